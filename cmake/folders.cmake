@@ -1,0 +1,45 @@
+# ccache needs to be told that a precompiled header is the same in every copy of the project.
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
+        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    add_compile_options(-fpch-preprocess)
+endif()
+
+add_library(precompiled OBJECT ${CMAKE_SOURCE_DIR}/cmake/precompiled.cpp)
+target_include_directories(precompiled PUBLIC ${CMAKE_SOURCE_DIR}/src)
+target_link_libraries(precompiled PUBLIC outside)
+target_precompile_headers(precompiled PRIVATE ${CMAKE_SOURCE_DIR}/src/precompiled.h)
+
+file(SHA256 ${CMAKE_SOURCE_DIR}/src/precompiled.h header_sum)
+file(SHA256 ${CMAKE_SOURCE_DIR}/src/levels.h levels_sum)
+file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/precompiled.dir/cmake_pch.hxx.gch.sum
+    "${header_sum} ${levels_sum} ${CMAKE_CXX_COMPILER_VERSION} ${SANITIZE} ${CMAKE_BUILD_TYPE}")
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS
+    ${CMAKE_SOURCE_DIR}/src/precompiled.h ${CMAKE_SOURCE_DIR}/src/levels.h)
+
+# Everything that is compiled here shares the include root and the precompiled header.
+function(use_house target)
+    target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
+    target_link_libraries(${target} PUBLIC outside)
+    target_precompile_headers(${target} REUSE_FROM precompiled)
+endfunction()
+
+# One library a folder, each linked to all before it. Folders that don't exist yet are left out.
+function(app_folders)
+    set(above)
+    foreach(folder IN LISTS ARGN)
+        file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/${folder}/*.cpp)
+        if(sources)
+            string(REPLACE "/" "_" name ${folder})
+            add_library(${name} STATIC ${sources})
+            use_house(${name})
+            list(REVERSE above)
+            target_link_libraries(${name} PUBLIC ${above})
+            list(REVERSE above)
+            list(APPEND above ${name})
+        endif()
+    endforeach()
+    set(APP_LIBRARIES ${above} PARENT_SCOPE)
+endfunction()

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <array>
+#include <cstddef>
+#include <cstring>
+#include <functional>
+#include <memory>
+#include <tuple>
+#include <type_traits>
+#include <typeinfo>
+
+#include "platform/event/Owner.h"
+
+namespace platform {
+
+/// Tells one member function from another, so that a listener or a delayed call can be found again
+/// by what it calls. A lambda is only ever the same as itself, and can't be found.
+class FunctionId {
+public:
+    template <class F>
+    explicit FunctionId(const F& function) {
+        if constexpr (std::is_member_function_pointer_v<F>) {
+            static_assert(sizeof function <= sizeof bytes);
+            type = &typeid(F);
+            std::memcpy(bytes.data(), &function, sizeof function);
+        }
+    }
+
+    bool operator==(const FunctionId& other) const {
+        return type && other.type && *type == *other.type && bytes == other.bytes;
+    }
+
+private:
+    const std::type_info* type = nullptr;
+    std::array<std::byte, 2 * sizeof(void*)> bytes{};
+};
+
+/// Whether `function(args…)`, or `(owner->*function)(args…)`, compiles.
+template <class T, class F, class... Args>
+constexpr bool canCall() {
+    if constexpr (std::is_member_function_pointer_v<F>)
+        return std::is_invocable_v<F, T*, Args...>;
+    else
+        return std::is_invocable_v<F&, Args...>;
+}
+
+/// Calls a member function of the owner, or a lambda, with as many of the arguments as it takes,
+/// counted from the left.
+template <size_t Count, class T, class F, class... Args>
+void callWithFirst(T* owner, F& function, const std::tuple<Args&...>& args) {
+    constexpr auto first = std::make_index_sequence<Count>();
+    constexpr bool fits = []<size_t... I>(std::index_sequence<I...>) {
+        return canCall<T, F, std::tuple_element_t<I, std::tuple<Args&...>>...>();
+    }(first);
+
+    if constexpr (fits) {
+        [&]<size_t... I>(std::index_sequence<I...>) {
+            if constexpr (std::is_member_function_pointer_v<F>)
+                (owner->*function)(std::get<I>(args)...);
+            else
+                function(std::get<I>(args)...);
+        }(first);
+    } else {
+        static_assert(Count > 0, "this function takes something else than what it is called with");
+        callWithFirst<Count - 1>(owner, function, args);
+    }
+}
+
+/// A function that is called later on behalf of an owner, and only while the owner lives:
+///
+///     Callback<Reply> done(this, &Login::onReply);
+///
+/// It takes all of `Args`, the first few of them, or none.
+template <class... Args>
+class Callback {
+public:
+    Callback() = default;
+
+    template <class T, class F>
+    Callback(T* owner, F function)
+        : ownerObject(owner),
+          life(owner->lifeline()),
+          id(function),
+          call([owner, function](const Args&... args) mutable {
+              callWithFirst<sizeof...(Args)>(owner, function, std::tie(args...));
+          }) {}
+
+    void operator()(const Args&... args) const {
+        if (isAlive()) call(args...);
+    }
+
+    /// False once the owner ended, and for a callback that was never set.
+    bool isAlive() const { return !life.expired(); }
+    explicit operator bool() const { return isAlive(); }
+
+    bool belongsTo(const Owner* owner) const { return ownerObject == owner; }
+    bool calls(const FunctionId& function) const { return id == function; }
+
+private:
+    const Owner* ownerObject = nullptr;
+    std::weak_ptr<const void> life;
+    FunctionId id{nullptr};
+    std::function<void(const Args&...)> call;
+};
+
+}  // namespace platform

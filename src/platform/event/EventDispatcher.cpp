@@ -1,0 +1,69 @@
+#include "platform/event/EventDispatcher.h"
+
+#include <algorithm>
+#include <iterator>
+#include <vector>
+
+namespace platform {
+
+void EventDispatcher::addListener(Listener added) {
+    const bool isKnown = std::ranges::any_of(listeners, [&](const Listener& listener) {
+        return listener.hears(added.type, *added.data) && listener.call.owner == added.call.owner &&
+               listener.call.id == added.call.id && !listener.call.life.expired();
+    });
+    if (isKnown) return;
+
+    if (listeners.size() >= sizeToTidy) forgetRemoved();
+    listeners.push_back(std::move(added));
+}
+
+bool EventDispatcher::hasListener(std::string_view type, const std::type_info& data) const {
+    return std::ranges::any_of(listeners, [&](const Listener& listener) {
+        return listener.hears(type, data) && !listener.call.life.expired();
+    });
+}
+
+bool EventDispatcher::send(Event& event, const void* data) {
+    Turn turn;
+    event.raisedOn = this;
+    if (!event.isBubbling) {
+        notify(event, data);
+        return !event.isPrevented;
+    }
+
+    // The way up is fixed when the event starts: a handler may take objects out of the tree.
+    std::vector<EventDispatcher*> way;
+    for (EventDispatcher* next = this; next; next = next->eventParent()) way.push_back(next);
+    for (EventDispatcher* dispatcher : way) {
+        dispatcher->notify(event, data);
+        if (event.isStopped) break;
+    }
+    return !event.isPrevented;
+}
+
+void EventDispatcher::notify(Event& event, const void* data) {
+    if (listeners.empty()) return;
+    event.current = this;
+
+    // Who starts listening meanwhile hears the next event. Nobody leaves the list while it is walked.
+    struct Walk {
+        explicit Walk(int& depth) : depth(++depth) {}
+        ~Walk() { --depth; }
+        int& depth;
+    } const walk(notifying);
+
+    const auto last = std::prev(listeners.end());
+    for (auto listener = listeners.begin(); !event.isStoppedHere; ++listener) {
+        if (listener->hears(event.typeText, event.dataType) && !listener->call.life.expired())
+            listener->call.invoke(data, event);
+        if (listener == last) break;
+    }
+}
+
+void EventDispatcher::forgetRemoved() {
+    if (notifying > 0) return;
+    std::erase_if(listeners, [](const Listener& l) { return l.isRemoved || l.call.life.expired(); });
+    sizeToTidy = std::max<size_t>(8, 2 * listeners.size());
+}
+
+}  // namespace platform

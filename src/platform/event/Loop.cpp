@@ -1,0 +1,94 @@
+#include "platform/event/Loop.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <thread>
+
+namespace platform {
+
+namespace {
+
+constexpr Duration FRAME{1'000'000 / 60};
+
+}  // namespace
+
+Loop& Loop::instance() {
+    // Never destroyed: objects that outlive main still cancel their calls here.
+    static Loop* loop = new Loop;
+    return *loop;
+}
+
+Loop::Loop() : wait([](Duration atMost) { std::this_thread::sleep_for(atMost); }) {
+    setClock(nullptr);
+}
+
+void Loop::setClock(std::shared_ptr<const Clock> clock) {
+    time = clock ? std::move(clock) : std::make_shared<Clock>();
+    start = lastPass = time->now();
+}
+
+int Loop::run() {
+    while (!hasExited) {
+        const Duration next = time->now() + FRAME;
+        pass();
+        if (const Duration rest = next - time->now(); !hasExited && rest.count() > 0) wait(rest);
+    }
+    return exitCode;
+}
+
+void Loop::exit(int code) {
+    if (hasExited) return;
+    hasExited = true;
+    exitCode = code;
+}
+
+void Loop::pass() {
+    runSteps(Phase::INPUT);
+    runSteps(Phase::NETWORK);
+    runGuarded([this] { advanceSchedules(); });
+    runSteps(Phase::FRAME);
+}
+
+void Loop::runSteps(Phase phase) {
+    auto& functions = steps[size_t(phase)];
+    for (size_t i = 0; i < functions.size(); ++i) {
+        const Callback<> function = functions[i];
+        runGuarded([&] { function(); });
+    }
+    std::erase_if(functions, [](const Callback<>& function) { return !function.isAlive(); });
+}
+
+void Loop::advanceSchedules() {
+    const Duration now = time->now();
+    const Duration passed = now - lastPass;
+    lastPass = now;
+    running.advance(passed);
+    if (!isAnimationPaused) animating.advance(passed);
+}
+
+void Loop::runGuarded(const std::function<void()>& work) {
+    std::string error;
+    try {
+        const Turn turn;
+        work();
+        return;
+    } catch (const std::exception& exception) {
+        error = exception.what();
+    } catch (...) {
+        error = "unknown error";
+    }
+    if (dispatch(UNCAUGHT_ERROR, error)) {
+        std::fprintf(stderr, "uncaught error: %s\n", error.c_str());
+        exit(1);
+    }
+}
+
+int64_t millisecondsSinceStart() {
+    return Loop::instance().sinceStart().count() / 1000;
+}
+
+Clock::WallTime wallTime() {
+    return Loop::instance().clock().wallTime();
+}
+
+}  // namespace platform

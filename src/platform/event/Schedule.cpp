@@ -1,0 +1,176 @@
+#include "platform/event/Schedule.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "platform/event/Turn.h"
+
+namespace platform {
+
+Duration fromSeconds(double seconds) {
+    return Duration(std::llround(std::max(seconds, 0.0) * 1e6));
+}
+
+TweenRun::TweenRun(Owner& target, Duration now, Duration length)
+    : target(&target), life(target.lifeline()), made(now), begin(now), length(length) {}
+
+void TweenRun::change(const TweenProperty& property, double end) {
+    changes.push_back({&property, 0, end});
+}
+
+void TweenRun::setDelay(double seconds) {
+    begin = made + fromSeconds(seconds);
+}
+
+void TweenRun::showAt(Duration now) {
+    const double share = length.count() == 0 ? 1 : std::min(1.0, double((now - begin).count()) / double(length.count()));
+    const double way = share == 1 ? 1 : easing(share);
+    for (size_t i = 0; i < changes.size() && !isOver(); ++i) {
+        const Change change = changes[i];
+        change.property->set(target, share == 1 ? change.end : change.start + (change.end - change.start) * way);
+    }
+    if (!isOver()) updated();
+}
+
+void Schedule::add(double seconds, bool repeats, Callback<> function) {
+    // A period of nothing would be due for ever.
+    const Duration delay = fromSeconds(seconds);
+    const Duration period = repeats ? std::max(delay, Duration(1000)) : Duration(0);
+    calls.emplace(Key{time + std::max(delay, period), callsMade++}, Call{std::move(function), period});
+}
+
+void Schedule::cancelCalls(const Owner* owner, const FunctionId& function) {
+    std::erase_if(calls, [&](const auto& entry) {
+        return entry.second.function.belongsTo(owner) && entry.second.function.calls(function);
+    });
+}
+
+bool Schedule::hasCall(const Owner* owner, const FunctionId& function) const {
+    return std::ranges::any_of(calls, [&](const auto& entry) {
+        const Callback<>& call = entry.second.function;
+        return call.isAlive() && call.belongsTo(owner) && call.calls(function);
+    });
+}
+
+std::shared_ptr<TweenRun> Schedule::start(Owner& target, double seconds) {
+    return tweens.emplace_back(std::make_shared<TweenRun>(target, time, fromSeconds(seconds)));
+}
+
+bool Schedule::isTweening(const Owner* target) const {
+    return std::ranges::any_of(tweens, [&](const auto& run) { return run->target == target && !run->isOver(); });
+}
+
+void Schedule::cancelTweens(const Owner* target) {
+    for (const auto& run : tweens)
+        if (run->target == target) run->isEnded = true;
+}
+
+void Schedule::cancelAll(const Owner* owner) {
+    cancelTweens(owner);
+    std::erase_if(calls, [&](const auto& entry) { return entry.second.function.belongsTo(owner); });
+}
+
+void Schedule::completeAll(const Owner* owner) {
+    const Turn turn;
+    const auto running = tweens;
+    for (const auto& run : running) {
+        if (run->target != owner || run->isOver()) continue;
+        run->repeats = false;
+        begin(*run);
+        finish(*run);
+    }
+
+    std::vector<Callback<>> due;
+    for (const auto& [key, call] : calls)
+        if (call.function.belongsTo(owner)) due.push_back(call.function);
+    std::erase_if(calls, [&](const auto& entry) { return entry.second.function.belongsTo(owner); });
+    for (const auto& function : due) function();
+}
+
+Duration Schedule::nextDue() const {
+    Duration next = calls.empty() ? NEVER : calls.begin()->first.first;
+    for (const auto& run : tweens)
+        if (!run->isOver()) next = std::min(next, std::max(run->begin, time));
+    return next;
+}
+
+void Schedule::advance(Duration passed) {
+    const Duration until = time + passed;
+    while (true) {
+        const Duration callDue = calls.empty() ? NEVER : calls.begin()->first.first;
+        if (const auto tween = firstTweenToTurn(std::min(until, callDue))) {
+            time = std::max(time, tween->nextTurn());
+            tween->hasStarted ? finish(*tween) : begin(*tween);
+        } else if (callDue <= until) {
+            time = std::max(time, callDue);
+            makeFirstCall();
+        } else {
+            break;
+        }
+    }
+    time = until;
+    showTweens();
+}
+
+void Schedule::makeFirstCall() {
+    const Turn turn;
+    auto entry = calls.extract(calls.begin());
+    const Callback<> function = entry.mapped().function;
+    if (!function.isAlive()) return;
+    if (entry.mapped().period.count() > 0) {
+        entry.key() = {entry.key().first + entry.mapped().period, callsMade++};
+        calls.insert(std::move(entry));
+    }
+    function();
+}
+
+/// The tween that starts or ends first, if one does until then.
+std::shared_ptr<TweenRun> Schedule::firstTweenToTurn(Duration until) const {
+    std::shared_ptr<TweenRun> first;
+    for (const auto& run : tweens)
+        if (!run->isOver() && run->nextTurn() <= until && (!first || run->nextTurn() < first->nextTurn())) first = run;
+    return first;
+}
+
+/// Reads where the properties stand, and takes them over from whoever changed them so far.
+void Schedule::begin(TweenRun& run) {
+    if (run.hasStarted) return;
+    run.hasStarted = true;
+    const auto running = tweens;
+    for (const auto& other : running) {
+        if (other.get() == &run || other->target != run.target || !other->hasStarted || other->isOver()) continue;
+        other->showAt(time);
+        std::erase_if(other->changes, [&](const TweenRun::Change& theirs) {
+            return std::ranges::any_of(run.changes, [&](const auto& ours) { return ours.property == theirs.property; });
+        });
+        if (other->changes.empty()) other->isEnded = true;
+    }
+    if (run.isOver()) return;
+    for (auto& change : run.changes) change.start = change.property->get(run.target);
+}
+
+void Schedule::finish(TweenRun& run) {
+    const Turn turn;
+    run.showAt(run.end());
+    if (run.isOver()) return;
+    if (!run.repeats) {
+        run.isEnded = true;
+        run.completed();
+        return;
+    }
+    if (run.swings)
+        for (auto& change : run.changes) std::swap(change.start, change.end);
+    run.begin += std::max(run.length, Duration(1000));
+}
+
+void Schedule::showTweens() {
+    const auto running = tweens;
+    for (const auto& run : running) {
+        if (run->isOver() || !run->hasStarted) continue;
+        const Turn turn;
+        run->showAt(time);
+    }
+    std::erase_if(tweens, [](const auto& run) { return run->isOver(); });
+}
+
+}  // namespace platform

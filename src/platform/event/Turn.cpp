@@ -1,0 +1,38 @@
+#include "platform/event/Turn.h"
+
+#include <vector>
+
+namespace platform {
+
+namespace {
+
+struct Released {
+    void* object;
+    void (*free)(void*);
+};
+
+// Never destroyed: singletons still let objects go while the process ends.
+std::vector<Released>& released() {
+    static auto* list = new std::vector<Released>;
+    return *list;
+}
+
+}  // namespace
+
+Turn::~Turn() {
+    if (depth == 1) {
+        // Freeing an object may let others go: they join the end of the list.
+        for (size_t i = 0; i < released().size(); ++i) {
+            const Released next = released()[i];
+            next.free(next.object);
+        }
+        released().clear();
+    }
+    --depth;
+}
+
+void Turn::keepUntilEnd(void* object, void (*free)(void*)) {
+    released().push_back({object, free});
+}
+
+}  // namespace platform

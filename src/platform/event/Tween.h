@@ -1,0 +1,91 @@
+#pragma once
+
+#include <memory>
+#include <type_traits>
+
+#include "platform/event/Schedule.h"
+
+namespace platform {
+
+template <class Result, class Class>
+constexpr std::type_identity<Class> classOf(Result (Class::*)() const) {
+    return {};
+}
+
+template <auto getter, auto setter>
+inline constexpr TweenProperty TWEEN_PROPERTY{
+    [](const Owner* object) -> double {
+        using Class = typename decltype(classOf(getter))::type;
+        return (static_cast<const Class*>(object)->*getter)();
+    },
+    [](Owner* object, double value) {
+        using Class = typename decltype(classOf(getter))::type;
+        (static_cast<Class*>(object)->*setter)(value);
+    }};
+
+/// What a tween changes: any object with an owner's life whose properties are read by `name()` and
+/// written by `setName(value)`. Made by `tween(…)`, told what to do in one line:
+///
+///     tween(*icon, 0.3).x(200).alpha(0).ease(backOut).then(this, &Carousel::onArrived);
+///
+/// It starts from the values that the properties have when it starts, and takes each property over
+/// from the tween that was changing it.
+template <class Target>
+class Tween {
+public:
+    explicit Tween(std::shared_ptr<TweenRun> run) : run(std::move(run)) {}
+
+    /// Any other property, by its two functions: `.to<&Sound::volume, &Sound::setVolume>(0.5)`.
+    template <auto getter, auto setter>
+    Tween& to(double end) {
+        run->change(TWEEN_PROPERTY<getter, setter>, end);
+        return *this;
+    }
+
+    Tween& x(double end) { return to<&Target::x, &Target::setX>(end); }
+    Tween& y(double end) { return to<&Target::y, &Target::setY>(end); }
+    Tween& moveTo(double endX, double endY) { return x(endX).y(endY); }
+    Tween& width(double end) { return to<&Target::width, &Target::setWidth>(end); }
+    Tween& height(double end) { return to<&Target::height, &Target::setHeight>(end); }
+    Tween& scaleX(double end) { return to<&Target::scaleX, &Target::setScaleX>(end); }
+    Tween& scaleY(double end) { return to<&Target::scaleY, &Target::setScaleY>(end); }
+    Tween& scale(double end) { return scaleX(end).scaleY(end); }
+    Tween& rotation(double end) { return to<&Target::rotation, &Target::setRotation>(end); }
+    Tween& alpha(double end) { return to<&Target::alpha, &Target::setAlpha>(end); }
+    Tween& volume(double end) { return to<&Target::volume, &Target::setVolume>(end); }
+
+    Tween& delay(double seconds) {
+        run->setDelay(seconds);
+        return *this;
+    }
+    Tween& ease(Easing easing) {
+        run->easing = easing;
+        return *this;
+    }
+    /// Starts over without end; `andBack` makes every second run go back.
+    Tween& repeat(bool andBack = false) {
+        run->repeats = true;
+        run->swings = andBack;
+        return *this;
+    }
+    template <class T, class F>
+    Tween& onUpdate(T* owner, F function) {
+        run->updated = Callback<>(owner, std::move(function));
+        return *this;
+    }
+    template <class T, class F>
+    Tween& then(T* owner, F function) {
+        run->completed = Callback<>(owner, std::move(function));
+        return *this;
+    }
+
+private:
+    std::shared_ptr<TweenRun> run;
+};
+
+template <class Target>
+Tween<Target> Schedule::tween(Target& target, double seconds) {
+    return Tween<Target>(start(target, seconds));
+}
+
+}  // namespace platform

@@ -1,0 +1,113 @@
+#include <gtest/gtest.h>
+
+#include "platform/event/Loop.h"
+
+namespace platform {
+
+namespace {
+
+struct Box : EventDispatcher {
+    double x() const { return left; }
+    void setX(double value) { left = value; }
+    double alpha() const { return opacity; }
+    void setAlpha(double value) { opacity = value; }
+
+    void note(std::string word) { notes += word; }
+    void noteA() { notes += "a"; }
+    void noteB() { notes += "b"; }
+    void rename() { schedule->delayedCall(0, this, &Box::noteB); }
+
+    double left = 0, opacity = 1;
+    std::string notes;
+    Schedule* schedule = nullptr;
+};
+
+struct ScheduleTest : testing::Test {
+    void advance(double seconds) { schedule.advance(fromSeconds(seconds)); }
+
+    Schedule schedule;
+    Box box;
+};
+
+TEST_F(ScheduleTest, CallsInTheOrderOfTimeThenOfMaking) {
+    schedule.delayedCall(0.2, &box, [&] { box.note("3"); });
+    schedule.delayedCall(0.1, &box, [&] {
+        box.note("1");
+        schedule.delayedCall(0.05, &box, [&] { box.note("2"); });
+    });
+    schedule.delayedCall(0.2, &box, [&] { box.note("4"); });
+    advance(10);
+    EXPECT_EQ(box.notes, "1234");
+}
+
+TEST_F(ScheduleTest, CancelsByOwnerAndFunction) {
+    schedule.delayedCall(0.1, &box, &Box::noteA);
+    schedule.delayedCall(0.1, &box, &Box::noteB);
+    schedule.cancelCall(&box, &Box::noteA);
+    EXPECT_FALSE(schedule.hasCall(&box, &Box::noteA));
+    advance(1);
+    EXPECT_EQ(box.notes, "b");
+}
+
+TEST_F(ScheduleTest, RepeatsUntilTheOwnerEnds) {
+    int calls = 0;
+    {
+        Box other;
+        schedule.repeatedCall(1, &other, [&] { ++calls; });
+        advance(3.5);
+    }
+    advance(10);
+    EXPECT_EQ(calls, 3);
+    EXPECT_EQ(schedule.nextDue(), Schedule::NEVER);
+}
+
+TEST_F(ScheduleTest, TweensFromWhereThePropertyStandsWhenItStarts) {
+    schedule.tween(box, 1).x(100).delay(1).ease(linear).then(&box, &Box::noteA);
+    advance(0.5);
+    box.setX(50);
+    advance(1);
+    EXPECT_DOUBLE_EQ(box.x(), 75);
+    advance(0.5);
+    EXPECT_DOUBLE_EQ(box.x(), 100);
+    EXPECT_EQ(box.notes, "a");
+    EXPECT_FALSE(schedule.isTweening(&box));
+}
+
+TEST_F(ScheduleTest, ANewTweenTakesThePropertyOver) {
+    for (const double step : {0.1, 5.0}) {
+        Box moved;
+        schedule.tween(moved, 1).x(100).alpha(0).ease(linear).then(&moved, &Box::noteA);
+        schedule.tween(moved, 1).x(0).delay(0.5).ease(linear).then(&moved, &Box::noteB);
+        for (double time = 0; time < 4.9; time += step) advance(step);
+        EXPECT_DOUBLE_EQ(moved.x(), 0) << step;
+        EXPECT_DOUBLE_EQ(moved.alpha(), 0) << step;
+        EXPECT_EQ(moved.notes, "ab") << step;
+    }
+}
+
+TEST_F(ScheduleTest, CompletesAndCancelsAllOfAnObject) {
+    schedule.tween(box, 1).x(100).repeat();
+    schedule.delayedCall(5, &box, &Box::noteA);
+    schedule.completeAll(&box);
+    EXPECT_DOUBLE_EQ(box.x(), 100);
+    EXPECT_EQ(box.notes, "a");
+
+    schedule.tween(box, 1).x(0);
+    schedule.delayedCall(5, &box, &Box::noteA);
+    schedule.cancelAll(&box);
+    advance(10);
+    EXPECT_DOUBLE_EQ(box.x(), 100);
+    EXPECT_EQ(box.notes, "a");
+}
+
+TEST_F(ScheduleTest, SwingsBackAndForth) {
+    schedule.tween(box, 1).x(100).ease(linear).repeat(true);
+    advance(1.25);
+    EXPECT_NEAR(box.x(), 75, 1e-9);
+    advance(1);
+    EXPECT_NEAR(box.x(), 25, 1e-9);
+}
+
+}  // namespace
+
+}  // namespace platform
