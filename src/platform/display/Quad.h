@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/display/DisplayObject.h"
+
+namespace platform {
+
+/// A filled rectangle. Its corners, in the order top left, top right, bottom left, bottom right, can be
+/// coloured and moved one by one.
+class Quad : public DisplayObject {
+public:
+    Quad(double width, double height, Color color = WHITE);
+
+    Color color() const { return corners[0].color; }
+    virtual void setColor(Color color);
+    void setCornerColor(size_t corner, Color color);
+    void setCornerAlpha(size_t corner, double alpha);
+    void setCornerPosition(size_t corner, const Point& position);
+
+    DisplayObject* hitTest(const Point& local, bool forTouch = true) override;
+    Rectangle bounds(const DisplayObject* space) const override;
+
+protected:
+    struct Corner {
+        Point position;
+        Color color = WHITE;
+        double alpha = 1;
+    };
+
+    void draw(Painter& painter) override;
+
+    std::array<Corner, 4> corners;
+};
+
+}  // namespace platform

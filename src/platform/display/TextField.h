@@ -1,0 +1,62 @@
+#pragma once
+
+#include <string>
+
+#include "platform/display/DisplayObject.h"
+
+namespace platform {
+
+enum class HorizontalAlign { LEFT, CENTER, RIGHT };
+enum class VerticalAlign { TOP, CENTER, BOTTOM };
+/// In which directions a text field takes the size of its text.
+enum class AutoSize { NONE, HORIZONTAL, VERTICAL, BOTH };
+
+/// A soft rim or shadow under the letters.
+struct TextGlow {
+    Color color = BLACK;
+    double alpha = 1;
+    double blur = 2;
+    double strength = 1;
+    Point offset;
+};
+
+/// A text in a box, in a bitmap font or an outline font registered by name.
+class TextField : public DisplayObject {
+public:
+    TextField(double width, double height, std::string text, std::string fontName = "Arial12", double fontSize = 12,
+              Color color = BLACK, bool bold = false);
+
+    const std::string& text() const;
+    void setText(std::string text);
+    /// Reads `<font color="#FFCC00">`, `<b>`, `<u>` and `<br/>` in the text.
+    void setMarkup(bool read);
+
+    const std::string& fontName() const;
+    double fontSize() const;
+    Color color() const;
+    void setFont(std::string name, double size);
+    void setColor(Color color);
+    void setBold(bool bold);
+    void setUnderline(bool underlined);
+    void setAlign(HorizontalAlign horizontal);
+    void setAlign(VerticalAlign vertical);
+    void setAutoSize(AutoSize direction);
+    void setWordWrap(bool wraps);
+    /// Makes a text smaller that doesn't fit its box.
+    void setAutoScale(bool scales);
+    void setGlow(const TextGlow& glow);
+    void clearGlow();
+
+    /// The box around the letters, in its own points.
+    Rectangle textBounds() const;
+
+    Rectangle bounds(const DisplayObject* space) const override;
+    /// Change the box, not the letters.
+    void setWidth(double value) override;
+    void setHeight(double value) override;
+
+protected:
+    void draw(Painter& painter) override;
+};
+
+}  // namespace platform

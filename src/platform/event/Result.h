@@ -1,0 +1,22 @@
+#pragma once
+
+#include <boost/system/result.hpp>
+#include <stdexcept>
+#include <string>
+
+namespace platform {
+
+/// Why something could not be done, in words for the log.
+struct Error {
+    std::string text;
+};
+
+[[noreturn]] inline void throw_exception_from_error(const Error& error, const boost::source_location&) {
+    throw std::runtime_error(error.text);
+}
+
+/// A value, or the error that stands in its place: `if (!picture) log(picture.error().text);`
+template <class T>
+using Result = boost::system::result<T, Error>;
+
+}  // namespace platform

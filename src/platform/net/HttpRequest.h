@@ -1,0 +1,71 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "platform/event/EventDispatcher.h"
+
+namespace platform {
+
+/// What came back from an address.
+struct HttpReply {
+    int status = 0;
+    /// By name in lower case; a repeated header has one entry a time.
+    std::multimap<std::string, std::string> headers;
+    std::vector<uint8_t> body;
+
+    std::string text() const { return {body.begin(), body.end()}; }
+};
+
+/// Why nothing usable came back. `status` is the server's, or 0 when none answered.
+struct HttpFailure {
+    enum class Kind { CONNECTION, SECURITY, TIME_OUT, STATUS, TOO_LARGE };
+    Kind kind = Kind::CONNECTION;
+    int status = 0;
+    std::string text;
+};
+
+struct HttpProgress {
+    uint64_t bytesLoaded = 0;
+    /// 0 while the server hasn't told.
+    uint64_t bytesTotal = 0;
+};
+
+/// One request to a web address, or to a local file by a `file:` address. It runs without blocking and
+/// ends with either `COMPLETE` or `FAILED`; after `cancel` with neither. It can be sent again.
+class HttpRequest : public EventDispatcher {
+public:
+    static constexpr EventType<HttpReply> COMPLETE{"complete"};
+    static constexpr EventType<HttpFailure> FAILED{"failed"};
+    static constexpr EventType<HttpProgress> PROGRESS{"progress"};
+
+    enum class Method { GET, POST };
+
+    explicit HttpRequest(std::string url, Method method = Method::GET);
+    ~HttpRequest() override;
+
+    const std::string& url() const;
+    void setHeader(std::string name, std::string value);
+    /// Form fields: part of the address with GET, url-encoded in the body with POST.
+    void addField(std::string name, std::string value);
+    /// Makes the body a multipart form.
+    void addFile(std::string fieldName, std::filesystem::path file, std::string contentType);
+    void setBody(std::string body, std::string contentType);
+    void setTimeOut(double seconds);
+    /// More than this is a failure; 64 MB unless set.
+    void setSizeLimit(uint64_t bytes);
+
+    void send();
+    void cancel();
+    bool isRunning() const;
+
+private:
+    struct Work;
+    std::unique_ptr<Work> work;
+};
+
+}  // namespace platform
