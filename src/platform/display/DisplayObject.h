@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "platform/display/Geometry.h"
 #include "platform/display/Touch.h"
@@ -84,7 +85,7 @@ public:
     /// Its box in the space of another object, the stage's when none is given.
     virtual Rectangle bounds(const DisplayObject* space) const;
     Rectangle boundsInParent() const;
-    Matrix matrix() const;
+    const Matrix& matrix() const;
     Matrix matrixTo(const DisplayObject* space) const;
     Point localToGlobal(const Point& point) const;
     Point globalToLocal(const Point& point) const;
@@ -105,11 +106,17 @@ protected:
     virtual void draw(Painter& painter) = 0;
 
     EventDispatcher* eventParent() const override;
+    void onListened(std::string_view eventType) override;
 
 private:
+    friend class Display;
     friend class Sprite;
     friend class Stage;
-    friend class Painter;
+
+    void placed();
+    void enterStage();
+    void leaveStage();
+    void drawWithin(Painter& painter);
 
     Point position, pivot, scaling{1, 1}, skewing;
     double turn = 0;
@@ -117,6 +124,11 @@ private:
     bool visible = true;
     bool touchable = true;
     bool isBuilt = false;
+    bool isOnStage = false;
+    mutable bool isMatrixOld = false;
+    mutable Matrix ownMatrix;
+    /// In which frame it last looked different, itself or something in it.
+    uint32_t changedIn = 0;
     std::string title;
     Sprite* container = nullptr;
     std::shared_ptr<Filter> filter;

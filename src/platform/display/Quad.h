@@ -16,7 +16,6 @@ public:
     void setCornerAlpha(size_t corner, double alpha);
     void setCornerPosition(size_t corner, const Point& position);
 
-    DisplayObject* hitTest(const Point& local, bool forTouch = true) override;
     Rectangle bounds(const DisplayObject* space) const override;
 
 protected:

@@ -8,6 +8,8 @@
 
 namespace platform {
 
+class DrawList;
+
 /// A container: it holds its children, and shows them from the first to the last.
 class Sprite : public DisplayObject {
 public:
@@ -50,7 +52,19 @@ protected:
 
 private:
     friend class DisplayObject;
-    std::vector<std::shared_ptr<DisplayObject>> children;
+    friend class Display;
+
+    using Children = std::vector<std::shared_ptr<DisplayObject>>;
+
+    Children::iterator find(const DisplayObject* child);
+    void enterStageWithChildren();
+    void leaveStageWithChildren();
+    void drawChildren(Painter& painter);
+
+    Children children;
+    std::optional<Rectangle> clip;
+    std::unique_ptr<DrawList> flattened;
+    bool isFlat = false;
 };
 
 }  // namespace platform

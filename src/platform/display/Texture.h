@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <span>
@@ -21,22 +22,39 @@ struct Picture {
 };
 
 class Texture;
+class TextureSource;
 using TexturePtr = std::shared_ptr<const Texture>;
 using Textures = std::vector<TexturePtr>;
 
 /// A picture on the graphics card, or a region of one. Its size is told in points: pixels by `scale`.
 class Texture {
 public:
-    static TexturePtr fromPicture(const Picture& picture, double scale = 1);
-    /// A part of another texture. `frame` gives back the empty rim that an atlas cut off.
-    static TexturePtr region(TexturePtr whole, const Rectangle& region, const Rectangle& frame = {});
+    static TexturePtr fromPicture(Picture picture, double scale = 1);
+    /// A part of another texture, in points. `frame` gives back the empty rim that an atlas cut off: its
+    /// place is minus the rim's, its size the whole picture's. A rotated region lies a quarter turn
+    /// clockwise in the atlas.
+    static TexturePtr region(const TexturePtr& whole, const Rectangle& region, const Rectangle& frame = {},
+                             bool rotated = false);
 
-    virtual ~Texture() = default;
+    /// In points, with the rim when it has one.
+    double width() const { return size.x; }
+    double height() const { return size.y; }
+    double scale() const { return pixelsPerPoint; }
+    /// Where the pixels stand within that size.
+    const Rectangle& content() const { return shown; }
 
-    /// In points, with the frame when it has one.
-    virtual double width() const = 0;
-    virtual double height() const = 0;
-    virtual double scale() const = 0;
+private:
+    friend class Painter;
+    friend class RenderTexture;
+
+    Texture() = default;
+
+    std::shared_ptr<TextureSource> source;
+    double pixelsPerPoint = 1;
+    Point size;
+    Rectangle shown;
+    /// Which part of the source that is, from 0 to 1.
+    std::array<Point, 4> corners;
 };
 
 }  // namespace platform

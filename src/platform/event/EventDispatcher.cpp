@@ -15,6 +15,7 @@ void EventDispatcher::addListener(Listener added) {
 
     if (listeners.size() >= sizeToTidy) forgetRemoved();
     listeners.push_back(std::move(added));
+    onListened(listeners.back().type);
 }
 
 bool EventDispatcher::hasListener(std::string_view type, const std::type_info& data) const {

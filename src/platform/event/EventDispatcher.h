@@ -106,6 +106,8 @@ public:
 protected:
     /// The next object up for events that bubble.
     virtual EventDispatcher* eventParent() const { return nullptr; }
+    /// Called when somebody starts listening to an event here.
+    virtual void onListened(std::string_view) {}
 
     void removeAllListeners() {
         removeListeners([](const Listener&) { return true; });

@@ -1,0 +1,40 @@
+#include "platform/display/Image.h"
+
+#include "platform/display/Painter.h"
+
+namespace platform {
+
+Image::Image(TexturePtr texture) : Quad(texture->width(), texture->height()), shown(std::move(texture)) {}
+
+void Image::setTexture(TexturePtr texture) {
+    if (texture == shown) return;
+    shown = std::move(texture);
+    changed();
+}
+
+void Image::readjustSize() {
+    const double width = shown->width(), height = shown->height();
+    setCornerPosition(1, {width, 0});
+    setCornerPosition(2, {0, height});
+    setCornerPosition(3, {width, height});
+}
+
+void Image::draw(Painter& painter) {
+    // The atlas cut the empty rim off: the pixels take up only their share of the corners' area.
+    const Rectangle& content = shown->content();
+    const double left = content.left() / shown->width(), right = content.right() / shown->width();
+    const double top = content.top() / shown->height(), bottom = content.bottom() / shown->height();
+    const auto at = [&](double x, double y) {
+        return corners[0].position + (corners[1].position - corners[0].position) * x +
+               (corners[2].position - corners[0].position) * y;
+    };
+    const bool isWhole = left == 0 && top == 0 && right == 1 && bottom == 1;
+    const auto vertex = [&](size_t i, double x, double y, const Point& texture) -> Painter::Vertex {
+        return {isWhole ? corners[i].position : at(x, y), texture, corners[i].color, corners[i].alpha};
+    };
+    painter.quad({vertex(0, left, top, {0, 0}), vertex(1, right, top, {1, 0}), vertex(2, left, bottom, {0, 1}),
+                  vertex(3, right, bottom, {1, 1})},
+                 shown.get());
+}
+
+}  // namespace platform
