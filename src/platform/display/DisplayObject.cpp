@@ -154,6 +154,10 @@ Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
 
 Rectangle DisplayObject::bounds(const DisplayObject*) const { return {}; }
 
+Rectangle DisplayObject::boxIn(const DisplayObject* space, const Rectangle& own) const {
+    return boxAround(own, matrixTo(space));
+}
+
 Rectangle DisplayObject::boundsInParent() const {
     return container ? bounds(container) : boxAround(bounds(this), matrix());
 }

@@ -105,6 +105,9 @@ protected:
     void changed();
     virtual void draw(Painter& painter) = 0;
 
+    /// The box around a rectangle of its own space, as another object sees it.
+    Rectangle boxIn(const DisplayObject* space, const Rectangle& own) const;
+
     EventDispatcher* eventParent() const override;
     void onListened(std::string_view eventType) override;
 

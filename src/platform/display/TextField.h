@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 
 #include "platform/display/DisplayObject.h"
@@ -25,15 +27,16 @@ class TextField : public DisplayObject {
 public:
     TextField(double width, double height, std::string text, std::string fontName = "Arial12", double fontSize = 12,
               Color color = BLACK, bool bold = false);
+    ~TextField() override;
 
-    const std::string& text() const;
+    const std::string& text() const { return content; }
     void setText(std::string text);
     /// Reads `<font color="#FFCC00">`, `<b>`, `<u>` and `<br/>` in the text.
     void setMarkup(bool read);
 
-    const std::string& fontName() const;
-    double fontSize() const;
-    Color color() const;
+    const std::string& fontName() const { return fontTitle; }
+    double fontSize() const { return size; }
+    Color color() const { return letterColor; }
     void setFont(std::string name, double size);
     void setColor(Color color);
     void setBold(bool bold);
@@ -57,6 +60,31 @@ public:
 
 protected:
     void draw(Painter& painter) override;
+
+private:
+    struct Letters;
+
+    void renew();
+    const Letters& letters() const;
+    std::unique_ptr<Letters> layOut(double fontSize) const;
+    void drawGlyphs(Painter& painter, const class BitmapFont& font) const;
+    void makePicture() const;
+
+    Point box;
+    std::string content;
+    std::string fontTitle;
+    double size;
+    Color letterColor;
+    bool isBold;
+    bool isUnderlined = false;
+    bool readsMarkup = false;
+    bool wraps = true;
+    bool scales = false;
+    HorizontalAlign horizontal = HorizontalAlign::CENTER;
+    VerticalAlign vertical = VerticalAlign::CENTER;
+    AutoSize growth = AutoSize::NONE;
+    std::optional<TextGlow> glow;
+    mutable std::unique_ptr<Letters> laidOut;
 };
 
 }  // namespace platform
