@@ -4,7 +4,8 @@
 
 namespace platform {
 
-Image::Image(TexturePtr texture) : Quad(texture->width(), texture->height()), shown(std::move(texture)) {}
+Image::Image(TexturePtr texture)
+    : Quad(texture ? texture->width() : 0, texture ? texture->height() : 0), shown(std::move(texture)) {}
 
 void Image::setTexture(TexturePtr texture) {
     if (texture == shown) return;
@@ -13,13 +14,14 @@ void Image::setTexture(TexturePtr texture) {
 }
 
 void Image::readjustSize() {
-    const double width = shown->width(), height = shown->height();
+    const double width = shown ? shown->width() : 0, height = shown ? shown->height() : 0;
     setCornerPosition(1, {width, 0});
     setCornerPosition(2, {0, height});
     setCornerPosition(3, {width, height});
 }
 
 void Image::draw(Painter& painter) {
+    if (!shown) return;
     // The atlas cut the empty rim off: the pixels take up only their share of the corners' area.
     const Rectangle& content = shown->content();
     const double left = content.left() / shown->width(), right = content.right() / shown->width();

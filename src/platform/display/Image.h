@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// Shows a texture, tinted by its colour.
+/// Shows a texture, tinted by its colour. Without a texture it is empty and has no size.
 class Image : public Quad {
 public:
     explicit Image(TexturePtr texture);
