@@ -1,0 +1,70 @@
+#include "core/Logger.h"
+
+#include <cstdio>
+
+#include "core/TimeUtil.h"
+
+namespace core {
+
+Logger& Logger::instance() {
+    // Never destroyed: others still log while the process ends.
+    static auto* logger = new Logger;
+    return *logger;
+}
+
+void Logger::log(std::string_view text, int) {
+    if (instance().isEnabled) instance().write(text);
+}
+
+void Logger::write(std::string_view text) {
+    const std::string line = "CLASSIC: (" + gameId.value_or("null") + ") " + TimeUtil::CurrentTimeWithMilliseconds() +
+                             " " + std::string(text);
+    try {
+        if (pageConsole) pageConsole(line);
+    } catch (const std::exception&) {
+        // The page's console is a courtesy: the other outputs still get the line.
+    }
+    if (fileWriter) fileWriter->writeToFile(line);
+    keep(line);
+    std::fprintf(stderr, "%s\n", line.c_str());
+}
+
+void Logger::keep(const std::string& line) {
+    if (limit == 0) return;
+    lines.push_back(line);
+    if (limit != -1 && int(lines.size()) > limit) lines.pop_front();
+}
+
+void Logger::enableLogging(bool enabled) { instance().isEnabled |= enabled; }
+
+bool Logger::isLoggingEnabled() { return instance().isEnabled; }
+
+void Logger::setLogsLength(int lines) { instance().limit = lines; }
+
+int Logger::logsLength() { return instance().limit; }
+
+std::string Logger::getLogs() {
+    std::string all;
+    for (const std::string& line : instance().lines) all += line + "\n";
+    return all;
+}
+
+void Logger::setGID(std::string gameId) { instance().gameId = std::move(gameId); }
+
+void Logger::initLogFileWriter(std::shared_ptr<LogFileWriter> writer) {
+    if (!instance().fileWriter) instance().fileWriter = std::move(writer);
+}
+
+void Logger::flushLogFileWriter() {
+    if (instance().fileWriter) instance().fileWriter->flush();
+}
+
+void Logger::cancelLogFileWriter() {
+    if (const auto writer = std::exchange(instance().fileWriter, nullptr)) writer->dispose(true);
+}
+
+void Logger::setPageConsole(std::function<void(const std::string& line)> console) {
+    instance().pageConsole = std::move(console);
+}
+
+}  // namespace core

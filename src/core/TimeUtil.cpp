@@ -1,0 +1,47 @@
+#include "core/TimeUtil.h"
+
+#include <ctime>
+
+#include "platform/event/Loop.h"
+
+namespace core {
+
+namespace {
+
+std::string formatted(const char* format) {
+    const std::time_t now = std::chrono::system_clock::to_time_t(wallTime());
+    std::tm local{};
+    localtime_r(&now, &local);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, format, &local)};
+}
+
+int64_t milliseconds() {
+    return std::chrono::duration_cast<std::chrono::milliseconds>(wallTime().time_since_epoch()).count();
+}
+
+}  // namespace
+
+std::string TimeUtil::CurrentTimeWithMilliseconds() {
+    const std::string fraction = std::to_string(1000 + milliseconds() % 1000);
+    return CurrentTimeWithSeconds() + "." + fraction.substr(1);
+}
+
+std::string TimeUtil::CurrentTimeWithSeconds() { return formatted("%H:%M:%S"); }
+
+std::string TimeUtil::CurrentTime() { return formatted("%H:%M"); }
+
+std::string TimeUtil::CurrentDate() { return formatted("%d:%m:%Y"); }
+
+double TimeUtil::currentTimeStamp() { return double(milliseconds()); }
+
+std::string TimeUtil::convertToHHMMSS(unsigned seconds) {
+    const unsigned hours = seconds / 3600, minutes = seconds / 60 % 60, rest = seconds % 60;
+    return (hours == 0 ? "" : doubleDigitFormat(hours) + (hours == 1 ? " hour, " : " hours, ")) +
+           doubleDigitFormat(minutes) + (minutes == 1 ? " minute and " : " minutes and ") + doubleDigitFormat(rest) +
+           (rest == 1 ? " second. " : " seconds.");
+}
+
+std::string TimeUtil::doubleDigitFormat(unsigned number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+}  // namespace core

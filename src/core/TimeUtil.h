@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+namespace core {
+
+/// Times as texts, in the device's time zone.
+class TimeUtil {
+public:
+    /// 21:07:45.031
+    static std::string CurrentTimeWithMilliseconds();
+    /// 21:07:45
+    static std::string CurrentTimeWithSeconds();
+    /// 21:07
+    static std::string CurrentTime();
+    /// Day, month and year: 05:10:2026
+    static std::string CurrentDate();
+    /// Milliseconds since 1970.
+    static double currentTimeStamp();
+
+    /// "01 hour, 02 minutes and 05 seconds."
+    static std::string convertToHHMMSS(unsigned seconds);
+    static std::string doubleDigitFormat(unsigned number);
+};
+
+}  // namespace core
