@@ -1,6 +1,7 @@
 #pragma once
 
 #include <boost/system/result.hpp>
+#include <initializer_list>
 #include <stdexcept>
 #include <string>
 
@@ -8,6 +9,10 @@ namespace platform {
 
 /// Why something could not be done, in words for the log.
 struct Error {
+    Error() = default;
+    /// Only by `Error{text}`: a text itself is never an error, so a `Result<std::string>` can hold one.
+    Error(std::initializer_list<std::string> only) : text(*only.begin()) {}
+
     std::string text;
 };
 
