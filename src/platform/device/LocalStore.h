@@ -2,7 +2,6 @@
 
 #include <boost/json.hpp>
 #include <filesystem>
-#include <optional>
 #include <string>
 
 namespace platform {
@@ -15,24 +14,15 @@ public:
 
     /// Null when there is none.
     boost::json::value get(const std::string& key) const;
-    void set(const std::string& key, boost::json::value value);
-    void remove(const std::string& key);
-    void clear();
+    void set(const std::string& key, boost::json::value value) { values[key] = std::move(value); }
+    void remove(const std::string& key) { values.erase(key); }
+    void clear() { values.clear(); }
     /// Writes all of it. False when the device refused.
     bool flush();
 
 private:
     std::filesystem::path file;
     boost::json::object values;
-};
-
-/// Secrets, in the system's own key store where it has one, else enciphered under a key that only this
-/// user of this device can read.
-class SecureStore {
-public:
-    static std::optional<std::string> get(const std::string& name);
-    static bool set(const std::string& name, const std::string& secret);
-    static void remove(const std::string& name);
 };
 
 }  // namespace platform

@@ -1,0 +1,43 @@
+#include "platform/device/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <cstring>
+#include <fstream>
+
+namespace platform {
+
+namespace {
+
+Error failure(const std::filesystem::path& file) { return {file.string() + ": " + std::strerror(errno)}; }
+
+bool writeThrough(const std::filesystem::path& file, std::string_view content) {
+    const int descriptor = ::open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    std::FILE* const stream = descriptor < 0 ? nullptr : ::fdopen(descriptor, "wb");
+    if (!stream) return false;
+    const bool isWritten = std::fwrite(content.data(), 1, content.size(), stream) == content.size() &&
+                           std::fflush(stream) == 0 && ::fsync(descriptor) == 0;
+    return std::fclose(stream) == 0 && isWritten;
+}
+
+}  // namespace
+
+Result<std::string> readFile(const std::filesystem::path& file) {
+    std::ifstream stream(file, std::ios::binary | std::ios::ate);
+    if (!stream) return failure(file);
+    std::string content(size_t(stream.tellg()), '\0');
+    if (!stream.seekg(0).read(content.data(), std::streamsize(content.size()))) return failure(file);
+    return content;
+}
+
+Result<void> replaceFile(const std::filesystem::path& file, std::string_view content) {
+    const std::filesystem::path aside = file.string() + ".new";
+    if (writeThrough(aside, content) && std::rename(aside.c_str(), file.c_str()) == 0) return {};
+    const Error error = failure(file);
+    std::remove(aside.c_str());
+    return error;
+}
+
+}  // namespace platform

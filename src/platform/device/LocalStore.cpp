@@ -1,0 +1,51 @@
+#include "platform/device/LocalStore.h"
+
+#include "platform/device/Application.h"
+#include "platform/device/Files.h"
+#include "platform/event/Report.h"
+
+namespace platform {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+std::optional<boost::json::object> readObject(const fs::path& file) {
+    const auto text = readFile(file);
+    boost::system::error_code damage;
+    boost::json::value value = text ? boost::json::parse(*text, damage) : nullptr;
+    if (damage || !value.is_object()) return {};
+    return std::move(value.as_object());
+}
+
+void putAside(const fs::path& file) {
+    const auto place = [&](int number) { return fs::path(file.string() + ".damaged" + std::to_string(number)); };
+    int number = 1;
+    while (fs::exists(place(number))) ++number;
+    std::error_code refused;
+    fs::rename(file, place(number), refused);
+    report("A damaged store is put aside: " + place(number).string());
+}
+
+}  // namespace
+
+LocalStore::LocalStore(const std::string& name) : file(Application::instance().storageFolder() / (name + ".json")) {
+    if (!fs::exists(file)) return;
+    if (auto read = readObject(file))
+        values = std::move(*read);
+    else
+        putAside(file);
+}
+
+boost::json::value LocalStore::get(const std::string& key) const {
+    const auto* value = values.if_contains(key);
+    return value ? *value : boost::json::value();
+}
+
+bool LocalStore::flush() {
+    const auto written = replaceFile(file, boost::json::serialize(values));
+    if (!written) report("A store can't be written: " + written.error().text);
+    return written.has_value();
+}
+
+}  // namespace platform
