@@ -156,6 +156,7 @@ void Display::touch(TouchPhase phase, const Point& position, int finger) {
         known->target = current.target->lifeline();
         // Whoever a pointer has just left learns it from a notification without a touch on it.
         if (before && before != current.target) before->dispatchBubbling(DisplayObject::TOUCH, {{current}});
+        showCursorOver(current.target);
     }
     notify(*known);
     if (phase == TouchPhase::ENDED)
@@ -175,6 +176,15 @@ void Display::notify(Finger& finger) {
     target->dispatchBubbling(DisplayObject::TOUCH, event);
     // The stage hears every touch, also when its object was taken off meanwhile.
     if (!ownStage->contains(target)) ownStage->dispatch(DisplayObject::TOUCH, event);
+}
+
+void Display::showCursorOver(const DisplayObject* object) {
+    while (object && !object->handCursor) object = object->container;
+    const bool wantsHand = object != nullptr;
+    if (wantsHand == showsHand) return;
+    showsHand = wantsHand;
+    static SDL_Cursor* const hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
+    SDL_SetCursor(wantsHand ? hand : SDL_GetDefaultCursor());
 }
 
 void Display::startTextInput(const Rectangle& onStage) {

@@ -82,6 +82,7 @@ private:
     void takeEvent(const SDL_Event& event);
     Point toStage(double pixelX, double pixelY) const;
     void notify(Finger& finger);
+    void showCursorOver(const DisplayObject* object);
     void showFrame();
     void notifyFrameListeners(double seconds);
     void draw();
@@ -98,6 +99,7 @@ private:
     DrawList drawn;
     uint32_t drawnFrame = 0;
     Duration lastFrame{0};
+    bool showsHand = false;
     bool running = true;
     bool takesManyTouches = false;
     std::deque<Finger> fingers;

@@ -19,6 +19,9 @@ class Stage;
 /// everything turns and grows about its pivot.
 class DisplayObject : public EventDispatcher {
 public:
+    /// Tweens of any display object change these properties, whatever a subclass calls its own.
+    using Tweened = DisplayObject;
+
     static constexpr EventType<> ADDED{"added"};
     static constexpr EventType<> ADDED_TO_STAGE{"addedToStage"};
     static constexpr EventType<> REMOVED{"removed"};
@@ -72,6 +75,8 @@ public:
     /// Whether it and what it holds take touches.
     bool isTouchable() const { return touchable; }
     virtual void setTouchable(bool value);
+    /// Shows a hand over it where there is a pointer.
+    void setHandCursor(bool value) { handCursor = value; }
     const std::string& name() const { return title; }
     void setName(std::string value) { title = std::move(value); }
 
@@ -126,6 +131,7 @@ private:
     double opacity = 1;
     bool visible = true;
     bool touchable = true;
+    bool handCursor = false;
     bool isBuilt = false;
     bool isOnStage = false;
     mutable bool isMatrixOld = false;

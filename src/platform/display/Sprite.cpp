@@ -4,6 +4,8 @@
 
 namespace platform {
 
+Sprite::Sprite() = default;
+
 Sprite::~Sprite() {
     for (const auto& child : children) child->container = nullptr;
 }

@@ -13,6 +13,7 @@ class DrawList;
 /// A container: it holds its children, and shows them from the first to the last.
 class Sprite : public DisplayObject {
 public:
+    Sprite();
     ~Sprite() override;
     void dispose() override;
 

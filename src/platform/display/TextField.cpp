@@ -115,6 +115,11 @@ void TextField::setFont(std::string name, double fontSize) {
     renew();
 }
 
+void TextField::setFont(const FontDescriptor& font) {
+    setFont(font.fontname, font.size);
+    setColor(font.color);
+}
+
 void TextField::setColor(Color color) {
     if (color == letterColor) return;
     letterColor = color;

@@ -13,6 +13,13 @@ enum class VerticalAlign { TOP, CENTER, BOTTOM };
 /// In which directions a text field takes the size of its text.
 enum class AutoSize { NONE, HORIZONTAL, VERTICAL, BOTH };
 
+/// In what a text is written: a font registered by that name, its size in points, the letters' colour.
+struct FontDescriptor {
+    std::string fontname;
+    int size = 12;
+    Color color = WHITE;
+};
+
 /// A soft rim or shadow under the letters.
 struct TextGlow {
     Color color = BLACK;
@@ -27,6 +34,8 @@ class TextField : public DisplayObject {
 public:
     TextField(double width, double height, std::string text, std::string fontName = "Arial12", double fontSize = 12,
               Color color = BLACK, bool bold = false);
+    TextField(double width, double height, std::string text, const FontDescriptor& font)
+        : TextField(width, height, std::move(text), font.fontname, font.size, font.color) {}
     ~TextField() override;
 
     const std::string& text() const { return content; }
@@ -38,6 +47,7 @@ public:
     double fontSize() const { return size; }
     Color color() const { return letterColor; }
     void setFont(std::string name, double size);
+    void setFont(const FontDescriptor& font);
     void setColor(Color color);
     void setBold(bool bold);
     void setUnderline(bool underlined);

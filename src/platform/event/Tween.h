@@ -13,15 +13,14 @@ constexpr std::type_identity<Class> classOf(Result (Class::*)() const) {
 }
 
 template <auto getter, auto setter>
-inline constexpr TweenProperty TWEEN_PROPERTY{
-    [](const Owner* object) -> double {
-        using Class = typename decltype(classOf(getter))::type;
-        return (static_cast<const Class*>(object)->*getter)();
-    },
-    [](Owner* object, double value) {
-        using Class = typename decltype(classOf(getter))::type;
-        (static_cast<Class*>(object)->*setter)(value);
-    }};
+inline constexpr TweenProperty TWEEN_PROPERTY{[](const Owner* object) -> double {
+                                                  using Class = typename decltype(classOf(getter))::type;
+                                                  return (static_cast<const Class*>(object)->*getter)();
+                                              },
+                                              [](Owner* object, double value) {
+                                                  using Class = typename decltype(classOf(getter))::type;
+                                                  (static_cast<Class*>(object)->*setter)(value);
+                                              }};
 
 /// What a tween changes: any object with an owner's life whose properties are read by `name()` and
 /// written by `setName(value)`. Made by `tween(…)`, told what to do in one line:
@@ -32,6 +31,12 @@ inline constexpr TweenProperty TWEEN_PROPERTY{
 /// from the tween that was changing it.
 template <class Target>
 class Tween {
+    template <class T>
+    static auto propertiesOf(int) -> typename T::Tweened;
+    template <class T>
+    static auto propertiesOf(long) -> T;
+    using Properties = decltype(propertiesOf<Target>(0));
+
 public:
     explicit Tween(std::shared_ptr<TweenRun> run) : run(std::move(run)) {}
 
@@ -42,17 +47,17 @@ public:
         return *this;
     }
 
-    Tween& x(double end) { return to<&Target::x, &Target::setX>(end); }
-    Tween& y(double end) { return to<&Target::y, &Target::setY>(end); }
+    Tween& x(double end) { return to<&Properties::x, &Properties::setX>(end); }
+    Tween& y(double end) { return to<&Properties::y, &Properties::setY>(end); }
     Tween& moveTo(double endX, double endY) { return x(endX).y(endY); }
-    Tween& width(double end) { return to<&Target::width, &Target::setWidth>(end); }
-    Tween& height(double end) { return to<&Target::height, &Target::setHeight>(end); }
-    Tween& scaleX(double end) { return to<&Target::scaleX, &Target::setScaleX>(end); }
-    Tween& scaleY(double end) { return to<&Target::scaleY, &Target::setScaleY>(end); }
+    Tween& width(double end) { return to<&Properties::width, &Properties::setWidth>(end); }
+    Tween& height(double end) { return to<&Properties::height, &Properties::setHeight>(end); }
+    Tween& scaleX(double end) { return to<&Properties::scaleX, &Properties::setScaleX>(end); }
+    Tween& scaleY(double end) { return to<&Properties::scaleY, &Properties::setScaleY>(end); }
     Tween& scale(double end) { return scaleX(end).scaleY(end); }
-    Tween& rotation(double end) { return to<&Target::rotation, &Target::setRotation>(end); }
-    Tween& alpha(double end) { return to<&Target::alpha, &Target::setAlpha>(end); }
-    Tween& volume(double end) { return to<&Target::volume, &Target::setVolume>(end); }
+    Tween& rotation(double end) { return to<&Properties::rotation, &Properties::setRotation>(end); }
+    Tween& alpha(double end) { return to<&Properties::alpha, &Properties::setAlpha>(end); }
+    Tween& volume(double end) { return to<&Properties::volume, &Properties::setVolume>(end); }
 
     Tween& delay(double seconds) {
         run->setDelay(seconds);

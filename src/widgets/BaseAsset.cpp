@@ -1,0 +1,92 @@
+#include "widgets/BaseAsset.h"
+
+#include "platform/display/Stage.h"
+
+namespace widgets {
+
+namespace {
+
+TouchPoint pointOf(const Touch& touch) { return {touch.position.x, touch.position.y}; }
+
+}  // namespace
+
+void BaseAsset::dispose() {
+    destroyListeners();
+    watched = nullptr;
+    Sprite::dispose();
+}
+
+void BaseAsset::addTouchListeners(Listeners group) {
+    setTouchable(true);
+    heard = {heard.clicks || group.clicks, heard.rollOvers || group.rollOvers, heard.rollOuts || group.rollOuts};
+    if (group.clicks) watched->setHandCursor(true);
+    watched->on(TOUCH, this, &BaseAsset::onTouch);
+    if (Stage* stage = watched->stage()) stage->on(TOUCH, this, &BaseAsset::onTouchStage);
+}
+
+void BaseAsset::destroyListeners() {
+    if (!watched) return;
+    watched->setHandCursor(false);
+    watched->off(TOUCH, this, &BaseAsset::onTouch);
+    setTouchable(false);
+    if (Stage* stage = watched->stage()) stage->off(TOUCH, this, &BaseAsset::onTouchStage);
+}
+
+void BaseAsset::setEnabled(bool value) {
+    enabled = value;
+    if (watched) watched->setAlpha(value ? 1 : disabledAlpha);
+}
+
+void BaseAsset::onTouch(const TouchEvent& event) {
+    if (!watched || !enabled || event.touches.empty()) return;
+    const Touch& first = event.touches.front();
+    if (first.phase == TouchPhase::BEGAN) {
+        if (heard.clicks) onMouseDown(pointOf(first));
+    } else if (event.touch(*watched, TouchPhase::ENDED)) {
+        if (heard.clicks) onMouseUp(pointOf(first));
+    } else if (first.phase == TouchPhase::HOVER || first.phase == TouchPhase::STATIONARY) {
+        onMouseMove(pointOf(first));
+    }
+}
+
+/// A finger that slid off the asset is still followed, wherever it goes.
+void BaseAsset::onTouchStage(const TouchEvent& event) {
+    if (!watched || !mouseDown || event.touches.empty()) return;
+    const Touch& first = event.touches.front();
+    if (first.phase == TouchPhase::MOVED) onMouseMove(pointOf(first));
+}
+
+void BaseAsset::onMouseDown(const TouchPoint& at) {
+    mouseDown = true;
+    dispatch(MOUSE_DOWN, at);
+}
+
+void BaseAsset::onMouseUp(const TouchPoint& at) {
+    dispatch(MOUSE_UP, at);
+    if (mouseDown) onClick();
+    mouseDown = false;
+}
+
+void BaseAsset::onMouseMove(const TouchPoint& at) {
+    dispatch(MOUSE_MOVE, at);
+    if (!watched) return;
+    const Rectangle box = watched->bounds(watched->stage());
+    const bool isInside =
+        at.xPos > box.left() && at.xPos < box.right() && at.yPos > box.top() && at.yPos < box.bottom();
+    if (isInside && heard.rollOvers) onMouseOver();
+    if (!isInside && heard.rollOuts) onMouseOut();
+}
+
+void BaseAsset::onMouseOver() { dispatch(MOUSE_OVER); }
+
+void BaseAsset::onMouseOut() {
+    dispatch(MOUSE_OUT);
+    mouseDown = false;
+}
+
+void BaseAsset::onClick() {
+    if (registerActivity) registerActivity();
+    dispatch(CLICKED);
+}
+
+}  // namespace widgets

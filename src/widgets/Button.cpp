@@ -1,0 +1,51 @@
+#include "widgets/Button.h"
+
+namespace widgets {
+
+void Button::setScale(double up, double down) {
+    setScaleX(up, down);
+    setScaleY(up, down);
+}
+
+void Button::setScaleX(double up, double down) {
+    UP_SCALE_X = up;
+    DOWN_SCALE_X = down > 0 ? down : up;
+    if (asset()) asset()->DisplayObject::setScaleX(up);
+}
+
+void Button::setScaleY(double up, double down) {
+    UP_SCALE_Y = up;
+    DOWN_SCALE_Y = down > 0 ? down : up;
+    if (asset()) asset()->DisplayObject::setScaleY(up);
+}
+
+void Button::scaleAsset(double x, double y) {
+    if (!asset()) return;
+    asset()->DisplayObject::setScaleX(x);
+    asset()->DisplayObject::setScaleY(y);
+}
+
+void Button::onMouseDown(const TouchPoint& at) {
+    scaleAsset(DOWN_SCALE_X, DOWN_SCALE_Y);
+    BaseAsset::onMouseDown(at);
+}
+
+void Button::onMouseUp(const TouchPoint& at) {
+    scaleAsset(UP_SCALE_X, UP_SCALE_Y);
+    BaseAsset::onMouseUp(at);
+}
+
+void Button::onMouseOut() {
+    scaleAsset(UP_SCALE_X, UP_SCALE_Y);
+    BaseAsset::onMouseOut();
+}
+
+std::shared_ptr<TextField> Button::addCenteredLabel(double width, double height, const SSFonts& font,
+                                                    const std::string& text) {
+    const auto label = add<TextField>(width, height, text, font);
+    label->centerPivot();
+    label->setTouchable(false);
+    return label;
+}
+
+}  // namespace widgets

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "platform/display/Quad.h"
+#include "widgets/Button.h"
+
+namespace widgets {
+
+/// A rectangle to press, often one that can't be seen. It stands at its own pivot, not centred, and looks
+/// the same while it is disabled.
+class QuadButton : public Button {
+public:
+    explicit QuadButton(std::shared_ptr<Quad> rectangle) : button(std::move(rectangle)) {}
+    void dispose() override;
+    void setEnabled(bool value) override;
+
+    void addLabel(const SSFonts& font = DEFAULT_FONT);
+    const std::string& text() const { return content; }
+    /// Needs a label to show in.
+    virtual void setText(std::string text);
+
+    std::shared_ptr<Quad> button;
+    std::shared_ptr<TextField> label;
+
+protected:
+    void build() override;
+
+    std::string content;
+};
+
+/// A centred rectangle with a text that is there from the start.
+class LabelQuadButton : public QuadButton {
+public:
+    explicit LabelQuadButton(std::shared_ptr<Quad> rectangle, SSFonts font = DEFAULT_FONT)
+        : QuadButton(std::move(rectangle)), font(std::move(font)) {}
+
+    void setText(std::string text) override;
+
+    /// Counts when the button is built.
+    int labelHorizontalPadding = 0;
+    /// Count the next time the text is set.
+    int labelXOffset = 0, labelYOffset = 0;
+
+protected:
+    void build() override;
+
+private:
+    SSFonts font;
+};
+
+}  // namespace widgets

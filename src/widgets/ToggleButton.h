@@ -1,0 +1,61 @@
+#pragma once
+
+#include <optional>
+
+#include "platform/display/Image.h"
+#include "widgets/Button.h"
+#include "widgets/GlobalAssets.h"
+
+namespace widgets {
+
+/// Shows one picture while it is on and another while it is off. A click doesn't turn it: whoever hears
+/// the click decides.
+class ToggleButton : public Button {
+public:
+    ToggleButton(TextureRef on, TextureRef off)
+        : onTexture(std::move(on.texture)), offTexture(std::move(off.texture)) {}
+    void dispose() override;
+
+    bool isOn() const { return turnedOn; }
+    void setOn(bool value);
+    void toggle() { setOn(!turnedOn); }
+    void forceToggle(bool value) { setOn(value); }
+    void setSelected(bool value) override;
+
+    /// With a second font, the text takes its colour while the button is on.
+    void addLabel(const SSFonts& font = DEFAULT_FONT, std::optional<SSFonts> selectedFont = std::nullopt);
+    const std::string& text() const { return content; }
+    /// Needs a label to show in.
+    virtual void setText(std::string text);
+
+protected:
+    void build() override;
+
+    std::shared_ptr<Image> onImage, offImage;
+    std::string content;
+
+private:
+    TexturePtr onTexture, offTexture;
+    bool turnedOn = true;
+    std::shared_ptr<TextField> label;
+    SSFonts normalFont = DEFAULT_FONT;
+    std::optional<SSFonts> selectedFont;
+};
+
+/// A toggle button with a text that is there from the start.
+class LabelToggleButton : public ToggleButton {
+public:
+    LabelToggleButton(TextureRef on, TextureRef off, SSFonts font = DEFAULT_FONT)
+        : ToggleButton(std::move(on), std::move(off)), font(std::move(font)) {}
+    void dispose() override;
+    void setText(std::string text) override;
+
+protected:
+    void build() override;
+
+private:
+    SSFonts font;
+    std::shared_ptr<TextField> ownLabel;
+};
+
+}  // namespace widgets

@@ -1,0 +1,153 @@
+#include <gtest/gtest.h>
+
+#include "core/Logger.h"
+#include "platform/display/Display.h"
+#include "widgets/MovieButton.h"
+#include "widgets/QuadButton.h"
+#include "widgets/TextureButton.h"
+#include "widgets/ToggleButton.h"
+
+namespace widgets {
+
+namespace {
+
+TexturePtr textureOf(int width, int height) {
+    return Texture::fromPicture({width, height, std::vector<uint8_t>(size_t(4 * width * height), 200)});
+}
+
+Textures sequenceOf(size_t count) {
+    Textures sequence;
+    for (size_t i = 0; i < count; ++i) sequence.push_back(textureOf(40, 20));
+    return sequence;
+}
+
+struct ButtonTest : testing::Test {
+    static Display& openDisplay() {
+        Display& display = Display::instance();
+        display.open<Sprite>(1136, 640, {0, 0, 1136, 640});
+        Loop::instance().pass();
+        return display;
+    }
+
+    void listenTo(BaseAsset& widget) {
+        const auto note = [this](const char* word) { return [this, word] { heard += std::string(word) + " "; }; };
+        widget.on(BaseAsset::MOUSE_DOWN, &widget, note("down"));
+        widget.on(BaseAsset::MOUSE_UP, &widget, note("up"));
+        widget.on(BaseAsset::MOUSE_MOVE, &widget, note("move"));
+        widget.on(BaseAsset::MOUSE_OVER, &widget, note("over"));
+        widget.on(BaseAsset::MOUSE_OUT, &widget, note("out"));
+        widget.on(BaseAsset::CLICKED, &widget, note("clicked"));
+    }
+
+    std::string slide(std::vector<Point> way) {
+        heard.clear();
+        display.touch(TouchPhase::BEGAN, way.front());
+        for (size_t i = 1; i < way.size(); ++i) display.touch(TouchPhase::MOVED, way[i]);
+        display.touch(TouchPhase::ENDED, way.back());
+        return heard;
+    }
+
+    Display& display = openDisplay();
+    std::string heard;
+};
+
+struct Pad : BaseAsset {
+    explicit Pad(Listeners group) : group(group) {}
+    void build() override {
+        add<Quad>(100, 100);
+        addTouchListeners(group);
+    }
+    Listeners group;
+};
+
+TEST_F(ButtonTest, TurnsTouchesIntoTheEventsThatScreensListenTo) {
+    const auto& root = display.root();
+    const struct {
+        BaseAsset::Listeners group;
+        const char *tap, *slideWithin, *slideOff;
+    } CASES[] = {
+        {BaseAsset::ALL_LISTENERS, "down up clicked ", "down move over up clicked ", "down move out up "},
+        {BaseAsset::CLICK_LISTENERS, "down up clicked ", "down move up clicked ", "down move move up clicked "},
+        {BaseAsset::ROLL_OVERS_LISTENERS, "", "", ""},
+    };
+    for (const auto& expected : CASES) {
+        const auto pad = root->add<Pad>(expected.group);
+        listenTo(*pad);
+        EXPECT_EQ(slide({{50, 50}}), expected.tap);
+        EXPECT_EQ(slide({{50, 50}, {60, 50}}), expected.slideWithin);
+        EXPECT_EQ(slide({{50, 50}, {150, 50}, {60, 50}}), expected.slideOff);
+        pad->setEnabled(false);
+        EXPECT_EQ(slide({{50, 50}}), "");
+        EXPECT_EQ(pad->alpha(), 0.8);
+        pad->removeFromParent(true);
+    }
+}
+
+TEST_F(ButtonTest, CountsAClickAsActivityBeforeItIsRaised) {
+    const auto pad = display.root()->add<Pad>(BaseAsset::ALL_LISTENERS);
+    BaseAsset::setActivityHook([this] { heard += "activity "; });
+    listenTo(*pad);
+    EXPECT_EQ(slide({{50, 50}}), "down up activity clicked ");
+}
+
+TEST_F(ButtonTest, ShrinksWhilePressedAndMayCloseItsDialogFromItsClick) {
+    auto dialog = display.root()->add<Sprite>();
+    const auto button = dialog->add<TextureButton>(textureOf(80, 40));
+    button->moveTo(200, 200);
+    button->on(BaseAsset::CLICKED, &*dialog, [&] { dialog->removeFromParent(true); });
+    display.touch(TouchPhase::BEGAN, {230, 210});
+    EXPECT_EQ(button->scaleX(), 0.9);
+    EXPECT_EQ(button->width(), 72);
+    display.touch(TouchPhase::ENDED, {230, 210});
+    EXPECT_EQ(button->scaleX(), 1);
+    EXPECT_EQ(dialog->parent(), nullptr);
+}
+
+TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
+    core::Logger::enableLogging(true);
+    const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
+    button->setText("PLAY");
+    EXPECT_NE(core::Logger::getLogs().find("call addLabel() to add text to this asset"), std::string::npos);
+    button->addLabel();
+    EXPECT_EQ(button->label->text(), "PLAY");
+    EXPECT_EQ(button->label->width(), 80);
+    button->labelXOffset = 5;
+    button->setText("GO");
+    EXPECT_EQ(button->label->pivotX(), std::trunc(button->label->width() / 2) - 5);
+}
+
+TEST_F(ButtonTest, ShowsTheFrameOfItsState) {
+    struct Opened : MultiMovieButton {
+        using MultiMovieButton::MultiMovieButton;
+        size_t frame() const { return movies.front()->currentFrame(); }
+    };
+    const struct {
+        size_t frames, hover, down, selected;
+    } CASES[] = {{1, 0, 0, 0}, {2, 1, 1, 1}, {3, 1, 2, 2}, {4, 1, 2, 3}, {5, 0, 0, 0}};
+    for (const auto& expected : CASES) {
+        const auto button = display.root()->add<Opened>(std::vector<TexturesRef>{sequenceOf(expected.frames)});
+        display.touch(TouchPhase::HOVER, {5, 5});
+        EXPECT_EQ(button->frame(), expected.hover) << expected.frames;
+        display.touch(TouchPhase::BEGAN, {5, 5});
+        EXPECT_EQ(button->frame(), expected.down) << expected.frames;
+        display.touch(TouchPhase::ENDED, {5, 5});
+        EXPECT_EQ(button->frame(), 0u) << expected.frames;
+        button->setSelected(true);
+        EXPECT_EQ(button->frame(), expected.selected) << expected.frames;
+        button->removeFromParent(true);
+    }
+}
+
+TEST_F(ButtonTest, ATogglesListenerTurnsIt) {
+    const auto toggle = display.root()->add<ToggleButton>(textureOf(40, 40), textureOf(40, 40));
+    EXPECT_TRUE(toggle->isOn());
+    slide({{5, 5}});
+    EXPECT_TRUE(toggle->isOn());
+    toggle->on(BaseAsset::CLICKED, &*toggle, &ToggleButton::toggle);
+    slide({{5, 5}});
+    EXPECT_FALSE(toggle->isOn());
+}
+
+}  // namespace
+
+}  // namespace widgets
