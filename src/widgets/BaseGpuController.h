@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "platform/display/Sprite.h"
+
+namespace shell {
+struct GameSettings;
+}
+
+namespace widgets {
+
+/// The close reason of a game that asks for no dialog.
+inline constexpr const char* CLT_NO_DIALOG = "CLT_NO_DIALOG";
+
+/// What a game window knows of the game that runs in it. The controller owns everything of that game.
+class BaseGpuController : public Sprite {
+public:
+    virtual void initialize(const shell::GameSettings&) {}
+    /// The game is ready: its window takes the loading picture away.
+    virtual void removePreloader() {}
+    /// The game itself wants to close, for a reason.
+    virtual void closeGameNoRequest(const std::string& /*reason*/ = CLT_NO_DIALOG) {}
+    /// The window asks it to close.
+    virtual void closeGameRequest() {}
+    /// The window was hidden, or is shown again.
+    virtual void gameInBackground() {}
+    virtual void gameInForeground() {}
+};
+
+}  // namespace widgets
