@@ -1,0 +1,40 @@
+#include <fstream>
+#include <sstream>
+
+#include "content/kit.h"
+#include "content/kit/Faces.h"
+
+using namespace content;
+
+// The outline faces that texts ask for by their registered names; a file carries the name.
+
+namespace {
+
+struct Registered {
+    const char* name;
+    const char* face;
+};
+constexpr Registered FACES[] = {
+    {"RedivAvizazLuckiestGuyFont", TITLE_FACE},
+    {"RedivAvizazLatoFont", TEXT_FACE},
+    {"OpenSansBoldFont", "Open Sans Bold"},
+    {"OpenSansBlackFont", "Open Sans Extrabold"},
+    {"DunmereAvenirNextDemiFont", "Lato Semibold"},
+    {"DialogHeaderFont", TITLE_FACE},
+    {"DialogBodyFont", TEXT_FACE},
+    {"ArialDialog", "Open Sans Bold"},
+    // For names that stand for whatever the device has.
+    {"Arial", "Open Sans"},
+    {"Verdana", "Open Sans"},
+};
+
+}  // namespace
+
+void draw(Album& album) {
+    for (const auto& [name, face] : FACES) {
+        const auto file = faceFile(face);
+        std::ostringstream bytes;
+        bytes << std::ifstream(file, std::ios::binary).rdbuf();
+        album.file("packaged/fonts/" + std::string(name) + file.extension().string(), bytes.str());
+    }
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+// All that a drawing program needs.
+#include "content/kit/Album.h"
+#include "content/kit/Canvas.h"
+#include "content/kit/Cards.h"
+#include "content/kit/Palette.h"
+#include "content/kit/Shape.h"
+#include "content/kit/Things.h"

@@ -1,0 +1,56 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "content/kit/Canvas.h"
+
+namespace content {
+
+/// Pictures that are packed onto common sheets, and found by their names.
+class Atlas {
+public:
+    void add(const std::string& name, const Picture& picture);
+    /// A numbered sequence: `prefix` 001, 002 and so on.
+    void add(const std::string& prefix, const std::vector<Picture>& pictures);
+
+private:
+    friend class Album;
+    std::map<std::string, Picture> pictures;
+};
+
+/// Where a drawing program puts what it makes. Paths are relative to the content folder, and begin with
+/// "packaged" for what is installed with the app, or "network" for what it downloads.
+class Album {
+public:
+    /// What was made is written into the list.
+    Album(std::filesystem::path folder, std::filesystem::path list, double scale);
+
+    /// The sheets and their tables are named after `path`.
+    Atlas& atlas(const std::string& path) { return atlases[path]; }
+    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. `sharpness` is for what is
+    /// shown larger than its size.
+    void picture(const std::string& path, const Picture& picture, double sharpness = 1);
+    void png(const std::string& path, const Canvas& canvas);
+    void file(const std::string& path, const std::string& bytes);
+
+    /// Packs the atlases and writes the list.
+    void finish();
+
+private:
+    void write(const std::string& path, const Atlas& atlas);
+    std::filesystem::path reserve(const std::string& path);
+
+    std::filesystem::path folder, list;
+    double scale;
+    std::map<std::string, Atlas> atlases;
+    std::vector<std::string> files;
+};
+
+}  // namespace content
+
+/// What a drawing program consists of.
+void draw(content::Album& album);

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <cairo.h>
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace content {
+
+struct Point {
+    double x = 0, y = 0;
+};
+inline Point operator+(const Point& a, const Point& b) { return {a.x + b.x, a.y + b.y}; }
+inline Point operator-(const Point& a, const Point& b) { return {a.x - b.x, a.y - b.y}; }
+inline Point operator*(const Point& a, double factor) { return {a.x * factor, a.y * factor}; }
+/// A place on a circle around `centre`: 0 degrees is up, and they run clockwise.
+Point around(const Point& centre, double radius, double degrees);
+
+struct Size {
+    double width = 0, height = 0;
+};
+
+struct Box {
+    double x = 0, y = 0, width = 0, height = 0;
+
+    Box() = default;
+    Box(double x, double y, double width, double height) : x(x), y(y), width(width), height(height) {}
+    Box(const Size& size) : width(size.width), height(size.height) {}
+
+    double right() const { return x + width; }
+    double bottom() const { return y + height; }
+    Point centre() const { return {x + width / 2, y + height / 2}; }
+    Box inset(double all) const { return inset(all, all, all, all); }
+    Box inset(double left, double top, double right, double bottom) const {
+        return {x + left, y + top, width - left - right, height - top - bottom};
+    }
+};
+
+/// An outline that can be filled, stroked, lit and shaded, moved and bent.
+class Shape {
+public:
+    /// From the path that `draw` leaves in a Cairo context.
+    static Shape drawn(const std::function<void(cairo_t*)>& draw);
+
+    Shape moved(double x, double y) const;
+    Shape moved(const Point& by) const { return moved(by.x, by.y); }
+    Shape scaled(double x, double y) const;
+    Shape scaled(double both) const { return scaled(both, both); }
+    Shape turned(double degrees) const;
+    /// Every point goes where `place` puts it; straight lines are cut small first, so that they bend.
+    Shape bent(const std::function<Point(Point)>& place) const;
+    /// Centred in the box, as large as fits.
+    Shape fitted(const Box& box) const;
+    Shape operator+(const Shape& other) const;
+
+    const Box& box() const { return extents; }
+    void trace(cairo_t* context) const;
+
+private:
+    struct Step {
+        cairo_path_data_type_t kind;
+        Point points[3];
+    };
+    Shape changed(const std::function<Point(Point)>& place) const;
+    void measure();
+
+    std::vector<Step> steps;
+    Box extents;
+};
+
+Shape rectangle(const Box& box, double cornerRadius = 0);
+Shape ellipse(const Box& box);
+Shape disc(const Point& centre, double radius);
+/// Between two circles.
+Shape ring(const Point& centre, double outer, double inner);
+Shape polygon(const std::vector<Point>& corners);
+/// With rounded tips when `softness` is above 0.
+Shape star(const Point& centre, double radius, int tips = 5, double inner = 0.5);
+/// The sector between two angles, as in a wheel.
+Shape slice(const Point& centre, double outer, double inner, double fromDegrees, double toDegrees);
+
+enum class Suit { CLUBS, SPADES, HEARTS, DIAMONDS };
+/// One high and about one wide, centred on the origin.
+Shape suit(Suit suit);
+Shape check();
+Shape cross();
+/// Points right.
+Shape arrow();
+Shape crown();
+
+/// The house's faces. Any installed face will do: "Lobster", "League Spartan Black".
+constexpr const char* TITLE_FACE = "League Spartan Black";
+constexpr const char* TEXT_FACE = "Lato Heavy";
+constexpr const char* PLAIN_FACE = "Open Sans Bold";
+
+/// Letters as a shape, centred on the origin by their width and the height of their capitals.
+Shape letters(const std::string& text, double size, const std::string& face = TITLE_FACE, double spacing = 0);
+
+}  // namespace content

@@ -1,0 +1,214 @@
+#include "content/kit/Things.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace content {
+namespace {
+
+/// A raised plate: what buttons of every outline are made of. `lip` is how much of its side is seen.
+void drawPlate(Canvas& canvas, const Shape& whole, double lip, const Tint& tint, Look look) {
+    const bool pressed = look == Look::PRESSED;
+    const Tint shown = look == Look::HOVER || look == Look::SELECTED
+                           ? Tint{tint.light.lighter(), tint.main.lighter(0.2), tint.dark.lighter(0.12), tint.edge}
+                           : tint;
+    const Box& box = whole.box();
+    const double sink = pressed ? lip * 0.6 : 0;
+    const Shape face = whole.scaled(1, (box.height - lip) / box.height);
+    const Shape top = face.moved(0, box.y - face.box().y + sink);
+
+    canvas.shadow(whole, {0, 2}, 4, {0x14040C, 0.55});
+    canvas.rim(whole, 2, shown.edge);
+    canvas.fill(whole, down({shown.dark, shown.dark.darker(0.3)}));
+    canvas.fill(top, down({shown.light, shown.main, shown.main, shown.dark.mixed(shown.main, 0.55)}));
+    canvas.inner(top, {0, -2}, 5, Color(shown.light, 0.55));
+    canvas.inner(top, {0, 1.6}, 1, {0xFFFFFF, pressed ? 0.2 : 0.75});
+    canvas.gloss(top, pressed ? 0.4 : 0.9);
+    if (pressed) canvas.inner(top, {0, 3}, 5, {0x000000, 0.4});
+    if (look == Look::SELECTED) canvas.line(top, 2, GOLD.light);
+}
+
+}  // namespace
+
+void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim) {
+    canvas.shadow(letters, {0, rim}, rim, Color(0x000000, 0.45));
+    canvas.rim(letters, rim, tint.edge);
+    canvas.fill(letters, down({tint.light, tint.main, tint.dark}));
+}
+
+Picture button(const Size& size, const Tint& tint, const std::string& text, Look look) {
+    return {size, [=](Canvas& canvas) {
+                const Box box = Box(size).inset(4, 3, 4, 6);
+                const double lip = std::min(6.0, box.height * 0.1);
+                canvas.sheet(look == Look::DISABLED ? 0.55 : 1, [&] {
+                    drawPlate(canvas, rectangle(box, box.height * 0.32), lip, tint, look);
+                    if (text.empty()) return;
+
+                    Shape label = letters(text, box.height * 0.5);
+                    const double room = box.width - box.height * 0.6;
+                    if (label.box().width > room) label = label.scaled(room / label.box().width);
+                    label =
+                        label.moved(box.centre().x, box.centre().y - lip / 2 + (look == Look::PRESSED ? lip * 0.6 : 0));
+                    canvas.shadow(label, {0, 1.5}, 2, Color(tint.edge, 0.8));
+                    canvas.rim(label, std::max(1.2, box.height * 0.035), tint.edge);
+                    canvas.fill(label, down({WHITE, 0xFFFBEA, 0xFFE9BE}));
+                });
+            }};
+}
+
+Picture roundButton(double diameter, const Tint& tint, const Shape& sign, Look look) {
+    return {{diameter, diameter}, [=](Canvas& canvas) {
+                const double radius = diameter / 2 - 4, lip = diameter * 0.05;
+                const Point middle{diameter / 2, diameter / 2 - 1};
+                drawPlate(canvas, disc(middle, radius), lip, tint, look);
+                const Shape mark =
+                    sign.scaled(radius).moved(middle.x, middle.y - lip / 2 + (look == Look::PRESSED ? lip / 2 : 0));
+                canvas.rim(mark, diameter * 0.03, tint.edge);
+                canvas.fill(mark, down({WHITE, 0xFFE9BE}));
+            }};
+}
+
+std::vector<Picture> buttonFrames(const Size& size, const Tint& tint, const std::string& text) {
+    std::vector<Picture> frames;
+    for (const Look look : {Look::NORMAL, Look::HOVER, Look::PRESSED, Look::SELECTED})
+        frames.push_back(button(size, tint, text, look));
+    return frames;
+}
+
+Picture chip(double diameter, const Tint& tint, const std::string& value) {
+    return {{diameter, diameter}, [=](Canvas& canvas) {
+                const double radius = diameter / 2 - 2;
+                const Point middle{diameter / 2, diameter / 2 - 0.5};
+                const Shape whole = disc(middle, radius);
+                canvas.shadow(whole, {0, 1}, 1.5, {0x000000, 0.5});
+                canvas.fill(whole, slanted({tint.light, tint.main, tint.dark}));
+                for (int mark = 0; mark < 6; ++mark)
+                    canvas.fill(slice(middle, radius, radius * 0.74, mark * 60 - 13, mark * 60 + 13),
+                                down({WHITE, 0xE8DFD2}));
+                canvas.line(whole, diameter * 0.02, tint.edge);
+                canvas.bevel(whole, diameter * 0.03);
+
+                const Shape face = disc(middle, radius * 0.64);
+                canvas.shadow(face, {0, 0.5}, 1, Color(tint.edge, 0.8));
+                canvas.fill(face, slanted({tint.main.lighter(0.2), tint.main, tint.dark}));
+                canvas.line(face, diameter * 0.025, Color(GOLD.light, 0.9));
+                if (value.empty()) return;
+
+                Shape label = letters(value, diameter * 0.34);
+                label = label.scaled(std::min(1.0, radius * 1.05 / label.box().width)).moved(middle);
+                canvas.rim(label, diameter * 0.025, tint.edge);
+                canvas.fill(label, WHITE);
+            }};
+}
+
+Picture chipStack(double diameter, const std::vector<Tint>& chips) {
+    const double thick = diameter * 0.13, flat = 0.4;
+    const Size size{diameter + 4, diameter * flat + thick * double(chips.size()) + 8};
+    return {size, [=](Canvas& canvas) {
+                const double radius = diameter / 2, middle = size.width / 2;
+                for (size_t i = 0; i < chips.size(); ++i) {
+                    const Tint& tint = chips[i];
+                    const double foot = size.height - 6 - radius * flat - thick * double(i);
+                    const auto side = [&](double from, double to) {
+                        return Shape::drawn([&](cairo_t* context) {
+                            const auto rim = [&](double degrees, double height) {
+                                const double angle = degrees * 3.14159265358979 / 180;
+                                cairo_line_to(context, middle - radius * std::cos(angle),
+                                              height + radius * flat * std::sin(angle));
+                            };
+                            for (double degrees = from; degrees <= to; degrees += 3) rim(degrees, foot);
+                            for (double degrees = to; degrees >= from; degrees -= 3) rim(degrees, foot - thick);
+                            cairo_close_path(context);
+                        });
+                    };
+                    const Shape wall = side(0, 180);
+                    if (i == 0)
+                        canvas.shadow(ellipse({2, foot - radius * flat, diameter, diameter * flat}), {2, 3}, 6,
+                                      {0x2B0A10, 0.6});
+                    canvas.fill(wall, across({tint.dark, tint.main, tint.main.lighter(0.35), tint.main,
+                                              tint.dark.darker(0.2)}));
+                    const double turn = double((i * 37) % 45);
+                    for (double at = 4 + turn; at < 170; at += 45)
+                        canvas.fill(side(at, at + 18), down({0xFFFDF2, 0xD8C9B4}));
+                    canvas.line(wall, 0.7, Color(tint.edge, 0.8));
+
+                    const Box top{middle - radius, foot - thick - radius * flat, diameter, diameter * flat};
+                    canvas.fill(ellipse(top), slanted({tint.light, tint.main, tint.dark}));
+                    if (i + 1 < chips.size()) continue;
+                    canvas.within(ellipse(top), [&] {
+                        for (int mark = 0; mark < 8; ++mark)
+                            canvas.fill(slice({}, radius, radius * 0.74, mark * 45 + 6, mark * 45 + 28)
+                                            .scaled(1, flat)
+                                            .moved(top.centre()),
+                                        Color(0xFFF8EA));
+                    });
+                    const Shape face =
+                        ellipse(top.inset(radius * 0.34, radius * 0.34 * flat, radius * 0.34, radius * 0.34 * flat));
+                    canvas.fill(face, slanted({tint.main.lighter(0.3), tint.main, tint.dark}));
+                    canvas.line(face, 1, GOLD.light);
+                    canvas.inner(ellipse(top), {0, 0.8}, 0.6, {0xFFFFFF, 0.8});
+                }
+            }};
+}
+
+Picture coin(double diameter) {
+    return {{diameter, diameter}, [=](Canvas& canvas) {
+                const double radius = diameter / 2 - 2;
+                const Point middle{diameter / 2, diameter / 2 - 0.5};
+                const Shape whole = disc(middle, radius), face = disc(middle, radius * 0.78);
+                canvas.shadow(whole, {0, 1.2}, 2, {0x3A1404, 0.6});
+                canvas.fill(whole, slanted({GOLD.light, GOLD.main, GOLD.dark}));
+                canvas.line(whole, diameter * 0.03, GOLD.edge);
+                canvas.fill(face, slanted({GOLD.dark, GOLD.main, GOLD.light}));
+                canvas.inner(face, {0, diameter * 0.03}, diameter * 0.05, Color(GOLD.edge, 0.7));
+                const Shape mark = crown().scaled(radius * 0.95, radius * 0.9).moved(middle);
+                canvas.rim(mark, diameter * 0.02, GOLD.edge);
+                canvas.fill(mark, down({WHITE, GOLD.light, GOLD.main}));
+            }};
+}
+
+void drawBulb(Canvas& canvas, const Point& centre, double radius, double brightness) {
+    canvas.shine(brightness, [&] {
+        canvas.fill(disc(centre, radius * 4),
+                    outward({Color(0xFFC35A, 0.75), Color(0xFF9A3A, 0.22), Color(0xFF8020, 0)}));
+    });
+    canvas.fill(disc(centre, radius), outward({WHITE, 0xFFF3C4, 0xFFCB5E}));
+}
+
+void drawSparkle(Canvas& canvas, const Point& centre, double radius) {
+    canvas.shine(1, [&] {
+        canvas.fill(disc(centre, radius), outward({Color(0xFFF6D8, 0.7), Color(0xFFE9A8, 0)}));
+        canvas.fill(star(centre, radius, 4, 0.12), Color(0xFFFFFF, 0.95));
+    });
+}
+
+Picture parchment(const Size& size) {
+    return {size, [=](Canvas& canvas) {
+                const Shape frame = rectangle(Box(size).inset(5, 4, 5, 7), 24);
+                canvas.shadow(frame, {0, 2}, 4, {0x14040C, 0.6});
+                canvas.fill(frame, down({WOOD.light, WOOD.main, WOOD.dark}));
+                canvas.bevel(frame, 2.5, 0.7);
+                canvas.line(frame, 2, BRASS.edge);
+
+                const Shape inlay = rectangle(frame.box().inset(6.5), 19);
+                canvas.line(inlay, 3.2, BRASS.edge);
+                canvas.line(inlay, 2, slanted({BRASS.light, BRASS.main, BRASS.light, BRASS.dark, BRASS.light}));
+
+                const Shape paper = rectangle(frame.box().inset(12), 14);
+                canvas.fill(paper, outward({0xFFF6DE, PARCHMENT, PARCHMENT_SHADE}));
+                canvas.within(paper, [&] {
+                    constexpr double STEP = 46;
+                    for (int row = 0; row * STEP * 0.62 < size.height; ++row)
+                        for (int column = 0; column * STEP < size.width + STEP; ++column)
+                            canvas.fill(suit(Suit((row + column) % 4))
+                                            .scaled(STEP * 0.34)
+                                            .moved((column + row % 2 * 0.5) * STEP, row * STEP * 0.62),
+                                        Color(LIGHT_BROWN, 0.045));
+                });
+                canvas.inner(paper, {0, 0}, 22, Color(0xB0702C, 0.5));
+                canvas.inner(paper, {0, 2}, 4, Color(0x3E1408, 0.6));
+                canvas.line(paper, 1.5, Color(0x3E1408, 0.8));
+            }};
+}
+
+}  // namespace content

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+
+#include "content/kit/Canvas.h"
+#include "content/kit/Palette.h"
+
+namespace content {
+
+/// How a control answers the finger.
+enum class Look { NORMAL, HOVER, PRESSED, SELECTED, DISABLED };
+
+/// The house's glossy button. A text that is too wide gets smaller letters; without one the button is bare.
+Picture button(const Size& size, const Tint& tint, const std::string& text = "", Look look = Look::NORMAL);
+/// A round one with a shape such as `cross()` or `arrow()` on it.
+Picture roundButton(double diameter, const Tint& tint, const Shape& sign, Look look = Look::NORMAL);
+/// Normal, hover, pressed and selected: what a button of several frames takes.
+std::vector<Picture> buttonFrames(const Size& size, const Tint& tint, const std::string& text = "");
+
+/// Parchment in a frame of dark wood and brass, for everything that is read.
+Picture parchment(const Size& size);
+
+/// A title: fat letters of some material with a dark rim and a shadow, centred at a place.
+void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim = 3);
+
+Picture chip(double diameter, const Tint& tint, const std::string& value = "");
+/// Chips on top of each other, seen by somebody who sits at the table.
+Picture chipStack(double diameter, const std::vector<Tint>& chips);
+Picture coin(double diameter);
+/// A light bulb with the glow around it.
+void drawBulb(Canvas& canvas, const Point& centre, double radius, double brightness = 1);
+/// A four-pointed glint.
+void drawSparkle(Canvas& canvas, const Point& centre, double radius);
+
+}  // namespace content

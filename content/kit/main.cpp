@@ -1,0 +1,16 @@
+#include <cstdlib>
+#include <exception>
+#include <iostream>
+
+#include "content/kit/Album.h"
+
+/// FOLDER LIST SCALE: draws into the folder, and lists in a file what was made.
+int main(int count, char** words) try {
+    if (count != 4) throw std::invalid_argument("FOLDER LIST SCALE, please.");
+    content::Album album(words[1], words[2], std::atof(words[3]));
+    draw(album);
+    album.finish();
+} catch (const std::exception& error) {
+    std::cerr << words[0] << ": " << error.what() << '\n';
+    return EXIT_FAILURE;
+}

@@ -1,0 +1,107 @@
+#include <glib.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// Where the content network keeps the packages that the app mirrors.
+const fs::path PACKAGES = "network/assets/downloadable/dynamic/vozudi_assets";
+
+using Files = std::set<fs::path>;
+
+Files readLists(char** first, char** last) {
+    Files files;
+    for (; first != last; ++first) {
+        std::ifstream list(*first);
+        for (std::string path; std::getline(list, path);)
+            if (!files.insert(path).second) throw std::runtime_error(path + " is made by two programs.");
+    }
+    return files;
+}
+
+/// What no program makes any more goes away.
+void tidy(const fs::path& content, const Files& files) {
+    for (const char* part : {"packaged", "network"}) {
+        if (!exists(content / part)) continue;
+        Files old;
+        for (const auto& entry : fs::recursive_directory_iterator(content / part))
+            if (entry.is_regular_file() && !files.contains(entry.path().lexically_relative(content)))
+                old.insert(entry.path());
+        for (const fs::path& file : old) fs::remove(file);
+    }
+}
+
+/// "dialog", or a game's folder such as "games/slot/hobbleford".
+fs::path packageOf(const fs::path& file) {
+    auto part = file.begin();
+    fs::path package = *part++;
+    if (package == "games")
+        for (int i = 0; i < 2; ++i) package /= *part++;
+    return package;
+}
+
+std::string read(const fs::path& file) {
+    std::ostringstream bytes;
+    bytes << std::ifstream(file, std::ios::binary).rdbuf();
+    return bytes.str();
+}
+
+/// A folder's version changes with its files, and the app fetches a folder whose version changed.
+void describe(std::ostream& descriptor, const fs::path& root, const fs::path& folder, const Files& names) {
+    std::ostringstream rows;
+    const auto sum = g_checksum_new(G_CHECKSUM_SHA256);
+    for (const fs::path& name : names) {
+        const std::string bytes = read(root / folder / name), text = name.string();
+        g_checksum_update(sum, reinterpret_cast<const guchar*>(text.c_str()), gssize(text.size() + 1));
+        g_checksum_update(sum, reinterpret_cast<const guchar*>(bytes.data()), gssize(bytes.size()));
+        rows << "    <BinaryDataLoader name=\"" << text << "\" url=\"" << text << "\" estimatedBytes=\"" << bytes.size()
+             << "\"/>\n";
+    }
+    descriptor << "  <folder path=\"" << folder.string() << "\" version=\""
+               << std::string(g_checksum_get_string(sum)).substr(0, 12) << "\">\n"
+               << rows.str() << "  </folder>\n";
+    g_checksum_free(sum);
+}
+
+void writeDescriptors(const fs::path& content, const Files& files) {
+    std::map<fs::path, std::map<fs::path, Files>> packages;
+    for (const fs::path& file : files) {
+        const fs::path inside = file.lexically_relative(PACKAGES);
+        if (*inside.begin() != "..") packages[packageOf(inside)][inside.parent_path()].insert(inside.filename());
+    }
+
+    for (const auto& [package, folders] : packages) {
+        std::ofstream descriptor(content / PACKAGES / package / "descriptor.xml");
+        descriptor << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<package>\n";
+        for (const auto& [folder, names] : folders) {
+            // The app empties a folder before it fetches it anew, with all that lies in it.
+            for (const auto& [other, ignored] : folders)
+                if (folder == package || (other != folder && *other.lexically_relative(folder).begin() != ".."))
+                    throw std::runtime_error(folder.string() + " may hold files or folders, not both.");
+            describe(descriptor, content / PACKAGES, folder, names);
+        }
+        descriptor << "</package>\n";
+    }
+}
+
+}  // namespace
+
+/// CONTENT LIST...: makes the content folder hold what the lists name, and describes the packages in it.
+int main(int count, char** words) try {
+    if (count < 2) throw std::invalid_argument("CONTENT LIST..., please.");
+    const Files files = readLists(words + 2, words + count);
+    tidy(words[1], files);
+    writeDescriptors(words[1], files);
+} catch (const std::exception& error) {
+    std::cerr << words[0] << ": " << error.what() << '\n';
+    return EXIT_FAILURE;
+}
