@@ -1,0 +1,51 @@
+#include "connection/JSONMessageBase.h"
+
+#include <boost/locale/encoding_utf.hpp>
+#include <cstdio>
+
+#include "core/Logger.h"
+
+namespace connection {
+
+namespace {
+
+constexpr size_t LONGEST_TEXT = 9'999'999;
+
+/// With every other character escaped, the text's length is the same in bytes as in characters.
+std::string toASCII(const std::string& text) {
+    const auto isASCII = [](char character) { return (unsigned char)character < 0x80; };
+    if (std::ranges::all_of(text, isASCII)) return text;
+
+    std::string result;
+    for (const char16_t unit : boost::locale::conv::utf_to_utf<char16_t>(text)) {
+        char escaped[] = "\\uFFFF";
+        std::snprintf(escaped, sizeof escaped, unit < 0x80 ? "%c" : "\\u%04x", unit);
+        result += escaped;
+    }
+    return result;
+}
+
+}  // namespace
+
+JSONMessageBase::JSONMessageBase(const MessageType& type, const RawObject& object) : JSONMsg(object), type(&type) {
+    json::value& id = (*msg())["ID"];
+    if (!id.is_string() || id.get_string() != type.wireID) id = type.wireID;
+}
+
+JSONMessageBase::~JSONMessageBase() = default;
+
+std::string JSONMessageBase::serverString() const {
+    const std::string text = toASCII(json::serialize(*msg()));
+    if (text.size() > LONGEST_TEXT) return {};
+
+    char header[] = "#0000000";
+    std::snprintf(header, sizeof header, "#%07zu", text.size());
+    return header + text;
+}
+
+void JSONMessageBase::logMade() const {
+    const std::string text = toString();
+    if (!text.empty()) Logger::log("JSONMsg " + text, Logger::NETWORK_LOG);
+}
+
+}  // namespace connection

@@ -1,0 +1,76 @@
+#include "connection/JSONMsg.h"
+
+#include <stdexcept>
+
+namespace connection {
+
+namespace {
+
+/// A received text's value, with the memory for all of it: most messages fit without a further
+/// allocation, and all of it is let go at once.
+struct Document {
+    Document(std::string_view text, boost::system::error_code& error) : value(json::parse(text, error, &memory)) {}
+
+    std::array<unsigned char, 2000> buffer;
+    json::monotonic_resource memory{buffer.data(), buffer.size()};
+    json::value value;
+};
+
+}  // namespace
+
+JSONMsg::JSONMsg(const RawObject& object) : object(object ? object : std::make_shared<json::object>()) {}
+
+Result<RawValue> JSONMsg::decode(std::string_view text) {
+    boost::system::error_code error;
+    const auto document = std::make_shared<Document>(text, error);
+    if (error) return Error{error.message()};
+    if (document->value.is_null()) return Error{"null is no message"};
+    return RawValue(document, &document->value);
+}
+
+json::object& JSONMsg::fields() const {
+    if (!object) throw std::logic_error("A message was used after it was sent.");
+    return *object;
+}
+
+JSONMsg::Field::Field(JSONMsg& message, const char* key) noexcept : message(message), key(key) {}
+json::value* JSONMsg::Field::value() const { return message.fields().if_contains(key); }
+void JSONMsg::Field::store(json::value value) { message.fields()[key] = std::move(value); }
+
+double JSONMsg::Number::operator()() const { return getNumber(value()); }
+JSONMsg::Number::Number(JSONMsg& message, const char* key, double fixed) : Field(message, key) { *this = fixed; }
+void JSONMsg::Number::operator=(double number) { store(formatNumber(number)); }
+
+std::string JSONMsg::String::operator()() const { return getString(value()); }
+void JSONMsg::String::operator=(std::string_view text) { store(json::string(text)); }
+void JSONMsg::String::operator=(std::nullptr_t) { store(nullptr); }
+
+std::optional<std::string> JSONMsg::RawText::operator()() const {
+    if (isMissing(value())) return std::nullopt;
+    return getString(value());
+}
+
+bool JSONMsg::Flag::operator()() const { return getBoolean(value()); }
+void JSONMsg::Flag::operator=(bool flag) { store(flag); }
+
+void JSONMsg::Object::operator=(json::value value) { store(std::move(value)); }
+
+const json::array* JSONMsg::List::operator()() const { return getArray(value()); }
+void JSONMsg::List::operator=(json::array list) { store(std::move(list)); }
+
+size_t JSONMsg::List::size() const {
+    const json::array* list = getArray(value());
+    return list ? list->size() : 0;
+}
+
+RawValue JSONMsg::List::itemValue(size_t index, const char* itemKey) const {
+    json::object* entry = value()->as_array().at(index).if_object();
+    return entry ? RawValue(message.msg(), entry->if_contains(itemKey)) : nullptr;
+}
+
+RawObject asObject(const RawValue& value) {
+    json::object* object = value ? value->if_object() : nullptr;
+    return object ? RawObject(value, object) : nullptr;
+}
+
+}  // namespace connection

@@ -1,0 +1,204 @@
+#pragma once
+
+#include "connection/JSONMessageFactory.h"
+
+namespace connection {
+
+struct JSONSlotsGSTableInfo : JSONMessageBase {
+    MESSAGE(JSONSlotsGSTableInfo, "IPSlotsGSTableInfo")
+    Chips Currency{*this, "Currency"};
+    Flag LineSelection{*this, "LineSelection"};
+    Flag AutoSpin{*this, "AutoSpin"};
+    Flag ShowScore{*this, "ShowScore"};
+    String SpinID{*this, "SpinID"};
+    String Denoms{*this, "Denoms"};
+    Flag StakeLevel{*this, "StakeLevel"};
+    Number ReelsNum{*this, "ReelsNum"};
+    Flag IsTournament{*this, "IsTournament"};
+    String TableState{*this, "TableState"};
+    Number MinBetCoins{*this, "MinBetCoins"};
+    Number WinHeight{*this, "WinHeight"};
+    Number MaxBetCoins{*this, "MaxBetCoins"};
+    Number ReelSize{*this, "ReelSize"};
+    String Alignment{*this, "Alignment"};
+    Number TimeLimit{*this, "TimeLimit"};
+    Chips PrizePoolTotal{*this, "PrizePoolTotal"};
+    Chips StartCredit{*this, "StartCredit"};
+};
+
+struct JSONSlotsSigns : JSONMessageBase {
+    MESSAGE(JSONSlotsSigns, "IPSlotsSigns")
+    List Signs{*this, "Signs"};
+    Number Count{*this, "Count"};
+};
+
+struct JSONSlotsPaylines : JSONMessageBase {
+    MESSAGE(JSONSlotsPaylines, "IPSlotsPaylines")
+    List Paylines{*this, "Paylines"};
+    Number Count{*this, "Count"};
+};
+
+struct JSONSlotsReel : JSONMessageBase {
+    MESSAGE(JSONSlotsReel, "IPSlotsReel")
+    String Reel{*this, "Reel"};
+    Number Index{*this, "Index"};
+};
+
+struct JSONSlotsPatterns : JSONMessageBase {
+    MESSAGE(JSONSlotsPatterns, "IPSlotsPatterns")
+    List Patterns{*this, "Patterns"};
+    Number Count{*this, "Count"};
+};
+
+struct JSONSlotsScatters : JSONMessageBase {
+    MESSAGE(JSONSlotsScatters, "IPSlotsScatters")
+    List Scatters{*this, "Scatters"};
+    Number Count{*this, "Count"};
+};
+
+struct JSONSlotsWindow : JSONMessageBase {
+    MESSAGE(JSONSlotsWindow, "IPSlotsWindow")
+    List SignIDs{*this, "SignIDs"};
+    Number AutoSpinsLeft{*this, "AutoSpinsLeft"};
+    Number Count{*this, "Count"};
+    Number FreeSpinsLeft{*this, "FreeSpinsLeft"};
+};
+
+struct JSONSlotsBetReq : JSONMessageBase {
+    MESSAGE(JSONSlotsBetReq, "IPSlotsBetReq")
+};
+
+struct JSONSlotsBet : JSONMessageBase {
+    MESSAGE(JSONSlotsBet, "IPSlotsBet")
+    String Paylines{*this, "Paylines"};
+    Number NumCoins{*this, "NumCoins"};
+    Chips CoinValue{*this, "CoinValue"};
+};
+
+struct JSONSlotsBetAck : JSONMessageBase {
+    MESSAGE(JSONSlotsBetAck, "IPSlotsBetAck")
+    String CoinBalance{*this, "CoinBalance"};
+    Chips ChipBalance{*this, "ChipBalance"};
+};
+
+struct JSONSlotsBetFail : JSONMessageBase {
+    MESSAGE(JSONSlotsBetFail, "IPSlotsBetFail")
+    String Msg{*this, "Msg"};
+};
+
+struct JSONSlotsPatternWinning : JSONMessageBase {
+    MESSAGE(JSONSlotsPatternWinning, "IPSlotsPatternWinning")
+    Number NumCoins{*this, "NumCoins"};
+    Number Shift{*this, "Shift"};
+    Number Multiplier{*this, "Multiplier"};
+    Number PatternID{*this, "PatternID"};
+    Number PaylineID{*this, "PaylineID"};
+};
+
+struct JSONSlotsScatterWinning : JSONMessageBase {
+    MESSAGE(JSONSlotsScatterWinning, "IPSlotsScatterWinning")
+    Number NumCoins{*this, "NumCoins"};
+    Number BonusGameID{*this, "BonusGameID"};
+    Number NumFreeSpins{*this, "NumFreeSpins"};
+    Number NumScatterSigns{*this, "NumScatterSigns"};
+    Number ScatterID{*this, "ScatterID"};
+    Number Multiplier{*this, "Multiplier"};
+    Number SpinsMult{*this, "SpinsMult"};
+    String FreeSpinCountOptions{*this, "FreeSpinCountOptions"};
+    String FreeSpinMultOptions{*this, "FreeSpinMultOptions"};
+};
+
+struct JSONSlotsBonusGame : JSONMessageBase {
+    MESSAGE(JSONSlotsBonusGame, "IPSlotsBonusGame")
+    String BonusScore{*this, "BonusScore"};
+    String PaylinesData{*this, "PaylinesData"};
+    Number Multiplier{*this, "Multiplier"};
+    Number BonusGameID{*this, "BonusGameID"};
+    Number ScatterID{*this, "ScatterID"};
+    Number PatternID{*this, "PatternID"};
+};
+
+struct JSONSlotsBonusGameInternal : JSONMessageBase {
+    MESSAGE(JSONSlotsBonusGameInternal, "IPSlotsBonusGameInternal")
+    Chips Amount{*this, "Amount"};
+    String GameName{*this, "GameName"};
+    String GameFlowData{*this, "GameFlowData"};
+    Number ScatterID{*this, "ScatterID"};
+};
+
+struct JSONSlotsBonusWinnings : JSONMessageBase {
+    MESSAGE(JSONSlotsBonusWinnings, "IPSlotsBonusWinnings")
+    String BonusWinCoins{*this, "BonusWinCoins"};
+    String InfoBonusMult{*this, "InfoBonusMult"};
+    Chips BonusWinChips{*this, "BonusWinChips"};
+    Chips InfoStake{*this, "InfoStake"};
+    Chips InfoTotalPay{*this, "InfoTotalPay"};
+    Chips InfoNonBonusPay{*this, "InfoNonBonusPay"};
+    Chips ChipBalance{*this, "ChipBalance"};
+    String InfoNumLines{*this, "InfoNumLines"};
+    String CoinBalance{*this, "CoinBalance"};
+};
+
+struct JSONSlotsWinningsTotal : JSONMessageBase {
+    MESSAGE(JSONSlotsWinningsTotal, "IPSlotsWinningsTotal")
+    String TotalWinCoins{*this, "TotalWinCoins"};
+    Chips TotalWinChips{*this, "TotalWinChips"};
+    Chips OverallScore{*this, "OverallScore"};
+    Chips ChipBalance{*this, "ChipBalance"};
+    String CoinBalance{*this, "CoinBalance"};
+    Number NumWins{*this, "NumWins"};
+    Number CongratsLevel{*this, "CongratsLevel"};
+    Number FreeSpinsSoFar{*this, "FreeSpinsSoFar"};
+    Chips FreeSpinWinsSoFar{*this, "FreeSpinWinsSoFar"};
+};
+
+struct JSONSlotsAutoBet : JSONMessageBase {
+    MESSAGE(JSONSlotsAutoBet, "IPSlotsAutoBet")
+    String Paylines{*this, "Paylines"};
+    Number NumCoins{*this, "NumCoins"};
+    Number NumSpins{*this, "NumSpins"};
+    Flag TurnOn{*this, "TurnOn"};
+    Chips CoinValue{*this, "CoinValue"};
+};
+
+struct JSONSlotsAutoBetOn : JSONMessageBase {
+    MESSAGE(JSONSlotsAutoBetOn, "IPSlotsAutoBetOn")
+    String Paylines{*this, "Paylines"};
+    Number NumCoins{*this, "NumCoins"};
+    Number NumSpins{*this, "NumSpins"};
+    Chips CoinValue{*this, "CoinValue"};
+};
+
+struct JSONSlotsStandBy : JSONMessageBase {
+    MESSAGE(JSONSlotsStandBy, "IPSlotsStandBy")
+    String BonusScore{*this, "BonusScore"};
+    Flag TurnOn{*this, "TurnOn"};
+};
+
+struct JSONSlotsWheelOfFortune : JSONMessageBase {
+    MESSAGE(JSONSlotsWheelOfFortune, "IPSlotsWheelOfFortune")
+    List Wheels{*this, "Wheels"};
+};
+
+struct JSONSlotsWheelBonus : JSONMessageBase {
+    MESSAGE(JSONSlotsWheelBonus, "IPSlotsWheelBonus")
+    Number Wheel1{*this, "Wheel1"};
+    Number Wheel2{*this, "Wheel2"};
+    Number Wheel3{*this, "Wheel3"};
+    Chips WinningAmount{*this, "WinningAmount"};
+    String WinningDesc{*this, "WinningDesc"};
+};
+
+struct JSONSlotsJackpotUpdate : JSONMessageBase {
+    MESSAGE(JSONSlotsJackpotUpdate, "IPSlotsJackpotUpdate")
+    List Jackpots{*this, "Jackpots"};
+};
+
+using SlotMessages =
+    Messages<JSONSlotsGSTableInfo, JSONSlotsSigns, JSONSlotsPaylines, JSONSlotsReel, JSONSlotsPatterns,
+             JSONSlotsScatters, JSONSlotsWindow, JSONSlotsBetReq, JSONSlotsBet, JSONSlotsBetAck, JSONSlotsBetFail,
+             JSONSlotsPatternWinning, JSONSlotsScatterWinning, JSONSlotsBonusGame, JSONSlotsBonusGameInternal,
+             JSONSlotsBonusWinnings, JSONSlotsWinningsTotal, JSONSlotsAutoBet, JSONSlotsAutoBetOn, JSONSlotsStandBy,
+             JSONSlotsWheelOfFortune, JSONSlotsWheelBonus, JSONSlotsJackpotUpdate>;
+
+}  // namespace connection

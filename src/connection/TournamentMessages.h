@@ -1,0 +1,125 @@
+#pragma once
+
+#include "connection/JSONMessageFactory.h"
+
+namespace connection {
+
+struct JSONGSTournamentInfo : JSONMessageBase {
+    MESSAGE(JSONGSTournamentInfo, "IPGSTournamentInfo")
+    Number TournamentID{*this, "TournamentID"};
+    String TournamentName{*this, "TournamentName"};
+    Flag RebuysOn{*this, "RebuysOn"};
+    Flag AddOnsOn{*this, "AddOnsOn"};
+};
+
+struct JSONTournStatusInfo : JSONMessageBase {
+    MESSAGE(JSONTournStatusInfo, "IPTournStatusInfo")
+    Number TournamentID{*this, "TournamentID"};
+    String State{*this, "State"};
+    Number NumActiveGames{*this, "NumActiveGames"};
+    Number NumStandbyGames{*this, "NumStandbyGames"};
+    Number NumPlayerLefts{*this, "NumPlayerLefts"};
+    Flag InBreak{*this, "InBreak"};
+    Number TimeToResume{*this, "TimeToResume"};
+    Number TimeToNextBlind{*this, "TimeToNextBlind"};
+    String NextBlindName{*this, "NextBlindName"};
+    Number NextBlindLevel{*this, "NextBlindLevel"};
+    Chips NextSmallBlind{*this, "NextSmallBlind"};
+    Chips NextBigBlind{*this, "NextBigBlind"};
+    List PlayersList{*this, "PlayersList"};
+    List TopPlayers{*this, "TopPlayers"};
+};
+
+struct JSONTournUpBetting : JSONMessageBase {
+    MESSAGE(JSONTournUpBetting, "IPTournUpBetting")
+    Number Level{*this, "Level"};
+    String BettingName{*this, "BettingName"};
+    Chips SmallBlind{*this, "SmallBlind"};
+    Chips BigBlind{*this, "BigBlind"};
+    Chips Ante{*this, "Ante"};
+    Chips BringIn{*this, "BringIn"};
+};
+
+struct JSONTournPlayerStanding : JSONMessageBase {
+    MESSAGE(JSONTournPlayerStanding, "IPTournPlayerStanding")
+    Flag Final{*this, "Final"};
+    Number CustID{*this, "CustID"};
+    Number TournamentID{*this, "TournamentID"};
+    Chips Score{*this, "Score"};
+    Number Rank{*this, "Rank"};
+    String Prize{*this, "Prize"};
+};
+
+struct JSONTrnPlayerSitDownReq : JSONMessageBase {
+    MESSAGE(JSONTrnPlayerSitDownReq, "IPPlayerSitDownReq")
+    String Name{*this, "Name"};
+    Number Seat{*this, "Seat"};
+    JSONMsg::Chips Chips{*this, "Chips"};
+};
+
+struct JSONTrnPlayerMoveReq : JSONMessageBase {
+    MESSAGE(JSONTrnPlayerMoveReq, "IPGamePlayerMoveReq")
+    String SessionToken{*this, "SessionToken"};
+    String PlayerName{*this, "PlayerName"};
+    String StrGD{*this, "StrGD"};
+    Number Seat{*this, "Seat"};
+    String Msg{*this, "Msg"};
+};
+
+struct JSONTournRebuyInfoReq : JSONMessageBase {
+    MESSAGE(JSONTournRebuyInfoReq, "IPTournRebuyInfoReq")
+};
+
+struct JSONTournRebuyInfoAck : JSONMessageBase {
+    MESSAGE(JSONTournRebuyInfoAck, "IPTournRebuyInfoAck")
+    List RebuyInfos{*this, "RebuyInfos"};
+    Flag AddOn{*this, "AddOn"};
+    Number NumRebuysLeft{*this, "NumRebuysLeft"};
+    Number TODisplay{*this, "TODisplay"};
+};
+
+struct JSONTournRebuyInfoFail : JSONMessageBase {
+    MESSAGE(JSONTournRebuyInfoFail, "IPTournRebuyInfoFail")
+    String Text{*this, "Text"};
+};
+
+struct JSONTournRebuyReq : JSONMessageBase {
+    MESSAGE(JSONTournRebuyReq, "IPTournRebuyReq")
+    Flag AddOn{*this, "AddOn"};
+    Chips Amount{*this, "Amount"};
+};
+
+struct JSONTournRebuyDecline : JSONMessageBase {
+    MESSAGE(JSONTournRebuyDecline, "IPTournRebuyDecline")
+};
+
+struct JSONTournRebuyAck : JSONMessageBase {
+    MESSAGE(JSONTournRebuyAck, "IPTournRebuyAck")
+    String PlayerName{*this, "PlayerName"};
+    Flag IsAddOn{*this, "IsAddOn"};
+    Chips Balance{*this, "Balance"};
+};
+
+struct JSONTournRebuyFail : JSONMessageBase {
+    MESSAGE(JSONTournRebuyFail, "IPTournRebuyFail")
+    String Text{*this, "Text"};
+};
+
+struct JSONTournRebuyPeriodOver : JSONMessageBase {
+    MESSAGE(JSONTournRebuyPeriodOver, "IPTournRebuyPeriodOver")
+};
+
+struct JSONTournRegReqV2 : JSONMessageBase {
+    MESSAGE_NAMED(JSONTournRegReqV2, "IPTournRegReqV2", "IPTournRegReqV2")
+    Number TID{*this, "TID"};
+    Number BuyinID{*this, "BuyinID"};
+    String Password{*this, "Password"};
+};
+
+using TournamentMessages =
+    Messages<JSONGSTournamentInfo, JSONTournStatusInfo, JSONTournUpBetting, JSONTournPlayerStanding,
+             JSONTrnPlayerSitDownReq, JSONTrnPlayerMoveReq, JSONTournRebuyInfoReq, JSONTournRebuyInfoAck,
+             JSONTournRebuyInfoFail, JSONTournRebuyReq, JSONTournRebuyDecline, JSONTournRebuyAck, JSONTournRebuyFail,
+             JSONTournRebuyPeriodOver, JSONTournRegReqV2>;
+
+}  // namespace connection
