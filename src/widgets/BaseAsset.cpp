@@ -21,6 +21,7 @@ void BaseAsset::addTouchListeners(Listeners group) {
     heard = {heard.clicks || group.clicks, heard.rollOvers || group.rollOvers, heard.rollOuts || group.rollOuts};
     if (group.clicks) watched->setHandCursor(true);
     watched->on(TOUCH, this, &BaseAsset::onTouch);
+    watched->on(TOUCH_TAKEN, this, &BaseAsset::onTouchTaken);
     if (Stage* stage = watched->stage()) stage->on(TOUCH, this, &BaseAsset::onTouchStage);
 }
 
@@ -28,6 +29,7 @@ void BaseAsset::destroyListeners() {
     if (!watched) return;
     watched->setHandCursor(false);
     watched->off(TOUCH, this, &BaseAsset::onTouch);
+    watched->off(TOUCH_TAKEN, this, &BaseAsset::onTouchTaken);
     setTouchable(false);
     if (Stage* stage = watched->stage()) stage->off(TOUCH, this, &BaseAsset::onTouchStage);
 }
@@ -54,6 +56,10 @@ void BaseAsset::onTouchStage(const TouchEvent& event) {
     if (!watched || !mouseDown || event.touches.empty()) return;
     const Touch& first = event.touches.front();
     if (first.phase == TouchPhase::MOVED) onMouseMove(pointOf(first));
+}
+
+void BaseAsset::onTouchTaken() {
+    if (mouseDown) onMouseOut();
 }
 
 void BaseAsset::onMouseDown(const TouchPoint& at) {

@@ -66,6 +66,7 @@ protected:
 private:
     void onTouch(const TouchEvent& event);
     void onTouchStage(const TouchEvent& event);
+    void onTouchTaken();
 
     inline static std::function<void()> registerActivity;
 

@@ -214,6 +214,7 @@ void Display::showFrame() {
     }
     const Duration now = Loop::instance().sinceStart();
     notifyFrameListeners(double((now - std::exchange(lastFrame, now)).count()) / 1e6);
+    dispatch(BEFORE_FRAME);
     if (ownStage->changedIn == frame) draw();
 }
 
@@ -247,6 +248,7 @@ void Display::submit() {
 }
 
 Picture Display::picture() {
+    dispatch(BEFORE_FRAME);
     if (ownStage->changedIn == frame) draw();
     submit();
     Picture picture;

@@ -20,6 +20,8 @@ struct KeyPress {
 class Display : public EventDispatcher {
 public:
     static constexpr EventType<> ROOT_CREATED{"rootCreated"};
+    /// The last moment at which something can change what the coming frame shows.
+    static constexpr EventType<> BEFORE_FRAME{"beforeFrame"};
     static constexpr EventType<KeyPress> KEY_DOWN{"keyDown"};
     static constexpr EventType<KeyPress> KEY_UP{"keyUp"};
     /// Letters as the system's text input makes them, and those still being composed.

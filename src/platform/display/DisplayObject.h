@@ -29,6 +29,8 @@ public:
     /// Every frame while it is on the stage; the seconds since the last one.
     static constexpr EventType<double> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<TouchEvent> TOUCH{"touch"};
+    /// A scrolling container follows the finger now: it presses nothing any more.
+    static constexpr EventType<> TOUCH_TAKEN{"touchTaken"};
 
     ~DisplayObject() override;
 

@@ -1,0 +1,97 @@
+#include "platform/controls/Control.h"
+
+#include "platform/controls/Theme.h"
+#include "platform/display/Display.h"
+
+namespace platform::controls {
+
+namespace {
+
+/// Controls that wait for the next frame.
+class Waiting : public Owner {
+public:
+    static Waiting& list() {
+        static auto* waiting = new Waiting;
+        return *waiting;
+    }
+
+    void add(Control* control) { controls.push_back({control, control->lifeline()}); }
+
+private:
+    Waiting() { Display::instance().on(Display::BEFORE_FRAME, this, &Waiting::validateAll); }
+
+    void validateAll() {
+        // Validating one control may change others; two that change each other end after a few rounds.
+        constexpr int ROUNDS = 10;
+        for (int round = 0; round < ROUNDS && !controls.empty(); ++round) {
+            const auto current = std::exchange(controls, {});
+            for (const auto& [control, life] : current)
+                if (!life.expired()) control->validate();
+        }
+    }
+
+    std::vector<std::pair<Control*, std::weak_ptr<const void>>> controls;
+};
+
+}  // namespace
+
+void Control::invalidate() {
+    isInvalid = true;
+    changed();
+    if (isWaiting) return;
+    isWaiting = true;
+    Waiting::list().add(this);
+}
+
+void Control::validate() {
+    if (isValidating) return;
+    isWaiting = false;
+    if (!isInvalid) return;
+    isValidating = true;
+    if (!isStyled) {
+        isStyled = true;
+        Theme::current().apply(*this);
+    }
+    layOut();
+    isInvalid = false;
+    isValidating = false;
+}
+
+void Control::addStyleName(std::string name) { styles.push_back(std::move(name)); }
+
+void Control::setEnabled(bool value) {
+    enabled = value;
+    invalidate();
+}
+
+Point Control::innerSize() const {
+    return {hasWidth() ? givenSize.x : contentSize.x, hasHeight() ? givenSize.y : contentSize.y};
+}
+
+double Control::width() const { return boundsInParent().width; }
+
+double Control::height() const { return boundsInParent().height; }
+
+void Control::setWidth(double value) {
+    if (value == givenSize.x) return;
+    givenSize.x = value;
+    invalidate();
+}
+
+void Control::setHeight(double value) {
+    if (value == givenSize.y) return;
+    givenSize.y = value;
+    invalidate();
+}
+
+DisplayObject* Control::hitTest(const Point& local, bool forTouch) {
+    if (DisplayObject* child = Sprite::hitTest(local, forTouch)) return child;
+    return DisplayObject::hitTest(local, forTouch);
+}
+
+Rectangle Control::bounds(const DisplayObject* space) const {
+    const_cast<Control*>(this)->validate();
+    return boxIn(space, {0, 0, innerSize().x, innerSize().y});
+}
+
+}  // namespace platform::controls

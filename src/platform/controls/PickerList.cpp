@@ -1,0 +1,82 @@
+#include "platform/controls/PickerList.h"
+
+#include "platform/controls/PopUps.h"
+
+namespace platform::controls {
+
+namespace {
+
+constexpr double NARROWEST = 240;
+constexpr double TALLEST = 440;
+
+}  // namespace
+
+void PopUpList::setSkin(std::shared_ptr<DisplayObject> value) {
+    if (skin) skin->removeFromParent();
+    skin = std::move(value);
+    if (skin) addChildAt(skin, 0);
+}
+
+void PopUpList::layOut() {
+    if (!scroller) {
+        scroller = add<ScrollContainer>();
+        for (size_t i = 0; i < labels.size(); ++i) {
+            const auto row = scroller->page().add<Button>(labels[i]);
+            row->setFont(font);
+            if (makeRowSkins) {
+                Skins skins = makeRowSkins();
+                if (int(i) == selected) skins.normal = skins.focused;
+                row->setSkins(std::move(skins));
+            }
+            row->on(Button::TRIGGERED, this, [this, i] { dispatch(CHOSEN, i); });
+            row->setHeight(rowHeight);
+            row->setY(double(i) * rowHeight);
+        }
+    }
+    double widest = NARROWEST;
+    for (size_t i = 0; i < labels.size(); ++i) widest = std::max(widest, scroller->page().childAt(i)->width() + 40);
+    for (size_t i = 0; i < labels.size(); ++i) scroller->page().childAt(i)->setWidth(widest);
+
+    const double height = std::min(TALLEST, double(labels.size()) * rowHeight);
+    scroller->setSize(widest, height);
+    scroller->moveTo(padding.left, padding.top);
+    setContentSize(widest + padding.left + padding.right, height + padding.top + padding.bottom);
+    if (skin) skin->setSize(innerSize().x, innerSize().y);
+}
+
+void PickerList::setItems(std::vector<Item> items) {
+    choices = std::move(items);
+    selected = -1;
+    setSelectedIndex(choices.empty() ? -1 : 0);
+}
+
+void PickerList::setSelectedIndex(int index) {
+    if (index == selected || index >= int(choices.size())) return;
+    selected = std::max(index, -1);
+    setLabel(selected < 0 ? "" : choices[size_t(selected)].label);
+    dispatch(CHANGE);
+}
+
+void PickerList::onTriggered() {
+    if (choices.empty() || list) return;
+    std::vector<std::string> labels;
+    for (const Item& item : choices) labels.push_back(item.label);
+    list = make<PopUpList>(std::move(labels), selected);
+    if (!listStyle.empty()) list->addStyleName(listStyle);
+    list->on(PopUpList::CHOSEN, this, &PickerList::choose);
+    PopUps::show(list, [this, life = lifeline()] {
+        if (!life.expired()) closeList();
+    });
+    Button::onTriggered();
+}
+
+void PickerList::choose(size_t index) {
+    closeList();
+    setSelectedIndex(int(index));
+}
+
+void PickerList::closeList() {
+    if (const auto open = std::exchange(list, nullptr)) PopUps::close(open.get());
+}
+
+}  // namespace platform::controls

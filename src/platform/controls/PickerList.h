@@ -1,0 +1,68 @@
+#pragma once
+
+#include <any>
+
+#include "platform/controls/Button.h"
+#include "platform/controls/ScrollContainer.h"
+
+namespace platform::controls {
+
+/// The list from which a picker's player chooses.
+class PopUpList : public Control {
+public:
+    /// The number of the row that was tapped.
+    static constexpr EventType<size_t> CHOSEN{"chosen"};
+
+    PopUpList(std::vector<std::string> labels, int selected) : labels(std::move(labels)), selected(selected) {}
+
+    void setSkin(std::shared_ptr<DisplayObject> value);
+    void setFont(FontDescriptor value) { font = std::move(value); }
+    void setPadding(const Insets& insets) { padding = insets; }
+    void setRowHeight(double height) { rowHeight = height; }
+    void setRowSkins(std::function<Skins()> make) { makeRowSkins = std::move(make); }
+
+protected:
+    void layOut() override;
+
+private:
+    std::vector<std::string> labels;
+    int selected;
+    std::shared_ptr<DisplayObject> skin;
+    FontDescriptor font{"Arial18", 18, BLACK};
+    Insets padding{10, 10, 10, 10};
+    double rowHeight = 44;
+    std::function<Skins()> makeRowSkins;
+    std::shared_ptr<ScrollContainer> scroller;
+};
+
+/// Shows the chosen one of several items, and lets the player choose another from a list.
+class PickerList : public Button {
+public:
+    struct Item {
+        std::string label;
+        std::any data;
+    };
+
+    const std::vector<Item>& items() const { return choices; }
+    /// Chooses the first.
+    void setItems(std::vector<Item> items);
+    /// −1 without items.
+    int selectedIndex() const { return selected; }
+    void setSelectedIndex(int index);
+    void setListStyleName(std::string name) { listStyle = std::move(name); }
+
+protected:
+    void onTriggered() override;
+    void onRemovedFromStage() override { closeList(); }
+
+private:
+    void choose(size_t index);
+    void closeList();
+
+    std::vector<Item> choices;
+    int selected = -1;
+    std::string listStyle;
+    std::shared_ptr<PopUpList> list;
+};
+
+}  // namespace platform::controls

@@ -1,0 +1,51 @@
+#include "platform/controls/PopUps.h"
+
+#include "platform/display/Display.h"
+#include "platform/display/Quad.h"
+
+namespace platform::controls {
+
+namespace {
+
+constexpr double DIM = 0.5;
+
+/// The dim layer with the pop-up on it.
+class Layer : public Sprite {
+public:
+    Layer(std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside) : onOutside(std::move(onOutside)) {
+        const Stage& stage = *Display::instance().stage();
+        dim = add<Quad>(stage.stageWidth(), stage.stageHeight(), BLACK);
+        dim->setAlpha(DIM);
+        dim->on(TOUCH, this, &Layer::onTouch);
+        addChild(popUp);
+        const Rectangle box = popUp->boundsInParent();
+        popUp->moveTo(popUp->x() + std::trunc((stage.stageWidth() - box.width) / 2 - box.x),
+                      popUp->y() + std::trunc((stage.stageHeight() - box.height) / 2 - box.y));
+    }
+
+private:
+    void onTouch(const TouchEvent& event) {
+        if (onOutside && event.touch(*dim, TouchPhase::ENDED)) onOutside();
+    }
+
+    std::shared_ptr<Quad> dim;
+    std::function<void()> onOutside;
+};
+
+}  // namespace
+
+void PopUps::show(std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside) {
+    Display::instance().stage()->addChild(make<Layer>(std::move(popUp), std::move(onOutside)));
+}
+
+void PopUps::close(DisplayObject* popUp) {
+    if (!isOpen(popUp)) return;
+    const Turn turn;
+    Sprite* layer = popUp->parent();
+    popUp->removeFromParent();
+    layer->removeFromParent(true);
+}
+
+bool PopUps::isOpen(const DisplayObject* popUp) { return dynamic_cast<const Layer*>(popUp->parent()) != nullptr; }
+
+}  // namespace platform::controls

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "platform/controls/Control.h"
+
+namespace platform::controls {
+
+/// A thumb on a track, between two values.
+class Slider : public Control {
+public:
+    double value() const { return current; }
+    /// Held between the ends, and at whole steps when there is a step. Raises `CHANGE` when it changes something.
+    void setValue(double value);
+    void setRange(double minimum, double maximum, double step = 0);
+    void setSkins(std::shared_ptr<DisplayObject> track, std::shared_ptr<DisplayObject> thumb);
+
+protected:
+    void build() override;
+    void layOut() override;
+
+private:
+    void onTouch(const TouchEvent& event);
+
+    double current = 0, minimum = 0, maximum = 1, step = 0;
+    std::shared_ptr<DisplayObject> track, thumb;
+};
+
+}  // namespace platform::controls

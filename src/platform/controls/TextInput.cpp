@@ -1,0 +1,128 @@
+#include "platform/controls/TextInput.h"
+
+namespace platform::controls {
+
+TextEditor& TextInput::editor() const {
+    if (!ownEditor) {
+        ownEditor = makeEditor();
+        connectEditor();
+    }
+    return *ownEditor;
+}
+
+void TextInput::setEditorFactory(EditorFactory factory) {
+    makeEditor = std::move(factory);
+    if (!ownEditor) return;
+    const std::string text = ownEditor->text();
+    ownEditor->removeFromParent(true);
+    ownEditor.reset();
+    editor().setText(text);
+}
+
+void TextInput::connectEditor() const {
+    auto* self = const_cast<TextInput*>(this);
+    ownEditor->on(CHANGE, self, [self] {
+        self->invalidate();
+        self->dispatch(CHANGE);
+    });
+    for (const auto& type : {FOCUS_IN, FOCUS_OUT}) {
+        ownEditor->on(type, self, [self, type] {
+            self->invalidate();
+            self->dispatch(type);
+        });
+    }
+    ownEditor->on(TextEditor::ENTER, self, [self] { self->dispatch(TextEditor::ENTER); });
+    self->addChild(ownEditor);
+}
+
+void TextInput::setPrompt(std::string text) {
+    promptText = std::move(text);
+    invalidate();
+}
+
+void TextInput::setRestrict(std::string ranges) {
+    editor().change([&](auto& settings) { settings.restrict = std::move(ranges); });
+}
+
+void TextInput::setMaxChars(size_t count) {
+    editor().change([&](auto& settings) { settings.maxChars = count; });
+}
+
+void TextInput::setDisplayAsPassword(bool hidden) {
+    editor().change([&](auto& settings) { settings.displayAsPassword = hidden; });
+}
+
+void TextInput::setEditable(bool editable) {
+    editor().change([&](auto& settings) { settings.isEditable = editable; });
+}
+
+void TextInput::setPadding(const Insets& insets) {
+    padding = insets;
+    invalidate();
+}
+
+void TextInput::setSkins(Skins value) {
+    skins = std::move(value);
+    invalidate();
+}
+
+void TextInput::setEnabled(bool value) {
+    Control::setEnabled(value);
+    editor().setEnabled(value);
+    if (!value) clearFocus();
+}
+
+void TextInput::build() {
+    setHandCursor(true);
+    on(TOUCH, this, &TextInput::onTouch);
+    Control::build();
+}
+
+/// The finger asks for the focus when it leaves: a swipe over a field scrolls the form.
+void TextInput::onTouch(const TouchEvent& event) {
+    const Touch* touch = event.touch(*this, TouchPhase::ENDED);
+    if (!touch || !isEnabled() || !bounds(this).contains(touch->in(*this))) return;
+    editor().setFocus(touch->in(editor()));
+}
+
+void TextInput::showSkin() {
+    std::shared_ptr<DisplayObject> wanted = skins.normal;
+    if (!isEnabled() && skins.disabled) wanted = skins.disabled;
+    if (hasFocus() && skins.focused) wanted = skins.focused;
+    if (wanted != shownSkin) {
+        if (shownSkin) shownSkin->removeFromParent();
+        shownSkin = wanted;
+        if (shownSkin) addChildAt(shownSkin, 0);
+    }
+    if (shownSkin) shownSkin->setSize(innerSize().x, innerSize().y);
+}
+
+void TextInput::layOut() {
+    TextEditor& text = editor();
+    const double aroundX = padding.left + padding.right, aroundY = padding.top + padding.bottom;
+    const bool isMultiline = text.settings().multiline;
+    setContentSize(text.width() + aroundX, text.height() + aroundY);
+    const Point size = innerSize();
+    showSkin();
+
+    if (hasWidth()) text.setWidth(std::max(1.0, size.x - aroundX));
+    if (isMultiline && hasHeight()) text.setHeight(std::max(1.0, size.y - aroundY));
+    const double room = size.y - aroundY - text.height();
+    text.moveTo(padding.left, padding.top + (isMultiline ? 0 : std::max(0.0, std::trunc(room / 2))));
+
+    if (!prompt) {
+        prompt = add<TextField>(10, 10, "");
+        prompt->setTouchable(false);
+        prompt->setAlpha(0.6);
+    }
+    const auto& settings = text.settings();
+    prompt->setFont(settings.fontFamily, settings.fontSize);
+    prompt->setColor(settings.color);
+    prompt->setAlign(settings.textAlign);
+    prompt->setText(promptText);
+    prompt->setSize(std::max(1.0, size.x - aroundX), text.height());
+    prompt->moveTo(text.x(), text.y());
+    prompt->setVisible(text.text().empty());
+}
+
+}  // namespace platform::controls

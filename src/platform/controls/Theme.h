@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <string>
+
+#include "platform/controls/Control.h"
+
+namespace platform::controls {
+
+/// What controls look like: functions for each kind of control and style name. The plain look of a kind
+/// has an empty name, and comes first.
+///
+///     Theme::current().style<TextInput>("form-input", [](TextInput& input) { input.setPadding({12, 8}); });
+class Theme {
+public:
+    static Theme& current();
+
+    template <class Kind, class Look>
+    void style(const std::string& name, Look look) {
+        looks[name].push_back([look](Control& control) {
+            if (auto* kind = dynamic_cast<Kind*>(&control)) look(*kind);
+        });
+    }
+    void apply(Control& control) const;
+
+private:
+    std::map<std::string, std::vector<std::function<void(Control&)>>> looks;
+};
+
+}  // namespace platform::controls

@@ -1,0 +1,55 @@
+#include "platform/display/NineSliceImage.h"
+
+#include "platform/display/Painter.h"
+
+namespace platform {
+
+namespace {
+
+/// The four lines that cut one side in three, on the picture and on the screen.
+struct Cuts {
+    std::array<double, 4> from, to;
+
+    Cuts(double whole, double start, double length, double size) {
+        const double corners = whole - length, shrink = std::min(1.0, size / corners);
+        from = {0, start / whole, (start + length) / whole, 1};
+        to = {0, start * shrink, size - (whole - start - length) * shrink, size};
+    }
+};
+
+}  // namespace
+
+NineSliceImage::NineSliceImage(TexturePtr shown, const Rectangle& middle)
+    : texture(std::move(shown)), middle(middle), size{texture->width(), texture->height()} {}
+
+void NineSliceImage::setColor(Color color) {
+    tint = color;
+    changed();
+}
+
+void NineSliceImage::setWidth(double value) {
+    size.x = std::max(0.0, value / scaleX());
+    changed();
+}
+
+void NineSliceImage::setHeight(double value) {
+    size.y = std::max(0.0, value / scaleY());
+    changed();
+}
+
+Rectangle NineSliceImage::bounds(const DisplayObject* space) const { return boxIn(space, {0, 0, size.x, size.y}); }
+
+void NineSliceImage::draw(Painter& painter) {
+    const Cuts x(texture->width(), middle.x, middle.width, size.x);
+    const Cuts y(texture->height(), middle.y, middle.height, size.y);
+    for (size_t row = 0; row < 3; ++row) {
+        for (size_t column = 0; column < 3; ++column) {
+            const auto corner = [&](size_t right, size_t down) -> Painter::Vertex {
+                return {{x.to[column + right], y.to[row + down]}, {x.from[column + right], y.from[row + down]}, tint};
+            };
+            painter.quad({corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, texture.get());
+        }
+    }
+}
+
+}  // namespace platform
