@@ -127,10 +127,16 @@ void Album::write(const std::string& path, const Atlas& atlas) {
             {int(places.size()), drawn.back().width + 2 * EDGE + GAP, drawn.back().height + 2 * EDGE + GAP});
     }
 
+    // About as wide as high.
+    double area = 0;
+    int widest = 0;
+    for (const auto& place : places) area += place.w * place.h, widest = std::max(widest, place.w);
+    const int target = std::min(SHEET, std::max(widest, int(std::sqrt(area) * 1.1)));
+
     for (int page = 1; !places.empty(); ++page) {
         std::vector<stbrp_node> nodes(SHEET);
         stbrp_context packing;
-        stbrp_init_target(&packing, SHEET, SHEET, nodes.data(), int(nodes.size()));
+        stbrp_init_target(&packing, target, SHEET, nodes.data(), int(nodes.size()));
         stbrp_pack_rects(&packing, places.data(), int(places.size()));
         const auto waiting = std::partition(places.begin(), places.end(), [](auto& place) { return place.was_packed; });
         if (waiting == places.begin()) throw std::runtime_error("A picture of " + path + " is too large for a sheet.");

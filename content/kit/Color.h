@@ -2,7 +2,6 @@
 
 #include <cstdint>
 #include <initializer_list>
-#include <utility>
 #include <vector>
 
 namespace content {
@@ -45,7 +44,6 @@ struct Paint {
 
     Paint(const Color& color) : stops{{0, color}} {}
     Paint(uint32_t rgb) : Paint(Color{rgb}) {}
-    Paint(Direction direction, std::vector<Stop> stops) : direction(direction), stops(std::move(stops)) {}
     /// Colours at even distances.
     Paint(Direction direction, std::initializer_list<Color> colors) : direction(direction) {
         for (const Color& color : colors)

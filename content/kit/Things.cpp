@@ -183,32 +183,34 @@ void drawSparkle(Canvas& canvas, const Point& centre, double radius) {
 }
 
 Picture parchment(const Size& size) {
-    return {size, [=](Canvas& canvas) {
-                const Shape frame = rectangle(Box(size).inset(5, 4, 5, 7), 24);
-                canvas.shadow(frame, {0, 2}, 4, {0x14040C, 0.6});
-                canvas.fill(frame, down({WOOD.light, WOOD.main, WOOD.dark}));
-                canvas.bevel(frame, 2.5, 0.7);
-                canvas.line(frame, 2, BRASS.edge);
+    return {
+        size, [=](Canvas& canvas) {
+            const Shape frame = rectangle(Box(size).inset(5, 4, 5, 7), 24);
+            canvas.shadow(frame, {0, 2}, 4, {0x14040C, 0.6});
+            canvas.fill(frame, down({0x8E3A5C, 0x5A1E48, 0x3A1034}));
+            canvas.bevel(frame, 2.5, 0.7);
+            canvas.line(frame, 2, BRASS.edge);
 
-                const Shape inlay = rectangle(frame.box().inset(6.5), 19);
-                canvas.line(inlay, 3.2, BRASS.edge);
-                canvas.line(inlay, 2, slanted({BRASS.light, BRASS.main, BRASS.light, BRASS.dark, BRASS.light}));
+            const Shape inlay = rectangle(frame.box().inset(7), 18);
+            canvas.line(inlay, 5.5, BRASS.edge);
+            canvas.line(inlay, 4, slanted({BRASS.light, BRASS.main, BRASS.light, BRASS.dark, BRASS.light, BRASS.main}));
+            canvas.line(inlay, 1, Color(WHITE, 0.55));
 
-                const Shape paper = rectangle(frame.box().inset(12), 14);
-                canvas.fill(paper, outward({0xFFF6DE, PARCHMENT, PARCHMENT_SHADE}));
-                canvas.within(paper, [&] {
-                    constexpr double STEP = 46;
-                    for (int row = 0; row * STEP * 0.62 < size.height; ++row)
-                        for (int column = 0; column * STEP < size.width + STEP; ++column)
-                            canvas.fill(suit(Suit((row + column) % 4))
-                                            .scaled(STEP * 0.34)
-                                            .moved((column + row % 2 * 0.5) * STEP, row * STEP * 0.62),
-                                        Color(LIGHT_BROWN, 0.045));
-                });
-                canvas.inner(paper, {0, 0}, 22, Color(0xB0702C, 0.5));
-                canvas.inner(paper, {0, 2}, 4, Color(0x3E1408, 0.6));
-                canvas.line(paper, 1.5, Color(0x3E1408, 0.8));
-            }};
+            const Shape paper = rectangle(frame.box().inset(11), 14);
+            canvas.fill(paper, outward({0xFFFAEA, 0xFEF1D4, 0xF4DCAE}));
+            canvas.within(paper, [&] {
+                constexpr double STEP = 46;
+                for (int row = 0; row * STEP * 0.62 < size.height; ++row)
+                    for (int column = 0; column * STEP < size.width + STEP; ++column)
+                        canvas.fill(suit(Suit((row + column) % 4))
+                                        .scaled(STEP * 0.34)
+                                        .moved((column + row % 2 * 0.5) * STEP, row * STEP * 0.62),
+                                    Color(LIGHT_BROWN, 0.045));
+            });
+            canvas.inner(paper, {0, 0}, 20, Color(0xB87430, 0.42));
+            canvas.inner(paper, {0, 2}, 4, Color(0x3E1408, 0.6));
+            canvas.line(paper, 1.5, Color(0x3E1408, 0.8));
+        }};
 }
 
 }  // namespace content

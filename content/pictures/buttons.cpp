@@ -1,0 +1,140 @@
+#include "content/kit.h"
+
+using namespace content;
+
+// The buttons, marks and boxes that dialogs and forms all over the app are made of.
+
+namespace {
+
+Picture checkBox(double side, const Tint& tint, bool checked) {
+    return {{side, side}, [=](Canvas& canvas) {
+                const double unit = side / 18;
+                const Shape box = rectangle(Box({side, side}).inset(1.5 * unit), 3.5 * unit);
+                canvas.rim(box, unit, tint.edge);
+                canvas.fill(box, down({0xEADCC2, IVORY, WHITE}));
+                canvas.inner(box, {0, 1.2 * unit}, 1.5 * unit, Color(tint.edge, 0.5));
+                if (!checked) return;
+                const Shape mark = check().scaled(17 * unit).moved(side / 2 + unit, side / 2 - unit * 0.6);
+                canvas.rim(mark, unit * 1.1, WHITE);
+                canvas.fill(mark, down({tint.main, tint.dark}));
+            }};
+}
+
+Picture radioMark(double side, const Tint& tint, bool chosen) {
+    return {{side, side}, [=](Canvas& canvas) {
+                const double unit = side / 18;
+                const Point middle{side / 2, side / 2};
+                const Shape hole = disc(middle, 7.2 * unit);
+                canvas.rim(hole, unit, tint.edge);
+                canvas.fill(hole, down({0xEADCC2, IVORY, WHITE}));
+                canvas.inner(hole, {0, 1.2 * unit}, 1.5 * unit, Color(tint.edge, 0.5));
+                if (!chosen) return;
+                const Shape dot = disc(middle, 4.4 * unit);
+                canvas.fill(dot, down({tint.light, tint.main, tint.dark}));
+                canvas.line(dot, unit * 0.8, tint.edge);
+                canvas.gloss(dot);
+            }};
+}
+
+template <class Mark>
+std::vector<Picture> offAndOn(Mark mark, double side, const Tint& tint) {
+    return {mark(side, tint, false), mark(side, tint, true)};
+}
+
+Picture warning() {
+    return {{30, 28}, [](Canvas& canvas) {
+                const Shape sign = polygon({{15, 4}, {26, 23}, {4, 23}});
+                canvas.rim(sign, 3, RED.edge);
+                canvas.rim(sign, 1.8, down({RED.light, RED.main, RED.dark}));
+                canvas.fill(letters("!", 17).moved(15, 16.5), WHITE);
+            }};
+}
+
+Picture requiredStar() {
+    return {{14, 14}, [](Canvas& canvas) { canvas.fill(star({7, 7.4}, 6.4, 5, 0.42), down({RED.main, RED.dark})); }};
+}
+
+/// A cheque's lower edge, with the two numbers that a form asks for.
+Picture cheque() {
+    return {{400, 170}, [](Canvas& canvas) {
+                const Shape paper = rectangle({4, 4, 392, 162}, 6);
+                canvas.fill(paper, down({0xE9F4EE, 0xCFE6DA}));
+                canvas.line(paper, 2, Color(TEAL));
+                for (const double y : {40.0, 66.0, 92.0})
+                    canvas.fill(rectangle({24, y, y > 80 ? 150.0 : 250.0, 1.5}), Color(TEAL, 0.5));
+                canvas.line(rectangle({300, 26, 76, 24}, 3), 1.5, Color(TEAL, 0.7));
+                const auto number = [&](const char* digits, const char* name, double x, const Tint& tint) {
+                    const Shape text = letters(digits, 17, PLAIN_FACE, 2).moved(x, 122);
+                    canvas.fill(rectangle(text.box().inset(-7), 4), Color(tint.light, 0.6));
+                    canvas.fill(text, INK);
+                    canvas.fill(letters(name, 12, PLAIN_FACE).moved(x, 149), tint.dark);
+                };
+                number("123456789", "Routing number", 110, ORANGE);
+                number("000123456", "Account number", 280, BLUE);
+            }};
+}
+
+Picture arrowDown() {
+    return {{14, 9}, [](Canvas& canvas) { canvas.fill(polygon({{1.5, 1.5}, {12.5, 1.5}, {7, 8}}), Color(BROWN)); }};
+}
+
+Picture field(const Size& size) {
+    return {size, [=](Canvas& canvas) {
+                const Shape box = rectangle(Box(size).inset(0.75), 4);
+                canvas.fill(box, down({0xF2E8D6, WHITE, WHITE}));
+                canvas.line(box, 1.5, Color(0xA98A66));
+            }};
+}
+
+Picture listRow(const Paint& paint, const Color& upper, const Color& lower) {
+    return {{64, 40}, [=](Canvas& canvas) {
+                canvas.fill(rectangle({0, 0, 64, 40}), paint);
+                canvas.fill(rectangle({0, 0, 64, 1}), upper);
+                canvas.fill(rectangle({0, 39, 64, 1}), lower);
+            }};
+}
+
+}  // namespace
+
+void draw(Album& album) {
+    Atlas& atlas = album.atlas("packaged/lobby/textures/buttons");
+
+    atlas.add("okay_button", button({184, 68}, GREEN, "OKAY"));
+    atlas.add("download_button", button({260, 72}, GREEN, "DOWNLOAD"));
+    atlas.add("login_close_dialogue", roundButton(40, RED, cross()));
+
+    atlas.add("submit_", buttonFrames({120, 36}, GOLD));
+    atlas.add("cancel_", buttonFrames({120, 36}, SILVER));
+    atlas.add("black_sm_", buttonFrames({96, 34}, COAL));
+    atlas.add("black_med_", buttonFrames({150, 40}, COAL));
+    atlas.add("silver_sm_", buttonFrames({96, 34}, SILVER));
+    atlas.add("silver_med_", buttonFrames({150, 34}, SILVER));
+    atlas.add("silver_long_", buttonFrames({230, 34}, SILVER));
+
+    atlas.add("checkbox_off", checkBox(34, GREEN, false));
+    atlas.add("checkbox_on", checkBox(34, GREEN, true));
+    atlas.add("CheckBox_", offAndOn(checkBox, 20, BLUE));
+    atlas.add("check_box_black_", offAndOn(checkBox, 18, COAL));
+    atlas.add("login_checkbox_green_", offAndOn(checkBox, 18, GREEN));
+    atlas.add("login_checkbox_red_", offAndOn(checkBox, 18, RED));
+    atlas.add("login_radiobutton_", offAndOn(radioMark, 18, TURQUOISE));
+    atlas.add("radio_btn_", offAndOn(radioMark, 24, GOLD));
+
+    atlas.add("error_warning", warning());
+    atlas.add("required_star", requiredStar());
+    atlas.add("signup-qtip", roundButton(28, TURQUOISE, letters("?", 1.5)));
+    atlas.add("deposit_check_bg", cheque());
+
+    atlas.add("dropdown_arrow", arrowDown());
+    atlas.add("login_dropdown_small", field({83, 25}));
+    atlas.add("login_dropdown_large", field({250, 25}));
+    atlas.add("login_textfield_large", field({250, 25}));
+
+    // The first is for white letters, the two others for brown ones; the dark set is for white ones throughout.
+    const Picture light = listRow(down({0xFDF0D2, 0xF8E3BA}), Color(WHITE, 0.8), Color(BRASS.dark, 0.35));
+    const Picture shaded = listRow(down({0xF0D5A4, 0xE9C78E}), Color(WHITE, 0.5), Color(BRASS.dark, 0.35));
+    const Picture header = listRow(down({0x8A2F6A, 0x5C1A4C, 0x42103A}), Color(0xE79AC8, 0.6), BRASS.main);
+    atlas.add("ListItem_", {header, light, shaded});
+    atlas.add("ListItemDark_", {listRow(Color(0x3B1536), Color(WHITE, 0.08), Color(BLACK, 0.4)),
+                                listRow(Color(0x4D1E46), Color(WHITE, 0.08), Color(BLACK, 0.4)), header});
+}
