@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+
+namespace core {
+
+/// One currency.
+struct ChipDescriptorData {
+    std::string_view serverID;
+    int ID;
+    std::string_view type, currency, displaySymbol, iso;
+
+    bool isDefaultChip() const { return ID == 0; }
+    std::string toString() const;
+};
+
+/// The table of currencies. A look-up gives the first row that matches exactly, or null.
+class ChipDescriptor {
+public:
+    static const ChipDescriptorData& defaultChip();
+
+    static const ChipDescriptorData* getDescriptionByID(int id);
+    static const ChipDescriptorData* getDescriptionByType(std::string_view type);
+    static const ChipDescriptorData* getDescriptionByServerID(std::string_view letter);
+    static const ChipDescriptorData* getDescriptionByISO(std::string_view iso);
+    /// By currency code or ISO, whichever a row has first.
+    static const ChipDescriptorData* getDescriptionByCurrency(std::string_view text);
+};
+
+}  // namespace core

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+namespace core {
+
+/// Numbers as texts for people.
+class NumberToString {
+public:
+    /// Groups of three digits, and as many decimals as there are, `decimals` at most; `forceDecimals` fills
+    /// them up. The usual marks are the continental ones, 1.234,5; not swapped they are 1,234.5.
+    static std::string numberFormat(double value, int decimals = 2, bool forceDecimals = false,
+                                    bool swapSeparators = true);
+};
+
+/// To the nearest whole number, halves upwards: −2.5 gives −2.
+inline double roundHalfUp(double value) { return std::floor(value + 0.5); }
+
+/// The decimal text of a number, without an exponent.
+std::string decimalText(double value);
+
+/// The number at the start of a text, as a server may write it; not-a-number when there is none.
+double leadingNumber(std::string_view text);
+
+}  // namespace core
