@@ -3,7 +3,6 @@
 #include <filesystem>
 #include <map>
 #include <memory>
-#include <span>
 #include <string>
 #include <vector>
 
@@ -14,7 +13,7 @@ namespace platform {
 /// What came back from an address.
 struct HttpReply {
     int status = 0;
-    /// By name in lower case; a repeated header has one entry a time.
+    /// By name in lower case; a repeated header has one entry a time, in the order in which they came.
     std::multimap<std::string, std::string> headers;
     std::vector<uint8_t> body;
 
@@ -27,6 +26,8 @@ struct HttpFailure {
     Kind kind = Kind::CONNECTION;
     int status = 0;
     std::string text;
+    /// What did come: the headers and the page of an error status, or the part before the line broke.
+    HttpReply reply;
 };
 
 struct HttpProgress {
@@ -35,8 +36,12 @@ struct HttpProgress {
     uint64_t bytesTotal = 0;
 };
 
+/// The `file:` address of a local file.
+std::string fileAddress(const std::filesystem::path& file);
+
 /// One request to a web address, or to a local file by a `file:` address. It runs without blocking and
-/// ends with either `COMPLETE` or `FAILED`; after `cancel` with neither. It can be sent again.
+/// ends with either `COMPLETE` or `FAILED`, never within `send`; after `cancel` with neither. It can be sent
+/// again; while it runs that starts it over.
 class HttpRequest : public EventDispatcher {
 public:
     static constexpr EventType<HttpReply> COMPLETE{"complete"};
@@ -54,7 +59,9 @@ public:
     void addField(std::string name, std::string value);
     /// Makes the body a multipart form.
     void addFile(std::string fieldName, std::filesystem::path file, std::string contentType);
+    /// A body of its own in place of the form; fields are then part of the address.
     void setBody(std::string body, std::string contentType);
+    /// How long it may take; without an end unless set. While it runs, the time counts from now.
     void setTimeOut(double seconds);
     /// More than this is a failure; 64 MB unless set.
     void setSizeLimit(uint64_t bytes);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <memory>
 #include <pugixml.hpp>
 #include <string>
@@ -52,13 +51,14 @@ private:
     pugi::xml_document parsed;
 };
 
-/// Loads one address after another, a few at a time. It works only between `start` and `pause`; loads can
-/// be appended at any time, also again, and also after it has completed once.
+/// Loads one address after another, a few at a time. It works only between `start` and `pause`; what is under
+/// way at a pause starts over afterwards. Loads can be appended at any time, also again, and also after the
+/// queue has completed once. Nothing is told within these calls.
 class LoadingQueue : public EventDispatcher {
 public:
     using Load = std::shared_ptr<QueuedLoad>;
 
-    /// The share of all bytes that is loaded, from 0 to 1.
+    /// The share that is loaded of all bytes that were ever appended, from 0 to 1.
     static constexpr EventType<double> PROGRESS{"progress"};
     static constexpr EventType<Load> LOAD_COMPLETE{"loadComplete"};
     static constexpr EventType<Load> LOAD_FAILED{"loadFailed"};
@@ -67,6 +67,8 @@ public:
 
     explicit LoadingQueue(std::string name);
     ~LoadingQueue() override;
+
+    const std::string name;
 
     void append(Load load);
     void start();

@@ -17,7 +17,7 @@ struct SocketError {
 
 /// A TLS connection that never blocks. The server's certificate is always verified. Every connection
 /// that was opened ends with exactly one `CLOSED`, also when it was we who closed it, or when it never
-/// came to be; `CLOSED` arrives in a later pass, never within `close`.
+/// came to be; `CLOSED` arrives in a later pass, never within `close`. An error is told before that.
 class TlsSocket : public EventDispatcher {
 public:
     static constexpr EventType<> READY{"secureSocketReady"};
@@ -29,10 +29,13 @@ public:
     TlsSocket();
     ~TlsSocket() override;
 
+    /// Closes the connection that there is, and opens the new one once that is told.
     void connect(const std::string& host, int port);
+    /// Sends what the line takes at once of what is still queued, and closes.
     void close();
     bool isConnected() const;
 
+    /// What came in can be read until the next `connect`, also after the end of the connection.
     size_t bytesAvailable() const;
     std::vector<uint8_t> readAll();
     /// Queues the bytes and sends as much as the line takes; the rest follows by itself. False when the

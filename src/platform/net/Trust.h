@@ -1,15 +1,22 @@
 #pragma once
 
+#include <curl/curl.h>
+
 #include <filesystem>
 #include <string>
+
+#include "platform/event/Result.h"
 
 namespace platform {
 
 /// Adds a certificate to those of the system's store by which servers are verified: the local server's,
 /// for one. Verification itself can't be switched off.
-void trustCertificate(const std::filesystem::path& pemFile);
+Result<void> trustCertificate(const std::filesystem::path& pemFile);
 
 /// The name by which the app introduces itself to web servers.
 void setUserAgent(std::string name);
+
+/// Makes a connection verify its server by those certificates, and introduce the app by that name.
+void applyTrust(CURL* connection);
 
 }  // namespace platform

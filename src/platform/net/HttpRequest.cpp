@@ -1,0 +1,267 @@
+#include "platform/net/HttpRequest.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "platform/event/Loop.h"
+#include "platform/net/Transfer.h"
+
+namespace platform {
+
+namespace {
+
+struct CurlDeleter {
+    void operator()(curl_slist* list) const { curl_slist_free_all(list); }
+    void operator()(curl_mime* form) const { curl_mime_free(form); }
+    void operator()(CURLU* address) const { curl_url_cleanup(address); }
+    void operator()(char* text) const { curl_free(text); }
+};
+template <class T>
+using CurlPointer = std::unique_ptr<T, CurlDeleter>;
+
+std::string encode(const std::string& text) {
+    return CurlPointer<char>(curl_easy_escape(nullptr, text.data(), int(text.size()))).get();
+}
+
+HttpFailure::Kind kindOf(CURLcode code) {
+    using enum HttpFailure::Kind;
+    if (isSecurityError(code)) return SECURITY;
+    switch (code) {
+        case CURLE_OK:
+            return STATUS;
+        case CURLE_OPERATION_TIMEDOUT:
+            return TIME_OUT;
+        case CURLE_FILESIZE_EXCEEDED:
+        case CURLE_WRITE_ERROR:  // by `append`
+            return TOO_LARGE;
+        default:
+            return CONNECTION;
+    }
+}
+
+}  // namespace
+
+std::string fileAddress(const std::filesystem::path& file) {
+    std::string address = "file://";
+    for (const auto& part : std::filesystem::absolute(file).relative_path()) address += "/" + encode(part.string());
+    return address;
+}
+
+struct HttpRequest::Work : Transfer {
+    Work(HttpRequest& request, std::string url, Method method)
+        : request(request), url(std::move(url)), method(method) {}
+    ~Work() override { stop(); }
+
+    void send();
+    void cancel();
+    void startTimer();
+
+    std::string encodedFields() const;
+    std::string fullAddress() const;
+    void addHeaders();
+    CURLcode addBody();
+
+    static size_t append(const char* bytes, size_t size, size_t count, void* request);
+    void takeHeaders();
+    void onPass() override;
+    void onEnd(CURLcode code) override;
+    void onTimeOut() { onEnd(CURLE_OPERATION_TIMEDOUT); }
+    std::string describe(CURLcode code) const;
+
+    struct File {
+        std::string fieldName;
+        std::filesystem::path path;
+        std::string contentType;
+    };
+
+    HttpRequest& request;
+    const std::string url;
+    const Method method;
+    std::map<std::string, std::string> headers;
+    std::vector<std::pair<std::string, std::string>> fields;
+    std::vector<File> files;
+    std::optional<std::string> ownBody;
+    double timeOut = 0;
+    uint64_t sizeLimit = 64 << 20;
+
+    // What curl reads while the request runs.
+    std::string body;
+    CurlPointer<curl_slist> headerLines;
+    CurlPointer<curl_mime> form;
+
+    HttpReply reply;
+    uint64_t bytesTold = 0;
+};
+
+void HttpRequest::Work::send() {
+    cancel();
+    prepare();
+    reply = {};
+    bytesTold = 0;
+
+    set(CURLOPT_URL, fullAddress().c_str());
+    set(CURLOPT_PROTOCOLS_STR, "http,https,file");
+    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_FOLLOWLOCATION, 1L);
+    set(CURLOPT_MAXREDIRS, 10L);
+    set(CURLOPT_ACCEPT_ENCODING, "");
+    set(CURLOPT_MAXFILESIZE_LARGE, curl_off_t(sizeLimit));
+    set(CURLOPT_WRITEFUNCTION, append);
+    set(CURLOPT_WRITEDATA, this);
+    addHeaders();
+
+    startTimer();
+    if (const CURLcode error = addBody())
+        endLater(error);
+    else
+        start();
+}
+
+void HttpRequest::Work::cancel() {
+    stop();
+    cancelCall(this, &Work::onTimeOut);
+}
+
+void HttpRequest::Work::startTimer() {
+    cancelCall(this, &Work::onTimeOut);
+    if (timeOut > 0) delayedCall(timeOut, this, &Work::onTimeOut);
+}
+
+std::string HttpRequest::Work::encodedFields() const {
+    std::string text;
+    for (const auto& [name, value] : fields) text += (text.empty() ? "" : "&") + encode(name) + "=" + encode(value);
+    return text;
+}
+
+std::string HttpRequest::Work::fullAddress() const {
+    // Servers name pictures with blanks and accents, which an address must not hold as they are.
+    const CurlPointer<CURLU> address(curl_url());
+    if (curl_url_set(address.get(), CURLUPART_URL, url.c_str(), CURLU_URLENCODE | CURLU_ALLOW_SPACE))
+        return url;  // so that the request ends with what curl has against it
+
+    if (!fields.empty() && (method == Method::GET || ownBody))
+        curl_url_set(address.get(), CURLUPART_QUERY, encodedFields().c_str(), CURLU_APPENDQUERY);
+    char* text = nullptr;
+    curl_url_get(address.get(), CURLUPART_URL, &text, 0);
+    return CurlPointer<char>(text).get();
+}
+
+void HttpRequest::Work::addHeaders() {
+    // Without this curl holds larger bodies back for a second.
+    headerLines.reset(curl_slist_append(nullptr, "Expect:"));
+    for (const auto& [name, value] : headers)
+        curl_slist_append(headerLines.get(), (value.empty() ? name + ";" : name + ": " + value).c_str());
+    set(CURLOPT_HTTPHEADER, headerLines.get());
+}
+
+CURLcode HttpRequest::Work::addBody() {
+    if (method == Method::GET) return CURLE_OK;
+    if (files.empty()) {
+        body = ownBody ? *ownBody : encodedFields();
+        set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+        set(CURLOPT_POSTFIELDS, body.c_str());
+        return CURLE_OK;
+    }
+
+    form.reset(curl_mime_init(curl()));
+    for (const auto& [name, value] : fields) {
+        curl_mimepart* part = curl_mime_addpart(form.get());
+        curl_mime_name(part, name.c_str());
+        curl_mime_data(part, value.data(), value.size());
+    }
+    for (const File& file : files) {
+        curl_mimepart* part = curl_mime_addpart(form.get());
+        curl_mime_name(part, file.fieldName.c_str());
+        curl_mime_type(part, file.contentType.c_str());
+        if (const CURLcode error = curl_mime_filedata(part, file.path.c_str())) return error;
+    }
+    set(CURLOPT_MIMEPOST, form.get());
+    return CURLE_OK;
+}
+
+size_t HttpRequest::Work::append(const char* bytes, size_t size, size_t count, void* request) {
+    Work& work = *static_cast<Work*>(request);
+    std::vector<uint8_t>& body = work.reply.body;
+    if (body.size() + size * count > work.sizeLimit) return 0;
+    body.insert(body.end(), bytes, bytes + size * count);
+    return size * count;
+}
+
+void HttpRequest::Work::takeHeaders() {
+    reply.status = int(info<long>(CURLINFO_RESPONSE_CODE));
+    curl_header* header = nullptr;
+    while ((header = curl_easy_nextheader(curl(), CURLH_HEADER, -1, header)))
+        reply.headers.emplace(boost::to_lower_copy(std::string(header->name)), header->value);
+}
+
+void HttpRequest::Work::onPass() {
+    const auto loaded = uint64_t(info<curl_off_t>(CURLINFO_SIZE_DOWNLOAD_T));
+    if (loaded == bytesTold) return;
+    bytesTold = loaded;
+    const auto total = info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
+    request.dispatch(PROGRESS, {loaded, uint64_t(std::max<curl_off_t>(total, 0))});
+}
+
+void HttpRequest::Work::onEnd(CURLcode code) {
+    takeHeaders();
+    HttpReply arrived = std::exchange(reply, {});
+    if (code == CURLE_OK && arrived.status < 400) {
+        cancel();
+        request.dispatch(COMPLETE, arrived);
+    } else {
+        const HttpFailure failure{kindOf(code), arrived.status, describe(code), std::move(arrived)};
+        cancel();
+        request.dispatch(FAILED, failure);
+    }
+}
+
+std::string HttpRequest::Work::describe(CURLcode code) const {
+    switch (kindOf(code)) {
+        case HttpFailure::Kind::STATUS:
+            return "the server answered with status " + std::to_string(info<long>(CURLINFO_RESPONSE_CODE));
+        case HttpFailure::Kind::TOO_LARGE:
+            return "the reply is larger than " + std::to_string(sizeLimit) + " bytes";
+        default:
+            return errorText(code);
+    }
+}
+
+HttpRequest::HttpRequest(std::string url, Method method)
+    : work(std::make_unique<Work>(*this, std::move(url), method)) {}
+
+HttpRequest::~HttpRequest() = default;
+
+const std::string& HttpRequest::url() const { return work->url; }
+
+void HttpRequest::setHeader(std::string name, std::string value) {
+    // A line break would begin another header.
+    std::erase_if(value, [](char character) { return character == '\r' || character == '\n'; });
+    work->headers[std::move(name)] = std::move(value);
+}
+
+void HttpRequest::addField(std::string name, std::string value) {
+    work->fields.emplace_back(std::move(name), std::move(value));
+}
+
+void HttpRequest::addFile(std::string fieldName, std::filesystem::path file, std::string contentType) {
+    work->files.push_back({std::move(fieldName), std::move(file), std::move(contentType)});
+}
+
+void HttpRequest::setBody(std::string body, std::string contentType) {
+    work->ownBody = std::move(body);
+    setHeader("Content-Type", std::move(contentType));
+}
+
+void HttpRequest::setTimeOut(double seconds) {
+    work->timeOut = seconds;
+    if (isRunning()) work->startTimer();
+}
+
+void HttpRequest::setSizeLimit(uint64_t bytes) { work->sizeLimit = bytes; }
+
+void HttpRequest::send() { work->send(); }
+
+void HttpRequest::cancel() { work->cancel(); }
+
+bool HttpRequest::isRunning() const { return work->isPending(); }
+
+}  // namespace platform

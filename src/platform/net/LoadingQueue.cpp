@@ -1,0 +1,160 @@
+#include "platform/net/LoadingQueue.h"
+
+#include "platform/event/Loop.h"
+
+namespace platform {
+
+namespace {
+
+constexpr int LOADS_AT_ONCE = 4;
+/// A load that gets nothing for so long has lost its line.
+constexpr double SECONDS_OF_SILENCE = 30;
+/// What a load counts as while nobody knows its size.
+constexpr uint64_t TYPICAL_BYTES = 20'000;
+
+}  // namespace
+
+bool XmlLoad::accept() { return parsed.load_buffer(bytes().data(), bytes().size()) && parsed.document_element(); }
+
+struct LoadingQueue::Work : Owner {
+    using Status = QueuedLoad::Status;
+
+    struct Item {
+        Load load;
+        uint64_t bytesLoaded, bytesTotal;
+        std::shared_ptr<HttpRequest> request;
+    };
+
+    explicit Work(LoadingQueue& queue) : queue(queue) {}
+
+    void append(const Load& load);
+    void start();
+    void pause();
+    void startWaiting();
+    void request(Item& item);
+
+    Item* find(const Load& load);
+    long count(Status status) const;
+    double shareLoaded() const;
+
+    void onProgress(const Load& load, const HttpProgress& progress);
+    void onReply(const Load& load, const HttpReply& reply);
+    void end(const Load& load, Status status);
+    void completeIfDone();
+
+    LoadingQueue& queue;
+    std::vector<Item> items;
+    bool isStarted = false;
+    bool isComplete = false;
+};
+
+void LoadingQueue::Work::append(const Load& load) {
+    const bool isInLine = load->state == Status::WAITING || load->state == Status::LOADING;
+    if (find(load) && isInLine) return;
+
+    std::erase_if(items, [&](const Item& item) { return item.load == load; });
+    load->state = Status::WAITING;
+    items.push_back({load, 0, load->estimatedBytes ? load->estimatedBytes : TYPICAL_BYTES, nullptr});
+    isComplete = false;
+    startWaiting();
+}
+
+void LoadingQueue::Work::start() {
+    isStarted = true;
+    isComplete = false;
+    startWaiting();
+    // There may be nothing to load, which is told like any other end: later.
+    delayedCall(0, this, &Work::completeIfDone);
+}
+
+void LoadingQueue::Work::pause() {
+    isStarted = false;
+    for (Item& item : items) {
+        if (item.load->state != Status::LOADING) continue;
+        item.request->cancel();
+        item.load->state = Status::WAITING;
+    }
+}
+
+void LoadingQueue::Work::startWaiting() {
+    for (size_t i = 0; isStarted && i < items.size() && count(Status::LOADING) < LOADS_AT_ONCE; ++i)
+        if (items[i].load->state == Status::WAITING) request(items[i]);
+}
+
+void LoadingQueue::Work::request(Item& item) {
+    const Load load = item.load;
+    load->state = Status::LOADING;
+    item.request = make<HttpRequest>(load->url);
+    item.request->on(HttpRequest::PROGRESS, this, [this, load](const HttpProgress& p) { onProgress(load, p); });
+    item.request->on(HttpRequest::COMPLETE, this, [this, load](const HttpReply& reply) { onReply(load, reply); });
+    item.request->on(HttpRequest::FAILED, this, [this, load] { end(load, Status::FAILED); });
+    item.request->setTimeOut(SECONDS_OF_SILENCE);
+    item.request->send();
+}
+
+LoadingQueue::Work::Item* LoadingQueue::Work::find(const Load& load) {
+    const auto item = std::ranges::find(items, load, &Item::load);
+    return item == items.end() ? nullptr : &*item;
+}
+
+long LoadingQueue::Work::count(Status status) const {
+    return std::ranges::count_if(items, [&](const Item& item) { return item.load->state == status; });
+}
+
+double LoadingQueue::Work::shareLoaded() const {
+    uint64_t loaded = 0, total = 0;
+    for (const Item& item : items) {
+        loaded += item.bytesLoaded;
+        total += item.bytesTotal;
+    }
+    return total ? double(loaded) / double(total) : 1;
+}
+
+void LoadingQueue::Work::onProgress(const Load& load, const HttpProgress& progress) {
+    Item& item = *find(load);
+    item.request->setTimeOut(SECONDS_OF_SILENCE);
+    item.bytesLoaded = progress.bytesLoaded;
+    item.bytesTotal = std::max(progress.bytesTotal ? progress.bytesTotal : item.bytesTotal, item.bytesLoaded);
+    queue.dispatch(PROGRESS, shareLoaded());
+}
+
+void LoadingQueue::Work::onReply(const Load& load, const HttpReply& reply) {
+    load->loaded = reply.body;
+    end(load, load->accept() ? Status::COMPLETED : Status::FAILED);
+}
+
+void LoadingQueue::Work::end(const Load& load, Status status) {
+    Item& item = *find(load);
+    item.request.reset();
+    item.bytesLoaded = status == Status::COMPLETED ? item.bytesTotal : 0;
+    load->state = status;
+
+    queue.dispatch(PROGRESS, shareLoaded());
+    if (find(load)) queue.dispatch(status == Status::COMPLETED ? LOAD_COMPLETE : LOAD_FAILED, load);
+    startWaiting();
+    completeIfDone();
+}
+
+void LoadingQueue::Work::completeIfDone() {
+    const bool isDone = count(Status::WAITING) + count(Status::LOADING) == 0;
+    if (!isStarted || isComplete || !isDone) return;
+    isComplete = true;
+    queue.dispatch(COMPLETE);
+}
+
+LoadingQueue::LoadingQueue(std::string name) : name(std::move(name)), work(std::make_unique<Work>(*this)) {}
+
+LoadingQueue::~LoadingQueue() = default;
+
+void LoadingQueue::append(Load load) { work->append(load); }
+
+void LoadingQueue::start() { work->start(); }
+
+void LoadingQueue::pause() { work->pause(); }
+
+void LoadingQueue::dispose() {
+    work->pause();
+    work->items.clear();
+}
+
+}  // namespace platform

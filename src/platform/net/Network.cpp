@@ -1,0 +1,90 @@
+#include "platform/net/Network.h"
+
+#include <thread>
+
+#include "platform/net/Transfer.h"
+
+namespace platform {
+
+Network& Network::instance() {
+    // Never destroyed, like the loop: requests that outlive main still end here.
+    static Network* network = new Network;
+    return *network;
+}
+
+Network::Network() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    multi = curl_multi_init();
+    Loop::instance().everyPass(Loop::Phase::NETWORK, this, &Network::pass);
+    Loop::instance().setWait([this](Duration atMost) { wait(atMost); });
+}
+
+bool Network::isBusy() const { return std::ranges::any_of(transfers, &Transfer::isPending) || !ends.empty(); }
+
+void Network::watch(curl_socket_t socket, short events) {
+    if (events)
+        watched[socket] = events;
+    else
+        watched.erase(socket);
+}
+
+void Network::add(Transfer& transfer) {
+    transfers.insert(&transfer);
+    curl_multi_add_handle(multi, transfer.handle.get());
+}
+
+void Network::remove(Transfer& transfer) {
+    std::erase_if(ends, [&](const End& end) { return end.transfer == &transfer; });
+    if (transfers.erase(&transfer)) curl_multi_remove_handle(multi, transfer.handle.get());
+}
+
+void Network::pass() {
+    perform();
+    ++passes;
+
+    // What is told here may start and stop any transfer. Ends that come of it wait for the next pass.
+    for (auto next = transfers.begin(); next != transfers.end();) {
+        Transfer* const transfer = *next;
+        transfer->onPass();
+        next = transfers.upper_bound(transfer);
+    }
+    while (!ends.empty() && ends.front().foundInPass < passes) {
+        const End end = ends.front();
+        ends.pop_front();
+        end.transfer->pending = false;
+        end.transfer->onEnd(end.code);
+    }
+}
+
+void Network::perform() {
+    int running = 0;
+    curl_multi_perform(multi, &running);
+
+    int left = 0;
+    while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
+        char* transfer = nullptr;
+        curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &transfer);
+        addEnd(*reinterpret_cast<Transfer*>(transfer), message->data.result);
+    }
+}
+
+/// Goes on with the transfers meanwhile, so that the loop only wakes for what the app wants to know.
+void Network::wait(Duration atMost) {
+    using std::chrono::steady_clock;
+    const auto until = steady_clock::now() + atMost;
+    while (ends.empty()) {
+        const auto left = std::chrono::floor<std::chrono::milliseconds>(until - steady_clock::now());
+        if (left.count() <= 0) return std::this_thread::sleep_until(until);
+        if (waitForSockets(left)) return;
+        perform();
+    }
+}
+
+bool Network::waitForSockets(std::chrono::milliseconds atMost) {
+    std::vector<curl_waitfd> sockets;
+    for (const auto& [socket, events] : watched) sockets.push_back({socket, events, 0});
+    curl_multi_poll(multi, sockets.data(), unsigned(sockets.size()), int(atMost.count()), nullptr);
+    return std::ranges::any_of(sockets, [](const curl_waitfd& socket) { return socket.revents != 0; });
+}
+
+}  // namespace platform

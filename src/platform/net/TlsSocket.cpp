@@ -1,0 +1,170 @@
+#include "platform/net/TlsSocket.h"
+
+#include <poll.h>
+
+#include "platform/net/Network.h"
+#include "platform/net/Transfer.h"
+
+namespace platform {
+
+struct TlsSocket::Work : Transfer {
+    enum class State { CLOSED, CONNECTING, OPEN, CLOSING };
+    struct Address {
+        std::string host;
+        int port;
+    };
+
+    explicit Work(TlsSocket& socket) : socket(socket) {}
+    ~Work() override { disconnect(); }
+
+    void connect(const Address& address);
+    void disconnect();
+    /// Disconnects; what is to be told of it follows in later passes.
+    void close(CURLcode reason = CURLE_OK);
+
+    void onPass() override;
+    void onEnd(CURLcode code) override;
+
+    void receive();
+    void sendQueued();
+    void watch() const;
+
+    TlsSocket& socket;
+    State state = State::CLOSED;
+    /// Where to connect once the end of this connection is told.
+    std::optional<Address> next;
+    /// Why the line takes or gives nothing any more.
+    std::optional<CURLcode> lineEnd;
+
+    std::vector<uint8_t> received;
+    bool hasNewData = false;
+    /// What the line refused must be offered again from the same place: new bytes queue up elsewhere.
+    std::string sending, queued;
+    size_t sent = 0;
+};
+
+void TlsSocket::Work::connect(const Address& address) {
+    prepare();
+    next.reset();
+    lineEnd.reset();
+    received.clear();
+    hasNewData = false;
+    sending.clear();
+    queued.clear();
+    sent = 0;
+
+    const bool isNumericV6 = address.host.find(':') != std::string::npos;
+    const std::string host = isNumericV6 ? "[" + address.host + "]" : address.host;
+    set(CURLOPT_URL, ("https://" + host + ":" + std::to_string(address.port)).c_str());
+    set(CURLOPT_CONNECT_ONLY, 1L);
+    set(CURLOPT_SSL_ENABLE_ALPN, 0L);
+    state = State::CONNECTING;
+    start();
+}
+
+void TlsSocket::Work::disconnect() {
+    if (state == State::OPEN) Network::instance().watch(info<curl_socket_t>(CURLINFO_ACTIVESOCKET), 0);
+    state = State::CLOSED;
+    stop();
+}
+
+void TlsSocket::Work::close(CURLcode reason) {
+    disconnect();
+    state = State::CLOSING;
+    endLater(reason);
+}
+
+void TlsSocket::Work::onEnd(CURLcode code) {
+    if (code) {
+        const SocketError error{std::string((isSecurityError(code) ? SECURITY_ERROR : IO_ERROR).text), errorText(code)};
+        close();
+        socket.dispatch(isSecurityError(code) ? SECURITY_ERROR : IO_ERROR, error);
+    } else if (state == State::CONNECTING) {
+        state = State::OPEN;
+        // Until the first read curl holds the connection for an idle one, which it may drop.
+        receive();
+        watch();
+        socket.dispatch(READY);
+    } else {
+        state = State::CLOSED;
+        socket.dispatch(CLOSED);
+        if (next && state == State::CLOSED) connect(Address(*next));
+    }
+}
+
+void TlsSocket::Work::onPass() {
+    if (state != State::OPEN) return;
+    receive();
+    sendQueued();
+    watch();
+    if (lineEnd) close(*lineEnd);
+    if (std::exchange(hasNewData, false)) socket.dispatch(DATA);
+}
+
+void TlsSocket::Work::receive() {
+    constexpr size_t MOST_IN_A_PASS = 1 << 20;
+
+    std::array<uint8_t, 16 << 10> chunk;
+    for (size_t total = 0, count = 0; total < MOST_IN_A_PASS; total += count) {
+        const CURLcode code = curl_easy_recv(curl(), chunk.data(), chunk.size(), &count);
+        if (code == CURLE_AGAIN) return;
+        if (code || count == 0) {
+            if (!lineEnd) lineEnd = code;
+            return;
+        }
+        received.insert(received.end(), chunk.data(), chunk.data() + count);
+        hasNewData = true;
+    }
+}
+
+void TlsSocket::Work::sendQueued() {
+    while (!lineEnd) {
+        if (sent == sending.size()) {
+            sending = std::exchange(queued, {});
+            sent = 0;
+        }
+        if (sending.empty()) return;
+
+        size_t count = 0;
+        const CURLcode code = curl_easy_send(curl(), sending.data() + sent, sending.size() - sent, &count);
+        if (code == CURLE_AGAIN) return;
+        if (code) lineEnd = code;
+        sent += count;
+    }
+}
+
+void TlsSocket::Work::watch() const {
+    const short events = sent < sending.size() ? POLLIN | POLLOUT : POLLIN;
+    Network::instance().watch(info<curl_socket_t>(CURLINFO_ACTIVESOCKET), events);
+}
+
+TlsSocket::TlsSocket() : work(std::make_unique<Work>(*this)) {}
+
+TlsSocket::~TlsSocket() = default;
+
+void TlsSocket::connect(const std::string& host, int port) {
+    if (work->state == Work::State::CLOSED) return work->connect({host, port});
+    close();
+    work->next = {host, port};
+}
+
+void TlsSocket::close() {
+    work->next.reset();
+    if (work->state == Work::State::CONNECTING || isConnected()) work->close();
+}
+
+bool TlsSocket::isConnected() const { return work->state == Work::State::OPEN; }
+
+size_t TlsSocket::bytesAvailable() const { return work->received.size(); }
+
+std::vector<uint8_t> TlsSocket::readAll() { return std::exchange(work->received, {}); }
+
+bool TlsSocket::write(std::string_view bytes) {
+    if (!isConnected()) return false;
+    work->queued += bytes;
+    work->sendQueued();
+    work->watch();
+    return true;
+}
+
+}  // namespace platform

@@ -1,0 +1,295 @@
+#include "platform/net/HttpRequest.h"
+
+#include <dlfcn.h>
+#include <gmock/gmock.h>
+#include <netdb.h>
+
+#include <fstream>
+
+#include "TestServer.h"
+#include "platform/net/Network.h"
+#include "platform/net/Trust.h"
+
+/// Stands in front of the system's, so that a test can ask for a name that is slow to look up.
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+    static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
+    if (std::string_view(name) == "slow.test") {
+        std::this_thread::sleep_for(std::chrono::seconds(1));
+        return EAI_NONAME;
+    }
+    return system(name, service, hints, found);
+}
+
+namespace platform {
+
+namespace {
+
+using testing::HasSubstr;
+using Kind = HttpFailure::Kind;
+
+/// Keeps how a request ended.
+struct Outcome : Owner {
+    explicit Outcome(HttpRequest& request) {
+        request.on(HttpRequest::COMPLETE, this, [this](const HttpReply& value) { reply = value, ++ends; });
+        request.on(HttpRequest::FAILED, this, [this](const HttpFailure& value) { failure = value, ++ends; });
+    }
+
+    std::optional<HttpReply> reply;
+    std::optional<HttpFailure> failure;
+    int ends = 0;
+};
+
+Outcome& sendAndWait(HttpRequest& request) {
+    static std::vector<std::unique_ptr<Outcome>> outcomes;
+    Outcome& outcome = *outcomes.emplace_back(std::make_unique<Outcome>(request));
+    request.send();
+    EXPECT_EQ(outcome.ends, 0) << "told within send";
+    EXPECT_TRUE(isNetworkBusy());
+    EXPECT_TRUE(passUntil([&] { return outcome.ends > 0; }));
+    EXPECT_FALSE(isNetworkBusy());
+    return outcome;
+}
+
+void echo(Line& line) {
+    for (std::string request; !(request = line.readRequest()).empty();) line.sendReply(request);
+}
+
+struct HttpRequestTest : testing::Test {
+    std::filesystem::path write(const std::string& name, const std::string& text) {
+        std::ofstream(folder / name) << text;
+        return folder / name;
+    }
+    ~HttpRequestTest() override { std::filesystem::remove_all(folder); }
+
+    const std::filesystem::path folder = [] {
+        std::string name = testing::TempDir() + "http request XXXXXX";
+        return std::filesystem::path(mkdtemp(name.data()));
+    }();
+};
+
+TEST_F(HttpRequestTest, SendsFieldsHeadersAndFiles) {
+    const TestServer server(echo);
+    const auto sent = [&](HttpRequest& request) {
+        request.setHeader("Cookie", "zend_srv_id=7");
+        request.addField("name", "Zoe & co");
+        request.addField("empty", "");
+        return sendAndWait(request).reply.value().text();
+    };
+
+    HttpRequest get(server.url("/a picture.png?size=2"));
+    const std::string got = sent(get);
+    EXPECT_THAT(got, HasSubstr("GET /a%20picture.png?size=2&name=Zoe%20%26%20co&empty= HTTP"));
+    EXPECT_THAT(got, HasSubstr("\r\nCookie: zend_srv_id=7\r\n"));
+
+    HttpRequest form(server.url("/login"), HttpRequest::Method::POST);
+    const std::string posted = sent(form);
+    EXPECT_THAT(posted, HasSubstr("POST /login HTTP"));
+    EXPECT_THAT(posted, HasSubstr("application/x-www-form-urlencoded"));
+    EXPECT_THAT(posted, HasSubstr("\r\n\r\nname=Zoe%20%26%20co&empty="));
+
+    HttpRequest json(server.url("/log"), HttpRequest::Method::POST);
+    json.setBody("{\"a\":1}", "application/json\r\nX-Smuggled: 1");
+    const std::string own = sent(json);
+    EXPECT_THAT(own, HasSubstr("POST /log?name=Zoe%20%26%20co&empty= HTTP"));
+    EXPECT_THAT(own, testing::Not(HasSubstr("\nX-Smuggled")));
+    EXPECT_THAT(own, testing::EndsWith("\r\n\r\n{\"a\":1}"));
+
+    HttpRequest upload(server.url("/upload"), HttpRequest::Method::POST);
+    upload.addFile("log", write("log.txt", std::string(300'000, 'x') + "end"), "text/plain");
+    const std::string uploaded = sent(upload);
+    EXPECT_THAT(uploaded, HasSubstr("name=\"name\"\r\n\r\nZoe & co\r\n"));
+    EXPECT_THAT(uploaded, HasSubstr("name=\"log\"; filename=\"log.txt\"\r\nContent-Type: text/plain\r\n"));
+    EXPECT_THAT(uploaded, HasSubstr("xxxend\r\n--"));
+
+    HttpRequest nothing(server.url("/upload"), HttpRequest::Method::POST);
+    nothing.addFile("log", folder / "missing.txt", "text/plain");
+    EXPECT_TRUE(sendAndWait(nothing).failure);
+}
+
+TEST_F(HttpRequestTest, ReadsHeadersAndErrorPages) {
+    std::string status = "200 OK";
+    const TestServer server([&](Line& line) {
+        line.readRequest();
+        line.sendReply("page", "Set-Cookie: a=1; path=/\r\nX-Other: x\r\nset-cookie: b=2\r\n", status);
+    });
+    const auto cookies = [](const HttpReply& reply) {
+        std::string all;
+        const auto [first, last] = reply.headers.equal_range("set-cookie");
+        for (auto cookie = first; cookie != last; ++cookie) all += cookie->second + "|";
+        return all;
+    };
+
+    HttpRequest request(server.url());
+    const HttpReply reply = sendAndWait(request).reply.value();
+    EXPECT_EQ(reply.status, 200);
+    EXPECT_EQ(reply.text(), "page");
+    EXPECT_EQ(cookies(reply), "a=1; path=/|b=2|");
+
+    status = "503 Busy";
+    const HttpFailure failure = sendAndWait(request).failure.value();
+    EXPECT_EQ(failure.kind, Kind::STATUS);
+    EXPECT_EQ(failure.status, 503);
+    EXPECT_EQ(failure.reply.text(), "page");
+    EXPECT_EQ(cookies(failure.reply), "a=1; path=/|b=2|");
+}
+
+TEST_F(HttpRequestTest, SaysWhatIsWrongWithAServer) {
+    const std::string okay = "HTTP/1.1 200 OK\r\n";
+    const struct {
+        const char* name;
+        Kind kind;
+        std::function<void(Line&)> answer;
+    } servers[] = {
+        {"closes at once", Kind::CONNECTION, [](Line&) {}},
+        {"resets", Kind::CONNECTION, [](Line& line) { line.reset(); }},
+        {"closes in the middle", Kind::CONNECTION,
+         [&](Line& line) { line.send(okay + "Content-Length: 100\r\n\r\nhalf"); }},
+        {"breaks off a chunk", Kind::CONNECTION,
+         [&](Line& line) { line.send(okay + "Transfer-Encoding: chunked\r\n\r\n64\r\nhalf"); }},
+        {"speaks another language", Kind::CONNECTION, [](Line& line) { line.send("\x01\x02\xff\r\n\r\n"); }},
+        {"has headers without end", Kind::CONNECTION,
+         [&](Line& line) {
+             line.send(okay);
+             for (int i = 0; line.send("X-Header" + std::to_string(i) + ": " + std::string(1000, 'x') + "\r\n");) ++i;
+         }},
+        {"announces too much", Kind::TOO_LARGE,
+         [&](Line& line) {
+             line.send(okay + "Content-Length: 50000000\r\n\r\n");
+             line.read();
+         }},
+        {"never ends", Kind::TOO_LARGE,
+         [&](Line& line) {
+             line.send(okay + "\r\n");
+             while (line.send(std::string(10000, 'x'))) continue;
+         }},
+        {"redirects for ever", Kind::CONNECTION,
+         [](Line& line) {
+             do line.sendReply("", "Location: /again\r\n", "302 Found");
+             while (!line.readRequest().empty());
+         }},
+    };
+    for (const auto& [name, kind, answer] : servers) {
+        SCOPED_TRACE(name);
+        const TestServer server([&](Line& line) {
+            line.readRequest();
+            answer(line);
+        });
+        HttpRequest request(server.url());
+        request.setSizeLimit(1'000'000);
+        const Outcome& outcome = sendAndWait(request);
+        ASSERT_TRUE(outcome.failure);
+        EXPECT_EQ(outcome.failure->kind, kind) << outcome.failure->text;
+        EXPECT_FALSE(outcome.failure->text.empty());
+    }
+
+    for (const char* url : {"", "null/login", "http://127.0.0.1:1/", "http://[/", "ftp://127.0.0.1/x"}) {
+        HttpRequest request(url);
+        EXPECT_EQ(sendAndWait(request).failure.value().kind, Kind::CONNECTION) << url;
+    }
+}
+
+TEST_F(HttpRequestTest, ReadsFilesButFollowsNoServerToThem) {
+    const std::string secret = fileAddress(write("50% öffentlich #1?.xml", "<a/>"));
+    HttpRequest file(secret);
+    EXPECT_EQ(sendAndWait(file).reply.value().text(), "<a/>");
+    HttpRequest missing(fileAddress(folder / "missing.xml"));
+    EXPECT_TRUE(sendAndWait(missing).failure);
+
+    std::string target;
+    const TestServer server([&](Line& line) {
+        const bool isFirst = line.readRequest().starts_with("GET /first");
+        line.sendReply("page", isFirst ? "Location: " + target + "\r\n" : "", isFirst ? "302 Found" : "200 OK");
+    });
+    HttpRequest redirected(server.url("/first"));
+    target = secret;
+    EXPECT_TRUE(sendAndWait(redirected).failure);
+    target = "/second";
+    EXPECT_EQ(sendAndWait(redirected).reply.value().text(), "page");
+}
+
+TEST_F(HttpRequestTest, TrustsOnlyProvenServers) {
+    const Certificate certificate, elsewhere("DNS:elsewhere.test");
+    const TestServer server(echo, &certificate), impostor(echo, &elsewhere);
+    HttpRequest request(server.url()), misled(impostor.url());
+    EXPECT_EQ(sendAndWait(request).failure.value().kind, Kind::SECURITY);
+
+    EXPECT_TRUE(trustCertificate(certificate.save(folder / "server.pem")));
+    EXPECT_TRUE(trustCertificate(elsewhere.save(folder / "elsewhere.pem")));
+    EXPECT_FALSE(trustCertificate(write("no.pem", "nonsense")));
+    EXPECT_TRUE(sendAndWait(request).reply);
+    EXPECT_EQ(sendAndWait(misled).failure.value().kind, Kind::SECURITY);
+}
+
+TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
+    struct TestClock : Clock {
+        Duration now() const override { return time; }
+        Duration time{0};
+    };
+    const auto clock = std::make_shared<TestClock>();
+    Loop::instance().setClock(clock);
+
+    const TestServer silent([](Line& line) {
+        while (!line.read().empty()) continue;
+    });
+    HttpRequest request(silent.url());
+    request.setTimeOut(60);
+    const Outcome outcome(request);
+    request.send();
+    const auto passAfter = [&](double seconds) {
+        clock->time += fromSeconds(seconds);
+        Loop::instance().pass();
+    };
+    passAfter(59);
+    EXPECT_EQ(outcome.ends, 0);
+    request.setTimeOut(60);
+    passAfter(59);
+    EXPECT_EQ(outcome.ends, 0);
+    passAfter(2);
+    ASSERT_TRUE(outcome.failure);
+    EXPECT_EQ(outcome.failure->kind, Kind::TIME_OUT);
+    EXPECT_FALSE(isNetworkBusy());
+    Loop::instance().setClock(nullptr);
+}
+
+TEST_F(HttpRequestTest, MayBeSentAgainCancelledAndDroppedByItsHandler) {
+    const TestServer server(echo);
+    Outcome handler(*make<HttpRequest>(""));
+
+    auto again = make<HttpRequest>(server.url());
+    int replies = 0;
+    again->on(HttpRequest::COMPLETE, &handler, [&] {
+        EXPECT_FALSE(again->isRunning());
+        if (++replies < 3)
+            again->send();
+        else
+            again.reset();
+    });
+    again->send();
+    again->send();
+    EXPECT_TRUE(passUntil([&] { return !again; }));
+    EXPECT_EQ(replies, 3);
+
+    auto stopped = make<HttpRequest>(server.url()), dropped = make<HttpRequest>(server.url());
+    const Outcome outcome(*stopped);
+    stopped->on(HttpRequest::PROGRESS, &handler, [&] { stopped->cancel(), dropped.reset(); });
+    stopped->send();
+    dropped->send();
+    EXPECT_TRUE(passUntil([] { return !isNetworkBusy(); }));
+    EXPECT_FALSE(dropped);
+    EXPECT_EQ(outcome.ends, 0);
+}
+
+TEST_F(HttpRequestTest, NeverWaitsForANameLookup) {
+    const auto start = std::chrono::steady_clock::now();
+    {
+        HttpRequest request("http://slow.test/");
+        request.send();
+        makePasses(5);
+        EXPECT_TRUE(request.isRunning());
+    }
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
+}
+
+}  // namespace
+
+}  // namespace platform

@@ -1,0 +1,127 @@
+#include "platform/net/LoadingQueue.h"
+
+#include <gmock/gmock.h>
+
+#include "TestServer.h"
+#include "platform/net/Network.h"
+
+namespace platform {
+
+namespace {
+
+/// Serves "/SIZE" with so many bytes, "/xml" and "/bad" with documents, "/lazy" only the second time, and
+/// "/never" not at all.
+struct LoadingQueueTest : testing::Test {
+    void serve(Line& line) {
+        for (std::string request; !(request = line.readRequest()).empty();) {
+            const std::string path = request.substr(5, request.find(' ', 5) - 5);
+            if (path == "xml")
+                line.sendReply("<package><folder path='a'/></package>");
+            else if (path == "bad")
+                line.sendReply("<package><folder>");
+            else if (path == "never" || (path == "lazy" && !wasAsked.exchange(true)))
+                line.sendReply("", "", "500 Not Now");
+            else
+                line.sendReply(std::string(path == "lazy" ? 5 : std::stoul(path), 'x'));
+        }
+    }
+
+    std::shared_ptr<QueuedLoad> append(const std::string& path, uint64_t estimatedBytes = 0) {
+        auto load = std::make_shared<QueuedLoad>(server.url("/" + path), path, estimatedBytes);
+        queue->append(load);
+        return load;
+    }
+
+    LoadingQueueTest() {
+        queue->on(LoadingQueue::PROGRESS, &listener, [this](double share) { progress = share; });
+        queue->on(LoadingQueue::LOAD_COMPLETE, &listener,
+                  [this](const LoadingQueue::Load& load) { done += load->name + " "; });
+        queue->on(LoadingQueue::LOAD_FAILED, &listener,
+                  [this](const LoadingQueue::Load& load) { failed += load->name + " "; });
+        queue->on(LoadingQueue::COMPLETE, &listener, [this] { ++completions; });
+    }
+    bool waitForCompletion(int number) {
+        return passUntil([&] { return completions == number; });
+    }
+
+    std::atomic<bool> wasAsked = false;
+    const TestServer server{[this](Line& line) { serve(line); }};
+    std::shared_ptr<LoadingQueue> queue = make<LoadingQueue>("test");
+    EventDispatcher listener;
+    std::string done, failed;
+    double progress = 0;
+    int completions = 0;
+};
+
+TEST_F(LoadingQueueTest, LoadsWhatIsAppendedWhileItIsStarted) {
+    const auto big = append("3000000", 100), lazy = append("lazy", 1'000'000);
+    const auto package = std::make_shared<XmlLoad>(server.url("/xml"), "package");
+    const auto broken = std::make_shared<XmlLoad>(server.url("/bad"), "broken");
+    queue->append(package);
+    queue->append(broken);
+    EXPECT_FALSE(isNetworkBusy());
+
+    queue->start();
+    EXPECT_EQ(done + failed, "");
+    ASSERT_TRUE(waitForCompletion(1));
+    EXPECT_THAT(done, testing::HasSubstr("3000000"));
+    EXPECT_EQ(big->bytes().size(), 3'000'000);
+    EXPECT_EQ(package->document().first_child().first_child().attribute("path").value(), std::string("a"));
+    EXPECT_EQ(broken->status(), QueuedLoad::Status::FAILED);
+    EXPECT_EQ(lazy->status(), QueuedLoad::Status::FAILED);
+    EXPECT_NEAR(progress, 0.75, 0.01);
+
+    // A second try, after the queue was done; then nothing to do at all.
+    done.clear();
+    queue->append(lazy);
+    queue->append(lazy);
+    ASSERT_TRUE(waitForCompletion(2));
+    EXPECT_EQ(done, "lazy ");
+    EXPECT_EQ(lazy->bytes().size(), 5);
+    queue->pause();
+    queue->start();
+    EXPECT_EQ(completions, 2);
+    EXPECT_TRUE(waitForCompletion(3));
+}
+
+TEST_F(LoadingQueueTest, StartsOverWhatAPauseInterrupts) {
+    for (int size = 1; size <= 20; ++size) append(std::to_string(size), 10);
+    queue->on(LoadingQueue::LOAD_COMPLETE, &listener, [&](const LoadingQueue::Load& load) {
+        if (load->name == "7") queue->pause();
+    });
+    queue->start();
+    ASSERT_TRUE(passUntil([&] { return done.ends_with("7 "); }));
+    const std::string before = done;
+    makePasses(20);
+    EXPECT_EQ(done, before);
+    EXPECT_FALSE(isNetworkBusy());
+
+    queue->start();
+    ASSERT_TRUE(waitForCompletion(1));
+    EXPECT_EQ(std::ranges::count(done, ' '), 20);
+    EXPECT_EQ(failed, "");
+    EXPECT_EQ(progress, 1);
+}
+
+TEST_F(LoadingQueueTest, MayBeDisposedByAnyOfItsEvents) {
+    const auto dispose = [this] {
+        queue->dispose();
+        queue.reset();
+    };
+    const auto tryWith = [&](const auto& event) {
+        SCOPED_TRACE(event.text);
+        queue = make<LoadingQueue>("test");
+        for (const char* path : {"500000", "1", "never"}) append(path);
+        queue->on(event, &listener, dispose);
+        queue->start();
+        EXPECT_TRUE(passUntil([&] { return !queue && !isNetworkBusy(); }));
+    };
+    tryWith(LoadingQueue::PROGRESS);
+    tryWith(LoadingQueue::LOAD_COMPLETE);
+    tryWith(LoadingQueue::LOAD_FAILED);
+    tryWith(LoadingQueue::COMPLETE);
+}
+
+}  // namespace
+
+}  // namespace platform

@@ -1,0 +1,65 @@
+#include "platform/net/Reachability.h"
+
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <net/if.h>
+#include <sched.h>
+#include <sys/ioctl.h>
+
+#include "TestServer.h"
+
+namespace platform {
+
+namespace {
+
+TEST(ReachabilityMonitorTest, ReportsChangesAndOnceAfterEachStart) {
+    std::optional<TestServer> server(std::in_place, [](Line& line) {
+        line.readRequest();
+        line.sendReply(std::string(100'000, 'x'), "", "404 No Page");
+    });
+    ReachabilityMonitor monitor(server->url(), 0.01);
+    EventDispatcher listener;
+    std::string reports;
+    monitor.on(ReachabilityMonitor::STATUS, &listener, [&](bool answers) {
+        EXPECT_EQ(monitor.isAvailable(), answers);
+        reports += answers ? "yes " : "no ";
+    });
+
+    monitor.start();
+    monitor.start();
+    EXPECT_TRUE(passUntil([&] { return !reports.empty(); }));
+    makePasses(50);
+    server.reset();
+    EXPECT_TRUE(passUntil([&] { return reports == "yes no "; })) << reports;
+
+    monitor.stop();
+    monitor.start();
+    EXPECT_TRUE(passUntil([&] { return reports == "yes no no "; })) << reports;
+}
+
+/// Brings the only link of this process's network up and down. True when both are told.
+bool tellsOfChanges() {
+    EventDispatcher listener;
+    int changes = 0;
+    NetworkInterfaces::instance().on(NetworkInterfaces::CHANGED, &listener, [&] { ++changes; });
+    const int control = socket(AF_INET, SOCK_DGRAM, 0);
+    ifreq loopback{};
+    std::strcpy(loopback.ifr_name, "lo");
+    for (const int flags : {int(IFF_UP), 0}) {
+        changes = 0;
+        loopback.ifr_flags = short(flags);
+        ioctl(control, SIOCSIFFLAGS, &loopback);
+        if (!passUntil([&] { return changes > 0; })) return false;
+    }
+    return true;
+}
+
+TEST(NetworkInterfacesDeathTest, TellsWhenAnAddressComesAndGoes) {
+    // In a process of its own, which gets a network of its own. Where the system grants none, nothing is tested.
+    const auto hasOwnNetwork = [] { return unshare(CLONE_NEWUSER | CLONE_NEWNET) == 0; };
+    EXPECT_EXIT(std::_Exit(hasOwnNetwork() && !tellsOfChanges()), testing::ExitedWithCode(0), "");
+}
+
+}  // namespace
+
+}  // namespace platform
