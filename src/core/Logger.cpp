@@ -2,7 +2,9 @@
 
 #include <cstdio>
 
+#include "core/Secrets.h"
 #include "core/TimeUtil.h"
+#include "platform/event/Report.h"
 
 namespace core {
 
@@ -18,7 +20,7 @@ void Logger::log(std::string_view text, int) {
 
 void Logger::write(std::string_view text) {
     const std::string line = "CLASSIC: (" + gameId.value_or("null") + ") " + TimeUtil::CurrentTimeWithMilliseconds() +
-                             " " + std::string(text);
+                             " " + maskSecrets(text);
     try {
         if (pageConsole) pageConsole(line);
     } catch (const std::exception&) {
@@ -35,7 +37,10 @@ void Logger::keep(const std::string& line) {
     if (limit != -1 && int(lines.size()) > limit) lines.pop_front();
 }
 
-void Logger::enableLogging(bool enabled) { instance().isEnabled |= enabled; }
+void Logger::enableLogging(bool enabled) {
+    instance().isEnabled |= enabled;
+    if (enabled) setReportSink([](std::string_view text) { log(text, ERROR_LOG); });
+}
 
 bool Logger::isLoggingEnabled() { return instance().isEnabled; }
 

@@ -18,7 +18,7 @@ public:
     virtual void dispose(bool finally) = 0;
 };
 
-/// The log of the whole app: lines with the open game's id and the time.
+/// The log of the whole app: lines with the open game's id and the time. Secrets in them are masked.
 class Logger {
 public:
     /// What a line is about. It changes nothing yet.
@@ -26,7 +26,7 @@ public:
 
     static void log(std::string_view text, int category = UNDEFINED_LOG);
 
-    /// Once on, logging stays on.
+    /// Once on, logging stays on, and takes in what the platform reports.
     static void enableLogging(bool enabled);
     static bool isLoggingEnabled();
 

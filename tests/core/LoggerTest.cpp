@@ -1,9 +1,11 @@
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <cstdlib>
 #include <ctime>
 
 #include "core/Logger.h"
+#include "core/Secrets.h"
 #include "core/TimeUtil.h"
 #include "platform/event/Loop.h"
 
@@ -47,6 +49,29 @@ TEST_F(LoggerTest, KeepsAsManyLinesAsItMay) {
     EXPECT_EQ(logLines(-1, 5), 8);
     EXPECT_EQ(logLines(2, 5), 8) << "a lower limit doesn't shrink the buffer";
     EXPECT_EQ(logLines(0, 5), 8);
+}
+
+TEST_F(LoggerTest, MasksSecretsInEveryForm) {
+    struct Case {
+        std::string_view text, logged;
+    };
+    constexpr Case CASES[] = {
+        {"--> Call @ http://host/login?email=a%40b.c&password=a%26b&current=old&tokens%5B%5D=9&skin_code=x",
+         "--> Call @ http://host/login?email=a%40b.c&password=****&current=****&tokens%5B%5D=****&skin_code=x"},
+        {R"({"sessionToken":"a\"b","id":7,"pin_SessionID" : 12,"securityAnswer":"","spin":3})",
+         R"({"sessionToken":"****","id":7,"pin_SessionID" : ****,"securityAnswer":"****","spin":3})"},
+        {R"({"game":"{\"sessionID\":\"abc\",\"seat\":1}"})", R"({"game":"{\"sessionID\":\"****\",\"seat\":1}"})"},
+        {"[ GameSettings ] [ appSessionID ] = abc\n[ GameSettings ] [ port ] = 443",
+         "[ GameSettings ] [ appSessionID ] = ****\n[ GameSettings ] [ port ] = 443"},
+        {"  prefillPassword\t\t=\t\tabc", "  prefillPassword\t\t=\t\t****"},
+        {R"({"Password":"cut off)", R"({"Password":"****)"},
+        {"Wrong password: current = 3, a token = ", "Wrong password: current = 3, a token = ****"},
+    };
+    for (const Case& example : CASES) EXPECT_EQ(maskSecrets(example.text), example.logged);
+
+    Logger::enableLogging(true);
+    Logger::log("password=secret");
+    EXPECT_THAT(Logger::getLogs(), testing::EndsWith("password=****\n"));
 }
 
 TEST_F(LoggerTest, SpellsTimes) {

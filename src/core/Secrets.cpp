@@ -1,0 +1,81 @@
+#include "core/Secrets.h"
+
+#include <cctype>
+
+namespace core {
+
+namespace {
+
+/// How the names of secrets end, in lower case and without underscores.
+constexpr auto SECRETS = std::to_array<std::string_view>(
+    {"password", "pswd", "accountpin", "ccnumber", "accountnumber", "ccexpirymonth", "ccexpiryyear", "securitycode",
+     "token", "tokenid", "sessionid", "uuid", "signature", "jsondata", "receiptdata", "securityanswer"});
+
+/// Names that mean a secret only as a field of a request.
+constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});
+
+bool isNameCharacter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
+
+/// Whether a text ends in the name of a secret; `sign` is what follows it, '=' or ':'.
+bool endsInSecret(std::string_view text, char sign) {
+    for (const std::string_view brackets : {"[]", "%5B%5D"})
+        if (text.ends_with(brackets)) text.remove_suffix(brackets.size());
+
+    const size_t end = text.find_last_not_of(" \t\\\"'[]") + 1;
+    const bool isQuoted = text.find('"', end) != text.npos;
+    if (sign == ':' && !isQuoted) return false;
+
+    size_t start = end;
+    while (start > 0 && isNameCharacter(text[start - 1])) --start;
+    std::string name;
+    for (const char c : text.substr(start, end - start))
+        if (c != '_') name += char(std::tolower(static_cast<unsigned char>(c)));
+
+    const bool isField = end == text.size() && (start == 0 || text[start - 1] == '&' || text[start - 1] == '?');
+    return std::ranges::any_of(SECRETS, [&](std::string_view secret) { return name.ends_with(secret); }) ||
+           (isField && std::ranges::find(SECRET_FIELDS, name) != SECRET_FIELDS.end());
+}
+
+/// The quote that a text begins with, if it does. In JSON within JSON, backslashes stand before it.
+std::string_view openingQuote(std::string_view text) {
+    const size_t quote = text.find_first_not_of('\\');
+    return quote != text.npos && text[quote] == '"' ? text.substr(0, quote + 1) : "";
+}
+
+size_t findClosing(std::string_view text, std::string_view opening) {
+    size_t at = text.find(opening);
+    while (at != text.npos && at > 0 && text[at - 1] == '\\') at = text.find(opening, at + opening.size());
+    return std::min(at, text.size());
+}
+
+/// The length of the value that a text begins with.
+size_t valueLength(std::string_view text, std::string_view opening, char sign) {
+    if (!opening.empty()) return findClosing(text, opening);
+    return std::min(text.find_first_of(sign == ':' ? ",}] \t\r\n" : "&\"\\ \t\r\n"), text.size());
+}
+
+}  // namespace
+
+std::string maskSecrets(std::string_view text) {
+    std::string masked;
+    const auto keep = [&](size_t length) {
+        masked += text.substr(0, length);
+        text.remove_prefix(length);
+    };
+
+    for (size_t sign; (sign = text.find_first_of("=:")) != text.npos;) {
+        const char kind = text[sign];
+        const bool isSecret = endsInSecret(text.substr(0, sign), kind);
+        keep(sign + 1);
+        if (!isSecret) continue;
+
+        keep(std::min(text.find_first_not_of(" \t"), text.size()));
+        const std::string_view opening = openingQuote(text);
+        keep(opening.size());
+        text.remove_prefix(valueLength(text, opening, kind));
+        masked += MASK;
+    }
+    return masked += text;
+}
+
+}  // namespace core
