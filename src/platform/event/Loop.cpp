@@ -20,6 +20,8 @@ Loop& Loop::instance() {
 
 Loop::Loop() : wait([](Duration atMost) { std::this_thread::sleep_for(atMost); }) {
     setClock(nullptr);
+    for (Schedule* schedule : {&running, &animating})
+        schedule->setSinceAdvance([this] { return time->now() - lastPass; });
 }
 
 void Loop::setClock(std::shared_ptr<const Clock> clock) {
@@ -83,12 +85,8 @@ void Loop::runGuarded(const std::function<void()>& work) {
     }
 }
 
-int64_t millisecondsSinceStart() {
-    return Loop::instance().sinceStart().count() / 1000;
-}
+int64_t millisecondsSinceStart() { return Loop::instance().sinceStart().count() / 1000; }
 
-Clock::WallTime wallTime() {
-    return Loop::instance().clock().wallTime();
-}
+Clock::WallTime wallTime() { return Loop::instance().clock().wallTime(); }
 
 }  // namespace platform

@@ -7,23 +7,18 @@
 
 namespace platform {
 
-Duration fromSeconds(double seconds) {
-    return Duration(std::llround(std::max(seconds, 0.0) * 1e6));
-}
+Duration fromSeconds(double seconds) { return Duration(std::llround(std::max(seconds, 0.0) * 1e6)); }
 
 TweenRun::TweenRun(Owner& target, Duration now, Duration length)
     : target(&target), life(target.lifeline()), made(now), begin(now), length(length) {}
 
-void TweenRun::change(const TweenProperty& property, double end) {
-    changes.push_back({&property, 0, end});
-}
+void TweenRun::change(const TweenProperty& property, double end) { changes.push_back({&property, 0, end}); }
 
-void TweenRun::setDelay(double seconds) {
-    begin = made + fromSeconds(seconds);
-}
+void TweenRun::setDelay(double seconds) { begin = made + fromSeconds(seconds); }
 
 void TweenRun::showAt(Duration now) {
-    const double share = length.count() == 0 ? 1 : std::min(1.0, double((now - begin).count()) / double(length.count()));
+    const double share =
+        length.count() == 0 ? 1 : std::min(1.0, double((now - begin).count()) / double(length.count()));
     const double way = share == 1 ? 1 : easing(share);
     for (size_t i = 0; i < changes.size() && !isOver(); ++i) {
         const Change change = changes[i];
@@ -36,7 +31,7 @@ void Schedule::add(double seconds, bool repeats, Callback<> function) {
     // A period of nothing would be due for ever.
     const Duration delay = fromSeconds(seconds);
     const Duration period = repeats ? std::max(delay, Duration(1000)) : Duration(0);
-    calls.emplace(Key{time + std::max(delay, period), callsMade++}, Call{std::move(function), period});
+    calls.emplace(Key{now() + std::max(delay, period), callsMade++}, Call{std::move(function), period});
 }
 
 void Schedule::cancelCalls(const Owner* owner, const FunctionId& function) {
@@ -53,7 +48,7 @@ bool Schedule::hasCall(const Owner* owner, const FunctionId& function) const {
 }
 
 std::shared_ptr<TweenRun> Schedule::start(Owner& target, double seconds) {
-    return tweens.emplace_back(std::make_shared<TweenRun>(target, time, fromSeconds(seconds)));
+    return tweens.emplace_back(std::make_shared<TweenRun>(target, now(), fromSeconds(seconds)));
 }
 
 bool Schedule::isTweening(const Owner* target) const {

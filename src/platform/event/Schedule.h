@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <memory>
 #include <vector>
@@ -94,7 +95,10 @@ public:
     /// Brings them to their end at once: tweens jump to their last value, calls are made.
     void completeAll(const Owner* owner);
 
-    Duration now() const { return time; }
+    Duration now() const { return sinceAdvance ? time + sinceAdvance() : time; }
+    /// Asks how much time went by since the last advance. So a tween that is made after long work is shown
+    /// from its start, and not as far as the work took.
+    void setSinceAdvance(std::function<Duration()> ask) { sinceAdvance = std::move(ask); }
     /// When the next call is due, or the next tween has something to show; `never` without either.
     Duration nextDue() const;
     static constexpr Duration NEVER = Duration::max();
@@ -121,6 +125,7 @@ private:
     void showTweens();
 
     Duration time{0};
+    std::function<Duration()> sinceAdvance;
     uint64_t callsMade = 0;
     std::map<Key, Call> calls;
     std::vector<std::shared_ptr<TweenRun>> tweens;

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/event/Loop.h"
+#include "tests/TestTime.h"
 
 namespace platform {
 
@@ -106,6 +107,18 @@ TEST_F(ScheduleTest, SwingsBackAndForth) {
     EXPECT_NEAR(box.x(), 75, 1e-9);
     advance(1);
     EXPECT_NEAR(box.x(), 25, 1e-9);
+}
+
+TEST(LoopTest, ATweenMadeAfterLongWorkIsShownFromItsStart) {
+    TestTime time;
+    Box box;
+    delayedCall(1, &box, [&] {
+        time.work(0.5);
+        tween(box, 1).x(100).ease(linear);
+    });
+    time.pass(1);
+    time.pass(0.25);
+    EXPECT_DOUBLE_EQ(box.x(), 25);
 }
 
 }  // namespace
