@@ -14,7 +14,11 @@ public:
 
     /// Null when there is none.
     boost::json::value get(const std::string& key) const;
-    void set(const std::string& key, boost::json::value value) { values[key] = std::move(value); }
+    /// Texts, numbers, flags, and lists and maps of them.
+    template <class T>
+    void set(const std::string& key, const T& value) {
+        values[key] = boost::json::value_from(value);
+    }
     void remove(const std::string& key) { values.erase(key); }
     void clear() { values.clear(); }
     /// Writes all of it. False when the device refused.

@@ -32,7 +32,6 @@ public:
 private:
     friend class Sound;
     void start(std::shared_ptr<const SoundSamples> sound, double startMilliseconds, int loops);
-    void enterLastRound();
     void finish();
     void leave();
 

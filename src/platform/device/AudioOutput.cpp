@@ -1,0 +1,137 @@
+#include "platform/device/AudioOutput.h"
+
+#include <al.h>
+#include <alc.h>
+#include <fcntl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdlib>
+
+#include "platform/event/Report.h"
+
+namespace platform {
+
+namespace {
+
+constexpr unsigned TRIAL_SECONDS = 2;
+
+/// The device counts so many repeats by itself; beyond that it repeats until it is stopped.
+constexpr int MOST_COUNTED = 50;
+
+ALCdevice* openDevice() {
+    ALCdevice* const device = alcOpenDevice(nullptr);
+    ALCcontext* const context = device ? alcCreateContext(device, nullptr) : nullptr;
+    return context && alcMakeContextCurrent(context) ? device : nullptr;
+}
+
+/// Some drivers crash or hang while they start, and complain at length where there is no hardware. They
+/// may do so in a process of their own.
+[[noreturn]] void tryDriver() {
+    alarm(TRIAL_SECONDS);
+    const int nowhere = ::open("/dev/null", O_WRONLY);
+    dup2(nowhere, STDOUT_FILENO);
+    dup2(nowhere, STDERR_FILENO);
+    _exit(openDevice() ? EXIT_SUCCESS : EXIT_FAILURE);
+}
+
+void empty(unsigned voice) {
+    alSourceStop(voice);
+    alSourcei(voice, AL_BUFFER, 0);
+}
+
+}  // namespace
+
+SoundSamples::SoundSamples(int channels, int rate, std::vector<int16_t> values)
+    : channels(channels),
+      rate(rate),
+      milliseconds(1000.0 * double(values.size()) / channels / rate),
+      values(std::move(values)) {}
+
+SoundSamples::~SoundSamples() {
+    if (buffer) AudioOutput::instance().forget(*this);
+}
+
+AudioOutput& AudioOutput::instance() {
+    // Never destroyed: sounds may outlive main. What it has opened is closed when the process ends.
+    static AudioOutput* output = new AudioOutput;
+    return *output;
+}
+
+void AudioOutput::prepare() {
+    if (std::exchange(isTried, true)) return;
+    trial = fork();
+    if (trial == 0) tryDriver();
+}
+
+bool AudioOutput::isReady() {
+    prepare();
+    if (trial == 0) return device;
+    const pid_t child = std::exchange(trial, 0);
+    int status = 0;
+    // A system that starts no processes for apps has no drivers of others either.
+    if (child < 0 || (waitpid(child, &status, 0) == child && status == 0)) open();
+    if (!device) report("There is no audio device: sounds play silently");
+    return device;
+}
+
+void AudioOutput::open() {
+    device = openDevice();
+    if (!device) return;
+    std::atexit([] { instance().close(); });
+    std::array<unsigned, VOICES> voices{};
+    alGenSources(VOICES, voices.data());
+    idle.assign(voices.begin(), voices.end());
+}
+
+void AudioOutput::close() {
+    ALCcontext* const context = alcGetCurrentContext();
+    alcMakeContextCurrent(nullptr);
+    alcDestroyContext(context);
+    alcCloseDevice(std::exchange(device, nullptr));
+}
+
+unsigned AudioOutput::play(const SoundSamples& samples, double startMilliseconds, int loops, double volume) {
+    if (!isReady() || idle.empty()) return 0;
+    if (!samples.buffer) {
+        alGenBuffers(1, &samples.buffer);
+        alBufferData(samples.buffer, samples.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16,
+                     samples.values.data(), ALsizei(samples.values.size() * sizeof(int16_t)), samples.rate);
+        samples.values = {};
+    }
+    const unsigned voice = idle.front();
+    idle.pop_front();
+    empty(voice);
+    const bool isEndless = loops > MOST_COUNTED;
+    const std::vector<unsigned> rounds(isEndless ? 1 : size_t(loops) + 1, samples.buffer);
+    alSourceQueueBuffers(voice, ALsizei(rounds.size()), rounds.data());
+    alSourcei(voice, AL_LOOPING, isEndless);
+    alSourcef(voice, AL_SEC_OFFSET, float(startMilliseconds / 1000));
+    alSourcef(voice, AL_GAIN, float(volume));
+    alSourcePlay(voice);
+    return voice;
+}
+
+void AudioOutput::setVolume(unsigned voice, double volume) {
+    if (voice && device) alSourcef(voice, AL_GAIN, float(volume));
+}
+
+void AudioOutput::stop(unsigned voice) {
+    if (voice && device) alSourceStop(voice);
+}
+
+void AudioOutput::release(unsigned voice) {
+    if (!voice || !device) return;
+    ALint isEndless = 0;
+    alGetSourcei(voice, AL_LOOPING, &isEndless);
+    if (isEndless) alSourceStop(voice);
+    idle.push_back(voice);
+}
+
+void AudioOutput::forget(const SoundSamples& samples) {
+    if (!device) return;
+    for (const unsigned voice : idle) empty(voice);
+    alDeleteBuffers(1, &samples.buffer);
+}
+
+}  // namespace platform
