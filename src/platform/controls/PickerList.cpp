@@ -57,6 +57,20 @@ void PickerList::setSelectedIndex(int index) {
     dispatch(CHANGE);
 }
 
+void PickerList::setMark(std::shared_ptr<DisplayObject> value) {
+    if (mark) mark->removeFromParent();
+    mark = std::move(value);
+    if (mark) addChild(mark);
+    invalidate();
+}
+
+void PickerList::layOut() {
+    Button::layOut();
+    if (!mark) return;
+    const Point size = innerSize();
+    mark->moveTo(size.x - mark->width() - 10, std::trunc((size.y - mark->height()) / 2));
+}
+
 void PickerList::onTriggered() {
     if (choices.empty() || list) return;
     std::vector<std::string> labels;

@@ -49,9 +49,12 @@ public:
     /// −1 without items.
     int selectedIndex() const { return selected; }
     void setSelectedIndex(int index);
+    /// Stands at the right end, and shows that there is a list.
+    void setMark(std::shared_ptr<DisplayObject> value);
     void setListStyleName(std::string name) { listStyle = std::move(name); }
 
 protected:
+    void layOut() override;
     void onTriggered() override;
     void onRemovedFromStage() override { closeList(); }
 
@@ -62,6 +65,7 @@ private:
     std::vector<Item> choices;
     int selected = -1;
     std::string listStyle;
+    std::shared_ptr<DisplayObject> mark;
     std::shared_ptr<PopUpList> list;
 };
 

@@ -6,14 +6,17 @@ namespace platform {
 
 namespace {
 
-/// The four lines that cut one side in three, on the picture and on the screen.
+/// The four lines that cut one side in three, on the picture and on the screen. An atlas may have cut the
+/// picture's empty rim off: its pixels then start and end within the side.
 struct Cuts {
     std::array<double, 4> from, to;
 
-    Cuts(double whole, double start, double length, double size) {
+    Cuts(double whole, double pixelStart, double pixels, double start, double length, double size) {
         const double corners = whole - length, shrink = std::min(1.0, size / corners);
-        from = {0, start / whole, (start + length) / whole, 1};
-        to = {0, start * shrink, size - (whole - start - length) * shrink, size};
+        const auto before = [&](double place) { return place * shrink; };
+        const auto after = [&](double place) { return size - (whole - place) * shrink; };
+        from = {0, (start - pixelStart) / pixels, (start + length - pixelStart) / pixels, 1};
+        to = {before(pixelStart), before(start), after(start + length), after(pixelStart + pixels)};
     }
 };
 
@@ -40,8 +43,9 @@ void NineSliceImage::setHeight(double value) {
 Rectangle NineSliceImage::bounds(const DisplayObject* space) const { return boxIn(space, {0, 0, size.x, size.y}); }
 
 void NineSliceImage::draw(Painter& painter) {
-    const Cuts x(texture->width(), middle.x, middle.width, size.x);
-    const Cuts y(texture->height(), middle.y, middle.height, size.y);
+    const Rectangle& pixels = texture->content();
+    const Cuts x(texture->width(), pixels.x, pixels.width, middle.x, middle.width, size.x);
+    const Cuts y(texture->height(), pixels.y, pixels.height, middle.y, middle.height, size.y);
     for (size_t row = 0; row < 3; ++row) {
         for (size_t column = 0; column < 3; ++column) {
             const auto corner = [&](size_t right, size_t down) -> Painter::Vertex {

@@ -1,0 +1,132 @@
+#pragma once
+
+#include "platform/display/Image.h"
+#include "platform/display/MovieClip.h"
+#include "widgets/TextureButton.h"
+
+namespace widgets {
+
+/// The little help beside a form field: a question mark that opens and closes a tip, of text or of a picture.
+class ToolTip {
+public:
+    struct Look {
+        std::string text = "none";
+        std::string markTexture = "signup-qtip";
+        /// With a name, the tip shows the deposit check.
+        std::string pictureName;
+        Color tint = WHITE;
+        Point tipOffset;
+    };
+
+    /// How far the tip slides when it opens.
+    ToolTip(const Point& slide, bool knowsPictures) : slide(slide), knowsPictures(knowsPictures) {}
+
+    /// Places the mark in a container. The mark answers taps if it had a text when it was first shown.
+    void showMark(Sprite& container, const Point& at, const Look& look, Owner* owner, std::function<void()> onTap);
+    void hideMark();
+    void show();
+    void dispose();
+
+    std::shared_ptr<TextureButton> questionMark;
+
+private:
+    void makeTip();
+    void place();
+    void toggle();
+    void fadeOut();
+
+    const Point slide;
+    const bool knowsPictures;
+    bool isPicture = false;
+    Look look;
+    Sprite* container = nullptr;
+    std::shared_ptr<Sprite> tip;
+    std::shared_ptr<Quad> background;
+    std::shared_ptr<TextField> header, body;
+    std::shared_ptr<Image> picture;
+    Point restPosition;
+};
+
+/// The base of the form's widgets: marks beside the field, and its help.
+class FormAsset : public BaseAsset {
+public:
+    static constexpr EventType<> QUESTIONMARK_CLICK{"QUESTIONMARK_CLICK"};
+    static constexpr EventType<> REQ_INFO_CLICK{"REQ_INFO_CLICK"};
+
+    using BaseAsset::BaseAsset;
+    void dispose() override;
+
+    /// A warning mark that raises `REQ_INFO_CLICK`.
+    void showRequiredStar(Sprite& container, double offsetX = 0, double offsetY = 0);
+    void hideRequiredStar();
+    void showQuestionMark(Sprite& container, double offsetX = 0, double offsetY = 0, const ToolTip::Look& look = {});
+    void hideQuestionMark() { toolTip.hideMark(); }
+    void showToolTip() { toolTip.show(); }
+
+    std::shared_ptr<TextureButton> exclamationMark;
+
+private:
+    ToolTip toolTip{{10, 10}, true};
+};
+
+/// A box to tick, with a text beside it.
+class CheckBox : public FormAsset {
+public:
+    /// Where the box stands and what it says from the start.
+    struct Init {
+        double xPos = 0, yPos = 0;
+        std::string text;
+    };
+
+    CheckBox(TexturesRef boxes, SSFonts font = DEFAULT_FONT, std::optional<Init> init = std::nullopt,
+             std::function<void()> callback = nullptr)
+        : boxes(std::move(boxes.textures)),
+          font(std::move(font)),
+          init(std::move(init)),
+          callback(std::move(callback)) {}
+    void dispose() override;
+
+    bool isChecked() const { return checked; }
+    void setChecked(bool value);
+    const std::string& text() const { return content; }
+    void setText(std::string text);
+
+    std::shared_ptr<MovieClip> checkBox;
+    std::shared_ptr<TextField> label;
+
+protected:
+    void build() override;
+    void onClick() override;
+
+private:
+    Textures boxes;
+    SSFonts font;
+    std::optional<Init> init;
+    std::function<void()> callback;
+    bool checked = false;
+    std::string content;
+};
+
+/// A text of a form, with a star and help if wanted.
+class FormText : public TextField {
+public:
+    static constexpr EventType<> QUESTIONMARK_CLICK = FormAsset::QUESTIONMARK_CLICK;
+
+    FormText(double width, double height, std::string text, std::string fontName = "Arial", double size = 12,
+             Color color = BLACK, bool bold = false)
+        : TextField(width, height, std::move(text), std::move(fontName), size, color, bold) {}
+    void dispose() override;
+
+    void showRequiredStar(Sprite& container, double offsetX = 0, double offsetY = 0);
+    void hideRequiredStar();
+    void showQuestionMark(Sprite& container, double offsetX = 0, double offsetY = 0, const ToolTip::Look& look = {});
+    void hideQuestionMark() { toolTip.hideMark(); }
+    void showToolTip() { toolTip.show(); }
+
+    std::shared_ptr<Image> requiredStar;
+
+private:
+    ToolTip toolTip{{5, 5}, false};
+};
+
+}  // namespace widgets
