@@ -18,7 +18,7 @@ double ChipType::add(const ChipType& other) {
 }
 
 double ChipType::subtract(const ChipType& other) {
-    setValue(std::max(0.0, hundredths - other.hundredths));
+    setValue(std::max(hundredths - other.hundredths, 0.0));
     return hundredths;
 }
 
@@ -73,8 +73,9 @@ ChipType ChipType::fromServerString(std::string_view text) {
 
 boost::json::object ChipType::serverObject() const {
     const std::string_view code = row().iso == "UNKNOWN" ? row().currency : row().iso;
-    boost::json::value amount = hundredths;
-    if (std::abs(hundredths) < 9e15) amount = int64_t(hundredths);
+    // JSON knows no not-a-number, and would get a whole double with an exponent.
+    boost::json::value amount;
+    if (std::abs(hundredths) < 0x1p63) amount = int64_t(hundredths);
     return {{"amount", std::move(amount)}, {"currency", code}};
 }
 

@@ -14,7 +14,10 @@ public:
 };
 
 /// To the nearest whole number, halves upwards: −2.5 gives −2.
-inline double roundHalfUp(double value) { return std::floor(value + 0.5); }
+inline double roundHalfUp(double value) {
+    const double below = std::floor(value);
+    return value - below < 0.5 ? below : below + 1;
+}
 
 /// The decimal text of a number, without an exponent.
 std::string decimalText(double value);

@@ -70,6 +70,7 @@ TEST(ChipTypeTest, ReadsAndWritesTheServersForms) {
     EXPECT_EQ(boost::json::serialize(ChipType(150'000, "PLAY").serverObject()),
               R"({"amount":150000,"currency":"PLAY"})");
     EXPECT_EQ(ChipType(1, "VIP POINT").serverObject()["currency"], "VIP POINT");
+    EXPECT_TRUE(ChipType(NAN, "USD").serverObject()["amount"].is_null());
     const auto read = [](const char* json) { return ChipType::fromServerObject(boost::json::parse(json)); };
     EXPECT_EQ(read(R"({"amount": "1500", "currency": "PLAY"})")->clientString(), "15");
     EXPECT_EQ(read(R"({"amount": [], "currency": "?"})")->value(), 0);
