@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/display/Geometry.h"
+
+namespace core {
+
+/// The texts of the dialogs.
+struct TovraVozudiColors {
+    static constexpr Color BROWN = 0x6D422D;
+    static constexpr Color LIGHT_BROWN = 0x915908;
+};
+
+}  // namespace core
