@@ -4,6 +4,24 @@
 
 namespace core {
 
+namespace {
+
+constexpr std::string_view BLANKS = " \t\r\n\v\f";
+
+/// Reads the number that a text begins with, and answers what follows it. Words such as "infinity" are none.
+std::string_view readNumber(std::string_view text, double& value) {
+    text.remove_prefix(std::min(text.find_first_not_of(BLANKS), text.size()));
+    const bool hasSign = text.starts_with('+') || text.starts_with('-');
+    const std::string_view digits = text.substr(hasSign ? 1 : 0);
+    if (digits.empty() || !(std::isdigit(uint8_t(digits[0])) || digits[0] == '.')) return text;
+
+    const char* start = text.starts_with('+') ? digits.data() : text.data();
+    const char* end = text.data() + text.size();
+    return {std::from_chars(start, end, value).ptr, end};
+}
+
+}  // namespace
+
 std::string decimalText(double value) {
     if (std::isnan(value)) return "NaN";
     char text[400];
@@ -12,19 +30,16 @@ std::string decimalText(double value) {
 }
 
 double leadingNumber(std::string_view text) {
-    const size_t start = text.find_first_not_of(" \t\r\n");
-    if (start == std::string_view::npos) return NAN;
-    text.remove_prefix(start);
-    const bool hasPlus = text.starts_with('+');
-    if (hasPlus) text.remove_prefix(1);
-    if (hasPlus && text.starts_with('-')) return NAN;
-
-    // Words such as "infinity" are no amounts.
-    const std::string_view digits = text.substr(text.starts_with('-') ? 1 : 0);
-    if (digits.empty() || !(std::isdigit(uint8_t(digits[0])) || digits[0] == '.')) return NAN;
     double value = NAN;
-    std::from_chars(text.data(), text.data() + text.size(), value);
+    readNumber(text, value);
     return value;
+}
+
+double toNumber(std::string_view text) {
+    if (text.find_first_not_of(BLANKS) == text.npos) return 0;
+    double value = NAN;
+    const std::string_view rest = readNumber(text, value);
+    return rest.find_first_not_of(BLANKS) == rest.npos ? value : NAN;
 }
 
 std::string NumberToString::numberFormat(double value, int decimals, bool forceDecimals, bool swapSeparators) {

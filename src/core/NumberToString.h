@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 namespace core {
 
@@ -24,5 +25,8 @@ std::string decimalText(double value);
 
 /// The number at the start of a text, as a server may write it; not-a-number when there is none.
 double leadingNumber(std::string_view text);
+/// The number that a whole text is, blanks around it aside: 0 for an empty one, not-a-number for any other
+/// that isn't one.
+double toNumber(std::string_view text);
 
 }  // namespace core
