@@ -7,3 +7,4 @@
 #include "content/kit/Palette.h"
 #include "content/kit/Shape.h"
 #include "content/kit/Things.h"
+#include "content/kit/Tones.h"

@@ -1,5 +1,7 @@
 #include "content/kit/Album.h"
 
+#include <sndfile.h>
+
 #include <algorithm>
 #include <cmath>
 #include <fstream>
@@ -98,6 +100,15 @@ std::filesystem::path Album::reserve(const std::string& path) {
 
 void Album::file(const std::string& path, const std::string& bytes) {
     std::ofstream(reserve(path), std::ios::binary) << bytes;
+}
+
+void Album::sound(const std::string& path, const Track& track, double peak) {
+    SF_INFO info{0, SAMPLE_RATE, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
+    const auto output = sf_open(reserve(path).c_str(), SFM_WRITE, &info);
+    if (!output) throw std::runtime_error("Can't write " + path);
+    const Samples samples = track.mixed(peak);
+    sf_write_double(output, samples.data(), sf_count_t(samples.size()));
+    sf_close(output);
 }
 
 void Album::png(const std::string& path, const Canvas& canvas) {

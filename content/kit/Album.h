@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "content/kit/Canvas.h"
+#include "content/kit/Tones.h"
 
 namespace content {
 
@@ -22,6 +23,11 @@ private:
     std::map<std::string, Picture> pictures;
 };
 
+/// What all screens share is installed with the app; games' and dialogs' packages are fetched from here. A package is
+/// "dialog" or a game's folder such as "games/slot/hobbleford", and files lie in folders below it.
+inline const std::string LOBBY = "packaged/lobby/textures/";
+inline const std::string PACKAGES = "network/assets/downloadable/dynamic/vozudi_assets/";
+
 /// Where a drawing program puts what it makes. Paths are relative to the content folder, and begin with
 /// "packaged" for what is installed with the app, or "network" for what it downloads.
 class Album {
@@ -34,6 +40,8 @@ public:
     /// A picture in a file of its own, as PNG, or as JPEG where the name says so. `sharpness` is for what is
     /// shown larger than its size.
     void picture(const std::string& path, const Picture& picture, double sharpness = 1);
+    /// As loud at its loudest as `peak` says: 1 is all that there is.
+    void sound(const std::string& path, const Track& track, double peak = 0.5);
     void png(const std::string& path, const Canvas& canvas);
     void file(const std::string& path, const std::string& bytes);
 

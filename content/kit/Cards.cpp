@@ -26,33 +26,33 @@ void drawJoker(Canvas& canvas, const Size& size) {
 }  // namespace
 
 Picture cardFace(int card, const Size& size, int colours) {
-    return {size, [=](Canvas& canvas) {
-                drawPaper(canvas, size);
-                if (card >= 52) return drawJoker(canvas, size);
+    return {
+        size, [=](Canvas& canvas) {
+            drawPaper(canvas, size);
+            if (card >= 52) return drawJoker(canvas, size);
 
-                const double width = size.width, height = size.height;
-                const int rank = card % 13;
-                const Suit kind = Suit(card / 13);
-                const Color color = SUIT_COLORS[card / 13][colours == 4];
-                const Paint ink = down({color.lighter(0.12), color.darker(0.1)});
+            const double width = size.width, height = size.height;
+            const int rank = card % 13;
+            const Suit kind = Suit(card / 13);
+            const Color color = SUIT_COLORS[card / 13][colours == 4];
+            const Paint ink = down({color.lighter(0.12), color.darker(0.1)});
 
-                // Cards lie fanned out: the corner has to say it all.
-                const Shape index = letters(RANKS[rank], width * 0.46, TITLE_FACE, rank == 8 ? -width * 0.05 : 0);
-                canvas.fill(index.moved(width * 0.06 - index.box().x, height * 0.17), ink);
-                canvas.fill(suit(kind).scaled(width * 0.24).moved(width * 0.2, height * 0.4), ink);
+            // Cards lie fanned out: the corner has to say it all.
+            const Shape index = letters(RANKS[rank], width * 0.46, TITLE_FACE, rank == 8 ? -width * 0.02 : 0);
+            canvas.fill(index.moved(width * 0.06 - index.box().x, height * 0.17), ink);
+            canvas.fill(suit(kind).scaled(width * 0.24).moved(width * 0.2, height * 0.425), ink);
 
-                const Point middle{width * 0.6, height * 0.66};
-                const bool court = rank >= JACK && rank <= KING;
-                canvas.fill(
-                    suit(kind).scaled(width * (court ? 0.5 : 0.62)).moved(middle + Point{0, court ? height * 0.06 : 0}),
-                    ink);
-                if (court) {
-                    const Shape hat =
-                        crown().scaled(width * 0.42, width * 0.34).moved(middle.x, middle.y - height * 0.2);
-                    canvas.rim(hat, width * 0.012, BRASS.dark);
-                    canvas.fill(hat, down({GOLD.light, GOLD.main, GOLD.dark}));
-                }
-            }};
+            const Point middle{width * 0.6, height * 0.66};
+            const bool court = rank >= JACK && rank <= KING;
+            canvas.fill(
+                suit(kind).scaled(width * (court ? 0.54 : 0.62)).moved(middle + Point{0, court ? height * 0.09 : 0}),
+                ink);
+            if (court) {
+                const Shape hat = crown().scaled(width * 0.44, width * 0.32).moved(middle.x, middle.y - height * 0.235);
+                canvas.rim(hat, width * 0.012, BRASS.dark);
+                canvas.fill(hat, down({GOLD.light, GOLD.main, GOLD.dark}));
+            }
+        }};
 }
 
 Picture cardBack(const Size& size, const Tint& tint) {

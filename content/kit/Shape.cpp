@@ -200,7 +200,7 @@ Shape suit(Suit suit) {
             return heart.scaled(0.96, -0.78).moved(0, -0.11) + stem;
         case Suit::CLUBS:
             return disc({0, -0.255}, 0.225) + disc({-0.245, 0.075}, 0.225) + disc({0.245, 0.075}, 0.225) +
-                   disc({0, -0.02}, 0.12) + stem.scaled(-1, 1);
+                   disc({0, 0}, 0.16) + stem.scaled(-1, 1);
         case Suit::DIAMONDS:
             break;
     }

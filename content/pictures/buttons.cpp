@@ -97,7 +97,7 @@ Picture listRow(const Paint& paint, const Color& upper, const Color& lower) {
 }  // namespace
 
 void draw(Album& album) {
-    Atlas& atlas = album.atlas("packaged/lobby/textures/buttons");
+    Atlas& atlas = album.atlas(LOBBY + "buttons");
 
     atlas.add("okay_button", button({184, 68}, GREEN, "OKAY"));
     atlas.add("download_button", button({260, 72}, GREEN, "DOWNLOAD"));

@@ -88,7 +88,7 @@ void addButtons(Atlas& atlas, const std::string& prefix, const Size& size) {
 }  // namespace
 
 void draw(Album& album) {
-    Atlas& atlas = album.atlas("packaged/lobby/textures/dialogs");
+    Atlas& atlas = album.atlas(LOBBY + "dialogs");
 
     atlas.add("redivavizaz_dialog_bg", parchment({800, 400}));
     atlas.add("redivavizaz_dialog_bg_800x500", parchment({800, 500}));

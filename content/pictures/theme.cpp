@@ -72,7 +72,7 @@ Picture bar(const Paint& face, const Size& size) {
 }  // namespace
 
 void draw(Album& album) {
-    Atlas& atlas = album.atlas("packaged/lobby/textures/theme");
+    Atlas& atlas = album.atlas(LOBBY + "theme");
     const Paint paper = down({0xF5E9D2, IVORY, WHITE}), night = down({0x2A0D2C, 0x40163C});
 
     atlas.add("theme_input", field(paper, BRASS.main));

@@ -9,12 +9,12 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "content/kit/Album.h"
+
 namespace fs = std::filesystem;
+using content::PACKAGES;
 
 namespace {
-
-/// Where the content network keeps the packages that the app mirrors.
-const fs::path PACKAGES = "network/assets/downloadable/dynamic/vozudi_assets";
 
 using Files = std::set<fs::path>;
 
