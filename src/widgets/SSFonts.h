@@ -32,6 +32,8 @@ struct TTFonts : SSFonts {
 
     /// Titles and large numbers.
     static constexpr const char* LUCKIESTGUY = "RedivAvizazLuckiestGuyFont";
+    /// Messages, descriptions and labels.
+    static constexpr const char* LATO = "RedivAvizazLatoFont";
     static constexpr const char* OPENSANSBOLD = "OpenSansBoldFont";
     static constexpr const char* OPENSANSBLACK = "OpenSansBlackFont";
 };
