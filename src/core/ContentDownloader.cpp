@@ -1,0 +1,269 @@
+#include "core/ContentDownloader.h"
+
+#include <sstream>
+
+#include "core/ContentDescriptor.h"
+#include "core/ContentManager.h"
+#include "core/Logger.h"
+#include "platform/device/Application.h"
+#include "platform/device/Files.h"
+
+namespace core {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// Late reports of the last files have come in by then.
+constexpr double ERROR_WAIT_TIME = 0.5;
+constexpr double RETRY_DELAY = 1;
+
+constexpr const char* DESCRIPTOR = "descriptor.xml";
+constexpr const char* FILE_ENTRY = "BinaryDataLoader";
+
+std::string textOf(const pugi::xml_document& descriptor) {
+    std::ostringstream text;
+    descriptor.save(text, "", pugi::format_raw);
+    return text.str();
+}
+
+auto foldersOf(const pugi::xml_document& descriptor) { return descriptor.document_element().children("folder"); }
+
+fs::path pathOf(pugi::xml_node folder) { return folder.attribute("path").as_string(); }
+
+fs::path pathOf(pugi::xml_node folder, pugi::xml_node file) {
+    return pathOf(folder) / file.attribute("url").as_string();
+}
+
+bool liesWithin(const fs::path& path, const fs::path& folder) {
+    const fs::path way = path.lexically_normal().lexically_relative(folder);
+    return !way.empty() && *way.begin() != "..";
+}
+
+/// A descriptor comes from outside: it must not lead the app to other folders than the package's own.
+bool staysWithin(const pugi::xml_document& descriptor, const fs::path& package) {
+    return std::ranges::all_of(foldersOf(descriptor), [&](pugi::xml_node folder) {
+        return liesWithin(pathOf(folder), package) &&
+               std::ranges::all_of(folder.children(FILE_ENTRY), [&](pugi::xml_node file) {
+                   return liesWithin(pathOf(folder, file), pathOf(folder).lexically_normal());
+               });
+    });
+}
+
+}  // namespace
+
+ContentDownloader::ContentDownloader(ContentDescriptor& package)
+    : package(package),
+      queue(make<LoadingQueue>("queue_" + std::to_string(package.id))),
+      descriptorLoad(std::make_shared<XmlLoad>(package.remoteUrl() + "/" + DESCRIPTOR,
+                                               "remote_descriptor_xml_" + std::to_string(package.id))) {
+    queue->on(LoadingQueue::PROGRESS, this, &ContentDownloader::onProgress);
+    queue->on(LoadingQueue::LOAD_COMPLETE, this, &ContentDownloader::onLoaded);
+    queue->on(LoadingQueue::LOAD_FAILED, this, &ContentDownloader::onLoadFailed);
+    queue->on(LoadingQueue::COMPLETE, this, &ContentDownloader::onQueueComplete);
+}
+
+void ContentDownloader::onProgress(double share) {
+    dispatch(CONTENT_DOWNLOAD_PROGRESS, std::to_string(int(share * 100)) + "%");
+}
+
+void ContentDownloader::onLoadFailed(const Load& load) {
+    Logger::log("ContentDownloader.childFailHandler " + load->url);
+}
+
+void ContentDownloader::onQueueComplete() {
+    queue->pause();
+    if (currentState == STATE_DESCRIPTORS_DOWNLOADING)
+        decide();
+    else
+        delayedCall(ERROR_WAIT_TIME, this, &ContentDownloader::checkPendingFiles);
+}
+
+// ---------------------------------------------------------------- is the copy current?
+
+void ContentDownloader::checkLocalDescriptor() {
+    if (currentState != STATE_READY) return;
+    queue->append(descriptorLoad);
+    queue->start();
+    currentState = STATE_DESCRIPTORS_DOWNLOADING;
+}
+
+void ContentDownloader::decide() {
+    currentState = STATE_DESCRIPTORS_DOWNLOADED;
+    package.setStatus(compareDescriptors());
+    dispatch(DESCRIPTOR_CHECK_COMPLETE);
+}
+
+std::string_view ContentDownloader::compareDescriptors() {
+    if (descriptorLoad->status() != QueuedLoad::Status::COMPLETED) return ContentDescriptor::STATUS_UNAVAILABLE;
+    if (!staysWithin(latestDescriptor(), package.folder)) {
+        Logger::log("ContentDownloader refuses paths outside the package in " + descriptorLoad->url);
+        return ContentDescriptor::STATUS_UNAVAILABLE;
+    }
+    const pugi::xml_document stored = readStoredDescriptor();
+    if (textOf(latestDescriptor()) != textOf(stored)) {
+        markChangedFolders(stored);
+        if (!foldersRequiringUpdate.empty()) return ContentDescriptor::STATUS_OUT_OF_DATE;
+        storeDescriptor();
+    }
+    buildAssetFolderList();
+    return ContentDescriptor::STATUS_VERIFIED;
+}
+
+/// Empty when there is none yet, or when it is damaged.
+pugi::xml_document ContentDownloader::readStoredDescriptor() const {
+    const fs::path file = package.localPath() / DESCRIPTOR;
+    pugi::xml_document stored;
+    if (!stored.load_file(file.c_str())) {
+        Logger::log("ContentDownloader.childFailHandler " + file.string());
+        stored.reset();
+    }
+    return stored;
+}
+
+void ContentDownloader::markChangedFolders(const pugi::xml_document& stored) {
+    std::multimap<std::string_view, std::string_view> storedVersions;
+    for (const pugi::xml_node folder : foldersOf(stored))
+        storedVersions.emplace(folder.attribute("path").as_string(), folder.attribute("version").as_string());
+
+    for (const pugi::xml_node folder : foldersOf(latestDescriptor())) {
+        const std::string_view path = folder.attribute("path").as_string();
+        const bool isKnown = storedVersions.count(path) == 1;
+        if (!isKnown || storedVersions.find(path)->second != folder.attribute("version").as_string())
+            foldersRequiringUpdate.push_back(folder);
+    }
+}
+
+void ContentDownloader::buildAssetFolderList() {
+    for (const pugi::xml_node folder : foldersOf(latestDescriptor())) package.addPathToAssetFolderList(pathOf(folder));
+}
+
+void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, textOf(latestDescriptor())); }
+
+// ---------------------------------------------------------------- bringing it up to date
+
+void ContentDownloader::beginUpdate() {
+    hasRetry = true;
+    cancelCall(this, &ContentDownloader::checkPendingFiles);
+    cancelCall(this, &ContentDownloader::update);
+    update();
+}
+
+void ContentDownloader::update() {
+    Logger::log("ContentDownloader.beginUpdate" + std::to_string(package.id));
+    currentState = STATE_ASSETS_DOWNLOADING;
+
+    if (!foldersRequiringUpdate.empty()) {
+        deleteMarkedFolders();
+        if (const Space space = measureSpace(); space.requiredBytes > space.availableBytes) {
+            dispatch(ERROR_INSUFFICIENT_SPACE, space);
+            return;
+        }
+        missingFiles.clear();
+        for (const pugi::xml_node folder : std::exchange(foldersRequiringUpdate, {}))
+            for (const pugi::xml_node file : folder.children(FILE_ENTRY)) missingFiles.push_back(loadOf(folder, file));
+    } else if (missingFiles.empty()) {
+        return;
+    }
+
+    pendingFiles = std::exchange(missingFiles, {});
+    for (const Load& load : pendingFiles) queue->append(load);
+    queue->start();
+}
+
+void ContentDownloader::deleteMarkedFolders() {
+    for (const pugi::xml_node folder : foldersRequiringUpdate) {
+        std::error_code refused;
+        fs::remove_all(ContentManager::localFolder() / pathOf(folder), refused);
+    }
+}
+
+ContentDownloader::Space ContentDownloader::measureSpace() const {
+    Space space{Application::instance().freeSpace(), textOf(latestDescriptor()).size()};
+    for (const pugi::xml_node folder : foldersRequiringUpdate)
+        for (const pugi::xml_node file : folder.children(FILE_ENTRY))
+            space.requiredBytes += file.attribute("estimatedBytes").as_ullong();
+    return space;
+}
+
+ContentDownloader::Load ContentDownloader::loadOf(pugi::xml_node folder, pugi::xml_node file) {
+    const std::string path =
+        std::string(folder.attribute("path").as_string()) + "/" + file.attribute("url").as_string();
+    auto load =
+        std::make_shared<QueuedLoad>(ContentManager::serverBaseUrl() + "/" + path, file.attribute("name").as_string(),
+                                     file.attribute("estimatedBytes").as_ullong());
+    load->relativePath = path;
+    return load;
+}
+
+void ContentDownloader::onLoaded(const Load& load) {
+    const auto pending = std::ranges::find(pendingFiles, load);
+    if (pending == pendingFiles.end()) return;
+
+    const auto& bytes = load->bytes();
+    const bool isSaved = save(load->relativePath, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    load->releaseBytes();
+    if (!isSaved) return;
+    pendingFiles.erase(pending);
+    if (pendingFiles.empty()) finishUpdate();
+}
+
+/// The file is there as a whole or not at all, so whoever finds it may trust it.
+bool ContentDownloader::save(const fs::path& path, std::string_view content) {
+    const fs::path file = ContentManager::localFolder() / path;
+    std::error_code refused;
+    fs::create_directories(file.parent_path(), refused);
+    const Result<void> written = replaceFile(file, content);
+    if (!written) Logger::log("ContentDownloader can't write " + written.error().text, Logger::ERROR_LOG);
+    return written.has_value();
+}
+
+void ContentDownloader::checkPendingFiles() {
+    if (pendingFiles.empty()) {
+        // A folder without files has no last one that would finish the update.
+        if (currentState == STATE_ASSETS_DOWNLOADING) finishUpdate();
+        return;
+    }
+    missingFiles = pendingFiles;
+    if (std::exchange(hasRetry, false)) {
+        delayedCall(RETRY_DELAY, this, &ContentDownloader::update);
+        return;
+    }
+    const int count = int(pendingFiles.size());
+    Logger::log("  ERROR_MISSING_FILES   missingFileCount: " + std::to_string(count));
+    dispatch(ERROR_MISSING_FILES, count);
+}
+
+void ContentDownloader::finishUpdate() {
+    currentState = STATE_ASSETS_DOWNLOADED;
+    buildAssetFolderList();
+    storeDescriptor();
+    package.setStatus(ContentDescriptor::STATUS_VERIFIED);
+    dispatch(CONTENT_DOWNLOAD_COMPLETE);
+}
+
+// ---------------------------------------------------------------- can the game start?
+
+void ContentDownloader::beginLaunchGame() {
+    Logger::log("ContentDownloader.beginLaunchGame  _state = " + std::string(currentState) +
+                "  targetContentDescriptor.status = " + std::string(package.status()));
+    if (package.status() == ContentDescriptor::STATUS_VERIFIED) findMissingFiles();
+    dispatch(LAUNCH_GAME_COMPLETE, package.status() == ContentDescriptor::STATUS_FILES_VERIFIED ||
+                                       package.status() == ContentDescriptor::STATUS_UNAVAILABLE);
+}
+
+void ContentDownloader::findMissingFiles() {
+    missingFiles.clear();
+    for (const pugi::xml_node folder : foldersOf(latestDescriptor()))
+        for (const pugi::xml_node file : folder.children(FILE_ENTRY)) {
+            const fs::path local = ContentManager::localFolder() / pathOf(folder, file);
+            std::error_code unreadable;
+            if (fs::exists(local, unreadable)) continue;
+            Logger::log("  missing file: " + local.string());
+            missingFiles.push_back(loadOf(folder, file));
+        }
+    package.setStatus(missingFiles.empty() ? ContentDescriptor::STATUS_FILES_VERIFIED
+                                           : ContentDescriptor::STATUS_OUT_OF_DATE);
+}
+
+}  // namespace core

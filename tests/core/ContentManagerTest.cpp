@@ -1,0 +1,214 @@
+#include "core/ContentManager.h"
+
+#include <gmock/gmock.h>
+
+#include <fstream>
+
+#include "core/ApplicationConfig.h"
+#include "platform/device/Application.h"
+#include "platform/device/Files.h"
+#include "tests/TestFolder.h"
+#include "tests/TestTime.h"
+
+namespace core {
+
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+
+constexpr int GAME = 381;
+const fs::path PACKAGE = "games/slot/hobbleford";
+
+/// A folder stands in for the content network, and one game's package lies there.
+struct ContentManagerTest : testing::Test {
+    ContentManagerTest() {
+        ApplicationConfig::instance().setValue("cdnURL", fileAddress(folder.path()));
+        ApplicationConfig::instance().setValue("remoteAssetFolder", "network");
+        offer("textures/reels.png", "reels 1");
+        offer("textures/symbols.png", "symbols 1");
+        offer("fonts/win.fnt", "win 1");
+        describe("1", "1");
+    }
+
+    void offer(const fs::path& file, std::string_view content) { write("network" / PACKAGE / file, content); }
+    /// The descriptor, with these versions of its two folders.
+    void describe(const std::string& textures, const std::string& fonts) {
+        offer("descriptor.xml", "<package><folder path='games/slot/hobbleford/fonts' version='" + fonts +
+                                    "'><BinaryDataLoader url='win.fnt' estimatedBytes='5'/></folder>"
+                                    "<folder path='games/slot/hobbleford/textures' version='" +
+                                    textures +
+                                    "'><BinaryDataLoader url='reels.png' estimatedBytes='7'/>"
+                                    "<BinaryDataLoader url='symbols.png' estimatedBytes='9'/></folder></package>");
+    }
+    void write(const fs::path& file, std::string_view content) {
+        fs::create_directories((folder / file).parent_path());
+        std::ofstream(folder / file) << content;
+    }
+    fs::path local(const fs::path& file) { return folder / ("assets" / PACKAGE / file); }
+    static std::string read(const fs::path& file) {
+        const Result<std::string> content = readFile(file);
+        return content ? *content : "nothing";
+    }
+    std::string stored(const fs::path& file) { return read(local(file)); }
+
+    /// What the app does at its start. Answers the package's status.
+    std::string_view check() {
+        bool isDone = false;
+        auto& manager = ContentManager::instance();
+        manager.off(&listener);
+        manager.on(ContentManager::DESCRIPTOR_CHECK_COMPLETE, &listener, [&] { isDone = true; });
+        ContentManager::init({GAME});
+        passUntil([&] { return isDone; });
+        return ContentManager::getDescriptorStatus(GAME);
+    }
+
+    /// Asks for an update, and answers how it ended.
+    std::string update() {
+        std::string end;
+        ContentDownloader& downloader = *ContentManager::getContentDownloader(GAME);
+        downloader.off(&listener);
+        downloader.on(ContentDownloader::CONTENT_DOWNLOAD_PROGRESS, &listener,
+                      [&](const std::string& share) { progress = share; });
+        downloader.on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, &listener, [&] { end += "complete"; });
+        downloader.on(ContentDownloader::ERROR_MISSING_FILES, &listener,
+                      [&](int count) { end += std::to_string(count) + " missing"; });
+        downloader.on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, &listener,
+                      [&](const ContentDownloader::Space& space) {
+                          end += std::to_string(space.requiredBytes - space.availableBytes) + " bytes short";
+                      });
+        downloader.beginUpdate();
+        passUntil([&] { return !end.empty(); });
+        for (int i = 0; i < 30; ++i) time.pass(0.1);
+        downloader.off(&listener);
+        return end;
+    }
+
+    bool canLaunch() {
+        bool gameFound = false;
+        ContentDownloader& downloader = *ContentManager::getContentDownloader(GAME);
+        downloader.on(ContentDownloader::LAUNCH_GAME_COMPLETE, &listener, [&](bool found) { gameFound = found; });
+        downloader.beginLaunchGame();
+        downloader.off(&listener);
+        return gameFound;
+    }
+
+    void passUntil(const std::function<bool()>& isSo) {
+        for (int i = 0; i < 100 && !isSo(); ++i) time.pass(0.1);
+        ASSERT_TRUE(isSo());
+    }
+
+    TestFolder folder;
+    TestTime time;
+    EventDispatcher listener;
+    std::string progress;
+};
+
+TEST_F(ContentManagerTest, FetchesAPackageAndLaterOnlyItsChangedFolders) {
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
+    EXPECT_FALSE(canLaunch());
+    EXPECT_EQ(update(), "complete");
+    EXPECT_EQ(progress, "100%");
+    EXPECT_TRUE(canLaunch());
+    EXPECT_EQ(stored("textures/reels.png"), "reels 1");
+    EXPECT_THAT(ContentManager::getContentDescriptor(GAME)->assetFolderList(),
+                ElementsAre(local("textures"), local("fonts")));
+
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_VERIFIED);
+    offer("textures/reels.png", "reels 2");
+    offer("fonts/win.fnt", "win 2");
+    describe("2", "1");
+    write("assets" / PACKAGE / "textures/old.png", "of version 1");
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
+    EXPECT_EQ(update(), "complete");
+    EXPECT_EQ(stored("textures/reels.png"), "reels 2");
+    EXPECT_EQ(stored("textures/old.png"), "nothing");
+    EXPECT_EQ(stored("fonts/win.fnt"), "win 1");
+}
+
+TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
+    const fs::path reels = folder / ("network" / PACKAGE / "textures/reels.png");
+    fs::remove(reels);
+    check();
+    EXPECT_EQ(update(), "1 missing");
+    EXPECT_EQ(stored("textures/symbols.png"), "symbols 1");
+    EXPECT_EQ(stored("descriptor.xml"), "nothing");
+    EXPECT_FALSE(canLaunch());
+
+    offer("textures/reels.png", "reels 1");
+    offer("textures/symbols.png", "symbols 2");
+    EXPECT_EQ(update(), "complete");
+    EXPECT_EQ(stored("textures/symbols.png"), "symbols 1") << "only what is missing is fetched";
+    EXPECT_TRUE(canLaunch());
+
+    // A file that the device loses later is fetched again, with a second try before anybody hears of it.
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_VERIFIED);
+    fs::remove(local("textures/reels.png"));
+    EXPECT_FALSE(canLaunch());
+    fs::remove(reels);
+    delayedCall(1, &listener, [&] { offer("textures/reels.png", "late"); });
+    EXPECT_EQ(update(), "complete");
+    EXPECT_EQ(stored("textures/reels.png"), "late");
+}
+
+TEST_F(ContentManagerTest, ADeviceThatTakesNoFilesIsNoSuccess) {
+    check();
+    Application::instance().setFreeSpace(10);
+    const std::string end = update();
+    ASSERT_THAT(end, testing::EndsWith(" bytes short"));
+
+    Application::instance().setFreeSpace(10 + std::stoul(end));
+    write("assets", "in the way of every folder");
+    EXPECT_EQ(update(), "3 missing");
+    fs::remove(folder / "assets");
+    EXPECT_EQ(update(), "complete");
+}
+
+TEST_F(ContentManagerTest, ADamagedDescriptorTouchesNothing) {
+    check();
+    ASSERT_EQ(update(), "complete");
+    write("assets/dialog/frame.png", "another package's");
+    const std::string stillGood = stored("descriptor.xml");
+
+    for (const char* damaged : {
+             "<package><folder path='games/slot/hobbleford/textures' version='2'>",
+             "<package><folder path='' version='2'/></package>",
+             "<package><folder path='dialog' version='2'/></package>",
+             "<package><folder path='games/slot/hobbleford/../../../dialog' version='2'/></package>",
+             "<package><folder path='/tmp' version='2'/></package>",
+             "<package><folder path='games/slot/hobbleford/textures' version='2'>"
+             "<BinaryDataLoader url='../../../../dialog/frame.png'/></folder></package>",
+         }) {
+        offer("descriptor.xml", damaged);
+        EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE) << damaged;
+        EXPECT_TRUE(canLaunch());
+        EXPECT_EQ(stored("descriptor.xml"), stillGood);
+    }
+    EXPECT_EQ(read(folder / "assets/dialog/frame.png"), "another package's");
+
+    // When it is the device's own that was damaged, everything is fetched again.
+    describe("1", "1");
+    write("assets" / PACKAGE / "descriptor.xml", stillGood.substr(0, stillGood.size() - 5));
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
+    EXPECT_EQ(update(), "complete");
+}
+
+TEST_F(ContentManagerTest, KnowsNothingOfOtherPackages) {
+    int completions = 0;
+    ContentManager::instance().on(ContentManager::DESCRIPTOR_CHECK_COMPLETE, &listener, [&] { ++completions; });
+    ContentManager::init({});
+    ContentManager::init({-1, 4711});
+    EXPECT_EQ(completions, 2);
+    EXPECT_TRUE(ContentManager::isContentDescriptorUpToDate(4711));
+    EXPECT_EQ(ContentManager::getDescriptorStatus(4711), "");
+    EXPECT_EQ(ContentManager::getContentDownloader(4711), nullptr);
+
+    ContentManager::init({353, 453, 353, 0});
+    EXPECT_EQ(ContentManager::getUnknownStatusCount(), 3);
+    passUntil([&] { return completions == 3; });
+    EXPECT_EQ(ContentManager::getUnknownStatusCount(), 0);
+}
+
+}  // namespace
+
+}  // namespace core
