@@ -110,6 +110,7 @@ Result<bool> AssetManager::take(const fs::path& file, std::vector<uint8_t> bytes
     }
     if (type == ".xml" || type == ".fnt") return takeXml(file, bytes);
     if (type == ".json") return takeJson(file, bytes);
+    if (type == ".wav" || type == ".ogg" || type == ".mp3") return takeSound(file, bytes);
     return Error{"of no known kind"};
 }
 
@@ -132,6 +133,13 @@ Result<bool> AssetManager::takeXml(const fs::path& file, std::span<const uint8_t
         return takeAtlas(root.attribute("imagePath").as_string(), regions);
     }
     documents[file.stem()] = std::move(document);
+    return true;
+}
+
+Result<bool> AssetManager::takeSound(const fs::path& file, std::span<const uint8_t> bytes) {
+    const auto sound = Sound::decode(bytes);
+    if (!sound) return sound.error();
+    sounds[file.stem()] = *sound;
     return true;
 }
 
@@ -191,6 +199,11 @@ void AssetManager::removeTexture(std::string_view name) {
     if (const auto found = texturesByName.find(name); found != texturesByName.end()) texturesByName.erase(found);
 }
 
+std::shared_ptr<Sound> AssetManager::sound(std::string_view name) const {
+    const auto found = sounds.find(name);
+    return found == sounds.end() ? nullptr : found->second;
+}
+
 const pugi::xml_document* AssetManager::xml(std::string_view name) const {
     const auto found = documents.find(name);
     return found == documents.end() ? nullptr : found->second.get();
@@ -206,6 +219,7 @@ void AssetManager::purge() {
     queued.clear();
     loading.clear();
     texturesByName.clear();
+    sounds.clear();
     documents.clear();
     values.clear();
 }

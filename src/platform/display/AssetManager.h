@@ -7,12 +7,13 @@
 #include <pugixml.hpp>
 #include <string>
 
+#include "platform/device/Sound.h"
 #include "platform/display/Texture.h"
 #include "platform/event/Loop.h"
 
 namespace platform {
 
-/// Loads pictures, atlases, fonts and documents, and keeps them by name: a file's name without its
+/// Loads pictures, atlases, fonts, sounds and documents, and keeps them by name: a file's name without its
 /// extension, a region's name in its atlas.
 class AssetManager : public EventDispatcher {
 public:
@@ -36,6 +37,7 @@ public:
     void addTexture(std::string name, TexturePtr texture);
     void removeTexture(std::string_view name);
 
+    std::shared_ptr<Sound> sound(std::string_view name) const;
     const pugi::xml_document* xml(std::string_view name) const;
     const boost::json::value* json(std::string_view name) const;
 
@@ -46,6 +48,7 @@ private:
     void loadSome();
     void load(const std::filesystem::path& file);
     Result<bool> take(const std::filesystem::path& file, std::vector<uint8_t> bytes);
+    Result<bool> takeSound(const std::filesystem::path& file, std::span<const uint8_t> bytes);
     Result<bool> takeXml(const std::filesystem::path& file, std::span<const uint8_t> bytes);
     Result<bool> takeJson(const std::filesystem::path& file, std::span<const uint8_t> bytes);
     Result<bool> takeAtlas(std::string_view picture, const std::vector<struct AtlasRegion>& regions);
@@ -58,6 +61,7 @@ private:
     Callback<double> progress;
 
     std::map<std::string, TexturePtr, std::less<>> texturesByName;
+    std::map<std::string, std::shared_ptr<Sound>, std::less<>> sounds;
     std::map<std::string, std::unique_ptr<pugi::xml_document>, std::less<>> documents;
     std::map<std::string, boost::json::value, std::less<>> values;
 };

@@ -55,6 +55,8 @@ TEST_F(AssetManagerTest, FindsRegionsByNameAndSequencesByPrefix) {
           R"({"imagePath": "sheet.png", "regions": [{"name": "turned", "x": 0, "y": 0, "width": 4, "height": 2,
         "rotated": true}]})");
     write("c.json", R"({"lines": 27})");
+    write("d - CLICK.wav",
+          {"RIFF\x2C\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x64\0\0\0\xC8\0\0\0\2\0\x10\0data\x8\0\0\0\0\0\1\0\2\0\3\0", 52});
     write("Tiny8.fnt", R"(<font><info size="8"/><common lineHeight="10"/><pages><page id="0" file="sheet.png"/></pages>
         <chars><char id="65" x="0" y="0" width="2" height="2" xoffset="0" yoffset="0" xadvance="3" page="0"/></chars>
         <kernings><kerning first="65" second="65" amount="-1"/></kernings></font>)");
@@ -64,6 +66,7 @@ TEST_F(AssetManagerTest, FindsRegionsByNameAndSequencesByPrefix) {
     EXPECT_EQ(assets.textures("win_"), (Textures{assets.texture("win_1"), assets.texture("win_2")}));
     EXPECT_EQ(assets.texture("turned")->height(), 4);
     EXPECT_EQ(*assets.json("c"), (boost::json::value{{"lines", 27}}));
+    EXPECT_EQ(assets.sound("d - CLICK")->length(), 40);
     EXPECT_EQ(findFont("Tiny8")->width("AAA", 16, false), 14);
     EXPECT_EQ(reports, "");
 }
@@ -74,9 +77,10 @@ TEST_F(AssetManagerTest, ReportsWhatIsBrokenAndLoadsTheRest) {
     write("outside.xml",
           R"(<TextureAtlas imagePath="sheet.png"><SubTexture name="x" x="3" width="9" height="1"/></TextureAtlas>)");
     write("torn.fnt", "<font><info size='8'/>");
+    write("silent.wav", "RIFF");
     assets.enqueue(folder / "no such file.png");
     loadAll();
-    for (const char* name : {"broken.png", "missing.xml", "outside.xml", "torn.fnt", "no such file.png"})
+    for (const char* name : {"broken.png", "missing.xml", "outside.xml", "torn.fnt", "silent.wav", "no such file.png"})
         EXPECT_NE(reports.find(name), std::string::npos) << name;
     EXPECT_TRUE(assets.texture("sheet"));
     EXPECT_FALSE(assets.texture("x"));
