@@ -42,6 +42,8 @@ void DrawList::submitTo(SDL_Renderer* renderer) const {
         SDL_RenderSetClipRect(renderer, &area);
     };
 
+    // Textures carry theirs; this is for what has none.
+    SDL_SetRenderDrawBlendMode(renderer, premultipliedBlend());
     for (const Batch& batch : batches) {
         SDL_Texture* texture = batch.texture ? batch.texture->on(renderer) : nullptr;
         if (batch.texture && !texture) continue;

@@ -37,6 +37,9 @@ TEST_F(DisplayTest, DrawsWhatStandsOnTheStageWhereItStands) {
     EXPECT_EQ(pixel(110, 150), 0xFF0000u);
     EXPECT_EQ(pixel(130, 150), 0u);
     EXPECT_NEAR(int(pixel(150, 105)), 0x000080, 1);
+    root.add<Quad>(10, 10, WHITE);
+    root.add<Quad>(10, 10, BLACK)->setAlpha(0.5);
+    EXPECT_NEAR(int(pixel(5, 5) & 0xFF), 0x80, 1) << "a veil lets what is beneath show through";
     EXPECT_EQ(pixel(170, 105), 0u) << "clipped";
     EXPECT_EQ(group->bounds(&root), (Rectangle{100, 100, 100, 100}));
 
