@@ -3,6 +3,8 @@
 #include <cstdlib>
 #include <stdexcept>
 
+#include "platform/device/Application.h"
+
 namespace platform {
 
 namespace {
@@ -79,6 +81,8 @@ void Display::takeEvent(const SDL_Event& event) {
             [[fallthrough]];
         case SDL_RENDER_TARGETS_RESET:
         case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::instance().setActive(true);
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::instance().setActive(false);
             ownStage->changed();
             break;
 

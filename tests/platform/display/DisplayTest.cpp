@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "platform/device/Application.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 
@@ -90,6 +91,19 @@ TEST_F(DisplayTest, SendsATouchToWhereItBegan) {
     left->setTouchable(false);
     display.touch(TouchPhase::BEGAN, {50, 50});
     EXPECT_EQ(heard, "stage0 ");
+}
+
+TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
+    std::string heard;
+    Application::instance().on(Application::DEACTIVATE, &root, [&] { heard += "gone "; });
+    Application::instance().on(Application::ACTIVATE, &root, [&] { heard += "back "; });
+    for (const auto change : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED}) {
+        SDL_Event event{SDL_WINDOWEVENT};
+        event.window.event = uint8_t(change);
+        SDL_PushEvent(&event);
+    }
+    Loop::instance().pass();
+    EXPECT_EQ(heard, "gone back ");
 }
 
 }  // namespace
