@@ -128,7 +128,8 @@ void HttpRequest::Work::startTimer() {
 
 std::string HttpRequest::Work::encodedFields() const {
     std::string text;
-    for (const auto& [name, value] : fields) text += (text.empty() ? "" : "&") + encode(name) + "=" + encode(value);
+    for (const auto& [name, value] : fields) text += encode(name) + "=" + encode(value) + "&";
+    if (!text.empty()) text.pop_back();
     return text;
 }
 

@@ -77,8 +77,13 @@ void LoadingQueue::Work::pause() {
 }
 
 void LoadingQueue::Work::startWaiting() {
-    for (size_t i = 0; isStarted && i < items.size() && count(Status::LOADING) < LOADS_AT_ONCE; ++i)
-        if (items[i].load->state == Status::WAITING) request(items[i]);
+    if (!isStarted) return;
+    long free = LOADS_AT_ONCE - count(Status::LOADING);
+    for (auto item = items.begin(); item != items.end() && free > 0; ++item) {
+        if (item->load->state != Status::WAITING) continue;
+        request(*item);
+        --free;
+    }
 }
 
 void LoadingQueue::Work::request(Item& item) {

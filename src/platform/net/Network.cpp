@@ -30,11 +30,12 @@ void Network::watch(curl_socket_t socket, short events) {
 
 void Network::add(Transfer& transfer) {
     transfers.insert(&transfer);
-    curl_multi_add_handle(multi, transfer.handle.get());
+    waiting.push_back(&transfer);
 }
 
 void Network::remove(Transfer& transfer) {
     std::erase_if(ends, [&](const End& end) { return end.transfer == &transfer; });
+    std::erase(waiting, &transfer);
     if (transfers.erase(&transfer)) curl_multi_remove_handle(multi, transfer.handle.get());
 }
 
@@ -56,7 +57,17 @@ void Network::pass() {
     }
 }
 
+/// A new connection takes a millisecond of ciphers, so a crowd of them is spread over several passes.
+void Network::startWaiting() {
+    constexpr int STARTS_AT_ONCE = 2;
+    for (int i = 0; i < STARTS_AT_ONCE && !waiting.empty(); ++i) {
+        curl_multi_add_handle(multi, waiting.front()->handle.get());
+        waiting.pop_front();
+    }
+}
+
 void Network::perform() {
+    startWaiting();
     int running = 0;
     curl_multi_perform(multi, &running);
 
@@ -72,11 +83,10 @@ void Network::perform() {
 void Network::wait(Duration atMost) {
     using std::chrono::steady_clock;
     const auto until = steady_clock::now() + atMost;
-    while (ends.empty()) {
+    for (perform(); ends.empty(); perform()) {
         const auto left = std::chrono::floor<std::chrono::milliseconds>(until - steady_clock::now());
         if (left.count() <= 0) return std::this_thread::sleep_until(until);
         if (waitForSockets(left)) return;
-        perform();
     }
 }
 

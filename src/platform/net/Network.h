@@ -41,10 +41,12 @@ private:
     void pass();
     void wait(Duration atMost);
     void perform();
+    void startWaiting();
     bool waitForSockets(std::chrono::milliseconds atMost);
 
     CURLM* multi;
     std::set<Transfer*> transfers;
+    std::deque<Transfer*> waiting;
     std::deque<End> ends;
     std::map<curl_socket_t, short> watched;
     uint64_t passes = 0;

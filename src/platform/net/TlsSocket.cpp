@@ -31,6 +31,7 @@ struct TlsSocket::Work : Transfer {
 
     TlsSocket& socket;
     State state = State::CLOSED;
+    curl_socket_t line = CURL_SOCKET_BAD;
     /// Where to connect once the end of this connection is told.
     std::optional<Address> next;
     /// Why the line takes or gives nothing any more.
@@ -63,7 +64,7 @@ void TlsSocket::Work::connect(const Address& address) {
 }
 
 void TlsSocket::Work::disconnect() {
-    if (state == State::OPEN) Network::instance().watch(info<curl_socket_t>(CURLINFO_ACTIVESOCKET), 0);
+    if (state == State::OPEN) Network::instance().watch(line, 0);
     state = State::CLOSED;
     stop();
 }
@@ -81,6 +82,7 @@ void TlsSocket::Work::onEnd(CURLcode code) {
         socket.dispatch(isSecurityError(code) ? SECURITY_ERROR : IO_ERROR, error);
     } else if (state == State::CONNECTING) {
         state = State::OPEN;
+        line = info<curl_socket_t>(CURLINFO_ACTIVESOCKET);
         // Until the first read curl holds the connection for an idle one, which it may drop.
         receive();
         watch();
@@ -135,7 +137,7 @@ void TlsSocket::Work::sendQueued() {
 
 void TlsSocket::Work::watch() const {
     const short events = sent < sending.size() ? POLLIN | POLLOUT : POLLIN;
-    Network::instance().watch(info<curl_socket_t>(CURLINFO_ACTIVESOCKET), events);
+    Network::instance().watch(line, events);
 }
 
 TlsSocket::TlsSocket() : work(std::make_unique<Work>(*this)) {}
@@ -150,6 +152,7 @@ void TlsSocket::connect(const std::string& host, int port) {
 
 void TlsSocket::close() {
     work->next.reset();
+    if (isConnected()) work->sendQueued();
     if (work->state == Work::State::CONNECTING || isConnected()) work->close();
 }
 

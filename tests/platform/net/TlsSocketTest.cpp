@@ -62,8 +62,8 @@ TEST_F(TlsSocketTest, QueuesWhatTheLineDoesNotTake) {
     EXPECT_FALSE(isNetworkBusy());
 
     std::string sent;
-    for (int number = 0; number < 100'000; ++number) {
-        const std::string message = "message " + std::to_string(number) + std::string(100, '.');
+    for (int number = 0; number < 12'000; ++number) {
+        const std::string message = "message " + std::to_string(number) + std::string(1000, '.');
         EXPECT_TRUE(socket.write(message));
         sent += message;
     }
@@ -135,12 +135,18 @@ TEST_F(TlsSocketTest, ConnectsAnew) {
     EXPECT_EQ(diary.text, "ready closed ready ");
 
     // Whoever reconnects at the end of a connection gets one new connection, and not one after the other.
-    Diary handler(socket);
+    EventDispatcher handler;
     socket.on(TlsSocket::CLOSED, &handler, [&] { socket.connect("127.0.0.1", server.port()); });
     socket.connect("127.0.0.1", server.port());
     EXPECT_TRUE(passUntil([&] { return socket.isConnected(); }));
     makePasses(10);
     EXPECT_EQ(diary.text, "ready closed ready closed ready ");
+
+    auto dropped = make<TlsSocket>();
+    dropped->on(TlsSocket::READY, &handler, [&] { dropped->close(); });
+    dropped->on(TlsSocket::CLOSED, &handler, [&] { dropped.reset(); });
+    dropped->connect("127.0.0.1", server.port());
+    EXPECT_TRUE(passUntil([&] { return !dropped; }));
 }
 
 }  // namespace

@@ -1,0 +1,66 @@
+#include "platform/net/Network.h"
+
+#include <gtest/gtest.h>
+#include <time.h>
+
+#include "TestServer.h"
+#include "platform/net/HttpRequest.h"
+#include "platform/net/Trust.h"
+
+namespace platform {
+
+namespace {
+
+void echo(Line& line) {
+    for (std::string request; !(request = line.readRequest()).empty();) line.sendReply(request);
+}
+
+/// What this thread has computed so far: how long it takes on a machine with nothing else to do.
+double secondsComputed() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+TEST(NetworkTest, ServesACrowdInShortPasses) {
+    const Certificate certificate;
+    const auto file = certificate.save(testing::TempDir() + std::to_string(getpid()) + ".pem");
+    ASSERT_TRUE(trustCertificate(file));
+    std::filesystem::remove(file);
+    const TestServer server(echo, &certificate);
+
+    EventDispatcher listener;
+    std::vector<std::shared_ptr<HttpRequest>> requests;
+    size_t replies = 0;
+    for (int i = 0; i < 50; ++i) {
+        requests.push_back(make<HttpRequest>(server.url()));
+        requests.back()->on(HttpRequest::COMPLETE, &listener, [&] { ++replies; });
+        requests.back()->send();
+    }
+    double longestPass = 0;
+    EXPECT_TRUE(passUntil([&, before = secondsComputed()]() mutable {
+        longestPass = std::max(longestPass, secondsComputed() - std::exchange(before, secondsComputed()));
+        return !isNetworkBusy();
+    }));
+    EXPECT_EQ(replies, requests.size());
+    EXPECT_LT(longestPass, 0.1);
+    RecordProperty("longestPassInMicroseconds", int(longestPass * 1e6));
+}
+
+TEST(NetworkTest, WakesTheLoopForEachReply) {
+    const TestServer server(echo);
+    HttpRequest request(server.url());
+    EventDispatcher listener;
+    int replies = 0;
+    request.on(HttpRequest::COMPLETE, &listener, [&] { ++replies < 60 ? request.send() : Loop::instance().exit(); });
+    request.on(HttpRequest::FAILED, &listener, [] { Loop::instance().exit(1); });
+
+    const auto start = std::chrono::steady_clock::now();
+    request.send();
+    EXPECT_EQ(Loop::instance().run(), 0);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(800)) << "a frame for each reply";
+}
+
+}  // namespace
+
+}  // namespace platform
