@@ -4,6 +4,9 @@
 
 namespace connection {
 
+// The player has the seats 0 to 2 and the dealer -1; a split opens the next `SubHand` of a seat. A
+// `CardValue` counts the faces of the deck, and is -1 for a card that lies face down.
+
 struct JSONBJGSTableInfo : JSONMessageBase {
     MESSAGE(JSONBJGSTableInfo, "IPBJGSTableInfo")
     Flag IsTourneyTable{*this, "IsTourneyTable"};
@@ -78,7 +81,7 @@ struct JSONBJBetFail : JSONMessageBase {
 struct JSONBJActionReq : JSONMessageBase {
     MESSAGE(JSONBJActionReq, "IPBJActionReq")
     Flag Secret{*this, "Secret"};
-    Number Actions{*this, "Actions"};
+    Number Actions{*this, "Actions"};  // the sum of those allowed
     Chips DoubleDefault{*this, "DoubleDefault"};
     Chips DoubleIncrement{*this, "DoubleIncrement"};
     Chips DoubleMax{*this, "DoubleMax"};
@@ -215,7 +218,7 @@ struct JSONBJInfoReq : JSONMessageBase {
 
 struct JSONAnimate : JSONMessageBase {
     MESSAGE(JSONAnimate, "IPAnimate")
-    Number Delay{*this, "Delay"};
+    Number Delay{*this, "Delay"};  // seconds
     Number Seat{*this, "Seat"};
     Number Type{*this, "Type"};
 };

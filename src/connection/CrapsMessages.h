@@ -4,10 +4,13 @@
 
 namespace connection {
 
+// A bet is a `Pattern`, such as "CRAPS_HARD_WAY", and a `Place`: the number in the box, or 0 where there is
+// none.
+
 struct JSONCrapsGSTableInfo : JSONMessageBase {
     MESSAGE(JSONCrapsGSTableInfo, "IPCrapsGSTableInfo")
     String RollID{*this, "RollID"};
-    String Denoms{*this, "Denoms"};
+    String Denoms{*this, "Denoms"};  // the values of a chip, in whole units, between commas; all when empty
     String TableState{*this, "TableState"};
     String CrapsType{*this, "CrapsType"};
     Number LastNumber{*this, "LastNumber"};
@@ -52,7 +55,7 @@ struct JSONCrapsBetUndo : JSONMessageBase {
 
 struct JSONCrapsBetUndoAck : JSONMessageBase {
     MESSAGE(JSONCrapsBetUndoAck, "IPCrapsBetUndoAck")
-    RawText Pattern{*this, "Pattern"};
+    RawText Pattern{*this, "Pattern"};  // missing when nothing was taken back
     Number Place{*this, "Place"};
     Chips Amount{*this, "Amount"};
     Chips Balance{*this, "Balance"};
@@ -76,9 +79,9 @@ struct JSONCrapsRollInfo : JSONMessageBase {
     MESSAGE(JSONCrapsRollInfo, "IPCrapsRollInfo")
     Number Dice1{*this, "Dice1"};
     Number Dice2{*this, "Dice2"};
-    Number Point{*this, "Point"};
+    Number Point{*this, "Point"};  // -1 before there is one
     Number ComePoint{*this, "ComePoint"};
-    RawText ResultName{*this, "ResultName"};
+    RawText ResultName{*this, "ResultName"};  // missing when the point stays as it is
     RawText ResultTicker{*this, "ResultTicker"};
 };
 
@@ -114,8 +117,14 @@ struct JSONCrapsWinningsTotal : JSONMessageBase {
 
 struct JSONCrapsRollFail : JSONMessageBase {
     MESSAGE(JSONCrapsRollFail, "IPCrapsRollFail")
+    struct Bet : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String Pattern{*this, "Pattern"};
+        RawText Place{*this, "Place"};
+    };
+
     String ErrorMsg{*this, "ErrorMsg"};
-    List Bets{*this, "Bets"};
+    ListOf<Bet> Bets{*this, "Bets", "Bet"};  // to be taken off the table; without a place, all of the pattern
     Chips Balance{*this, "Balance"};
 };
 
@@ -129,6 +138,7 @@ struct JSONCrapsStandBy : JSONMessageBase {
     Flag TurnOn{*this, "TurnOn"};
 };
 
+/// Another class for "IPCrapsBetLost"; what is received becomes a JSONCrapsBetLost.
 struct JSONCrapsLost : JSONMessageBase {
     MESSAGE_NAMED(JSONCrapsLost, "IPCrapsBetLost", "JSONCrapsBetLost")
     Chips Balance{*this, "Balance"};
@@ -139,6 +149,9 @@ struct JSONCrapsLost : JSONMessageBase {
 struct JSONCrapsMultiBet : JSONMessageBase {
     MESSAGE(JSONCrapsMultiBet, "IPCrapsMultiBet")
     List Bets{*this, "Bets"};
+
+protected:
+    std::string toString() const override { return "[JSONCrapsMultiBet Bet Count:]"; }
 };
 
 struct JSONCrapsActiveBets : JSONMessageBase {

@@ -4,6 +4,8 @@
 
 namespace connection {
 
+// Rock-paper-scissors and scratch cards, which the servers know and the app doesn't play.
+
 struct JSONRPSBet : JSONMessageBase {
     MESSAGE(JSONRPSBet, "IPRPSBet")
     Chips Amount{*this, "Amount"};

@@ -4,6 +4,8 @@
 
 namespace connection {
 
+// What a seat may do in its turn, and what it chose.
+
 struct JSONBetITOptions : JSONMessageBase {
     MESSAGE(JSONBetITOptions, "IPBetITOptions")
     Flag Secret{*this, "Secret"};

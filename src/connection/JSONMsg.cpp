@@ -39,6 +39,7 @@ void JSONMsg::Field::store(json::value value) { message.fields()[key] = std::mov
 
 double JSONMsg::Number::operator()() const { return getNumber(value()); }
 JSONMsg::Number::Number(JSONMsg& message, const char* key, double fixed) : Field(message, key) { *this = fixed; }
+int JSONMsg::Number::toInt() const { return getInt(value()); }
 void JSONMsg::Number::operator=(double number) { store(formatNumber(number)); }
 
 std::string JSONMsg::String::operator()() const { return getString(value()); }
@@ -53,6 +54,9 @@ std::optional<std::string> JSONMsg::RawText::operator()() const {
 bool JSONMsg::Flag::operator()() const { return getBoolean(value()); }
 void JSONMsg::Flag::operator=(bool flag) { store(flag); }
 
+std::optional<ChipType> JSONMsg::Chips::operator()() const { return getChipType(value()); }
+void JSONMsg::Chips::operator=(const ChipType& amount) { store(amount.serverObject()); }
+
 void JSONMsg::Object::operator=(json::value value) { store(std::move(value)); }
 
 const json::array* JSONMsg::List::operator()() const { return getArray(value()); }
@@ -63,9 +67,10 @@ size_t JSONMsg::List::size() const {
     return list ? list->size() : 0;
 }
 
-RawValue JSONMsg::List::itemValue(size_t index, const char* itemKey) const {
-    json::object* entry = value()->as_array().at(index).if_object();
-    return entry ? RawValue(message.msg(), entry->if_contains(itemKey)) : nullptr;
+RawValue JSONMsg::List::itemAt(size_t index, const char* itemKey) const {
+    json::value* item = &value()->as_array().at(index);
+    if (itemKey) item = item->is_object() ? item->get_object().if_contains(itemKey) : nullptr;
+    return {message.msg(), item};
 }
 
 RawObject asObject(const RawValue& value) {

@@ -8,10 +8,6 @@
 #include "connection/MessageDataHandlers.h"
 #include "platform/event/Result.h"
 
-namespace core {
-class ChipType;
-}
-
 namespace connection {
 
 /// A JSON object with the memory that it lies in, shared by all who read or write it. An object
@@ -63,6 +59,8 @@ protected:
         /// A key that goes with every message of its class, with the same value.
         Number(JSONMsg& message, const char* key, double fixed);
         double operator()() const;
+        /// Without its fraction, and 0 when missing.
+        int toInt() const;
         void operator=(double number);
     };
 
@@ -116,21 +114,21 @@ protected:
         size_t size() const;
 
     protected:
-        /// What one of the list's objects has under a key.
-        RawValue itemValue(size_t index, const char* itemKey) const;
+        RawValue itemAt(size_t index, const char* itemKey) const;
     };
 
-    /// A list of objects with one key each, such as {"Sign": "7,CHERRY"}. What is under the key is a
-    /// text, a number, or an object with fields of its own:
+    /// A list whose items are texts, numbers, or objects with fields of their own. Most come wrapped
+    /// into an object with one key, as in [{"SignID": 4}, {"SignID": 7}]; that key is the third argument.
     ///
     ///     for (const auto& player : message.TopPlayers) names.push_back(player.TopName());
     template <class Item>
     class ListOf : public List {
     public:
-        ListOf(JSONMsg& message, const char* key, const char* itemKey) : List(message, key), itemKey(itemKey) {}
+        ListOf(JSONMsg& message, const char* key, const char* itemKey = nullptr)
+            : List(message, key), itemKey(itemKey) {}
 
         Item operator[](size_t index) const {
-            const RawValue item = itemValue(index, itemKey);
+            const RawValue item = itemAt(index, itemKey);
             if constexpr (std::is_same_v<Item, std::string>)
                 return getString(item.get());
             else if constexpr (std::is_same_v<Item, double>)

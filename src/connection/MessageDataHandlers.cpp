@@ -2,14 +2,13 @@
 
 #include <charconv>
 
+#include "core/NumberToString.h"
+
 namespace connection {
 
 namespace {
 
 constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
-/// From here on a number's text has an exponent.
-constexpr double LONG_NUMBER = 1e21;
-
 std::string_view trimmed(std::string_view text) {
     constexpr std::string_view BLANKS = " \t\r\n\v\f";
     const size_t start = text.find_first_not_of(BLANKS);
@@ -28,19 +27,13 @@ double toNumber(std::string_view text) {
     return isNumber ? number : NOT_A_NUMBER;
 }
 
-bool isWhole(double number) { return std::trunc(number) == number; }
-
-std::string toText(double number) {
-    std::array<char, 32> text;
-    const bool needsExponent = !isWhole(number) || std::abs(number) >= LONG_NUMBER;
-    const auto [end, error] = needsExponent ? std::to_chars(text.begin(), text.end(), number)
-                                            : std::to_chars(text.begin(), text.end(), number, std::chars_format::fixed);
-    return {text.begin(), end};
-}
-
 }  // namespace
 
 bool isMissing(const json::value* value) { return !value || value->is_null(); }
+
+const json::value* getValue(const json::value* object, std::string_view key) {
+    return object && object->is_object() ? object->get_object().if_contains(key) : nullptr;
+}
 
 double getNumber(const json::value* value) {
     if (!value) return NOT_A_NUMBER;
@@ -60,6 +53,12 @@ double getNumber(const json::value* value) {
     }
 }
 
+int getInt(const json::value* value) {
+    constexpr double LOWEST = std::numeric_limits<int>::min(), HIGHEST = std::numeric_limits<int>::max();
+    const double number = getNumber(value);
+    return std::isnan(number) ? 0 : int(std::clamp(number, LOWEST, HIGHEST));
+}
+
 std::string getString(const json::value* value) {
     if (!value) return {};
     switch (value->kind()) {
@@ -68,7 +67,7 @@ std::string getString(const json::value* value) {
         case json::kind::uint64:
             return std::to_string(value->get_uint64());
         case json::kind::double_:
-            return toText(value->get_double());
+            return decimalText(value->get_double());
         case json::kind::bool_:
             return value->get_bool() ? "true" : "false";
         case json::kind::string:
@@ -82,12 +81,16 @@ bool getBoolean(const json::value* value) {
     return getNumber(value) == 1 || (value && value->is_string() && value->get_string() == "true");
 }
 
+std::optional<ChipType> getChipType(const json::value* value) {
+    return value ? ChipType::fromServerObject(*value) : std::nullopt;
+}
+
 const json::array* getArray(const json::value* value) { return value ? value->if_array() : nullptr; }
 
 json::value formatNumber(double number) {
     constexpr double TOO_LARGE = 0x1p63;
     if (!std::isfinite(number)) return nullptr;
-    if (isWhole(number) && std::abs(number) < TOO_LARGE) return int64_t(number);
+    if (std::trunc(number) == number && std::abs(number) < TOO_LARGE) return int64_t(number);
     return number;
 }
 

@@ -4,6 +4,8 @@
 
 namespace connection {
 
+// What the server may tell and no game acts on.
+
 struct JSONAppShutdown : JSONMessageBase {
     MESSAGE(JSONAppShutdown, "IPAppShutdown")
     String Msg{*this, "Msg"};

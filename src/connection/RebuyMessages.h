@@ -4,6 +4,9 @@
 
 namespace connection {
 
+// More chips for a seated player: the app asks for the limits, then for an amount between them, or declines.
+// And the balance that came back from the table to the player's account.
+
 struct JSONRebuyInfoReq : JSONMessageBase {
     MESSAGE(JSONRebuyInfoReq, "IPRebuyInfoReq")
     Number Seat{*this, "Seat"};
@@ -16,7 +19,7 @@ struct JSONRebuyInfoAck : JSONMessageBase {
     Chips MaxChips{*this, "MaxChips"};
     Chips MinChips{*this, "MinChips"};
     Number Seat{*this, "Seat"};
-    Number TODisplay{*this, "TODisplay"};
+    Number TODisplay{*this, "TODisplay"};  // how long the dialog stays, at blackjack
 };
 
 struct JSONRebuyInfoFail : JSONMessageBase {

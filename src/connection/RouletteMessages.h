@@ -4,10 +4,14 @@
 
 namespace connection {
 
+// A bet names its zone of the table by a word and an index: "Straight" by the number, where 37 is the double
+// zero, "Split", "Street", "Corner", "Five", "Six", "Column" and "Dozen" by the zone's own count, and "Low",
+// "High", "Even", "Odd", "Red" and "Black" by 0.
+
 struct JSONRLTGSTableInfo : JSONMessageBase {
     MESSAGE(JSONRLTGSTableInfo, "IPRLTGSTableInfo")
     String SpinID{*this, "SpinID"};
-    String Denoms{*this, "Denoms"};
+    String Denoms{*this, "Denoms"};  // the values of a chip, in whole units, between commas; all when empty
     String TableState{*this, "TableState"};
     String RltType{*this, "RltType"};
     Number LastNumber{*this, "LastNumber"};
@@ -50,7 +54,7 @@ struct JSONRLTSpinReq : JSONMessageBase {
 struct JSONRLTSpin : JSONMessageBase {
     MESSAGE(JSONRLTSpin, "IPRLTSpin")
     String SpinName{*this, "SpinName"};
-    Number SpinResult{*this, "SpinResult"};
+    Number SpinResult{*this, "SpinResult"};  // 37 for the double zero
 };
 
 struct JSONRLTWinningsTotal : JSONMessageBase {
@@ -62,15 +66,27 @@ struct JSONRLTWinningsTotal : JSONMessageBase {
 
 struct JSONRLTStats : JSONMessageBase {
     MESSAGE(JSONRLTStats, "IPRLTStats")
+    struct Hot : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String HotNumber{*this, "HotNumber"};
+        String Occurrences{*this, "Occurrences"};
+    };
+
+    struct Cold : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String ColdNumber{*this, "ColdNumber"};
+        String SpinsSinceLastOccurred{*this, "SpinsSinceLastOccurred"};
+    };
+
     Number StatsSpan{*this, "StatsSpan"};
-    Object HotNumbers{*this, "HotNumbers"};
+    ListOf<Hot> HotNumbers{*this, "HotNumbers", "HotNumber"};
     String BlackPercentage{*this, "BlackPercentage"};
     String RedPercentage{*this, "RedPercentage"};
     String OddPercentage{*this, "OddPercentage"};
     String EvenPercentage{*this, "EvenPercentage"};
     String HighPercentage{*this, "HighPercentage"};
     String LowPercentage{*this, "LowPercentage"};
-    List ColdNumbers{*this, "ColdNumbers"};
+    ListOf<Cold> ColdNumbers{*this, "ColdNumbers", "ColdNumber"};
 };
 
 struct JSONRLTStandBy : JSONMessageBase {

@@ -4,6 +4,8 @@
 
 namespace connection {
 
+// Opening, resuming and closing a table's connection, its chat, and the server's texts.
+
 struct JSONAuthenticate : JSONMessageBase {
     MESSAGE(JSONAuthenticate, "IPAuthenticate")
     String Text{*this, "Text"};
@@ -13,9 +15,10 @@ struct JSONChat : JSONMessageBase {
     MESSAGE(JSONChat, "IPChat")
     String Source{*this, "Source"};
     String Text{*this, "Text"};
-    Number Type{*this, "Type"};
+    Number Type{*this, "Type"};  // of GameChat
 };
 
+/// The server closes the table; `TimeSpent` is the time at the seat, told when there is a `ReasonCode`.
 struct JSONCloseView : JSONMessageBase {
     MESSAGE(JSONCloseView, "IPCloseView")
     String Reason{*this, "Reason"};
@@ -153,6 +156,25 @@ struct JSONTextFilter : JSONMessageBase {
     MESSAGE(JSONTextFilter, "IPTextFilter")
     Number Type{*this, "Type"};
     Flag enabled{*this, "enabled"};
+};
+
+/// Who speaks in a chat message.
+struct GameChat {
+    enum Type {
+        CHAT_PLAYER,
+        CHAT_DEALER,
+        CHAT_TOURNEYDIRECTOR,
+        CHAT_ADMIN,
+        CHAT_PITBOSS,
+        CHAT_OBSERVER,
+        CHAT_DEALERCOMMENTARY,
+        CHAT_UNKOWN_TYPE,
+        /// Data from one player's app to the others'.
+        BROADCAST_MESSAGE,
+    };
+    static constexpr std::string_view BMSG_VOZUDI_INFO_REQ = "SIR";
+    static constexpr std::string_view BMSG_VOZUDI_INFO_UPDATE = "SIU";
+    static constexpr std::string_view BMSG_BUYING_VG = "BVG";
 };
 
 using SessionMessages =

@@ -4,6 +4,9 @@
 
 namespace connection {
 
+// A machine is described by its table information, signs, paylines, reels, patterns, scatters and first
+// window. Each spin then is a window, what was won in it, and the total.
+
 struct JSONSlotsGSTableInfo : JSONMessageBase {
     MESSAGE(JSONSlotsGSTableInfo, "IPSlotsGSTableInfo")
     Chips Currency{*this, "Currency"};
@@ -11,30 +14,30 @@ struct JSONSlotsGSTableInfo : JSONMessageBase {
     Flag AutoSpin{*this, "AutoSpin"};
     Flag ShowScore{*this, "ShowScore"};
     String SpinID{*this, "SpinID"};
-    String Denoms{*this, "Denoms"};
+    String Denoms{*this, "Denoms"};  // the values of a coin, in hundredths, between commas
     Flag StakeLevel{*this, "StakeLevel"};
     Number ReelsNum{*this, "ReelsNum"};
     Flag IsTournament{*this, "IsTournament"};
     String TableState{*this, "TableState"};
     Number MinBetCoins{*this, "MinBetCoins"};
-    Number WinHeight{*this, "WinHeight"};
+    Number WinHeight{*this, "WinHeight"};  // rows of the window
     Number MaxBetCoins{*this, "MaxBetCoins"};
     Number ReelSize{*this, "ReelSize"};
     String Alignment{*this, "Alignment"};
-    Number TimeLimit{*this, "TimeLimit"};
+    Number TimeLimit{*this, "TimeLimit"};  // of a tournament, in seconds
     Chips PrizePoolTotal{*this, "PrizePoolTotal"};
     Chips StartCredit{*this, "StartCredit"};
 };
 
 struct JSONSlotsSigns : JSONMessageBase {
     MESSAGE(JSONSlotsSigns, "IPSlotsSigns")
-    List Signs{*this, "Signs"};
+    ListOf<std::string> Signs{*this, "Signs", "Sign"};
     Number Count{*this, "Count"};
 };
 
 struct JSONSlotsPaylines : JSONMessageBase {
     MESSAGE(JSONSlotsPaylines, "IPSlotsPaylines")
-    List Paylines{*this, "Paylines"};
+    ListOf<std::string> Paylines{*this, "Paylines", "Payline"};
     Number Count{*this, "Count"};
 };
 
@@ -46,19 +49,19 @@ struct JSONSlotsReel : JSONMessageBase {
 
 struct JSONSlotsPatterns : JSONMessageBase {
     MESSAGE(JSONSlotsPatterns, "IPSlotsPatterns")
-    List Patterns{*this, "Patterns"};
+    ListOf<std::string> Patterns{*this, "Patterns", "Pattern"};
     Number Count{*this, "Count"};
 };
 
 struct JSONSlotsScatters : JSONMessageBase {
     MESSAGE(JSONSlotsScatters, "IPSlotsScatters")
-    List Scatters{*this, "Scatters"};
+    ListOf<std::string> Scatters{*this, "Scatters", "Scatter"};
     Number Count{*this, "Count"};
 };
 
 struct JSONSlotsWindow : JSONMessageBase {
     MESSAGE(JSONSlotsWindow, "IPSlotsWindow")
-    List SignIDs{*this, "SignIDs"};
+    ListOf<double> SignIDs{*this, "SignIDs", "SignID"};
     Number AutoSpinsLeft{*this, "AutoSpinsLeft"};
     Number Count{*this, "Count"};
     Number FreeSpinsLeft{*this, "FreeSpinsLeft"};
@@ -70,7 +73,7 @@ struct JSONSlotsBetReq : JSONMessageBase {
 
 struct JSONSlotsBet : JSONMessageBase {
     MESSAGE(JSONSlotsBet, "IPSlotsBet")
-    String Paylines{*this, "Paylines"};
+    String Paylines{*this, "Paylines"};  // their numbers from 1, between commas
     Number NumCoins{*this, "NumCoins"};
     Chips CoinValue{*this, "CoinValue"};
 };
@@ -89,12 +92,13 @@ struct JSONSlotsBetFail : JSONMessageBase {
 struct JSONSlotsPatternWinning : JSONMessageBase {
     MESSAGE(JSONSlotsPatternWinning, "IPSlotsPatternWinning")
     Number NumCoins{*this, "NumCoins"};
-    Number Shift{*this, "Shift"};
+    Number Shift{*this, "Shift"};  // where on the payline the pattern starts
     Number Multiplier{*this, "Multiplier"};
     Number PatternID{*this, "PatternID"};
     Number PaylineID{*this, "PaylineID"};
 };
 
+/// The options are counts and multipliers between commas, for the player to pick one of each.
 struct JSONSlotsScatterWinning : JSONMessageBase {
     MESSAGE(JSONSlotsScatterWinning, "IPSlotsScatterWinning")
     Number NumCoins{*this, "NumCoins"};
@@ -122,7 +126,7 @@ struct JSONSlotsBonusGameInternal : JSONMessageBase {
     MESSAGE(JSONSlotsBonusGameInternal, "IPSlotsBonusGameInternal")
     Chips Amount{*this, "Amount"};
     String GameName{*this, "GameName"};
-    String GameFlowData{*this, "GameFlowData"};
+    String GameFlowData{*this, "GameFlowData"};  // a JSON document
     Number ScatterID{*this, "ScatterID"};
 };
 
@@ -177,9 +181,10 @@ struct JSONSlotsStandBy : JSONMessageBase {
 
 struct JSONSlotsWheelOfFortune : JSONMessageBase {
     MESSAGE(JSONSlotsWheelOfFortune, "IPSlotsWheelOfFortune")
-    List Wheels{*this, "Wheels"};
+    ListOf<std::string> Wheels{*this, "Wheels", "Wheel"};  // each ring's labels, between commas
 };
 
+/// Where each ring stops, from 0; -1 for one that the game does not reach.
 struct JSONSlotsWheelBonus : JSONMessageBase {
     MESSAGE(JSONSlotsWheelBonus, "IPSlotsWheelBonus")
     Number Wheel1{*this, "Wheel1"};
@@ -191,7 +196,12 @@ struct JSONSlotsWheelBonus : JSONMessageBase {
 
 struct JSONSlotsJackpotUpdate : JSONMessageBase {
     MESSAGE(JSONSlotsJackpotUpdate, "IPSlotsJackpotUpdate")
-    List Jackpots{*this, "Jackpots"};
+    struct Jackpot : JSONMsg {
+        using JSONMsg::JSONMsg;
+        Chips Amount{*this, "Amount"};
+    };
+
+    ListOf<Jackpot> Jackpots{*this, "Jackpots", "Jackpot"};  // small, medium, large
 };
 
 using SlotMessages =

@@ -4,6 +4,9 @@
 
 namespace connection {
 
+// What a table looks like and how play goes on. After a connection the server describes the table between
+// "IPGSBegin" and "IPGSEnd", with messages whose names have GS in them; later changes come without it.
+
 struct JSONGSBegin : JSONMessageBase {
     MESSAGE(JSONGSBegin, "IPGSBegin")
 };
@@ -84,7 +87,7 @@ struct JSONSeatReserved : JSONMessageBase {
 
 struct JSONPlayerTurn : JSONMessageBase {
     MESSAGE(JSONPlayerTurn, "IPPlayerTurn")
-    Number Seat{*this, "Seat"};
+    Number Seat{*this, "Seat"};  // -1 for nobody
     Number SubHand{*this, "SubHand"};
     Number Timeout{*this, "Timeout"};
 };
@@ -92,8 +95,8 @@ struct JSONPlayerTurn : JSONMessageBase {
 struct JSONPlayerTimeout : JSONMessageBase {
     MESSAGE(JSONPlayerTimeout, "IPPlayerTimeout")
     Number Seat{*this, "Seat"};
-    Number Stage{*this, "Stage"};
-    Number TimeLeft{*this, "TimeLeft"};
+    Number Stage{*this, "Stage"};        // 1 and 2 warn; any other says that the player timed out
+    Number TimeLeft{*this, "TimeLeft"};  // 0 shows no time
 };
 
 struct JSONPlayerAbsent : JSONMessageBase {
@@ -134,7 +137,7 @@ struct JSONNewHand : JSONMessageBase {
     Number TiebreakerCurrHand{*this, "TiebreakerCurrHand"};
     Number TourneyCurrRound{*this, "TourneyCurrRound"};
     Number TiebreakerMaxHand{*this, "TiebreakerMaxHand"};
-    Number HandsLeft{*this, "HandsLeft"};
+    Number HandsLeft{*this, "HandsLeft"};  // spins, at a slot machine
 };
 
 struct JSONEndHand : JSONMessageBase {
@@ -168,12 +171,12 @@ struct JSONGameOver : JSONMessageBase {
 struct JSONTableTimer : JSONMessageBase {
     MESSAGE(JSONTableTimer, "IPTableTimer")
     String Text{*this, "Text"};
-    Number TimeLeft{*this, "TimeLeft"};
+    Number TimeLeft{*this, "TimeLeft"};  // seconds
 };
 
 struct JSONHandStatus : JSONMessageBase {
     MESSAGE(JSONHandStatus, "IPHandStatus")
-    String Hand{*this, "Hand"};
+    String Hand{*this, "Hand"};  // the rank of the player's cards, to be shown
 };
 
 struct JSONHandHistReq : JSONMessageBase {
@@ -185,13 +188,19 @@ struct JSONHandHistReq : JSONMessageBase {
 
 struct JSONHandHistInfo : JSONMessageBase {
     MESSAGE(JSONHandHistInfo, "IPHandHistInfo")
-    String HandHistory{*this, "HandHistory"};
+    String HandHistory{*this, "HandHistory"};  // a JSON document
 };
 
 struct JSONPlayerStatsInfo : JSONMessageBase {
     MESSAGE(JSONPlayerStatsInfo, "IPPlayerStatsInfo")
+    struct Statistic : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String FieldName{*this, "FieldName"};
+        String FieldValue{*this, "FieldValue"};
+    };
+
     String PlayerName{*this, "PlayerName"};
-    List Data{*this, "Data"};
+    ListOf<Statistic> Data{*this, "Data", "Field"};
 };
 
 struct JSONActionPingReq : JSONMessageBase {

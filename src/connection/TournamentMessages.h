@@ -4,6 +4,8 @@
 
 namespace connection {
 
+// A tournament's facts, blinds and standings, the server's seating of its players, and their rebuys.
+
 struct JSONGSTournamentInfo : JSONMessageBase {
     MESSAGE(JSONGSTournamentInfo, "IPGSTournamentInfo")
     Number TournamentID{*this, "TournamentID"};
@@ -14,6 +16,22 @@ struct JSONGSTournamentInfo : JSONMessageBase {
 
 struct JSONTournStatusInfo : JSONMessageBase {
     MESSAGE(JSONTournStatusInfo, "IPTournStatusInfo")
+    struct Player : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String Name{*this, "Name"};
+        Number Rank{*this, "Rank"};
+        Number CustID{*this, "CustID"};
+    };
+
+    struct TopPlayer : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String TopCustID{*this, "TopCustID"};
+        String TopName{*this, "TopName"};
+        Number TopRank{*this, "TopRank"};
+        Chips TopScore{*this, "TopScore"};
+        Chips TopPrizeChips{*this, "TopPrizeChips"};
+    };
+
     Number TournamentID{*this, "TournamentID"};
     String State{*this, "State"};
     Number NumActiveGames{*this, "NumActiveGames"};
@@ -26,8 +44,8 @@ struct JSONTournStatusInfo : JSONMessageBase {
     Number NextBlindLevel{*this, "NextBlindLevel"};
     Chips NextSmallBlind{*this, "NextSmallBlind"};
     Chips NextBigBlind{*this, "NextBigBlind"};
-    List PlayersList{*this, "PlayersList"};
-    List TopPlayers{*this, "TopPlayers"};
+    ListOf<Player> PlayersList{*this, "PlayersList", "Player"};
+    ListOf<TopPlayer> TopPlayers{*this, "TopPlayers", "TopPlayer"};
 };
 
 struct JSONTournUpBetting : JSONMessageBase {
@@ -46,10 +64,11 @@ struct JSONTournPlayerStanding : JSONMessageBase {
     Number CustID{*this, "CustID"};
     Number TournamentID{*this, "TournamentID"};
     Chips Score{*this, "Score"};
-    Number Rank{*this, "Rank"};
+    Number Rank{*this, "Rank"};  // at most 0 for a player who went out: the round, negated
     String Prize{*this, "Prize"};
 };
 
+/// The server seats the player, with this stack.
 struct JSONTrnPlayerSitDownReq : JSONMessageBase {
     MESSAGE(JSONTrnPlayerSitDownReq, "IPPlayerSitDownReq")
     String Name{*this, "Name"};
@@ -57,11 +76,12 @@ struct JSONTrnPlayerSitDownReq : JSONMessageBase {
     JSONMsg::Chips Chips{*this, "Chips"};
 };
 
+/// The server sends the player to another table, to be entered with this token and name.
 struct JSONTrnPlayerMoveReq : JSONMessageBase {
     MESSAGE(JSONTrnPlayerMoveReq, "IPGamePlayerMoveReq")
     String SessionToken{*this, "SessionToken"};
     String PlayerName{*this, "PlayerName"};
-    String StrGD{*this, "StrGD"};
+    String StrGD{*this, "StrGD"};  // the other table, as values between "|"
     Number Seat{*this, "Seat"};
     String Msg{*this, "Msg"};
 };
@@ -72,10 +92,20 @@ struct JSONTournRebuyInfoReq : JSONMessageBase {
 
 struct JSONTournRebuyInfoAck : JSONMessageBase {
     MESSAGE(JSONTournRebuyInfoAck, "IPTournRebuyInfoAck")
-    List RebuyInfos{*this, "RebuyInfos"};
+    struct RebuyInfo : JSONMsg {
+        using JSONMsg::JSONMsg;
+        Flag Enabled{*this, "Enabled-"};
+        Chips Amount{*this, "Amount-"};
+        String Display{*this, "Display-"};
+    };
+
+    ListOf<RebuyInfo> RebuyInfos{*this, "RebuyInfos", "RebuyInfo"};
     Flag AddOn{*this, "AddOn"};
     Number NumRebuysLeft{*this, "NumRebuysLeft"};
     Number TODisplay{*this, "TODisplay"};
+
+    /// The chips that an add-on gives, in whole units. 0 for a rebuy.
+    double AddOnAmount() const;
 };
 
 struct JSONTournRebuyInfoFail : JSONMessageBase {

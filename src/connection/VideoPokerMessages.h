@@ -4,6 +4,9 @@
 
 namespace connection {
 
+// Cards are numbers between commas, from 0 to 51 by suit (clubs, spades, hearts, diamonds) and then by rank
+// from the two to the ace; 52 is the joker.
+
 struct JSONVPGSTableInfo : JSONMessageBase {
     MESSAGE(JSONVPGSTableInfo, "IPVPGSTableInfo")
     Flag WildDeuces{*this, "WildDeuces"};
@@ -11,15 +14,28 @@ struct JSONVPGSTableInfo : JSONMessageBase {
     String TableState{*this, "TableState"};
     String HandID{*this, "HandID"};
     Number MinBetCoins{*this, "MinBetCoins"};
-    String Denoms{*this, "Denoms"};
+    String Denoms{*this, "Denoms"};  // the values of a coin, in hundredths, between commas
     Number MaxBetCoins{*this, "MaxBetCoins"};
     Flag UsesJoker{*this, "UsesJoker"};
+
+protected:
+    std::string toString() const override;
 };
 
 struct JSONVPHandRankPayouts : JSONMessageBase {
     MESSAGE(JSONVPHandRankPayouts, "IPVPHandRankPayouts")
-    List HandRankPayouts{*this, "HandRankPayouts"};
+    struct Row : JSONMsg {
+        using JSONMsg::JSONMsg;
+        String HandRank{*this, "HandRank"};
+        String HandRankName{*this, "HandRankName"};
+        String Payouts{*this, "Payouts"};  // for one to five coins, between commas
+    };
+
+    ListOf<Row> HandRankPayouts{*this, "HandRankPayouts"};
     Number Count{*this, "Count"};
+
+protected:
+    std::string toString() const override;
 };
 
 struct JSONVPBetReq : JSONMessageBase {
@@ -55,7 +71,7 @@ struct JSONVPDiscardReq : JSONMessageBase {
 
 struct JSONVPDiscard : JSONMessageBase {
     MESSAGE(JSONVPDiscard, "IPVPDiscard")
-    String Cards{*this, "Cards"};
+    String Cards{*this, "Cards"};  // those that the player throws away
 };
 
 struct JSONVPHandResult : JSONMessageBase {
@@ -70,6 +86,9 @@ struct JSONVPHandResult : JSONMessageBase {
 struct JSONVPStandBy : JSONMessageBase {
     MESSAGE(JSONVPStandBy, "IPVPStandBy")
     Flag TurnOn{*this, "TurnOn"};
+
+protected:
+    std::string toString() const override { return "JSONVPStandBy"; }
 };
 
 using VideoPokerMessages =

@@ -4,6 +4,8 @@
 
 namespace connection {
 
+// Seats that come free: at a table (WL), at any of several tables (XWL), or against an opponent (SWL).
+
 struct JSONWLClaimSeatReq : JSONMessageBase {
     MESSAGE(JSONWLClaimSeatReq, "IPWLClaimSeatReq")
     String UserName{*this, "UserName"};
