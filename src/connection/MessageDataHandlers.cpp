@@ -1,7 +1,5 @@
 #include "connection/MessageDataHandlers.h"
 
-#include <charconv>
-
 #include "core/NumberToString.h"
 
 namespace connection {
@@ -9,23 +7,6 @@ namespace connection {
 namespace {
 
 constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
-std::string_view trimmed(std::string_view text) {
-    constexpr std::string_view BLANKS = " \t\r\n\v\f";
-    const size_t start = text.find_first_not_of(BLANKS);
-    if (start == text.npos) return {};
-    return text.substr(start, text.find_last_not_of(BLANKS) + 1 - start);
-}
-
-double toNumber(std::string_view text) {
-    text = trimmed(text);
-    if (text.empty()) return 0;
-    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-
-    double number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    const bool isNumber = error == std::errc() && end == text.data() + text.size() && std::isfinite(number);
-    return isNumber ? number : NOT_A_NUMBER;
-}
 
 }  // namespace
 
