@@ -1,0 +1,28 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+
+namespace localserver {
+
+/// The app's newest version, as the stores have it.
+struct Release {
+    std::string version, url, description, date, copyright, company;
+};
+
+/// What the services and tables know.
+struct House {
+    /// Where the web services answer, without a slash at its end.
+    std::string url;
+    /// Below it lie the content network's files, at the paths of their addresses.
+    std::filesystem::path content;
+
+    /// Lets testers' devices choose a deployment.
+    bool allowsEveryDevice = false;
+    /// What players read while the house is closed.
+    std::optional<std::string> maintenance;
+    Release release;
+};
+
+}  // namespace localserver

@@ -1,0 +1,110 @@
+#include "localserver/LocalServer.h"
+
+#include <boost/asio/executor_work_guard.hpp>
+#include <boost/asio/io_context.hpp>
+#include <boost/asio/post.hpp>
+#include <deque>
+#include <future>
+#include <mutex>
+#include <thread>
+
+#include "localserver/Service.h"
+#include "localserver/WebServer.h"
+
+namespace localserver {
+
+namespace {
+
+/// More are forgotten, oldest first, since the app asks for something every few seconds.
+constexpr size_t REMEMBERED_REQUESTS = 10'000;
+
+std::vector<Route> everyRoute(House& house) {
+    std::vector<Route> routes;
+    for (const auto service : {configuration, contentNetwork, deviceCheck})
+        for (Route& route : service(house)) routes.push_back(std::move(route));
+    return routes;
+}
+
+}  // namespace
+
+struct LocalServer::Work {
+    explicit Work(const Options& options)
+        : web(context, options.port, [this](const Request& request) { return answer(request); }) {
+        house.url = "http://127.0.0.1:" + std::to_string(web.door.port());
+        house.content = options.content;
+        house.release = {.version = PRODUCT_VERSION, .url = house.url};
+        thread = std::thread([this] { context.run(); });
+    }
+
+    ~Work() {
+        context.stop();
+        thread.join();
+    }
+
+    WebServer::Answer answer(const Request& request) {
+        const std::lock_guard lock(mutex);
+        requests.push_back(request);
+        if (requests.size() > REMEMBERED_REQUESTS) requests.pop_front();
+
+        Fault fault = faults.next(request.path);
+        if (fault.silent) return {{}, fault};
+        if (fault.reply) return {*fault.reply, fault};
+        return {localserver::answer(routes, request), fault};
+    }
+
+    template <class T>
+    std::shared_ptr<T> hold(T& part) {
+        return {std::make_shared<std::unique_lock<std::recursive_mutex>>(mutex), &part};
+    }
+
+    /// Guards all that services and tables know.
+    std::recursive_mutex mutex;
+    House house;
+    Faults faults;
+    std::deque<Request> requests;
+    const std::vector<Route> routes = everyRoute(house);
+
+    asio::io_context context;
+    /// Keeps the thread running while all doors are closed.
+    const asio::executor_work_guard<asio::io_context::executor_type> shift{context.get_executor()};
+    WebServer web;
+    std::thread thread;
+};
+
+LocalServer::LocalServer() : LocalServer(Options()) {}
+
+LocalServer::LocalServer(const Options& options) : work(std::make_unique<Work>(options)) {}
+
+LocalServer::~LocalServer() = default;
+
+std::string LocalServer::url() const { return work->house.url; }
+
+void LocalServer::allowThisDevice() { house()->allowsEveryDevice = true; }
+
+void LocalServer::setWebOpen(bool open) {
+    Door& door = work->web.door;
+    std::packaged_task<void()> task([&] { open ? door.open() : door.close(); });
+    std::future<void> done = task.get_future();
+    asio::post(work->context, std::move(task));
+    done.get();
+}
+
+std::vector<Request> LocalServer::requests() const {
+    const auto requests = work->hold(work->requests);
+    return {requests->begin(), requests->end()};
+}
+
+Request LocalServer::lastRequest() const {
+    const auto requests = work->hold(work->requests);
+    return requests->empty() ? Request{} : requests->back();
+}
+
+std::shared_ptr<House> LocalServer::house() { return work->hold(work->house); }
+
+std::shared_ptr<Faults> LocalServer::faults() { return work->hold(work->faults); }
+
+std::filesystem::path LocalServer::besideProgram(const std::filesystem::path& path) {
+    return std::filesystem::canonical("/proc/self/exe").parent_path().parent_path() / path;
+}
+
+}  // namespace localserver

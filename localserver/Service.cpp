@@ -1,0 +1,38 @@
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+const Route* findRoute(std::span<const Route> routes, std::string_view path) {
+    const Route* wider = nullptr;
+    for (const Route& route : routes) {
+        if (route.path == path) return &route;
+        if (route.path.ends_with('/') && path.starts_with(route.path)) wider = &route;
+    }
+    return wider;
+}
+
+Reply failure(int status, std::string text) { return {status, std::move(text), "text/plain"}; }
+
+}  // namespace
+
+Reply answer(std::span<const Route> routes, const Request& request) {
+    const Route* route = findRoute(routes, request.path);
+    if (!route) return failure(404, "Nothing is at " + request.path);
+    if (route->method != request.method && !(route->method == "GET" && request.method == "HEAD"))
+        return failure(405, request.path + " takes " + std::string(route->method));
+    for (const std::string_view field : route->fields)
+        if (!request.fields.contains(field)) return failure(400, request.path + " needs " + std::string(field));
+    return route->answer(request);
+}
+
+Reply success(boost::json::value payload) {
+    return {.body = serialize(boost::json::value{{"result", 1}, {"code", "SUCCESS"}, {"payload", std::move(payload)}})};
+}
+
+Reply refusal(std::string_view code, boost::json::value payload) {
+    return {.body = serialize(boost::json::value{{"result", 0}, {"code", code}, {"payload", std::move(payload)}})};
+}
+
+}  // namespace localserver

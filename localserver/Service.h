@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <span>
+#include <vector>
+
+#include "localserver/House.h"
+#include "localserver/Request.h"
+
+namespace localserver {
+
+/// One line of a service's catalogue.
+struct Route {
+    std::string_view method;
+    /// With a slash at its end it stands for all below it.
+    std::string_view path;
+    /// Without one of them the request is refused, since a real server couldn't answer it either.
+    std::vector<std::string_view> fields;
+    std::function<Reply(const Request&)> answer;
+};
+
+using Service = std::vector<Route>;
+
+Service configuration(House& house);
+Service contentNetwork(House& house);
+Service deviceCheck(House& house);
+
+/// The reply of whatever the request is for.
+Reply answer(std::span<const Route> routes, const Request& request);
+
+/// Replies of the social-casino API.
+Reply success(boost::json::value payload);
+Reply refusal(std::string_view code, boost::json::value payload = nullptr);
+
+}  // namespace localserver

@@ -1,0 +1,102 @@
+#include "localserver/WebServer.h"
+
+#include <boost/asio.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
+#include <boost/url.hpp>
+#include <sstream>
+
+namespace localserver {
+
+namespace {
+
+namespace beast = boost::beast;
+namespace http = beast::http;
+namespace urls = boost::urls;
+
+constexpr uint64_t LARGEST_BODY = 1 << 20;
+constexpr uint32_t LARGEST_HEADER = 1 << 16;
+
+void addFields(Request::Values& fields, urls::params_encoded_view encoded) {
+    urls::encoding_opts options;
+    options.space_as_plus = true;
+    for (const auto& field : encoded) fields.emplace(field.key.decode(options), field.value.decode(options));
+}
+
+Request read(const http::request<http::string_body>& message) {
+    const urls::url_view target = urls::parse_origin_form(message.target()).value();
+    Request request{
+        .method = message.method_string(),
+        .host = message[http::field::host],
+        .path = target.path(),
+        .body = message.body(),
+    };
+    addFields(request.fields, target.encoded_params());
+    if (message[http::field::content_type].starts_with("application/x-www-form-urlencoded"))
+        addFields(request.fields, urls::parse_query(request.body).value());
+    for (const auto& header : message) {
+        std::string name = header.name_string();
+        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        request.headers.emplace(name, header.value());
+    }
+    return request;
+}
+
+std::string write(const Reply& reply, const http::request<http::string_body>& request) {
+    http::response<http::string_body> response(http::int_to_status(unsigned(reply.status)), request.version());
+    for (const auto& [name, value] : reply.headers) response.set(name, value);
+    response.set(http::field::content_type, reply.type);
+    response.keep_alive(request.keep_alive());
+    response.body() = reply.body;
+    response.prepare_payload();
+
+    std::ostringstream text;
+    if (request.method() == http::verb::head)
+        text << response.base();
+    else
+        text << response;
+    return std::move(text).str();
+}
+
+WebServer::Answer answerTo(const http::request<http::string_body>& request, const WebServer::Answering& answering) try {
+    return answering(read(request));
+} catch (const std::exception& error) {
+    return {{400, error.what(), "text/plain"}, {}};
+}
+
+/// A line that breaks ends it by an exception.
+asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answering) {
+    for (beast::flat_buffer buffer;;) {
+        http::request_parser<http::string_body> parser;
+        parser.body_limit(LARGEST_BODY);
+        parser.header_limit(LARGEST_HEADER);
+        co_await http::async_read(*line, buffer, parser, asio::use_awaitable);
+
+        const http::request<http::string_body>& request = parser.get();
+        const auto [reply, fault] = answerTo(request, answering);
+        if (fault.delay.count() > 0) {
+            asio::steady_timer timer(line->get_executor(), fault.delay);
+            co_await timer.async_wait(asio::use_awaitable);
+        }
+        while (fault.silent) {
+            buffer.clear();
+            co_await line->async_read_some(buffer.prepare(LARGEST_HEADER), asio::use_awaitable);
+        }
+
+        std::string text = write(reply, request);
+        if (fault.cut) text.resize(text.size() - reply.body.size() / 2 - 1);
+        co_await asio::async_write(*line, asio::buffer(text), asio::use_awaitable);
+        if (fault.cut || !request.keep_alive()) co_return;
+    }
+}
+
+}  // namespace
+
+WebServer::WebServer(asio::io_context& context, int port, Answering answering)
+    : door(context, port,
+           [this, &context](Door::Line line) {
+               asio::co_spawn(context, serve(std::move(line), this->answering), asio::detached);
+           }),
+      answering(std::move(answering)) {}
+
+}  // namespace localserver

@@ -1,0 +1,59 @@
+#include <getopt.h>
+#include <sys/prctl.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <iostream>
+
+#include "localserver/LocalServer.h"
+
+namespace {
+
+constexpr const char* USAGE = R"(local-server [OPTION...]: web services, content network and game tables on loopback.
+  --port NUMBER     of the web services and the content network (8480); 0 takes a free one
+  --content FOLDER  what the content network serves (the build's own)
+  --with-parent     end when the process ends that started this one
+)";
+
+enum Option { PORT, CONTENT, WITH_PARENT };
+
+constexpr option OPTIONS[] = {
+    {"port", required_argument, nullptr, PORT},
+    {"content", required_argument, nullptr, CONTENT},
+    {"with-parent", no_argument, nullptr, WITH_PARENT},
+    {},
+};
+
+}  // namespace
+
+int main(int count, char** words) try {
+    // Blocked before any thread starts, so that they wait for sigwait below.
+    sigset_t endings;
+    sigemptyset(&endings);
+    for (const int signal : {SIGTERM, SIGINT}) sigaddset(&endings, signal);
+    sigprocmask(SIG_BLOCK, &endings, nullptr);
+
+    const pid_t parent = getppid();
+    localserver::LocalServer::Options options{.port = 8480};
+    for (int option; (option = getopt_long(count, words, "", OPTIONS, nullptr)) != -1;) {
+        if (option == PORT) {
+            options.port = std::stoi(optarg);
+        } else if (option == CONTENT) {
+            options.content = optarg;
+        } else if (option == WITH_PARENT) {
+            prctl(PR_SET_PDEATHSIG, SIGTERM);
+            if (getppid() != parent) return EXIT_SUCCESS;
+        } else {
+            std::cerr << USAGE;
+            return EXIT_FAILURE;
+        }
+    }
+
+    const localserver::LocalServer server(options);
+    std::cout << "Web services on " << server.url() << std::endl;
+    int signal;
+    sigwait(&endings, &signal);
+} catch (const std::exception& error) {
+    std::cerr << words[0] << ": " << error.what() << '\n';
+    return EXIT_FAILURE;
+}

@@ -1,0 +1,70 @@
+#include <fstream>
+#include <pugixml.hpp>
+#include <sstream>
+
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+namespace fs = std::filesystem;
+
+const Reply NOTHING{404, "There is no such file.", "text/plain"};
+
+using Elements = std::initializer_list<std::pair<const char*, std::string>>;
+
+Reply document(const char* name, const Elements& elements) {
+    pugi::xml_document document;
+    pugi::xml_node root = document.append_child(name);
+    for (const auto& [element, text] : elements) root.append_child(element).text() = text.c_str();
+    std::ostringstream text;
+    document.save(text);
+    return {200, text.str(), "text/xml"};
+}
+
+Reply maintenance(const House& house) {
+    return house.maintenance ? document("maintenance", {{"description", *house.maintenance}}) : NOTHING;
+}
+
+Reply update(const House& house) {
+    const Release& release = house.release;
+    return document("update", {
+                                  {"versionNumber", release.version},
+                                  {"url", release.url},
+                                  {"description", release.description},
+                                  {"releaseDate", release.date},
+                                  {"copyright", release.copyright},
+                                  {"company", release.company},
+                              });
+}
+
+/// What a path leads to once every ".." and link is followed must still lie in the folder.
+Reply file(const fs::path& folder, std::string_view path) {
+    std::error_code error;
+    const fs::path root = canonical(folder, error);
+    if (error) return NOTHING;
+    const fs::path found = canonical(root / path.substr(1), error);
+    if (error || *found.lexically_relative(root).begin() == ".." || !is_regular_file(found)) return NOTHING;
+
+    std::ostringstream bytes;
+    bytes << std::ifstream(found, std::ios::binary).rdbuf();
+    return {200, std::move(bytes).str(), "application/octet-stream"};
+}
+
+}  // namespace
+
+Service contentNetwork(House& house) {
+    const auto updateDocument = [&house](const Request&) { return update(house); };
+    return {
+        {"GET",
+         "/assets/downloadable/phone/update/maintenance-message.xml",
+         {},
+         [&house](const Request&) { return maintenance(house); }},
+        {"GET", "/assets/downloadable/phone/update/update-TovraVozudi-Android.xml", {}, updateDocument},
+        {"GET", "/assets/downloadable/phone/update/update-TovraVozudi-iOS.xml", {}, updateDocument},
+        {"GET", "/assets/", {}, [&house](const Request& request) { return file(house.content, request.path); }},
+    };
+}
+
+}  // namespace localserver

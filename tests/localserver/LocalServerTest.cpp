@@ -1,0 +1,135 @@
+#include "localserver/LocalServer.h"
+
+#include <curl/curl.h>
+#include <gmock/gmock.h>
+
+#include <boost/asio/ip/tcp.hpp>
+#include <fstream>
+
+namespace localserver {
+
+namespace {
+
+using namespace std::chrono_literals;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct Answered {
+    CURLcode error;
+    long status = 0;
+    std::string body;
+
+    bool operator==(const Answered&) const = default;
+};
+
+std::ostream& operator<<(std::ostream& out, const Answered& answered) {
+    return out << curl_easy_strerror(answered.error) << ", " << answered.status << ", " << answered.body;
+}
+
+size_t append(char* bytes, size_t, size_t size, void* body) {
+    static_cast<std::string*>(body)->append(bytes, size);
+    return size;
+}
+
+struct LocalServerTest : testing::Test {
+    LocalServerTest() {
+        std::filesystem::create_directories(folder / "network/assets/game");
+        std::ofstream(folder / "secret.txt") << "secret";
+        std::ofstream(folder / "network/assets/game/picture.png") << "a picture";
+        std::filesystem::create_symlink(folder, folder / "network/assets/link");
+        curl_easy_setopt(curl, CURLOPT_PATH_AS_IS, 1L);
+        curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, append);
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 500L);
+    }
+
+    ~LocalServerTest() override {
+        curl_easy_cleanup(curl);
+        std::filesystem::remove_all(folder);
+    }
+
+    Answered get(const std::string& path) {
+        Answered answered;
+        curl_easy_setopt(curl, CURLOPT_URL, (server.url() + path).c_str());
+        curl_easy_setopt(curl, CURLOPT_WRITEDATA, &answered.body);
+        answered.error = curl_easy_perform(curl);
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &answered.status);
+        return answered;
+    }
+
+    const std::filesystem::path folder = [] {
+        std::string name = testing::TempDir() + "local server XXXXXX";
+        return std::filesystem::path(mkdtemp(name.data()));
+    }();
+    LocalServer server{{.content = folder / "network"}};
+    CURL* const curl = curl_easy_init();
+};
+
+const std::string PICTURE = "/assets/game/picture.png";
+const Answered GOOD{CURLE_OK, 200, "a picture"};
+
+TEST_F(LocalServerTest, ServesOnlyWhatLiesInTheFolder) {
+    EXPECT_EQ(get(PICTURE), GOOD);
+    EXPECT_EQ(get("/assets/../assets/game/picture%2Epng"), GOOD);
+    for (const char* path : {"/assets/../../secret.txt", "/assets/%2e%2e/%2e%2e/secret.txt", "/assets/link/secret.txt",
+                             "/assets/..%2f..%2fsecret.txt", "/assets/game", "/assets/", "/assets//etc/passwd"})
+        EXPECT_EQ(get(path).status, 404) << path;
+}
+
+TEST_F(LocalServerTest, RemembersWhatItWasAsked) {
+    curl_easy_setopt(curl, CURLOPT_POSTFIELDS, "name=Zo%C3%AB+%26+co&tokens%5B%5D=1&tokens%5B%5D=2&empty=");
+    EXPECT_EQ(get("/login%20here?lang=en").status, 404);
+
+    const Request request = server.lastRequest();
+    EXPECT_EQ(request.method, "POST");
+    EXPECT_EQ("http://" + request.host, server.url());
+    EXPECT_EQ(request.path, "/login here");
+    EXPECT_THAT(request.fields,
+                ElementsAre(std::pair("empty", ""), std::pair("lang", "en"), std::pair("name", "Zoë & co"),
+                            std::pair("tokens[]", "1"), std::pair("tokens[]", "2")));
+    EXPECT_EQ(request.header("content-type"), "application/x-www-form-urlencoded");
+}
+
+TEST_F(LocalServerTest, GoesWrongWhereAndAsOftenAsTold) {
+    server.faults()->fail("picture", 2);
+    EXPECT_EQ(get(PICTURE).status, 503);
+    EXPECT_EQ(get("/check_device.php?device_id=1&version=1").body, R"({"result":0})");
+    EXPECT_EQ(get(PICTURE).status, 503);
+    EXPECT_EQ(get(PICTURE), GOOD);
+
+    server.faults()->answer("", {200, "<maintenance/>"});
+    EXPECT_EQ(get("/any/thing").body, "<maintenance/>");
+    server.faults()->cut("", 1);
+    EXPECT_EQ(get(PICTURE).error, CURLE_PARTIAL_FILE);
+    server.faults()->clear();
+
+    server.faults()->delay("/assets", 200ms, 1);
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(get(PICTURE), GOOD);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, 200ms);
+
+    server.faults()->silence("/assets", 1);
+    EXPECT_EQ(get(PICTURE).error, CURLE_OPERATION_TIMEDOUT);
+    EXPECT_EQ(get(PICTURE), GOOD);
+}
+
+TEST_F(LocalServerTest, ComesBackAtTheSameAddress) {
+    EXPECT_EQ(get(PICTURE), GOOD);
+    server.setWebOpen(false);
+    EXPECT_EQ(get(PICTURE).error, CURLE_COULDNT_CONNECT);
+    server.setWebOpen(true);
+    EXPECT_EQ(get(PICTURE), GOOD);
+}
+
+TEST_F(LocalServerTest, SurvivesWhatIsNoRequest) {
+    const std::string long_ = std::string(1'000'000, 'x');
+    for (const std::string& text : {long_, "GET /" + long_ + " HTTP/1.1\r\n\r\n", "GET /%zz HTTP/1.1\r\n\r\n" + long_,
+                                    "POST / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n" + long_}) {
+        boost::asio::ip::tcp::iostream line("127.0.0.1", server.url().substr(server.url().rfind(':') + 1));
+        line << text << std::flush;
+        EXPECT_EQ(get(PICTURE), GOOD);
+    }
+}
+
+}  // namespace
+
+}  // namespace localserver
