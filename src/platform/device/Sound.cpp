@@ -102,8 +102,8 @@ SoundPlayback::~SoundPlayback() = default;
 
 void SoundPlayback::start(std::shared_ptr<const SoundSamples> sound, double startMilliseconds, int loops) {
     samples = std::move(sound);
-    begin = schedule().now() - fromSeconds(startMilliseconds / 1000);
     source = AudioOutput::instance().play(*samples, startMilliseconds, loops, loudness);
+    begin = schedule().now() - fromSeconds(startMilliseconds / 1000);
 
     const double rest = samples->milliseconds * (1.0 + loops) - startMilliseconds;
     schedule().delayedCall(rest / 1000, this, &SoundPlayback::finish);
