@@ -28,14 +28,14 @@ std::string toASCII(const std::string& text) {
 }  // namespace
 
 JSONMessageBase::JSONMessageBase(const MessageType& type, const RawObject& object) : JSONMsg(object), type(&type) {
-    json::value& id = (*msg())["ID"];
+    json::value& id = fields()["ID"];
     if (!id.is_string() || id.get_string() != type.wireID) id = type.wireID;
 }
 
 JSONMessageBase::~JSONMessageBase() = default;
 
 std::string JSONMessageBase::serverString() const {
-    const std::string text = toASCII(json::serialize(*msg()));
+    const std::string text = toASCII(json::serialize(fields()));
     if (text.size() > LONGEST_TEXT) return {};
 
     char header[] = "#0000000";

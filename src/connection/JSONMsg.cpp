@@ -37,14 +37,13 @@ JSONMsg::Field::Field(JSONMsg& message, const char* key) noexcept : message(mess
 json::value* JSONMsg::Field::value() const { return message.fields().if_contains(key); }
 void JSONMsg::Field::store(json::value value) { message.fields()[key] = std::move(value); }
 
-double JSONMsg::Number::operator()() const { return getNumber(value()); }
 JSONMsg::Number::Number(JSONMsg& message, const char* key, double fixed) : Field(message, key) { *this = fixed; }
+double JSONMsg::Number::operator()() const { return getNumber(value()); }
 int JSONMsg::Number::toInt() const { return getInt(value()); }
 void JSONMsg::Number::operator=(double number) { store(formatNumber(number)); }
 
 std::string JSONMsg::String::operator()() const { return getString(value()); }
 void JSONMsg::String::operator=(std::string_view text) { store(json::string(text)); }
-void JSONMsg::String::operator=(std::nullptr_t) { store(nullptr); }
 
 std::optional<std::string> JSONMsg::RawText::operator()() const {
     if (isMissing(value())) return std::nullopt;
@@ -68,7 +67,8 @@ size_t JSONMsg::List::size() const {
 }
 
 RawValue JSONMsg::List::itemAt(size_t index, const char* itemKey) const {
-    json::value* item = &value()->as_array().at(index);
+    if (index >= size()) return nullptr;
+    json::value* item = &value()->get_array()[index];
     if (itemKey) item = item->is_object() ? item->get_object().if_contains(itemKey) : nullptr;
     return {message.msg(), item};
 }

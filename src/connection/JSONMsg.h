@@ -22,6 +22,9 @@ RawObject asObject(const RawValue& value);
 /// the raw object: a second one made over the same raw object reads and writes the same values.
 class JSONMsg {
 public:
+    /// The seat that means none.
+    static constexpr int SEAT_UNKNOWN = -10;
+
     explicit JSONMsg(const RawObject& object = nullptr);
     JSONMsg(const JSONMsg&) = delete;
     JSONMsg& operator=(const JSONMsg&) = delete;
@@ -30,7 +33,6 @@ public:
     static Result<RawValue> decode(std::string_view text);
 
     const RawObject& msg() const { return object; }
-    void setMsg(RawObject other) { object = std::move(other); }
     /// Lets the raw object go. The fields can't be used any more.
     void dispose() { object = nullptr; }
 
@@ -71,7 +73,13 @@ protected:
         std::string operator()() const;
         void operator=(std::string_view text);
         /// A text that nobody has set travels as null.
-        void operator=(std::nullptr_t);
+        template <class Text>
+        void operator=(const std::optional<Text>& text) {
+            if (text)
+                *this = std::string_view(*text);
+            else
+                store(nullptr);
+        }
     };
 
     /// A text that can be told from an empty one when it is missing.
@@ -114,6 +122,7 @@ protected:
         size_t size() const;
 
     protected:
+        /// Nothing beyond the end.
         RawValue itemAt(size_t index, const char* itemKey) const;
     };
 
@@ -154,9 +163,9 @@ protected:
         const char* itemKey;
     };
 
-private:
     json::object& fields() const;
 
+private:
     RawObject object;
 };
 

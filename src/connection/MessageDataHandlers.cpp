@@ -4,12 +4,6 @@
 
 namespace connection {
 
-namespace {
-
-constexpr double NOT_A_NUMBER = std::numeric_limits<double>::quiet_NaN();
-
-}  // namespace
-
 bool isMissing(const json::value* value) { return !value || value->is_null(); }
 
 const json::value* getValue(const json::value* object, std::string_view key) {
@@ -17,7 +11,7 @@ const json::value* getValue(const json::value* object, std::string_view key) {
 }
 
 double getNumber(const json::value* value) {
-    if (!value) return NOT_A_NUMBER;
+    if (!value) return NAN;
     switch (value->kind()) {
         case json::kind::int64:
             return double(value->get_int64());
@@ -30,7 +24,7 @@ double getNumber(const json::value* value) {
         case json::kind::string:
             return toNumber(value->get_string());
         default:
-            return NOT_A_NUMBER;
+            return NAN;
     }
 }
 
