@@ -7,6 +7,7 @@
 #include <cmath>
 #include <cstring>
 #include <memory>
+#include <pugixml.hpp>
 #include <sstream>
 
 #include "content/kit.h"
@@ -92,61 +93,79 @@ Glyph drawGlyph(FT_Face face, char32_t letter) {
     return glyph;
 }
 
-/// Finds a place for every glyph, with a gap to the next, on a sheet about as wide as it is high.
-std::vector<stbrp_rect> arrange(const std::vector<Glyph>& glyphs, int& side) {
+/// The letters of a font on one sheet, each with a gap to the next.
+struct Page {
+    int side = 64;
     std::vector<stbrp_rect> places;
-    for (const Glyph& glyph : glyphs) places.push_back({int(places.size()), glyph.width + 1, glyph.height + 1});
-    for (side = 64;; side += 32) {
-        std::vector<stbrp_node> nodes(side);
+};
+
+Page arrange(const std::vector<Glyph>& glyphs) {
+    Page page;
+    for (const Glyph& glyph : glyphs)
+        page.places.push_back({int(page.places.size()), glyph.width + 1, glyph.height + 1});
+    for (;; page.side += 32) {
+        std::vector<stbrp_node> nodes(page.side);
         stbrp_context packing;
-        stbrp_init_target(&packing, side, side, nodes.data(), side);
-        if (stbrp_pack_rects(&packing, places.data(), int(places.size()))) return places;
+        stbrp_init_target(&packing, page.side, page.side, nodes.data(), page.side);
+        if (stbrp_pack_rects(&packing, page.places.data(), int(page.places.size()))) return page;
     }
 }
 
-void makeFont(Album& album, FT_Face face, const std::string& name, int size, const std::vector<Kerning>& kernings) {
-    FT_Set_Pixel_Sizes(face, 0, size);
-    std::vector<Glyph> glyphs;
-    for (const char32_t letter : characters()) glyphs.push_back(drawGlyph(face, letter));
-    int side = 0;
-    const auto places = arrange(glyphs, side);
-
-    const auto& metrics = face->size->metrics;
-    const int base = int(std::lround(metrics.ascender / 64.0)),
-              line = base - int(std::lround(metrics.descender / 64.0));
-    std::ostringstream table;
-    table << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<font>\n  <info face=\"" << name << "\" size=\"" << size
-          << "\"/>\n  <common lineHeight=\"" << line << "\" base=\"" << base << "\" scaleW=\"" << side << "\" scaleH=\""
-          << side << "\" pages=\"1\"/>\n  <pages>\n    <page id=\"0\" file=\"" << name
-          << ".png\"/>\n  </pages>\n  <chars count=\"" << glyphs.size() << "\">\n";
-    Canvas sheet({double(side), double(side)}, 1);
+Canvas drawPage(const std::vector<Glyph>& glyphs, const Page& page) {
+    Canvas sheet({double(page.side), double(page.side)}, 1);
     const auto pixels = cairo_image_surface_get_data(sheet.surface());
     const int stride = cairo_image_surface_get_stride(sheet.surface());
-    for (size_t i = 0; i < glyphs.size(); ++i) {
-        const Glyph& glyph = glyphs[i];
-        for (int y = 0; y < glyph.height; ++y)
-            for (int x = 0; x < glyph.width; ++x)
-                std::memset(pixels + (places[i].y + y) * stride + (places[i].x + x) * 4,
-                            glyph.coverage[y * glyph.width + x], 4);
-        table << "    <char id=\"" << uint32_t(glyph.letter) << "\" x=\"" << places[i].x << "\" y=\"" << places[i].y
-              << "\" width=\"" << glyph.width << "\" height=\"" << glyph.height << "\" xoffset=\"" << glyph.left
-              << "\" yoffset=\"" << base - glyph.top << "\" xadvance=\"" << glyph.advance << "\" page=\"0\"/>\n";
-    }
+    for (size_t i = 0; i < glyphs.size(); ++i)
+        for (int y = 0; y < glyphs[i].height; ++y)
+            for (int x = 0; x < glyphs[i].width; ++x)
+                std::memset(pixels + (page.places[i].y + y) * stride + (page.places[i].x + x) * 4,
+                            glyphs[i].coverage[y * glyphs[i].width + x], 4);
     cairo_surface_mark_dirty(sheet.surface());
+    return sheet;
+}
 
-    std::ostringstream pairs;
-    int count = 0;
+/// Adds an element with numbers.
+pugi::xml_node add(pugi::xml_node parent, const char* name,
+                   std::initializer_list<std::pair<const char*, double>> numbers) {
+    auto node = parent.append_child(name);
+    for (const auto& [key, number] : numbers) node.append_attribute(key) = number;
+    return node;
+}
+
+void makeFont(Album& album, FT_Face face, const std::string& name, int size, const std::vector<Kerning>& kernings) {
+    const double scale = album.scale();
+    FT_Set_Pixel_Sizes(face, 0, unsigned(std::lround(size * scale)));
+    std::vector<Glyph> glyphs;
+    for (const char32_t letter : characters()) glyphs.push_back(drawGlyph(face, letter));
+    const Page page = arrange(glyphs);
+    const long base = std::lround(face->size->metrics.ascender / 64.0);
+    const long below = std::lround(-face->size->metrics.descender / 64.0);
+
+    pugi::xml_document table;
+    auto font = table.append_child("font");
+    add(font, "info", {{"size", size}}).append_attribute("face") = name.c_str();
+    add(font, "common", {{"lineHeight", (base + below) / scale}, {"base", base / scale}, {"pages", 1}});
+    add(font.append_child("pages"), "page", {{"id", 0}}).append_attribute("file") = (name + ".png").c_str();
+    const auto letters = font.append_child("chars"), pairs = font.append_child("kernings");
+    for (size_t i = 0; i < glyphs.size(); ++i)
+        add(letters, "char",
+            {{"id", glyphs[i].letter},
+             {"x", page.places[i].x / scale},
+             {"y", page.places[i].y / scale},
+             {"width", glyphs[i].width / scale},
+             {"height", glyphs[i].height / scale},
+             {"xoffset", glyphs[i].left / scale},
+             {"yoffset", (base - glyphs[i].top) / scale},
+             {"xadvance", glyphs[i].advance / scale},
+             {"page", 0}});
     for (const auto& [first, second, ems] : kernings)
-        if (const long closer = std::lround(ems * size)) {
-            pairs << "    <kerning first=\"" << uint32_t(first) << "\" second=\"" << uint32_t(second) << "\" amount=\""
-                  << closer << "\"/>\n";
-            ++count;
-        }
-    table << "  </chars>\n  <kernings count=\"" << count << "\">\n" << pairs.str() << "  </kernings>\n</font>\n";
+        if (const long closer = std::lround(ems * size * scale))
+            add(pairs, "kerning", {{"first", first}, {"second", second}, {"amount", closer / scale}});
 
-    const std::string path = "packaged/lobby/fonts/" + name;
-    album.file(path + ".fnt", table.str());
-    album.png(path + ".png", sheet);
+    std::ostringstream text;
+    table.save(text, " ");
+    album.file("packaged/lobby/fonts/" + name + ".fnt", text.str());
+    album.png("packaged/lobby/fonts/" + name + ".png", drawPage(glyphs, page));
 }
 
 }  // namespace

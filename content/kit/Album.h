@@ -2,26 +2,13 @@
 
 #include <filesystem>
 #include <map>
-#include <memory>
 #include <string>
 #include <vector>
 
-#include "content/kit/Canvas.h"
+#include "content/kit/Atlas.h"
 #include "content/kit/Tones.h"
 
 namespace content {
-
-/// Pictures that are packed onto common sheets, and found by their names.
-class Atlas {
-public:
-    void add(const std::string& name, const Picture& picture);
-    /// A numbered sequence: `prefix` 001, 002 and so on.
-    void add(const std::string& prefix, const std::vector<Picture>& pictures);
-
-private:
-    friend class Album;
-    std::map<std::string, Picture> pictures;
-};
 
 /// What all screens share is installed with the app; games' and dialogs' packages are fetched from here. A package is
 /// "dialog" or a game's folder such as "games/slot/hobbleford", and files lie in folders below it.
@@ -32,14 +19,15 @@ inline const std::string PACKAGES = "network/assets/downloadable/dynamic/vozudi_
 /// "packaged" for what is installed with the app, or "network" for what it downloads.
 class Album {
 public:
-    /// What was made is written into the list.
+    /// `scale` is pixels a point. What was made is written into the list.
     Album(std::filesystem::path folder, std::filesystem::path list, double scale);
 
+    double scale() const { return pixelsPerPoint; }
     /// The sheets and their tables are named after `path`.
     Atlas& atlas(const std::string& path) { return atlases[path]; }
-    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. `sharpness` is for what is
-    /// shown larger than its size.
-    void picture(const std::string& path, const Picture& picture, double sharpness = 1);
+    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. Some have as many pixels a point
+    /// whatever the screen: those that are shown at another size than theirs.
+    void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 0);
     /// As loud at its loudest as `peak` says: 1 is all that there is.
     void sound(const std::string& path, const Track& track, double peak = 0.5);
     void png(const std::string& path, const Canvas& canvas);
@@ -49,11 +37,10 @@ public:
     void finish();
 
 private:
-    void write(const std::string& path, const Atlas& atlas);
     std::filesystem::path reserve(const std::string& path);
 
     std::filesystem::path folder, list;
-    double scale;
+    double pixelsPerPoint;
     std::map<std::string, Atlas> atlases;
     std::vector<std::string> files;
 };

@@ -75,6 +75,44 @@ std::vector<Picture> buttonFrames(const Size& size, const Tint& tint, const std:
     return frames;
 }
 
+Picture checkBox(double side, const Tint& tint, bool checked) {
+    return {{side, side}, [=](Canvas& canvas) {
+                const double unit = side / 18;
+                const Shape box = rectangle(Box({side, side}).inset(1.5 * unit), 3.5 * unit);
+                canvas.rim(box, unit, tint.edge);
+                canvas.fill(box, down({0xEADCC2, IVORY, WHITE}));
+                canvas.inner(box, {0, 1.2 * unit}, 1.5 * unit, Color(tint.edge, 0.5));
+                if (!checked) return;
+                const Shape mark = check().scaled(17 * unit).moved(side / 2 + unit, side / 2 - unit * 0.6);
+                canvas.rim(mark, unit * 1.1, WHITE);
+                canvas.fill(mark, down({tint.main, tint.dark}));
+            }};
+}
+
+Picture radioMark(double side, const Tint& tint, bool chosen) {
+    return {{side, side}, [=](Canvas& canvas) {
+                const double unit = side / 18;
+                const Point middle{side / 2, side / 2};
+                const Shape hole = disc(middle, 7.2 * unit);
+                canvas.rim(hole, unit, tint.edge);
+                canvas.fill(hole, down({0xEADCC2, IVORY, WHITE}));
+                canvas.inner(hole, {0, 1.2 * unit}, 1.5 * unit, Color(tint.edge, 0.5));
+                if (!chosen) return;
+                const Shape dot = disc(middle, 4.4 * unit);
+                canvas.fill(dot, down({tint.light, tint.main, tint.dark}));
+                canvas.line(dot, unit * 0.8, tint.edge);
+                canvas.gloss(dot);
+            }};
+}
+
+void drawFelt(Canvas& canvas, const Shape& shape, const Tint& tint) {
+    // Cloth swallows light: between the tint's shades, and never its brightest.
+    canvas.fill(shape, outward({tint.main.mixed(tint.dark, 0.45), tint.dark, tint.dark.mixed(tint.edge, 0.75)}));
+    canvas.grain(shape, 0.09, 1);
+    canvas.grain(shape, 0.05, 2.5);
+    canvas.inner(shape, {0, 4}, 18, {0x000000, 0.55});
+}
+
 Picture chip(double diameter, const Tint& tint, const std::string& value) {
     return {{diameter, diameter}, [=](Canvas& canvas) {
                 const double radius = diameter / 2 - 2;

@@ -17,11 +17,18 @@ Picture roundButton(double diameter, const Tint& tint, const Shape& sign, Look l
 /// Normal, hover, pressed and selected: what a button of several frames takes.
 std::vector<Picture> buttonFrames(const Size& size, const Tint& tint, const std::string& text = "");
 
+/// Where the player marks a choice: any number of check boxes, or one radio mark of several.
+Picture checkBox(double side, const Tint& tint, bool checked);
+Picture radioMark(double side, const Tint& tint, bool chosen);
+
 /// Parchment in a frame of dark wood and brass, for everything that is read.
 Picture parchment(const Size& size);
 
 /// A title: fat letters of some material with a dark rim and a shadow, centred at a place.
 void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim = 3);
+
+/// A gaming table's cloth, lit from above its middle.
+void drawFelt(Canvas& canvas, const Shape& shape, const Tint& tint = GREEN);
 
 Picture chip(double diameter, const Tint& tint, const std::string& value = "");
 /// Chips on top of each other, seen by somebody who sits at the table.

@@ -6,21 +6,6 @@ using namespace content;
 
 namespace {
 
-Picture radio(bool chosen) {
-    return {{32, 32}, [=](Canvas& canvas) {
-                const Shape hole = disc({16, 16}, 12);
-                canvas.rim(hole, 2, BRASS.edge);
-                canvas.rim(hole, 1, BRASS.main);
-                canvas.fill(hole, down({0xE6D2AC, IVORY}));
-                canvas.inner(hole, {0, 2}, 3, Color(BRASS.edge, 0.6));
-                if (!chosen) return;
-                const Shape dot = disc({16, 16}, 7.5);
-                canvas.rim(dot, 1, GREEN.edge);
-                canvas.fill(dot, down({GREEN.light, GREEN.main, GREEN.dark}));
-                canvas.gloss(dot);
-            }};
-}
-
 Picture sliderTrack() {
     return {{200, 33}, [](Canvas& canvas) {
                 const Shape groove = rectangle({3, 10.5, 194, 12}, 6);
@@ -82,7 +67,7 @@ void addButtons(Atlas& atlas, const std::string& prefix, const Size& size) {
     atlas.add(prefix + "dialog_close", roundButton(46, RED, cross()));
     atlas.add(prefix + "dialog_yes_btn_", {button(size, GREEN), button(size, GREEN, "", Look::PRESSED)});
     atlas.add(prefix + "dialog_no_btn_", {button(size, RED), button(size, RED, "", Look::PRESSED)});
-    atlas.add(prefix + "dialog_radio_", {radio(false), radio(true)});
+    atlas.add(prefix + "dialog_radio_", {radioMark(32, GREEN, false), radioMark(32, GREEN, true)});
 }
 
 }  // namespace

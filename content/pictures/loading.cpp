@@ -76,10 +76,21 @@ void drawCurtain(Canvas& canvas, double side) {
                 down({Color(0x16041A, 0.75), Color(0x16041A, 0), Color(0x16041A, 0), Color(0x16041A, 0.5)}));
     canvas.fill(strip(FOLDS - 0.12, FOLDS + 0.2), down({BRASS.light, BRASS.main, BRASS.light, BRASS.main}));
 
-    const Shape rope = strip(0, FOLDS + 0.5, TIE - 8, TIE + 8);
-    canvas.shadow(rope, {0, 3}, 4, {0x12020F, 0.7});
-    canvas.fill(rope, down({BRASS.light, BRASS.main, BRASS.dark}));
-    canvas.bevel(rope, 2);
+    // A sash holds it together; its tassel hangs at the inner edge.
+    const Point inside = edge(FOLDS, TIE);
+    const Shape sash = rectangle({-60, -8, 120, 16}, 8).bent([&](const Point& point) {
+        return Point{inside.x + side * (point.x - 52),
+                     TIE + point.y - 10 + 0.006 * (60 - point.x) * (60 + point.x) * 0.6};
+    });
+    const Shape tassel = polygon({{-5, 0}, {5, 0}, {10, 40}, {-10, 40}}).moved(inside.x - side * 2, TIE + 2);
+    for (const Shape& part : {tassel, sash}) {
+        canvas.shadow(part, {0, 3}, 5, {0x12020F, 0.8});
+        canvas.fill(part, down({BRASS.light, BRASS.main, BRASS.dark}));
+        canvas.bevel(part, 2);
+    }
+    const Shape knot = disc({inside.x - side * 2, TIE - 4}, 10);
+    canvas.shadow(knot, {0, 2}, 4, {0x12020F, 0.7});
+    canvas.fill(knot, outward({GOLD.light, BRASS.main, BRASS.dark}));
 }
 
 void drawCounter(Canvas& canvas) {
@@ -178,5 +189,6 @@ void draw(Album& album) {
                        drawTableThings(canvas);
                    }},
                   2);
-    album.picture("packaged/LogoHD.png", logo());
+    // Shown a point a pixel, whatever the screen.
+    album.picture("packaged/LogoHD.png", logo(), 1);
 }

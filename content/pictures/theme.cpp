@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The skins of the platform's form controls. Those that stretch keep their corners of 12 points.
+// The skins of the platform's form controls. Those that stretch keep their corners of 14 points.
 
 namespace {
 
@@ -46,20 +46,6 @@ Picture groove(const Tint& tint) {
             }};
 }
 
-Picture radio(bool chosen) {
-    return {{28, 28}, [=](Canvas& canvas) {
-                const Shape hole = disc({14, 14}, 10.5);
-                canvas.rim(hole, 1.5, BRASS.edge);
-                canvas.fill(hole, down({0xE6D2AC, IVORY}));
-                canvas.inner(hole, {0, 2}, 2, Color(BRASS.edge, 0.5));
-                if (!chosen) return;
-                const Shape dot = disc({14, 14}, 6.5);
-                canvas.rim(dot, 1, GREEN.edge);
-                canvas.fill(dot, down({GREEN.light, GREEN.main, GREEN.dark}));
-                canvas.gloss(dot);
-            }};
-}
-
 Picture bar(const Paint& face, const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const Shape box = rectangle(Box(size).inset(1.5), 40);
@@ -86,7 +72,7 @@ void draw(Album& album) {
                                       {"down", Look::PRESSED},
                                       {"selected", Look::SELECTED},
                                       {"disabled", Look::DISABLED}})
-        atlas.add(std::string("theme_button_") + state, button({48, 48}, GREEN, "", look));
+        atlas.add(std::string("theme_button_") + state, button({44, 40}, GREEN, "", look));
 
     atlas.add("theme_picker_arrow", {{20, 14}, [](Canvas& canvas) {
                                          canvas.fill(polygon({{2, 2}, {18, 2}, {10, 12}}), Color(BROWN));
@@ -98,8 +84,8 @@ void draw(Album& album) {
     atlas.add("theme_toggle_on", groove(GREEN));
     atlas.add("theme_toggle_off", groove(SILVER));
     atlas.add("theme_toggle_knob", roundButton(36, GOLD, disc({}, 0.3)));
-    atlas.add("theme_radio_off", radio(false));
-    atlas.add("theme_radio_on", radio(true));
+    atlas.add("theme_radio_off", radioMark(28, GREEN, false));
+    atlas.add("theme_radio_on", radioMark(28, GREEN, true));
 
     atlas.add("theme_slider_track", bar(night, {40, 14}));
     atlas.add("theme_slider_fill", bar(down({GOLD.light, GOLD.main, GOLD.dark}), {40, 14}));
