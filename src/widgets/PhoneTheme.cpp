@@ -78,6 +78,7 @@ void styleSwitches(Theme& theme) {
         toggle.setSkins(picture("theme_toggle_off"), picture("theme_toggle_on"), picture("theme_toggle_knob"));
     });
     theme.style<Radio>("", [](Radio& radio) {
+        radio.setSkins({});
         radio.setMarks(picture("theme_radio_off"), picture("theme_radio_on"));
         radio.setFont({SSFonts::ARIAL18, 18, BROWN});
     });

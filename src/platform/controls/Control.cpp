@@ -85,6 +85,7 @@ void Control::setHeight(double value) {
 }
 
 DisplayObject* Control::hitTest(const Point& local, bool forTouch) {
+    validate();
     if (DisplayObject* child = Sprite::hitTest(local, forTouch)) return child;
     return DisplayObject::hitTest(local, forTouch);
 }

@@ -165,13 +165,17 @@ private:
 
 template <class Data, class T, class F>
 EventDispatcher::Call EventDispatcher::bind(T* owner, F function) {
-    return {owner, function, [owner, function](const void* data, Event& event) mutable {
-                if constexpr (canCall<T, F, Event&>())
+    return {owner, function, [owner, function]([[maybe_unused]] const void* data, Event& event) mutable {
+                if constexpr (std::is_void_v<Data>) {
                     callWithFirst<1>(owner, function, std::tie(event));
-                else if constexpr (std::is_void_v<Data>)
-                    callWithFirst<0>(owner, function, std::tuple<>());
-                else
-                    callWithFirst<2>(owner, function, std::tie(*static_cast<const Data*>(data), event));
+                } else {
+                    const Data& value = *static_cast<const Data*>(data);
+                    constexpr bool wantsData = canCall<T, F, const Data&>() || canCall<T, F, const Data&, Event&>();
+                    if constexpr (!wantsData && canCall<T, F, Event&>())
+                        callWithFirst<1>(owner, function, std::tie(event));
+                    else
+                        callWithFirst<2>(owner, function, std::tie(value, event));
+                }
             }};
 }
 

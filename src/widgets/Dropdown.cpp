@@ -1,0 +1,217 @@
+#include "widgets/Dropdown.h"
+
+#include "platform/display/Font.h"
+
+namespace widgets {
+
+namespace {
+
+constexpr size_t LONGEST_TEXT = 100;
+constexpr double OPEN_SECONDS = 0.2;
+
+std::string shortened(std::string_view text) {
+    std::string_view rest = text;
+    for (size_t letter = 0; letter < LONGEST_TEXT && !rest.empty(); ++letter) takeLetter(rest);
+    return std::string(text.substr(0, text.size() - rest.size()));
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- the box
+
+void DropdownTextBox::build() {
+    const double width = descriptor.width, height = descriptor.heightTextbox;
+    if (!descriptor.textboxBG.empty()) add<Image>(GlobalAssets::getTexture(descriptor.textboxBG));
+
+    const auto window = add<Sprite>();
+    window->setClipRect(Rectangle{0, 0, width + 1, height});
+    if (descriptor.textboxBG.empty()) {
+        window->add<Quad>(width, height, descriptor.colorTextboxFrame);
+        window->add<Quad>(width - 2, height - 2, descriptor.colorTextboxBG)->moveTo(1, 1);
+    }
+    label = window->add<TextField>(width, height, shortened(content), descriptor.textboxFont);
+    label->setAlign(HorizontalAlign::LEFT);
+    label->setWordWrap(false);
+    label->moveTo(2, 2);
+    addTouchListeners();
+}
+
+void DropdownTextBox::setText(std::string text) {
+    content = std::move(text);
+    if (label) label->setText(shortened(content));
+}
+
+// ---------------------------------------------------------------- the rows
+
+void DropDownListItem::build() {
+    const double width = descriptor.width, height = descriptor.listItemHeight;
+    add<Quad>(width, height, descriptor.colorListItemFrame);
+    const auto face = add<Quad>(width - 1, height - 1, descriptor.colorListItemBG);
+    face->moveTo(1, 1);
+    face->setTouchable(false);
+    const auto label = add<TextField>(width - 8, height, shortened(itemData->text), descriptor.listItemFont);
+    label->setAlign(HorizontalAlign::LEFT);
+    label->setWordWrap(false);
+    label->moveTo(4, 2);
+    label->setTouchable(false);
+    addTouchListeners();
+}
+
+void DropdownList::build() {
+    backing = add<Quad>(descriptor.width, descriptor.heightList, BLACK);
+    backing->setAlpha(0.5);
+    scroller = add<controls::ScrollContainer>();
+    setVisible(false);
+}
+
+void DropdownList::fillList(const std::vector<DropdownItem>& items) {
+    for (const auto& row : rows) row->removeFromParent(true);
+    rows.clear();
+    realHeight = 0;
+    for (const DropdownItem& item : items) {
+        const auto row = scroller->page().add<DropDownListItem>(descriptor, item);
+        row->on(CLICKED, this, [this, item] { choose(item); });
+        row->setY(realHeight);
+        realHeight += row->height() - 1;
+        rows.push_back(row);
+    }
+    realHeight = std::min(realHeight, descriptor.heightList);
+    backing->setVisible(realHeight == descriptor.heightList);
+    scroller->setSize(descriptor.width, descriptor.heightList);
+}
+
+void DropdownList::openlist() {
+    setVisible(true);
+    tween(*this, OPEN_SECONDS).alpha(1).then(this, [this] { isOpen = isVisible(); });
+}
+
+void DropdownList::closelist() {
+    isOpen = false;
+    setVisible(false);
+}
+
+void DropdownList::choose(const DropdownItem& item) {
+    dispatch(CHANGE, item);
+    closelist();
+}
+
+DropdownItem DropdownList::getItemAt(int index) const {
+    return index >= 0 && index < int(rows.size()) ? rows[size_t(index)]->itemData : nullptr;
+}
+
+// ---------------------------------------------------------------- the control
+
+void DropdownControl::build() {
+    textBox = add<DropdownTextBox>(descriptor);
+    textBox->on(CLICKED, this, &DropdownControl::onBoxClicked);
+
+    arrow = make<Image>(GlobalAssets::getTexture("dropdown_arrow"));
+    arrow->moveTo(descriptor.width - arrow->width() - descriptor.arrowPadding,
+                  (descriptor.heightTextbox - arrow->height()) / 2);
+    textBox->addChild(arrow);
+    addList();
+    setPivot(std::trunc(descriptor.width / 2), std::trunc(descriptor.heightTextbox / 2));
+}
+
+void DropdownControl::addList() {
+    list = add<DropdownList>(descriptor);
+    list->setY(descriptor.heightTextbox);
+    list->on(DropdownList::CHANGE, this, &DropdownControl::onChosen);
+}
+
+void DropdownControl::dispose() {
+    textBox.reset();
+    list.reset();
+    arrow.reset();
+    selected.reset();
+    FormAsset::dispose();
+}
+
+void DropdownControl::setEnabled(bool value) {
+    FormAsset::setEnabled(value);
+    if (arrow) arrow->setAlpha(value ? 1 : 0.5);
+}
+
+void DropdownControl::fillList(const std::vector<DropdownItem>& items) {
+    reset();
+    addList();
+    if (items.empty()) return;
+    list->fillList(items);
+    setSelectedItemData(items.front());
+}
+
+void DropdownControl::reset() {
+    if (textBox) textBox->setText("");
+    selected.reset();
+    if (const auto old = std::exchange(list, nullptr)) old->removeFromParent(true);
+}
+
+void DropdownControl::setSelectedItemData(DropdownItem item) {
+    selected = std::move(item);
+    if (selected)
+        textBox->setText(selected->text);
+    else if (textBox->defaultText)
+        textBox->setText(*textBox->defaultText);
+}
+
+void DropdownControl::onBoxClicked() {
+    if (!isEnabled() || !list) return;
+    if (list->isListOpen())
+        list->closelist();
+    else
+        list->openlist();
+}
+
+void DropdownControl::onChosen(const DropdownItem& item) {
+    setSelectedItemData(item);
+    dispatchBubbling(CHANGE, item);
+}
+
+// ---------------------------------------------------------------- with a caption
+
+LabelDropdownText::LabelDropdownText(std::string caption, double width, double height,
+                                     std::optional<DropdownControlDescriptor> given)
+    : caption(std::move(caption)), size{width, height}, descriptor(given.value_or(defaultDescriptor(width, height))) {}
+
+DropdownControlDescriptor LabelDropdownText::defaultDescriptor(double width, double height) {
+    const SSFonts font(SSFonts::ARIAL14, 14, BLACK);
+    return {.width = width,
+            .heightTextbox = height,
+            .textboxBG = "login_dropdown_large",
+            .colorTextboxFrame = 0xA9A9A9,
+            .textboxFont = font,
+            .arrowPadding = 12,
+            .heightList = 240,
+            .listItemHeight = 24,
+            .listItemFont = font,
+            .colorListItemFrame = 0x808080};
+}
+
+void LabelDropdownText::build() {
+    label = add<TextField>(size.x, size.y, caption, SSFonts(SSFonts::ARIAL14, 14, 0x505050));
+    label->centerPivot();
+    label->setY(std::trunc(size.y / 2) - 2);
+    label->setAlign(HorizontalAlign::LEFT);
+    label->setTouchable(false);
+    control = add<DropdownControl>(descriptor);
+    control->setY(label->y() + label->height());
+}
+
+void LabelDropdownText::dispose() {
+    label.reset();
+    control.reset();
+    FormAsset::dispose();
+}
+
+void LabelDropdownText::setEnabled(bool value) {
+    FormAsset::setEnabled(value);
+    if (control) control->setEnabled(value);
+}
+
+void LabelDropdownText::setInline() {
+    label->setAlign(HorizontalAlign::RIGHT);
+    label->setX(-std::trunc(size.x / 2) - 5);
+    control->moveTo(std::trunc(size.x / 2), label->y());
+}
+
+}  // namespace widgets

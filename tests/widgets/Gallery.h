@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/display/Display.h"
+
+namespace widgets {
+
+/// Every widget of the kit on one page, with the app's own pictures and fonts: to look at, press, type in,
+/// drag and scroll. Widgets are found by name.
+class Gallery : public Sprite {
+public:
+    /// Opens the display on the page, with its assets loaded.
+    static Gallery& open();
+
+    template <class Widget>
+    Widget& find(const std::string& name) const {
+        DisplayObject* found = childByName(name);
+        if (!found) throw std::runtime_error("no widget " + name);
+        return dynamic_cast<Widget&>(*found);
+    }
+
+protected:
+    void build() override;
+
+private:
+    template <class Widget, class... Args>
+    std::shared_ptr<Widget> place(const std::string& name, double x, double y, Args&&... args);
+    void addButtons();
+    void addForms();
+    void addDropdowns();
+    void addList();
+    void addShapes();
+};
+
+}  // namespace widgets

@@ -1,0 +1,121 @@
+#include "Gallery.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "widgets/AssetFactory.h"
+#include "widgets/GenericList.h"
+
+namespace widgets {
+
+namespace {
+
+struct GalleryTest : testing::Test {
+    /// Time goes on by a frame with each pass.
+    struct FrameClock : Clock {
+        Duration now() const override { return time += Duration(16'667); }
+        mutable Duration time{0};
+    };
+
+    static Gallery& openPage() {
+        Loop::instance().setClock(std::make_shared<FrameClock>());
+        return Gallery::open();
+    }
+    ~GalleryTest() override {
+        const char* folder = std::getenv("PICTURES");
+        if (!folder) return;
+        const auto png = display.picture().encodePng();
+        std::ofstream(std::string(folder) + "/" + testing::UnitTest::GetInstance()->current_test_info()->name() +
+                      ".png")
+            .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
+    }
+
+    void passes(int count) {
+        for (int i = 0; i < count; ++i) Loop::instance().pass();
+    }
+    void tap(double x, double y) {
+        display.touch(TouchPhase::BEGAN, {x, y});
+        display.touch(TouchPhase::ENDED, {x, y});
+        passes(20);
+    }
+
+    Gallery& page = openPage();
+    Display& display = Display::instance();
+};
+
+TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
+    auto& list = page.find<GenericList>("list");
+    std::string heard;
+    page.on(GenericListRow::ROW_SELECTED, &page,
+            [&](const std::any& data) { heard += std::to_string(std::any_cast<int>(data)); });
+    page.on(GenericListHeader::SORT_BY_ITEM_SELECTED, &page, [&](const std::string& title) { heard += title; });
+    tap(100, 320 + 30 + 45);
+    EXPECT_EQ(list.selectedRowIndex(), 1);
+    tap(400, 335);
+    list.selectRow(3);
+    list.selectRow(20);
+    list.selectRow(2, false);
+    EXPECT_EQ(heard, "1Chips3");
+    EXPECT_EQ(list.selectedRowIndex(), 2);
+
+    display.touch(TouchPhase::BEGAN, {100, 600});
+    for (int y = 590; y >= 400; y -= 10) {
+        display.touch(TouchPhase::MOVED, {100, double(y)});
+        passes(1);
+    }
+    display.touch(TouchPhase::ENDED, {100, 400});
+    passes(100);
+    EXPECT_GT(list.listContainer->scrollPosition(), 190);
+    EXPECT_FALSE(list.listRows()[0]->isVisible());
+    EXPECT_EQ(list.selectedRowIndex(), 2) << "a finger that scrolls selects nothing";
+}
+
+TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
+    auto& month = page.find<DropdownControl>("month");
+    DropdownItem chosen;
+    page.on(DropdownControl::CHANGE, &page, [&](const DropdownItem& item) { chosen = item; });
+    EXPECT_EQ(month.textBox->text(), "Month");
+    EXPECT_EQ(month.numItems(), 12u);
+    tap(950, 125);
+    EXPECT_TRUE(month.list->isListOpen());
+    tap(950, 125 + 13 + 30);
+    ASSERT_TRUE(chosen);
+    EXPECT_EQ(chosen->data, (boost::json::object{{"month", 2}}));
+    EXPECT_EQ(month.textBox->text(), "Feb");
+    EXPECT_FALSE(month.list->isListOpen());
+
+    month.setEnabled(false);
+    tap(950, 125);
+    EXPECT_FALSE(month.list->isVisible());
+    month.reset();
+    EXPECT_EQ(month.firstListItemData(), nullptr);
+}
+
+TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
+    auto& input = page.find<TovraFormTextInput>("input");
+    tap(150, 120);
+    display.type("player@example.com");
+    EXPECT_EQ(input.text(), "player@example.com");
+
+    auto& amount = page.find<LabelInputText>("amount");
+    const auto prompt = amount.prompt();
+    prompt->setText("how much?");
+    amount.input()->setText("");
+    amount.input()->setFocus();
+    EXPECT_FALSE(prompt->isVisible());
+    amount.input()->clearFocus();
+    EXPECT_TRUE(prompt->isVisible());
+
+    auto& check = page.find<CheckBox>("check");
+    bool wasChecked = false;
+    check.on(BaseAsset::CLICKED, &page, [&] { wasChecked = check.isChecked(); });
+    tap(360, 215);
+    EXPECT_TRUE(wasChecked);
+    tap(360, 215);
+    EXPECT_FALSE(check.isChecked());
+}
+
+}  // namespace
+
+}  // namespace widgets
