@@ -133,8 +133,9 @@ pugi::xml_node add(pugi::xml_node parent, const char* name,
 }
 
 void makeFont(Album& album, FT_Face face, const std::string& name, int size, const std::vector<Kerning>& kernings) {
-    const double scale = album.scale();
-    FT_Set_Pixel_Sizes(face, 0, unsigned(std::lround(size * scale)));
+    // Crisp on a phone, whose screen has about twice the pixels of the stage; texts scale the letters.
+    const int drawnSize = std::max(int(std::lround(size * album.scale())), std::min(2 * size, SIZES.back()));
+    FT_Set_Pixel_Sizes(face, 0, drawnSize);
     std::vector<Glyph> glyphs;
     for (const char32_t letter : characters()) glyphs.push_back(drawGlyph(face, letter));
     const Page page = arrange(glyphs);
@@ -143,24 +144,24 @@ void makeFont(Album& album, FT_Face face, const std::string& name, int size, con
 
     pugi::xml_document table;
     auto font = table.append_child("font");
-    add(font, "info", {{"size", size}}).append_attribute("face") = name.c_str();
-    add(font, "common", {{"lineHeight", (base + below) / scale}, {"base", base / scale}, {"pages", 1}});
+    add(font, "info", {{"size", drawnSize}}).append_attribute("face") = name.c_str();
+    add(font, "common", {{"lineHeight", base + below}, {"base", base}, {"pages", 1}});
     add(font.append_child("pages"), "page", {{"id", 0}}).append_attribute("file") = (name + ".png").c_str();
     const auto letters = font.append_child("chars"), pairs = font.append_child("kernings");
     for (size_t i = 0; i < glyphs.size(); ++i)
         add(letters, "char",
             {{"id", glyphs[i].letter},
-             {"x", page.places[i].x / scale},
-             {"y", page.places[i].y / scale},
-             {"width", glyphs[i].width / scale},
-             {"height", glyphs[i].height / scale},
-             {"xoffset", glyphs[i].left / scale},
-             {"yoffset", (base - glyphs[i].top) / scale},
-             {"xadvance", glyphs[i].advance / scale},
+             {"x", page.places[i].x},
+             {"y", page.places[i].y},
+             {"width", glyphs[i].width},
+             {"height", glyphs[i].height},
+             {"xoffset", glyphs[i].left},
+             {"yoffset", base - glyphs[i].top},
+             {"xadvance", glyphs[i].advance},
              {"page", 0}});
     for (const auto& [first, second, ems] : kernings)
-        if (const long closer = std::lround(ems * size * scale))
-            add(pairs, "kerning", {{"first", first}, {"second", second}, {"amount", closer / scale}});
+        if (const long closer = std::lround(ems * drawnSize))
+            add(pairs, "kerning", {{"first", first}, {"second", second}, {"amount", closer}});
 
     std::ostringstream text;
     table.save(text, " ");
