@@ -19,7 +19,7 @@ constexpr Color BROWN = 0x6D422D;
 void loadAssets() {
     const std::filesystem::path packaged = std::filesystem::path(CONTENT_FOLDER) / "packaged";
     for (const auto& entry : std::filesystem::directory_iterator(packaged / "fonts"))
-        if (const auto font = OutlineFont::open(entry.path())) registerFont(entry.path().stem(), *font);
+        registerOutlineFont(entry.path().stem().string(), entry.path());
 
     const auto assets = std::make_shared<AssetManager>();
     for (const char* folder : {"lobby/textures", "lobby/fonts", "games/poker/textures"})

@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "platform/display/Font.h"
+#include "platform/display/BitmapFont.h"
 #include "platform/event/Report.h"
 
 namespace platform {
@@ -124,7 +124,7 @@ Result<bool> AssetManager::takeXml(const fs::path& file, std::span<const uint8_t
         const auto page = [&](std::string_view picture) { return texture(fs::path(picture).stem().string()); };
         const auto font = BitmapFont::parse({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, page);
         if (!font) return font.error();
-        registerFont(file.stem(), *font);
+        registerFont(file.stem().string(), *font);
         return true;
     }
     if (std::string_view(root.name()) == "TextureAtlas") {

@@ -1,83 +1,31 @@
 #include "platform/display/TextField.h"
 
-#include "platform/display/Display.h"
-#include "platform/display/Painter.h"
-#include "platform/display/TextLayout.h"
+#include <boost/algorithm/string/replace.hpp>
+
+#include "platform/display/TextBlock.h"
 
 namespace platform {
 
-/// Where the text's lines stand, and its picture once it has been drawn.
-struct TextField::Letters {
-    std::shared_ptr<const Font> font;
-    double size = 0, lineHeight = 0;
-    std::vector<TextLine> lines;
-    Point extent;
-
-    TexturePtr picture;
-    Point picturePlace;
-    double pictureScale = 0;
-    /// The picture's letters are white, and take the field's colour when they are shown.
-    bool isTinted = true;
-};
-
 namespace {
 
-double alignedAt(HorizontalAlign align, double room) {
-    return align == HorizontalAlign::LEFT ? 0 : align == HorizontalAlign::CENTER ? room / 2 : room;
+/// Below this nobody reads a text that was made smaller to fit.
+constexpr int SMALLEST_SIZE = 6;
+
+double shareBefore(HorizontalAlign align) {
+    return align == HorizontalAlign::LEFT ? 0 : align == HorizontalAlign::CENTER ? 0.5 : 1;
 }
 
-double alignedAt(VerticalAlign align, double room) {
-    return align == VerticalAlign::TOP ? 0 : align == VerticalAlign::CENTER ? room / 2 : room;
+double shareBefore(VerticalAlign align) {
+    return align == VerticalAlign::TOP ? 0 : align == VerticalAlign::CENTER ? 0.5 : 1;
 }
 
-/// Puts one picture over another; in one colour when it is given, else in its own.
-void stamp(Picture& onto, const Picture& letters, int left, int top, std::optional<Color> color) {
-    for (int y = std::max(0, -top); y < letters.height && top + y < onto.height; ++y) {
-        for (int x = std::max(0, -left); x < letters.width && left + x < onto.width; ++x) {
-            const uint8_t* from = &letters.pixels[4 * size_t(y * letters.width + x)];
-            const int alpha = from[3];
-            if (alpha == 0) continue;
-            uint8_t* to = &onto.pixels[4 * size_t((top + y) * onto.width + left + x)];
-            const int below = to[3] * (255 - alpha) / 255, sum = alpha + below;
-            for (int channel = 0; channel < 3; ++channel) {
-                const int ours = color ? int(*color >> (16 - 8 * channel) & 0xFF) : from[channel];
-                to[channel] = uint8_t((ours * alpha + to[channel] * below) / sum);
-            }
-            to[3] = uint8_t(sum);
-        }
-    }
-}
-
-/// The mean of the neighbours within `radius`, along rows or columns.
-void smear(std::vector<float>& mask, int lines, int length, int lineStep, int step, int radius) {
-    std::vector<float> row(static_cast<size_t>(length));
-    for (int line = 0; line < lines; ++line) {
-        float* at = mask.data() + line * lineStep;
-        for (int i = 0; i < length; ++i) row[size_t(i)] = at[i * step];
-        float sum = 0;
-        for (int i = -radius; i < length; ++i) {
-            if (i + radius < length) sum += row[size_t(i + radius)];
-            if (i - radius - 1 >= 0) sum -= row[size_t(i - radius - 1)];
-            if (i >= 0) at[i * step] = sum / float(2 * radius + 1);
-        }
-    }
-}
-
-/// The soft shape of the letters, in the glow's colour.
-Picture glowOf(const Picture& letters, const TextGlow& glow, double pixelsPerPoint) {
-    std::vector<float> mask(letters.pixels.size() / 4);
-    for (size_t i = 0; i < mask.size(); ++i) mask[i] = letters.pixels[4 * i + 3];
-
-    const int radius = int(std::lround(glow.blur * pixelsPerPoint / 2));
-    for (int pass = 0; pass < 3 && radius > 0; ++pass) {
-        smear(mask, letters.height, letters.width, letters.width, 1, radius);
-        smear(mask, letters.width, letters.height, 1, letters.width, radius);
-    }
-
-    Picture picture{letters.width, letters.height, std::vector<uint8_t>(letters.pixels.size(), 255)};
-    for (size_t i = 0; i < mask.size(); ++i)
-        picture.pixels[4 * i + 3] = uint8_t(std::clamp(mask[i] * glow.strength, 0.0, 255.0) * glow.alpha);
-    return picture;
+/// Line breaks of all systems read the same, and letters that nobody can see go.
+std::string cleaned(std::string text) {
+    boost::replace_all(text, "\r\n", "\n");
+    std::ranges::replace(text, '\r', '\n');
+    std::ranges::replace(text, '\t', ' ');
+    std::erase_if(text, [](char letter) { return uint8_t(letter) < ' ' && letter != '\n'; });
+    return text;
 }
 
 }  // namespace
@@ -121,9 +69,7 @@ void TextField::setFont(const FontDescriptor& font) {
 }
 
 void TextField::setColor(Color color) {
-    if (color == letterColor) return;
     letterColor = color;
-    if (laidOut && !laidOut->isTinted) laidOut->picture = nullptr;
     changed();
 }
 
@@ -162,168 +108,93 @@ void TextField::setAutoScale(bool value) {
     renew();
 }
 
-void TextField::setGlow(const TextGlow& value) {
-    glow = value;
+void TextField::setLeading(double points) {
+    leading = points;
     renew();
 }
 
-void TextField::clearGlow() {
-    glow.reset();
+void TextField::setGlows(std::vector<TextGlow> value) {
+    glows = std::move(value);
     renew();
 }
 
 void TextField::setWidth(double value) {
-    box.x = value / scaleX();
+    if (scaleX() != 0) box.x = value / std::abs(scaleX());
     renew();
 }
 
 void TextField::setHeight(double value) {
-    box.y = value / scaleY();
+    if (scaleY() != 0) box.y = value / std::abs(scaleY());
     renew();
 }
 
 // ---------------------------------------------------------------- lines
 
-const TextField::Letters& TextField::letters() const {
-    if (laidOut) return *laidOut;
-    laidOut = layOut(size);
-    constexpr double SMALLEST = 6;
-    for (double smaller = size - 1; scales && growth == AutoSize::NONE && smaller >= SMALLEST; --smaller) {
-        if (laidOut->extent.x <= box.x && laidOut->extent.y <= box.y) break;
-        laidOut = layOut(smaller);
-    }
+TextBlock& TextField::block() const {
+    if (!laidOut) laidOut = layOut();
     return *laidOut;
 }
 
-std::unique_ptr<TextField::Letters> TextField::layOut(double fontSize) const {
-    auto result = std::make_unique<Letters>();
-    result->font = findFont(fontTitle);
-    result->size = fontSize;
-    result->lineHeight = result->font->lineHeight(fontSize);
-
-    std::vector<TextRun> runs = readsMarkup ? readMarkup(content) : std::vector<TextRun>{{content}};
+std::vector<TextRun> TextField::runs() const {
+    const std::string text = cleaned(content);
+    std::vector<TextRun> runs = readsMarkup ? readMarkup(text) : std::vector<TextRun>{{text}};
     for (TextRun& run : runs) {
         run.isBold |= isBold;
         run.isUnderlined |= isUnderlined;
-        if (run.color) result->isTinted = false;
     }
-    if (glow) result->isTinted = false;
+    return runs;
+}
 
-    const bool hasFixedWidth = growth == AutoSize::NONE || growth == AutoSize::VERTICAL;
-    result->lines =
-        breakLines(runs, *result->font, fontSize, wraps && hasFixedWidth ? std::optional(box.x) : std::nullopt);
-    for (const TextLine& line : result->lines) result->extent.x = std::max(result->extent.x, line.width);
-    result->extent.y = double(result->lines.size()) * result->lineHeight;
-    return result;
+std::vector<TextLine> TextField::linesAt(const Font& font, double fontSize) const {
+    const bool hasLimit = wraps && !growsRight() && box.x > 0;
+    return breakLines(runs(), font, fontSize, hasLimit ? std::optional(box.x) : std::nullopt);
+}
+
+double TextField::sizeThatFits(const Font& font) const {
+    const auto fits = [&](double fontSize) {
+        const std::vector<TextLine> lines = linesAt(font, fontSize);
+        const double height = double(lines.size()) * (font.lineHeight(fontSize) + leading) - leading;
+        return height <= box.y &&
+               std::ranges::none_of(lines, [&](const TextLine& line) { return line.breaksWord || line.width > box.x; });
+    };
+    if (fits(size)) return size;
+    int small = SMALLEST_SIZE, large = int(std::ceil(size));
+    while (large - small > 1) {
+        const int middle = (small + large) / 2;
+        (fits(middle) ? small : large) = middle;
+    }
+    return std::min<double>(small, size);
+}
+
+std::unique_ptr<TextBlock> TextField::layOut() const {
+    const FontPtr font = findFont(fontTitle);
+    const double fontSize = scales && growth == AutoSize::NONE ? sizeThatFits(*font) : size;
+    std::vector<TextLine> lines = linesAt(*font, fontSize);
+
+    // A line that stands mostly below its box would run into what is there.
+    const double lineHeight = font->lineHeight(fontSize) + leading;
+    const auto overflows = [&] { return (double(lines.size()) - 0.5) * lineHeight - leading > box.y; };
+    while (!growsDown() && lines.size() > 1 && overflows()) lines.pop_back();
+    return std::make_unique<TextBlock>(font, fontSize, std::move(lines), leading, shareBefore(horizontal), glows);
 }
 
 Rectangle TextField::textBounds() const {
-    const Point& extent = letters().extent;
-    const double width = growth == AutoSize::HORIZONTAL || growth == AutoSize::BOTH ? extent.x : box.x;
-    const double height = growth == AutoSize::VERTICAL || growth == AutoSize::BOTH ? extent.y : box.y;
-    return {alignedAt(horizontal, width - extent.x), alignedAt(vertical, height - extent.y), extent.x, extent.y};
+    const Point& extent = block().extent();
+    const double roomBeside = growsRight() ? 0 : box.x - extent.x;
+    const double roomAbove = growsDown() ? 0 : box.y - extent.y;
+    return {roomBeside * shareBefore(horizontal), roomAbove * shareBefore(vertical), extent.x, extent.y};
 }
 
 Rectangle TextField::bounds(const DisplayObject* space) const {
-    const bool growsRight = growth == AutoSize::HORIZONTAL || growth == AutoSize::BOTH;
-    const bool growsDown = growth == AutoSize::VERTICAL || growth == AutoSize::BOTH;
-    return boxIn(space, {0, 0, growsRight ? letters().extent.x : box.x, growsDown ? letters().extent.y : box.y});
+    const double width = growsRight() ? block().extent().x : box.x;
+    const double height = growsDown() ? block().extent().y : box.y;
+    return boxIn(space, {0, 0, width, height});
 }
-
-// ---------------------------------------------------------------- drawing
 
 void TextField::draw(Painter& painter) {
-    if (content.empty()) return;
-    if (const auto* font = dynamic_cast<const BitmapFont*>(letters().font.get())) {
-        drawGlyphs(painter, *font);
-        return;
-    }
-
-    if (!letters().picture || letters().pictureScale != Display::instance().contentScaleFactor()) makePicture();
-    if (!letters().picture) return;
-    const Point& at = letters().picturePlace;
-    const double right = at.x + letters().picture->width(), bottom = at.y + letters().picture->height();
-    const Color tint = letters().isTinted ? letterColor : WHITE;
-    painter.quad({{{at, {0, 0}, tint},
-                   {{right, at.y}, {1, 0}, tint},
-                   {{at.x, bottom}, {0, 1}, tint},
-                   {{right, bottom}, {1, 1}, tint}}},
-                 letters().picture.get());
-}
-
-void TextField::drawGlyphs(Painter& painter, const BitmapFont& font) const {
-    const Rectangle text = textBounds();
-    const double scale = font.scaleFor(letters().size);
-    double y = text.y;
-    for (const TextLine& line : letters().lines) {
-        const double left = text.x + alignedAt(horizontal, text.width - line.width);
-        for (const TextRun& run : line.runs) {
-            const Color color = run.color.value_or(letterColor);
-            // A letter drawn for the screen's pixels is blurred between two of them.
-            const double start = std::round(left + run.x), top = std::round(y);
-            const auto letter = [&](const BitmapFont::Glyph& glyph, double x) {
-                const Rectangle place{start + (x + glyph.offset.x) * scale, top + glyph.offset.y * scale,
-                                      glyph.texture->width() * scale, glyph.texture->height() * scale};
-                painter.quad({{{{place.left(), place.top()}, {0, 0}, color},
-                               {{place.right(), place.top()}, {1, 0}, color},
-                               {{place.left(), place.bottom()}, {0, 1}, color},
-                               {{place.right(), place.bottom()}, {1, 1}, color}}},
-                             glyph.texture.get());
-            };
-            font.eachGlyph(run.text, letter);
-            if (run.isUnderlined) {
-                const double line = top + letters().lineHeight * 0.9, thickness = std::max(1.0, letters().size / 16);
-                painter.quad({{{{start, line}, {}, color},
-                               {{start + run.width, line}, {}, color},
-                               {{start, line + thickness}, {}, color},
-                               {{start + run.width, line + thickness}, {}, color}}});
-            }
-        }
-        y += letters().lineHeight;
-    }
-}
-
-/// Draws an outline font's lines, and their glow, at the screen's own resolution.
-void TextField::makePicture() const {
-    Letters& to = *laidOut;
-    const auto* font = dynamic_cast<const OutlineFont*>(to.font.get());
-    if (!font) return;
-    const double scale = Display::instance().contentScaleFactor();
-    const double rim = glow ? glow->blur * 2 + std::max(std::abs(glow->offset.x), std::abs(glow->offset.y)) : 1;
-    const Rectangle text = textBounds();
-    const auto pixels = [&](double points) { return int(std::lround(points * scale)); };
-
-    constexpr int LARGEST_SIDE = 4096;
-    Picture picture{std::min(pixels(text.width + 2 * rim) + 1, LARGEST_SIDE),
-                    std::min(pixels(text.height + 2 * rim) + 1, LARGEST_SIDE),
-                    {}};
-    picture.pixels.assign(4 * size_t(picture.width) * size_t(picture.height), 0);
-
-    double y = rim;
-    for (const TextLine& line : to.lines) {
-        const double left = rim + alignedAt(horizontal, text.width - line.width);
-        for (const TextRun& run : line.runs) {
-            const Color color = to.isTinted ? WHITE : run.color.value_or(letterColor);
-            stamp(picture, font->draw(run.text, to.size, run.isBold, scale), pixels(left + run.x), pixels(y), color);
-            if (run.isUnderlined) {
-                const int thickness = std::max(1, pixels(to.size / 16));
-                const Picture bar{pixels(run.width), thickness,
-                                  std::vector<uint8_t>(4 * size_t(pixels(run.width) * thickness), 255)};
-                stamp(picture, bar, pixels(left + run.x), pixels(y + to.lineHeight * 0.85), color);
-            }
-        }
-        y += to.lineHeight;
-    }
-
-    if (glow) {
-        Picture whole{picture.width, picture.height, std::vector<uint8_t>(picture.pixels.size(), 0)};
-        stamp(whole, glowOf(picture, *glow, scale), pixels(glow->offset.x), pixels(glow->offset.y), glow->color);
-        stamp(whole, picture, 0, 0, std::nullopt);
-        picture = std::move(whole);
-    }
-    to.picturePlace = {text.x - rim, text.y - rim};
-    to.pictureScale = scale;
-    to.picture = Texture::fromPicture(std::move(picture), scale);
+    if (content.empty() || size <= 0) return;
+    const Rectangle place = textBounds();
+    block().draw(painter, {place.x, place.y}, letterColor);
 }
 
 }  // namespace platform

@@ -1,12 +1,17 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "platform/display/DisplayObject.h"
+#include "platform/display/TextGlow.h"
 
 namespace platform {
+
+class Font;
+class TextBlock;
+struct TextLine;
+struct TextRun;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 enum class VerticalAlign { TOP, CENTER, BOTTOM };
@@ -18,15 +23,6 @@ struct FontDescriptor {
     std::string fontname;
     int size = 12;
     Color color = WHITE;
-};
-
-/// A soft rim or shadow under the letters.
-struct TextGlow {
-    Color color = BLACK;
-    double alpha = 1;
-    double blur = 2;
-    double strength = 1;
-    Point offset;
 };
 
 /// A text in a box, in a bitmap font or an outline font registered by name.
@@ -57,8 +53,12 @@ public:
     void setWordWrap(bool wraps);
     /// Makes a text smaller that doesn't fit its box.
     void setAutoScale(bool scales);
-    void setGlow(const TextGlow& glow);
-    void clearGlow();
+    /// Room between the lines beyond what the font asks for.
+    void setLeading(double points);
+    void setGlow(const TextGlow& glow) { setGlows({glow}); }
+    /// Several, the nearest to the letters first; each is cast by all that lies above it.
+    void setGlows(std::vector<TextGlow> value);
+    void clearGlow() { setGlows({}); }
 
     /// The box around the letters, in its own points.
     Rectangle textBounds() const;
@@ -72,13 +72,14 @@ protected:
     void draw(Painter& painter) override;
 
 private:
-    struct Letters;
-
     void renew();
-    const Letters& letters() const;
-    std::unique_ptr<Letters> layOut(double fontSize) const;
-    void drawGlyphs(Painter& painter, const class BitmapFont& font) const;
-    void makePicture() const;
+    TextBlock& block() const;
+    std::unique_ptr<TextBlock> layOut() const;
+    double sizeThatFits(const Font& font) const;
+    std::vector<TextLine> linesAt(const Font& font, double fontSize) const;
+    std::vector<TextRun> runs() const;
+    bool growsRight() const { return growth == AutoSize::HORIZONTAL || growth == AutoSize::BOTH; }
+    bool growsDown() const { return growth == AutoSize::VERTICAL || growth == AutoSize::BOTH; }
 
     Point box;
     std::string content;
@@ -90,11 +91,12 @@ private:
     bool readsMarkup = false;
     bool wraps = true;
     bool scales = false;
+    double leading = 0;
     HorizontalAlign horizontal = HorizontalAlign::CENTER;
     VerticalAlign vertical = VerticalAlign::CENTER;
     AutoSize growth = AutoSize::NONE;
-    std::optional<TextGlow> glow;
-    mutable std::unique_ptr<Letters> laidOut;
+    std::vector<TextGlow> glows;
+    mutable std::unique_ptr<TextBlock> laidOut;
 };
 
 }  // namespace platform

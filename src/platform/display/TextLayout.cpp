@@ -94,75 +94,103 @@ public:
 
     std::vector<TextLine> breakUp(const std::vector<TextRun>& runs) {
         for (const TextRun& run : runs) {
-            std::string_view rest = run.text;
-            while (!rest.empty()) takeWord(run, rest);
+            for (std::string_view rest = run.text; !rest.empty();) {
+                const size_t letters = std::min(rest.find_first_of(" \n"), rest.size());
+                if (letters == 0) {
+                    takeGap(run, rest.front());
+                    rest.remove_prefix(1);
+                    continue;
+                }
+                word.push_back(copyOf(run, rest.substr(0, letters)));
+                rest.remove_prefix(letters);
+            }
         }
+        endWord();
         endLine();
         return std::move(lines);
     }
 
 private:
-    double widthOf(std::string_view text, bool bold) const { return font.width(text, size, bold); }
+    static TextRun copyOf(const TextRun& style, std::string_view text) {
+        return {std::string(text), style.color, style.isBold, style.isUnderlined};
+    }
 
-    /// A word is what stands before the next blank, with the blanks after it.
-    void takeWord(const TextRun& style, std::string_view& rest) {
-        if (rest.front() == '\n' || rest.front() == '\r') {
-            rest.remove_prefix(rest.starts_with("\r\n") ? 2 : 1);
+    void takeGap(const TextRun& style, char gap) {
+        endWord();
+        if (gap == '\n')
             endLine();
-            return;
-        }
-        const size_t letters = std::min(rest.find_first_of(" \r\n"), rest.size());
-        const size_t end = std::min(rest.find_first_not_of(' ', letters), rest.size());
-        const std::string_view word = rest.substr(0, letters), withBlanks = rest.substr(0, end);
+        else
+            append(copyOf(style, " "));
+    }
 
-        if (limit && line.width + widthOf(word, style.isBold) > *limit) {
-            if (line.width > 0) {
-                endLine();
-                return;
+    /// A word may be made of several runs, and stays together.
+    void endWord() {
+        const std::vector<TextRun> runs = std::exchange(word, {});
+        if (runs.empty() || appendIfFits(runs)) return;
+        wrap();
+        if (!appendIfFits(runs)) spell(runs);
+    }
+
+    void spell(const std::vector<TextRun>& runs) {
+        for (const TextRun& run : runs) {
+            for (std::string_view rest = run.text; !rest.empty();) {
+                const std::string_view before = rest;
+                takeLetter(rest);
+                const TextRun letter = copyOf(run, before.substr(0, before.size() - rest.size()));
+                if (appendIfFits({letter})) continue;
+                line.breaksWord = true;
+                wrap();
+                append(letter);
             }
-            breakWord(style, rest);
-            return;
         }
-        append(style, withBlanks);
-        rest.remove_prefix(end);
     }
 
-    void breakWord(const TextRun& style, std::string_view& rest) {
-        std::string_view after = rest;
-        size_t fitting = 0;
-        while (!after.empty()) {
-            takeLetter(after);
-            const size_t length = rest.size() - after.size();
-            if (fitting > 0 && widthOf(rest.substr(0, length), style.isBold) > *limit) break;
-            fitting = length;
-            if (rest[length - 1] == ' ') break;
-        }
-        append(style, rest.substr(0, fitting));
-        rest.remove_prefix(fitting);
+    bool appendIfFits(const std::vector<TextRun>& runs) {
+        // What was measured to fit exactly must still do so.
+        constexpr double TOLERANCE = 0.01;
+        const TextLine before = limit ? line : TextLine();
+        for (const TextRun& run : runs) append(run);
+        if (!limit || line.width <= *limit + TOLERANCE) return true;
+        line = before;
+        return false;
     }
 
-    void append(const TextRun& style, std::string_view text) {
-        const bool continues = !line.runs.empty() && line.runs.back().color == style.color &&
-                               line.runs.back().isBold == style.isBold &&
-                               line.runs.back().isUnderlined == style.isUnderlined;
-        if (!continues) {
-            line.runs.push_back(style);
-            line.runs.back().text.clear();
-            line.runs.back().x = line.width;
+    void append(const TextRun& run) {
+        const auto looksLike = [&](const TextRun& last) {
+            return last.color == run.color && last.isBold == run.isBold && last.isUnderlined == run.isUnderlined;
+        };
+        if (!line.runs.empty() && looksLike(line.runs.back()))
+            line.runs.back().text += run.text;
+        else
+            line.runs.push_back(run);
+        if (limit) measureLast();
+    }
+
+    void measureLast() {
+        TextRun& last = line.runs.back();
+        last.place.x = line.runs.size() > 1 ? (&last)[-1].place.x + (&last)[-1].width : 0;
+        last.width = font.width(last.text, size, last.isBold);
+        line.width = last.place.x + last.width;
+    }
+
+    /// Goes on below. Blanks at the end of the line would push centred text aside.
+    void wrap() {
+        while (!line.runs.empty()) {
+            std::string& last = line.runs.back().text;
+            last.erase(last.find_last_not_of(' ') + 1);
+            if (!last.empty()) break;
+            line.runs.pop_back();
         }
-        TextRun& run = line.runs.back();
-        run.text += text;
-        run.width = widthOf(run.text, run.isBold);
-        line.width = run.x + run.width;
+        if (!line.runs.empty()) endLine();
+        line = {};
     }
 
     void endLine() {
-        // Blanks at the end of a line would push centred text aside.
-        if (!line.runs.empty() && limit) {
-            TextRun& last = line.runs.back();
-            last.text.erase(last.text.find_last_not_of(' ') + 1);
-            last.width = widthOf(last.text, last.isBold);
-            line.width = last.x + last.width;
+        line.width = 0;
+        for (TextRun& run : line.runs) {
+            run.place.x = line.width;
+            run.width = font.width(run.text, size, run.isBold);
+            line.width += run.width;
         }
         lines.push_back(std::exchange(line, {}));
     }
@@ -172,6 +200,7 @@ private:
     const std::optional<double> limit;
     std::vector<TextLine> lines;
     TextLine line;
+    std::vector<TextRun> word;
 };
 
 }  // namespace

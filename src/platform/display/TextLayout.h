@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "platform/display/Font.h"
+#include "platform/display/Geometry.h"
 
 namespace platform {
 
@@ -14,12 +15,16 @@ struct TextRun {
     std::optional<Color> color;
     bool isBold = false;
     bool isUnderlined = false;
-    double x = 0, width = 0;
+    /// Where it stands, once it is laid out.
+    Point place;
+    double width = 0;
 };
 
 struct TextLine {
     std::vector<TextRun> runs;
     double width = 0;
+    /// It ends within a word that is wider than the line may be.
+    bool breaksWord = false;
 };
 
 /// Reads `<font color="#FFCC00">`, `<b>`, `<u>` and `<br/>`; anything else in angle brackets stays text.

@@ -21,7 +21,7 @@ void premultiply(std::vector<uint8_t>& pixels) {
         const unsigned alpha = pixels[i + 3];
         if (alpha == 255) continue;
         for (size_t channel = i; channel < i + 3; ++channel)
-            pixels[channel] = uint8_t((pixels[channel] * alpha + 127) / 255);
+            pixels[channel] = uint8_t(alpha == 0 ? 0 : (pixels[channel] * alpha + 127) / 255);
     }
 }
 

@@ -1,11 +1,11 @@
 #include <gtest/gtest.h>
 
-#include <fstream>
-
+#include "platform/display/BitmapFont.h"
 #include "platform/display/Display.h"
 #include "platform/display/Quad.h"
 #include "platform/display/TextField.h"
 #include "platform/display/TextLayout.h"
+#include "platform/event/Report.h"
 
 namespace platform {
 
@@ -14,11 +14,14 @@ namespace {
 /// Every letter is as wide as the font is large.
 struct SquareFont : Font {
     double lineHeight(double size) const override { return size; }
+    double baseline(double size) const override { return size; }
     double width(std::string_view text, double size, bool) const override {
+        ++measured;
         double letters = 0;
         for (; !text.empty(); ++letters) takeLetter(text);
         return letters * size;
     }
+    mutable int measured = 0;
 };
 
 std::string linesOf(std::string_view text, std::optional<double> width) {
@@ -32,9 +35,10 @@ std::string linesOf(std::string_view text, std::optional<double> width) {
 
 TEST(TextLayoutTest, BreaksLinesBetweenWordsOrWhereItMust) {
     EXPECT_EQ(linesOf("good luck to you", 9), "good luck|to you|");
-    EXPECT_EQ(linesOf("a unbelievable", 5), "a|unbel|ievab|le|");
+    EXPECT_EQ(linesOf("good l<b>u</b>ck", 8), "good|luck|") << "a word in several looks is one word";
+    EXPECT_EQ(linesOf("a unbelievable day", 5), "a|unbel|ievab|le|day|");
     EXPECT_EQ(linesOf("äöü äö", 3), "äöü|äö|");
-    EXPECT_EQ(linesOf("one\ntwo\r\n\nthree", std::nullopt), "one|two||three|");
+    EXPECT_EQ(linesOf("one\ntwo\n\nthree ", std::nullopt), "one|two||three |");
     EXPECT_EQ(linesOf("", 5), "|");
     EXPECT_EQ(linesOf("wide", 0), "w|i|d|e|");
 }
@@ -49,44 +53,125 @@ TEST(TextLayoutTest, ReadsItsFewTagsAndLeavesTheRest) {
     EXPECT_EQ(runs[4].text, "& <i>more");
 }
 
-TEST(TextFieldTest, TakesTheSizeOfItsText) {
-    registerFont("Square", std::make_shared<SquareFont>());
-    TextField field(100, 50, "four", "Square", 10);
-    EXPECT_EQ(field.width(), 100);
+TEST(TextFieldTest, FindsRoomForItsTextWithoutAStage) {
+    const auto font = std::make_shared<SquareFont>();
+    registerFont("Square", font);
+    TextField field(100, 50, "four", "square", 10);
     EXPECT_EQ(field.textBounds(), (Rectangle{30, 20, 40, 10}));
     field.setAutoSize(AutoSize::BOTH);
     EXPECT_EQ(field.bounds(&field), (Rectangle{0, 0, 40, 10}));
+
     field.setAutoSize(AutoSize::VERTICAL);
-    field.setText("four four four");
-    EXPECT_EQ(field.bounds(&field), (Rectangle{0, 0, 100, 20}));
+    field.setText("four\tfour\r\nfour");
+    field.setLeading(5);
+    EXPECT_EQ(field.bounds(&field), (Rectangle{0, 0, 100, 25}));
+    const int measured = font->measured;
+    field.setColor(WHITE);
+    field.setAlpha(0.5);
+    EXPECT_EQ(field.height(), 25);
+    EXPECT_EQ(font->measured, measured) << "only a new text or look is measured again";
+
+    field.setAutoSize(AutoSize::NONE);
+    field.setLeading(0);
+    field.setHeight(14);
+    EXPECT_EQ(field.textBounds().height, 10) << "what would run out of the box is left out";
+    field.setText("unbelievable");
+    field.setAutoScale(true);
+    EXPECT_EQ(field.textBounds(), (Rectangle{2, 3, 96, 8}));
+
+    field.setAutoScale(false);
+    field.setWidth(0);
+    field.setHeight(0);
+    EXPECT_EQ(field.textBounds(), (Rectangle{-60, -5, 120, 10}));
 }
 
-TEST(TextFieldTest, ShowsLettersAndTheirGlow) {
-    Display& display = Display::instance();
-    display.open<Sprite>(400, 100, {0, 0, 800, 200});
-    Loop::instance().pass();
-    display.root()->add<Quad>(400, 100, 0x402040);
-    const auto text = display.root()->add<TextField>(400, 100, "GOOD LUCK!", "no such font", 48, 0xFFCC33, true);
-    const auto count = [&](auto matches) {
+TEST(TextFieldTest, WritesInABitmapFontAtAnySize) {
+    const TexturePtr page = Texture::fromPicture({4, 4, std::vector<uint8_t>(64, 255)});
+    const auto font = BitmapFont::parse(R"(<font><info size="8"/><common lineHeight="10"/>
+        <pages><page id="0" file="page.png"/></pages>
+        <chars><char id="65" x="1" y="1" width="2" height="2" xoffset="1" yoffset="3" xadvance="3" page="0"/></chars>
+        <kernings><kerning first="65" second="65" amount="-1"/></kernings></font>)",
+                                        [&](std::string_view) { return page; });
+    ASSERT_TRUE(font);
+    EXPECT_EQ((*font)->width("AAA", 16, false), 14);
+    EXPECT_EQ((*font)->lineHeight(4), 5);
+    EXPECT_GT((*font)->width("A中", 8, false), 6) << "a letter that it lacks has room, too";
+    std::vector<Rectangle> areas;
+    (*font)->layOut("AA中", 16, false, [&](const TexturePtr&, const Rectangle& area) { areas.push_back(area); });
+    ASSERT_EQ(areas.size(), 3u);
+    EXPECT_EQ(areas[1], (Rectangle{5, 5, 6, 6})) << "the letter, with half a pixel around it";
+
+    EXPECT_FALSE(BitmapFont::parse("<font><info size='8'/>", nullptr));
+    EXPECT_FALSE(BitmapFont::parse("<font/>", nullptr));
+}
+
+struct DrawnTextTest : testing::Test {
+    DrawnTextTest() {
+        setReportSink([this](std::string_view text) { reports += text; });
+        display.open<Sprite>(400, 100, {0, 0, 800, 200});
+        Loop::instance().pass();
+        display.root()->add<Quad>(400, 100, 0x402040);
+    }
+    ~DrawnTextTest() override { setReportSink(nullptr); }
+
+    int count(const std::function<bool(int r, int g, int b)>& matches) {
         const Picture picture = display.picture();
         int found = 0;
         for (size_t i = 0; i < picture.pixels.size(); i += 4)
             found += matches(picture.pixels[i], picture.pixels[i + 1], picture.pixels[i + 2]);
         return found;
-    };
-    const auto isGold = [](int r, int g, int b) { return r > 240 && g > 190 && b < 80; };
-    const auto isDark = [](int r, int g, int b) { return r + g + b < 30; };
-    const int gold = count(isGold);
-    EXPECT_GT(gold, 5000);
-    EXPECT_EQ(count(isDark), 0);
-    text->setGlow({.color = BLACK, .blur = 3, .strength = 4});
-    EXPECT_NEAR(count(isGold), gold, gold / 50);
-    EXPECT_GT(count(isDark), 3000);
-    if (const char* file = std::getenv("PICTURE")) {
-        const auto png = display.picture().encodePng();
-        std::ofstream(file, std::ios::binary)
-            .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
     }
+    int gold() {
+        return count([](int r, int g, int b) { return r > 240 && g > 190 && b < 80; });
+    }
+    int dark() {
+        return count([](int r, int g, int b) { return r + g + b < 30; });
+    }
+
+    Display& display = Display::instance();
+    std::string reports;
+};
+
+TEST_F(DrawnTextTest, ShowsLettersWithWhatGlowsUnderThem) {
+    const auto text = display.root()->add<TextField>(400, 100, "GOOD LUCK!", "no such font", 48, 0xFFCC33, true);
+    const int letters = gold();
+    EXPECT_GT(letters, 5000);
+    EXPECT_EQ(dark(), 0);
+    EXPECT_EQ(reports, "font not found: no such font");
+
+    text->setGlow({.color = BLACK, .blur = 5, .strength = 3});
+    EXPECT_NEAR(gold(), letters, letters / 50);
+    const int rim = dark();
+    EXPECT_GT(rim, 3000);
+    text->setGlows({{.color = BLACK, .blur = 5, .strength = 3}, {.color = BLACK, .blur = 0, .offset = {4, 4}}});
+    EXPECT_GT(dark(), rim + 1000) << "the rim casts a shadow, too";
+
+    text->setColor(BLACK);
+    EXPECT_EQ(gold(), 0);
+}
+
+TEST_F(DrawnTextTest, IsAsSharpBetweenPixelsAsOnThem) {
+    const auto text = display.root()->add<TextField>(400, 100, "Good luck!", "Arial12", 12, 0xFFCC33);
+    text->setAlign(HorizontalAlign::LEFT);
+    const int sharp = gold();
+    text->moveTo(3.27, 1.77);
+    EXPECT_EQ(gold(), sharp);
+}
+
+TEST_F(DrawnTextTest, ShowsTheEndOfAVeryLongText) {
+    std::string lines;
+    for (int i = 0; i < 300; ++i) lines += "\n";
+    const auto text = display.root()->add<TextField>(400, 0, lines + "END", "Arial12", 20, 0xFFCC33);
+    text->setAutoSize(AutoSize::VERTICAL);
+    EXPECT_EQ(gold(), 0);
+    text->setY(100 - text->height());
+    EXPECT_GT(gold(), 100);
+
+    text->setText(std::string(200'000, 'W'));
+    text->setWordWrap(false);
+    text->setAlign(HorizontalAlign::LEFT);
+    text->setY(0);
+    EXPECT_GT(gold(), 1000);
 }
 
 }  // namespace

@@ -1,0 +1,115 @@
+#include "platform/display/BitmapFont.h"
+
+#include <pugixml.hpp>
+
+namespace platform {
+
+namespace {
+
+constexpr char32_t SPACE = ' ', NO_BREAK_SPACE = 0xA0;
+/// How much wider bold letters are, as a share of their size.
+constexpr double BOLDNESS = 0.05;
+
+BitmapFont::Glyph readGlyph(const pugi::xml_node& entry, const TexturePtr& page) {
+    const auto number = [&](const char* name) { return entry.attribute(name).as_double(); };
+    BitmapFont::Glyph glyph{nullptr, {number("xoffset"), number("yoffset"), 0, 0}, number("xadvance")};
+    const Rectangle letter{number("x"), number("y"), number("width"), number("height")};
+    if (letter.isEmpty()) return glyph;
+
+    // With half of the gap around it, a letter fades out softly when it is scaled.
+    const Rectangle whole{0, 0, page->width() * page->scale(), page->height() * page->scale()};
+    const Rectangle soft = whole.intersected({letter.x - 0.5, letter.y - 0.5, letter.width + 1, letter.height + 1});
+    const double toPoints = 1 / page->scale();
+    glyph.texture =
+        Texture::region(page, {soft.x * toPoints, soft.y * toPoints, soft.width * toPoints, soft.height * toPoints});
+    glyph.area = {glyph.area.x + soft.x - letter.x, glyph.area.y + soft.y - letter.y, soft.width, soft.height};
+    return glyph;
+}
+
+TexturePtr drawBox() {
+    constexpr int WIDTH = 24, HEIGHT = 36, LINE = 3;
+    Picture picture{WIDTH, HEIGHT, std::vector<uint8_t>(size_t(4 * WIDTH * HEIGHT), 255)};
+    for (int y = LINE; y < HEIGHT - LINE; ++y)
+        for (int x = LINE; x < WIDTH - LINE; ++x) picture.pixels[size_t(4 * (y * WIDTH + x) + 3)] = 0;
+    return Texture::fromPicture(std::move(picture));
+}
+
+}  // namespace
+
+Result<std::shared_ptr<BitmapFont>> BitmapFont::parse(std::string_view xml,
+                                                      const std::function<TexturePtr(std::string_view file)>& page) {
+    pugi::xml_document document;
+    if (const auto parsed = document.load_buffer(xml.data(), xml.size()); !parsed)
+        return Error{std::string("broken font table: ") + parsed.description()};
+
+    const auto root = document.child("font");
+    const auto common = root.child("common");
+    auto font = std::make_shared<BitmapFont>();
+    // A size below zero tells that it is the letters' own, without the room above and below them.
+    font->drawnSize = std::abs(root.child("info").attribute("size").as_double());
+    font->height = common.attribute("lineHeight").as_double();
+    font->base = common.attribute("base").as_double(font->height * 0.8);
+    if (font->drawnSize <= 0 || font->height <= 0) return Error{"a font table without sizes"};
+
+    std::map<int, TexturePtr> pages;
+    for (const auto entry : root.child("pages").children("page")) {
+        const char* file = entry.attribute("file").as_string();
+        const TexturePtr texture = page(file);
+        if (!texture) return Error{std::string("the font's picture is missing: ") + file};
+        pages[entry.attribute("id").as_int()] = texture;
+    }
+
+    for (const auto entry : root.child("chars").children("char")) {
+        const auto page = pages.find(entry.attribute("page").as_int());
+        if (page == pages.end()) return Error{"a letter on a page that the font doesn't have"};
+        font->glyphs[entry.attribute("id").as_uint()] = readGlyph(entry, page->second);
+    }
+    for (const auto entry : root.child("kernings").children("kerning"))
+        font->kernings[{entry.attribute("first").as_uint(), entry.attribute("second").as_uint()}] =
+            entry.attribute("amount").as_double();
+
+    const double size = font->drawnSize;
+    font->glyphs.try_emplace(SPACE, Glyph{nullptr, {}, size * 0.28});
+    font->glyphs.try_emplace(NO_BREAK_SPACE, font->glyphs[SPACE]);
+    font->missing = {drawBox(), {size * 0.07, font->base - size * 0.7, size * 0.46, size * 0.7}, size * 0.6};
+    return font;
+}
+
+const BitmapFont::Glyph& BitmapFont::glyphOf(char32_t letter) const {
+    const auto found = glyphs.find(letter);
+    return found == glyphs.end() ? missing : found->second;
+}
+
+double BitmapFont::kerningOf(char32_t first, char32_t second) const {
+    const auto found = kernings.find({first, second});
+    return found == kernings.end() ? 0 : found->second;
+}
+
+double BitmapFont::walk(std::string_view text, double size, bool bold, const Place* place) const {
+    const double scale = size / drawnSize;
+    double x = 0;
+    for (char32_t letter = 0, previous = 0; !text.empty(); previous = letter) {
+        letter = takeLetter(text);
+        const Glyph& glyph = glyphOf(letter);
+        x += kerningOf(previous, letter) * scale;
+        if (place && glyph.texture) {
+            Rectangle area{x + glyph.area.x * scale, glyph.area.y * scale, glyph.area.width * scale,
+                           glyph.area.height * scale};
+            (*place)(glyph.texture, area);
+            area.x += size * BOLDNESS;
+            if (bold) (*place)(glyph.texture, area);
+        }
+        x += glyph.advance * scale + (bold ? size * BOLDNESS : 0);
+    }
+    return x;
+}
+
+double BitmapFont::width(std::string_view text, double size, bool bold) const {
+    return walk(text, size, bold, nullptr);
+}
+
+void BitmapFont::layOut(std::string_view text, double size, bool bold, const Place& place) const {
+    walk(text, size, bold, &place);
+}
+
+}  // namespace platform

@@ -1,0 +1,141 @@
+#include "platform/display/OutlineFont.h"
+
+#include <SDL_ttf.h>
+
+#include "platform/device/Files.h"
+#include "platform/display/Blend.h"
+
+namespace platform {
+
+namespace {
+
+/// Text is measured large, so that its width doesn't depend on the screen.
+constexpr double MEASURED_SIZE = 128;
+/// How much letters grow to each side when they are made bold, as a share of their size.
+constexpr double BOLDNESS = 0.025;
+/// The styles of faces that would close up if they grew.
+constexpr std::string_view HEAVY_STYLES[] = {"Bold", "bold", "Black", "Heavy"};
+
+using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+
+/// How much of each pixel the letters cover, with an empty margin to the left and right.
+struct Coverage {
+    int width = 0, height = 0, margin = 0;
+    std::vector<uint8_t> values;
+};
+
+Coverage coverageOf(const SDL_Surface& letters, int margin) {
+    Coverage coverage{letters.w + 2 * margin, letters.h, margin, {}};
+    coverage.values.resize(size_t(coverage.width) * size_t(coverage.height));
+    for (int y = 0; y < letters.h; ++y) {
+        const auto* row =
+            reinterpret_cast<const Uint32*>(static_cast<const Uint8*>(letters.pixels) + y * letters.pitch);
+        uint8_t* to = &coverage.values[size_t(y) * size_t(coverage.width) + size_t(margin)];
+        for (int x = 0; x < letters.w; ++x) to[x] = uint8_t(row[x] >> 24);
+    }
+    return coverage;
+}
+
+/// Makes upright strokes wider by so much to each side.
+void thicken(Coverage& letters, double pixels) {
+    std::vector<uint8_t> row(size_t(letters.width) + 2);
+    for (; pixels > 0; --pixels) {
+        const double share = std::min(1.0, pixels);
+        for (int y = 0; y < letters.height; ++y) {
+            uint8_t* to = &letters.values[size_t(y) * size_t(letters.width)];
+            std::copy_n(to, letters.width, row.begin() + 1);
+            for (size_t x = 0; x < size_t(letters.width); ++x)
+                to[x] = uint8_t(to[x] + share * (std::max({row[x], row[x + 1], row[x + 2]}) - to[x]));
+        }
+    }
+}
+
+void blend(Picture& onto, int left, int top, const Coverage& letters, Color color) {
+    for (int y = std::max(0, -top); y < letters.height && top + y < onto.height; ++y) {
+        for (int x = std::max(0, -left); x < letters.width && left + x < onto.width; ++x) {
+            const uint8_t covered = letters.values[size_t(y) * size_t(letters.width) + size_t(x)];
+            if (covered == 0) continue;
+            layOver(&onto.pixels[4 * (size_t(top + y) * size_t(onto.width) + size_t(left + x))], color, covered);
+        }
+    }
+}
+
+}  // namespace
+
+/// The file, and a face of it for each size in pixels that was asked for.
+struct OutlineFont::Faces {
+    std::string file;
+    std::map<unsigned, TTF_Font*> opened;
+    double boldness = 0;
+
+    ~Faces() {
+        for (const auto& [size, face] : opened) TTF_CloseFont(face);
+    }
+
+    TTF_Font* at(double pixels) {
+        // At one point, the resolution is the size in seventy-seconds of a pixel.
+        constexpr double POINTS_AN_INCH = 72;
+        const auto size = unsigned(std::lround(std::clamp(pixels, 1.0, 1000.0) * POINTS_AN_INCH));
+        TTF_Font*& face = opened[size];
+        if (face) return face;
+        face = TTF_OpenFontDPIRW(SDL_RWFromConstMem(file.data(), int(file.size())), 1, 1, size, size);
+        if (face) TTF_SetFontHinting(face, TTF_HINTING_LIGHT_SUBPIXEL);
+        return face;
+    }
+};
+
+Result<std::shared_ptr<OutlineFont>> OutlineFont::open(const std::filesystem::path& file) {
+    if (!TTF_WasInit() && TTF_Init() != 0) return Error{TTF_GetError()};
+    auto bytes = readFile(file);
+    if (!bytes) return bytes.error();
+    auto font = std::make_shared<OutlineFont>();
+    font->faces = std::make_shared<Faces>();
+    font->faces->file = std::move(*bytes);
+    TTF_Font* face = font->faces->at(MEASURED_SIZE);
+    if (!face) return Error{file.string() + ": " + TTF_GetError()};
+
+    const char* style = TTF_FontFaceStyleName(face);
+    const auto isNamed = [&](std::string_view heavy) {
+        return style && std::string_view(style).find(heavy) != std::string_view::npos;
+    };
+    if (std::ranges::none_of(HEAVY_STYLES, isNamed)) font->faces->boldness = BOLDNESS;
+    return font;
+}
+
+double OutlineFont::lineHeight(double size) const {
+    return TTF_FontLineSkip(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
+}
+
+double OutlineFont::baseline(double size) const {
+    return TTF_FontAscent(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
+}
+
+double OutlineFont::width(std::string_view text, double size, bool bold) const {
+    if (text.empty()) return 0;
+    int pixels = 0;
+    TTF_SizeUTF8(faces->at(MEASURED_SIZE), std::string(text).c_str(), &pixels, nullptr);
+    return pixels * size / MEASURED_SIZE + (bold ? 2 * faces->boldness * size : 0);
+}
+
+void OutlineFont::draw(Picture& onto, int left, int top, std::string_view text, double size, bool bold, Color color,
+                       double pixelsPerPoint) const {
+    if (left >= onto.width || top >= onto.height) return;
+    TTF_Font* face = faces->at(size * pixelsPerPoint);
+    std::string letters(text);
+    // Only what reaches into the picture: a whole book on one line would ask for gigabytes.
+    int width = 0, fitting = 0;
+    if (!face || TTF_MeasureUTF8(face, letters.c_str(), onto.width - left, &width, &fitting) != 0) return;
+    std::string_view rest = letters;
+    for (int i = 0; i <= fitting && !rest.empty(); ++i) takeLetter(rest);
+    letters.resize(letters.size() - rest.size());
+
+    const Surface drawn(TTF_RenderUTF8_Blended(face, letters.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
+    if (!drawn) return;
+    const double growth = bold ? faces->boldness * size * pixelsPerPoint : 0;
+    const int margin = int(std::ceil(growth));
+    Coverage coverage = coverageOf(*drawn, margin);
+    thicken(coverage, growth);
+    blend(onto, left, top, coverage, color);
+}
+
+}  // namespace platform

@@ -1,0 +1,170 @@
+#include "platform/display/TextBlock.h"
+
+#include <numbers>
+
+#include "platform/display/BitmapFont.h"
+#include "platform/display/Blend.h"
+#include "platform/display/Display.h"
+#include "platform/display/OutlineFont.h"
+
+namespace platform {
+
+namespace {
+
+/// What any graphics card takes. Longer texts are shown in parts.
+constexpr int LARGEST_PART = 2048;
+/// Nobody scrolls further through a single text.
+constexpr int MOST_PIXELS = 1 << 24;
+
+/// The nearest place where a picture drawn for the screen's pixels meets them; between two of them it would
+/// be blurred.
+Point onWholePixels(const Point& place, const Matrix& toScreen) {
+    const double scale = Display::instance().contentScaleFactor();
+    const auto isScale = [&](double value) { return std::abs(value - scale) < 1e-6; };
+    if (toScreen.b != 0 || toScreen.c != 0 || !isScale(toScreen.a) || !isScale(toScreen.d)) return place;
+    const Point pixel = toScreen.apply(place);
+    return place + Point{std::round(pixel.x) - pixel.x, std::round(pixel.y) - pixel.y} * (1 / scale);
+}
+
+void drawRectangle(Painter& painter, const Rectangle& area, Color color, double alpha = 1,
+                   const Texture* texture = nullptr) {
+    painter.quad({{{{area.left(), area.top()}, {0, 0}, color, alpha},
+                   {{area.right(), area.top()}, {1, 0}, color, alpha},
+                   {{area.left(), area.bottom()}, {0, 1}, color, alpha},
+                   {{area.right(), area.bottom()}, {1, 1}, color, alpha}}},
+                 texture);
+}
+
+Picture emptyPicture(int width, int height) {
+    return {width, height, std::vector<uint8_t>(4 * size_t(width) * size_t(height))};
+}
+
+void fill(Picture& picture, int left, int top, int width, int height, Color color) {
+    for (int y = top; y < std::min(top + height, picture.height); ++y)
+        for (int x = left; x < std::min(left + width, picture.width); ++x)
+            layOver(&picture.pixels[4 * (size_t(y) * size_t(picture.width) + size_t(x))], color, 255);
+}
+
+Picture cut(const Picture& whole, int left, int top) {
+    Picture part = emptyPicture(std::min(LARGEST_PART, whole.width - left), std::min(LARGEST_PART, whole.height - top));
+    const size_t row = 4 * size_t(part.width);
+    for (size_t y = 0; y < size_t(part.height); ++y)
+        std::copy_n(&whole.pixels[4 * ((size_t(top) + y) * size_t(whole.width) + size_t(left))], row,
+                    &part.pixels[y * row]);
+    return part;
+}
+
+}  // namespace
+
+TextBlock::TextBlock(FontPtr font, double size, std::vector<TextLine> lines, double leading, double align,
+                     std::vector<TextGlow> glows)
+    : font(std::move(font)), size(size), glows(std::move(glows)), isTinted(this->glows.empty()) {
+    for (const TextLine& line : lines) whole.x = std::max(whole.x, line.width);
+    for (TextLine& line : lines) {
+        for (TextRun& run : line.runs) {
+            run.place = {run.place.x + (whole.x - line.width) * align, whole.y};
+            if (run.color) isTinted = false;
+            runs.push_back(std::move(run));
+        }
+        whole.y += this->font->lineHeight(size) + leading;
+    }
+    whole.y -= leading;
+}
+
+void TextBlock::draw(Painter& painter, const Point& at, Color color) {
+    if (const auto* letters = dynamic_cast<const BitmapFont*>(font.get())) {
+        for (size_t i = glows.size(); i-- > 0;) drawGlow(painter, at, *letters, glows[i]);
+        drawGlyphs(painter, at, *letters, [&](const TextRun& run) { return run.color.value_or(color); });
+        return;
+    }
+    const auto* letters = dynamic_cast<const OutlineFont*>(font.get());
+    if (!letters) return;
+
+    const double scale = Display::instance().contentScaleFactor();
+    const Color needed = isTinted ? WHITE : color;
+    if (scale != drawnScale || needed != drawnColor) {
+        drawnColor = needed;
+        makeParts(*letters, scale);
+    }
+    const Point corner = onWholePixels(at, painter.matrix());
+    for (const auto& [texture, place] : parts)
+        drawRectangle(painter, {corner.x + place.x, corner.y + place.y, texture->width(), texture->height()},
+                      isTinted ? color : WHITE, 1, texture.get());
+}
+
+Rectangle TextBlock::underline(const TextRun& run) const {
+    const double thickness = std::max(1.0, size / 16);
+    return {run.place.x, run.place.y + font->baseline(size) + thickness, run.width, thickness};
+}
+
+// ---------------------------------------------------------------- bitmap fonts
+
+void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, const ColorOf& color,
+                           double alpha) const {
+    for (const TextRun& run : runs) {
+        const Point start = onWholePixels(at + run.place, painter.matrix());
+        letters.layOut(run.text, size, run.isBold, [&](const TexturePtr& letter, const Rectangle& area) {
+            const Rectangle place{start.x + area.x, start.y + area.y, area.width, area.height};
+            drawRectangle(painter, place, color(run), alpha, letter.get());
+        });
+        if (!run.isUnderlined) continue;
+        const Rectangle line = underline(run);
+        drawRectangle(painter, {at.x + line.x, at.y + line.y, line.width, line.height}, color(run), alpha);
+    }
+}
+
+/// The letters again all around themselves, as there is no picture of the text that could be blurred.
+void TextBlock::drawGlow(Painter& painter, const Point& at, const BitmapFont& letters, const TextGlow& glow) const {
+    constexpr int COPIES = 8;
+    const auto color = [&](const TextRun&) { return glow.color; };
+    const Point center = at + glow.offset;
+    if (glow.blur <= 0) return drawGlyphs(painter, center, letters, color, glow.alpha);
+    const double away = glow.blur / 3, alpha = glow.alpha * std::min(1.0, glow.strength / 4);
+    for (int i = 0; i < COPIES; ++i) {
+        const double angle = 2 * std::numbers::pi * i / COPIES;
+        drawGlyphs(painter, center + Point{std::cos(angle), std::sin(angle)} * away, letters, color, alpha);
+    }
+}
+
+// ---------------------------------------------------------------- outline fonts
+
+void TextBlock::makeParts(const OutlineFont& letters, double pixelsPerPoint) {
+    drawnScale = pixelsPerPoint;
+    parts.clear();
+    // Accents and swings may stand out of a line.
+    double rim = size / 8;
+    for (const TextGlow& glow : glows) rim += glow.reach();
+    const int margin = int(std::ceil(rim * pixelsPerPoint));
+
+    Picture picture = drawPicture(letters, pixelsPerPoint, margin);
+    const auto add = [&](Picture part, int left, int top) {
+        parts.push_back({Texture::fromPicture(std::move(part), pixelsPerPoint),
+                         Point{double(left - margin), double(top - margin)} * (1 / pixelsPerPoint)});
+    };
+    if (picture.width <= LARGEST_PART && picture.height <= LARGEST_PART) return add(std::move(picture), 0, 0);
+    for (int top = 0; top < picture.height; top += LARGEST_PART)
+        for (int left = 0; left < picture.width; left += LARGEST_PART) add(cut(picture, left, top), left, top);
+}
+
+Picture TextBlock::drawPicture(const OutlineFont& letters, double pixelsPerPoint, int margin) const {
+    const auto pixels = [&](double points) { return int(std::lround(points * pixelsPerPoint)); };
+    const auto side = [&](double points, int most) {
+        return int(std::min(std::ceil(points * pixelsPerPoint) + 2 * margin, double(most)));
+    };
+    const int width = side(whole.x, MOST_PIXELS / LARGEST_PART);
+    Picture picture = emptyPicture(width, side(whole.y, MOST_PIXELS / width));
+
+    for (const TextRun& run : runs) {
+        const Color color = run.color.value_or(drawnColor);
+        letters.draw(picture, margin + pixels(run.place.x), margin + pixels(run.place.y), run.text, size, run.isBold,
+                     color, pixelsPerPoint);
+        if (!run.isUnderlined) continue;
+        const Rectangle line = underline(run);
+        fill(picture, margin + pixels(line.x), margin + pixels(line.y), pixels(line.width),
+             std::max(1, pixels(line.height)), color);
+    }
+    for (const TextGlow& glow : glows) glow.drawUnder(picture, pixelsPerPoint);
+    return picture;
+}
+
+}  // namespace platform

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/display/TextGlow.h"
+#include "platform/display/TextLayout.h"
+
+namespace platform {
+
+class BitmapFont;
+class OutlineFont;
+class Painter;
+
+/// Lines of text that know how to draw themselves. Letters of an outline font, with what glows under them,
+/// are drawn once into a texture, at the screen's own resolution.
+class TextBlock {
+public:
+    /// `align` is how much of the room beside a line stands to its left, from 0 to 1.
+    TextBlock(FontPtr font, double size, std::vector<TextLine> lines, double leading, double align,
+              std::vector<TextGlow> glows);
+
+    const Point& extent() const { return whole; }
+    void draw(Painter& painter, const Point& at, Color color);
+
+private:
+    struct Part {
+        TexturePtr texture;
+        Point place;
+    };
+
+    using ColorOf = std::function<Color(const TextRun&)>;
+    void drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, const ColorOf& color,
+                    double alpha = 1) const;
+    void drawGlow(Painter& painter, const Point& at, const BitmapFont& letters, const TextGlow& glow) const;
+    Rectangle underline(const TextRun& run) const;
+    void makeParts(const OutlineFont& letters, double pixelsPerPoint);
+    Picture drawPicture(const OutlineFont& letters, double pixelsPerPoint, int margin) const;
+
+    FontPtr font;
+    double size;
+    std::vector<TextRun> runs;
+    Point whole;
+    std::vector<TextGlow> glows;
+
+    /// Where nothing has a colour of its own the texture is white, and takes the text's when it is shown.
+    bool isTinted;
+    Color drawnColor = WHITE;
+    double drawnScale = 0;
+    std::vector<Part> parts;
+};
+
+}  // namespace platform
