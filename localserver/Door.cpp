@@ -16,7 +16,9 @@ void Door::bind(int port) {
     const tcp::endpoint address(asio::ip::address_v4::loopback(), uint16_t(port));
     acceptor.open(address.protocol());
     acceptor.set_option(tcp::acceptor::reuse_address(true));
-    acceptor.bind(address);
+    boost::system::error_code error;
+    acceptor.bind(address, error);
+    if (error) throw std::runtime_error("port " + std::to_string(port) + ": " + error.message());
 }
 
 void Door::open() {

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "localserver/Tables.h"
+
 namespace localserver {
 
 /// The app's newest version, as the stores have it.
@@ -15,6 +17,7 @@ struct Release {
 struct House {
     /// Where the web services answer, without a slash at its end.
     std::string url;
+    int gamePort = 0;
     /// Below it lie the content network's files, at the paths of their addresses.
     std::filesystem::path content;
 
@@ -23,6 +26,9 @@ struct House {
     /// What players read while the house is closed.
     std::optional<std::string> maintenance;
     Release release;
+
+    Players players;
+    Tables tables{players};
 };
 
 }  // namespace localserver

@@ -8,6 +8,7 @@
 #include <mutex>
 #include <thread>
 
+#include "localserver/GameServer.h"
 #include "localserver/Service.h"
 #include "localserver/WebServer.h"
 
@@ -29,8 +30,12 @@ std::vector<Route> everyRoute(House& house) {
 
 struct LocalServer::Work {
     explicit Work(const Options& options)
-        : web(context, options.port, [this](const Request& request) { return answer(request); }) {
+        : web(context, options.port, [this](const Request& request) { return answer(request); }),
+          games(context, options.gamePort, options.folder,
+                {[this](Guest& guest, const auto& message) { hold(house)->tables.receive(guest, message); },
+                 [this](Guest& guest) { hold(house)->tables.forget(guest); }}) {
         house.url = "http://127.0.0.1:" + std::to_string(web.door.port());
+        house.gamePort = games.door.port();
         house.content = options.content;
         house.release = {.version = PRODUCT_VERSION, .url = house.url};
         thread = std::thread([this] { context.run(); });
@@ -57,6 +62,14 @@ struct LocalServer::Work {
         return {std::make_shared<std::unique_lock<std::recursive_mutex>>(mutex), &part};
     }
 
+    /// The door belongs to the servers' thread.
+    void setOpen(Door& door, bool open) {
+        std::packaged_task<void()> task([&] { open ? door.open() : door.close(); });
+        std::future<void> done = task.get_future();
+        asio::post(context, std::move(task));
+        done.get();
+    }
+
     /// Guards all that services and tables know.
     std::recursive_mutex mutex;
     House house;
@@ -68,6 +81,7 @@ struct LocalServer::Work {
     /// Keeps the thread running while all doors are closed.
     const asio::executor_work_guard<asio::io_context::executor_type> shift{context.get_executor()};
     WebServer web;
+    GameServer games;
     std::thread thread;
 };
 
@@ -79,15 +93,15 @@ LocalServer::~LocalServer() = default;
 
 std::string LocalServer::url() const { return work->house.url; }
 
+int LocalServer::gamePort() const { return work->house.gamePort; }
+
 void LocalServer::allowThisDevice() { house()->allowsEveryDevice = true; }
 
-void LocalServer::setWebOpen(bool open) {
-    Door& door = work->web.door;
-    std::packaged_task<void()> task([&] { open ? door.open() : door.close(); });
-    std::future<void> done = task.get_future();
-    asio::post(work->context, std::move(task));
-    done.get();
-}
+void LocalServer::setWebOpen(bool open) { work->setOpen(work->web.door, open); }
+
+void LocalServer::setTablesOpen(bool open) { work->setOpen(work->games.door, open); }
+
+void LocalServer::setStranger(bool stranger) { work->games.isStranger = stranger; }
 
 std::vector<Request> LocalServer::requests() const {
     const auto requests = work->hold(work->requests);

@@ -14,10 +14,12 @@ namespace localserver {
 class LocalServer {
 public:
     struct Options {
-        /// 0 takes a port that is free.
-        int port = 0;
+        /// Of the web services and the content network, and of the game tables. 0 takes one that is free.
+        int port = 0, gamePort = 0;
         /// What the content network serves; the build's own unless given.
         std::filesystem::path content = besideProgram("content/network");
+        /// Holds the game tables' certificate, certificate.pem, from the first start on.
+        std::filesystem::path folder = besideProgram("certificate");
     };
 
     LocalServer();
@@ -26,11 +28,15 @@ public:
 
     /// Where the web services and the content network answer: "http://127.0.0.1:4711".
     std::string url() const;
+    int gamePort() const;
 
     void allowThisDevice();
     /// Closed, they refuse connections and cut those that stand, as if the network were gone. They open again
     /// at the same address.
     void setWebOpen(bool open);
+    void setTablesOpen(bool open);
+    /// From now on the game tables show a certificate that nobody has reason to trust.
+    void setStranger(bool stranger);
 
     /// All that was asked of the web services and the content network, oldest first.
     std::vector<Request> requests() const;

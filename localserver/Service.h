@@ -21,6 +21,7 @@ struct Route {
 
 using Service = std::vector<Route>;
 
+// Each has a file of its own in services/, and a place in the list in LocalServer.cpp.
 Service configuration(House& house);
 Service contentNetwork(House& house);
 Service deviceCheck(House& house);

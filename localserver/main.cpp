@@ -2,6 +2,7 @@
 #include <sys/prctl.h>
 #include <unistd.h>
 
+#include <boost/lexical_cast.hpp>
 #include <csignal>
 #include <iostream>
 
@@ -11,17 +12,19 @@ namespace {
 
 constexpr const char* USAGE = R"(local-server [OPTION...]: web services, content network and game tables on loopback.
   --port NUMBER     of the web services and the content network (8480); 0 takes a free one
+  --game-port NUMBER
+                    of the game tables (8443); 0 takes a free one
+  --folder FOLDER   keeps the game tables' certificate (the build's own)
   --content FOLDER  what the content network serves (the build's own)
   --with-parent     end when the process ends that started this one
 )";
 
-enum Option { PORT, CONTENT, WITH_PARENT };
+enum Option { PORT, GAME_PORT, FOLDER, CONTENT, WITH_PARENT };
 
 constexpr option OPTIONS[] = {
-    {"port", required_argument, nullptr, PORT},
-    {"content", required_argument, nullptr, CONTENT},
-    {"with-parent", no_argument, nullptr, WITH_PARENT},
-    {},
+    {"port", required_argument, nullptr, PORT},         {"game-port", required_argument, nullptr, GAME_PORT},
+    {"folder", required_argument, nullptr, FOLDER},     {"content", required_argument, nullptr, CONTENT},
+    {"with-parent", no_argument, nullptr, WITH_PARENT}, {},
 };
 
 }  // namespace
@@ -34,10 +37,14 @@ int main(int count, char** words) try {
     sigprocmask(SIG_BLOCK, &endings, nullptr);
 
     const pid_t parent = getppid();
-    localserver::LocalServer::Options options{.port = 8480};
+    localserver::LocalServer::Options options{.port = 8480, .gamePort = 8443};
     for (int option; (option = getopt_long(count, words, "", OPTIONS, nullptr)) != -1;) {
         if (option == PORT) {
-            options.port = std::stoi(optarg);
+            options.port = boost::lexical_cast<uint16_t>(optarg);
+        } else if (option == GAME_PORT) {
+            options.gamePort = boost::lexical_cast<uint16_t>(optarg);
+        } else if (option == FOLDER) {
+            options.folder = optarg;
         } else if (option == CONTENT) {
             options.content = optarg;
         } else if (option == WITH_PARENT) {
@@ -50,7 +57,8 @@ int main(int count, char** words) try {
     }
 
     const localserver::LocalServer server(options);
-    std::cout << "Web services on " << server.url() << std::endl;
+    std::cout << "Web services on " << server.url() << ", game tables on 127.0.0.1:" << server.gamePort()
+              << " with the certificate " << (options.folder / "certificate.pem").string() << std::endl;
     int signal;
     sigwait(&endings, &signal);
 } catch (const std::exception& error) {

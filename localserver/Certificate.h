@@ -1,0 +1,11 @@
+#pragma once
+
+#include <filesystem>
+
+namespace localserver {
+
+/// Puts a certificate for this machine's own name and address into the folder, with its key, unless a valid one
+/// is there: certificate.pem and key.pem.
+void provideCertificate(const std::filesystem::path& folder);
+
+}  // namespace localserver

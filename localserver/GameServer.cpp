@@ -1,0 +1,132 @@
+#include "localserver/GameServer.h"
+
+#include <boost/asio.hpp>
+#include <boost/asio/ssl.hpp>
+#include <charconv>
+#include <deque>
+#include <iostream>
+
+#include "localserver/Certificate.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::object;
+
+constexpr size_t HEADER = 8;
+constexpr size_t LARGEST_MESSAGE = 1'000'000;
+
+std::string frame(const object& message) {
+    const std::string text = serialize(message);
+    const std::string length = std::to_string(text.size());
+    return "#" + std::string(HEADER - 1 - length.size(), '0') + length + text;
+}
+
+size_t readLength(std::string_view header) {
+    size_t length = 0;
+    const char* const end = header.data() + header.size();
+    const auto [rest, error] = std::from_chars(header.data() + 1, end, length);
+    if (header[0] != '#' || rest != end || length > LARGEST_MESSAGE)
+        throw std::runtime_error("no frame begins with " + serialize(boost::json::value(header)));
+    return length;
+}
+
+object parse(std::string_view text) {
+    boost::system::error_code error;
+    const boost::json::value value = boost::json::parse(text, error);
+    if (error || !value.is_object() || !value.as_object().contains("ID"))
+        throw std::runtime_error("no message is in its " + std::to_string(text.size()) + " bytes");
+    return value.as_object();
+}
+
+void deliver(const GameServer::Listener& listener, Guest& guest, const object& message) try {
+    listener.onMessage(guest, message);
+} catch (const std::exception& error) {
+    throw std::runtime_error(serialize(message.at("ID")) + " makes no sense: " + error.what());
+}
+
+class TlsGuest : public Guest, public std::enable_shared_from_this<TlsGuest> {
+public:
+    TlsGuest(Door::Line line, asio::ssl::context& certificate)
+        : line(std::move(line)), stream(*this->line, certificate) {}
+
+    void send(object message) override { post(frame(message), false); }
+    void hangUp() override { post({}, true); }
+    void breakOff(object message) override {
+        const std::string text = frame(message);
+        post(text.substr(0, text.size() / 2), true);
+    }
+
+    asio::awaitable<void> talk(const GameServer::Listener& listener) {
+        co_await stream.async_handshake(asio::ssl::stream_base::server, asio::use_awaitable);
+        for (std::string text;;) {
+            text.resize(HEADER);
+            co_await asio::async_read(stream, asio::buffer(text), asio::use_awaitable);
+            text.resize(readLength(text));
+            co_await asio::async_read(stream, asio::buffer(text), asio::use_awaitable);
+            deliver(listener, *this, parse(text));
+        }
+    }
+
+private:
+    /// Any thread may have something to say; only the servers' own touches the line.
+    void post(std::string text, bool isLast) {
+        asio::post(line->get_executor(), [self = shared_from_this(), text = std::move(text), isLast] {
+            self->waiting.push_back({text, isLast});
+            if (self->waiting.size() == 1) self->write();
+        });
+    }
+
+    void write() {
+        const auto& [text, isLast] = waiting.front();
+        asio::async_write(stream, asio::buffer(text), [self = shared_from_this()](const auto& error, size_t) {
+            if (error || self->waiting.front().isLast) return self->line->close();
+            self->waiting.pop_front();
+            if (!self->waiting.empty()) self->write();
+        });
+    }
+
+    struct Text {
+        std::string bytes;
+        bool isLast;
+    };
+
+    const Door::Line line;
+    asio::ssl::stream<asio::ip::tcp::socket&> stream;
+    std::deque<Text> waiting;
+};
+
+asio::awaitable<void> serve(std::shared_ptr<TlsGuest> guest, const GameServer::Listener& listener) {
+    try {
+        co_await guest->talk(listener);
+    } catch (const boost::system::system_error&) {
+        // The line is gone, as all lines once are.
+    } catch (const std::exception& error) {
+        std::clog << "The local server cuts a table's line, since " << error.what() << std::endl;
+    }
+    guest->hangUp();
+    listener.onGone(*guest);
+}
+
+asio::ssl::context certificateIn(const std::filesystem::path& folder) {
+    provideCertificate(folder);
+    asio::ssl::context context(asio::ssl::context::tls_server);
+    context.use_certificate_file(folder / "certificate.pem", asio::ssl::context::pem);
+    context.use_private_key_file(folder / "key.pem", asio::ssl::context::pem);
+    return context;
+}
+
+}  // namespace
+
+GameServer::GameServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener listener)
+    : door(context, port,
+           [this, &context](Door::Line line) {
+               auto guest = std::make_shared<TlsGuest>(std::move(line), isStranger ? strangeCertificate : certificate);
+               asio::co_spawn(context, serve(std::move(guest), this->listener), asio::detached);
+           }),
+      certificate(certificateIn(folder)),
+      strangeCertificate(certificateIn(folder / "stranger")),
+      listener(std::move(listener)) {}
+
+}  // namespace localserver

@@ -1,0 +1,116 @@
+#include "localserver/GameTable.h"
+
+namespace localserver {
+
+using boost::json::object;
+
+void GameTable::enter(Guest& guest) {
+    guests.insert(&guest);
+    guest.table = this;
+    guest.send({{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}});
+    showAll(guest);
+}
+
+void GameTable::comeBack(Guest& guest) {
+    if (std::ranges::none_of(seats, [&](const Seat& seat) { return seat.player == guest.player; })) {
+        // By this word the app knows that it may enter anew.
+        guest.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
+        return;
+    }
+    guests.insert(&guest);
+    guest.table = this;
+    guest.send({{"ID", "IPReconnectAck"}, {"ServerPID", "1"}, {"ProxyPID", 1}});
+}
+
+void GameTable::leave(Guest& guest) { guests.erase(&guest); }
+
+void GameTable::receive(Guest& guest, const object& message) {
+    const std::string_view id = message.at("ID").as_string();
+    if (id == "IPGameStatusQuery") return showAll(guest);
+    if (id == "IPClaimSeatReq") return claimSeat(guest, message);
+    if (id == "IPGameJoinReq") return joinGame(guest, message);
+    if (id == "IPGameJoinCancel" || id == "IPPlayerLeave") return freeSeat(guest, message);
+    if (id == "IPStandbyOff") {
+        if (seatOf(guest, message)) onReady(guest, message.at("Seat").to_number<int>());
+        return;
+    }
+    onMessage(guest, id, message);
+}
+
+void GameTable::broadcast(const object& message) {
+    for (Guest* guest : guests) guest->send(message);
+}
+
+Chips& GameTable::chips(int number) {
+    Seat& seat = seats.at(size_t(number));
+    return buyIn.most > 0 ? seat.chips : seat.player->balance;
+}
+
+void GameTable::showAll(Guest& guest) {
+    guest.send({{"ID", "IPGSBegin"}});
+    show(guest);
+    guest.send({{"ID", "IPGSEnd"}});
+}
+
+GameTable::Seat* GameTable::seatOf(const Guest& guest, const object& message) {
+    const auto number = message.at("Seat").to_number<int64_t>();
+    if (number < 0 || size_t(number) >= seats.size()) return nullptr;
+    Seat& seat = seats[size_t(number)];
+    return seat.player == guest.player ? &seat : nullptr;
+}
+
+void GameTable::claimSeat(Guest& guest, const object& message) {
+    const auto refuse = [&](std::string_view text) {
+        guest.send({{"ID", "IPClaimSeatFailV2"}, {"Text", text}, {"NeedLogin", 0}, {"ReasonCode", 0}});
+    };
+    const auto number = message.at("Seat").to_number<int64_t>();
+    if (number < 0 || size_t(number) >= seats.size()) return refuse("There is no such seat at this table.");
+    Seat& seat = seats[size_t(number)];
+    if (seat.player && seat.player != guest.player)
+        return refuse("Somebody else was faster. Please take another seat.");
+    const Chips balance = guest.player->balance;
+    if (balance < buyIn.least) return refuse("You don't have enough chips for this table.");
+
+    seat.player = guest.player;
+    guest.send({
+        {"ID", "IPClaimSeatAckV2"},
+        {"Seat", number},
+        {"MinChips", toJson(buyIn.least)},
+        {"MaxChips", toJson(std::min(buyIn.most, balance))},
+        {"DefaultChips", toJson(std::min(buyIn.usual, balance))},
+    });
+}
+
+void GameTable::joinGame(Guest& guest, const object& message) {
+    const auto refuse = [&](std::string_view text) { guest.send({{"ID", "IPGameJoinFail"}, {"Msg", text}}); };
+    Seat* const seat = seatOf(guest, message);
+    if (!seat || seat->isPlaying) return refuse("Please take a free seat first.");
+    Player& player = *guest.player;
+    const auto amount = message.at("Amount").at("amount").to_number<Chips>();
+    if (amount < buyIn.least || amount > std::min(buyIn.most, player.balance))
+        return refuse("You can't bring that many chips to this table.");
+
+    player.balance -= amount;
+    seat->chips = amount;
+    seat->isPlaying = true;
+    const auto number = int(seat - seats.data());
+    guest.send({{"ID", "IPGameJoinAck"}, {"Seat", number}});
+    broadcast({
+        {"ID", "IPPlayerEnter"},
+        {"Seat", number},
+        {"Name", player.name},
+        {"AvatarID", player.avatar},
+        {"Balance", toJson(chips(number))},
+    });
+}
+
+void GameTable::freeSeat(Guest& guest, const object& message) {
+    Seat* const seat = seatOf(guest, message);
+    if (!seat) return;
+    guest.player->balance += seat->chips;
+    const bool wasPlaying = seat->isPlaying;
+    *seat = {};
+    if (wasPlaying) broadcast({{"ID", "IPPlayerLeave"}, {"User", guest.player->name}, {"Seat", seat - seats.data()}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <set>
+#include <vector>
+
+#include "localserver/Guest.h"
+#include "localserver/Players.h"
+
+namespace localserver {
+
+/// How many chips a player may bring to a table. Without limits the table plays from the whole balance.
+struct BuyIn {
+    Chips least = 0, most = 0, usual = 0;
+};
+
+/// What all tables share: it lets apps in, seats their players and keeps their chips. As it stands it plays
+/// no game; one that does overrides the hooks.
+class GameTable {
+public:
+    explicit GameTable(int seats = 1, BuyIn buyIn = {}) : seats(size_t(seats)), buyIn(buyIn) {}
+    virtual ~GameTable() = default;
+
+    void enter(Guest& guest);
+    /// After a lost line the player's seat is still there.
+    void comeBack(Guest& guest);
+    void leave(Guest& guest);
+    void receive(Guest& guest, const boost::json::object& message);
+
+    void broadcast(const boost::json::object& message);
+    /// What the player in this seat plays with.
+    Chips& chips(int seat);
+
+protected:
+    struct Seat {
+        Player* player = nullptr;
+        bool isPlaying = false;
+        Chips chips = 0;
+    };
+
+    /// Shows how the table stands to somebody who has come, come back or asked.
+    virtual void show(Guest&) {}
+    /// The player waits for the next hand.
+    virtual void onReady(Guest&, int /*seat*/) {}
+    /// Whatever only this game understands.
+    virtual void onMessage(Guest&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
+
+    std::vector<Seat> seats;
+    const BuyIn buyIn;
+
+private:
+    void showAll(Guest& guest);
+    void claimSeat(Guest& guest, const boost::json::object& message);
+    void joinGame(Guest& guest, const boost::json::object& message);
+    void freeSeat(Guest& guest, const boost::json::object& message);
+    /// The seat that the message names, when it belongs to the guest.
+    Seat* seatOf(const Guest& guest, const boost::json::object& message);
+
+    std::set<Guest*> guests;
+};
+
+}  // namespace localserver

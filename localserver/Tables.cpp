@@ -1,0 +1,68 @@
+#include "localserver/Tables.h"
+
+namespace localserver {
+
+using boost::json::object;
+
+namespace {
+
+constexpr int FIRST_NUMBER = 1001;
+/// More are forgotten, oldest first, since the app says something every few seconds.
+constexpr size_t REMEMBERED_MESSAGES = 10'000;
+
+}  // namespace
+
+int Tables::open(std::unique_ptr<GameTable> table) {
+    const int number = tables.empty() ? FIRST_NUMBER : tables.rbegin()->first + 1;
+    tables.emplace(number, std::move(table));
+    return number;
+}
+
+void Tables::receive(Guest& guest, const object& message) {
+    guests.insert(&guest);
+    received.push_back(message);
+    if (received.size() > REMEMBERED_MESSAGES) received.pop_front();
+    if (isSilent) return;
+
+    const std::string_view id = message.at("ID").as_string();
+    if (id == "IPPing") return guest.send({{"ID", "IPPingResponse"}, {"Data", message.at("Time")}});
+    if (id == "IPPingResponse") return;
+    if (id == "IPConnectGameReq" || id == "IPReconnectReqV2") return welcome(guest, message);
+    if (id == "IPDisconnect") return guest.hangUp();
+    if (!guest.table) throw std::runtime_error("the app is at no table");
+    guest.table->receive(guest, message);
+}
+
+void Tables::welcome(Guest& guest, const object& message) {
+    const bool isNew = message.at("ID") == "IPConnectGameReq";
+    const auto refuse = [&](std::string_view text) {
+        if (isNew)
+            guest.send({{"ID", "IPConnectGameFail"}, {"Msg", text}, {"Action", 0}});
+        else
+            guest.send({{"ID", "IPReconnectFail"}, {"Text", text}});
+    };
+    const auto* const session = message.at("SessionID").if_string();
+    Player* const player = session ? players.findBySession(*session) : nullptr;
+    if (!player) return refuse("Your session has expired. Please re-login.");
+    const auto table = tables.find(message.at("GID").to_number<int>());
+    if (table == tables.end()) return refuse("This table is closed.");
+
+    if (guest.table) guest.table->leave(guest);
+    guest.player = player;
+    isNew ? table->second->enter(guest) : table->second->comeBack(guest);
+}
+
+void Tables::forget(Guest& guest) {
+    guests.erase(&guest);
+    if (guest.table) guest.table->leave(guest);
+}
+
+void Tables::cutLines() {
+    for (Guest* guest : guests) guest->hangUp();
+}
+
+void Tables::breakLines() {
+    for (Guest* guest : guests) guest->breakOff({{"ID", "IPDialog"}, {"Msg", "This never arrives."}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <deque>
+#include <map>
+
+#include "localserver/GameTable.h"
+
+namespace localserver {
+
+/// All tables of the house, and the door to them.
+class Tables {
+public:
+    explicit Tables(Players& players) : players(players) {}
+
+    /// Gives the number by which an app asks for the table.
+    int open(std::unique_ptr<GameTable> table);
+    GameTable& operator[](int number) { return *tables.at(number); }
+
+    void receive(Guest& guest, const boost::json::object& message);
+    void forget(Guest& guest);
+
+    /// All that came from apps, oldest first.
+    std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }
+
+    /// While silent, they listen and don't answer, not even to a ping.
+    void setSilent(bool silent) { isSilent = silent; }
+    void cutLines();
+    /// The same in the middle of a message.
+    void breakLines();
+
+private:
+    void welcome(Guest& guest, const boost::json::object& message);
+
+    Players& players;
+    std::map<int, std::unique_ptr<GameTable>> tables;
+    std::set<Guest*> guests;
+    std::deque<boost::json::object> received;
+    bool isSilent = false;
+};
+
+}  // namespace localserver

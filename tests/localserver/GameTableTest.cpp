@@ -1,0 +1,202 @@
+#include "localserver/GameTable.h"
+
+#include <gmock/gmock.h>
+
+#include <boost/asio.hpp>
+#include <boost/asio/ssl.hpp>
+
+#include "localserver/LocalServer.h"
+
+namespace localserver {
+
+namespace {
+
+namespace asio = boost::asio;
+using boost::json::object;
+using testing::HasSubstr;
+
+std::string frame(const object& message) {
+    const std::string text = serialize(message);
+    const std::string length = std::to_string(text.size());
+    return "#" + std::string(7 - length.size(), '0') + length + text;
+}
+
+/// The app's side of a line to a table, written out by hand.
+class App {
+public:
+    App(const LocalServer& server, const std::string& host = "127.0.0.1") {
+        trust.load_verify_file(LocalServer::Options().folder / "certificate.pem");
+        line.set_verify_mode(asio::ssl::verify_peer);
+        line.set_verify_callback(asio::ssl::host_name_verification(host));
+        line.next_layer().connect({asio::ip::address_v4::loopback(), uint16_t(server.gamePort())});
+        line.handshake(asio::ssl::stream_base::client);
+    }
+
+    void write(std::string_view text) { asio::write(line, asio::buffer(text)); }
+    void say(const object& message) { write(frame(message)); }
+
+    object hear() {
+        const auto read = [this](size_t size) {
+            std::string text(size, ' ');
+            asio::read(line, asio::buffer(text));
+            return text;
+        };
+        const std::string header = read(8);
+        EXPECT_EQ(header[0], '#');
+        return boost::json::parse(read(std::stoul(header.substr(1)))).as_object();
+    }
+
+    /// The next message of this kind.
+    object hear(const char* id) {
+        for (;;)
+            if (const object message = hear(); message.at("ID") == id) return message;
+    }
+
+    bool isCut() {
+        try {
+            for (;;) hear();
+        } catch (const boost::system::system_error&) {
+            return true;
+        }
+    }
+
+private:
+    asio::io_context context;
+    asio::ssl::context trust{asio::ssl::context::tls_client};
+    asio::ssl::stream<asio::ip::tcp::socket> line{context, trust};
+};
+
+struct GameTableTest : testing::Test {
+    int open(int seats, BuyIn buyIn) { return server.house()->tables.open(std::make_unique<GameTable>(seats, buyIn)); }
+
+    object enter(int table, const Player& player) const {
+        return {{"ID", "IPConnectGameReq"}, {"GID", table}, {"SessionID", player.session}};
+    }
+    object comeBack(int table, const Player& player) const {
+        return {{"ID", "IPReconnectReqV2"}, {"GID", table}, {"SessionID", player.session}};
+    }
+
+    Chips balance(const Player& player) {
+        const auto house = server.house();
+        return player.balance;
+    }
+
+    void takeSeat(App& app, int table, const Player& player, int seat, Chips amount) {
+        app.say(enter(table, player));
+        app.say({{"ID", "IPClaimSeatReq"}, {"Seat", seat}});
+        app.say({{"ID", "IPGameJoinReq"}, {"Seat", seat}, {"Amount", toJson(amount)}});
+    }
+
+    LocalServer server{{.content = "/nowhere"}};
+    Player& zoe = server.house()->players.add("Zoë", 5'000'00);
+    Player& max = server.house()->players.add("Max", 10'00);
+    const object ping{{"ID", "IPPing"}, {"Time", "1"}};
+};
+
+TEST_F(GameTableTest, SeatsPlayersWithTheirChips) {
+    const int table = open(2, {.least = 100'00, .most = 1'000'00, .usual = 500'00});
+    App first(server), second(server, "localhost");
+    takeSeat(first, table, zoe, 1, 300'00);
+    EXPECT_EQ(first.hear(), (object{{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}}));
+    EXPECT_EQ(first.hear().at("ID"), "IPGSBegin");
+    EXPECT_EQ(first.hear().at("ID"), "IPGSEnd");
+    const object claimed = first.hear();
+    EXPECT_EQ(claimed.at("ID"), "IPClaimSeatAckV2");
+    EXPECT_EQ(claimed.at("MaxChips"), toJson(1'000'00));
+    EXPECT_EQ(first.hear(), (object{{"ID", "IPGameJoinAck"}, {"Seat", 1}}));
+    const object entered = first.hear();
+    EXPECT_EQ(entered.at("Name"), "Zoë");
+    EXPECT_EQ(entered.at("Balance"), toJson(300'00));
+    EXPECT_EQ(balance(zoe), 4'700'00);
+
+    second.say(enter(table, max));
+    second.say({{"ID", "IPClaimSeatReq"}, {"Seat", 1}});
+    EXPECT_THAT(std::string(second.hear("IPClaimSeatFailV2").at("Text").as_string()), HasSubstr("faster"));
+    second.say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+    EXPECT_THAT(std::string(second.hear("IPClaimSeatFailV2").at("Text").as_string()), HasSubstr("enough chips"));
+
+    server.house()->tables[table].chips(1) += 50'00;
+    first.say({{"ID", "IPPlayerLeave"}, {"Seat", 1}});
+    EXPECT_EQ(second.hear("IPPlayerLeave").at("User"), "Zoë");
+    EXPECT_EQ(balance(zoe), 5'050'00);
+}
+
+TEST_F(GameTableTest, KeepsTheSeatOfALostLine) {
+    const int table = open(1, {});
+    App app(server);
+    takeSeat(app, table, zoe, 0, 0);
+    EXPECT_EQ(app.hear("IPPlayerEnter").at("Balance"), toJson(5'000'00)) << "without limits the whole balance plays";
+    server.house()->tables.cutLines();
+    EXPECT_TRUE(app.isCut());
+
+    App again(server), other(server), stranger(server);
+    again.say(comeBack(table, zoe));
+    again.hear("IPReconnectAck");
+    other.say(comeBack(table, max));
+    EXPECT_THAT(std::string(other.hear("IPReconnectFail").at("Text").as_string()), HasSubstr("re-established"));
+    stranger.say(enter(table, {.session = "guessed"}));
+    stranger.hear("IPConnectGameFail");
+}
+
+TEST_F(GameTableTest, GoesWrongWhenTold) {
+    App app(server);
+    app.say(ping);
+    EXPECT_EQ(app.hear(), (object{{"ID", "IPPingResponse"}, {"Data", "1"}}));
+
+    server.house()->tables.setSilent(true);
+    app.say(ping);
+    while (server.house()->tables.messages().size() < 2) std::this_thread::yield();
+    server.house()->tables.setSilent(false);
+    app.say({{"ID", "IPPing"}, {"Time", "later"}});
+    EXPECT_EQ(app.hear().at("Data"), "later");
+
+    server.house()->tables.breakLines();
+    EXPECT_TRUE(app.isCut());
+
+    server.setStranger(true);
+    EXPECT_THROW(App{server}, boost::system::system_error);
+    server.setStranger(false);
+    server.setTablesOpen(false);
+    EXPECT_THROW(App{server}, boost::system::system_error);
+    server.setTablesOpen(true);
+    App(server).say(ping);
+}
+
+TEST_F(GameTableTest, CutsALineThatMakesNoSense) {
+    App good(server);
+    const std::string garbage(1'000'000, 'x');
+    const std::string texts[] = {
+        garbage,
+        "#9999999" + garbage,
+        "#-000001" + garbage,
+        "#0000002{}",
+        "#0000004null",
+        "#1000000" + std::string(1'000'000, '['),
+        frame({{"ID", "IPPing"}}),
+        frame({{"ID", "IPConnectGameReq"}, {"SessionID", zoe.session}, {"GID", "many"}}),
+        frame({{"ID", "IPStandbyOff"}, {"Seat", 0}}),
+    };
+    for (const std::string& text : texts) {
+        App bad(server);
+        try {
+            bad.write(text);
+        } catch (const boost::system::system_error&) {
+            // It didn't even listen to the end.
+        }
+        EXPECT_TRUE(bad.isCut()) << text.substr(0, 40);
+        good.say(ping);
+        good.hear("IPPingResponse");
+    }
+}
+
+TEST_F(GameTableTest, ReadsAFrameInPieces) {
+    App app(server);
+    const std::string twice = frame({{"ID", "IPPing"}, {"Time", "1"}}) + frame({{"ID", "IPPing"}, {"Time", "2"}});
+    for (const char& letter : twice) app.write({&letter, 1});
+    app.write(twice);
+    for (const char* time : {"1", "2", "1", "2"}) EXPECT_EQ(app.hear().at("Data"), time);
+}
+
+}  // namespace
+
+}  // namespace localserver
