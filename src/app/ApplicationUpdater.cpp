@@ -1,0 +1,217 @@
+#include "app/ApplicationUpdater.h"
+
+#include "core/AppVersionManager.h"
+#include "core/ApplicationConfig.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/NumberToString.h"
+#include "core/TovraVozudiColors.h"
+#include "core/VersionUtil.h"
+#include "platform/device/Application.h"
+#include "widgets/MovieButton.h"
+#include "widgets/TextureButton.h"
+
+namespace app {
+
+using core::AppVersionManager;
+using core::GlobalConfig;
+using core::Logger;
+using core::VersionUtil;
+
+namespace {
+
+constexpr double DELAY = 0.5;
+constexpr double GAP = 20;
+
+constexpr const char* DEFAULT_NOTICE =
+    "An application update is required before playing.\nSelect 'Download' to begin the download.";
+
+/// The update folders, by a word in the client's version.
+constexpr std::pair<std::string_view, const char*> FOLDERS[] = {
+    {"Tablet", "/assets/downloadable/tablet/update/"},
+    {"Phone", "/assets/downloadable/phone/update/"},
+    {"", "/assets/downloadable/desktop/"},
+};
+
+std::string updateFolder() {
+    const auto folder = std::ranges::find_if(FOLDERS, [](const auto& entry) {
+        return GlobalConfig::clientVersion.find(entry.first) != std::string::npos;
+    });
+    return core::ApplicationConfig::instance().value("cdnURL") + folder->second;
+}
+
+/// A document that can't be read has no elements.
+pugi::xml_document read(const HttpReply& reply) {
+    pugi::xml_document document;
+    if (!document.load_buffer(reply.body.data(), reply.body.size())) document.reset();
+    return document;
+}
+
+std::string textOf(pugi::xml_node parent, const char* element) {
+    std::string text = parent.child(element).text().as_string();
+    const auto isBlank = [](char letter) { return std::isspace(uint8_t(letter)); };
+    text.erase(text.begin(), std::ranges::find_if_not(text, isBlank));
+    while (!text.empty() && isBlank(text.back())) text.pop_back();
+    return text;
+}
+
+/// Two versions compare by their first three numbers.
+int32_t versionValue(std::string_view version) {
+    int64_t value = 0;
+    for (const int weight : {10'000, 100, 1}) {
+        const size_t end = std::min(version.find('.'), version.size());
+        const double part = core::leadingNumber(version.substr(0, end));
+        if (!std::isnan(part)) value += int64_t(std::clamp(std::trunc(part), 0.0, 1e9)) * weight;
+        version.remove_prefix(std::min(end + 1, version.size()));
+    }
+    return int32_t(std::min<int64_t>(value, INT32_MAX));
+}
+
+}  // namespace
+
+void ApplicationUpdater::build() {
+    setVisible(false);
+    strBaseURL = updateFolder();
+    strOSCode = VersionUtil::getMobilePlatformString();
+    buildNotice();
+    btnDownload->on(BaseAsset::CLICKED, this, &ApplicationUpdater::onDownload);
+    startMaintenanceCheck();
+}
+
+void ApplicationUpdater::dispose() {
+    for (const auto& request : {ldrMaintenanceXML, ldrAppUpdateXML})
+        if (request) request->cancel();
+    btnDownload.reset();
+    DialogScene::dispose();
+}
+
+// ---------------------------------------------------------------- the two documents
+
+void ApplicationUpdater::startMaintenanceCheck() {
+    const std::string address = strBaseURL + "maintenance-message.xml";
+    Logger::log("   maintenanceURL = " + address);
+    ldrMaintenanceXML = make<HttpRequest>(address);
+    ldrMaintenanceXML->on(HttpRequest::COMPLETE, this, &ApplicationUpdater::onMaintenance);
+    ldrMaintenanceXML->on(HttpRequest::FAILED, this, [this] {
+        Logger::log("TovraApplicationUpdater.onMaintXMLDownloadError()");
+        startUpdateCheck();
+    });
+    ldrMaintenanceXML->send();
+}
+
+/// The document means maintenance by being there, whatever it holds.
+void ApplicationUpdater::onMaintenance(const HttpReply& reply) {
+    const std::string description = textOf(read(reply).document_element(), "description");
+    Logger::log("  descriptionStr = " + description);
+    showTexts("Currently Under Maintenance.", description);
+}
+
+void ApplicationUpdater::startUpdateCheck() {
+    const std::string address = strBaseURL + "update-" + GlobalConfig::clientApp + "-" + strOSCode + ".xml";
+    Logger::log("TovraApplicationUpdater.startUpdateCheck()");
+    Logger::log("   updateURL = " + address);
+    ldrAppUpdateXML = make<HttpRequest>(address);
+    ldrAppUpdateXML->on(HttpRequest::COMPLETE, this, &ApplicationUpdater::onUpdateDocument);
+    ldrAppUpdateXML->on(HttpRequest::FAILED, this, &ApplicationUpdater::onUpdateFailed);
+    ldrAppUpdateXML->send();
+}
+
+void ApplicationUpdater::onUpdateFailed(const HttpFailure& failure) {
+    Logger::log("TovraApplicationUpdater.onUpdateXMLDownloadError " + failure.text);
+    finishLater();
+}
+
+void ApplicationUpdater::onUpdateDocument(const HttpReply& reply) {
+    Logger::log("TovraApplicationUpdater.onUpdateXMLDownloadComplete");
+    const pugi::xml_document document = read(reply);
+    const pugi::xml_node update = document.document_element();
+    if (update) {
+        AppVersionManager::currentReleaseDate = textOf(update, "releaseDate");
+        AppVersionManager::copyrightInfo = textOf(update, "copyright");
+        AppVersionManager::companyInfo = textOf(update, "company");
+    }
+    AppVersionManager::currentVersion = VersionUtil::getVersion();
+
+    const bool isRequired = versionValue(textOf(update, "versionNumber")) > versionValue(VersionUtil::getVersion());
+    Logger::log(std::string("  update required = ") + (isRequired ? "true" : "false"));
+    if (isRequired)
+        showUpdate(update);
+    else
+        finishLater();
+}
+
+void ApplicationUpdater::finishLater() {
+    delayedCall(DELAY, this, &ApplicationUpdater::finish);
+}
+
+void ApplicationUpdater::finish() {
+    Logger::log("TovraApplicationUpdater.onUpdateComplete NO UPDATE NEEDED");
+    dispatchBubbling(APPLICATION_UPDATER_COMPLETE);
+}
+
+// ---------------------------------------------------------------- the notice
+
+void ApplicationUpdater::showUpdate(pugi::xml_node update) {
+    const std::string version = textOf(update, "versionNumber"), description = textOf(update, "description");
+    strRedirectURL = downloadAddress(textOf(update, "url"));
+    btnDownload->setVisible(!strRedirectURL.empty());
+
+    Logger::log("TovraApplicationUpdater.showMobileDownloadDialog");
+    Logger::log("  osCode          = " + strOSCode);
+    Logger::log("  current version = " + VersionUtil::getVersion());
+    Logger::log("  remote version  = " + version);
+    Logger::log("  redirectURL     = " + strRedirectURL);
+    showTexts("Update " + version + " Now Available.", description.empty() ? DEFAULT_NOTICE : description);
+}
+
+void ApplicationUpdater::showTexts(const std::string& title, const std::string& body) {
+    lblTitle->setText(title);
+    lblBody->setText(body);
+    lblBody->setY(lblTitle->y() + lblTitle->height() + GAP);
+    setVisible(true);
+}
+
+std::string ApplicationUpdater::downloadAddress(const std::string& url) const {
+    return strOSCode == "Android" ? strBaseURL + url : url;
+}
+
+void ApplicationUpdater::onDownload() {
+    Logger::log("TovraApplicationUpdater.onDownload Mobile " + strRedirectURL);
+    if (!strRedirectURL.empty()) Application::instance().openAddress(strRedirectURL);
+    delayedCall(DELAY, this, [] { Application::instance().exit(); });
+}
+
+void ApplicationUpdater::buildNotice() {
+    constexpr double WIDTH = 520, HEIGHT = 350;
+    addDialogBG(WIDTH, HEIGHT);
+    lblTitle = spriteBG->add<TextField>(WIDTH, 40, "", SSFonts(SSFonts::ARIALBOLD24, 24));
+    lblTitle->setY(60);
+    lblBody = spriteBG->add<TextField>(WIDTH - 60, 40, "", SSFonts(SSFonts::ARIAL18, 18));
+    lblBody->setX(30);
+    for (const auto& text : {lblTitle, lblBody}) text->setAutoSize(AutoSize::VERTICAL);
+
+    const std::vector<TexturesRef> sequence{"black_med_"};
+    const auto button = spriteBG->add<LabelMultiMovieButton>(
+        sequence, std::vector<SSFonts>{SSFonts(SSFonts::ARIALBOLD14, 14)});
+    button->moveTo(WIDTH / 2, HEIGHT - 60);
+    button->setText(strOSCode == "iOS" ? "APP STORE" : "DOWNLOAD");
+    btnDownload = button;
+}
+
+void TovraApplicationUpdater::buildNotice() {
+    constexpr double WIDTH = 600, HEIGHT = 400;
+    addDialogBG(WIDTH, HEIGHT, shell::TovraVozudiDialogAssets::getGpuBG);
+    const auto addText = [&](const char* font, int size, double y) {
+        const auto text = spriteBG->add<TextField>(WIDTH - 80, 50, "", SSFonts(font, size, core::TovraVozudiColors::BROWN));
+        text->setAutoSize(AutoSize::VERTICAL);
+        text->setTouchable(false);
+        text->moveTo(40, y);
+        return text;
+    };
+    lblTitle = addText(TTFonts::LUCKIESTGUY, 36, 50);
+    lblBody = addText(TTFonts::LATO, 20, 120);
+    btnDownload = spriteBG->add<TextureButton>("download_button");
+    btnDownload->moveTo(WIDTH / 2, HEIGHT - 70);
+}
+
+}  // namespace app

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <pugixml.hpp>
+
+#include "platform/net/HttpRequest.h"
+#include "shell/DialogScene.h"
+#include "widgets/BaseAsset.h"
+
+namespace app {
+
+/// Decides whether this installation may start. It stays hidden while it asks the content network; during
+/// maintenance, or when there is a newer version, it shows a notice that the player can't pass.
+class ApplicationUpdater : public shell::DialogScene {
+public:
+    /// Start-up may go on. It bubbles.
+    static constexpr EventType<> APPLICATION_UPDATER_COMPLETE{"UPDATE_COMPLETE"};
+
+    void dispose() override;
+
+    void startUpdateCheck();
+
+protected:
+    void build() override;
+
+    /// The notice's look: frame, texts and button.
+    virtual void buildNotice();
+    virtual std::string downloadAddress(const std::string& url) const;
+    virtual void onDownload();
+    void showTexts(const std::string& title, const std::string& body);
+
+    std::string strBaseURL, strOSCode, strRedirectURL;
+    std::shared_ptr<TextField> lblTitle, lblBody;
+    std::shared_ptr<BaseAsset> btnDownload;
+
+private:
+    void startMaintenanceCheck();
+    void onMaintenance(const HttpReply& reply);
+    void onUpdateDocument(const HttpReply& reply);
+    void onUpdateFailed(const HttpFailure& failure);
+    void showUpdate(pugi::xml_node update);
+    void finishLater();
+    void finish();
+
+    std::shared_ptr<HttpRequest> ldrMaintenanceXML, ldrAppUpdateXML;
+};
+
+/// The phone's look of it.
+class TovraApplicationUpdater : public ApplicationUpdater {
+protected:
+    void buildNotice() override;
+    std::string downloadAddress(const std::string& url) const override { return url; }
+};
+
+}  // namespace app

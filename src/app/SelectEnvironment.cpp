@@ -1,0 +1,76 @@
+#include "app/SelectEnvironment.h"
+
+#include "core/ApplicationConfig.h"
+#include "core/TovraVozudiColors.h"
+#include "core/VersionUtil.h"
+
+namespace app {
+
+using core::ApplicationConfig;
+using core::TovraVozudiColors;
+
+namespace {
+
+constexpr double TEXT_WIDTH = 800;
+constexpr double LINE = 40;
+constexpr int MOST_ENVIRONMENTS = 4;
+
+std::optional<std::string> setting(const std::string& key, int number) {
+    return ApplicationConfig::instance().getValue(key + std::to_string(number));
+}
+
+}  // namespace
+
+void SelectEnvironment::build() {
+    addDialogBG(900, 500, shell::TovraVozudiDialogAssets::getGpuBG);
+    addText("SELECT ENVIRONMENT " + core::VersionUtil::getVersion() + ":", 36, TOP + 40);
+
+    double y = TOP + 100;
+    for (int number = 1; number <= MOST_ENVIRONMENTS; ++number)
+        if (!setting("selectURL", number).value_or("").empty()) y = addEnvironment(number, y);
+
+    btnOk = add<TextureButton>("okay_button");
+    btnOk->moveTo(CENTER_X, BOTTOM - 60);
+    btnOk->setEnabled(false);
+    btnOk->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(ENVIRONMENT_SELECTED); });
+}
+
+double SelectEnvironment::addEnvironment(int number, double y) {
+    if (const std::string label = setting("lbl", number).value_or(""); !label.empty()) {
+        addText(label + ":", 24, y);
+        y += LINE;
+    }
+    const Textures boxes{GlobalAssets::getTexture("checkbox_off"), GlobalAssets::getTexture("checkbox_on")};
+    const auto box = add<CheckBox>(boxes, SSFonts(TTFonts::OPENSANSBOLD, 24, TovraVozudiColors::BROWN));
+    box->setText(*setting("selectURL", number));
+    box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2);
+    box->on(BaseAsset::CLICKED, this, [this, number] { choose(number); });
+    checkBoxes[number] = box;
+    return y + LINE;
+}
+
+std::shared_ptr<TextField> SelectEnvironment::addText(const std::string& text, int size, double y) {
+    const SSFonts font(TTFonts::LUCKIESTGUY, size, TovraVozudiColors::BROWN);
+    const auto field = add<TextField>(TEXT_WIDTH, LINE, text, font);
+    field->moveTo(CENTER_X - TEXT_WIDTH / 2, y);
+    field->setTouchable(false);
+    return field;
+}
+
+void SelectEnvironment::choose(int number) {
+    for (const auto& [other, box] : checkBoxes) box->setChecked(other == number);
+
+    auto& config = ApplicationConfig::instance();
+    config.setValue("appBaseURL", setting("selectURL", number));
+    config.setValue("siteURL", setting("siteURL", number));
+    config.setValue("cdnURL", setting("cdnURL", number));
+    btnOk->setEnabled(true);
+}
+
+void SelectEnvironment::dispose() {
+    checkBoxes.clear();
+    btnOk.reset();
+    DialogScene::dispose();
+}
+
+}  // namespace app

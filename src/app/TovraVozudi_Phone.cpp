@@ -1,0 +1,172 @@
+#include "app/TovraVozudi_Phone.h"
+
+#include "app/TovraVozudi_Phone_GameRoot.h"
+#include "core/ApplicationConfig.h"
+#include "core/ConfigFileReader.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/NumberToString.h"
+#include "core/SoundManager.h"
+#include "core/VersionUtil.h"
+#include "managers/NativeExtensions.h"
+#include "platform/device/Application.h"
+#include "platform/device/Files.h"
+#include "platform/device/Sound.h"
+#include "services/UserActivity.h"
+
+namespace app {
+
+using core::ApplicationConfig;
+using core::GlobalConfig;
+using core::Logger;
+using core::SoundManager;
+using core::VersionUtil;
+
+namespace {
+
+constexpr double STAGE_WIDTH = 1136, STAGE_HEIGHT = 640;
+constexpr const char* PACKAGED_FOLDERS[] = {"lobby/textures", "lobby/fonts", "games/poker/textures"};
+
+std::string line(int length) {
+    return std::string(size_t(length), '=');
+}
+
+void logFramed(const std::string& text) {
+    for (const std::string& each : {std::string(), line(43), text, line(43), std::string()}) Logger::log(each);
+}
+
+void nameClient() {
+    GlobalConfig::clientVersion =
+        "Phone" + VersionUtil::getMobilePlatformString() + "Casino-v" + VersionUtil::getMinorVersion();
+    GlobalConfig::clientApp = "TovraVozudi";
+    Logger::log(line(62));
+    Logger::log("App Version                = " + VersionUtil::getVersion());
+    Logger::log("GlobalConfig.clientApp     = " + GlobalConfig::clientApp);
+    Logger::log("GlobalConfig.clientVersion = " + GlobalConfig::clientVersion);
+}
+
+/// All of the stage, as large as the screen lets it be, in the middle.
+Rectangle fit(double stageWidth, double stageHeight, double width, double height) {
+    const double factor = std::min(width / stageWidth, height / stageHeight);
+    const double shownWidth = stageWidth * factor, shownHeight = stageHeight * factor;
+    return {(width - shownWidth) / 2, (height - shownHeight) / 2, shownWidth, shownHeight};
+}
+
+void measureScreen() {
+    const Capabilities& device = Application::instance().capabilities();
+    GlobalConfig::stageWidth = STAGE_WIDTH;
+    GlobalConfig::stageHeight = STAGE_HEIGHT;
+    GlobalConfig::fullScreenWidth = device.screenWidth;
+    GlobalConfig::fullScreenHeight = device.screenHeight;
+    GlobalConfig::scaleFactorWidth = device.screenWidth / STAGE_WIDTH;
+    GlobalConfig::scaleFactorHeight = device.screenHeight / STAGE_HEIGHT;
+    GlobalConfig::scaleFactor = GlobalConfig::scaleFactorWidth;
+    GlobalConfig::viewPort = fit(STAGE_WIDTH, STAGE_HEIGHT, device.screenWidth, device.screenHeight);
+    const auto isMadeBy = [&](const char* name) { return device.manufacturer.find(name) != std::string::npos; };
+    GlobalConfig::isMobileDevice = isMadeBy("Android") || isMadeBy("iOS");
+}
+
+/// Whether the player's whereabouts are checked: never where there is no phone.
+bool isLocationChecked() {
+    auto& config = ApplicationConfig::instance();
+    if (!GlobalConfig::isMobileDevice) {
+        Logger::log("<<< DISABLING LOCVANE | isMobileDevice = false >>>");
+        config.setValue("enableLocvane", "false");
+    }
+    return config.value("enableLocvane") != "false";
+}
+
+void logFacts(bool checksLocation) {
+    const Capabilities& device = Application::instance().capabilities();
+    const auto word = [](bool value) { return value ? "true" : "false"; };
+    const std::string lines[] = {
+        "stageWidth                 = " + core::decimalText(GlobalConfig::stageWidth),
+        "stageHeight                = " + core::decimalText(GlobalConfig::stageHeight),
+        "scaleFactor                = " + core::decimalText(GlobalConfig::scaleFactor),
+        "scaleFactorWidth           = " + core::decimalText(GlobalConfig::scaleFactorWidth),
+        "scaleFactorHeight          = " + core::decimalText(GlobalConfig::scaleFactorHeight),
+        "stage.fullScreenWidth      = " + core::decimalText(GlobalConfig::fullScreenWidth),
+        "stage.fullScreenHeight     = " + core::decimalText(GlobalConfig::fullScreenHeight),
+        "",
+        "appBaseURL                 = " + ApplicationConfig::instance().getValue("appBaseURL").value_or("null"),
+        std::string("enableLocvane            = ") + word(checksLocation),
+        std::string("isMobileDevice             = ") + word(GlobalConfig::isMobileDevice),
+        "",
+        "Capabilities.os            = " + device.os,
+        "Capabilities.manufacturer  = " + device.manufacturer,
+        line(62),
+    };
+    for (const std::string& text : lines) Logger::log(text);
+}
+
+void startExtensions() {
+    const auto setting = [](const char* key) { return ApplicationConfig::instance().value(key); };
+    managers::NativeAttrakManager::getInstance().init(setting("attrakAndroidKey"), setting("attrakiOSKey"), true);
+    managers::NativeVozudiKitManager::getInstance().init(setting("fbAppID"));
+    managers::NativeAndroidIABManager::getInstance().init(setting("googleKey"));
+    managers::NativeIOSIABManager::getInstance().init();
+}
+
+/// A picture that is installed with the app, drawn for a screen of any size.
+TexturePtr packagedPicture(const char* file) {
+    const auto bytes = readFile(Application::instance().packagedFolder() / file);
+    if (!bytes) return nullptr;
+    auto picture = Picture::decode({reinterpret_cast<const uint8_t*>(bytes->data()), bytes->size()});
+    return picture ? Texture::fromPicture(std::move(*picture), GlobalConfig::scaleFactor) : nullptr;
+}
+
+}  // namespace
+
+TovraVozudi_Phone::TovraVozudi_Phone() {
+    Logger::enableLogging(true);
+    Logger::log("TovraVozudi_Phone Initialization");
+    Loop::instance().on(Loop::UNCAUGHT_ERROR, this, &TovraVozudi_Phone::onUncaughtError);
+    setAudioMode(AudioMode::AMBIENT);
+    VersionUtil::setVersion(Application::instance().descriptor());
+    core::ConfigFileReader({core::ConfigFileReader::DEFAULT_CONF_FILE});
+    nameClient();
+    measureScreen();
+    logFacts(isLocationChecked());
+    BaseAsset::setActivityHook([] { services::UserActivity::getInstance().registerActivity(); });
+
+    assets = std::make_shared<AssetManager>();
+    for (const char* folder : PACKAGED_FOLDERS) assets->enqueue(Application::instance().packagedFolder() / folder);
+
+    Display& display = Display::instance();
+    display.allowMultiTouch(false);
+    display.on(Display::ROOT_CREATED, this, &TovraVozudi_Phone::onRootCreated);
+    display.open<TovraVozudi_Phone_GameRoot>(STAGE_WIDTH, STAGE_HEIGHT, GlobalConfig::viewPort);
+
+    Application::instance().on(Application::ACTIVATE, this, &TovraVozudi_Phone::onActivate);
+    Application::instance().on(Application::DEACTIVATE, this, &TovraVozudi_Phone::onDeactivate);
+    startExtensions();
+}
+
+void TovraVozudi_Phone::onRootCreated() {
+    auto& root = dynamic_cast<GameRoot&>(*Display::instance().root());
+    root.start(std::exchange(assets, nullptr), packagedPicture("BackgroundHD.jpg"), packagedPicture("LogoHD.png"));
+}
+
+void TovraVozudi_Phone::onDeactivate() {
+    logFramed("TovraVozudi_Phone.stage_deactivateHandler");
+    if (!GlobalConfig::isMobileDevice) return;
+    SoundManager::getInstance().muteAllSounds();
+    Display::instance().stop();
+}
+
+void TovraVozudi_Phone::onActivate() {
+    logFramed("TovraVozudi_Phone.stage_activateHandler");
+    if (!GlobalConfig::isMobileDevice) return;
+    SoundManager::getInstance().unmuteAllSounds();
+    Display::instance().start();
+}
+
+void TovraVozudi_Phone::onUncaughtError(const std::string& error, Event& event) {
+    event.preventDefault();
+    Logger::setLogsLength(-1);
+    Logger::log("onGlobalErrors");
+    Logger::log(error, Logger::ERROR_LOG);
+    Application::instance().exit(1);
+}
+
+}  // namespace app

@@ -1,0 +1,212 @@
+#include "app/TovraVozudi_Phone_GameRoot.h"
+
+#include "app/TovraVozudi_Phone_Main.h"
+#include "core/ApplicationConfig.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "managers/NativeUniqueIDManager.h"
+#include "platform/device/Application.h"
+#include "platform/display/Font.h"
+#include "services/StartupInfoVozudi.h"
+#include "widgets/PhoneTheme.h"
+
+namespace app {
+
+using core::ApplicationConfig;
+using core::ContentDownloader;
+using core::ContentManager;
+using core::GlobalConfig;
+using core::Logger;
+using managers::NativeUniqueIDManager;
+using services::StartupInfoVozudi;
+
+namespace {
+
+/// The dialogs' pictures, and the first slot that a new player is sent to. The last is fetched first.
+const std::vector<int> FIRST_TIME_PACKAGES{0, 381};
+
+/// The dialogs' pictures and every game of this edition.
+const std::vector<int> PACKAGES{0,   77,  111, 112, 113, 333, 353, 453, 367, 467,
+                                369, 381, 382, 383, 384, 385, 386, 387, 501, 555};
+
+constexpr const char* MISSING_FILES =
+    "There was an issue downloading one or more required files. Please restart the app and try again.\n\n"
+    "If the problem persists, please contact customer support.";
+constexpr const char* INSUFFICIENT_SPACE =
+    "There is not enough space available on this device to save game files.\n"
+    "Please free up some space, restart the app and try again.";
+
+/// Outline fonts are packaged under the names that texts ask for.
+void registerPackagedFonts() {
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts", error)) {
+        const auto font = OutlineFont::open(file.path());
+        if (font)
+            registerFont(file.path().stem(), *font);
+        else
+            Logger::log(font.error().text, Logger::ERROR_LOG);
+    }
+}
+
+}  // namespace
+
+TovraVozudi_Phone_GameRoot::TovraVozudi_Phone_GameRoot() {
+    registerPackagedFonts();
+}
+
+void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, const TexturePtr& background,
+                                       const TexturePtr& logo) {
+    loadingProgress = make<ProgressBarTovra>(380, 40);
+    GameRoot::start(std::move(assets), background, logo);
+
+    lblStartupInfo->setFont(SSFonts(TTFonts::LUCKIESTGUY, 36, BLACK));
+    lblStartupInfo->setBold(false);
+    lblStartupInfo->setY(std::trunc(GlobalConfig::stageHeight * 0.7));
+    loadingProgress->setY(std::trunc(GlobalConfig::stageHeight * 0.6));
+    if (loadingBG) loadingBG->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
+    if (!loadingLogo) return;
+    loadingLogo->setScale(GlobalConfig::scaleFactorWidth);
+    loadingLogo->moveTo(std::trunc(GlobalConfig::stageWidth / 2), std::trunc(GlobalConfig::stageHeight * 0.4));
+}
+
+void TovraVozudi_Phone_GameRoot::shutdown() {
+    if (const auto main = std::dynamic_pointer_cast<TovraVozudi_Phone_Main>(app)) main->showLogoutScene();
+}
+
+// ---------------------------------------------------------------- where to
+
+void TovraVozudi_Phone_GameRoot::showMain() {
+    createPhoneTheme();
+    auto& device = NativeUniqueIDManager::getInstance();
+    const auto& config = ApplicationConfig::instance();
+    device.init(config.value("deviceListUrl"));
+    if (config.value("appBaseURL").empty())
+        showEnvironments();
+    else if (device.isSupported())
+        device.checkUniqueID(this, &TovraVozudi_Phone_GameRoot::showEnvironments,
+                             &TovraVozudi_Phone_GameRoot::onEnvironmentSelected);
+    else
+        onEnvironmentSelected();
+}
+
+void TovraVozudi_Phone_GameRoot::showEnvironments() {
+    selectEnvironment = add<SelectEnvironment>();
+    selectEnvironment->on(SelectEnvironment::ENVIRONMENT_SELECTED, this,
+                          &TovraVozudi_Phone_GameRoot::onEnvironmentSelected);
+}
+
+// ---------------------------------------------------------------- is the app current
+
+void TovraVozudi_Phone_GameRoot::onEnvironmentSelected() {
+    if (const auto closed = std::exchange(selectEnvironment, nullptr)) closed->removeFromParent(true);
+    say("CHECKING FOR APP UPDATE!");
+    if (ApplicationConfig::instance().getValue("enableUpdates").value_or("true") != "true") {
+        onApplicationUpdaterComplete();
+        return;
+    }
+    applicationUpdater = make<TovraApplicationUpdater>();
+    applicationUpdater->on(ApplicationUpdater::APPLICATION_UPDATER_COMPLETE, this,
+                           &TovraVozudi_Phone_GameRoot::onApplicationUpdaterComplete);
+    addChild(applicationUpdater);
+}
+
+void TovraVozudi_Phone_GameRoot::onApplicationUpdaterComplete() {
+    if (const auto closed = std::exchange(applicationUpdater, nullptr)) closed->removeFromParent(true);
+    auto& info = StartupInfoVozudi::getInstance();
+    info.on(StartupInfoVozudi::ALL_CALLS_SUCCESSFUL, this, &TovraVozudi_Phone_GameRoot::onStartupInfo);
+    info.on(StartupInfoVozudi::GENERIC_INFO_TIMEOUT, this, &TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut);
+    say("CHECKING FOR GAME UPDATES!");
+    connectionIssue = add<ConnectionIssue>();
+    checkContent();
+}
+
+// ---------------------------------------------------------------- are the games current
+
+void TovraVozudi_Phone_GameRoot::checkContent() {
+    firstTimePackages = FIRST_TIME_PACKAGES;
+    ContentManager::instance().on(ContentManager::DESCRIPTOR_CHECK_COMPLETE, this,
+                                  &TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles);
+    ContentManager::init(PACKAGES);
+}
+
+void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles() {
+    while (!firstTimePackages.empty()) {
+        const int package = firstTimePackages.back();
+        firstTimePackages.pop_back();
+        say("DOWNLOADING FIRST TIME FILES!");
+        if (ContentManager::isContentDescriptorUpToDate(package)) continue;
+        download(package);
+        return;
+    }
+    onDownloadFirstTimeFilesComplete();
+}
+
+void TovraVozudi_Phone_GameRoot::download(int package) {
+    using Self = TovraVozudi_Phone_GameRoot;
+    downloader = ContentManager::getContentDownloader(package);
+    loadingProgress->setRatio(0);
+    downloader->on(ContentDownloader::CONTENT_DOWNLOAD_PROGRESS, this, &Self::onDownloaderProgress);
+    downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, &Self::onDownloaderComplete);
+    downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, &Self::onMissingFiles);
+    downloader->on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, this, &Self::onInsufficientSpace);
+    downloader->beginUpdate();
+}
+
+/// The lobby may update the same package later, when this screen is gone.
+void TovraVozudi_Phone_GameRoot::letGoOfDownloader() {
+    std::exchange(downloader, nullptr)->off(this);
+}
+
+void TovraVozudi_Phone_GameRoot::onDownloaderProgress(const std::string& percentage) {
+    loadingProgress->setRatio(std::atoi(percentage.c_str()) / 100.0);
+    say("DOWNLOADING FIRST TIME FILES " + percentage);
+}
+
+void TovraVozudi_Phone_GameRoot::onDownloaderComplete() {
+    Logger::log("onDownloaderComplete");
+    letGoOfDownloader();
+    onDownloadFirstTimeFiles();
+}
+
+void TovraVozudi_Phone_GameRoot::onMissingFiles() {
+    Logger::log("onMissingFiles");
+    letGoOfDownloader();
+    say(MISSING_FILES);
+}
+
+void TovraVozudi_Phone_GameRoot::onInsufficientSpace() {
+    Logger::log("onInsufficientSpace");
+    letGoOfDownloader();
+    say(INSUFFICIENT_SPACE);
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFilesComplete() {
+    say("WELCOME TO REDIVAVIZAZ!");
+    delayedCall(0.5, this, &TovraVozudi_Phone_GameRoot::requestStartupInfo);
+}
+
+void TovraVozudi_Phone_GameRoot::requestStartupInfo() {
+    StartupInfoVozudi::getInstance().requestAllRequiredAppInfo();
+}
+
+void TovraVozudi_Phone_GameRoot::onStartupInfo() {
+    say("GOOD LUCK!");
+    delayedCall(1, this, &TovraVozudi_Phone_GameRoot::showMainClass);
+}
+
+void TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut() {
+    say("WAITING FOR REDIVAVIZAZ!");
+    delayedCall(1, this, &TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles);
+}
+
+void TovraVozudi_Phone_GameRoot::showMainClass() {
+    clear();
+    app = add<TovraVozudi_Phone_Main>();
+    // Both stay above every screen for the rest of the run.
+    setChildIndex(connectionIssue.get(), childCount());
+    setChildIndex(lblVersion.get(), childCount());
+}
+
+}  // namespace app

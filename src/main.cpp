@@ -1,0 +1,35 @@
+#include <cstdlib>
+#include <iostream>
+
+#include "app/TovraVozudi_Phone.h"
+#include "platform/device/Files.h"
+
+namespace {
+
+/// Keeps a picture of the screen in a file, for whoever runs the app where there is no screen.
+class ScreenPicture : public platform::Owner {
+public:
+    explicit ScreenPicture(std::string file) : file(std::move(file)) {
+        platform::repeatedCall(1, this, &ScreenPicture::write);
+    }
+
+private:
+    void write() {
+        const auto png = platform::Display::instance().picture().encodePng();
+        platform::replaceFile(file, {reinterpret_cast<const char*>(png.data()), png.size()});
+    }
+
+    const std::string file;
+};
+
+}  // namespace
+
+int main() try {
+    const app::TovraVozudi_Phone phone;
+    std::unique_ptr<ScreenPicture> picture;
+    if (const char* file = std::getenv("SCREEN_PICTURE")) picture = std::make_unique<ScreenPicture>(file);
+    return platform::Loop::instance().run();
+} catch (const std::exception& error) {
+    std::cerr << "The app can't start: " << error.what() << '\n';
+    return EXIT_FAILURE;
+}

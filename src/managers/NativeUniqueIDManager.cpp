@@ -1,0 +1,74 @@
+#include "managers/NativeUniqueIDManager.h"
+
+#include "core/Logger.h"
+#include "platform/device/DeviceInfo.h"
+
+namespace managers {
+
+using core::Logger;
+
+namespace {
+
+constexpr int ALL_LINES = -1, NO_LINES = 0;
+
+/// The back office writes 1 as a number, a text or a flag.
+bool isAllowed(const std::string& text) {
+    boost::json::error_code error;
+    const auto reply = boost::json::parse(text, error);
+    const auto* object = error ? nullptr : reply.if_object();
+    const auto* result = object ? object->if_contains("result") : nullptr;
+    if (!result) return false;
+    return *result == 1 || *result == "1" || *result == true;
+}
+
+void logDevice() {
+    const DeviceInfo& device = deviceInfo();
+    const std::pair<const char*, const std::string&> LINES[] = {
+        {"name", device.name},   {"brand", device.brand},     {"manufacturer", device.manufacturer},
+        {"device", device.device}, {"model", device.model},   {"product", device.product},
+        {"os name", device.osName}, {"os type", device.osType}, {"os version", device.osVersion},
+    };
+    for (const auto& [label, value] : LINES) Logger::log(std::string("  ") + label + " = " + value);
+}
+
+}  // namespace
+
+NativeUniqueIDManager& NativeUniqueIDManager::getInstance() {
+    static auto* manager = new NativeUniqueIDManager;
+    return *manager;
+}
+
+void NativeUniqueIDManager::init(std::string url) {
+    deviceListUrl = std::move(url);
+    logDevice();
+    uniqueID = vendorScopeId();
+    hasId = !uniqueID.empty();
+    if (!isSupported()) Logger::setLogsLength(NO_LINES);
+    if (enableDebugMode) Logger::setLogsLength(ALL_LINES);
+}
+
+void NativeUniqueIDManager::sendCheck() {
+    check = make<DataServiceDeviceCheck>(deviceListUrl);
+    check->on(DataServiceDeviceCheck::SUCCESSFUL, this, &NativeUniqueIDManager::onAnswer);
+    check->on(DataServiceDeviceCheck::FAILED, this, &NativeUniqueIDManager::refuse);
+    check->callDeviceCheck(uniqueID);
+}
+
+void NativeUniqueIDManager::onAnswer(const std::string& text) {
+    if (!isAllowed(text)) {
+        refuse();
+        return;
+    }
+    Logger::setLogsLength(ALL_LINES);
+    enableDebugMode = true;
+    check.reset();
+    std::exchange(passed, {})();
+}
+
+void NativeUniqueIDManager::refuse() {
+    check.reset();
+    std::exchange(failed, {})();
+    Logger::setLogsLength(enableDebugMode ? ALL_LINES : NO_LINES);
+}
+
+}  // namespace managers

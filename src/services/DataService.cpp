@@ -1,0 +1,25 @@
+#include "services/DataService.h"
+
+#include "core/Logger.h"
+#include "core/VersionUtil.h"
+#include "services/UserInfo.h"
+
+namespace services {
+
+void DataService::onHeaders(const HttpReply& reply) {
+    std::string& cookie = UserInfo::getInstance().zendServerID;
+    if (!cookie.empty()) return;
+    const auto [first, last] = reply.headers.equal_range("set-cookie");
+    for (auto header = first; header != last; ++header) {
+        if (header->second.find("zend_srv_id") == std::string::npos) continue;
+        cookie = header->second.substr(0, header->second.find(';'));
+        core::Logger::log("UserInfo.getInstance().zendServerID = " + cookie);
+    }
+}
+
+void DataServiceDeviceCheck::callDeviceCheck(const std::string& deviceId) {
+    call("/check_device.php", HttpRequest::Method::GET,
+         {{"device_id", deviceId}, {"version", core::VersionUtil::getVersion()}});
+}
+
+}  // namespace services

@@ -1,0 +1,117 @@
+#include "services/StartupInfoVozudi.h"
+
+#include "platform/event/Loop.h"
+
+namespace services {
+
+using core::AvatarInfo;
+
+namespace {
+
+constexpr double TIME_OUT = 10;
+constexpr int BUILT_IN_AVATARS = 98;
+
+std::vector<AvatarInfo> builtInAvatars() {
+    std::vector<AvatarInfo> avatars;
+    for (int number = 1; number <= BUILT_IN_AVATARS; ++number)
+        avatars.push_back({std::to_string(number), std::to_string(number) + ".png", ""});
+    return avatars;
+}
+
+/// Texts as they stand; numbers as texts, since servers mix them.
+std::string textOf(const boost::json::object& row, std::string_view key) {
+    const auto* value = row.if_contains(key);
+    if (!value || value->is_null()) return "";
+    return value->is_string() ? std::string(value->get_string()) : boost::json::serialize(*value);
+}
+
+const boost::json::array& payloadOf(const boost::json::object& reply) {
+    static const boost::json::array NONE;
+    const auto* payload = reply.if_contains("payload");
+    return payload && payload->is_array() ? payload->get_array() : NONE;
+}
+
+bool isSuccess(const boost::json::object& reply) {
+    return textOf(reply, "result") == "1";
+}
+
+}  // namespace
+
+struct StartupInfoVozudi::Question {
+    void (VozudiService::*call)();
+    EventType<> sent;
+    void (StartupInfoVozudi::*take)(const boost::json::object& reply);
+    EventType<> answered;
+};
+
+const StartupInfoVozudi::Question StartupInfoVozudi::QUESTIONS[] = {
+    {&VozudiService::callGetConfigVozudiService, CONFIG_DATA_SENT, &StartupInfoVozudi::takeConfig, CONFIG_DATA_SUCCESS},
+    {&VozudiService::callGetAllAvatars, LIST_AVATARS_SENT, &StartupInfoVozudi::takeAvatars, LIST_AVATARS_SUCCESS},
+    {&VozudiService::callGetLoyaltyLevels, LOYALTY_LEVELS_SENT, &StartupInfoVozudi::takeLoyaltyLevels,
+     LOYALTY_LEVELS_SUCCESS},
+};
+
+StartupInfoVozudi& StartupInfoVozudi::getInstance() {
+    static auto* info = new StartupInfoVozudi;
+    return *info;
+}
+
+void StartupInfoVozudi::requestAllRequiredAppInfo() {
+    cancelCall(this, &StartupInfoVozudi::onTimeOut);
+    delayedCall(TIME_OUT, this, &StartupInfoVozudi::onTimeOut);
+    answered = 0;
+    services.clear();
+    for (const Question& question : QUESTIONS) ask(question);
+}
+
+void StartupInfoVozudi::ask(const Question& question) {
+    const auto service = make<VozudiService>();
+    services.push_back(service);
+    service->on(VozudiService::SUCCESSFUL, this, [this, &question](const std::string& text) {
+        const boost::json::value reply = boost::json::parse(text);
+        static const boost::json::object NOTHING;
+        (this->*question.take)(reply.is_object() ? reply.get_object() : NOTHING);
+        dispatch(question.answered);
+        if (++answered < std::size(QUESTIONS)) return;
+        cancelCall(this, &StartupInfoVozudi::onTimeOut);
+        dispatch(ALL_CALLS_SUCCESSFUL);
+    });
+    (service.get()->*question.call)();
+    dispatch(question.sent);
+}
+
+void StartupInfoVozudi::onTimeOut() {
+    for (const auto& service : services) service->stopRequest();
+    listOfAvatars = builtInAvatars();
+    dispatch(GENERIC_INFO_TIMEOUT);
+}
+
+void StartupInfoVozudi::takeConfig(const boost::json::object& reply) {
+    configData.clear();
+    for (const auto& row : payloadOf(reply))
+        if (row.is_object()) configData[textOf(row.get_object(), "name")] = textOf(row.get_object(), "value");
+}
+
+void StartupInfoVozudi::takeAvatars(const boost::json::object& reply) {
+    if (!isSuccess(reply)) {
+        listOfAvatars = builtInAvatars();
+        return;
+    }
+    listOfAvatars.clear();
+    for (const auto& row : payloadOf(reply)) {
+        if (!row.is_object()) continue;
+        const auto& avatar = row.get_object();
+        listOfAvatars.push_back({textOf(avatar, "id"), textOf(avatar, "urlLarge"), textOf(avatar, "name")});
+    }
+}
+
+void StartupInfoVozudi::takeLoyaltyLevels(const boost::json::object& reply) {
+    if (isSuccess(reply)) loyaltyLevelsList = payloadOf(reply);
+}
+
+std::optional<std::string> StartupInfoVozudi::getConfigDataByID(const std::string& name) const {
+    const auto found = configData.find(name);
+    return found == configData.end() ? std::nullopt : std::optional(found->second);
+}
+
+}  // namespace services

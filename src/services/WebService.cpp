@@ -1,0 +1,55 @@
+#include "services/WebService.h"
+
+#include "core/Logger.h"
+#include "services/UserInfo.h"
+
+namespace services {
+
+using core::Logger;
+
+void WebService::call(const std::string& calledPath, HttpRequest::Method method, const Fields& fields) {
+    stopRequest();
+    path = calledPath;
+    request = make<HttpRequest>(baseURL + path, method);
+    std::string logged = "--> Call " + name + " @ " + baseURL + path;
+    for (const auto& [field, value] : fields) {
+        request->addField(field, value);
+        logged += " " + field + "=" + value;
+    }
+    const std::string& cookie = UserInfo::getInstance().zendServerID;
+    if (!cookie.empty()) request->setHeader("Cookie", cookie);
+    request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
+    request->on(HttpRequest::FAILED, this, &WebService::onFailed);
+    Logger::log(logged, Logger::NETWORK_LOG);
+    request->send();
+}
+
+void WebService::stopRequest() {
+    if (const auto running = std::exchange(request, nullptr)) running->cancel();
+}
+
+void WebService::onComplete(const HttpReply& reply) {
+    onHeaders(reply);
+    const std::string text = reply.text();
+    Logger::log("--> on" + name + "Success [ " + path + " ] " + text, Logger::NETWORK_LOG);
+
+    boost::json::error_code error;
+    const boost::json::value value = boost::json::parse(text, error);
+    if (error || value.is_null()) {
+        Logger::log("--> " + name + " NULL Response from [ " + path + " ] ", Logger::NETWORK_LOG);
+        onReply(Error{error ? error.message() : "null"}, text);
+    } else {
+        onReply(value, text);
+    }
+}
+
+void WebService::onFailed(const HttpFailure& failure) {
+    Logger::log("--> on" + name + "Fail " + failure.text, Logger::NETWORK_LOG);
+    dispatch(FAILED, failure.reply.text());
+}
+
+void WebService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
+    dispatch(reply ? SUCCESSFUL : FAILED, text);
+}
+
+}  // namespace services

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/event/Result.h"
+#include "platform/net/HttpRequest.h"
+
+namespace services {
+
+/// What the clients of the web services have in common: one request at a time, an answer in JSON, the
+/// server's cookie and the log. A new call drops the one before.
+class WebService : public EventDispatcher {
+public:
+    /// Both carry the text of the reply, which listeners read themselves.
+    static constexpr EventType<std::string> SUCCESSFUL{"SUCCESSFUL"};
+    static constexpr EventType<std::string> FAILED{"FAILED"};
+
+    using Fields = std::vector<std::pair<std::string, std::string>>;
+
+    void stopRequest();
+
+protected:
+    /// `name` is the service's own in the log.
+    WebService(std::string name, std::string baseURL) : name(std::move(name)), baseURL(std::move(baseURL)) {}
+
+    void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
+    /// Called with each reply's headers.
+    virtual void onHeaders(const HttpReply&) {}
+    /// The reply was read; an error when it is no JSON, or null.
+    virtual void onReply(const Result<boost::json::value>& reply, const std::string& text);
+
+private:
+    void onComplete(const HttpReply& reply);
+    void onFailed(const HttpFailure& failure);
+
+    const std::string name, baseURL;
+    std::string path;
+    std::shared_ptr<HttpRequest> request;
+};
+
+}  // namespace services
