@@ -43,6 +43,7 @@ double SelectEnvironment::addEnvironment(int number, double y) {
     const Textures boxes{GlobalAssets::getTexture("checkbox_off"), GlobalAssets::getTexture("checkbox_on")};
     const auto box = add<CheckBox>(boxes, SSFonts(TTFonts::OPENSANSBOLD, 24, TovraVozudiColors::BROWN));
     box->setText(*setting("selectURL", number));
+    box->label->setY(-std::trunc(box->label->height() / 2));
     box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2);
     box->on(BaseAsset::CLICKED, this, [this, number] { choose(number); });
     checkBoxes[number] = box;

@@ -39,20 +39,14 @@ constexpr const char* INSUFFICIENT_SPACE =
 /// Outline fonts are packaged under the names that texts ask for.
 void registerPackagedFonts() {
     std::error_code error;
-    for (const auto& file : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts", error)) {
-        const auto font = OutlineFont::open(file.path());
-        if (font)
-            registerFont(file.path().stem(), *font);
-        else
-            Logger::log(font.error().text, Logger::ERROR_LOG);
-    }
+    const auto folder = Application::instance().packagedFolder() / "fonts";
+    for (const auto& file : std::filesystem::directory_iterator(folder, error))
+        registerOutlineFont(file.path().stem().string(), file.path());
 }
 
 }  // namespace
 
-TovraVozudi_Phone_GameRoot::TovraVozudi_Phone_GameRoot() {
-    registerPackagedFonts();
-}
+TovraVozudi_Phone_GameRoot::TovraVozudi_Phone_GameRoot() { registerPackagedFonts(); }
 
 void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, const TexturePtr& background,
                                        const TexturePtr& logo) {
@@ -61,6 +55,10 @@ void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, con
 
     lblStartupInfo->setFont(SSFonts(TTFonts::LUCKIESTGUY, 36, BLACK));
     lblStartupInfo->setBold(false);
+    // Long texts keep clear of the chips at both sides.
+    constexpr double MARGIN = 120;
+    lblStartupInfo->setWidth(GlobalConfig::stageWidth - 2 * MARGIN);
+    lblStartupInfo->setX(MARGIN);
     lblStartupInfo->setY(std::trunc(GlobalConfig::stageHeight * 0.7));
     loadingProgress->setY(std::trunc(GlobalConfig::stageHeight * 0.6));
     if (loadingBG) loadingBG->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
@@ -153,9 +151,7 @@ void TovraVozudi_Phone_GameRoot::download(int package) {
 }
 
 /// The lobby may update the same package later, when this screen is gone.
-void TovraVozudi_Phone_GameRoot::letGoOfDownloader() {
-    std::exchange(downloader, nullptr)->off(this);
-}
+void TovraVozudi_Phone_GameRoot::letGoOfDownloader() { std::exchange(downloader, nullptr)->off(this); }
 
 void TovraVozudi_Phone_GameRoot::onDownloaderProgress(const std::string& percentage) {
     loadingProgress->setRatio(std::atoi(percentage.c_str()) / 100.0);
@@ -187,9 +183,7 @@ void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFilesComplete() {
     delayedCall(0.5, this, &TovraVozudi_Phone_GameRoot::requestStartupInfo);
 }
 
-void TovraVozudi_Phone_GameRoot::requestStartupInfo() {
-    StartupInfoVozudi::getInstance().requestAllRequiredAppInfo();
-}
+void TovraVozudi_Phone_GameRoot::requestStartupInfo() { StartupInfoVozudi::getInstance().requestAllRequiredAppInfo(); }
 
 void TovraVozudi_Phone_GameRoot::onStartupInfo() {
     say("GOOD LUCK!");

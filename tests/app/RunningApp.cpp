@@ -8,9 +8,11 @@
 
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
+#include "platform/controls/Control.h"
 #include "platform/display/Image.h"
 #include "platform/display/TextField.h"
 #include "platform/net/Network.h"
+#include "widgets/BaseAsset.h"
 #include "widgets/GlobalAssets.h"
 
 namespace app {
@@ -128,9 +130,14 @@ DisplayObject* RunningApp::waitFor(const std::string& texture) {
 }
 
 bool RunningApp::isInReach(const DisplayObject& object) const {
-    const Stage& stage = *Display::instance().stage();
-    const DisplayObject* hit = const_cast<Stage&>(stage).hitTest(object.bounds(&stage).center());
-    return hit && (hit == &object || (object.parent() && object.parent()->contains(hit)));
+    Stage& stage = *Display::instance().stage();
+    const DisplayObject* hit = stage.hitTest(object.bounds(&stage).center());
+    const auto isWidget = [](const DisplayObject* part) {
+        return dynamic_cast<const BaseAsset*>(part) || dynamic_cast<const controls::Control*>(part);
+    };
+    const DisplayObject* widget = &object;
+    while (widget && !isWidget(widget)) widget = widget->parent();
+    return hit && (hit == &object || (widget && dynamic_cast<const Sprite&>(*widget).contains(hit)));
 }
 
 void RunningApp::tap(const DisplayObject* object) {

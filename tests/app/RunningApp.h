@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include "TestFolder.h"
 #include "app/TovraVozudi_Phone.h"
 #include "localserver/LocalServer.h"
+#include "tests/TestFolder.h"
 
 namespace app {
 
@@ -14,7 +14,7 @@ namespace app {
 ///     start();
 ///     tap(waitForText("KVTEST:"));
 ///     EXPECT_TRUE(waitForText("GOOD LUCK!"));
-class RunningApp : public testing::Test {
+class RunningApp : public testing::Test, public Owner {
 public:
     RunningApp();
     ~RunningApp() override;

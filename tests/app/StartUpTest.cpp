@@ -1,0 +1,189 @@
+#include "RunningApp.h"
+#include "core/ApplicationConfig.h"
+#include "core/Logger.h"
+#include "core/SoundManager.h"
+#include "platform/device/Application.h"
+
+namespace app {
+
+namespace {
+
+using testing::Test;
+
+struct StartUp : RunningApp {
+    /// Whether the screen has shown these texts, in this order.
+    void expectTexts(const std::vector<std::string>& expected) const {
+        auto from = shownTexts().begin();
+        for (const std::string& text : expected) {
+            const auto found = std::find(from, shownTexts().end(), text);
+            ASSERT_NE(found, shownTexts().end()) << text;
+            from = found + 1;
+        }
+    }
+    int requestsFor(std::string_view path) const {
+        return int(std::ranges::count_if(server.requests(), [&](const auto& r) { return r.path.ends_with(path); }));
+    }
+    bool hasReachedTheMainClass() {
+        return waitUntil([&] { return hasLogged("TovraVozudi_Phone_Main"); });
+    }
+};
+
+TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
+    server.faults()->delay("hobbleford.png", std::chrono::milliseconds(50));
+    start();
+    EXPECT_TRUE(waitForText("LOADING ASSETS "));
+    takePicture("loading");
+    ASSERT_TRUE(hasReachedTheMainClass());
+    expectTexts({"v1.4.18", "LOADING ASSETS 100%", "LOADING ASSETS COMPLETE!", "CHECKING FOR APP UPDATE!",
+                 "CHECKING FOR GAME UPDATES!", "WELCOME TO REDIVAVIZAZ!", "GOOD LUCK!"});
+    EXPECT_TRUE(std::ranges::any_of(shownTexts(), [](const std::string& text) {
+        return text.starts_with("DOWNLOADING FIRST TIME FILES ") && text.ends_with("%");
+    }));
+    EXPECT_TRUE(exists(storage / "assets/games/slot/hobbleford/descriptor.xml"));
+    EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml"));
+    EXPECT_TRUE(waitForText("v1.4.18"));
+    EXPECT_EQ(core::Logger::logsLength(), 0) << "only testers' devices keep the log";
+    EXPECT_FALSE(hasLogged("device_id=A") || hasLogged("Not Found"));
+}
+
+TEST_F(StartUp, FindsItsFilesCurrentTheSecondTime) {
+    inAnEarlierRun([&] {
+        start();
+        EXPECT_TRUE(hasReachedTheMainClass());
+    });
+    const int before = requestsFor(".png");
+    EXPECT_GT(before, 0);
+    start();
+    ASSERT_TRUE(hasReachedTheMainClass());
+    EXPECT_EQ(requestsFor(".png"), before);
+}
+
+TEST_F(StartUp, StaysClosedDuringMaintenance) {
+    server.house()->maintenance = "We are polishing the tables.";
+    start();
+    ASSERT_TRUE(waitForText("Currently Under Maintenance."));
+    EXPECT_TRUE(waitForText("We are polishing the tables."));
+    takePicture("maintenance");
+    pass(30);
+    EXPECT_EQ(requestsFor("update-TovraVozudi-Android.xml"), 0);
+    EXPECT_FALSE(hasLogged("NO UPDATE NEEDED"));
+}
+
+TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {
+    std::string opened;
+    Application::instance().setBrowser([&](const std::string& url) {
+        opened = url;
+        return true;
+    });
+    server.house()->release.version = "1.4.19";
+    server.house()->release.url = "https://store.example/casino";
+    server.house()->release.description = "";
+    start();
+    ASSERT_TRUE(waitForText("Update 1.4.19 Now Available."));
+    EXPECT_TRUE(waitForText("An application update is required before playing."));
+    takePicture("update");
+    tap(waitFor("download_button"));
+    EXPECT_EQ(opened, "https://store.example/casino");
+    pass(1);
+    EXPECT_TRUE(Loop::instance().isExiting());
+}
+
+TEST_F(StartUp, LetsATesterChooseTheDeployment) {
+    server.allowThisDevice();
+    std::string other = server.url();
+    other.replace(other.find("127.0.0.1"), 9, "test.localhost");
+    start([&] {
+        for (const char* key : {"selectURL3", "siteURL3", "cdnURL3"})
+            core::ApplicationConfig::instance().setValue(key, other);
+    });
+    ASSERT_TRUE(waitForText("SELECT ENVIRONMENT 1.4.18:"));
+    EXPECT_TRUE(waitForText("KVTEST:"));
+    tap(waitFor("okay_button"));
+    EXPECT_FALSE(hasLogged("maintenanceURL")) << "nothing is chosen yet";
+    tap(waitForText(other));
+    takePicture("environments");
+    tap(waitFor("okay_button"));
+    ASSERT_TRUE(hasReachedTheMainClass());
+    EXPECT_TRUE(server.lastRequest().host.starts_with("test.localhost")) << server.lastRequest().host;
+    EXPECT_EQ(core::Logger::logsLength(), -1);
+}
+
+TEST_F(StartUp, AsksAgainUntilTheServerTellsWhatItNeeds) {
+    server.faults()->silence("/configuration/get-avatars", 2);
+    start();
+    ASSERT_TRUE(waitForText("WELCOME TO REDIVAVIZAZ!"));
+    for (int time = 0; time < 2; ++time) {
+        ASSERT_TRUE(waitUntil([&] { return requestsFor("get-avatars") == time + 1; }));
+        pass(10);
+        EXPECT_TRUE(waitForText("WAITING FOR REDIVAVIZAZ!"));
+    }
+    EXPECT_TRUE(waitForText("GOOD LUCK!"));
+}
+
+TEST_F(StartUp, StopsWithATextWhenAFileFailsTwice) {
+    server.faults()->fail("hobbleford.png");
+    start();
+    ASSERT_TRUE(waitForText("There was an issue downloading one or more required files."));
+    takePicture("missing files");
+    EXPECT_EQ(requestsFor("hobbleford.png"), 2);
+}
+
+TEST_F(StartUp, StopsWithATextOnAFullDevice) {
+    Application::instance().setFreeSpace(100);
+    start();
+    ASSERT_TRUE(waitForText("There is not enough space available on this device to save game files."));
+    EXPECT_EQ(requestsFor("hobbleford.png"), 0);
+}
+
+TEST_F(StartUp, GoesOnWithPackagesWhoseDescriptorsAreBroken) {
+    server.faults()->answer("descriptor.xml", {.body = "<content><folder", .type = "text/xml"});
+    start();
+    EXPECT_TRUE(hasReachedTheMainClass());
+}
+
+TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
+    start();
+    ASSERT_TRUE(waitForText("LOADING ASSETS COMPLETE!"));
+    server.setWebOpen(false);
+    ASSERT_TRUE(waitForText("Unable to connect to Quorvane!"));
+    takePicture("connection");
+    const auto touched = [] { return Display::instance().stage()->hitTest({5, 5}); };
+    const DisplayObject* const veil = touched();
+
+    tap(waitFor("okay_button"));
+    EXPECT_TRUE(waitUntil([&] { return hasLogged("NO INTERNET CONNECTION"); }));
+    pass(0.5);
+    server.setWebOpen(true);
+    EXPECT_TRUE(waitUntil([&] { return hasLogged("INTERNET CONNECTION FOUND"); }));
+    EXPECT_NE(touched(), veil) << "the screen takes touches again";
+    EXPECT_TRUE(hasReachedTheMainClass());
+}
+
+TEST_F(StartUp, StandsStillWhileAnotherAppIsInFront) {
+    Capabilities phone = Application::instance().capabilities();
+    phone.manufacturer = "Android Pixel";
+    Application::instance().setCapabilities(phone);
+    start();
+    ASSERT_TRUE(waitForText("LOADING ASSETS 100%"));
+    Application::instance().setActive(false);
+    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    pass(5);
+    EXPECT_FALSE(hasLogged("Call DataService"));
+    Application::instance().setActive(true);
+    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
+    EXPECT_TRUE(hasReachedTheMainClass());
+}
+
+TEST_F(StartUp, EndsOnAnErrorThatNothingCaught) {
+    start();
+    ASSERT_TRUE(waitForText("LOADING ASSETS"));
+    delayedCall(0, this, [] { throw std::runtime_error("no such table"); });
+    pass(0.1);
+    EXPECT_TRUE(hasLogged("onGlobalErrors"));
+    EXPECT_TRUE(hasLogged("no such table"));
+    EXPECT_EQ(Loop::instance().run(), 1);
+}
+
+}  // namespace
+
+}  // namespace app
