@@ -33,9 +33,9 @@ public:
         return type == &Message::TYPE ? static_cast<const Message*>(this) : nullptr;
     }
 
-    /// Calls the one of these member functions that takes this message's class. False when none does.
+    /// Calls the one of these member functions and lambdas that takes this message's class. False when none does.
     ///
-    ///     message.handOver(this, &Handler::onJSONChat, &Handler::onJSONDialog)
+    ///     message.handOver(this, &Handler::onJSONChat, [&](const JSONDialog& dialog) { show(dialog.Msg()); })
     template <class Handler, class... Functions>
     bool handOver(Handler* handler, Functions... functions) const {
         return (handOverTo(handler, functions) || ...);
@@ -57,6 +57,16 @@ private:
     bool handOverTo(Handler* handler, void (Base::*function)(const Message&)) const {
         const Message* message = as<Message>();
         if (message) (handler->*function)(*message);
+        return message;
+    }
+    template <class Handler, class Lambda>
+    bool handOverTo(Handler*, const Lambda& lambda) const {
+        return handOverTo(&lambda, &Lambda::operator());
+    }
+    template <class Lambda, class Message>
+    bool handOverTo(const Lambda* lambda, void (Lambda::*function)(const Message&) const) const {
+        const Message* message = as<Message>();
+        if (message) (lambda->*function)(*message);
         return message;
     }
 

@@ -3,15 +3,13 @@
 #include <string>
 
 #include "platform/display/Sprite.h"
+#include "widgets/GameLoaderEvents.h"
 
 namespace shell {
 struct GameSettings;
 }
 
 namespace widgets {
-
-/// The close reason of a game that asks for no dialog.
-inline constexpr const char* CLT_NO_DIALOG = "CLT_NO_DIALOG";
 
 /// What a game window knows of the game that runs in it. The controller owns everything of that game.
 class BaseGpuController : public Sprite {

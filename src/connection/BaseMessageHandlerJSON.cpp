@@ -1,0 +1,106 @@
+#include "connection/BaseMessageHandlerJSON.h"
+
+#include "core/Logger.h"
+
+namespace connection {
+
+namespace {
+
+constexpr int SECONDS_TO_RECONNECT = 3;
+
+}  // namespace
+
+BaseMessageHandlerJSON::BaseMessageHandlerJSON() {
+    messageClient->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, this, [this](const JSONMessageBase& message) {
+        if (!onMessage(message)) Logger::log("Unknown Message: " + std::string(message.msgName()));
+    });
+    messageClient->on(MessageClientJSON::EVENT_SOCKET_STATUS_CONNECTED, this,
+                      &BaseMessageHandlerJSON::onSocketConnected);
+    messageClient->on(MessageClientJSON::EVENT_SOCKET_STATUS_CLOSED, this, &BaseMessageHandlerJSON::onSocketClosed);
+    messageClient->on(MessageClientJSON::EVENT_SOCKET_IO_ERROR, this, &BaseMessageHandlerJSON::onSocketIOError);
+    messageClient->on(MessageClientJSON::EVENT_SOCKET_SCURITY_ERROR, this,
+                      &BaseMessageHandlerJSON::onSocketSecurityError);
+    messageClient->on(MessageClientJSON::EVENT_INTERNET_DELAY, this, &BaseMessageHandlerJSON::onInternetDelay);
+}
+
+void BaseMessageHandlerJSON::connect(const std::string& host, int newPort) {
+    hostIP = host;
+    port = newPort;
+    Logger::log("BaseMessageHandler.connect " + hostIP + " " + std::to_string(port), Logger::ERROR_LOG);
+    isClosing = false;
+    cancelCall(this, &BaseMessageHandlerJSON::reconnect);
+
+    if (messageClient->socketStatus() == MessageClientJSON::SOCKET_STATUS_CONNECTED)
+        closeToReconnect();
+    else
+        messageClient->connect(hostIP, port);
+}
+
+void BaseMessageHandlerJSON::reconnect() { connect(hostIP, port); }
+
+void BaseMessageHandlerJSON::closeSocket() {
+    isReconnecting = false;
+    isClosing = true;
+    messageClient->closeSocket();
+}
+
+void BaseMessageHandlerJSON::closeToReconnect() {
+    isReconnecting = true;
+    messageClient->closeSocket();
+}
+
+void BaseMessageHandlerJSON::dispose() {
+    letGo();
+    messageClient->dispose();
+}
+
+bool BaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
+    return message.handOver(
+        this, [](const JSONClientLog& line) { Logger::log(line.Msg(), Logger::NETWORK_LOG); }, [](const JSONPing&) {},
+        [](const JSONPingResponse&) {});
+}
+
+void BaseMessageHandlerJSON::onSocketConnected() {
+    Logger::log("BaseMessageHandler.onSocketConnected");
+    dispatch(GameLoadingStatus::EVENT_STATUS_UPDATE, GameLoadingStatus::STATUS_CONNECTED);
+    clearDialogs();
+}
+
+void BaseMessageHandlerJSON::onSocketClosed() {
+    Logger::log("BaseMessageHandler.onSocketClosed");
+    if (!isReconnecting || isClosing) return;
+    Logger::log("     attempting reconnect in " + std::to_string(SECONDS_TO_RECONNECT) + " seconds...");
+    delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
+}
+
+void BaseMessageHandlerJSON::onInternetDelay(const Duration& delay) {
+    Logger::log("!!!!! onInternetDelay ms = " + std::to_string(delay.count() / 1000) + " !!!!!");
+    if (delay <= 2 * MessageClientJSON::PING_TIMEOUT) return;
+    Logger::log("INTERNET DELAY TOO LONG! ATTEMPTING TO RECONNECT!");
+    showMessage("INTERNET_DELAY", 0);
+    closeToReconnect();
+}
+
+void BaseMessageHandlerJSON::onSocketIOError() {
+    closeToReconnect();
+    dispatch(GameLoadingError::ERROR,
+             {GameLoadingError::FAILED_CONNECTION, "Failed to connect to the server. host = " + hostIP});
+}
+
+void BaseMessageHandlerJSON::onSocketSecurityError() {
+    closeToReconnect();
+    dispatch(GameLoadingError::ERROR, {GameLoadingError::SCURITY_VIOLATION,
+                                       "Security Error Violation while connecting to the server. host = " + hostIP});
+}
+
+void BaseMessageHandlerJSON::showMessage(std::string text, double timeout, Callback<int> onComplete,
+                                         std::string title) {
+    ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
+                                       {dialogID, std::move(text), std::move(title), timeout, std::move(onComplete)});
+}
+
+void BaseMessageHandlerJSON::clearDialogs() {
+    ShellRequests::instance().dispatch(ShellRequests::CLEAR_DIALOG_LAYER, dialogID);
+}
+
+}  // namespace connection

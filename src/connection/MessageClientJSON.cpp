@@ -1,0 +1,115 @@
+#include "connection/MessageClientJSON.h"
+
+#include "core/Logger.h"
+#include "core/TimeUtil.h"
+
+namespace connection {
+
+namespace {
+
+constexpr size_t SHORTEST_TEXT = 8;
+
+/// Pings of this protocol and the earlier one, which would fill the log.
+constexpr std::string_view PINGS[] = {"IPPing",  "!PING",          "!RESP",         "PING000",
+                                      "RESP000", R"("ID":"PING")", R"("ID":"RESP")"};
+
+bool isWorthLogging(std::string_view text) {
+    const auto holds = [&](std::string_view ping) { return text.find(ping) != text.npos; };
+    return Logger::isLoggingEnabled() && std::ranges::none_of(PINGS, holds);
+}
+
+Duration now() { return Loop::instance().sinceStart(); }
+
+}  // namespace
+
+void MessageClientJSON::SendMessage(JSONMessageBase& message) {
+    const std::string text = message.serverString();
+    message.dispose();
+    if (text.empty()) return Logger::log("A message is too long to be sent", Logger::ERROR_LOG);
+
+    if (isWorthLogging(text)) Logger::log("MSG: -->: " + text);
+    send(text);
+}
+
+void MessageClientJSON::dispose() {
+    messagePipeline = {};
+    SocketClient::dispose();
+}
+
+void MessageClientJSON::onSocketConnected() {
+    messagePipeline = {};
+    pingTimeStamp.reset();
+    lastMessage = now();
+    cancelCall(this, &MessageClientJSON::checkSilence);
+    SocketClient::onSocketConnected();
+    checkSilence();
+}
+
+void MessageClientJSON::OnRecieve(std::string_view bytes) {
+    messagePipeline.Feed(bytes);
+    while (const auto text = messagePipeline.next())
+        if (text->size() >= SHORTEST_TEXT) receive(*text);
+}
+
+void MessageClientJSON::receive(std::string_view text) {
+    if (isWorthLogging(text))
+        Logger::log("MSG: <--: " + std::string(text) + "\t(SIZE = " + std::to_string(text.size()) + ")",
+                    Logger::NETWORK_LOG);
+
+    const Result<RawValue> value = JSONMsg::decode(text);
+    if (!value)
+        return Logger::log("MessageClientJSON::OnRecieve() Crashed with message: " + value.error().text,
+                           Logger::NETWORK_LOG);
+
+    if (const auto message = JSONMessageFactory::getMessage(*value)) return OnMessage(*message);
+    Logger::log("MessageClientJSON::OnRecieve() Can't find definition for message: " + std::string(text),
+                Logger::NETWORK_LOG);
+}
+
+void MessageClientJSON::OnMessage(const JSONMessageBase& message) try {
+    lastMessage = now();
+    pingTimeStamp.reset();
+    if (const auto* batch = message.as<JSONMulti>()) return OnIPMulti(*batch);
+    if (const auto* ping = message.as<JSONPing>()) sendPingResponse(*ping);
+    dispatch(EVENT_MESSAGE_RECEIVED, message);
+} catch (const std::exception& error) {
+    Logger::log(error.what(), Logger::NETWORK_LOG);
+}
+
+void MessageClientJSON::OnIPMulti(const JSONMulti& batch) {
+    for (const RawValue& value : batch.MultiMessages) {
+        if (const auto message = JSONMessageFactory::getMessage(value))
+            OnMessage(*message);
+        else
+            Logger::log("MessageClientJSON::OnIPMulti() Can't find definition for message", Logger::NETWORK_LOG);
+    }
+}
+
+/// Messages come far more often than this is called, so they move no timer: it looks when the last one came.
+void MessageClientJSON::checkSilence() {
+    if (socketStatus() != SOCKET_STATUS_CONNECTED) return;
+
+    const Duration silence = now() - lastMessage;
+    if (pingTimeStamp)
+        dispatch(EVENT_INTERNET_DELAY, now() - *pingTimeStamp);
+    else if (silence >= PING_TIMEOUT)
+        sendPing();
+
+    const Duration next = pingTimeStamp ? PING_TIMEOUT : PING_TIMEOUT - silence;
+    delayedCall(std::chrono::duration<double>(next).count(), this, &MessageClientJSON::checkSilence);
+}
+
+void MessageClientJSON::sendPing() {
+    pingTimeStamp = now();
+    JSONPing ping;
+    ping.Time = std::to_string(int64_t(TimeUtil::currentTimeStamp()));
+    SendMessage(ping);
+}
+
+void MessageClientJSON::sendPingResponse(const JSONPing& ping) {
+    JSONPingResponse response;
+    response.Data = ping.Time();
+    SendMessage(response);
+}
+
+}  // namespace connection

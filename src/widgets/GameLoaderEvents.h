@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+
+#include "platform/event/EventDispatcher.h"
+
+namespace widgets {
+
+// What a game tells those around it: its table's handler its controller, and the controller the window.
+
+/// The close reason of a game that asks for no dialog, and that of a player who was idle for too long.
+inline constexpr const char* CLT_NO_DIALOG = "CLT_NO_DIALOG";
+inline constexpr const char* CLT_LOGOUT = "CLT_LOGOUT";
+
+struct PreloaderEvent {
+    /// The game can be seen, or has something to say: the loading picture is in the way.
+    static constexpr EventType<> HIDE_PRELOADER{"HIDE_PRELOADER"};
+};
+
+/// The game wants to be closed.
+struct CloseGameEvent {
+    static constexpr EventType<CloseGameEvent> CLOSE_GAME{"CLOSE_GAME"};
+
+    std::string dlgType = CLT_NO_DIALOG;
+    std::string gid;
+    /// At the seat, as the game server counts it. −1 when it told nothing.
+    int timeSpent = -1;
+};
+
+}  // namespace widgets
