@@ -6,9 +6,9 @@
 
 #include <fstream>
 
-#include "TestServer.h"
 #include "platform/net/Network.h"
 #include "platform/net/Trust.h"
+#include "tests/TestServer.h"
 
 /// Stands in front of the system's, so that a test can ask for a name that is slow to look up.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {

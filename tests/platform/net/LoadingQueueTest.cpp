@@ -2,8 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include "TestServer.h"
 #include "platform/net/Network.h"
+#include "tests/TestServer.h"
 
 namespace platform {
 

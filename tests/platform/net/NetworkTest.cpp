@@ -3,9 +3,9 @@
 #include <gtest/gtest.h>
 #include <time.h>
 
-#include "TestServer.h"
 #include "platform/net/HttpRequest.h"
 #include "platform/net/Trust.h"
+#include "tests/TestServer.h"
 
 namespace platform {
 

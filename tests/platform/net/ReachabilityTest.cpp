@@ -6,7 +6,7 @@
 #include <sched.h>
 #include <sys/ioctl.h>
 
-#include "TestServer.h"
+#include "tests/TestServer.h"
 
 namespace platform {
 

@@ -2,9 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include "TestServer.h"
 #include "platform/net/Network.h"
 #include "platform/net/Trust.h"
+#include "tests/TestServer.h"
 
 namespace platform {
 

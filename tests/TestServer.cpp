@@ -1,4 +1,4 @@
-#include "TestServer.h"
+#include "tests/TestServer.h"
 
 #include <arpa/inet.h>
 #include <openssl/pem.h>
