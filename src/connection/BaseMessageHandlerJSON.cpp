@@ -31,7 +31,7 @@ void BaseMessageHandlerJSON::connect(const std::string& host, int newPort) {
     cancelCall(this, &BaseMessageHandlerJSON::reconnect);
 
     if (messageClient->socketStatus() == MessageClientJSON::SOCKET_STATUS_CONNECTED)
-        closeToReconnect();
+        messageClient->closeSocket();
     else
         messageClient->connect(hostIP, port);
 }
@@ -41,11 +41,6 @@ void BaseMessageHandlerJSON::reconnect() { connect(hostIP, port); }
 void BaseMessageHandlerJSON::closeSocket() {
     isReconnecting = false;
     isClosing = true;
-    messageClient->closeSocket();
-}
-
-void BaseMessageHandlerJSON::closeToReconnect() {
-    isReconnecting = true;
     messageClient->closeSocket();
 }
 
@@ -68,7 +63,9 @@ void BaseMessageHandlerJSON::onSocketConnected() {
 
 void BaseMessageHandlerJSON::onSocketClosed() {
     Logger::log("BaseMessageHandler.onSocketClosed");
-    if (!isReconnecting || isClosing) return;
+    if (isClosing) return;
+    // A server that died says no more than one that hung up.
+    isReconnecting = true;
     Logger::log("     attempting reconnect in " + std::to_string(SECONDS_TO_RECONNECT) + " seconds...");
     delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
 }
@@ -78,17 +75,15 @@ void BaseMessageHandlerJSON::onInternetDelay(const Duration& delay) {
     if (delay <= 2 * MessageClientJSON::PING_TIMEOUT) return;
     Logger::log("INTERNET DELAY TOO LONG! ATTEMPTING TO RECONNECT!");
     showMessage("INTERNET_DELAY", 0);
-    closeToReconnect();
+    messageClient->closeSocket();
 }
 
 void BaseMessageHandlerJSON::onSocketIOError() {
-    closeToReconnect();
     dispatch(GameLoadingError::ERROR,
              {GameLoadingError::FAILED_CONNECTION, "Failed to connect to the server. host = " + hostIP});
 }
 
 void BaseMessageHandlerJSON::onSocketSecurityError() {
-    closeToReconnect();
     dispatch(GameLoadingError::ERROR, {GameLoadingError::SCURITY_VIOLATION,
                                        "Security Error Violation while connecting to the server. host = " + hostIP});
 }

@@ -52,16 +52,16 @@ protected:
     void showMessage(std::string text, double timeout, Callback<int> onComplete = {}, std::string title = "ATTENTION");
     void clearDialogs();
 
-    /// The next connection takes up where the last one ended. A close that finds it set is followed by one.
+    /// The next connection takes up where the last one ended.
     bool isReconnecting = false;
+    /// The end of this line is no loss: none follows.
+    bool isClosing = false;
 
 private:
     void onInternetDelay(const Duration& delay);
     void reconnect();
-    void closeToReconnect();
 
     const std::shared_ptr<MessageClientJSON> messageClient = make<MessageClientJSON>();
-    bool isClosing = false;
 };
 
 }  // namespace connection

@@ -202,6 +202,7 @@ void GameBaseMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
 }
 
 void GameBaseMessageHandlerJSON::onJSONCloseView(const JSONCloseView& notice) {
+    isClosing = true;
     const std::string code = notice.ReasonCode();
     if (!code.empty() && code != "null") timeSpentAtSeat = notice.TimeSpent.toInt();
 
@@ -211,7 +212,10 @@ void GameBaseMessageHandlerJSON::onJSONCloseView(const JSONCloseView& notice) {
         showLastMessage(notice.Reason(), 30);
 }
 
-void GameBaseMessageHandlerJSON::onJSONServerDown(const JSONServerDown& notice) { showLastMessage(notice.Msg(), 30); }
+void GameBaseMessageHandlerJSON::onJSONServerDown(const JSONServerDown& notice) {
+    isClosing = true;
+    showLastMessage(notice.Msg(), 30);
+}
 
 void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {
     const auto score = standing.Score();

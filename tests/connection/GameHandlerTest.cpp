@@ -1,0 +1,355 @@
+#include "connection/GameBaseMessageHandlerJSON.h"
+
+#include <gmock/gmock.h>
+
+#include "core/Logger.h"
+#include "localserver/LocalServer.h"
+#include "platform/net/Trust.h"
+#include "tests/TestServer.h"
+#include "tests/TestTime.h"
+
+namespace connection {
+
+namespace {
+
+using localserver::Guest;
+using testing::HasSubstr;
+using testing::Not;
+
+/// Heads or tails, at the server: a coin falls for each bet, heads first, then by turns.
+class CoinTable : public localserver::GameTable {
+public:
+    using GameTable::GameTable;
+
+private:
+    void show(Guest& guest) override {
+        if (isBetting) guest.send({{"ID", "IPCoinBetReq"}});
+    }
+    void onReady(Guest& guest, int) override {
+        isBetting = true;
+        guest.send({{"ID", "IPCoinBetReq"}});
+    }
+    void onMessage(Guest& guest, std::string_view, const json::object& bet) override {
+        isBetting = false;
+        const bool isWon = bet.at("Heads") == isHeads;
+        const auto amount = bet.at("Amount").at("amount").to_number<localserver::Chips>();
+        chips(0) += isWon ? amount : -amount;
+        guest.send({{"ID", "IPCoinShown"}, {"Heads", isHeads}, {"Balance", localserver::toJson(chips(0))}});
+        guest.send({{"ID", "IPEndHand"}});
+        isHeads = !isHeads;
+    }
+
+    bool isBetting = false, isHeads = true;
+};
+
+struct JSONCoinBetReq : JSONMessageBase {
+    MESSAGE(JSONCoinBetReq, "IPCoinBetReq")
+};
+struct JSONCoinBet : JSONMessageBase {
+    MESSAGE(JSONCoinBet, "IPCoinBet")
+    Flag Heads{*this, "Heads"};
+    Chips Amount{*this, "Amount"};
+};
+struct JSONCoinShown : JSONMessageBase {
+    MESSAGE(JSONCoinShown, "IPCoinShown")
+    Flag Heads{*this, "Heads"};
+    Chips Balance{*this, "Balance"};
+};
+using CoinMessages = Messages<JSONCoinBetReq, JSONCoinShown>;
+
+/// The same in the app. It bets when told, always on heads.
+class CoinHandler : public GameBaseMessageHandlerJSON {
+public:
+    void bet(int amount) {
+        isAsked = false;
+        send<JSONCoinBet>([&](auto& bet) {
+            bet.Heads = true;
+            bet.Amount = ChipType(amount, "PLAY");
+        });
+    }
+
+    bool onMessage(const JSONMessageBase& message) override {
+        return message.handOver(
+                   this, [&](const JSONCoinBetReq&) { isAsked = true; },
+                   [&](const JSONCoinShown& coin) { balance = coin.Balance()->value(); }) ||
+               GameBaseMessageHandlerJSON::onMessage(message);
+    }
+
+    bool isAsked = false;
+    double balance = 0;
+};
+
+struct GameHandlerTest : testing::Test {
+    GameHandlerTest() {
+        Logger::enableLogging(true);
+        JSONMessageFactory::add(CoinMessages::ROWS);
+        EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
+        ShellRequests& shell = ShellRequests::instance();
+        shell.on(ShellRequests::SHOW_MESSAGE_DIALOG, &player, [this](const MessageDialog& shown) { dialog = shown; });
+        shell.on(ShellRequests::CLEAR_DIALOG_LAYER, &player, [this] { dialog = {}; });
+
+        game->GID = std::to_string(table);
+        game->sessionID = zoe.session;
+        game->on(CloseGameEvent::CLOSE_GAME, &player, [this](const CloseGameEvent& event) { closed = event; });
+    }
+
+    void connect() { game->connect("127.0.0.1", server.gamePort()); }
+    void waitForBet() {
+        ASSERT_TRUE(passUntil([&] { return game->isAsked; }));
+    }
+    void takeSeat() {
+        connect();
+        waitForBet();
+    }
+    /// Until the app knows that its line is lost. It tries again three seconds later.
+    void waitForLoss() {
+        ++losses;
+        ASSERT_TRUE(passUntil([&] { return logged("attempting reconnect") == losses; }));
+    }
+    /// Whatever the player does with a dialog, they put it away in the end.
+    void putDialogAway() { std::exchange(dialog, {}).onComplete(0); }
+
+    size_t logged(std::string_view text) const {
+        const std::string log = Logger::getLogs();
+        size_t count = 0;
+        for (size_t at = logStart; (at = log.find(text, at)) != log.npos; ++at) ++count;
+        return count;
+    }
+    /// How often the server has heard this message.
+    size_t heard(const char* id) {
+        const auto messages = server.house()->tables.messages();
+        return size_t(std::ranges::count_if(messages, [&](const auto& message) { return message.at("ID") == id; }));
+    }
+    void tell(const json::object& message) { server.house()->tables[table].broadcast(message); }
+    localserver::Chips balance() {
+        const auto house = server.house();
+        return zoe.balance;
+    }
+
+    TestTime time;
+    localserver::LocalServer server{{.content = "/nowhere"}};
+    localserver::Player& zoe = server.house()->players.add("Zoë", 5'000'00);
+    const int table = server.house()->tables.open(
+        std::make_unique<CoinTable>(1, localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00}));
+
+    std::shared_ptr<CoinHandler> game = make<CoinHandler>();
+    EventDispatcher player;
+    MessageDialog dialog;
+    std::optional<CloseGameEvent> closed;
+    size_t losses = 0;
+    const size_t logStart = Logger::getLogs().size();
+};
+
+}  // namespace
+
+TEST_F(GameHandlerTest, PlaysHandsAndLeaves) {
+    takeSeat();
+    EXPECT_EQ(game->userName, "Zoë");
+    game->bet(30'00);
+    waitForBet();
+    EXPECT_EQ(game->balance, 1'030'00);
+    game->bet(10'00);
+    waitForBet();
+    EXPECT_EQ(game->balance, 1'020'00);
+    EXPECT_EQ(balance(), 4'000'00);
+
+    game->playerLeaves();
+    game->dispose();
+    EXPECT_TRUE(passUntil([&] { return heard("IPDisconnect") == 1; }));
+    EXPECT_EQ(balance(), 5'020'00);
+    EXPECT_EQ(logged("IPConnectGameReq"), 1);
+    EXPECT_EQ(logged(zoe.session), 0);
+}
+
+TEST_F(GameHandlerTest, ComesBackToItsHand) {
+    takeSeat();
+    game->isAsked = false;
+    server.house()->tables.breakLines();
+    waitForLoss();
+    time.pass(3);
+    waitForBet();
+    EXPECT_EQ(heard("IPConnectGameReq"), 1);
+    EXPECT_EQ(heard("IPReconnectReqV2"), 1);
+    game->bet(30'00);
+    waitForBet();
+    EXPECT_EQ(game->balance, 1'030'00);
+    time.pass(60);
+    EXPECT_EQ(dialog.text, "");
+}
+
+TEST_F(GameHandlerTest, TakesItsSeatAfterAServerDiedOnTheWayThere) {
+    server.house()->tables.setSilent(true);
+    connect();
+    ASSERT_TRUE(passUntil([&] { return heard("IPConnectGameReq") == 1; }));
+    server.setTablesOpen(false);
+    waitForLoss();
+    time.pass(3);
+    waitForLoss();
+    EXPECT_EQ(dialog.text, "");
+
+    server.setTablesOpen(true);
+    server.house()->tables.setSilent(false);
+    time.pass(3);
+    waitForBet();
+    EXPECT_THAT(dialog.text, HasSubstr("re-established"));
+    putDialogAway();
+    EXPECT_FALSE(closed);
+}
+
+TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
+    takeSeat();
+    time.pass(4);
+    tell({{"ID", "IPPing"}, {"Time", "noon"}});
+    ASSERT_TRUE(passUntil([&] { return heard("IPPingResponse") == 1; }));
+    time.pass(4);
+    EXPECT_EQ(logged("onInternetDelay"), 0);
+
+    server.house()->tables.setSilent(true);
+    time.pass(1);
+    ASSERT_TRUE(passUntil([&] { return heard("IPPing") == 1; }));
+    time.pass(5);
+    time.pass(5);
+    EXPECT_EQ(logged("onInternetDelay"), 2);
+    EXPECT_EQ(dialog.text, "");
+    time.pass(5);
+    EXPECT_EQ(dialog.text, "INTERNET_DELAY");
+    EXPECT_EQ(dialog.timeout, 0);
+
+    waitForLoss();
+    time.pass(3);
+    ASSERT_TRUE(passUntil([&] { return heard("IPReconnectReqV2") == 1; }));
+    EXPECT_EQ(dialog.text, "");
+    time.pass(5);
+    EXPECT_EQ(dialog.title, "Oops");
+    game->onMessage(JSONReconnectAck());
+    EXPECT_EQ(dialog.text, "") << "The answer came after all.";
+    time.pass(30);
+    EXPECT_FALSE(closed);
+}
+
+TEST_F(GameHandlerTest, TellsAStrangerNothingAndThePlayerOnce) {
+    server.setStranger(true);
+    connect();
+    waitForLoss();
+    EXPECT_THAT(dialog.text, HasSubstr("We lost connection to your game."));
+    dialog.text = "still the same";
+    time.pass(3);
+    waitForLoss();
+    EXPECT_EQ(dialog.text, "still the same");
+    EXPECT_TRUE(server.house()->tables.messages().empty());
+    putDialogAway();
+    ASSERT_TRUE(closed);
+    EXPECT_EQ(closed->gid, game->GID);
+
+    server.setStranger(false);
+    time.pass(3);
+    waitForBet();
+}
+
+TEST_F(GameHandlerTest, GoesWithoutATrace) {
+    const auto leave = [&] {
+        game->playerLeaves();
+        game->dispose();
+        game.reset();
+    };
+    takeSeat();
+    server.setTablesOpen(false);
+    leave();
+    time.pass(60);
+    makePasses(10);
+    time.pass(60);
+    EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
+    EXPECT_EQ(dialog.text, "");
+
+    // The table is gone, and so is the game that hears of it.
+    server.setTablesOpen(true);
+    game = make<CoinHandler>();
+    game->GID = "7";
+    game->sessionID = zoe.session;
+    game->on(PreloaderEvent::HIDE_PRELOADER, &player, leave);
+    connect();
+    EXPECT_TRUE(passUntil([&] { return !game; }));
+    makePasses(10);
+}
+
+TEST_F(GameHandlerTest, ChangesServers) {
+    takeSeat();
+    game->isAsked = false;
+    connect();
+    waitForLoss();
+    time.pass(3);
+    waitForBet();
+    EXPECT_EQ(heard("IPReconnectReqV2"), 1);
+
+    tell({{"ID", "IPGamePlayerMoveReq"}, {"StrGD", "Table 2|..."}});
+    ASSERT_TRUE(passUntil([&] { return game->playerMoveGD == "Table 2|..."; }));
+    makePasses(10);
+    time.pass(60);
+    EXPECT_EQ(logged("SocketClient.connectSocket"), 2);
+
+    localserver::LocalServer other{{.content = "/nowhere"}};
+    const auto& guest = other.house()->players.add("Zoë", 500'00);
+    game->GID = std::to_string(other.house()->tables.open(std::make_unique<CoinTable>()));
+    game->sessionID = guest.session;
+    game->isAsked = false;
+    game->connect("127.0.0.1", other.gamePort());
+    waitForBet();
+}
+
+TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
+    const json::object prize{{"amount", 1'234'00}, {"currency", "PLAY"}};
+    const struct {
+        json::object message;
+        const char* text;
+        double timeout;
+        /// How the table closes after it, if it does.
+        const char* close = nullptr;
+    } notices[] = {
+        {{{"ID", "IPAuthenticate"}, {"Text", "Who are you?"}}, "Who are you?", 30},
+        {{{"ID", "IPClaimSeatFail"}, {"Msg", "Taken"}, {"Seat", 0}}, "Taken", 15, CLT_NO_DIALOG},
+        {{{"ID", "IPClaimSeatFail"}, {"Msg", "Player is a test account."}}, "Player is a test account.", 15},
+        {{{"ID", "IPClaimSeatFailV2"}, {"Text", "Taken"}}, "Taken", 15, CLT_NO_DIALOG},
+        {{{"ID", "IPWLClaimSeatFail"}, {"Msg", "Too late"}}, "Too late", 15},
+        {{{"ID", "IPGameJoinFail"}, {"Msg", "Too few chips"}}, "Too few chips", 15, CLT_NO_DIALOG},
+        {{{"ID", "IPReconnectFail"}, {"Text", "Your seat is gone"}}, "Your seat is gone", 10, CLT_NO_DIALOG},
+        {{{"ID", "IPRebuyFail"}, {"Text", "No"}}, "No", 10},
+        {{{"ID", "IPDialog"}, {"Msg", "Max is a fool"}}, "Max is a fool", 30},
+        {{{"ID", "IPDialog"}, {"Msg", "Max was removed from the table"}},
+         "Max was removed from the table",
+         30,
+         CLT_NO_DIALOG},
+        {{{"ID", "IPCloseView"}, {"Reason", "Good night"}, {"ReasonCode", "null"}, {"TimeSpent", 7}},
+         "Good night",
+         30,
+         CLT_NO_DIALOG},
+        {{{"ID", "IPCloseView"}, {"Reason", "You were idle for too long"}, {"ReasonCode", "3"}, {"TimeSpent", 60.5}},
+         "You were idle for too long",
+         10,
+         CLT_LOGOUT},
+        {{{"ID", "IPServerDown"}, {"Msg", "Sorry"}}, "Sorry", 30, CLT_NO_DIALOG},
+        {{{"ID", "IPTournPlayerStanding"}, {"TournamentID", 4}, {"Final", 1}, {"Rank", 2}, {"Score", prize}},
+         "You've finished in 2 place. Your final score is 1,234",
+         30,
+         CLT_NO_DIALOG},
+        {{{"ID", "IPTournPlayerStanding"}, {"TournamentID", 4}, {"Final", 1}, {"Rank", -3}, {"Score", prize}},
+         "You've finished in round 3. Your final score is 1,234",
+         30,
+         CLT_NO_DIALOG},
+    };
+    game->dialogID = "COIN";
+    takeSeat();
+    for (const auto& [message, text, timeout, close] : notices) {
+        SCOPED_TRACE(serialize(message));
+        tell(message);
+        ASSERT_TRUE(passUntil([&] { return !dialog.text.empty(); }));
+        EXPECT_EQ(dialog.layer, "COIN");
+        EXPECT_EQ(dialog.text, text);
+        EXPECT_EQ(dialog.timeout, timeout);
+        putDialogAway();
+        EXPECT_EQ(closed ? closed->dlgType : "", close ? close : "");
+        closed.reset();
+    }
+    EXPECT_EQ(game->timeSpentAtSeat, 60);
+}
+
+}  // namespace connection

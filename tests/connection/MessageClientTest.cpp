@@ -1,0 +1,86 @@
+#include "connection/MessageClientJSON.h"
+
+#include <gmock/gmock.h>
+
+#include "connection/SessionMessages.h"
+#include "core/Logger.h"
+#include "platform/net/Trust.h"
+#include "tests/TestServer.h"
+
+namespace connection {
+
+namespace {
+
+using testing::HasSubstr;
+using testing::Not;
+
+std::string frame(std::string_view text) {
+    const std::string length = std::to_string(text.size());
+    return "#" + std::string(7 - length.size(), '0') + length + std::string(text);
+}
+
+/// Whatever can stand on the line, and the chats that are to be heard of it.
+const std::string STREAM =
+    frame(R"({"ID":"IPChat","Text":"first"})") + "stray \n bytes" + frame(R"({"ID":"IPChat","Text":"Grüße ♠"})") +
+    "#0000000" + "#0000005#####" + "#-000001" + "#  12345" + frame(R"({"ID":"IPUnheardOf","Password":"letmein"})") +
+    frame("[1, 2]") + frame(R"({"ID":"IPChat")") + frame(R"({"ID":"IPChat","Text":"after a broken one"})") +
+    frame(R"({"ID":"IPMulti","MultiMessages":[{"Message":{"ID":"IPChat","Text":"one"}},)"
+          R"({"Message":{"ID":"IPMulti","MultiMessages":[{"Message":{"ID":"IPChat","Text":"two"}}]}},)"
+          R"({"Message":null},7,{"Message":{"ID":"IPUnheardOf"}},{"Message":{"ID":"IPChat","Text":"three"}}]})") +
+    frame(R"({"ID":"IPMulti","MultiMessages":"none"})") + frame(R"({"ID":"IPChat","Text":"last"})");
+const std::vector<std::string> CHATS = {"first", "Grüße ♠", "after a broken one", "one", "two", "three", "last"};
+
+struct MessageClientTest : testing::Test {
+    MessageClientTest() {
+        Logger::enableLogging(true);
+        const auto file = certificate.save(testing::TempDir() + std::to_string(getpid()) + ".pem");
+        EXPECT_TRUE(trustCertificate(file));
+        std::filesystem::remove(file);
+
+        client->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, &game, [this](const JSONMessageBase& message) {
+            if (const auto* chat = message.as<JSONChat>()) heard.push_back(chat->Text());
+            if (heard.size() == 1) throw std::runtime_error("a game's mistake");
+        });
+    }
+
+    const Certificate certificate;
+    const std::shared_ptr<MessageClientJSON> client = make<MessageClientJSON>();
+    EventDispatcher game;
+    std::vector<std::string> heard;
+};
+
+}  // namespace
+
+TEST(RowMessagePipelineJSON, CutsFramesWhereverThePiecesEnd) {
+    const auto read = [](std::initializer_list<std::string_view> pieces) {
+        RowMessagePipelineJSON pipeline;
+        std::vector<std::string> texts;
+        for (const std::string_view piece : pieces) {
+            pipeline.Feed(piece);
+            while (const auto text = pipeline.next()) texts.emplace_back(*text);
+        }
+        return texts;
+    };
+    const std::string_view stream = STREAM;
+    const auto whole = read({stream});
+    EXPECT_EQ(whole.size(), 13);
+    for (size_t cut = 0; cut <= stream.size(); ++cut)
+        ASSERT_EQ(read({stream.substr(0, cut), stream.substr(cut)}), whole) << "cut at " << cut;
+}
+
+TEST_F(MessageClientTest, HearsEveryMessageOfALineThatComesByteByByte) {
+    const TestServer server(
+        [](Line& line) {
+            for (const char& byte : STREAM) line.send({&byte, 1});
+            line.read();
+        },
+        &certificate);
+    client->connect("127.0.0.1", server.port());
+    EXPECT_TRUE(passUntil([&] { return heard.size() >= CHATS.size(); }));
+    EXPECT_EQ(heard, CHATS);
+    EXPECT_THAT(Logger::getLogs(), HasSubstr("a game's mistake"));
+    EXPECT_THAT(Logger::getLogs(), HasSubstr("Can't find definition for message: {\"ID\":\"IPUnheardOf\""));
+    EXPECT_THAT(Logger::getLogs(), Not(HasSubstr("letmein")));
+}
+
+}  // namespace connection

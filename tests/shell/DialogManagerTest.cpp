@@ -1,0 +1,59 @@
+#include "shell/DialogManager.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/TestTime.h"
+
+namespace shell {
+
+namespace {
+
+struct DialogManagerTest : testing::Test {
+    DialogManagerTest() {
+        DialogManager::getInstance().setGpuDialog([](const auto& message) { return make<Dialog>(message); });
+        DialogManager::getInstance().registerDialogLayer("TABLE", layer);
+    }
+
+    void show(const std::string& text, double timeout = 30) {
+        ShellRequests::instance().dispatch(
+            ShellRequests::SHOW_MESSAGE_DIALOG,
+            {.layer = "TABLE", .text = text, .timeout = timeout, .onComplete = {&player, [this](int action) {
+                                                                                    answers.push_back(action);
+                                                                                }}});
+    }
+    Dialog* shown() const { return dynamic_cast<Dialog*>(layer->childAt(0)); }
+
+    TestTime time;
+    EventDispatcher player;
+    std::vector<int> answers;
+    const std::shared_ptr<Sprite> layer = make<Sprite>();
+};
+
+}  // namespace
+
+TEST_F(DialogManagerTest, ShowsOneDialogALayerUntilItIsAnswered) {
+    show("It''s a draw");
+    show("You win");
+    ASSERT_EQ(layer->childCount(), 1);
+    EXPECT_EQ(shown()->message(), "You win");
+    time.pass(29);
+    EXPECT_TRUE(answers.empty());
+    time.pass(1);
+    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO});
+    EXPECT_EQ(layer->childCount(), 0);
+
+    show("It''s a draw");
+    EXPECT_EQ(shown()->message(), "It's a draw");
+    shown()->complete(Dialog::DLG_ACTION_YES);
+    EXPECT_EQ(answers.back(), Dialog::DLG_ACTION_YES);
+
+    show("INTERNET_DELAY", 0);
+    EXPECT_EQ(shown()->header(), "DISCONNECT");
+    time.pass(1000);
+    ASSERT_EQ(layer->childCount(), 1);
+    ShellRequests::instance().dispatch(ShellRequests::CLEAR_DIALOG_LAYER, "TABLE");
+    EXPECT_EQ(layer->childCount(), 0);
+    EXPECT_EQ(answers.size(), 2);
+}
+
+}  // namespace shell
