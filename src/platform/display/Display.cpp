@@ -4,6 +4,8 @@
 #include <stdexcept>
 
 #include "platform/device/Application.h"
+#include "platform/display/Statistics.h"
+#include "platform/display/TouchTracker.h"
 
 namespace platform {
 
@@ -13,16 +15,28 @@ constexpr int MOUSE = 0;
 
 [[noreturn]] void fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
-/// Without a screen the card draws into memory; without a card the processor does.
 void startVideo() {
+    const bool isDesktop = std::string_view(SDL_GetPlatform()) == "Linux";
     const bool hasScreen = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    if (!hasScreen && !std::getenv("SDL_VIDEODRIVER")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (isDesktop && !hasScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no display");
+    SDL_StopTextInput();
+}
+
+/// Phones halt the app right after these, so they can't wait for the loop's next pass.
+int hearSystem(void*, SDL_Event* event) {
+    if (event->type == SDL_APP_WILLENTERBACKGROUND) Application::instance().setActive(false);
+    if (event->type == SDL_APP_DIDENTERFOREGROUND) Application::instance().setActive(true);
+    return 0;
 }
 
 }  // namespace
+
+Display::Display() = default;
 
 Display& Display::instance() {
     // Never destroyed: textures may outlive main.
@@ -35,17 +49,27 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
     startVideo();
     port = viewPort;
     this->makeRoot = std::move(makeRoot);
-    const int width = int(std::lround(port.width + 2 * port.x)), height = int(std::lround(port.height + 2 * port.y));
-    window = SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, 0);
+    const int width = int(std::lround(screenSize().x)), height = int(std::lround(screenSize().y));
+    window = SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) fail("no window");
-    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
-    if (!renderer) fail("no renderer");
+    openRenderer();
 
     ownStage = make<Stage>(stageWidth, stageHeight);
     ownStage->enterStage();
+    touches = std::make_unique<TouchTracker>(*ownStage);
+    SDL_AddEventWatch(hearSystem, nullptr);
     Loop::instance().everyPass(Loop::Phase::INPUT, this, &Display::takeInput);
     Loop::instance().everyPass(Loop::Phase::FRAME, this, &Display::showFrame);
+}
+
+void Display::openRenderer() {
+    if (renderer) {
+        SDL_DestroyRenderer(renderer);
+        TextureSource::forgetAll();
+    }
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE);
+    if (!renderer) fail("no renderer");
 }
 
 double Display::contentScaleFactor() const { return ownStage ? port.width / ownStage->stageWidth() : 1; }
@@ -53,20 +77,30 @@ double Display::contentScaleFactor() const { return ownStage ? port.width / ownS
 void Display::start() {
     running = true;
     Loop::instance().pauseAnimation(false);
+    lastFrame = Loop::instance().sinceStart();
     if (ownStage) ownStage->changed();
 }
 
 void Display::stop() {
+    if (touches) touches->cancel();
     running = false;
     Loop::instance().pauseAnimation(true);
-    fingers.clear();
 }
 
 // ---------------------------------------------------------------- input
 
 void Display::takeInput() {
     SDL_Event event;
-    while (SDL_PollEvent(&event)) takeEvent(event);
+    while (SDL_PollEvent(&event)) {
+        // Where a finger has been between two frames is of no use to anybody.
+        SDL_Event next;
+        const bool isMove = event.type == SDL_MOUSEMOTION || event.type == SDL_FINGERMOTION;
+        const bool hasNext = isMove && SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
+        if (hasNext && next.type == event.type &&
+            (event.type == SDL_MOUSEMOTION || next.tfinger.fingerId == event.tfinger.fingerId))
+            continue;
+        takeEvent(event);
+    }
 }
 
 void Display::takeEvent(const SDL_Event& event) {
@@ -76,38 +110,34 @@ void Display::takeEvent(const SDL_Event& event) {
         case SDL_QUIT:
             Loop::instance().exit();
             break;
-        case SDL_RENDER_DEVICE_RESET:
-            TextureSource::forgetAll();
-            [[fallthrough]];
-        case SDL_RENDER_TARGETS_RESET:
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) Application::instance().setActive(true);
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Application::instance().setActive(false);
+            takeWindowEvent(event.window);
+            break;
+        case SDL_RENDER_DEVICE_RESET:
+        case SDL_RENDER_TARGETS_RESET:
+            openRenderer();
             ownStage->changed();
             break;
 
         case SDL_MOUSEBUTTONDOWN:
-            touch(TouchPhase::BEGAN, toStage(event.button.x, event.button.y), MOUSE);
+            if (event.button.button == SDL_BUTTON_LEFT) takeMouse(TouchPhase::BEGAN, event.button.x, event.button.y);
             break;
         case SDL_MOUSEBUTTONUP:
-            touch(TouchPhase::ENDED, toStage(event.button.x, event.button.y), MOUSE);
+            if (event.button.button == SDL_BUTTON_LEFT) takeMouse(TouchPhase::ENDED, event.button.x, event.button.y);
             break;
         case SDL_MOUSEMOTION:
-            touch(event.motion.state ? TouchPhase::MOVED : TouchPhase::HOVER, toStage(event.motion.x, event.motion.y),
-                  MOUSE);
+            takeMouse(event.motion.state & SDL_BUTTON_LMASK ? TouchPhase::MOVED : TouchPhase::HOVER, event.motion.x,
+                      event.motion.y);
             break;
         case SDL_FINGERDOWN:
-        case SDL_FINGERMOTION:
-        case SDL_FINGERUP: {
-            const TouchPhase phase = event.type == SDL_FINGERDOWN ? TouchPhase::BEGAN
-                                     : event.type == SDL_FINGERUP ? TouchPhase::ENDED
-                                                                  : TouchPhase::MOVED;
-            int width = 0, height = 0;
-            SDL_GetWindowSize(window, &width, &height);
-            const int finger = 1 + int(event.tfinger.fingerId % 1'000'000);
-            touch(phase, toStage(event.tfinger.x * width, event.tfinger.y * height), finger);
+            takeFinger(TouchPhase::BEGAN, event.tfinger);
             break;
-        }
+        case SDL_FINGERMOTION:
+            takeFinger(TouchPhase::MOVED, event.tfinger);
+            break;
+        case SDL_FINGERUP:
+            takeFinger(TouchPhase::ENDED, event.tfinger);
+            break;
 
         case SDL_KEYDOWN:
             dispatch(KEY_DOWN, key());
@@ -126,69 +156,43 @@ void Display::takeEvent(const SDL_Event& event) {
     }
 }
 
-Point Display::toStage(double pixelX, double pixelY) const {
-    return {(pixelX - port.x) / contentScaleFactor(), (pixelY - port.y) / contentScaleFactor()};
+void Display::takeWindowEvent(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_EXPOSED:
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            ownStage->changed();
+            break;
+        case SDL_WINDOWEVENT_LEAVE:
+            touch(TouchPhase::HOVER, {-1, -1}, MOUSE);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            Application::instance().setActive(false);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Application::instance().setActive(true);
+            break;
+        default:
+            break;
+    }
+}
+
+void Display::takeMouse(TouchPhase phase, int x, int y) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    touch(phase, toStage(double(x) / width, double(y) / height), MOUSE);
+}
+
+void Display::takeFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) {
+    touch(phase, toStage(event.x, event.y), 1 + int(event.fingerId % 1'000'000));
+}
+
+Point Display::toStage(double x, double y) const {
+    const Point onScreen = Point{x * screenSize().x, y * screenSize().y} - Point{port.x, port.y};
+    return onScreen * (1 / contentScaleFactor());
 }
 
 void Display::touch(TouchPhase phase, const Point& position, int finger) {
-    if (!running || !ownStage) return;
-    const Turn turn;
-    auto known = std::ranges::find(fingers, finger, [](const Finger& f) { return f.touch.id; });
-    const bool isPressed = known != fingers.end() && known->touch.phase != TouchPhase::HOVER;
-    if (phase != TouchPhase::BEGAN && phase != TouchPhase::HOVER && !isPressed) return;
-    if (phase == TouchPhase::BEGAN && !takesManyTouches && std::ranges::any_of(fingers, [&](const Finger& other) {
-            return other.touch.id != finger && other.touch.phase != TouchPhase::HOVER;
-        }))
-        return;
-
-    if (known == fingers.end()) {
-        fingers.push_back({{finger, phase, position, position}, {}});
-        known = std::prev(fingers.end());
-    }
-    for (Finger& other : fingers)
-        if (other.touch.id != finger && other.touch.phase != TouchPhase::HOVER)
-            other.touch.phase = TouchPhase::STATIONARY;
-
-    Touch& current = known->touch;
-    current.phase = phase;
-    current.previousPosition = current.position;
-    current.position = position;
-    if (phase == TouchPhase::BEGAN || phase == TouchPhase::HOVER) {
-        DisplayObject* const before = known->target.expired() ? nullptr : current.target;
-        DisplayObject* const hit = ownStage->hitTest(position);
-        current.target = hit ? hit : ownStage.get();
-        known->target = current.target->lifeline();
-        // Whoever a pointer has just left learns it from a notification without a touch on it.
-        if (before && before != current.target) before->dispatchBubbling(DisplayObject::TOUCH, {{current}});
-        showCursorOver(current.target);
-    }
-    notify(*known);
-    if (phase == TouchPhase::ENDED)
-        std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == finger; });
-}
-
-void Display::notify(Finger& finger) {
-    TouchEvent event;
-    for (Finger& current : fingers) {
-        if (current.target.expired()) {
-            current.touch.target = ownStage.get();
-            current.target = ownStage->lifeline();
-        }
-        event.touches.push_back(current.touch);
-    }
-    DisplayObject* const target = finger.touch.target;
-    target->dispatchBubbling(DisplayObject::TOUCH, event);
-    // The stage hears every touch, also when its object was taken off meanwhile.
-    if (!ownStage->contains(target)) ownStage->dispatch(DisplayObject::TOUCH, event);
-}
-
-void Display::showCursorOver(const DisplayObject* object) {
-    while (object && !object->handCursor) object = object->container;
-    const bool wantsHand = object != nullptr;
-    if (wantsHand == showsHand) return;
-    showsHand = wantsHand;
-    static SDL_Cursor* const hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
-    SDL_SetCursor(wantsHand ? hand : SDL_GetDefaultCursor());
+    if (running && touches) touches->take(phase, position, finger, takesManyTouches);
 }
 
 void Display::startTextInput(const Rectangle& onStage) {
@@ -209,6 +213,11 @@ void Display::callEveryFrame(DisplayObject* listener) {
     if (!isKnown) frameListeners.push_back({listener, listener->lifeline()});
 }
 
+void Display::showStatistics(bool shown) {
+    statistics = shown ? make<Statistics>() : nullptr;
+    if (ownStage) ownStage->changed();
+}
+
 void Display::showFrame() {
     if (!running) return;
     if (makeRoot) {
@@ -219,10 +228,15 @@ void Display::showFrame() {
     const Duration now = Loop::instance().sinceStart();
     notifyFrameListeners(double((now - std::exchange(lastFrame, now)).count()) / 1e6);
     dispatch(BEFORE_FRAME);
-    if (ownStage->changedIn == frame) draw();
+    if (statistics) statistics->countPass(drawn.batchCount());
+    if (!hasChanged()) return;
+    draw();
+    submit();
+    SDL_RenderPresent(renderer);
 }
 
 void Display::notifyFrameListeners(double seconds) {
+    if (frameListeners.empty()) return;
     const auto current = frameListeners;
     for (const FrameListener& listener : current)
         if (!listener.life.expired() && listener.object->isOnStage)
@@ -232,20 +246,27 @@ void Display::notifyFrameListeners(double seconds) {
     });
 }
 
+bool Display::hasChanged() const {
+    return ownStage->changedFor > drawnLast || (statistics && statistics->changedFor > drawnLast);
+}
+
 void Display::draw() {
     const double scale = contentScaleFactor();
     drawn.clear();
     Painter painter(drawn, {scale, 0, 0, scale, port.x, port.y});
     {
         const Painter::Inside inside(painter, Rectangle{0, 0, ownStage->stageWidth(), ownStage->stageHeight()});
-        ownStage->drawWithin(painter);
+        ownStage->render(painter);
     }
-    ++frame;
-    submit();
-    SDL_RenderPresent(renderer);
+    if (statistics) statistics->render(painter);
+    drawnLast = DisplayObject::nextPainting++;
 }
 
 void Display::submit() {
+    int width = 0;
+    SDL_GetRendererOutputSize(renderer, &width, nullptr);
+    const auto density = float(width / std::max(1.0, std::round(screenSize().x)));
+    SDL_RenderSetScale(renderer, density, density);
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
     drawn.submitTo(renderer);
@@ -253,7 +274,7 @@ void Display::submit() {
 
 Picture Display::picture() {
     dispatch(BEFORE_FRAME);
-    if (ownStage->changedIn == frame) draw();
+    if (hasChanged()) draw();
     submit();
     Picture picture;
     SDL_GetRendererOutputSize(renderer, &picture.width, &picture.height);

@@ -1,12 +1,13 @@
 #pragma once
 
-#include <deque>
-
 #include "platform/display/Painter.h"
 #include "platform/display/Stage.h"
 #include "platform/display/Texture.h"
 
 namespace platform {
+
+class Statistics;
+class TouchTracker;
 
 /// A key of a keyboard: SDL's key code and modifiers.
 struct KeyPress {
@@ -16,7 +17,7 @@ struct KeyPress {
 };
 
 /// The window and the stage in it, fitted into a view port. One for the whole run. Where there is no
-/// screen it draws off-screen.
+/// screen it draws off-screen; so it does when the environment's `SDL_VIDEODRIVER` is `offscreen`.
 class Display : public EventDispatcher {
 public:
     static constexpr EventType<> ROOT_CREATED{"rootCreated"};
@@ -37,7 +38,8 @@ public:
         openWith([]() -> std::shared_ptr<Sprite> { return make<Root>(); }, stageWidth, stageHeight, viewPort);
     }
 
-    /// Logic, touches, animation and drawing go on, or stand still.
+    /// Logic, touches, animation and drawing go on, or stand still. A touch that `stop` finds in progress
+    /// ends there, and presses nothing.
     void start();
     void stop();
     bool isRunning() const { return running; }
@@ -48,6 +50,10 @@ public:
     double contentScaleFactor() const;
     const Rectangle& viewPort() const { return port; }
     void allowMultiTouch(bool allowed) { takesManyTouches = allowed; }
+    /// Keeps the pictures that the graphics card shows in main memory, too, for the card may lose them.
+    void recoverLostTextures(bool recover) { TextureSource::keepPixels(recover); }
+    /// Frames a second, draw calls and texture memory, at the top left over everything.
+    void showStatistics(bool shown);
 
     /// What the screen shows now.
     Picture picture();
@@ -61,50 +67,48 @@ public:
     void startTextInput(const Rectangle& onStage);
     void stopTextInput();
 
-    /// The number of the next frame to be drawn; display objects note in which they changed.
-    static uint32_t comingFrame() { return frame; }
     void callEveryFrame(DisplayObject* listener);
 
 private:
-    /// A touch between two notifications, and what keeps it from calling an object that is gone.
-    struct Finger {
-        Touch touch;
-        std::weak_ptr<const void> target;
-    };
     struct FrameListener {
         DisplayObject* object;
         std::weak_ptr<const void> life;
     };
 
-    Display() = default;
+    Display();
 
     void openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double stageWidth, double stageHeight,
                   const Rectangle& viewPort);
+    void openRenderer();
+
     void takeInput();
     void takeEvent(const SDL_Event& event);
-    Point toStage(double pixelX, double pixelY) const;
-    void notify(Finger& finger);
-    void showCursorOver(const DisplayObject* object);
+    void takeWindowEvent(const SDL_WindowEvent& event);
+    void takeMouse(TouchPhase phase, int x, int y);
+    void takeFinger(TouchPhase phase, const SDL_TouchFingerEvent& event);
+    /// From shares of the window's size.
+    Point toStage(double x, double y) const;
+    Point screenSize() const { return {port.width + 2 * port.x, port.height + 2 * port.y}; }
+
     void showFrame();
     void notifyFrameListeners(double seconds);
+    bool hasChanged() const;
     void draw();
     void submit();
-
-    inline static uint32_t frame = 1;
 
     SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
     std::shared_ptr<Stage> ownStage;
     std::shared_ptr<Sprite> ownRoot;
     std::function<std::shared_ptr<Sprite>()> makeRoot;
+    std::unique_ptr<TouchTracker> touches;
+    std::shared_ptr<Statistics> statistics;
     Rectangle port;
     DrawList drawn;
-    uint32_t drawnFrame = 0;
+    uint32_t drawnLast = 0;
     Duration lastFrame{0};
-    bool showsHand = false;
     bool running = true;
     bool takesManyTouches = false;
-    std::deque<Finger> fingers;
     std::vector<FrameListener> frameListeners;
 };
 

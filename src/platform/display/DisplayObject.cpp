@@ -7,24 +7,16 @@
 
 namespace platform {
 
-namespace {
+/// What an object looks like through its filter.
+struct DisplayObject::Filtered {
+    Filter filter;
+    TexturePtr picture;
+    Rectangle place;
+    double pixelsPerPoint = 0;
+    uint32_t madeFor = 0;
+};
 
-/// The box around a rectangle as another object sees it.
-Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix) {
-    Rectangle box;
-    bool isFirst = true;
-    for (const double x : {rectangle.left(), rectangle.right()}) {
-        for (const double y : {rectangle.top(), rectangle.bottom()}) {
-            const Point corner = matrix.apply({x, y});
-            const Rectangle dot{corner.x, corner.y, 0, 0};
-            box = isFirst ? dot : box.united(dot);
-            isFirst = false;
-        }
-    }
-    return box;
-}
-
-}  // namespace
+DisplayObject::DisplayObject() = default;
 
 DisplayObject::~DisplayObject() = default;
 
@@ -32,14 +24,14 @@ void DisplayObject::dispose() {
     cancelAll(this);
     removeAllListeners();
     letGo();
-    filter.reset();
+    filtered.reset();
 }
 
 // ---------------------------------------------------------------- place
 
 void DisplayObject::placed() {
     isMatrixOld = true;
-    changed();
+    changedInParent();
 }
 
 void DisplayObject::setX(double value) {
@@ -60,6 +52,7 @@ void DisplayObject::moveTo(double x, double y) {
 }
 
 void DisplayObject::setPivot(double x, double y) {
+    if (pivot == Point{x, y}) return;
     pivot = {x, y};
     placed();
 }
@@ -87,16 +80,20 @@ void DisplayObject::setScale(double value) {
 }
 
 void DisplayObject::setRotation(double radians) {
-    turn = std::remainder(radians, 2 * std::numbers::pi);
+    const double held = std::remainder(radians, 2 * std::numbers::pi);
+    if (held == turn) return;
+    turn = held;
     placed();
 }
 
 void DisplayObject::setSkewX(double radians) {
+    if (radians == skewing.x) return;
     skewing.x = radians;
     placed();
 }
 
 void DisplayObject::setSkewY(double radians) {
+    if (radians == skewing.y) return;
     skewing.y = radians;
     placed();
 }
@@ -106,13 +103,21 @@ double DisplayObject::width() const { return boundsInParent().width; }
 double DisplayObject::height() const { return boundsInParent().height; }
 
 void DisplayObject::setWidth(double value) {
-    setScaleX(1);
-    if (const double natural = width(); natural > 0) setScaleX(value / natural);
+    const double before = std::exchange(scaling.x, 1);
+    isMatrixOld = true;
+    const double natural = width();
+    scaling.x = before;
+    isMatrixOld = true;
+    setScaleX(natural > 0 ? value / natural : 1);
 }
 
 void DisplayObject::setHeight(double value) {
-    setScaleY(1);
-    if (const double natural = height(); natural > 0) setScaleY(value / natural);
+    const double before = std::exchange(scaling.y, 1);
+    isMatrixOld = true;
+    const double natural = height();
+    scaling.y = before;
+    isMatrixOld = true;
+    setScaleY(natural > 0 ? value / natural : 1);
 }
 
 void DisplayObject::setSize(double width, double height) {
@@ -121,19 +126,19 @@ void DisplayObject::setSize(double width, double height) {
 }
 
 const Matrix& DisplayObject::matrix() const {
-    if (!isMatrixOld) return ownMatrix;
-    isMatrixOld = false;
-    Matrix& m = ownMatrix;
-    if (turn == 0 && skewing.x == 0 && skewing.y == 0) {
-        m = {scaling.x, 0, 0, scaling.y, 0, 0};
-    } else {
+    if (std::exchange(isMatrixOld, followsStage)) ownMatrix = placement();
+    return ownMatrix;
+}
+
+Matrix DisplayObject::placement() const {
+    Matrix m{scaling.x, 0, 0, scaling.y, 0, 0};
+    if (turn != 0 || skewing != Point{})
         m = {scaling.x * std::cos(turn + skewing.y),
              scaling.x * std::sin(turn + skewing.y),
              -scaling.y * std::sin(turn + skewing.x),
              scaling.y * std::cos(turn + skewing.x),
              0,
              0};
-    }
     m.tx = position.x - pivot.x * m.a - pivot.y * m.c;
     m.ty = position.y - pivot.x * m.b - pivot.y * m.d;
     return m;
@@ -169,28 +174,70 @@ Point DisplayObject::globalToLocal(const Point& point) const { return matrixTo(n
 // ---------------------------------------------------------------- look
 
 void DisplayObject::setAlpha(double value) {
-    opacity = std::clamp(value, 0.0, 1.0);
-    changed();
+    const double held = std::clamp(value, 0.0, 1.0);
+    if (held == opacity) return;
+    opacity = held;
+    changedInParent();
 }
 
 void DisplayObject::setVisible(bool value) {
     if (value == visible) return;
     visible = value;
-    changed();
+    changedInParent();
 }
 
 void DisplayObject::setTouchable(bool value) { touchable = value; }
 
-void DisplayObject::changed() {
-    const uint32_t frame = Display::comingFrame();
-    for (DisplayObject* object = this; object && object->changedIn != frame; object = object->container)
-        object->changedIn = frame;
+void DisplayObject::setFilter(std::optional<Filter> value) {
+    if (value ? filtered && filtered->filter == *value : !filtered) return;
+    filtered = value ? std::make_unique<Filtered>(*value) : nullptr;
+    changedInParent();
 }
 
-void DisplayObject::drawWithin(Painter& painter) {
-    if (!visible || opacity <= 0 || scaling.x == 0 || scaling.y == 0) return;
+void DisplayObject::changed() {
+    for (DisplayObject* object = this; object && object->changedFor != nextPainting; object = object->container) {
+        object->changedFor = nextPainting;
+        // Whatever goes on in a hidden window costs no frame.
+        if (!object->visible) return;
+    }
+}
+
+void DisplayObject::changedInParent() {
+    if (container)
+        container->changed();
+    else
+        changed();
+}
+
+void DisplayObject::render(Painter& painter) {
+    if (isHidden()) return;
     const Painter::Inside inside(painter, matrix(), opacity);
-    draw(painter);
+    drawFiltered(painter);
+}
+
+void DisplayObject::drawFiltered(Painter& painter) {
+    if (!filtered) {
+        draw(painter);
+        return;
+    }
+    Filtered& f = *filtered;
+    const Rectangle box = bounds(this);
+    if (box.isEmpty()) return;
+    constexpr double LARGEST_SIDE = 4096;
+    const double scale = std::min(painter.pixelsPerPoint(), LARGEST_SIDE / std::max(box.width, box.height));
+    if (!f.picture || changedFor > f.madeFor || scale != f.pixelsPerPoint) {
+        // On the screen's pixels, and with a rim for soft edges.
+        const double left = std::floor(box.x * scale + painter.matrix().tx) - 1 - painter.matrix().tx;
+        const double top = std::floor(box.y * scale + painter.matrix().ty) - 1 - painter.matrix().ty;
+        f.place = {left / scale, top / scale, box.width + 3 / scale, box.height + 3 / scale};
+        f.pixelsPerPoint = scale;
+        f.madeFor = nextPainting;
+        DrawList drawing;
+        Painter inner(drawing, {scale, 0, 0, scale, -left, -top});
+        draw(inner);
+        f.picture = Texture::fromDrawing(std::move(drawing), {f.place.width, f.place.height}, scale, f.filter);
+    }
+    painter.image(f.place, *f.picture);
 }
 
 DisplayObject* DisplayObject::hitTest(const Point& local, bool forTouch) {

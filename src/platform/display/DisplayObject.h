@@ -1,16 +1,17 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
+#include "platform/display/Filter.h"
 #include "platform/display/Geometry.h"
 #include "platform/display/Touch.h"
 #include "platform/event/Loop.h"
 
 namespace platform {
 
-class Filter;
 class Painter;
 class Sprite;
 class Stage;
@@ -29,9 +30,10 @@ public:
     /// Every frame while it is on the stage; the seconds since the last one.
     static constexpr EventType<double> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<TouchEvent> TOUCH{"touch"};
-    /// A scrolling container follows the finger now: it presses nothing any more.
+    /// The finger presses nothing any more: a scrolling container follows it now, or the app went to the back.
     static constexpr EventType<> TOUCH_TAKEN{"touchTaken"};
 
+    DisplayObject();
     ~DisplayObject() override;
 
     /// Lets go of everything it holds: children, listeners, tweens, delayed calls. Safe to call twice.
@@ -79,11 +81,12 @@ public:
     virtual void setTouchable(bool value);
     /// Shows a hand over it where there is a pointer.
     void setHandCursor(bool value) { handCursor = value; }
+    bool hasHandCursor() const { return handCursor; }
     const std::string& name() const { return title; }
     void setName(std::string value) { title = std::move(value); }
 
-    /// A picture effect over all that it shows; an empty pointer takes it off.
-    void setFilter(std::shared_ptr<Filter> value);
+    /// Changes the colours of all that it shows. Applied once, and kept until the object looks different.
+    void setFilter(std::optional<Filter> value);
 
     Sprite* parent() const { return container; }
     Stage* stage() const;
@@ -101,6 +104,9 @@ public:
     /// takes no touches.
     virtual DisplayObject* hitTest(const Point& local, bool forTouch = true);
 
+    /// Draws it where it stands in its parent.
+    virtual void render(Painter& painter);
+
 protected:
     /// Called when it comes onto a stage for the first time: a widget makes its pictures and texts here.
     virtual void build() {}
@@ -110,7 +116,17 @@ protected:
 
     /// Must be called when something that can be seen has changed.
     void changed();
+    /// Draws what it shows, in its own points.
     virtual void draw(Painter& painter) = 0;
+    void drawFiltered(Painter& painter);
+    /// Nothing of it can be seen.
+    bool isHidden() const { return !visible || opacity <= 0 || scaling.x == 0 || scaling.y == 0; }
+    /// Where its own points lie in its parent.
+    virtual Matrix placement() const;
+    /// Its look has changed as its parent sees it, not in itself.
+    void placed();
+    /// Its placement depends on where its parent is, too.
+    bool followsStage = false;
 
     /// The box around a rectangle of its own space, as another object sees it.
     Rectangle boxIn(const DisplayObject* space, const Rectangle& own) const;
@@ -120,13 +136,17 @@ protected:
 
 private:
     friend class Display;
+    friend class RenderTexture;
     friend class Sprite;
-    friend class Stage;
 
-    void placed();
+    struct Filtered;
+
+    /// The number of the next painting, of a frame or into a texture.
+    inline static uint32_t nextPainting = 1;
+
+    void changedInParent();
     void enterStage();
     void leaveStage();
-    void drawWithin(Painter& painter);
 
     Point position, pivot, scaling{1, 1}, skewing;
     double turn = 0;
@@ -136,13 +156,13 @@ private:
     bool handCursor = false;
     bool isBuilt = false;
     bool isOnStage = false;
-    mutable bool isMatrixOld = false;
+    mutable bool isMatrixOld = true;
     mutable Matrix ownMatrix;
-    /// In which frame it last looked different, itself or something in it.
-    uint32_t changedIn = 0;
+    /// Before which painting something last changed in what it shows.
+    uint32_t changedFor = 0;
     std::string title;
     Sprite* container = nullptr;
-    std::shared_ptr<Filter> filter;
+    std::unique_ptr<Filtered> filtered;
 };
 
 }  // namespace platform

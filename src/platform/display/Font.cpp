@@ -84,7 +84,7 @@ FontPtr findFont(std::string_view name) {
         if (const auto& [known, font] = *std::prev(end); known == key) return font;
 
     static auto* missed = new std::set<std::string>;
-    if (missed->insert(key).second) report("font not found: " + std::string(name));
+    if (!key.empty() && missed->insert(key).second) report("font not found: " + std::string(name));
     return systemFont();
 }
 

@@ -26,7 +26,8 @@ void registerFont(std::string_view name, FontPtr font);
 void registerOutlineFont(std::string_view name, const std::filesystem::path& file);
 void forgetFont(const FontPtr& font);
 
-/// The font of that name. A missing one is reported once, and the system's own stands in.
+/// The font of that name. A missing one is reported once, and the system's own stands in, which also has the
+/// empty name.
 FontPtr findFont(std::string_view name);
 
 /// Takes the next letter off the text's front. What is no UTF-8 reads as U+FFFD.

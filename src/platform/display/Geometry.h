@@ -1,8 +1,10 @@
 #pragma once
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdint>
+#include <span>
 
 namespace platform {
 
@@ -62,11 +64,31 @@ struct Matrix {
                 outer.a * tx + outer.c * ty + outer.tx,
                 outer.b * tx + outer.d * ty + outer.ty};
     }
+    /// Not when it makes a line or a point of everything.
+    bool canInvert() const { return a * d != b * c; }
     Matrix inverted() const {
         const double det = a * d - b * c;
         if (det == 0) return {0, 0, 0, 0, 0, 0};
         return {d / det, -b / det, -c / det, a / det, (c * ty - d * tx) / det, (b * tx - a * ty) / det};
     }
 };
+
+inline Rectangle boxAround(std::span<const Point> points) {
+    if (points.empty()) return {};
+    const auto [left, right] = std::ranges::minmax(points, {}, &Point::x);
+    const auto [top, bottom] = std::ranges::minmax(points, {}, &Point::y);
+    return {left.x, top.y, right.x - left.x, bottom.y - top.y};
+}
+
+/// The box around a rectangle whose corners a function moves.
+template <class Move>
+Rectangle boxAround(const Rectangle& r, const Move& move) {
+    return boxAround(std::array{move(Point{r.left(), r.top()}), move(Point{r.right(), r.top()}),
+                                move(Point{r.left(), r.bottom()}), move(Point{r.right(), r.bottom()})});
+}
+
+inline Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix) {
+    return boxAround(rectangle, [&](const Point& point) { return matrix.apply(point); });
+}
 
 }  // namespace platform

@@ -6,9 +6,9 @@ MovieClip::MovieClip(Textures textures, double framesPerSecond)
     : Image(textures.empty() ? nullptr : textures.front()), frames(std::move(textures)), rate(framesPerSecond) {}
 
 void MovieClip::play() {
-    if (playing || frames.size() < 2) return;
+    if (playing || frames.size() < 2 || rate <= 0) return;
     playing = true;
-    if (current + 1 == frames.size()) setCurrentFrame(0);
+    if (!isLooping && current + 1 == frames.size()) setCurrentFrame(0);
     animation().repeatedCall(1 / rate, this, &MovieClip::showNext);
 }
 
@@ -29,11 +29,13 @@ void MovieClip::setCurrentFrame(size_t frame) {
 }
 
 void MovieClip::setFrame(size_t frame, TexturePtr texture) {
-    frames.at(frame) = std::move(texture);
+    if (frame >= frames.size()) return;
+    frames[frame] = std::move(texture);
     if (frame == current) setTexture(frames[frame]);
 }
 
 void MovieClip::setFrameRate(double framesPerSecond) {
+    if (framesPerSecond == rate) return;
     const bool wasPlaying = playing;
     pause();
     rate = framesPerSecond;

@@ -4,8 +4,8 @@
 
 namespace platform {
 
-/// An image that runs through a sequence of textures, on the clock that stands still with the app. It
-/// plays from the start, and over and over, unless told otherwise.
+/// An image that runs through a sequence of textures, on the clock that stands still with the app. It shows
+/// the first until `play`, and then runs over and over unless told otherwise.
 class MovieClip : public Image {
 public:
     /// Raised at the end of each run.
@@ -13,6 +13,7 @@ public:
 
     explicit MovieClip(Textures frames, double framesPerSecond = 12);
 
+    /// Goes on from where it stands. A clip that ran only once starts again.
     void play();
     void pause();
     /// Stands still on the first frame.

@@ -4,22 +4,26 @@ namespace platform {
 
 namespace {
 
-/// The box around a rectangle that may stand turned.
-Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix) {
-    const std::array corners{matrix.apply({rectangle.x, rectangle.y}), matrix.apply({rectangle.right(), rectangle.y}),
-                             matrix.apply({rectangle.x, rectangle.bottom()}),
-                             matrix.apply({rectangle.right(), rectangle.bottom()})};
-    const auto [left, right] = std::ranges::minmax(corners, {}, &Point::x);
-    const auto [top, bottom] = std::ranges::minmax(corners, {}, &Point::y);
-    return {left.x, top.y, right.x - left.x, bottom.y - top.y};
-}
-
 SDL_Color premultiplied(Color color, double alpha) {
     const auto channel = [&](int shift) { return Uint8((color >> shift & 0xFF) * alpha + 0.5); };
     return {channel(16), channel(8), channel(0), Uint8(255 * alpha + 0.5)};
 }
 
+SDL_FPoint between(const SDL_FPoint& from, const SDL_FPoint& to, float share) {
+    return {from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share};
+}
+
+SDL_Vertex between(const SDL_Vertex& from, const SDL_Vertex& to, float share) {
+    const auto mix = [&](Uint8 one, Uint8 other) { return Uint8(float(one) + float(other - one) * share + 0.5F); };
+    return {between(from.position, to.position, share),
+            {mix(from.color.r, to.color.r), mix(from.color.g, to.color.g), mix(from.color.b, to.color.b),
+             mix(from.color.a, to.color.a)},
+            between(from.tex_coord, to.tex_coord, share)};
+}
+
 }  // namespace
+
+// ---------------------------------------------------------------- lists
 
 void DrawList::clear() {
     vertices.clear();
@@ -28,6 +32,10 @@ void DrawList::clear() {
 }
 
 void DrawList::submitTo(SDL_Renderer* renderer) const {
+    // Textures that are themselves drawn by the card turn it away from here, so they come first.
+    for (const Batch& batch : batches)
+        if (batch.texture) batch.texture->on(renderer);
+
     std::optional<Rectangle> clip;
     const auto clipTo = [&](const std::optional<Rectangle>& wanted) {
         if (wanted == clip) return;
@@ -42,23 +50,71 @@ void DrawList::submitTo(SDL_Renderer* renderer) const {
         SDL_RenderSetClipRect(renderer, &area);
     };
 
-    // Textures carry theirs; this is for what has none.
     SDL_SetRenderDrawBlendMode(renderer, premultipliedBlend());
-    for (const Batch& batch : batches) {
+    for (size_t i = 0; i < batches.size(); ++i) {
+        const Batch& batch = batches[i];
         SDL_Texture* texture = batch.texture ? batch.texture->on(renderer) : nullptr;
         if (batch.texture && !texture) continue;
         clipTo(batch.clip);
-        const SDL_Vertex* first = vertices.data() + batch.firstVertex;
-        const size_t next = &batch == &batches.back() ? vertices.size() : (&batch)[1].firstVertex;
-        SDL_RenderGeometry(renderer, texture, first, int(next - batch.firstVertex), indices.data() + batch.firstIndex,
+        SDL_RenderGeometry(renderer, texture, vertices.data() + batch.firstVertex,
+                           int(verticesEnd(i) - batch.firstVertex), indices.data() + batch.firstIndex,
                            int(batch.indexCount));
     }
     clipTo(std::nullopt);
 }
 
+DrawList DrawList::bent(const std::function<Point(const Point&)>& move) const {
+    constexpr int PIECES = 4;
+    const auto moved = [&](SDL_Vertex vertex) {
+        const Point place = move({vertex.position.x, vertex.position.y});
+        vertex.position = {float(place.x), float(place.y)};
+        return vertex;
+    };
+
+    DrawList result;
+    for (const Batch& batch : batches) {
+        std::optional<Rectangle> clip = batch.clip;
+        if (clip) clip = boxAround(*clip, move);
+        result.batches.push_back({batch.texture, clip, result.vertices.size(), result.indices.size(), 0});
+        Batch& to = result.batches.back();
+        for (size_t triangle = 0; triangle < batch.indexCount; triangle += 3) {
+            const auto corner = [&](size_t number) {
+                return vertices[batch.firstVertex + size_t(indices[batch.firstIndex + triangle + number])];
+            };
+            // Rows of small triangles, from the first corner to the opposite side.
+            const SDL_Vertex tip = corner(0), left = corner(1), right = corner(2);
+            const int first = int(result.vertices.size() - to.firstVertex);
+            for (int row = 0; row <= PIECES; ++row) {
+                const float share = float(row) / PIECES;
+                const SDL_Vertex start = between(tip, left, share), end = between(tip, right, share);
+                for (int place = 0; place <= row; ++place)
+                    result.vertices.push_back(moved(between(start, end, row == 0 ? 0 : float(place) / float(row))));
+            }
+            for (int row = 0, above = first; row < PIECES; above += ++row) {
+                const int below = above + row + 1;
+                for (int place = 0; place <= row; ++place) {
+                    result.indices.insert(result.indices.end(), {above + place, below + place, below + place + 1});
+                    if (place < row)
+                        result.indices.insert(result.indices.end(),
+                                              {above + place, below + place + 1, above + place + 1});
+                }
+            }
+        }
+        to.indexCount = result.indices.size() - to.firstIndex;
+    }
+    return result;
+}
+
+// ---------------------------------------------------------------- painting
+
 Painter::Inside::Inside(Painter& painter, const Rectangle& clip) : painter(painter), outer(painter.state) {
     const Rectangle box = boxAround(clip, outer.matrix);
     painter.state.clip = outer.clip ? outer.clip->intersected(box) : box;
+}
+
+double Painter::pixelsPerPoint() const {
+    const Matrix& m = state.matrix;
+    return std::sqrt(std::abs(m.a * m.d - m.b * m.c));
 }
 
 DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture) {
@@ -67,16 +123,17 @@ DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture
     return list.batches.back();
 }
 
-SDL_Vertex Painter::place(const Vertex& vertex, const Point& texture) const {
-    const Point position = state.matrix.apply(vertex.position);
-    return {{float(position.x), float(position.y)},
-            premultiplied(vertex.color, vertex.alpha * state.alpha),
-            {float(texture.x), float(texture.y)}};
-}
-
 void Painter::quad(const std::array<Vertex, 4>& corners, const Texture* texture) {
     static constexpr std::array TWO_TRIANGLES{0, 1, 2, 1, 3, 2};
     triangles(corners, TWO_TRIANGLES, texture);
+}
+
+void Painter::image(const Rectangle& place, const Texture& texture, Color color) {
+    quad({{{{place.left(), place.top()}, {0, 0}, color},
+           {{place.right(), place.top()}, {1, 0}, color},
+           {{place.left(), place.bottom()}, {0, 1}, color},
+           {{place.right(), place.bottom()}, {1, 1}, color}}},
+         &texture);
 }
 
 void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) {
@@ -85,41 +142,49 @@ void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> i
     DrawList::Batch& batch = batchFor(texture ? texture->source : NONE);
 
     const int first = int(list.vertices.size() - batch.firstVertex);
+    SDL_Color shade{};
+    const Vertex* shaded = nullptr;
     for (const Vertex& vertex : vertices) {
+        // Most shapes have one colour.
+        if (!shaded || vertex.color != shaded->color || vertex.alpha != shaded->alpha)
+            shade = premultiplied(vertex.color, vertex.alpha * state.alpha);
+        shaded = &vertex;
+
         Point from;
         if (texture) {
             const auto& [topLeft, topRight, bottomLeft, bottomRight] = texture->corners;
             from = topLeft + (topRight - topLeft) * vertex.texture.x + (bottomLeft - topLeft) * vertex.texture.y;
         }
-        list.vertices.push_back(place(vertex, from));
+        const Point place = state.matrix.apply(vertex.position);
+        list.vertices.push_back({{float(place.x), float(place.y)}, shade, {float(from.x), float(from.y)}});
     }
     for (const int index : indices) list.indices.push_back(first + index);
     batch.indexCount += indices.size();
 }
 
-void Painter::drawList(const DrawList& drawn) {
+void Painter::drawList(const DrawList& drawn, const Matrix& madeUnder) {
     if (state.alpha <= 0) return;
+    const Matrix way = madeUnder == state.matrix ? Matrix{} : madeUnder.inverted().then(state.matrix);
     const auto dim = [&](Uint8 channel) { return Uint8(channel * state.alpha + 0.5); };
-    const State outer = state;
+    const std::optional<Rectangle> outer = state.clip;
     for (size_t i = 0; i < drawn.batches.size(); ++i) {
         const DrawList::Batch& from = drawn.batches[i];
-        const size_t next = i + 1 < drawn.batches.size() ? drawn.batches[i + 1].firstVertex : drawn.vertices.size();
         if (from.clip) {
-            const Rectangle box = boxAround(*from.clip, outer.matrix);
-            state.clip = outer.clip ? outer.clip->intersected(box) : box;
+            const Rectangle box = boxAround(*from.clip, way);
+            state.clip = outer ? outer->intersected(box) : box;
         }
         DrawList::Batch& to = batchFor(from.texture);
         const int shift = int(list.vertices.size() - to.firstVertex);
-        for (size_t v = from.firstVertex; v < next; ++v) {
+        for (size_t v = from.firstVertex; v < drawn.verticesEnd(i); ++v) {
             SDL_Vertex vertex = drawn.vertices[v];
-            const Point position = state.matrix.apply({vertex.position.x, vertex.position.y});
-            vertex.position = {float(position.x), float(position.y)};
+            const Point place = way.apply({vertex.position.x, vertex.position.y});
+            vertex.position = {float(place.x), float(place.y)};
             vertex.color = {dim(vertex.color.r), dim(vertex.color.g), dim(vertex.color.b), dim(vertex.color.a)};
             list.vertices.push_back(vertex);
         }
         for (size_t n = 0; n < from.indexCount; ++n) list.indices.push_back(drawn.indices[from.firstIndex + n] + shift);
         to.indexCount += from.indexCount;
-        state.clip = outer.clip;
+        state.clip = outer;
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <functional>
 #include <optional>
 #include <span>
 #include <vector>
@@ -16,7 +17,11 @@ class DrawList {
 public:
     void clear();
     bool isEmpty() const { return batches.empty(); }
+    size_t batchCount() const { return batches.size(); }
     void submitTo(SDL_Renderer* renderer) const;
+
+    /// The same triangles bent by a function: each is cut into small ones, and their corners are moved.
+    DrawList bent(const std::function<Point(const Point&)>& move) const;
 
 private:
     friend class Painter;
@@ -27,6 +32,10 @@ private:
         std::optional<Rectangle> clip;
         size_t firstVertex, firstIndex, indexCount;
     };
+
+    size_t verticesEnd(size_t batch) const {
+        return batch + 1 < batches.size() ? batches[batch + 1].firstVertex : vertices.size();
+    }
 
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;
@@ -54,14 +63,18 @@ public:
 
     /// Corners in the order top left, top right, bottom left, bottom right. Without a texture it is filled.
     void quad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
+    /// The whole texture in a rectangle.
+    void image(const Rectangle& place, const Texture& texture, Color color = WHITE);
     void triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture = nullptr);
-    /// A whole list again, made under the identity matrix.
-    void drawList(const DrawList& drawn);
+    /// A whole list again, as if the matrix under which it was made were the one here.
+    void drawList(const DrawList& drawn, const Matrix& madeUnder = {});
 
     const Matrix& matrix() const { return state.matrix; }
+    /// How many pixels a point is long here.
+    double pixelsPerPoint() const;
 
     /// Everything drawn within the life of this object stands under the given matrix and alpha, and is
-    /// clipped when a rectangle is given.
+    /// clipped when a rectangle is given. A turned rectangle clips to the box around it.
     class Inside {
     public:
         Inside(Painter& painter, const Matrix& matrix, double alpha) : painter(painter), outer(painter.state) {
@@ -80,7 +93,6 @@ public:
 
 private:
     DrawList::Batch& batchFor(const std::shared_ptr<TextureSource>& texture);
-    SDL_Vertex place(const Vertex& vertex, const Point& texture) const;
 
     DrawList& list;
     State state;

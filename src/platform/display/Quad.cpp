@@ -8,32 +8,25 @@ Quad::Quad(double width, double height, Color color)
     : corners{{{{0, 0}, color}, {{width, 0}, color}, {{0, height}, color}, {{width, height}, color}}} {}
 
 void Quad::setColor(Color color) {
-    for (Corner& corner : corners) corner.color = color;
-    changed();
+    for (size_t i = 0; i < corners.size(); ++i) setCornerColor(i, color);
 }
 
 void Quad::setCornerColor(size_t corner, Color color) {
-    corners.at(corner).color = color;
-    changed();
+    if (std::exchange(corners.at(corner).color, color) != color) changed();
 }
 
 void Quad::setCornerAlpha(size_t corner, double alpha) {
-    corners.at(corner).alpha = alpha;
-    changed();
+    if (std::exchange(corners.at(corner).alpha, alpha) != alpha) changed();
 }
 
 void Quad::setCornerPosition(size_t corner, const Point& position) {
-    corners.at(corner).position = position;
-    changed();
+    if (std::exchange(corners.at(corner).position, position) != position) changed();
 }
 
 Rectangle Quad::bounds(const DisplayObject* space) const {
     const Matrix way = matrixTo(space);
     const auto at = [&](size_t corner) { return way.apply(corners[corner].position); };
-    const std::array placed{at(0), at(1), at(2), at(3)};
-    const auto [left, right] = std::ranges::minmax(placed, {}, &Point::x);
-    const auto [top, bottom] = std::ranges::minmax(placed, {}, &Point::y);
-    return {left.x, top.y, right.x - left.x, bottom.y - top.y};
+    return boxAround(std::array{at(0), at(1), at(2), at(3)});
 }
 
 void Quad::draw(Painter& painter) {

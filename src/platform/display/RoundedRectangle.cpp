@@ -32,15 +32,16 @@ void RoundedRectangle::draw(Painter& painter) {
     const double r = std::min({radius, size.x / 2, size.y / 2});
     const Point centers[] = {{size.x - r, size.y - r}, {r, size.y - r}, {r, r}, {size.x - r, r}};
 
-    // A fan around the middle, with a soft rim half a point wide.
+    // A fan around the middle, with a soft rim one pixel wide.
+    const double half = 0.5 / painter.pixelsPerPoint();
     std::vector<Painter::Vertex> vertices{{{size.x / 2, size.y / 2}, {}, color()}};
     for (int quarter = 0; quarter < 4; ++quarter) {
         for (int step = 0; step <= STEPS; ++step) {
             const double angle = (quarter + double(step) / STEPS) * std::numbers::pi / 2;
             const Point out{std::cos(angle), std::sin(angle)};
             const Point edge = centers[quarter] + out * r;
-            vertices.push_back({edge - out * 0.25, {}, color()});
-            vertices.push_back({edge + out * 0.25, {}, color(), 0});
+            vertices.push_back({edge - out * half, {}, color()});
+            vertices.push_back({edge + out * half, {}, color(), 0});
         }
     }
     std::vector<int> indices;

@@ -11,9 +11,7 @@ Sprite::~Sprite() {
 }
 
 void Sprite::dispose() {
-    const Children disposed = children;
-    for (const auto& child : disposed) child->dispose();
-    removeChildren();
+    removeChildren(true);
     flattened.reset();
     DisplayObject::dispose();
 }
@@ -132,6 +130,7 @@ bool Sprite::contains(const DisplayObject* object) const {
 }
 
 void Sprite::setClipRect(std::optional<Rectangle> rectangle) {
+    if (rectangle == clip) return;
     clip = rectangle;
     changed();
 }
@@ -156,18 +155,19 @@ void Sprite::draw(Painter& painter) {
     }
     if (!flattened) {
         flattened = std::make_unique<DrawList>();
-        Painter flat(*flattened, {});
+        flattenedUnder = painter.matrix();
+        Painter flat(*flattened, flattenedUnder);
         drawChildren(flat);
     }
-    painter.drawList(*flattened);
+    painter.drawList(*flattened, flattenedUnder);
 }
 
 void Sprite::drawChildren(Painter& painter) {
     if (clip) {
         const Painter::Inside inside(painter, *clip);
-        for (const auto& child : children) child->drawWithin(painter);
+        for (const auto& child : children) child->render(painter);
     } else {
-        for (const auto& child : children) child->drawWithin(painter);
+        for (const auto& child : children) child->render(painter);
     }
 }
 
@@ -176,6 +176,7 @@ DisplayObject* Sprite::hitTest(const Point& local, bool forTouch) {
     if (clip && !clip->contains(local)) return nullptr;
     for (size_t i = children.size(); i > 0; --i) {
         DisplayObject& child = *children[i - 1];
+        if (!child.matrix().canInvert()) continue;
         if (DisplayObject* hit = child.hitTest(child.matrix().inverted().apply(local), forTouch)) return hit;
     }
     return nullptr;
@@ -187,6 +188,7 @@ Rectangle Sprite::bounds(const DisplayObject* space) const {
         const Rectangle box = child->bounds(space);
         all = all ? all->united(box) : box;
     }
+    if (all && clip) return all->intersected(boxIn(space, *clip));
     if (all) return *all;
     const Point origin = matrixTo(space).apply({0, 0});
     return {origin.x, origin.y, 0, 0};

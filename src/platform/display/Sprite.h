@@ -39,7 +39,7 @@ public:
     /// Whether the object is this one, or stands somewhere below it.
     bool contains(const DisplayObject* object) const;
 
-    /// Shows only what lies inside, in its own points.
+    /// Shows only what lies inside, in its own points. On a turned container it is the box around that.
     void setClipRect(std::optional<Rectangle> rectangle);
     /// Keeps all that it shows as one batch until `unflatten`: later changes of children don't show.
     void flatten();
@@ -65,6 +65,7 @@ private:
     Children children;
     std::optional<Rectangle> clip;
     std::unique_ptr<DrawList> flattened;
+    Matrix flattenedUnder;
     bool isFlat = false;
 };
 

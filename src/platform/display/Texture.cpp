@@ -2,38 +2,52 @@
 
 #include <SDL_image.h>
 
+#include "platform/display/Painter.h"
 #include "platform/display/TextureSource.h"
 
 namespace platform {
 
 namespace {
 
-/// Larger pictures than any screen of ours shows; a broken header may ask for gigabytes.
-constexpr int LARGEST_SIDE = 8192;
+/// Every phone's graphics card takes this much. A broken or evil file may ask for gigabytes.
+constexpr int LARGEST_SIDE = 4096;
 
 using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
 Surface own(SDL_Surface* surface) { return {surface, SDL_FreeSurface}; }
 
-/// Linear filtering mixes neighbours: multiplied colours keep the edges free of dark rims.
-void premultiply(std::vector<uint8_t>& pixels) {
-    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
-        const unsigned alpha = pixels[i + 3];
-        if (alpha == 255) continue;
-        for (size_t channel = i; channel < i + 3; ++channel)
-            pixels[channel] = uint8_t(alpha == 0 ? 0 : (pixels[channel] * alpha + 127) / 255);
+/// Width and height as the file's first bytes tell them, before anything is made room for.
+std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) {
+    const auto number = [&](size_t at, size_t bytes) {
+        int value = 0;
+        for (size_t i = at; i < at + bytes; ++i) value = value << 8 | file[i];
+        return value;
+    };
+    constexpr std::array<uint8_t, 8> PNG{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
+    if (file.size() >= 24 && std::ranges::equal(file.first(8), PNG)) return std::pair(number(16, 4), number(20, 4));
+
+    // A JPEG is a chain of segments; the one that opens the frame has the size.
+    if (file.size() < 4 || number(0, 2) != 0xFFD8) return std::nullopt;
+    for (size_t at = 2; at + 9 <= file.size() && file[at] == 0xFF; at += 2 + size_t(number(at + 2, 2))) {
+        while (at + 10 <= file.size() && file[at + 1] == 0xFF) ++at;
+        const int kind = file[at + 1];
+        const bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
+        if (isFrame) return std::pair(number(at + 7, 2), number(at + 5, 2));
     }
+    return std::nullopt;
 }
 
 }  // namespace
 
 Result<Picture> Picture::decode(std::span<const uint8_t> file) {
-    SDL_RWops* stream = SDL_RWFromConstMem(file.data(), int(file.size()));
-    if (!stream) return Error{"an empty file is no picture"};
-    const Surface loaded = own(IMG_Load_RW(stream, 1));
+    const auto size = announcedSize(file);
+    if (!size) return Error{"neither a PNG nor a JPEG picture"};
+    const auto [width, height] = *size;
+    if (width <= 0 || height <= 0 || width > LARGEST_SIDE || height > LARGEST_SIDE)
+        return Error{"no picture can be " + std::to_string(width) + " by " + std::to_string(height) + " pixels large"};
+
+    const Surface loaded = own(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1));
     if (!loaded) return Error{std::string("broken picture: ") + IMG_GetError()};
-    if (loaded->w > LARGEST_SIDE || loaded->h > LARGEST_SIDE)
-        return Error{"picture of " + std::to_string(loaded->w) + " by " + std::to_string(loaded->h) + " is too large"};
 
     const Surface rgba = own(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!rgba) return Error{std::string("unknown pixel format: ") + SDL_GetError()};
@@ -90,32 +104,17 @@ TexturePtr Texture::region(const TexturePtr& whole, const Rectangle& region, con
     return texture;
 }
 
-TextureSource::TextureSource(Picture picture) : pixels(std::move(picture)) { premultiply(pixels.pixels); }
-
-TextureSource::TextureSource(int width, int height) : pixels{width, height, {}}, isTarget(true) {}
-
-TextureSource::~TextureSource() {
-    if (texture && madeIn == generation) SDL_DestroyTexture(texture);
-}
-
-SDL_Texture* TextureSource::on(SDL_Renderer* renderer) {
-    if (texture && madeIn == generation) return texture;
-    madeIn = generation;
-    texture =
-        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32,
-                          isTarget ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
-    if (!texture) return nullptr;
-    if (!isTarget) SDL_UpdateTexture(texture, nullptr, pixels.pixels.data(), pixels.width * 4);
-    SDL_SetTextureBlendMode(texture, premultipliedBlend());
-    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+TexturePtr Texture::fromDrawing(DrawList drawing, const Point& size, double scale, const Filter& filter) {
+    const Point pixels = size * scale;
+    const int width = std::max(1, int(std::ceil(pixels.x))), height = std::max(1, int(std::ceil(pixels.y)));
+    std::shared_ptr<Texture> texture(new Texture);
+    texture->size = size;
+    texture->pixelsPerPoint = scale;
+    texture->shown = {0, 0, size.x, size.y};
+    const double right = pixels.x / width, bottom = pixels.y / height;
+    texture->corners = {{{0, 0}, {right, 0}, {0, bottom}, {right, bottom}}};
+    texture->source = std::make_shared<TextureSource>(width, height, std::move(drawing), filter);
     return texture;
-}
-
-SDL_BlendMode premultipliedBlend() {
-    static const SDL_BlendMode mode =
-        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
-                                   SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-    return mode;
 }
 
 }  // namespace platform

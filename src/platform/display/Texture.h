@@ -21,8 +21,10 @@ struct Picture {
     std::vector<uint8_t> encodePng() const;
 };
 
+class DrawList;
 class Texture;
 class TextureSource;
+struct Filter;
 using TexturePtr = std::shared_ptr<const Texture>;
 using Textures = std::vector<TexturePtr>;
 
@@ -36,6 +38,9 @@ public:
     static TexturePtr region(const TexturePtr& whole, const Rectangle& region, const Rectangle& frame = {},
                              bool rotated = false);
 
+    /// What a list drawn in pixels shows.
+    static TexturePtr fromDrawing(DrawList drawing, const Point& size, double scale, const Filter& filter);
+
     /// In points, with the rim when it has one.
     double width() const { return size.x; }
     double height() const { return size.y; }
@@ -45,7 +50,6 @@ public:
 
 private:
     friend class Painter;
-    friend class RenderTexture;
 
     Texture() = default;
 

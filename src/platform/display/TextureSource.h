@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include "platform/display/Filter.h"
 #include "platform/display/Texture.h"
 
 namespace platform {
@@ -11,27 +12,34 @@ namespace platform {
 class TextureSource {
 public:
     explicit TextureSource(Picture picture);
-    /// A texture that is drawn into.
-    TextureSource(int width, int height);
+    /// Drawn by the card itself, on transparent ground.
+    TextureSource(int width, int height, DrawList drawing, const Filter& filter);
     ~TextureSource();
     TextureSource(const TextureSource&) = delete;
     TextureSource& operator=(const TextureSource&) = delete;
 
-    int width() const { return pixels.width; }
-    int height() const { return pixels.height; }
-
     /// Null when the renderer refuses it.
     SDL_Texture* on(SDL_Renderer* renderer);
 
-    /// The card's memory is gone: everything is handed to it anew.
-    static void forgetAll() { ++generation; }
+    /// The renderer is gone, and all its textures with it: everything is handed to the next one anew.
+    static void forgetAll();
+    /// Where the card never loses them, the pixels needn't stay in main memory, too.
+    static void keepPixels(bool kept) { keepsPixels = kept; }
+    static size_t bytesOnCard() { return cardBytes; }
 
 private:
-    inline static int generation = 0;
+    SDL_Texture* upload(SDL_Renderer* renderer);
+    SDL_Texture* paint(SDL_Renderer* renderer) const;
+
+    inline static int generation = 1;
+    inline static size_t cardBytes = 0;
+    inline static bool keepsPixels = true;
 
     Picture pixels;
-    bool isTarget = false;
+    std::unique_ptr<const DrawList> drawing;
+    Filter filter;
     SDL_Texture* texture = nullptr;
+    size_t bytes = 0;
     int madeIn = 0;
 };
 

@@ -42,7 +42,7 @@ TEST_F(DisplayTest, DrawsWhatStandsOnTheStageWhereItStands) {
     root.add<Quad>(10, 10, BLACK)->setAlpha(0.5);
     EXPECT_NEAR(int(pixel(5, 5) & 0xFF), 0x80, 1) << "a veil lets what is beneath show through";
     EXPECT_EQ(pixel(170, 105), 0u) << "clipped";
-    EXPECT_EQ(group->bounds(&root), (Rectangle{100, 100, 100, 100}));
+    EXPECT_EQ(group->bounds(&root), (Rectangle{100, 100, 60, 100}));
 
     quad->setAlpha(0.5);
     EXPECT_NEAR(int(pixel(110, 150) >> 16), 0x80, 1);

@@ -1,0 +1,123 @@
+#include "platform/display/TextureSource.h"
+
+#include "platform/display/Painter.h"
+#include "platform/event/Report.h"
+
+namespace platform {
+
+namespace {
+
+/// Linear filtering mixes neighbours: multiplied colours keep the edges free of dark rims.
+void premultiply(std::vector<uint8_t>& pixels) {
+    for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
+        const unsigned alpha = pixels[i + 3];
+        if (alpha == 255) continue;
+        for (size_t channel = i; channel < i + 3; ++channel)
+            pixels[channel] = uint8_t((pixels[channel] * alpha + 127) / 255);
+    }
+}
+
+/// Half as wide and half as high, each pixel the mean of four.
+Picture halved(const Picture& picture) {
+    Picture half{(picture.width + 1) / 2, (picture.height + 1) / 2, {}};
+    half.pixels.reserve(size_t(half.width) * size_t(half.height) * 4);
+    for (int y = 0; y < half.height; ++y) {
+        for (int x = 0; x < half.width; ++x) {
+            const int right = std::min(2 * x + 1, picture.width - 1), below = std::min(2 * y + 1, picture.height - 1);
+            for (int channel = 0; channel < 4; ++channel) {
+                const auto at = [&](int column, int row) {
+                    return picture.pixels[4 * (size_t(row) * size_t(picture.width) + size_t(column)) + size_t(channel)];
+                };
+                half.pixels.push_back(
+                    uint8_t((at(2 * x, 2 * y) + at(right, 2 * y) + at(2 * x, below) + at(right, below) + 2) / 4));
+            }
+        }
+    }
+    return half;
+}
+
+/// The renderer runs no programs of ours on its pixels, but it can add and subtract a share of their alpha.
+void applyBrightness(SDL_Renderer* renderer, double brightness) {
+    const auto operation = brightness > 0 ? SDL_BLENDOPERATION_ADD : SDL_BLENDOPERATION_REV_SUBTRACT;
+    SDL_SetRenderDrawBlendMode(renderer,
+                               SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_DST_ALPHA, SDL_BLENDFACTOR_ONE, operation,
+                                                          SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, operation));
+    const auto level = Uint8(std::lround(255 * std::min(std::abs(brightness), 1.0)));
+    SDL_SetRenderDrawColor(renderer, level, level, level, 255);
+    SDL_RenderFillRect(renderer, nullptr);
+}
+
+}  // namespace
+
+TextureSource::TextureSource(Picture picture) : pixels(std::move(picture)) { premultiply(pixels.pixels); }
+
+TextureSource::TextureSource(int width, int height, DrawList drawing, const Filter& filter)
+    : pixels{width, height, {}}, drawing(std::make_unique<const DrawList>(std::move(drawing))), filter(filter) {}
+
+TextureSource::~TextureSource() {
+    if (!texture || madeIn != generation) return;
+    SDL_DestroyTexture(texture);
+    cardBytes -= bytes;
+}
+
+void TextureSource::forgetAll() {
+    ++generation;
+    cardBytes = 0;
+}
+
+SDL_Texture* TextureSource::on(SDL_Renderer* renderer) {
+    if (madeIn == generation) return texture;
+    madeIn = generation;
+    texture = drawing ? paint(renderer) : upload(renderer);
+    if (!texture) {
+        report("a texture of " + std::to_string(pixels.width) + " by " + std::to_string(pixels.height) +
+               " can't be shown: " + SDL_GetError());
+        return nullptr;
+    }
+    SDL_SetTextureBlendMode(texture, premultipliedBlend());
+    SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);
+    bytes = size_t(pixels.width) * size_t(pixels.height) * 4;
+    cardBytes += bytes;
+    return texture;
+}
+
+SDL_Texture* TextureSource::upload(SDL_Renderer* renderer) {
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(renderer, &info);
+    const auto fits = [](int side, int largest) { return largest <= 0 || side <= largest; };
+    if (!fits(pixels.width, info.max_texture_width) || !fits(pixels.height, info.max_texture_height))
+        report("a texture of " + std::to_string(pixels.width) + " by " + std::to_string(pixels.height) +
+               " is larger than the graphics card allows, and is shown less sharp");
+    while (!fits(pixels.width, info.max_texture_width) || !fits(pixels.height, info.max_texture_height))
+        pixels = halved(pixels);
+
+    SDL_Texture* uploaded =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
+    if (!uploaded) return nullptr;
+    SDL_UpdateTexture(uploaded, nullptr, pixels.pixels.data(), pixels.width * 4);
+    if (!keepsPixels) pixels.pixels = {};
+    return uploaded;
+}
+
+SDL_Texture* TextureSource::paint(SDL_Renderer* renderer) const {
+    SDL_Texture* painted =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, pixels.width, pixels.height);
+    if (!painted) return nullptr;
+    SDL_Texture* const before = SDL_GetRenderTarget(renderer);
+    SDL_SetRenderTarget(renderer, painted);
+    SDL_SetRenderDrawColor(renderer, 0, 0, 0, 0);
+    SDL_RenderClear(renderer);
+    drawing->submitTo(renderer);
+    if (filter.brightness != 0) applyBrightness(renderer, filter.brightness);
+    SDL_SetRenderTarget(renderer, before);
+    return painted;
+}
+
+SDL_BlendMode premultipliedBlend() {
+    static const SDL_BlendMode mode =
+        SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                   SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+    return mode;
+}
+
+}  // namespace platform

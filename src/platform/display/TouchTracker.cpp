@@ -1,0 +1,79 @@
+#include "platform/display/TouchTracker.h"
+
+#include <SDL.h>
+
+namespace platform {
+
+TouchTracker::Finger* TouchTracker::find(int id) {
+    const auto known = std::ranges::find(fingers, id, [](const Finger& finger) { return finger.touch.id; });
+    return known == fingers.end() ? nullptr : &*known;
+}
+
+void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wantsSeveral) {
+    const Turn turn;
+    const Finger* known = find(id);
+    const bool isPressed = known && known->isPressed();
+    const bool isNew = phase == TouchPhase::BEGAN || phase == TouchPhase::HOVER;
+    if (isNew == isPressed) return;
+    if (isNew && !wantsSeveral && std::ranges::any_of(fingers, &Finger::isPressed)) return;
+
+    // A pointer that rests somewhere is no finger beside this one.
+    if (isNew) std::erase_if(fingers, [&](const Finger& other) { return !other.isPressed() && other.touch.id != id; });
+    if (!find(id)) fingers.push_back({{id, phase, position, position}, {}});
+    for (Finger& other : fingers)
+        if (other.isPressed()) other.touch.phase = TouchPhase::STATIONARY;
+
+    Finger& finger = *find(id);
+    finger.touch.phase = phase;
+    finger.touch.previousPosition = std::exchange(finger.touch.position, position);
+    if (isNew) aim(finger);
+    notify(id);
+    if (phase == TouchPhase::ENDED) std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });
+}
+
+void TouchTracker::aim(Finger& finger) {
+    DisplayObject* const before = finger.target.expired() ? nullptr : finger.touch.target;
+    DisplayObject* const hit = stage.hitTest(finger.touch.position);
+    finger.touch.target = hit ? hit : &stage;
+    finger.target = finger.touch.target->lifeline();
+    showCursorOver(finger.touch.target);
+    // Whoever a pointer has just left learns it from a notification without a touch on it.
+    if (before && before != finger.touch.target) before->dispatchBubbling(DisplayObject::TOUCH, {{finger.touch}});
+}
+
+void TouchTracker::notify(int id) {
+    if (!find(id)) return;
+    TouchEvent event;
+    for (Finger& current : fingers) {
+        if (current.target.expired()) {
+            current.touch.target = &stage;
+            current.target = stage.lifeline();
+        }
+        event.touches.push_back(current.touch);
+    }
+    DisplayObject* const target = find(id)->touch.target;
+    target->dispatchBubbling(DisplayObject::TOUCH, event);
+    // The stage hears every touch, also when its object was taken off meanwhile.
+    if (!stage.contains(target)) stage.dispatch(DisplayObject::TOUCH, event);
+}
+
+void TouchTracker::cancel() {
+    const Turn turn;
+    const auto lost = fingers;
+    for (const Finger& finger : lost) {
+        if (!finger.isPressed()) continue;
+        if (!finger.target.expired()) finger.touch.target->dispatchBubbling(DisplayObject::TOUCH_TAKEN);
+        take(TouchPhase::ENDED, finger.touch.position, finger.touch.id);
+    }
+}
+
+void TouchTracker::showCursorOver(const DisplayObject* object) {
+    while (object && !object->hasHandCursor()) object = object->parent();
+    const bool wantsHand = object != nullptr;
+    if (wantsHand == showsHand) return;
+    showsHand = wantsHand;
+    static SDL_Cursor* const hand = SDL_CreateSystemCursor(SDL_SYSTEM_CURSOR_HAND);
+    SDL_SetCursor(wantsHand ? hand : SDL_GetDefaultCursor());
+}
+
+}  // namespace platform

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <deque>
+
+#include "platform/display/Stage.h"
+
+namespace platform {
+
+/// Follows each finger from where it began to its end, and tells the display objects of it.
+class TouchTracker {
+public:
+    explicit TouchTracker(Stage& stage) : stage(stage) {}
+
+    /// A second finger counts only where several are wanted.
+    void take(TouchPhase phase, const Point& position, int finger, bool wantsSeveral = false);
+    /// The fingers belong to somebody else now: every touch ends, and presses nothing.
+    void cancel();
+
+private:
+    /// A touch between two notifications, and what keeps it from calling an object that is gone.
+    struct Finger {
+        Touch touch;
+        std::weak_ptr<const void> target;
+
+        bool isPressed() const { return touch.phase != TouchPhase::HOVER; }
+    };
+
+    Finger* find(int id);
+    void aim(Finger& finger);
+    void notify(int id);
+    void showCursorOver(const DisplayObject* object);
+
+    Stage& stage;
+    std::deque<Finger> fingers;
+    bool showsHand = false;
+};
+
+}  // namespace platform
