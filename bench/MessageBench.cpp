@@ -1,8 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "connection/SessionMessages.h"
+#include "connection/GameBaseMessageHandlerJSON.h"
 #include "connection/SlotMessages.h"
-#include "connection/TableMessages.h"
 
 using namespace connection;
 
@@ -21,37 +20,57 @@ constexpr std::string_view PAYLOADS[] = {
 };
 
 /// Reads of each message about what a game reads.
-struct Game {
-    void onEndHand(const JSONEndHand&) { benchmark::DoNotOptimize(this); }
-    void onTurn(const JSONPlayerTurn& turn) { benchmark::DoNotOptimize(turn.Seat() + turn.Timeout()); }
-    void onChat(const JSONChat& chat) { benchmark::DoNotOptimize(chat.Text()); }
-    void onPlayer(const JSONGSPlayerStatus& player) { benchmark::DoNotOptimize(player.Name()); }
-    void onWindow(const JSONSlotsWindow& window) {
-        for (const double sign : window.SignIDs) benchmark::DoNotOptimize(sign);
+class Game : public GameBaseMessageHandlerJSON {
+public:
+    Game() { client.on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, this, &Game::onMessage); }
+    void receive(std::string_view bytes) { client.OnRecieve(bytes); }
+
+private:
+    bool onMessage(const JSONMessageBase& message) override {
+        return message.handOver(
+                   this, [](const JSONGSPlayerStatus& player) { benchmark::DoNotOptimize(player.Name()); },
+                   [](const JSONPlayerTurn& turn) { benchmark::DoNotOptimize(turn.Seat() + turn.Timeout()); },
+                   [](const JSONSlotsWindow& window) {
+                       for (const double sign : window.SignIDs) benchmark::DoNotOptimize(sign);
+                   }) ||
+               GameBaseMessageHandlerJSON::onMessage(message);
     }
+    void onJSONChat(const JSONChat& chat) override { benchmark::DoNotOptimize(chat.Text()); }
+    void onJSONEndHand(const JSONEndHand&) override { benchmark::DoNotOptimize(this); }
+
+    struct Client : MessageClientJSON {
+        using MessageClientJSON::OnRecieve;
+    } client;
 };
 
 void parse(std::string_view payload) { benchmark::DoNotOptimize(json::parse(payload)); }
 
-void receive(std::string_view payload) {
+void receive(std::string_view frame) {
     static Game game;
-    const auto message = JSONMessageFactory::getMessage(JSONMsg::decode(payload).value());
-    message->handOver(&game, &Game::onChat, &Game::onEndHand, &Game::onPlayer, &Game::onTurn, &Game::onWindow);
+    game.receive(frame);
 }
 
-double secondsFor(void (*work)(std::string_view)) {
+std::vector<std::string> framed() {
+    std::vector<std::string> frames;
+    for (const std::string_view payload : PAYLOADS)
+        frames.push_back("#" + std::to_string(10'000'000 + payload.size()).substr(1) + std::string(payload));
+    return frames;
+}
+
+double secondsFor(const auto& texts, void (*work)(std::string_view)) {
     const auto start = std::chrono::steady_clock::now();
-    for (const std::string_view payload : PAYLOADS) work(payload);
+    for (const std::string_view text : texts) work(text);
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// The way of a payload to the game, as a multiple of what the parser alone takes. Both take turns, so
+/// The way of the received bytes to the game, as a multiple of what the parser alone takes. Both take turns, so
 /// that a busy machine slows them alike.
 void messageComparedWithParser(benchmark::State& state) {
+    const std::vector<std::string> frames = framed();
     double parsing = 0, receiving = 0;
     for (auto _ : state) {
-        parsing += secondsFor(parse);
-        receiving += secondsFor(receive);
+        parsing += secondsFor(PAYLOADS, parse);
+        receiving += secondsFor(frames, receive);
     }
     state.counters["timesTheParser"] = receiving / parsing;
 }

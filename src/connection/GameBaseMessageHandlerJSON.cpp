@@ -222,7 +222,7 @@ void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayer
     if (!standing.Final() || !(standing.TournamentID() > 0) || !score) return;
 
     const int rank = standing.Rank.toInt();
-    const std::string place = rank > 0 ? std::to_string(rank) + " place" : "round " + std::to_string(-rank);
+    const std::string place = rank > 0 ? std::to_string(rank) + " place" : "round " + std::to_string(-int64_t(rank));
     const std::string text = "You've finished in " + place + ". Your final score is " + score->toString();
     Logger::log(text, Logger::MESSAGE_LOG);
     showLastMessage(text, 30);

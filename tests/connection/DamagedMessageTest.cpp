@@ -3,7 +3,7 @@
 
 #include <random>
 
-#include "connection/JSONMessageFactory.h"
+#include "connection/GameBaseMessageHandlerJSON.h"
 
 namespace connection {
 
@@ -21,6 +21,9 @@ constexpr std::string_view MESSAGES[] = {
     R"({"ID":"IPVPHandRankPayouts","HandRankPayouts":[{"HandRank":"1","Payouts":"1,2,3,4,5"}],"Count":1})",
     R"({"ID":"IPVPGSTableInfo","Currency":{"amount":0,"currency":"USD"},"Denoms":"25,100","MinBetCoins":1})",
     R"({"ID":"IPTournRebuyInfoAck","RebuyInfos":[{"RebuyInfo":{"Enabled-":true}}],"AddOnAmount":{"amount":350}})",
+    R"({"ID":"IPClaimSeatAckV2","Seat":0,"MaxChips":{"amount":150000,"currency":"PLAY"}})",
+    R"({"ID":"IPCloseView","Reason":"You were idle for too long","ReasonCode":"3","TimeSpent":60})",
+    R"({"ID":"IPTournPlayerStanding","TournamentID":4,"Final":1,"Rank":2,"Score":{"amount":100,"currency":"PLAY"}})",
     R"({"ID":"IPMulti","MultiMessages":[{"Message":{"ID":"IPPing","Time":"1"}},{"Message":{"ID":"IPEndHand"}}]})",
 };
 
@@ -67,10 +70,12 @@ struct Reader : JSONMsg {
 
 class Damage {
 public:
-    std::string nextText() {
+    std::string nextFrame() {
         std::string text(pick(MESSAGES));
         for (int count = number(2); count >= 0; --count) damage(text);
-        return text;
+        std::string frame = "#" + std::to_string(10'000'000 + text.size()).substr(1) + text;
+        if (number(10) == 0) damage(frame);
+        return frame;
     }
 
 private:
@@ -109,21 +114,39 @@ private:
     std::mt19937 random;
 };
 
+/// A game without a connection, which hears what it is fed.
+struct Game : GameBaseMessageHandlerJSON {
+    struct Client : MessageClientJSON {
+        using MessageClientJSON::OnRecieve;
+    };
+
+    Game() {
+        client.on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, this, [this](const JSONMessageBase& message) {
+            ++heard;
+            Reader(message.msg()).readAll();
+            onMessage(message);
+        });
+    }
+
+    Client client;
+    int heard = 0;
+};
+
 }  // namespace
 
 TEST(DamagedMessage, IsReadOrRefusedAndForgotten) {
+    constexpr int FRAMES_OF_A_CONNECTION = 100;
     Damage damage;
-    int made = 0;
+    int heard = 0;
     size_t memory = 0;
-    for (int round = 0; round < ROUNDS; ++round) {
-        if (round == ROUNDS / 10) memory = mallinfo2().uordblks;
+    for (int round = 0; round < ROUNDS; round += FRAMES_OF_A_CONNECTION) {
+        if (round == ROUNDS / 2) memory = mallinfo2().uordblks;
 
-        const auto value = JSONMsg::decode(damage.nextText());
-        if (!value) continue;
-        if (const RawObject object = asObject(*value)) Reader(object).readAll();
-        if (JSONMessageFactory::getMessage(*value)) ++made;
+        Game game;
+        for (int i = 0; i < FRAMES_OF_A_CONNECTION; ++i) game.client.OnRecieve(damage.nextFrame());
+        heard += game.heard;
     }
-    EXPECT_GT(made, ROUNDS / 5);
+    EXPECT_GT(heard, ROUNDS / 5);
     EXPECT_LT(mallinfo2().uordblks, memory + 10'000);
 }
 
