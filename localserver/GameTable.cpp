@@ -12,7 +12,7 @@ void GameTable::enter(Guest& guest) {
 }
 
 void GameTable::comeBack(Guest& guest) {
-    if (std::ranges::none_of(seats, [&](const Seat& seat) { return seat.player == guest.player; })) {
+    if (!isPlaying(guest)) {
         // By this word the app knows that it may enter anew.
         guest.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
         return;
@@ -26,19 +26,33 @@ void GameTable::leave(Guest& guest) { guests.erase(&guest); }
 
 void GameTable::receive(Guest& guest, const object& message) {
     const std::string_view id = message.at("ID").as_string();
-    if (id == "IPGameStatusQuery") return showAll(guest);
+    if (id == "IPGameStatusQuery") {
+        showAll(guest);
+        if (isPlaying(guest) && !ready.contains(guest.player)) guest.send({{"ID", "IPEndHand"}});
+        return;
+    }
     if (id == "IPClaimSeatReq") return claimSeat(guest, message);
     if (id == "IPGameJoinReq") return joinGame(guest, message);
     if (id == "IPGameJoinCancel" || id == "IPPlayerLeave") return freeSeat(guest, message);
     if (id == "IPStandbyOff") {
-        if (seatOf(guest, message)) onReady(guest, message.at("Seat").to_number<int>());
-        return;
+        if (!seatOf(guest, message)) return;
+        ready.insert(guest.player);
+        return onReady(guest, message.at("Seat").to_number<int>());
     }
     onMessage(guest, id, message);
 }
 
 void GameTable::broadcast(const object& message) {
     for (Guest* guest : guests) guest->send(message);
+}
+
+void GameTable::endHand() {
+    ready.clear();
+    broadcast({{"ID", "IPEndHand"}});
+}
+
+bool GameTable::isPlaying(const Guest& guest) const {
+    return std::ranges::any_of(seats, [&](const Seat& seat) { return seat.isPlaying && seat.player == guest.player; });
 }
 
 Chips& GameTable::chips(int number) {
@@ -107,6 +121,7 @@ void GameTable::joinGame(Guest& guest, const object& message) {
 void GameTable::freeSeat(Guest& guest, const object& message) {
     Seat* const seat = seatOf(guest, message);
     if (!seat) return;
+    ready.erase(guest.player);
     guest.player->balance += seat->chips;
     const bool wasPlaying = seat->isPlaying;
     *seat = {};

@@ -44,10 +44,14 @@ protected:
     /// Whatever only this game understands.
     virtual void onMessage(Guest&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
 
+    /// Waits until the apps have shown the hand, and tells them again when a line has broken meanwhile.
+    void endHand();
+
     std::vector<Seat> seats;
     const BuyIn buyIn;
 
 private:
+    bool isPlaying(const Guest& guest) const;
     void showAll(Guest& guest);
     void claimSeat(Guest& guest, const boost::json::object& message);
     void joinGame(Guest& guest, const boost::json::object& message);
@@ -56,6 +60,8 @@ private:
     Seat* seatOf(const Guest& guest, const boost::json::object& message);
 
     std::set<Guest*> guests;
+    /// Those who wait for the next hand, or play it.
+    std::set<const Player*> ready;
 };
 
 }  // namespace localserver

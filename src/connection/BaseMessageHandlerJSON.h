@@ -30,7 +30,6 @@ protected:
     virtual bool onMessage(const JSONMessageBase& message);
     virtual void onSocketConnected();
     virtual void onSocketClosed();
-    virtual void onSocketIOError();
     virtual void onSocketSecurityError();
 
     void sendMessage(JSONMessageBase& message) { messageClient->SendMessage(message); }
@@ -58,6 +57,7 @@ protected:
     bool isClosing = false;
 
 private:
+    void onSocketIOError();
     void onInternetDelay(const Duration& delay);
     void reconnect();
 

@@ -6,16 +6,16 @@ namespace connection {
 
 namespace {
 
-/// By what a server's text says one knows what is to follow.
+// What follows a server's text depends on what it says.
 constexpr auto ENDS_OF_TABLE = std::to_array<std::string_view>(
     {"was removed from the table", "Your session has expired. Please re-login.", "The table will be shutdown"});
 constexpr auto ENDS_OF_IDLENESS = std::to_array<std::string_view>(
     {"now be closed due to inactivity", "sat out too long, you must give up your seat", "idle for too long",
      "observing the table for too long", "The player has timed out."});
-constexpr int SECONDS_FOR_ANSWER = 5;
-
 constexpr std::string_view TEST_ACCOUNT = "Player is a test account";
 constexpr std::string_view JOIN_ANEW = "re-established";
+
+constexpr int SECONDS_FOR_ANSWER = 5;
 
 bool holds(std::string_view text, std::string_view phrase) { return text.find(phrase) != text.npos; }
 
@@ -124,24 +124,24 @@ void GameBaseMessageHandlerJSON::onJSONEndHand(const JSONEndHand&) { sendStandby
 void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
     Logger::log("sendReconnectGameRequest");
     send<JSONReconnectReqV2>([&](auto& request) { introduce(request); });
-    cancelCall(this, &GameBaseMessageHandlerJSON::onReconnectFail);
-    delayedCall(SECONDS_FOR_ANSWER, this, &GameBaseMessageHandlerJSON::onReconnectFail);
+    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
+    delayedCall(SECONDS_FOR_ANSWER, this, &GameBaseMessageHandlerJSON::onNoAnswer);
 }
 
-void GameBaseMessageHandlerJSON::onReconnectFail() {
+void GameBaseMessageHandlerJSON::onNoAnswer() {
     Logger::log("onReconnectFail");
     tellOfLostConnection();
 }
 
 void GameBaseMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck&) {
-    cancelCall(this, &GameBaseMessageHandlerJSON::onReconnectFail);
+    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
     // The answer may come after all.
     if (std::exchange(isLossTold, false)) clearDialogs();
     sendGameStatusQuery();
 }
 
 void GameBaseMessageHandlerJSON::onJSONReconnectFail(const JSONReconnectFail& fail) {
-    cancelCall(this, &GameBaseMessageHandlerJSON::onReconnectFail);
+    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
     Logger::log("onJSONReconnectFail " + fail.Text());
     if (!holds(fail.Text(), JOIN_ANEW)) return showLastMessage(fail.Text(), 10);
     showMessage(fail.Text(), 10);

@@ -126,7 +126,7 @@ private:
         send<Message>([&](auto& message) { message.Seat = number; });
     }
 
-    void onReconnectFail();
+    void onNoAnswer();
     void tellOfLostConnection();
 
     bool isLossTold = false;

@@ -35,8 +35,8 @@ private:
         const auto amount = bet.at("Amount").at("amount").to_number<localserver::Chips>();
         chips(0) += isWon ? amount : -amount;
         guest.send({{"ID", "IPCoinShown"}, {"Heads", isHeads}, {"Balance", localserver::toJson(chips(0))}});
-        guest.send({{"ID", "IPEndHand"}});
         isHeads = !isHeads;
+        endHand();
     }
 
     bool isBetting = false, isHeads = true;
@@ -120,6 +120,10 @@ struct GameHandlerTest : testing::Test {
         const auto messages = server.house()->tables.messages();
         return size_t(std::ranges::count_if(messages, [&](const auto& message) { return message.at("ID") == id; }));
     }
+    static int openTable(localserver::LocalServer& server) {
+        const localserver::BuyIn buyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00};
+        return server.house()->tables.open(std::make_unique<CoinTable>(1, buyIn));
+    }
     void tell(const json::object& message) { server.house()->tables[table].broadcast(message); }
     localserver::Chips balance() {
         const auto house = server.house();
@@ -129,8 +133,7 @@ struct GameHandlerTest : testing::Test {
     TestTime time;
     localserver::LocalServer server{{.content = "/nowhere"}};
     localserver::Player& zoe = server.house()->players.add("Zoë", 5'000'00);
-    const int table = server.house()->tables.open(
-        std::make_unique<CoinTable>(1, localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00}));
+    const int table = openTable(server);
 
     std::shared_ptr<CoinHandler> game = make<CoinHandler>();
     EventDispatcher player;
@@ -161,20 +164,30 @@ TEST_F(GameHandlerTest, PlaysHandsAndLeaves) {
     EXPECT_EQ(logged(zoe.session), 0);
 }
 
-TEST_F(GameHandlerTest, ComesBackToItsHand) {
-    takeSeat();
-    game->isAsked = false;
-    server.house()->tables.breakLines();
-    waitForLoss();
-    time.pass(3);
-    waitForBet();
-    EXPECT_EQ(heard("IPConnectGameReq"), 1);
-    EXPECT_EQ(heard("IPReconnectReqV2"), 1);
-    game->bet(30'00);
-    waitForBet();
-    EXPECT_EQ(game->balance, 1'030'00);
-    time.pass(60);
-    EXPECT_EQ(dialog.text, "");
+TEST_F(GameHandlerTest, PlaysOnWhereverItsLineBreaks) {
+    for (const char* lastHeard : {"IPConnectGameReq", "IPClaimSeatReq", "IPGameJoinReq", "IPStandbyOff", "IPCoinBet"}) {
+        SCOPED_TRACE(lastHeard);
+        game->GID = std::to_string(openTable(server));
+        const size_t before = heard(lastHeard);
+        connect();
+        ASSERT_TRUE(passUntil([&] {
+            if (heard(lastHeard) > before) return true;
+            if (game->isAsked) game->bet(10'00);
+            return false;
+        }));
+        server.house()->tables.breakLines();
+        waitForLoss();
+        game->isAsked = false;
+        time.pass(3);
+        waitForBet();
+
+        game->playerLeaves();
+        game->closeSocket();
+        ASSERT_TRUE(passUntil([&] { return balance() >= 5'000'00; }));
+        game->isAsked = false;
+    }
+    EXPECT_EQ(balance(), 5'010'00);
+    EXPECT_FALSE(closed);
 }
 
 TEST_F(GameHandlerTest, TakesItsSeatAfterAServerDiedOnTheWayThere) {
@@ -289,7 +302,7 @@ TEST_F(GameHandlerTest, ChangesServers) {
 
     localserver::LocalServer other{{.content = "/nowhere"}};
     const auto& guest = other.house()->players.add("Zoë", 500'00);
-    game->GID = std::to_string(other.house()->tables.open(std::make_unique<CoinTable>()));
+    game->GID = std::to_string(openTable(other));
     game->sessionID = guest.session;
     game->isAsked = false;
     game->connect("127.0.0.1", other.gamePort());

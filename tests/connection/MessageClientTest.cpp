@@ -15,8 +15,7 @@ using testing::HasSubstr;
 using testing::Not;
 
 std::string frame(std::string_view text) {
-    const std::string length = std::to_string(text.size());
-    return "#" + std::string(7 - length.size(), '0') + length + std::string(text);
+    return "#" + std::to_string(10'000'000 + text.size()).substr(1) + std::string(text);
 }
 
 /// Whatever can stand on the line, and the chats that are to be heard of it.
