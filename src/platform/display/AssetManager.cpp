@@ -1,7 +1,10 @@
 #include "platform/display/AssetManager.h"
 
-#include <fstream>
+#include <SDL_image.h>
 
+#include <thread>
+
+#include "platform/device/Files.h"
 #include "platform/display/BitmapFont.h"
 #include "platform/event/Report.h"
 
@@ -18,16 +21,17 @@ struct AtlasRegion {
 
 namespace {
 
-/// Tables name the pictures they belong to, so these come first.
-int loadOrder(const fs::path& file) {
+bool isPicture(const fs::path& file) {
     const std::string type = file.extension();
-    return type == ".png" || type == ".jpg" || type == ".jpeg" ? 0 : 1;
+    return type == ".png" || type == ".jpg" || type == ".jpeg";
 }
 
-Result<std::vector<uint8_t>> read(const fs::path& file) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) return Error{"can't be opened"};
-    return std::vector<uint8_t>(std::istreambuf_iterator<char>(stream), {});
+Result<Picture> readPicture(const fs::path& file) {
+    const auto bytes = readFile(file);
+    auto picture = bytes ? Picture::decode(bytesOf(*bytes)) : Error{"can't be read"};
+    // SDL keeps an error's text for each thread, and this one ends here.
+    SDL_TLSCleanup();
+    return picture;
 }
 
 AtlasRegion readRegion(const pugi::xml_node& entry) {
@@ -67,10 +71,10 @@ void AssetManager::enqueue(const fs::path& path) {
 }
 
 void AssetManager::startLoading() {
-    std::ranges::stable_sort(queued, {}, loadOrder);
-    loading.insert(loading.end(), queued.begin(), queued.end());
+    // Tables name the pictures they belong to, so these come first.
+    std::ranges::stable_partition(queued, isPicture);
+    for (fs::path& file : std::exchange(queued, {})) loading.push_back({std::move(file), {}});
     loadingCount = loading.size();
-    queued.clear();
     cancelCall(this, &AssetManager::loadSome);
     delayedCall(0, this, &AssetManager::loadSome);
 }
@@ -84,30 +88,43 @@ void AssetManager::loadSome() {
             progress(1);
             return;
         }
-        const fs::path file = loading.front();
+        decodeAhead();
+        Waiting next = std::move(loading.front());
         loading.pop_front();
-        load(file);
+        load(next);
     } while (!loading.empty() && Loop::instance().clock().now() - start < SHARE);
 
     if (!loading.empty()) progress(1 - double(loading.size()) / double(loadingCount));
-    delayedCall(1 / 60.0, this, &AssetManager::loadSome);
+    delayedCall(0, this, &AssetManager::loadSome);
 }
 
-void AssetManager::load(const fs::path& file) {
-    if (isVerbose) report("loading " + file.string());
-    auto bytes = read(file);
-    const Result<bool> taken = bytes ? take(file, std::move(*bytes)) : Result<bool>(bytes.error());
-    if (!taken) report("asset " + file.string() + ": " + taken.error().text);
+void AssetManager::decodeAhead() {
+    static const size_t CORES = std::max(std::thread::hardware_concurrency(), 2U);
+    // It isn't made to be called from several threads at once.
+    static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
+    (void)formats;
+    for (size_t i = 0; i < std::min(CORES, loading.size()); ++i)
+        if (Waiting& next = loading[i]; isPicture(next.file) && !next.picture.valid())
+            next.picture = std::async(std::launch::async, readPicture, next.file);
 }
 
-Result<bool> AssetManager::take(const fs::path& file, std::vector<uint8_t> bytes) {
+void AssetManager::load(Waiting& next) {
+    if (isVerbose) report("loading " + next.file.string());
+    const Result<bool> taken = next.picture.valid() ? takePicture(next.file, next.picture.get()) : take(next.file);
+    if (!taken) report("asset " + next.file.string() + ": " + taken.error().text);
+}
+
+Result<bool> AssetManager::takePicture(const fs::path& file, Result<Picture> picture) {
+    if (!picture) return picture.error();
+    addTexture(file.stem(), Texture::fromPicture(std::move(*picture), scale));
+    return true;
+}
+
+Result<bool> AssetManager::take(const fs::path& file) {
+    const auto content = readFile(file);
+    if (!content) return Error{"can't be read"};
+    const std::span<const uint8_t> bytes = bytesOf(*content);
     const std::string type = file.extension();
-    if (loadOrder(file) == 0) {
-        auto picture = Picture::decode(bytes);
-        if (!picture) return picture.error();
-        addTexture(file.stem(), Texture::fromPicture(std::move(*picture), scale));
-        return true;
-    }
     if (type == ".xml" || type == ".fnt") return takeXml(file, bytes);
     if (type == ".json") return takeJson(file, bytes);
     if (type == ".wav" || type == ".ogg" || type == ".mp3") return takeSound(file, bytes);

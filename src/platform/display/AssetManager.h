@@ -3,6 +3,7 @@
 #include <boost/json.hpp>
 #include <deque>
 #include <filesystem>
+#include <future>
 #include <map>
 #include <pugixml.hpp>
 #include <string>
@@ -22,8 +23,9 @@ public:
     /// A file, or a folder with all that is in it.
     void enqueue(const std::filesystem::path& path);
 
-    /// Loads what is queued while the screen goes on drawing. Calls the function with the share that is
-    /// done, at the end with exactly 1; a file that can't be read is reported and passed over.
+    /// Loads what is queued while the screen goes on drawing; other cores decode the pictures. Calls the
+    /// function with the share that is done, at the end with exactly 1; a file that can't be read is reported
+    /// and passed over.
     template <class T, class F>
     void loadQueue(T* owner, F onProgress) {
         progress = Callback<double>(owner, std::move(onProgress));
@@ -44,10 +46,18 @@ public:
     void purge();
 
 private:
+    struct Waiting {
+        std::filesystem::path file;
+        /// Only pictures have one, once their turn is near.
+        std::future<Result<Picture>> picture;
+    };
+
     void startLoading();
     void loadSome();
-    void load(const std::filesystem::path& file);
-    Result<bool> take(const std::filesystem::path& file, std::vector<uint8_t> bytes);
+    void decodeAhead();
+    void load(Waiting& next);
+    Result<bool> takePicture(const std::filesystem::path& file, Result<Picture> picture);
+    Result<bool> take(const std::filesystem::path& file);
     Result<bool> takeSound(const std::filesystem::path& file, std::span<const uint8_t> bytes);
     Result<bool> takeXml(const std::filesystem::path& file, std::span<const uint8_t> bytes);
     Result<bool> takeJson(const std::filesystem::path& file, std::span<const uint8_t> bytes);
@@ -56,7 +66,7 @@ private:
     double scale;
     bool isVerbose;
     std::vector<std::filesystem::path> queued;
-    std::deque<std::filesystem::path> loading;
+    std::deque<Waiting> loading;
     size_t loadingCount = 0;
     Callback<double> progress;
 
