@@ -82,11 +82,14 @@ void Schedule::completeAll(const Owner* owner) {
     for (const auto& function : due) function();
 }
 
-Duration Schedule::nextDue() const {
-    Duration next = calls.empty() ? NEVER : calls.begin()->first.first;
+std::vector<Duration> Schedule::listAll(const Owner* owner) const {
+    std::vector<Duration> due;
     for (const auto& run : tweens)
-        if (!run->isOver()) next = std::min(next, std::max(run->begin, time));
-    return next;
+        if (run->target == owner && !run->isOver()) due.push_back(run->end());
+    for (const auto& [key, call] : calls)
+        if (call.function.belongsTo(owner) && call.function.isAlive()) due.push_back(key.first);
+    std::ranges::sort(due);
+    return due;
 }
 
 void Schedule::advance(Duration passed) {

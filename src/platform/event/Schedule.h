@@ -89,6 +89,8 @@ public:
     Tween<Target> tween(Target& target, double seconds);
     bool isTweening(const Owner* target) const;
 
+    /// What an object still has before it: when each of its tweens ends and each of its calls is made.
+    std::vector<Duration> listAll(const Owner* owner) const;
     /// Ends all tweens of an object and all its calls, where they are.
     void cancelAll(const Owner* owner);
     void cancelTweens(const Owner* target);
@@ -99,10 +101,6 @@ public:
     /// Asks how much time went by since the last advance. So a tween that is made after long work is shown
     /// from its start, and not as far as the work took.
     void setSinceAdvance(std::function<Duration()> ask) { sinceAdvance = std::move(ask); }
-    /// When the next call is due, or the next tween has something to show; `never` without either.
-    Duration nextDue() const;
-    static constexpr Duration NEVER = Duration::max();
-
     void advance(Duration passed);
 
 private:
@@ -112,6 +110,8 @@ private:
     };
     /// When it is due, and how many calls were made before it.
     using Key = std::pair<Duration, uint64_t>;
+
+    static constexpr Duration NEVER = Duration::max();
 
     void add(double seconds, bool repeats, Callback<> function);
     void cancelCalls(const Owner* owner, const FunctionId& function);

@@ -59,7 +59,6 @@ TEST_F(ScheduleTest, RepeatsUntilTheOwnerEnds) {
     }
     advance(10);
     EXPECT_EQ(calls, 3);
-    EXPECT_EQ(schedule.nextDue(), Schedule::NEVER);
 }
 
 TEST_F(ScheduleTest, TweensFromWhereThePropertyStandsWhenItStarts) {
@@ -89,7 +88,9 @@ TEST_F(ScheduleTest, ANewTweenTakesThePropertyOver) {
 TEST_F(ScheduleTest, CompletesAndCancelsAllOfAnObject) {
     schedule.tween(box, 1).x(100).repeat();
     schedule.delayedCall(5, &box, &Box::noteA);
+    EXPECT_EQ(schedule.listAll(&box), (std::vector{fromSeconds(1), fromSeconds(5)}));
     schedule.completeAll(&box);
+    EXPECT_TRUE(schedule.listAll(&box).empty());
     EXPECT_DOUBLE_EQ(box.x(), 100);
     EXPECT_EQ(box.notes, "a");
 
