@@ -307,10 +307,9 @@ void GameBaseMessageHandlerJSON::sendIPHandHistReq(std::string_view handID, int 
 }
 
 void GameBaseMessageHandlerJSON::sendRebuyInfoReq(int number) {
-    if (usePlayersFullBalance)
-        ShellRequests::instance().dispatch(ShellRequests::SHOW_CASHIER);
-    else
-        sendSeat<JSONRebuyInfoReq>(number);
+    if (!usePlayersFullBalance) return sendSeat<JSONRebuyInfoReq>(number);
+    Logger::log(" *** USING PLAYERS FULL BALANCE. REDIRECT TO CASHIER *** ");
+    ShellRequests::instance().dispatch(ShellRequests::SHOW_CASHIER);
 }
 
 void GameBaseMessageHandlerJSON::sendRebuyReq(const ChipType& amount, int number) {

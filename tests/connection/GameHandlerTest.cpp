@@ -309,6 +309,24 @@ TEST_F(GameHandlerTest, ChangesServers) {
     waitForBet();
 }
 
+TEST_F(GameHandlerTest, SendsPlayersWithNothingLeftToTheCashier) {
+    int visits = 0;
+    ShellRequests::instance().on(ShellRequests::SHOW_CASHIER, &player, [&] { ++visits; });
+    takeSeat();
+    server.house()->tables.setSilent(true);
+    game->sendRebuyInfoReq(0);
+    EXPECT_EQ(visits, 0);
+    game->usePlayersFullBalance = true;
+    game->sendRebuyInfoReq(0);
+    EXPECT_EQ(visits, 1);
+
+    game->sendBroadcastChat(R"({"money":"gone"})");
+    ASSERT_TRUE(passUntil([&] { return heard("IPChat") == 1; }));
+    EXPECT_EQ(server.house()->tables.messages().back(),
+              (json::object{{"ID", "IPChat"}, {"Text", "{'money':'gone'}"}, {"Type", 8}}));
+    EXPECT_EQ(heard("IPRebuyInfoReq"), 1);
+}
+
 TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
     const json::object prize{{"amount", 1'234'00}, {"currency", "PLAY"}};
     const struct {
