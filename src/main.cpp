@@ -3,6 +3,8 @@
 
 #include "app/TovraVozudi_Phone.h"
 #include "platform/device/Files.h"
+#include "platform/event/Report.h"
+#include "platform/net/Trust.h"
 
 namespace {
 
@@ -26,6 +28,8 @@ private:
 
 int main() try {
     const app::TovraVozudi_Phone phone;
+    if (const char* file = std::getenv("TRUSTED_CERTIFICATE"))
+        if (const auto trusted = platform::trustCertificate(file); !trusted) platform::report(trusted.error().text);
     std::unique_ptr<ScreenPicture> picture;
     if (const char* file = std::getenv("SCREEN_PICTURE")) picture = std::make_unique<ScreenPicture>(file);
     return platform::Loop::instance().run();
