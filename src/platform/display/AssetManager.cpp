@@ -2,6 +2,8 @@
 
 #include <SDL_image.h>
 
+#include <boost/algorithm/string/case_conv.hpp>
+#include <filesystem>
 #include <thread>
 
 #include "platform/device/Files.h"
@@ -12,29 +14,56 @@ namespace platform {
 
 namespace fs = std::filesystem;
 
-/// A named part of a picture, as an atlas table lists it.
-struct AtlasRegion {
-    std::string name;
-    Rectangle area, frame;
-    bool isRotated = false;
-};
-
 namespace {
 
-bool isPicture(const fs::path& file) {
-    const std::string type = file.extension();
-    return type == ".png" || type == ".jpg" || type == ".jpeg";
+constexpr std::string_view PICTURES[] = {".png", ".jpg", ".jpeg"};
+constexpr std::string_view SOUNDS[] = {".mp3", ".ogg", ".wav", ".flac"};
+/// These may name pictures, and are loaded after them.
+constexpr std::string_view TABLES[] = {".xml", ".fnt", ".json"};
+
+bool isAddress(std::string_view location) { return location.find("://") != std::string_view::npos; }
+
+/// An address without its query, which may also hold what nobody should read in a log.
+std::string_view pathOf(std::string_view location) {
+    return isAddress(location) ? location.substr(0, location.find_first_of("?#")) : location;
 }
 
-Result<Picture> readPicture(const fs::path& file) {
-    const auto bytes = readFile(file);
-    auto picture = bytes ? Picture::decode(bytesOf(*bytes)) : Error{"can't be read"};
+std::string nameOf(std::string_view location) {
+    const std::string file = fs::path(pathOf(location)).filename();
+    return isAddress(location) ? file.substr(0, file.find('.')) : fs::path(file).stem().string();
+}
+
+std::string typeOf(std::string_view location) {
+    return boost::to_lower_copy(fs::path(pathOf(location)).extension().string());
+}
+
+bool isOneOf(std::span<const std::string_view> types, std::string_view type) {
+    return std::ranges::find(types, type) != types.end();
+}
+
+Result<std::string> readBytes(const std::string& location, const QueuedLoad* download) {
+    if (!download) return readFile(location);
+    if (download->status() == QueuedLoad::Status::FAILED) return Error{"it can't be downloaded"};
+    return std::string(download->bytes().begin(), download->bytes().end());
+}
+
+/// On another core.
+Result<Picture> readPicture(const std::string& location, const std::shared_ptr<QueuedLoad>& download) {
+    const auto bytes = readBytes(location, download.get());
+    auto picture = bytes ? Picture::decode(bytesOf(*bytes)) : bytes.error();
     // SDL keeps an error's text for each thread, and this one ends here.
     SDL_TLSCleanup();
     return picture;
 }
 
-AtlasRegion readRegion(const pugi::xml_node& entry) {
+/// A named part of a picture, in pixels.
+struct Region {
+    std::string name;
+    Rectangle area, frame;
+    bool isRotated;
+};
+
+Region readRegion(const pugi::xml_node& entry) {
     const auto number = [&](const char* name) { return entry.attribute(name).as_double(); };
     return {entry.attribute("name").as_string(),
             {number("x"), number("y"), number("width"), number("height")},
@@ -42,161 +71,234 @@ AtlasRegion readRegion(const pugi::xml_node& entry) {
             entry.attribute("rotated").as_bool()};
 }
 
-AtlasRegion readRegion(const boost::json::object& entry) {
+Region readRegion(const boost::json::value& entry) {
+    const auto find = [&](const char* name) {
+        return entry.is_object() ? entry.get_object().if_contains(name) : nullptr;
+    };
     const auto number = [&](const char* name) {
-        const auto* value = entry.if_contains(name);
+        const auto* value = find(name);
         return value && value->is_number() ? value->to_number<double>() : 0.0;
     };
-    const auto* name = entry.if_contains("name");
-    const auto* rotated = entry.if_contains("rotated");
+    const auto* name = find("name");
+    const auto* rotated = find("rotated");
     return {name && name->is_string() ? std::string(name->get_string()) : "",
             {number("x"), number("y"), number("width"), number("height")},
             {number("frameX"), number("frameY"), number("frameWidth"), number("frameHeight")},
             rotated && rotated->is_bool() && rotated->get_bool()};
 }
 
-}  // namespace
-
-void AssetManager::enqueue(const fs::path& path) {
-    std::error_code error;
-    if (!fs::is_directory(path, error)) {
-        queued.push_back(path);
-        return;
-    }
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::recursive_directory_iterator(path, error))
-        if (entry.is_regular_file(error)) files.push_back(entry.path());
-    std::ranges::sort(files);
-    queued.insert(queued.end(), files.begin(), files.end());
+template <class Map>
+const typename Map::mapped_type* find(const Map& map, std::string_view name) {
+    const auto found = map.find(name);
+    return found == map.end() ? nullptr : &found->second;
 }
 
-void AssetManager::startLoading() {
-    // Tables name the pictures they belong to, so these come first.
-    std::ranges::stable_partition(queued, isPicture);
-    for (fs::path& file : std::exchange(queued, {})) loading.push_back({std::move(file), {}});
-    loadingCount = loading.size();
-    cancelCall(this, &AssetManager::loadSome);
-    delayedCall(0, this, &AssetManager::loadSome);
+}  // namespace
+
+AssetManager::AssetManager(double scaleFactor, bool verbose) : scale(scaleFactor), isVerbose(verbose) {
+    Loop::instance().everyPass(Loop::Phase::NETWORK, this, &AssetManager::loadSome);
+}
+
+AssetManager::~AssetManager() { purge(); }
+
+// ---------------------------------------------------------------- the queue
+
+void AssetManager::enqueue(const std::string& location, std::string name) {
+    std::error_code error;
+    if (isAddress(location) || !fs::is_directory(location, error)) {
+        queued.push_back({location, name.empty() ? nameOf(location) : std::move(name), typeOf(location)});
+        return;
+    }
+    std::vector<std::string> files;
+    for (fs::recursive_directory_iterator entry(location, error), end; !error && entry != end; entry.increment(error))
+        if (entry->is_regular_file(error)) files.push_back(entry->path());
+    std::ranges::sort(files);
+    for (const std::string& file : files) queued.push_back({file, nameOf(file), typeOf(file)});
+}
+
+void AssetManager::startLoading(Callback<double> progress) {
+    std::ranges::stable_partition(queued, [](const Asset& asset) { return !isOneOf(TABLES, asset.type); });
+    for (Asset& asset : queued) {
+        if (!isAddress(asset.location)) continue;
+        asset.download = std::make_shared<QueuedLoad>(asset.location, asset.name);
+        downloads.append(asset.download);
+    }
+    downloads.start();
+    const size_t count = queued.size();
+    loads.push_back({std::exchange(queued, {}), count, std::move(progress), {}});
 }
 
 void AssetManager::loadSome() {
-    // A good part of a frame's time, so that the progress bar moves.
+    if (loads.empty()) return;
+    // A good part of a frame's time, so that the screen goes on drawing.
     constexpr Duration SHARE{10'000};
-    const Duration start = Loop::instance().clock().now();
+    const Clock& clock = Loop::instance().clock();
+    const Duration end = clock.now() + SHARE;
+    Load& load = loads.front();
+    const size_t before = load.waiting.size();
     do {
-        if (loading.empty()) {
-            progress(1);
-            return;
-        }
-        decodeAhead();
-        Waiting next = std::move(loading.front());
-        loading.pop_front();
-        load(next);
-    } while (!loading.empty() && Loop::instance().clock().now() - start < SHARE);
+        decodeAhead(load);
+        auto asset = takeNext(load, end - clock.now());
+        if (!asset) break;
+        loadAsset(load, *asset);
+    } while (clock.now() < end);
 
-    if (!loading.empty()) progress(1 - double(loading.size()) / double(loadingCount));
-    delayedCall(0, this, &AssetManager::loadSome);
+    const size_t left = load.waiting.size();
+    if (left == before && left > 0) return;
+    const double share = left == 0 ? 1 : 1 - double(left) / double(load.count);
+    const Callback<double> progress = load.progress;
+    if (left == 0) loads.pop_front();
+    if (loads.empty()) downloads.dispose();
+    // This may purge the assets, or let go of them.
+    progress(share);
 }
 
-void AssetManager::decodeAhead() {
+/// Whether its bytes are, or the news that they won't come.
+bool AssetManager::Asset::isHere() const {
+    using Status = QueuedLoad::Status;
+    return !download || download->status() == Status::COMPLETED || download->status() == Status::FAILED;
+}
+
+void AssetManager::decodeAhead(Load& load) {
     static const size_t CORES = std::max(std::thread::hardware_concurrency(), 2U);
     // It isn't made to be called from several threads at once.
     static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     (void)formats;
-    for (size_t i = 0; i < std::min(CORES, loading.size()); ++i)
-        if (Waiting& next = loading[i]; isPicture(next.file) && !next.picture.valid())
-            next.picture = std::async(std::launch::async, readPicture, next.file);
+    size_t decoding = 0;
+    for (Asset& next : load.waiting) {
+        if (!isOneOf(PICTURES, next.type) || !next.isHere()) continue;
+        if (++decoding > CORES) break;
+        if (!next.picture.valid())
+            next.picture = std::async(std::launch::async, readPicture, next.location, next.download);
+    }
 }
 
-void AssetManager::load(Waiting& next) {
-    if (isVerbose) report("loading " + next.file.string());
-    const Result<bool> taken = next.picture.valid() ? takePicture(next.file, next.picture.get()) : take(next.file);
-    if (!taken) report("asset " + next.file.string() + ": " + taken.error().text);
+/// The first that is ready, or has failed to come. Tables wait for all the pictures.
+std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration patience) {
+    if (load.waiting.empty()) return std::nullopt;
+    const bool isTimeForTables = isOneOf(TABLES, load.waiting.front().type);
+    const auto next = std::ranges::find_if(load.waiting, [&](const Asset& asset) {
+        if (isOneOf(PICTURES, asset.type))
+            return asset.picture.valid() && asset.picture.wait_for(patience) == std::future_status::ready;
+        return asset.isHere() && (isTimeForTables || !isOneOf(TABLES, asset.type));
+    });
+    if (next == load.waiting.end()) return std::nullopt;
+    Asset asset = std::move(*next);
+    load.waiting.erase(next);
+    return asset;
 }
 
-Result<bool> AssetManager::takePicture(const fs::path& file, Result<Picture> picture) {
+// ---------------------------------------------------------------- assets
+
+void AssetManager::loadAsset(Load& load, Asset& asset) {
+    const std::string place(pathOf(asset.location));
+    if (isVerbose) report("loading asset " + place);
+    try {
+        if (const auto taken = take(load, asset); !taken) report("asset " + place + ": " + taken.error().text);
+    } catch (const std::exception& error) {
+        report("asset " + place + ": " + error.what());
+    }
+    if (asset.download) asset.download->releaseBytes();
+}
+
+Result<void> AssetManager::take(Load& load, Asset& asset) {
+    if (asset.picture.valid()) return takePicture(load, asset, asset.picture.get());
+    const auto bytes = readBytes(asset.location, asset.download.get());
+    return bytes ? takeBytes(load, asset, bytesOf(*bytes)) : bytes.error();
+}
+
+Result<void> AssetManager::takePicture(Load& load, const Asset& asset, Result<Picture> picture) {
     if (!picture) return picture.error();
-    addTexture(file.stem(), Texture::fromPicture(std::move(*picture), scale));
-    return true;
+    const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale);
+    load.pictures[std::string(pathOf(asset.location))] = texture;
+    addTexture(asset.name, texture);
+    return {};
 }
 
-Result<bool> AssetManager::take(const fs::path& file) {
-    const auto content = readFile(file);
-    if (!content) return Error{"can't be read"};
-    const std::span<const uint8_t> bytes = bytesOf(*content);
-    const std::string type = file.extension();
-    if (type == ".xml" || type == ".fnt") return takeXml(file, bytes);
-    if (type == ".json") return takeJson(file, bytes);
-    if (type == ".wav" || type == ".ogg" || type == ".mp3") return takeSound(file, bytes);
-    return Error{"of no known kind"};
+Result<void> AssetManager::takeBytes(const Load& load, const Asset& asset, Bytes bytes) {
+    if (asset.type == ".json") return takeJson(load, asset, bytes);
+    if (isOneOf(TABLES, asset.type)) return takeXml(load, asset, bytes);
+    if (isOneOf(SOUNDS, asset.type)) {
+        auto sound = Sound::decode(bytes);
+        if (!sound) return sound.error();
+        sounds[asset.name] = *sound;
+        return {};
+    }
+    others[asset.name] = {bytes.begin(), bytes.end()};
+    return {};
 }
 
-Result<bool> AssetManager::takeXml(const fs::path& file, std::span<const uint8_t> bytes) {
-    auto document = std::make_unique<pugi::xml_document>();
-    if (const auto parsed = document->load_buffer(bytes.data(), bytes.size()); !parsed)
+Result<void> AssetManager::takeXml(const Load& load, const Asset& asset, Bytes bytes) {
+    pugi::xml_document document;
+    if (const auto parsed = document.load_buffer(bytes.data(), bytes.size()); !parsed)
         return Error{parsed.description()};
 
-    const auto root = document->document_element();
-    if (std::string_view(root.name()) == "font") {
-        const auto page = [&](std::string_view picture) { return texture(fs::path(picture).stem().string()); };
-        const auto font = BitmapFont::parse({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, page);
+    const pugi::xml_node root = document.document_element();
+    const std::string_view kind = root.name();
+    if (kind == "TextureAtlas")
+        return takeAtlas(load, asset, root.attribute("imagePath").as_string(), root.children("SubTexture"));
+    if (kind == "font") {
+        const auto font = BitmapFont::read(root, [&](const char* file) { return pictureBeside(load, asset, file); });
         if (!font) return font.error();
-        registerFont(file.stem().string(), *font);
-        return true;
+        registerFont(asset.name, *font);
+        fonts.push_back(*font);
+        return {};
     }
-    if (std::string_view(root.name()) == "TextureAtlas") {
-        std::vector<AtlasRegion> regions;
-        for (const auto entry : root.children("SubTexture")) regions.push_back(readRegion(entry));
-        return takeAtlas(root.attribute("imagePath").as_string(), regions);
-    }
-    documents[file.stem()] = std::move(document);
-    return true;
+    xmlDocuments[asset.name] = std::move(document);
+    return {};
 }
 
-Result<bool> AssetManager::takeSound(const fs::path& file, std::span<const uint8_t> bytes) {
-    const auto sound = Sound::decode(bytes);
-    if (!sound) return sound.error();
-    sounds[file.stem()] = *sound;
-    return true;
-}
-
-/// An atlas is an object with `imagePath` and `regions`; any other document is kept as it is.
-Result<bool> AssetManager::takeJson(const fs::path& file, std::span<const uint8_t> bytes) {
+/// An atlas has an `imagePath` and, as `regions`, what its XML form has as elements.
+Result<void> AssetManager::takeJson(const Load& load, const Asset& asset, Bytes bytes) {
     boost::json::error_code error;
-    auto value = boost::json::parse({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, error);
+    auto document = boost::json::parse({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, error);
     if (error) return Error{error.message()};
 
-    const auto* atlas = value.if_object();
+    const auto* atlas = document.if_object();
     const auto* picture = atlas ? atlas->if_contains("imagePath") : nullptr;
-    const auto* entries = atlas ? atlas->if_contains("regions") : nullptr;
-    if (picture && picture->is_string() && entries && entries->is_array()) {
-        std::vector<AtlasRegion> regions;
-        for (const auto& entry : entries->get_array())
-            if (entry.is_object()) regions.push_back(readRegion(entry.get_object()));
-        return takeAtlas(picture->get_string(), regions);
-    }
-    values[file.stem()] = std::move(value);
-    return true;
+    const auto* regions = atlas ? atlas->if_contains("regions") : nullptr;
+    if (picture && picture->is_string() && regions && regions->is_array())
+        return takeAtlas(load, asset, picture->get_string(), regions->get_array());
+    jsonDocuments[asset.name] = std::move(document);
+    return {};
 }
 
-Result<bool> AssetManager::takeAtlas(std::string_view picture, const std::vector<AtlasRegion>& regions) {
-    const TexturePtr whole = texture(fs::path(picture).stem().string());
+template <class Entries>
+Result<void> AssetManager::takeAtlas(const Load& load, const Asset& asset, std::string_view picture,
+                                     const Entries& regions) {
+    const TexturePtr whole = pictureBeside(load, asset, picture);
     if (!whole) return Error{"the atlas's picture is missing: " + std::string(picture)};
-    const Rectangle all{0, 0, whole->width(), whole->height()};
-    for (const AtlasRegion& region : regions) {
-        const Rectangle area{region.area.x / scale, region.area.y / scale, region.area.width / scale,
-                             region.area.height / scale};
-        const Rectangle frame{region.frame.x / scale, region.frame.y / scale, region.frame.width / scale,
-                              region.frame.height / scale};
-        if (region.name.empty() || all.intersected(area) != area) return Error{"a region outside its picture"};
-        addTexture(region.name, Texture::region(whole, area, frame, region.isRotated));
+    const double scale = whole->scale();
+    const auto inPoints = [&](const Rectangle& r) {
+        return Rectangle{r.x / scale, r.y / scale, r.width / scale, r.height / scale};
+    };
+    const double width = std::round(whole->width() * scale), height = std::round(whole->height() * scale);
+
+    std::string outside;
+    for (const auto& entry : regions) {
+        const auto [name, area, frame, isRotated] = readRegion(entry);
+        const bool isInside = area.x >= 0 && area.y >= 0 && area.right() <= width && area.bottom() <= height;
+        if (isInside && !area.isEmpty())
+            addTexture(name, Texture::region(whole, inPoints(area), inPoints(frame), isRotated));
+        else
+            outside += " " + name;
     }
-    return true;
+    if (!outside.empty()) return Error{"regions outside their picture:" + outside};
+    return {};
 }
+
+TexturePtr AssetManager::pictureBeside(const Load& load, const Asset& table, std::string_view file) const {
+    const std::string_view place = pathOf(table.location);
+    const std::string name = fs::path(file).filename();
+    const auto* beside = find(load.pictures, std::string(place.substr(0, place.rfind('/') + 1)) + name);
+    return beside ? *beside : texture(nameOf(name));
+}
+
+// ---------------------------------------------------------------- by name
 
 TexturePtr AssetManager::texture(std::string_view name) const {
-    const auto found = texturesByName.find(name);
-    return found == texturesByName.end() ? nullptr : found->second;
+    const auto* found = find(texturesByName, name);
+    return found ? *found : nullptr;
 }
 
 Textures AssetManager::textures(std::string_view prefix) const {
@@ -217,28 +319,26 @@ void AssetManager::removeTexture(std::string_view name) {
 }
 
 std::shared_ptr<Sound> AssetManager::sound(std::string_view name) const {
-    const auto found = sounds.find(name);
-    return found == sounds.end() ? nullptr : found->second;
+    const auto* found = find(sounds, name);
+    return found ? *found : nullptr;
 }
 
-const pugi::xml_document* AssetManager::xml(std::string_view name) const {
-    const auto found = documents.find(name);
-    return found == documents.end() ? nullptr : found->second.get();
-}
+const pugi::xml_document* AssetManager::xml(std::string_view name) const { return find(xmlDocuments, name); }
 
-const boost::json::value* AssetManager::json(std::string_view name) const {
-    const auto found = values.find(name);
-    return found == values.end() ? nullptr : &found->second;
-}
+const boost::json::value* AssetManager::json(std::string_view name) const { return find(jsonDocuments, name); }
+
+const std::vector<uint8_t>* AssetManager::bytes(std::string_view name) const { return find(others, name); }
 
 void AssetManager::purge() {
-    cancelCall(this, &AssetManager::loadSome);
     queued.clear();
-    loading.clear();
+    loads.clear();
+    downloads.dispose();
     texturesByName.clear();
     sounds.clear();
-    documents.clear();
-    values.clear();
+    xmlDocuments.clear();
+    jsonDocuments.clear();
+    others.clear();
+    for (const FontPtr& font : std::exchange(fonts, {})) forgetFont(font);
 }
 
 }  // namespace platform

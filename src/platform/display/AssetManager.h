@@ -2,34 +2,39 @@
 
 #include <boost/json.hpp>
 #include <deque>
-#include <filesystem>
 #include <future>
 #include <map>
 #include <pugixml.hpp>
 #include <string>
 
 #include "platform/device/Sound.h"
+#include "platform/display/Font.h"
 #include "platform/display/Texture.h"
 #include "platform/event/Loop.h"
+#include "platform/net/LoadingQueue.h"
 
 namespace platform {
 
-/// Loads pictures, atlases, fonts, sounds and documents, and keeps them by name: a file's name without its
-/// extension, a region's name in its atlas.
+/// Loads pictures, atlases, bitmap fonts, sounds and documents, and keeps them by name: a file's without
+/// its extension, a region's as its atlas tells it.
 class AssetManager : public EventDispatcher {
 public:
-    explicit AssetManager(double scaleFactor = 1, bool verbose = false) : scale(scaleFactor), isVerbose(verbose) {}
+    explicit AssetManager(double scaleFactor = 1, bool verbose = false);
+    ~AssetManager() override;
 
-    /// A file, or a folder with all that is in it.
-    void enqueue(const std::filesystem::path& path);
+    /// Whether the log tells of each asset that is loaded.
+    void setVerbose(bool value) { isVerbose = value; }
+
+    /// Queues a file, a folder with all that is in it, or a web address, under a name of its own if one is
+    /// given. What an address stands for is named by its last part, up to the first dot.
+    void enqueue(const std::string& location, std::string name = {});
 
     /// Loads what is queued while the screen goes on drawing; other cores decode the pictures. Calls the
-    /// function with the share that is done, at the end with exactly 1; a file that can't be read is reported
-    /// and passed over.
+    /// function with the share that is done, at the end with exactly 1, and never within this call. What can't
+    /// be loaded is reported and passed over. A second load waits for the first.
     template <class T, class F>
     void loadQueue(T* owner, F onProgress) {
-        progress = Callback<double>(owner, std::move(onProgress));
-        startLoading();
+        startLoading(Callback<double>(owner, std::move(onProgress)));
     }
 
     /// Null when there is none of that name.
@@ -42,38 +47,63 @@ public:
     std::shared_ptr<Sound> sound(std::string_view name) const;
     const pugi::xml_document* xml(std::string_view name) const;
     const boost::json::value* json(std::string_view name) const;
+    /// Of a file of any other kind.
+    const std::vector<uint8_t>* bytes(std::string_view name) const;
 
+    /// Ends all loading without a further word, and lets go of everything, the fonts included.
     void purge();
 
 private:
-    struct Waiting {
-        std::filesystem::path file;
+    template <class T>
+    using Named = std::map<std::string, T, std::less<>>;
+    using Bytes = std::span<const uint8_t>;
+
+    struct Asset {
+        std::string location, name;
+        /// The ending of its file, in lower case.
+        std::string type;
+        /// For a web address.
+        std::shared_ptr<QueuedLoad> download;
         /// Only pictures have one, once their turn is near.
         std::future<Result<Picture>> picture;
+
+        bool isHere() const;
+    };
+    /// What one call of `loadQueue` has to do.
+    struct Load {
+        std::vector<Asset> waiting;
+        size_t count;
+        Callback<double> progress;
+        /// By their locations: tables name the pictures beside them.
+        Named<TexturePtr> pictures;
     };
 
-    void startLoading();
+    void startLoading(Callback<double> progress);
     void loadSome();
-    void decodeAhead();
-    void load(Waiting& next);
-    Result<bool> takePicture(const std::filesystem::path& file, Result<Picture> picture);
-    Result<bool> take(const std::filesystem::path& file);
-    Result<bool> takeSound(const std::filesystem::path& file, std::span<const uint8_t> bytes);
-    Result<bool> takeXml(const std::filesystem::path& file, std::span<const uint8_t> bytes);
-    Result<bool> takeJson(const std::filesystem::path& file, std::span<const uint8_t> bytes);
-    Result<bool> takeAtlas(std::string_view picture, const std::vector<struct AtlasRegion>& regions);
+    static void decodeAhead(Load& load);
+    static std::optional<Asset> takeNext(Load& load, Duration patience);
+    void loadAsset(Load& load, Asset& asset);
+    Result<void> take(Load& load, Asset& asset);
+    Result<void> takePicture(Load& load, const Asset& asset, Result<Picture> picture);
+    Result<void> takeBytes(const Load& load, const Asset& asset, Bytes bytes);
+    Result<void> takeXml(const Load& load, const Asset& asset, Bytes bytes);
+    Result<void> takeJson(const Load& load, const Asset& asset, Bytes bytes);
+    template <class Entries>
+    Result<void> takeAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions);
+    TexturePtr pictureBeside(const Load& load, const Asset& table, std::string_view file) const;
 
-    double scale;
+    const double scale;
     bool isVerbose;
-    std::vector<std::filesystem::path> queued;
-    std::deque<Waiting> loading;
-    size_t loadingCount = 0;
-    Callback<double> progress;
+    std::vector<Asset> queued;
+    std::deque<Load> loads;
+    LoadingQueue downloads{"assets"};
 
-    std::map<std::string, TexturePtr, std::less<>> texturesByName;
-    std::map<std::string, std::shared_ptr<Sound>, std::less<>> sounds;
-    std::map<std::string, std::unique_ptr<pugi::xml_document>, std::less<>> documents;
-    std::map<std::string, boost::json::value, std::less<>> values;
+    Named<TexturePtr> texturesByName;
+    Named<std::shared_ptr<Sound>> sounds;
+    Named<pugi::xml_document> xmlDocuments;
+    Named<boost::json::value> jsonDocuments;
+    Named<std::vector<uint8_t>> others;
+    std::vector<FontPtr> fonts;
 };
 
 }  // namespace platform

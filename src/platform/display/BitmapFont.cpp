@@ -1,7 +1,5 @@
 #include "platform/display/BitmapFont.h"
 
-#include <pugixml.hpp>
-
 namespace platform {
 
 namespace {
@@ -36,35 +34,30 @@ TexturePtr drawBox() {
 
 }  // namespace
 
-Result<std::shared_ptr<BitmapFont>> BitmapFont::parse(std::string_view xml,
-                                                      const std::function<TexturePtr(std::string_view file)>& page) {
-    pugi::xml_document document;
-    if (const auto parsed = document.load_buffer(xml.data(), xml.size()); !parsed)
-        return Error{std::string("broken font table: ") + parsed.description()};
-
-    const auto root = document.child("font");
-    const auto common = root.child("common");
+Result<std::shared_ptr<BitmapFont>> BitmapFont::read(const pugi::xml_node& table,
+                                                     const std::function<TexturePtr(const char* file)>& page) {
+    const auto common = table.child("common");
     auto font = std::make_shared<BitmapFont>();
     // A size below zero tells that it is the letters' own, without the room above and below them.
-    font->drawnSize = std::abs(root.child("info").attribute("size").as_double());
+    font->drawnSize = std::abs(table.child("info").attribute("size").as_double());
     font->height = common.attribute("lineHeight").as_double();
     font->base = common.attribute("base").as_double(font->height * 0.8);
     if (font->drawnSize <= 0 || font->height <= 0) return Error{"a font table without sizes"};
 
     std::map<int, TexturePtr> pages;
-    for (const auto entry : root.child("pages").children("page")) {
+    for (const auto entry : table.child("pages").children("page")) {
         const char* file = entry.attribute("file").as_string();
         const TexturePtr texture = page(file);
         if (!texture) return Error{std::string("the font's picture is missing: ") + file};
         pages[entry.attribute("id").as_int()] = texture;
     }
 
-    for (const auto entry : root.child("chars").children("char")) {
+    for (const auto entry : table.child("chars").children("char")) {
         const auto page = pages.find(entry.attribute("page").as_int());
         if (page == pages.end()) return Error{"a letter on a page that the font doesn't have"};
         font->glyphs[entry.attribute("id").as_uint()] = readGlyph(entry, page->second);
     }
-    for (const auto entry : root.child("kernings").children("kerning"))
+    for (const auto entry : table.child("kernings").children("kerning"))
         font->kernings[{entry.attribute("first").as_uint(), entry.attribute("second").as_uint()}] =
             entry.attribute("amount").as_double();
 

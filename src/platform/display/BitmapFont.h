@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <pugixml.hpp>
 #include <string>
 
 #include "platform/display/Font.h"
@@ -19,9 +20,9 @@ public:
     };
     using Place = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
 
-    /// From an AngelCode table in XML, whose `page` pictures the caller has loaded.
-    static Result<std::shared_ptr<BitmapFont>> parse(std::string_view xml,
-                                                     const std::function<TexturePtr(std::string_view file)>& page);
+    /// From an AngelCode table. `page` finds the pictures that it names.
+    static Result<std::shared_ptr<BitmapFont>> read(const pugi::xml_node& table,
+                                                    const std::function<TexturePtr(const char* file)>& page);
 
     double lineHeight(double size) const override { return height * size / drawnSize; }
     double baseline(double size) const override { return base * size / drawnSize; }

@@ -40,8 +40,8 @@ Picture emptyPicture(int width, int height) {
 }
 
 void fill(Picture& picture, int left, int top, int width, int height, Color color) {
-    for (int y = top; y < std::min(top + height, picture.height); ++y)
-        for (int x = left; x < std::min(left + width, picture.width); ++x)
+    for (int y = std::max(0, top); y < std::min(top + height, picture.height); ++y)
+        for (int x = std::max(0, left); x < std::min(left + width, picture.width); ++x)
             layOver(&picture.pixels[4 * (size_t(y) * size_t(picture.width) + size_t(x))], color, 255);
 }
 
@@ -92,9 +92,10 @@ void TextBlock::draw(Painter& painter, const Point& at, Color color) {
                       isTinted ? color : WHITE, 1, texture.get());
 }
 
+/// From the corner of the letters.
 Rectangle TextBlock::underline(const TextRun& run) const {
     const double thickness = std::max(1.0, size / 16);
-    return {run.place.x, run.place.y + font->baseline(size) + thickness, run.width, thickness};
+    return {0, font->baseline(size) + thickness, run.width, thickness};
 }
 
 // ---------------------------------------------------------------- bitmap fonts
@@ -109,7 +110,8 @@ void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& 
         });
         if (!run.isUnderlined) continue;
         const Rectangle line = underline(run);
-        drawRectangle(painter, {at.x + line.x, at.y + line.y, line.width, line.height}, color(run), alpha);
+        const Point corner = onWholePixels(start + Point{0, line.y}, painter.matrix());
+        drawRectangle(painter, {corner.x, corner.y, line.width, line.height}, color(run), alpha);
     }
 }
 
@@ -149,19 +151,18 @@ void TextBlock::makeParts(const OutlineFont& letters, double pixelsPerPoint) {
 Picture TextBlock::drawPicture(const OutlineFont& letters, double pixelsPerPoint, int margin) const {
     const auto pixels = [&](double points) { return int(std::lround(points * pixelsPerPoint)); };
     const auto side = [&](double points, int most) {
-        return int(std::min(std::ceil(points * pixelsPerPoint) + 2 * margin, double(most)));
+        return int(std::clamp(std::ceil(points * pixelsPerPoint) + 2 * margin, 1.0, double(most)));
     };
     const int width = side(whole.x, MOST_PIXELS / LARGEST_PART);
     Picture picture = emptyPicture(width, side(whole.y, MOST_PIXELS / width));
 
     for (const TextRun& run : runs) {
         const Color color = run.color.value_or(drawnColor);
-        letters.draw(picture, margin + pixels(run.place.x), margin + pixels(run.place.y), run.text, size, run.isBold,
-                     color, pixelsPerPoint);
+        const int left = margin + pixels(run.place.x), top = margin + pixels(run.place.y);
+        letters.draw(picture, left, top, run.text, size, run.isBold, color, pixelsPerPoint);
         if (!run.isUnderlined) continue;
         const Rectangle line = underline(run);
-        fill(picture, margin + pixels(line.x), margin + pixels(line.y), pixels(line.width),
-             std::max(1, pixels(line.height)), color);
+        fill(picture, left, top + pixels(line.y), pixels(line.width), std::max(1, pixels(line.height)), color);
     }
     for (const TextGlow& glow : glows) glow.drawUnder(picture, pixelsPerPoint);
     return picture;

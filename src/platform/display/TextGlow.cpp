@@ -6,7 +6,7 @@ namespace platform {
 
 namespace {
 
-/// What a pixel's share of the blur is that two means, one after the other, look over to each side.
+/// How far each of two means, one after the other, looks to each side, as a share of the blur.
 constexpr double RADIUS = 0.4;
 
 /// How much of each pixel is covered.
@@ -58,7 +58,7 @@ void TextGlow::drawUnder(Picture& letters, double pixelsPerPoint) const {
 
     std::array<uint8_t, 256> alphas;
     for (size_t i = 0; i < alphas.size(); ++i)
-        alphas[i] = uint8_t(std::clamp(double(i) * strength, 0.0, 255.0) * alpha);
+        alphas[i] = uint8_t(std::clamp(std::min(double(i) * strength, 255.0) * alpha, 0.0, 255.0));
 
     const int right = int(std::lround(offset.x * pixelsPerPoint)), down = int(std::lround(offset.y * pixelsPerPoint));
     for (int y = std::max(0, down); y < std::min(height, height + down); ++y) {

@@ -13,7 +13,7 @@ struct TextGlow {
     Point offset;
 
     /// How far it can be seen beyond the letters.
-    double reach() const { return blur + std::max(std::abs(offset.x), std::abs(offset.y)); }
+    double reach() const { return std::max(0.0, blur) + std::max(std::abs(offset.x), std::abs(offset.y)); }
     /// Draws it under what is in the picture.
     void drawUnder(Picture& letters, double pixelsPerPoint) const;
 };

@@ -87,11 +87,11 @@ TEST(TextFieldTest, FindsRoomForItsTextWithoutAStage) {
 
 TEST(TextFieldTest, WritesInABitmapFontAtAnySize) {
     const TexturePtr page = Texture::fromPicture({4, 4, std::vector<uint8_t>(64, 255)});
-    const auto font = BitmapFont::parse(R"(<font><info size="8"/><common lineHeight="10"/>
-        <pages><page id="0" file="page.png"/></pages>
+    pugi::xml_document table;
+    table.load_string(R"(<font><info size="8"/><common lineHeight="10"/><pages><page id="0" file="page.png"/></pages>
         <chars><char id="65" x="1" y="1" width="2" height="2" xoffset="1" yoffset="3" xadvance="3" page="0"/></chars>
-        <kernings><kerning first="65" second="65" amount="-1"/></kernings></font>)",
-                                        [&](std::string_view) { return page; });
+        <kernings><kerning first="65" second="65" amount="-1"/></kernings></font>)");
+    const auto font = BitmapFont::read(table.child("font"), [&](const char*) { return page; });
     ASSERT_TRUE(font);
     EXPECT_EQ((*font)->width("AAA", 16, false), 14);
     EXPECT_EQ((*font)->lineHeight(4), 5);
@@ -101,8 +101,8 @@ TEST(TextFieldTest, WritesInABitmapFontAtAnySize) {
     ASSERT_EQ(areas.size(), 3u);
     EXPECT_EQ(areas[1], (Rectangle{5, 5, 6, 6})) << "the letter, with half a pixel around it";
 
-    EXPECT_FALSE(BitmapFont::parse("<font><info size='8'/>", nullptr));
-    EXPECT_FALSE(BitmapFont::parse("<font/>", nullptr));
+    EXPECT_FALSE(BitmapFont::read(table.child("font"), [](const char*) { return nullptr; }));
+    EXPECT_FALSE(BitmapFont::read({}, nullptr));
 }
 
 struct DrawnTextTest : testing::Test {
