@@ -113,6 +113,8 @@ Request LocalServer::lastRequest() const {
     return requests->empty() ? Request{} : requests->back();
 }
 
+int LocalServer::silentRequests() const { return work->web.silentLines(); }
+
 std::shared_ptr<House> LocalServer::house() { return work->hold(work->house); }
 
 std::shared_ptr<Faults> LocalServer::faults() { return work->hold(work->faults); }

@@ -43,6 +43,9 @@ public:
     /// An empty one before the first.
     Request lastRequest() const;
 
+    /// How many requests `silence` keeps without an answer now.
+    int silentRequests() const;
+
     /// While somebody holds one of these, the servers wait: `server.faults()->silence("/configuration")`.
     std::shared_ptr<House> house();
     std::shared_ptr<Faults> faults();

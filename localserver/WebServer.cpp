@@ -65,7 +65,8 @@ WebServer::Answer answerTo(const http::request<http::string_body>& request, cons
 }
 
 /// A line that breaks ends it by an exception.
-asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answering) {
+asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answering,
+                            const std::shared_ptr<const char>& silence) {
     for (beast::flat_buffer buffer;;) {
         http::request_parser<http::string_body> parser;
         parser.body_limit(LARGEST_BODY);
@@ -78,9 +79,10 @@ asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answeri
             asio::steady_timer timer(line->get_executor(), fault.delay);
             co_await timer.async_wait(asio::use_awaitable);
         }
-        while (fault.silent) {
-            buffer.clear();
-            co_await line->async_read_some(buffer.prepare(LARGEST_HEADER), asio::use_awaitable);
+        if (fault.silent) {
+            const auto share = silence;
+            for (std::array<char, 1024> ignored;;)
+                co_await line->async_read_some(asio::buffer(ignored), asio::use_awaitable);
         }
 
         std::string text = write(reply, request);
@@ -95,7 +97,7 @@ asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answeri
 WebServer::WebServer(asio::io_context& context, int port, Answering answering)
     : door(context, port,
            [this, &context](Door::Line line) {
-               asio::co_spawn(context, serve(std::move(line), this->answering), asio::detached);
+               asio::co_spawn(context, serve(std::move(line), this->answering, silence), asio::detached);
            }),
       answering(std::move(answering)) {}
 

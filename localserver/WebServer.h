@@ -17,9 +17,13 @@ public:
     WebServer(asio::io_context& context, int port, Answering answering);
 
     Door door;
+    /// On how many of its lines a fault keeps it silent.
+    int silentLines() const { return int(silence.use_count()) - 1; }
 
 private:
     Answering answering;
+    /// Each silent line holds a share of it.
+    const std::shared_ptr<const char> silence = std::make_shared<char>();
 };
 
 }  // namespace localserver

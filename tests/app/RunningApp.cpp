@@ -1,35 +1,35 @@
 #include "RunningApp.h"
 
-#include <sys/wait.h>
 #include <unistd.h>
 
-#include <fstream>
-#include <thread>
-
+#include "Screen.h"
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
-#include "platform/controls/Control.h"
-#include "platform/display/Image.h"
-#include "platform/display/TextField.h"
+#include "platform/device/Files.h"
 #include "platform/net/Network.h"
-#include "widgets/BaseAsset.h"
-#include "widgets/GlobalAssets.h"
 
 namespace app {
 
 namespace {
 
+namespace fs = std::filesystem;
+
 constexpr Duration FRAME{1'000'000 / 60};
 constexpr double PATIENCE = 60;
 
-/// Calls the function for every object that can be seen, until it answers true; answers that object.
-DisplayObject* findVisible(DisplayObject* object, const std::function<bool(DisplayObject&)>& matches) {
-    if (!object->isVisible() || object->alpha() == 0) return nullptr;
-    if (matches(*object)) return object;
-    if (const auto* sprite = dynamic_cast<Sprite*>(object))
-        for (size_t i = 0; i < sprite->childCount(); ++i)
-            if (DisplayObject* found = findVisible(sprite->childAt(i), matches)) return found;
-    return nullptr;
+/// Set while the test runs in a process of its own to play what came before it.
+constexpr const char* EARLIER_SERVER = "EARLIER_SERVER";
+constexpr const char* EARLIER_STORAGE = "EARLIER_STORAGE";
+
+std::string testName() {
+    const auto& test = *testing::UnitTest::GetInstance()->current_test_info();
+    return std::string(test.test_suite_name()) + "." + test.name();
+}
+
+void writePicture(const fs::path& file) {
+    create_directories(file.parent_path());
+    const auto png = Display::instance().picture().encodePng();
+    EXPECT_TRUE(replaceFile(file, {reinterpret_cast<const char*>(png.data()), png.size()}));
 }
 
 }  // namespace
@@ -39,7 +39,9 @@ struct RunningApp::Hands : Clock {
     Duration time{0};
 };
 
-RunningApp::RunningApp() : clock(std::make_shared<Hands>()) {}
+RunningApp::RunningApp() : clock(std::make_shared<Hands>()) {
+    if (const char* size = std::getenv("SCREEN")) std::sscanf(size, "%dx%d", &phone.screenWidth, &phone.screenHeight);
+}
 
 RunningApp::~RunningApp() {
     core::Logger::setPageConsole(nullptr);
@@ -49,116 +51,96 @@ RunningApp::~RunningApp() {
 void RunningApp::start(const std::function<void()>& configure) {
     Loop::instance().setClock(clock);
     core::Logger::setPageConsole([this](const std::string& line) { log += line + "\n"; });
-    phone = std::make_unique<TovraVozudi_Phone>();
+    Application::instance().setCapabilities(phone);
+    app = std::make_unique<TovraVozudi_Phone>();
+    const char* earlierServer = std::getenv(EARLIER_SERVER);
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})
-        core::ApplicationConfig::instance().setValue(key, server.url());
+        core::ApplicationConfig::instance().setValue(key, earlierServer ? earlierServer : server.url());
     configure();
 }
 
 void RunningApp::inAnEarlierRun(const std::function<void()>& run) {
-    const pid_t child = fork();
-    if (child == 0) {
+    if (const char* folder = std::getenv(EARLIER_STORAGE)) {
+        Application::instance().setStorageFolder(folder);
         run();
-        _exit(HasFailure() ? 1 : 0);
+        fs::remove_all(storage.path());
+        _exit(HasFailure() ? EXIT_FAILURE : EXIT_SUCCESS);
     }
-    int status = 0;
-    waitpid(child, &status, 0);
-    EXPECT_EQ(status, 0) << "the earlier run failed";
+    setenv(EARLIER_SERVER, server.url().c_str(), true);
+    setenv(EARLIER_STORAGE, storage.path().c_str(), true);
+    const std::string program = fs::canonical("/proc/self/exe");
+    EXPECT_EQ(std::system(("'" + program + "' --gtest_filter=" + testName()).c_str()), 0) << "the earlier run failed";
+    unsetenv(EARLIER_SERVER);
+    unsetenv(EARLIER_STORAGE);
 }
 
-void RunningApp::step(Duration time) {
+/// A frame, or less when it ends with an answer from the server.
+void RunningApp::step(Duration atMost) {
+    Duration time = std::min(atMost, FRAME);
+    if (int(Network::instance().countOutstanding()) > server.silentRequests()) {
+        const auto start = std::chrono::steady_clock::now();
+        Loop::instance().rest(time);
+        time = std::min(time, std::chrono::ceil<Duration>(std::chrono::steady_clock::now() - start));
+    }
     clock->time += time;
     Loop::instance().pass();
     noteTexts();
 }
 
 void RunningApp::pass(double seconds) {
-    for (Duration rest = fromSeconds(seconds); rest.count() > 0; rest -= FRAME) step(std::min(rest, FRAME));
+    const Duration end = clock->time + fromSeconds(seconds);
+    while (clock->time < end) step(end - clock->time);
 }
 
 void RunningApp::noteTexts() {
-    std::vector<std::string> now;
-    findVisible(Display::instance().stage(), [&](DisplayObject& object) {
-        if (const auto* field = dynamic_cast<TextField*>(&object); field && !field->text().empty())
-            now.push_back(field->text());
-        return false;
-    });
+    std::vector<std::string> now = Screen::texts();
     for (const std::string& text : now)
         if (std::ranges::find(visible, text) == visible.end()) shown.push_back(text);
     visible = std::move(now);
 }
 
-bool RunningApp::waitUntil(const std::function<bool()>& happened) {
+testing::AssertionResult RunningApp::waitUntil(const std::function<bool()>& happened) {
     const Duration end = clock->time + fromSeconds(PATIENCE);
     while (!happened()) {
-        if (clock->time > end || Loop::instance().isExiting()) return false;
-        const auto start = std::chrono::steady_clock::now();
-        const bool isWaiting = isNetworkBusy();
-        if (isWaiting) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        const auto real = std::chrono::duration_cast<Duration>(std::chrono::steady_clock::now() - start);
-        step(isWaiting ? std::min(real, FRAME) : FRAME);
+        if (clock->time > end || Loop::instance().isExiting()) return missing();
+        step(FRAME);
     }
-    return true;
+    return testing::AssertionSuccess();
 }
 
-DisplayObject* RunningApp::waitForText(std::string_view text) {
-    DisplayObject* found = nullptr;
-    waitUntil([&] {
-        found = findVisible(Display::instance().stage(), [&](DisplayObject& object) {
-            const auto* field = dynamic_cast<TextField*>(&object);
-            return field && field->text().find(text) != std::string::npos;
-        });
-        return found != nullptr;
-    });
-    return found;
+testing::AssertionResult RunningApp::missing() const {
+    const fs::path picture = localserver::LocalServer::besideProgram("screens") / (testName() + ".png");
+    writePicture(picture);
+    return testing::AssertionFailure() << (Loop::instance().isExiting() ? "the app has ended" : "a minute has passed")
+                                       << ", and the screen shows:" << Screen::describe() << "\n  as in "
+                                       << picture.string();
 }
 
-DisplayObject* RunningApp::waitFor(const std::string& texture) {
-    DisplayObject* found = nullptr;
-    waitUntil([&] {
-        const auto& assets = GlobalAssets::assets();
-        const TexturePtr wanted = assets ? assets->texture(texture) : nullptr;
-        found = wanted ? findVisible(Display::instance().stage(),
-                                     [&](DisplayObject& object) {
-                                         const auto* image = dynamic_cast<Image*>(&object);
-                                         return image && image->texture() == wanted;
-                                     })
-                       : nullptr;
-        return found != nullptr;
-    });
-    return found;
+Sight RunningApp::waitForText(std::string_view text) {
+    auto result = waitUntil([&] { return Screen::findText(text) != nullptr; });
+    return {Screen::findText(text), std::move(result)};
 }
 
-bool RunningApp::isInReach(const DisplayObject& object) const {
-    Stage& stage = *Display::instance().stage();
-    const DisplayObject* hit = stage.hitTest(object.bounds(&stage).center());
-    const auto isWidget = [](const DisplayObject* part) {
-        return dynamic_cast<const BaseAsset*>(part) || dynamic_cast<const controls::Control*>(part);
-    };
-    const DisplayObject* widget = &object;
-    while (widget && !isWidget(widget)) widget = widget->parent();
-    return hit && (hit == &object || (widget && dynamic_cast<const Sprite&>(*widget).contains(hit)));
+Sight RunningApp::waitFor(const std::string& picture) {
+    auto result = waitUntil([&] { return Screen::findPicture(picture) != nullptr; });
+    return {Screen::findPicture(picture), std::move(result)};
 }
 
-void RunningApp::tap(const DisplayObject* object) {
-    ASSERT_TRUE(object) << "there is nothing to tap";
-    ASSERT_TRUE(isInReach(*object)) << "something lies over it, or it takes no touches";
+void RunningApp::tap(const Sight& sight) {
+    ASSERT_TRUE(sight) << "there is nothing to tap";
+    const DisplayObject& object = *sight.object;
+    ASSERT_TRUE(Screen::isInReach(object))
+        << Screen::describe(object) << " is out of reach; the screen shows:" << Screen::describe();
     Display& display = Display::instance();
-    const Point center = object->bounds(display.stage()).center();
-    display.touch(TouchPhase::BEGAN, center);
-    step(FRAME);
-    display.touch(TouchPhase::ENDED, center);
-    step(FRAME);
+    const Point center = object.bounds(display.stage()).center();
+    for (const TouchPhase phase : {TouchPhase::BEGAN, TouchPhase::ENDED}) {
+        display.touch(phase, center);
+        step(FRAME);
+    }
 }
-
-bool RunningApp::hasLogged(std::string_view text) const { return log.find(text) != std::string::npos; }
 
 void RunningApp::takePicture(const std::string& name) const {
-    const char* folder = std::getenv("PICTURES");
-    if (!folder) return;
-    const auto png = Display::instance().picture().encodePng();
-    std::ofstream(std::string(folder) + "/" + name + ".png", std::ios::binary)
-        .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
+    if (const char* folder = std::getenv("PICTURES")) writePicture(fs::path(folder) / (name + ".png"));
 }
 
 }  // namespace app

@@ -23,7 +23,7 @@ struct StartUp : RunningApp {
     int requestsFor(std::string_view path) const {
         return int(std::ranges::count_if(server.requests(), [&](const auto& r) { return r.path.ends_with(path); }));
     }
-    bool hasReachedTheMainClass() {
+    testing::AssertionResult hasReachedTheMainClass() {
         return waitUntil([&] { return hasLogged("TovraVozudi_Phone_Main"); });
     }
 };
@@ -114,7 +114,6 @@ TEST_F(StartUp, AsksAgainUntilTheServerTellsWhatItNeeds) {
     ASSERT_TRUE(waitForText("WELCOME TO REDIVAVIZAZ!"));
     for (int time = 0; time < 2; ++time) {
         ASSERT_TRUE(waitUntil([&] { return requestsFor("get-avatars") == time + 1; }));
-        pass(10);
         EXPECT_TRUE(waitForText("WAITING FOR REDIVAVIZAZ!"));
     }
     EXPECT_TRUE(waitForText("GOOD LUCK!"));
@@ -160,9 +159,6 @@ TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
 }
 
 TEST_F(StartUp, StandsStillWhileAnotherAppIsInFront) {
-    Capabilities phone = Application::instance().capabilities();
-    phone.manufacturer = "Android Pixel";
-    Application::instance().setCapabilities(phone);
     start();
     ASSERT_TRUE(waitForText("LOADING ASSETS 100%"));
     Application::instance().setActive(false);

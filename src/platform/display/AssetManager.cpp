@@ -310,6 +310,11 @@ Textures AssetManager::textures(std::string_view prefix) const {
     return sequence;
 }
 
+std::string_view AssetManager::nameOf(const TexturePtr& texture) const {
+    const auto found = std::ranges::find(texturesByName, texture, [](const auto& entry) { return entry.second; });
+    return found == texturesByName.end() ? "" : std::string_view(found->first);
+}
+
 void AssetManager::addTexture(std::string name, TexturePtr texture) {
     texturesByName[std::move(name)] = std::move(texture);
 }

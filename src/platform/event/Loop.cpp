@@ -33,7 +33,7 @@ int Loop::run() {
     while (!hasExited) {
         const Duration next = time->now() + FRAME;
         pass();
-        if (const Duration rest = next - time->now(); !hasExited && rest.count() > 0) wait(rest);
+        if (const Duration left = next - time->now(); !hasExited && left.count() > 0) rest(left);
     }
     return exitCode;
 }

@@ -47,7 +47,9 @@ public:
     /// Since the app started.
     Duration sinceStart() const { return time->now() - start; }
 
-    /// How the loop waits between two passes, at most so long. The network wakes it when something comes in.
+    /// Waits as it does between two passes: at most so long, and no longer than until something comes in.
+    void rest(Duration atMost) { wait(atMost); }
+    /// How it waits. The network wakes it when something comes in.
     void setWait(std::function<void(Duration)> function) { wait = std::move(function); }
 
 private:

@@ -19,7 +19,9 @@ Network::Network() {
     Loop::instance().setWait([this](Duration atMost) { wait(atMost); });
 }
 
-bool Network::isBusy() const { return std::ranges::any_of(transfers, &Transfer::isPending) || !ends.empty(); }
+bool Network::isBusy() const { return countOutstanding() > 0 || !ends.empty(); }
+
+size_t Network::countOutstanding() const { return size_t(std::ranges::count_if(transfers, &Transfer::isPending)); }
 
 void Network::watch(curl_socket_t socket, short events) {
     if (events)

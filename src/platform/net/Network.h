@@ -19,6 +19,8 @@ public:
 
     /// Whether an answer is outstanding: a request runs, or a socket connects or closes.
     bool isBusy() const;
+    /// How many peers it waits for.
+    size_t countOutstanding() const;
 
     /// Ends the loop's wait at these `POLLIN` and `POLLOUT` events of a socket; none of them forgets it.
     void watch(curl_socket_t socket, short events);

@@ -1,0 +1,102 @@
+#include "Screen.h"
+
+#include <sstream>
+
+#include "platform/controls/Control.h"
+#include "platform/display/Display.h"
+#include "platform/display/Image.h"
+#include "platform/display/TextField.h"
+#include "widgets/BaseAsset.h"
+#include "widgets/GlobalAssets.h"
+
+namespace app {
+
+namespace {
+
+Stage& stage() { return *Display::instance().stage(); }
+
+bool isOnScreen(const DisplayObject& object) {
+    const Rectangle screen{0, 0, stage().stageWidth(), stage().stageHeight()};
+    return !screen.intersected(object.bounds(&stage())).isEmpty();
+}
+
+DisplayObject* findIn(DisplayObject& object, const Screen::Matches& matches) {
+    if (!object.isVisible() || object.alpha() == 0) return nullptr;
+    if (matches(object) && isOnScreen(object)) return &object;
+    if (const auto* sprite = dynamic_cast<Sprite*>(&object))
+        for (size_t i = 0; i < sprite->childCount(); ++i)
+            if (DisplayObject* found = findIn(*sprite->childAt(i), matches)) return found;
+    return nullptr;
+}
+
+std::string textOf(const DisplayObject& object) {
+    const auto* field = dynamic_cast<const TextField*>(&object);
+    return field ? field->text() : "";
+}
+
+std::string_view pictureOf(const DisplayObject& object) {
+    const auto* image = dynamic_cast<const Image*>(&object);
+    return image && GlobalAssets::assets() ? GlobalAssets::assets()->nameOf(image->texture()) : "";
+}
+
+/// What a tap on the object presses.
+const Sprite* widgetOf(const DisplayObject& object) {
+    const DisplayObject* widget = &object;
+    while (widget && !dynamic_cast<const BaseAsset*>(widget) && !dynamic_cast<const controls::Control*>(widget))
+        widget = widget->parent();
+    return dynamic_cast<const Sprite*>(widget);
+}
+
+}  // namespace
+
+DisplayObject* Screen::find(const Matches& matches) { return findIn(stage(), matches); }
+
+DisplayObject* Screen::findText(std::string_view part) {
+    return find([&](const DisplayObject& object) { return textOf(object).find(part) != std::string::npos; });
+}
+
+DisplayObject* Screen::findPicture(std::string_view name) {
+    return find([&](const DisplayObject& object) { return pictureOf(object) == name; });
+}
+
+std::vector<std::string> Screen::texts() {
+    std::vector<std::string> found;
+    find([&](const DisplayObject& object) {
+        if (const std::string text = textOf(object); !text.empty() && isOnScreen(object)) found.push_back(text);
+        return false;
+    });
+    return found;
+}
+
+bool Screen::isInReach(const DisplayObject& object) {
+    const DisplayObject* hit = stage().hitTest(object.bounds(&stage()).center());
+    const Sprite* widget = widgetOf(object);
+    return hit && (hit == &object || (widget && widget->contains(hit)));
+}
+
+std::string Screen::describe() {
+    std::string lines;
+    find([&](const DisplayObject& object) {
+        const bool isTelling = !textOf(object).empty() || !pictureOf(object).empty();
+        if (isTelling && isOnScreen(object)) lines += "\n  " + describe(object);
+        return false;
+    });
+    return lines.empty() ? "\n  nothing" : lines;
+}
+
+std::string Screen::describe(const DisplayObject& object) {
+    const Point center = object.bounds(&stage()).center();
+    std::ostringstream line;
+    if (const std::string text = textOf(object); !text.empty())
+        line << '"' << text << '"';
+    else if (const std::string_view picture = pictureOf(object); !picture.empty())
+        line << picture;
+    else
+        line << "an object without a name";
+    line << " at " << std::lround(center.x) << ", " << std::lround(center.y);
+    if (const auto* widget = dynamic_cast<const BaseAsset*>(widgetOf(object)); widget && !widget->isEnabled())
+        line << ", disabled";
+    return line.str();
+}
+
+}  // namespace app
