@@ -1,0 +1,53 @@
+#include "widgets/TextureLoader.h"
+
+#include "core/Logger.h"
+
+namespace widgets {
+
+void TextureLoader::load(const std::string& path, OnComplete onComplete, OnError onError) {
+    log("TextureLoader.load " + path);
+    filePath = path;
+    complete = std::move(onComplete);
+    error = std::move(onError);
+
+    const bool isAddress = path.find("://") != std::string::npos;
+    request = make<HttpRequest>(isAddress ? path : fileAddress(path));
+    request->on(HttpRequest::COMPLETE, this, &TextureLoader::onLoaded);
+    request->on(HttpRequest::FAILED, this, &TextureLoader::onFailed);
+    request->send();
+}
+
+void TextureLoader::onLoaded(const HttpReply& reply) {
+    auto picture = Picture::decode(reply.body);
+    if (!picture) {
+        onFailed({.text = picture.error().text});
+        return;
+    }
+    log("TextureLoader.onLoadComplete ");
+    resultTexture = Texture::fromPicture(std::move(*picture));
+    request.reset();
+    // The callback may start the next load, which brings callbacks of its own.
+    const OnComplete call = complete;
+    call(resultTexture, this);
+}
+
+void TextureLoader::onFailed(const HttpFailure& failure) {
+    const bool isRefused = failure.kind == HttpFailure::Kind::SECURITY;
+    log((isRefused ? "TextureLoader.onSecurityError " : "TextureLoader.onLoadFailed ") + failure.text);
+    const OnError call = error;
+    call(failure);
+}
+
+void TextureLoader::dispose() {
+    request.reset();
+    complete = {};
+    error = {};
+    resultTexture.reset();
+    filePath.clear();
+}
+
+void TextureLoader::log(const std::string& text) const {
+    if (verbose) core::Logger::log(text);
+}
+
+}  // namespace widgets

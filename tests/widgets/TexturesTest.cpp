@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "core/Logger.h"
+#include "tests/TestFolder.h"
+#include "widgets/GlobalAssets.h"
+#include "widgets/TextureLoader.h"
+
+namespace widgets {
+
+namespace {
+
+Picture dots(int count) { return {count, 1, std::vector<uint8_t>(size_t(4 * count), 255)}; }
+
+TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
+    core::Logger::enableLogging(true);
+    const auto misses = [] {
+        const std::string log = core::Logger::getLogs(), line = "Texture Not Found in AssetManager [ icon ] ";
+        size_t count = 0;
+        for (size_t at = log.find(line); at != std::string::npos; at = log.find(line, at + 1)) ++count;
+        return count;
+    };
+    EXPECT_EQ(GlobalAssets::getTexture("icon"), nullptr);
+    const auto assets = std::make_shared<AssetManager>();
+    GlobalAssets::setAssets(assets);
+    EXPECT_EQ(GlobalAssets::getTexture("icon"), nullptr);
+    assets->addTexture("icon", Texture::fromPicture(dots(1)));
+    const TexturePtr icon = GlobalAssets::getTexture("icon");
+    EXPECT_EQ(icon, assets->texture("icon"));
+    EXPECT_EQ(misses(), 2u);
+    assets->addTexture("icon", Texture::fromPicture(dots(2)));
+    EXPECT_EQ(GlobalAssets::getTexture("icon"), icon);
+}
+
+struct TextureLoaderTest : testing::Test, Owner {
+    std::string save(const std::string& name, const std::vector<uint8_t>& bytes) {
+        const std::filesystem::path file = folder / name;
+        std::ofstream(file, std::ios::binary)
+            .write(reinterpret_cast<const char*>(bytes.data()), std::streamsize(bytes.size()));
+        return file;
+    }
+    void passes() {
+        for (int i = 0; i < 20; ++i) Loop::instance().pass();
+    }
+
+    const TestFolder folder;
+    const std::string two = save("two.png", dots(2).encodePng()), three = save("three.png", dots(3).encodePng());
+    const std::string broken = save("broken.png", {1, 2, 3});
+    TextureLoader loader;
+    std::string heard;
+};
+
+TEST_F(TextureLoaderTest, CallsBackWithAsMuchAsIsWanted) {
+    loader.load(two, {this, [&] { heard += "nothing "; }});
+    passes();
+    loader.load(fileAddress(three),
+                {this, [&](const TexturePtr& texture) { heard += std::to_string(texture->width()); }});
+    passes();
+    loader.load(two, {this, [&](const TexturePtr& texture, TextureLoader* from) {
+                          if (from == &loader && from->resultTexture == texture) heard += " both";
+                      }});
+    passes();
+    EXPECT_EQ(heard, "nothing 3.000000 both");
+}
+
+TEST_F(TextureLoaderTest, TellsOfFailuresAndKeepsWhatItHad) {
+    loader.load(two, {});
+    passes();
+    const TexturePtr before = loader.resultTexture;
+    ASSERT_TRUE(before);
+    const auto complete = [&] { heard += "loaded "; };
+    loader.load(broken, {this, complete}, {this, [&](const HttpFailure& failure) {
+                                               if (!failure.text.empty()) heard += "broken ";
+                                           }});
+    passes();
+    loader.load(two + "x", {this, complete}, {this, [&] { heard += "missing "; }});
+    passes();
+    loader.load(broken, {this, complete});
+    passes();
+    EXPECT_EQ(heard, "broken missing ");
+    EXPECT_EQ(loader.resultTexture, before);
+}
+
+TEST_F(TextureLoaderTest, OnlyTheLastLoadCountsAndNoneAfterTheEnd) {
+    loader.load(two, {this, [&] { heard += "first "; }});
+    loader.load(three, {this, [&] { heard += "second "; }});
+    passes();
+    EXPECT_EQ(heard, "second ");
+    loader.load(two, {this, [&] { heard += "late "; }});
+    loader.dispose();
+    passes();
+    EXPECT_EQ(heard, "second ");
+    EXPECT_EQ(loader.resultTexture, nullptr);
+    EXPECT_EQ(loader.filePath, "");
+}
+
+}  // namespace
+
+}  // namespace widgets
