@@ -40,10 +40,9 @@ double SelectEnvironment::addEnvironment(int number, double y) {
         addText(label + ":", 24, y);
         y += LINE;
     }
-    const Textures boxes{GlobalAssets::getTexture("checkbox_off"), GlobalAssets::getTexture("checkbox_on")};
-    const auto box = add<CheckBox>(boxes, SSFonts(TTFonts::OPENSANSBOLD, 24, TovraVozudiColors::BROWN));
+    const SSFonts font(TTFonts::OPENSANSBOLD, 24, TovraVozudiColors::BROWN);
+    const auto box = add<CheckBox>("checkbox_off", "checkbox_on", font);
     box->setText(*setting("selectURL", number));
-    box->label->setY(-std::trunc(box->label->height() / 2));
     box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2);
     box->on(BaseAsset::CLICKED, this, [this, number] { choose(number); });
     checkBoxes[number] = box;

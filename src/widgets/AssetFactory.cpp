@@ -139,8 +139,7 @@ std::shared_ptr<CheckBox> AssetFactory::getButtonRadio(Sprite& parent) {
 std::shared_ptr<LabelMultiMovieButton> AssetFactory::getButton(Sprite& parent, const std::string& sequence,
                                                                const std::string& text, int size, Color color,
                                                                int labelYOffset) {
-    const auto button =
-        parent.add<LabelMultiMovieButton>(std::vector<TexturesRef>{sequence}, std::vector<SSFonts>{arial(size, color)});
+    const auto button = parent.add<LabelMultiMovieButton>(sequence, arial(size, color));
     button->labelYOffset = labelYOffset;
     button->setText(text);
     return button;

@@ -13,6 +13,7 @@ TouchPoint pointOf(const Touch& touch) { return {touch.position.x, touch.positio
 void BaseAsset::dispose() {
     destroyListeners();
     watched = nullptr;
+    mouseDown = false;
     Sprite::dispose();
 }
 
@@ -76,12 +77,14 @@ void BaseAsset::onMouseUp(const TouchPoint& at) {
 void BaseAsset::onMouseMove(const TouchPoint& at) {
     dispatch(MOUSE_MOVE, at);
     if (!watched) return;
-    const Rectangle box = watched->bounds(watched->stage());
+    const Rectangle box = touchArea();
     const bool isInside =
         at.xPos > box.left() && at.xPos < box.right() && at.yPos > box.top() && at.yPos < box.bottom();
     if (isInside && heard.rollOvers) onMouseOver();
     if (!isInside && heard.rollOuts) onMouseOut();
 }
+
+Rectangle BaseAsset::touchArea() const { return watched->bounds(watched->stage()); }
 
 void BaseAsset::onMouseOver() { dispatch(MOUSE_OVER); }
 

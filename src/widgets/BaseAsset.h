@@ -10,7 +10,7 @@ struct TouchPoint {
 };
 
 /// The touch contract of every widget. It watches one display object, its asset, which is itself most of
-/// the time, and turns raw touches into the six events that screens listen to. It follows one finger.
+/// the time, and turns raw touches into the six events that screens listen to.
 class BaseAsset : public Sprite {
 public:
     static constexpr EventType<TouchPoint> MOUSE_DOWN{"MOUSE_DOWN"};
@@ -35,6 +35,7 @@ public:
 
     /// Groups add up: what was once listened to stays so.
     void addTouchListeners(Listeners group = ALL_LISTENERS);
+    void addListeners() { addTouchListeners(ALL_LISTENERS); }
     void destroyListeners();
 
     DisplayObject* asset() const { return watched; }
@@ -63,6 +64,11 @@ protected:
     virtual void onMouseOut();
     virtual void onClick();
 
+    /// On the stage. A finger that leaves it is out.
+    virtual Rectangle touchArea() const;
+
+    bool enabled = true;
+
 private:
     void onTouch(const TouchEvent& event);
     void onTouchStage(const TouchEvent& event);
@@ -72,7 +78,6 @@ private:
 
     DisplayObject* watched;
     Listeners heard{false, false, false};
-    bool enabled = true;
     bool selected = false;
     bool mouseDown = false;
 };

@@ -25,6 +25,22 @@ void Button::scaleAsset(double x, double y) {
     asset()->DisplayObject::setScaleY(y);
 }
 
+void Button::setEnabled(bool value) {
+    // It doesn't hear the finger leave any more.
+    if (!value && isMouseDown()) scaleAsset(UP_SCALE_X, UP_SCALE_Y);
+    BaseAsset::setEnabled(value);
+}
+
+/// That of the button at rest: a finger near its edge would be out as soon as it shrinks.
+Rectangle Button::touchArea() const {
+    const DisplayObject& shown = *asset();
+    const Rectangle box = BaseAsset::touchArea();
+    const Point origin = shown.localToGlobal({shown.pivotX(), shown.pivotY()});
+    const double wider = UP_SCALE_X / shown.scaleX(), higher = UP_SCALE_Y / shown.scaleY();
+    return {origin.x + (box.x - origin.x) * wider, origin.y + (box.y - origin.y) * higher, box.width * wider,
+            box.height * higher};
+}
+
 void Button::onMouseDown(const TouchPoint& at) {
     scaleAsset(DOWN_SCALE_X, DOWN_SCALE_Y);
     BaseAsset::onMouseDown(at);

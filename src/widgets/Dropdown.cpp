@@ -8,6 +8,8 @@ namespace {
 
 constexpr size_t LONGEST_TEXT = 100;
 constexpr double OPEN_SECONDS = 0.2;
+constexpr double TEXT_LEFT = 8;
+constexpr double ROW_GAP = 1;
 
 std::string shortened(std::string_view text) {
     std::string_view rest = text;
@@ -32,7 +34,7 @@ void DropdownTextBox::build() {
     label = window->add<TextField>(width, height, shortened(content), descriptor.textboxFont);
     label->setAlign(HorizontalAlign::LEFT);
     label->setWordWrap(false);
-    label->moveTo(2, 2);
+    label->setX(TEXT_LEFT);
     addTouchListeners();
 }
 
@@ -49,10 +51,10 @@ void DropDownListItem::build() {
     const auto face = add<Quad>(width - 1, height - 1, descriptor.colorListItemBG);
     face->moveTo(1, 1);
     face->setTouchable(false);
-    const auto label = add<TextField>(width - 8, height, shortened(itemData->text), descriptor.listItemFont);
+    const auto label = add<TextField>(width - TEXT_LEFT, height, shortened(itemData->text), descriptor.listItemFont);
     label->setAlign(HorizontalAlign::LEFT);
     label->setWordWrap(false);
-    label->moveTo(4, 2);
+    label->setX(TEXT_LEFT);
     label->setTouchable(false);
     addTouchListeners();
 }
@@ -61,6 +63,7 @@ void DropdownList::build() {
     backing = add<Quad>(descriptor.width, descriptor.heightList, BLACK);
     backing->setAlpha(0.5);
     scroller = add<controls::ScrollContainer>();
+    scroller->setBar(controls::ScrollContainer::Bar::FIXED);
     setVisible(false);
 }
 
@@ -72,7 +75,7 @@ void DropdownList::fillList(const std::vector<DropdownItem>& items) {
         const auto row = scroller->page().add<DropDownListItem>(descriptor, item);
         row->on(CLICKED, this, [this, item] { choose(item); });
         row->setY(realHeight);
-        realHeight += row->height() - 1;
+        realHeight += descriptor.listItemHeight + ROW_GAP;
         rows.push_back(row);
     }
     realHeight = std::min(realHeight, descriptor.heightList);
@@ -156,10 +159,14 @@ void DropdownControl::setSelectedItemData(DropdownItem item) {
 
 void DropdownControl::onBoxClicked() {
     if (!isEnabled() || !list) return;
-    if (list->isListOpen())
+    if (list->isListOpen()) {
         list->closelist();
-    else
-        list->openlist();
+        return;
+    }
+    list->openlist();
+    // The widgets below it in the form were added later, and would lie over the list.
+    for (DisplayObject* field = this; dynamic_cast<FormAsset*>(field) && field->parent(); field = field->parent())
+        field->parent()->setChildIndex(field, field->parent()->childCount());
 }
 
 void DropdownControl::onChosen(const DropdownItem& item) {

@@ -149,14 +149,13 @@ void CheckBox::build() {
 
     label = add<TextField>(10, font.size, "", font);
     label->setAlign(HorizontalAlign::LEFT);
-    label->moveTo(whole(checkBox->width()) + 3, whole(-label->height() / 2));
     label->setAutoSize(AutoSize::BOTH);
+    label->setX(whole(checkBox->width()) + 3);
     setText("");
     setChecked(false);
     if (init) {
-        checkBox->moveTo(whole(init->xPos), whole(init->yPos));
+        moveTo(whole(init->xPos), whole(init->yPos));
         setText(init->text);
-        label->setY(whole(-label->height() / 2));
     }
     addTouchListeners();
 }
@@ -175,7 +174,9 @@ void CheckBox::setChecked(bool value) {
 
 void CheckBox::setText(std::string text) {
     content = std::move(text);
-    if (label) label->setText(content);
+    if (!label) return;
+    label->setText(content);
+    label->setY(whole(-label->height() / 2));
 }
 
 void CheckBox::onClick() {

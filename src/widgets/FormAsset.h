@@ -72,7 +72,7 @@ private:
 /// A box to tick, with a text beside it.
 class CheckBox : public FormAsset {
 public:
-    /// Where the box stands and what it says from the start.
+    /// Where it stands and what it says from the start.
     struct Init {
         double xPos = 0, yPos = 0;
         std::string text;
@@ -84,6 +84,8 @@ public:
           font(std::move(font)),
           init(std::move(init)),
           callback(std::move(callback)) {}
+    CheckBox(const TextureRef& empty, const TextureRef& ticked, SSFonts font = DEFAULT_FONT)
+        : CheckBox(Textures{empty.texture, ticked.texture}, std::move(font)) {}
     void dispose() override;
 
     bool isChecked() const { return checked; }

@@ -65,7 +65,7 @@ void GenericListHeader::build() {
     double left = 0;
     for (const auto& column : columns) {
         const double width = orOne(column.width), height = orOne(column.headerHeight);
-        const auto hitArea = add<QuadButton>(make<Quad>(width, height));
+        const auto hitArea = add<QuadButton>(width, height);
         hitArea->setX(left);
         hitArea->button->setAlpha(0);
         hitArea->on(BaseAsset::CLICKED, this, [this, title = column.headerText] { onTitle(title); });
@@ -151,7 +151,7 @@ void GenericList::build() {
 }
 
 void GenericList::buildDesktopBar() {
-    listContainer->setScrollBarShown(false);
+    listContainer->setBar(controls::ScrollContainer::Bar::NONE);
     listContainer->setScrollStep(DESKTOP_SCROLL_STEP);
     scrollbarDesktop = make<ScrollbarDesktop>(listContainer);
     bgHeaderQuad = add<Quad>(ScrollbarDesktop::WIDTH, std::trunc(header->height()), HEADER_FILLER);
@@ -174,7 +174,8 @@ void GenericList::dispose() {
 void GenericList::addRow(size_t backgroundIndex, std::vector<ListCell> cells, std::any data) {
     const auto row =
         listContainer->page().add<GenericListRow>(descriptor, backgroundIndex, std::move(cells), std::move(data));
-    row->setY(std::trunc(row->height()) * double(rows.size()));
+    if (rows.empty()) rowHeight = std::trunc(row->height());
+    row->setY(rowHeight * double(rows.size()));
     row->on(GenericListRow::ROW_SELECTED, this, [this, row = row.get()] { markSelected(row); });
     rows.push_back(row);
     listContainer->invalidate();
@@ -197,6 +198,7 @@ void GenericList::selectRow(int index, bool notify) {
 
 void GenericList::readjustLayout(bool barBesideList) {
     listContainer->readjustLayout();
+    hideRowsOutOfSight();
     if (!scrollbarDesktop) return;
     delayedCall(BAR_DELAY, scrollbarDesktop.get(), &ScrollbarDesktop::enable);
     bgHeaderQuad->setVisible(barBesideList);
@@ -206,7 +208,7 @@ void GenericList::readjustLayout(bool barBesideList) {
 void GenericList::hideRowsOutOfSight() {
     const double top = std::trunc(listContainer->scrollPosition());
     const double bottom = std::trunc(listContainer->scrollPosition() + descriptor.height);
-    for (const auto& row : rows) row->setVisible(row->y() + row->height() >= top && row->y() <= bottom);
+    for (const auto& row : rows) row->setVisible(row->y() + rowHeight >= top && row->y() <= bottom);
 }
 
 }  // namespace widgets

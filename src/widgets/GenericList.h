@@ -18,11 +18,12 @@ struct ListCell {
     ListCell(std::string text) : text(std::move(text)) {}
     ListCell(std::string_view text) : text(text) {}
     ListCell(double number);
-    ListCell(int number) : text(std::to_string(number)) {}
-    ListCell(std::shared_ptr<Sprite> shown) : shown(std::move(shown)) {}
+    ListCell(std::integral auto number) : text(std::to_string(number)) {}
+    template <std::derived_from<DisplayObject> Shown>
+    ListCell(std::shared_ptr<Shown> shown) : shown(std::move(shown)) {}
 
     std::string text;
-    std::shared_ptr<Sprite> shown;
+    std::shared_ptr<DisplayObject> shown;
 };
 
 /// The row of column titles. A tap on one asks for another order.
@@ -109,6 +110,7 @@ private:
     GenericListDescriptor descriptor;
     std::shared_ptr<GenericListHeader> header;
     std::vector<std::shared_ptr<GenericListRow>> rows;
+    double rowHeight = 0;
     int selectedIndex = -1;
 };
 

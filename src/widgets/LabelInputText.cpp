@@ -4,8 +4,8 @@ namespace widgets {
 
 namespace {
 
-constexpr int TOP_INSET = 2;
-constexpr controls::Insets INSETS{TOP_INSET, 2, 2, 6};
+constexpr int TOP_INSET = 2, LEFT_INSET = 6;
+constexpr controls::Insets INSETS{TOP_INSET, 2, 2, LEFT_INSET};
 
 SSFonts fontFor(const std::string& name) {
     if (name == QuellanFonts::VOZUDIBOLD) return {name, 14, BLACK};
@@ -52,6 +52,8 @@ void LabelInputText::build() {
     captionField->moveTo(0, std::trunc(captionField->height() / 2) - 2);
     promptField = addText("");
     promptField->setAlpha(0.8);
+    // It begins where the letters of the input will.
+    promptField->setPivot(promptField->pivotX() - LEFT_INSET + 3, promptField->pivotY());
     setAlign(HorizontalAlign::LEFT);
     placeInput(0, std::trunc(captionField->y() + captionField->height()));
 }

@@ -13,6 +13,8 @@ public:
                             const std::string& backgroundTexture = "", Color inputColor = WHITE,
                             Color borderColor = 0xA9A9A9, const std::string& fontName = "arial");
     void dispose() override;
+    /// The input has a state of its own.
+    void setEnabled(bool value) override { enabled = value; }
 
     const std::shared_ptr<TovraFormTextInput>& input() const { return field; }
     const std::shared_ptr<TextField>& label() const { return captionField; }

@@ -132,7 +132,7 @@ void MultiMovieButton::onMouseUp(const TouchPoint& at) {
 
 LabelMultiMovieButton::LabelMultiMovieButton(std::vector<TexturesRef> textures, std::vector<SSFonts> fonts)
     : MultiMovieButton(std::move(textures)), fonts(std::move(fonts)) {
-    if (this->fonts.empty()) this->fonts.assign(4, DEFAULT_FONT);
+    if (this->fonts.empty()) this->fonts = {DEFAULT_FONT};
 }
 
 void LabelMultiMovieButton::build() {

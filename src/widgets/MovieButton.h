@@ -38,6 +38,8 @@ class LabelMovieButton : public MovieButton {
 public:
     explicit LabelMovieButton(TexturesRef textures, SSFonts font = DEFAULT_FONT)
         : MovieButton(std::move(textures)), font(std::move(font)) {}
+    LabelMovieButton(const TextureRef& up, const TextureRef& down, SSFonts font = DEFAULT_FONT)
+        : LabelMovieButton(Textures{up.texture, down.texture}, std::move(font)) {}
     void dispose() override;
 
     const std::string& text() const { return content; }
@@ -59,6 +61,7 @@ class MultiMovieButton : public Button {
 public:
     enum State { FRAME_ID_NORMAL, FRAME_ID_HOVER, FRAME_ID_DOWN, FRAME_ID_SELECTED };
 
+    explicit MultiMovieButton(TexturesRef textures) : texturesVector{std::move(textures)} {}
     explicit MultiMovieButton(std::vector<TexturesRef> textures) : texturesVector(std::move(textures)) {}
     void dispose() override;
     void setSelected(bool value) override;
@@ -83,7 +86,9 @@ private:
 /// Such a button with a text whose font follows the state, and an icon if wanted.
 class LabelMultiMovieButton : public MultiMovieButton {
 public:
-    explicit LabelMultiMovieButton(std::vector<TexturesRef> textures, std::vector<SSFonts> fonts = {});
+    explicit LabelMultiMovieButton(TexturesRef textures, SSFonts font = DEFAULT_FONT)
+        : MultiMovieButton(std::move(textures)), fonts{std::move(font)} {}
+    LabelMultiMovieButton(std::vector<TexturesRef> textures, std::vector<SSFonts> fonts);
     void dispose() override;
     void setEnabled(bool value) override;
 

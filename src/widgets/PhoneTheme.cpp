@@ -82,8 +82,11 @@ void styleSwitches(Theme& theme) {
         radio.setMarks(picture("theme_radio_off"), picture("theme_radio_on"));
         radio.setFont({SSFonts::ARIAL18, 18, BROWN});
     });
-    theme.style<Slider>(
-        "", [](Slider& slider) { slider.setSkins(frame("theme_slider_track", 6), picture("theme_slider_thumb")); });
+    theme.style<Slider>("", [](Slider& slider) {
+        slider.setSkins(frame("theme_slider_track", 7), picture("theme_slider_thumb"), frame("theme_slider_fill", 7));
+    });
+    theme.style<ScrollContainer>(
+        "", [](ScrollContainer& container) { container.setBarSkin(frame("theme_scroll_thumb", 4)); });
 }
 
 }  // namespace

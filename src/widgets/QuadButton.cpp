@@ -16,11 +16,6 @@ void QuadButton::dispose() {
     Button::dispose();
 }
 
-void QuadButton::setEnabled(bool value) {
-    BaseAsset::setEnabled(value);
-    if (asset()) asset()->setAlpha(1);
-}
-
 void QuadButton::addLabel(const SSFonts& font) {
     label = addCenteredLabel(button->width(), button->height(), font, content);
 }

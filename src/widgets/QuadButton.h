@@ -10,8 +10,9 @@ namespace widgets {
 class QuadButton : public Button {
 public:
     explicit QuadButton(std::shared_ptr<Quad> rectangle) : button(std::move(rectangle)) {}
+    QuadButton(double width, double height, Color color = WHITE) : QuadButton(make<Quad>(width, height, color)) {}
     void dispose() override;
-    void setEnabled(bool value) override;
+    void setEnabled(bool value) override { enabled = value; }
 
     void addLabel(const SSFonts& font = DEFAULT_FONT);
     const std::string& text() const { return content; }

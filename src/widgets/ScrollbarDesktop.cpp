@@ -17,7 +17,7 @@ ScrollbarDesktop::ScrollbarDesktop(std::shared_ptr<controls::ScrollContainer> se
       thumbLength(std::trunc(trackLength / 6)) {}
 
 void ScrollbarDesktop::build() {
-    container->setScrollBarShown(false);
+    container->setBar(controls::ScrollContainer::Bar::NONE);
     container->on(controls::ScrollContainer::SCROLL, this, &ScrollbarDesktop::onScrolled);
     column = add<Sprite>();
     column->moveTo(std::trunc(container->x() + container->width()), std::trunc(container->y()));

@@ -103,6 +103,34 @@ TEST_F(ButtonTest, ShrinksWhilePressedAndMayCloseItsDialogFromItsClick) {
     EXPECT_EQ(dialog->parent(), nullptr);
 }
 
+TEST_F(ButtonTest, AFingerAtItsEdgeStaysOnTheButton) {
+    const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
+    button->moveTo(200, 200);
+    listenTo(*button);
+    EXPECT_EQ(slide({{238, 218}, {239, 219}}), "down move over up clicked ");
+    EXPECT_EQ(slide({{238, 218}, {241, 219}}), "down move out up ");
+}
+
+TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
+    const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
+    button->on(BaseAsset::MOUSE_DOWN, &*button, [&] { button->setEnabled(false); });
+    EXPECT_EQ(slide({{5, 5}}), "");
+    EXPECT_EQ(button->scaleX(), 1);
+
+    const auto other = display.root()->add<TextureButton>(textureOf(80, 40));
+    display.touch(TouchPhase::BEGAN, {5, 5});
+    EXPECT_EQ(other->scaleX(), 0.9);
+    display.stop();
+    EXPECT_EQ(other->scaleX(), 1);
+    display.start();
+
+    const auto zone = display.root()->add<QuadButton>(80, 40);
+    zone->setAlpha(0);
+    zone->setEnabled(false);
+    zone->setEnabled(true);
+    EXPECT_EQ(zone->alpha(), 0);
+}
+
 TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
     core::Logger::enableLogging(true);
     const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
@@ -125,7 +153,7 @@ TEST_F(ButtonTest, ShowsTheFrameOfItsState) {
         size_t frames, hover, down, selected;
     } CASES[] = {{1, 0, 0, 0}, {2, 1, 1, 1}, {3, 1, 2, 2}, {4, 1, 2, 3}, {5, 0, 0, 0}};
     for (const auto& expected : CASES) {
-        const auto button = display.root()->add<Opened>(std::vector<TexturesRef>{sequenceOf(expected.frames)});
+        const auto button = display.root()->add<Opened>(sequenceOf(expected.frames));
         display.touch(TouchPhase::HOVER, {5, 5});
         EXPECT_EQ(button->frame(), expected.hover) << expected.frames;
         display.touch(TouchPhase::BEGAN, {5, 5});

@@ -62,7 +62,7 @@ void Gallery::addButtons() {
     place<TextureButton>("okay", 110, 40, "okay_button");
     const auto labelled = place<TextureButton>("labelled", 300, 40, "silver_med_001");
     labelled->addLabel({SSFonts::ARIALBOLD16, 16, BROWN});
-    labelled->setText("TEXTURE BUTTON");
+    labelled->setText("TEXTURE");
     place<LabelButton>("label button", 470, 40, "black_med_001", SSFonts(SSFonts::ARIAL14, 14))->setText("LABEL");
     place<LabelMovieButton>("movie", 620, 40, "black_sm_", SSFonts(SSFonts::ARIAL14, 14))->setText("MOVIE");
     const auto submit = AssetFactory::getButtonSubmit(*this);
@@ -94,7 +94,8 @@ void Gallery::addForms() {
     amount->setInline();
     amount->input()->setText("1,500");
     place<LinkText>("link", 340, 160, 200, 20, "terms and conditions", TTFonts::OPENSANSBOLD, 14);
-    const auto check = place<CheckBox>("check", 340, 215, "checkbox_o", SSFonts(TTFonts::OPENSANSBOLD, 18, BROWN));
+    const auto check =
+        place<CheckBox>("check", 340, 215, "checkbox_off", "checkbox_on", SSFonts(TTFonts::OPENSANSBOLD, 18, BROWN));
     check->setText("Keep me signed in");
 
     place<controls::ToggleSwitch>("switch", 30, 255);

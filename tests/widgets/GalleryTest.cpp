@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "tests/TestTime.h"
 #include "widgets/AssetFactory.h"
 #include "widgets/GenericList.h"
 
@@ -12,27 +13,20 @@ namespace widgets {
 namespace {
 
 struct GalleryTest : testing::Test {
-    /// Time goes on by a frame with each pass.
-    struct FrameClock : Clock {
-        Duration now() const override { return time += Duration(16'667); }
-        mutable Duration time{0};
-    };
+    ~GalleryTest() override { show("end"); }
 
-    static Gallery& openPage() {
-        Loop::instance().setClock(std::make_shared<FrameClock>());
-        return Gallery::open();
-    }
-    ~GalleryTest() override {
+    /// With a folder in the environment's PICTURES, keeps what the screen shows there, to be looked at.
+    void show(const std::string& state) {
         const char* folder = std::getenv("PICTURES");
         if (!folder) return;
         const auto png = display.picture().encodePng();
-        std::ofstream(std::string(folder) + "/" + testing::UnitTest::GetInstance()->current_test_info()->name() +
-                      ".png")
+        const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
+        std::ofstream(std::string(folder) + "/" + test + "-" + state + ".png")
             .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
     }
 
     void passes(int count) {
-        for (int i = 0; i < count; ++i) Loop::instance().pass();
+        for (int i = 0; i < count; ++i) time.pass(1.0 / 60);
     }
     void tap(double x, double y) {
         display.touch(TouchPhase::BEGAN, {x, y});
@@ -40,7 +34,8 @@ struct GalleryTest : testing::Test {
         passes(20);
     }
 
-    Gallery& page = openPage();
+    Gallery& page = Gallery::open();
+    TestTime time;
     Display& display = Display::instance();
 };
 
@@ -52,6 +47,7 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     page.on(GenericListHeader::SORT_BY_ITEM_SELECTED, &page, [&](const std::string& title) { heard += title; });
     tap(100, 320 + 30 + 45);
     EXPECT_EQ(list.selectedRowIndex(), 1);
+    show("selected");
     tap(400, 335);
     list.selectRow(3);
     list.selectRow(20);
@@ -64,6 +60,7 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
         display.touch(TouchPhase::MOVED, {100, double(y)});
         passes(1);
     }
+    show("scrolling");
     display.touch(TouchPhase::ENDED, {100, 400});
     passes(100);
     EXPECT_GT(list.listContainer->scrollPosition(), 190);
@@ -77,8 +74,10 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     page.on(DropdownControl::CHANGE, &page, [&](const DropdownItem& item) { chosen = item; });
     EXPECT_EQ(month.textBox->text(), "Month");
     EXPECT_EQ(month.numItems(), 12u);
+    tap(760, 135);
     tap(950, 125);
     EXPECT_TRUE(month.list->isListOpen());
+    show("open");
     tap(950, 125 + 13 + 30);
     ASSERT_TRUE(chosen);
     EXPECT_EQ(chosen->data, (boost::json::object{{"month", 2}}));
@@ -88,15 +87,22 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     month.setEnabled(false);
     tap(950, 125);
     EXPECT_FALSE(month.list->isVisible());
+    show("disabled");
     month.reset();
     EXPECT_EQ(month.firstListItemData(), nullptr);
 }
 
 TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     auto& input = page.find<TovraFormTextInput>("input");
+    show("start");
     tap(150, 120);
+    show("focused");
     display.type("player@example.com");
     EXPECT_EQ(input.text(), "player@example.com");
+    display.touch(TouchPhase::BEGAN, {150, 120});
+    display.touch(TouchPhase::MOVED, {100, 120});
+    show("selecting");
+    display.touch(TouchPhase::ENDED, {100, 120});
 
     auto& amount = page.find<LabelInputText>("amount");
     const auto prompt = amount.prompt();
@@ -112,8 +118,34 @@ TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     check.on(BaseAsset::CLICKED, &page, [&] { wasChecked = check.isChecked(); });
     tap(360, 215);
     EXPECT_TRUE(wasChecked);
+    tap(70, 270);
+    tap(430, 270);
+    tap(230, 272);
+    show("ticked");
     tap(360, 215);
     EXPECT_FALSE(check.isChecked());
+
+    tap(150, 220);
+    show("picking");
+}
+
+TEST_F(GalleryTest, ButtonsShowThatTheyArePressedOrOutOfOrder) {
+    const auto touchAll = [this](TouchPhase phase) {
+        for (const char* name : {"okay", "labelled", "label button", "movie", "submit", "quad", "form button"}) {
+            auto& button = page.find<Sprite>(name);
+            const Point middle = button.bounds(nullptr).center();
+            button.dispatch(DisplayObject::TOUCH, {{{0, phase, middle, middle, &button}}});
+        }
+    };
+    touchAll(TouchPhase::BEGAN);
+    EXPECT_LT(page.find<TextureButton>("okay").scaleX(), 1);
+    show("pressed");
+    touchAll(TouchPhase::ENDED);
+    EXPECT_EQ(page.find<TextureButton>("okay").scaleX(), 1);
+    for (size_t i = 0; i < page.childCount(); ++i) {
+        if (auto* control = dynamic_cast<controls::Control*>(page.childAt(i))) control->setEnabled(false);
+        if (auto* widget = dynamic_cast<BaseAsset*>(page.childAt(i))) widget->setEnabled(false);
+    }
 }
 
 }  // namespace

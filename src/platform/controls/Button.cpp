@@ -3,12 +3,7 @@
 namespace platform::controls {
 
 void Button::build() {
-    setHandCursor(true);
-    on(TOUCH, this, &Button::onTouch);
-    on(TOUCH_TAKEN, this, [this] {
-        isPressed = false;
-        invalidate();
-    });
+    takeTaps();
     Control::build();
 }
 
@@ -22,30 +17,9 @@ void Button::setFont(FontDescriptor value) {
     invalidate();
 }
 
-void Button::setPadding(const Insets& insets) {
-    padding = insets;
-    invalidate();
-}
-
 void Button::setAlign(HorizontalAlign value) {
     align = value;
     invalidate();
-}
-
-void Button::setSkins(Skins value) {
-    skins = std::move(value);
-    invalidate();
-}
-
-void Button::onTouch(const TouchEvent& event) {
-    const Touch* touch = event.touch(*this);
-    if (!touch || !isEnabled()) return;
-    const bool isInside = bounds(this).contains(touch->in(*this));
-    const bool wasPressed = isPressed;
-    if (touch->phase == TouchPhase::BEGAN) isPressed = true;
-    if (touch->phase == TouchPhase::ENDED || (touch->phase == TouchPhase::MOVED && !isInside)) isPressed = false;
-    if (wasPressed != isPressed) invalidate();
-    if (touch->phase == TouchPhase::ENDED && wasPressed && isInside) onTriggered();
 }
 
 void Button::layOut() {
@@ -65,16 +39,7 @@ void Button::layOut() {
     text->setSize(size.x - aroundX, size.y - aroundY);
     text->moveTo(padding.left, padding.top);
     text->setAlpha(isEnabled() ? 1 : 0.5);
-
-    std::shared_ptr<DisplayObject> wanted = skins.normal;
-    if (!isEnabled() && skins.disabled) wanted = skins.disabled;
-    if (isPressed && skins.focused) wanted = skins.focused;
-    if (wanted != shownSkin) {
-        if (shownSkin) shownSkin->removeFromParent();
-        shownSkin = wanted;
-        if (shownSkin) addChildAt(shownSkin, 0);
-    }
-    if (shownSkin) shownSkin->setSize(size.x, size.y);
+    showSkin(isPressed());
 }
 
 }  // namespace platform::controls

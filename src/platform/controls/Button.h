@@ -1,11 +1,12 @@
 #pragma once
 
-#include "platform/controls/TextInput.h"
+#include "platform/controls/SkinnedControl.h"
+#include "platform/display/TextField.h"
 
 namespace platform::controls {
 
 /// A form button: skins by state and a text.
-class Button : public Control {
+class Button : public SkinnedControl {
 public:
     static constexpr EventType<> TRIGGERED{"triggered"};
 
@@ -14,28 +15,18 @@ public:
     const std::string& label() const { return labelText; }
     void setLabel(std::string text);
     void setFont(FontDescriptor font);
-    void setPadding(const Insets& insets);
     void setAlign(HorizontalAlign align);
-    /// The `focused` skin shows while it is pressed.
-    void setSkins(Skins skins);
 
 protected:
     void build() override;
     void layOut() override;
-    /// A tap that ended on the button.
-    virtual void onTriggered() { dispatch(TRIGGERED); }
+    void onTap(const Touch&) override { dispatch(TRIGGERED); }
 
 private:
-    void onTouch(const TouchEvent& event);
-
     std::string labelText;
     FontDescriptor font{"Arial16", 16, BLACK};
-    Insets padding;
     HorizontalAlign align = HorizontalAlign::CENTER;
-    Skins skins;
-    std::shared_ptr<DisplayObject> shownSkin;
     std::shared_ptr<TextField> text;
-    bool isPressed = false;
 };
 
 }  // namespace platform::controls

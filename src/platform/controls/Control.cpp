@@ -7,6 +7,9 @@ namespace platform::controls {
 
 namespace {
 
+/// How far beside the control a finger may stray before it lets go of it.
+constexpr double SLOP = 16;
+
 /// Controls that wait for the next frame.
 class Waiting : public Owner {
 public:
@@ -61,8 +64,39 @@ void Control::addStyleName(std::string name) { styles.push_back(std::move(name))
 
 void Control::setEnabled(bool value) {
     enabled = value;
+    pressed = false;
     invalidate();
 }
+
+// ---------------------------------------------------------------- taps
+
+void Control::takeTaps() {
+    setHandCursor(true);
+    on(TOUCH, this, &Control::onTouch);
+    on(TOUCH_TAKEN, this, [this] { setPressed(false); });
+}
+
+void Control::setPressed(bool value) {
+    if (value == pressed) return;
+    pressed = value;
+    invalidate();
+}
+
+void Control::onTouch(const TouchEvent& event) {
+    const Touch* touch = event.touch(*this);
+    if (!touch || !enabled) return;
+    if (touch->phase == TouchPhase::BEGAN) {
+        setPressed(true);
+        return;
+    }
+    const Point size = innerSize();
+    const Rectangle area{-SLOP, -SLOP, size.x + 2 * SLOP, size.y + 2 * SLOP};
+    const bool isTap = pressed && touch->phase == TouchPhase::ENDED && area.contains(touch->in(*this));
+    if (touch->phase == TouchPhase::ENDED || !area.contains(touch->in(*this))) setPressed(false);
+    if (isTap) onTap(*touch);
+}
+
+// ---------------------------------------------------------------- size
 
 Point Control::innerSize() const {
     return {hasWidth() ? givenSize.x : contentSize.x, hasHeight() ? givenSize.y : contentSize.y};

@@ -25,6 +25,7 @@ public:
     DisplayObject* hitTest(const Point& local, bool forTouch = true) override;
 
     bool isEnabled() const { return enabled; }
+    /// A disabled control takes no taps.
     virtual void setEnabled(bool value);
 
     /// The names under which the theme finds the control's look; later ones add to earlier ones.
@@ -39,6 +40,13 @@ public:
 protected:
     void build() override { validate(); }
 
+    /// Has `onTap` called for each finger that comes down on the control and leaves it there. One that
+    /// slides off, or scrolls, taps nothing.
+    void takeTaps();
+    virtual void onTap(const Touch&) {}
+    /// A finger is on the control, and will tap it.
+    bool isPressed() const { return pressed; }
+
     /// Puts the parts in their places, for the size that was set, and tells the size of the content.
     virtual void layOut() = 0;
     void setContentSize(double width, double height) { contentSize = {width, height}; }
@@ -49,8 +57,12 @@ protected:
     bool hasHeight() const { return givenSize.y > 0; }
 
 private:
+    void onTouch(const TouchEvent& event);
+    void setPressed(bool value);
+
     Point givenSize, contentSize;
     bool enabled = true;
+    bool pressed = false;
     bool isStyled = false;
     bool isInvalid = true;
     bool isWaiting = false;

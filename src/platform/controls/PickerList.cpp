@@ -22,6 +22,8 @@ void PopUpList::layOut() {
         scroller = add<ScrollContainer>();
         for (size_t i = 0; i < labels.size(); ++i) {
             const auto row = scroller->page().add<Button>(labels[i]);
+            // The theme's look for buttons comes first, and then that of the rows.
+            row->validate();
             row->setFont(font);
             if (makeRowSkins) {
                 Skins skins = makeRowSkins();
@@ -40,6 +42,8 @@ void PopUpList::layOut() {
     const double height = std::min(TALLEST, double(labels.size()) * rowHeight);
     scroller->setSize(widest, height);
     scroller->moveTo(padding.left, padding.top);
+    // The choice stands in the middle of a list that is too long to show it all.
+    scroller->setScrollPosition((selected + 0.5) * rowHeight - height / 2);
     setContentSize(widest + padding.left + padding.right, height + padding.top + padding.bottom);
     if (skin) skin->setSize(innerSize().x, innerSize().y);
 }
@@ -69,9 +73,10 @@ void PickerList::layOut() {
     if (!mark) return;
     const Point size = innerSize();
     mark->moveTo(size.x - mark->width() - 10, std::trunc((size.y - mark->height()) / 2));
+    mark->setAlpha(isEnabled() ? 1 : 0.5);
 }
 
-void PickerList::onTriggered() {
+void PickerList::onTap(const Touch& touch) {
     if (choices.empty() || list) return;
     std::vector<std::string> labels;
     for (const Item& item : choices) labels.push_back(item.label);
@@ -81,7 +86,7 @@ void PickerList::onTriggered() {
     PopUps::show(list, [this, life = lifeline()] {
         if (!life.expired()) closeList();
     });
-    Button::onTriggered();
+    Button::onTap(touch);
 }
 
 void PickerList::choose(size_t index) {

@@ -46,6 +46,13 @@ public:
     const std::vector<Item>& items() const { return choices; }
     /// Chooses the first.
     void setItems(std::vector<Item> items);
+    /// Items that are no more than their texts.
+    template <class Texts>
+    void setLabels(const Texts& texts) {
+        std::vector<Item> items;
+        for (const auto& text : texts) items.push_back({std::string(text), {}});
+        setItems(std::move(items));
+    }
     /// −1 without items.
     int selectedIndex() const { return selected; }
     void setSelectedIndex(int index);
@@ -55,7 +62,7 @@ public:
 
 protected:
     void layOut() override;
-    void onTriggered() override;
+    void onTap(const Touch& touch) override;
     void onRemovedFromStage() override { closeList(); }
 
 private:

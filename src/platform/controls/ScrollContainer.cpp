@@ -1,40 +1,71 @@
 #include "platform/controls/ScrollContainer.h"
 
+#include "platform/display/Display.h"
+
 namespace platform::controls {
 
 namespace {
 
 /// A finger that moves less is a tap.
 constexpr double DRAG_START = 8;
-/// What is left of the speed after a second of gliding.
-constexpr double GLIDE = 0.12;
-constexpr double SLOWEST = 20;
-constexpr double BAR_THICKNESS = 4;
+/// What a second of gliding takes of the speed, as an exponent.
+constexpr double FRICTION = 2, FAST_FRICTION = 10;
+/// Points a second; below that the page rests.
+constexpr double SLOWEST = 12;
+/// How fast the page comes back from beyond its ends, as an exponent.
+constexpr double SPRING = 14;
+/// The share of the finger's way that the page follows just beyond its ends; further out it is less.
+constexpr double GIVE = 0.55;
+
+/// The finger's way in this time makes the speed with which it lets go.
+constexpr double TRAIL_SECONDS = 0.1;
+constexpr double SHORTEST_TRAIL = 1.0 / 60;
+
+constexpr double BAR_THICKNESS = 6, SHORTEST_BAR = 24, BAR_MARGIN = 2;
+constexpr double BAR_ALPHA = 0.8;
+
+double toSeconds(Duration duration) { return double(duration.count()) / 1e6; }
 
 }  // namespace
 
-ScrollContainer::ScrollContainer(Axis axis) : axis(axis) {
+ScrollContainer::ScrollContainer(Axis axis) : axis(axis), friction(FRICTION) {
     // An invisible ground, so that a finger between two rows scrolls, too.
     ground = add<Quad>(1, 1);
     ground->setAlpha(0);
     content = add<Sprite>();
-    bar = add<Quad>(BAR_THICKNESS, BAR_THICKNESS, 0x3A2A1A);
-    bar->setTouchable(false);
-    bar->setAlpha(0);
+    setBarSkin(make<Quad>(BAR_THICKNESS, BAR_THICKNESS, 0x3A2A1A));
 }
 
 void ScrollContainer::build() {
     on(TOUCH, this, &ScrollContainer::onTouch);
-    on(ENTER_FRAME, this, &ScrollContainer::glide);
+    on(TOUCH_TAKEN, this, [this] { isHeld = false; });
+    on(ENTER_FRAME, this, &ScrollContainer::onFrame);
     Control::build();
 }
+
+void ScrollContainer::setFastDeceleration(bool value) { friction = value ? FAST_FRICTION : FRICTION; }
+
+void ScrollContainer::setBar(Bar value) {
+    bar = value;
+    barSkin->setAlpha(bar == Bar::FIXED ? BAR_ALPHA : 0);
+    invalidate();
+}
+
+void ScrollContainer::setBarSkin(std::shared_ptr<DisplayObject> value) {
+    if (!value) return;
+    if (barSkin) barSkin->removeFromParent(true);
+    barSkin = std::move(value);
+    barSkin->setTouchable(false);
+    addChild(barSkin);
+    setBar(bar);
+}
+
+// ---------------------------------------------------------------- place
 
 double ScrollContainer::pageLength() const {
     const Rectangle box = content->bounds(content.get());
     return axis == Axis::VERTICAL ? box.bottom() : box.right();
 }
-
-double ScrollContainer::maxScrollPosition() const { return std::max(0.0, pageLength() - windowLength()); }
 
 void ScrollContainer::layOut() {
     const Rectangle box = content->bounds(content.get());
@@ -42,119 +73,174 @@ void ScrollContainer::layOut() {
     const Point size = innerSize();
     setClipRect(Rectangle{0, 0, size.x, size.y});
     ground->setSize(size.x, size.y);
-    if (!isPressed && !scrolling) showAt(std::clamp(position, 0.0, maxScrollPosition()));
+    end = maxScrollPosition();
+    if (!scrolling) showAt(std::clamp(position, 0.0, end));
+    placeBar();
 }
 
 void ScrollContainer::setScrollPosition(double value) {
     validate();
+    end = maxScrollPosition();
     stopScrolling();
-    showAt(std::clamp(value, 0.0, maxScrollPosition()));
+    showAt(std::clamp(value, 0.0, end));
 }
 
 void ScrollContainer::showAt(double value) {
-    const bool hasMoved = value != position;
+    if (value == position) return;
     position = value;
+    // Between two pixels of the screen, pictures blur and texts tremble.
+    const double scale = Display::instance().contentScaleFactor(), place = -std::round(position * scale) / scale;
     if (axis == Axis::VERTICAL)
-        content->setY(-position);
+        content->setY(place);
     else
-        content->setX(-position);
-
-    const double window = windowLength(), page = std::max(pageLength(), 1.0);
-    const double length = std::max(20.0, window * window / page), room = window - length;
-    const double place = maxScrollPosition() > 0 ? std::clamp(position / maxScrollPosition(), 0.0, 1.0) * room : 0;
-    bar->setVisible(showsBar && page > window);
-    if (axis == Axis::VERTICAL) {
-        bar->moveTo(innerSize().x - BAR_THICKNESS - 2, place);
-        bar->setSize(BAR_THICKNESS, length);
-    } else {
-        bar->moveTo(place, innerSize().y - BAR_THICKNESS - 2);
-        bar->setSize(length, BAR_THICKNESS);
-    }
-    if (hasMoved) dispatch(SCROLL);
+        content->setX(place);
+    placeBar();
+    dispatch(SCROLL);
 }
+
+void ScrollContainer::placeBar() {
+    barSkin->setVisible(bar != Bar::NONE && end > 0);
+    if (!barSkin->isVisible()) return;
+    const double window = windowLength(), room = window - 2 * BAR_MARGIN;
+    // Beyond the ends it gets shorter, as if it were pushed against them.
+    const double beyond = std::abs(position - std::clamp(position, 0.0, end));
+    const double length = std::max(SHORTEST_BAR, room * window / (window + end) - beyond);
+    const double place = BAR_MARGIN + std::clamp(position / end, 0.0, 1.0) * (room - length);
+    if (axis == Axis::VERTICAL) {
+        barSkin->moveTo(innerSize().x - BAR_THICKNESS - BAR_MARGIN, place);
+        barSkin->setSize(BAR_THICKNESS, length);
+    } else {
+        barSkin->moveTo(place, innerSize().y - BAR_THICKNESS - BAR_MARGIN);
+        barSkin->setSize(length, BAR_THICKNESS);
+    }
+}
+
+/// Where the page stands for a finger that pulls it to this position: past the ends it follows less and less.
+double ScrollContainer::stretched(double pulled) const {
+    const double edge = std::clamp(pulled, 0.0, end), beyond = pulled - edge;
+    if (!isElastic) return edge;
+    return edge + GIVE * beyond / (1 + GIVE * std::abs(beyond) / windowLength());
+}
+
+double ScrollContainer::unstretched(double shown) const {
+    const double edge = std::clamp(shown, 0.0, end), beyond = shown - edge;
+    return edge + beyond / GIVE / std::max(0.01, 1 - std::abs(beyond) / windowLength());
+}
+
+// ---------------------------------------------------------------- the finger
 
 void ScrollContainer::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
     if (!touch || !isEnabled()) return;
-    switch (touch->phase) {
-        case TouchPhase::BEGAN:
-            isPressed = true;
-            speed = 0;
-            pressedAt = along(touch->in(*this));
-            positionThen = position;
-            lastMove = Loop::instance().sinceStart();
-            break;
-        case TouchPhase::MOVED:
-            drag(*touch);
-            break;
-        case TouchPhase::ENDED:
-            release();
-            break;
-        default:
-            break;
-    }
+    if (touch->phase == TouchPhase::BEGAN) grab(*touch);
+    if (!isHeld) return;
+    if (touch->phase == TouchPhase::MOVED) drag(*touch);
+    if (touch->phase == TouchPhase::ENDED) release(*touch);
+}
+
+void ScrollContainer::grab(const Touch& touch) {
+    validate();
+    end = maxScrollPosition();
+    // A touch that stops the page presses nothing on it.
+    if (scrolling) touch.target->dispatchBubbling(TOUCH_TAKEN);
+    isHeld = true;
+    isDragged = false;
+    speed = 0;
+    pressedAt = touch.in(*this);
+    positionThen = unstretched(position);
+    trail = {{Loop::instance().sinceStart(), along(pressedAt)}};
 }
 
 void ScrollContainer::drag(const Touch& touch) {
-    if (!isPressed) return;
-    const double way = pressedAt - along(touch.in(*this));
-    if (!scrolling) {
-        if (std::abs(way) < DRAG_START || maxScrollPosition() <= 0) return;
-        scrolling = true;
-        cancelAll(bar.get());
-        bar->setAlpha(0.6);
-        touch.target->dispatchBubbling(TOUCH_TAKEN);
-        dispatch(SCROLL_START);
+    if (!isDragged && !startsDrag(touch)) return;
+    const double place = along(touch.in(*this));
+    trail.push_back({Loop::instance().sinceStart(), place});
+    while (toSeconds(trail.back().time - trail.front().time) > TRAIL_SECONDS) trail.pop_front();
+    showAt(stretched(positionThen + along(pressedAt) - place));
+}
+
+/// The first few points decide whether the finger scrolls, and are not scrolled: the page would jump.
+bool ScrollContainer::startsDrag(const Touch& touch) {
+    const Point way = touch.in(*this) - pressedAt;
+    if (way.length() < DRAG_START) return false;
+    // What moves across the page is meant for something on it.
+    if (end <= 0 || std::abs(along(way)) < std::abs(across(way))) {
+        isHeld = false;
+        return false;
     }
+    isDragged = true;
+    pressedAt = pressedAt + way * (DRAG_START / way.length());
+    touch.target->dispatchBubbling(TOUCH_TAKEN);
+    isHeld = true;
+    startScrolling();
+    return true;
+}
 
-    // Past its ends the page follows half as far.
-    double wanted = positionThen + way;
-    const double end = maxScrollPosition();
-    const double beyond = wanted < 0 ? wanted : wanted > end ? wanted - end : 0;
-    wanted -= isElastic ? beyond / 2 : beyond;
+void ScrollContainer::release(const Touch& touch) {
+    isHeld = false;
+    if (!isDragged) return;
+    const bool isBeyond = position < 0 || position > end;
+    speed = -fingerSpeed(along(touch.in(*this))) * (isBeyond ? GIVE : 1);
+}
 
+/// A finger that rested before it left throws nothing.
+double ScrollContainer::fingerSpeed(double place) const {
     const Duration now = Loop::instance().sinceStart();
-    const double seconds = std::max(0.001, double((now - lastMove).count()) / 1e6);
-    speed = 0.6 * (wanted - position) / seconds + 0.4 * speed;
-    lastMove = now;
-    showAt(wanted);
-}
-
-void ScrollContainer::release() {
-    isPressed = false;
-    // A finger that rested before it left throws nothing.
-    if (Loop::instance().sinceStart() - lastMove > fromSeconds(0.1)) speed = 0;
-}
-
-void ScrollContainer::glide(double seconds) {
-    if (!scrolling || isPressed) return;
-    const double end = maxScrollPosition(), edge = std::clamp(position, 0.0, end);
-    if (edge != position) {
-        speed = 0;
-        const double rest = position - edge;
-        if (std::abs(rest) > 0.5) {
-            showAt(edge + rest * std::pow(0.0001, seconds));
-            return;
-        }
-        showAt(edge);
-    } else if (std::abs(speed) > SLOWEST) {
-        const double wanted = position + speed * seconds;
-        speed *= std::pow(GLIDE, seconds);
-        showAt(isElastic ? wanted : std::clamp(wanted, 0.0, end));
-        return;
+    for (const Sample& sample : trail) {
+        const double seconds = toSeconds(now - sample.time);
+        if (seconds <= TRAIL_SECONDS) return (place - sample.place) / std::max(seconds, SHORTEST_TRAIL);
     }
-    endScrolling();
+    return 0;
+}
+
+// ---------------------------------------------------------------- moving by itself
+
+void ScrollContainer::onFrame(double seconds) {
+    if (!scrolling || isHeld) return;
+    const double edge = std::clamp(position, 0.0, end);
+    if (edge == position)
+        coast(seconds);
+    else
+        springBack(edge, seconds);
+}
+
+void ScrollContainer::coast(double seconds) {
+    const double slowed = speed * std::exp(-friction * seconds);
+    const double wanted = position + (speed - slowed) / friction;
+    speed = slowed;
+    showAt(isElastic ? wanted : std::clamp(wanted, 0.0, end));
+    if (std::abs(speed) < SLOWEST || (!isElastic && position != wanted)) endScrolling();
+}
+
+/// A spring that is damped so that it doesn't swing.
+void ScrollContainer::springBack(double edge, double seconds) {
+    const double beyond = position - edge, pull = speed + SPRING * beyond, left = std::exp(-SPRING * seconds);
+    const double rest = (beyond + pull * seconds) * left;
+    speed = (speed - SPRING * pull * seconds) * left;
+    const bool isBack = std::abs(rest) < 0.5 && std::abs(speed) < SLOWEST;
+    showAt(isBack ? edge : edge + rest);
+    if (isBack) endScrolling();
+}
+
+void ScrollContainer::startScrolling() {
+    if (scrolling) return;
+    scrolling = true;
+    if (bar == Bar::FLOATING) {
+        cancelAll(barSkin.get());
+        barSkin->setAlpha(BAR_ALPHA);
+    }
+    dispatch(SCROLL_START);
 }
 
 void ScrollContainer::stopScrolling() {
+    isHeld = false;
     speed = 0;
     if (scrolling) endScrolling();
 }
 
 void ScrollContainer::endScrolling() {
     scrolling = false;
-    isPressed = false;
-    tween(*bar, 0.4).alpha(0).delay(0.3);
+    if (bar == Bar::FLOATING) tween(*barSkin, 0.4).alpha(0).delay(0.3);
     dispatch(SCROLL_END);
 }
 

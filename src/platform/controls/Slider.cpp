@@ -19,27 +19,36 @@ void Slider::setRange(double low, double high, double between) {
     invalidate();
 }
 
-void Slider::setSkins(std::shared_ptr<DisplayObject> trackSkin, std::shared_ptr<DisplayObject> thumbSkin) {
+void Slider::setSkins(std::shared_ptr<DisplayObject> trackSkin, std::shared_ptr<DisplayObject> thumbSkin,
+                      std::shared_ptr<DisplayObject> fillSkin) {
     removeChildren();
     track = std::move(trackSkin);
     thumb = std::move(thumbSkin);
-    addChild(track);
-    addChild(thumb);
+    fill = std::move(fillSkin);
+    for (const auto& part : {track, fill, thumb})
+        if (part) addChild(part);
     invalidate();
 }
 
 void Slider::build() {
     setHandCursor(true);
     on(TOUCH, this, &Slider::onTouch);
+    on(TOUCH_TAKEN, this, [this] { isHeld = false; });
     Control::build();
 }
 
 void Slider::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
-    if (!touch || !isEnabled() || !thumb || touch->phase == TouchPhase::HOVER) return;
-    const double room = innerSize().x - thumb->width();
-    if (room <= 0) return;
-    setValue(minimum + (touch->in(*this).x - thumb->width() / 2) / room * (maximum - minimum));
+    if (!touch || !isEnabled() || !thumb || thumbRoom() <= 0) return;
+    const double place = touch->in(*this).x;
+    if (touch->phase == TouchPhase::BEGAN) {
+        // A thumb that is taken at its side stays where it is; beside it, it comes under the finger.
+        const bool isOnThumb = place >= thumb->x() && place < thumb->x() + thumb->width();
+        grip = isOnThumb ? place - thumb->x() : thumb->width() / 2;
+        isHeld = true;
+    }
+    if (isHeld) setValue(minimum + (place - grip) / thumbRoom() * (maximum - minimum));
+    if (touch->phase == TouchPhase::ENDED) isHeld = false;
 }
 
 void Slider::layOut() {
@@ -47,9 +56,14 @@ void Slider::layOut() {
     setContentSize(track->width(), std::max(track->height(), thumb->height()));
     const Point size = innerSize();
     track->setWidth(size.x);
-    track->setY((size.y - track->height()) / 2);
     const double share = maximum > minimum ? (current - minimum) / (maximum - minimum) : 0;
-    thumb->moveTo(share * (size.x - thumb->width()), (size.y - thumb->height()) / 2);
+    thumb->setX(share * thumbRoom());
+    if (fill) fill->setWidth(thumb->x() + thumb->width() / 2);
+    for (const auto& part : {track, fill, thumb}) {
+        if (!part) continue;
+        part->setY((size.y - part->height()) / 2);
+        part->setAlpha(isEnabled() ? 1 : part == thumb ? 0.8 : 0.4);
+    }
 }
 
 }  // namespace platform::controls

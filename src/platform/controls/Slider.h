@@ -11,7 +11,9 @@ public:
     /// Held between the ends, and at whole steps when there is a step. Raises `CHANGE` when it changes something.
     void setValue(double value);
     void setRange(double minimum, double maximum, double step = 0);
-    void setSkins(std::shared_ptr<DisplayObject> track, std::shared_ptr<DisplayObject> thumb);
+    /// The `fill` covers the track up to the thumb.
+    void setSkins(std::shared_ptr<DisplayObject> track, std::shared_ptr<DisplayObject> thumb,
+                  std::shared_ptr<DisplayObject> fill = nullptr);
 
 protected:
     void build() override;
@@ -19,9 +21,13 @@ protected:
 
 private:
     void onTouch(const TouchEvent& event);
+    double thumbRoom() const { return innerSize().x - thumb->width(); }
 
     double current = 0, minimum = 0, maximum = 1, step = 0;
-    std::shared_ptr<DisplayObject> track, thumb;
+    std::shared_ptr<DisplayObject> track, thumb, fill;
+    bool isHeld = false;
+    /// How far right of the thumb's left edge the finger took it.
+    double grip = 0;
 };
 
 }  // namespace platform::controls

@@ -124,7 +124,12 @@ void TextEditor::replaceSelection(std::string_view letters) {
 
 // ---------------------------------------------------------------- focus
 
+void TextEditor::onAddedToStage() {
+    if (std::exchange(wantsFocus, false)) setFocus();
+}
+
 void TextEditor::setFocus(std::optional<Point> at) {
+    wantsFocus = !stage();
     if (!isEnabled() || !stage()) return;
     if (at) {
         validate();
@@ -140,19 +145,21 @@ void TextEditor::setFocus(std::optional<Point> at) {
     display.on(Display::TEXT_TYPED, this, &TextEditor::onTyped);
     display.on(Display::BEFORE_FRAME, this, &TextEditor::onFrame);
     stage()->on(TOUCH, this, &TextEditor::onTouch);
-    repeatedCall(BLINK_SECONDS, this, &TextEditor::showCaret);
+    stage()->on(TOUCH_TAKEN, this, [this] { isSelecting = false; });
     display.startTextInput(bounds(stage()));
     dispatch(FOCUS_IN);
     dispatchBubbling(SOFT_KEYBOARD_ACTIVATE);
 }
 
 void TextEditor::clearFocus() {
+    wantsFocus = false;
     if (focused != this) return;
     focused = nullptr;
+    isSelecting = false;
     Display& display = Display::instance();
     display.off(this);
     display.stage()->off(this);
-    cancelCall(this, &TextEditor::showCaret);
+    cancelCall(this, &TextEditor::blinkCaret);
     display.stopTextInput();
     anchor = caret;
     invalidate();
@@ -169,10 +176,19 @@ void TextEditor::onFrame() {
     }
 }
 
+/// While it has the focus, a finger on the field places the caret and draws the selection after it.
 void TextEditor::onTouch(const TouchEvent& event) {
-    const DisplayObject& host = parent() ? *parent() : *this;
-    if (event.touches.empty() || event.touches.front().phase != TouchPhase::BEGAN) return;
-    if (!event.touch(host)) clearFocus();
+    const DisplayObject& field = parent() ? *parent() : *this;
+    const Touch* touch = event.touch(field);
+    if (!touch) {
+        if (!event.touches.empty() && event.touches.front().phase == TouchPhase::BEGAN) clearFocus();
+        return;
+    }
+    const bool isStart = touch->phase == TouchPhase::BEGAN;
+    if (isStart) isSelecting = true;
+    if (!isSelecting || (!isStart && touch->phase != TouchPhase::MOVED)) return;
+    validate();
+    moveCaret(indexAt(touch->in(*this)), !isStart);
 }
 
 // ---------------------------------------------------------------- keys
@@ -182,6 +198,7 @@ void TextEditor::onTyped(const std::string& letters) {
 }
 
 void TextEditor::onKeyDown(const KeyPress& key) {
+    validate();
     if (onKey(key)) return;
     const bool selecting = key.modifiers & KMOD_SHIFT;
     const bool isCommand = key.modifiers & (KMOD_CTRL | KMOD_GUI);
@@ -217,7 +234,12 @@ void TextEditor::onKeyDown(const KeyPress& key) {
             break;
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
-            if (chosen.multiline && chosen.isEditable) replaceSelection("\n");
+            if (chosen.multiline) {
+                if (chosen.isEditable) replaceSelection("\n");
+            } else {
+                dispatch(ENTER);
+                clearFocus();
+            }
             break;
         default:
             break;
@@ -364,11 +386,11 @@ void TextEditor::layOut() {
     page->moveTo(std::clamp(left, farthest, 0.0), chosen.multiline ? std::clamp(top, lowest, 0.0) : 0);
     setClipRect(Rectangle{0, 0, size.x, size.y});
 
-    caretMark->moveTo(place.x, place.y);
+    caretMark->moveTo(std::round(place.x), place.y);
     caretMark->setHeight(lineHeight());
     caretMark->setColor(color);
-    caretMark->setVisible(hasFocus() && chosen.isEditable);
     page->setChildIndex(caretMark.get(), page->childCount());
+    showCaret();
 }
 
 void TextEditor::showSelection() {
@@ -385,8 +407,13 @@ void TextEditor::showSelection() {
     }
 }
 
+/// It is there at once where something was typed or moved, and then blinks.
 void TextEditor::showCaret() {
-    if (caretMark) caretMark->setVisible(!caretMark->isVisible() && chosen.isEditable);
+    caretMark->setVisible(hasFocus() && chosen.isEditable);
+    cancelCall(this, &TextEditor::blinkCaret);
+    if (caretMark->isVisible()) repeatedCall(BLINK_SECONDS, this, &TextEditor::blinkCaret);
 }
+
+void TextEditor::blinkCaret() { caretMark->setVisible(!caretMark->isVisible()); }
 
 }  // namespace platform::controls

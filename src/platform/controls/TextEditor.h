@@ -24,7 +24,7 @@ private:
 /// has the focus.
 class TextEditor : public Control {
 public:
-    /// The soft keyboard's key that goes on to the next field.
+    /// The Enter key in a single line. Unless a listener moves the focus on, it ends.
     static constexpr EventType<> ENTER{"enter"};
     static constexpr EventType<> SOFT_KEYBOARD_ACTIVATE{"softKeyboardActivate"};
     static constexpr EventType<> SOFT_KEYBOARD_DEACTIVATE{"softKeyboardDeactivate"};
@@ -34,7 +34,6 @@ public:
         std::string fontFamily = "Arial16";
         int fontSize = 16;
         std::string fontWeight = "normal";
-        std::string fontPosture = "normal";
         Color color = BLACK;
         Color disabledColor = 0x999999;
         HorizontalAlign textAlign = HorizontalAlign::LEFT;
@@ -45,12 +44,6 @@ public:
         size_t maxChars = 0;
         /// The letters that may be typed, as ranges; all unless set.
         std::optional<std::string> restrict;
-        /// For the system's own keyboard.
-        std::string autoCapitalize = "none";
-        bool autoCorrect = false;
-        std::string locale = "en";
-        std::string returnKeyLabel = "default";
-        std::string softKeyboardType = "default";
     };
 
     ~TextEditor() override;
@@ -72,7 +65,7 @@ public:
     size_t selectionEndIndex() const { return std::max(anchor, caret); }
     void selectRange(size_t begin, size_t end);
 
-    /// With a point of the editor, the caret goes there.
+    /// With a point of the editor, the caret goes there. Off the stage, the focus waits until it is on it.
     void setFocus(std::optional<Point> at = std::nullopt);
     void clearFocus();
     bool hasFocus() const { return focused == this; }
@@ -80,6 +73,7 @@ public:
 
 protected:
     void layOut() override;
+    void onAddedToStage() override;
     void onRemovedFromStage() override { clearFocus(); }
     /// Answers true when the key has been dealt with.
     virtual bool onKey(const KeyPress& key);
@@ -110,6 +104,7 @@ private:
     double lineHeight() const;
     void breakIntoLines(double width);
     void showCaret();
+    void blinkCaret();
     void showSelection();
 
     inline static TextEditor* focused = nullptr;
@@ -117,6 +112,8 @@ private:
     std::string content;
     Settings chosen;
     size_t anchor = 0, caret = 0;
+    bool isSelecting = false;
+    bool wantsFocus = false;
     std::vector<Line> lines;
     std::shared_ptr<Sprite> page;
     std::vector<std::shared_ptr<TextField>> lineFields;

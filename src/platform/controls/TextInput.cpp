@@ -56,16 +56,6 @@ void TextInput::setEditable(bool editable) {
     editor().change([&](auto& settings) { settings.isEditable = editable; });
 }
 
-void TextInput::setPadding(const Insets& insets) {
-    padding = insets;
-    invalidate();
-}
-
-void TextInput::setSkins(Skins value) {
-    skins = std::move(value);
-    invalidate();
-}
-
 void TextInput::setEnabled(bool value) {
     Control::setEnabled(value);
     editor().setEnabled(value);
@@ -73,28 +63,12 @@ void TextInput::setEnabled(bool value) {
 }
 
 void TextInput::build() {
-    setHandCursor(true);
-    on(TOUCH, this, &TextInput::onTouch);
+    takeTaps();
     Control::build();
 }
 
-/// The finger asks for the focus when it leaves: a swipe over a field scrolls the form.
-void TextInput::onTouch(const TouchEvent& event) {
-    const Touch* touch = event.touch(*this, TouchPhase::ENDED);
-    if (!touch || !isEnabled() || !bounds(this).contains(touch->in(*this))) return;
-    editor().setFocus(touch->in(editor()));
-}
-
-void TextInput::showSkin() {
-    std::shared_ptr<DisplayObject> wanted = skins.normal;
-    if (!isEnabled() && skins.disabled) wanted = skins.disabled;
-    if (hasFocus() && skins.focused) wanted = skins.focused;
-    if (wanted != shownSkin) {
-        if (shownSkin) shownSkin->removeFromParent();
-        shownSkin = wanted;
-        if (shownSkin) addChildAt(shownSkin, 0);
-    }
-    if (shownSkin) shownSkin->setSize(innerSize().x, innerSize().y);
+void TextInput::onTap(const Touch& touch) {
+    if (!hasFocus()) editor().setFocus(touch.in(editor()));
 }
 
 void TextInput::layOut() {
@@ -103,7 +77,7 @@ void TextInput::layOut() {
     const bool isMultiline = text.settings().multiline;
     setContentSize(text.width() + aroundX, text.height() + aroundY);
     const Point size = innerSize();
-    showSkin();
+    showSkin(hasFocus());
 
     if (hasWidth()) text.setWidth(std::max(1.0, size.x - aroundX));
     if (isMultiline && hasHeight()) text.setHeight(std::max(1.0, size.y - aroundY));

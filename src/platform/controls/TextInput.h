@@ -1,20 +1,12 @@
 #pragma once
 
+#include "platform/controls/SkinnedControl.h"
 #include "platform/controls/TextEditor.h"
 
 namespace platform::controls {
 
-/// The looks of a control by its state; an empty one falls back on the default.
-struct Skins {
-    std::shared_ptr<DisplayObject> normal, disabled, focused;
-};
-
-struct Insets {
-    double top = 0, right = 0, bottom = 0, left = 0;
-};
-
 /// A field to type in: a skin, a prompt while it is empty, and an editor that can be exchanged.
-class TextInput : public Control {
+class TextInput : public SkinnedControl {
 public:
     using EditorFactory = std::function<std::shared_ptr<TextEditor>()>;
 
@@ -27,8 +19,6 @@ public:
     void setMaxChars(size_t count);
     void setDisplayAsPassword(bool hidden);
     void setEditable(bool editable);
-    void setPadding(const Insets& insets);
-    void setSkins(Skins skins);
     void setEnabled(bool value) override;
 
     /// The editor is made when it is first asked for, and keeps the text that is there when it is exchanged.
@@ -41,20 +31,17 @@ public:
 
 protected:
     void build() override;
+    /// The finger asks for the focus when it leaves: a swipe over a field scrolls the form.
+    void onTap(const Touch& touch) override;
     void layOut() override;
 
 private:
     void connectEditor() const;
-    void onTouch(const TouchEvent& event);
-    void showSkin();
 
     EditorFactory makeEditor = [] { return make<TextEditor>(); };
     mutable std::shared_ptr<TextEditor> ownEditor;
     std::shared_ptr<TextField> prompt;
     std::string promptText;
-    Insets padding;
-    Skins skins;
-    std::shared_ptr<DisplayObject> shownSkin;
 };
 
 }  // namespace platform::controls

@@ -5,6 +5,7 @@ namespace platform::controls {
 namespace {
 
 constexpr double MARK_GAP = 8;
+constexpr double SLIDE_SECONDS = 0.15;
 
 }  // namespace
 
@@ -26,13 +27,8 @@ void ToggleSwitch::setSkins(std::shared_ptr<DisplayObject> offTrack, std::shared
 }
 
 void ToggleSwitch::build() {
-    setHandCursor(true);
-    on(TOUCH, this, &ToggleSwitch::onTouch);
+    takeTaps();
     Control::build();
-}
-
-void ToggleSwitch::onTouch(const TouchEvent& event) {
-    if (isEnabled() && event.touch(*this, TouchPhase::ENDED)) setSelected(!selected);
 }
 
 void ToggleSwitch::layOut() {
@@ -44,8 +40,16 @@ void ToggleSwitch::layOut() {
     offSkin->setVisible(!selected);
     onSkin->setVisible(selected);
     thumb->setY((size.y - thumb->height()) / 2);
-    tween(*thumb, 0.15).x(selected ? size.x - thumb->width() : 0);
-    DisplayObject::setAlpha(isEnabled() ? 1 : 0.5);
+    for (const auto& part : {offSkin, onSkin, thumb}) part->setAlpha(isEnabled() ? 1 : 0.5);
+
+    const double place = selected ? size.x - thumb->width() : 0;
+    if (place == thumbPlace) return;
+    // It slides for the player, and not while the switch is being set up.
+    if (stage() && !std::isnan(thumbPlace))
+        tween(*thumb, SLIDE_SECONDS).x(place);
+    else
+        thumb->setX(place);
+    thumbPlace = place;
 }
 
 void Radio::setSelected(bool value) {
@@ -67,6 +71,7 @@ void Radio::setMarks(std::shared_ptr<DisplayObject> emptyMark, std::shared_ptr<D
 void Radio::setGroup(std::shared_ptr<ToggleGroup> value) {
     group = std::move(value);
     group->members.push_back({this, lifeline()});
+    if (group->selectedIndex() < 0) setSelected(true);
 }
 
 void Radio::layOut() {
@@ -74,12 +79,15 @@ void Radio::layOut() {
     if (!empty) return;
     empty->setVisible(!selected);
     full->setVisible(selected);
-    for (const auto& mark : {empty, full}) mark->moveTo(0, (innerSize().y - mark->height()) / 2);
+    for (const auto& mark : {empty, full}) {
+        mark->moveTo(0, (innerSize().y - mark->height()) / 2);
+        mark->setAlpha(isEnabled() ? 1 : 0.5);
+    }
 }
 
-void Radio::onTriggered() {
+void Radio::onTap(const Touch& touch) {
     setSelected(true);
-    Button::onTriggered();
+    Button::onTap(touch);
 }
 
 int ToggleGroup::selectedIndex() const {

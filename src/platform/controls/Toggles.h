@@ -16,13 +16,14 @@ public:
 
 protected:
     void build() override;
+    void onTap(const Touch&) override { setSelected(!selected); }
     void layOut() override;
 
 private:
-    void onTouch(const TouchEvent& event);
-
     bool selected = false;
     std::shared_ptr<DisplayObject> offSkin, onSkin, thumb;
+    /// Where the thumb is on its way to.
+    double thumbPlace = NAN;
 };
 
 class ToggleGroup;
@@ -39,7 +40,7 @@ public:
 
 protected:
     void layOut() override;
-    void onTriggered() override;
+    void onTap(const Touch& touch) override;
 
 private:
     bool selected = false;
@@ -47,12 +48,12 @@ private:
     std::shared_ptr<ToggleGroup> group;
 };
 
-/// Keeps one of its radio buttons selected.
+/// Keeps one of its radio buttons selected, at first the one that joined first.
 class ToggleGroup : public EventDispatcher {
 public:
     static constexpr EventType<> CHANGE{"change"};
 
-    /// −1 while none is selected.
+    /// −1 while it has no buttons.
     int selectedIndex() const;
     void setSelectedIndex(int index);
 

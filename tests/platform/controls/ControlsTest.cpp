@@ -3,22 +3,17 @@
 
 #include "platform/controls/PickerList.h"
 #include "platform/controls/Slider.h"
+#include "platform/controls/TextInput.h"
 #include "platform/controls/Theme.h"
 #include "platform/controls/Toggles.h"
+#include "tests/TestTime.h"
 
 namespace platform::controls {
 
 namespace {
 
-/// Time goes on by a frame with each pass.
-struct FrameClock : Clock {
-    Duration now() const override { return time += Duration(16'667); }
-    mutable Duration time{0};
-};
-
 struct ControlsTest : testing::Test {
     static Display& openDisplay() {
-        Loop::instance().setClock(std::make_shared<FrameClock>());
         Display& display = Display::instance();
         display.open<Sprite>(1136, 640, {0, 0, 1136, 640});
         Loop::instance().pass();
@@ -26,15 +21,24 @@ struct ControlsTest : testing::Test {
     }
 
     void passes(int count) {
-        for (int i = 0; i < count; ++i) Loop::instance().pass();
+        for (int i = 0; i < count; ++i) time.pass(1.0 / 60);
     }
     void tap(const Point& at) {
         display.touch(TouchPhase::BEGAN, at);
         display.touch(TouchPhase::ENDED, at);
         passes(1);
     }
+    /// A finger that comes down, goes from point to point, a frame each, and stays there.
+    void drag(const std::vector<Point>& way) {
+        display.touch(TouchPhase::BEGAN, way.front());
+        for (size_t i = 1; i < way.size(); ++i) {
+            passes(1);
+            display.touch(TouchPhase::MOVED, way[i]);
+        }
+    }
     void press(int key, int modifiers = 0) { display.press({key, modifiers, false}); }
 
+    TestTime time;
     Display& display = openDisplay();
     Sprite& root = *display.root();
 };
@@ -101,40 +105,103 @@ TEST_F(ControlsTest, EditsLettersOfAnyLengthAndSelections) {
     EXPECT_FALSE(input->hasFocus()) << "nobody types into what can't be seen";
 }
 
-TEST_F(ControlsTest, ScrollsWithTheFingerAndGlidesOn) {
-    const auto scroller = root.add<ScrollContainer>();
-    scroller->setSize(200, 300);
-    const auto row = scroller->page().add<Button>("row");
-    row->setSize(200, 1000);
-    int taps = 0, starts = 0, ends = 0;
-    row->on(Button::TRIGGERED, &*row, [&] { ++taps; });
-    scroller->on(ScrollContainer::SCROLL_START, &*row, [&] { ++starts; });
-    scroller->on(ScrollContainer::SCROLL_END, &*row, [&] { ++ends; });
-    passes(1);
-    EXPECT_EQ(scroller->maxScrollPosition(), 700);
+TEST_F(ControlsTest, AFingerDrawsTheSelection) {
+    const auto input = root.add<TextInput>();
+    input->setSize(300, 40);
+    input->setText("raise to 500");
+    tap({290, 20});
+    display.type("0");
+    EXPECT_EQ(input->text(), "raise to 5000");
+    drag({{290, 20}, {150, 20}, {-50, 20}});
+    display.type("5");
+    EXPECT_EQ(input->text(), "5");
+}
 
-    tap({100, 100});
-    EXPECT_EQ(taps, 1);
-    display.touch(TouchPhase::BEGAN, {100, 250});
-    for (int y = 240; y >= 150; y -= 10) {
-        display.touch(TouchPhase::MOVED, {100, double(y)});
+struct ScrollTest : ControlsTest {
+    ScrollTest() {
+        scroller->setSize(200, 300);
+        row->setSize(200, 1000);
+        row->on(Button::TRIGGERED, &*row, [this] { heard += "tap "; });
+        scroller->on(ScrollContainer::SCROLL_START, &*row, [this] { heard += "start "; });
+        scroller->on(ScrollContainer::SCROLL_END, &*row, [this] { heard += "end "; });
         passes(1);
     }
-    EXPECT_EQ(scroller->scrollPosition(), 100);
-    display.touch(TouchPhase::ENDED, {100, 150});
-    passes(120);
-    EXPECT_EQ(taps, 1) << "a finger that scrolls presses nothing";
-    EXPECT_GT(scroller->scrollPosition(), 130);
-    EXPECT_EQ(std::pair(starts, ends), std::pair(1, 1));
+    void fling(double speed) {
+        drag({{100, 250}, {100, 250 - speed / 60}, {100, 250 - speed / 30}, {100, 250 - speed / 20}});
+        display.touch(TouchPhase::ENDED, {100, 250 - speed / 20});
+    }
 
+    const std::shared_ptr<ScrollContainer> scroller = root.add<ScrollContainer>();
+    const std::shared_ptr<Button> row = scroller->page().add<Button>("row");
+    std::string heard;
+};
+
+TEST_F(ScrollTest, FollowsTheFingerGlidesOnAndStopsAtATouch) {
+    EXPECT_EQ(scroller->maxScrollPosition(), 700);
+    tap({100, 100});
+    EXPECT_EQ(heard, "tap ");
+
+    drag({{100, 250}, {100, 245}, {100, 230}, {100, 150}});
+    EXPECT_EQ(scroller->scrollPosition(), 100 - 8) << "what told a swipe from a tap is not scrolled";
+    time.pass(0.2);
+    display.touch(TouchPhase::ENDED, {100, 150});
+    passes(1);
+    EXPECT_EQ(scroller->scrollPosition(), 92) << "a finger that rested throws nothing";
+    EXPECT_EQ(heard, "tap start end ");
+
+    fling(600);
+    const double thrownAt = scroller->scrollPosition();
+    passes(15);
+    const double caughtAt = scroller->scrollPosition();
+    EXPECT_NEAR(caughtAt - thrownAt, 600 * (1 - std::exp(-0.5)) / 2, 12);
+    tap({100, 100});
+    passes(30);
+    EXPECT_EQ(scroller->scrollPosition(), caughtAt);
+    EXPECT_EQ(heard, "tap start end start end ") << "the touch that stops it presses nothing";
+}
+
+TEST_F(ScrollTest, GivesALittleAtItsEndsAndSpringsBack) {
     scroller->setScrollPosition(5000);
     EXPECT_EQ(scroller->scrollPosition(), 700);
-    display.touch(TouchPhase::BEGAN, {100, 250});
-    display.touch(TouchPhase::MOVED, {100, 150});
-    EXPECT_EQ(scroller->scrollPosition(), 750) << "half as far beyond the end";
-    display.touch(TouchPhase::ENDED, {100, 150});
-    passes(120);
+    drag({{100, 250}, {100, 200}, {100, 50}});
+    const double pulled = scroller->scrollPosition();
+    EXPECT_GT(pulled, 760);
+    EXPECT_LT(pulled, 800);
+    display.touch(TouchPhase::ENDED, {100, 50});
+    double farthest = pulled;
+    for (int frame = 0; frame < 60; ++frame) {
+        passes(1);
+        farthest = std::max(farthest, scroller->scrollPosition());
+        EXPECT_GE(scroller->scrollPosition(), 700);
+    }
     EXPECT_EQ(scroller->scrollPosition(), 700);
+    EXPECT_LT(farthest, 900);
+
+    scroller->setElastic(false);
+    fling(3000);
+    passes(60);
+    EXPECT_EQ(scroller->scrollPosition(), 700);
+    EXPECT_FALSE(scroller->isScrolling());
+}
+
+TEST_F(ScrollTest, LeavesASwipeAcrossToWhatLiesOnThePage) {
+    const auto slider = scroller->page().add<Slider>();
+    slider->setSkins(make<Quad>(200, 20), make<Quad>(20, 20));
+    slider->setY(100);
+    const auto input = scroller->page().add<TextInput>();
+    input->setSize(200, 40);
+    input->setY(200);
+    passes(1);
+
+    drag({{10, 110}, {60, 115}, {150, 180}});
+    EXPECT_EQ(scroller->scrollPosition(), 0);
+    EXPECT_NEAR(slider->value(), 140 / 180.0, 0.01);
+    display.touch(TouchPhase::ENDED, {150, 180});
+
+    drag({{50, 220}, {50, 150}});
+    display.touch(TouchPhase::ENDED, {50, 150});
+    EXPECT_GT(scroller->scrollPosition(), 0);
+    EXPECT_FALSE(input->hasFocus());
 }
 
 TEST_F(ControlsTest, PicksFromAList) {
@@ -163,7 +230,7 @@ TEST_F(ControlsTest, OneRadioButtonOfAGroupIsOn) {
         radios.back()->setY(100 * i);
         radios.back()->setSize(100, 30);
     }
-    EXPECT_EQ(group->selectedIndex(), -1);
+    EXPECT_EQ(group->selectedIndex(), 0);
     tap({20, 110});
     tap({20, 210});
     EXPECT_EQ(group->selectedIndex(), 2);
