@@ -36,7 +36,7 @@ std::string textOf(const DisplayObject& object) {
 
 std::string_view pictureOf(const DisplayObject& object) {
     const auto* image = dynamic_cast<const Image*>(&object);
-    return image && GlobalAssets::assets() ? GlobalAssets::assets()->nameOf(image->texture()) : "";
+    return image && GlobalAssets::assets() ? GlobalAssets::assets()->textureName(image->texture()) : "";
 }
 
 /// What a tap on the object presses.

@@ -310,7 +310,7 @@ Textures AssetManager::textures(std::string_view prefix) const {
     return sequence;
 }
 
-std::string_view AssetManager::nameOf(const TexturePtr& texture) const {
+std::string_view AssetManager::textureName(const TexturePtr& texture) const {
     const auto found = std::ranges::find(texturesByName, texture, [](const auto& entry) { return entry.second; });
     return found == texturesByName.end() ? "" : std::string_view(found->first);
 }

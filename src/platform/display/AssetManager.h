@@ -42,7 +42,7 @@ public:
     /// All whose names begin with the prefix, in the order of their names.
     Textures textures(std::string_view prefix) const;
     /// The name under which it keeps a texture, or nothing.
-    std::string_view nameOf(const TexturePtr& texture) const;
+    std::string_view textureName(const TexturePtr& texture) const;
     void addTexture(std::string name, TexturePtr texture);
     void removeTexture(std::string_view name);
 
