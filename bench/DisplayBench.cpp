@@ -12,6 +12,8 @@ namespace {
 
 constexpr int IMAGES = 1000;
 constexpr int SIZE = 64;
+/// One alone takes less time than looking at the clock.
+constexpr int STILL_FRAMES = 20;
 constexpr double WIDTH = 1136, HEIGHT = 640;
 
 /// The app's thread alone: without a graphics card other threads paint the pixels meanwhile.
@@ -91,12 +93,12 @@ void movingImages(benchmark::State& state) {
         scene.moveImages(++frame);
         Loop::instance().pass();
         const double drawn = seconds();
-        Loop::instance().pass();
+        for (int i = 0; i < STILL_FRAMES; ++i) Loop::instance().pass();
         const double rested = seconds();
         direct.draw();
         sdl += seconds() - rested;
         ours += drawn - start;
-        still += rested - drawn;
+        still += (rested - drawn) / STILL_FRAMES;
     }
     const double frames = double(state.iterations());
     state.counters["ours_ms"] = ours / frames * 1e3;

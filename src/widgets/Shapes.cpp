@@ -37,7 +37,9 @@ Line::Line(const Point& start, const Point& end, double thickness, Color color)
     : Line(Band(start, end, thickness).corners, color) {}
 
 Line::Line(const std::array<Point, 4>& corners, Color color)
-    : Poly4(corners[0], corners[1], corners[2], corners[3], color) {}
+    : Poly4(corners[0], corners[1], corners[2], corners[3], color) {
+    hasSoftEdges = true;
+}
 
 Ring::Ring(double innerRadius, double outerRadius, Color color) : inner(innerRadius), outer(outerRadius) {
     const int segments = std::max(8, int(std::floor(outer + 0.5)));

@@ -29,8 +29,8 @@ void startVideo() {
 
 /// Phones halt the app right after these, so they can't wait for the loop's next pass.
 int hearSystem(void*, SDL_Event* event) {
-    if (event->type == SDL_APP_WILLENTERBACKGROUND) Application::instance().setActive(false);
-    if (event->type == SDL_APP_DIDENTERFOREGROUND) Application::instance().setActive(true);
+    const bool comes = event->type == SDL_APP_DIDENTERFOREGROUND, goes = event->type == SDL_APP_WILLENTERBACKGROUND;
+    if (comes || goes) Loop::instance().runGuarded([&] { Application::instance().setActive(comes); });
     return 0;
 }
 
@@ -64,12 +64,10 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
 }
 
 void Display::openRenderer() {
-    if (renderer) {
-        SDL_DestroyRenderer(renderer);
-        TextureSource::forgetAll();
-    }
+    if (renderer) SDL_DestroyRenderer(renderer);
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE);
     if (!renderer) fail("no renderer");
+    TextureSource::useRenderer(renderer);
 }
 
 double Display::contentScaleFactor() const { return ownStage ? port.width / ownStage->stageWidth() : 1; }

@@ -198,7 +198,7 @@ void DisplayObject::changed() {
     for (DisplayObject* object = this; object && object->changedFor != nextPainting; object = object->container) {
         object->changedFor = nextPainting;
         // Whatever goes on in a hidden window costs no frame.
-        if (!object->visible) return;
+        if (object->isHidden()) return;
     }
 }
 

@@ -34,9 +34,9 @@ void Image::draw(Painter& painter) {
     const auto vertex = [&](size_t i, double x, double y, const Point& texture) -> Painter::Vertex {
         return {isWhole ? corners[i].position : at(x, y), texture, corners[i].color, corners[i].alpha};
     };
-    painter.quad({vertex(0, left, top, {0, 0}), vertex(1, right, top, {1, 0}), vertex(2, left, bottom, {0, 1}),
-                  vertex(3, right, bottom, {1, 1})},
-                 shown.get());
+    painter.softQuad({vertex(0, left, top, {0, 0}), vertex(1, right, top, {1, 0}), vertex(2, left, bottom, {0, 1}),
+                      vertex(3, right, bottom, {1, 1})},
+                     shown.get());
 }
 
 }  // namespace platform

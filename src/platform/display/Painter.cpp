@@ -34,7 +34,7 @@ void DrawList::clear() {
 void DrawList::submitTo(SDL_Renderer* renderer) const {
     // Textures that are themselves drawn by the card turn it away from here, so they come first.
     for (const Batch& batch : batches)
-        if (batch.texture) batch.texture->on(renderer);
+        if (batch.texture) batch.texture->onCard();
 
     std::optional<Rectangle> clip;
     const auto clipTo = [&](const std::optional<Rectangle>& wanted) {
@@ -53,7 +53,7 @@ void DrawList::submitTo(SDL_Renderer* renderer) const {
     SDL_SetRenderDrawBlendMode(renderer, premultipliedBlend());
     for (size_t i = 0; i < batches.size(); ++i) {
         const Batch& batch = batches[i];
-        SDL_Texture* texture = batch.texture ? batch.texture->on(renderer) : nullptr;
+        SDL_Texture* texture = batch.texture ? batch.texture->onCard() : nullptr;
         if (batch.texture && !texture) continue;
         clipTo(batch.clip);
         SDL_RenderGeometry(renderer, texture, vertices.data() + batch.firstVertex,
@@ -126,6 +126,32 @@ DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture
 void Painter::quad(const std::array<Vertex, 4>& corners, const Texture* texture) {
     static constexpr std::array TWO_TRIANGLES{0, 1, 2, 1, 3, 2};
     triangles(corners, TWO_TRIANGLES, texture);
+}
+
+void Painter::softQuad(const std::array<Vertex, 4>& corners, const Texture* texture) {
+    const Point right = corners[1].position - corners[0].position, down = corners[2].position - corners[0].position;
+    const auto onScreen = [&](const Point& way) {
+        return Point{state.matrix.a * way.x + state.matrix.c * way.y, state.matrix.b * way.x + state.matrix.d * way.y};
+    };
+    const auto isStraight = [](const Point& way) { return std::abs(way.x) < 0.01 || std::abs(way.y) < 0.01; };
+    const Point top = onScreen(right), left = onScreen(down);
+    if (isStraight(top) && isStraight(left)) return quad(corners, texture);
+
+    // Half a pixel, as a share of each side.
+    const double x = std::min(0.5, 0.5 / top.length()), y = std::min(0.5, 0.5 / left.length());
+    std::array<Vertex, 8> vertices;
+    for (size_t i = 0; i < 4; ++i) {
+        const Point out{i % 2 ? x : -x, i / 2 ? y : -y}, way = right * out.x + down * out.y;
+        Vertex &inner = vertices[i], &outer = vertices[i + 4];
+        inner = outer = corners[i];
+        inner.position = inner.position - way;
+        inner.texture = inner.texture - out;
+        outer.position = outer.position + way;
+        outer.alpha = 0;
+    }
+    static constexpr std::array WITH_RIM{0, 1, 2, 1, 3, 2, 4, 5, 0, 5, 1, 0, 5, 7, 1,
+                                         7, 3, 1, 7, 6, 3, 6, 2, 3, 6, 4, 2, 4, 0, 2};
+    triangles(vertices, WITH_RIM, texture);
 }
 
 void Painter::image(const Rectangle& place, const Texture& texture, Color color) {

@@ -63,6 +63,8 @@ public:
 
     /// Corners in the order top left, top right, bottom left, bottom right. Without a texture it is filled.
     void quad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
+    /// The same for a shape that stands alone: edges that run across the screen's pixels fade out over one.
+    void softQuad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
     /// The whole texture in a rectangle.
     void image(const Rectangle& place, const Texture& texture, Color color = WHITE);
     void triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture = nullptr);

@@ -32,7 +32,7 @@ Rectangle Quad::bounds(const DisplayObject* space) const {
 void Quad::draw(Painter& painter) {
     std::array<Painter::Vertex, 4> vertices;
     for (size_t i = 0; i < 4; ++i) vertices[i] = {corners[i].position, {}, corners[i].color, corners[i].alpha};
-    painter.quad(vertices);
+    hasSoftEdges ? painter.softQuad(vertices) : painter.quad(vertices);
 }
 
 }  // namespace platform

@@ -28,6 +28,8 @@ protected:
     void draw(Painter& painter) override;
 
     std::array<Corner, 4> corners;
+    /// For a shape that stands alone. Between neighbours there would be a seam.
+    bool hasSoftEdges = false;
 };
 
 }  // namespace platform

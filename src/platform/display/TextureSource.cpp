@@ -49,7 +49,10 @@ void applyBrightness(SDL_Renderer* renderer, double brightness) {
 
 }  // namespace
 
-TextureSource::TextureSource(Picture picture) : pixels(std::move(picture)) { premultiply(pixels.pixels); }
+TextureSource::TextureSource(Picture picture) : pixels(std::move(picture)) {
+    premultiply(pixels.pixels);
+    if (renderer) onCard();
+}
 
 TextureSource::TextureSource(int width, int height, DrawList drawing, const Filter& filter)
     : pixels{width, height, {}}, drawing(std::make_unique<const DrawList>(std::move(drawing))), filter(filter) {}
@@ -60,15 +63,16 @@ TextureSource::~TextureSource() {
     cardBytes -= bytes;
 }
 
-void TextureSource::forgetAll() {
+void TextureSource::useRenderer(SDL_Renderer* next) {
+    renderer = next;
     ++generation;
     cardBytes = 0;
 }
 
-SDL_Texture* TextureSource::on(SDL_Renderer* renderer) {
+SDL_Texture* TextureSource::onCard() {
     if (madeIn == generation) return texture;
     madeIn = generation;
-    texture = drawing ? paint(renderer) : upload(renderer);
+    texture = drawing ? paint() : upload();
     if (!texture) {
         report("a texture of " + std::to_string(pixels.width) + " by " + std::to_string(pixels.height) +
                " can't be shown: " + SDL_GetError());
@@ -81,15 +85,21 @@ SDL_Texture* TextureSource::on(SDL_Renderer* renderer) {
     return texture;
 }
 
-SDL_Texture* TextureSource::upload(SDL_Renderer* renderer) {
+SDL_Texture* TextureSource::upload() {
+    if (pixels.pixels.empty()) {
+        SDL_SetError("its pixels were not kept");
+        return nullptr;
+    }
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
-    const auto fits = [](int side, int largest) { return largest <= 0 || side <= largest; };
-    if (!fits(pixels.width, info.max_texture_width) || !fits(pixels.height, info.max_texture_height))
+    const auto fits = [&] {
+        const auto isWithin = [](int side, int largest) { return largest <= 0 || side <= largest; };
+        return isWithin(pixels.width, info.max_texture_width) && isWithin(pixels.height, info.max_texture_height);
+    };
+    if (!fits())
         report("a texture of " + std::to_string(pixels.width) + " by " + std::to_string(pixels.height) +
                " is larger than the graphics card allows, and is shown less sharp");
-    while (!fits(pixels.width, info.max_texture_width) || !fits(pixels.height, info.max_texture_height))
-        pixels = halved(pixels);
+    while (!fits()) pixels = halved(pixels);
 
     SDL_Texture* uploaded =
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
@@ -99,7 +109,7 @@ SDL_Texture* TextureSource::upload(SDL_Renderer* renderer) {
     return uploaded;
 }
 
-SDL_Texture* TextureSource::paint(SDL_Renderer* renderer) const {
+SDL_Texture* TextureSource::paint() const {
     SDL_Texture* painted =
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, pixels.width, pixels.height);
     if (!painted) return nullptr;

@@ -7,8 +7,8 @@
 
 namespace platform {
 
-/// The pixels behind one or more textures. They reach the graphics card when they are first drawn, and
-/// again when the card has lost them.
+/// The pixels behind one or more textures. They reach the graphics card once there is one, so that the frame
+/// that first shows them needn't wait, and again when it has lost them.
 class TextureSource {
 public:
     explicit TextureSource(Picture picture);
@@ -19,19 +19,20 @@ public:
     TextureSource& operator=(const TextureSource&) = delete;
 
     /// Null when the renderer refuses it.
-    SDL_Texture* on(SDL_Renderer* renderer);
+    SDL_Texture* onCard();
 
-    /// The renderer is gone, and all its textures with it: everything is handed to the next one anew.
-    static void forgetAll();
+    /// From now on this renderer shows them. An earlier one is gone, and all its textures with it.
+    static void useRenderer(SDL_Renderer* renderer);
     /// Where the card never loses them, the pixels needn't stay in main memory, too.
     static void keepPixels(bool kept) { keepsPixels = kept; }
     static size_t bytesOnCard() { return cardBytes; }
 
 private:
-    SDL_Texture* upload(SDL_Renderer* renderer);
-    SDL_Texture* paint(SDL_Renderer* renderer) const;
+    SDL_Texture* upload();
+    SDL_Texture* paint() const;
 
-    inline static int generation = 1;
+    inline static SDL_Renderer* renderer = nullptr;
+    inline static int generation = 0;
     inline static size_t cardBytes = 0;
     inline static bool keepsPixels = true;
 

@@ -35,6 +35,8 @@ public:
     bool isExiting() const { return hasExited; }
     /// One pass. Exceptions that it lets through are raised as `UNCAUGHT_ERROR`.
     void pass();
+    /// Calls app code. What that doesn't catch is raised as `UNCAUGHT_ERROR`.
+    void runGuarded(const std::function<void()>& work);
 
     /// Delayed calls and tweens that run on while the app is paused, and those that stand still with it.
     Schedule& schedule() { return running; }
@@ -56,7 +58,6 @@ private:
     Loop();
 
     void runSteps(Phase phase);
-    void runGuarded(const std::function<void()>& work);
     void advanceSchedules();
 
     std::shared_ptr<const Clock> time;

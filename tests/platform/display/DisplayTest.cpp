@@ -3,6 +3,13 @@
 #include "platform/device/Application.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
+#include "platform/display/MovieClip.h"
+#include "platform/display/NineSliceImage.h"
+#include "platform/display/Polygon.h"
+#include "platform/display/RenderTexture.h"
+#include "platform/display/Sprite3D.h"
+#include "platform/event/Report.h"
+#include "tests/TestTime.h"
 
 namespace platform {
 
@@ -14,6 +21,13 @@ struct DisplayTest : testing::Test {
         display.open<Sprite>(1136, 640, {0, 0, 1136, 640});
         Loop::instance().pass();
         return display;
+    }
+
+    static TexturePtr filled(Color color, int width = 1, int height = 1) {
+        Picture picture{width, height, {}};
+        for (int i = 0; i < width * height; ++i)
+            for (const int shift : {16, 8, 0, -1}) picture.pixels.push_back(shift < 0 ? 255 : uint8_t(color >> shift));
+        return Texture::fromPicture(picture);
     }
 
     Color pixel(int x, int y) {
@@ -93,6 +107,170 @@ TEST_F(DisplayTest, SendsATouchToWhereItBegan) {
     EXPECT_EQ(heard, "stage0 ");
 }
 
+TEST_F(DisplayTest, TouchesWhatIsReallyThere) {
+    const auto ground = root.add<Quad>(1136, 640);
+    ground->setAlpha(0);
+    const auto triangle = root.add<Polygon>(std::vector<Point>{{0, 0}, {100, 0}, {0, 100}});
+    const auto flat = root.add<Quad>(1136, 640);
+    flat->setScaleX(0);
+    const auto hitAt = [&](double x, double y) { return display.stage()->hitTest({x, y}); };
+    EXPECT_EQ(hitAt(20, 20), triangle.get());
+    EXPECT_EQ(hitAt(80, 80), ground.get()) << "beside the outline, on what is transparent";
+    ground->setVisible(false);
+    EXPECT_EQ(hitAt(80, 80), nullptr);
+    root.setClipRect(Rectangle{0, 0, 10, 10});
+    EXPECT_EQ(hitAt(20, 20), nullptr) << "clipped";
+}
+
+TEST_F(DisplayTest, PressesNothingWhenTheAppStops) {
+    std::string heard;
+    const auto quad = root.add<Quad>(100, 100);
+    quad->on(DisplayObject::TOUCH_TAKEN, &root, [&] { heard += "taken "; });
+    quad->on(DisplayObject::TOUCH, &root,
+             [&](const TouchEvent& event) { heard += std::to_string(int(event.touches.front().phase)) + " "; });
+    display.touch(TouchPhase::BEGAN, {50, 50});
+    display.stop();
+    display.touch(TouchPhase::ENDED, {50, 50});
+    display.touch(TouchPhase::BEGAN, {50, 50});
+    display.start();
+    display.touch(TouchPhase::BEGAN, {50, 50});
+    EXPECT_EQ(heard, "0 taken 3 0 ");
+}
+
+TEST_F(DisplayTest, TurnsCardsInPerspective) {
+    const auto card = root.add<Sprite3D>();
+    card->moveTo(568, 320);
+    const auto face = card->add<Quad>(200, 200);
+    face->moveTo(-100, -100);
+    card->setRotationY(std::numbers::pi / 3);
+    EXPECT_EQ(pixel(505, 320), 0u) << "foreshortened to half its width";
+    EXPECT_EQ(pixel(610, 217), WHITE) << "its right side is near, and higher than 200";
+    EXPECT_EQ(pixel(530, 223), 0u) << "its left side is far, and lower";
+    EXPECT_NEAR(card->bounds(&root).width, 100, 2);
+
+    card->setRotationY(0);
+    card->setX(1068);
+    card->setZ(display.stage()->perspective());
+    EXPECT_EQ(pixel(1068, 320), 0u);
+    EXPECT_EQ(pixel(568 + 250, 320), WHITE) << "twice as far away it is half as far from the middle";
+    EXPECT_EQ(card->hitTest(card->globalToLocal({818, 320})), face.get());
+}
+
+TEST_F(DisplayTest, DarkensAllThatAFilterCovers) {
+    root.add<Quad>(200, 100, 0x000080);
+    const auto fan = root.add<Sprite>();
+    fan->add<Quad>(100, 100, 0xFF8040);
+    const auto card = fan->add<Quad>(100, 100, WHITE);
+    card->moveTo(50, 0);
+    card->setAlpha(0.5);
+    fan->setFilter(Filter{-0.4});
+    EXPECT_EQ(pixel(20, 50), 0x991A00u);
+    EXPECT_EQ(pixel(120, 50), 0x4D4D8Du) << "half of 0x999999 over the blue ground";
+    card->setAlpha(1);
+    EXPECT_EQ(pixel(80, 50), 0x999999u) << "follows what changes beneath";
+    fan->setFilter(std::nullopt);
+    EXPECT_EQ(pixel(20, 50), 0xFF8040u);
+}
+
+TEST_F(DisplayTest, KeepsAFlattenedPictureUntilToldOtherwise) {
+    const auto page = root.add<Sprite>();
+    page->moveTo(10, 10);
+    const auto quad = page->add<Quad>(20, 20, 0xFF0000);
+    page->flatten();
+    EXPECT_EQ(pixel(15, 15), 0xFF0000u);
+    quad->setColor(0x00FF00);
+    page->setX(100);
+    EXPECT_EQ(pixel(105, 15), 0xFF0000u);
+    page->flatten();
+    EXPECT_EQ(pixel(105, 15), 0x00FF00u);
+}
+
+TEST_F(DisplayTest, StretchesOnlyTheMiddleOfAFrame) {
+    RenderTexture canvas(12, 12, 1);
+    Sprite drawing;
+    drawing.add<Quad>(12, 12, 0xFF0000);
+    drawing.add<Quad>(6, 6, 0x00FF00)->moveTo(3, 3);
+    canvas.draw(drawing);
+    const auto frame = root.add<NineSliceImage>(canvas.texture(), 4);
+    frame->setSize(100, 50);
+    EXPECT_EQ(pixel(2, 25), 0xFF0000u);
+    EXPECT_EQ(pixel(97, 47), 0xFF0000u);
+    EXPECT_EQ(pixel(3, 25), 0x00FF00u);
+    EXPECT_EQ(pixel(96, 46), 0x00FF00u);
+    EXPECT_EQ(frame->bounds(&root), (Rectangle{0, 0, 100, 50}));
+}
+
+TEST_F(DisplayTest, ShowsTheSameWhenTheGraphicsCardHasForgottenAll) {
+    root.add<Image>(filled(0x00FF00, 100, 100));
+    RenderTexture canvas(100, 100);
+    Quad drawing(50, 100, 0x0000FF);
+    canvas.draw(drawing);
+    const auto drawn = root.add<Image>(canvas.texture());
+    drawn->moveTo(50, 50);
+    drawn->setFilter(Filter{0.2});
+    const Picture before = display.picture();
+    SDL_Event event{SDL_RENDER_DEVICE_RESET};
+    SDL_PushEvent(&event);
+    Loop::instance().pass();
+    EXPECT_EQ(pixel(75, 75), 0x3333FFu);
+    EXPECT_EQ(display.picture().pixels, before.pixels);
+}
+
+TEST_F(DisplayTest, RefusesBrokenAndAbsurdPictures) {
+    const Picture small{2, 1, {1, 2, 3, 255, 4, 5, 6, 0}};
+    const std::vector<uint8_t> png = small.encodePng();
+    ASSERT_EQ(Picture::decode(png)->pixels, small.pixels);
+
+    std::vector<uint8_t> cut(png.begin(), png.begin() + 40), huge = png;
+    huge[16] = 0x7F;
+    const std::vector<uint8_t> hugeJpeg{0xFF, 0xD8, 0xFF, 0xC0, 0, 11, 8, 0xFF, 0xFF, 0xFF, 0xFF, 1, 1, 0x11, 0};
+    const std::pair<std::vector<uint8_t>, std::string> cases[] = {{{}, "neither"},
+                                                                  {{'G', 'I', 'F'}, "neither"},
+                                                                  {cut, "broken"},
+                                                                  {huge, "no picture can be"},
+                                                                  {hugeJpeg, "no picture can be 65535 by 65535"}};
+    for (const auto& [file, reason] : cases) {
+        const auto picture = Picture::decode(file);
+        ASSERT_FALSE(picture) << reason;
+        EXPECT_TRUE(picture.error().text.starts_with(reason)) << picture.error().text;
+    }
+}
+
+TEST_F(DisplayTest, ShowsWhatIsLargerThanTheGraphicsCardAllows) {
+    std::string reported;
+    setReportSink([&](std::string_view text) { reported += text; });
+    root.add<Image>(filled(0xFF00FF, 40'000, 1))->setSize(100, 100);
+    EXPECT_EQ(pixel(50, 50), 0xFF00FFu);
+    EXPECT_TRUE(reported.starts_with("a texture of 40000 by 1 is larger"));
+    setReportSink(nullptr);
+}
+
+TEST_F(DisplayTest, PlaysClipsWhileTheAppRuns) {
+    TestTime time;
+    int runs = 0;
+    const Textures frames{filled(1), filled(2), filled(3)};
+    const auto clip = root.add<MovieClip>(frames, 10);
+    clip->on(MovieClip::COMPLETE, &root, [&] { ++runs; });
+    clip->play();
+    time.pass(0.25);
+    EXPECT_EQ(pixel(0, 0), 3u);
+    display.stop();
+    time.pass(5);
+    display.start();
+    EXPECT_EQ(clip->currentFrame(), 2u);
+    time.pass(0.1);
+    EXPECT_EQ(clip->currentFrame(), 0u);
+    EXPECT_EQ(runs, 1);
+
+    clip->setLoop(false);
+    time.pass(5);
+    EXPECT_EQ(clip->currentFrame(), 2u);
+    EXPECT_FALSE(clip->isPlaying());
+    EXPECT_EQ(runs, 2);
+    clip->setFrame(2, filled(9));
+    EXPECT_EQ(pixel(0, 0), 9u);
+}
+
 TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
     std::string heard;
     Application::instance().on(Application::DEACTIVATE, &root, [&] { heard += "gone "; });
@@ -102,8 +280,13 @@ TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
         event.window.event = uint8_t(change);
         SDL_PushEvent(&event);
     }
+    for (const auto change : {SDL_APP_WILLENTERBACKGROUND, SDL_APP_DIDENTERFOREGROUND}) {
+        SDL_Event event{uint32_t(change)};
+        SDL_PushEvent(&event);
+        heard += "at once ";
+    }
     Loop::instance().pass();
-    EXPECT_EQ(heard, "gone back ");
+    EXPECT_EQ(heard, "gone at once back at once gone back ");
 }
 
 }  // namespace
