@@ -26,4 +26,7 @@ public:
     virtual void gameInForeground() {}
 };
 
+/// The desktop edition's games say the same to their windows.
+using BaseClassicController = BaseGpuController;
+
 }  // namespace widgets

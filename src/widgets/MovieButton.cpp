@@ -62,12 +62,11 @@ void MovieButton::onMouseOut() {
 void LabelMovieButton::build() {
     MovieButton::build();
     label = addCenteredLabel(button->width(), button->height(), font);
-    content.clear();
+    setText(content);
 }
 
 void LabelMovieButton::dispose() {
     label.reset();
-    content.clear();
     MovieButton::dispose();
 }
 
@@ -140,14 +139,13 @@ void LabelMultiMovieButton::build() {
     // The text sits a little left of the middle.
     label = addCenteredLabel(movies.front()->width() - 6, movies.front()->height(), fonts.front());
     label->setPivot(label->pivotX() + 2, label->pivotY());
-    content.clear();
+    setText(content);
 }
 
 void LabelMultiMovieButton::dispose() {
     fonts.clear();
     icon.reset();
     label.reset();
-    content.clear();
     MultiMovieButton::dispose();
 }
 

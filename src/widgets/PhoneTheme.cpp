@@ -38,7 +38,7 @@ void write(TextInput& input, const char* font, int size, Color color) {
 void styleInputs(Theme& theme) {
     theme.style<TextInput>("form-input", [](TextInput& input) {
         input.setSkins({frame("theme_input"), frame("theme_input_disabled"), frame("theme_input_focused")});
-        input.setPadding({6, 12, 6, 12});
+        input.setPadding({8, 12, 8, 12});
         write(input, SSFonts::ARIAL20, 20, BROWN);
     });
     theme.style<TextInput>("blank-input", [](TextInput& input) {
@@ -57,7 +57,7 @@ void styleInputs(Theme& theme) {
 void styleLists(Theme& theme) {
     theme.style<PickerList>("", [](PickerList& picker) {
         picker.setSkins({frame("theme_input"), frame("theme_input_disabled"), frame("theme_input_focused")});
-        picker.setPadding({6, 30, 6, 12});
+        picker.setPadding({8, 36, 8, 12});
         picker.setFont({SSFonts::ARIAL18, 18, BROWN});
         picker.setAlign(HorizontalAlign::LEFT);
         picker.setMark(picture("theme_picker_arrow"));

@@ -34,8 +34,8 @@ void QuadButton::setText(std::string text) {
 void LabelQuadButton::build() {
     QuadButton::build();
     label = addCenteredLabel(button->width() - labelHorizontalPadding, button->height(), font);
-    content.clear();
     button->centerPivot();
+    setText(content);
 }
 
 void LabelQuadButton::setText(std::string text) {

@@ -5,12 +5,6 @@
 
 namespace widgets {
 
-namespace {
-
-constexpr double TICK_SECONDS = 0.01;
-
-}  // namespace
-
 ScrollbarUI::ScrollbarUI(Stage* stage, Axis axis, BaseAsset* track, BaseAsset* thumb, double low, double high,
                          double start, double increment, std::string currency)
     : stage(stage),
@@ -45,8 +39,6 @@ void ScrollbarUI::onPress(const TouchPoint& at) {
     dispatch(STOP_SCROLLING);
     if (!track) return;
     stage->on(DisplayObject::TOUCH, this, &ScrollbarUI::onTouch);
-    cancelCall(this, &ScrollbarUI::updateInfo);
-    repeatedCall(TICK_SECONDS, this, &ScrollbarUI::updateInfo);
     handleMouseMove(at.xPos, at.yPos);
 }
 
@@ -55,16 +47,10 @@ void ScrollbarUI::onTouch(const TouchEvent& event) {
     const Touch& first = event.touches.front();
     if (first.phase == TouchPhase::BEGAN || first.phase == TouchPhase::MOVED)
         handleMouseMove(first.position.x, first.position.y);
-    if (first.phase == TouchPhase::ENDED) {
-        release();
-        if (axis == Axis::X) snapToEnd();
-    }
+    if (first.phase == TouchPhase::ENDED) release();
 }
 
-void ScrollbarUI::release() {
-    stage->off(DisplayObject::TOUCH, this);
-    cancelCall(this, &ScrollbarUI::updateInfo);
-}
+void ScrollbarUI::release() { stage->off(DisplayObject::TOUCH, this); }
 
 void ScrollbarUI::handleMouseMove(double globalX, double globalY) {
     const Point at = track->parent()->globalToLocal({globalX, globalY});
@@ -72,25 +58,14 @@ void ScrollbarUI::handleMouseMove(double globalX, double globalY) {
         thumb->setX(at.x);
     else
         thumb->setY(at.y - thumb->height() / 2);
-    snapToEnd();
+    updateInfo();
 }
 
 /// A thumb at or beyond an end of the track is that end's value.
-bool ScrollbarUI::snapToEnd() {
-    if (place(*thumb) >= place(*track) + travel())
-        setBet(high);
-    else if (place(*thumb) <= place(*track))
-        setBet(low);
-    else
-        return false;
-    return true;
-}
-
 void ScrollbarUI::updateInfo() {
     if (!track || travel() <= 0) return;
-    const double share = std::abs((place(*thumb) - place(*track)) / travel());
-    if (axis == Axis::X && snapToEnd()) return;
-    setBet(low + (high - low) * share);
+    const double share = (place(*thumb) - place(*track)) / travel();
+    setBet(low + (high - low) * std::clamp(share, 0.0, 1.0));
 }
 
 void ScrollbarUI::take(double wanted) {

@@ -48,7 +48,6 @@ private:
     void onTouch(const TouchEvent& event);
     void release();
     void take(double value);
-    bool snapToEnd();
     void placeThumb();
 
     double place(const DisplayObject& part) const { return axis == Axis::X ? part.x() : part.y(); }

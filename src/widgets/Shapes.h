@@ -34,7 +34,7 @@ public:
     double innerRadius() const { return inner; }
     double outerRadius() const { return outer; }
 
-    DisplayObject* hitTest(const Point& local, bool forTouch = false) override;
+    DisplayObject* hitTest(const Point& local, bool forTouch = true) override;
 
 private:
     double inner, outer;

@@ -51,22 +51,15 @@ void ToggleButton::setText(std::string text) {
 
 void LabelToggleButton::build() {
     ToggleButton::build();
-    ownLabel = addCenteredLabel(onImage->width(), onImage->height(), font);
-    content.clear();
-}
-
-void LabelToggleButton::dispose() {
-    ownLabel.reset();
-    content.clear();
-    ToggleButton::dispose();
+    addLabel(font);
+    setText(text());
 }
 
 void LabelToggleButton::setText(std::string text) {
-    content = std::move(text);
-    if (!ownLabel) return;
-    ownLabel->setText(content);
-    ownLabel->setAutoSize(AutoSize::BOTH);
-    ownLabel->centerPivot();
+    ToggleButton::setText(std::move(text));
+    if (!label) return;
+    label->setAutoSize(AutoSize::BOTH);
+    label->centerPivot();
 }
 
 }  // namespace widgets

@@ -32,12 +32,12 @@ protected:
     void build() override;
 
     std::shared_ptr<Image> onImage, offImage;
-    std::string content;
+    std::shared_ptr<TextField> label;
 
 private:
     TexturePtr onTexture, offTexture;
     bool turnedOn = true;
-    std::shared_ptr<TextField> label;
+    std::string content;
     SSFonts normalFont = DEFAULT_FONT;
     std::optional<SSFonts> selectedFont;
 };
@@ -47,7 +47,6 @@ class LabelToggleButton : public ToggleButton {
 public:
     LabelToggleButton(TextureRef on, TextureRef off, SSFonts font = DEFAULT_FONT)
         : ToggleButton(std::move(on), std::move(off)), font(std::move(font)) {}
-    void dispose() override;
     void setText(std::string text) override;
 
 protected:
@@ -55,7 +54,6 @@ protected:
 
 private:
     SSFonts font;
-    std::shared_ptr<TextField> ownLabel;
 };
 
 }  // namespace widgets

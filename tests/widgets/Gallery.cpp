@@ -93,6 +93,9 @@ void Gallery::addForms() {
     const auto amount = place<LabelInputText>("amount", 400, 110, "Amount:", 120, 30);
     amount->setInline();
     amount->input()->setText("1,500");
+    amount->showRequiredStar(*this, 128, -8);
+    amount->showQuestionMark(*this, 175, 0,
+                             {.text = "What you take to the table. You can buy more chips between two hands."});
     place<LinkText>("link", 340, 160, 200, 20, "terms and conditions", TTFonts::OPENSANSBOLD, 14);
     const auto check =
         place<CheckBox>("check", 340, 215, "checkbox_off", "checkbox_on", SSFonts(TTFonts::OPENSANSBOLD, 18, BROWN));
@@ -108,6 +111,7 @@ void Gallery::addForms() {
     }
     group->setSelectedIndex(0);
     place<controls::Button>("form button", 530, 250, "SEND");
+    place<controls::Button>("long button", 680, 240, "TERMINATE SESSION & CONTINUE")->setSize(400, 50);
 }
 
 void Gallery::addDropdowns() {

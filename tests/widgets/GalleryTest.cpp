@@ -129,6 +129,23 @@ TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     show("picking");
 }
 
+TEST_F(GalleryTest, AQuestionMarkOpensAndClosesItsTip) {
+    auto& amount = page.find<LabelInputText>("amount");
+    std::string heard;
+    amount.on(FormAsset::QUESTIONMARK_CLICK, &page, [&] { heard += "help "; });
+    page.on(FormAsset::REQ_INFO_CLICK, &page, [&] { heard += "required "; });
+    const auto tip = [&] { return page.childAt(page.childCount() - 1); };
+
+    tap(575, 110);
+    EXPECT_EQ(tip()->alpha(), 1);
+    EXPECT_EQ(tip()->x(), 575 + 10 + 10);
+    show("open");
+    tap(575, 110);
+    EXPECT_EQ(tip()->alpha(), 0);
+    tap(540, 110);
+    EXPECT_EQ(heard, "help help required ");
+}
+
 TEST_F(GalleryTest, ButtonsShowThatTheyArePressedOrOutOfOrder) {
     const auto touchAll = [this](TouchPhase phase) {
         for (const char* name : {"okay", "labelled", "label button", "movie", "submit", "quad", "form button"}) {

@@ -26,6 +26,7 @@ void Button::layOut() {
     if (!text) {
         text = add<TextField>(1, 1, "");
         text->setTouchable(false);
+        text->setAutoScale(true);
     }
     text->setFont(font);
     text->setAlign(align);

@@ -49,6 +49,10 @@ protected:
     void onRemovedFromStage() override { stopScrolling(); }
 
 private:
+    // What scrolls belongs on the page.
+    using Control::add;
+    using Control::addChild;
+
     /// Where the finger was, and when.
     struct Sample {
         Duration time;

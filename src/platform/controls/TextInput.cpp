@@ -12,11 +12,17 @@ TextEditor& TextInput::editor() const {
 
 void TextInput::setEditorFactory(EditorFactory factory) {
     makeEditor = std::move(factory);
-    if (!ownEditor) return;
-    const std::string text = ownEditor->text();
-    ownEditor->removeFromParent(true);
-    ownEditor.reset();
-    editor().setText(text);
+    const auto old = std::exchange(ownEditor, nullptr);
+    if (!old) return;
+    editor().change([rules = old->settings()](auto& settings) {
+        if (rules.restrict) settings.restrict = rules.restrict;
+        if (rules.maxChars > 0) settings.maxChars = rules.maxChars;
+        settings.displayAsPassword |= rules.displayAsPassword;
+        settings.isEditable &= rules.isEditable;
+    });
+    editor().setEnabled(isEnabled());
+    editor().setText(old->text());
+    old->removeFromParent(true);
 }
 
 void TextInput::connectEditor() const {
@@ -82,7 +88,7 @@ void TextInput::layOut() {
     if (hasWidth()) text.setWidth(std::max(1.0, size.x - aroundX));
     if (isMultiline && hasHeight()) text.setHeight(std::max(1.0, size.y - aroundY));
     const double room = size.y - aroundY - text.height();
-    text.moveTo(padding.left, padding.top + (isMultiline ? 0 : std::max(0.0, std::trunc(room / 2))));
+    text.moveTo(padding.left, padding.top + (isMultiline ? 0 : std::trunc(room / 2)));
 
     if (!prompt) {
         prompt = add<TextField>(10, 10, "");

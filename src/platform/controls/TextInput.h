@@ -21,7 +21,7 @@ public:
     void setEditable(bool editable);
     void setEnabled(bool value) override;
 
-    /// The editor is made when it is first asked for, and keeps the text that is there when it is exchanged.
+    /// The editor is made when it is first asked for. A later one takes over the text and what may be typed.
     void setEditorFactory(EditorFactory factory);
     TextEditor& editor() const;
 

@@ -1,0 +1,87 @@
+#include <gtest/gtest.h>
+
+#include "core/GlobalConfig.h"
+#include "platform/display/Display.h"
+#include "tests/TestTime.h"
+#include "widgets/GenericList.h"
+#include "widgets/ScrollbarDesktop.h"
+
+namespace widgets {
+
+namespace {
+
+/// The desktop edition's list: 40 rows of 24 points below a header as high, in a window of 456.
+struct ScrollbarTest : testing::Test {
+    static std::shared_ptr<GenericList> openList() {
+        core::GlobalConfig::clientVersion = "DownloadCasino-v1.4";
+        Display::instance().open<Sprite>(1136, 640, {0, 0, 1136, 640});
+        Loop::instance().pass();
+        GenericListDescriptor descriptor;
+        descriptor.width = 200;
+        descriptor.height = 480;
+        descriptor.addColumnDescriptor({.width = 200, .headerHeight = 24, .itemHeight = 24});
+        return Display::instance().root()->add<GenericList>(descriptor);
+    }
+    void fill(size_t rows) {
+        while (list->listRows().size() < rows) list->addRow(list->listRows().size(), {"row"});
+        list->readjustLayout();
+        time.pass(0.6);
+    }
+    void drag(std::vector<Point> way) {
+        display.touch(TouchPhase::BEGAN, way.front());
+        for (const Point& point : way) display.touch(TouchPhase::MOVED, point);
+        display.touch(TouchPhase::ENDED, way.back());
+        time.pass(0.1);
+    }
+
+    TestTime time;
+    const std::shared_ptr<GenericList> list = openList();
+    Display& display = Display::instance();
+    controls::ScrollContainer& container = *list->listContainer;
+};
+
+TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
+    const Point upArrow{194, 30}, downArrow{194, 474};
+    fill(19);
+    EXPECT_EQ(list->scrollbarDesktop->getValue(), 0);
+    drag({downArrow});
+    EXPECT_EQ(container.scrollPosition(), 0) << "there is no bar while all rows can be seen";
+
+    fill(40);
+    EXPECT_EQ(container.maxScrollPosition(), 504);
+    drag({downArrow});
+    EXPECT_EQ(container.scrollPosition(), 50);
+    drag({upArrow});
+    drag({upArrow});
+    EXPECT_EQ(container.scrollPosition(), 0);
+
+    container.setScrollPosition(252);
+    EXPECT_EQ(list->scrollbarDesktop->getValue(), 252);
+    // Its thumb is 72 high on a track of 432, and now stands in the middle.
+    drag({{194, 252}, {194, 162}});
+    EXPECT_EQ(container.scrollPosition(), 126);
+    drag({{194, 162}, {194, 700}});
+    EXPECT_EQ(container.scrollPosition(), 504);
+}
+
+TEST_F(ScrollbarTest, TiesAThumbToWholeValuesBetweenItsEnds) {
+    const auto track = display.root()->add<QuadButton>(12, 432), thumb = display.root()->add<QuadButton>(12, 72);
+    ScrollbarUI slider(display.stage(), ScrollbarUI::Axis::Y, track.get(), thumb.get(), 0, 300, 150, 10);
+    EXPECT_EQ(thumb->y(), 180);
+    for (const auto& [set, value] : {std::pair(57.8, 57), {-5.0, 0}, {300.0, 300}, {1000.0, 300}}) {
+        slider.setBet(set);
+        EXPECT_EQ(slider.getCurrentValue(), value);
+    }
+    slider.decreaseBet(10);
+    slider.increaseBet(25);
+    EXPECT_EQ(slider.getCurrentValue(), 300);
+    slider.setBet(57);
+    EXPECT_EQ(slider.getCurrentValueIncremental().value(), 60);
+    slider.update(0, 295, 10);
+    slider.setBet(295);
+    EXPECT_EQ(slider.getCurrentValueIncremental().value(), 295);
+}
+
+}  // namespace
+
+}  // namespace widgets
