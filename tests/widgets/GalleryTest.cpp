@@ -1,5 +1,6 @@
 #include "Gallery.h"
 
+#include <SDL_keycode.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -7,6 +8,7 @@
 #include "tests/TestTime.h"
 #include "widgets/AssetFactory.h"
 #include "widgets/GenericList.h"
+#include "widgets/VEXOTextTextEditor.h"
 
 namespace widgets {
 
@@ -127,6 +129,36 @@ TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
 
     tap(150, 220);
     show("picking");
+}
+
+TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
+    auto& input = page.find<TovraFormTextInput>("input");
+    input.setRestrict("0-9");
+    input.setText("12");
+    input.setEditorFactory([] {
+        const auto editor = make<VEXOTextTextEditor>();
+        editor->change([](auto& settings) { settings.fontSize = 22; });
+        return editor;
+    });
+    std::string heard;
+    const auto note = [&](const char* word) {
+        return [&heard, &input, word](Sprite* host) { heard += host == &input ? word : "stranger "; };
+    };
+    page.on(VEXOTextTextEditor::ENTER_PRESSED, &page, note("enter "));
+    page.on(VEXOTextTextEditor::TAB_PRESSED, &page, note("tab "));
+
+    tap(250, 120);
+    display.type("3x");
+    display.press({SDLK_RETURN});
+    display.press({SDLK_TAB});
+    EXPECT_EQ(input.text(), "123");
+    EXPECT_TRUE(input.hasFocus());
+    input.editor().change([](auto& settings) { settings.multiline = true; });
+    display.press({SDLK_RETURN});
+    EXPECT_EQ(input.text(), "123\n");
+    EXPECT_EQ(heard, "enter tab enter ");
+    display.press({SDLK_AC_BACK});
+    EXPECT_FALSE(input.hasFocus());
 }
 
 TEST_F(GalleryTest, AQuestionMarkOpensAndClosesItsTip) {
