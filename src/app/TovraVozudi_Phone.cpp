@@ -134,6 +134,8 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
 
     Display& display = Display::instance();
     display.allowMultiTouch(false);
+    display.recoverLostTextures(Application::instance().capabilities().manufacturer.find("iOS") == std::string::npos);
+    display.showStatistics(!GlobalConfig::isMobileDevice);
     display.on(Display::ROOT_CREATED, this, &TovraVozudi_Phone::onRootCreated);
     display.open<TovraVozudi_Phone_GameRoot>(STAGE_WIDTH, STAGE_HEIGHT, GlobalConfig::viewPort);
 
