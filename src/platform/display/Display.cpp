@@ -16,15 +16,21 @@ constexpr int MOUSE = 0;
 [[noreturn]] void fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
 void startVideo() {
-    const bool isDesktop = std::string_view(SDL_GetPlatform()) == "Linux";
-    const bool hasScreen = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
-    if (isDesktop && !hasScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    const bool hasScreen =
+        SDL_GetPlatform() != std::string_view("Linux") || std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    if (!hasScreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no display");
     SDL_StopTextInput();
+}
+
+uint32_t windowFlags() {
+    const std::string_view system = SDL_GetPlatform();
+    const bool isPhone = system == "Android" || system == "iOS";
+    return SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : 0);
 }
 
 /// Phones halt the app right after these, so they can't wait for the loop's next pass.
@@ -50,8 +56,8 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
     port = viewPort;
     this->makeRoot = std::move(makeRoot);
     const int width = int(std::lround(screenSize().x)), height = int(std::lround(screenSize().y));
-    window = SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              SDL_WINDOW_ALLOW_HIGHDPI);
+    window =
+        SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, windowFlags());
     if (!window) fail("no window");
     openRenderer();
 

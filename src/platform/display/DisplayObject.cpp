@@ -225,7 +225,8 @@ void DisplayObject::drawFiltered(Painter& painter) {
     if (box.isEmpty()) return;
     constexpr double LARGEST_SIDE = 4096;
     const double scale = std::min(painter.pixelsPerPoint(), LARGEST_SIDE / std::max(box.width, box.height));
-    if (!f.picture || changedFor > f.madeFor || scale != f.pixelsPerPoint) {
+    const bool hasItsSize = std::abs(scale - f.pixelsPerPoint) < 0.01 * scale;
+    if (!f.picture || changedFor > f.madeFor || !hasItsSize) {
         // On the screen's pixels, and with a rim for soft edges.
         const double left = std::floor(box.x * scale + painter.matrix().tx) - 1 - painter.matrix().tx;
         const double top = std::floor(box.y * scale + painter.matrix().ty) - 1 - painter.matrix().ty;
@@ -237,7 +238,7 @@ void DisplayObject::drawFiltered(Painter& painter) {
         draw(inner);
         f.picture = Texture::fromDrawing(std::move(drawing), {f.place.width, f.place.height}, scale, f.filter);
     }
-    painter.image(f.place, *f.picture);
+    painter.rectangle(f.place, WHITE, 1, f.picture.get());
 }
 
 DisplayObject* DisplayObject::hitTest(const Point& local, bool forTouch) {

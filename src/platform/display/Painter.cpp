@@ -154,12 +154,12 @@ void Painter::softQuad(const std::array<Vertex, 4>& corners, const Texture* text
     triangles(vertices, WITH_RIM, texture);
 }
 
-void Painter::image(const Rectangle& place, const Texture& texture, Color color) {
-    quad({{{{place.left(), place.top()}, {0, 0}, color},
-           {{place.right(), place.top()}, {1, 0}, color},
-           {{place.left(), place.bottom()}, {0, 1}, color},
-           {{place.right(), place.bottom()}, {1, 1}, color}}},
-         &texture);
+void Painter::rectangle(const Rectangle& place, Color color, double alpha, const Texture* texture) {
+    quad({{{{place.left(), place.top()}, {0, 0}, color, alpha},
+           {{place.right(), place.top()}, {1, 0}, color, alpha},
+           {{place.left(), place.bottom()}, {0, 1}, color, alpha},
+           {{place.right(), place.bottom()}, {1, 1}, color, alpha}}},
+         texture);
 }
 
 void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) {

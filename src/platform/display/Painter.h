@@ -65,8 +65,8 @@ public:
     void quad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
     /// The same for a shape that stands alone: edges that run across the screen's pixels fade out over one.
     void softQuad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
-    /// The whole texture in a rectangle.
-    void image(const Rectangle& place, const Texture& texture, Color color = WHITE);
+    /// With the whole texture in it when there is one.
+    void rectangle(const Rectangle& place, Color color, double alpha = 1, const Texture* texture = nullptr);
     void triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture = nullptr);
     /// A whole list again, as if the matrix under which it was made were the one here.
     void drawList(const DrawList& drawn, const Matrix& madeUnder = {});

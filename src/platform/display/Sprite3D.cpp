@@ -25,12 +25,13 @@ std::function<Point(const Point&)> Sprite3D::projection() const {
     const Stage* eye = parent() ? stage() : nullptr;
     const Matrix toStage = eye ? parent()->matrixTo(eye) : Matrix{}, back = toStage.inverted();
     const Point center = eye ? Point{eye->stageWidth() / 2, eye->stageHeight() / 2} : Point{};
-    const double distance = eye ? eye->perspective() : std::numeric_limits<double>::infinity();
+    constexpr double OUT_OF_SIGHT = 1e9;
+    const double distance = eye ? eye->perspective() : OUT_OF_SIGHT;
     return [=, this](const Point& own) {
         const double side = own.x - pivot.x;
         const Point onStage = toStage.apply(flat.apply({pivot.x + side * across, own.y}));
         const double behind = depth - side * nearer;
-        const double size = std::isinf(distance) ? 1 : distance / std::max(distance + behind, 1.0);
+        const double size = distance / std::max(distance + behind, 1.0);
         return back.apply(center + (onStage - center) * size);
     };
 }

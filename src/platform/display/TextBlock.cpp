@@ -26,15 +26,6 @@ Point onWholePixels(const Point& place, const Matrix& toScreen) {
     return place + Point{std::round(pixel.x) - pixel.x, std::round(pixel.y) - pixel.y} * (1 / scale);
 }
 
-void drawRectangle(Painter& painter, const Rectangle& area, Color color, double alpha = 1,
-                   const Texture* texture = nullptr) {
-    painter.quad({{{{area.left(), area.top()}, {0, 0}, color, alpha},
-                   {{area.right(), area.top()}, {1, 0}, color, alpha},
-                   {{area.left(), area.bottom()}, {0, 1}, color, alpha},
-                   {{area.right(), area.bottom()}, {1, 1}, color, alpha}}},
-                 texture);
-}
-
 Picture emptyPicture(int width, int height) {
     return {width, height, std::vector<uint8_t>(4 * size_t(width) * size_t(height))};
 }
@@ -88,8 +79,8 @@ void TextBlock::draw(Painter& painter, const Point& at, Color color) {
     }
     const Point corner = onWholePixels(at, painter.matrix());
     for (const auto& [texture, place] : parts)
-        drawRectangle(painter, {corner.x + place.x, corner.y + place.y, texture->width(), texture->height()},
-                      isTinted ? color : WHITE, 1, texture.get());
+        painter.rectangle({corner.x + place.x, corner.y + place.y, texture->width(), texture->height()},
+                          isTinted ? color : WHITE, 1, texture.get());
 }
 
 /// From the corner of the letters.
@@ -106,12 +97,12 @@ void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& 
         const Point start = onWholePixels(at + run.place, painter.matrix());
         letters.layOut(run.text, size, run.isBold, [&](const TexturePtr& letter, const Rectangle& area) {
             const Rectangle place{start.x + area.x, start.y + area.y, area.width, area.height};
-            drawRectangle(painter, place, color(run), alpha, letter.get());
+            painter.rectangle(place, color(run), alpha, letter.get());
         });
         if (!run.isUnderlined) continue;
         const Rectangle line = underline(run);
         const Point corner = onWholePixels(start + Point{0, line.y}, painter.matrix());
-        drawRectangle(painter, {corner.x, corner.y, line.width, line.height}, color(run), alpha);
+        painter.rectangle({corner.x, corner.y, line.width, line.height}, color(run), alpha);
     }
 }
 

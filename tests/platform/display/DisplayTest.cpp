@@ -289,6 +289,39 @@ TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
     EXPECT_EQ(heard, "gone at once back at once gone back ");
 }
 
+TEST(DisplayPortTest, FitsTheStageIntoItsViewPort) {
+    Display& display = Display::instance();
+    display.open<Sprite>(1136, 640, {100, 0, 568, 320});
+    Loop::instance().pass();
+    const auto quad = display.root()->add<Quad>(2000, 640, 0xFF0000);
+    const Picture picture = display.picture();
+    const auto redAt = [&](int x) { return int(picture.pixels[4 * size_t(160 * picture.width + x)]); };
+    EXPECT_EQ(picture.width, 768);
+    EXPECT_EQ((std::array{redAt(99), redAt(100), redAt(667), redAt(668)}), (std::array{0, 255, 255, 0}));
+
+    std::string heard;
+    quad->on(DisplayObject::TOUCH, quad.get(), [&](const TouchEvent& event) {
+        const Touch& touch = event.touches.front();
+        heard += std::to_string(int(touch.phase)) + " at " + std::to_string(std::lround(touch.position.x)) + ", ";
+    });
+    const auto push = [](uint32_t type, int x) {
+        SDL_Event event{type};
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.state = SDL_BUTTON_LMASK;
+            event.motion.x = x;
+        } else {
+            event.button.button = SDL_BUTTON_LEFT;
+            event.button.x = x;
+        }
+        SDL_PushEvent(&event);
+    };
+    push(SDL_MOUSEBUTTONDOWN, 384);
+    for (const int x : {400, 450, 500}) push(SDL_MOUSEMOTION, x);
+    push(SDL_MOUSEBUTTONUP, 510);
+    Loop::instance().pass();
+    EXPECT_EQ(heard, "0 at 568, 1 at 800, 3 at 820, ") << "one move a frame";
+}
+
 }  // namespace
 
 }  // namespace platform
