@@ -24,6 +24,9 @@ void loadAssets() {
     const auto assets = std::make_shared<AssetManager>();
     for (const char* folder : {"lobby/textures", "lobby/fonts", "games/poker/textures"})
         assets->enqueue(packaged / folder);
+    // Card decks come with the games that are dealt with them.
+    assets->enqueue(packaged.parent_path() /
+                    "network/assets/downloadable/dynamic/vozudi_assets/games/blackjack/spblackjack/textures");
     bool isLoaded = false;
     assets->loadQueue(assets.get(), [&](double share) { isLoaded = share == 1; });
     while (!isLoaded) Loop::instance().pass();
@@ -153,8 +156,10 @@ void Gallery::addShapes() {
     place<Disk>("disk", 500, 400, 20, 0x2B6F77);
     place<Ring>("ring", 560, 400, 12, 20, 0xC08A20);
     const Textures deck = CardDeckFactory::getDeckTextures(*GlobalAssets::assets());
-    for (size_t i = 0; i < std::min<size_t>(6, deck.size()); ++i)
-        place<Image>("card" + std::to_string(i), 500 + 90 * double(i), 480, deck[i])->setHeight(120);
+    for (size_t i = 0; i < std::min<size_t>(6, deck.size()); ++i) {
+        const auto card = place<Image>("card" + std::to_string(i), 500 + 100 * double(i), 450, deck[i]);
+        card->setScale(150 / card->height());
+    }
     const auto title = place<TextField>("title", 660, 330, 460, 60, "GOOD LUCK!", TTFonts::LUCKIESTGUY, 44, 0xFFC83C);
     title->setGlow({.color = 0x4A1538, .blur = 3, .strength = 6});
 }
