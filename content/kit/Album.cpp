@@ -3,6 +3,7 @@
 #include <sndfile.h>
 
 #include <fstream>
+#include <sstream>
 #include <stdexcept>
 
 #define STB_IMAGE_WRITE_IMPLEMENTATION
@@ -55,7 +56,7 @@ void Album::png(const std::string& path, const Canvas& canvas) {
 }
 
 void Album::picture(const std::string& path, const Picture& picture, double density) {
-    Canvas canvas(picture.size, density ? density : scale());
+    Canvas canvas(picture.size, density);
     picture.draw(canvas);
     if (path.ends_with(".jpg"))
         file(path, encodeJpeg(canvas.surface()));
@@ -78,9 +79,11 @@ void Album::finish() {
         for (const Sheet& sheet : atlas.pack(scale())) {
             const std::string name = ++page == 1 ? path : path + std::to_string(page);
             png(name + ".png", sheet.canvas);
-            file(name + ".xml", "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\"" +
-                                    std::filesystem::path(name).filename().string() + ".png\">\n" + sheet.rows +
-                                    "</TextureAtlas>\n");
+            std::ostringstream table;
+            table << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\""
+                  << std::filesystem::path(name).filename().string() << ".png\" scale=\"" << scale() << "\">\n"
+                  << sheet.rows << "</TextureAtlas>\n";
+            file(name + ".xml", std::move(table).str());
         }
     }
     std::ofstream made(list);

@@ -19,15 +19,15 @@ inline const std::string PACKAGES = "network/assets/downloadable/dynamic/vozudi_
 /// "packaged" for what is installed with the app, or "network" for what it downloads.
 class Album {
 public:
-    /// `scale` is pixels a point. What was made is written into the list.
+    /// `scale` is how many pixels a point has in atlases. What was made is written into the list.
     Album(std::filesystem::path folder, std::filesystem::path list, double scale);
 
     double scale() const { return pixelsPerPoint; }
     /// The sheets and their tables are named after `path`.
     Atlas& atlas(const std::string& path) { return atlases[path]; }
-    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. Some have as many pixels a point
-    /// whatever the screen: those that are shown at another size than theirs.
-    void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 0);
+    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. Only an atlas can tell the app that
+    /// it has more pixels a point; whoever shows such a picture must know it.
+    void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 1);
     /// As loud at its loudest as `peak` says: 1 is all that there is.
     void sound(const std::string& path, const Track& track, double peak = 0.5);
     void png(const std::string& path, const Canvas& canvas);

@@ -121,18 +121,18 @@ void drawCounter(Canvas& canvas) {
 
 void drawTableThings(Canvas& canvas) {
     for (int i = 0; i < 4; ++i) {
-        const Point at{128.0 + i * 26, 372.0 + std::abs(i - 1.5) * 5};
+        const Point at{128.0 + i * 26, 362.0 + std::abs(i - 1.5) * 5};
         const double lean = -21 + i * 14;
         canvas.shadow(rectangle({-42, -59, 84, 118}, 8).turned(lean).moved(at), {2, 4}, 7, {0x2B0A10, 0.5});
         canvas.placeCentred(cardFace(25 - i, {84, 118}), at, 1, lean);
     }
-    canvas.place(chipStack(74, {RED, GOLD, RED, RED, GOLD}), {22, 360});
-    canvas.place(chipStack(74, {BLUE, BLUE, GOLD}), {84, 396});
-    canvas.place(chipStack(74, {GREEN, COAL, GREEN, GOLD, GREEN, COAL, GREEN}), {936, 330});
-    canvas.place(chipStack(74, {PURPLE, GOLD, PURPLE, PURPLE}), {1010, 360});
-    canvas.place(chipStack(74, {RED, GOLD}), {954, 398});
-    for (const Point& coinAt : {Point{880, 418}, {908, 432}, {1056, 428}}) canvas.placeCentred(coin(34), coinAt);
-    for (const Point& glint : {Point{905, 424}, {106, 406}, {975, 341}, {1046, 373}}) drawSparkle(canvas, glint, 13);
+    canvas.place(chipStack(74, {RED, GOLD, RED, RED, GOLD}), {22, 344});
+    canvas.place(chipStack(74, {BLUE, BLUE, GOLD}), {84, 378});
+    canvas.place(chipStack(74, {GREEN, COAL, GREEN, GOLD, GREEN, COAL, GREEN}), {936, 318});
+    canvas.place(chipStack(74, {PURPLE, GOLD, PURPLE, PURPLE}), {1010, 346});
+    canvas.place(chipStack(74, {RED, GOLD}), {954, 384});
+    for (const Point& coinAt : {Point{880, 408}, {908, 420}, {1056, 414}}) canvas.placeCentred(coin(34), coinAt);
+    for (const Point& glint : {Point{905, 412}, {106, 388}, {975, 329}, {1046, 359}}) drawSparkle(canvas, glint, 13);
 }
 
 /// The house's name in fat gold letters on an arc, highest in the middle.
@@ -189,6 +189,5 @@ void draw(Album& album) {
                        drawTableThings(canvas);
                    }},
                   2);
-    // Shown a point a pixel, whatever the screen.
-    album.picture("packaged/LogoHD.png", logo(), 1);
+    album.picture("packaged/LogoHD.png", logo(), 2);
 }

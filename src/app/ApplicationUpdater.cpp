@@ -34,9 +34,8 @@ constexpr std::pair<std::string_view, const char*> FOLDERS[] = {
 };
 
 std::string updateFolder() {
-    const auto folder = std::ranges::find_if(FOLDERS, [](const auto& entry) {
-        return GlobalConfig::clientVersion.find(entry.first) != std::string::npos;
-    });
+    const auto folder = std::ranges::find_if(
+        FOLDERS, [](const auto& entry) { return GlobalConfig::clientVersion.find(entry.first) != std::string::npos; });
     return core::ApplicationConfig::instance().value("cdnURL") + folder->second;
 }
 
@@ -47,8 +46,10 @@ pugi::xml_document read(const HttpReply& reply) {
     return document;
 }
 
-std::string textOf(pugi::xml_node parent, const char* element) {
-    std::string text = parent.child(element).text().as_string();
+/// The elements share the document's namespace, and so its prefix when it has one.
+std::string textOf(pugi::xml_node document, const char* element) {
+    const std::string name = document.name(), prefix = name.substr(0, name.find(':') + 1);
+    std::string text = document.child((prefix + element).c_str()).text().as_string();
     const auto isBlank = [](char letter) { return std::isspace(uint8_t(letter)); };
     text.erase(text.begin(), std::ranges::find_if_not(text, isBlank));
     while (!text.empty() && isBlank(text.back())) text.pop_back();
@@ -132,17 +133,16 @@ void ApplicationUpdater::onUpdateDocument(const HttpReply& reply) {
     }
     AppVersionManager::currentVersion = VersionUtil::getVersion();
 
-    const bool isRequired = versionValue(textOf(update, "versionNumber")) > versionValue(VersionUtil::getVersion());
-    Logger::log(std::string("  update required = ") + (isRequired ? "true" : "false"));
+    const std::string newest = textOf(update, "versionNumber");
+    const bool isRequired = versionValue(newest) > versionValue(VersionUtil::getVersion());
+    logDecision(newest, isRequired);
     if (isRequired)
         showUpdate(update);
     else
         finishLater();
 }
 
-void ApplicationUpdater::finishLater() {
-    delayedCall(DELAY, this, &ApplicationUpdater::finish);
-}
+void ApplicationUpdater::finishLater() { delayedCall(DELAY, this, &ApplicationUpdater::finish); }
 
 void ApplicationUpdater::finish() {
     Logger::log("TovraApplicationUpdater.onUpdateComplete NO UPDATE NEEDED");
@@ -166,9 +166,53 @@ void ApplicationUpdater::showUpdate(pugi::xml_node update) {
 
 void ApplicationUpdater::showTexts(const std::string& title, const std::string& body) {
     lblTitle->setText(title);
+    const double top = lblTitle->y() + lblTitle->height() + GAP;
+    lblBody->setY(top);
+    lblBody->setHeight(btnDownload->boundsInParent().y - GAP - top);
     lblBody->setText(body);
-    lblBody->setY(lblTitle->y() + lblTitle->height() + GAP);
     setVisible(true);
+}
+
+void ApplicationUpdater::openDownload(const std::string& device) {
+    Logger::log("TovraApplicationUpdater.onDownload " + device + " " + strRedirectURL);
+    if (!strRedirectURL.empty()) Application::instance().openAddress(strRedirectURL);
+    delayedCall(DELAY, this, [] { Application::instance().exit(); });
+}
+
+void ApplicationUpdater::addTexts(const SSFonts& titleFont, const SSFonts& bodyFont, double top) {
+    constexpr double MARGIN = 40;
+    const auto addText = [&](const SSFonts& font) {
+        const auto text = spriteBG->add<TextField>(spriteBG->width() - 2 * MARGIN, 50, "", font);
+        text->setTouchable(false);
+        text->moveTo(MARGIN, top);
+        return text;
+    };
+    lblTitle = addText(titleFont);
+    lblTitle->setAutoSize(AutoSize::VERTICAL);
+    lblBody = addText(bodyFont);
+    lblBody->setAlign(VerticalAlign::TOP);
+    lblBody->setAutoScale(true);
+}
+
+// ---------------------------------------------------------------- where the two differ
+
+void ApplicationUpdater::buildNotice() {
+    constexpr double WIDTH = 520, HEIGHT = 350;
+    addDialogBG(WIDTH, HEIGHT);
+    addTexts(SSFonts(SSFonts::ARIALBOLD24, 24), SSFonts(SSFonts::ARIAL18, 18), 60);
+
+    const std::vector<TexturesRef> sequence{"black_med_"};
+    const auto button =
+        spriteBG->add<LabelMultiMovieButton>(sequence, std::vector<SSFonts>{SSFonts(SSFonts::ARIALBOLD14, 14)});
+    button->moveTo(WIDTH / 2, HEIGHT - 60);
+    button->setText(strOSCode == "iOS" ? "APP STORE" : "DOWNLOAD");
+    btnDownload = button;
+}
+
+void ApplicationUpdater::logDecision(const std::string& newest, bool isRequired) {
+    Logger::log("  Remote Version  = " + newest);
+    Logger::log("  Current Version = " + VersionUtil::getVersion());
+    Logger::log(std::string("  Update Required = ") + (isRequired ? "true" : "false"));
 }
 
 std::string ApplicationUpdater::downloadAddress(const std::string& url) const {
@@ -176,42 +220,21 @@ std::string ApplicationUpdater::downloadAddress(const std::string& url) const {
 }
 
 void ApplicationUpdater::onDownload() {
-    Logger::log("TovraApplicationUpdater.onDownload Mobile " + strRedirectURL);
-    if (!strRedirectURL.empty()) Application::instance().openAddress(strRedirectURL);
-    delayedCall(DELAY, this, [] { Application::instance().exit(); });
-}
-
-void ApplicationUpdater::buildNotice() {
-    constexpr double WIDTH = 520, HEIGHT = 350;
-    addDialogBG(WIDTH, HEIGHT);
-    lblTitle = spriteBG->add<TextField>(WIDTH, 40, "", SSFonts(SSFonts::ARIALBOLD24, 24));
-    lblTitle->setY(60);
-    lblBody = spriteBG->add<TextField>(WIDTH - 60, 40, "", SSFonts(SSFonts::ARIAL18, 18));
-    lblBody->setX(30);
-    for (const auto& text : {lblTitle, lblBody}) text->setAutoSize(AutoSize::VERTICAL);
-
-    const std::vector<TexturesRef> sequence{"black_med_"};
-    const auto button = spriteBG->add<LabelMultiMovieButton>(
-        sequence, std::vector<SSFonts>{SSFonts(SSFonts::ARIALBOLD14, 14)});
-    button->moveTo(WIDTH / 2, HEIGHT - 60);
-    button->setText(strOSCode == "iOS" ? "APP STORE" : "DOWNLOAD");
-    btnDownload = button;
+    btnDownload->off(this);
+    openDownload("Mobile/OSX");
 }
 
 void TovraApplicationUpdater::buildNotice() {
     constexpr double WIDTH = 600, HEIGHT = 400;
     addDialogBG(WIDTH, HEIGHT, shell::TovraVozudiDialogAssets::getGpuBG);
-    const auto addText = [&](const char* font, int size, double y) {
-        const auto text = spriteBG->add<TextField>(WIDTH - 80, 50, "", SSFonts(font, size, core::TovraVozudiColors::BROWN));
-        text->setAutoSize(AutoSize::VERTICAL);
-        text->setTouchable(false);
-        text->moveTo(40, y);
-        return text;
-    };
-    lblTitle = addText(TTFonts::LUCKIESTGUY, 36, 50);
-    lblBody = addText(TTFonts::LATO, 20, 120);
+    addTexts(SSFonts(TTFonts::LUCKIESTGUY, 36, core::TovraVozudiColors::BROWN),
+             SSFonts(TTFonts::LATO, 20, core::TovraVozudiColors::BROWN), 50);
     btnDownload = spriteBG->add<TextureButton>("download_button");
     btnDownload->moveTo(WIDTH / 2, HEIGHT - 70);
+}
+
+void TovraApplicationUpdater::logDecision(const std::string&, bool isRequired) {
+    Logger::log(std::string("  update required = ") + (isRequired ? "true" : "false"));
 }
 
 }  // namespace app

@@ -5,6 +5,7 @@
 #include "platform/net/HttpRequest.h"
 #include "shell/DialogScene.h"
 #include "widgets/BaseAsset.h"
+#include "widgets/SSFonts.h"
 
 namespace app {
 
@@ -24,9 +25,14 @@ protected:
 
     /// The notice's look: frame, texts and button.
     virtual void buildNotice();
+    virtual void logDecision(const std::string& newest, bool isRequired);
     virtual std::string downloadAddress(const std::string& url) const;
     virtual void onDownload();
-    void showTexts(const std::string& title, const std::string& body);
+
+    /// The texts lie on the frame, the body below the title; neither has words yet.
+    void addTexts(const SSFonts& titleFont, const SSFonts& bodyFont, double top);
+    /// Leaves the app for where the new version is. `device` is a word for the log.
+    void openDownload(const std::string& device);
 
     std::string strBaseURL, strOSCode, strRedirectURL;
     std::shared_ptr<TextField> lblTitle, lblBody;
@@ -38,17 +44,20 @@ private:
     void onUpdateDocument(const HttpReply& reply);
     void onUpdateFailed(const HttpFailure& failure);
     void showUpdate(pugi::xml_node update);
+    void showTexts(const std::string& title, const std::string& body);
     void finishLater();
     void finish();
 
     std::shared_ptr<HttpRequest> ldrMaintenanceXML, ldrAppUpdateXML;
 };
 
-/// The phone's look of it.
+/// The phone's. Its button stays armed.
 class TovraApplicationUpdater : public ApplicationUpdater {
 protected:
     void buildNotice() override;
+    void logDecision(const std::string& newest, bool isRequired) override;
     std::string downloadAddress(const std::string& url) const override { return url; }
+    void onDownload() override { openDownload("Mobile"); }
 };
 
 }  // namespace app

@@ -23,7 +23,8 @@ void ConnectionIssue::build() {
     addButton();
     spriteBG->setVisible(false);
 
-    monitor = make<ReachabilityMonitor>(core::ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS);
+    monitor =
+        make<ReachabilityMonitor>(core::ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS);
     monitor->on(ReachabilityMonitor::STATUS, this, &ConnectionIssue::onStatus);
     NetworkInterfaces::instance().on(NetworkInterfaces::CHANGED, this, &ConnectionIssue::check);
     check();

@@ -36,14 +36,16 @@ void SelectEnvironment::build() {
 }
 
 double SelectEnvironment::addEnvironment(int number, double y) {
+    // A heading stands nearer to its own box than to the one above.
+    constexpr double NEARER = 4;
     if (const std::string label = setting("lbl", number).value_or(""); !label.empty()) {
-        addText(label + ":", 24, y);
+        addText(label + ":", 24, y + NEARER);
         y += LINE;
     }
     const SSFonts font(TTFonts::OPENSANSBOLD, 24, TovraVozudiColors::BROWN);
     const auto box = add<CheckBox>("checkbox_off", "checkbox_on", font);
     box->setText(*setting("selectURL", number));
-    box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2);
+    box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2 - NEARER);
     box->on(BaseAsset::CLICKED, this, [this, number] { choose(number); });
     checkBoxes[number] = box;
     return y + LINE;

@@ -12,7 +12,9 @@
 #include "platform/device/Application.h"
 #include "platform/device/Files.h"
 #include "platform/device/Sound.h"
+#include "services/StartupInfo.h"
 #include "services/UserActivity.h"
+#include "widgets/AssetFactory.h"
 
 namespace app {
 
@@ -27,8 +29,10 @@ namespace {
 constexpr double STAGE_WIDTH = 1136, STAGE_HEIGHT = 640;
 constexpr const char* PACKAGED_FOLDERS[] = {"lobby/textures", "lobby/fonts", "games/poker/textures"};
 
-std::string line(int length) {
-    return std::string(size_t(length), '=');
+std::string line(int length) { return std::string(size_t(length), '='); }
+
+bool isMadeBy(const char* system) {
+    return Application::instance().capabilities().manufacturer.find(system) != std::string::npos;
 }
 
 void logFramed(const std::string& text) {
@@ -62,7 +66,6 @@ void measureScreen() {
     GlobalConfig::scaleFactorHeight = device.screenHeight / STAGE_HEIGHT;
     GlobalConfig::scaleFactor = GlobalConfig::scaleFactorWidth;
     GlobalConfig::viewPort = fit(STAGE_WIDTH, STAGE_HEIGHT, device.screenWidth, device.screenHeight);
-    const auto isMadeBy = [&](const char* name) { return device.manufacturer.find(name) != std::string::npos; };
     GlobalConfig::isMobileDevice = isMadeBy("Android") || isMadeBy("iOS");
 }
 
@@ -99,6 +102,15 @@ void logFacts(bool checksLocation) {
     for (const std::string& text : lines) Logger::log(text);
 }
 
+/// Widgets know no services, so they are told here what they need of them.
+void connectWidgets() {
+    BaseAsset::setActivityHook([] { services::UserActivity::getInstance().registerActivity(); });
+    AssetFactory::setSecurityQuestions([](int list) {
+        const auto& info = services::StartupInfo::getInstance();
+        return list == 1 ? info.securityQuestions1 : info.securityQuestions2;
+    });
+}
+
 void startExtensions() {
     const auto setting = [](const char* key) { return ApplicationConfig::instance().value(key); };
     managers::NativeAttrakManager::getInstance().init(setting("attrakAndroidKey"), setting("attrakiOSKey"), true);
@@ -107,12 +119,13 @@ void startExtensions() {
     managers::NativeIOSIABManager::getInstance().init();
 }
 
-/// A picture that is installed with the app, drawn for a screen of any size.
+/// A picture of the loading screen. They have two pixels a point of the stage, for sharp screens.
 TexturePtr packagedPicture(const char* file) {
     const auto bytes = readFile(Application::instance().packagedFolder() / file);
-    if (!bytes) return nullptr;
-    auto picture = Picture::decode({reinterpret_cast<const uint8_t*>(bytes->data()), bytes->size()});
-    return picture ? Texture::fromPicture(std::move(*picture), GlobalConfig::scaleFactor) : nullptr;
+    auto picture = bytes ? Picture::decode(bytesOf(*bytes)) : bytes.error();
+    if (picture) return Texture::fromPicture(std::move(*picture), 2 * GlobalConfig::scaleFactor);
+    Logger::log(picture.error().text, Logger::ERROR_LOG);
+    return nullptr;
 }
 
 }  // namespace
@@ -127,17 +140,17 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
     nameClient();
     measureScreen();
     logFacts(isLocationChecked());
-    BaseAsset::setActivityHook([] { services::UserActivity::getInstance().registerActivity(); });
+    connectWidgets();
 
     assets = std::make_shared<AssetManager>();
     for (const char* folder : PACKAGED_FOLDERS) assets->enqueue(Application::instance().packagedFolder() / folder);
 
     Display& display = Display::instance();
     display.allowMultiTouch(false);
-    display.recoverLostTextures(Application::instance().capabilities().manufacturer.find("iOS") == std::string::npos);
-    display.showStatistics(!GlobalConfig::isMobileDevice);
+    display.recoverLostTextures(!isMadeBy("iOS"));
     display.on(Display::ROOT_CREATED, this, &TovraVozudi_Phone::onRootCreated);
     display.open<TovraVozudi_Phone_GameRoot>(STAGE_WIDTH, STAGE_HEIGHT, GlobalConfig::viewPort);
+    display.showStatistics(!GlobalConfig::isMobileDevice);
 
     Application::instance().on(Application::ACTIVATE, this, &TovraVozudi_Phone::onActivate);
     Application::instance().on(Application::DEACTIVATE, this, &TovraVozudi_Phone::onDeactivate);

@@ -55,8 +55,8 @@ void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, con
 
     lblStartupInfo->setFont(SSFonts(TTFonts::LUCKIESTGUY, 36, BLACK));
     lblStartupInfo->setBold(false);
-    // Long texts keep clear of the chips at both sides.
-    constexpr double MARGIN = 120;
+    // Long texts keep clear of the screen's edges.
+    constexpr double MARGIN = 30;
     lblStartupInfo->setWidth(GlobalConfig::stageWidth - 2 * MARGIN);
     lblStartupInfo->setX(MARGIN);
     lblStartupInfo->setY(std::trunc(GlobalConfig::stageHeight * 0.7));
@@ -197,6 +197,9 @@ void TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut() {
 
 void TovraVozudi_Phone_GameRoot::showMainClass() {
     clear();
+    // Others may ask them again later, when this screen is gone.
+    StartupInfoVozudi::getInstance().off(this);
+    ContentManager::instance().off(this);
     app = add<TovraVozudi_Phone_Main>();
     // Both stay above every screen for the rest of the run.
     setChildIndex(connectionIssue.get(), childCount());

@@ -22,4 +22,9 @@ void DataServiceDeviceCheck::callDeviceCheck(const std::string& deviceId) {
          {{"device_id", deviceId}, {"version", core::VersionUtil::getVersion()}});
 }
 
+void DataServiceDeviceCheck::onReply(const Result<boost::json::value>& reply, const std::string& text) {
+    if (reply) core::Logger::log("  data = " + boost::json::serialize(*reply));
+    dispatch(reply ? SUCCESSFUL : FAILED, text);
+}
+
 }  // namespace services

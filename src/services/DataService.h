@@ -18,6 +18,10 @@ public:
     explicit DataServiceDeviceCheck(std::string baseURL) : DataService(std::move(baseURL)) {}
 
     void callDeviceCheck(const std::string& deviceId);
+
+protected:
+    /// Any answer in JSON is one.
+    void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 };
 
 }  // namespace services

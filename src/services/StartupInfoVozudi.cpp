@@ -31,9 +31,7 @@ const boost::json::array& payloadOf(const boost::json::object& reply) {
     return payload && payload->is_array() ? payload->get_array() : NONE;
 }
 
-bool isSuccess(const boost::json::object& reply) {
-    return textOf(reply, "result") == "1";
-}
+bool isSuccess(const boost::json::object& reply) { return textOf(reply, "result") == "1"; }
 
 }  // namespace
 

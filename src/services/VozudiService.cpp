@@ -29,9 +29,7 @@ void VozudiService::callGetConfigVozudiService() {
     call("/configuration/get-config-data", HttpRequest::Method::GET, {skin(), {"clientapp", GlobalConfig::clientApp}});
 }
 
-void VozudiService::callGetAllAvatars() {
-    call("/configuration/get-avatars", HttpRequest::Method::GET, {skin()});
-}
+void VozudiService::callGetAllAvatars() { call("/configuration/get-avatars", HttpRequest::Method::GET, {skin()}); }
 
 void VozudiService::callGetLoyaltyLevels() {
     call("/configuration/get-loyalty-tiers", HttpRequest::Method::GET, {skin()});

@@ -11,16 +11,12 @@ void WebService::call(const std::string& calledPath, HttpRequest::Method method,
     stopRequest();
     path = calledPath;
     request = make<HttpRequest>(baseURL + path, method);
-    std::string logged = "--> Call " + name + " @ " + baseURL + path;
-    for (const auto& [field, value] : fields) {
-        request->addField(field, value);
-        logged += " " + field + "=" + value;
-    }
+    for (const auto& [field, value] : fields) request->addField(field, value);
     const std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) request->setHeader("Cookie", cookie);
     request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
     request->on(HttpRequest::FAILED, this, &WebService::onFailed);
-    Logger::log(logged, Logger::NETWORK_LOG);
+    Logger::log("--> Call " + name + " @ " + baseURL + path + "?" + request->encodedFields(), Logger::NETWORK_LOG);
     request->send();
 }
 
@@ -35,21 +31,23 @@ void WebService::onComplete(const HttpReply& reply) {
 
     boost::json::error_code error;
     const boost::json::value value = boost::json::parse(text, error);
-    if (error || value.is_null()) {
-        Logger::log("--> " + name + " NULL Response from [ " + path + " ] ", Logger::NETWORK_LOG);
-        onReply(Error{error ? error.message() : "null"}, text);
-    } else {
-        onReply(value, text);
-    }
+    if (error) Logger::log("--> " + name + " JSON Parse Error from [ " + path + " ] ", Logger::NETWORK_LOG);
+    onReply(error ? Result<boost::json::value>(Error{error.message()}) : value, text);
 }
 
 void WebService::onFailed(const HttpFailure& failure) {
     Logger::log("--> on" + name + "Fail " + failure.text, Logger::NETWORK_LOG);
+    onHeaders(failure.reply);
     dispatch(FAILED, failure.reply.text());
 }
 
 void WebService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
-    dispatch(reply ? SUCCESSFUL : FAILED, text);
+    if (reply && !reply->is_null()) {
+        dispatch(SUCCESSFUL, text);
+        return;
+    }
+    Logger::log("--> " + name + " NULL Response from [ " + path + " ] ", Logger::NETWORK_LOG);
+    dispatch(FAILED, text);
 }
 
 }  // namespace services

@@ -27,9 +27,9 @@ protected:
     WebService(std::string name, std::string baseURL) : name(std::move(name)), baseURL(std::move(baseURL)) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
-    /// Called with each reply's headers.
+    /// Called with the headers of each reply, also of one that tells of a failure.
     virtual void onHeaders(const HttpReply&) {}
-    /// The reply was read; an error when it is no JSON, or null.
+    /// The reply was read; an error when it is no JSON.
     virtual void onReply(const Result<boost::json::value>& reply, const std::string& text);
 
 private:

@@ -236,7 +236,8 @@ Result<void> AssetManager::takeXml(const Load& load, const Asset& asset, Bytes b
     const pugi::xml_node root = document.document_element();
     const std::string_view kind = root.name();
     if (kind == "TextureAtlas")
-        return takeAtlas(load, asset, root.attribute("imagePath").as_string(), root.children("SubTexture"));
+        return takeAtlas(load, asset, root.attribute("imagePath").as_string(), root.children("SubTexture"),
+                         root.attribute("scale").as_double(1));
     if (kind == "font") {
         const auto font = BitmapFont::read(root, [&](const char* file) { return pictureBeside(load, asset, file); });
         if (!font) return font.error();
@@ -265,9 +266,10 @@ Result<void> AssetManager::takeJson(const Load& load, const Asset& asset, Bytes 
 
 template <class Entries>
 Result<void> AssetManager::takeAtlas(const Load& load, const Asset& asset, std::string_view picture,
-                                     const Entries& regions) {
-    const TexturePtr whole = pictureBeside(load, asset, picture);
-    if (!whole) return Error{"the atlas's picture is missing: " + std::string(picture)};
+                                     const Entries& regions, double density) {
+    const TexturePtr sheet = pictureBeside(load, asset, picture);
+    if (!sheet) return Error{"the atlas's picture is missing: " + std::string(picture)};
+    const TexturePtr whole = Texture::denser(sheet, density);
     const double scale = whole->scale();
     const auto inPoints = [&](const Rectangle& r) {
         return Rectangle{r.x / scale, r.y / scale, r.width / scale, r.height / scale};

@@ -91,7 +91,8 @@ private:
     Result<void> takeXml(const Load& load, const Asset& asset, Bytes bytes);
     Result<void> takeJson(const Load& load, const Asset& asset, Bytes bytes);
     template <class Entries>
-    Result<void> takeAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions);
+    Result<void> takeAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions,
+                           double density = 1);
     TexturePtr pictureBeside(const Load& load, const Asset& table, std::string_view file) const;
 
     const double scale;

@@ -27,10 +27,11 @@ void startVideo() {
     SDL_StopTextInput();
 }
 
+/// A phone shows a picture of the system's until the first frame. On a desktop the window comes with it.
 uint32_t windowFlags() {
     const std::string_view system = SDL_GetPlatform();
     const bool isPhone = system == "Android" || system == "iOS";
-    return SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : 0);
+    return SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_HIDDEN);
 }
 
 /// Phones halt the app right after these, so they can't wait for the loop's next pass.
@@ -236,6 +237,7 @@ void Display::showFrame() {
     if (!hasChanged()) return;
     draw();
     submit();
+    SDL_ShowWindow(window);
     SDL_RenderPresent(renderer);
 }
 

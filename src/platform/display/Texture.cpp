@@ -85,6 +85,15 @@ TexturePtr Texture::fromPicture(Picture picture, double scale) {
     return texture;
 }
 
+TexturePtr Texture::denser(const TexturePtr& texture, double times) {
+    std::shared_ptr<Texture> copy(new Texture(*texture));
+    copy->pixelsPerPoint *= times;
+    copy->size = texture->size * (1 / times);
+    const Rectangle& content = texture->shown;
+    copy->shown = {content.x / times, content.y / times, content.width / times, content.height / times};
+    return copy;
+}
+
 TexturePtr Texture::region(const TexturePtr& whole, const Rectangle& region, const Rectangle& frame, bool rotated) {
     std::shared_ptr<Texture> texture(new Texture);
     texture->source = whole->source;

@@ -38,6 +38,9 @@ public:
     static TexturePtr region(const TexturePtr& whole, const Rectangle& region, const Rectangle& frame = {},
                              bool rotated = false);
 
+    /// The same picture with so many times as many pixels a point, so it is shown that much smaller.
+    static TexturePtr denser(const TexturePtr& texture, double times);
+
     /// What a list drawn in pixels shows.
     static TexturePtr fromDrawing(DrawList drawing, const Point& size, double scale, const Filter& filter);
 

@@ -9,6 +9,8 @@ namespace platform {
 
 namespace {
 
+constexpr double SECONDS_OF_SILENCE = 30;
+
 struct CurlDeleter {
     void operator()(curl_slist* list) const { curl_slist_free_all(list); }
     void operator()(curl_mime* form) const { curl_mime_free(form); }
@@ -80,7 +82,7 @@ struct HttpRequest::Work : Transfer {
     std::vector<std::pair<std::string, std::string>> fields;
     std::vector<File> files;
     std::optional<std::string> ownBody;
-    double timeOut = 0;
+    std::optional<double> timeOut;
     uint64_t sizeLimit = 64 << 20;
 
     // What curl reads while the request runs.
@@ -89,14 +91,14 @@ struct HttpRequest::Work : Transfer {
     CurlPointer<curl_mime> form;
 
     HttpReply reply;
-    uint64_t bytesTold = 0;
+    uint64_t bytesTold = 0, bytesMoved = 0;
 };
 
 void HttpRequest::Work::send() {
     cancel();
     prepare();
     reply = {};
-    bytesTold = 0;
+    bytesTold = bytesMoved = 0;
 
     set(CURLOPT_URL, fullAddress().c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https,file");
@@ -123,7 +125,7 @@ void HttpRequest::Work::cancel() {
 
 void HttpRequest::Work::startTimer() {
     cancelCall(this, &Work::onTimeOut);
-    if (timeOut > 0) delayedCall(timeOut, this, &Work::onTimeOut);
+    delayedCall(timeOut.value_or(SECONDS_OF_SILENCE), this, &Work::onTimeOut);
 }
 
 std::string HttpRequest::Work::encodedFields() const {
@@ -196,6 +198,8 @@ void HttpRequest::Work::takeHeaders() {
 
 void HttpRequest::Work::onPass() {
     const auto loaded = uint64_t(info<curl_off_t>(CURLINFO_SIZE_DOWNLOAD_T));
+    const uint64_t moved = loaded + uint64_t(info<curl_off_t>(CURLINFO_SIZE_UPLOAD_T));
+    if (std::exchange(bytesMoved, moved) != moved && !timeOut) startTimer();
     if (loaded == bytesTold) return;
     bytesTold = loaded;
     const auto total = info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
@@ -251,6 +255,8 @@ void HttpRequest::setBody(std::string body, std::string contentType) {
     work->ownBody = std::move(body);
     setHeader("Content-Type", std::move(contentType));
 }
+
+std::string HttpRequest::encodedFields() const { return work->encodedFields(); }
 
 void HttpRequest::setTimeOut(double seconds) {
     work->timeOut = seconds;

@@ -57,11 +57,13 @@ public:
     void setHeader(std::string name, std::string value);
     /// Form fields: part of the address with GET, url-encoded in the body with POST.
     void addField(std::string name, std::string value);
+    std::string encodedFields() const;
     /// Makes the body a multipart form.
     void addFile(std::string fieldName, std::filesystem::path file, std::string contentType);
     /// A body of its own in place of the form; fields are then part of the address.
     void setBody(std::string body, std::string contentType);
-    /// How long it may take; without an end unless set. While it runs, the time counts from now.
+    /// How long it may take, from now when it runs. Unless set, it goes on while anything moves on the line, and
+    /// half a minute of silence ends it.
     void setTimeOut(double seconds);
     /// More than this is a failure; 64 MB unless set.
     void setSizeLimit(uint64_t bytes);

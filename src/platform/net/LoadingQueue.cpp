@@ -7,8 +7,6 @@ namespace platform {
 namespace {
 
 constexpr int LOADS_AT_ONCE = 4;
-/// A load that gets nothing for so long has lost its line.
-constexpr double SECONDS_OF_SILENCE = 30;
 /// What a load counts as while nobody knows its size.
 constexpr uint64_t TYPICAL_BYTES = 20'000;
 
@@ -93,7 +91,6 @@ void LoadingQueue::Work::request(Item& item) {
     item.request->on(HttpRequest::PROGRESS, this, [this, load](const HttpProgress& p) { onProgress(load, p); });
     item.request->on(HttpRequest::COMPLETE, this, [this, load](const HttpReply& reply) { onReply(load, reply); });
     item.request->on(HttpRequest::FAILED, this, [this, load] { end(load, Status::FAILED); });
-    item.request->setTimeOut(SECONDS_OF_SILENCE);
     item.request->send();
 }
 
@@ -117,7 +114,6 @@ double LoadingQueue::Work::shareLoaded() const {
 
 void LoadingQueue::Work::onProgress(const Load& load, const HttpProgress& progress) {
     Item& item = *find(load);
-    item.request->setTimeOut(SECONDS_OF_SILENCE);
     item.bytesLoaded = progress.bytesLoaded;
     item.bytesTotal = std::max(progress.bytesTotal ? progress.bytesTotal : item.bytesTotal, item.bytesLoaded);
     queue.dispatch(PROGRESS, shareLoaded());
