@@ -177,11 +177,16 @@ void AssetManager::decodeAhead(Load& load) {
 std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration patience) {
     if (load.waiting.empty()) return std::nullopt;
     const bool isTimeForTables = isOneOf(TABLES, load.waiting.front().type);
-    const auto next = std::ranges::find_if(load.waiting, [&](const Asset& asset) {
-        if (isOneOf(PICTURES, asset.type))
-            return asset.picture.valid() && asset.picture.wait_for(patience) == std::future_status::ready;
-        return asset.isHere() && (isTimeForTables || !isOneOf(TABLES, asset.type));
-    });
+    const auto find = [&](Duration wait) {
+        return std::ranges::find_if(load.waiting, [&](const Asset& asset) {
+            if (isOneOf(PICTURES, asset.type))
+                return asset.picture.valid() &&
+                       asset.picture.wait_for(std::exchange(wait, Duration(0))) == std::future_status::ready;
+            return asset.isHere() && (isTimeForTables || !isOneOf(TABLES, asset.type));
+        });
+    };
+    auto next = find(Duration(0));
+    if (next == load.waiting.end()) next = find(patience);
     if (next == load.waiting.end()) return std::nullopt;
     Asset asset = std::move(*next);
     load.waiting.erase(next);

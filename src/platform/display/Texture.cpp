@@ -46,17 +46,19 @@ Result<Picture> Picture::decode(std::span<const uint8_t> file) {
     if (width <= 0 || height <= 0 || width > LARGEST_SIDE || height > LARGEST_SIDE)
         return Error{"no picture can be " + std::to_string(width) + " by " + std::to_string(height) + " pixels large"};
 
-    const Surface loaded = own(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1));
-    if (!loaded) return Error{std::string("broken picture: ") + IMG_GetError()};
+    Surface surface = own(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1));
+    if (!surface) return Error{std::string("broken picture: ") + IMG_GetError()};
+    if (surface->format->format != SDL_PIXELFORMAT_RGBA32)
+        surface = own(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!surface) return Error{std::string("unknown pixel format: ") + SDL_GetError()};
 
-    const Surface rgba = own(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!rgba) return Error{std::string("unknown pixel format: ") + SDL_GetError()};
-
-    Picture picture{rgba->w, rgba->h, std::vector<uint8_t>(size_t(rgba->w) * size_t(rgba->h) * 4)};
-    const size_t row = size_t(picture.width) * 4;
-    for (int y = 0; y < picture.height; ++y)
-        std::copy_n(static_cast<const uint8_t*>(rgba->pixels) + size_t(y) * size_t(rgba->pitch), row,
-                    picture.pixels.begin() + std::ptrdiff_t(size_t(y) * row));
+    Picture picture{surface->w, surface->h, {}};
+    const size_t rowLength = size_t(picture.width) * 4;
+    picture.pixels.reserve(rowLength * size_t(picture.height));
+    for (int y = 0; y < picture.height; ++y) {
+        const uint8_t* row = static_cast<const uint8_t*>(surface->pixels) + size_t(y) * size_t(surface->pitch);
+        picture.pixels.insert(picture.pixels.end(), row, row + rowLength);
+    }
     return picture;
 }
 
