@@ -73,11 +73,12 @@ void addButtons(Atlas& atlas, const std::string& prefix, const Size& size) {
 }  // namespace
 
 void draw(Album& album) {
-    Atlas& atlas = album.atlas(LOBBY + "dialogs");
+    // The large ones load sooner side by side than on one sheet.
+    album.atlas(LOBBY + "dialog_400").add("redivavizaz_dialog_bg", parchment({800, 400}));
+    album.atlas(LOBBY + "dialog_500").add("redivavizaz_dialog_bg_800x500", parchment({800, 500}));
+    album.atlas(LOBBY + "dialog_600").add("redivavizaz_dialog_bg_800x600", parchment({800, 600}));
 
-    atlas.add("redivavizaz_dialog_bg", parchment({800, 400}));
-    atlas.add("redivavizaz_dialog_bg_800x500", parchment({800, 500}));
-    atlas.add("redivavizaz_dialog_bg_800x600", parchment({800, 600}));
+    Atlas& atlas = album.atlas(LOBBY + "dialogs");
     addButtons(atlas, "redivavizaz_", {200, 66});
     atlas.add("redivavizaz_dialog_slider_handle", roundButton(31, GOLD, disc({}, 0.3)));
     atlas.add("redivavizaz_dialog_slider_bg", sliderTrack());
