@@ -126,7 +126,8 @@ Sight RunningApp::waitFor(const std::string& picture) {
     return {Screen::findPicture(picture), std::move(result)};
 }
 
-void RunningApp::tap(const Sight& sight) {
+void RunningApp::tap(const Sight& sight, std::source_location caller) {
+    const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "tapped here");
     ASSERT_TRUE(sight) << "there is nothing to tap";
     const DisplayObject& object = *sight.object;
     ASSERT_TRUE(Screen::isInReach(object))

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <source_location>
+
 #include "app/TovraVozudi_Phone.h"
 #include "localserver/LocalServer.h"
 #include "platform/device/Application.h"
@@ -45,7 +47,7 @@ public:
     testing::AssertionResult waitUntil(const std::function<bool()>& happened);
     void pass(double seconds);
 
-    void tap(const Sight& sight);
+    void tap(const Sight& sight, std::source_location caller = std::source_location::current());
 
     /// All texts that the screen has shown, in the order in which they appeared.
     const std::vector<std::string>& shownTexts() const { return shown; }

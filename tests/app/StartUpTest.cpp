@@ -1,8 +1,10 @@
 #include "RunningApp.h"
 #include "core/ApplicationConfig.h"
+#include "core/ContentManager.h"
 #include "core/Logger.h"
 #include "core/SoundManager.h"
 #include "platform/device/Application.h"
+#include "services/StartupInfoVozudi.h"
 
 namespace app {
 
@@ -44,6 +46,11 @@ TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
     EXPECT_TRUE(waitForText("v1.4.18"));
     EXPECT_EQ(core::Logger::logsLength(), 0) << "only testers' devices keep the log";
     EXPECT_FALSE(hasLogged("device_id=A") || hasLogged("Not Found"));
+
+    // The loading screen is gone, and hears no more of these.
+    core::ContentManager::init({0, 381});
+    services::StartupInfoVozudi::getInstance().requestAllRequiredAppInfo();
+    pass(3);
 }
 
 TEST_F(StartUp, FindsItsFilesCurrentTheSecondTime) {
@@ -67,6 +74,16 @@ TEST_F(StartUp, StaysClosedDuringMaintenance) {
     pass(30);
     EXPECT_EQ(requestsFor("update-TovraVozudi-Android.xml"), 0);
     EXPECT_FALSE(hasLogged("NO UPDATE NEEDED"));
+    tap(waitFor("download_button"));
+    EXPECT_TRUE(waitUntil([] { return Loop::instance().isExiting(); }));
+}
+
+TEST_F(StartUp, GetsOverServersThatNeverAnswer) {
+    for (const char* path : {"check_device", "maintenance-message", "games/craps"}) server.faults()->silence(path);
+    start();
+    EXPECT_TRUE(waitForText("CHECKING FOR APP UPDATE!"));
+    EXPECT_TRUE(waitForText("CHECKING FOR GAME UPDATES!"));
+    EXPECT_TRUE(hasReachedTheMainClass());
 }
 
 TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {
@@ -75,11 +92,11 @@ TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {
         opened = url;
         return true;
     });
-    server.house()->release.version = "1.4.19";
+    server.house()->release.version = "1.4.100";
     server.house()->release.url = "https://store.example/casino";
     server.house()->release.description = "";
     start();
-    ASSERT_TRUE(waitForText("Update 1.4.19 Now Available."));
+    ASSERT_TRUE(waitForText("Update 1.4.100 Now Available."));
     EXPECT_TRUE(waitForText("An application update is required before playing."));
     takePicture("update");
     tap(waitFor("download_button"));
@@ -100,6 +117,7 @@ TEST_F(StartUp, LetsATesterChooseTheDeployment) {
     EXPECT_TRUE(waitForText("KVTEST:"));
     tap(waitFor("okay_button"));
     EXPECT_FALSE(hasLogged("maintenanceURL")) << "nothing is chosen yet";
+    tap(waitForText("http://cloud.localhost"));
     tap(waitForText(other));
     takePicture("environments");
     tap(waitFor("okay_button"));
