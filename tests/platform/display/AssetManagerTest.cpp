@@ -77,6 +77,8 @@ TEST_F(AssetManagerTest, KeepsEachThingByItsName) {
     write("inner/b.json",
           R"({"imagePath": "sheet.png", "regions": [{"name": "turned", "x": 0, "y": 0, "width": 4, "height": 2,
         "rotated": true}]})");
+    write("sharp.xml", R"(<TextureAtlas imagePath="sheet.png" scale="2">
+        <SubTexture name="half" x="2" y="0" width="2" height="2" frameWidth="4" frameHeight="2"/></TextureAtlas>)");
     write("lines.json", R"({"lines": 27})");
     write("rules.xml", "<rules/>");
     write("notes.txt", "abc");
@@ -86,6 +88,8 @@ TEST_F(AssetManagerTest, KeepsEachThingByItsName) {
     waitForEnd();
 
     EXPECT_EQ(assets.texture("sheet")->width(), 4);
+    EXPECT_EQ(assets.texture("half")->width(), 2);
+    EXPECT_EQ(assets.texture("half")->content(), Rectangle(0, 0, 1, 1));
     EXPECT_EQ(assets.texture("win_1")->height(), 6);
     EXPECT_EQ(assets.textures("win_"), (Textures{assets.texture("win_1"), assets.texture("win_2")}));
     EXPECT_EQ(assets.texture("turned")->height(), 4);
