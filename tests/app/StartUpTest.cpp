@@ -158,6 +158,12 @@ TEST_F(StartUp, GoesOnWithPackagesWhoseDescriptorsAreBroken) {
     EXPECT_TRUE(hasReachedTheMainClass());
 }
 
+TEST_F(StartUp, GoesOnWithoutAContentNetwork) {
+    start([] { core::ApplicationConfig::instance().setValue("cdnURL", "http://127.0.0.1:1"); });
+    ASSERT_TRUE(hasReachedTheMainClass());
+    EXPECT_TRUE(hasLogged("onUpdateXMLDownloadError"));
+}
+
 TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
     start();
     ASSERT_TRUE(waitForText("LOADING ASSETS COMPLETE!"));
