@@ -1,23 +1,16 @@
-# ccache needs to be told that a precompiled header is the same in every copy of the project.
+# What ccache keeps serves every copy of the project, in whatever folder it is.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_PCH_EXTSUM=1
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
     add_compile_options(-fpch-preprocess)
 endif()
 
+# In angle brackets, the precompiled header names no folder of this machine, so it is the same in every copy.
 add_library(precompiled OBJECT ${CMAKE_SOURCE_DIR}/cmake/precompiled.cpp)
 target_include_directories(precompiled PUBLIC ${CMAKE_SOURCE_DIR}/src)
 target_link_libraries(precompiled PUBLIC outside)
-target_precompile_headers(precompiled PRIVATE ${CMAKE_SOURCE_DIR}/src/precompiled.h)
-
-file(SHA256 ${CMAKE_SOURCE_DIR}/src/precompiled.h header_sum)
-file(SHA256 ${CMAKE_SOURCE_DIR}/src/levels.h levels_sum)
-file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/precompiled.dir/cmake_pch.hxx.gch.sum
-    "${header_sum} ${levels_sum} ${CMAKE_CXX_COMPILER_VERSION} ${SANITIZE} ${CMAKE_BUILD_TYPE}")
-set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS
-    ${CMAKE_SOURCE_DIR}/src/precompiled.h ${CMAKE_SOURCE_DIR}/src/levels.h)
+target_precompile_headers(precompiled PRIVATE <precompiled.h>)
 
 # Everything that is compiled here shares the include root and the precompiled header.
 function(use_house target)

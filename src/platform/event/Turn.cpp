@@ -32,6 +32,7 @@ Turn::~Turn() {
 }
 
 void Turn::keepUntilEnd(void* object, void (*free)(void*)) {
+    Turn turn;
     released().push_back({object, free});
 }
 

@@ -17,7 +17,6 @@ public:
 
     template <class T>
     static void release(T* object) {
-        Turn turn;
         keepUntilEnd(object, [](void* released) { delete static_cast<T*>(released); });
     }
 
@@ -30,7 +29,7 @@ private:
 /// Makes a shared object that lives at least until the end of the turn that lets it go.
 template <class T, class... Args>
 std::shared_ptr<T> make(Args&&... args) {
-    return {new T(std::forward<Args>(args)...), [](T* object) { Turn::release(object); }};
+    return {new T(std::forward<Args>(args)...), Turn::release<T>};
 }
 
 }  // namespace platform
