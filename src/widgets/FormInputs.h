@@ -30,34 +30,18 @@ private:
 };
 
 /// The text input of forms.
-class TovraFormTextInput : public controls::TextInput {
+class TovraFormTextInput : public controls::TextInput, public FieldMarks {
 public:
-    TovraFormTextInput() { addStyleName("form-input"); }
-
-    void showRequiredStar() { marks.showRequiredStar(); }
-    void hideRequiredStar() { marks.hideRequiredStar(); }
-    void showExclamation() { marks.showExclamation(); }
-    void hideExclamation() { marks.hideExclamation(); }
-
-private:
-    FieldMarks marks{*this};
+    TovraFormTextInput() : FieldMarks(static_cast<Control&>(*this)) { addStyleName("form-input"); }
 };
 
 /// The picker list of forms.
-class TovraFormPickerList : public controls::PickerList {
+class TovraFormPickerList : public controls::PickerList, public FieldMarks {
 public:
-    TovraFormPickerList() {
+    TovraFormPickerList() : FieldMarks(static_cast<Control&>(*this)) {
         setListStyleName("picker-list");
         on(CHANGE, this, [this] { invalidate(); });
     }
-
-    void showRequiredStar() { marks.showRequiredStar(); }
-    void hideRequiredStar() { marks.hideRequiredStar(); }
-    void showExclamation() { marks.showExclamation(); }
-    void hideExclamation() { marks.hideExclamation(); }
-
-private:
-    FieldMarks marks{*this};
 };
 
 }  // namespace widgets
