@@ -20,6 +20,8 @@ void SkinnedControl::showSkin(bool isFocused) {
         if (shown) shown->removeFromParent();
         shown = wanted;
         if (shown) addChildAt(shown, 0);
+        // A touch belongs to the control: the skin that it began on may be gone before it ends.
+        if (shown) shown->setTouchable(false);
     }
     if (shown) shown->setSize(innerSize().x, innerSize().y);
 }

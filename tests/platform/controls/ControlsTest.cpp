@@ -204,6 +204,18 @@ TEST_F(ScrollTest, LeavesASwipeAcrossToWhatLiesOnThePage) {
     EXPECT_FALSE(input->hasFocus());
 }
 
+TEST_F(ControlsTest, ATapOutlivesTheSkinThatItBeganOn) {
+    const auto button = root.add<Button>("SEND");
+    button->setSkins({make<Quad>(1, 1), nullptr, make<Quad>(1, 1)});
+    button->setSize(100, 40);
+    int triggered = 0;
+    button->on(Button::TRIGGERED, &*button, [&] { ++triggered; });
+    display.touch(TouchPhase::BEGAN, {50, 20});
+    Loop::instance().pass();
+    display.touch(TouchPhase::ENDED, {50, 20});
+    EXPECT_EQ(triggered, 1);
+}
+
 TEST_F(ControlsTest, PicksFromAList) {
     const auto picker = root.add<PickerList>();
     picker->setSize(200, 40);
