@@ -48,21 +48,26 @@ void EventDispatcher::notify(Event& event, const void* data) {
 
     // Who starts listening meanwhile hears the next event. Nobody leaves the list while it is walked.
     struct Walk {
-        explicit Walk(int& depth) : depth(++depth) {}
-        ~Walk() { --depth; }
-        int& depth;
-    } const walk(notifying);
+        explicit Walk(EventDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.notifying; }
+        ~Walk() {
+            if (--dispatcher.notifying == 0 && dispatcher.hasLeavers) dispatcher.forgetRemoved();
+        }
+        EventDispatcher& dispatcher;
+    } const walk(*this);
 
     const auto last = std::prev(listeners.end());
     for (auto listener = listeners.begin(); !event.isStoppedHere; ++listener) {
-        if (listener->hears(event.typeText, event.dataType) && !listener->call.life.expired())
+        if (listener->call.life.expired())
+            hasLeavers = true;
+        else if (listener->hears(event.typeText, event.dataType))
             listener->call.invoke(data, event);
         if (listener == last) break;
     }
 }
 
 void EventDispatcher::forgetRemoved() {
-    if (notifying > 0) return;
+    hasLeavers = notifying > 0;
+    if (hasLeavers) return;
     std::erase_if(listeners, [](const Listener& l) { return l.isRemoved || l.call.life.expired(); });
     sizeToTidy = std::max<size_t>(8, 2 * listeners.size());
 }

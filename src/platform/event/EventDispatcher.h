@@ -161,6 +161,8 @@ private:
     std::list<Listener> listeners;
     size_t sizeToTidy = 8;
     int notifying = 0;
+    /// Somebody on the list listens no more. What its handler holds would live on with it.
+    bool hasLeavers = false;
 };
 
 template <class Data, class T, class F>
