@@ -239,12 +239,31 @@ void Canvas::within(const Shape& shape, const std::function<void()>& draw) {
 }
 
 void Canvas::sheet(double alpha, const std::function<void()>& draw, cairo_operator_t how) {
-    cairo_push_group(context());
+    // Recorded first: most sheets are small, and only what they cover needs pixels.
+    const Surface record{cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), cairo_surface_destroy};
+    std::unique_ptr<cairo_t, decltype(&cairo_destroy)> sketch(cairo_create(record.get()), cairo_destroy);
+    cairo_matrix_t matrix;
+    cairo_get_matrix(context(), &matrix);
+    cairo_set_matrix(sketch.get(), &matrix);
+    cairo_set_line_join(sketch.get(), CAIRO_LINE_JOIN_ROUND);
+    cairo_set_line_cap(sketch.get(), CAIRO_LINE_CAP_ROUND);
+    drawing.swap(sketch);
     draw();
+    drawing.swap(sketch);
+
+    double x = 0, y = 0, width = 0, height = 0;
+    cairo_recording_surface_ink_extents(record.get(), &x, &y, &width, &height);
+    cairo_save(context());
+    cairo_identity_matrix(context());
+    cairo_rectangle(context(), std::floor(x) - 1, std::floor(y) - 1, std::ceil(width) + 3, std::ceil(height) + 3);
+    cairo_clip(context());
+    cairo_push_group(context());
+    cairo_set_source_surface(context(), record.get(), 0, 0);
+    cairo_paint(context());
     cairo_pop_group_to_source(context());
     cairo_set_operator(context(), how);
     cairo_paint_with_alpha(context(), alpha);
-    cairo_set_operator(context(), CAIRO_OPERATOR_OVER);
+    cairo_restore(context());
 }
 
 }  // namespace content
