@@ -117,10 +117,24 @@ double Painter::pixelsPerPoint() const {
     return std::sqrt(std::abs(m.a * m.d - m.b * m.c));
 }
 
-DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture) {
+DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture, size_t firstVertex) {
     if (list.batches.empty() || list.batches.back().texture != texture || list.batches.back().clip != state.clip)
-        list.batches.push_back({texture, state.clip, list.vertices.size(), list.indices.size(), 0});
+        list.batches.push_back({texture, state.clip, firstVertex, list.indices.size(), 0});
     return list.batches.back();
+}
+
+/// Whether the corners from here on lie beside the clipping rectangle: most rows of a long list do.
+bool Painter::isOutOfSight(size_t firstVertex) const {
+    if (!state.clip) return false;
+    const auto corners = std::span(list.vertices).subspan(firstVertex);
+    const auto areAll = [&](auto beside) {
+        return std::ranges::all_of(corners, [&](const SDL_Vertex& corner) { return beside(corner.position); });
+    };
+    const Rectangle& seen = *state.clip;
+    return areAll([&](const SDL_FPoint& p) { return p.x < seen.left(); }) ||
+           areAll([&](const SDL_FPoint& p) { return p.x > seen.right(); }) ||
+           areAll([&](const SDL_FPoint& p) { return p.y < seen.top(); }) ||
+           areAll([&](const SDL_FPoint& p) { return p.y > seen.bottom(); });
 }
 
 void Painter::quad(const std::array<Vertex, 4>& corners, const Texture* texture) {
@@ -164,10 +178,7 @@ void Painter::rectangle(const Rectangle& place, Color color, double alpha, const
 
 void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture) {
     if (state.alpha <= 0 || (state.clip && state.clip->isEmpty())) return;
-    static const std::shared_ptr<TextureSource> NONE;
-    DrawList::Batch& batch = batchFor(texture ? texture->source : NONE);
-
-    const int first = int(list.vertices.size() - batch.firstVertex);
+    const size_t begin = list.vertices.size();
     SDL_Color shade{};
     const Vertex* shaded = nullptr;
     for (const Vertex& vertex : vertices) {
@@ -184,6 +195,11 @@ void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> i
         const Point place = state.matrix.apply(vertex.position);
         list.vertices.push_back({{float(place.x), float(place.y)}, shade, {float(from.x), float(from.y)}});
     }
+    if (isOutOfSight(begin)) return list.vertices.resize(begin);
+
+    static const std::shared_ptr<TextureSource> NONE;
+    DrawList::Batch& batch = batchFor(texture ? texture->source : NONE, begin);
+    const int first = int(begin - batch.firstVertex);
     for (const int index : indices) list.indices.push_back(first + index);
     batch.indexCount += indices.size();
 }
@@ -199,7 +215,7 @@ void Painter::drawList(const DrawList& drawn, const Matrix& madeUnder) {
             const Rectangle box = boxAround(*from.clip, way);
             state.clip = outer ? outer->intersected(box) : box;
         }
-        DrawList::Batch& to = batchFor(from.texture);
+        DrawList::Batch& to = batchFor(from.texture, list.vertices.size());
         const int shift = int(list.vertices.size() - to.firstVertex);
         for (size_t v = from.firstVertex; v < drawn.verticesEnd(i); ++v) {
             SDL_Vertex vertex = drawn.vertices[v];

@@ -94,7 +94,8 @@ public:
     };
 
 private:
-    DrawList::Batch& batchFor(const std::shared_ptr<TextureSource>& texture);
+    DrawList::Batch& batchFor(const std::shared_ptr<TextureSource>& texture, size_t firstVertex);
+    bool isOutOfSight(size_t firstVertex) const;
 
     DrawList& list;
     State state;
