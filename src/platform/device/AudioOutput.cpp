@@ -97,7 +97,7 @@ unsigned AudioOutput::play(const SoundSamples& samples, double startMilliseconds
         alGenBuffers(1, &samples.buffer);
         alBufferData(samples.buffer, samples.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16,
                      samples.values.data(), ALsizei(samples.values.size() * sizeof(int16_t)), samples.rate);
-        samples.values = {};
+        samples.values = std::vector<int16_t>();
     }
     const unsigned voice = idle.front();
     idle.pop_front();

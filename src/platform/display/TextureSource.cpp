@@ -105,7 +105,8 @@ SDL_Texture* TextureSource::upload() {
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
     if (!uploaded) return nullptr;
     SDL_UpdateTexture(uploaded, nullptr, pixels.pixels.data(), pixels.width * 4);
-    if (!keepsPixels) pixels.pixels = {};
+    // Assigning `{}` would empty the list, and keep its memory.
+    if (!keepsPixels) pixels.pixels = std::vector<uint8_t>();
     return uploaded;
 }
 

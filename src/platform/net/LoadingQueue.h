@@ -26,7 +26,7 @@ public:
 
     Status status() const { return state; }
     const std::vector<uint8_t>& bytes() const { return loaded; }
-    void releaseBytes() { loaded = {}; }
+    void releaseBytes() { loaded = std::vector<uint8_t>(); }
 
 protected:
     /// Turns the bytes into what the load is for. False makes the load fail.
