@@ -214,7 +214,10 @@ Result<void> AssetManager::take(Load& load, Asset& asset) {
 
 Result<void> AssetManager::takePicture(Load& load, const Asset& asset, Result<Picture> picture) {
     if (!picture) return picture.error();
-    const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale);
+    // Files stay where they are; what was downloaded doesn't.
+    std::function<Result<Picture>()> again;
+    if (!asset.download) again = [location = asset.location] { return readPicture(location, nullptr); };
+    const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale, std::move(again));
     load.pictures[std::string(pathOf(asset.location))] = texture;
     addTexture(asset.name, texture);
     return {};

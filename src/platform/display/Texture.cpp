@@ -77,13 +77,13 @@ std::vector<uint8_t> Picture::encodePng() const {
     return file;
 }
 
-TexturePtr Texture::fromPicture(Picture picture, double scale) {
+TexturePtr Texture::fromPicture(Picture picture, double scale, std::function<Result<Picture>()> again) {
     std::shared_ptr<Texture> texture(new Texture);
     texture->size = {picture.width / scale, picture.height / scale};
     texture->pixelsPerPoint = scale;
     texture->shown = {0, 0, texture->size.x, texture->size.y};
     texture->corners = {{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
-    texture->source = std::make_shared<TextureSource>(std::move(picture));
+    texture->source = std::make_shared<TextureSource>(std::move(picture), std::move(again));
     return texture;
 }
 

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <span>
 #include <vector>
@@ -31,7 +32,8 @@ using Textures = std::vector<TexturePtr>;
 /// A picture on the graphics card, or a region of one. Its size is told in points: pixels by `scale`.
 class Texture {
 public:
-    static TexturePtr fromPicture(Picture picture, double scale = 1);
+    /// `again` brings the same picture once more when the card has lost it. Without it, main memory keeps a copy.
+    static TexturePtr fromPicture(Picture picture, double scale = 1, std::function<Result<Picture>()> again = nullptr);
     /// A part of another texture, in points. `frame` gives back the empty rim that an atlas cut off: its
     /// place is minus the rim's, its size the whole picture's. A rotated region lies a quarter turn
     /// clockwise in the atlas.

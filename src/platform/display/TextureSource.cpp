@@ -49,7 +49,8 @@ void applyBrightness(SDL_Renderer* renderer, double brightness) {
 
 }  // namespace
 
-TextureSource::TextureSource(Picture picture) : pixels(std::move(picture)) {
+TextureSource::TextureSource(Picture picture, std::function<Result<Picture>()> again)
+    : pixels(std::move(picture)), again(std::move(again)) {
     premultiply(pixels.pixels);
     if (renderer) onCard();
 }
@@ -86,6 +87,10 @@ SDL_Texture* TextureSource::onCard() {
 }
 
 SDL_Texture* TextureSource::upload() {
+    if (pixels.pixels.empty() && again) {
+        if (auto picture = again()) pixels = std::move(*picture);
+        premultiply(pixels.pixels);
+    }
     if (pixels.pixels.empty()) {
         SDL_SetError("its pixels were not kept");
         return nullptr;
@@ -106,7 +111,7 @@ SDL_Texture* TextureSource::upload() {
     if (!uploaded) return nullptr;
     SDL_UpdateTexture(uploaded, nullptr, pixels.pixels.data(), pixels.width * 4);
     // Assigning `{}` would empty the list, and keep its memory.
-    if (!keepsPixels) pixels.pixels = std::vector<uint8_t>();
+    if (!keepsPixels || again) pixels.pixels = std::vector<uint8_t>();
     return uploaded;
 }
 

@@ -11,7 +11,7 @@ namespace platform {
 /// that first shows them needn't wait, and again when it has lost them.
 class TextureSource {
 public:
-    explicit TextureSource(Picture picture);
+    explicit TextureSource(Picture picture, std::function<Result<Picture>()> again = nullptr);
     /// Drawn by the card itself, on transparent ground.
     TextureSource(int width, int height, DrawList drawing, const Filter& filter);
     ~TextureSource();
@@ -37,6 +37,7 @@ private:
     inline static bool keepsPixels = true;
 
     Picture pixels;
+    std::function<Result<Picture>()> again;
     std::unique_ptr<const DrawList> drawing;
     Filter filter;
     SDL_Texture* texture = nullptr;
