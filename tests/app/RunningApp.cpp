@@ -52,6 +52,8 @@ void RunningApp::start(const std::function<void()>& configure) {
     Loop::instance().setClock(clock);
     core::Logger::setPageConsole([this](const std::string& line) { log += line + "\n"; });
     Application::instance().setCapabilities(phone);
+    // A minute of a game is thousands of frames, which a computer without a graphics card paints one by one.
+    Display::instance().showFrames(false);
     app = std::make_unique<TovraVozudi_Phone>();
     const char* earlierServer = std::getenv(EARLIER_SERVER);
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})

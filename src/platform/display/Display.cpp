@@ -236,6 +236,7 @@ void Display::showFrame() {
     if (statistics) statistics->countPass(drawn.batchCount());
     if (!hasChanged()) return;
     draw();
+    if (!showsFrames) return;
     submit();
     SDL_ShowWindow(window);
     SDL_RenderPresent(renderer);

@@ -55,6 +55,8 @@ public:
     /// Frames a second, draw calls and texture memory, at the top left over everything.
     void showStatistics(bool shown);
 
+    /// Whether frames go to the graphics card. Where nobody looks, only `picture` needs it.
+    void showFrames(bool shown) { showsFrames = shown; }
     /// What the screen shows now.
     Picture picture();
     /// A touch as if a finger had made it, at a place on the stage.
@@ -108,6 +110,7 @@ private:
     uint32_t drawnLast = 0;
     Duration lastFrame{0};
     bool running = true;
+    bool showsFrames = true;
     bool takesManyTouches = false;
     std::vector<FrameListener> frameListeners;
 };
