@@ -124,19 +124,25 @@ void Schedule::makeFirstCall() {
 
 /// The tween that starts or ends first, if one does until then.
 std::shared_ptr<TweenRun> Schedule::firstTweenToTurn(Duration until) const {
-    std::shared_ptr<TweenRun> first;
-    for (const auto& run : tweens)
-        if (!run->isOver() && run->nextTurn() <= until && (!first || run->nextTurn() < first->nextTurn())) first = run;
-    return first;
+    const std::shared_ptr<TweenRun>* first = nullptr;
+    for (const auto& run : tweens) {
+        const Duration turn = run->nextTurn();
+        if (turn > until || run->isOver()) continue;
+        first = &run;
+        until = turn - Duration(1);
+    }
+    return first ? *first : nullptr;
 }
 
 /// Reads where the properties stand, and takes them over from whoever changed them so far.
 void Schedule::begin(TweenRun& run) {
     if (run.hasStarted) return;
     run.hasStarted = true;
-    const auto running = tweens;
-    for (const auto& other : running) {
-        if (other.get() == &run || other->target != run.target || !other->hasStarted || other->isOver()) continue;
+    // Showing one may make others, at the end of the list.
+    for (size_t i = 0; i < tweens.size(); ++i) {
+        if (tweens[i].get() == &run || tweens[i]->target != run.target) continue;
+        const auto other = tweens[i];
+        if (!other->hasStarted || other->isOver()) continue;
         other->showAt(time);
         std::erase_if(other->changes, [&](const TweenRun::Change& theirs) {
             return std::ranges::any_of(run.changes, [&](const auto& ours) { return ours.property == theirs.property; });
