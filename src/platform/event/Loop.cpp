@@ -30,10 +30,13 @@ void Loop::setClock(std::shared_ptr<const Clock> clock) {
 }
 
 int Loop::run() {
+    Duration next = time->now();
     while (!hasExited) {
-        const Duration next = time->now() + FRAME;
         pass();
-        if (const Duration left = next - time->now(); !hasExited && left.count() > 0) rest(left);
+        // On the beat, whatever the last waits took too long. After a slow pass the beat starts anew.
+        const Duration now = time->now();
+        next = std::max(next + FRAME, now);
+        if (next > now && !hasExited) rest(next - now);
     }
     return exitCode;
 }
