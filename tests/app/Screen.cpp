@@ -56,7 +56,11 @@ DisplayObject* Screen::findText(std::string_view part) {
 }
 
 DisplayObject* Screen::findPicture(std::string_view name) {
-    return find([&](const DisplayObject& object) { return pictureOf(object) == name; });
+    const TexturePtr wanted = GlobalAssets::assets() ? GlobalAssets::assets()->texture(name) : nullptr;
+    return find([&](const DisplayObject& object) {
+        const auto* image = dynamic_cast<const Image*>(&object);
+        return wanted && image && image->texture() == wanted;
+    });
 }
 
 std::vector<std::string> Screen::texts() {
