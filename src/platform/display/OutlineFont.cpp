@@ -1,9 +1,11 @@
 #include "platform/display/OutlineFont.h"
 
 #include <SDL_ttf.h>
+#include <hb.h>
 
 #include "platform/device/Files.h"
 #include "platform/display/Blend.h"
+#include "platform/display/LetterSheet.h"
 
 namespace platform {
 
@@ -68,8 +70,42 @@ struct OutlineFont::Faces {
     std::map<unsigned, TTF_Font*> opened;
     double boldness = 0;
 
+    LetterSheet::Drawer letters;
+    hb_font_t* shaper = nullptr;
+    double unitsPerEm = 1;
+
     ~Faces() {
         for (const auto& [size, face] : opened) TTF_CloseFont(face);
+        hb_font_destroy(shaper);
+    }
+
+    void openOutlines() {
+        letters.open(file);
+        const auto blob = hb_blob_create(file.data(), unsigned(file.size()), HB_MEMORY_MODE_READONLY, nullptr, nullptr);
+        const auto face = hb_face_create(blob, 0);
+        shaper = hb_font_create(face);
+        unitsPerEm = hb_face_get_upem(face);
+        hb_face_destroy(face);
+        hb_blob_destroy(blob);
+    }
+
+    /// Calls `take` with each glyph and how far the line has come, in ems; answers the line's length.
+    template <class Take>
+    double shape(std::string_view text, Take take) const {
+        static hb_buffer_t* const buffer = hb_buffer_create();
+        hb_buffer_clear_contents(buffer);
+        hb_buffer_add_utf8(buffer, text.data(), int(text.size()), 0, -1);
+        hb_buffer_guess_segment_properties(buffer);
+        hb_shape(shaper, buffer, nullptr, 0);
+        unsigned count = 0;
+        const auto* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
+        const auto* places = hb_buffer_get_glyph_positions(buffer, &count);
+        double length = 0;
+        for (unsigned i = 0; i < count; ++i) {
+            take(glyphs[i].codepoint, length + places[i].x_offset / unitsPerEm);
+            length += places[i].x_advance / unitsPerEm;
+        }
+        return length;
     }
 
     TTF_Font* at(double pixels) {
@@ -93,6 +129,7 @@ Result<std::shared_ptr<OutlineFont>> OutlineFont::open(const std::filesystem::pa
     font->faces->file = std::move(*bytes);
     TTF_Font* face = font->faces->at(MEASURED_SIZE);
     if (!face) return Error{file.string() + ": " + TTF_GetError()};
+    font->faces->openOutlines();
 
     const char* style = TTF_FontFaceStyleName(face);
     const auto isNamed = [&](std::string_view heavy) {
@@ -112,9 +149,21 @@ double OutlineFont::baseline(double size) const {
 
 double OutlineFont::width(std::string_view text, double size, bool bold) const {
     if (text.empty()) return 0;
-    int pixels = 0;
-    TTF_SizeUTF8(faces->at(MEASURED_SIZE), std::string(text).c_str(), &pixels, nullptr);
-    return pixels * size / MEASURED_SIZE + (bold ? 2 * faces->boldness * size : 0);
+    return (faces->shape(text, [](auto...) {}) + (bold ? 2 * faces->boldness : 0)) * size;
+}
+
+void OutlineFont::layOut(std::string_view text, double size, bool bold, double pixelsPerPoint,
+                         const Place& place) const {
+    const double pixels = size * pixelsPerPoint, growth = bold ? faces->boldness * pixels : 0;
+    const double line = std::round(baseline(size) * pixelsPerPoint);
+    faces->shape(text, [&](unsigned glyph, double ems) {
+        // Letters stand on quarters of a pixel; otherwise the gaps between them would be uneven.
+        const double quarters = std::round((ems * pixels + growth) * 4), whole = std::floor(quarters / 4);
+        const auto& letter = faces->letters.letter(glyph, pixels, growth, int(quarters - whole * 4));
+        if (!letter.texture) return;
+        place(letter.texture, {(whole + letter.area.x) / pixelsPerPoint, (line + letter.area.y) / pixelsPerPoint,
+                               letter.area.width / pixelsPerPoint, letter.area.height / pixelsPerPoint});
+    });
 }
 
 void OutlineFont::draw(Picture& onto, int left, int top, std::string_view text, double size, bool bold, Color color,

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "platform/display/Font.h"
 #include "platform/display/Texture.h"
 
@@ -13,6 +15,11 @@ public:
     double lineHeight(double size) const override;
     double baseline(double size) const override;
     double width(std::string_view text, double size, bool bold) const override;
+
+    /// Tells where each letter that can be seen stands, in points from the line's corner. Letters of all fonts
+    /// and sizes lie on one sheet, drawn once for a screen of so many pixels a point.
+    using Place = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
+    void layOut(std::string_view text, double size, bool bold, double pixelsPerPoint, const Place& place) const;
 
     /// Draws a line of letters into a picture of so many pixels a point. `left` and `top` are the line's
     /// corner, in pixels.

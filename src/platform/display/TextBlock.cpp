@@ -13,6 +13,8 @@ namespace {
 
 /// What any graphics card takes. Longer texts are shown in parts.
 constexpr int LARGEST_PART = 2048;
+/// In pixels. Larger ones would soon fill the sheet that all texts share.
+constexpr double LARGEST_LETTER = 160;
 /// Nobody scrolls further through a single text.
 constexpr int MOST_PIXELS = 1 << 24;
 
@@ -72,6 +74,7 @@ void TextBlock::draw(Painter& painter, const Point& at, Color color) {
     if (!letters) return;
 
     const double scale = Display::instance().contentScaleFactor();
+    if (glows.empty() && size * scale <= LARGEST_LETTER) return drawLetters(painter, at, *letters, color);
     const Color needed = isTinted ? WHITE : color;
     if (scale != drawnScale || needed != drawnColor) {
         drawnColor = needed;
@@ -81,6 +84,33 @@ void TextBlock::draw(Painter& painter, const Point& at, Color color) {
     for (const auto& [texture, place] : parts)
         painter.rectangle({corner.x + place.x, corner.y + place.y, texture->width(), texture->height()},
                           isTinted ? color : WHITE, 1, texture.get());
+}
+
+void TextBlock::drawLetters(Painter& painter, const Point& at, const OutlineFont& letters, Color color) {
+    const double scale = Display::instance().contentScaleFactor();
+    if (std::exchange(drawnScale, scale) != scale) {
+        placed.clear();
+        for (size_t i = 0; i < runs.size(); ++i)
+            letters.layOut(runs[i].text, size, runs[i].isBold, scale,
+                           [&](const TexturePtr& letter, const Rectangle& area) {
+                               placed.push_back({letter, area, i});
+                           });
+    }
+    size_t next = 0;
+    for (size_t i = 0; i < runs.size(); ++i) {
+        const TextRun& run = runs[i];
+        const Color ink = run.color.value_or(color);
+        const Point start = onWholePixels(at + run.place, painter.matrix());
+        for (; next < placed.size() && placed[next].run == i; ++next) {
+            const Rectangle& area = placed[next].area;
+            painter.rectangle({start.x + area.x, start.y + area.y, area.width, area.height}, ink, 1,
+                              placed[next].texture.get());
+        }
+        if (!run.isUnderlined) continue;
+        const Rectangle line = underline(run);
+        const Point corner = onWholePixels(start + Point{0, line.y}, painter.matrix());
+        painter.rectangle({corner.x, corner.y, line.width, line.height}, ink);
+    }
 }
 
 /// From the corner of the letters.

@@ -32,6 +32,7 @@ private:
     void drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, const ColorOf& color,
                     double alpha = 1) const;
     void drawGlow(Painter& painter, const Point& at, const BitmapFont& letters, const TextGlow& glow) const;
+    void drawLetters(Painter& painter, const Point& at, const OutlineFont& font, Color color);
     Rectangle underline(const TextRun& run) const;
     void makeParts(const OutlineFont& letters, double pixelsPerPoint);
     Picture drawPicture(const OutlineFont& letters, double pixelsPerPoint, int margin) const;
@@ -41,6 +42,14 @@ private:
     std::vector<TextRun> runs;
     Point whole;
     std::vector<TextGlow> glows;
+
+    struct Letter {
+        TexturePtr texture;
+        Rectangle area;
+        size_t run;
+    };
+    /// Of an outline font, when nothing glows.
+    std::vector<Letter> placed;
 
     /// Where nothing has a colour of its own the texture is white, and takes the text's when it is shown.
     bool isTinted;

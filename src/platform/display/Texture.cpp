@@ -87,6 +87,17 @@ TexturePtr Texture::fromPicture(Picture picture, double scale, std::function<Res
     return texture;
 }
 
+TexturePtr Texture::sheet(int side) {
+    std::shared_ptr<Texture> texture(new Texture);
+    texture->size = {double(side), double(side)};
+    texture->shown = {0, 0, texture->size.x, texture->size.y};
+    texture->corners = {{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
+    texture->source = std::make_shared<TextureSource>(side);
+    return texture;
+}
+
+void Texture::paste(const Picture& part, int left, int top) const { source->paste(part, left, top); }
+
 TexturePtr Texture::denser(const TexturePtr& texture, double times) {
     std::shared_ptr<Texture> copy(new Texture(*texture));
     copy->pixelsPerPoint *= times;

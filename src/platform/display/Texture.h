@@ -34,6 +34,10 @@ class Texture {
 public:
     /// `again` brings the same picture once more when the card has lost it. Without it, main memory keeps a copy.
     static TexturePtr fromPicture(Picture picture, double scale = 1, std::function<Result<Picture>()> again = nullptr);
+    /// An empty one, to which pictures are added as they come up.
+    static TexturePtr sheet(int side);
+    /// Onto a sheet, in its pixels; they are multiplied by their alpha already.
+    void paste(const Picture& part, int left, int top) const;
     /// A part of another texture, in points. `frame` gives back the empty rim that an atlas cut off: its
     /// place is minus the rim's, its size the whole picture's. A rotated region lies a quarter turn
     /// clockwise in the atlas.

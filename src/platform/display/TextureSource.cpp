@@ -55,6 +55,9 @@ TextureSource::TextureSource(Picture picture, std::function<Result<Picture>()> a
     if (renderer) onCard();
 }
 
+TextureSource::TextureSource(int side)
+    : pixels{side, side, std::vector<uint8_t>(4 * size_t(side) * size_t(side))}, grows(true) {}
+
 TextureSource::TextureSource(int width, int height, DrawList drawing, const Filter& filter)
     : pixels{width, height, {}}, drawing(std::make_unique<const DrawList>(std::move(drawing))), filter(filter) {}
 
@@ -111,8 +114,17 @@ SDL_Texture* TextureSource::upload() {
     if (!uploaded) return nullptr;
     SDL_UpdateTexture(uploaded, nullptr, pixels.pixels.data(), pixels.width * 4);
     // Assigning `{}` would empty the list, and keep its memory.
-    if (!keepsPixels || again) pixels.pixels = std::vector<uint8_t>();
+    if ((!keepsPixels || again) && !grows) pixels.pixels = std::vector<uint8_t>();
     return uploaded;
+}
+
+void TextureSource::paste(const Picture& part, int left, int top) {
+    const size_t row = 4 * size_t(part.width);
+    for (size_t y = 0; y < size_t(part.height); ++y)
+        std::copy_n(&part.pixels[y * row], row,
+                    &pixels.pixels[4 * ((size_t(top) + y) * size_t(pixels.width) + size_t(left))]);
+    const SDL_Rect area{left, top, part.width, part.height};
+    if (texture && madeIn == generation) SDL_UpdateTexture(texture, &area, part.pixels.data(), int(row));
 }
 
 SDL_Texture* TextureSource::paint() const {

@@ -12,6 +12,8 @@ namespace platform {
 class TextureSource {
 public:
     explicit TextureSource(Picture picture, std::function<Result<Picture>()> again = nullptr);
+    /// An empty sheet, so many pixels wide and high, to which others are pasted.
+    explicit TextureSource(int side);
     /// Drawn by the card itself, on transparent ground.
     TextureSource(int width, int height, DrawList drawing, const Filter& filter);
     ~TextureSource();
@@ -20,6 +22,9 @@ public:
 
     /// Null when the renderer refuses it.
     SDL_Texture* onCard();
+
+    /// Lays a picture, multiplied by its alpha already, over a part of a sheet.
+    void paste(const Picture& part, int left, int top);
 
     /// From now on this renderer shows them. An earlier one is gone, and all its textures with it.
     static void useRenderer(SDL_Renderer* renderer);
@@ -38,6 +43,7 @@ private:
 
     Picture pixels;
     std::function<Result<Picture>()> again;
+    bool grows = false;
     std::unique_ptr<const DrawList> drawing;
     Filter filter;
     SDL_Texture* texture = nullptr;
