@@ -63,6 +63,8 @@ protected:
     virtual void onMouseOver();
     virtual void onMouseOut();
     virtual void onClick();
+    /// A press ends with it: nobody clicks what is gone.
+    void onRemovedFromStage() override { onTouchTaken(); }
 
     /// On the stage. A finger that leaves it is out.
     virtual Rectangle touchArea() const;

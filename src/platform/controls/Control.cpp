@@ -60,7 +60,10 @@ void Control::validate() {
     isValidating = false;
 }
 
-void Control::addStyleName(std::string name) { styles.push_back(std::move(name)); }
+void Control::addStyleName(std::string name) {
+    styles.push_back(std::move(name));
+    if (isStyled) Theme::current().apply(*this, styles.back());
+}
 
 void Control::setEnabled(bool value) {
     enabled = value;

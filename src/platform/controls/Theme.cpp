@@ -7,13 +7,14 @@ Theme& Theme::current() {
     return *theme;
 }
 
+void Theme::apply(Control& control, const std::string& name) const {
+    if (const auto found = looks.find(name); found != looks.end())
+        for (const auto& look : found->second) look(control);
+}
+
 void Theme::apply(Control& control) const {
-    const auto give = [&](const std::string& name) {
-        if (const auto found = looks.find(name); found != looks.end())
-            for (const auto& look : found->second) look(control);
-    };
-    give("");
-    for (const std::string& name : control.styleNames()) give(name);
+    apply(control, "");
+    for (const std::string& name : control.styleNames()) apply(control, name);
 }
 
 }  // namespace platform::controls

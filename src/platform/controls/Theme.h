@@ -23,6 +23,7 @@ public:
         });
     }
     void apply(Control& control) const;
+    void apply(Control& control, const std::string& name) const;
 
 private:
     std::map<std::string, std::vector<std::function<void(Control&)>>> looks;

@@ -38,7 +38,10 @@ void TouchTracker::aim(Finger& finger) {
     finger.target = finger.touch.target->lifeline();
     showCursorOver(finger.touch.target);
     // Whoever a pointer has just left learns it from a notification without a touch on it.
-    if (before && before != finger.touch.target) before->dispatchBubbling(DisplayObject::TOUCH, {{finger.touch}});
+    if (!before || before == finger.touch.target) return;
+    Touch leaving = finger.touch;
+    leaving.phase = TouchPhase::HOVER;
+    before->dispatchBubbling(DisplayObject::TOUCH, {{leaving}});
 }
 
 void TouchTracker::notify(int id) {
