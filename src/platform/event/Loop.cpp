@@ -50,7 +50,7 @@ void Loop::exit(int code) {
 void Loop::pass() {
     runSteps(Phase::INPUT);
     runSteps(Phase::NETWORK);
-    runGuarded([this] { advanceSchedules(); });
+    guard([this] { advanceSchedules(); });
     runSteps(Phase::FRAME);
 }
 
@@ -72,9 +72,15 @@ void Loop::advanceSchedules() {
 }
 
 void Loop::runGuarded(const std::function<void()>& work) {
+    guard([&] {
+        const Turn turn;
+        work();
+    });
+}
+
+void Loop::guard(const std::function<void()>& work) {
     std::string error;
     try {
-        const Turn turn;
         work();
         return;
     } catch (const std::exception& exception) {

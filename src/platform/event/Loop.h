@@ -59,6 +59,7 @@ private:
 
     void runSteps(Phase phase);
     void advanceSchedules();
+    void guard(const std::function<void()>& work);
 
     std::shared_ptr<const Clock> time;
     Duration start, lastPass;
