@@ -12,22 +12,27 @@ namespace widgets  { using namespace core; }
 
 namespace services   { using namespace widgets; }
 namespace connection { using namespace widgets; }
+namespace binary     { using namespace widgets; }
 
-namespace shell    { using namespace services; using namespace connection; }
 namespace managers { using namespace services; using namespace connection; }
 
-namespace slots       { using namespace shell; using namespace managers; }
-namespace jackpotslot { using namespace shell; using namespace managers; }
-namespace poker       { using namespace shell; using namespace managers; }
-namespace blackjack   { using namespace shell; using namespace managers; }
-namespace roulette    { using namespace shell; using namespace managers; }
-namespace craps       { using namespace shell; using namespace managers; }
-namespace videopoker  { using namespace shell; using namespace managers; }
-namespace lobby       { using namespace shell; using namespace managers; }
-namespace account     { using namespace shell; using namespace managers; }
-namespace store       { using namespace shell; using namespace managers; }
-namespace progress    { using namespace shell; using namespace managers; }
-namespace binary      { using namespace shell; using namespace managers; }
+namespace shell { using namespace managers; }
 
-namespace app { using namespace shell; using namespace managers; }
+namespace table { using namespace shell; }
+namespace reels { using namespace shell; }
+
+namespace slots       { using namespace table; using namespace reels; }
+namespace jackpotslot { using namespace table; using namespace reels; }
+namespace poker       { using namespace table; }
+namespace blackjack   { using namespace table; }
+namespace roulette    { using namespace table; }
+namespace craps       { using namespace table; }
+namespace videopoker  { using namespace table; }
+namespace account     { using namespace shell; }
+namespace store       { using namespace shell; }
+namespace progress    { using namespace shell; }
+
+namespace lobby { using namespace shell; }
+
+namespace app { using namespace lobby; }
 // clang-format on
