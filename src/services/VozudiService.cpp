@@ -1,38 +1,303 @@
 #include "services/VozudiService.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "core/ApplicationConfig.h"
 #include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "services/UserInfo.h"
 
 namespace services {
 
+using boost::json::value;
+using core::ApplicationConfig;
 using core::GlobalConfig;
+using core::Logger;
+using Method = HttpRequest::Method;
 
 namespace {
 
+constexpr const char* LOGIN = "/authentication/login";
+constexpr const char* LOGOUT = "/authentication/logout";
+constexpr const char* LOST_SESSION = "INVALID_SESSION_TOKEN";
+constexpr const char* COOL_OFF = "IS_COOL_OFF_WIDTHDRAW";
+
 std::string baseAddress() {
-    std::string address = core::ApplicationConfig::instance().value("appBaseURL");
+    std::string address = ApplicationConfig::instance().value("appBaseURL");
     if (const size_t end = address.find(".com/"); end != std::string::npos) address.erase(end + 4, 1);
     return address;
 }
 
-std::pair<std::string, std::string> skin() {
+std::string skinCode() {
     std::string code = GlobalConfig::clientApp;
     std::ranges::transform(code, code.begin(), [](char letter) { return char(std::tolower(uint8_t(letter))); });
-    return {"skin_code", code};
+    return code;
 }
+
+/// A text that nobody has told goes out as the word null.
+std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }
+
+std::pair<std::string, std::string> token() { return {"session_token", orNull(UserInfo::getInstance().sessionID)}; }
+
+std::pair<std::string, std::string> version() { return {"clientapp", GlobalConfig::clientVersion}; }
+std::pair<std::string, std::string> edition() { return {"clientapp", GlobalConfig::clientApp}; }
+std::pair<std::string, std::string> skinId() { return {"skin_id", skinCode()}; }
+
+using Fields = WebService::Fields;
+
+Fields operator+(Fields fields, const Fields& more) {
+    fields.insert(fields.end(), more.begin(), more.end());
+    return fields;
+}
+
+/// The field, unless there is nothing in it.
+Fields given(std::string name, const std::string& text) {
+    return text.empty() ? Fields{} : Fields{{std::move(name), text}};
+}
+
+/// Testers may seem to come from another address.
+Fields overriddenAddress() {
+    const auto address = ApplicationConfig::instance().getValue("vozudiOverrideIP");
+    return address ? Fields{{"_override", *address}} : Fields{};
+}
+
+Fields receiptFields(const PurchaseRecord& purchase) {
+    if (purchase.platform == "android")
+        return {{"receipt_type", "googleplay"}, {"signature", purchase.signature}, {"jsonData", purchase.jsonData}};
+    return {{"receipt_type", "itunes"},
+            {"external_id", purchase.productId},
+            {"transaction_id", purchase.transactionId},
+            {"receipt_data", purchase.receipt}};
+}
+
+/// What a reply tells of the player, by the request's path.
+struct Route {
+    std::string_view path;
+    void (UserInfo::*update)(const value&);
+    bool wantsPayload = true;
+};
+
+constexpr Route ROUTES[] = {
+    {"/authentication/get-account", &UserInfo::updateAccountInfo, false},
+    {"/games/get-game-settings", &UserInfo::updateGameSettings},
+    {"/customer/get-balance", &UserInfo::updateCustomerBalance},
+    {"/customer/loyalty-points", &UserInfo::updateUserLoyalty},
+    {"/lobby/reward-store-account", &UserInfo::updateUserRewards},
+};
 
 }  // namespace
 
 VozudiService::VozudiService() : WebService("VozudiService", baseAddress()) {}
 
-void VozudiService::callGetConfigVozudiService() {
-    call("/configuration/get-config-data", HttpRequest::Method::GET, {skin(), {"clientapp", GlobalConfig::clientApp}});
+Fields VozudiService::skin() { return {{"skin_code", skinCode()}}; }
+
+Fields VozudiService::session() { return {token(), {"customer_id", orNull(UserInfo::getInstance().customerID)}}; }
+
+void VozudiService::get(const std::string& path, const Fields& fields) { send(path, Method::GET, fields); }
+void VozudiService::post(const std::string& path, const Fields& fields) { send(path, Method::POST, fields); }
+void VozudiService::ask(const std::string& path, const Fields& fields) { get(path, session() + fields + skin()); }
+void VozudiService::tell(const std::string& path, const Fields& fields) { post(path, session() + fields + skin()); }
+
+void VozudiService::send(const std::string& path, Method method, const Fields& fields) {
+    sentWith = UserInfo::getInstance().sessionID;
+    call(path, method, fields);
 }
 
-void VozudiService::callGetAllAvatars() { call("/configuration/get-avatars", HttpRequest::Method::GET, {skin()}); }
+// ---------------------------------------------------------------- configuration
 
-void VozudiService::callGetLoyaltyLevels() {
-    call("/configuration/get-loyalty-tiers", HttpRequest::Method::GET, {skin()});
+void VozudiService::callGetConfigVozudiService() { get("/configuration/get-config-data", skin() + Fields{edition()}); }
+void VozudiService::callGetAllAvatars() { get("/configuration/get-avatars", skin()); }
+void VozudiService::callGetLoyaltyLevels() { get("/configuration/get-loyalty-tiers", skin()); }
+void VozudiService::callGetCountriesVozudiService() {
+    get("/configuration/get-all-countries", skin() + Fields{edition()});
+}
+void VozudiService::callGetStatesByCountryVozudiService(const std::string& country) {
+    get("/configuration/get-states-by-country", Fields{{"country", country}} + skin() + Fields{edition()});
+}
+
+// ---------------------------------------------------------------- signing in and out
+
+void VozudiService::callLogin(const std::string& userName, const std::string& password, bool force) {
+    Fields fields{{"username", userName}, {"password", password}, version()};
+    if (force || UserInfo::getInstance().forceTerminateSession) fields.emplace_back("force_logout", "true");
+    post(LOGIN, fields + skin() + overriddenAddress());
+}
+
+void VozudiService::callLoginGuest(const std::string& deviceId) {
+    post("/authentication/login-guest", given("uuid", deviceId) + Fields{version()} + skin() + overriddenAddress());
+}
+
+void VozudiService::callConnectFacebook(const std::string& uid, const std::string& accessToken) {
+    const bool links = !UserInfo::getInstance().customerID.empty();
+    post("/authentication/connect-facebook", Fields{{"uid", uid}, {"access_token", accessToken}, version()} + skin() +
+                                                 overriddenAddress() + (links ? session() : Fields{}));
+}
+
+void VozudiService::callLogout(const std::string& sessionToken) {
+    post(LOGOUT, Fields{{"session_token", sessionToken}} + skin());
+}
+
+void VozudiService::callGetAccountInfo() { get("/authentication/get-account", Fields{token()} + skin()); }
+
+void VozudiService::callCreateAccount(const std::string& email, const std::string& password) {
+    post("/authentication/create-account", Fields{{"email", email}, {"password", password}, version()} + skin());
+}
+
+void VozudiService::callSendAttributionData(const AttributionRecord& record) {
+    post("/authentication/update-account", session() + given("customerAttributionData", record.data) +
+                                               given("extAffiliateCampaignId", record.extAffiliateCampaignId) +
+                                               given("extAffiliateId", record.id));
+}
+
+void VozudiService::callCheckSession() { ask("/authentication/check-session", {{"lang", "en"}}); }
+void VozudiService::callForgotPassword(const std::string& email) {
+    post("/authentication/forgot-password", Fields{{"email", email}} + skin());
+}
+
+// ---------------------------------------------------------------- the player
+
+void VozudiService::callGetAccountBalances() { ask("/customer/get-balance"); }
+void VozudiService::callGetLoyaltyPoints() { ask("/customer/loyalty-points"); }
+void VozudiService::callGetAchievements(const std::string& category) {
+    ask("/customer/achievements", {{"category", category}});
+}
+void VozudiService::callSetAvatar(const std::string& avatarId, const std::string& nickname) {
+    tell("/customer/set-avatar", Fields{{"avatar_id", avatarId}} + given("nickname", nickname));
+}
+void VozudiService::callGetUserStats() { ask("/customer/stats"); }
+void VozudiService::callSetOptIn(int value, const std::string& email, const std::string& offerDefinitionId) {
+    tell("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + given("email", email) +
+                                    given("offer_definition_id", offerDefinitionId));
+}
+void VozudiService::callVozudiDailyWheel() { tell("/customer/daily-spin"); }
+
+// ---------------------------------------------------------------- lobby, store and rewards
+
+void VozudiService::callGetLobby() {
+    get("/lobby/main",
+        (UserInfo::getInstance().isLoggedIn() && !UserInfo::getInstance().customerID.empty() ? session() : Fields{}) +
+            Fields{{"environment", "phone"}} + skin());
+}
+void VozudiService::callGetLeaderboard() { ask("/lobby/get-global-stats"); }
+void VozudiService::callNextPeriodicBonus() { ask("/lobby/next-periodic-bonus"); }
+void VozudiService::callGrantPeriodicBonus(const std::string& id) {
+    tell("/lobby/grant-periodic-bonus", {{"periodic_bonus_id", id}});
+}
+void VozudiService::callGetBuyChipsData() { ask("/lobby/get-chip-pricepoints"); }
+void VozudiService::callBuyChipsWithReceipt(const PurchaseRecord& purchase) {
+    tell("/lobby/buy-chips-with-receipt", receiptFields(purchase) + Fields{{"offer_id", purchase.offer_id}});
+}
+void VozudiService::callPurchaseWithReceipt(const PurchaseRecord& purchase) {
+    tell("/lobby/purchase-with-receipt",
+         receiptFields(purchase) +
+             Fields{{"notification_id", purchase.notification_id}, {"campaign_id", purchase.campaign_id}});
+}
+void VozudiService::callBuyChips(const Fields& card) { tell("/lobby/buy-chips", card); }
+void VozudiService::callGetRewardStoreAccount() { tell("/lobby/reward-store-account"); }
+void VozudiService::callConnectRewardStoreAccount(const std::string& number, const std::string& pin,
+                                                  const std::string& birthday, const std::string& zipCode) {
+    tell("/lobby/reward-store-account", Fields{{"account_number", number}, {"account_pin", pin}} +
+                                            given("birthday", birthday) + given("zipcode", zipCode));
+}
+void VozudiService::callGetRewardStoreItems() { ask("/lobby/get-reward-store-items"); }
+void VozudiService::callRewardStoreClaim(const std::string& accountNumber, const std::string& rewardId,
+                                         const std::string& email) {
+    tell("/lobby/reward-store-claim",
+         Fields{{"account_number", accountNumber}, {"reward_id", rewardId}} + given("email", email));
+}
+void VozudiService::callRewardStoreCancel(const std::string& customerRewardId) {
+    tell("/lobby/reward-store-cancel", {{"customer_reward_id", customerRewardId}});
+}
+void VozudiService::callGetRewardStoreHistory() { ask("/lobby/reward-store-history"); }
+void VozudiService::callRedeemCoupon(const std::string& code) { tell("/lobby/redeem-coupon", {{"coupon_code", code}}); }
+void VozudiService::callRedeemChipCoupon(const std::string& ids) {
+    tell("/lobby/claim-chip-coupon", {{"coupon_ids", ids}});
+}
+void VozudiService::callCustomerStartedCollectibleGames() { ask("/lobby/customer-collectible-games"); }
+void VozudiService::callCollectibleGames() { ask("/lobby/collectible-games"); }
+void VozudiService::callCollectibleGamePieces(const std::string& customerGameId) {
+    ask("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", customerGameId}});
+}
+void VozudiService::callStartCollectibleGame(const std::string& gameCode) {
+    tell("/lobby/collectible-game-start", {{"game_code", gameCode}});
+}
+void VozudiService::callCancelCollectibleGame(const std::string& gameCode) {
+    tell("/lobby/collectible-game-cancel", {{"game_code", gameCode}});
+}
+void VozudiService::callCollectibleGamesHistory() { ask("/lobby/collectible-game-history"); }
+void VozudiService::callGetJackpotValues() { get("/lobby/get-jackpot", skin()); }
+void VozudiService::callGetCampaign(const std::string& id) {
+    get("/lobby/get-campaign", session() + Fields{{"campaign_id", id}});
+}
+void VozudiService::callGetVirtualItems() { ask("/lobby/virtual-goods-index"); }
+void VozudiService::callBuyVirtualItems(const std::string& item, const std::string& method,
+                                        const std::vector<std::string>& users) {
+    tell("/lobby/virtual-goods-buy-gift",
+         {{"item", item}, {"method", method}, {"users", boost::algorithm::join(users, ",")}});
+}
+void VozudiService::callGetFriendsGiftList(const std::string& externalSystem, const std::string& uids) {
+    tell("/lobby/giftfriends-reduce-friends", {{"external_system", externalSystem}, {"uids", uids}});
+}
+
+// ---------------------------------------------------------------- the social network, games and offers
+
+void VozudiService::callSendFriendsGift(const std::string& friends) {
+    tell("/facebook/gift-friends", {version(), {"friends", friends}});
+}
+void VozudiService::callFacebookShare(const std::string& uid, const std::string& accessToken,
+                                      const std::string& shareType) {
+    tell("/facebook/share", {version(), {"fb_uid", uid}, {"fb_token", accessToken}, {"share_type", shareType}});
+}
+void VozudiService::callGameLaunchURL(const std::string& gameTypeId, const std::string& vendor) {
+    get("/games/casino-launch-direct", session() + Fields{{"game_type_id", gameTypeId},
+                                                          {"chip_type", UserInfo::getInstance().activeCurrency},
+                                                          {"vendor", vendor},
+                                                          {"noredirect", "1"}});
+}
+void VozudiService::callGetGameSettings() { ask("/games/get-game-settings"); }
+void VozudiService::callSetGameSettings(const boost::json::object& settings) {
+    const std::string text = boost::json::serialize(settings);
+    Logger::log("     SAVE GAME SETTINGS " + text);
+    tell("/games/set-game-settings", {{"settings", text}});
+}
+void VozudiService::checkNotifications() { tell("/pep/check-notifications", {skinId()}); }
+void VozudiService::checkOldNotifications() { tell("/pep/check-old-notifications", {skinId()}); }
+void VozudiService::callInitializePEP() { post("/pep/initialise", {token(), skinId()}); }
+void VozudiService::checkForOffer(const std::string& eventUri) {
+    post("/pep/event", {{"event_uri", eventUri}, token(), skinId()});
+}
+void VozudiService::checkForPendingOffers() { post("/pep/pending-offers", {token(), skinId()}); }
+
+// ---------------------------------------------------------------- replies
+
+void VozudiService::onReply(const Result<value>& reply, const std::string& text) {
+    if (reply && isSessionLost(*reply)) return onSessionLost(reply->get_object());
+
+    auto& user = UserInfo::getInstance();
+    // The reply that brings this status is still told.
+    const bool isCoolingOff = user.userStatus == COOL_OFF;
+    const bool isUsable = reply && !reply->is_null();
+    if (isUsable)
+        for (const Route& route : ROUTES)
+            if (route.path == path()) (user.*route.update)(route.wantsPayload ? core::at(*reply, "payload") : *reply);
+    if (!isUsable || !isCoolingOff || path() == LOGOUT) WebService::onReply(reply, text);
+}
+
+bool VozudiService::isSessionLost(const value& reply) const {
+    const std::string code = core::textOf(core::at(reply, "code"));
+    // A logout got what it wanted.
+    return path() != LOGOUT &&
+           (code == LOST_SESSION ||
+            (code == "UNKNOWN" && core::textOf(core::at(reply, "payload", "comment")) == LOST_SESSION));
+}
+
+void VozudiService::onSessionLost(boost::json::object reply) {
+    Logger::log("--> VozudiService INVALID SESSION from [ " + path() + " ] ", Logger::NETWORK_LOG);
+    // A late answer to an earlier session's question is no news of this one.
+    if (sentWith != UserInfo::getInstance().sessionID) return;
+    reply["code"] = LOST_SESSION;
+    UserInfo::getInstance().dispatch(UserInfo::SESSION_INVALID, reply);
 }
 
 }  // namespace services

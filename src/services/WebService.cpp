@@ -7,16 +7,17 @@ namespace services {
 
 using core::Logger;
 
-void WebService::call(const std::string& calledPath, HttpRequest::Method method, const Fields& fields) {
+void WebService::call(const std::string& path, HttpRequest::Method method, const Fields& fields) {
     stopRequest();
-    path = calledPath;
+    calledPath = path;
     request = make<HttpRequest>(baseURL + path, method);
     for (const auto& [field, value] : fields) request->addField(field, value);
     const std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) request->setHeader("Cookie", cookie);
     request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
     request->on(HttpRequest::FAILED, this, &WebService::onFailed);
-    Logger::log("--> Call " + name + " @ " + baseURL + path + "?" + request->encodedFields(), Logger::NETWORK_LOG);
+    if (verbose)
+        Logger::log("--> Call " + name + " @ " + baseURL + path + "?" + request->encodedFields(), Logger::NETWORK_LOG);
     request->send();
 }
 
@@ -27,16 +28,17 @@ void WebService::stopRequest() {
 void WebService::onComplete(const HttpReply& reply) {
     onHeaders(reply);
     const std::string text = reply.text();
-    Logger::log("--> on" + name + "Success [ " + path + " ] " + text, Logger::NETWORK_LOG);
+    if (verbose)
+        Logger::log("--> on" + name + "Success [ " + calledPath + " ] " + text, Logger::NETWORK_LOG);
 
     boost::json::error_code error;
     const boost::json::value value = boost::json::parse(text, error);
-    if (error) Logger::log("--> " + name + " JSON Parse Error from [ " + path + " ] ", Logger::NETWORK_LOG);
+    if (error) Logger::log("--> " + name + " JSON Parse Error from [ " + calledPath + " ] ", Logger::NETWORK_LOG);
     onReply(error ? Result<boost::json::value>(Error{error.message()}) : value, text);
 }
 
 void WebService::onFailed(const HttpFailure& failure) {
-    Logger::log("--> on" + name + "Fail " + failure.text, Logger::NETWORK_LOG);
+    if (verbose) Logger::log("--> on" + name + "Fail " + failure.text, Logger::NETWORK_LOG);
     onHeaders(failure.reply);
     dispatch(FAILED, failure.reply.text());
 }
@@ -46,7 +48,7 @@ void WebService::onReply(const Result<boost::json::value>& reply, const std::str
         dispatch(SUCCESSFUL, text);
         return;
     }
-    Logger::log("--> " + name + " NULL Response from [ " + path + " ] ", Logger::NETWORK_LOG);
+    Logger::log("--> " + name + " NULL Response from [ " + calledPath + " ] ", Logger::NETWORK_LOG);
     dispatch(FAILED, text);
 }
 

@@ -22,6 +22,9 @@ public:
 
     void stopRequest();
 
+    /// Whether questions and answers are logged. Polls are quiet.
+    bool verbose = true;
+
 protected:
     /// `name` is the service's own in the log.
     WebService(std::string name, std::string baseURL) : name(std::move(name)), baseURL(std::move(baseURL)) {}
@@ -32,12 +35,15 @@ protected:
     /// The reply was read; an error when it is no JSON.
     virtual void onReply(const Result<boost::json::value>& reply, const std::string& text);
 
+    /// Of the last call.
+    const std::string& path() const { return calledPath; }
+
 private:
     void onComplete(const HttpReply& reply);
     void onFailed(const HttpFailure& failure);
 
     const std::string name, baseURL;
-    std::string path;
+    std::string calledPath;
     std::shared_ptr<HttpRequest> request;
 };
 

@@ -1,0 +1,40 @@
+#include "core/Readers.h"
+
+#include "core/NumberToString.h"
+
+namespace core {
+
+const boost::json::value& at(const boost::json::value& value, std::string_view key) {
+    static const boost::json::value nothing;
+    const boost::json::object* object = value.if_object();
+    const boost::json::value* found = object ? object->if_contains(key) : nullptr;
+    return found ? *found : nothing;
+}
+
+std::string textOf(const boost::json::value& value) {
+    if (value.is_null()) return "";
+    if (value.is_string()) return std::string(value.get_string());
+    if (value.is_double()) return decimalText(value.get_double());
+    return boost::json::serialize(value);
+}
+
+double numberOf(const boost::json::value& value) {
+    if (value.is_bool()) return value.get_bool();
+    const double number = toNumber(textOf(value));
+    return std::isnan(number) ? 0 : number;
+}
+
+bool isOne(const boost::json::value& value) {
+    const std::string text = textOf(value);
+    return text == "1" || text == "true";
+}
+
+bool isSame(const boost::json::value& one, const boost::json::value& other) { return textOf(one) == textOf(other); }
+
+boost::json::value parsed(std::string_view text) {
+    boost::json::error_code error;
+    boost::json::value value = boost::json::parse(text, error);
+    return error ? nullptr : value;
+}
+
+}  // namespace core

@@ -1,0 +1,176 @@
+#include "services/UserInfo.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "services/VozudiService.h"
+
+namespace services {
+
+using boost::json::value;
+using core::at;
+
+namespace {
+
+/// Where an account's record has what the player's has. A key that the record lacks changes nothing.
+struct Field {
+    std::string_view key;
+    std::string PlayerRecord::*field;
+};
+
+constexpr Field ACCOUNT_FIELDS[] = {
+    {"customerId", &PlayerRecord::customerID},
+    {"securityQuestion", &PlayerRecord::securityQuestion},
+    {"securityAnswer", &PlayerRecord::securityAnswer},
+    {"secondSecurityQuestion", &PlayerRecord::securityQuestion2},
+    {"secondSecurityAnswer", &PlayerRecord::securityAnswer2},
+    {"firstName", &PlayerRecord::firstName},
+    {"lastName", &PlayerRecord::lastName},
+    {"middleName", &PlayerRecord::middleName},
+    {"nickName", &PlayerRecord::nickName},
+    {"userName", &PlayerRecord::userName},
+    {"governmentId", &PlayerRecord::governmentId},
+    {"governmentTypeId", &PlayerRecord::governmentTypeId},
+    {"birthDate", &PlayerRecord::birthDate},
+    {"email", &PlayerRecord::email},
+    {"avatarId", &PlayerRecord::avatarID},
+    {"status", &PlayerRecord::userStatus},
+    {"createdDate", &PlayerRecord::accountCreatedDate},
+    {"lastLoginTime", &PlayerRecord::lastLoginTime},
+    {"facebookId", &PlayerRecord::facebookID},
+    {"extCustId", &PlayerRecord::externalCustomerID},
+};
+
+constexpr Field ADDRESS_FIELDS[] = {
+    {"city", &PlayerRecord::city},
+    {"state", &PlayerRecord::state},
+    {"country", &PlayerRecord::country},
+    {"street", &PlayerRecord::street1},
+    {"street2", &PlayerRecord::street2},
+    {"postalCode", &PlayerRecord::postalCode},
+    {"phoneNumber", &PlayerRecord::phoneNumber},
+};
+
+void take(PlayerRecord& player, std::span<const Field> fields, const value& record) {
+    for (const Field& field : fields)
+        if (const value& given = at(record, field.key); !given.is_null()) player.*field.field = core::textOf(given);
+}
+
+PlayerSettings defaultSettings() {
+    return std::make_shared<boost::json::object>(boost::json::object{{"play_sounds", "1"},
+                                                                     {"use_four_color_deck", "0"},
+                                                                     {"auto_muck", "0"},
+                                                                     {"confirm_fold", "1"},
+                                                                     {"auto_post", "1"},
+                                                                     {"hide_achievements", "0"}});
+}
+
+PlayerSettings settingsOf(const value& given) {
+    return given.is_object() ? std::make_shared<boost::json::object>(given.get_object()) : defaultSettings();
+}
+
+}  // namespace
+
+struct UserInfo::Requests {
+    VozudiService balance, settings;
+};
+
+UserInfo& UserInfo::getInstance() {
+    static auto* user = new UserInfo;
+    return *user;
+}
+
+UserInfo::UserInfo() = default;
+
+void UserInfo::requestGameSettings() {
+    if (!requests) requests = std::make_unique<Requests>();
+    requests->settings.callGetGameSettings();
+}
+
+void UserInfo::requestCustomerBalance() {
+    if (!requests) requests = std::make_unique<Requests>();
+    requests->balance.verbose = false;
+    requests->balance.callGetAccountBalances();
+}
+
+void UserInfo::updateAccountInfo(const value& reply) {
+    const value& inCustomer = at(reply, "customer", "customer");
+    const value& record = inCustomer.is_object() ? inCustomer : at(reply, "payload", "customer");
+    if (!core::isOne(at(reply, "result")) || !record.is_object()) return;
+
+    take(*this, ACCOUNT_FIELDS, record);
+    take(*this, ADDRESS_FIELDS, at(record, "address"));
+    if (const value& charm = at(record, "charmId"); !charm.is_null()) charmID = core::textOf(charm);
+    if (const value& code = at(record, "preferredCurrency", "currencies", "currencyCode"); !code.is_null())
+        preferredCurrency = core::textOf(code);
+    testAccount = core::isOne(at(record, "testAccount"));
+    isBeginner = core::isOne(at(record, "isBeginner"));
+    if (const value& given = at(record, "emailValidated"); !given.is_null()) emailValidated = core::isOne(given);
+    if (const value& given = at(record, "sendEmailUponLogin"); !given.is_null()) emailOnLogin = core::isOne(given);
+
+    if (const auto* documents = at(record, "governmentIDs").if_array())
+        for (const value& document : *documents) {
+            const std::string key = core::textOf(at(document, "key"));
+            if (key == "passport") passport = core::textOf(at(document, "value"));
+            if (key == "drivers_license") driversLicense = core::textOf(at(document, "value"));
+        }
+    gameSettings = defaultSettings();
+    if (const auto* entries = at(record, "customData").if_array()) takeCustomData(*entries);
+}
+
+void UserInfo::takeCustomData(const boost::json::array& entries) {
+    const std::pair<std::string_view, int*> counts[] = {{"KYC_RETRY", &kycRetryCount},
+                                                        {"invite_count", &rafInviteCount},
+                                                        {"invite_accepted_count", &rafInviteAcceptedCount},
+                                                        {"invite_total_award_amount", &rafInviteAmountEarned}};
+    for (const value& entry : entries) {
+        const std::string key = core::textOf(at(entry, "key"));
+        const value& given = at(entry, "value");
+        if (key == "CONFIRM_AUTH") strongAuth = true;
+        if (key == "game_settings")
+            if (const value settings = core::parsed(core::textOf(given)); settings.is_object()) {
+                gameSettings = settingsOf(settings);
+                (*gameSettings)["auto_post"] = "0";
+            }
+        for (const auto& [name, count] : counts)
+            if (key == name) *count = int(core::numberOf(given));
+    }
+}
+
+void UserInfo::updateGameSettings(const value& reply) {
+    const value& payload = at(reply, "payload");
+    gameSettings = settingsOf(payload.is_null() ? reply : payload);
+}
+
+void UserInfo::updateCustomerBalance(const value& payload) {
+    const auto* currencies = payload.if_object();
+    if (!currencies) return;
+    for (const auto& [code, balance] : *currencies) balances[code] = balance;
+    dispatch(UPDATE_CUSTOMER_BALANCE);
+}
+
+void UserInfo::updateUserRewards(const value& payload) {
+    const value& account = at(payload, "account");
+    if (!account.is_object()) return;
+    rewardsAccountId = core::textOf(at(account, "AccountId"));
+    rewardsLevel = core::textOf(at(account, "CardLevel"));
+    if (const auto* coupons = at(payload, "chip_coupons").if_array()) dispatch(REWARDS_COUPONS, *coupons);
+    dispatch(REWARDS_CONNECTED);
+}
+
+void UserInfo::showCustomerBalance() {
+    core::Logger::log("UserInfo.showCustomerBalance");
+    dispatch(SHOW_CUSTOMER_BALANCE);
+}
+
+void UserInfo::hideCustomerBalance() {
+    core::Logger::log("UserInfo.hideCustomerBalance");
+    dispatch(HIDE_CUSTOMER_BALANCE);
+}
+
+void UserInfo::purge() {
+    requests.reset();
+    static_cast<PlayerRecord&>(*this) = {};
+    dispatch(PURGED);
+}
+
+}  // namespace services
