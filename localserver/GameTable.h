@@ -27,6 +27,7 @@ public:
     void receive(Guest& guest, const boost::json::object& message);
 
     void broadcast(const boost::json::object& message);
+    int seatCount() const { return int(seats.size()); }
     /// What the player in this seat plays with.
     Chips& chips(int seat);
 

@@ -12,26 +12,49 @@ struct Game {
     std::string_view picture;
     /// The loyalty level that opens it.
     int level;
+    /// Where it stands in the line-up.
+    std::string_view kind;
+    std::string_view vendor = "internal";
+    /// In whole chips, where a table has its own.
+    int leastBet = 0, mostBet = 0;
 };
 
-constexpr std::array GAMES = std::to_array<Game>({
-    {381, "Hobbleford Frenzy", "internal/ICON_hobbleford-frenzy.png", 1},
-    {77, "Blackjack", "internal/ICON_blackjack.png", 1},
-    {111, "Jacks or Better", "internal/ICON_jacks-or-better.png", 1},
-    {501, "American Roulette", "internal/ICON_american-roulette.png", 1},
-    {382, "Mirewick", "internal/ICON_mirewick.png", 2},
-    {383, "Tindlepop", "internal/ICON_tindlepop.png", 3},
-    {555, "Craps", "internal/ICON_craps.png", 4},
-    {384, "Saltmarrow", "internal/ICON_saltmarrow.png", 5},
-    {112, "Deuces Wild", "internal/ICON_deuces-wild.png", 6},
-    {333, "Wrenhollow", "internal/ICON_wrenhollow.png", 7},
-    {385, "Ambervale", "internal/ICON_ambervale.png", 8},
-    {353, "Dovecrest Nights", "internal/ICON_dovecrest-nights.png", 10},
-    {113, "Deuces and Jokers Wild", "internal/ICON_deuces-and-jokers-wild.png", 12},
-    {367, "Heltrove", "internal/ICON_heltrove.png", 14},
-    {369, "Quillbank", "internal/ICON_quillbank.png", 16},
-    {386, "QDM", "internal/ICON_qdm.png", 18},
-    {387, "Ferngard Sword", "internal/ICON_ferngard-sword.png", 20},
+/// A part of the line-up, with the picture on its button.
+struct Kind {
+    std::string_view name, picture;
+};
+
+constexpr std::array KINDS = std::to_array<Kind>({
+    {"Slots", "carousels/slots.png"},
+    {"Tables", "carousels/tables.png"},
+    {"Video Poker", "carousels/video_poker.png"},
 });
+
+constexpr std::array GAMES = std::to_array<Game>({
+    {381, "Hobbleford Frenzy", "internal/ICON_hobbleford-frenzy.png", 1, "Slots"},
+    {77, "Blackjack", "internal/ICON_blackjack.png", 1, "Tables"},
+    {111, "Jacks or Better", "internal/ICON_jacks-or-better.png", 1, "Video Poker"},
+    {501, "American Roulette", "internal/ICON_american-roulette.png", 1, "Tables"},
+    {382, "Mirewick", "internal/ICON_mirewick.png", 2, "Slots"},
+    {383, "Tindlepop", "internal/ICON_tindlepop.png", 3, "Slots"},
+    {555, "Craps", "internal/ICON_craps.png", 4, "Tables"},
+    {384, "Saltmarrow", "internal/ICON_saltmarrow.png", 5, "Slots"},
+    {112, "Deuces Wild", "internal/ICON_deuces-wild.png", 6, "Video Poker"},
+    {333, "Wrenhollow", "internal/ICON_wrenhollow.png", 7, "Slots"},
+    {385, "Ambervale", "internal/ICON_ambervale.png", 8, "Slots"},
+    {353, "Dovecrest Nights", "internal/ICON_dovecrest-nights.png", 10, "Slots"},
+    {113, "Deuces and Jokers Wild", "internal/ICON_deuces-and-jokers-wild.png", 12, "Video Poker"},
+    {367, "Heltrove", "internal/ICON_heltrove.png", 14, "Slots"},
+    {369, "Quillbank", "internal/ICON_quillbank.png", 16, "Slots"},
+    {386, "QDM", "internal/ICON_qdm.png", 18, "Slots"},
+    {387, "Ferngard Sword", "internal/ICON_ferngard-sword.png", 20, "Slots"},
+});
+
+/// Null for a type that the house doesn't have.
+constexpr const Game* findGame(int type) {
+    for (const Game& game : GAMES)
+        if (game.type == type) return &game;
+    return nullptr;
+}
 
 }  // namespace localserver

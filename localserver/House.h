@@ -1,5 +1,6 @@
 #pragma once
 
+#include <ctime>
 #include <filesystem>
 #include <optional>
 #include <string>
@@ -26,6 +27,12 @@ struct House {
     /// What players read while the house is closed.
     std::optional<std::string> maintenance;
     Release release;
+    /// Whether new players are shown around.
+    bool leadsNewcomers = false;
+
+    /// Seconds since 1970. Tests move it with the app's time.
+    int64_t now() const { return std::time(nullptr) + ahead; }
+    int64_t ahead = 0;
 
     Players players;
     Tables tables{players};

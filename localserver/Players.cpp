@@ -5,20 +5,59 @@
 
 namespace localserver {
 
+namespace {
+
+constexpr Chips NEWCOMERS_CHIPS = 50'000'00;
+constexpr int NEWCOMERS_POINTS = 100;
+
+std::string newToken() { return to_string(boost::uuids::random_generator()()); }
+
+}  // namespace
+
 boost::json::object toJson(Chips chips) { return {{"amount", chips}, {"currency", "PLAY"}}; }
 
 Player& Players::add(std::string name, Chips balance) {
     return players.emplace_back(Player{
         .id = int(players.size()) + 1,
         .name = std::move(name),
-        .session = to_string(boost::uuids::random_generator()()),
+        .session = newToken(),
         .balance = balance,
     });
 }
 
-Player* Players::findBySession(std::string_view session) {
-    const auto found = std::ranges::find(players, session, &Player::session);
+Player& Players::welcome() {
+    Player& player = add("Guest " + std::to_string(players.size() + 1), NEWCOMERS_CHIPS);
+    player.session.clear();
+    player.rewardPoints = NEWCOMERS_POINTS;
+    player.mostChips = NEWCOMERS_CHIPS;
+    return player;
+}
+
+void Players::openSession(Player& player, std::string address) {
+    player.session = newToken();
+    player.address = std::move(address);
+}
+
+Player* Players::find(const std::function<bool(const Player&)>& matches) {
+    const auto found = std::ranges::find_if(players, matches);
     return found == players.end() ? nullptr : &*found;
+}
+
+Player* Players::findBySession(std::string_view session) {
+    return session.empty() ? nullptr : find([&](const Player& player) { return player.session == session; });
+}
+
+void Players::grant(Player& player, Chips chips) {
+    player.balance += chips;
+    player.mostChips = std::max(player.mostChips, player.balance);
+}
+
+void Players::notify(Player& player, boost::json::object notification) {
+    static int number = 0;
+    notification["id"] = std::to_string(++number);
+    notification["customer_id"] = std::to_string(player.id);
+    notification["status"] = "PENDING";
+    player.notifications.push_back(std::move(notification));
 }
 
 }  // namespace localserver

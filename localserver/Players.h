@@ -1,8 +1,10 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace localserver {
 
@@ -14,17 +16,54 @@ boost::json::object toJson(Chips chips);
 
 struct Player {
     int id = 0;
+    /// What others see.
     std::string name;
     /// What an app shows instead of the player's password, once it is signed in.
     std::string session;
     int avatar = 1;
     Chips balance = 0;
+
+    /// What a player signs in with: an address and a password, a device, or the social network.
+    std::string email, password, device, networkId;
+    /// Where the session was opened from.
+    std::string address;
+    std::string status = "ACTIVE";
+    /// Chosen by the player; until then nobody is asked for it.
+    std::string nickname;
+    bool isNew = true, hasOptedIn = false;
+
+    /// Game types, the latest first.
+    std::vector<int> lastPlayed;
+
+    int rewardPoints = 0, loyaltyPoints = 0;
+    /// What the app keeps here: switches and bet shortcuts.
+    boost::json::object settings;
+    /// What the app is told at its next question, oldest first.
+    boost::json::array notifications;
+    /// When the next bonus is due, in seconds of the house's clock, and which one that is.
+    int64_t bonusDue = 0;
+    int bonusId = 1;
+
+    Chips mostChips = 0, biggestWin = 0;
+    int wins = 0;
 };
 
 class Players {
 public:
+    /// Somebody who is signed in already.
     Player& add(std::string name, Chips balance);
+    /// With the chips that the house gives to a newcomer.
+    Player& welcome();
+    /// Ends the player's session, if there is one, and begins another.
+    void openSession(Player& player, std::string address);
+
+    Player* find(const std::function<bool(const Player&)>& matches);
+    /// Nobody has an empty one.
     Player* findBySession(std::string_view session);
+
+    /// Chips that a player won or was given, told by a notification if there is one.
+    static void grant(Player& player, Chips chips);
+    static void notify(Player& player, boost::json::object notification);
 
 private:
     /// Tables and services point at players, so nobody ever moves.

@@ -27,6 +27,13 @@ Reply answer(std::span<const Route> routes, const Request& request) {
     return route->answer(request);
 }
 
+std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply(Player&, const Request&)> answer) {
+    return [&house, answer = std::move(answer)](const Request& request) {
+        Player* const player = house.players.findBySession(request.field("session_token"));
+        return player ? answer(*player, request) : refusal("INVALID_SESSION_TOKEN");
+    };
+}
+
 Reply success(boost::json::value payload) {
     return {.body = serialize(boost::json::value{{"result", 1}, {"code", "SUCCESS"}, {"payload", std::move(payload)}})};
 }

@@ -25,9 +25,17 @@ using Service = std::vector<Route>;
 Service configuration(House& house);
 Service contentNetwork(House& house);
 Service deviceCheck(House& house);
+Service accounts(House& house);
+Service customers(House& house);
+Service lobby(House& house);
+Service promotions(House& house);
+Service games(House& house);
 
 /// The reply of whatever the request is for.
 Reply answer(std::span<const Route> routes, const Request& request);
+
+/// Answers for the player whose session the request names, or tells the app that the session is gone.
+std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply(Player&, const Request&)> answer);
 
 /// Replies of the social-casino API.
 Reply success(boost::json::value payload);

@@ -18,6 +18,14 @@ int Tables::open(std::unique_ptr<GameTable> table) {
     return number;
 }
 
+int Tables::openFor(int type, const Player& player) {
+    const auto maker = makers.find(type);
+    if (maker == makers.end()) return 0;
+    const auto [table, isNew] = owned.try_emplace({type, player.id}, 0);
+    if (isNew) table->second = open(maker->second());
+    return table->second;
+}
+
 void Tables::receive(Guest& guest, const object& message) {
     guests.insert(&guest);
     received.push_back(message);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <map>
 
 #include "localserver/GameTable.h"
@@ -15,6 +16,14 @@ public:
     /// Gives the number by which an app asks for the table.
     int open(std::unique_ptr<GameTable> table);
     GameTable& operator[](int number) { return *tables.at(number); }
+    bool has(int number) const { return tables.contains(number); }
+
+    /// What a game's type id stands for.
+    using MakeTable = std::function<std::unique_ptr<GameTable>()>;
+    void offer(int type, MakeTable make) { makers[type] = std::move(make); }
+    bool canOpen(int type) const { return makers.contains(type); }
+    /// The player's own table of this game, which waits for an app that crashed; 0 when the house has no such game.
+    int openFor(int type, const Player& player);
 
     void receive(Guest& guest, const boost::json::object& message);
     void forget(Guest& guest);
@@ -33,6 +42,9 @@ private:
 
     Players& players;
     std::map<int, std::unique_ptr<GameTable>> tables;
+    std::map<int, MakeTable> makers;
+    /// By game type and player.
+    std::map<std::pair<int, int>, int> owned;
     std::set<Guest*> guests;
     std::deque<boost::json::object> received;
     bool isSilent = false;

@@ -1,4 +1,5 @@
 #include "localserver/Games.h"
+#include "localserver/Loyalty.h"
 #include "localserver/Service.h"
 
 namespace localserver {
@@ -8,7 +9,6 @@ namespace {
 using namespace boost;
 
 constexpr int AVATARS = 98;
-constexpr int LEVELS = 30;
 
 json::array settings(const House& house) {
     const std::pair<std::string_view, std::string> values[] = {
@@ -34,9 +34,6 @@ json::array avatars() {
     }
     return rows;
 }
-
-/// Every level takes a hundred points more than the one before it.
-constexpr int pointsFor(int level) { return 50 * level * (level - 1); }
 
 json::array loyaltyTiers() {
     json::array rows;

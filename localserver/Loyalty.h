@@ -1,0 +1,23 @@
+#pragma once
+
+namespace localserver {
+
+constexpr int LEVELS = 30;
+
+/// Every level takes a hundred points more than the one before it.
+constexpr int pointsFor(int level) { return 50 * level * (level - 1); }
+
+constexpr int levelFor(int points) {
+    int level = 1;
+    while (level < LEVELS && pointsFor(level + 1) <= points) ++level;
+    return level;
+}
+
+/// How far it is to the next level, in hundredths.
+constexpr int progressFor(int points) {
+    const int level = levelFor(points);
+    if (level == LEVELS) return 100;
+    return 100 * (points - pointsFor(level)) / (pointsFor(level + 1) - pointsFor(level));
+}
+
+}  // namespace localserver

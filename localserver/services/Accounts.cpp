@@ -1,0 +1,124 @@
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+using namespace boost;
+
+/// Guests and players of the social network have no address of their own.
+constexpr const char* PLACEHOLDER_DOMAIN = "@guest.local";
+
+bool isAddress(const std::string& text) {
+    const size_t at = text.find('@');
+    return at != std::string::npos && at > 0 && text.find('.', at + 2) != std::string::npos &&
+           text.find_first_of(" \r\n") == std::string::npos;
+}
+
+/// Eight letters or more, among them a capital, a digit and a sign.
+bool isPassword(const std::string& text) {
+    const auto has = [&](int (*is)(int)) {
+        return std::ranges::any_of(text, [&](char letter) { return is(uint8_t(letter)); });
+    };
+    return text.size() >= 8 && has(std::isupper) && has(std::isdigit) && has(std::ispunct);
+}
+
+Player* byEmail(House& house, const std::string& email) {
+    return email.empty() ? nullptr : house.players.find([&](const Player& player) { return player.email == email; });
+}
+
+/// One session an account: another one has to be ended first.
+Reply signIn(House& house, Player& player, const Request& request) {
+    if (player.status == "SUSPENDED") return refusal("CUSTOMER_SUSPENDED");
+    std::string address = request.field("_override");
+    if (address.empty()) address = request.header("x-forwarded-for");
+    if (!player.session.empty() && request.field("force_logout") != "true")
+        return refusal(player.address == address ? "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP"
+                                                 : "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP");
+    house.players.openSession(player, std::move(address));
+    json::object payload{{"sessionToken", player.session}};
+    if (std::exchange(player.isNew, false) && house.leadsNewcomers) payload["ftu"] = "1";
+    return success(std::move(payload));
+}
+
+Reply login(House& house, const Request& request) {
+    Player* const player = byEmail(house, request.field("username"));
+    if (!player || player->password != request.field("password")) return refusal("LOGIN_WRONG_USERNAME");
+    return signIn(house, *player, request);
+}
+
+/// One account a device. An app that can't tell its device gets a new one each time.
+Reply loginGuest(House& house, const Request& request) {
+    const std::string device = request.field("uuid");
+    const bool isKnown = !device.empty() && device != "null";
+    Player* player = isKnown ? house.players.find([&](const Player& p) { return p.device == device; }) : nullptr;
+    if (!player) {
+        player = &house.players.welcome();
+        player->email = "guest" + std::to_string(player->id) + PLACEHOLDER_DOMAIN;
+        if (isKnown) player->device = device;
+    }
+    // A guest can't be asked for a password: the device itself is the key.
+    player->session.clear();
+    return signIn(house, *player, request);
+}
+
+Reply createAccount(House& house, const Request& request) {
+    const std::string email = request.field("email"), password = request.field("password");
+    if (!isAddress(email)) return refusal("EMAIL_INVALID");
+    if (byEmail(house, email)) return refusal("EMAIL_ALREADY_EXISTS");
+    if (!isPassword(password)) return refusal("PASSWORD_INVALID");
+    Player& player = house.players.welcome();
+    player.email = email;
+    player.password = password;
+    return success(nullptr);
+}
+
+json::value account(const Player& player) {
+    json::object customer{{"customerId", player.id},
+                          {"status", player.status},
+                          {"avatarId", std::to_string(player.avatar)},
+                          {"email", player.email},
+                          {"emailValidated", true},
+                          {"testAccount", false},
+                          {"isBeginner", player.loyaltyPoints == 0},
+                          {"address", {{"country", "US"}}},
+                          {"customData", json::array()}};
+    if (!player.nickname.empty()) customer["nickName"] = player.nickname;
+    if (!player.networkId.empty()) customer["facebookId"] = player.networkId;
+    if (!player.settings.empty())
+        customer["customData"] = {{{"key", "game_settings"}, {"value", serialize(player.settings)}}};
+    return {{"customer", std::move(customer)}};
+}
+
+}  // namespace
+
+Service accounts(House& house) {
+    const auto with = [&house](auto answer) { return [&house, answer](const Request& r) { return answer(house, r); }; };
+    return {
+        {"POST", "/authentication/login", {"username", "password", "clientapp", "skin_code"}, with(login)},
+        {"POST", "/authentication/login-guest", {"clientapp", "skin_code"}, with(loginGuest)},
+        {"POST", "/authentication/create-account", {"email", "password", "clientapp", "skin_code"}, with(createAccount)},
+        {"POST",
+         "/authentication/forgot-password",
+         {"email", "skin_code"},
+         [](const Request&) { return success(nullptr); }},
+        {"GET",
+         "/authentication/get-account",
+         {"session_token", "skin_code"},
+         forPlayer(house, [](Player& player, const Request&) { return success(account(player)); })},
+        {"GET",
+         "/authentication/check-session",
+         {"session_token", "customer_id", "lang", "skin_code"},
+         forPlayer(house, [](Player&, const Request&) { return success(nullptr); })},
+        {"POST",
+         "/authentication/logout",
+         {"session_token", "skin_code"},
+         [&house](const Request& request) {
+             if (Player* const player = house.players.findBySession(request.field("session_token")))
+                 player->session.clear();
+             return success(nullptr);
+         }},
+    };
+}
+
+}  // namespace localserver

@@ -1,0 +1,108 @@
+#include "localserver/Loyalty.h"
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+using namespace boost;
+
+constexpr int LONGEST_NICKNAME = 13;
+constexpr Chips OPT_IN_CHIPS = 5'000'00;
+constexpr Chips CHIPS_A_LEVEL = 1'000'00;
+
+/// Whole chips, as the web services count; tables count hundredths.
+double whole(Chips chips) { return double(chips) / 100; }
+
+Reply balances(Player& player, const Request&) {
+    return success({{"PLAY", {{"availableBalance", whole(player.balance)}, {"restrictedBalance", 0}}},
+                    {"RWP", {{"amount", player.rewardPoints}}}});
+}
+
+Reply loyalty(Player& player, const Request&) {
+    const int level = levelFor(player.loyaltyPoints);
+    return success({{"current_loyalty_level", level},
+                    {"current_progress", progressFor(player.loyaltyPoints)},
+                    {"current_loyalty_points", player.loyaltyPoints},
+                    {"next_level_award", {{"PLAY", whole((level + 1) * CHIPS_A_LEVEL)}, {"RWP", 10 * (level + 1)}}}});
+}
+
+Reply setAvatar(House& house, Player& player, const Request& request) {
+    const std::string nickname = request.field("nickname");
+    if (!nickname.empty() && nickname != player.nickname) {
+        const bool isFine = nickname.size() <= LONGEST_NICKNAME &&
+                            std::ranges::all_of(nickname, [](char letter) { return std::isalnum(uint8_t(letter)); });
+        if (!isFine) return refusal("NICKNAME_INVALID");
+        if (house.players.find([&](const Player& other) { return other.nickname == nickname; }))
+            return refusal("NICKNAME_ALREADY_EXISTS");
+        player.nickname = player.name = nickname;
+    }
+    player.avatar = std::atoi(request.field("avatar_id").c_str());
+    return success(nullptr);
+}
+
+Reply setOptIn(House& house, Player& player, const Request& request) {
+    const std::string email = request.field("email");
+    if (!email.empty() && email != player.email) {
+        if (email.find('@') == std::string::npos) return refusal("EMAIL_INVALID");
+        if (house.players.find([&](const Player& other) { return other.email == email; }))
+            return refusal("EMAIL_ALREADY_EXISTS");
+        player.email = email;
+    }
+    if (request.field("opt_in") == "1" && !std::exchange(player.hasOptedIn, true)) Players::grant(player, OPT_IN_CHIPS);
+    return success(nullptr);
+}
+
+Reply stats(Player& player, const Request&) {
+    return success({{"most_chips", whole(player.mostChips)},
+                    {"biggest_win", whole(player.biggestWin)},
+                    {"wins", player.wins},
+                    {"my_badges_count", 0}});
+}
+
+Reply saveSettings(Player& player, const Request& request) {
+    system::error_code error;
+    const json::value settings = json::parse(request.field("settings"), error);
+    if (error || !settings.is_object()) return refusal("UNKNOWN");
+    player.settings = settings.get_object();
+    return success(nullptr);
+}
+
+json::value settingsOf(const Player& player) {
+    if (!player.settings.empty()) return player.settings;
+    return {{"play_sounds", "1"}, {"use_four_color_deck", "0"}, {"auto_muck", "0"},
+            {"confirm_fold", "1"}, {"auto_post", "1"},          {"hide_achievements", "0"}};
+}
+
+}  // namespace
+
+Service customers(House& house) {
+    const auto with = [&house](auto answer) {
+        return forPlayer(house, [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
+    };
+    const std::vector<std::string_view> session{"session_token", "customer_id", "skin_code"};
+    const auto and_ = [&](std::string_view field) {
+        auto fields = session;
+        fields.push_back(field);
+        return fields;
+    };
+    return {
+        {"GET", "/customer/get-balance", session, forPlayer(house, balances)},
+        {"GET", "/customer/loyalty-points", session, forPlayer(house, loyalty)},
+        {"POST", "/customer/set-avatar", and_("avatar_id"), with(setAvatar)},
+        {"POST", "/customer/set-optin", and_("opt_in"), with(setOptIn)},
+        {"GET", "/customer/stats", session, forPlayer(house, stats)},
+        {"POST",
+         "/customer/daily-spin",
+         session,
+         // The wheel isn't there yet, so nobody is due for it.
+         forPlayer(house, [](Player&, const Request&) { return refusal("NO_SPIN_DUE"); })},
+        {"GET",
+         "/games/get-game-settings",
+         session,
+         forPlayer(house, [](Player& player, const Request&) { return success(settingsOf(player)); })},
+        {"POST", "/games/set-game-settings", and_("settings"), forPlayer(house, saveSettings)},
+    };
+}
+
+}  // namespace localserver

@@ -1,0 +1,54 @@
+#include "localserver/Games.h"
+
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+using namespace boost;
+
+/// The lobby's own services answer without an envelope.
+Reply refuse(std::string_view message) {
+    return {.body = serialize(json::value{{"genericInfo", {{"status", "FAILURE"}, {"message", message}}}})};
+}
+
+void remember(Player& player, int type) {
+    constexpr size_t REMEMBERED = 6;
+    std::erase(player.lastPlayed, type);
+    player.lastPlayed.insert(player.lastPlayed.begin(), type);
+    if (player.lastPlayed.size() > REMEMBERED) player.lastPlayed.pop_back();
+}
+
+/// A table of the game's kind, or one by its number.
+Reply requestGame(House& house, const Request& request) {
+    Player* const player = house.players.findBySession(request.field("sessionId"));
+    if (!player) return refuse("Your session has expired. Please re-login.");
+    const int type = std::atoi(request.field("gameType").c_str()), given = std::atoi(request.field("gameId").c_str());
+    const int number = given ? given : house.tables.openFor(type, *player);
+    if (!house.tables.has(number)) return refuse("This game is not open at the moment.");
+    const Game* const game = findGame(type);
+    if (game) remember(*player, type);
+    return {.body = serialize(json::value{{"genericInfo", {{"status", "SUCCESS"}, {"message", ""}}},
+                                          {"sessionId", player->session},
+                                          {"name", game ? game->name : "Table " + std::to_string(number)},
+                                          {"addressIp", "127.0.0.1"},
+                                          {"port", house.gamePort},
+                                          {"gameId", number},
+                                          {"gameTypeId", type},
+                                          {"numSeats", house.tables[number].seatCount()},
+                                          {"chipType", "PLAY"}})};
+}
+
+}  // namespace
+
+Service games(House& house) {
+    return {
+        {"POST",
+         "/gameservice/gamerequest",
+         {"sessionId", "chipType"},
+         [&house](const Request& request) { return requestGame(house, request); }},
+    };
+}
+
+}  // namespace localserver

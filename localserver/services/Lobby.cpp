@@ -1,0 +1,101 @@
+#include "localserver/Games.h"
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+using namespace boost;
+
+constexpr Chips BONUS = 2'500'00;
+constexpr int64_t BONUS_EVERY = 4 * 60 * 60;
+
+json::object button(const Game& game) {
+    return {{"type", "game"},          {"name", game.name},         {"gameTypeId", game.type},
+            {"vendor", game.vendor},   {"assetpath", game.picture}, {"unlock_level", game.level},
+            {"minBet", game.leastBet}, {"maxBet", game.mostBet}};
+}
+
+/// The line-up: what the player played last, then every kind of game that can be opened.
+json::value tree(House& house, const Request& request) {
+    json::array line;
+    if (const Player* player = house.players.findBySession(request.field("session_token"));
+        player && !player->lastPlayed.empty()) {
+        json::array played;
+        for (const int type : player->lastPlayed)
+            if (const Game* game = findGame(type)) {
+                json::object entry = button(*game);
+                entry["type_modifier"] = "last_played";
+                played.push_back(std::move(entry));
+            }
+        line.push_back({{"type", "carousel"},
+                        {"name", "Last Played"},
+                        {"assetpath", "carousels/last_played.png"},
+                        {"children", std::move(played)}});
+    }
+    for (const Kind& kind : KINDS) {
+        json::array games;
+        for (const Game& game : GAMES)
+            if (game.kind == kind.name && house.tables.canOpen(game.type)) games.push_back(button(game));
+        if (!games.empty())
+            line.push_back({{"type", "carousel"},
+                            {"name", kind.name},
+                            {"assetpath", kind.picture},
+                            {"children", std::move(games)}});
+    }
+    return {{"type", "carousel"}, {"name", "root"}, {"children", std::move(line)}};
+}
+
+Reply nextBonus(House& house, Player& player) {
+    return success({{"seconds_remaining", std::max<int64_t>(0, player.bonusDue - house.now())},
+                    {"periodic_bonus_id", std::to_string(player.bonusId)}});
+}
+
+/// Each bonus is granted once, however often an app asks.
+Reply grantBonus(House& house, Player& player, const Request& request) {
+    if (request.field("periodic_bonus_id") != std::to_string(player.bonusId) || player.bonusDue > house.now())
+        return refusal("BONUS_NOT_DUE");
+    ++player.bonusId;
+    player.bonusDue = house.now() + BONUS_EVERY;
+    Players::grant(player, BONUS);
+    return success({{"amount", {{"amount", {{"number", BONUS / 100}}}}}});
+}
+
+}  // namespace
+
+Service lobby(House& house) {
+    const auto with = [&house](auto answer) {
+        return forPlayer(house, [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
+    };
+    const std::vector<std::string_view> session{"session_token", "customer_id", "skin_code"};
+    return {
+        {"GET",
+         "/configuration/time",
+         {},
+         [&house](const Request&) {
+             const std::time_t now = house.now();
+             char text[32];
+             std::strftime(text, sizeof text, "%b %d, %I:%M %p", std::gmtime(&now));
+             return success({{"str", text}, {"ts", now}});
+         }},
+        {"GET",
+         "/lobby/main",
+         {"environment", "skin_code"},
+         [&house](const Request& request) { return success(tree(house, request)); }},
+        {"GET",
+         "/lobby/next-periodic-bonus",
+         session,
+         with([](House& h, Player& player, const Request&) { return nextBonus(h, player); })},
+        {"POST",
+         "/lobby/grant-periodic-bonus",
+         {"session_token", "customer_id", "skin_code", "periodic_bonus_id"},
+         with(grantBonus)},
+        // Nobody has a rewards card yet.
+        {"POST",
+         "/lobby/reward-store-account",
+         session,
+         forPlayer(house, [](Player&, const Request&) { return success({{"chip_coupons", json::array()}}); })},
+    };
+}
+
+}  // namespace localserver
