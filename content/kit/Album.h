@@ -25,9 +25,9 @@ public:
     double scale() const { return pixelsPerPoint; }
     /// The sheets and their tables are named after `path`.
     Atlas& atlas(const std::string& path) { return atlases[path]; }
-    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. Only an atlas can tell the app that
-    /// it has more pixels a point; whoever shows such a picture must know it.
-    void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 1);
+    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. The app
+    /// takes two pixels a point for granted there.
+    void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 2);
     /// As loud at its loudest as `peak` says: 1 is all that there is.
     void sound(const std::string& path, const Track& track, double peak = 0.5);
     void png(const std::string& path, const Canvas& canvas);

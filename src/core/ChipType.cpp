@@ -27,6 +27,12 @@ void ChipType::clear() {
     currencyRow = nullptr;
 }
 
+ChipType& ChipType::copy(const ChipType& other) {
+    hundredths = other.hundredths;
+    if (other.currencyRow) currencyRow = other.currencyRow;
+    return *this;
+}
+
 ChipType& ChipType::removeFractions() {
     if (!std::isnan(hundredths)) hundredths = std::trunc(hundredths / 100) * 100;
     return *this;

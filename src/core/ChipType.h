@@ -60,18 +60,12 @@ public:
     static std::string convertNumberToClientString(double units, std::string_view currency = "USD",
                                                    bool forceDecimals = false);
 
-    /// Shows two decimals also for whole amounts. Copies don't take it over.
-    struct Flag {
-        Flag(bool value = false) : value(value) {}
-        Flag(const Flag&) {}
-        Flag& operator=(const Flag&) { return *this; }
-        Flag& operator=(bool set) {
-            value = set;
-            return *this;
-        }
-        operator bool() const { return value; }
-        bool value = false;
-    } forceDecimals;
+    /// Take over value and currency, not how the amount is shown. One without a currency leaves this one's.
+    ChipType& copy(const ChipType& other);
+    ChipType clone() const { return ChipType().copy(*this); }
+
+    /// Shows two decimals also for whole amounts.
+    bool forceDecimals = false;
 
 private:
     const ChipDescriptorData& row() const { return currencyRow ? *currencyRow : ChipDescriptor::defaultChip(); }

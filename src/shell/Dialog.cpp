@@ -6,13 +6,20 @@
 
 namespace shell {
 
-Dialog::Dialog(const MessageDialog& dialog) : title(dialog.title), text(dialog.text), onComplete(dialog.onComplete) {
+Dialog::Dialog(Type type, const MessageDialog& dialog)
+    : type(type),
+      title(dialog.title),
+      text(dialog.text),
+      btnYesLabel(dialog.btnYesLabel),
+      btnNoLabel(dialog.btnNoLabel),
+      onComplete(dialog.onComplete) {
+    // The servers double them.
+    boost::replace_all(text, "''", "'");
     if (const DialogDescriptor* known = DialogMessages::getDialogDescriptor(text)) {
         title = known->header;
         text = known->dialog;
+        boost::replace_all(text, "{0}", dialog.fill);
     }
-    // The servers double them.
-    boost::replace_all(text, "''", "'");
     if (dialog.timeout > 0) delayedCall(dialog.timeout, this, [this] { complete(DLG_ACTION_NO); });
 }
 

@@ -9,19 +9,29 @@ namespace shell {
 /// is up to those who derive from it.
 class Dialog : public Sprite {
 public:
+    /// Every button that agrees answers YES, a message's OK included.
     enum Action { DLG_ACTION_UNKNOWN, DLG_ACTION_OK, DLG_ACTION_YES, DLG_ACTION_NO };
+    enum Type { DLG_TYPE_MESSAGE = 1, DLG_TYPE_QUESTON, DLG_TYPE_BUYIN, DLG_TYPE_REGISTRATION = 5, DLG_TYPE_REBUY_ADDON };
 
-    explicit Dialog(const MessageDialog& message);
+    Dialog(Type type, const MessageDialog& message);
 
-    void complete(Action action);
+    virtual void complete(Action action);
 
     /// What is to be read: a code's text in place of the code.
     const std::string& header() const { return title; }
     const std::string& message() const { return text; }
 
-private:
+    const Type type;
+
+protected:
     std::string title, text;
+    const std::string btnYesLabel, btnNoLabel;
+
+private:
     Callback<int> onComplete;
 };
+
+/// For whoever opened a dialog and may want to close it again: `if (const auto open = question.lock()) …`
+using DialogHandle = std::weak_ptr<Dialog>;
 
 }  // namespace shell

@@ -1,29 +1,31 @@
 #pragma once
 
-#include "shell/Dialog.h"
+#include "shell/RebuyDialogPhone.h"
+#include "shell/RegistrationDialogPhone.h"
 
 namespace shell {
 
 /// Shows standard dialogs on named layers. Each layer has one at a time: the next takes the place of the last,
-/// which is never answered then.
+/// which is never answered then. The handle closes a dialog that has lost its reason.
 class DialogManager : public Owner {
 public:
-    using MakeDialog = std::function<std::shared_ptr<Dialog>(const MessageDialog&)>;
-
     static DialogManager& getInstance();
 
-    /// What makes the dialogs. The first one stays; without any, nothing is shown.
-    void setGpuDialog(MakeDialog make);
-    /// The layer lasts as long as its owner keeps it.
+    /// A layer stands in the middle of what its dialogs cover, and lasts as long as its owner keeps it.
     void registerDialogLayer(const std::string& id, const std::shared_ptr<Sprite>& layer) { layers[id] = layer; }
-
-    void showMessageDialog(const MessageDialog& dialog);
     void clearLayer(const std::string& id);
+
+    DialogHandle showGpuMessageDialog(const MessageDialog& dialog);
+    DialogHandle showGpuQuestionDialog(const MessageDialog& dialog);
+    DialogHandle showGpuBuyinDialog(const BuyinDialog& dialog);
+    DialogHandle showGpuTourneyBuyinDialog(const RegistrationDialog& dialog);
+    DialogHandle showGpuRebuyAddonDialog(const RebuyDialog& dialog);
 
 private:
     DialogManager();
+    template <class Frame, class... Args>
+    DialogHandle show(const std::string& id, Args&&... args);
 
-    MakeDialog makeDialog;
     std::map<std::string, std::weak_ptr<Sprite>> layers;
 };
 

@@ -2,26 +2,48 @@
 
 #include <string>
 
+#include "core/ChipType.h"
 #include "platform/event/EventDispatcher.h"
 
 namespace widgets {
 
-/// A message to the player, with a button to put it away.
+/// A message to the player with a button to put it away, or a question with two.
 struct MessageDialog {
     /// A game's own layer, or the app's topmost.
     std::string layer = "GPU";
+    /// One of the dialogs' codes stands for a text of its own.
     std::string text;
     std::string title = "ATTENTION";
     /// After so many seconds it answers NO by itself; with 0 it waits for the player.
     double timeout = 30;
     /// Takes the answer. Never called when the layer is cleared, or shows another dialog in its place.
     Callback<int> onComplete;
+
+    /// Other labels than the usual.
+    std::string btnYesLabel, btnNoLabel;
+    /// Stands where a code's text has a gap.
+    std::string fill;
+};
+
+/// How much a player brings to a table.
+struct BuyinDialog {
+    std::string layer = "GPU";
+    ChipType least, most, usual;
+    std::string text;
+    std::string title = "BUY-IN";
+    double timeout = 30;
+    /// With YES comes the amount.
+    Callback<int, ChipType> onComplete;
+    /// A slider in place of three choices.
+    bool hasSlider = false;
 };
 
 /// What the levels below the shell ask of it. Until the shell listens, nothing comes of it.
 class ShellRequests : public EventDispatcher {
 public:
     static constexpr EventType<MessageDialog> SHOW_MESSAGE_DIALOG{"SHOW_MESSAGE_DIALOG"};
+    static constexpr EventType<MessageDialog> SHOW_QUESTION_DIALOG{"SHOW_QUESTION_DIALOG"};
+    static constexpr EventType<BuyinDialog> SHOW_BUYIN_DIALOG{"SHOW_BUYIN_DIALOG"};
     static constexpr EventType<std::string> CLEAR_DIALOG_LAYER{"CLEAR_DIALOG_LAYER"};
     static constexpr EventType<> SHOW_CASHIER{"SHOW_CASHIER"};
 

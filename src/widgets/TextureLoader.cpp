@@ -24,7 +24,7 @@ void TextureLoader::onLoaded(const HttpReply& reply) {
         return;
     }
     log("TextureLoader.onLoadComplete ");
-    resultTexture = Texture::fromPicture(std::move(*picture));
+    resultTexture = Texture::fromPicture(std::move(*picture), Texture::LOOSE_PICTURES_SCALE);
     request.reset();
     // The callback may start the next load, which brings callbacks of its own.
     const OnComplete call = complete;

@@ -10,7 +10,6 @@ namespace {
 
 struct DialogManagerTest : testing::Test {
     DialogManagerTest() {
-        DialogManager::getInstance().setGpuDialog([](const auto& message) { return make<Dialog>(message); });
         DialogManager::getInstance().registerDialogLayer("TABLE", layer);
     }
 

@@ -45,7 +45,7 @@ struct TextureLoaderTest : testing::Test, Owner {
     }
 
     const TestFolder folder;
-    const std::string two = save("two.png", dots(2).encodePng()), three = save("three.png", dots(3).encodePng());
+    const std::string two = save("two.png", dots(4).encodePng()), three = save("three.png", dots(6).encodePng());
     const std::string broken = save("broken.png", {1, 2, 3});
     TextureLoader loader;
     std::string heard;

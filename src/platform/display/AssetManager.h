@@ -19,7 +19,8 @@ namespace platform {
 /// its extension, a region's as its atlas tells it.
 class AssetManager : public EventDispatcher {
 public:
-    explicit AssetManager(double scaleFactor = 1, bool verbose = false);
+    /// Atlases tell how many pixels a point has; of other pictures it is the `scaleFactor`.
+    explicit AssetManager(double scaleFactor = Texture::LOOSE_PICTURES_SCALE, bool verbose = false);
     ~AssetManager() override;
 
     /// Whether the log tells of each asset that is loaded.

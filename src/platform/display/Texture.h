@@ -32,6 +32,9 @@ using Textures = std::vector<TexturePtr>;
 /// A picture on the graphics card, or a region of one. Its size is told in points: pixels by `scale`.
 class Texture {
 public:
+    /// How many pixels a point has in pictures outside atlases; only an atlas can tell it of its own.
+    static constexpr double LOOSE_PICTURES_SCALE = 2;
+
     /// `again` brings the same picture once more when the card has lost it. Without it, main memory keeps a copy.
     static TexturePtr fromPicture(Picture picture, double scale = 1, std::function<Result<Picture>()> again = nullptr);
     /// An empty one, to which pictures are added as they come up.

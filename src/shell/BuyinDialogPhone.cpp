@@ -1,0 +1,155 @@
+#include "shell/BuyinDialogPhone.h"
+
+#include "core/NumberToString.h"
+#include "platform/display/Image.h"
+#include "platform/display/Quad.h"
+
+namespace shell {
+
+using core::decimalText;
+using core::toNumber;
+
+namespace {
+
+constexpr double CHOICES_TOP = 170, CHOICES_APART = 46, CHOICES_LEFT = 170;
+constexpr double SLIDER_ROW = 235, BUTTONS_FROM_EDGE = 110;
+constexpr Color RULE = 0x505050;
+
+MessageDialog frameOf(const BuyinDialog& dialog) {
+    return {.layer = dialog.layer, .text = dialog.text, .title = dialog.title, .timeout = dialog.timeout};
+}
+
+}  // namespace
+
+BuyinDialogPhone::BuyinDialogPhone(const BuyinDialog& dialog)
+    : TovraVozudiDialogPhone(DLG_TYPE_BUYIN, frameOf(dialog)), dialog(dialog), onChosen(dialog.onComplete) {}
+
+void BuyinDialogPhone::build() {
+    TovraVozudiDialogPhone::build();
+    dialog.hasSlider ? addSlider() : addChoices();
+    field->input()->on(controls::Control::CHANGE, this, &BuyinDialogPhone::checkAmount);
+}
+
+// ---------------------------------------------------------------- three choices
+
+void BuyinDialogPhone::addChoices() {
+    const std::string labels[] = {"Max Buy-in ( " + dialog.most.clientString() + " )",
+                                  "Min Buy-in ( " + dialog.least.clientString() + " )", "Other Amount:"};
+    for (const Choice choice : {MAX, MIN, OTHER}) {
+        choices[choice] = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
+        choices[choice]->setText(labels[choice]);
+        choices[choice]->moveTo(CHOICES_LEFT, CHOICES_TOP + int(choice) * CHOICES_APART);
+        choices[choice]->on(BaseAsset::CLICKED, this, [this, choice] { choose(choice); });
+    }
+    field = add<LabelInputText>("", 200, 36);
+    field->setInline();
+    field->input()->setRestrict("0-9.");
+    field->input()->editor().change([](auto& settings) {
+        settings.fontFamily = "Arial";
+        settings.fontSize = 22;
+        settings.color = BLACK;
+    });
+    field->moveTo(CHOICES_LEFT + choices[OTHER]->width() + 16, choices[OTHER]->y() - 18);
+    field->input()->on(controls::Control::FOCUS_IN, this, [this] {
+        if (chosen != OTHER) choose(OTHER);
+    });
+    field->input()->on(controls::Control::FOCUS_OUT, this, &BuyinDialogPhone::onFocusLeft);
+    choose(MAX);
+}
+
+void BuyinDialogPhone::choose(Choice choice) {
+    chosen = choice;
+    for (const Choice other : {MAX, MIN, OTHER}) choices[other]->setChecked(other == choice);
+    field->input()->setText(choice == OTHER ? usualText() : "");
+}
+
+void BuyinDialogPhone::onFocusLeft() {
+    if (chosen != OTHER || !field->input()->text().empty()) return;
+    field->input()->setText(usualText());
+}
+
+// ---------------------------------------------------------------- a slider
+
+void BuyinDialogPhone::addSlider() {
+    for (const double y : {140.0, SLIDER_ROW + 55}) add<Quad>(dialogWidth - 60, 2, RULE)->moveTo(30, y);
+
+    const auto label = add<TextField>(260, 32, "Buy-In Amount:", dialogBodyFont());
+    label->setAlign(HorizontalAlign::RIGHT);
+    label->moveTo(130, 150);
+    field = add<LabelInputText>("", 200, 32);
+    field->setInline();
+    field->input()->addStyleName("dialog-input");
+    const bool hasCents = dialog.least.currency() == "USD";
+    field->input()->setRestrict(hasCents ? "0-9." : "0-9");
+    field->moveTo(400, 150);
+    if (hasCents) add<TextField>(20, 32, "$", dialogBodyFont())->moveTo(385, 150);
+
+    slider = add<controls::Slider>();
+    slider->setSize(200, 33);
+    slider->setRange(dialog.least.value() / 100, dialog.most.value() / 100, 1);
+    slider->moveTo((dialogWidth - 200) / 2, SLIDER_ROW - 16);
+    slider->setValue(dialog.usual.value() / 100);
+    write(dialog.usual.value() / 100);
+    slider->on(controls::Control::CHANGE, this, [this] { write(slider->value()); });
+
+    const auto addEnd = [&](const char* name, const ChipType& amount, double x) {
+        const auto button = add<LabelMovieButton>("redivavizaz_dialog_yes_btn_", dialogBodyFont(WHITE));
+        button->setText(name);
+        button->setScale(0.5, 0.45);
+        button->moveTo(x, SLIDER_ROW);
+        button->on(BaseAsset::CLICKED, this, [this, units = amount.value() / 100] {
+            slider->setValue(units);
+            write(units);
+        });
+        const auto text = add<TextField>(180, 24, "(" + amount.clientString() + ")",
+                                         SSFonts("DialogBodyFont", 18, 0x723C2C));
+        text->moveTo(x - 90, SLIDER_ROW + 24);
+        text->setTouchable(false);
+    };
+    addEnd("Min", dialog.least, BUTTONS_FROM_EDGE);
+    addEnd("Max", dialog.most, dialogWidth - BUTTONS_FROM_EDGE);
+}
+
+void BuyinDialogPhone::write(double units) { field->input()->setText(decimalText(units)); }
+
+// ---------------------------------------------------------------- the amount
+
+std::string BuyinDialogPhone::usualText() const {
+    return core::NumberToString::numberFormat(dialog.usual.value() / 100, 2, true, false);
+}
+
+void BuyinDialogPhone::checkAmount() {
+    const std::string text = field->input()->text();
+    if (text.empty()) return;
+    const double units = toNumber(text);
+    if (std::isnan(units)) return write(dialog.usual.value() / 100);
+    if (const size_t point = text.find('.'); point != std::string::npos && text.size() > point + 3)
+        return field->input()->setText(text.substr(0, point + 3));
+    const double hundredths = std::round(units * 100);
+    isValidBuyin = dialog.least.value() <= hundredths && hundredths <= dialog.most.value();
+}
+
+void BuyinDialogPhone::onConfirm() {
+    if (chosen == MAX) return confirm(dialog.most);
+    if (chosen == MIN) return confirm(dialog.least);
+    const std::string text = field->input()->text();
+    if (!isValidBuyin || text.empty()) {
+        write(dialog.usual.value() / 100);
+        isValidBuyin = true;
+        return;
+    }
+    confirm(ChipType(std::round(toNumber(text) * 100), dialog.usual.currency()));
+}
+
+void BuyinDialogPhone::confirm(const ChipType& amount) {
+    std::exchange(onChosen, {})(DLG_ACTION_YES, amount.clone());
+    complete(DLG_ACTION_YES);
+}
+
+void BuyinDialogPhone::complete(Action action) {
+    const Turn turn;
+    std::exchange(onChosen, {})(action, ChipType());
+    Dialog::complete(action);
+}
+
+}  // namespace shell

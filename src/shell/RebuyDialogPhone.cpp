@@ -1,0 +1,55 @@
+#include "shell/RebuyDialogPhone.h"
+
+#include "core/NumberToString.h"
+
+namespace shell {
+
+namespace {
+
+constexpr double CHOICES_TOP = 150, CHOICES_APART = 44, CHOICES_LEFT = 180;
+
+}  // namespace
+
+RebuyDialogPhone::RebuyDialogPhone(const RebuyDialog& dialog)
+    : TovraVozudiDialogPhone(DLG_TYPE_REBUY_ADDON, {.layer = dialog.layer,
+                                                    .timeout = dialog.timeout,
+                                                    .btnYesLabel = dialog.addonChips > 0 ? "ADDON" : "REBUY",
+                                                    .btnNoLabel = "NO"}),
+      dialog(dialog),
+      onChosen(dialog.onComplete) {}
+
+void RebuyDialogPhone::build() {
+    TovraVozudiDialogPhone::build();
+    isAddon() ? show("Purchase an addon?", "")
+              : show("Purchase a rebuy?", "Rebuys Left: " + std::to_string(dialog.rebuysLeft));
+    centerTexts();
+    for (const RebuyDialog::Option& option : dialog.options) {
+        const auto choice = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
+        choice->setText((isAddon() ? core::decimalText(dialog.addonChips) : option.chips) + " Chips for " +
+                        option.price.clientString() + " " + std::string(option.price.currency()));
+        choice->setEnabled(option.isEnabled);
+        choice->moveTo(CHOICES_LEFT, CHOICES_TOP + double(choices.size()) * CHOICES_APART);
+        choice->on(BaseAsset::CLICKED, this, [this, number = choices.size()] { choose(number); });
+        choices.push_back(choice);
+    }
+    choose(0);
+}
+
+void RebuyDialogPhone::choose(size_t number) {
+    chosen = number;
+    for (size_t i = 0; i < choices.size(); ++i) choices[i]->setChecked(i == number);
+}
+
+void RebuyDialogPhone::onConfirm() {
+    if (dialog.options.empty()) return;
+    std::exchange(onChosen, {})(DLG_ACTION_YES, dialog.options[chosen].price.clone(), isAddon());
+    complete(DLG_ACTION_YES);
+}
+
+void RebuyDialogPhone::complete(Action action) {
+    const Turn turn;
+    std::exchange(onChosen, {})(action, ChipType(), isAddon());
+    Dialog::complete(action);
+}
+
+}  // namespace shell

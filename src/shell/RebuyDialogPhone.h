@@ -1,0 +1,46 @@
+#pragma once
+
+#include "shell/TovraVozudiDialogPhone.h"
+#include "widgets/FormAsset.h"
+
+namespace shell {
+
+/// Chips that a tournament's player may buy once more.
+struct RebuyDialog {
+    struct Option {
+        ChipType price;
+        std::string chips;
+        bool isEnabled = true;
+    };
+
+    std::string layer = "GPU";
+    std::vector<Option> options;
+    int rebuysLeft = 0;
+    /// Above 0 it is an add-on, of so many chips.
+    double addonChips = 0;
+    double timeout = 30;
+    /// With YES come the price, and whether it is an add-on.
+    Callback<int, ChipType, bool> onComplete;
+};
+
+class RebuyDialogPhone : public TovraVozudiDialogPhone {
+public:
+    explicit RebuyDialogPhone(const RebuyDialog& dialog);
+
+    void complete(Action action) override;
+
+protected:
+    void build() override;
+    void onConfirm() override;
+
+private:
+    bool isAddon() const { return dialog.addonChips > 0; }
+    void choose(size_t number);
+
+    const RebuyDialog dialog;
+    Callback<int, ChipType, bool> onChosen;
+    std::vector<std::shared_ptr<CheckBox>> choices;
+    size_t chosen = 0;
+};
+
+}  // namespace shell

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/GameVO.h"
+#include "shell/TovraVozudiDialogPhone.h"
+#include "widgets/FormAsset.h"
+#include "widgets/LabelInputText.h"
+
+namespace shell {
+
+struct RegistrationDialog {
+    std::string layer = "GPU";
+    /// Its row in the lobby's list: names, limit and what it costs.
+    core::GameVOPtr tournament;
+    /// By currency, in whole units.
+    boost::json::object balances;
+    bool hasTicket = false;
+    double timeout = 30;
+    /// With YES come the price, the password and whether a ticket pays.
+    Callback<int, ChipType, std::string, bool> onComplete;
+};
+
+/// Registers for a tournament, in one of two currencies or by a ticket.
+class RegistrationDialogPhone : public TovraVozudiDialogPhone {
+public:
+    explicit RegistrationDialogPhone(const RegistrationDialog& dialog);
+
+    void complete(Action action) override;
+
+protected:
+    void build() override;
+    void onConfirm() override;
+
+private:
+    struct Option {
+        std::shared_ptr<CheckBox> box;
+        ChipType price;
+        bool isAffordable = true, isTicket = false;
+    };
+
+    void addOptions();
+    void addOption(const boost::json::value& detail, double balance, const Point& boxAt, const Point& balanceAt,
+                   const std::string& caption);
+    void addTicket();
+    void addPassword();
+    void choose(size_t number);
+
+    const RegistrationDialog dialog;
+    Callback<int, ChipType, std::string, bool> onChosen;
+    std::vector<Option> options;
+    std::optional<size_t> chosen;
+    std::shared_ptr<LabelInputText> password;
+};
+
+}  // namespace shell

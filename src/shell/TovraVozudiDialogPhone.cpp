@@ -1,0 +1,98 @@
+#include "shell/TovraVozudiDialogPhone.h"
+
+#include "core/GlobalConfig.h"
+#include "platform/display/Quad.h"
+#include "shell/DialogAssets.h"
+#include "widgets/TextureButton.h"
+
+namespace shell {
+
+using core::GlobalConfig;
+
+namespace {
+
+constexpr double DIM = 0.5;
+constexpr double ABOVE_BOTTOM = 70;
+
+/// What the buttons say, and where they stand as shares of the width. A message has only the first.
+struct Buttons {
+    Dialog::Type type;
+    const char *yes, *no;
+    double yesPlace, noPlace;
+};
+
+constexpr Buttons BUTTONS[] = {
+    {Dialog::DLG_TYPE_MESSAGE, "OK", nullptr, 0.5, 0},
+    {Dialog::DLG_TYPE_QUESTON, "YES", "NO", 0.3, 0.7},
+    {Dialog::DLG_TYPE_BUYIN, "BUY-IN", "CANCEL", 0.3, 0.7},
+    {Dialog::DLG_TYPE_REGISTRATION, "REGISTER", "CANCEL", 0.3, 0.7},
+    {Dialog::DLG_TYPE_REBUY_ADDON, "REBUY", "CANCEL", 0.3, 0.7},
+};
+
+}  // namespace
+
+SSFonts dialogHeaderFont() { return {"DialogHeaderFont", 36, 0x723C2C}; }
+SSFonts dialogBodyFont(Color color) { return {"DialogBodyFont", 24, color}; }
+
+void TovraVozudiDialogPhone::build() {
+    setPivot(dialogWidth / 2, dialogHeight / 2);
+    addBackground();
+    addTexts();
+    addButtons();
+}
+
+void TovraVozudiDialogPhone::addBackground() {
+    // It reaches beyond the stage on all sides, wherever the dialog's layer stands.
+    const auto backdrop = add<Quad>(2 * GlobalConfig::stageWidth, 2 * GlobalConfig::stageHeight, BLACK);
+    backdrop->moveTo(dialogWidth / 2 - GlobalConfig::stageWidth, dialogHeight / 2 - GlobalConfig::stageHeight);
+    backdrop->setAlpha(DIM);
+    addChild(TovraVozudiDialogAssets::getGpuBG(dialogWidth, dialogHeight));
+
+    const auto btnClose = add<TextureButton>("redivavizaz_dialog_close");
+    btnClose->moveTo(dialogWidth - 10 - btnClose->width() / 2, 10 + btnClose->height() / 2);
+    btnClose->on(BaseAsset::CLICKED, this, [this] { complete(DLG_ACTION_NO); });
+}
+
+void TovraVozudiDialogPhone::addTexts() {
+    const auto addText = [&](double margin, double y, const SSFonts& font) {
+        const auto text = add<TextField>(dialogWidth - 2 * margin, font.size, "", font);
+        text->setAlign(HorizontalAlign::LEFT);
+        text->setAlign(VerticalAlign::TOP);
+        text->setAutoSize(AutoSize::VERTICAL);
+        text->moveTo(margin, y);
+        text->setTouchable(false);
+        return text;
+    };
+    lblHeader = addText(30, 20, dialogHeaderFont());
+    lblBody = addText(40, 0, dialogBodyFont());
+    show(header(), message());
+}
+
+void TovraVozudiDialogPhone::show(const std::string& newHeader, const std::string& newMessage) {
+    lblHeader->setText(newHeader);
+    lblBody->setText(newMessage);
+    lblBody->setY(lblHeader->y() + lblHeader->height() + 10);
+}
+
+void TovraVozudiDialogPhone::centerTexts() {
+    for (const auto& text : {lblHeader, lblBody}) text->setAlign(HorizontalAlign::CENTER);
+}
+
+void TovraVozudiDialogPhone::addButtons() {
+    const Buttons& buttons = *std::ranges::find(BUTTONS, type, &Buttons::type);
+    btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesPlace, btnYesLabel.empty() ? buttons.yes : btnYesLabel);
+    btnYes->on(BaseAsset::CLICKED, this, &TovraVozudiDialogPhone::onConfirm);
+    if (!buttons.no) return;
+    btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noPlace, btnNoLabel.empty() ? buttons.no : btnNoLabel);
+    btnNo->on(BaseAsset::CLICKED, this, [this] { complete(DLG_ACTION_NO); });
+}
+
+std::shared_ptr<LabelMovieButton> TovraVozudiDialogPhone::addButton(const char* textures, double place,
+                                                                    const std::string& label) {
+    const auto button = add<LabelMovieButton>(textures, dialogBodyFont(WHITE));
+    button->setText(label);
+    button->moveTo(place * dialogWidth, dialogHeight - ABOVE_BOTTOM);
+    return button;
+}
+
+}  // namespace shell
