@@ -1,18 +1,72 @@
 #include "services/UserActivity.h"
 
+#include "core/ApplicationConfig.h"
 #include "core/Logger.h"
+#include "core/NumberToString.h"
 #include "platform/event/Loop.h"
 
 namespace services {
+
+using core::Logger;
+
+namespace {
+
+constexpr double USUAL_MINUTES = 20;
+
+}  // namespace
 
 UserActivity& UserActivity::getInstance() {
     static auto* activity = new UserActivity;
     return *activity;
 }
 
+UserActivity::UserActivity() {
+    const auto setting = core::ApplicationConfig::instance().getValue("inactivity");
+    const double minutes = core::toNumber(setting.value_or(""));
+    limit = int64_t((std::isnan(minutes) ? USUAL_MINUTES : minutes) * 60'000);
+    if (limit <= 0) limit = -1;
+    Logger::log("UserActivity " + setting.value_or("null"));
+    Logger::log("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) + " minutes = " +
+                std::to_string(limit) + " ms");
+}
+
 void UserActivity::registerActivity() {
     last = millisecondsSinceStart();
-    core::Logger::log("UserActivity.registerActivity " + std::to_string(last));
+    Logger::log("UserActivity.registerActivity " + std::to_string(last));
+}
+
+void UserActivity::startActivityCheck() {
+    Logger::log("UserActivity.startActivityCheck");
+    isStarted = true;
+    registerActivity();
+    cancelCall(this, &UserActivity::check);
+    if (limit > 0) repeatedCall(1, this, &UserActivity::check);
+}
+
+void UserActivity::stopActivityCheck() {
+    Logger::log("UserActivity.stopActivityCheck");
+    isStarted = false;
+    cancelCall(this, &UserActivity::check);
+}
+
+void UserActivity::check() {
+    if (isInactive()) tellInactive();
+}
+
+void UserActivity::wakeUp() {
+    Logger::log(std::string("UserActivity.wakeUp ") + (isStarted ? "true" : "false"));
+    if (!isStarted || limit < 0 || !isInactive()) return;
+    Logger::log("USER INACTIVITY WAKEUP!!!");
+    closeWindows();
+    tellInactive();
+}
+
+bool UserActivity::isInactive() const { return millisecondsSinceStart() - last > limit; }
+
+void UserActivity::tellInactive() {
+    Logger::log(" -----> USER INACTIVITY TIMEOUT TRIGGERED " + std::string(USER_INACTIVE.text));
+    stopActivityCheck();
+    dispatch(USER_INACTIVE);
 }
 
 }  // namespace services

@@ -1,14 +1,17 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 
 #include "platform/event/EventDispatcher.h"
 
 namespace services {
 
-/// When the player last did something.
+/// When the player last did something. Once started, it tells when that is too long ago.
 class UserActivity : public EventDispatcher {
 public:
+    static constexpr EventType<> USER_INACTIVE{"USER_INACTIVE"};
+
     static UserActivity& getInstance();
 
     /// Every click of a widget comes here before it is raised.
@@ -16,9 +19,24 @@ public:
     /// In milliseconds since the app started.
     int64_t lastActivity() const { return last; }
 
+    void startActivityCheck();
+    void stopActivityCheck();
+    /// The app is back after a while in which nothing ticked.
+    void wakeUp();
+
+    /// Closes all games of a player who was away for too long.
+    std::function<void()> closeWindows = [] {};
+
 private:
-    UserActivity() = default;
+    UserActivity();
+    void check();
+    bool isInactive() const;
+    void tellInactive();
+
     int64_t last = 0;
+    /// In milliseconds; −1 for never.
+    int64_t limit = -1;
+    bool isStarted = false;
 };
 
 }  // namespace services

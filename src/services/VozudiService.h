@@ -104,13 +104,14 @@ protected:
     static Fields skin();
     static Fields session();
 
-private:
-    /// Each with the session's fields and the skin's.
-    void ask(const std::string& path, const Fields& fields = {});
-    void tell(const std::string& path, const Fields& fields = {});
-    /// Only the fields given.
+    /// Send only the fields given.
     void get(const std::string& path, const Fields& fields);
     void post(const std::string& path, const Fields& fields);
+
+private:
+    /// Send the session's fields and the skin's, too.
+    void ask(const std::string& path, const Fields& fields = {});
+    void tell(const std::string& path, const Fields& fields = {});
     void send(const std::string& path, HttpRequest::Method method, const Fields& fields);
 
     bool isSessionLost(const boost::json::value& reply) const;

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "platform/event/Clock.h"
+#include "services/WebService.h"
+
+namespace services {
+
+/// The server's clock, which goes on here by itself and is set right about once a minute; and how long the player has
+/// been online.
+class VozudiServiceTime : public WebService {
+public:
+    /// The time as the server writes it; empty before its first answer.
+    static constexpr EventType<std::string> TIME_UPDATE{"TIME_UPDATE"};
+    static constexpr EventType<std::string> TIME_ONLINE_UPDATE{"TIME_ONLINE_UPDATE"};
+    /// The device's clock went backwards.
+    static constexpr EventType<> TIME_NEGATIVE{"TIME_NEGATIVE"};
+
+    VozudiServiceTime();
+
+    void requestTimeUpdates();
+    /// Counts from 0, also when it runs.
+    void startOnlineClock();
+    void stopOnlineClock();
+    /// Tells both times now.
+    void updateClock();
+
+    /// Nothing before the server's first answer.
+    std::optional<Clock::WallTime> serverDate() const;
+
+protected:
+    void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
+
+private:
+    std::string formatTimeOnline();
+
+    std::string serverTimeStr;
+    /// What the server's clock said, and when on this device's.
+    std::optional<std::pair<int64_t, int64_t>> synchronized;
+    int64_t onlineSince = 0;
+};
+
+}  // namespace services
