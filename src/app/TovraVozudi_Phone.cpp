@@ -165,14 +165,14 @@ void TovraVozudi_Phone::onRootCreated() {
 void TovraVozudi_Phone::onDeactivate() {
     logFramed("TovraVozudi_Phone.stage_deactivateHandler");
     if (!GlobalConfig::isMobileDevice) return;
-    SoundManager::getInstance().muteAllSounds();
+    SoundManager::getInstance().muteAllSounds(SoundManager::Silence::APP_AWAY);
     Display::instance().stop();
 }
 
 void TovraVozudi_Phone::onActivate() {
     logFramed("TovraVozudi_Phone.stage_activateHandler");
     if (!GlobalConfig::isMobileDevice) return;
-    SoundManager::getInstance().unmuteAllSounds();
+    SoundManager::getInstance().unmuteAllSounds(SoundManager::Silence::APP_AWAY);
     Display::instance().start();
 }
 

@@ -38,8 +38,8 @@ bool SoundManager::add(std::string_view name, std::shared_ptr<Sound> sound, cons
     const auto item = make<SoundItem>(std::string(name));
     item->sound = std::move(sound);
     if (!item->sound) load(item, address);
-    item->muted = isMuted;
-    item->savedVolume = isMuted ? 0 : 1;
+    item->muted = areAllMuted();
+    item->savedVolume = areAllMuted() ? 0 : 1;
     item->setVolume(item->savedVolume);
     item->on(SoundManagerEvent::SOUND_ITEM_PLAY_COMPLETE, this, &SoundManager::onPlayComplete);
     items.push_back(item);
@@ -62,6 +62,8 @@ void SoundManager::removeSound(std::string_view name) {
 void SoundManager::removeAllSounds() {
     for (const auto& item : items) {
         item->loader = nullptr;
+        // Nobody could stop one that repeats.
+        if (item->loops > 0) item->stop();
         if (!item->paused) leaving.push_back(item);
     }
     items.clear();
@@ -176,8 +178,10 @@ void SoundManager::stopAllSounds(bool onlyPlaying) {
     dispatch(SoundManagerEvent::STOP_ALL, {});
 }
 
-void SoundManager::muteAllSounds() {
-    isMuted = true;
+void SoundManager::muteAllSounds(Silence reason) {
+    const bool wasMuted = areAllMuted();
+    silence.insert(reason);
+    if (wasMuted) return;
     for (const auto& item : items) {
         item->savedVolume = item->volume();
         item->muted = true;
@@ -186,8 +190,8 @@ void SoundManager::muteAllSounds() {
     dispatch(SoundManagerEvent::MUTE_ALL, {});
 }
 
-void SoundManager::unmuteAllSounds() {
-    isMuted = false;
+void SoundManager::unmuteAllSounds(Silence reason) {
+    if (silence.erase(reason) == 0 || areAllMuted()) return;
     for (const auto& item : items) {
         item->muted = false;
         item->setVolume(item->savedVolume);

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -36,9 +37,11 @@ public:
     void playAllSounds(bool resumeFade = true, bool onlyPausedByAll = false);
     void pauseAllSounds(bool pauseFade = true, bool onlyPlaying = true);
     void stopAllSounds(bool onlyPlaying = true);
-    void muteAllSounds();
-    void unmuteAllSounds();
-    bool areAllMuted() const { return isMuted; }
+    /// Why nothing is heard. Sound returns when no reason is left.
+    enum class Silence { PLAYERS_SWITCH, GAME_HIDDEN, APP_AWAY };
+    void muteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
+    void unmuteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
+    bool areAllMuted() const { return !silence.empty(); }
 
     /// In the order in which they were added.
     const std::vector<std::shared_ptr<SoundItem>>& sounds() const { return items; }
@@ -69,7 +72,7 @@ private:
     std::vector<std::shared_ptr<SoundItem>> leaving;
     /// The latest that is loaded from an address; whatever is told of loading is told of this one.
     std::weak_ptr<SoundItem> pendingExternal;
-    bool isMuted = false;
+    std::set<Silence> silence;
 };
 
 }  // namespace core

@@ -55,7 +55,7 @@ void VozudiServiceTime::stopOnlineClock() { cancelCall(this, &VozudiServiceTime:
 
 void VozudiServiceTime::updateClock() {
     dispatch(TIME_ONLINE_UPDATE, formatTimeOnline());
-    dispatch(TIME_UPDATE, serverTimeStr);
+    if (synchronized) dispatch(TIME_UPDATE, serverTimeStr);
 }
 
 std::string VozudiServiceTime::formatTimeOnline() {

@@ -9,7 +9,7 @@ namespace services {
 /// been online.
 class VozudiServiceTime : public WebService {
 public:
-    /// The time as the server writes it; empty before its first answer.
+    /// The time as the server writes it.
     static constexpr EventType<std::string> TIME_UPDATE{"TIME_UPDATE"};
     static constexpr EventType<std::string> TIME_ONLINE_UPDATE{"TIME_ONLINE_UPDATE"};
     /// The device's clock went backwards.
@@ -21,7 +21,7 @@ public:
     /// Counts from 0, also when it runs.
     void startOnlineClock();
     void stopOnlineClock();
-    /// Tells both times now.
+    /// Tells both times now, that of the server once it is known.
     void updateClock();
 
     /// Nothing before the server's first answer.

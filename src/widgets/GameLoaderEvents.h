@@ -13,6 +13,8 @@ inline constexpr const char* CLT_NO_DIALOG = "CLT_NO_DIALOG";
 inline constexpr const char* CLT_LOGOUT = "CLT_LOGOUT";
 
 struct PreloaderEvent {
+    /// The share of the game that is loaded.
+    static constexpr EventType<double> PROGRESS{"PROGRESS"};
     /// The game can be seen, or has something to say: the loading picture is in the way.
     static constexpr EventType<> HIDE_PRELOADER{"HIDE_PRELOADER"};
 };

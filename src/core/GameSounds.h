@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/SoundManager.h"
+
+namespace core {
+
+/// The sounds that a game brought along. They go with it, and with nobody else's.
+class GameSounds {
+public:
+    GameSounds() = default;
+    ~GameSounds() { clear(); }
+    GameSounds(const GameSounds&) = delete;
+    GameSounds& operator=(const GameSounds&) = delete;
+
+    /// Takes the place of another game's sound of that name.
+    void add(const std::string& name, std::shared_ptr<Sound> sound);
+    void clear();
+
+private:
+    std::vector<std::shared_ptr<SoundItem>> items;
+};
+
+}  // namespace core

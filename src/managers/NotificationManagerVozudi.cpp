@@ -1,0 +1,87 @@
+#include "managers/NotificationManagerVozudi.h"
+
+#include "core/Readers.h"
+#include "platform/event/Loop.h"
+#include "services/UserInfo.h"
+
+namespace managers {
+
+using core::at;
+
+namespace {
+
+constexpr double INTERVAL = 10;
+
+}  // namespace
+
+NotificationManagerVozudi& NotificationManagerVozudi::getInstance() {
+    static auto* manager = new NotificationManagerVozudi;
+    return *manager;
+}
+
+NotificationManagerVozudi::NotificationManagerVozudi() {
+    UserInfo::getInstance().on(UserInfo::REWARDS_COUPONS, this, &NotificationManagerVozudi::addRewardsCoupons);
+}
+
+void NotificationManagerVozudi::checkOldNotifications() {
+    scheduleNext();
+    service->checkOldNotifications();
+}
+
+void NotificationManagerVozudi::checkNotifications() {
+    scheduleNext();
+    service->checkNotifications();
+}
+
+void NotificationManagerVozudi::scheduleNext() {
+    cancelCall(this, &NotificationManagerVozudi::checkNotifications);
+    delayedCall(INTERVAL, this, &NotificationManagerVozudi::checkNotifications);
+    if (service) return;
+    service = make<VozudiService>();
+    service->verbose = false;
+    service->on(VozudiService::SUCCESSFUL, this, &NotificationManagerVozudi::onReply);
+}
+
+void NotificationManagerVozudi::onReply(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (const auto* records = at(reply, "payload").if_array(); records && core::isOne(at(reply, "result")))
+        for (const auto& record : *records)
+            if (record.is_object()) notifications.push_back(record.get_object());
+    handOut();
+}
+
+void NotificationManagerVozudi::addNotification(boost::json::object record) {
+    notifications.push_back(std::move(record));
+    handOut();
+}
+
+void NotificationManagerVozudi::addRewardsCoupons(const boost::json::array& coupons) {
+    for (const auto& coupon : coupons) {
+        if (!coupon.is_object() || !knownCoupons.insert(core::textOf(at(coupon, "id"))).second) continue;
+        notifications.push_back(coupon.get_object());
+        notifications.back()["type"] = "REWARD_COUPON_RECEIVED";
+    }
+}
+
+void NotificationManagerVozudi::resumeNotifications() {
+    isPaused = false;
+    handOut();
+}
+
+void NotificationManagerVozudi::killNotifications() {
+    cancelCall(this, &NotificationManagerVozudi::checkNotifications);
+    if (service) service->stopRequest();
+    notifications.clear();
+    knownCoupons.clear();
+    isPaused = false;
+}
+
+void NotificationManagerVozudi::handOut() {
+    if (notifications.empty() || isPaused) return;
+    isPaused = true;
+    const boost::json::object record = std::move(notifications.front());
+    notifications.pop_front();
+    dispatch(SHOW_NOTIFICATION_DIALOG, record);
+}
+
+}  // namespace managers

@@ -1,0 +1,76 @@
+#include "managers/WaitListManager.h"
+
+#include "core/Readers.h"
+#include "platform/event/Loop.h"
+
+namespace managers {
+
+using core::at;
+using core::textOf;
+
+namespace {
+
+constexpr double INTERVAL = 15;
+
+}  // namespace
+
+WaitListManager& WaitListManager::getInstance() {
+    static auto* manager = new WaitListManager;
+    return *manager;
+}
+
+WaitListManager::WaitListManager() {
+    checkRequest->on(WebService::SUCCESSFUL, this, &WaitListManager::onReply);
+    checkRequest->on(WebService::FAILED, this, &WaitListManager::checkLater);
+}
+
+void WaitListManager::joinWaitList(const std::string& gameId) {
+    if (std::ranges::find(tables, gameId) != tables.end()) return;
+    tables.push_back(gameId);
+    checkWaitList();
+}
+
+void WaitListManager::leaveWaitList(const std::string& gameId) {
+    const auto table = std::ranges::find(tables, gameId);
+    if (table == tables.end()) return;
+    // The one after it takes its place.
+    if (size_t(table - tables.begin()) < tableIndex) --tableIndex;
+    tables.erase(table);
+}
+
+void WaitListManager::forfeitWaitList(const std::string& gameId) {
+    leaveRequest->leavePokerTableWaitList(gameId);
+    leaveWaitList(gameId);
+}
+
+void WaitListManager::clearWaitList() {
+    tables.clear();
+    checkRequest->stopRequest();
+    cancelCall(this, &WaitListManager::checkWaitList);
+}
+
+void WaitListManager::checkWaitList() {
+    cancelCall(this, &WaitListManager::checkWaitList);
+    if (tables.empty()) return;
+    if (tableIndex >= tables.size()) tableIndex = 0;
+    checkRequest->checkPokerTableWaitList(tables[tableIndex]);
+}
+
+void WaitListManager::onReply(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    ++tableIndex;
+    if (textOf(at(reply, "genericInfo", "status")) == "SUCCESS") {
+        const std::string id = textOf(at(reply, "gameId"));
+        leaveWaitList(id);
+        dispatch(POKER_TABLE_READY,
+                 std::make_shared<core::GameVO>(boost::json::object{{"id", id}, {"name", textOf(at(reply, "name"))}}));
+    }
+    tableIndex < tables.size() ? checkWaitList() : checkLater();
+}
+
+void WaitListManager::checkLater() {
+    cancelCall(this, &WaitListManager::checkWaitList);
+    if (!tables.empty()) delayedCall(INTERVAL, this, &WaitListManager::checkWaitList);
+}
+
+}  // namespace managers

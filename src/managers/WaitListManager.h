@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/GameVO.h"
+#include "services/RestService.h"
+
+namespace managers {
+
+/// Watches the full poker tables at which the player waits for a seat, one after the other.
+class WaitListManager : public EventDispatcher {
+public:
+    /// A seat is free; the record has the table's `id` and `name`.
+    static constexpr EventType<core::GameVOPtr> POKER_TABLE_READY{"POKER_TABLE_READY"};
+
+    static WaitListManager& getInstance();
+
+    void joinWaitList(const std::string& gameId);
+    void leaveWaitList(const std::string& gameId);
+    /// Tells the server, too.
+    void forfeitWaitList(const std::string& gameId);
+    void clearWaitList();
+
+private:
+    WaitListManager();
+
+    void checkWaitList();
+    void onReply(const std::string& text);
+    void checkLater();
+
+    std::vector<std::string> tables;
+    size_t tableIndex = 0;
+    const std::shared_ptr<services::RestServiceWaitList> checkRequest = make<services::RestServiceWaitList>(),
+                                                         leaveRequest = make<services::RestServiceWaitList>();
+};
+
+}  // namespace managers

@@ -1,0 +1,161 @@
+#include "shell/HouseGame.h"
+
+#include "core/ApplicationConfig.h"
+#include "core/ContentManager.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "shell/DialogManager.h"
+#include "shell/MobileWindowManager.h"
+#include "shell/SceneEvents.h"
+
+namespace shell {
+
+using boost::json::object;
+using boost::json::value;
+using core::at;
+using core::GlobalConfig;
+using core::Logger;
+using core::textOf;
+using services::UserInfo;
+
+// ---------------------------------------------------------------- the window
+
+HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place)
+    : VozudiWindow(std::move(gameVO)), place(place) {
+    top = place.top;
+}
+
+void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
+    component = makeGame(settings);
+    if (!component) {
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = "Sorry, This game is currently unavailable on mobile."});
+        dispatchBubbling(GAME_CLOSE, {});
+        return;
+    }
+    addChild(component);
+    component->setScale(place.scale);
+    component->moveTo(std::trunc((GlobalConfig::stageWidth - place.width * place.scale) / 2),
+                      std::trunc((GlobalConfig::stageHeight - place.height * place.scale) / 2) + place.top / 2 + 1);
+    VozudiWindow::initGameDescriptor(settings);
+}
+
+// ---------------------------------------------------------------- the scene
+
+HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window)
+    : TovraScene(std::move(gameVO)), name(std::move(name)), game(std::move(window)) {
+    Logger::log(this->name + "  " + boost::json::serialize(this->gameVO->data));
+    launchRequest->on(services::WebService::SUCCESSFUL, this, &HouseGameScene::onSuccess);
+    launchRequest->on(services::WebService::FAILED, this, &HouseGameScene::onFail);
+    // From now on a second tap finds it.
+    MobileWindowManager::instance().addWindow(game);
+}
+
+void HouseGameScene::onSuccess(const std::string& text) {
+    Logger::log(name + ".onSuccess" + text);
+    const value reply = core::parsed(text);
+    if (textOf(at(reply, "genericInfo", "status")) == "SUCCESS") return initGame(reply);
+    const std::string message = textOf(at(reply, "genericInfo", "message"));
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = message.empty() ? "There was an issue loading game " + gameID() + "." : message});
+    close();
+}
+
+void HouseGameScene::onFail(const std::string& text) {
+    Logger::log(name + ".onFail" + text);
+    DialogManager::getInstance().showGpuMessageDialog({.text = "There was an issue loading game " + gameID() + "."});
+    close();
+}
+
+void HouseGameScene::initGame(const value& reply) {
+    auto& user = UserInfo::getInstance();
+    if (!user.gameSettings) user.updateGameSettings(nullptr);
+    (*user.gameSettings)["avatar_id"] = int(core::numberOf(value(user.avatarID)));
+
+    object launch = reply.get_object();
+    for (const auto& [setting, key] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"sessionID", "sessionId"},
+             {"gameName", "name"},
+             {"host", "addressIp"},
+             {"GID", "gameId"},
+             {"type", "gameTypeId"},
+         })
+        launch[setting] = at(reply, key);
+    launch["status"] = at(reply, "genericInfo", "status");
+    launch["settings"] = *user.gameSettings;
+    launch["game_width"] = game->place.width;
+    launch["game_height"] = game->place.height;
+    launch["game_cdnurl"] = core::ApplicationConfig::instance().value("cdnURL");
+    launch["user_name"] = user.nickName;
+    addSettings(launch);
+
+    GameSettings settings;
+    settings.initGameVarsSettings(std::move(launch));
+    settings.userSettings = user.gameSettings;
+    game->on(MobileWindow::GAME_CLOSE, this, [this](const widgets::CloseGameEvent& event) {
+        game->off(this);
+        close({{"dlgType", event.dlgType}, {"timeSpent", std::max(event.timeSpent, 0)}});
+    });
+    addChild(game);
+    game->initGameDescriptor(settings);
+}
+
+void HouseGameScene::close(const value& closeData) {
+    dispatchBubbling(SceneEvents::CLOSE_GAME_SCENE, {game->windowID, closeData});
+}
+
+// ---------------------------------------------------------------- the game
+
+void HouseGameController::initialize(const GameSettings& settings) {
+    gameDescriptor = settings;
+    Logger::setGID(std::to_string(settings.gameID));
+    Logger::log("=============================  GAME DESCRIPTOR  =============================" + settings.toString());
+    assets = std::make_shared<AssetManager>();
+    core::ContentManager::enqueueToGpuAssetManager(settings.gameTypeID, *assets);
+    queueAssets(*assets);
+    assets->loadQueue(this, &HouseGameController::onLoadProgress);
+}
+
+void HouseGameController::onLoadProgress(double ratio) {
+    dispatchBubbling(PreloaderEvent::PROGRESS, ratio);
+    if (ratio == 1) delayedCall(plan.pauseAfterAssets, this, &HouseGameController::onAssetsLoaded);
+}
+
+void HouseGameController::onAssetsLoaded() {
+    loadSounds();
+    loadSkin();
+    delayedCall(plan.pauseAfterSkin, this, &HouseGameController::onSkinLoaded);
+}
+
+void HouseGameController::onSkinLoaded() {
+    loadFonts();
+    addDialogLayer();
+    startGame();
+    raiseDialogLayer();
+    delayedCall(plan.pauseBeforeConnecting, this, &HouseGameController::connectToTable);
+}
+
+void HouseGameController::addDialogLayer() {
+    static int number = 0;
+    dialogID = plan.dialogLayer + std::to_string(++number);
+    dialogLayer = add<Sprite>();
+    dialogLayer->moveTo(gameDescriptor.game_width / 2, gameDescriptor.game_height / 2);
+    DialogManager::getInstance().registerDialogLayer(dialogID, dialogLayer);
+}
+
+void HouseGameController::raiseDialogLayer() {
+    if (dialogLayer) setChildIndex(dialogLayer.get(), childCount() - 1);
+}
+
+void HouseGameController::closeGameNoRequest(const std::string& reason) {
+    dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {reason, std::to_string(gameDescriptor.gameID)});
+}
+
+void HouseGameController::dispose() {
+    BaseGpuController::dispose();
+    sounds.clear();
+    if (assets) assets->purge();
+}
+
+}  // namespace shell

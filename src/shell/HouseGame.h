@@ -1,0 +1,105 @@
+#pragma once
+
+#include "core/GameSounds.h"
+#include "platform/display/AssetManager.h"
+#include "services/RestService.h"
+#include "shell/MobileWindow.h"
+#include "shell/TovraScene.h"
+
+namespace shell {
+
+// The way that all games of the house take from a tap in the lobby to their table, and back: a scene asks for the
+// table, its window makes room for the game, and the game loads step by step. A game gives the values, and fills in
+// the steps.
+
+/// Where a game stands in its window: its own stage, drawn smaller, below the lobby's bar.
+struct GamePlace {
+    int width = 1136, height = 640;
+    double scale = 0.867;
+    int top = 84;
+};
+
+class HouseGameWindow : public VozudiWindow {
+public:
+    HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place);
+
+    void initGameDescriptor(const GameSettings& settings) override;
+
+    const GamePlace place;
+
+protected:
+    /// Null for a game that this edition doesn't have.
+    virtual std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) = 0;
+};
+
+/// Asks for a table, and opens the game there.
+class HouseGameScene : public TovraScene {
+public:
+    /// The name is the scene's own in the log.
+    HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window);
+
+protected:
+    void build() override { requestGameData(); }
+    virtual void requestGameData() { launchRequest->launchCasinoGamesRequest(*gameVO); }
+    /// What the game is told beside the reply.
+    virtual void addSettings(boost::json::object& /*launch*/) {}
+
+    const std::shared_ptr<services::RestServiceGameRequest> launchRequest = make<services::RestServiceGameRequest>();
+
+private:
+    void onSuccess(const std::string& text);
+    void onFail(const std::string& text);
+    void initGame(const boost::json::value& reply);
+    void close(const boost::json::value& closeData = nullptr);
+
+    const std::string name;
+    const std::shared_ptr<HouseGameWindow> game;
+};
+
+/// How a game paces its way to the table.
+struct LoadPlan {
+    /// Before a number, the name of the game's own dialog layer.
+    const char* dialogLayer;
+    double pauseAfterAssets, pauseAfterSkin, pauseBeforeConnecting;
+};
+
+class HouseGameController : public BaseGpuController {
+public:
+    explicit HouseGameController(const LoadPlan& plan) : plan(plan) {}
+
+    void initialize(const GameSettings& settings) override;
+    void removePreloader() override { dispatch(PreloaderEvent::HIDE_PRELOADER); }
+    void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override;
+    void closeGameRequest() override { closeGameNoRequest(); }
+    void dispose() override;
+
+protected:
+    // The steps, in their order.
+    /// Queues what the game needs beside its content package.
+    virtual void queueAssets(AssetManager&) {}
+    virtual void loadSounds() {}
+    virtual void loadSkin() {}
+    virtual void loadFonts() {}
+    virtual void startGame() = 0;
+    virtual void connectToTable() = 0;
+
+    /// Keeps the game's dialogs over everything else.
+    void raiseDialogLayer();
+
+    GameSettings gameDescriptor;
+    std::shared_ptr<AssetManager> assets;
+    GameSounds sounds;
+    /// The layer of this game's own dialogs, and its name.
+    std::shared_ptr<Sprite> dialogLayer;
+    std::string dialogID;
+
+private:
+    void onLoadProgress(double ratio);
+    void onAssetsLoaded();
+    void onSkinLoaded();
+    void addDialogLayer();
+
+    const LoadPlan plan;
+};
+
+}  // namespace shell

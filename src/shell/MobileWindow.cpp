@@ -1,0 +1,90 @@
+#include "shell/MobileWindow.h"
+
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "widgets/GlobalAssets.h"
+#include "widgets/TextureButton.h"
+
+namespace shell {
+
+using core::GlobalConfig;
+using core::Logger;
+
+namespace {
+
+constexpr double SECONDS_UNTIL_READY = 0.25;
+constexpr Point CLOUDS[] = {{490, -10}, {800, 150}, {50, 180}, {340, 230}, {705, 225}};
+constexpr Color PERCENTAGE_COLOR = 0x175670;
+
+}  // namespace
+
+void MobileWindow::initGameDescriptor(const GameSettings& settings) {
+    gameDescriptor = settings;
+    delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
+}
+
+void MobileWindow::onWindowReady() {
+    if (!component) return;
+    component->on(PreloaderEvent::PROGRESS, this, &MobileWindow::onLoadProgress);
+    component->on(PreloaderEvent::HIDE_PRELOADER, this, &MobileWindow::removePreloader);
+    component->on(widgets::CloseGameEvent::CLOSE_GAME, this, [this](const widgets::CloseGameEvent& close) {
+        Logger::log("MobileWindow.onCloseGameRequest " + close.dlgType);
+        dispatchBubbling(GAME_CLOSE, close);
+    });
+    component->initialize(gameDescriptor);
+}
+
+void MobileWindow::closeWindow() {
+    if (component) component->closeGameRequest();
+}
+
+void MobileWindow::minimize() {
+    if (component) component->gameInBackground();
+}
+
+void MobileWindow::bringToFront() {
+    if (component) component->gameInForeground();
+}
+
+void MobileWindow::dispose() {
+    component.reset();
+    Sprite::dispose();
+}
+
+// ---------------------------------------------------------------- the loading picture
+
+void VozudiWindow::onWindowReady() {
+    preloader = add<Sprite>();
+    const auto picture = preloader->add<Image>(GlobalAssets::getTexture("tovrasocial_loader"));
+    picture->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight - top);
+    picture->setY(top);
+
+    percentage = preloader->add<TextField>(GlobalConfig::stageWidth, 10, "0%",
+                                           SSFonts(TTFonts::LUCKIESTGUY, 48, PERCENTAGE_COLOR));
+    percentage->setAutoSize(AutoSize::VERTICAL);
+    percentage->setY(std::trunc(picture->height() / 2) - 10);
+    for (size_t i = 0; i < std::size(CLOUDS); ++i)
+        preloader->add<Image>(GlobalAssets::getTexture("tovrasocial_loader_cloud_" + std::to_string(i + 1)))
+            ->moveTo(CLOUDS[i].x, CLOUDS[i].y);
+
+    const auto spinner = preloader->add<MovieClip>(GlobalAssets::getTextureVector("tovrasocial_loader_cards_"), 30);
+    spinner->centerPivot();
+    spinner->moveTo(std::trunc(GlobalConfig::stageWidth / 2), top + std::trunc(picture->height() / 2) + 100);
+    spinner->play();
+
+    const auto btnClose = preloader->add<TextureButton>("close_orange");
+    btnClose->moveTo(GlobalConfig::stageWidth - 45, top + 45);
+    btnClose->on(BaseAsset::CLICKED, this, &VozudiWindow::closeWindow);
+    MobileWindow::onWindowReady();
+}
+
+void VozudiWindow::onLoadProgress(double ratio) {
+    if (percentage) percentage->setText(std::to_string(int(ratio * 100)) + "%");
+}
+
+void VozudiWindow::removePreloader() {
+    percentage.reset();
+    if (const auto shown = std::exchange(preloader, nullptr)) shown->removeFromParent(true);
+}
+
+}  // namespace shell
