@@ -68,7 +68,7 @@ void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, con
 }
 
 void TovraVozudi_Phone_GameRoot::shutdown() {
-    if (const auto main = std::dynamic_pointer_cast<TovraVozudi_Phone_Main>(app)) main->showLogoutScene();
+    if (const auto main = std::dynamic_pointer_cast<TovraVozudi_Phone_Main>(app)) main->showLogoutScene({});
 }
 
 // ---------------------------------------------------------------- where to

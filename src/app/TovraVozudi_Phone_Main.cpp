@@ -1,14 +1,240 @@
 #include "app/TovraVozudi_Phone_Main.h"
 
-#include "core/GlobalConfig.h"
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "account/VozudiLogin.h"
+#include "account/VozudiLogout.h"
+#include "app/Scenes.h"
+#include "core/ApplicationConfig.h"
 #include "core/Logger.h"
-#include "platform/display/Quad.h"
+#include "core/Readers.h"
+#include "managers/NotificationManagerVozudi.h"
+#include "services/UserActivity.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "shell/GameTypes.h"
+#include "shell/MobileWindowManager.h"
+#include "shell/SceneRegistry.h"
 
 namespace app {
 
+using core::GameVOPtr;
+using core::Logger;
+using managers::GameManagerVozudi;
+using managers::NotificationManagerVozudi;
+using managers::ReadyGame;
+using services::UserActivity;
+using services::UserInfo;
+
+namespace {
+
+std::string word(bool value) { return value ? "true" : "false"; }
+
+bool hasServers() { return core::ApplicationConfig::instance().getValue("appBaseURL").has_value(); }
+
+}  // namespace
+
 void TovraVozudi_Phone_Main::build() {
-    core::Logger::log("TovraVozudi_Phone_Main");
-    add<Quad>(core::GlobalConfig::stageWidth, core::GlobalConfig::stageHeight, BLACK);
+    Logger::log("TovraVozudi_Phone_Main");
+    UserInfo::getInstance().activeCurrency = "PLAY";
+    registerScenes();
+    auto& windows = MobileWindowManager::instance();
+    windows.maxGames = 1;
+    windows.on(MobileWindowManager::SHOW_LOBBY, this, [this](bool show) {
+        if (lobbyScene) lobbyScene->showLobby(show);
+    });
+    GameManagerVozudi::getInstance().hasMaxWindows = [&windows] { return windows.hasMaxWindows(); };
+    UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };
+    Main::build();
+}
+
+void TovraVozudi_Phone_Main::onAppReady() { showLoginScene(false); }
+
+// ---------------------------------------------------------------- in and out
+
+void TovraVozudi_Phone_Main::showLoginScene(bool silent) {
+    Logger::log("TovraVozudi_Phone_Main.showLoginScene " + word(silent));
+    if (!hasServers()) return;
+    close(loginScene);
+    loginScene = make<account::VozudiLogin>(silent);
+    layers[LAYER_LOGIN]->addChild(loginScene);
+}
+
+void TovraVozudi_Phone_Main::onLogin() {
+    const std::string status = UserInfo::getInstance().userStatus;
+    Logger::log("TovraVozudi_Phone_Main.onLogin " + status);
+    if (status != "ACTIVE") {
+        showLogoutScene({.silent = true});
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = "There is an issue with your account. Please contact support."});
+        return;
+    }
+    showLobbyScene();
+    lobbyScene->onLoginComplete();
+}
+
+void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
+    Logger::log("TovraVozudi_Phone_Main.showLogoutScene " + word(reason.silent) + " " + word(reason.inactive));
+    if (hasServers()) {
+        closeLogoutScene();
+        logoutScene = make<account::VozudiLogout>(reason.silent, reason.inactive, reason.timeLimit);
+        layers[LAYER_LOGIN]->addChild(logoutScene);
+    }
+    MobileWindowManager::instance().closeWindows();
+    closeAllGameScenes();
+}
+
+void TovraVozudi_Phone_Main::onLogout() {
+    Logger::log("TovraVozudi_Phone_Main.onLogout");
+    closeLogoutScene();
+    UserActivity::getInstance().stopActivityCheck();
+    // First of all the polls end: a dialog that closes would else show what is next in the queue.
+    if (const auto left = std::exchange(lobbyScene, nullptr)) {
+        left->onLogoutComplete();
+        closeDialogScene();
+        left->removeFromParent(true);
+    }
+    showLoginScene(false);
+}
+
+void TovraVozudi_Phone_Main::onSessionInvalid(const boost::json::object& reply) {
+    const std::string code = core::textOf(core::at(reply, "code"));
+    Logger::log("TovraVozudi_Phone_Main.onSessionInvalid " + code);
+    if (code == "INVALID_SESSION_TOKEN" && UserInfo::getInstance().isLoggedIn() && !logoutScene) showLogoutScene({});
+}
+
+void TovraVozudi_Phone_Main::showLobbyScene() {
+    if (!lobbyScene) lobbyScene = layers[LAYER_LOBBY]->add<lobby::TovraVozudi_Phone_Lobby>();
+    lobbyScene->showLobby(true);
+}
+
+// ---------------------------------------------------------------- games
+
+bool TovraVozudi_Phone_Main::showOpenWindow(const GameVOPtr& gameVO) {
+    auto& windows = MobileWindowManager::instance();
+    if (!windows.getWindow(gameVO->id())) return false;
+    windows.showWindow(gameVO->id());
+    return true;
+}
+
+void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::string& title,
+                                        std::function<void()> launch) {
+    DialogManager::getInstance().showGpuQuestionDialog(
+        {.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
+                                                          auto& windows = MobileWindowManager::instance();
+                                                          if (answer != Dialog::DLG_ACTION_YES)
+                                                              return windows.showWindow();
+                                                          windows.closeWindows();
+                                                          launch();
+                                                      }}});
+}
+
+void TovraVozudi_Phone_Main::launchCasinoScene(const CasinoLaunch& launch) {
+    Logger::log("TovraVozudi_Phone_Main.launchCasinoScene " + launch.gameVO->id() + " " +
+                boost::json::serialize(launch.gameVO->data));
+    if (showOpenWindow(launch.gameVO)) return;
+    const auto& windows = MobileWindowManager::instance();
+    if (windows.hasMaxCasinoWindows() || windows.hasMaxWindows())
+        return askToLeave("You already have a game open. Are you sure you want to leave?", "ATTENTION",
+                          [this, launch] { launchCasinoScene(launch); });
+
+    const std::string type = launch.type.empty() ? launch.gameVO->text("type") : launch.type;
+    const std::string scene = sceneFor(boost::to_upper_copy(type));
+    if (!scene.empty()) return launchGameScene({.scene = scene, .gameVO = launch.gameVO});
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = "Sorry, This game is currently unavailable on mobile."});
+}
+
+void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
+    Logger::log("TovraVozudi_Phone_Main.launchPokerScene " + launch.gameVO->id());
+    if (showOpenWindow(launch.gameVO)) return;
+    const auto& windows = MobileWindowManager::instance();
+    if (windows.hasMaxPokerWindows() || windows.hasMaxWindows())
+        return askToLeave(
+            "The Poker tournament is about to begin, would you like to close the game and launch the tournament?",
+            "ATTENTION", [this, launch] { launchPokerScene(launch); });
+    launchGameScene(launch);
+}
+
+void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
+    if (!UserInfo::getInstance().isLoggedIn()) {
+        Logger::log("TovraVozudi_Phone_Main.launchGameScene NOT LOGGED IN");
+        return showLoginScene(false);
+    }
+    Logger::log("TovraVozudi_Phone_Main.launchGameScene " + launch.scene);
+    const auto scene = SceneRegistry::instance().create(launch.scene, launch.gameVO);
+    if (!scene) {
+        Logger::log("There is no scene " + launch.scene, Logger::ERROR_LOG);
+        return DialogManager::getInstance().showGpuMessageDialog(
+                   {.text = "Sorry, This game is currently unavailable on mobile."}),
+               void();
+    }
+    layers[LAYER_GAME]->addChild(scene);
+    if (lobbyScene) lobbyScene->showLobby(false);
+    if (!launch.gameDesc.is_null()) scene->initGameDescriptor(launch.gameDesc);
+    if (launch.buyin) scene->setBuyin(*launch.buyin);
+}
+
+void TovraVozudi_Phone_Main::closeGameScene(TovraScene* scene, const std::string& windowID) {
+    Logger::log("TovraVozudi_Phone_Main.closeGameScene");
+    Logger::log("    windowID = " + windowID);
+    MobileWindowManager::instance().removeWindow(windowID);
+    if (scene) scene->removeFromParent(true);
+    showLobbyScene();
+}
+
+void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
+    Logger::log("TovraVozudi_Phone_Main.onGameReadyToLaunch " + game.gameVO->id());
+    auto& windows = MobileWindowManager::instance();
+    if (!windows.hasMaxWindows()) return launchGameReadyScene(game);
+    windows.minimizeWindows();
+    askToLeave(
+        "Sorry to interrupt. Your tournament is starting but you already have a game open.\n\nWould you like to close "
+        "the open game and go to the tournament now?",
+        "TOURNAMENT READY!", [this, game] { launchGameReadyScene(game); });
+}
+
+void TovraVozudi_Phone_Main::launchGameReadyScene(const ReadyGame& game) {
+    const std::string type = game.gameVO->launchType();
+    if (type == GameTypes::SLOT_TOURNAMENT) launchCasinoScene({type, game.gameVO});
+    if (type == GameTypes::POKER) launchPokerScene({"PokerTourneyScene", game.gameVO, game.gameDesc});
+}
+
+void TovraVozudi_Phone_Main::launchWaitListPokerScene(const GameVOPtr& table) {
+    launchPokerScene({.scene = "TovraPokerScene", .gameVO = table});
+}
+
+// ---------------------------------------------------------------- dialogs
+
+void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
+    auto& notifications = NotificationManagerVozudi::getInstance();
+    const auto scene = SceneRegistry::instance().create(launch.scene);
+    if (!scene) {
+        Logger::log("There is no scene " + launch.scene, Logger::ERROR_LOG);
+        // Nothing may wait for a dialog that never comes.
+        if (!dialogScene) delayedCall(0, &notifications, &NotificationManagerVozudi::resumeNotifications);
+        return;
+    }
+    notifications.pauseNotifications();
+    close(dialogScene);
+    MobileWindowManager::instance().minimizeWindows();
+    // It may close itself, or open the next, in any of these.
+    dialogScene = scene;
+    layers[LAYER_DIALOG]->addChild(scene);
+    if (launch.inactive || launch.timeLimit)
+        scene->init({{"inactive", launch.inactive}, {"timeLimit", launch.timeLimit}});
+    else if (launch.templateData)
+        scene->init(*launch.templateData);
+}
+
+void TovraVozudi_Phone_Main::closeDialogScene() {
+    if (!dialogScene) return;
+    close(dialogScene);
+    MobileWindowManager::instance().showWindow();
+    auto& notifications = NotificationManagerVozudi::getInstance();
+    delayedCall(0, &notifications, [this, &notifications] {
+        if (!dialogScene) notifications.resumeNotifications();
+    });
 }
 
 }  // namespace app

@@ -1,16 +1,41 @@
 #pragma once
 
+#include "lobby/TovraVozudi_Phone_Lobby.h"
 #include "shell/Main.h"
 
 namespace app {
 
-/// The phone's main class, which holds every scene once the app has started.
+/// The phone's main class: one game at a time, one dialog at a time, and the lobby in between.
 class TovraVozudi_Phone_Main : public shell::Main {
 public:
-    void showLogoutScene() {}
+    void showLogoutScene(const LogOutRequest& reason) override;
 
 protected:
     void build() override;
+
+    void onAppReady() override;
+    void onLogin() override;
+    void onLogout() override;
+    void onSessionInvalid(const boost::json::object& reply) override;
+    void showLoginScene(bool silent) override;
+    void showLobbyScene() override;
+
+    void launchCasinoScene(const CasinoLaunch& launch) override;
+    void launchPokerScene(const PokerLaunch& launch) override;
+    void onGameReadyToLaunch(const managers::ReadyGame& game) override;
+    void launchWaitListPokerScene(const core::GameVOPtr& table) override;
+    void closeGameScene(TovraScene* scene, const std::string& windowID) override;
+    void launchDialogScene(const DialogLaunch& launch) override;
+    void closeDialogScene() override;
+
+private:
+    void launchGameReadyScene(const managers::ReadyGame& game);
+    void launchGameScene(const PokerLaunch& launch);
+    /// Leaves the open game for another one, if the player wants to.
+    void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);
+    bool showOpenWindow(const core::GameVOPtr& gameVO);
+
+    std::shared_ptr<lobby::TovraVozudi_Phone_Lobby> lobbyScene;
 };
 
 }  // namespace app

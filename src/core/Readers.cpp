@@ -4,11 +4,20 @@
 
 namespace core {
 
+namespace {
+
+const boost::json::value NOTHING;
+
+}  // namespace
+
 const boost::json::value& at(const boost::json::value& value, std::string_view key) {
-    static const boost::json::value nothing;
     const boost::json::object* object = value.if_object();
-    const boost::json::value* found = object ? object->if_contains(key) : nullptr;
-    return found ? *found : nothing;
+    return object ? at(*object, key) : NOTHING;
+}
+
+const boost::json::value& at(const boost::json::object& object, std::string_view key) {
+    const boost::json::value* found = object.if_contains(key);
+    return found ? *found : NOTHING;
 }
 
 std::string textOf(const boost::json::value& value) {

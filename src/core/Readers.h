@@ -11,10 +11,15 @@ namespace core {
 
 /// What a path of keys leads to, or null: `at(reply, "payload", "address", "city")`.
 const boost::json::value& at(const boost::json::value& value, std::string_view key);
-template <class... Keys>
-const boost::json::value& at(const boost::json::value& value, std::string_view key, Keys... further) {
-    return at(at(value, key), further...);
+const boost::json::value& at(const boost::json::object& object, std::string_view key);
+template <class Value, class... Keys>
+const boost::json::value& at(const Value& value, std::string_view key, std::string_view next, Keys... further) {
+    return at(at(value, key), next, further...);
 }
+/// What they answer lies in the reply: it must stay.
+template <class Value, class... Keys>
+    requires(!std::is_lvalue_reference_v<Value>)
+const boost::json::value& at(Value&& value, std::string_view key, Keys... further) = delete;
 
 /// A text as it is, a number as people write it: 381 and 4.99. Null is empty.
 std::string textOf(const boost::json::value& value);

@@ -1,5 +1,6 @@
 #include "services/StartupInfoVozudi.h"
 
+#include "core/ApplicationConfig.h"
 #include "platform/event/Loop.h"
 
 namespace services {
@@ -52,6 +53,11 @@ const StartupInfoVozudi::Question StartupInfoVozudi::QUESTIONS[] = {
 StartupInfoVozudi& StartupInfoVozudi::getInstance() {
     static auto* info = new StartupInfoVozudi;
     return *info;
+}
+
+std::string StartupInfoVozudi::termsAddress() const {
+    const auto& config = core::ApplicationConfig::instance();
+    return getConfigDataByID("WEBSITE_URL").value_or(config.value("appBaseURL")) + config.value("termsURL");
 }
 
 void StartupInfoVozudi::requestAllRequiredAppInfo() {

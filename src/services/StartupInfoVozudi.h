@@ -28,6 +28,9 @@ public:
 
     std::optional<std::string> getConfigDataByID(const std::string& name) const;
 
+    /// The web site's page with what a player agrees to.
+    std::string termsAddress() const;
+
     std::map<std::string, std::string> configData;
     std::vector<core::AvatarInfo> listOfAvatars;
     /// As the server sent them.

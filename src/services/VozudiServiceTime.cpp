@@ -26,7 +26,8 @@ void VozudiServiceTime::requestTimeUpdates() {
 }
 
 void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const std::string&) {
-    const auto& payload = core::at(reply ? *reply : boost::json::value(), "payload");
+    if (!reply) return;
+    const auto& payload = core::at(*reply, "payload");
     if (!payload.is_object()) return;
     serverTimeStr = core::textOf(core::at(payload, "str"));
     synchronized = {int64_t(core::numberOf(core::at(payload, "ts"))) * 1000, millisecondsSinceStart()};

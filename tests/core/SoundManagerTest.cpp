@@ -98,9 +98,11 @@ TEST_F(SoundManagerTest, UnmutingBringsBackWhatWasHeard) {
     EXPECT_EQ(volume("late"), 0.5);
 
     sounds.muteAllSounds();
-    sounds.muteAllSounds();
+    sounds.muteAllSounds(SoundManager::Silence::APP_AWAY);
+    sounds.unmuteAllSounds(SoundManager::Silence::APP_AWAY);
+    EXPECT_EQ(volume("music"), 0) << "the player has switched it off";
     sounds.unmuteAllSounds();
-    EXPECT_EQ(volume("music"), 0);
+    EXPECT_EQ(volume("music"), 0.6);
 }
 
 TEST_F(SoundManagerTest, FadesAndStops) {

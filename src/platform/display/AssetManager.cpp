@@ -301,7 +301,8 @@ TexturePtr AssetManager::pictureBeside(const Load& load, const Asset& table, std
     const std::string_view place = pathOf(table.location);
     const std::string name = fs::path(file).filename();
     const auto* beside = find(load.pictures, std::string(place.substr(0, place.rfind('/') + 1)) + name);
-    return beside ? *beside : texture(nameOf(name));
+    const TexturePtr picture = beside ? *beside : texture(nameOf(name));
+    return picture ? Texture::denser(picture, 1 / picture->scale()) : nullptr;
 }
 
 // ---------------------------------------------------------------- by name
@@ -314,8 +315,12 @@ TexturePtr AssetManager::texture(std::string_view name) const {
 Textures AssetManager::textures(std::string_view prefix) const {
     Textures sequence;
     for (auto next = texturesByName.lower_bound(prefix); next != texturesByName.end(); ++next) {
-        if (!next->first.starts_with(prefix)) break;
-        sequence.push_back(next->second);
+        const std::string_view name = next->first;
+        if (!name.starts_with(prefix)) break;
+        // "cancel_button" is no frame of "cancel_".
+        const bool isNumber =
+            std::ranges::all_of(name.substr(prefix.size()), [](char c) { return std::isdigit(uint8_t(c)); });
+        if (isNumber) sequence.push_back(next->second);
     }
     return sequence;
 }

@@ -40,7 +40,7 @@ public:
 
     /// Null when there is none of that name.
     TexturePtr texture(std::string_view name) const;
-    /// All whose names begin with the prefix, in the order of their names.
+    /// All whose names are the prefix and a number, in the order of their names.
     Textures textures(std::string_view prefix) const;
     /// The name under which it keeps a texture, or nothing.
     std::string_view textureName(const TexturePtr& texture) const;
@@ -94,6 +94,7 @@ private:
     template <class Entries>
     Result<void> takeAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions,
                            double density = 1);
+    /// With one pixel a point: the table knows better.
     TexturePtr pictureBeside(const Load& load, const Asset& table, std::string_view file) const;
 
     const double scale;

@@ -1,0 +1,94 @@
+#include "account/CreateAccount.h"
+
+#include "core/Readers.h"
+#include "platform/device/Application.h"
+#include "services/StartupInfoVozudi.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace account {
+
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+struct Refusal {
+    std::string_view code;
+    const char* text;
+};
+
+constexpr const char* IN_USE = "The email you entered is already in use. Please enter a different email address.";
+
+constexpr Refusal REFUSALS[] = {
+    {"UNKNOWN", "An error occured while trying to create your account."},
+    {"PASSWORD_INVALID",
+     "Invalid password. Must be a minimum of 8 characters and contain 1 uppercase character, 1 number and 1 symbol."},
+    {"EMAIL_INVALID", "The email you entered is invalid. Please enter a valid email address."},
+    {"EMAIL_ALREADY_EXISTS", IN_USE},
+    {"USERNAME_ALREADY_EXISTS", IN_USE},
+};
+
+}  // namespace
+
+void CreateAccount::buildDialog() {
+    addText("SIGN UP", TOP + 14, 44);
+    addTerms();
+    addButton("already_cool_button", LEFT + 150, TOP + 50)->on(BaseAsset::CLICKED, this, [this] {
+        dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
+        close();
+    });
+    addOtherWays(TOP + 185, BOTTOM - 80);
+    addFields(TOP + 280, "join_now_button");
+    addText("8+ characters (min: 1 capital, 1 number, 1 symbol)", TOP + 408, 22, TTFonts::LATO);
+    setControlsEnabled(true);
+
+    createAccountService->on(VozudiService::SUCCESSFUL, this, &CreateAccount::onCreated);
+    createAccountService->on(VozudiService::FAILED, this, [this] { refuse(REFUSALS[0].text); });
+}
+
+/// The link stands between two halves of a sentence, wherever the face lets them end.
+void CreateAccount::addTerms() {
+    addText("You're almost ready to start your adventure.", TOP + 76, 24, TTFonts::LATO);
+    const auto before = addText("By creating your account, you accept the ", TOP + 108, 24, TTFonts::LATO);
+    const auto after = addText("!", TOP + 108, 24, TTFonts::LATO);
+    const auto link = add<LinkText>(300, 34, "terms and conditions", TTFonts::LATO, 24, ACCOUNT_BROWN, ACCOUNT_BROWN);
+    for (const auto& half : {before, after}) half->setAutoSize(AutoSize::HORIZONTAL);
+
+    const double linkWidth = link->label->width();
+    double x = CENTER_X - (before->width() + linkWidth + after->width()) / 2;
+    before->setX(x);
+    link->moveTo(x += before->width(), before->y() + (before->height() - link->label->height()) / 2);
+    after->setX(x + linkWidth);
+    link->on(BaseAsset::CLICKED, this, [] {
+        Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress());
+    });
+}
+
+void CreateAccount::onSend() {
+    // A second tap would be told that the address is in use: by this very player.
+    setControlsEnabled(false);
+    createAccountService->callCreateAccount(email->text(), password->text());
+}
+
+void CreateAccount::onCreated(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (core::isOne(core::at(reply, "result"))) {
+        UserInfo::getInstance().firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
+        return userLogin->attemptLogin(email->text(), password->text());
+    }
+    const auto* known = std::ranges::find(REFUSALS, core::textOf(core::at(reply, "code")), &Refusal::code);
+    refuse(known != std::end(REFUSALS) ? known->text : nullptr);
+}
+
+void CreateAccount::refuse(const char* text) {
+    if (text) DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "OOPS"});
+    setControlsEnabled(true);
+}
+
+void CreateAccount::onLoginSuccessful() {
+    AccountForm::onLoginSuccessful();
+    close();
+}
+
+}  // namespace account

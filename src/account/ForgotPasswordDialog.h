@@ -1,0 +1,30 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+#include "widgets/TextureButton.h"
+
+namespace account {
+
+/// Has the server send a link to whoever forgot a password. It never tells whether the address is known.
+class ForgotPasswordDialog : public TemplateDialogScene {
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    void buildRequest();
+    void buildSent();
+    void send();
+    void onAnswered(bool isSent);
+    void backToLogin();
+
+    const std::shared_ptr<services::VozudiService> sendEmailService = make<services::VozudiService>();
+    std::shared_ptr<Sprite> requestPanel, sentPanel;
+    std::shared_ptr<TovraFormTextInput> email;
+    std::shared_ptr<TextField> sentText;
+    std::shared_ptr<TextureButton> btnSend;
+};
+
+}  // namespace account

@@ -1,0 +1,89 @@
+#include "account/VozudiLogout.h"
+
+#include "account/AccountForm.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "managers/NativeExtensions.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "shell/MobileWindowManager.h"
+
+namespace account {
+
+using core::Logger;
+using services::UserInfo;
+using services::VozudiService;
+
+LogoutNotice LogoutNotice::of(bool inactive, bool timeLimit) {
+    if (inactive)
+        return {"SESSION TIMEOUT",
+                "Your session has been inactive for too long and you have been logged out.\n\nPlease log back in to play "
+                "again.",
+                30};
+    if (timeLimit) return {"TIME LIMIT REACHED", "You have exceeded your daily logged in time limit.", 30};
+    return {"LOGGED OUT", "You have been logged out.\n\nPlease log back in to play again.", 5};
+}
+
+void VozudiLogout::build() {
+    addQuadBG();
+    bgQuad->setAlpha(0);
+    MobileWindowManager::instance().closeWindows();
+    const auto& user = UserInfo::getInstance();
+    if (!user.isLoggedIn()) {
+        Logger::log("     USER NOT LOGGED IN!");
+        // Whoever adds this scene must know it before it asks to be closed.
+        return delayedCall(0, this, &VozudiLogout::finish);
+    }
+    Logger::log("     USER IS LOGGED IN! LOGGING OUT USER!");
+    logoutRequest->on(VozudiService::SUCCESSFUL, this, &VozudiLogout::onLogoutSuccess);
+    logoutRequest->on(VozudiService::FAILED, this, [this](const std::string& text) {
+        Logger::log("VozudiLogout.onLogoutFail " + text);
+        finish();
+    });
+    logoutRequest->callLogout(user.sessionID);
+    NativeVozudiKitManager::getInstance().logoutFacebook();
+}
+
+void VozudiLogout::onLogoutSuccess(const std::string& text) {
+    Logger::log("VozudiLogout.onLogoutSuccess " + text);
+    if (!isSilent)
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = notice.text, .title = notice.title, .timeout = notice.seconds});
+    finish();
+}
+
+void VozudiLogout::finish() {
+    UserInfo::getInstance().purge();
+    dispatchBubbling(SceneEvents::LOGOUT_SUCCESSFUL);
+}
+
+// ---------------------------------------------------------------- the notice
+
+void LoggedOut::build() {
+    addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);
+    const auto btnClose = add<TextureButton>("close_orange");
+    btnClose->moveTo(RIGHT - 20, TOP + 20);
+    btnClose->on(BaseAsset::CLICKED, this, &LoggedOut::close);
+    title = spriteBG->add<TextField>(700, 50, "LOG OUT", SSFonts(TTFonts::LUCKIESTGUY, 36, ACCOUNT_BROWN));
+    title->setAlign(HorizontalAlign::LEFT);
+    title->moveTo(50, 40);
+    body = spriteBG->add<TextField>(700, 200, "You are now logged out.", SSFonts(TTFonts::LATO, 24, ACCOUNT_BROWN));
+    body->moveTo(50, 120);
+}
+
+void LoggedOut::init(const boost::json::value& reasons) {
+    const bool isInactive = core::isOne(core::at(reasons, "inactive"));
+    Logger::log(std::string("LoggedOut User Inactive? ") + (isInactive ? "true" : "false"));
+    const bool isTimeOver = core::isOne(core::at(reasons, "timeLimit"));
+    const LogoutNotice notice = LogoutNotice::of(isInactive, isTimeOver);
+    title->setText(notice.title);
+    body->setText(isInactive || isTimeOver ? notice.text : "You have been logged out.");
+    delayedCall(notice.seconds, this, &LoggedOut::close);
+}
+
+void LoggedOut::close() {
+    dispatchBubbling(SceneEvents::CLOSE_LOGOUT_SCENE);
+    dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
+}
+
+}  // namespace account

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/DialogScene.h"
+
+namespace account {
+
+/// Why the player is logged out, and what they read of it.
+struct LogoutNotice {
+    std::string title, text;
+    double seconds;
+
+    static LogoutNotice of(bool inactive, bool timeLimit);
+};
+
+/// Ends the player's session. It shows nothing itself, and keeps touches from what lies below until it is done.
+class VozudiLogout : public DialogScene {
+public:
+    VozudiLogout(bool silent, bool inactive, bool timeLimit)
+        : isSilent(silent), notice(LogoutNotice::of(inactive, timeLimit)) {}
+
+protected:
+    void build() override;
+
+private:
+    void onLogoutSuccess(const std::string& text);
+    void finish();
+
+    const bool isSilent;
+    const LogoutNotice notice;
+    const std::shared_ptr<services::VozudiService> logoutRequest = make<services::VozudiService>();
+};
+
+/// Tells a player who comes back that the session is over.
+class LoggedOut : public DialogScene {
+public:
+    void init(const boost::json::value& reasons) override;
+
+protected:
+    void build() override;
+
+private:
+    void close();
+
+    std::shared_ptr<TextField> title, body;
+};
+
+}  // namespace account

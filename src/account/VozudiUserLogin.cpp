@@ -1,0 +1,191 @@
+#include "account/VozudiUserLogin.h"
+
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace account {
+
+using boost::json::value;
+using core::at;
+using core::Logger;
+using core::textOf;
+using services::UserInfo;
+
+namespace {
+
+constexpr const char* NO_LOGIN = "We are unable to login at this time.\n\nPlease check your internet connect and try again.";
+constexpr const char* NO_ACCOUNT =
+    "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the problem "
+    "persists please contact customer support.";
+constexpr const char* OTHER_ACCOUNT =
+    "The Facebook account that you're using is associated with a different Tovra account.\n\nPlease log in with the "
+    "Tovra account that the Facebook account is associated with and try again.";
+
+/// For accounts that may not play: the screens have a text for it.
+const value WRONG_STATUS{{"result", 0}, {"code", "CUSTOMER_WRONG_STATUS"}};
+
+void tell(const std::string& text) { DialogManager::getInstance().showGpuMessageDialog({.text = text}); }
+
+}  // namespace
+
+VozudiUserLogin::VozudiUserLogin() {
+    service->on(services::VozudiService::SUCCESSFUL, this, &VozudiUserLogin::onReply);
+    service->on(services::VozudiService::FAILED, this, &VozudiUserLogin::onFailed);
+    auto& network = NativeVozudiKitManager::getInstance();
+    network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network, this] {
+        if (isConnecting) network.getFacebookUserProfile();
+    });
+    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this, &VozudiUserLogin::onProfile);
+    network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this] {
+        if (std::exchange(isConnecting, false)) dispatch(LOGIN_FAILURE);
+    });
+}
+
+// ---------------------------------------------------------------- the three ways in
+
+/// The last attempt's player must not lend this one their name or status.
+void VozudiUserLogin::begin() {
+    hasForced = isConnecting = isLinking = false;
+    auto& user = UserInfo::getInstance();
+    user.sessionID.clear();
+    user.customerID.clear();
+    user.userStatus.clear();
+}
+
+void VozudiUserLogin::attemptLogin(const std::string& userName, const std::string& typed, bool force) {
+    begin();
+    hasForced = force;
+    auto& user = UserInfo::getInstance();
+    user.userName = name = userName;
+    user.silentPassword = password = typed;
+    expect(&VozudiUserLogin::onLogin);
+    service->callLogin(name, password, force);
+}
+
+void VozudiUserLogin::attemptLoginGuest(const std::string& deviceId) {
+    begin();
+    name.clear();
+    expect(&VozudiUserLogin::onLogin);
+    service->callLoginGuest(deviceId);
+}
+
+void VozudiUserLogin::attemptFacebookLogin() {
+    auto& network = NativeVozudiKitManager::getInstance();
+    if (!network.isSupported()) {
+        tell(NO_LOGIN);
+        dispatch(LOGIN_FAILURE);
+        return;
+    }
+    if (UserInfo::getInstance().isLoggedIn())
+        isLinking = true;
+    else
+        begin();
+    isConnecting = true;
+    network.loginFacebook();
+}
+
+void VozudiUserLogin::onProfile(const Profile& profile) {
+    if (!std::exchange(isConnecting, false)) return;
+    Logger::log("Account FacebookID       = " + UserInfo::getInstance().facebookID);
+    Logger::log("Authenticated FacebookID = " + profile.id);
+    expect(&VozudiUserLogin::onConnected);
+    service->callConnectFacebook(profile.id, profile.accessToken);
+}
+
+// ---------------------------------------------------------------- replies
+
+void VozudiUserLogin::onReply(const std::string& text) {
+    const value reply = core::parsed(text);
+    if (step) (this->*std::exchange(step, nullptr))(reply);
+}
+
+void VozudiUserLogin::onFailed() {
+    tell(step == &VozudiUserLogin::onAccount ? NO_ACCOUNT : NO_LOGIN);
+    step = nullptr;
+    forget();
+    dispatch(LOGIN_FAILURE);
+}
+
+/// What half a login has left behind.
+void VozudiUserLogin::forget() {
+    if (!isLinking) UserInfo::getInstance().purge();
+}
+
+void VozudiUserLogin::refuse(const value& reply) {
+    forget();
+    dispatch(LOGIN_ERROR, reply);
+}
+
+void VozudiUserLogin::onLogin(const value& reply) {
+    Logger::log("VozudiUserLogin.onLoginSuccess");
+    Logger::log("     result = " + textOf(at(reply, "result")));
+    if (core::isOne(at(reply, "result")) && at(reply, "payload").is_object())
+        return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "ftu")));
+
+    const std::string code = textOf(at(reply, "code"));
+    if (code == "CUSTOMER_SUSPENDED") return refuse(WRONG_STATUS);
+    if (code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP") {
+        dispatch(SHOW_TERMINATE_SESSION);
+        return;
+    }
+    const bool isOpenHere = code == "CUSTOMER_HAS_ACTIVE_SESSION" || code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP";
+    // Guests have no password to try again with.
+    if (!isOpenHere || hasForced || name.empty()) return refuse(reply);
+    hasForced = true;
+    expect(&VozudiUserLogin::onLogin);
+    service->callLogin(name, password, true);
+}
+
+void VozudiUserLogin::onConnected(const value& reply) {
+    Logger::log("VozudiUserLogin.onLoginFacebookSuccess");
+    Logger::log("     result = " + textOf(at(reply, "result")));
+    if (core::isOne(at(reply, "result")) && at(reply, "payload").is_object())
+        return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "isNewCustomer")));
+    const std::string code = textOf(at(reply, "code"));
+    tell(code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT" ? OTHER_ACCOUNT : NO_LOGIN);
+    NativeVozudiKitManager::getInstance().logoutFacebook();
+    dispatch(LOGIN_ERROR, reply);
+}
+
+/// The server lets the player in: from here on everything is learned step by step.
+void VozudiUserLogin::enter(const value& payload, bool isNew) {
+    auto& user = UserInfo::getInstance();
+    user.sessionID = textOf(at(payload, "sessionToken"));
+    if (isNew) {
+        user.firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
+        NativeAttrakManager::getInstance().isRegistered = true;
+    }
+    expect(&VozudiUserLogin::onAccount);
+    service->callGetAccountInfo();
+}
+
+void VozudiUserLogin::onAccount(const value&) {
+    const auto& user = UserInfo::getInstance();
+    Logger::log("VozudiUserLogin.onUserAccountSuccess");
+    Logger::log("        CUSTOMER = " + user.email);
+    Logger::log("     CUSTOMER ID = " + user.customerID);
+    Logger::log(std::string(" IS TEST ACCOUNT = ") + (user.testAccount ? "true" : "false"));
+    NativeAttrakManager::getInstance().setCustomer();
+    expect(&VozudiUserLogin::onSessionChecked);
+    service->callCheckSession();
+}
+
+void VozudiUserLogin::onSessionChecked(const value&) {
+    Logger::log("VozudiUserLogin.onCheckSessionSuccess");
+    const auto& user = UserInfo::getInstance();
+    if (user.userStatus == "REAL_LOCKED" || user.strongAuth) return refuse(WRONG_STATUS);
+    expect(&VozudiUserLogin::onRewards);
+    service->callGetRewardStoreAccount();
+}
+
+void VozudiUserLogin::onRewards(const value&) {
+    expect(&VozudiUserLogin::onLoyalty);
+    service->callGetLoyaltyPoints();
+}
+
+void VozudiUserLogin::onLoyalty(const value&) { dispatch(LOGIN_SUCCESSFUL); }
+
+}  // namespace account

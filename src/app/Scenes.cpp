@@ -1,0 +1,48 @@
+#include "app/Scenes.h"
+
+#include "account/CreateAccount.h"
+#include "account/ForgotPasswordDialog.h"
+#include "account/TerminateSession.h"
+#include "account/VozudiLogout.h"
+#include "shell/GameTypes.h"
+#include "shell/SceneRegistry.h"
+
+namespace app {
+
+namespace {
+
+constexpr std::pair<std::string_view, const char*> SCENES[] = {
+    {GameTypes::JACKPOTSLOTS, "PhoneJackpotSlotScene"},
+    {GameTypes::SLOTS, "PhoneSlotScene"},
+    {GameTypes::VIDEOPOKER, "PhoneVideoPokerScene"},
+    {GameTypes::ROULETTE, "PhoneRouletteScene"},
+    {GameTypes::CRAPS, "PhoneCrapsScene"},
+    {GameTypes::SPBLACKJACK, "PhoneSPBlackJackScene"},
+    {GameTypes::SLOT_TOURNAMENT, "TovraSlotTournamentScene"},
+    {GameTypes::AMAYA, "PhoneVendorScene"},
+    {GameTypes::AGS, "PhoneVendorScene"},
+    {GameTypes::ARISTOCRAT, "PhoneVendorScene"},
+    {GameTypes::IGT, "PhoneVendorScene"},
+    {GameTypes::NETENT, "PhoneVendorScene"},
+    {GameTypes::SGI, "PhoneVendorScene"},
+    {GameTypes::NYX, "PhoneVendorScene"},
+    {GameTypes::MTDYNAMICS, "PhoneVendorScene"},
+    {GameTypes::SPINGAMES, "PhoneVendorScene"},
+};
+
+}  // namespace
+
+void registerScenes() {
+    auto& scenes = SceneRegistry::instance();
+    scenes.add<account::CreateAccount>("CreateAccount");
+    scenes.add<account::ForgotPasswordDialog>("ForgotPasswordDialog");
+    scenes.add<account::TerminateSession>("TerminateSession");
+    scenes.add<account::LoggedOut>("LoggedOut");
+}
+
+std::string sceneFor(const std::string& launchType) {
+    const auto* scene = std::ranges::find(SCENES, launchType, [](const auto& row) { return row.first; });
+    return scene == std::end(SCENES) ? "" : scene->second;
+}
+
+}  // namespace app

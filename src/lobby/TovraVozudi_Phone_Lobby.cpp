@@ -1,0 +1,204 @@
+#include "lobby/TovraVozudi_Phone_Lobby.h"
+
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "managers/GameManagerVozudi.h"
+#include "managers/NotificationManagerVozudi.h"
+#include "managers/OfferManager.h"
+#include "managers/TimeManagerVozudi.h"
+#include "managers/WaitListManager.h"
+#include "services/UserInfo.h"
+#include "shell/GameTypes.h"
+#include "shell/MobileWindowManager.h"
+#include "shell/SceneEvents.h"
+
+namespace lobby {
+
+using boost::json::object;
+using core::at;
+using core::GlobalConfig;
+using core::Logger;
+using core::textOf;
+using managers::GameManagerVozudi;
+using managers::NotificationManagerVozudi;
+using managers::OfferManager;
+using managers::TimeManagerVozudi;
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+using Scenes = std::pair<std::string_view, const char*>;
+
+constexpr Scenes NOTIFICATIONS[] = {
+    {"WHEEL_SPIN", "FreeSpinNotification"},
+    {"LOYALTY_NEW_TIER", "LevelUpNotification"},
+    {"COLLECTIBLE_PIECE_AWARDED", "PuzzlePieceEarnedNotification"},
+    // The servers write it so.
+    {"BAGDE_AWARDED", "BadgeEarnedNotification"},
+    {"COLLECTIBLE_GAME_AWARDED", "CollectableGameCompleteNotification"},
+    {"GIFT_RECEIVED", "GiftReceivedNotification"},
+    {"REWARD_COUPON_RECEIVED", "RewardCouponNotification"},
+    {"MESSAGE", "MessageNotification"},
+    {"MARKETING_MESSAGE", "MarketingMessageNotification"},
+    {"MARKETING_OFFER", "MarketingOfferNotification"},
+};
+
+/// Offers that wait in line with the notifications.
+constexpr Scenes QUEUED_OFFERS[] = {
+    {OfferManager::EMAIL_INCENTIVE_OFFER, "FreeSpinOfferDialog"},
+    {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
+    {OfferManager::DISCOUNT_OFFER, "DiscountOfferDialog"},
+    {OfferManager::EMAIL_CAPTURE_OFFER, "EmailCaptureOfferDialog"},
+    {OfferManager::CONNECT_CARD_OFFER, "ConnectCardOfferDialog"},
+};
+
+constexpr Scenes OFFERS[] = {
+    {OfferManager::DISCOUNT_OFFER, "DiscountOfferDialog"},
+    {OfferManager::IBA_OFFER, "IBAOfferDialog"},
+    {OfferManager::FREE_CHIPS_OFFER, "FreeChipsOfferDialog"},
+    {OfferManager::LEVEL_UP_OFFER, "LevelUpOfferDialog"},
+    {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
+};
+
+/// What a new player sees next, in the order of the steps.
+constexpr std::pair<int, const char*> FIRST_STEPS[] = {
+    {UserInfo::FTU_STEP_OPTIN, "OptInFTU"},         {UserInfo::FTU_STEP_INTRO_AVATAR, "IntroAvatarFTU"},
+    {UserInfo::FTU_STEP_AVATAR, "ChangeAvatarFTU"}, {UserInfo::FTU_STEP_FIRST_SLOT, "SlotFTU"},
+    {UserInfo::FTU_STEP_FINAL, "SummaryFTU"},
+};
+
+const char* sceneFor(std::span<const Scenes> table, const std::string& key) {
+    const auto row = std::ranges::find(table, key, &Scenes::first);
+    return row == table.end() ? nullptr : row->second;
+}
+
+std::string offerType(const object& record) { return textOf(at(record, "offerDefinition", "offer_type_name")); }
+
+constexpr int WHEEL_FIELDS = 10;
+
+/// A wheel that can be shown: ten fields, and the one that wins.
+bool isSpinDue(const boost::json::value& reply) {
+    const auto* options = at(reply, "payload", "winningOptions").if_array();
+    const auto& index = at(reply, "payload", "winningIndex");
+    return core::isOne(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && !index.is_null() &&
+           core::numberOf(index) >= 0 && core::numberOf(index) < WHEEL_FIELDS;
+}
+
+}  // namespace
+
+void TovraVozudi_Phone_Lobby::build() {
+    const auto background = add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
+    background->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
+    page = add<VozudiMainPage>();
+    const auto shadow = add<Image>(GlobalAssets::getTexture("top_hud_shadow"));
+    shadow->setY(84);
+    shadow->setTouchable(false);
+    banner = add<VozudiBanner>();
+    status = add<VozudiCustomerStatus>();
+
+    dailySpin->on(VozudiService::SUCCESSFUL, this, &TovraVozudi_Phone_Lobby::onDailyWheel);
+    dailySpin->on(VozudiService::FAILED, this, &TovraVozudi_Phone_Lobby::onDailyWheelComplete);
+    OfferManager::getInstance().on(OfferManager::SHOW_OFFER_DIALOG, this, &TovraVozudi_Phone_Lobby::onShowOfferDialog);
+    NotificationManagerVozudi::getInstance().on(NotificationManagerVozudi::SHOW_NOTIFICATION_DIALOG, this,
+                                                &TovraVozudi_Phone_Lobby::onShowNotificationDialog);
+    TimeManagerVozudi::getInstance().on(TimeManagerVozudi::TIME_NEGATIVE, this,
+                                        [this] { dispatchBubbling(SceneEvents::LOG_USER_OUT, {}); });
+}
+
+void TovraVozudi_Phone_Lobby::showLobby(bool show) {
+    if (UserInfo::getInstance().firstTimeUserStep != UserInfo::FTU_STEP_NONE) return;
+    page->setLobbyState(show);
+    banner->setLobbyState(show);
+    status->setLobbyState(show);
+    if (show) MobileWindowManager::instance().hideAllWindows();
+}
+
+// ---------------------------------------------------------------- after a login
+
+void TovraVozudi_Phone_Lobby::onLoginComplete() {
+    auto& user = UserInfo::getInstance();
+    user.activeCurrency = "PLAY";
+    page->onLoginComplete();
+    if (user.firstTimeUserStep == UserInfo::FTU_STEP_INTRO) return openDialog("IntroFTU");
+    dailySpin->callVozudiDailyWheel();
+}
+
+void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (!isSpinDue(reply) || !hasListener(SHOW_DAILY)) return onDailyWheelComplete();
+    Logger::log("DAILY SPIN READY FOR TODAY: " + boost::json::serialize(at(reply, "payload")));
+    dispatch(SHOW_DAILY, reply);
+}
+
+void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
+    auto& user = UserInfo::getInstance();
+    const auto* step = std::ranges::find(FIRST_STEPS, user.firstTimeUserStep, [](const auto& row) { return row.first; });
+    if (step != std::end(FIRST_STEPS)) return openDialog(step->second);
+
+    const bool isNew = user.firstTimeUserStep == UserInfo::FTU_STEP_LAUNCH_SLOT;
+    user.firstTimeUserStep = UserInfo::FTU_STEP_NONE;
+    startSession();
+    OfferManager::getInstance().initializeOffers(!isNew);
+    if (isNew) launchFirstSlot();
+}
+
+void TovraVozudi_Phone_Lobby::startSession() {
+    status->refreshAccountStatus();
+    banner->onLoginComplete();
+    TimeManagerVozudi::getInstance().startOnlineClock();
+    UserInfo::getInstance().requestGameSettings();
+    GameManagerVozudi::getInstance().checkWaitListForGames();
+}
+
+void TovraVozudi_Phone_Lobby::launchFirstSlot() {
+    dispatchBubbling(SceneEvents::LAUNCH_CASINO_SCENE,
+                     {GameTypes::SLOTS, std::make_shared<core::GameVO>(object{
+                                            {"name", "Hobbleford Frenzy"},
+                                            {"type", "game"},
+                                            {"gameTypeId", "381"},
+                                            {"buttonText", ""},
+                                            {"launchType", GameTypes::SLOTS},
+                                            {"tags", "Hobbleford Frenzy, slots"},
+                                            {"unlock_level", "1"},
+                                            {"assetpath", "internal/ICON_hobbleford-frenzy.png"},
+                                            {"vendor", "redivavizaz"},
+                                            {"id", "381"},
+                                        })});
+}
+
+void TovraVozudi_Phone_Lobby::onLogoutComplete() {
+    NotificationManagerVozudi::getInstance().killNotifications();
+    OfferManager::getInstance().stop();
+    OfferManager::getInstance().killOfferButton();
+    status->refreshAccountStatus();
+    page->onLogoutComplete();
+    banner->onLogoutComplete();
+    TimeManagerVozudi::getInstance().stopOnlineClock();
+    GameManagerVozudi::getInstance().clearInvitations();
+    managers::WaitListManager::getInstance().clearWaitList();
+}
+
+// ---------------------------------------------------------------- what the server wants to show
+
+void TovraVozudi_Phone_Lobby::openDialog(const std::string& scene, std::optional<boost::json::value> templateData) {
+    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene, .templateData = std::move(templateData)});
+}
+
+void TovraVozudi_Phone_Lobby::onShowNotificationDialog(const object& notification) {
+    Logger::log("onShowNotificationDialog " + boost::json::serialize(notification));
+    const std::string type = textOf(at(notification, "type"));
+    if (const char* scene = type.empty() ? sceneFor(QUEUED_OFFERS, offerType(notification)) : sceneFor(NOTIFICATIONS, type))
+        return openDialog(scene, notification);
+    // Those behind it needn't wait for a dialog that there isn't.
+    auto& notifications = NotificationManagerVozudi::getInstance();
+    delayedCall(0, &notifications, &NotificationManagerVozudi::resumeNotifications);
+}
+
+void TovraVozudi_Phone_Lobby::onShowOfferDialog(const object& offer) {
+    Logger::log("onShowOfferDialog " + boost::json::serialize(offer));
+    if (const char* scene = sceneFor(OFFERS, offerType(offer))) openDialog(scene, offer);
+}
+
+}  // namespace lobby

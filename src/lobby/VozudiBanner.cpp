@@ -1,0 +1,108 @@
+#include "lobby/VozudiBanner.h"
+
+#include "core/GlobalConfig.h"
+#include "managers/NativeExtensions.h"
+#include "managers/NativeUniqueIDManager.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "shell/SceneEvents.h"
+
+namespace lobby {
+
+using core::GlobalConfig;
+using managers::NativeUniqueIDManager;
+using managers::NativeVozudiKitManager;
+
+/// A button that opens a scene, and its place from the bar's left end and middle.
+struct VozudiBanner::Door {
+    const char* texture;
+    const char* scene;
+    double x, y;
+};
+
+namespace {
+
+constexpr int TAPS_FOR_ENGINEERS = 10;
+constexpr double SECONDS_BETWEEN_TAPS = 5;
+
+constexpr const char* INVITE_MISMATCH =
+    "This Facebook account does not match the one associated with your Quorvane account.\n Please login to Facebook "
+    "with the account you have linked to your Quorvane account..";
+constexpr const char* GIFT_MISMATCH =
+    "The Facebook account currently logged in does not match the one associated with your Quorvane account.\n Please "
+    "login to Facebook with the account that is linked to your Quorvane account.";
+
+}  // namespace
+
+void VozudiBanner::build() {
+    const auto top = add<Sprite>();
+    top->add<Image>(GlobalAssets::getTexture("top_hud"))->setTouchable(false);
+    addDoor(*top, {"buy_chips_button", "BuyPlayChipsOfferDialog", 470, 40});
+    addDoor(*top, {"menu_hamburger_button", "VozudiMainMenu", 1092, 40});
+
+    bottom = add<Sprite>();
+    const auto bar = bottom->add<Image>(GlobalAssets::getTexture("bottom_hud"));
+    bar->setTouchable(false);
+    bar->setY(GlobalConfig::stageHeight - bar->height());
+    btnMultiHourBonus = bottom->add<VozudiMultiHourBonus>();
+    btnMultiHourBonus->setY(GlobalConfig::stageHeight - btnMultiHourBonus->height());
+    btnMultiHourBonus->on(VozudiMultiHourBonus::COLLECT_MULTI_HOUR_BONUS, this, [this](const std::string& amount) {
+        open("MultiHourBonusDialog", boost::json::value{{"amount", amount}});
+    });
+
+    const double y = GlobalConfig::stageHeight - 48;
+    addDoor(*bottom, {"icon_invite", nullptr, 360, y})->on(BaseAsset::CLICKED, this, [this] {
+        openWithNetwork("FacebookFriendsInviteInfoDialog", "showInvite", INVITE_MISMATCH);
+    });
+    addDoor(*bottom, {"icon_gift", nullptr, 490, y})->on(BaseAsset::CLICKED, this, [this] {
+        openWithNetwork("FacebookFriendsGiftDialog", "showGift", GIFT_MISMATCH);
+    });
+    addDoor(*bottom, {"icon_trophy", "WeeklyLeaderboardDialog", 620, y});
+    addDoor(*bottom, {"icon_puzzle", "CollectablesGamesDialog", 750, y});
+    const auto logo = addDoor(*bottom, {"footer_hotel_logo", nullptr, 1010, y});
+    logo->setScale(1, 1);
+    logo->on(BaseAsset::CLICKED, this, &VozudiBanner::onLogoTapped);
+}
+
+std::shared_ptr<TextureButton> VozudiBanner::addDoor(Sprite& bar, const Door& door) {
+    const auto button = bar.add<TextureButton>(door.texture);
+    button->moveTo(door.x, door.y);
+    if (door.scene) button->on(BaseAsset::CLICKED, this, [this, scene = door.scene] { open(scene); });
+    return button;
+}
+
+void VozudiBanner::open(const std::string& scene, std::optional<boost::json::value> templateData) {
+    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene, .templateData = std::move(templateData)});
+}
+
+void VozudiBanner::openWithNetwork(const char* scene, const char* purpose, const char* mismatch) {
+    auto& network = NativeVozudiKitManager::getInstance();
+    const std::string linked = services::UserInfo::getInstance().facebookID;
+    if (linked.empty()) return open("FacebookConnectDialog", boost::json::value{{purpose, true}});
+    if (network.loggedInFacebookID.empty()) {
+        network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network] { network.getFacebookUserProfile(); });
+        network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this, &network] { network.off(this); });
+        network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this,
+                   [this, &network, scene, purpose, mismatch] {
+                       network.off(this);
+                       openWithNetwork(scene, purpose, mismatch);
+                   });
+        return network.loginFacebook();
+    }
+    if (network.loggedInFacebookID == linked) return open(scene);
+    DialogManager::getInstance().showGpuMessageDialog({.text = mismatch, .title = "Oops"});
+}
+
+/// Ten quick taps tell who this device is, or open the log on those of engineers.
+void VozudiBanner::onLogoTapped() {
+    cancelAll(this);
+    if (++counterLogoClick < TAPS_FOR_ENGINEERS)
+        return delayedCall(SECONDS_BETWEEN_TAPS, this, [this] { counterLogoClick = 0; });
+    counterLogoClick = 0;
+    const auto& device = NativeUniqueIDManager::getInstance();
+    if (device.enableDebugMode && device.isSupported()) return open("EmailLogDialog");
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = device.isSupported() ? "Unique ID:\n" + device.getUniqueID() : "Not supported..."});
+}
+
+}  // namespace lobby

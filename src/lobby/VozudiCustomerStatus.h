@@ -1,0 +1,41 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "widgets/MovieButton.h"
+#include "widgets/TextureButton.h"
+
+namespace lobby {
+
+/// Who the player is and what they have: avatar, name, chips, reward points and level, asked for anew every 15 s.
+class VozudiCustomerStatus : public Sprite {
+public:
+    /// Starts the polls, or clears everything once the player has left.
+    void refreshAccountStatus();
+    /// During a game the table tells the balance.
+    void setLobbyState(bool visible);
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<TextField> addText(double x, double y, double width, int size, const char* font);
+    void addArea(double x, double width, std::function<std::string()> scene);
+    void addRewards();
+    void addLoyalty();
+    void clear();
+    void updateAvatar();
+    void displayCustomerBalances();
+    void displayLoyalty();
+    void onUpdateRewardsCard();
+
+    const std::shared_ptr<services::VozudiService> userBalanceRequest = make<services::VozudiService>(),
+                                                   userLoyaltyRequest = make<services::VozudiService>();
+    std::shared_ptr<MovieButton> btnAvatar;
+    std::shared_ptr<TextField> txtPlayerName, txtPlayerBalance, txtPlayerInPlay;
+    std::shared_ptr<TextureButton> btnRewardCard;
+    std::shared_ptr<TextField> txtRPBalance;
+    std::shared_ptr<Image> imgXPLevelProgress;
+    std::shared_ptr<TextField> txtXPLevelNumber, txtXPLevelPercent;
+};
+
+}  // namespace lobby

@@ -1,0 +1,144 @@
+#include "lobby/VozudiGameLineUp.h"
+
+#include <boost/algorithm/string.hpp>
+
+#include "core/ApplicationConfig.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "widgets/GlobalAssets.h"
+
+namespace lobby {
+
+using boost::to_lower_copy;
+using core::GameVO;
+using core::GameVOPtr;
+using core::Logger;
+
+namespace {
+
+constexpr double CONTAINER_HEIGHT = 540;
+constexpr Point FIRST{149, 175}, STEP{210, 180};
+constexpr size_t ONE_SCREEN = 10, USUAL_ROW = 5;
+
+/// Ties a button to what it stands for, whatever else the server changes.
+std::string buttonID(const GameVO& gameVO) {
+    const std::string type = to_lower_copy(gameVO.text("type"));
+    std::string id = type + "_" +
+                     (type == "game"    ? gameVO.text("gameTypeId")
+                      : type == "lobby" ? to_lower_copy(gameVO.text("lobbytype"))
+                                        : to_lower_copy(gameVO.text("name")));
+    for (const char* key : {"type_modifier", "vendor"})
+        if (const std::string text = gameVO.text(key); !text.empty()) id += "_" + to_lower_copy(text);
+    return id;
+}
+
+std::string iconAddress(const GameVO& gameVO) {
+    const std::string type = gameVO.text("type"), path = gameVO.text("assetpath");
+    const std::string base = core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/";
+    if (path.empty()) return "";
+    if (type == "game") return base + "games_small/" + path;
+    if (type == "carousel") return base + "lobby_small/" + path;
+    return type == "lobby" ? base + "lobby_small/" + boost::replace_first_copy(path, "placeholders", "carousels") : "";
+}
+
+/// The children as records, each with a level; games are ordered by it, what was played last is not.
+std::vector<GameVOPtr> childrenOf(const boost::json::object& carousel) {
+    std::vector<GameVOPtr> games;
+    const auto* children = core::at(carousel, "children").if_array();
+    if (!children) return games;
+    for (const auto& child : *children) {
+        if (!child.is_object()) continue;
+        games.push_back(std::make_shared<GameVO>(child.get_object()));
+        if (games.back()->text("unlock_level").empty()) games.back()->data["unlock_level"] = 1;
+    }
+    const std::string name = core::textOf(core::at(carousel, "name"));
+    if (name != "root" && name != "Last Played")
+        std::ranges::stable_sort(games, {}, [](const GameVOPtr& game) { return game->number("unlock_level"); });
+    return games;
+}
+
+}  // namespace
+
+std::string VozudiGameLineUp::title() const { return core::textOf(core::at(carousel, "name")); }
+
+void VozudiGameLineUp::build() {
+    container = add<controls::ScrollContainer>(controls::ScrollContainer::Axis::HORIZONTAL);
+    container->setSize(core::GlobalConfig::stageWidth, CONTAINER_HEIGHT);
+    container->setBar(controls::ScrollContainer::Bar::NONE);
+    container->setFastDeceleration(true);
+    refresh(carousel);
+}
+
+void VozudiGameLineUp::refresh(const boost::json::object& newer) {
+    carousel = newer;
+    Logger::log("    UPDATING CAROUSEL   [" + title() + "]");
+    const std::vector<GameVOPtr> games = childrenOf(carousel);
+    if (games.empty()) return;
+
+    auto before = std::exchange(buttons, {});
+    std::vector<VozudiCasinoButton*> inOrder;
+    for (const GameVOPtr& game : games) {
+        const std::string id = buttonID(*game);
+        auto& button = buttons[id];
+        if (!button) button = before[id];
+        if (button)
+            button->refreshGameVO(game);
+        else
+            button = makeButton(id, game);
+        if (button) inOrder.push_back(button.get());
+    }
+    for (const auto& [id, button] : before)
+        if (button && !buttons.contains(id)) button->removeFromParent(true);
+    placeButtons(inOrder);
+    loadIcons(games);
+}
+
+std::shared_ptr<VozudiCasinoButton> VozudiGameLineUp::makeButton(const std::string& id, const GameVOPtr& gameVO) {
+    const std::string type = gameVO->text("type");
+    if (type != "game" && type != "carousel" && type != "lobby") return nullptr;
+    std::shared_ptr<VozudiCasinoButton> button;
+    if (type == "game")
+        button = container->page().add<VozudiCasinoGameButton>(id, gameVO);
+    else
+        button = container->page().add<VozudiCasinoButton>(id, gameVO);
+    button->on(BaseAsset::CLICKED, this, [this, type, button = button.get()] {
+        // A finger that swipes ends on some button.
+        if (container->isScrolling()) return;
+        dispatch(type == "game" ? LAUNCH_GAME : type == "carousel" ? LAUNCH_CAROUSEL : LAUNCH_LOBBY, button->gameVO);
+    });
+    return button;
+}
+
+void VozudiGameLineUp::placeButtons(const std::vector<VozudiCasinoButton*>& inOrder) {
+    const size_t perRow = inOrder.size() > ONE_SCREEN ? (inOrder.size() + 1) / 2 : USUAL_ROW;
+    for (size_t i = 0; i < inOrder.size(); ++i) {
+        inOrder[i]->setScale(0.5, 0.45);
+        inOrder[i]->moveTo(FIRST.x + STEP.x * double(i % perRow), FIRST.y + STEP.y * double(i / perRow));
+    }
+    container->readjustLayout();
+}
+
+void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
+    const auto& assets = GlobalAssets::assets();
+    if (!assets) return;
+    for (const GameVOPtr& game : games) {
+        const std::string address = iconAddress(*game);
+        const std::string file = address.substr(address.rfind('/') + 1), name = file.substr(0, file.find('.'));
+        if (!name.empty() && asked.insert(name).second && !assets->texture(name)) assets->enqueue(address, name);
+    }
+    updateImages();
+    if (std::exchange(isLoading, true)) return;
+    assets->loadQueue(this, [this](double ratio) {
+        if (ratio < 1) return;
+        isLoading = false;
+        updateImages();
+    });
+}
+
+void VozudiGameLineUp::updateImages() {
+    for (const auto& [id, button] : buttons)
+        if (button) button->updateImage();
+}
+
+}  // namespace lobby

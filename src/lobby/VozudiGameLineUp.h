@@ -1,0 +1,37 @@
+#pragma once
+
+#include "lobby/VozudiCasinoButton.h"
+#include "platform/controls/ScrollContainer.h"
+
+namespace lobby {
+
+/// One part of the lobby's tree as a grid of buttons that scrolls sideways. A newer tree changes only what differs.
+class VozudiGameLineUp : public Sprite {
+public:
+    static constexpr EventType<core::GameVOPtr> LAUNCH_GAME{"LAUNCH_GAME"};
+    static constexpr EventType<core::GameVOPtr> LAUNCH_CAROUSEL{"LAUNCH_CAROUSEL"};
+    static constexpr EventType<core::GameVOPtr> LAUNCH_LOBBY{"LAUNCH_LOBBY"};
+
+    explicit VozudiGameLineUp(const boost::json::object& carousel) : carousel(carousel) {}
+
+    void refresh(const boost::json::object& newer);
+    std::string title() const;
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<VozudiCasinoButton> makeButton(const std::string& id, const core::GameVOPtr& gameVO);
+    void placeButtons(const std::vector<VozudiCasinoButton*>& inOrder);
+    void loadIcons(const std::vector<core::GameVOPtr>& games);
+    void updateImages();
+
+    boost::json::object carousel;
+    std::shared_ptr<controls::ScrollContainer> container;
+    std::map<std::string, std::shared_ptr<VozudiCasinoButton>> buttons;
+    /// What this line-up has asked for; a picture that doesn't come is not asked for again.
+    std::set<std::string> asked;
+    bool isLoading = false;
+};
+
+}  // namespace lobby

@@ -1,0 +1,145 @@
+#include "lobby/VozudiMainPage.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/TovraVozudiColors.h"
+#include "services/UserInfo.h"
+#include "shell/SceneEvents.h"
+
+namespace lobby {
+
+using core::Logger;
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+constexpr double REFRESH_INTERVAL = 30, MOVE_SECONDS = 0.5;
+constexpr double LINE_UP_SHOWN = 70, LINE_UP_HIDDEN = 800;
+constexpr double TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
+constexpr double BACK_SHOWN = 80, BACK_HIDDEN = -260, BACK_Y = 120;
+
+}  // namespace
+
+void VozudiMainPage::build() {
+    carouselContainer = add<Sprite>();
+    btnBack = add<TextureButton>("back_button");
+    btnBack->moveTo(BACK_HIDDEN, BACK_Y);
+    btnBack->on(BaseAsset::CLICKED, this, [this] { switchCarousel("root"); });
+    title = add<TextField>(core::GlobalConfig::stageWidth, 60, "",
+                           SSFonts(TTFonts::LUCKIESTGUY, 48, core::TovraVozudiColors::BROWN));
+    title->setY(TITLE_HIDDEN);
+    title->setTouchable(false);
+    treeRequest->on(VozudiService::SUCCESSFUL, this, &VozudiMainPage::onTree);
+    treeRequest->on(VozudiService::FAILED, this, &VozudiMainPage::pollLater);
+}
+
+// ---------------------------------------------------------------- the tree
+
+void VozudiMainPage::requestTree() {
+    cancelCall(this, &VozudiMainPage::requestTree);
+    treeRequest->callGetLobby();
+}
+
+void VozudiMainPage::pollLater() {
+    cancelCall(this, &VozudiMainPage::requestTree);
+    delayedCall(REFRESH_INTERVAL, this, &VozudiMainPage::requestTree);
+}
+
+void VozudiMainPage::onTree(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    const auto& root = core::at(reply, "payload");
+    const auto* children = core::at(root, "children").if_array();
+    // Whatever else came, the next one may be right again.
+    if (core::textOf(core::at(root, "name")) != "root" || !children || children->empty()) return pollLater();
+    rootCarouselData = root.get_object();
+    Logger::log("MAIN LOBBY " + boost::json::serialize(root));
+    // One that comes while a game covers the lobby waits for its end.
+    if (isVisible()) switchCarousel(strActiveCarousel);
+}
+
+const boost::json::object* VozudiMainPage::carouselNamed(const std::string& name) const {
+    if (name == "root") return rootCarouselData.empty() ? nullptr : &rootCarouselData;
+    const auto* children = core::at(rootCarouselData, "children").if_array();
+    if (!children) return nullptr;
+    const auto child =
+        std::ranges::find(*children, name, [](const auto& node) { return core::textOf(core::at(node, "name")); });
+    return child == children->end() ? nullptr : child->if_object();
+}
+
+// ---------------------------------------------------------------- line-ups
+
+void VozudiMainPage::switchCarousel(std::string next) {
+    if (next.empty()) next = "root";
+    Logger::log("SWITCHING CAROUSELS " + strActiveCarousel + " -> " + next);
+    pollLater();
+    const auto* node = carouselNamed(next);
+    if (!node) return;
+    if (std::exchange(strActiveCarousel, next) == next && lineUp) return lineUp->refresh(*node);
+    if (!lineUp) return showCarousel(*node);
+    hideCarousel();
+    delayedCall(MOVE_SECONDS, this, [this, next] {
+        const auto* waiting = carouselNamed(next);
+        if (waiting && strActiveCarousel == next && !lineUp) showCarousel(*waiting);
+    });
+}
+
+void VozudiMainPage::showCarousel(const boost::json::object& node) {
+    lineUp = make<VozudiGameLineUp>(node);
+    lineUp->setY(LINE_UP_HIDDEN);
+    lineUp->on(VozudiGameLineUp::LAUNCH_GAME, this, &VozudiMainPage::onLaunchGame);
+    lineUp->on(VozudiGameLineUp::LAUNCH_CAROUSEL, this,
+               [this](const core::GameVOPtr& carousel) { switchCarousel(carousel->name()); });
+    lineUp->on(VozudiGameLineUp::LAUNCH_LOBBY, this, &VozudiMainPage::onLaunchLobby);
+    carouselContainer->addChild(lineUp);
+    const bool isRoot = strActiveCarousel == "root";
+    title->setText(isRoot ? "" : boost::to_upper_copy(lineUp->title()));
+    slideControls(!isRoot);
+    tween(*lineUp, MOVE_SECONDS).y(LINE_UP_SHOWN).ease(quadOut);
+}
+
+void VozudiMainPage::hideCarousel() {
+    slideControls(false);
+    const auto leaving = std::exchange(lineUp, nullptr);
+    if (!leaving) return;
+    leaving->setTouchable(false);
+    tween(*leaving, MOVE_SECONDS).y(LINE_UP_HIDDEN).ease(quadOut).then(&*leaving, [line = leaving.get()] {
+        line->removeFromParent(true);
+    });
+}
+
+void VozudiMainPage::slideControls(bool shown) {
+    tween(*title, MOVE_SECONDS).y(shown ? TITLE_SHOWN : TITLE_HIDDEN).ease(quadOut);
+    tween(*btnBack, MOVE_SECONDS).x(shown ? BACK_SHOWN : BACK_HIDDEN).ease(circularInOut);
+}
+
+void VozudiMainPage::onLaunchGame(const core::GameVOPtr& game) {
+    dispatchBubbling(SceneEvents::LAUNCH_CASINO_SCENE, {game->launchType(), game});
+}
+
+void VozudiMainPage::onLaunchLobby(const core::GameVOPtr&) {
+    if (UserInfo::getInstance().nickName.empty())
+        dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "IntroAvatar"});
+}
+
+// ---------------------------------------------------------------- coming and going
+
+void VozudiMainPage::setLobbyState(bool visible) {
+    if (visible == isVisible() && (visible == !strActiveCarousel.empty())) return;
+    setVisible(visible);
+    if (visible) return switchCarousel(strRestoreCarousel);
+    strRestoreCarousel = std::exchange(strActiveCarousel, "");
+    cancelCall(this, &VozudiMainPage::requestTree);
+    hideCarousel();
+}
+
+void VozudiMainPage::onLogoutComplete() {
+    cancelCall(this, &VozudiMainPage::requestTree);
+    treeRequest->stopRequest();
+    hideCarousel();
+}
+
+}  // namespace lobby

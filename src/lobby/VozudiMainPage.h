@@ -1,0 +1,43 @@
+#pragma once
+
+#include "lobby/VozudiGameLineUp.h"
+#include "services/VozudiService.h"
+#include "widgets/TextureButton.h"
+
+namespace lobby {
+
+/// The games of the lobby: one line-up of the server's tree at a time, with a way back. It keeps itself current, and
+/// returns to where the player was when a game closes.
+class VozudiMainPage : public Sprite {
+public:
+    void setLobbyState(bool visible);
+    void onLoginComplete() { requestTree(); }
+    void onLogoutComplete();
+
+protected:
+    void build() override;
+
+private:
+    void requestTree();
+    void pollLater();
+    void onTree(const std::string& text);
+    const boost::json::object* carouselNamed(const std::string& name) const;
+
+    void switchCarousel(std::string next);
+    void showCarousel(const boost::json::object& node);
+    void hideCarousel();
+    void slideControls(bool shown);
+    void onLaunchGame(const core::GameVOPtr& game);
+    void onLaunchLobby(const core::GameVOPtr& list);
+
+    const std::shared_ptr<services::VozudiService> treeRequest = make<services::VozudiService>();
+    boost::json::object rootCarouselData;
+    /// What is shown; empty while the lobby is hidden. Then the other one remembers it.
+    std::string strActiveCarousel, strRestoreCarousel;
+    std::shared_ptr<Sprite> carouselContainer;
+    std::shared_ptr<VozudiGameLineUp> lineUp;
+    std::shared_ptr<TextureButton> btnBack;
+    std::shared_ptr<TextField> title;
+};
+
+}  // namespace lobby

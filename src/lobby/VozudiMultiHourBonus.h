@@ -1,0 +1,37 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "widgets/QuadButton.h"
+
+namespace lobby {
+
+/// A bonus every few hours: it counts down to the next, and then can be collected.
+class VozudiMultiHourBonus : public Sprite {
+public:
+    /// How many chips the player got.
+    static constexpr EventType<std::string> COLLECT_MULTI_HOUR_BONUS{"COLLECT_MULTI_HOUR_BONUS"};
+
+    void startBonus();
+    void stopBonus();
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<TextField> addText(const std::string& text, double y, int size, Color color);
+    void onNextBonus(const std::string& text);
+    void onGranted(const std::string& text);
+    void collect();
+    void tick();
+    void show(bool isDue);
+
+    const std::shared_ptr<services::VozudiService> nextPeriodicBonusService = make<services::VozudiService>(),
+                                                   grantBonusService = make<services::VozudiService>();
+    std::shared_ptr<TextField> lblCollect, lblCountdown;
+    std::shared_ptr<QuadButton> btnCollectBonus;
+    /// By the app's own clock.
+    int64_t dueAt = 0;
+    std::string periodicBonusId;
+};
+
+}  // namespace lobby
