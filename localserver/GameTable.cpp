@@ -28,7 +28,7 @@ void GameTable::receive(Guest& guest, const object& message) {
     const std::string_view id = message.at("ID").as_string();
     if (id == "IPGameStatusQuery") {
         showAll(guest);
-        if (isPlaying(guest) && !ready.contains(guest.player)) guest.send({{"ID", "IPEndHand"}});
+        if (isPlaying(guest)) afterShow(guest);
         return;
     }
     if (id == "IPClaimSeatReq") return claimSeat(guest, message);
@@ -40,6 +40,10 @@ void GameTable::receive(Guest& guest, const object& message) {
         return onReady(guest, message.at("Seat").to_number<int>());
     }
     onMessage(guest, id, message);
+}
+
+void GameTable::afterShow(Guest& guest) {
+    if (!ready.contains(guest.player)) guest.send({{"ID", "IPEndHand"}});
 }
 
 void GameTable::broadcast(const object& message) {
@@ -98,8 +102,10 @@ void GameTable::claimSeat(Guest& guest, const object& message) {
 void GameTable::joinGame(Guest& guest, const object& message) {
     const auto refuse = [&](std::string_view text) { guest.send({{"ID", "IPGameJoinFail"}, {"Msg", text}}); };
     Seat* const seat = seatOf(guest, message);
-    if (!seat || seat->isPlaying) return refuse("Please take a free seat first.");
+    if (!seat) return refuse("Please take a free seat first.");
     Player& player = *guest.player;
+    // An app that crashed comes back to the chips that it left there.
+    if (seat->isPlaying) return seatPlayer(guest, *seat);
     const auto amount = message.at("Amount").at("amount").to_number<Chips>();
     if (amount < buyIn.least || amount > std::min(buyIn.most, player.balance))
         return refuse("You can't bring that many chips to this table.");
@@ -107,13 +113,17 @@ void GameTable::joinGame(Guest& guest, const object& message) {
     player.balance -= amount;
     seat->chips = amount;
     seat->isPlaying = true;
-    const auto number = int(seat - seats.data());
+    seatPlayer(guest, *seat);
+}
+
+void GameTable::seatPlayer(Guest& guest, const Seat& seat) {
+    const auto number = int(&seat - seats.data());
     guest.send({{"ID", "IPGameJoinAck"}, {"Seat", number}});
     broadcast({
         {"ID", "IPPlayerEnter"},
         {"Seat", number},
-        {"Name", player.name},
-        {"AvatarID", player.avatar},
+        {"Name", seat.player->name},
+        {"AvatarID", seat.player->avatar},
         {"Balance", toJson(chips(number))},
     });
 }

@@ -40,6 +40,8 @@ protected:
 
     /// Shows how the table stands to somebody who has come, come back or asked.
     virtual void show(Guest&) {}
+    /// Goes on with a player whose line had broken.
+    virtual void afterShow(Guest& guest);
     /// The player waits for the next hand.
     virtual void onReady(Guest&, int /*seat*/) {}
     /// Whatever only this game understands.
@@ -56,6 +58,7 @@ private:
     void showAll(Guest& guest);
     void claimSeat(Guest& guest, const boost::json::object& message);
     void joinGame(Guest& guest, const boost::json::object& message);
+    void seatPlayer(Guest& guest, const Seat& seat);
     void freeSeat(Guest& guest, const boost::json::object& message);
     /// The seat that the message names, when it belongs to the guest.
     Seat* seatOf(const Guest& guest, const boost::json::object& message);

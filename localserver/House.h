@@ -36,6 +36,9 @@ struct House {
 
     Players players;
     Tables tables{players};
+
+    /// With all its games.
+    House();
 };
 
 }  // namespace localserver

@@ -1,0 +1,284 @@
+#include "localserver/tables/SlotTable.h"
+
+#include <boost/algorithm/string.hpp>
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+constexpr int REELS = 5, ROWS = 3;
+constexpr int FREE_SPIN_SIGN = 9, PAYING_SCATTER = 11;
+constexpr std::array DENOMINATIONS{100, 500, 1'000, 2'500, 5'000, 10'000, 50'000, 100'000};
+
+/// How often each sign, 1 to 11, stands on each reel.
+constexpr int COUNTS[REELS][11] = {
+    {2, 7, 9, 9, 6, 11, 12, 1, 1, 0, 1},  {10, 15, 1, 19, 4, 1, 1, 2, 1, 0, 1}, {12, 17, 1, 1, 1, 8, 1, 4, 1, 1, 1},
+    {11, 4, 20, 5, 10, 1, 1, 1, 1, 0, 1}, {13, 2, 2, 16, 9, 3, 3, 1, 1, 0, 1},
+};
+
+constexpr int LINES[][REELS] = {
+    {1, 1, 1, 1, 1}, {0, 0, 0, 0, 0}, {2, 2, 2, 2, 2}, {0, 1, 2, 1, 0}, {2, 1, 0, 1, 2}, {0, 1, 0, 1, 0}, {2, 1, 2, 1, 2},
+    {1, 0, 0, 0, 1}, {1, 2, 2, 2, 1}, {0, 2, 0, 2, 0}, {2, 0, 2, 0, 2}, {0, 0, 1, 2, 2}, {2, 2, 1, 0, 0}, {0, 0, 1, 0, 0},
+    {2, 2, 1, 2, 2}, {2, 2, 2, 1, 0}, {0, 0, 0, 1, 2}, {0, 0, 0, 0, 2}, {2, 2, 2, 2, 0}, {1, 0, 1, 2, 1},
+};
+
+/// What three, four and five of a sign pay, in coins.
+constexpr int PAYS[8][3] = {{1, 5, 10},   {3, 12, 18},    {8, 12, 26},      {10, 30, 100},
+                            {50, 100, 500}, {100, 500, 1000}, {500, 1000, 5000}, {1000, 5000, 25000}};
+
+/// A strip that is the same every time, with the rare signs apart.
+std::vector<int> stripOf(int reel) {
+    std::vector<int> strip;
+    for (int sign = 1; sign <= 11; ++sign) strip.insert(strip.end(), size_t(COUNTS[reel][sign - 1]), sign);
+    std::mt19937 order(uint32_t(reel + 1));
+    const auto isRare = [](int sign) { return sign >= FREE_SPIN_SIGN; };
+    const auto isCrowded = [&] {
+        for (size_t i = 0; i < strip.size(); ++i)
+            for (size_t apart = 1; apart < ROWS; ++apart)
+                if (isRare(strip[i]) && isRare(strip[(i + apart) % strip.size()])) return true;
+        return false;
+    };
+    do std::ranges::shuffle(strip, order);
+    while (isCrowded());
+    return strip;
+}
+
+template <class Rows, class Text>
+array listOf(const Rows& rows, const char* key, Text text) {
+    array list;
+    for (const auto& row : rows) list.push_back(object{{key, text(row)}});
+    return list;
+}
+
+std::string joined(const auto& numbers) {
+    std::string text;
+    for (const auto number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
+    return text;
+}
+
+}  // namespace
+
+SlotMachine SlotMachine::usual() {
+    SlotMachine machine;
+    for (int sign = 1; sign <= 11; ++sign)
+        machine.signs.push_back(std::to_string(sign) + "|Sign " + std::to_string(sign) + "|" +
+                                (sign == machine.wild ? "1" : "0") + "|" + (sign == 9 || sign == 11 ? "1" : "0") + "|1");
+    for (const auto& line : LINES) machine.lines.push_back(std::to_array(line));
+    int id = 202;
+    for (int sign = 1; sign <= 8; ++sign)
+        for (int count = 3; count <= REELS; ++count)
+            machine.patterns.push_back({id++, sign, count, PAYS[sign - 1][count - 3]});
+    machine.scatters = {{29, FREE_SPIN_SIGN, 2, 5, 1},
+                        {30, FREE_SPIN_SIGN, 3, 15, 1},
+                        {31, FREE_SPIN_SIGN, 4, 50, 1},
+                        {32, PAYING_SCATTER, 2, 0, 5}};
+    for (int reel = 0; reel < REELS; ++reel) machine.strips[size_t(reel)] = stripOf(reel);
+    return machine;
+}
+
+SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move(made)), shown(turnReels()) {}
+
+// ---------------------------------------------------------------- how the machine stands
+
+void SlotTable::show(Guest& guest) {
+    guest.send({{"ID", "IPSlotsGSTableInfo"},
+                {"Currency", toJson(0)},
+                {"ReelsNum", REELS},
+                {"WinHeight", ROWS},
+                {"Denoms", joined(DENOMINATIONS)},
+                {"IsTournament", 0},
+                {"TableState", isShowing ? "StandBy" : "EndHand"}});
+    guest.send({{"ID", "IPSlotsSigns"},
+                {"Signs", listOf(machine.signs, "Sign", [](const std::string& sign) { return sign; })}});
+    int line = 0;
+    guest.send({{"ID", "IPSlotsPaylines"}, {"Paylines", listOf(machine.lines, "Payline", [&](const auto& rows) {
+                                                return std::to_string(++line) + ":5:" + joined(rows);
+                                            })}});
+    for (int reel = 0; reel < REELS; ++reel)
+        guest.send({{"ID", "IPSlotsReel"}, {"Index", reel}, {"Reel", joined(machine.strips[size_t(reel)])}});
+    guest.send({{"ID", "IPSlotsPatterns"}, {"Patterns", listOf(machine.patterns, "Pattern", [](const auto& pattern) {
+                                                std::string signs;
+                                                for (int i = 0; i < pattern.count; ++i)
+                                                    signs += std::to_string(pattern.sign) + ",";
+                                                return std::to_string(pattern.id) + "|" + std::to_string(pattern.coins) +
+                                                       "|0|" + std::to_string(pattern.count) + "|" + signs;
+                                            })}});
+    guest.send({{"ID", "IPSlotsScatters"}, {"Scatters", listOf(machine.scatters, "Scatter", [](const auto& scatter) {
+                                                return std::to_string(scatter.id) + "|" + std::to_string(scatter.sign) +
+                                                       "|" + std::to_string(scatter.count) + "|-1|" +
+                                                       std::to_string(scatter.freeSpins) + "|" +
+                                                       std::to_string(scatter.multiplier);
+                                            })}});
+    sendWindow(guest, shown);
+    if (seats[0].player == guest.player && seats[0].isPlaying)
+        guest.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0))}});
+}
+
+void SlotTable::afterShow(Guest& guest) {
+    if (!isShowing) guest.send({{"ID", "IPSlotsBetReq"}});
+}
+
+void SlotTable::sendWindow(Guest& guest, const Window& window) {
+    guest.send({{"ID", "IPSlotsWindow"},
+                {"SignIDs", listOf(window, "SignID", [](int sign) { return sign; })},
+                {"FreeSpinsLeft", freeSpins},
+                {"AutoSpinsLeft", autoSpins}});
+}
+
+// ---------------------------------------------------------------- play
+
+SlotTable::Bet SlotTable::betOf(const object& message) {
+    Bet bet{.coin = message.at("CoinValue").at("amount").to_number<Chips>()};
+    std::vector<std::string> lines;
+    const std::string text(message.at("Paylines").as_string());
+    boost::split(lines, text, boost::is_any_of(","));
+    for (const std::string& line : lines) bet.lines.push_back(std::atoi(line.c_str()));
+    return bet;
+}
+
+void SlotTable::onMessage(Guest& guest, std::string_view id, const object& message) {
+    if (id == "IPSlotsStandBy") {
+        isStandingBy = true;
+        // Before the player has a seat there is nothing to go on with.
+        if (!seats[0].isPlaying) return;
+        if (std::exchange(isShowing, false)) guest.send({{"ID", "IPEndHand"}});
+        return goOn(guest);
+    }
+    if (id == "IPSlotsBet" && !isShowing) return bet(guest, betOf(message));
+    if (id != "IPSlotsAutoBet") return;
+    const bool isOn = message.at("TurnOn").is_bool() ? message.at("TurnOn").as_bool() : message.at("TurnOn") == 1;
+    autoSpins = isOn ? message.at("NumSpins").to_number<int>() : 0;
+    if (!isOn || isShowing) return;
+    --autoSpins;
+    bet(guest, betOf(message));
+}
+
+void SlotTable::onReady(Guest& guest, int) {
+    if (std::exchange(isStandingBy, false) && !isShowing) goOn(guest);
+}
+
+/// The next spin that the player has coming, or the question for a bet.
+void SlotTable::goOn(Guest& guest) {
+    isStandingBy = false;
+    if (freeSpins > 0) {
+        --freeSpins;
+        ++freeSpinsSoFar;
+        return spin(guest, 0);
+    }
+    if (autoSpins > 0 && chips(0) >= last.total()) {
+        --autoSpins;
+        return bet(guest, last);
+    }
+    autoSpins = 0;
+    guest.send({{"ID", "IPSlotsBetReq"}});
+}
+
+void SlotTable::bet(Guest& guest, const Bet& placed) {
+    const auto isLine = [&](int line) { return line >= 1 && size_t(line) <= machine.lines.size(); };
+    if (placed.coin <= 0 || placed.lines.empty() || !std::ranges::all_of(placed.lines, isLine) ||
+        chips(0) < placed.total()) {
+        autoSpins = 0;
+        return guest.send({{"ID", "IPSlotsBetFail"}, {"Msg", "SLOTS_BET_ERR_NOT_ENOUGH_MONEY"}});
+    }
+    last = placed;
+    freeSpinsSoFar = 0;
+    freeWins = 0;
+    freeMultiplier = 1;
+    spin(guest, placed.total());
+}
+
+void SlotTable::spin(Guest& guest, Chips stake) {
+    isShowing = true;
+    const bool isFree = stake == 0;
+    chips(0) -= stake;
+    shown = planned.empty() ? turnReels() : planned.front();
+    if (!planned.empty()) planned.pop_front();
+
+    guest.send({{"ID", "IPSlotsBetAck"}, {"ChipBalance", toJson(chips(0))}});
+    guest.send({{"ID", "IPNewHand"}});
+    guest.send({{"ID", "IPGSBegin"}});
+    sendWindow(guest, shown);
+    Chips won = payLines(guest, shown) + payScatters(guest, shown) + addToSpin(guest, shown, last.total());
+    if (isFree) freeWins += won;
+    Players::grant(*seats[0].player, won);
+    seats[0].player->loyaltyPoints += isFree ? 0 : 5;
+    if (won > 0) {
+        ++seats[0].player->wins;
+        seats[0].player->biggestWin = std::max(seats[0].player->biggestWin, won);
+    }
+    const Chips bet = std::max<Chips>(1, last.total());
+    guest.send({{"ID", "IPSlotsWinningsTotal"},
+                {"TotalWinChips", toJson(won)},
+                {"ChipBalance", toJson(chips(0))},
+                {"CongratsLevel", won >= 25 * bet ? 3 : won >= 10 * bet ? 2 : 1},
+                {"FreeSpinsSoFar", freeSpinsSoFar},
+                {"FreeSpinWinsSoFar", toJson(freeWins)}});
+}
+
+SlotTable::Window SlotTable::turnReels() {
+    Window window{};
+    for (size_t reel = 0; reel < REELS; ++reel) {
+        const auto& strip = machine.strips[reel];
+        const size_t top = std::uniform_int_distribution<size_t>(0, strip.size() - 1)(chance);
+        for (size_t row = 0; row < ROWS; ++row) window[reel + row * REELS] = strip[(top + row) % strip.size()];
+    }
+    return window;
+}
+
+/// On each line the best run of three or more, beginning on any reel.
+Chips SlotTable::payLines(Guest& guest, const Window& window) {
+    Chips won = 0;
+    for (const int line : last.lines) {
+        const auto& rows = machine.lines[size_t(line - 1)];
+        const SlotMachine::Pattern* best = nullptr;
+        int shift = 0;
+        for (const auto& pattern : machine.patterns)
+            for (int first = 0; first + pattern.count <= REELS; ++first) {
+                bool isWhole = true, hasSign = false;
+                for (int reel = first; reel < first + pattern.count; ++reel) {
+                    const int sign = window[size_t(reel + rows[size_t(reel)] * REELS)];
+                    isWhole = isWhole && (sign == pattern.sign || sign == machine.wild);
+                    hasSign = hasSign || sign == pattern.sign;
+                }
+                if (isWhole && hasSign && (!best || pattern.coins > best->coins)) best = &pattern, shift = first;
+            }
+        if (!best) continue;
+        won += best->coins * last.coin * freeMultiplier;
+        guest.send({{"ID", "IPSlotsPatternWinning"},
+                    {"PatternID", best->id},
+                    {"PaylineID", line},
+                    {"Multiplier", best->coins * freeMultiplier},
+                    {"NumCoins", 1},
+                    {"Shift", shift}});
+    }
+    return won;
+}
+
+Chips SlotTable::payScatters(Guest& guest, const Window& window) {
+    Chips won = 0;
+    for (const int sign : {FREE_SPIN_SIGN, PAYING_SCATTER}) {
+        const auto count = int(std::ranges::count(window, sign));
+        const SlotMachine::Scatter* best = nullptr;
+        for (const auto& scatter : machine.scatters)
+            if (scatter.sign == sign && scatter.count <= count && (!best || scatter.count > best->count))
+                best = &scatter;
+        if (!best) continue;
+        const bool isPay = best->freeSpins == 0;
+        freeSpins += best->freeSpins;
+        if (isPay) won += best->multiplier * last.total();
+        guest.send({{"ID", "IPSlotsScatterWinning"},
+                    {"ScatterID", best->id},
+                    {"NumScatterSigns", isPay ? count : 0},
+                    {"Multiplier", isPay ? best->multiplier : 0},
+                    {"NumCoins", isPay ? int(last.lines.size()) : 0},
+                    {"NumFreeSpins", best->freeSpins},
+                    {"SpinsMult", isPay ? 0 : best->multiplier},
+                    {"BonusGameID", -1}});
+    }
+    return won;
+}
+
+}  // namespace localserver

@@ -1,0 +1,80 @@
+#pragma once
+
+#include <random>
+
+#include "localserver/GameTable.h"
+
+namespace localserver {
+
+/// How a slot machine is made: what stands on its reels, and what pays. The texts go to the app as they are.
+struct SlotMachine {
+    struct Pattern {
+        int id, sign, count, coins;
+    };
+    struct Scatter {
+        int id, sign, count, freeSpins, multiplier;
+    };
+
+    std::vector<std::string> signs;
+    /// The row on each reel.
+    std::vector<std::array<int, 5>> lines;
+    std::vector<Pattern> patterns;
+    std::vector<Scatter> scatters;
+    std::array<std::vector<int>, 5> strips;
+    int wild = 10;
+
+    /// The house's usual machine: it gives back 95 % of what is played.
+    static SlotMachine usual();
+};
+
+/// A slot: one player, five reels of three rows.
+class SlotTable : public GameTable {
+public:
+    using Window = std::array<int, 15>;
+
+    explicit SlotTable(int type, SlotMachine machine = SlotMachine::usual());
+
+    /// What the next spins show, row by row from the top, instead of what chance brings.
+    void next(const Window& window) { planned.push_back(window); }
+
+protected:
+    void show(Guest& guest) override;
+    void afterShow(Guest& guest) override;
+    void onReady(Guest& guest, int seat) override;
+    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+
+    /// What a title adds before a spin's total; the chips that it pays.
+    virtual Chips addToSpin(Guest&, const Window&, Chips /*bet*/) { return 0; }
+
+    const int type;
+    const SlotMachine machine;
+
+private:
+    struct Bet {
+        std::vector<int> lines;
+        Chips coin = 0;
+        Chips total() const { return coin * Chips(lines.size()); }
+    };
+
+    static Bet betOf(const boost::json::object& message);
+    void bet(Guest& guest, const Bet& placed);
+    void goOn(Guest& guest);
+    void spin(Guest& guest, Chips stake);
+    Window turnReels();
+    Chips payLines(Guest& guest, const Window& window);
+    Chips payScatters(Guest& guest, const Window& window);
+    void sendWindow(Guest& guest, const Window& window);
+
+    std::deque<Window> planned;
+    Window shown;
+    Bet last;
+    int freeSpins = 0, freeMultiplier = 1, freeSpinsSoFar = 0, autoSpins = 0;
+    Chips freeWins = 0;
+    /// The app still shows what the last spin brought.
+    bool isShowing = false;
+    /// It has told that it is ready, perhaps before its player had a seat.
+    bool isStandingBy = false;
+    std::mt19937 chance{std::random_device()()};
+};
+
+}  // namespace localserver

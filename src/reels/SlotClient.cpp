@@ -1,0 +1,227 @@
+#include "reels/SlotClient.h"
+
+#include <boost/algorithm/string.hpp>
+
+#include "core/Logger.h"
+
+namespace reels {
+
+using namespace connection;
+using core::Logger;
+
+namespace {
+
+std::string joined(const std::vector<int>& lines) {
+    std::string text;
+    for (const int line : lines) text += (text.empty() ? "" : ",") + std::to_string(line);
+    return text;
+}
+
+/// A message of its own, that stays when the received one goes.
+std::shared_ptr<JSONMessageBase> copyOf(const JSONMessageBase& message) {
+    return JSONMessageFactory::getMessage(std::make_shared<json::value>(*message.msg()));
+}
+
+template <class Message>
+BuyinOffer offerOf(const Message& message) {
+    return {message.MinChips().value_or(ChipType()), message.MaxChips().value_or(ChipType()),
+            message.DefaultChips().value_or(ChipType())};
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- what the player does
+
+void SlotClient::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
+    send<JSONSlotsBet>([&](auto& bet) {
+        bet.Paylines = joined(lines);
+        bet.CoinValue = coin;
+        bet.NumCoins = 1;
+    });
+}
+
+void SlotClient::sendStandByMsg(const std::string& bonusScore) {
+    send<JSONSlotsStandBy>([&](auto& standBy) {
+        standBy.BonusScore = bonusScore;
+        standBy.TurnOn = false;
+    });
+}
+
+void SlotClient::sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin) {
+    send<JSONSlotsAutoBet>([&](auto& autoBet) {
+        autoBet.TurnOn = on;
+        if (spins <= 0) return;
+        autoBet.Paylines = joined(lines);
+        autoBet.CoinValue = coin;
+        autoBet.NumCoins = 1;
+        autoBet.NumSpins = spins;
+    });
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+bool SlotClient::onMessage(const JSONMessageBase& message) {
+    if (!isRespin && belongsToSpin(message)) lastSpinMessages.push_back(copyOf(message));
+    return onSetup(message) || onSpin(message) || onPurse(message) || GameBaseMessageHandlerJSON::onMessage(message);
+}
+
+bool SlotClient::belongsToSpin(const JSONMessageBase& message) const {
+    // A window that comes while the table is reported again is no news.
+    if (message.as<JSONSlotsWindow>()) return isReady() && !wasDisconnected;
+    return message.as<JSONGSBegin>() || message.as<JSONSlotsPatternWinning>() ||
+           message.as<JSONSlotsScatterWinning>() || message.as<JSONSlotsBonusGameInternal>() ||
+           message.as<JSONSlotsWinningsTotal>();
+}
+
+void SlotClient::learned(Part part) {
+    if (missing.erase(part) && missing.empty()) dispatch(SLOT_ALL_READY);
+}
+
+/// Once the machine is ready, only the state of its table is news.
+bool SlotClient::onSetup(const JSONMessageBase& message) {
+    return message.handOver(
+        this,
+        [this](const JSONSlotsGSTableInfo& info) {
+            tableState = info.TableState();
+            if (isReady()) return;
+            onTableInfo(info);
+            learned(Part::TABLE);
+            dispatch(SLOT_TABLE_INFO);
+        },
+        [this](const JSONSlotsSigns& signs) {
+            if (isReady()) return;
+            for (const std::string& text : signs.Signs)
+                if (auto sign = SignData::read(text)) table.signs.push_back(*sign);
+            learned(Part::SIGNS);
+        },
+        [this](const JSONSlotsPaylines& paylines) {
+            if (isReady()) return;
+            for (const std::string& text : paylines.Paylines)
+                if (auto line = PaylineData::read(text)) table.paylines.push_back(*line);
+            learned(Part::PAYLINES);
+        },
+        [this](const JSONSlotsReel& reel) {
+            // Nobody reads the strips; the last one completes the description, in whatever order it comes.
+            if (!isReady() && reel.Index.toInt() == REELS - 1) learned(Part::REELS);
+        },
+        [this](const JSONSlotsPatterns& patterns) {
+            if (isReady()) return;
+            for (const std::string& text : patterns.Patterns) table.patterns.push_back(PatternData::read(text));
+            learned(Part::PATTERNS);
+        },
+        [this](const JSONSlotsScatters& scatters) {
+            if (isReady()) return;
+            for (const std::string& text : scatters.Scatters) table.scatters.push_back(ScatterData::read(text));
+            learned(Part::SCATTERS);
+        });
+}
+
+void SlotClient::onTableInfo(const JSONSlotsGSTableInfo& info) {
+    table.currency = info.Currency() ? info.Currency()->currency() : "PLAY";
+    table.reelCount = info.ReelsNum.toInt();
+    table.denominations.clear();
+    std::vector<std::string> values;
+    const std::string all = info.Denoms();
+    boost::split(values, all, boost::is_any_of(","));
+    for (const std::string& value : values)
+        if (const long coin = std::strtol(value.c_str(), nullptr, 10); coin > 0) table.denominations.push_back(coin);
+}
+
+bool SlotClient::onSpin(const JSONMessageBase& message) {
+    return message.handOver(
+        this, &SlotClient::onWindow, &SlotClient::onWinningsTotal,
+        [this](const JSONSlotsBetReq&) { dispatch(SLOT_BET_REQUEST); },
+        [this](const JSONSlotsBetFail& fail) { dispatch(SLOT_BET_FAILED, fail.Msg()); },
+        [this](const JSONGSBegin&) {
+            table.winningLines.clear();
+            table.winningScatters.clear();
+        },
+        [this](const JSONNewHand&) { lastSpinMessages.clear(); },
+        [this](const JSONSlotsPatternWinning& win) {
+            table.winningLines.push_back({win.PatternID.toInt(), win.PaylineID.toInt(), win.Shift.toInt(),
+                                          win.NumCoins.toInt(), win.Multiplier.toInt()});
+            sortByAmount(table.winningLines);
+        },
+        [this](const JSONSlotsScatterWinning& win) {
+            table.winningScatters.push_back({win.ScatterID.toInt(), win.NumScatterSigns.toInt(),
+                                             win.NumFreeSpins.toInt(), win.SpinsMult.toInt(), win.BonusGameID.toInt(),
+                                             win.NumCoins.toInt(), win.Multiplier.toInt()});
+            sortByAmount(table.winningScatters);
+        },
+        [this](const JSONEndHand&) {
+            lastSpinMessages.clear();
+            sendStandbyOff(0);
+        },
+        [this](const JSONGSEnd&) { onReported(); });
+}
+
+void SlotClient::onWindow(const JSONSlotsWindow& message) {
+    table.window.clear();
+    for (const double sign : message.SignIDs) table.window.push_back(int(sign));
+    dispatch(SLOT_FREE_SPINS_REMAINING, message.FreeSpinsLeft.toInt());
+    dispatch(SLOT_AUTO_SPINS_REMAINING, message.AutoSpinsLeft.toInt());
+    if (missing.contains(Part::WINDOW)) {
+        dispatch(SLOT_WINDOW_INIT);
+        learned(Part::WINDOW);
+    } else if (!wasDisconnected) {
+        dispatch(SLOT_WINDOW);
+    }
+}
+
+void SlotClient::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
+    dispatch(SLOT_TOTAL_WINNINGS, {total.TotalWinChips().value_or(ChipType()), total.ChipBalance().value_or(ChipType()),
+                                   total.FreeSpinWinsSoFar().value_or(ChipType()), total.FreeSpinsSoFar.toInt(),
+                                   total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});
+}
+
+bool SlotClient::onPurse(const JSONMessageBase& message) {
+    const auto tell = [this](const std::optional<ChipType>& balance) {
+        if (balance) dispatch(SLOT_BALANCE, *balance);
+    };
+    return message.handOver(
+        this, &SlotClient::onSeatGranted, [&](const JSONSlotsBetAck& ack) { tell(ack.ChipBalance()); },
+        [&](const JSONPlayerBalance& balance) { tell(balance.Balance()); },
+        [&](const JSONPlayerEnter& player) {
+            tell(player.Balance());
+            onJSONPlayerEnter(player);
+        },
+        [this](const JSONRebuyInfoAck& ack) { dispatch(SLOT_SHOW_REBUY_IN_DIALOG, offerOf(ack)); },
+        [this](const JSONRebuyAck& ack) { dispatch(SLOT_REBUY_SUCCESS, ack.Balance().value_or(ChipType())); },
+        [this](const JSONRebuyFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); },
+        [this](const JSONRebuyInfoFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); });
+}
+
+/// Without limits the table plays from the player's whole balance, and nobody is asked.
+void SlotClient::onSeatGranted(const JSONClaimSeatAckV2& ack) {
+    const BuyinOffer offer = offerOf(ack);
+    if (offer.least.value() != 0 || offer.most.value() != 0) {
+        dispatch(SLOT_SHOW_BUY_IN_DIALOG, offer);
+        return;
+    }
+    usePlayersFullBalance = true;
+    sendGameJoin(0, offer.most);
+    dispatch(PreloaderEvent::HIDE_PRELOADER);
+}
+
+// ---------------------------------------------------------------- after a lost line
+
+void SlotClient::onSocketClosed() {
+    wasDisconnected = isReconnecting = true;
+    GameBaseMessageHandlerJSON::onSocketClosed();
+}
+
+/// The table was reported anew. A spin that was under way is played again from what was heard of it; when nothing was,
+/// the machine tells the server that it is ready, or both would wait for each other.
+void SlotClient::onReported() {
+    if (!std::exchange(wasDisconnected, false) || !isReady()) return;
+    if (tableState != "StandBy" && tableState != "EndHand") return;
+    dispatch(SLOT_STOP_NOW);
+    const bool hasWindow = std::ranges::any_of(
+        lastSpinMessages, [](const auto& message) { return message->template as<JSONSlotsWindow>() != nullptr; });
+    isRespin = true;
+    dispatch(SLOT_RESTART_NOW, hasWindow);
+    for (const auto& message : std::vector(lastSpinMessages)) onMessage(*message);
+    isRespin = false;
+}
+
+}  // namespace reels
