@@ -6,5 +6,6 @@
 #include "content/kit/Cards.h"
 #include "content/kit/Palette.h"
 #include "content/kit/Shape.h"
+#include "content/kit/SlotTitle.h"
 #include "content/kit/Things.h"
 #include "content/kit/Tones.h"

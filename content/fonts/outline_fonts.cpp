@@ -23,6 +23,17 @@ constexpr Registered FACES[] = {
     {"DialogHeaderFont", TITLE_FACE},
     {"DialogBodyFont", TEXT_FACE},
     {"ArialDialog", "Open Sans Bold"},
+    // The slots' own.
+    {"Hobbleford_GeekAByte", "StayPuft"},
+    {"Mirewick_Yorstat", "Berenika Bold"},
+    {"Tindlepop_BadaBoom", "Cherry Bomb Regular"},
+    {"SaltmarrowBlackSkull_Freebooter", "Weathered Solid BRK"},
+    {"Ambervale_BellBottom", "Leckerli One"},
+    {"Pellinora_Elephant", "LobsterTwo-BoldItalic"},
+    {"DovecrestNights_QuenmarlCondensed", "BebasNeueBold"},
+    {"FerngardSecretWord_Oakhelm", "Blankenburg_UNZ1A"},
+    {"Quillbank_Duneglyph", "Klaudia Bold"},
+    {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
     // For names that stand for whatever the device has.
     {"Arial", "Open Sans"},
     {"Verdana", "Open Sans"},

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 #include <sstream>
 #include <stdexcept>
 
@@ -20,7 +21,7 @@ constexpr int EDGE = 1, GAP = 1;
 
 /// A picture, and what is left of it without its empty rim, in pixels.
 struct Drawn {
-    std::string name;
+    std::vector<std::string> names;
     Canvas canvas;
     int x = 0, y = 0, width = 0, height = 0;
 };
@@ -30,8 +31,8 @@ uint32_t* row(const Canvas& canvas, int y) {
                                        y * cairo_image_surface_get_stride(canvas.surface()));
 }
 
-Drawn draw(const std::string& name, const Picture& picture, double scale) {
-    Drawn drawn{name, {picture.size, scale}};
+Drawn draw(const std::vector<std::string>& names, const Picture& picture, double scale) {
+    Drawn drawn{names, {picture.size, scale}};
     picture.draw(drawn.canvas);
     cairo_surface_flush(drawn.canvas.surface());
 
@@ -44,7 +45,7 @@ Drawn draw(const std::string& name, const Picture& picture, double scale) {
                 left = std::min(left, x), right = std::max(right, x + 1);
                 top = std::min(top, y), bottom = y + 1;
             }
-    if (right <= left) throw std::runtime_error("\"" + name + "\" shows nothing.");
+    if (right <= left) throw std::runtime_error("\"" + names.front() + "\" shows nothing.");
     drawn.x = left, drawn.y = top, drawn.width = right - left, drawn.height = bottom - top;
     return drawn;
 }
@@ -91,12 +92,14 @@ Sheet layOut(const std::vector<Drawn>& drawn, const Places& places) {
 
         const int width = cairo_image_surface_get_width(picture.canvas.surface());
         const int height = cairo_image_surface_get_height(picture.canvas.surface());
-        rows << "  <SubTexture name=\"" << picture.name << "\" x=\"" << place.x + EDGE << "\" y=\"" << place.y + EDGE
-             << "\" width=\"" << picture.width << "\" height=\"" << picture.height << '"';
-        if (picture.width < width || picture.height < height)
-            rows << " frameX=\"" << -picture.x << "\" frameY=\"" << -picture.y << "\" frameWidth=\"" << width
-                 << "\" frameHeight=\"" << height << '"';
-        rows << "/>\n";
+        for (const std::string& name : picture.names) {
+            rows << "  <SubTexture name=\"" << name << "\" x=\"" << place.x + EDGE << "\" y=\"" << place.y + EDGE
+                 << "\" width=\"" << picture.width << "\" height=\"" << picture.height << '"';
+            if (picture.width < width || picture.height < height)
+                rows << " frameX=\"" << -picture.x << "\" frameY=\"" << -picture.y << "\" frameWidth=\"" << width
+                     << "\" frameHeight=\"" << height << '"';
+            rows << "/>\n";
+        }
     }
     cairo_surface_mark_dirty(sheet.canvas.surface());
     sheet.rows = rows.str();
@@ -105,22 +108,36 @@ Sheet layOut(const std::vector<Drawn>& drawn, const Places& places) {
 
 }  // namespace
 
-void Atlas::add(const std::string& name, const Picture& picture) {
-    if (!pictures.emplace(name, picture).second) throw std::runtime_error("\"" + name + "\" is there twice.");
+void Atlas::reserve(const std::string& name) {
+    if (!names.insert(name).second) throw std::runtime_error("\"" + name + "\" is there twice.");
 }
 
-void Atlas::add(const std::string& prefix, const std::vector<Picture>& pictures) {
-    for (size_t i = 0; i < pictures.size(); ++i) {
-        const std::string number = std::to_string(i + 1);
-        add(prefix + std::string(3 - number.size(), '0') + number, pictures[i]);
+void Atlas::add(const std::string& name, const Picture& picture) {
+    reserve(name);
+    pictures.push_back({picture, {name}});
+}
+
+void Atlas::add(const std::string& prefix, const std::vector<Picture>& sequence) {
+    std::vector<int> order(sequence.size());
+    std::iota(order.begin(), order.end(), 0);
+    add(prefix, sequence, order);
+}
+
+void Atlas::add(const std::string& prefix, const std::vector<Picture>& sequence, const std::vector<int>& order) {
+    const size_t first = pictures.size();
+    for (const Picture& picture : sequence) pictures.push_back({picture, {}});
+    for (size_t i = 0; i < order.size(); ++i) {
+        const std::string number = std::to_string(i + 1), name = prefix + std::string(3 - number.size(), '0') + number;
+        reserve(name);
+        pictures[first + order[i]].names.push_back(name);
     }
 }
 
 std::vector<Sheet> Atlas::pack(double scale) const {
     std::vector<Drawn> drawn;
     Places waiting;
-    for (const auto& [name, picture] : pictures) {
-        drawn.push_back(draw(name, picture, scale));
+    for (const auto& [picture, names] : pictures) {
+        drawn.push_back(draw(names, picture, scale));
         waiting.push_back(
             {int(waiting.size()), drawn.back().width + 2 * EDGE + GAP, drawn.back().height + 2 * EDGE + GAP});
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -20,11 +20,20 @@ public:
     void add(const std::string& name, const Picture& picture);
     /// A numbered sequence: `prefix` 001, 002 and so on.
     void add(const std::string& prefix, const std::vector<Picture>& pictures);
+    /// A sequence that shows some pictures more than once, in this order from 0. Each lies on its sheet once.
+    void add(const std::string& prefix, const std::vector<Picture>& pictures, const std::vector<int>& order);
 
     std::vector<Sheet> pack(double scale) const;
 
 private:
-    std::map<std::string, Picture> pictures;
+    struct Named {
+        Picture picture;
+        std::vector<std::string> names;
+    };
+    void reserve(const std::string& name);
+
+    std::vector<Named> pictures;
+    std::set<std::string> names;
 };
 
 }  // namespace content

@@ -238,9 +238,8 @@ void Canvas::within(const Shape& shape, const std::function<void()>& draw) {
     cairo_restore(context());
 }
 
-void Canvas::sheet(double alpha, const std::function<void()>& draw, cairo_operator_t how) {
-    // Recorded first: most sheets are small, and only what they cover needs pixels.
-    const Surface record{cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), cairo_surface_destroy};
+Surface Canvas::record(const std::function<void()>& draw) {
+    Surface record{cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr), cairo_surface_destroy};
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> sketch(cairo_create(record.get()), cairo_destroy);
     cairo_matrix_t matrix;
     cairo_get_matrix(context(), &matrix);
@@ -250,19 +249,53 @@ void Canvas::sheet(double alpha, const std::function<void()>& draw, cairo_operat
     drawing.swap(sketch);
     draw();
     drawing.swap(sketch);
+    return record;
+}
 
+void Canvas::sheet(double alpha, const std::function<void()>& draw, cairo_operator_t how) {
+    // Recorded first: most sheets are small, and only what they cover needs pixels.
+    const Surface recorded = record(draw);
     double x = 0, y = 0, width = 0, height = 0;
-    cairo_recording_surface_ink_extents(record.get(), &x, &y, &width, &height);
+    cairo_recording_surface_ink_extents(recorded.get(), &x, &y, &width, &height);
     cairo_save(context());
     cairo_identity_matrix(context());
     cairo_rectangle(context(), std::floor(x) - 1, std::floor(y) - 1, std::ceil(width) + 3, std::ceil(height) + 3);
     cairo_clip(context());
     cairo_push_group(context());
-    cairo_set_source_surface(context(), record.get(), 0, 0);
+    cairo_set_source_surface(context(), recorded.get(), 0, 0);
     cairo_paint(context());
     cairo_pop_group_to_source(context());
     cairo_set_operator(context(), how);
     cairo_paint_with_alpha(context(), alpha);
+    cairo_restore(context());
+}
+
+void Canvas::cutOut(double rim, const Color& color, const std::function<void()>& draw) {
+    const Surface recorded = record(draw);
+    double x = 0, y = 0, width = 0, height = 0;
+    cairo_recording_surface_ink_extents(recorded.get(), &x, &y, &width, &height);
+    const int left = int(std::floor(x)) - 1, top = int(std::floor(y)) - 1;
+    const Surface cut{cairo_image_surface_create(CAIRO_FORMAT_ARGB32, int(width) + 4, int(height) + 4),
+                      cairo_surface_destroy};
+    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> knife(cairo_create(cut.get()), cairo_destroy);
+    cairo_set_source_surface(knife.get(), recorded.get(), -left, -top);
+    cairo_paint(knife.get());
+
+    cairo_matrix_t matrix;
+    cairo_get_matrix(context(), &matrix);
+    const double reach = rim * std::sqrt(std::abs(matrix.xx * matrix.yy - matrix.xy * matrix.yx));
+    const auto lay = [&](const Point& offset) {
+        cairo_mask_surface(context(), cut.get(), left + offset.x, top + offset.y);
+    };
+    cairo_save(context());
+    cairo_identity_matrix(context());
+    constexpr int COPIES = 20;
+    cairo_set_source_rgba(context(), 0, 0, 0, 0.06);
+    for (int copy = 0; copy < COPIES; ++copy) lay(around({0, reach}, reach * 1.6, copy * 360.0 / COPIES));
+    cairo_set_source_rgba(context(), color.red, color.green, color.blue, color.alpha);
+    for (int copy = 0; copy < COPIES; ++copy) lay(around({}, reach, copy * 360.0 / COPIES));
+    cairo_set_source_surface(context(), cut.get(), left, top);
+    cairo_paint(context());
     cairo_restore(context());
 }
 

@@ -48,6 +48,8 @@ public:
     void within(const Shape& shape, const std::function<void()>& draw);
     /// What `draw` draws is laid on as one sheet.
     void sheet(double alpha, const std::function<void()>& draw, cairo_operator_t how = CAIRO_OPERATOR_OVER);
+    /// What `draw` draws gets one common rim and a shadow, like a sticker: what overlaps in it stays one thing.
+    void cutOut(double rim, const Color& color, const std::function<void()>& draw);
     /// Adds its light to what is there.
     void shine(double alpha, const std::function<void()>& draw) { sheet(alpha, draw, CAIRO_OPERATOR_SCREEN); }
 
@@ -58,6 +60,7 @@ public:
 
 private:
     void use(const Paint& paint, const Box& box);
+    std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> record(const std::function<void()>& draw);
     void soften(const Shape& shape, const Point& offset, double blur, const Color& color, bool inside);
 
     Box area;

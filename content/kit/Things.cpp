@@ -30,6 +30,31 @@ void drawPlate(Canvas& canvas, const Shape& whole, double lip, const Tint& tint,
 
 }  // namespace
 
+void drawBody(Canvas& canvas, const Shape& shape, const Tint& tint, double gloss) {
+    canvas.fill(shape, down({tint.light, tint.main, tint.main, tint.dark}));
+    canvas.inner(shape, {0, -4}, 7, Color(tint.edge, 0.55));
+    canvas.inner(shape, {0, 2.2}, 2, {0xFFFFFF, 0.65});
+    if (gloss > 0) canvas.gloss(shape, gloss);
+    canvas.line(shape, 1.8, tint.edge);
+}
+
+void drawPlanks(Canvas& canvas, const Shape& shape, const Tint& tint, double height) {
+    const Box& box = shape.box();
+    for (int row = 0; row * height < box.height; ++row) {
+        const Box plank{box.x, box.y + row * height, box.width, height};
+        const double shade = 0.1 * (row * 7 % 4);
+        canvas.fill(rectangle(plank),
+                    down({tint.light.mixed(tint.main, 0.4 + shade), tint.main.mixed(tint.dark, shade), tint.dark}));
+        for (int vein = 0; vein < 3; ++vein)
+            canvas.fill(ellipse({plank.x + (row * 311 + vein * 437) % int(box.width + 1) - 90,
+                                 plank.y + height * (0.25 + 0.22 * vein), 180, 1.6}),
+                        Color(tint.edge, 0.35));
+        canvas.fill(rectangle({plank.x, plank.y, plank.width, 1.5}), Color(tint.light, 0.7));
+        canvas.fill(rectangle({plank.x, plank.bottom() - 2, plank.width, 2}), tint.edge);
+    }
+    canvas.grain(shape, 0.1, 1.5);
+}
+
 void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim) {
     canvas.shadow(letters, {0, rim}, rim, Color(0x000000, 0.45));
     canvas.rim(letters, rim, tint.edge);

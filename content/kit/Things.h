@@ -24,6 +24,9 @@ Picture radioMark(double side, const Tint& tint, bool chosen);
 /// Parchment in a frame of dark wood and brass, for everything that is read.
 Picture parchment(const Size& size);
 
+/// Something smooth and solid: lit from above, shaded below, with a thin line around it.
+void drawBody(Canvas& canvas, const Shape& shape, const Tint& tint, double gloss = 0.5);
+
 /// A title: fat letters of some material with a dark rim and a shadow, centred at a place.
 void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim = 3);
 
@@ -34,6 +37,8 @@ Picture chip(double diameter, const Tint& tint, const std::string& value = "");
 /// Chips on top of each other, seen by somebody who sits at the table.
 Picture chipStack(double diameter, const std::vector<Tint>& chips);
 Picture coin(double diameter);
+/// Boards of painted wood, one above the other.
+void drawPlanks(Canvas& canvas, const Shape& shape, const Tint& tint, double height = 34);
 /// A light bulb with the glow around it.
 void drawBulb(Canvas& canvas, const Point& centre, double radius, double brightness = 1);
 /// A four-pointed glint.

@@ -103,13 +103,21 @@ Track& Track::room(double share) {
     return *this;
 }
 
+Track& Track::loop(double seconds) {
+    const size_t length = size_t(seconds * SAMPLE_RATE);
+    for (size_t i = length; i < samples.size(); ++i) samples[i % length] += samples[i];
+    samples.resize(length);
+    isLoop = true;
+    return *this;
+}
+
 Samples Track::mixed(double peak) const {
     constexpr double RISE = 0.0015, FALL = 0.02;
     Samples result = samples;
     double highest = 1e-9;
     for (size_t i = 0; i < result.size(); ++i) {
         const double since = double(i) / SAMPLE_RATE, left = double(result.size() - 1 - i) / SAMPLE_RATE;
-        result[i] *= std::min({1.0, since / RISE, left / FALL});
+        if (!isLoop) result[i] *= std::min({1.0, since / RISE, left / FALL});
         highest = std::max(highest, std::abs(result[i]));
     }
     for (double& sample : result) sample *= peak / highest;

@@ -31,11 +31,15 @@ public:
     /// A few soft returns, as in a room with curtains.
     Track& room(double share = 0.2);
 
-    /// Ready to be heard: brought to a peak between 0 and 1, with soft ends.
+    /// Begins again after so many seconds, without a gap: what rings on then sounds into the beginning.
+    Track& loop(double seconds);
+
+    /// Ready to be heard: brought to a peak between 0 and 1, with soft ends unless it is a loop.
     Samples mixed(double peak) const;
 
 private:
     Samples samples;
+    bool isLoop = false;
 };
 
 }  // namespace content

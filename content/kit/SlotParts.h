@@ -1,0 +1,31 @@
+#pragma once
+
+#include "content/kit/SlotTitle.h"
+
+namespace content {
+
+// What a slot title's package is put together from.
+
+/// The frames of a symbol, and the order in which a win shows them.
+std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain,
+                                const std::string& word = "");
+extern const std::vector<int> SYMBOL_ORDER;
+std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale);
+void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box);
+
+std::vector<Picture> slotBackground(const SlotTitle& title);
+Picture slotForeground(const SlotTitle& title);
+Picture slotPaytable(const SlotTitle& title);
+
+/// A body of the title's material in its edging.
+void drawSlotPanel(Canvas& canvas, const SlotTitle& title, const Shape& shape, double edge = 6);
+/// Words in the title's face, as large as the box lets them be.
+void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& text, const Box& box, double rim = 3);
+
+/// Bars, panels, popups and buttons, by the names that all titles share.
+void addSlotControls(const SlotTitle& title, const std::function<void(const std::string&, const Picture&)>& add,
+                     const std::function<void(const std::string&, const std::vector<Picture>&)>& addButton);
+
+void makeSlotSounds(Album& album, const SlotTitle& title);
+
+}  // namespace content

@@ -1,0 +1,134 @@
+#include "content/kit/SlotParts.h"
+#include "content/kit/Things.h"
+
+namespace content {
+namespace {
+
+/// Deep drums behind glass: dark above and below, a seam between each two.
+void shadeReels(Canvas& canvas, const SlotTitle& title) {
+    constexpr double DEPTH = 46;
+    const Box& box = REELS;
+    canvas.fill(rectangle({box.x, box.y, box.width, DEPTH}), down({{0x000000, 0.75}, {0x000000, 0.25}, {0x000000, 0}}));
+    canvas.fill(rectangle({box.x, box.bottom() - DEPTH, box.width, DEPTH}),
+                down({{0x000000, 0}, {0x000000, 0.2}, {0x000000, 0.6}}));
+    for (int seam = 1; seam < 5; ++seam) {
+        const double x = box.x + seam * CELL;
+        canvas.fill(rectangle({x - 4, box.y, 8, box.height}),
+                    across({{0x000000, 0}, {0x000000, 0.6}, {0x000000, 0.6}, {0x000000, 0}}));
+        canvas.fill(rectangle({x - 1, box.y, 2, box.height}),
+                    down({title.panel.dark, title.panel.light, title.panel.main, title.panel.dark}));
+    }
+}
+
+void drawFrame(Canvas& canvas, const SlotTitle& title) {
+    canvas.shadow(title.frame, {0, 8}, 22, {0x000000, 0.75});
+    drawSlotPanel(canvas, title, title.frame, 9);
+    const Shape opening = rectangle(REELS);
+    canvas.shadow(rectangle(REELS.inset(-3)), {0, 0}, 14, {0x000000, 0.8});
+    title.edging(canvas, rectangle(REELS.inset(-5), 8), 9);
+    const auto context = canvas.context();
+    cairo_save(context);
+    cairo_set_operator(context, CAIRO_OPERATOR_CLEAR);
+    canvas.fill(opening, BLACK);
+    cairo_restore(context);
+    shadeReels(canvas, title);
+}
+
+/// The title on the frame's upper beam, between the bar and the reels.
+void drawSign(Canvas& canvas, const SlotTitle& title) {
+    std::string name = title.title;
+    std::replace(name.begin(), name.end(), '\n', ' ');
+    drawSlotWords(canvas, title, name, {348, 64, 440, 42}, 4);
+}
+
+}  // namespace
+
+void drawSlotPanel(Canvas& canvas, const SlotTitle& title, const Shape& shape, double edge) {
+    canvas.shadow(shape, {0, 3}, 8, {0x000000, 0.6});
+    canvas.within(shape, [&] { title.material(canvas, shape); });
+    canvas.inner(shape, {0, -5}, 10, {0x000000, 0.45});
+    canvas.inner(shape, {0, edge + 2}, 4, {0xFFFFFF, 0.3});
+    title.edging(canvas, shape, edge);
+}
+
+void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& text, const Box& box, double rim) {
+    drawTitle(canvas, letters(text, 40, title.face).fitted(box), title.lettering, rim);
+}
+
+std::vector<Picture> slotBackground(const SlotTitle& title) {
+    const bool moves = title.sceneryFrames > 1;
+    std::vector<Picture> frames;
+    for (int frame = 0; frame < title.sceneryFrames; ++frame) {
+        // What moves is drawn at half its size: there are many of it.
+        const double zoom = moves ? 0.5 : 1;
+        frames.push_back({{SLOT_STAGE.width * zoom, SLOT_STAGE.height * zoom}, [=](Canvas& canvas) {
+                              cairo_scale(canvas.context(), zoom, zoom);
+                              title.scenery(canvas, double(frame) / title.sceneryFrames);
+                              for (int reel = 0; reel < 5; ++reel)
+                                  drawSlotReel(canvas, title, {REELS.x + reel * CELL, REELS.y, CELL, REELS.height});
+                          }});
+    }
+    return frames;
+}
+
+Picture slotForeground(const SlotTitle& title) {
+    return {SLOT_STAGE, [=](Canvas& canvas) {
+                if (!title.hasBackground) title.scenery(canvas, 0);
+                drawFrame(canvas, title);
+                if (title.ornaments) title.ornaments(canvas);
+                drawSign(canvas, title);
+            }};
+}
+
+Picture slotPaytable(const SlotTitle& title) {
+    // Calm and dark, for it carries sixty texts. Half of the pixels are enough for that.
+    constexpr double SMALL = 0.5;
+    return {{SLOT_STAGE.width * SMALL, SLOT_STAGE.height * SMALL}, [=](Canvas& canvas) {
+                cairo_scale(canvas.context(), SMALL, SMALL);
+                title.scenery(canvas, 0);
+                canvas.fill(rectangle(SLOT_STAGE), Color(title.panel.edge.darker(0.35), 0.82));
+                const Shape page = rectangle({10, -30, 1116, 660}, 26);
+                canvas.fill(page, down({Color(title.panel.edge, 0.75), Color(title.panel.edge.darker(0.5), 0.85)}));
+                title.edging(canvas, page, 7);
+                canvas.fill(rectangle({60, 311, 1016, 2}),
+                            across({Color(title.panel.light, 0), title.panel.light, Color(title.panel.light, 0)}));
+            }};
+}
+
+Picture slotIcon(const SlotTitle& title, const Size& size) {
+    return {size, [=](Canvas& canvas) {
+                const double unit = std::min(size.width, size.height) / 100;
+                const Shape frame = rectangle(Box(size).inset(3 * unit, 2 * unit, 3 * unit, 4 * unit), 12 * unit);
+                canvas.shadow(frame, {0, unit}, 3 * unit, {0x000000, 0.6});
+                canvas.within(frame, [&] {
+                    const double zoom = size.height / SLOT_STAGE.height;
+                    cairo_save(canvas.context());
+                    cairo_translate(canvas.context(), (size.width - SLOT_STAGE.width * zoom) / 2, 0);
+                    cairo_scale(canvas.context(), zoom, zoom);
+                    title.scenery(canvas, 0);
+                    cairo_restore(canvas.context());
+                    const Point middle{size.width / 2, size.height * 0.42};
+                    canvas.fill(disc(middle, 58 * unit), outward({Color(title.light.lighter(0.5), 0.95),
+                                                                  Color(title.light, 0.5), Color(title.light, 0)}));
+                    canvas.fill(star(middle, 90 * unit, 12, 0.4),
+                                outward({Color(WHITE, 0.5), Color(title.light, 0.25), Color(title.light, 0)}));
+                    cairo_save(canvas.context());
+                    cairo_translate(canvas.context(), middle.x, middle.y);
+                    cairo_scale(canvas.context(), 0.6 * unit, 0.6 * unit);
+                    canvas.cutOut(2, title.light.lighter(0.4), [&] {
+                        canvas.cutOut(4, title.lettering.edge, [&] { title.symbols[7](canvas, 0); });
+                    });
+                    cairo_restore(canvas.context());
+                    canvas.fill(rectangle({0, size.height * 0.55, size.width, size.height * 0.45}),
+                                down({Color(title.panel.edge, 0), Color(title.panel.edge, 0.92)}));
+                });
+                const bool isLong = title.title.find('\n') != std::string::npos;
+                drawSlotWords(canvas, title, title.title,
+                              {size.width * 0.1, size.height - (isLong ? 44 : 33) * unit, size.width * 0.8,
+                               (isLong ? 36 : 24) * unit},
+                              1.8 * unit);
+                title.edging(canvas, frame, 4.5 * unit);
+            }};
+}
+
+}  // namespace content

@@ -1,0 +1,92 @@
+#include "content/kit/SlotTitle.h"
+
+#include "content/kit/SlotParts.h"
+#include "content/kit/Things.h"
+
+namespace content {
+namespace {
+
+/// The control panel's pictures have a prefix of their own; in some titles all others share it.
+constexpr const char* CONTROLS[] = {"AudioToggle_1",  "AudioToggle_2", "SpinButton",  "QuitButton",   "OptionsButton",
+                                    "AutoSpinButton", "PlusButton",    "MinusButton", "BetMaxButton", "Arrow",
+                                    "Paytabletext",   "Paylinestext",  "Rulestext",   "OptionsPanel", "4OptionsPanel",
+                                    "BetPanel",       "AutoSpinPanel", "ScorePanel",  "ValuePanel",   "Topbar"};
+/// These never do.
+constexpr const char* POPUP_BUTTONS[] = {"Button_Start_", "Button_Complete_"};
+
+std::string nameOf(const SlotTitle& title, const std::string& usual) {
+    const auto isOneOf = [&](const auto& names) {
+        return std::find(std::begin(names), std::end(names), usual) != std::end(names);
+    };
+    const bool isPhone = isOneOf(CONTROLS) || (title.hasPhoneNames && !isOneOf(POPUP_BUTTONS));
+    const auto other = title.names.find(usual);
+    const std::string name = other != title.names.end()                       ? other->second
+                             : title.hasPhoneNames && usual == "OptionsPanel" ? "4OptionsPanel"
+                                                                              : usual;
+    return (isPhone ? "Phone_RedivAvizaz_" + title.word + "Slot_" : title.word + "_") + name;
+}
+
+}  // namespace
+
+void makeSlotTitle(Album& album, const SlotTitle& title) {
+    const std::string package = PACKAGES + "games/slot/" + title.folder;
+    Atlas& atlas = album.atlas(package + "/textures/" + title.folder);
+    const auto add = [&](const std::string& name, const Picture& picture) { atlas.add(nameOf(title, name), picture); };
+    const auto addSequence = [&](const std::string& name, const std::vector<Picture>& pictures) {
+        atlas.add(nameOf(title, name), pictures);
+    };
+    // A button's four faces are normal, hover, pressed and selected; fingers don't hover.
+    const auto addButton = [&](const std::string& name, const std::vector<Picture>& faces) {
+        atlas.add(nameOf(title, name), faces, {0, 0, 1, 0});
+    };
+    addSlotControls(title, add, addButton);
+
+    const auto addSymbol = [&](const std::string& name, const std::vector<Picture>& frames) {
+        atlas.add(nameOf(title, "Symbol_" + name + "_"), frames, SYMBOL_ORDER);
+    };
+    for (int i = 0; i < 8; ++i) addSymbol(std::to_string(i + 1), slotSymbol(title, title.symbols[i], i < 4));
+    addSymbol("FreeSpins", slotSymbol(title, title.freeSpins, false, "FREE SPINS"));
+    addSymbol("Wild", slotSymbol(title, title.wild, false, "WILD"));
+    addSymbol("Scatter", slotSymbol(title, title.scatter, false, "SCATTER"));
+    addSequence("BlurredReels_", slotBlurredReels(title, album.scale()));
+
+    add("Foreground", slotForeground(title));
+    add("Paytable", slotPaytable(title));
+    if (title.sceneryFrames > 1)
+        addSequence("Backgrounds_", slotBackground(title));
+    else if (title.hasBackground)
+        add("Background", slotBackground(title).front());
+
+    makeSlotSounds(album, title);
+    album.picture("network/assets/vozudi/games_small/internal/" + title.icon, slotIcon(title, {180, 190}));
+}
+
+Symbol letterSymbol(const std::string& text, const char* face, const Tint& tint) {
+    return [=](Canvas& canvas, double swing) {
+        const Shape sign = letters(text, 100, face).fitted({-50, -50, 100, 100}).turned(swing * 5);
+        canvas.fill(sign, down({tint.light, tint.main, tint.main, tint.dark}));
+        canvas.bevel(sign, 4);
+        canvas.gloss(sign, 0.8);
+    };
+}
+
+void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
+    canvas.line(outline, width + 3, tint.edge);
+    canvas.line(outline, width, down({tint.light, tint.main, tint.light, tint.dark, tint.main, tint.light}));
+    canvas.line(outline, width * 0.25, Color(WHITE, 0.6));
+}
+
+void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
+    canvas.line(outline, width + 3, tint.edge);
+    canvas.line(outline, width, down({tint.light, tint.main}));
+    const auto context = canvas.context();
+    cairo_save(context);
+    const double twist = width * 0.9, gap = width * 0.35;
+    const double dashes[] = {gap, twist};
+    cairo_set_line_cap(context, CAIRO_LINE_CAP_BUTT);
+    cairo_set_dash(context, dashes, 2, 0);
+    canvas.line(outline, width, tint.dark);
+    cairo_restore(context);
+}
+
+}  // namespace content
