@@ -160,6 +160,20 @@ Shape polygon(const std::vector<Point>& corners) {
     });
 }
 
+Shape smooth(const std::vector<Point>& points) {
+    return Shape::drawn([&](cairo_t* context) {
+        const size_t count = points.size();
+        const auto at = [&](size_t i) { return points[i % count]; };
+        cairo_move_to(context, points[0].x, points[0].y);
+        for (size_t i = 0; i < count; ++i) {
+            const Point first = at(i + 1) - at(i + count - 1), second = at(i + 2) - at(i);
+            const Point leave = at(i) + first * (1 / 6.0), arrive = at(i + 1) - second * (1 / 6.0), end = at(i + 1);
+            cairo_curve_to(context, leave.x, leave.y, arrive.x, arrive.y, end.x, end.y);
+        }
+        cairo_close_path(context);
+    });
+}
+
 Shape star(const Point& centre, double radius, int tips, double inner) {
     std::vector<Point> corners;
     for (int corner = 0; corner < tips * 2; ++corner)

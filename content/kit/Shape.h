@@ -33,6 +33,7 @@ struct Box {
     double bottom() const { return y + height; }
     Point centre() const { return {x + width / 2, y + height / 2}; }
     Box inset(double all) const { return inset(all, all, all, all); }
+    Box inset(double sides, double ends) const { return inset(sides, ends, sides, ends); }
     Box inset(double left, double top, double right, double bottom) const {
         return {x + left, y + top, width - left - right, height - top - bottom};
     }
@@ -76,6 +77,8 @@ Shape disc(const Point& centre, double radius);
 /// Between two circles.
 Shape ring(const Point& centre, double outer, double inner);
 Shape polygon(const std::vector<Point>& corners);
+/// A soft outline through all of these points.
+Shape smooth(const std::vector<Point>& points);
 /// With rounded tips when `softness` is above 0.
 Shape star(const Point& centre, double radius, int tips = 5, double inner = 0.5);
 /// The sector between two angles, as in a wheel.

@@ -81,9 +81,9 @@ const std::vector<int> SYMBOL_ORDER = [] {
 }();
 
 void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box) {
-    canvas.fill(rectangle(box),
-                across({title.reelSide.darker(0.45), title.reelSide, title.reel, title.reel.lighter(0.08), title.reel,
-                        title.reelSide, title.reelSide.darker(0.45)}));
+    const Color between = title.reelSide.mixed(title.reel, 0.65);
+    canvas.fill(rectangle(box), across({title.reelSide, between, title.reel, title.reel.lighter(0.08), title.reel,
+                                        between, title.reelSide}));
 }
 
 std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain, const std::string& word) {

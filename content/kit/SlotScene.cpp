@@ -8,13 +8,12 @@ namespace {
 void shadeReels(Canvas& canvas, const SlotTitle& title) {
     constexpr double DEPTH = 46;
     const Box& box = REELS;
-    canvas.fill(rectangle({box.x, box.y, box.width, DEPTH}), down({{0x000000, 0.75}, {0x000000, 0.25}, {0x000000, 0}}));
-    canvas.fill(rectangle({box.x, box.bottom() - DEPTH, box.width, DEPTH}),
-                down({{0x000000, 0}, {0x000000, 0.2}, {0x000000, 0.6}}));
+    const auto dark = [&](double alpha) { return Color(title.panel.edge.darker(0.5), alpha); };
+    canvas.fill(rectangle({box.x, box.y, box.width, DEPTH}), down({dark(0.7), dark(0.22), dark(0)}));
+    canvas.fill(rectangle({box.x, box.bottom() - DEPTH, box.width, DEPTH}), down({dark(0), dark(0.15), dark(0.5)}));
     for (int seam = 1; seam < 5; ++seam) {
         const double x = box.x + seam * CELL;
-        canvas.fill(rectangle({x - 4, box.y, 8, box.height}),
-                    across({{0x000000, 0}, {0x000000, 0.6}, {0x000000, 0.6}, {0x000000, 0}}));
+        canvas.fill(rectangle({x - 4, box.y, 8, box.height}), across({dark(0), dark(0.6), dark(0.6), dark(0)}));
         canvas.fill(rectangle({x - 1, box.y, 2, box.height}),
                     down({title.panel.dark, title.panel.light, title.panel.main, title.panel.dark}));
     }
@@ -38,7 +37,7 @@ void drawFrame(Canvas& canvas, const SlotTitle& title) {
 void drawSign(Canvas& canvas, const SlotTitle& title) {
     std::string name = title.title;
     std::replace(name.begin(), name.end(), '\n', ' ');
-    drawSlotWords(canvas, title, name, {348, 64, 440, 42}, 4);
+    drawSlotWords(canvas, title, name, {348, 66, 440, 40}, 4);
 }
 
 }  // namespace
@@ -108,10 +107,12 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                     title.scenery(canvas, 0);
                     cairo_restore(canvas.context());
                     const Point middle{size.width / 2, size.height * 0.42};
-                    canvas.fill(disc(middle, 58 * unit), outward({Color(title.light.lighter(0.5), 0.95),
-                                                                  Color(title.light, 0.5), Color(title.light, 0)}));
-                    canvas.fill(star(middle, 90 * unit, 12, 0.4),
-                                outward({Color(WHITE, 0.5), Color(title.light, 0.25), Color(title.light, 0)}));
+                    canvas.shine(1, [&] {
+                        canvas.fill(disc(middle, 66 * unit),
+                                    outward({WHITE, title.light.lighter(0.2), Color(title.light, 0)}));
+                        canvas.fill(star(middle, 90 * unit, 12, 0.4),
+                                    outward({WHITE, Color(title.light, 0.8), Color(title.light, 0)}));
+                    });
                     cairo_save(canvas.context());
                     cairo_translate(canvas.context(), middle.x, middle.y);
                     cairo_scale(canvas.context(), 0.6 * unit, 0.6 * unit);

@@ -32,10 +32,16 @@ void drawPlate(Canvas& canvas, const Shape& whole, double lip, const Tint& tint,
 
 void drawBody(Canvas& canvas, const Shape& shape, const Tint& tint, double gloss) {
     canvas.fill(shape, down({tint.light, tint.main, tint.main, tint.dark}));
-    canvas.inner(shape, {0, -4}, 7, Color(tint.edge, 0.55));
-    canvas.inner(shape, {0, 2.2}, 2, {0xFFFFFF, 0.65});
+    const double depth = std::min({shape.box().width, shape.box().height, 40.0}) / 40;
+    canvas.inner(shape, {0, -4 * depth}, 7 * depth, Color(tint.edge, 0.55));
+    canvas.inner(shape, {0, 0.8 + 1.4 * depth}, 2, {0xFFFFFF, 0.65});
     if (gloss > 0) canvas.gloss(shape, gloss);
     canvas.line(shape, 1.8, tint.edge);
+}
+
+void drawEye(Canvas& canvas, const Point& place, double radius, double look) {
+    canvas.fill(disc(place, radius), INK);
+    canvas.fill(disc(place + Point{radius * (0.3 + 0.3 * look), -radius * 0.35}, radius * 0.38), WHITE);
 }
 
 void drawPlanks(Canvas& canvas, const Shape& shape, const Tint& tint, double height) {

@@ -27,6 +27,9 @@ Picture parchment(const Size& size);
 /// Something smooth and solid: lit from above, shaded below, with a thin line around it.
 void drawBody(Canvas& canvas, const Shape& shape, const Tint& tint, double gloss = 0.5);
 
+/// An eye that looks to one side, from -1 to 1.
+void drawEye(Canvas& canvas, const Point& place, double radius, double look = 0);
+
 /// A title: fat letters of some material with a dark rim and a shadow, centred at a place.
 void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim = 3);
 

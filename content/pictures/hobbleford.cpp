@@ -104,11 +104,6 @@ constexpr Tint LAMP{0xFFF0A0, 0xFF9A2E, 0xD8480E, 0x561606}, SKY{0xB8ECFF, 0x3A9
 constexpr Tint OAK{0xF2B878, 0xC67836, 0x7E401C, 0x32140C}, FEATHER{0xC79CF2, 0x7A4CC0, 0x46248A, 0x180A38};
 constexpr Tint CREAM{0xFFFFFF, 0xFFF3D4, 0xE6BE8C, 0x5A2C14};
 
-void drawEye(Canvas& canvas, const Point& place, double radius, double look = 0) {
-    canvas.fill(disc(place, radius), INK);
-    canvas.fill(disc(place + Point{radius * (0.3 + 0.3 * look), -radius * 0.35}, radius * 0.38), WHITE);
-}
-
 void ticket(Canvas& canvas, double swing) {
     const auto tilt = [&](const Shape& shape) { return shape.turned(-14 + swing * 6); };
     const Shape paper = tilt(Shape::drawn([](cairo_t* context) {
@@ -361,7 +356,7 @@ void draw(Album& album) {
         .button = {0xFFC27A, 0xF4621E, 0xB8260E, 0x4A0A18},
         .light = 0xFFC93A,
         .reel = 0x6A48B8,
-        .reelSide = 0x3A2478,
+        .reelSide = 0x22154A,
         .material = drawBoards,
         .edging = [](Canvas& canvas, const Shape& outline, double width) { metalEdging(canvas, outline, width, GOLD); },
         .scenery = drawVillage,

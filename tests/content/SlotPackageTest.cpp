@@ -137,5 +137,14 @@ TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
     EXPECT_EQ(count, std::distance(fs::directory_iterator(slots), fs::directory_iterator()));
 }
 
+TEST(SlotPackage, HasTheTournamentsPictures) {
+    const auto textures = readTextures(fs::path(CONTENT_FOLDER) / "packaged/games/slot/textures");
+    for (const std::string name :
+         {"bg_side", "bg_top", "tovra_logo", "player_plaque_bg_1", "player_plaque_bg_2", "player_plaque_highlight",
+          "player_plaque_tab", "prize_pool_bg", "prize_pool_heading", "time_bg", "time_heading", "howto_bg",
+          "screen_intro_go", "screen_intro", "screen_win", "screen_lose"})
+        EXPECT_TRUE(textures.contains("TovraVozudi_SlotTournament_" + name)) << name;
+}
+
 }  // namespace
 }  // namespace content
