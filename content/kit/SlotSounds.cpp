@@ -34,23 +34,29 @@ public:
             track.add(at, voice.accompaniment(pitch(step), length), strength);
     }
 
+    /// The tune twice, the second time with another voice above it.
     Track music() const {
         const auto melody = split(voice.melody), bass = split(voice.bass);
         const double length = double(melody.size()) * voice.beat, bar = length / double(bass.size());
         Track track;
-        for (size_t i = 0; i < melody.size(); ++i) {
-            if (melody[i] != "-")
-                track.add(double(i) * voice.beat, voice.lead(pitch(std::stoi(melody[i])), voice.beat * 5), 0.8);
-            track.add(double(i) * voice.beat, breath(i % 4 == 2 ? 5200 : 7800, 6500, 0.05), i % 2 ? 0.05 : 0.1);
+        for (const int round : {0, 1}) {
+            const double start = round * length;
+            for (size_t i = 0; i < melody.size(); ++i) {
+                const double at = start + double(i) * voice.beat;
+                track.add(at, breath(i % 4 == 2 ? 5200 : 7800, 6500, 0.05), i % 2 ? 0.05 : 0.1);
+                if (melody[i] == "-") continue;
+                const int step = std::stoi(melody[i]);
+                track.add(at, voice.lead(pitch(step), voice.beat * 5), 0.8);
+                if (round) track.add(at, voice.accompaniment(pitch(step + 2), voice.beat * 4), 0.4);
+            }
+            for (size_t i = 0; i < bass.size(); ++i) {
+                const int root = std::stoi(bass[i]);
+                const double at = start + double(i) * bar, low = pitch(root) / 4;
+                track.add(at, harp(low, bar * 1.2), 0.9).add(at + bar / 2, harp(low, bar * 0.8), 0.6);
+                for (const double beat : {0.25, 0.5, 0.75}) addChord(track, at + bar * beat, root, bar * 0.6, 0.2);
+            }
         }
-        for (size_t i = 0; i < bass.size(); ++i) {
-            const int root = std::stoi(bass[i]);
-            const double at = double(i) * bar;
-            track.add(at, harp(pitch(root) / 4, bar * 1.2), 0.9)
-                .add(at + bar / 2, harp(pitch(root) / 4, bar * 0.8), 0.6);
-            for (const double beat : {0.25, 0.5, 0.75}) addChord(track, at + bar * beat, root, bar * 0.6, 0.2);
-        }
-        return track.room(0.15).loop(length);
+        return track.room(0.15).loop(2 * length);
     }
 
 private:

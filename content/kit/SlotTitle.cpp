@@ -61,15 +61,6 @@ void makeSlotTitle(Album& album, const SlotTitle& title) {
     album.picture("network/assets/vozudi/games_small/internal/" + title.icon, slotIcon(title, {180, 190}));
 }
 
-Symbol letterSymbol(const std::string& text, const char* face, const Tint& tint) {
-    return [=](Canvas& canvas, double swing) {
-        const Shape sign = letters(text, 100, face).fitted({-50, -50, 100, 100}).turned(swing * 5);
-        canvas.fill(sign, down({tint.light, tint.main, tint.main, tint.dark}));
-        canvas.bevel(sign, 4);
-        canvas.gloss(sign, 0.8);
-    };
-}
-
 void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
     canvas.line(outline, width + 3, tint.edge);
     canvas.line(outline, width, down({tint.light, tint.main, tint.light, tint.dark, tint.main, tint.light}));

@@ -80,9 +80,6 @@ struct SlotTitle {
 void makeSlotTitle(Album& album, const SlotTitle& title);
 Picture slotIcon(const SlotTitle& title, const Size& size);
 
-/// A letter or a short word as a symbol: plain, but in the title's own face.
-Symbol letterSymbol(const std::string& text, const char* face, const Tint& tint);
-
 // Edgings.
 void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
 void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
