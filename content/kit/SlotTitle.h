@@ -72,7 +72,8 @@ struct SlotTitle {
     bool hasTallReels = false;
     /// The game's pictures are named like the control panel's.
     bool hasPhoneNames = false;
-    /// Pictures whose names differ from other titles': {"SmallPopup", "PopupSmall"}.
+    /// Pictures whose names differ from other titles', {"SmallPopup", "PopupSmall"}, or that this one does without,
+    /// {"Paytable", ""}.
     std::map<std::string, std::string> names;
 };
 
