@@ -90,6 +90,8 @@ void BaseMessageHandlerJSON::onSocketSecurityError() {
 
 void BaseMessageHandlerJSON::showMessage(std::string text, double timeout, Callback<int> onComplete,
                                          std::string title) {
+    // The loading picture would cover it.
+    dispatch(PreloaderEvent::HIDE_PRELOADER);
     ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
                                        {dialogID, std::move(text), std::move(title), timeout, std::move(onComplete)});
 }

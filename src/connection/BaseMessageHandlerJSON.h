@@ -2,6 +2,7 @@
 
 #include "connection/GameLoadingEvents.h"
 #include "connection/MessageClientJSON.h"
+#include "widgets/GameLoaderEvents.h"
 #include "widgets/ShellRequests.h"
 
 namespace connection {

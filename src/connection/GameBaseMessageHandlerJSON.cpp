@@ -84,7 +84,6 @@ void GameBaseMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& 
 }
 
 void GameBaseMessageHandlerJSON::onJSONClaimSeatFail(const JSONClaimSeatFail& fail) {
-    dispatch(PreloaderEvent::HIDE_PRELOADER);
     sendIPGameJoinCancel(fail.Seat.toInt());
     if (holds(fail.Msg(), TEST_ACCOUNT))
         showMessage(fail.Msg(), 15);
@@ -93,7 +92,6 @@ void GameBaseMessageHandlerJSON::onJSONClaimSeatFail(const JSONClaimSeatFail& fa
 }
 
 void GameBaseMessageHandlerJSON::onJSONClaimSeatFailV2(const JSONClaimSeatFailV2& fail) {
-    dispatch(PreloaderEvent::HIDE_PRELOADER);
     sendIPGameJoinCancel(-1);
     Logger::log(fail.Text(), Logger::MESSAGE_LOG);
     showLastMessage(fail.Text(), 15);
@@ -102,7 +100,6 @@ void GameBaseMessageHandlerJSON::onJSONClaimSeatFailV2(const JSONClaimSeatFailV2
 void GameBaseMessageHandlerJSON::onJSONWLClaimSeatAck(const JSONWLClaimSeatAck&) { sendBuyinInfoReq(); }
 
 void GameBaseMessageHandlerJSON::onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail) {
-    dispatch(PreloaderEvent::HIDE_PRELOADER);
     Logger::log(fail.Msg(), Logger::MESSAGE_LOG);
     showMessage(fail.Msg(), 15);
 }
@@ -156,7 +153,6 @@ void GameBaseMessageHandlerJSON::onSocketSecurityError() {
 /// Once, however often it is tried again, so that the table does close in the end.
 void GameBaseMessageHandlerJSON::tellOfLostConnection() {
     if (std::exchange(isLossTold, true)) return;
-    dispatch(PreloaderEvent::HIDE_PRELOADER);
     showMessage("We lost connection to your game. Please check your connection and try again.", 30,
                 {this, &GameBaseMessageHandlerJSON::closeTable}, "Oops");
 }

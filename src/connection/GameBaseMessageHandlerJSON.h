@@ -7,7 +7,6 @@
 #include "connection/TableMessages.h"
 #include "connection/TournamentMessages.h"
 #include "connection/WaitListMessages.h"
-#include "widgets/GameLoaderEvents.h"
 
 namespace connection {
 

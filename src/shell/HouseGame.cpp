@@ -48,6 +48,10 @@ HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::sh
     Logger::log(this->name + "  " + boost::json::serialize(this->gameVO->data));
     launchRequest->on(services::WebService::SUCCESSFUL, this, &HouseGameScene::onSuccess);
     launchRequest->on(services::WebService::FAILED, this, &HouseGameScene::onFail);
+    game->on(MobileWindow::GAME_CLOSE, this, [this](const widgets::CloseGameEvent& event) {
+        game->off(this);
+        close({{"dlgType", event.dlgType}, {"timeSpent", std::max(event.timeSpent, 0)}});
+    });
     // From now on a second tap finds it.
     MobileWindowManager::instance().addWindow(game);
 }
@@ -56,15 +60,17 @@ void HouseGameScene::onSuccess(const std::string& text) {
     Logger::log(name + ".onSuccess" + text);
     const value reply = core::parsed(text);
     if (textOf(at(reply, "genericInfo", "status")) == "SUCCESS") return initGame(reply);
-    const std::string message = textOf(at(reply, "genericInfo", "message"));
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.text = message.empty() ? "There was an issue loading game " + gameID() + "." : message});
-    close();
+    refuse(textOf(at(reply, "genericInfo", "message")));
 }
 
 void HouseGameScene::onFail(const std::string& text) {
     Logger::log(name + ".onFail" + text);
-    DialogManager::getInstance().showGpuMessageDialog({.text = "There was an issue loading game " + gameID() + "."});
+    refuse("");
+}
+
+void HouseGameScene::refuse(const std::string& message) {
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = message.empty() ? "There was an issue loading game " + gameID() + "." : message});
     close();
 }
 
@@ -93,10 +99,6 @@ void HouseGameScene::initGame(const value& reply) {
     GameSettings settings;
     settings.initGameVarsSettings(std::move(launch));
     settings.userSettings = user.gameSettings;
-    game->on(MobileWindow::GAME_CLOSE, this, [this](const widgets::CloseGameEvent& event) {
-        game->off(this);
-        close({{"dlgType", event.dlgType}, {"timeSpent", std::max(event.timeSpent, 0)}});
-    });
     addChild(game);
     game->initGameDescriptor(settings);
 }
@@ -109,6 +111,7 @@ void HouseGameScene::close(const value& closeData) {
 
 void HouseGameController::initialize(const GameSettings& settings) {
     gameDescriptor = settings;
+    setClipRect(Rectangle{0, 0, double(settings.game_width), double(settings.game_height)});
     Logger::setGID(std::to_string(settings.gameID));
     Logger::log("=============================  GAME DESCRIPTOR  =============================" + settings.toString());
     assets = std::make_shared<AssetManager>();
@@ -136,6 +139,22 @@ void HouseGameController::onSkinLoaded() {
     delayedCall(plan.pauseBeforeConnecting, this, &HouseGameController::connectToTable);
 }
 
+void HouseGameController::connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler) {
+    messageHandler = std::move(handler);
+    messageHandler->GID = std::to_string(gameDescriptor.gameID);
+    messageHandler->sessionID = gameDescriptor.sessionID;
+    if (!gameDescriptor.playerName.empty()) messageHandler->userName = gameDescriptor.playerName;
+    messageHandler->dialogID = dialogID;
+    // It asks for it with each message that the picture would cover.
+    messageHandler->on(PreloaderEvent::HIDE_PRELOADER, this, [this] {
+        messageHandler->off(PreloaderEvent::HIDE_PRELOADER, this);
+        removePreloader();
+    });
+    messageHandler->on(widgets::CloseGameEvent::CLOSE_GAME, this,
+                       [this](const widgets::CloseGameEvent& close) { closeGameNoRequest(close.dlgType); });
+    messageHandler->connect(gameDescriptor.hostIP, gameDescriptor.port);
+}
+
 void HouseGameController::addDialogLayer() {
     static int number = 0;
     dialogID = plan.dialogLayer + std::to_string(++number);
@@ -153,6 +172,10 @@ void HouseGameController::closeGameNoRequest(const std::string& reason) {
 }
 
 void HouseGameController::dispose() {
+    if (const auto left = std::exchange(messageHandler, nullptr)) {
+        left->playerLeaves();
+        left->dispose();
+    }
     BaseGpuController::dispose();
     sounds.clear();
     if (assets) assets->purge();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "connection/GameBaseMessageHandlerJSON.h"
 #include "core/GameSounds.h"
 #include "platform/display/AssetManager.h"
 #include "services/RestService.h"
@@ -49,6 +50,7 @@ protected:
 private:
     void onSuccess(const std::string& text);
     void onFail(const std::string& text);
+    void refuse(const std::string& message);
     void initGame(const boost::json::value& reply);
     void close(const boost::json::value& closeData = nullptr);
 
@@ -81,8 +83,11 @@ protected:
     virtual void loadSkin() {}
     virtual void loadFonts() {}
     virtual void startGame() = 0;
+    /// Makes the game's own handler, listens to it and gives it to `connect`.
     virtual void connectToTable() = 0;
 
+    /// Takes the player to the seat. The handler's requests to close, and to show the game, are heard from now on.
+    void connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler);
     /// Keeps the game's dialogs over everything else.
     void raiseDialogLayer();
 
@@ -100,6 +105,7 @@ private:
     void addDialogLayer();
 
     const LoadPlan plan;
+    std::shared_ptr<connection::GameBaseMessageHandlerJSON> messageHandler;
 };
 
 }  // namespace shell

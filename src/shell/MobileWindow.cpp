@@ -35,7 +35,8 @@ void MobileWindow::onWindowReady() {
 }
 
 void MobileWindow::closeWindow() {
-    if (component) component->closeGameRequest();
+    // Without a game there is still somebody who waits to open it.
+    component ? component->closeGameRequest() : void(dispatchBubbling(GAME_CLOSE, {}));
 }
 
 void MobileWindow::minimize() {

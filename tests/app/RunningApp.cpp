@@ -7,6 +7,7 @@
 #include "core/Logger.h"
 #include "platform/device/Files.h"
 #include "platform/net/Network.h"
+#include "platform/net/Trust.h"
 
 namespace app {
 
@@ -54,6 +55,7 @@ void RunningApp::start(const std::function<void()>& configure) {
     Application::instance().setCapabilities(phone);
     // A minute of a game is thousands of frames, which a computer without a graphics card paints one by one.
     Display::instance().showFrames(false);
+    EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
     app = std::make_unique<TovraVozudi_Phone>();
     const char* earlierServer = std::getenv(EARLIER_SERVER);
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})

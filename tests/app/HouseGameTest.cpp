@@ -1,0 +1,128 @@
+#include "RunningApp.h"
+#include "Screen.h"
+#include "shell/HouseGame.h"
+#include "shell/Main.h"
+#include "shell/MobileWindowManager.h"
+#include "shell/SceneRegistry.h"
+#include "widgets/SSFonts.h"
+
+namespace app {
+
+namespace {
+
+constexpr int TYPE = 381;
+
+/// Plays nothing, and shows who sits at the table.
+class Waiting : public connection::GameBaseMessageHandlerJSON {
+public:
+    static constexpr EventType<std::string> SEATED{"SEATED"};
+
+private:
+    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override {
+        dispatch(PreloaderEvent::HIDE_PRELOADER);
+        dispatch(SEATED, player.Balance()->clientString());
+    }
+};
+
+struct WaitingRoom : HouseGameController {
+    WaitingRoom() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
+
+    void startGame() override {
+        add<Quad>(gameDescriptor.game_width, gameDescriptor.game_height, 0x274E43);
+        text = add<TextField>(600, 60, "WAITING ROOM", SSFonts(TTFonts::LUCKIESTGUY, 48, WHITE));
+    }
+    void connectToTable() override {
+        const auto handler = make<Waiting>();
+        handler->on(Waiting::SEATED, this, [this](const std::string& chips) { text->setText("SEATED WITH " + chips); });
+        connect(handler);
+    }
+
+    std::shared_ptr<TextField> text;
+};
+
+struct WaitingWindow : HouseGameWindow {
+    explicit WaitingWindow(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{}) {}
+    std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<WaitingRoom>(); }
+};
+
+struct WaitingScene : HouseGameScene {
+    explicit WaitingScene(const core::GameVOPtr& gameVO)
+        : HouseGameScene("WaitingScene", gameVO, make<WaitingWindow>(gameVO)) {}
+};
+
+struct HouseGame : RunningApp {
+    HouseGame() {
+        server.house()->tables.offer(TYPE, [] { return std::make_unique<localserver::GameTable>(); });
+    }
+
+    void enterLobby() {
+        start();
+        tap(waitForText("PLAY AS GUEST"));
+        ASSERT_TRUE(waitForText("50,000"));
+        pass(2);
+        SceneRegistry::instance().addGame<WaitingScene>("PhoneCrapsScene");
+    }
+    static void launch(int type = TYPE) {
+        DisplayObject* const main = Screen::find([](const auto& shown) { return dynamic_cast<const Main*>(&shown); });
+        main->dispatch(
+            SceneEvents::LAUNCH_CASINO_SCENE,
+            {"CRAPS", std::make_shared<core::GameVO>(boost::json::object{{"id", type}, {"name", "Waiting"}})});
+    }
+    static bool isOpen() { return MobileWindowManager::instance().hasWindowsOpen(); }
+};
+
+TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
+    enterLobby();
+    launch();
+    ASSERT_TRUE(waitForText("0%"));
+    ASSERT_TRUE(waitForText("100%"));
+    takePicture("loading");
+    ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
+    pass(0.5);
+    takePicture("table");
+    EXPECT_FALSE(Screen::findText("100%"));
+
+    MobileWindowManager::instance().closeWindows();
+    EXPECT_TRUE(waitForText("50,000"));
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(HouseGame, CanBeLeftWhileItLoads) {
+    enterLobby();
+    server.setTablesOpen(false);
+    launch();
+    ASSERT_TRUE(waitForText("100%"));
+    pass(10);
+    EXPECT_TRUE(Screen::findText("100%")) << "it is tried again and again";
+    tap(waitFor("close_orange"));
+    EXPECT_FALSE(isOpen());
+
+    // The lobby doesn't answer yet, and the player has something else in mind.
+    const size_t asked = server.requests().size();
+    launch();
+    MobileWindowManager::instance().closeWindows();
+    pass(5);
+    EXPECT_GT(server.requests().size(), asked);
+    EXPECT_FALSE(Screen::findPicture("tovrasocial_loader"));
+    EXPECT_FALSE(isOpen());
+
+    launch(9);
+    EXPECT_TRUE(waitForText("This game is not open at the moment."));
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(HouseGame, ShowsWhatItsServerSaysInPlaceOfTheLoadingPicture) {
+    enterLobby();
+    server.setStranger(true);
+    launch();
+    ASSERT_TRUE(waitForText("We lost connection to your game. Please check your connection and try again."));
+    EXPECT_FALSE(Screen::findPicture("tovrasocial_loader"));
+    pass(0.5);
+    takePicture("message");
+    tap(waitForText("OK"));
+    EXPECT_FALSE(isOpen());
+}
+
+}  // namespace
+
+}  // namespace app
