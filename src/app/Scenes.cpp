@@ -6,6 +6,7 @@
 #include "account/VozudiLogout.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
+#include "slots/SlotMachineController.h"
 
 namespace app {
 
@@ -38,6 +39,7 @@ void registerScenes() {
     scenes.add<account::ForgotPasswordDialog>("ForgotPasswordDialog");
     scenes.add<account::TerminateSession>("TerminateSession");
     scenes.add<account::LoggedOut>("LoggedOut");
+    scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
 }
 
 std::string sceneFor(const std::string& launchType) {

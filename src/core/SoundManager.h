@@ -75,4 +75,7 @@ private:
     std::set<Silence> silence;
 };
 
+/// Plays one of a game's sounds, if it has that one: `playSound("spin_click")`.
+inline void playSound(std::string_view name) { SoundManager::getInstance().playSound(name); }
+
 }  // namespace core

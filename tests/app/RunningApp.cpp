@@ -136,10 +136,13 @@ void RunningApp::tap(const Sight& sight, std::source_location caller) {
     const DisplayObject& object = *sight.object;
     ASSERT_TRUE(Screen::isInReach(object))
         << Screen::describe(object) << " is out of reach; the screen shows:" << Screen::describe();
-    Display& display = Display::instance();
-    const Point center = object.bounds(display.stage()).center();
+    const Point center = object.bounds(Display::instance().stage()).center();
+    tapAt(center.x, center.y);
+}
+
+void RunningApp::tapAt(double x, double y) {
     for (const TouchPhase phase : {TouchPhase::BEGAN, TouchPhase::ENDED}) {
-        display.touch(phase, center);
+        Display::instance().touch(phase, {x, y});
         step(FRAME);
     }
 }

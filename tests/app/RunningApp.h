@@ -48,6 +48,8 @@ public:
     void pass(double seconds);
 
     void tap(const Sight& sight, std::source_location caller = std::source_location::current());
+    /// What has neither a text nor a picture of the app's own is tapped by its place on the stage.
+    void tapAt(double x, double y);
 
     /// All texts that the screen has shown, in the order in which they appeared.
     const std::vector<std::string>& shownTexts() const { return shown; }

@@ -1,0 +1,126 @@
+#include "content/kit.h"
+
+using namespace content;
+
+// The lobby's buttons: the parts of the line-up, and the games that have no title of their own.
+
+namespace {
+
+constexpr Size SIZE{180, 190};
+constexpr Point MIDDLE{SIZE.width / 2, 78};
+
+/// A window on a warm room, with a thing in its light and its name below.
+Picture tile(const std::string& name, const Tint& room, const std::function<void(Canvas&)>& thing) {
+    return {SIZE, [=](Canvas& canvas) {
+                const Shape frame = rectangle(Box(SIZE).inset(6, 4, 6, 8), 22);
+                canvas.shadow(frame, {0, 2}, 5, {0x000000, 0.6});
+                canvas.within(frame, [&] {
+                    canvas.fill(frame, down({room.main, room.dark, room.edge}));
+                    canvas.shine(0.8, [&] {
+                        canvas.fill(star(MIDDLE, 170, 14, 0.5), outward({room.light, Color(room.light, 0)}));
+                        canvas.fill(disc(MIDDLE, 96), outward({CANDLE, Color(room.light, 0)}));
+                    });
+                    cairo_save(canvas.context());
+                    cairo_translate(canvas.context(), MIDDLE.x, MIDDLE.y);
+                    canvas.cutOut(2.5, room.edge, [&] { thing(canvas); });
+                    cairo_restore(canvas.context());
+                    canvas.fill(rectangle({0, 112, SIZE.width, 78}), down({Color(room.edge, 0), Color(room.edge, 0.95)}));
+                });
+                const size_t cut = name.find('\n');
+                const auto line = [&](const std::string& text, const Box& box) {
+                    drawTitle(canvas, letters(text, 60).fitted(box), GOLD, 3);
+                };
+                if (cut == std::string::npos) {
+                    line(name, {20, 140, SIZE.width - 40, 32});
+                } else {
+                    line(name.substr(0, cut), {20, 124, SIZE.width - 40, 23});
+                    line(name.substr(cut + 1), {20, 151, SIZE.width - 40, 23});
+                }
+                canvas.line(frame, 9, BRASS.edge);
+                canvas.line(frame, 6.5, down({BRASS.light, BRASS.main, BRASS.dark, BRASS.main}));
+            }};
+}
+
+/// Cards held in a hand.
+std::function<void(Canvas&)> hand(const std::vector<int>& cards) {
+    return [=](Canvas& canvas) {
+        const double step = cards.size() > 3 ? 13 : 20;
+        for (size_t i = 0; i < cards.size(); ++i) {
+            const double place = double(i) - double(cards.size() - 1) / 2;
+            canvas.placeCentred(cardFace(cards[i], {62, 88}), {place * step * 1.55, std::abs(place) * 5 - 4}, 1,
+                                place * step * 0.7);
+        }
+    };
+}
+
+void die(Canvas& canvas, const Point& place, double degrees, const std::vector<Point>& pips) {
+    const Picture face{{54, 54}, [&](Canvas& canvas) {
+                           const Shape body = rectangle(Box({54, 54}).inset(1), 10);
+                           canvas.fill(body, down({RED.light, RED.main, RED.dark}));
+                           canvas.bevel(body, 4);
+                           for (const Point& pip : pips) canvas.fill(disc(pip, 5), IVORY);
+                       }};
+    canvas.placeCentred(face, place, 1, degrees);
+}
+
+void dice(Canvas& canvas) {
+    die(canvas, {-27, 8}, -14, {{15, 13}, {39, 13}, {15, 27}, {39, 27}, {15, 41}, {39, 41}});
+    die(canvas, {28, -12}, 16, {{14, 14}, {40, 14}, {27, 27}, {14, 40}, {40, 40}});
+}
+
+void wheel(Canvas& canvas) {
+    canvas.fill(disc({}, 58), down({WOOD.light, WOOD.main, WOOD.dark}));
+    for (int i = 0; i < 18; ++i)
+        canvas.fill(slice({}, 49, 22, i * 20, i * 20 + 20), i == 0 ? GREEN.main : i % 2 ? RED.main : COAL.dark);
+    for (const double radius : {49.0, 35.0, 22.0}) canvas.line(disc({}, radius), 2, GOLD.main);
+    canvas.fill(disc({}, 20), outward({GOLD.light, GOLD.main, GOLD.dark}));
+    canvas.fill(disc({}, 6), GOLD.edge);
+    canvas.fill(disc(around({}, 42, 52), 6), outward({WHITE, SILVER.main}));
+}
+
+void sevens(Canvas& canvas) {
+    for (const double place : {-1.0, 1.0, 0.0}) {
+        const Shape seven = letters("7", place == 0 ? 104 : 78).moved(place * 44, std::abs(place) * 10);
+        canvas.rim(seven, 4, GOLD.main);
+        drawTitle(canvas, seven, RED, 1.5);
+    }
+}
+
+void chipsAndCards(Canvas& canvas) {
+    canvas.placeCentred(cardFace(25, {62, 88}), {-20, -8}, 1, -14);
+    canvas.placeCentred(cardFace(36, {62, 88}), {18, -8}, 1, 10);
+    canvas.placeCentred(chip(46, GREEN, "25"), {-30, 36});
+    canvas.placeCentred(chip(46, PURPLE, "100"), {34, 36});
+    canvas.placeCentred(chip(50, RED, "5"), {2, 44});
+}
+
+void lastPlayed(Canvas& canvas) {
+    canvas.fill(disc({}, 56), down({GOLD.light, GOLD.main, GOLD.dark}));
+    canvas.fill(disc({}, 46), outward({WHITE, IVORY, PARCHMENT_SHADE}));
+    for (int i = 0; i < 12; ++i) canvas.fill(disc(around({}, 38, i * 30), i % 3 ? 2.4 : 4.2), BROWN);
+    canvas.fill(rectangle({-4, -30, 8, 34}, 4), PLUM);
+    canvas.fill(rectangle({-4, -4, 30, 8}, 4), PLUM);
+    canvas.fill(disc({}, 7), GOLD.dark);
+}
+
+}  // namespace
+
+void draw(Album& album) {
+    const auto part = [&](const std::string& file, const Picture& picture) {
+        album.picture("network/assets/vozudi/lobby_small/carousels/" + file + ".png", picture);
+    };
+    part("last_played", tile("LAST\nPLAYED", PURPLE, lastPlayed));
+    part("slots", tile("SLOTS", BLUE, sevens));
+    part("tables", tile("TABLES", GREEN, chipsAndCards));
+    part("video_poker", tile("VIDEO\nPOKER", RED, hand({47, 48, 49, 50, 51})));
+
+    const auto game = [&](const std::string& file, const Picture& picture) {
+        album.picture("network/assets/vozudi/games_small/internal/ICON_" + file + ".png", picture);
+    };
+    game("blackjack", tile("BLACKJACK", GREEN, hand({25, 35})));
+    game("american-roulette", tile("AMERICAN\nROULETTE", RED, wheel));
+    game("craps", tile("CRAPS", TURQUOISE, dice));
+    game("jacks-or-better", tile("JACKS\nOR BETTER", BLUE, hand({9, 22, 35, 48})));
+    game("deuces-wild", tile("DEUCES\nWILD", ORANGE, hand({0, 13, 26, 39})));
+    game("deuces-and-jokers-wild", tile("DEUCES &\nJOKERS WILD", PURPLE, hand({13, 52, 26})));
+}

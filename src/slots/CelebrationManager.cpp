@@ -1,0 +1,200 @@
+#include "slots/CelebrationManager.h"
+
+#include "core/SoundManager.h"
+
+namespace slots {
+
+using core::playSound;
+
+void CelebrationManager::build() {
+    const auto& textures = config.textureManager;
+    const auto& fonts = config.fontManager;
+    const auto& layout = config.layout;
+    setTouchable(true);
+
+    popupYouWin = add<SlotPopup>(textures.smallPopup, layout.rectYouWin);
+    popupYouWin->addText(-35, fonts.fontYouWinLabel, "YOU WON");
+    txtYouWin = popupYouWin->addText(20, fonts.fontYouWinValue);
+    const Rectangle place{layout.posCelebration.x, layout.posCelebration.y};
+    popupCelebrations = {add<SlotPopup>(textures.celebration1, place), add<SlotPopup>(textures.celebration2, place)};
+    popupFreeSpins = add<SlotPopup>(textures.smallPopup, layout.rectScatterFreeSpinsWin);
+    txtFreeSpins = popupFreeSpins->addText(0, fonts.fontFreeSpinsWin, "", 2);
+    popupScatter = add<SlotPopup>(textures.smallPopup, layout.rectScatterFreeSpinsWin);
+    txtScatter = popupScatter->addText(0, fonts.fontScatterWin, "", 2);
+
+    popupStart = add<PopupFreeSpins>(config, textures.buttonFreeSpinsStart, fonts.fontFreeSpinsStart);
+    popupTally = add<PopupFreeSpinsTally>(config);
+    popupComplete = add<PopupFreeSpins>(config, textures.buttonFreeSpinsComplete, fonts.fontFreeSpinsComplete);
+    for (size_t i = 0; i < childCount(); ++i) static_cast<SlotPopup*>(childAt(i))->hide(true);
+}
+
+void CelebrationManager::setWinData(const SpinResult& result, const ChipType& stake) {
+    totalTally = result.freeSpinWinsSoFar;
+    newTotalSpins = result.freeSpinsSoFar;
+    newWinValue = result.totalChipsWon;
+    newCelebrationValue = result.congratsLevel;
+    for (const WinningScatterData& scatter : result.winningScatters) {
+        if (scatter.freeSpins > 0) {
+            addFreeSpins = scatter.freeSpins;
+            multFreeSpins = scatter.spinsMultiplier;
+            show_freeSpins = true;
+            if (numFreeSpins == 0) show_freeSpinsReady = true;
+        }
+        if (scatter.signs > 0) {
+            const ChipType amount(double(scatter.amount()) * stake.value(), stake.currency());
+            txtScatter->setText("SCATTER WIN\n" + amount.clientString());
+            show_scatter = true;
+        }
+    }
+    show_win_popup = true;
+}
+
+// ---------------------------------------------------------------- one win after the other
+
+void CelebrationManager::showCelebrationAnimation() {
+    const size_t bigger = newCelebrationValue > 2;
+    newCelebrationValue = 0;
+    playSound(bigger ? "celebration2" : "celebration1");
+    popupCelebrations[bigger]->show();
+    screen.after(2, this, [this, bigger] {
+        popupCelebrations[bigger]->hide();
+        complete();
+    });
+}
+
+void CelebrationManager::showScatterFreeSpinWin() {
+    if (show_scatter)
+        showScatter();
+    else if (show_freeSpins)
+        showFreeSpins();
+}
+
+void CelebrationManager::showScatter() {
+    show_scatter = false;
+    clearAwards();
+    award.after(0.5, this, [this] { popupScatter->show(); });
+    award.after(2.5, this, [this] { popupScatter->hide(); });
+    award.after(3, this, &CelebrationManager::complete);
+}
+
+void CelebrationManager::showFreeSpins() {
+    show_freeSpins = false;
+    clearAwards();
+    award.after(0.5, this, &CelebrationManager::showFreeSpinsWon);
+    award.after(2.5, this, [this] { popupFreeSpins->hide(); });
+    award.after(3, this, &CelebrationManager::complete);
+}
+
+void CelebrationManager::showFreeSpinsWon() {
+    const bool isMore = prevFreeSpins > 0;
+    txtFreeSpins->setText("WIN " + std::to_string(addFreeSpins) + (isMore ? "\nMORE FREE SPINS!" : "\nFREE SPINS!"));
+    if (isMore)
+        show_freeSpinsReady = false;
+    else
+        laySeriesOut();
+    numFreeSpins += addFreeSpins;
+    show_freeSpinsDone = false;
+    addFreeSpins = multFreeSpins = 0;
+    popupFreeSpins->show();
+}
+
+/// The pages of a new series, which say so when its wins are multiplied.
+void CelebrationManager::laySeriesOut() {
+    const std::string spins = std::to_string(addFreeSpins) + " FREE SPINS", times = std::to_string(multFreeSpins);
+    if (multFreeSpins > 1)
+        popupStart->setLines({{-95, "CONGRATULATIONS!"},
+                              {-45, "YOU JUST WON"},
+                              {0, spins},
+                              {40, "@"},
+                              {80, "x" + times + " MULTIPLIER"}});
+    else
+        popupStart->setLines({{-50, "CONGRATULATIONS!"}, {0, "YOU JUST WON"}, {45, spins}});
+    popupTally->setMultiplier(multFreeSpins > 1 ? "ALL WINS MULTIPLIED BY x" + times : "");
+}
+
+void CelebrationManager::clearAwards() {
+    award.clear();
+    popupScatter->hide();
+    popupFreeSpins->hide();
+}
+
+void CelebrationManager::showWin() {
+    popupTally->setScore(totalTally.clientString());
+    totalSpins = newTotalSpins;
+    show_win_popup = false;
+    win.clear();
+    if (newWinValue.value() > 0) {
+        playSound("pay_out");
+        txtYouWin->setText(newWinValue.clientString());
+        win.after(0.2, this, [this] { popupYouWin->show(); });
+        win.after(1, this, &CelebrationManager::complete);
+        win.after(2, this, &CelebrationManager::hideWin);
+    } else {
+        win.after(0.1, this, &CelebrationManager::complete);
+    }
+    newWinValue.reset();
+}
+
+void CelebrationManager::hideWin() {
+    win.clear();
+    popupYouWin->hide();
+}
+
+void CelebrationManager::stopWinningLines() {
+    hideWin();
+    for (const auto& picture : popupCelebrations) picture->hide(true);
+}
+
+// ---------------------------------------------------------------- a series of free spins
+
+void CelebrationManager::updateFreeSpin(int left) {
+    clearAwards();
+    prevFreeSpins = numFreeSpins;
+    numFreeSpins = toldFreeSpins = std::max(left, 0);
+    if (numFreeSpins == 0) show_freeSpinsDone = true;
+}
+
+void CelebrationManager::showFreeSpinsStartScreen() {
+    clearAwards();
+    popupStart->activate([this] {
+        show_freeSpinsReady = false;
+        popupStart->hide();
+        popupTally->setScore("0");
+        totalSpins = 0;
+        popupTally->show();
+        screen.after(1, this, [this] { dispatch(FREE_SPINS_START); });
+    });
+    popupStart->show();
+}
+
+void CelebrationManager::showFreeSpinsCompleteScreen() {
+    popupComplete->setLines({{-95, "CONGRATULATIONS!"},
+                             {-45, "YOU WON"},
+                             {0, totalTally.clientString()},
+                             {40, "IN"},
+                             {80, std::to_string(totalSpins) + " FREE SPINS"}});
+    popupTally->hide();
+    popupComplete->activate([this] {
+        show_freeSpinsDone = false;
+        popupComplete->hide();
+        screen.after(1, this, [this] {
+            prevFreeSpins = 0;
+            dispatch(FREE_SPINS_COMPLETE);
+        });
+    });
+    popupComplete->show();
+}
+
+void CelebrationManager::reset() {
+    screen.clear();
+    clearAwards();
+    stopWinningLines();
+    popupStart->hide();
+    popupComplete->hide();
+    show_win_popup = show_scatter = show_freeSpins = show_freeSpinsReady = false;
+    newCelebrationValue = 0;
+    // What the spin has won is won again when it is played once more.
+    numFreeSpins = toldFreeSpins;
+}
+
+}  // namespace slots

@@ -1,0 +1,131 @@
+#include "slots/PaylineManager.h"
+
+#include "widgets/Shapes.h"
+
+namespace slots {
+
+using widgets::Disk;
+using widgets::Line;
+
+namespace {
+
+constexpr double THICKNESS = 3, DOT = 6;
+constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2, PAUSE = 0.5;
+
+}  // namespace
+
+// ---------------------------------------------------------------- the lines
+
+void PaylineManager::init() {
+    setTouchable(false);
+    for (const PaylineData& line : config.table.paylines) {
+        if (drawings.contains(line.id)) continue;
+        drawings[line.id] = draw(line);
+        // The first lie on top.
+        addChildAt(drawings[line.id], 0);
+    }
+    selected = int(drawings.size());
+    hideAllLines();
+}
+
+std::shared_ptr<Sprite> PaylineManager::draw(const PaylineData& line) const {
+    const SlotLayout& layout = config.layout;
+    std::vector<Point> path;
+    for (size_t reel = 0; reel < std::min<size_t>(line.rows.size(), REELS); ++reel)
+        path.push_back({layout.rectSymbols.x + double(reel) * layout.rectSymbols.width,
+                        layout.rectSymbols.y + line.rows[reel] * layout.rectSymbols.height});
+    auto drawing = make<Sprite>();
+    if (path.empty()) return drawing;
+    for (const Point& point : path) {
+        const auto dot = drawing->add<Disk>(DOT, layout.paylineColour);
+        dot->moveTo(point.x - DOT, point.y - DOT);
+    }
+    path.insert(path.begin(), {layout.paylineLeft, path.front().y});
+    path.push_back({layout.paylineRight, path.back().y});
+    for (size_t i = 1; i < path.size(); ++i)
+        drawing->add<Line>(path[i - 1], path[i], THICKNESS, layout.paylineColour);
+    return drawing;
+}
+
+void PaylineManager::showLine(int id, bool visible) {
+    if (const auto drawing = drawings.find(id); drawing != drawings.end()) drawing->second->setVisible(visible);
+}
+
+void PaylineManager::hideAllLines() {
+    for (const auto& [id, drawing] : drawings) drawing->setVisible(false);
+}
+
+std::vector<int> PaylineManager::getPaylines() const {
+    std::vector<int> lines;
+    for (const auto& [id, drawing] : drawings)
+        if (int(lines.size()) < selected) lines.push_back(id);
+    return lines;
+}
+
+void PaylineManager::selectSequenceLines(int count) {
+    selected = std::clamp(count, 0, int(drawings.size()));
+    stopWinningLines();
+    hideAllLines();
+    for (const int line : getPaylines()) showLine(line, true);
+    show.after(1, this, &PaylineManager::hideAllLines);
+}
+
+// ---------------------------------------------------------------- what a spin brought
+
+void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters, const ChipType& stake) {
+    hideAllLines();
+    winningLines = std::move(lines);
+    this->hasScatters = hasScatters;
+    this->stake = stake;
+    show_winning_lines = true;
+}
+
+void PaylineManager::announce(const WinningLineData& line) {
+    if (line.amount() <= 0) return;
+    const ChipType pay(double(line.amount()) * stake.value(), stake.currency());
+    dispatch(WINNING_LINE_DATA, {line.paylineID, pay.clientString()});
+}
+
+void PaylineManager::showAllWinLines() {
+    for (const WinningLineData& line : winningLines) {
+        announce(line);
+        showLine(line.paylineID, true);
+    }
+}
+
+void PaylineManager::showWinningLines(bool isShort) {
+    show_winning_lines = false;
+    hideAllLines();
+    if (!isShort) show.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
+    if (winningLines.empty() && !hasScatters)
+        show.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
+    else
+        cycleLines(isShort ? 1 : 3);
+}
+
+/// Each line blinks in its turn, then all show together. The window's signs keep step.
+void PaylineManager::cycleLines(int passes) {
+    double time = 0;
+    for (; passes > 0; --passes) {
+        for (const WinningLineData& line : winningLines) {
+            show.after(time, this, [this, line] { announce(line); });
+            for (const double on : {0.0, 0.4, 0.8}) {
+                show.after(time + on, this, [this, line] { showLine(line.paylineID, true); });
+                if (on < 0.8) show.after(time + on + 0.2, this, [this, line] { showLine(line.paylineID, false); });
+            }
+            show.after(time + LINE_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
+            time += LINE_SECONDS;
+        }
+        if (winningLines.empty()) time += ALL_LINES_SECONDS;
+        for (const WinningLineData& line : winningLines)
+            show.after(time, this, [this, line] { showLine(line.paylineID, true); });
+        show.after(time + ALL_LINES_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
+        time += ALL_LINES_SECONDS;
+    }
+    show.after(time + 0.6, this, [this] { dispatch(RESULTS_COMPLETE); });
+    winningLines.clear();
+}
+
+void PaylineManager::stopWinningLines() { show.clear(); }
+
+}  // namespace slots

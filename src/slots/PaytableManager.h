@@ -1,0 +1,34 @@
+#pragma once
+
+#include "slots/Panels.h"
+#include "slots/PaytablePages.h"
+#include "widgets/MovieButton.h"
+
+namespace slots {
+
+/// What pays, how the lines run, and the rules: one page at a time, over everything else.
+class PaytableManager : public Sprite {
+public:
+    static constexpr EventType<> PAYTABLE_CLOSE{"PAYTABLE_CLOSE"};
+
+    explicit PaytableManager(const SlotMachineConfig& config) : config(config) {}
+
+    /// Fills the pages; the table is known by now.
+    void setPaytable();
+    void show(PaytableScreen screen);
+    void hide();
+
+private:
+    void addPage(PaytableScreen screen, std::shared_ptr<Sprite> page, const Textures& faces, double x);
+    void showPage(PaytableScreen screen);
+
+    struct Page {
+        std::shared_ptr<Sprite> page;
+        std::shared_ptr<MultiMovieButton> button;
+    };
+
+    const SlotMachineConfig& config;
+    std::map<PaytableScreen, Page> pages;
+};
+
+}  // namespace slots

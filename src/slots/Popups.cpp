@@ -1,0 +1,94 @@
+#include "slots/Popups.h"
+
+#include "platform/event/Loop.h"
+
+namespace slots {
+
+namespace {
+
+constexpr double SECONDS = 0.3;
+
+}  // namespace
+
+SlotPopup::SlotPopup(const TexturePtr& picture, const Rectangle& place) {
+    background = add<Image>(picture);
+    background->centerPivot();
+    if (place.width > 0) background->setWidth(place.width);
+    if (place.height > 0) background->setHeight(place.height);
+    moveTo(place.x, place.y);
+    setTouchable(false);
+}
+
+std::shared_ptr<TextFieldFilters> SlotPopup::addText(double y, const SSFonts& font, const std::string& text,
+                                                     int lines) {
+    const auto field = add<TextFieldFilters>(background->width() - 60, font.size * 1.3 * lines, text, font);
+    field->setAutoScale(true);
+    field->setY(y);
+    return field;
+}
+
+void SlotPopup::show() { tween(*this, SECONDS).scale(1).alpha(1).ease(backOut); }
+
+void SlotPopup::hide(bool immediately) {
+    if (!immediately) {
+        tween(*this, SECONDS).scale(0).alpha(0).ease(backIn);
+        return;
+    }
+    cancelAll(this);
+    setScale(0);
+    setAlpha(0);
+}
+
+// ---------------------------------------------------------------- the pages of a series
+
+PopupFreeSpins::PopupFreeSpins(const SlotMachineConfig& config, const Textures& button, SSFonts font)
+    : SlotPopup(config.textureManager.largePopup, config.layout.rectFreeSpinsPopup), font(std::move(font)) {
+    setTouchable(true);
+    const auto btnGo = add<MultiMovieButton>(button);
+    btnGo->setScale(1);
+    btnGo->setY(140);
+    btnGo->on(BaseAsset::CLICKED, this, [this] {
+        if (const auto tapped = std::exchange(onTap, nullptr)) tapped();
+    });
+}
+
+void PopupFreeSpins::setLines(std::initializer_list<std::pair<double, std::string>> texts) {
+    for (const auto& line : lines) removeChild(line.get(), true);
+    lines.clear();
+    for (const auto& [y, text] : texts) lines.push_back(addText(y, font, text));
+}
+
+// ---------------------------------------------------------------- the tally
+
+PopupFreeSpinsTally::PopupFreeSpinsTally(const SlotMachineConfig& config)
+    : SlotPopup(config.textureManager.bottomPopup, config.layout.rectFreeSpinsTally),
+      restY(config.layout.rectFreeSpinsTally.y - config.layout.rectFreeSpinsTally.height / 2) {
+    const auto& fonts = config.fontManager;
+    txtMultiplier = addText(-30 + fonts.fontFreeSpinsTallyMult.size * 0.65, fonts.fontFreeSpinsTallyMult);
+    const auto caption =
+        addText(fonts.fontFreeSpinsTallyDesc.size * 0.65, fonts.fontFreeSpinsTallyDesc, "TOTAL WINNINGS:");
+    for (const auto& text : {txtMultiplier, caption}) text->setAlign(HorizontalAlign::LEFT);
+    SSFonts font = fonts.fontFreeSpinsTallyValue;
+    font.size -= 2;
+    txtScore = addText(-30 + font.size * 0.65, font);
+    txtScore->setAlign(HorizontalAlign::RIGHT);
+}
+
+void PopupFreeSpinsTally::setMultiplier(const std::string& text) {
+    txtMultiplier->setText(text);
+    background->setY(text.empty() ? 30 : 0);
+}
+
+void PopupFreeSpinsTally::show() { tween(*this, SECONDS).y(restY).alpha(1).ease(backOut); }
+
+void PopupFreeSpinsTally::hide(bool immediately) {
+    if (!immediately) {
+        tween(*this, SECONDS).y(restY + 380).alpha(0).ease(backIn);
+        return;
+    }
+    cancelAll(this);
+    setY(restY + 380);
+    setAlpha(0);
+}
+
+}  // namespace slots

@@ -1,0 +1,271 @@
+#include "slots/SlotMachine.h"
+
+#include "core/SoundManager.h"
+
+namespace slots {
+
+using core::playSound;
+using core::SoundManager;
+
+void SlotMachine::build() {
+    setClipRect(Rectangle{0, 0, STAGE_WIDTH, STAGE_HEIGHT});
+    addBackground();
+    symbols = add<SlotSymbolManager>(config);
+    paylines = add<PaylineManager>(config);
+    if (config.textureManager.foreground) {
+        const auto foreground = add<Image>(config.textureManager.foreground);
+        foreground->setSize(STAGE_WIDTH, STAGE_HEIGHT);
+        foreground->setTouchable(false);
+    }
+    controlPanel = add<ControlPanelManager>(config);
+    celebrations = add<CelebrationManager>(config);
+    bonusGame = add<BonusGameManager>(config);
+    paytable = add<PaytableManager>(config);
+    listen();
+    disableAll();
+}
+
+void SlotMachine::addBackground() {
+    const auto& textures = config.textureManager;
+    std::shared_ptr<Quad> background;
+    if (!textures.backgrounds.empty()) {
+        const auto movie = make<MovieClip>(textures.backgrounds, 6);
+        movie->play();
+        background = movie;
+    } else if (textures.background) {
+        background = make<Image>(textures.background);
+    } else {
+        background = make<Quad>(STAGE_WIDTH, STAGE_HEIGHT, BLACK);
+    }
+    background->setSize(STAGE_WIDTH, STAGE_HEIGHT);
+    background->setTouchable(false);
+    addChild(background);
+}
+
+void SlotMachine::listen() {
+    symbols->on(SpinningReels::SPIN_COMPLETE, this, [this] { setState(State::SHOW_RESULTS); });
+    paylines->on(PaylineManager::WINNING_LINE_DATA, this,
+                 [this](const LinePay& pay) { controlPanel->updateWinningLine(pay.line, pay.amount); });
+    paylines->on(PaylineManager::RESULTS_COMPLETE, this, &SlotMachine::onResultsComplete);
+
+    controlPanel->on(SpinButton::SPIN, this, &SlotMachine::onSpin);
+    controlPanel->on(SpinButton::STOP_AUTO_SPIN, this, &SlotMachine::onStopAutoSpin);
+    controlPanel->on(PanelAutoSpin::START_AUTO_SPIN, this, &SlotMachine::onStartAutoSpin);
+    controlPanel->on(ControlPanelManager::LINES_SELECTED, this, &SlotMachine::onLinesSelected);
+    controlPanel->on(PanelOptions::AUDIO_CLICK, this, &SlotMachine::onAudioClick);
+    controlPanel->on(PanelOptions::PAYTABLE_OPEN, this, &SlotMachine::openPaytable);
+    paytable->on(PaytableManager::PAYTABLE_CLOSE, this, [this] { paytable->hide(); });
+
+    celebrations->on(CelebrationManager::CELEBRATION_COMPLETE, this, &SlotMachine::showResults);
+    celebrations->on(CelebrationManager::FREE_SPINS_START, this, &SlotMachine::prepareSlot);
+    celebrations->on(CelebrationManager::FREE_SPINS_COMPLETE, this, &SlotMachine::prepareSlot);
+    bonusGame->on(BonusGameManager::BONUS_GAME_COMPLETE, this, &SlotMachine::showResults);
+}
+
+void SlotMachine::dispose() {
+    if (parent()) SoundManager::getInstance().stopAllSounds();
+    Sprite::dispose();
+}
+
+// ---------------------------------------------------------------- states
+
+void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler, bool playsSounds) {
+    handler = &tableHandler;
+    paytable->setPaytable();
+    paylines->init();
+    controlPanel->init(playsSounds);
+    setState(State::PREPARE_SLOT);
+}
+
+/// A state that it already has is none to go to, and after a lost line only `restart` goes on.
+void SlotMachine::setState(State next) {
+    if (next == state || state == State::RESET_SLOT) return;
+    state = next;
+    if (state == State::PREPARE_SLOT) prepareSlot();
+    if (state == State::SHOW_RESULTS) showResults();
+    if (state == State::SPINNING || state == State::AUTO_SPINNING) {
+        controlPanel->hideWin();
+        stopWinningLines();
+    }
+}
+
+void SlotMachine::disableAll() {
+    state = State::DISABLED;
+    controlPanel->setEnabled(false);
+}
+
+/// Between spins: a page of free spins for the player, or a word to the table that it can go on.
+void SlotMachine::prepareSlot() {
+    const bool starts = celebrations->hasStartScreen();
+    if (!starts && !celebrations->hasCompleteScreen()) {
+        if (handler) handler->sendStandByMsg();
+        return;
+    }
+    pause.after(1, this, [this, starts] {
+        stopWinningLines();
+        if (starts)
+            celebrations->showFreeSpinsStartScreen();
+        else
+            celebrations->showFreeSpinsCompleteScreen();
+    });
+}
+
+void SlotMachine::receiveBetRequest() {
+    if (!handler) return;
+    enableAll();
+    setState(State::PREPARE_SLOT);
+}
+
+void SlotMachine::reset() {
+    setState(State::RESET_SLOT);
+    pause.clear();
+    bonusGame->killIt();
+    celebrations->reset();
+    symbols->stopBlurredReels();
+    stopWinningLines();
+    isFreeSpinActive = numFreeSpins > 0;
+}
+
+void SlotMachine::restart(bool hasSpin) {
+    state = State::SPINNING;
+    if (!hasSpin) setState(State::PREPARE_SLOT);
+}
+
+// ---------------------------------------------------------------- a spin
+
+void SlotMachine::onSpin() {
+    if (!handler) return;
+    setState(State::SPINNING);
+    controlPanel->setEnabled(false);
+    handler->sendBetMsg(paylines->getPaylines(), controlPanel->stakeCT());
+}
+
+void SlotMachine::receiveSpinStartData() {
+    controlPanel->updateStatus("Spinning... Good Luck!");
+    stopWinningLines();
+    symbols->spin();
+    symbols->setSymbols(config.table.window);
+}
+
+void SlotMachine::receiveSpinWinData(const SpinResult& result) {
+    const ChipType& stake = controlPanel->stakeCT();
+    const bool hasScatters = !result.winningScatters.empty();
+    paylines->setWinningLines(result.winningLines, hasScatters, stake);
+    symbols->setWinningLines(result.winningLines, hasScatters);
+    controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
+    celebrations->setWinData(result, stake);
+    if (std::ranges::any_of(result.winningScatters, [](const auto& win) { return win.freeSpins > 0; }))
+        isFreeSpinActive = true;
+}
+
+/// Shows the first thing that is due. When it is over, it comes back here for the next.
+void SlotMachine::showResults() {
+    if (state == State::RESET_SLOT) return;
+    if (config.bonusGameData) return bonusGame->playBonusGame();
+    if (celebrations->hasBigWin()) return celebrations->showCelebrationAnimation();
+    if (celebrations->hasScatterOrFreeSpins()) return celebrations->showScatterFreeSpinWin();
+    if (celebrations->hasWinPopup()) {
+        controlPanel->updateBalance();
+        paylines->showAllWinLines();
+        celebrations->showWin();
+        controlPanel->showWin();
+        return;
+    }
+    if (paylines->hasResults()) {
+        paylines->showWinningLines(isRunning());
+        symbols->showWinningLines(isRunning());
+        return;
+    }
+    controlPanel->updateBalance();
+    onResultsComplete();
+}
+
+void SlotMachine::onResultsComplete() {
+    if (state == State::RESET_SLOT) return;
+    // The lines went on after the spin was over.
+    if (state == State::PREPARE_SLOT) return controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
+    if (isRunning()) controlPanel->setEnabled(false);
+    config.table.winningLines.clear();
+    config.table.winningScatters.clear();
+    setState(State::PREPARE_SLOT);
+}
+
+void SlotMachine::stopWinningLines() {
+    paylines->stopWinningLines();
+    paylines->hideAllLines();
+    symbols->stopWinningLines();
+    celebrations->stopWinningLines();
+}
+
+// ---------------------------------------------------------------- runs
+
+void SlotMachine::onStartAutoSpin(int spins) {
+    if (!handler) return;
+    isAutoSpinActive = true;
+    numAutoSpins = spins;
+    handler->sendAutoSpinMsg(true, spins, paylines->getPaylines(), controlPanel->stakeCT());
+    controlPanel->setEnabled(false);
+    controlPanel->updateAutoSpin(spins);
+    setState(State::AUTO_SPINNING);
+}
+
+void SlotMachine::onStopAutoSpin() {
+    isAutoSpinActive = false;
+    if (handler) handler->sendAutoSpinMsg(false, numAutoSpins, paylines->getPaylines(), controlPanel->stakeCT());
+    controlPanel->updateAutoSpin(0);
+}
+
+void SlotMachine::receiveAutoSpinData(int left) {
+    if (left <= 0) isAutoSpinActive = false;
+    if (isAutoSpinActive && !isFreeSpinActive) {
+        numAutoSpins = left;
+        controlPanel->updateAutoSpin(left);
+    }
+    if (!isRunning()) controlPanel->updateAutoSpin(0);
+}
+
+void SlotMachine::receiveFreeSpinData(int left) {
+    const bool wasActive = isFreeSpinActive;
+    numFreeSpins = std::max(left, 0);
+    isFreeSpinActive = left > 0;
+    if (!isFreeSpinActive && !wasActive) return;
+    controlPanel->updateFreeSpin(left);
+    celebrations->updateFreeSpin(left);
+}
+
+// ---------------------------------------------------------------- what the player chooses
+
+void SlotMachine::onLinesSelected(int lines) {
+    paylines->selectSequenceLines(lines);
+    controlPanel->setLines(paylines->getNumPaylines());
+    symbols->stopWinningLines();
+    celebrations->hideWin();
+    setState(State::PREPARE_SLOT);
+}
+
+void SlotMachine::openPaytable(PaytableScreen screen) {
+    paytable->show(screen);
+    paylines->stopWinningLines();
+    symbols->stopWinningLines();
+    SoundManager::getInstance().stopAllSounds();
+    playSound("button_click");
+    playSound("paytable_open");
+}
+
+void SlotMachine::onAudioClick() {
+    auto& sounds = SoundManager::getInstance();
+    if (!config.audioOn) return sounds.muteAllSounds();
+    sounds.unmuteAllSounds();
+    sounds.fadeSound("background", 1);
+}
+
+void SlotMachine::gameInBackground() {
+    SoundManager::getInstance().muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+}
+
+void SlotMachine::gameInForeground() {
+    SoundManager::getInstance().unmuteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+    if (config.audioOn) SoundManager::getInstance().fadeSound("background", 1);
+}
+
+}  // namespace slots

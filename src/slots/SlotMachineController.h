@@ -1,0 +1,56 @@
+#pragma once
+
+#include "shell/HouseGame.h"
+#include "slots/SlotMachine.h"
+#include "slots/SlotTitles.h"
+
+namespace slots {
+
+/// One slot game: dresses the machine as its title, and stands between it, its table and the dialogs.
+class SlotMachineController : public HouseGameController {
+public:
+    explicit SlotMachineController(const SlotTitle& title);
+
+    void removePreloader() override;
+    void gameInBackground() override;
+    void gameInForeground() override;
+    void dispose() override;
+
+protected:
+    void loadSounds() override;
+    void loadSkin() override;
+    void loadFonts() override { config.fontManager = title.fonts(); }
+    void startGame() override;
+    void connectToTable() override;
+
+private:
+    void listenToMachine();
+    void listenToPurse();
+    void showMessage(const std::string& text);
+    void askForBuyin(const BuyinOffer& offer, void (SlotMachineController::*onAnswered)(int, const ChipType&));
+    void onBuyinChosen(int answer, const ChipType& amount);
+    void onRebuyChosen(int answer, const ChipType& amount);
+
+    const SlotTitle& title;
+    SlotMachineConfig config;
+    std::shared_ptr<SlotMachine> slotMachine;
+    std::shared_ptr<SlotMachineMessageHandlerJSON> handler;
+};
+
+/// A slot's window.
+class PhoneSlot : public HouseGameWindow {
+public:
+    explicit PhoneSlot(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace()) {}
+
+protected:
+    std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
+};
+
+/// Opens a slot that was tapped in the lobby.
+class PhoneSlotScene : public HouseGameScene {
+public:
+    explicit PhoneSlotScene(core::GameVOPtr gameVO)
+        : HouseGameScene("PhoneSlotScene", gameVO, make<PhoneSlot>(gameVO)) {}
+};
+
+}  // namespace slots

@@ -1,0 +1,96 @@
+#include "slots/SlotSymbolManager.h"
+
+#include "core/SoundManager.h"
+
+namespace slots {
+
+namespace {
+
+constexpr int FREE_SPINS = 9, WILD = 10, SCATTER = 11;
+constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2;
+
+}  // namespace
+
+ReelLook SlotSymbolManager::lookOf(const SlotMachineConfig& config) {
+    const SlotLayout& layout = config.layout;
+    const double size = layout.rectSymbols.width + layout.extraSymbolsSize;
+    Rectangle strip = layout.rectReels;
+    if (layout.fullscreenReels) {
+        strip.y = 0;
+        strip.height = STAGE_HEIGHT;
+    }
+    return {.symbols = config.textureManager.symbols,
+            .cells = layout.rectSymbols,
+            .symbolSize = {size, size},
+            .blurredReels = config.textureManager.blurredReels,
+            .strip = strip,
+            .skewStart = layout.skewReelsStart,
+            .skewStep = layout.skewReelsIncrement};
+}
+
+void SlotSymbolManager::spin() {
+    show.clear();
+    SpinningReels::spin();
+}
+
+void SlotSymbolManager::onSpinStarted() {
+    core::playSound("spin_reel");
+    core::SoundManager::getInstance().fadeSound("background", 0.2);
+}
+
+void SlotSymbolManager::onReelStopped(int) { core::playSound("spin_end"); }
+
+void SlotSymbolManager::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters) {
+    winningLines = std::move(lines);
+    hasWon = !winningLines.empty() || hasScatters;
+}
+
+void SlotSymbolManager::showWinningLines(bool isShort) {
+    if (!std::exchange(hasWon, false)) return;
+    double time = 0;
+    for (int pass = isShort ? 1 : 3; pass > 0; --pass) {
+        for (const WinningLineData& line : winningLines) {
+            show.after(time, this, [this, line] { showLine(line); });
+            time += LINE_SECONDS;
+            show.after(time, this, [this, line] { endLine(line); });
+        }
+        time += ALL_LINES_SECONDS;
+    }
+    winningLines.clear();
+}
+
+void SlotSymbolManager::showLine(const WinningLineData& line) {
+    const std::vector<int> winning = config.table.cellsOf(line);
+    if (winning.empty()) return;
+    for (const int cell : winning) cells[size_t(cell)]->playSymbolAnimation();
+    core::playSound(soundOf(winning));
+}
+
+void SlotSymbolManager::endLine(const WinningLineData& line) {
+    const std::vector<int> winning = config.table.cellsOf(line);
+    if (winning.empty()) return;
+    for (const int cell : winning) cells[size_t(cell)]->stopSymbolAnimation();
+    core::SoundManager::getInstance().stopSound(soundOf(winning));
+}
+
+void SlotSymbolManager::stopWinningLines() {
+    show.clear();
+    for (const auto& cell : cells) cell->stopSymbolAnimation();
+}
+
+std::string SlotSymbolManager::soundOf(const std::vector<int>& winning) const {
+    int last = 0;
+    bool hasWild = false;
+    for (const int cell : winning) {
+        const int sign = cells[size_t(cell)]->sign();
+        if (sign == WILD)
+            hasWild = true;
+        else
+            last = sign;
+    }
+    if (last == FREE_SPINS) return "spin_win_freespin";
+    if (last == SCATTER) return "spin_win_scatter";
+    return "sign" + std::to_string(hasWild || last == 0 ? 9 : last);
+}
+
+}  // namespace slots

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "reels/SpinningReels.h"
+#include "slots/SlotMachineConfig.h"
+
+namespace slots {
+
+/// The slot's window: it spins, and then shows the signs of each winning line in turn.
+class SlotSymbolManager : public SpinningReels {
+public:
+    explicit SlotSymbolManager(const SlotMachineConfig& config) : SpinningReels(lookOf(config)), config(config) {}
+
+    void spin() override;
+    void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters);
+    /// `isShort` shows them once, otherwise three times.
+    void showWinningLines(bool isShort);
+    void stopWinningLines();
+
+private:
+    void onSpinStarted() override;
+    void onReelStopped(int reel) override;
+    void showLine(const WinningLineData& line);
+    void endLine(const WinningLineData& line);
+    /// What is heard of cells that have won.
+    std::string soundOf(const std::vector<int>& winning) const;
+
+    static ReelLook lookOf(const SlotMachineConfig& config);
+
+    const SlotMachineConfig& config;
+    std::vector<WinningLineData> winningLines;
+    bool hasWon = false;
+    Timeline show;
+};
+
+}  // namespace slots

@@ -1,0 +1,52 @@
+#include "slots/SpinButton.h"
+
+#include "core/SoundManager.h"
+
+namespace slots {
+
+void SpinButton::build() {
+    btnSpin = addButton(SPIN);
+    btnStop = addButton(STOP_AUTO_SPIN);
+    btnStop->setVisible(false);
+
+    const SSFonts& font = config.fontManager.fontPhoneControlPanel;
+    txtSpin = addText("SPIN", -38, font);
+    const SSFonts small(font.fontname, font.size * 3 / 5, font.color);
+    txtFree = addText("FREE", -70, small);
+    txtStop = addText("STOP AUTO", -70, small);
+    for (const auto& word : {txtFree, txtStop}) word->setVisible(false);
+    txtValue = addText(lastBet, 10, config.fontManager.fontPhoneBigButton);
+}
+
+std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
+    const auto button = add<TextureButton>(config.textureManager.buttonSpin);
+    button->on(BaseAsset::CLICKED, this, [this, event] {
+        core::playSound("spin_click");
+        if (event.text == STOP_AUTO_SPIN.text) showCount(0, txtStop);
+        dispatchBubbling(event);
+    });
+    return button;
+}
+
+std::shared_ptr<TextFieldFilters> SpinButton::addText(const std::string& text, double y, const SSFonts& font) {
+    const auto field = add<TextFieldFilters>(130, font.size * 1.4, text, font);
+    field->setAutoScale(true);
+    field->setY(y);
+    return field;
+}
+
+void SpinButton::updateValue(const std::string& bet) {
+    lastBet = bet;
+    txtValue->setText(bet);
+}
+
+void SpinButton::showCount(int left, const std::shared_ptr<TextFieldFilters>& word) {
+    const bool isCounting = left > 0;
+    txtFree->setVisible(isCounting && word == txtFree);
+    txtStop->setVisible(isCounting && word == txtStop);
+    btnStop->setVisible(txtStop->isVisible());
+    btnSpin->setVisible(!btnStop->isVisible());
+    txtValue->setText(isCounting ? std::to_string(left) : lastBet);
+}
+
+}  // namespace slots

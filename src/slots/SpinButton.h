@@ -1,0 +1,38 @@
+#pragma once
+
+#include "slots/SlotMachineConfig.h"
+#include "table/TextFieldFilters.h"
+#include "widgets/TextureButton.h"
+
+namespace slots {
+
+/// Starts a spin, and stops a run of them. Below its word it says what a spin costs, or how many are left.
+class SpinButton : public Sprite {
+public:
+    static constexpr EventType<> SPIN{"SPIN"};
+    static constexpr EventType<> STOP_AUTO_SPIN{"STOP_AUTO_SPIN"};
+
+    explicit SpinButton(const SlotMachineConfig& config) : config(config) {}
+
+    /// A run can always be stopped.
+    void setEnabled(bool value) { btnSpin->setEnabled(value); }
+    void updateValue(const std::string& bet);
+    // How many spins are left; none brings the bet back.
+    void updateAutoSpin(int left) { showCount(left, txtStop); }
+    void updateFreeSpin(int left) { showCount(left, txtFree); }
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<TextureButton> addButton(const EventType<>& event);
+    std::shared_ptr<TextFieldFilters> addText(const std::string& text, double y, const SSFonts& font);
+    void showCount(int left, const std::shared_ptr<TextFieldFilters>& word);
+
+    const SlotMachineConfig& config;
+    std::shared_ptr<TextureButton> btnSpin, btnStop;
+    std::shared_ptr<TextFieldFilters> txtSpin, txtFree, txtStop, txtValue;
+    std::string lastBet = "0";
+};
+
+}  // namespace slots

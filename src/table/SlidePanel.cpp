@@ -1,0 +1,69 @@
+#include "table/SlidePanel.h"
+
+#include "platform/display/Image.h"
+#include "platform/event/Loop.h"
+
+namespace table {
+
+namespace {
+
+constexpr double SLIDE_SECONDS = 0.5, TURN_SECONDS = 0.25;
+constexpr double TAB_WIDTH = 120, TAB_HEIGHT = 70;
+/// So far the finger draws before the panel follows.
+constexpr double DRAG = 10;
+
+}  // namespace
+
+void SlidePanel::build() {
+    content = add<Sprite>();
+    content->setY(closedOffset);
+    content->setTouchable(enabled);
+}
+
+void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place) {
+    arrow = content->add<Image>(arrowPicture);
+    arrow->centerPivot();
+    arrow->moveTo(place.x, place.y);
+    arrow->setRotation(M_PI);
+    arrow->setTouchable(false);
+
+    const auto tab = content->add<QuadButton>(TAB_WIDTH, TAB_HEIGHT);
+    tab->button->setAlpha(0);
+    tab->setScale(1, 1);
+    tab->moveTo(place.x - TAB_WIDTH / 2, place.y - TAB_HEIGHT / 2);
+    tab->addListeners();
+    tab->on(BaseAsset::MOUSE_DOWN, this, [this](const TouchPoint& at) {
+        grip = std::trunc(at.yPos);
+        wasDrawn = false;
+    });
+    tab->on(BaseAsset::MOUSE_MOVE, this, &SlidePanel::onDrag);
+    tab->on(BaseAsset::MOUSE_UP, this, [this] { grip.reset(); });
+    tab->on(BaseAsset::MOUSE_OUT, this, [this] { grip.reset(); });
+    tab->on(BaseAsset::CLICKED, this, [this] {
+        if (!std::exchange(wasDrawn, false)) toggle();
+    });
+}
+
+void SlidePanel::onDrag(const TouchPoint& at) {
+    if (!grip) return;
+    const double down = at.yPos - *grip;
+    if (isOpen ? down <= DRAG : down >= -DRAG) return;
+    grip.reset();
+    wasDrawn = true;
+    toggle();
+}
+
+void SlidePanel::setEnabled(bool value) {
+    enabled = value;
+    content->setTouchable(value);
+    if (!value) hide();
+}
+
+void SlidePanel::slide(bool open) {
+    isOpen = open;
+    if (open) dispatch(HIDE_PANELS);
+    tween(*arrow, TURN_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
+    tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut);
+}
+
+}  // namespace table

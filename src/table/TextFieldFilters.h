@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/display/TextField.h"
+
+namespace table {
+
+/// A text that stands on a game's picture, about its middle. A dark rim keeps it readable on whatever is behind it.
+class TextFieldFilters : public TextField {
+public:
+    static constexpr TextGlow DARK_RIM{BLACK, 1, 3, 2};
+
+    TextFieldFilters(double width, double height, std::string text, const FontDescriptor& font)
+        : TextField(width, height, std::move(text), font) {
+        setGlow(DARK_RIM);
+        setPivot(width / 2, height / 2);
+        setTouchable(false);
+    }
+};
+
+}  // namespace table

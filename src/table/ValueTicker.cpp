@@ -1,0 +1,23 @@
+#include "table/ValueTicker.h"
+
+namespace table {
+
+void ValueTicker::build() {
+    const auto background = add<Image>(look.background);
+    background->centerPivot();
+    background->setTouchable(false);
+    addButton(look.minus, -look.reach, MINUS_CLICK);
+    addButton(look.plus, look.reach, PLUS_CLICK);
+    add<TextFieldFilters>(240, look.label.size * 1.5, label, look.label)->setY(-look.labelHeight);
+    txtValue = add<TextFieldFilters>(2 * look.reach - 70, look.value.size * 1.5, "0", look.value);
+    txtValue->setAutoScale(true);
+}
+
+void ValueTicker::addButton(const TexturePtr& picture, double x, const EventType<>& event) {
+    const auto button = add<TextureButton>(picture);
+    button->setScale(0.8, 0.7);
+    button->setX(x);
+    button->on(BaseAsset::CLICKED, this, [this, event] { dispatch(event); });
+}
+
+}  // namespace table
