@@ -46,6 +46,8 @@ void TovraVozudi_Phone_Main::build() {
     GameManagerVozudi::getInstance().hasMaxWindows = [&windows] { return windows.hasMaxWindows(); };
     UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };
     Main::build();
+    // With one game at a time nobody needs its tab.
+    MobileWindowManager::createInstance(layers[LAYER_GAME_TABS]).tabStartY = -300;
 }
 
 void TovraVozudi_Phone_Main::onAppReady() { showLoginScene(false); }

@@ -112,7 +112,9 @@ void TovraVozudi_Phone_Lobby::showLobby(bool show) {
     page->setLobbyState(show);
     banner->setLobbyState(show);
     status->setLobbyState(show);
-    if (show) MobileWindowManager::instance().hideAllWindows();
+    if (!show) return;
+    MobileWindowManager::instance().hideAllWindows();
+    MobileWindowManager::instance().hideTabs();
 }
 
 // ---------------------------------------------------------------- after a login

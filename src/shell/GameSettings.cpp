@@ -16,20 +16,30 @@ struct Field {
 };
 
 constexpr Field<std::string> TEXTS[] = {
-    {"forceBuyin", &GameSettings::forceBuyin},     {"user_name", &GameSettings::playerName},
-    {"app_url", &GameSettings::app_url},           {"localIP", &GameSettings::localIP},
-    {"appSessionID", &GameSettings::appSessionID}, {"game_resturl", &GameSettings::game_resturl},
-    {"game_cdnurl", &GameSettings::game_cdnurl},   {"host", &GameSettings::hostIP},
-    {"theme", &GameSettings::theme},               {"env", &GameSettings::env},
-    {"chipType", &GameSettings::chipType},         {"version", &GameSettings::version},
-    {"sessionID", &GameSettings::sessionID},       {"status", &GameSettings::status},
+    {"forceBuyin", &GameSettings::forceBuyin},
+    {"user_name", &GameSettings::playerName},
+    {"app_url", &GameSettings::app_url},
+    {"localIP", &GameSettings::localIP},
+    {"appSessionID", &GameSettings::appSessionID},
+    {"game_resturl", &GameSettings::game_resturl},
+    {"game_cdnurl", &GameSettings::game_cdnurl},
+    {"host", &GameSettings::hostIP},
+    {"theme", &GameSettings::theme},
+    {"env", &GameSettings::env},
+    {"chipType", &GameSettings::chipType},
+    {"version", &GameSettings::version},
+    {"sessionID", &GameSettings::sessionID},
+    {"status", &GameSettings::status},
     {"gameName", &GameSettings::gameName},
 };
 
 constexpr Field<int> NUMBERS[] = {
-    {"game_width", &GameSettings::game_width}, {"game_height", &GameSettings::game_height},
-    {"numSeats", &GameSettings::numSeats},     {"type", &GameSettings::gameTypeID},
-    {"GID", &GameSettings::gameID},            {"TID", &GameSettings::tournamentID},
+    {"game_width", &GameSettings::game_width},
+    {"game_height", &GameSettings::game_height},
+    {"numSeats", &GameSettings::numSeats},
+    {"type", &GameSettings::gameTypeID},
+    {"GID", &GameSettings::gameID},
+    {"TID", &GameSettings::tournamentID},
     {"port", &GameSettings::port},
 };
 
@@ -40,10 +50,8 @@ constexpr Field<bool> FLAGS[] = {
 };
 
 constexpr Field<bool> CHOICES[] = {
-    {"play_sounds", &GameSettings::bPlaySounds},
-    {"use_four_color_deck", &GameSettings::bFourColorsDeck},
-    {"confirm_fold", &GameSettings::bConfirmFold},
-    {"auto_muck", &GameSettings::bAutoMuckSelected},
+    {"play_sounds", &GameSettings::bPlaySounds},     {"use_four_color_deck", &GameSettings::bFourColorsDeck},
+    {"confirm_fold", &GameSettings::bConfirmFold},   {"auto_muck", &GameSettings::bAutoMuckSelected},
     {"auto_post", &GameSettings::bAutoPostSelected},
 };
 

@@ -2,6 +2,7 @@
 
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
+#include "shell/MobileWindowManager.h"
 #include "widgets/GlobalAssets.h"
 #include "widgets/TextureButton.h"
 
@@ -20,6 +21,8 @@ constexpr Color PERCENTAGE_COLOR = 0x175670;
 
 void MobileWindow::initGameDescriptor(const GameSettings& settings) {
     gameDescriptor = settings;
+    if (const auto tab = MobileWindowManager::instance().getTab(windowID); tab && !title().empty())
+        tab->setText(title());
     delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
 }
 
@@ -32,6 +35,10 @@ void MobileWindow::onWindowReady() {
         dispatchBubbling(GAME_CLOSE, close);
     });
     component->initialize(gameDescriptor);
+}
+
+void MobileWindow::removePreloader() {
+    if (const auto tab = MobileWindowManager::instance().getTab(windowID)) tab->showBtnClose();
 }
 
 void MobileWindow::closeWindow() {
@@ -86,6 +93,7 @@ void VozudiWindow::onLoadProgress(double ratio) {
 void VozudiWindow::removePreloader() {
     percentage.reset();
     if (const auto shown = std::exchange(preloader, nullptr)) shown->removeFromParent(true);
+    MobileWindow::removePreloader();
 }
 
 }  // namespace shell

@@ -1,45 +1,32 @@
 #pragma once
 
-#include "core/GameVO.h"
 #include "platform/display/Image.h"
 #include "platform/display/MovieClip.h"
 #include "platform/display/TextField.h"
-#include "shell/GameSettings.h"
+#include "shell/GameWindow.h"
 #include "widgets/BaseGpuController.h"
 
 namespace shell {
 
-/// Holds one game, and passes on what the game and the shell have to tell each other.
-class MobileWindow : public Sprite {
+/// A game's window on a phone.
+class MobileWindow : public GameWindow {
 public:
-    enum class Type { CASINO_GAME, POKER_GAME, POKER_LOBBY };
-
-    /// The game wants to close. Whoever opened the window closes it.
-    static constexpr EventType<widgets::CloseGameEvent> GAME_CLOSE{"GAME_CLOSE"};
-
-    explicit MobileWindow(core::GameVOPtr gameVO, Type type = Type::CASINO_GAME)
-        : gameVO(std::move(gameVO)), windowID(this->gameVO->id()), windowType(type) {}
+    using GameWindow::GameWindow;
 
     /// The table is known: the game can begin.
     virtual void initGameDescriptor(const GameSettings& settings);
-    /// Asks the game to close.
-    void closeWindow();
-    void minimize();
-    void bringToFront();
+    void closeWindow() override;
+    void minimize() override;
+    void bringToFront() override;
     void dispose() override;
-
-    core::GameVOPtr gameVO;
-    /// Changes when a table moves.
-    std::string windowID;
-    const Type windowType;
 
 protected:
     /// Listens to the game and starts it.
     virtual void onWindowReady();
     virtual void onLoadProgress(double /*ratio*/) {}
-    virtual void removePreloader() {}
+    /// The game can be seen.
+    virtual void removePreloader();
 
-    GameSettings gameDescriptor;
     std::shared_ptr<BaseGpuController> component;
 };
 

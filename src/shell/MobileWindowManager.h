@@ -1,44 +1,58 @@
 #pragma once
 
-#include "shell/MobileWindow.h"
+#include "platform/controls/Button.h"
+#include "shell/MobileWindowTab.h"
+#include "shell/WindowManager.h"
 
 namespace shell {
 
-/// The open game windows. One is shown at a time; the others rest.
-class MobileWindowManager : public EventDispatcher {
+/// The open game windows on a phone. One is shown at a time, and the others rest. With a layer for them, each has a
+/// tab; two buttons lead from the games to the lobby and back.
+class MobileWindowManager : public WindowManager {
 public:
-    /// Whether the lobby is to be seen.
-    static constexpr EventType<bool> SHOW_LOBBY{"SHOW_LOBBY"};
-
     static MobileWindowManager& instance();
+    /// Tells on which layer the tabs stand.
+    static MobileWindowManager& createInstance(std::shared_ptr<Sprite> tabLayer);
 
-    void addWindow(const std::shared_ptr<MobileWindow>& window);
-    /// Lets go of the window.
-    void removeWindow(const std::string& id);
+    void addWindow(const std::shared_ptr<GameWindow>& window) override;
+    void removeWindow(const std::string& id) override;
+    void changeWindowID(const std::string& newId, const std::string& oldId) override;
+    void showWindow(const std::string& id = "") override;
+    void closeWindows() override;
+
     /// Null when there is none of that id.
-    std::shared_ptr<MobileWindow> getWindow(const std::string& id) const;
-    /// A table that moves takes its window along.
-    void changeWindowID(const std::string& newId, const std::string& oldId);
+    MobileWindowTab* getTab(const std::string& id) const;
+    /// Shows a window as if its tab were pressed.
+    void onTabRequested(const std::string& id);
+    void hideTabs();
 
-    bool hasWindowsOpen() const { return !windows.empty(); }
-    bool hasMaxWindows() const { return windows.size() >= maxGames; }
-    bool hasMaxPokerWindows() const { return count(true) >= maxPokerGames; }
-    bool hasMaxCasinoWindows() const { return count(false) >= maxCasinoGames; }
+    // A game that isn't shown calls for the player. The shown one does so by itself.
+    void actionRequestedTab(const std::string& id);
+    void timeoutWarningTab(const std::string& id, std::string_view kind);
+    void stopFlashingTab(const std::string& id);
 
-    /// Without an id it is the first one.
-    void showWindow(const std::string& id = "");
-    void hideAllWindows();
-    void minimizeWindows();
-    /// Asks every game to close, and lets go of all windows.
-    void closeWindows();
+    /// Beside the first tab and like one, or a button of its own.
+    void addBackToLobbyButton(bool isButton = true);
+    void addBackToGamesButton(double right = 95, double top = 95, double height = 0);
 
-    size_t maxGames = 3, maxPokerGames = 3, maxCasinoGames = 1;
+    /// For the tabs that come. The first stands at `tabStartX`, below `tabStartY`.
+    MobileWindowTabDescriptor tabDescriptor;
+    double tabStartX = 280, tabStartY = 53, tabWidth = 230, tabBuffer = 0;
 
 private:
-    MobileWindowManager() = default;
-    size_t count(bool poker) const;
+    MobileWindowManager() : WindowManager("MobileWindowManager", 3, 3, 1) {}
 
-    std::vector<std::shared_ptr<MobileWindow>> windows;
+    MobileWindowTab* restingTab(const std::string& id) const;
+    void addTab(const std::string& id);
+    void layOutTabs();
+    void showTabs(bool show);
+    void onBackToLobby();
+    void onBackToGames();
+    std::shared_ptr<controls::Button> addButton(const std::string& label, double height);
+
+    std::shared_ptr<Sprite> tabLayer, tabContainer;
+    std::vector<std::shared_ptr<MobileWindowTab>> tabs;
+    std::shared_ptr<DisplayObject> btnBackToLobby, btnBackToGames;
 };
 
 }  // namespace shell

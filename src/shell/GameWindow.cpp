@@ -1,0 +1,20 @@
+#include "shell/GameWindow.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+namespace shell {
+
+std::string GameWindow::title() const {
+    const std::string name = boost::to_upper_copy(gameVO->name());
+    if (name.empty()) return boost::to_upper_copy(gameDescriptor.gameName);
+    // A fast-fold game has many tables.
+    if (gameVO->has("rushMinBuyin") && gameVO->number("rushMinBuyin") > -1) return name;
+    return name + " (" + (gameDescriptor.gameID == -1 ? gameVO->id() : std::to_string(gameDescriptor.gameID)) + ")";
+}
+
+void GameWindow::updateWindowID(const std::string& id, core::GameVOPtr newGameVO) {
+    windowID = id;
+    gameVO = std::move(newGameVO);
+}
+
+}  // namespace shell

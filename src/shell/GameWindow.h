@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/GameVO.h"
+#include "platform/display/Sprite.h"
+#include "shell/GameSettings.h"
+#include "widgets/GameLoaderEvents.h"
+
+namespace shell {
+
+/// Holds one game, and passes on what the game and the shell have to tell each other.
+class GameWindow : public Sprite {
+public:
+    enum class Type { CASINO_GAME, POKER_GAME, POKER_LOBBY };
+
+    /// The game wants to close. Whoever opened the window closes it.
+    static constexpr EventType<widgets::CloseGameEvent> GAME_CLOSE{"GAME_CLOSE"};
+
+    explicit GameWindow(core::GameVOPtr gameVO, Type type = Type::CASINO_GAME)
+        : gameVO(std::move(gameVO)), windowID(this->gameVO->id()), windowType(type) {}
+
+    /// The game's name and number, for people. Empty when nobody has named it.
+    std::string title() const;
+
+    /// Asks the game to close.
+    virtual void closeWindow() {}
+    virtual void minimize() {}
+    virtual void bringToFront() {}
+    /// The window goes on with another game, or another stage of it.
+    virtual void updateWindowID(const std::string& id, core::GameVOPtr gameVO);
+
+    core::GameVOPtr gameVO;
+    /// Changes when a table moves.
+    std::string windowID;
+    const Type windowType;
+
+protected:
+    GameSettings gameDescriptor;
+};
+
+}  // namespace shell

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "shell/GameWindow.h"
+
+namespace shell {
+
+/// The open game windows of one edition, in the order in which they came.
+class WindowManager : public EventDispatcher {
+public:
+    /// Whether the lobby is to be seen.
+    static constexpr EventType<bool> SHOW_LOBBY{"SHOW_LOBBY"};
+    /// A table wants to show its tournament, which has no window yet.
+    static constexpr EventType<core::GameVOPtr> SHOW_TOURNAMENT_LOBBY{"SHOW_TOURNAMENT_LOBBY"};
+    /// A tournament's lobby sends the player to the table of this window.
+    static constexpr EventType<std::string> SHOW_POKER_GAME{"SHOW_POKER_GAME"};
+
+    virtual void addWindow(const std::shared_ptr<GameWindow>& window);
+    /// Lets go of the window.
+    virtual void removeWindow(const std::string& id);
+    /// Null when there is none of that id.
+    std::shared_ptr<GameWindow> getWindow(const std::string& id) const;
+    /// A table that moves takes its window along.
+    virtual void changeWindowID(const std::string& newId, const std::string& oldId);
+
+    bool hasWindowsOpen() const { return !windows.empty(); }
+    bool hasOnlyPokerWindows() const { return hasWindowsOpen() && countPoker() == windows.size(); }
+    bool hasCasinoWindowsOpen() const { return hasWindowsOpen() && countPoker() == 0; }
+    bool hasMaxWindows() const { return windows.size() >= maxGames; }
+    bool hasMaxPokerWindows() const { return countPoker() >= maxPokerGames; }
+    bool hasMaxCasinoWindows() const { return windows.size() - countPoker() >= maxCasinoGames; }
+
+    /// Without an id it is the first one.
+    virtual void showWindow(const std::string& id = "") = 0;
+    void hideAllWindows();
+    void minimizeWindows();
+    /// Asks every game to close, and lets go of all windows.
+    virtual void closeWindows();
+
+    void showPokerGame(const std::string& id) { dispatch(SHOW_POKER_GAME, id); }
+    /// The tournament that a window has waited for begins there.
+    void startSNGTournament(const std::string& windowID, const std::string& tournamentID);
+
+    size_t maxGames, maxPokerGames, maxCasinoGames;
+
+protected:
+    /// The name is the edition's own in the log.
+    WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames)
+        : maxGames(maxGames), maxPokerGames(maxPokerGames), maxCasinoGames(maxCasinoGames), name(std::move(name)) {}
+
+    std::vector<std::shared_ptr<GameWindow>> windows;
+
+private:
+    size_t countPoker() const;
+
+    const std::string name;
+};
+
+}  // namespace shell
