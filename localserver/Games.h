@@ -46,7 +46,7 @@ constexpr std::array GAMES = std::to_array<Game>({
     {113, "Deuces and Jokers Wild", "internal/ICON_deuces-and-jokers-wild.png", 12, "Video Poker"},
     {367, "Heltrove", "internal/ICON_heltrove.png", 14, "Slots"},
     {369, "Quillbank", "internal/ICON_quillbank.png", 16, "Slots"},
-    {386, "QDM", "internal/ICON_qdm.png", 18, "Slots"},
+    {386, "Queen's Dance of Masks", "internal/ICON_qdm.png", 18, "Slots"},
     {387, "Ferngard Sword", "internal/ICON_ferngard-sword.png", 20, "Slots"},
 });
 

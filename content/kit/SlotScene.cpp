@@ -56,6 +56,8 @@ void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& te
 
 std::vector<Picture> slotBackground(const SlotTitle& title) {
     const bool moves = title.sceneryFrames > 1;
+    // Where it lies behind the pay table, too, no edge may run through the texts.
+    const Box reels = title.names.contains("Paytable") ? Box{REELS.x, 0, REELS.width, SLOT_STAGE.height} : REELS;
     std::vector<Picture> frames;
     for (int frame = 0; frame < title.sceneryFrames; ++frame) {
         // What moves is drawn at half its size: there are many of it.
@@ -64,7 +66,7 @@ std::vector<Picture> slotBackground(const SlotTitle& title) {
                               cairo_scale(canvas.context(), zoom, zoom);
                               title.scenery(canvas, double(frame) / title.sceneryFrames);
                               for (int reel = 0; reel < 5; ++reel)
-                                  drawSlotReel(canvas, title, {REELS.x + reel * CELL, REELS.y, CELL, REELS.height});
+                                  drawSlotReel(canvas, title, {reels.x + reel * CELL, reels.y, CELL, reels.height});
                           }});
     }
     return frames;

@@ -340,7 +340,7 @@ void drawSlates(Canvas& canvas, const Shape& shape) {
 void drawNeon(Canvas& canvas, const Shape& outline, double width) {
     canvas.line(outline, width + 3, 0x12060E);
     canvas.shine(0.75, [&] {
-        for (const double spread : {3.4, 2.4, 1.6}) canvas.line(outline, width * spread, Color(GLOW, 0.28));
+        for (const double spread : {2.2, 1.5}) canvas.line(outline, width * spread, Color(GLOW, 0.35));
     });
     canvas.line(outline, width * 0.72, GLOW);
     canvas.line(outline, width * 0.3, 0xFFD8D4);
