@@ -8,12 +8,12 @@ public:
     TestTime() { platform::Loop::instance().setClock(clock); }
     ~TestTime() { platform::Loop::instance().setClock(nullptr); }
 
-    void pass(double seconds) {
+    void pass(double seconds) const {
         work(seconds);
         platform::Loop::instance().pass();
     }
     /// The app is busy for so long, and the loop stands still.
-    void work(double seconds) { clock->time += platform::fromSeconds(seconds); }
+    void work(double seconds) const { clock->time += platform::fromSeconds(seconds); }
 
 private:
     struct Hands : platform::Clock {

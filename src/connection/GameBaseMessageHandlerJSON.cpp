@@ -1,6 +1,7 @@
 #include "connection/GameBaseMessageHandlerJSON.h"
 
 #include "core/Logger.h"
+#include "core/ViewportEvent.h"
 
 namespace connection {
 
@@ -305,6 +306,7 @@ void GameBaseMessageHandlerJSON::sendIPHandHistReq(std::string_view handID, int 
 void GameBaseMessageHandlerJSON::sendRebuyInfoReq(int number) {
     if (!usePlayersFullBalance) return sendSeat<JSONRebuyInfoReq>(number);
     Logger::log(" *** USING PLAYERS FULL BALANCE. REDIRECT TO CASHIER *** ");
+    core::ViewportEvent::loadDialog("/account/cashier/index/");
     ShellRequests::instance().dispatch(ShellRequests::SHOW_CASHIER);
 }
 

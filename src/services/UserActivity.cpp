@@ -3,6 +3,7 @@
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 #include "core/NumberToString.h"
+#include "core/ViewportEvent.h"
 #include "platform/event/Loop.h"
 
 namespace services {
@@ -32,6 +33,7 @@ UserActivity::UserActivity() {
 
 void UserActivity::registerActivity() {
     last = millisecondsSinceStart();
+    core::ViewportEvent().fireRegisterActivityEvent();
     Logger::log("UserActivity.registerActivity " + std::to_string(last));
 }
 

@@ -1,0 +1,28 @@
+#include "core/ViewportEvent.h"
+
+#include <gtest/gtest.h>
+
+namespace core {
+
+TEST(ViewportEvent, TellsThePageAroundTheApp) {
+    ViewportEvent().fireJoinWaitListEvent("512");
+
+    boost::json::array heard;
+    HostPage::setScript([&](const std::string& function, const boost::json::array& arguments) {
+        heard = {function};
+        heard.insert(heard.end(), arguments.begin(), arguments.end());
+    });
+    ViewportEvent event;
+    event.fireActionRequestEvent("512");
+    event.fireRegisterActivityEvent();
+    EXPECT_EQ(heard, boost::json::parse(R"(["PGBR.gameEvent", "registerActivity", {"GID": "512"}])"))
+        << "what was told once goes along";
+    ViewportEvent(ViewportEvent::PLATFORM_ID_ZQT).fireCloseTableEvent("512");
+    EXPECT_EQ(heard, boost::json::parse(R"(["gameManager.gameEvent", "close_table",
+                                            {"GID": "512", "closeCode": "CLT_NO_DIALOG", "timeSpent": 0}])"));
+    ViewportEvent::loadDialog("/account/cashier/index/");
+    EXPECT_EQ(heard, boost::json::parse(R"(["parent.window.PGBR.loadDialog", "/account/cashier/index/"])"));
+    HostPage::setScript(nullptr);
+}
+
+}  // namespace core

@@ -1,0 +1,57 @@
+#include "services/UserActivity.h"
+
+#include <gtest/gtest.h>
+
+#include "core/ApplicationConfig.h"
+#include "tests/TestTime.h"
+
+namespace services {
+
+namespace {
+
+struct Limit {
+    std::string name, setting;
+    /// None for never.
+    std::optional<int> minutes;
+};
+void PrintTo(const Limit& limit, std::ostream* out) { *out << '"' << limit.setting << '"'; }
+
+class UserActivityTest : public testing::TestWithParam<Limit> {};
+
+}  // namespace
+
+TEST_P(UserActivityTest, TellsWhenThePlayerHasGone) {
+    const TestTime time;
+    EventDispatcher player;
+    int warnings = 0, closings = 0;
+    core::ApplicationConfig::instance().setValue("inactivity", GetParam().setting);
+    auto& activity = UserActivity::getInstance();
+    activity.on(UserActivity::USER_INACTIVE, &player, [&] { ++warnings; });
+    activity.closeWindows = [&] { ++closings; };
+
+    const double almost = GetParam().minutes.value_or(1000) * 60 - 1;
+    const int once = GetParam().minutes ? 1 : 0;
+    activity.startActivityCheck();
+    time.pass(almost);
+    activity.registerActivity();
+    time.pass(almost);
+    EXPECT_EQ(warnings, 0);
+    time.pass(3);
+    EXPECT_EQ(warnings, once);
+    time.pass(almost * 2);
+    EXPECT_EQ(warnings, once);
+    EXPECT_EQ(closings, 0);
+
+    activity.startActivityCheck();
+    time.work(almost * 2);
+    activity.wakeUp();
+    EXPECT_EQ(closings, once) << "whoever comes back so late finds no game open";
+    EXPECT_EQ(warnings, once * 2);
+}
+
+INSTANTIATE_TEST_SUITE_P(Settings, UserActivityTest,
+                         testing::Values(Limit{"OneMinute", "1", 1}, Limit{"Nonsense", "abc", 20}, Limit{"Nothing", ""},
+                                         Limit{"Off", "-1"}),
+                         [](const auto& info) { return info.param.name; });
+
+}  // namespace services

@@ -1,0 +1,38 @@
+#include "services/UserSharedObject.h"
+
+#include <gtest/gtest.h>
+
+#include "core/GlobalConfig.h"
+#include "platform/device/SecureStore.h"
+#include "tests/TestFolder.h"
+
+namespace services {
+
+TEST(UserSharedObject, KeepsThePasswordWhereNobodyReadsIt) {
+    const TestFolder folder;
+    core::GlobalConfig::clientVersion = "Phone-v1";
+    const std::string store = "com.brenmoor.Phone-v1", secret = store + ".loginPassword";
+    {
+        LocalStore earlier(store);
+        earlier.set("loginName", "zoe");
+        earlier.set("loginPassword", "hunter2");
+        earlier.set("rememberMe", true);
+        earlier.flush();
+    }
+    auto& device = UserSharedObject::getInstance();
+    EXPECT_EQ(device.loginName(), "zoe");
+    EXPECT_EQ(device.loginPassword(), "hunter2");
+    EXPECT_TRUE(device.rememberMe());
+    EXPECT_TRUE(LocalStore(store).get("loginPassword").is_null());
+    EXPECT_EQ(SecureStore::get(secret), "hunter2");
+
+    device.setLoginName("");
+    device.setLoginPassword("");
+    device.setRememberMe(false);
+    EXPECT_EQ(LocalStore(store).get("loginName"), "zoe") << "nothing changes until it is saved";
+    device.saveSharedObject();
+    EXPECT_TRUE(LocalStore(store).get("loginName").is_null());
+    EXPECT_FALSE(SecureStore::get(secret));
+}
+
+}  // namespace services
