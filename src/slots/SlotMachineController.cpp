@@ -28,15 +28,9 @@ void SlotMachineController::startGame() {
 
 void SlotMachineController::connectToTable() {
     handler = make<SlotMachineMessageHandlerJSON>(config);
-    handler->GID = std::to_string(gameDescriptor.gameID);
-    handler->sessionID = gameDescriptor.sessionID;
-    handler->dialogID = dialogID;
-    handler->on(PreloaderEvent::HIDE_PRELOADER, this, &SlotMachineController::removePreloader);
-    handler->on(widgets::CloseGameEvent::CLOSE_GAME, this,
-                [this](const widgets::CloseGameEvent& event) { closeGameNoRequest(event.dlgType); });
     listenToMachine();
     listenToPurse();
-    handler->connect(gameDescriptor.hostIP, gameDescriptor.port);
+    connect(handler);
 }
 
 void SlotMachineController::removePreloader() {
@@ -109,7 +103,7 @@ void SlotMachineController::onRebuyChosen(int answer, const ChipType& amount) {
     playSound("deposit");
 }
 
-// ---------------------------------------------------------------- its end
+// ---------------------------------------------------------------- out of sight
 
 void SlotMachineController::gameInBackground() {
     if (slotMachine) slotMachine->gameInBackground();
@@ -117,16 +111,6 @@ void SlotMachineController::gameInBackground() {
 
 void SlotMachineController::gameInForeground() {
     if (slotMachine) slotMachine->gameInForeground();
-}
-
-void SlotMachineController::dispose() {
-    if (handler) {
-        handler->off(this);
-        handler->playerLeaves();
-        handler->dispose();
-        handler = nullptr;
-    }
-    HouseGameController::dispose();
 }
 
 // ---------------------------------------------------------------- the window

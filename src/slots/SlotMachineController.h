@@ -14,7 +14,6 @@ public:
     void removePreloader() override;
     void gameInBackground() override;
     void gameInForeground() override;
-    void dispose() override;
 
 protected:
     void loadSounds() override;
