@@ -23,17 +23,22 @@ void MobileWindow::initGameDescriptor(const GameSettings& settings) {
     gameDescriptor = settings;
     if (const auto tab = MobileWindowManager::instance().getTab(windowID); tab && !title().empty())
         tab->setText(title());
+    // The game, which stands in here, may want to close before it has begun.
+    on(widgets::CloseGameEvent::CLOSE_GAME, this, &MobileWindow::onCloseGameRequest);
     delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
+}
+
+void MobileWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) {
+    Logger::log("MobileWindow.onCloseGameRequest");
+    Logger::log("     type = " + close.dlgType);
+    Logger::log("     timeSpent = " + std::to_string(std::max(close.timeSpent, 0)));
+    dispatchBubbling(GAME_CLOSE, close);
 }
 
 void MobileWindow::onWindowReady() {
     if (!component) return;
     component->on(PreloaderEvent::PROGRESS, this, &MobileWindow::onLoadProgress);
     component->on(PreloaderEvent::HIDE_PRELOADER, this, &MobileWindow::removePreloader);
-    component->on(widgets::CloseGameEvent::CLOSE_GAME, this, [this](const widgets::CloseGameEvent& close) {
-        Logger::log("MobileWindow.onCloseGameRequest " + close.dlgType);
-        dispatchBubbling(GAME_CLOSE, close);
-    });
     component->initialize(gameDescriptor);
 }
 

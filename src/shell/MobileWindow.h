@@ -28,6 +28,9 @@ protected:
     virtual void removePreloader();
 
     std::shared_ptr<BaseGpuController> component;
+
+private:
+    void onCloseGameRequest(const widgets::CloseGameEvent& close);
 };
 
 /// Covers the game with a picture while it loads. The player can leave meanwhile.

@@ -24,7 +24,15 @@ private:
     }
 };
 
-struct WaitingRoom : HouseGameController {
+/// How many there are.
+template <class>
+struct Counted {
+    Counted() { ++count; }
+    ~Counted() { --count; }
+    inline static int count = 0;
+};
+
+struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
     WaitingRoom() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
 
     void startGame() override {
@@ -45,7 +53,7 @@ struct WaitingWindow : HouseGameWindow {
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<WaitingRoom>(); }
 };
 
-struct WaitingScene : HouseGameScene {
+struct WaitingScene : HouseGameScene, Counted<WaitingScene> {
     explicit WaitingScene(const core::GameVOPtr& gameVO)
         : HouseGameScene("WaitingScene", gameVO, make<WaitingWindow>(gameVO)) {}
 };
@@ -97,14 +105,15 @@ TEST_F(HouseGame, CanBeLeftWhileItLoads) {
     tap(waitFor("close_orange"));
     EXPECT_FALSE(isOpen());
 
-    // The lobby doesn't answer yet, and the player has something else in mind.
-    const size_t asked = server.requests().size();
-    launch();
-    MobileWindowManager::instance().closeWindows();
-    pass(5);
-    EXPECT_GT(server.requests().size(), asked);
-    EXPECT_FALSE(Screen::findPicture("tovrasocial_loader"));
-    EXPECT_FALSE(isOpen());
+    // The player has something else in mind before there is a table, or right after.
+    for (const bool hasTable : {false, true}) {
+        launch();
+        EXPECT_TRUE(waitUntil([&] { return !hasTable || Counted<WaitingRoom>::count > 0; }));
+        MobileWindowManager::instance().closeWindows();
+        pass(5);
+        EXPECT_FALSE(isOpen());
+        EXPECT_EQ(Counted<WaitingScene>::count + Counted<WaitingRoom>::count, 0);
+    }
 
     launch(9);
     EXPECT_TRUE(waitForText("This game is not open at the moment."));
