@@ -17,9 +17,9 @@ std::string joined(const std::vector<int>& lines) {
     return text;
 }
 
-/// A message of its own, that stays when the received one goes.
+/// A message of its own, in memory of its own, that stays when the received one goes.
 std::shared_ptr<JSONMessageBase> copyOf(const JSONMessageBase& message) {
-    return JSONMessageFactory::getMessage(std::make_shared<json::value>(*message.msg()));
+    return JSONMessageFactory::getMessage(std::make_shared<json::value>(*message.msg(), json::storage_ptr()));
 }
 
 template <class Message>

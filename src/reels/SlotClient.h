@@ -77,7 +77,7 @@ private:
     void onReported();
     void learned(Part part);
 
-    std::set<Part> missing{Part::TABLE, Part::SIGNS, Part::PAYLINES, Part::REELS,
+    std::set<Part> missing{Part::TABLE,    Part::SIGNS,    Part::PAYLINES, Part::REELS,
                            Part::PATTERNS, Part::SCATTERS, Part::WINDOW};
     std::string tableState;
     bool wasDisconnected = false, isRespin = false;

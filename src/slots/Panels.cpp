@@ -31,7 +31,8 @@ void PanelOptions::addPage(const TexturePtr& picture, const std::string& name, P
     if (picture) {
         button = content->add<TextureButton>(picture);
     } else {
-        const auto plain = content->add<widgets::LabelQuadButton>(make<Quad>(60, 60), FontFactory::getFont("ArialBold18", BLACK));
+        const auto plain =
+            content->add<widgets::LabelQuadButton>(make<Quad>(60, 60), FontFactory::getFont("ArialBold18", BLACK));
         plain->button->setAlpha(0);
         plain->setText(name);
         button = plain;

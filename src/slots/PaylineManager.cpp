@@ -42,8 +42,7 @@ std::shared_ptr<Sprite> PaylineManager::draw(const PaylineData& line) const {
     }
     path.insert(path.begin(), {layout.paylineLeft, path.front().y});
     path.push_back({layout.paylineRight, path.back().y});
-    for (size_t i = 1; i < path.size(); ++i)
-        drawing->add<Line>(path[i - 1], path[i], THICKNESS, layout.paylineColour);
+    for (size_t i = 1; i < path.size(); ++i) drawing->add<Line>(path[i - 1], path[i], THICKNESS, layout.paylineColour);
     return drawing;
 }
 

@@ -87,8 +87,9 @@ void SlotPaytable::addSymbols() {
     addText("FREE SPINS", FREE_SPINS_SYMBOL.x + 40, HEADERS_Y, fonts.fontPaytableHeaders);
     addText("SCATTER", SCATTER_SYMBOL.x, HEADERS_Y, fonts.fontPaytableHeaders);
     addText("WILD", WILD_SYMBOL.x, HEADERS_Y, fonts.fontPaytableHeaders);
-    addText("FREE SPINS AND SCATTER WINS OCCUR WHEN THERE ARE\nTWO OR MORE SYMBOLS IN ANY POSITION IN THE SPIN RESULTS.",
-            (FREE_SPINS_SYMBOL.x + SCATTER_SYMBOL.x) / 2, DESCRIPTIONS_Y, fonts.fontPaytableFreeScatDesc, 640, 2);
+    addText(
+        "FREE SPINS AND SCATTER WINS OCCUR WHEN THERE ARE\nTWO OR MORE SYMBOLS IN ANY POSITION IN THE SPIN RESULTS.",
+        (FREE_SPINS_SYMBOL.x + SCATTER_SYMBOL.x) / 2, DESCRIPTIONS_Y, fonts.fontPaytableFreeScatDesc, 640, 2);
     addText("REPLACES ANY SYMBOL EXCEPT\nFREE SPINS AND SCATTERS.", WILD_SYMBOL.x, DESCRIPTIONS_Y,
             fonts.fontPaytableWildDesc, 340, 2);
 }

@@ -64,13 +64,12 @@ PopupFreeSpinsTally::PopupFreeSpinsTally(const SlotMachineConfig& config)
     : SlotPopup(config.textureManager.bottomPopup, config.layout.rectFreeSpinsTally),
       restY(config.layout.rectFreeSpinsTally.y - config.layout.rectFreeSpinsTally.height / 2) {
     const auto& fonts = config.fontManager;
-    txtMultiplier = addText(-30 + fonts.fontFreeSpinsTallyMult.size * 0.65, fonts.fontFreeSpinsTallyMult);
-    const auto caption =
-        addText(fonts.fontFreeSpinsTallyDesc.size * 0.65, fonts.fontFreeSpinsTallyDesc, "TOTAL WINNINGS:");
+    txtMultiplier = addText(-24, fonts.fontFreeSpinsTallyMult);
+    const auto caption = addText(10, fonts.fontFreeSpinsTallyDesc, "TOTAL WINNINGS:");
     for (const auto& text : {txtMultiplier, caption}) text->setAlign(HorizontalAlign::LEFT);
     SSFonts font = fonts.fontFreeSpinsTallyValue;
     font.size -= 2;
-    txtScore = addText(-30 + font.size * 0.65, font);
+    txtScore = addText(2, font);
     txtScore->setAlign(HorizontalAlign::RIGHT);
 }
 

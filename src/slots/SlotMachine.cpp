@@ -259,9 +259,7 @@ void SlotMachine::onAudioClick() {
     sounds.fadeSound("background", 1);
 }
 
-void SlotMachine::gameInBackground() {
-    SoundManager::getInstance().muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
-}
+void SlotMachine::gameInBackground() { SoundManager::getInstance().muteAllSounds(SoundManager::Silence::GAME_HIDDEN); }
 
 void SlotMachine::gameInForeground() {
     SoundManager::getInstance().unmuteAllSounds(SoundManager::Silence::GAME_HIDDEN);

@@ -18,7 +18,8 @@ struct SlotMachineTextureManager {
 
     // What the player holds on to.
     TexturePtr bgHUD, bgScore, bgOptions4, bgBetControls, bgAutoSpin, bgValuePanel;
-    TexturePtr buttonSpin, buttonQuit, buttonOptions, buttonAutoSpin, buttonPlus, buttonMinus, buttonBetMax, buttonArrow;
+    TexturePtr buttonSpin, buttonQuit, buttonOptions, buttonAutoSpin, buttonPlus, buttonMinus, buttonBetMax,
+        buttonArrow;
     TexturePtr buttonOptionsPaytable, buttonOptionsPaylines, buttonOptionsRules;
     Textures toggleAudio;
 

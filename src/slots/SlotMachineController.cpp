@@ -42,8 +42,7 @@ void SlotMachineController::removePreloader() {
 
 void SlotMachineController::listenToMachine() {
     SlotMachine* machine = slotMachine.get();
-    handler->on(SlotClient::SLOT_ALL_READY, this,
-                [this] { slotMachine->start(*handler, gameDescriptor.bPlaySounds); });
+    handler->on(SlotClient::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler, gameDescriptor.bPlaySounds); });
     handler->on(SlotClient::SLOT_TABLE_INFO, machine, &SlotMachine::receiveDenominations);
     handler->on(SlotClient::SLOT_WINDOW_INIT, machine, &SlotMachine::receiveInitData);
     handler->on(SlotClient::SLOT_WINDOW, machine, &SlotMachine::receiveSpinStartData);

@@ -10,12 +10,12 @@ void SpinButton::build() {
     btnStop->setVisible(false);
 
     const SSFonts& font = config.fontManager.fontPhoneControlPanel;
-    txtSpin = addText("SPIN", -38, font);
+    txtSpin = addText("SPIN", -28, font);
     const SSFonts small(font.fontname, font.size * 3 / 5, font.color);
-    txtFree = addText("FREE", -70, small);
-    txtStop = addText("STOP AUTO", -70, small);
+    txtFree = addText("FREE", -58, small);
+    txtStop = addText("STOP AUTO", -58, small);
     for (const auto& word : {txtFree, txtStop}) word->setVisible(false);
-    txtValue = addText(lastBet, 10, config.fontManager.fontPhoneBigButton);
+    txtValue = addText(lastBet, 18, config.fontManager.fontPhoneBigButton);
 }
 
 std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {

@@ -1,29 +1,135 @@
 #include "RunningApp.h"
+#include "Screen.h"
+#include "localserver/tables/SlotTable.h"
+#include "widgets/TextureButton.h"
 
 namespace app {
 
 namespace {
 
+using localserver::SlotTable;
+
+constexpr SlotTable::Window NOTHING{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+/// Four pigs in the middle, which pay 500 on a line.
+constexpr SlotTable::Window FOUR_PIGS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
+/// Two signs each: five free spins, and five times the bet.
+constexpr SlotTable::Window SCATTERS{9, 11, 1, 9, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+
 struct Slot : RunningApp {
-    void openHobbleford() {
+    /// Hobbleford, the first slot in the lobby.
+    void open() {
         start();
         tap(waitForText("PLAY AS GUEST"));
         ASSERT_TRUE(waitForText("50,000"));
         pass(3);
+        tapAt(150, 230);
+        pass(3);
+        tapAt(150, 230);
+        ASSERT_TRUE(waitForSpinButton());
+    }
+    testing::AssertionResult waitForSpinButton() {
+        return waitUntil([] {
+            return Screen::find([](const DisplayObject& object) {
+                const auto* button = dynamic_cast<const TextureButton*>(&object);
+                return button && button->isEnabled() && button->parent()->x() == 1016;
+            });
+        });
+    }
+    void spin(std::initializer_list<SlotTable::Window> windows) {
+        for (const SlotTable::Window& window : windows)
+            dynamic_cast<SlotTable&>(server.house()->tables[1001]).next(window);
+        tapAt(955, 590);
+    }
+    /// How often the app has sent a message.
+    int countSent(std::string_view id) {
+        return int(std::ranges::count_if(server.house()->tables.messages(),
+                                         [&](const auto& message) { return message.at("ID").as_string() == id; }));
     }
 };
 
-TEST_F(Slot, SpinsAndPays) {
-    openHobbleford();
-    takePicture("lobby");
-    tapAt(150, 230);
-    pass(3);
-    takePicture("slots");
-    tapAt(150, 230);
-    pass(3);
-    takePicture("loading");
-    pass(12);
+TEST_F(Slot, ShowsOneWinAfterTheOther) {
+    open();
     takePicture("slot");
+    spin({FOUR_PIGS});
+    ASSERT_TRUE(waitForText("49,980"));
+    ASSERT_TRUE(waitForText("YOU WON"));
+    takePicture("win");
+    EXPECT_TRUE(waitForText("Total Win: 500 | Line 1 Pays: 500"));
+    EXPECT_TRUE(waitForText("50,480"));
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_TRUE(waitForText("Play 20 Lines. Press Spin to Play!"));
+}
+
+TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
+    open();
+    spin({SCATTERS, NOTHING, FOUR_PIGS, NOTHING, NOTHING, NOTHING});
+    ASSERT_TRUE(waitForText("SCATTER WIN\n100"));
+    ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
+    ASSERT_TRUE(waitForText("YOU JUST WON"));
+    pass(1);
+    takePicture("free spins");
+    tapAt(568, 495);
+    ASSERT_TRUE(waitForText("TOTAL WINNINGS:"));
+    ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
+    pass(1);
+    takePicture("free spins are over");
+    EXPECT_TRUE(Screen::findText("500"));
+    // Of two taps, the first counts.
+    const int before = countSent("IPSlotsStandBy");
+    tapAt(568, 495);
+    tapAt(568, 495);
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_EQ(countSent("IPSlotsStandBy"), before + 1);
+}
+
+TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
+    open();
+    tapAt(162, 590);
+    pass(1);
+    takePicture("auto spin");
+    tapAt(162, 410);
+    ASSERT_TRUE(waitForText("STOP AUTO"));
+    ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsStandBy") == 4; }));
+    tapAt(955, 590);
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_EQ(countSent("IPSlotsBet"), 0);
+}
+
+TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
+    open();
+    spin({FOUR_PIGS});
+    ASSERT_TRUE(waitForText("Spinning"));
+    pass(1);
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitForText("YOU WON"));
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_TRUE(Screen::findText("50,480"));
+    spin({NOTHING});
+    EXPECT_TRUE(waitForText("50,460"));
+}
+
+TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
+    open();
+    const auto page = [this](double x, const char* title, const char* picture) {
+        tapAt(x, 585);
+        pass(1);
+        takePicture(picture);
+        EXPECT_TRUE(Screen::findText(title));
+    };
+    tapAt(1028, 110);
+    pass(1);
+    takePicture("options");
+    tapAt(968, 255);
+    page(320, "Slot Paytable", "pay table");
+    page(567, "This Slot Machine is a five-reel, 20 line slot. ", "rules");
+    page(815, "Slot Paylines", "pay lines");
+    tapAt(1028, 115);
+    pass(1);
+    tapAt(106, 110);
+    ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
+    EXPECT_EQ(countSent("IPPlayerLeave"), 1);
+    EXPECT_TRUE(waitForText("50,000"));
+    takePicture("back in the lobby");
 }
 
 }  // namespace
