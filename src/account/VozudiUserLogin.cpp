@@ -168,6 +168,8 @@ void VozudiUserLogin::onAccount(const value&) {
     Logger::log("        CUSTOMER = " + user.email);
     Logger::log("     CUSTOMER ID = " + user.customerID);
     Logger::log(std::string(" IS TEST ACCOUNT = ") + (user.testAccount ? "true" : "false"));
+    // From now on the service would tell nothing more.
+    if (user.userStatus == services::VozudiService::COOL_OFF) return refuse(WRONG_STATUS);
     NativeAttrakManager::getInstance().setCustomer();
     expect(&VozudiUserLogin::onSessionChecked);
     service->callCheckSession();

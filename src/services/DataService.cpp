@@ -6,6 +6,14 @@
 
 namespace services {
 
+namespace {
+
+constexpr LogWords LOG{"DataService", "Call DataService @ ", "onDataServiceSuccess", "onDataServiceIOError"};
+
+}  // namespace
+
+DataService::DataService(std::string baseURL) : WebService(LOG, std::move(baseURL)) {}
+
 void DataService::onHeaders(const HttpReply& reply) {
     std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) return;

@@ -7,7 +7,7 @@ namespace services {
 /// The back office's web service. It is the one that chooses the server for all others.
 class DataService : public WebService {
 protected:
-    explicit DataService(std::string baseURL) : WebService("DataService", std::move(baseURL)) {}
+    explicit DataService(std::string baseURL);
 
     void onHeaders(const HttpReply& reply) override;
 };

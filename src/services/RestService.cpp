@@ -3,15 +3,32 @@
 #include "core/ApplicationConfig.h"
 #include "core/NumberToString.h"
 #include "core/Readers.h"
+#include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
 
 namespace services {
 
-RestService::RestService() : WebService("RESTService", core::ApplicationConfig::instance().value("siteURL")) {}
+namespace {
 
-std::pair<std::string, std::string> RestService::sessionId() {
-    return {"sessionId", UserInfo::getInstance().sessionID};
+constexpr LogWords LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail"};
+
+constexpr const char* JOIN_WAIT_LIST = "/gameservice/game_player/add_to_game_waitlist";
+constexpr const char* LEAVE_WAIT_LIST = "/gameservice/game_player/remove_from_game_waitlist";
+
+std::pair<std::string, std::string> sessionId() { return {"sessionId", UserInfo::getInstance().sessionID}; }
+
+/// Whoever plays for dollars may play for tournament dollars, too.
+std::string tournamentCurrency() {
+    const std::string currency = UserInfo::getInstance().activeCurrency;
+    return currency == "USD" ? "USD,TD" : currency;
 }
+
+}  // namespace
+
+RestService::RestService(const std::string& baseURL)
+    : WebService(LOG, baseURL.empty() ? core::ApplicationConfig::instance().value("siteURL") : baseURL) {}
+
+// ---------------------------------------------------------------- a place at a table
 
 void RestServiceGameRequest::request(Fields fields) {
     fields.push_back(sessionId());
@@ -43,8 +60,58 @@ void RestServiceGameRequest::launchPokerRushGamesRequest(const core::GameVO& gam
 }
 
 void RestServiceGameRequest::sitInOnRushGameRequest(const std::string& gameSessionId, int setId) {
-    post("/gameservice/rush_game/sit_in",
-         {{"game_session_id", gameSessionId}, {"rush_set_id", std::to_string(setId)}});
+    post("/gameservice/rush_game/sit_in", {{"game_session_id", gameSessionId}, {"rush_set_id", std::to_string(setId)}});
+}
+
+// ---------------------------------------------------------------- lists
+
+RestServiceGameLists::RestServiceGameLists()
+    : limit(StartupInfoVozudi::getInstance().getConfigDataByID("MAX_POKER_GAMES").value_or("150")) {
+    verbose = false;
+}
+
+void RestServiceGameLists::pokerGames(const std::string& extent, const std::string& category) {
+    get("/lobbyapi/lobbydata/games/" + extent,
+        {{"category", category}, {"limit", limit}, {"currencyType", UserInfo::getInstance().activeCurrency}});
+}
+
+void RestServiceGameLists::pokerRush(const std::string& extent) {
+    get("/lobbyapi/lobbydata/rush_games/" + extent, {{"currencyType", UserInfo::getInstance().activeCurrency}});
+}
+
+void RestServiceGameLists::pokerTournaments(const std::string& extent) {
+    get("/lobbyapi/lobbydata/tourns/" + extent, {{"category", "poker"},
+                                                 {"startCondition", "scheduled"},
+                                                 {"limit", limit},
+                                                 {"datePeriod", "1"},
+                                                 {"currencyType", tournamentCurrency()}});
+}
+
+void RestServiceGameLists::pokerSnGs(const std::string& extent, const std::string& status) {
+    Fields fields{
+        {"category", "poker"}, {"startCondition", "sng"}, {"limit", limit}, {"currencyType", tournamentCurrency()}};
+    if (!status.empty()) fields.emplace_back("status", status);
+    get("/lobbyapi/lobbydata/tourns/" + extent, fields);
+}
+
+void RestServiceGameLists::slotTournaments(const std::string& extent) {
+    get("/lobbyapi/lobbydata/tourns/" + extent, {{"category", "slots"},
+                                                 {"startCondition", "scheduled"},
+                                                 {"currencyType", UserInfo::getInstance().activeCurrency}});
+}
+
+// ---------------------------------------------------------------- one tournament
+
+RestServiceTournamentLobby::RestServiceTournamentLobby(core::GameVOPtr tournament) : tournament(std::move(tournament)) {
+    if (this->tournament->has("tournament_id")) tournamentId = int(this->tournament->number("tournament_id"));
+}
+
+void RestServiceTournamentLobby::ask(const std::string& path, const std::string& type) {
+    const bool hasStarted = tournamentId != -1;
+    get(path,
+        {{hasStarted ? "tournament_id" : "launch_cfg_id", hasStarted ? std::to_string(tournamentId) : tournament->id()},
+         {"type", type},
+         {"start_condition", tournament->text("tournamentStartCondition")}});
 }
 
 // ---------------------------------------------------------------- waiting for a seat
@@ -53,17 +120,21 @@ WebService::Fields RestServiceWaitList::player(const std::string& gameId) {
     return {{"session_id", UserInfo::getInstance().sessionID}, {"game_id", gameId}};
 }
 
-void RestServiceWaitList::getPokerTableWaitListInfo(const std::string& gameId) {
+void RestServiceWaitList::getPokerTableWaitList(const std::string& gameId) {
     get("/gameservice/game_player/get_game_waitlist_info", player(gameId));
 }
-void RestServiceWaitList::joinPokerTableWaitList(const std::string& gameId) {
-    post("/gameservice/game_player/add_to_game_waitlist", player(gameId));
-}
-void RestServiceWaitList::leavePokerTableWaitList(const std::string& gameId) {
-    post("/gameservice/game_player/remove_from_game_waitlist", player(gameId));
-}
+void RestServiceWaitList::joinPokerTableWaitList(const std::string& gameId) { post(JOIN_WAIT_LIST, player(gameId)); }
+void RestServiceWaitList::leavePokerTableWaitList(const std::string& gameId) { post(LEAVE_WAIT_LIST, player(gameId)); }
 void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId) {
     if (UserInfo::getInstance().isLoggedIn()) get("/gameservice/game_player/check_game_waitlist", player(gameId));
+}
+
+void RestServiceWaitList::onReply(const Result<boost::json::value>& reply, const std::string& text) {
+    // Nobody reads what joining and leaving are answered.
+    if (path() == JOIN_WAIT_LIST || path() == LEAVE_WAIT_LIST)
+        dispatch(SUCCESSFUL, text);
+    else
+        RestService::onReply(reply, text);
 }
 
 }  // namespace services

@@ -8,16 +8,18 @@ namespace services {
 /// The lobby's own web service. Its replies have no envelope; a launch's `genericInfo` tells how it went.
 class RestService : public WebService {
 protected:
-    RestService();
+    /// The lobby's usual address unless given.
+    explicit RestService(const std::string& baseURL = "");
 
     void get(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::GET, fields); }
     void post(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::POST, fields); }
-    static std::pair<std::string, std::string> sessionId();
 };
 
 /// Asks for a place at a table.
 class RestServiceGameRequest : public RestService {
 public:
+    using RestService::RestService;
+
     void launchCasinoGamesRequest(const core::GameVO& game);
     void launchCasinoTourneyRequest(const core::GameVO& game);
     void launchSPBlackJackGamesRequest(const core::GameVO& game);
@@ -30,14 +32,68 @@ private:
     void request(Fields fields);
 };
 
+/// Fetches the lobby's lists: each as a whole first, then only what has changed in it. `GameListVO` reads them.
+class RestServiceGameLists : public RestService {
+public:
+    RestServiceGameLists();
+
+    void makePokerGamesRequest(const std::string& category = "holdem") { pokerGames("full", category); }
+    void updatePokerGamesRequest(const std::string& category = "holdem") { pokerGames("update", category); }
+    void makePokerRushRequest() { pokerRush("full"); }
+    void updatePokerRushRequest() { pokerRush("update"); }
+    void makePokerTournamentRequest() { pokerTournaments("full"); }
+    void updatePokerTournamentRequest() { pokerTournaments("update"); }
+    /// Without a status it lists those that still take players.
+    void makePokerSnGRequest(const std::string& status = "") { pokerSnGs("full", status); }
+    void updatePokerSnGRequest(const std::string& status = "") { pokerSnGs("update", status); }
+    void makeSlotTournamentRequest() { slotTournaments("full"); }
+    void updateSlotTournamentsRequest() { slotTournaments("update"); }
+
+private:
+    void pokerGames(const std::string& extent, const std::string& category);
+    void pokerRush(const std::string& extent);
+    void pokerTournaments(const std::string& extent);
+    void pokerSnGs(const std::string& extent, const std::string& status);
+    void slotTournaments(const std::string& extent);
+
+    /// How many rows a poker list has at most.
+    const std::string limit;
+};
+
+/// Asks for the details of one tournament.
+class RestServiceTournamentLobby : public RestService {
+public:
+    explicit RestServiceTournamentLobby(core::GameVOPtr tournament);
+
+    void getPlayerListRequest() { players("full"); }
+    void updatePlayerListRequest() { players("update"); }
+    /// "info", "stats", "prize" or "blind".
+    void getTourneyInfo(const std::string& kind) { ask("/lobbyapi/tourn_launch/" + kind, kind); }
+
+    /// A tournament has an id of its own once it has started.
+    void updateTID(int id) { tournamentId = id; }
+
+private:
+    void players(const std::string& extent) { ask("/lobbyapi/lobbydata/tourn_detail/" + extent, "players"); }
+    void ask(const std::string& path, const std::string& type);
+
+    const core::GameVOPtr tournament;
+    int tournamentId = -1;
+};
+
 /// Waits for a seat at a full table.
 class RestServiceWaitList : public RestService {
 public:
-    void getPokerTableWaitListInfo(const std::string& gameId);
+    using RestService::RestService;
+
+    void getPokerTableWaitList(const std::string& gameId);
     void joinPokerTableWaitList(const std::string& gameId);
     void leavePokerTableWaitList(const std::string& gameId);
     /// Whether a seat is free for the player. Without a session nothing is asked.
     void checkPokerTableWaitList(const std::string& gameId);
+
+protected:
+    void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 
 private:
     static Fields player(const std::string& gameId);

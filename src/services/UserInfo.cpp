@@ -70,26 +70,20 @@ PlayerSettings settingsOf(const value& given) {
 
 }  // namespace
 
-struct UserInfo::Requests {
-    VozudiService balance, settings;
-};
-
 UserInfo& UserInfo::getInstance() {
     static auto* user = new UserInfo;
     return *user;
 }
 
-UserInfo::UserInfo() = default;
-
 void UserInfo::requestGameSettings() {
-    if (!requests) requests = std::make_unique<Requests>();
-    requests->settings.callGetGameSettings();
+    if (!settingsRequest) settingsRequest = make<VozudiService>();
+    settingsRequest->callGetGameSettings();
 }
 
 void UserInfo::requestCustomerBalance() {
-    if (!requests) requests = std::make_unique<Requests>();
-    requests->balance.verbose = false;
-    requests->balance.callGetAccountBalances();
+    if (!balanceRequest) balanceRequest = make<VozudiService>();
+    balanceRequest->verbose = false;
+    balanceRequest->callGetAccountBalances();
 }
 
 void UserInfo::updateAccountInfo(const value& reply) {
@@ -168,7 +162,7 @@ void UserInfo::hideCustomerBalance() {
 }
 
 void UserInfo::purge() {
-    requests.reset();
+    settingsRequest = balanceRequest = nullptr;
     static_cast<PlayerRecord&>(*this) = {};
     dispatch(PURGED);
 }

@@ -3,12 +3,13 @@
 #include <boost/json.hpp>
 #include <map>
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "platform/event/EventDispatcher.h"
 
 namespace services {
+
+class VozudiService;
 
 /// The player's own choices, as texts. One record for all who read or change it.
 using PlayerSettings = std::shared_ptr<boost::json::object>;
@@ -105,12 +106,10 @@ public:
     int rafInviteCount = 0, rafInviteAcceptedCount = 0, rafInviteAmountEarned = 0;
 
 private:
-    struct Requests;
-
-    UserInfo();
+    UserInfo() = default;
     void takeCustomData(const boost::json::array& entries);
 
-    std::unique_ptr<Requests> requests;
+    std::shared_ptr<VozudiService> balanceRequest, settingsRequest;
 };
 
 }  // namespace services

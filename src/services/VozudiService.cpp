@@ -21,7 +21,6 @@ namespace {
 constexpr const char* LOGIN = "/authentication/login";
 constexpr const char* LOGOUT = "/authentication/logout";
 constexpr const char* LOST_SESSION = "INVALID_SESSION_TOKEN";
-constexpr const char* COOL_OFF = "IS_COOL_OFF_WIDTHDRAW";
 
 std::string baseAddress() {
     std::string address = ApplicationConfig::instance().value("appBaseURL");
@@ -88,7 +87,7 @@ constexpr Route ROUTES[] = {
 
 }  // namespace
 
-VozudiService::VozudiService() : WebService("VozudiService", baseAddress()) {}
+VozudiService::VozudiService() : WebService(LOG, baseAddress()) {}
 
 Fields VozudiService::skin() { return {{"skin_code", skinCode()}}; }
 
@@ -189,9 +188,8 @@ void VozudiService::callBuyChipsWithReceipt(const PurchaseRecord& purchase) {
     tell("/lobby/buy-chips-with-receipt", receiptFields(purchase) + Fields{{"offer_id", purchase.offer_id}});
 }
 void VozudiService::callPurchaseWithReceipt(const PurchaseRecord& purchase) {
-    tell("/lobby/purchase-with-receipt",
-         receiptFields(purchase) +
-             Fields{{"notification_id", purchase.notification_id}, {"campaign_id", purchase.campaign_id}});
+    tell("/lobby/purchase-with-receipt", receiptFields(purchase) + Fields{{"notification_id", purchase.notification_id},
+                                                                          {"campaign_id", purchase.campaign_id}});
 }
 void VozudiService::callBuyChips(const Fields& card) { tell("/lobby/buy-chips", card); }
 void VozudiService::callGetRewardStoreAccount() { tell("/lobby/reward-store-account"); }
@@ -278,11 +276,13 @@ void VozudiService::onReply(const Result<value>& reply, const std::string& text)
     // The reply that brings this status is still told.
     const bool isCoolingOff = user.userStatus == COOL_OFF;
     const bool isUsable = reply && !reply->is_null();
-    if (isUsable)
+    if (isUsable && isCurrent())
         for (const Route& route : ROUTES)
             if (route.path == path()) (user.*route.update)(route.wantsPayload ? core::at(*reply, "payload") : *reply);
     if (!isUsable || !isCoolingOff || path() == LOGOUT) WebService::onReply(reply, text);
 }
+
+bool VozudiService::isCurrent() const { return sentWith == UserInfo::getInstance().sessionID; }
 
 bool VozudiService::isSessionLost(const value& reply) const {
     const std::string code = core::textOf(core::at(reply, "code"));
@@ -294,8 +294,7 @@ bool VozudiService::isSessionLost(const value& reply) const {
 
 void VozudiService::onSessionLost(boost::json::object reply) {
     Logger::log("--> VozudiService INVALID SESSION from [ " + path() + " ] ", Logger::NETWORK_LOG);
-    // A late answer to an earlier session's question is no news of this one.
-    if (sentWith != UserInfo::getInstance().sessionID) return;
+    if (!isCurrent()) return;
     reply["code"] = LOST_SESSION;
     UserInfo::getInstance().dispatch(UserInfo::SESSION_INVALID, reply);
 }

@@ -25,6 +25,11 @@ struct AttributionRecord {
 /// What a reply tells of the player is in `UserInfo` before listeners hear of it.
 class VozudiService : public WebService {
 public:
+    static constexpr LogWords LOG{"VozudiService", "Call VozudiService @ ", "onVozudiServiceSuccess",
+                                  "onVozudiServiceFail"};
+    /// The status of a player who may not play for a while. Nothing is told of replies that come meanwhile.
+    static constexpr const char* COOL_OFF = "IS_COOL_OFF_WIDTHDRAW";
+
     VozudiService();
 
     /// Need no session.
@@ -114,6 +119,8 @@ private:
     void tell(const std::string& path, const Fields& fields = {});
     void send(const std::string& path, HttpRequest::Method method, const Fields& fields);
 
+    /// A late answer to an earlier session's question is no news of this one.
+    bool isCurrent() const;
     bool isSessionLost(const boost::json::value& reply) const;
     void onSessionLost(boost::json::object reply);
 

@@ -4,6 +4,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "platform/event/Loop.h"
+#include "services/VozudiService.h"
 
 namespace services {
 
@@ -14,7 +15,7 @@ constexpr double SYNC_SECONDS = 61, ONLINE_SECONDS = 11;
 }  // namespace
 
 VozudiServiceTime::VozudiServiceTime()
-    : WebService("VozudiService", core::ApplicationConfig::instance().value("appBaseURL")) {
+    : WebService(VozudiService::LOG, core::ApplicationConfig::instance().value("appBaseURL")) {
     verbose = false;
 }
 
@@ -56,7 +57,7 @@ void VozudiServiceTime::stopOnlineClock() { cancelCall(this, &VozudiServiceTime:
 
 void VozudiServiceTime::updateClock() {
     dispatch(TIME_ONLINE_UPDATE, formatTimeOnline());
-    if (synchronized) dispatch(TIME_UPDATE, serverTimeStr);
+    dispatch(TIME_UPDATE, serverTimeStr);
 }
 
 std::string VozudiServiceTime::formatTimeOnline() {

@@ -21,7 +21,7 @@ public:
     /// Counts from 0, also when it runs.
     void startOnlineClock();
     void stopOnlineClock();
-    /// Tells both times now, that of the server once it is known.
+    /// Tells both times now; that of the server is empty until it is known.
     void updateClock();
 
     /// Nothing before the server's first answer.

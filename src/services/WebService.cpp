@@ -5,7 +5,11 @@
 
 namespace services {
 
-using core::Logger;
+namespace {
+
+void log(const std::string& line) { core::Logger::log("--> " + line, core::Logger::NETWORK_LOG); }
+
+}  // namespace
 
 void WebService::call(const std::string& path, HttpRequest::Method method, const Fields& fields) {
     stopRequest();
@@ -16,8 +20,7 @@ void WebService::call(const std::string& path, HttpRequest::Method method, const
     if (!cookie.empty()) request->setHeader("Cookie", cookie);
     request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
     request->on(HttpRequest::FAILED, this, &WebService::onFailed);
-    if (verbose)
-        Logger::log("--> Call " + name + " @ " + baseURL + path + "?" + request->encodedFields(), Logger::NETWORK_LOG);
+    if (verbose) log(words.call + baseURL + path + "?" + request->encodedFields());
     request->send();
 }
 
@@ -28,19 +31,18 @@ void WebService::stopRequest() {
 void WebService::onComplete(const HttpReply& reply) {
     onHeaders(reply);
     const std::string text = reply.text();
-    if (verbose)
-        Logger::log("--> on" + name + "Success [ " + calledPath + " ] " + text, Logger::NETWORK_LOG);
+    if (verbose) log(words.success + (" [ " + calledPath + " ] ") + text);
 
     boost::json::error_code error;
     const boost::json::value value = boost::json::parse(text, error);
-    if (error) Logger::log("--> " + name + " JSON Parse Error from [ " + calledPath + " ] ", Logger::NETWORK_LOG);
+    if (error) log(words.service + (" JSON Parse Error from [ " + calledPath + " ] "));
     onReply(error ? Result<boost::json::value>(Error{error.message()}) : value, text);
 }
 
 void WebService::onFailed(const HttpFailure& failure) {
-    if (verbose) Logger::log("--> on" + name + "Fail " + failure.text, Logger::NETWORK_LOG);
+    if (verbose) log(words.failure + (" " + failure.text));
     onHeaders(failure.reply);
-    dispatch(FAILED, failure.reply.text());
+    dispatch(FAILED, failure.reply.body.empty() ? failure.text : failure.reply.text());
 }
 
 void WebService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
@@ -48,7 +50,7 @@ void WebService::onReply(const Result<boost::json::value>& reply, const std::str
         dispatch(SUCCESSFUL, text);
         return;
     }
-    Logger::log("--> " + name + " NULL Response from [ " + calledPath + " ] ", Logger::NETWORK_LOG);
+    log(words.service + (" NULL Response from [ " + calledPath + " ] "));
     dispatch(FAILED, text);
 }
 

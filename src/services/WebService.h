@@ -10,11 +10,16 @@
 
 namespace services {
 
+/// How the steps of a service's calls are named in the log.
+struct LogWords {
+    const char *service, *call, *success, *failure;
+};
+
 /// What the clients of the web services have in common: one request at a time, an answer in JSON, the
 /// server's cookie and the log. A new call drops the one before.
 class WebService : public EventDispatcher {
 public:
-    /// Both carry the text of the reply, which listeners read themselves.
+    /// Both carry the text of the reply, which listeners read themselves. Where no reply came, it tells why.
     static constexpr EventType<std::string> SUCCESSFUL{"SUCCESSFUL"};
     static constexpr EventType<std::string> FAILED{"FAILED"};
 
@@ -26,8 +31,7 @@ public:
     bool verbose = true;
 
 protected:
-    /// `name` is the service's own in the log.
-    WebService(std::string name, std::string baseURL) : name(std::move(name)), baseURL(std::move(baseURL)) {}
+    WebService(const LogWords& words, std::string baseURL) : words(words), baseURL(std::move(baseURL)) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
     /// Called with the headers of each reply, also of one that tells of a failure.
@@ -42,7 +46,8 @@ private:
     void onComplete(const HttpReply& reply);
     void onFailed(const HttpFailure& failure);
 
-    const std::string name, baseURL;
+    const LogWords& words;
+    const std::string baseURL;
     std::string calledPath;
     std::shared_ptr<HttpRequest> request;
 };

@@ -1,0 +1,131 @@
+#include "services/VozudiService.h"
+
+#include <gtest/gtest.h>
+
+#include "core/ApplicationConfig.h"
+#include "core/Readers.h"
+#include "localserver/LocalServer.h"
+#include "services/UserInfo.h"
+#include "tests/TestServer.h"
+
+namespace services {
+
+namespace {
+
+using core::at;
+using core::textOf;
+
+/// Somebody at the casino's web service.
+struct VozudiServiceTest : testing::Test, Owner {
+    VozudiServiceTest() {
+        service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { answer = text; });
+        service->on(VozudiService::FAILED, this, [this] { answer = "failed"; });
+        user.on(UserInfo::SESSION_INVALID, this,
+                [this](const boost::json::object& reply) { answer = "lost: " + textOf(at(reply, "code")); });
+    }
+
+    /// What came of a call.
+    std::string waitFor() {
+        passUntil([this] { return !answer.empty(); });
+        return std::exchange(answer, "");
+    }
+    /// The name of what came of it: the reply's code.
+    std::string code() {
+        const std::string text = waitFor();
+        const boost::json::value reply = core::parsed(text);
+        return reply.is_null() ? text : textOf(at(reply, "code"));
+    }
+
+    void signIn() {
+        service->callLoginGuest("");
+        const boost::json::value reply = core::parsed(waitFor());
+        user.sessionID = textOf(at(reply, "payload", "sessionToken"));
+        service->callGetAccountInfo();
+        waitFor();
+    }
+
+    localserver::LocalServer server;
+    UserInfo& user = UserInfo::getInstance();
+    const std::shared_ptr<VozudiService> service = [this] {
+        core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+        return make<VozudiService>();
+    }();
+    std::string answer;
+};
+
+TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
+    signIn();
+    EXPECT_EQ(user.userStatus, "ACTIVE");
+    EXPECT_NE(user.customerID, "");
+
+    user.updateCustomerBalance({{"PLAY", {{"availableBalance", 1}}}, {"USD", {{"availableBalance", 2}}}});
+    boost::json::object heard;
+    service->on(VozudiService::SUCCESSFUL, this, [&] { heard = user.balances; });
+    service->callGetAccountBalances();
+    waitFor();
+    EXPECT_EQ(textOf(at(heard, "PLAY", "availableBalance")), "50000");
+    EXPECT_EQ(textOf(at(heard, "USD", "availableBalance")), "2") << "A reply keeps other purses.";
+
+    // Of two calls only the second is answered.
+    service->callGetUserStats();
+    service->callCheckSession();
+    EXPECT_EQ(code(), "SUCCESS");
+    makePasses(20);
+    EXPECT_EQ(answer, "");
+}
+
+TEST_F(VozudiServiceTest, TellsALostSessionToThePlayersRecord) {
+    signIn();
+    for (const char* body : {R"({"result":0,"code":"INVALID_SESSION_TOKEN"})",
+                             R"({"result":0,"code":"UNKNOWN","payload":{"comment":"INVALID_SESSION_TOKEN"}})"}) {
+        server.faults()->answer("get-balance", {.body = body}, 1);
+        service->callGetAccountBalances();
+        EXPECT_EQ(waitFor(), "lost: INVALID_SESSION_TOKEN");
+    }
+    server.faults()->answer("get-balance", {.body = "<html>"}, 1);
+    service->callGetAccountBalances();
+    EXPECT_EQ(waitFor(), "failed");
+
+    // Without its session a player is signed out all the same.
+    server.faults()->answer("logout", {.body = R"({"result":0,"code":"INVALID_SESSION_TOKEN"})"}, 1);
+    service->callLogout(user.sessionID);
+    EXPECT_EQ(code(), "INVALID_SESSION_TOKEN");
+}
+
+TEST_F(VozudiServiceTest, KeepsAnEarlierPlayersRepliesFromTheNext) {
+    signIn();
+    const auto late = make<VozudiService>();
+    for (const char* body : {R"({"result":1,"payload":{"PLAY":{"availableBalance":7}}})",
+                             R"({"result":0,"code":"INVALID_SESSION_TOKEN"})"}) {
+        server.faults()->answer("get-balance", {.body = body}, 1);
+        late->callGetAccountBalances();
+        user.purge();
+        signIn();
+        makePasses(50);
+        EXPECT_EQ(answer, "");
+        EXPECT_TRUE(user.balances.empty());
+    }
+}
+
+TEST_F(VozudiServiceTest, LetsOneSessionAnAccountIn) {
+    service->callCreateAccount("ann@example.com", "Secret.123");
+    EXPECT_EQ(code(), "SUCCESS");
+
+    auto& config = core::ApplicationConfig::instance();
+    const auto login = [&](const char* address, const char* password = "Secret.123", bool force = false) {
+        config.setValue("vozudiOverrideIP", address);
+        service->callLogin("ann@example.com", password, force);
+        return code();
+    };
+    EXPECT_EQ(login("1.1.1.1", "secret"), "LOGIN_WRONG_USERNAME");
+    EXPECT_EQ(login("1.1.1.1"), "SUCCESS");
+    EXPECT_EQ(login("1.1.1.1"), "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP");
+    EXPECT_EQ(login("2.2.2.2"), "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP");
+    EXPECT_EQ(login("2.2.2.2", "Secret.123", true), "SUCCESS");
+    user.forceTerminateSession = true;
+    EXPECT_EQ(login("1.1.1.1"), "SUCCESS");
+}
+
+}  // namespace
+
+}  // namespace services
