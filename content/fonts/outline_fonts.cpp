@@ -31,7 +31,7 @@ constexpr Registered FACES[] = {
     {"Ambervale_BellBottom", "Leckerli One"},
     {"Pellinora_Elephant", "LobsterTwo-BoldItalic"},
     {"DovecrestNights_QuenmarlCondensed", "BebasNeueBold"},
-    {"FerngardSecretWord_Oakhelm", "Blankenburg_UNZ1A"},
+    {"FerngardSecretWord_Oakhelm", "Withstand BRK"},
     {"Quillbank_Duneglyph", "Klaudia Bold"},
     {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
     // For names that stand for whatever the device has.

@@ -57,7 +57,9 @@ void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& te
 std::vector<Picture> slotBackground(const SlotTitle& title) {
     const bool moves = title.sceneryFrames > 1;
     // Where it lies behind the pay table, too, no edge may run through the texts.
-    const Box reels = title.names.contains("Paytable") ? Box{REELS.x, 0, REELS.width, SLOT_STAGE.height} : REELS;
+    const bool isPaytable = title.names.contains("Paytable");
+    const Box reels = isPaytable ? Box{REELS.x, 0, REELS.width, SLOT_STAGE.height} : REELS;
+    constexpr double SHADE = 90;
     std::vector<Picture> frames;
     for (int frame = 0; frame < title.sceneryFrames; ++frame) {
         // What moves is drawn at half its size: there are many of it.
@@ -65,6 +67,13 @@ std::vector<Picture> slotBackground(const SlotTitle& title) {
         frames.push_back({{SLOT_STAGE.width * zoom, SLOT_STAGE.height * zoom}, [=](Canvas& canvas) {
                               cairo_scale(canvas.context(), zoom, zoom);
                               title.scenery(canvas, double(frame) / title.sceneryFrames);
+                              if (isPaytable) {
+                                  const Color side = title.reelSide;
+                                  canvas.fill(rectangle({reels.x - SHADE, 0, SHADE, reels.height}),
+                                              across({Color(side, 0), Color(side, 0.75), side}));
+                                  canvas.fill(rectangle({reels.right(), 0, SHADE, reels.height}),
+                                              across({side, Color(side, 0.75), Color(side, 0)}));
+                              }
                               for (int reel = 0; reel < 5; ++reel)
                                   drawSlotReel(canvas, title, {reels.x + reel * CELL, reels.y, CELL, reels.height});
                           }});
