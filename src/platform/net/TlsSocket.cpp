@@ -58,6 +58,8 @@ void TlsSocket::Work::connect(const Address& address) {
     const std::string host = isNumericV6 ? "[" + address.host + "]" : address.host;
     set(CURLOPT_URL, ("https://" + host + ":" + std::to_string(address.port)).c_str());
     set(CURLOPT_CONNECT_ONLY, 1L);
+    // Web servers are asked through the system's proxy, where there is one. What isn't the web has no business there.
+    set(CURLOPT_PROXY, "");
     set(CURLOPT_SSL_ENABLE_ALPN, 0L);
     state = State::CONNECTING;
     start();

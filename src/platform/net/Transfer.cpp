@@ -45,7 +45,6 @@ std::string Transfer::errorText(CURLcode code) const { return error[0] ? error.d
 bool isSecurityError(CURLcode code) {
     switch (code) {
         case CURLE_PEER_FAILED_VERIFICATION:
-        case CURLE_SSL_CONNECT_ERROR:
         case CURLE_SSL_CERTPROBLEM:
         case CURLE_SSL_CIPHER:
         case CURLE_SSL_ISSUER_ERROR:

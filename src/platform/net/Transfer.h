@@ -59,7 +59,7 @@ private:
     bool pending = false;
 };
 
-/// Whether the server could not prove who it is, or no secure connection came about.
+/// Whether the server could not prove who it is. One that hangs up before it came to that is no such case.
 bool isSecurityError(CURLcode code);
 
 }  // namespace platform

@@ -38,6 +38,8 @@ struct TlsSocketTest : testing::Test {
         const auto file = certificate.save(testing::TempDir() + std::to_string(getpid()) + ".pem");
         EXPECT_TRUE(trustCertificate(file));
         std::filesystem::remove(file);
+        // That is for the web.
+        setenv("https_proxy", "http://127.0.0.1:1", 1);
     }
 
     const Certificate certificate;
@@ -100,7 +102,14 @@ TEST_F(TlsSocketTest, TellsHowAConnectionEnds) {
              line.reset();
          }},
         {"is an impostor", "securityError closed ", &unknown, [](Line&) {}},
-        {"speaks no TLS", "securityError closed ", nullptr, [](Line& line) { line.send("hello there\r\n"); }},
+        {"speaks no TLS", "ioError closed ", nullptr, [](Line& line) { line.send("hello there\r\n"); }},
+        {"hangs up at once", "ioError closed ", nullptr, [](Line&) {}},
+        {"hangs up when greeted", "ioError closed ", nullptr, [](Line& line) { line.read(); }},
+        {"breaks off when greeted", "ioError closed ", nullptr,
+         [](Line& line) {
+             line.read();
+             line.reset();
+         }},
     };
     for (const auto& [name, story, proof, serve] : servers) {
         SCOPED_TRACE(name);
