@@ -30,17 +30,23 @@ void BaseMessageHandlerJSON::connect(const std::string& host, int newPort) {
     isClosing = false;
     cancelCall(this, &BaseMessageHandlerJSON::reconnect);
 
-    if (messageClient->socketStatus() == MessageClientJSON::SOCKET_STATUS_CONNECTED)
+    if (messageClient->socketStatus() == MessageClientJSON::SOCKET_STATUS_CONNECTED) {
+        isReconnecting = true;
         messageClient->closeSocket();
-    else
+    } else {
         messageClient->connect(hostIP, port);
+    }
 }
 
-void BaseMessageHandlerJSON::reconnect() { connect(hostIP, port); }
+void BaseMessageHandlerJSON::reconnect() {
+    if (isMessageKept()) return delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
+    connect(hostIP, port);
+}
 
 void BaseMessageHandlerJSON::closeSocket() {
     isReconnecting = false;
     isClosing = true;
+    cancelCall(this, &BaseMessageHandlerJSON::reconnect);
     messageClient->closeSocket();
 }
 
@@ -63,27 +69,29 @@ void BaseMessageHandlerJSON::onSocketConnected() {
 
 void BaseMessageHandlerJSON::onSocketClosed() {
     Logger::log("BaseMessageHandler.onSocketClosed");
-    if (isClosing) return;
-    // A server that died says no more than one that hung up.
-    isReconnecting = true;
+    isReconnecting &= !isClosing;
+    if (!isReconnecting) return;
     Logger::log("     attempting reconnect in " + std::to_string(SECONDS_TO_RECONNECT) + " seconds...");
     delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
 }
 
 void BaseMessageHandlerJSON::onInternetDelay(const Duration& delay) {
     Logger::log("!!!!! onInternetDelay ms = " + std::to_string(delay.count() / 1000) + " !!!!!");
-    if (delay <= 2 * MessageClientJSON::PING_TIMEOUT) return;
+    if (delay <= 2 * MessageClientJSON::PING_TIMEOUT || isMessageKept()) return;
     Logger::log("INTERNET DELAY TOO LONG! ATTEMPTING TO RECONNECT!");
     showMessage("INTERNET_DELAY", 0);
+    isReconnecting = true;
     messageClient->closeSocket();
 }
 
 void BaseMessageHandlerJSON::onSocketIOError() {
+    isReconnecting = true;
     dispatch(GameLoadingError::ERROR,
              {GameLoadingError::FAILED_CONNECTION, "Failed to connect to the server. host = " + hostIP});
 }
 
 void BaseMessageHandlerJSON::onSocketSecurityError() {
+    isReconnecting = true;
     dispatch(GameLoadingError::ERROR, {GameLoadingError::SCURITY_VIOLATION,
                                        "Security Error Violation while connecting to the server. host = " + hostIP});
 }
@@ -92,11 +100,18 @@ void BaseMessageHandlerJSON::showMessage(std::string text, double timeout, Callb
                                          std::string title) {
     // The loading picture would cover it.
     dispatch(PreloaderEvent::HIDE_PRELOADER);
+    messageEnds = {};
     ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
                                        {dialogID, std::move(text), std::move(title), timeout, std::move(onComplete)});
 }
 
+void BaseMessageHandlerJSON::keepMessage(double seconds) {
+    constexpr double SECONDS_TO_CLOSE = 3;
+    messageEnds = Loop::instance().sinceStart() + fromSeconds(seconds + SECONDS_TO_CLOSE);
+}
+
 void BaseMessageHandlerJSON::clearDialogs() {
+    messageEnds = {};
     ShellRequests::instance().dispatch(ShellRequests::CLEAR_DIALOG_LAYER, dialogID);
 }
 

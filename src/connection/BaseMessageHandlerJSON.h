@@ -7,8 +7,15 @@
 
 namespace connection {
 
-/// A game's end of the line to its table's server. It makes a new line after one that broke, or that stayed
-/// silent for too long.
+/// A game's end of the line to its table's server. It makes a new line after one that broke, or that stayed silent for
+/// too long. What follows when the server hangs up is the game's to say:
+///
+///     void CrapsMessageHandler::onSocketClosed() {
+///         isReconnecting = true;                          // always back to the seat
+///         GameBaseMessageHandlerJSON::onSocketClosed();
+///     }
+///
+/// Without that there is no new line, until the game calls `connect` itself: then it joins as if for the first time.
 class BaseMessageHandlerJSON : public EventDispatcher {
 public:
     BaseMessageHandlerJSON();
@@ -30,6 +37,7 @@ protected:
     /// False for a message that nobody here knows.
     virtual bool onMessage(const JSONMessageBase& message);
     virtual void onSocketConnected();
+    /// A new line follows in some seconds when `isReconnecting` says so, but none after `closeSocket`.
     virtual void onSocketClosed();
     virtual void onSocketSecurityError();
 
@@ -51,16 +59,22 @@ protected:
     /// Shows the player a text for so many seconds, or with 0 until they put it away.
     void showMessage(std::string text, double timeout, Callback<int> onComplete = {}, std::string title = "ATTENTION");
     void clearDialogs();
+    /// After the text that the player reads now the table closes. For so many seconds nothing may wipe it away: no new
+    /// line, and no word of a slow one.
+    void keepMessage(double seconds);
+    /// Whether they still read it. Another text ends that, and play goes on.
+    bool isMessageKept() const { return Loop::instance().sinceStart() < messageEnds; }
 
-    /// The next connection takes up where the last one ended.
+    /// The line is to be made anew, and takes up where the last one ended.
     bool isReconnecting = false;
-    /// The end of this line is no loss: none follows.
-    bool isClosing = false;
 
 private:
     void onSocketIOError();
     void onInternetDelay(const Duration& delay);
     void reconnect();
+
+    bool isClosing = false;
+    Duration messageEnds{0};
 
     const std::shared_ptr<MessageClientJSON> messageClient = make<MessageClientJSON>();
 };

@@ -37,8 +37,7 @@ bool GameBaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
                             &Self::onJSONPlayerEnter, &Self::onJSONPlayerLeave, &Self::onJSONPlaySound,
                             &Self::onJSONRebuyFail, &Self::onJSONRebuyInfoFail, &Self::onJSONReconnectAck,
                             &Self::onJSONReconnectFail, &Self::onJSONServerDown, &Self::onJSONTournPlayerStanding,
-                            &Self::onJSONTrnPlayerMoveReq, &Self::onJSONTrnPlayerSitDownReq,
-                            &Self::onJSONWLClaimSeatAck, &Self::onJSONWLClaimSeatFail) ||
+                            &Self::onJSONTrnPlayerMoveReq, &Self::onJSONWLClaimSeatAck, &Self::onJSONWLClaimSeatFail) ||
            BaseMessageHandlerJSON::onMessage(message);
 }
 
@@ -46,7 +45,7 @@ bool GameBaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
 
 void GameBaseMessageHandlerJSON::onSocketConnected() {
     BaseMessageHandlerJSON::onSocketConnected();
-    isLossTold = false;
+    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
     if (isReconnecting || isPlayerSeated || rejoinGameAtSeat != -1)
         sendReconnectGameRequest();
     else
@@ -122,19 +121,19 @@ void GameBaseMessageHandlerJSON::onJSONEndHand(const JSONEndHand&) { sendStandby
 void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
     Logger::log("sendReconnectGameRequest");
     send<JSONReconnectReqV2>([&](auto& request) { introduce(request); });
-    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
     delayedCall(SECONDS_FOR_ANSWER, this, &GameBaseMessageHandlerJSON::onNoAnswer);
 }
 
 void GameBaseMessageHandlerJSON::onNoAnswer() {
     Logger::log("onReconnectFail");
-    tellOfLostConnection();
+    // The line that was asked is gone, and the next one asks again.
+    if (!isReconnecting) tellOfLostConnection();
 }
 
 void GameBaseMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck&) {
     cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
-    // The answer may come after all.
-    if (std::exchange(isLossTold, false)) clearDialogs();
+    // The player may have been told that there is no answer.
+    if (isMessageKept()) clearDialogs();
     sendGameStatusQuery();
 }
 
@@ -151,11 +150,9 @@ void GameBaseMessageHandlerJSON::onSocketSecurityError() {
     tellOfLostConnection();
 }
 
-/// Once, however often it is tried again, so that the table does close in the end.
 void GameBaseMessageHandlerJSON::tellOfLostConnection() {
-    if (std::exchange(isLossTold, true)) return;
-    showMessage("We lost connection to your game. Please check your connection and try again.", 30,
-                {this, &GameBaseMessageHandlerJSON::closeTable}, "Oops");
+    closeAfter("We lost connection to your game. Please check your connection and try again.", 30,
+               &GameBaseMessageHandlerJSON::closeTable, "Oops");
 }
 
 // ---------------------------------------------------------------- away from the table
@@ -187,8 +184,10 @@ void GameBaseMessageHandlerJSON::closeTableAndLogout() {
 
 // ---------------------------------------------------------------- what the server tells the player
 
-void GameBaseMessageHandlerJSON::showLastMessage(std::string text, double timeout) {
-    showMessage(std::move(text), timeout, {this, &GameBaseMessageHandlerJSON::closeTable});
+void GameBaseMessageHandlerJSON::closeAfter(std::string text, double timeout,
+                                            void (GameBaseMessageHandlerJSON::*close)(), std::string title) {
+    showMessage(std::move(text), timeout, {this, close}, std::move(title));
+    keepMessage(timeout);
 }
 
 void GameBaseMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
@@ -199,20 +198,16 @@ void GameBaseMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
 }
 
 void GameBaseMessageHandlerJSON::onJSONCloseView(const JSONCloseView& notice) {
-    isClosing = true;
     const std::string code = notice.ReasonCode();
     if (!code.empty() && code != "null") timeSpentAtSeat = notice.TimeSpent.toInt();
 
     if (holdsOneOf(notice.Reason(), ENDS_OF_IDLENESS))
-        showMessage(notice.Reason(), 10, {this, &GameBaseMessageHandlerJSON::closeTableAndLogout});
+        closeAfter(notice.Reason(), 10, &GameBaseMessageHandlerJSON::closeTableAndLogout);
     else
         showLastMessage(notice.Reason(), 30);
 }
 
-void GameBaseMessageHandlerJSON::onJSONServerDown(const JSONServerDown& notice) {
-    isClosing = true;
-    showLastMessage(notice.Msg(), 30);
-}
+void GameBaseMessageHandlerJSON::onJSONServerDown(const JSONServerDown& notice) { showLastMessage(notice.Msg(), 30); }
 
 void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {
     const auto score = standing.Score();

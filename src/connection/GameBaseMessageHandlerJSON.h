@@ -109,12 +109,15 @@ protected:
     virtual void onJSONServerDown(const JSONServerDown& notice);
     virtual void onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing);
     virtual void onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move);
+    /// Only a game with tournaments hands this message over.
     virtual void onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDownReq& seating);
     virtual void onJSONWLClaimSeatAck(const JSONWLClaimSeatAck& ack);
     virtual void onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail);
 
     /// The same as `showMessage`, and closes the table when the text has gone.
-    void showLastMessage(std::string text, double timeout);
+    void showLastMessage(std::string text, double timeout) {
+        closeAfter(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable);
+    }
 
 private:
     /// Says which table is meant, and who comes.
@@ -125,10 +128,10 @@ private:
         send<Message>([&](auto& message) { message.Seat = number; });
     }
 
+    void closeAfter(std::string text, double timeout, void (GameBaseMessageHandlerJSON::*close)(),
+                    std::string title = "ATTENTION");
     void onNoAnswer();
     void tellOfLostConnection();
-
-    bool isLossTold = false;
 };
 
 }  // namespace connection

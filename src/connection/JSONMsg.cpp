@@ -9,7 +9,11 @@ namespace {
 /// A received text's value, with the memory for all of it: most messages fit without a further
 /// allocation, and all of it is let go at once.
 struct Document {
-    Document(std::string_view text, boost::system::error_code& error) : value(json::parse(text, error, &memory)) {}
+    // A name with half a letter is no reason to lose a balance.
+    static constexpr json::parse_options OPTIONS{.allow_invalid_utf8 = true};
+
+    Document(std::string_view text, boost::system::error_code& error)
+        : value(json::parse(text, error, &memory, OPTIONS)) {}
 
     std::array<unsigned char, 2000> buffer;
     json::monotonic_resource memory{buffer.data(), buffer.size()};

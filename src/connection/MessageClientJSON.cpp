@@ -39,7 +39,7 @@ void MessageClientJSON::dispose() {
 void MessageClientJSON::onSocketConnected() {
     messagePipeline = {};
     pingTimeStamp.reset();
-    lastMessage = now();
+    lastSign = now();
     cancelCall(this, &MessageClientJSON::checkSilence);
     SocketClient::onSocketConnected();
     checkSilence();
@@ -67,7 +67,7 @@ void MessageClientJSON::receive(std::string_view text) {
 }
 
 void MessageClientJSON::OnMessage(const JSONMessageBase& message) try {
-    lastMessage = now();
+    lastSign = now();
     pingTimeStamp.reset();
     if (const auto* batch = message.as<JSONMulti>()) return OnIPMulti(*batch);
     if (const auto* ping = message.as<JSONPing>()) sendPingResponse(*ping);
@@ -89,14 +89,16 @@ void MessageClientJSON::OnIPMulti(const JSONMulti& batch) {
 void MessageClientJSON::checkSilence() {
     if (socketStatus() != SOCKET_STATUS_CONNECTED) return;
 
-    const Duration silence = now() - lastMessage;
-    if (pingTimeStamp)
-        dispatch(EVENT_INTERNET_DELAY, now() - *pingTimeStamp);
-    else if (silence >= PING_TIMEOUT)
-        sendPing();
-
-    const Duration next = pingTimeStamp ? PING_TIMEOUT : PING_TIMEOUT - silence;
-    delayedCall(std::chrono::duration<double>(next).count(), this, &MessageClientJSON::checkSilence);
+    // A look can come a little early, and one after a standstill comes before the server could say anything.
+    if (now() - lastSign >= PING_TIMEOUT) {
+        lastSign = now();
+        if (pingTimeStamp)
+            dispatch(EVENT_INTERNET_DELAY, now() - *pingTimeStamp);
+        else
+            sendPing();
+    }
+    const Duration left = lastSign + PING_TIMEOUT - now();
+    delayedCall(std::chrono::duration<double>(left).count(), this, &MessageClientJSON::checkSilence);
 }
 
 void MessageClientJSON::sendPing() {

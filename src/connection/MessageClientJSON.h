@@ -29,7 +29,8 @@ private:
     void sendPingResponse(const JSONPing& ping);
 
     RowMessagePipelineJSON messagePipeline;
-    Duration lastMessage{0};
+    /// When the last message came in, or the last ping or word of its delay went out.
+    Duration lastSign{0};
     /// When the ping went out that nothing has come in since.
     std::optional<Duration> pingTimeStamp;
 };

@@ -75,8 +75,14 @@ public:
                GameBaseMessageHandlerJSON::onMessage(message);
     }
 
-    bool isAsked = false;
+    bool isAsked = false, isComingBack = true;
     double balance = 0;
+
+private:
+    void onSocketClosed() override {
+        isReconnecting = isComingBack;
+        GameBaseMessageHandlerJSON::onSocketClosed();
+    }
 };
 
 struct GameHandlerTest : testing::Test {
@@ -105,6 +111,11 @@ struct GameHandlerTest : testing::Test {
     void waitForLoss() {
         ++losses;
         ASSERT_TRUE(passUntil([&] { return logged("attempting reconnect") == losses; }));
+    }
+    /// As a phone does, frame by frame.
+    void play(double seconds) {
+        constexpr double FRAME = 0.017;
+        for (; seconds > 0; seconds -= FRAME) time.pass(FRAME);
     }
     /// Whatever the player does with a dialog, they put it away in the end.
     void putDialogAway() { std::exchange(dialog, {}).onComplete(0); }
@@ -155,6 +166,10 @@ TEST_F(GameHandlerTest, PlaysHandsAndLeaves) {
     waitForBet();
     EXPECT_EQ(game->balance, 1'020'00);
     EXPECT_EQ(balance(), 4'000'00);
+
+    tell({{"ID", "IPPlayerSitDownReq"}, {"Name", "Max"}});
+    EXPECT_TRUE(passUntil([&] { return logged("Unknown Message: JSONTrnPlayerSitDownReq") == 1; }));
+    EXPECT_EQ(game->userName, "Zoë");
 
     game->playerLeaves();
     game->dispose();
@@ -218,13 +233,13 @@ TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
     EXPECT_EQ(logged("onInternetDelay"), 0);
 
     server.house()->tables.setSilent(true);
-    time.pass(1);
+    // A frame late, and so later than what follows.
+    time.pass(1.016);
     ASSERT_TRUE(passUntil([&] { return heard("IPPing") == 1; }));
-    time.pass(5);
-    time.pass(5);
-    EXPECT_EQ(logged("onInternetDelay"), 2);
+    play(9.9);
+    EXPECT_EQ(logged("onInternetDelay"), 1);
     EXPECT_EQ(dialog.text, "");
-    time.pass(5);
+    play(0.2);
     EXPECT_EQ(dialog.text, "INTERNET_DELAY");
     EXPECT_EQ(dialog.timeout, 0);
 
@@ -240,23 +255,50 @@ TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
     EXPECT_FALSE(closed);
 }
 
-TEST_F(GameHandlerTest, TellsAStrangerNothingAndThePlayerOnce) {
+TEST_F(GameHandlerTest, TellsAStrangerNothing) {
     server.setStranger(true);
     connect();
     waitForLoss();
     EXPECT_THAT(dialog.text, HasSubstr("We lost connection to your game."));
-    dialog.text = "still the same";
-    time.pass(3);
-    waitForLoss();
-    EXPECT_EQ(dialog.text, "still the same");
     EXPECT_TRUE(server.house()->tables.messages().empty());
     putDialogAway();
     ASSERT_TRUE(closed);
     EXPECT_EQ(closed->gid, game->GID);
+}
 
-    server.setStranger(false);
-    time.pass(3);
+TEST_F(GameHandlerTest, LeavesThePlayerTheServersLastWord) {
+    takeSeat();
+    tell({{"ID", "IPServerDown"}, {"Msg", "Good night"}});
+    ASSERT_TRUE(passUntil([&] { return dialog.text == "Good night"; }));
+    server.house()->tables.setSilent(true);
+    play(20);
+    server.house()->tables.cutLines();
+    waitForLoss();
+    play(9);
+    EXPECT_EQ(dialog.text, "Good night");
+    EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
+
+    // Another dialog has taken its place, so the table is still open.
+    server.house()->tables.setSilent(false);
+    game->isAsked = false;
+    play(7);
     waitForBet();
+}
+
+TEST_F(GameHandlerTest, GoesOnAsTheGameDecides) {
+    game->isComingBack = false;
+    takeSeat();
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(passUntil([&] { return logged("BaseMessageHandler.onSocketClosed") == 1; }));
+    time.pass(60);
+    makePasses(10);
+    EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
+
+    game->isAsked = false;
+    connect();
+    waitForBet();
+    EXPECT_EQ(heard("IPConnectGameReq"), 2);
+    EXPECT_EQ(heard("IPReconnectReqV2"), 0);
 }
 
 TEST_F(GameHandlerTest, GoesWithoutATrace) {

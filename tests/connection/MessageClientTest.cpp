@@ -26,8 +26,9 @@ const std::string STREAM =
     frame(R"({"ID":"IPMulti","MultiMessages":[{"Message":{"ID":"IPChat","Text":"one"}},)"
           R"({"Message":{"ID":"IPMulti","MultiMessages":[{"Message":{"ID":"IPChat","Text":"two"}}]}},)"
           R"({"Message":null},7,{"Message":{"ID":"IPUnheardOf"}},{"Message":{"ID":"IPChat","Text":"three"}}]})") +
-    frame(R"({"ID":"IPMulti","MultiMessages":"none"})") + frame(R"({"ID":"IPChat","Text":"last"})");
-const std::vector<std::string> CHATS = {"first", "Grüße ♠", "after a broken one", "one", "two", "three", "last"};
+    frame(R"({"ID":"IPMulti","MultiMessages":"none"})") + frame("{\"ID\":\"IPChat\",\"Text\":\"half a letter \xC3\"}");
+const std::vector<std::string> CHATS = {"first", "Grüße ♠", "after a broken one", "one",
+                                        "two",   "three",   "half a letter \xC3"};
 
 struct MessageClientTest : testing::Test {
     MessageClientTest() {
