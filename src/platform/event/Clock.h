@@ -13,10 +13,8 @@ public:
 
     virtual ~Clock() = default;
 
-    /// Since an arbitrary start, never going back.
-    virtual Duration now() const {
-        return std::chrono::duration_cast<Duration>(std::chrono::steady_clock::now().time_since_epoch());
-    }
+    /// Since an arbitrary start, never going back. It goes on while the phone sleeps: a bonus comes nearer.
+    virtual Duration now() const;
     virtual WallTime wallTime() const { return std::chrono::system_clock::now(); }
 };
 

@@ -4,17 +4,41 @@
 
 namespace platform {
 
-/// Timed steps that belong together and end together: clearing or dropping it cancels those still to come.
+/// Timed steps that belong together and end together: clearing or dropping it cancels those still to come. Steps at
+/// one instant run in the order in which they were added.
 ///
 ///     show.after(0.2, this, [this] { popup->show(); });
-///     show.after(2, this, &CelebrationManager::hideWin);
+///     show.after(1, this, &CelebrationManager::complete);
+///     show.surelyAfter(2, this, [this] { popup->hide(); });
 class Timeline : public Owner {
 public:
     template <class T, class F>
     void after(double seconds, T* owner, F function) {
-        delayedCall(seconds, this, [step = Callback<>(owner, std::move(function))] { step(); });
+        add(*this, seconds, owner, std::move(function));
     }
+    /// A step that `clear` leaves where it is.
+    template <class T, class F>
+    void surelyAfter(double seconds, T* owner, F function) {
+        add(sure, seconds, owner, std::move(function));
+    }
+
     void clear() { letGo(); }
+    void clearAll() {
+        clear();
+        sure.clear();
+    }
+
+private:
+    struct Steps : Owner {
+        void clear() { letGo(); }
+    };
+
+    template <class T, class F>
+    static void add(Owner& steps, double seconds, T* owner, F function) {
+        delayedCall(seconds, &steps, [step = Callback<>(owner, std::move(function))] { step(); });
+    }
+
+    Steps sure;
 };
 
 }  // namespace platform
