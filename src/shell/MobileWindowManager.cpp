@@ -44,12 +44,7 @@ void MobileWindowManager::changeWindowID(const std::string& newId, const std::st
 
 void MobileWindowManager::showWindow(const std::string& id) {
     hideAllWindows();
-    const auto window = id.empty() && !windows.empty() ? windows.front() : getWindow(id);
-    if (window) {
-        window->setVisible(true);
-        window->bringToFront();
-    }
-    if (window || !id.empty()) dispatch(SHOW_LOBBY, false);
+    if (bringToFront(id) || !id.empty()) dispatch(SHOW_LOBBY, false);
     showTabs(true);
 }
 

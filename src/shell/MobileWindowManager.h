@@ -18,12 +18,11 @@ public:
     void removeWindow(const std::string& id) override;
     void changeWindowID(const std::string& newId, const std::string& oldId) override;
     void showWindow(const std::string& id = "") override;
+    void onTabRequested(const std::string& id) override;
     void closeWindows() override;
 
     /// Null when there is none of that id.
     MobileWindowTab* getTab(const std::string& id) const;
-    /// Shows a window as if its tab were pressed.
-    void onTabRequested(const std::string& id);
     void hideTabs();
 
     // A game that isn't shown calls for the player. The shown one does so by itself.

@@ -1,10 +1,25 @@
 #include "shell/WindowManager.h"
 
 #include "core/Logger.h"
+#include "core/Readers.h"
 
 namespace shell {
 
 using core::Logger;
+
+namespace {
+
+constexpr const char* SIT_AND_GO = "sng";
+
+core::GameVOPtr runningTournament(const std::string& id, const char* startCondition) {
+    return std::make_shared<core::GameVO>(boost::json::object{
+        {"tournament_id", id},
+        {"status", "PLAYING"},
+        {"tournamentStartCondition", startCondition},
+    });
+}
+
+}  // namespace
 
 void WindowManager::addWindow(const std::shared_ptr<GameWindow>& window) {
     Logger::log(name + ".addWindow " + window->windowID);
@@ -55,14 +70,41 @@ void WindowManager::closeWindows() {
     }
 }
 
+std::shared_ptr<GameWindow> WindowManager::bringToFront(const std::string& id) {
+    const auto window = id.empty() && !windows.empty() ? windows.front() : getWindow(id);
+    if (!window) return nullptr;
+    window->setVisible(true);
+    window->bringToFront();
+    return window;
+}
+
+// ---------------------------------------------------------------- tournaments
+
 void WindowManager::startSNGTournament(const std::string& windowID, const std::string& tournamentID) {
-    if (const auto window = getWindow(windowID))
-        window->updateWindowID(windowID, std::make_shared<core::GameVO>(boost::json::object{
-                                             {"id", tournamentID},
-                                             {"tournament_id", tournamentID},
-                                             {"status", "PLAYING"},
-                                             {"tournamentStartCondition", "sng"},
-                                         }));
+    const auto window = getWindow(windowID);
+    if (!window) return;
+    const auto tournament = runningTournament(tournamentID, SIT_AND_GO);
+    tournament->data["id"] = tournamentID;
+    window->updateWindowID(windowID, tournament);
+}
+
+void WindowManager::showTournamentLobby(const std::string& tournamentID, bool isSnG) {
+    const auto tournament = runningTournament(tournamentID, isSnG ? SIT_AND_GO : "scheduled");
+    if (isSnG) {
+        tournament->data["id"] = tournamentID;
+        dispatch(SHOW_TOURNAMENT_LOBBY, tournament);
+        return;
+    }
+    // Its window goes by another number, which the lobby knows.
+    tournamentInfo = make<services::RestServiceTournamentLobby>(tournament);
+    tournamentInfo->on(services::WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
+        const boost::json::value reply = core::parsed(text);
+        const std::string id = core::textOf(core::at(reply, "id"));
+        if (getWindow(id)) return onTabRequested(id);
+        tournament->data["id"] = id;
+        dispatch(SHOW_TOURNAMENT_LOBBY, tournament);
+    });
+    tournamentInfo->getTourneyInfo("info");
 }
 
 }  // namespace shell

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "services/RestService.h"
 #include "shell/GameWindow.h"
 
 namespace shell {
@@ -31,12 +32,16 @@ public:
 
     /// Without an id it is the first one.
     virtual void showWindow(const std::string& id = "") = 0;
+    /// The player has chosen this window.
+    virtual void onTabRequested(const std::string& id) { showWindow(id); }
     void hideAllWindows();
     void minimizeWindows();
     /// Asks every game to close, and lets go of all windows.
     virtual void closeWindows();
 
     void showPokerGame(const std::string& id) { dispatch(SHOW_POKER_GAME, id); }
+    /// Shows the window of a tournament, or asks for one.
+    void showTournamentLobby(const std::string& tournamentID, bool isSnG);
     /// The tournament that a window has waited for begins there.
     void startSNGTournament(const std::string& windowID, const std::string& tournamentID);
 
@@ -47,12 +52,16 @@ protected:
     WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames)
         : maxGames(maxGames), maxPokerGames(maxPokerGames), maxCasinoGames(maxCasinoGames), name(std::move(name)) {}
 
+    /// Answers the window, or null when there is none.
+    std::shared_ptr<GameWindow> bringToFront(const std::string& id);
+
     std::vector<std::shared_ptr<GameWindow>> windows;
 
 private:
     size_t countPoker() const;
 
     const std::string name;
+    std::shared_ptr<services::RestServiceTournamentLobby> tournamentInfo;
 };
 
 }  // namespace shell

@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "core/ApplicationConfig.h"
+#include "shell/DesktopWindowManager.h"
+#include "tests/TestServer.h"
 #include "tests/TestTime.h"
 
 namespace shell {
@@ -121,6 +124,43 @@ TEST_F(MobileWindowManagerTest, LightsUpTheTabOfAGameThatWaits) {
     EXPECT_EQ(litFor("1"), 0);
     windows.actionRequestedTab("2");
     EXPECT_EQ(litFor("2"), 0) << "the player sees this game";
+}
+
+TEST_F(MobileWindowManagerTest, LeavesDesktopWindowsBesideTheLobby) {
+    auto& desktop = DesktopWindowManager::instance();
+    desktop.on(WindowManager::SHOW_LOBBY, &player, [this](bool show) { lobby.push_back(show); });
+    desktop.showWindow();
+    const auto first = make<TestWindow>("1", Type::POKER_GAME), second = make<TestWindow>("2", Type::POKER_GAME);
+    desktop.addWindow(first);
+    desktop.addWindow(second);
+    desktop.showWindow();
+    desktop.showWindow("2");
+    EXPECT_TRUE(first->isInFront && second->isInFront);
+    EXPECT_THAT(lobby, ElementsAre(true, false));
+    EXPECT_FALSE(desktop.hasMaxPokerWindows());
+}
+
+TEST_F(MobileWindowManagerTest, FindsTheWindowOfATournament) {
+    const TestServer lobbyServer([](Line& line) {
+        line.readRequest();
+        line.sendReply(R"({"id": 77})");
+    });
+    core::ApplicationConfig::instance().setValue("siteURL", lobbyServer.url(""));
+    core::GameVOPtr wanted;
+    windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, &player, [&](const core::GameVOPtr& vo) { wanted = vo; });
+
+    windows.showTournamentLobby("9", true);
+    ASSERT_TRUE(wanted);
+    EXPECT_EQ(wanted->id(), "9");
+    windows.showTournamentLobby("9", false);
+    EXPECT_TRUE(passUntil([&] { return wanted->id() == "77"; }));
+
+    const auto waiting = open("77", Type::POKER_LOBBY);
+    open("512");
+    windows.showTournamentLobby("9", false);
+    EXPECT_TRUE(passUntil([&] { return waiting->isInFront; }));
+    windows.startSNGTournament("77", "9");
+    EXPECT_EQ(waiting->gameVO->text("tournamentStartCondition"), "sng");
 }
 
 }  // namespace shell
