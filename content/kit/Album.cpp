@@ -76,12 +76,13 @@ void Album::sound(const std::string& path, const Track& track, double peak) {
 void Album::finish() {
     for (const auto& [path, atlas] : atlases) {
         int page = 0;
-        for (const Sheet& sheet : atlas.pack(scale())) {
+        const double density = scale() * atlas.share();
+        for (const Sheet& sheet : atlas.pack(density)) {
             const std::string name = ++page == 1 ? path : path + std::to_string(page);
             png(name + ".png", sheet.canvas);
             std::ostringstream table;
             table << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<TextureAtlas imagePath=\""
-                  << std::filesystem::path(name).filename().string() << ".png\" scale=\"" << scale() << "\">\n"
+                  << std::filesystem::path(name).filename().string() << ".png\" scale=\"" << density << "\">\n"
                   << sheet.rows << "</TextureAtlas>\n";
             file(name + ".xml", std::move(table).str());
         }

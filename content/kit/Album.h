@@ -23,8 +23,9 @@ public:
     Album(std::filesystem::path folder, std::filesystem::path list, double scale);
 
     double scale() const { return pixelsPerPoint; }
-    /// The sheets and their tables are named after `path`.
-    Atlas& atlas(const std::string& path) { return atlases[path]; }
+    /// The sheets and their tables are named after `path`. Scenes that fill the stage may do with a share of the
+    /// pixels.
+    Atlas& atlas(const std::string& path, double share = 1) { return atlases.try_emplace(path, share).first->second; }
     /// A picture in a file of its own, as PNG, or as JPEG where the name says so. The app
     /// takes two pixels a point for granted there.
     void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 2);

@@ -17,6 +17,10 @@ struct Sheet {
 /// Pictures that are packed onto common sheets, and found by their names.
 class Atlas {
 public:
+    /// With so many of the album's pixels a point.
+    explicit Atlas(double share = 1) : pixelShare(share) {}
+    double share() const { return pixelShare; }
+
     void add(const std::string& name, const Picture& picture);
     /// A numbered sequence: `prefix` 001, 002 and so on.
     void add(const std::string& prefix, const std::vector<Picture>& pictures);
@@ -32,6 +36,7 @@ private:
     };
     void reserve(const std::string& name);
 
+    double pixelShare;
     std::vector<Named> pictures;
     std::set<std::string> names;
 };

@@ -10,6 +10,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
+const fs::path SLOTS = fs::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets/games/slot";
+
 // What the slots look up in their packages, and where single titles call it something else. An empty name stands for a
 // picture that a title does without.
 struct Title {
@@ -114,10 +116,10 @@ void expectAll(const std::set<std::string>& textures, const Title& title, const 
 }
 
 TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
-    const fs::path root = CONTENT_FOLDER, slots = root / "network/assets/downloadable/dynamic/vozudi_assets/games/slot";
+    const fs::path root = CONTENT_FOLDER;
     int count = 0;
     for (const Title& title : TITLES) {
-        const fs::path package = slots / title.folder;
+        const fs::path package = SLOTS / title.folder;
         if (!fs::exists(package)) continue;
         SCOPED_TRACE(title.folder);
         ++count;
@@ -134,7 +136,28 @@ TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
                     fs::exists(root / "packaged/fonts" / (std::string(title.font) + ".otf")))
             << title.font;
     }
-    EXPECT_EQ(count, std::distance(fs::directory_iterator(slots), fs::directory_iterator()));
+    EXPECT_EQ(count, std::distance(fs::directory_iterator(SLOTS), fs::directory_iterator()));
+}
+
+/// Pictures of the pick games. They lie in the package of the title that plays them, and carry no prefix of it.
+const std::map<std::string, std::vector<Lookup>> BONUS_GAMES = {
+    {"dovecrest",
+     {{"Brightmarch_Start_End_Background"},
+      {"Brightmarch_Start_Title"},
+      {"Brightmarch_Start_Rules"},
+      {"Brightmarch_Start_PlayNowBtn"},
+      {"Brightmarch_End_Coin"},
+      {"Brightmarch_End_CollectBtn"},
+      {"Brightmarch_Game_Background"},
+      {"Brightmarch_Game_Level_", 4},
+      {"Brightmarch_Game_Jackpot"},
+      {"Brightmarch_Game_Arrow_", 4},
+      {"Brightmarch_Game_Box_", 4}}},
+};
+
+TEST(SlotPackage, HasThePicturesOfItsBonusGame) {
+    for (const auto& [folder, lookups] : BONUS_GAMES)
+        expectAll(readTextures(SLOTS / folder / "textures"), {}, "", lookups);
 }
 
 TEST(SlotPackage, HasTheTournamentsPictures) {
