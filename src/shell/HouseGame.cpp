@@ -59,13 +59,15 @@ HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::sh
 void HouseGameScene::onSuccess(const std::string& text) {
     Logger::log(name + ".onSuccess" + text);
     const value reply = core::parsed(text);
-    if (textOf(at(reply, "genericInfo", "status")) == "SUCCESS") return initGame(reply);
-    refuse(textOf(at(reply, "genericInfo", "message")));
+    if (textOf(at(reply, "genericInfo", "status")) != "SUCCESS")
+        return refuse(textOf(at(reply, "genericInfo", "message")));
+    fillSettings(reply);
+    initGame();
 }
 
 void HouseGameScene::onFail(const std::string& text) {
     Logger::log(name + ".onFail" + text);
-    refuse("");
+    refuse();
 }
 
 void HouseGameScene::refuse(const std::string& message) {
@@ -74,7 +76,7 @@ void HouseGameScene::refuse(const std::string& message) {
     close();
 }
 
-void HouseGameScene::initGame(const value& reply) {
+void HouseGameScene::fillSettings(const value& reply) {
     auto& user = UserInfo::getInstance();
     if (!user.gameSettings) user.updateGameSettings(nullptr);
     (*user.gameSettings)["avatar_id"] = int(core::numberOf(value(user.avatarID)));
@@ -96,11 +98,13 @@ void HouseGameScene::initGame(const value& reply) {
     launch["user_name"] = user.nickName;
     addSettings(launch);
 
-    GameSettings settings;
-    settings.initGameVarsSettings(std::move(launch));
-    settings.userSettings = user.gameSettings;
+    gameDescriptor.initGameVarsSettings(std::move(launch));
+    gameDescriptor.userSettings = user.gameSettings;
+}
+
+void HouseGameScene::initGame() {
     addChild(game);
-    game->initGameDescriptor(settings);
+    game->initGameDescriptor(gameDescriptor);
 }
 
 void HouseGameScene::close(const value& closeData) {

@@ -44,14 +44,18 @@ protected:
     virtual void requestGameData() { launchRequest->launchCasinoGamesRequest(*gameVO); }
     /// What the game is told beside the reply.
     virtual void addSettings(boost::json::object& /*launch*/) {}
+    /// Opens the game at its table. A scene that has something to do before calls it later.
+    virtual void initGame();
+    /// Tells the player why there is no game, and closes.
+    void refuse(const std::string& message = "");
 
     const std::shared_ptr<services::RestServiceGameRequest> launchRequest = make<services::RestServiceGameRequest>();
+    GameSettings gameDescriptor;
 
 private:
     void onSuccess(const std::string& text);
     void onFail(const std::string& text);
-    void refuse(const std::string& message);
-    void initGame(const boost::json::value& reply);
+    void fillSettings(const boost::json::value& reply);
     void close(const boost::json::value& closeData = nullptr);
 
     const std::string name;
