@@ -29,4 +29,13 @@ void Dialog::complete(Action action) {
     removeFromParent(true);
 }
 
+bool DialogHandle::isOpen() const {
+    const auto open = dialog.lock();
+    return open && open->parent();
+}
+
+void DialogHandle::close() const {
+    if (const auto open = dialog.lock()) open->removeFromParent(true);
+}
+
 }  // namespace shell

@@ -11,7 +11,13 @@ class Dialog : public Sprite {
 public:
     /// Every button that agrees answers YES, a message's OK included.
     enum Action { DLG_ACTION_UNKNOWN, DLG_ACTION_OK, DLG_ACTION_YES, DLG_ACTION_NO };
-    enum Type { DLG_TYPE_MESSAGE = 1, DLG_TYPE_QUESTON, DLG_TYPE_BUYIN, DLG_TYPE_REGISTRATION = 5, DLG_TYPE_REBUY_ADDON };
+    enum Type {
+        DLG_TYPE_MESSAGE = 1,
+        DLG_TYPE_QUESTON,
+        DLG_TYPE_BUYIN,
+        DLG_TYPE_REGISTRATION = 5,
+        DLG_TYPE_REBUY_ADDON
+    };
 
     Dialog(Type type, const MessageDialog& message);
 
@@ -31,7 +37,18 @@ private:
     Callback<int> onComplete;
 };
 
-/// For whoever opened a dialog and may want to close it again: `if (const auto open = question.lock()) …`
-using DialogHandle = std::weak_ptr<Dialog>;
+/// For whoever opened a dialog, and may want to close it again when it has lost its reason.
+class DialogHandle {
+public:
+    DialogHandle() = default;
+    explicit DialogHandle(const std::shared_ptr<Dialog>& dialog) : dialog(dialog) {}
+
+    bool isOpen() const;
+    /// Without an answer.
+    void close() const;
+
+private:
+    std::weak_ptr<Dialog> dialog;
+};
 
 }  // namespace shell

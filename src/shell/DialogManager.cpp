@@ -12,49 +12,56 @@ DialogManager& DialogManager::getInstance() {
 
 DialogManager::DialogManager() {
     ShellRequests& requests = ShellRequests::instance();
-    requests.on(ShellRequests::SHOW_MESSAGE_DIALOG, this, [this](const MessageDialog& dialog) { showGpuMessageDialog(dialog); });
+    requests.on(ShellRequests::SHOW_MESSAGE_DIALOG, this,
+                [this](const MessageDialog& dialog) { showGpuMessageDialog(dialog); });
     requests.on(ShellRequests::SHOW_QUESTION_DIALOG, this,
                 [this](const MessageDialog& dialog) { showGpuQuestionDialog(dialog); });
-    requests.on(ShellRequests::SHOW_BUYIN_DIALOG, this, [this](const BuyinDialog& dialog) { showGpuBuyinDialog(dialog); });
+    requests.on(ShellRequests::SHOW_BUYIN_DIALOG, this,
+                [this](const BuyinDialog& dialog) { showGpuBuyinDialog(dialog); });
     requests.on(ShellRequests::CLEAR_DIALOG_LAYER, this, &DialogManager::clearLayer);
 }
 
-/// A dialog for a layer that nobody keeps is never made, so it can't answer either.
-template <class Frame, class... Args>
-DialogHandle DialogManager::show(const std::string& id, Args&&... args) {
-    const std::shared_ptr<Sprite> layer = layers[id].lock();
-    if (!layer) return {};
-    clearLayer(id);
-    return layer->add<Frame>(std::forward<Args>(args)...);
+template <class Frame, class Request, class... Type>
+DialogHandle DialogManager::show(const Request& request, Type... type) {
+    const auto dialog = make<Frame>(type..., request);
+    if (const std::shared_ptr<Sprite> layer = layers[request.layer].lock()) {
+        clearLayer(request.layer);
+        layer->addChild(dialog);
+    } else if (request.timeout > 0) {
+        // Nobody sees it, but who asked still hears that the time is up.
+        delayedCall(request.timeout, this, [dialog] {});
+    }
+    return DialogHandle(dialog);
 }
 
 DialogHandle DialogManager::showGpuMessageDialog(const MessageDialog& dialog) {
     Logger::log("DialogManager.showGpuMessageDialog | " + dialog.layer + " | " + dialog.text);
-    return show<TovraVozudiDialogPhone>(dialog.layer, Dialog::DLG_TYPE_MESSAGE, dialog);
+    return show<TovraVozudiDialogPhone>(dialog, Dialog::DLG_TYPE_MESSAGE);
 }
 
 DialogHandle DialogManager::showGpuQuestionDialog(const MessageDialog& dialog) {
     Logger::log("DialogManager.showGpuQuestionDialog | " + dialog.layer + " | " + dialog.text);
-    return show<TovraVozudiDialogPhone>(dialog.layer, Dialog::DLG_TYPE_QUESTON, dialog);
+    return show<TovraVozudiDialogPhone>(dialog, Dialog::DLG_TYPE_QUESTON);
 }
 
 DialogHandle DialogManager::showGpuBuyinDialog(const BuyinDialog& dialog) {
     Logger::log("DialogManager.showGpuBuyinDialog | " + dialog.layer + " | min " + dialog.least.clientString() +
                 " | max " + dialog.most.clientString() + " | def " + dialog.usual.clientString());
-    return show<BuyinDialogPhone>(dialog.layer, dialog);
+    return show<BuyinDialogPhone>(dialog);
 }
 
 DialogHandle DialogManager::showGpuTourneyBuyinDialog(const RegistrationDialog& dialog) {
     Logger::log("DialogManager.showGpuTourneyBuyinDialog | " + dialog.layer);
-    return show<RegistrationDialogPhone>(dialog.layer, dialog);
+    return show<RegistrationDialogPhone>(dialog);
 }
 
 DialogHandle DialogManager::showGpuRebuyAddonDialog(const RebuyDialog& dialog) {
     Logger::log("DialogManager.showGpuRebuyAddonDialog | " + dialog.layer);
-    return show<RebuyDialogPhone>(dialog.layer, dialog);
+    return show<RebuyDialogPhone>(dialog);
 }
 
 void DialogManager::clearLayer(const std::string& id) {
+    Logger::log("DialogManager.clearLayer " + id);
     const std::shared_ptr<Sprite> layer = layers[id].lock();
     for (size_t i = layer ? layer->childCount() : 0; i > 0; --i)
         if (auto* dialog = dynamic_cast<Dialog*>(layer->childAt(i - 1))) layer->removeChild(dialog, true);

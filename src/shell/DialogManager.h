@@ -1,12 +1,13 @@
 #pragma once
 
+#include "shell/DialogAssets.h"
 #include "shell/RebuyDialogPhone.h"
 #include "shell/RegistrationDialogPhone.h"
 
 namespace shell {
 
 /// Shows standard dialogs on named layers. Each layer has one at a time: the next takes the place of the last,
-/// which is never answered then. The handle closes a dialog that has lost its reason.
+/// which is never answered then.
 class DialogManager : public Owner {
 public:
     static DialogManager& getInstance();
@@ -21,10 +22,13 @@ public:
     DialogHandle showGpuTourneyBuyinDialog(const RegistrationDialog& dialog);
     DialogHandle showGpuRebuyAddonDialog(const RebuyDialog& dialog);
 
+    /// An edition's own frame for the dialogs that fill the stage, in place of the one that each asks for.
+    DialogArt dialogAssets = nullptr;
+
 private:
     DialogManager();
-    template <class Frame, class... Args>
-    DialogHandle show(const std::string& id, Args&&... args);
+    template <class Frame, class Request, class... Type>
+    DialogHandle show(const Request& request, Type... type);
 
     std::map<std::string, std::weak_ptr<Sprite>> layers;
 };

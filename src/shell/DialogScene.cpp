@@ -1,6 +1,9 @@
 #include "shell/DialogScene.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
+
 #include "core/GlobalConfig.h"
+#include "shell/DialogManager.h"
 
 namespace shell {
 
@@ -9,6 +12,23 @@ using core::GlobalConfig;
 namespace {
 
 constexpr double DIM = 0.5;
+constexpr double CLOSE_BUTTON_INSET = 20;
+
+/// Other editions of the app sign their frames.
+struct EditionLogo {
+    std::string_view edition;
+    const char* texture;
+    double x, y;
+    bool isCentred = false;
+};
+
+constexpr EditionLogo LOGOS[] = {
+    {"dunmere", "dunmere_logo_small", 0, 4, true},
+    {"tovrapoker", "login_tovrapoker_logo", 10, 9},
+    {"redivavizaz", "login_redivavizaz_logo", 10, 9},
+    {"quellancasino", "quellan_dialog_logo", 8, 9},
+    {"zqt", "zqt_dialog_logo", 8, 11},
+};
 
 }  // namespace
 
@@ -19,18 +39,35 @@ void DialogScene::addQuadBG() {
 
 void DialogScene::addDialogBG(double width, double height, DialogArt art) {
     addQuadBG();
-    spriteBG = art(width, height);
+    const DialogArt editionArt = DialogManager::getInstance().dialogAssets;
+    spriteBG = (editionArt ? editionArt : art)(width, height);
     addChild(spriteBG);
+    addEditionLogo();
     setMarks(width, height);
     spriteBG->setPivot(std::trunc(width / 2), std::trunc(height / 2));
 }
 
-void DialogScene::addDialogImageBG(const TexturePtr& picture) {
+void DialogScene::addEditionLogo() {
+    const auto* logo = std::ranges::find(LOGOS, boost::to_lower_copy(GlobalConfig::clientApp), &EditionLogo::edition);
+    if (logo == std::end(LOGOS)) return;
+    const double frameWidth = spriteBG->width();
+    const auto banner = spriteBG->add<Image>(GlobalAssets::getTexture(logo->texture));
+    banner->moveTo(logo->isCentred ? std::trunc((frameWidth - banner->width()) / 2) : logo->x, logo->y);
+}
+
+void DialogScene::addDialogImageBG(const TextureRef& picture) {
     addQuadBG();
     spriteBG = add<Sprite>();
-    imgBG = spriteBG->add<Image>(picture);
+    imgBG = spriteBG->add<Image>(picture.texture);
     imgBG->centerPivot();
     setMarks(imgBG->width(), imgBG->height());
+}
+
+std::shared_ptr<TextureButton> DialogScene::addCloseButton(const TextureRef& picture) {
+    const auto button = add<TextureButton>(picture.texture ? picture : "close_orange");
+    button->moveTo(RIGHT - CLOSE_BUTTON_INSET, TOP + CLOSE_BUTTON_INSET);
+    button->on(BaseAsset::CLICKED, this, [this] { close(); });
+    return button;
 }
 
 void DialogScene::setMarks(double width, double height) {

@@ -6,6 +6,7 @@
 #include "shell/DialogAssets.h"
 #include "shell/SceneEvents.h"
 #include "shell/TovraScene.h"
+#include "widgets/TextureButton.h"
 
 namespace shell {
 
@@ -19,8 +20,14 @@ protected:
     /// Adds both, and sets the marks below.
     void addDialogBG(double width, double height, DialogArt art = DialogAssets::getGpuBG);
     /// The same with a picture in place of a frame, at its own size.
-    void addDialogImageBG(const TexturePtr& picture);
+    void addDialogImageBG(const TextureRef& picture = "login_background");
     void addQuadBG();
+    /// A button that closes the dialog, in the top right corner of what was added last. The usual one takes the
+    /// place of a picture that didn't load.
+    std::shared_ptr<TextureButton> addCloseButton(const TextureRef& picture = "close_orange");
+
+    /// The way out for every button: whoever opened the dialog takes it away.
+    virtual void close() { dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE); }
 
     /// The stage's middle, and the edges of the frame or picture on the stage.
     int CENTER_X = 0, CENTER_Y = 0;
@@ -30,6 +37,7 @@ protected:
     std::shared_ptr<Image> imgBG;
 
 private:
+    void addEditionLogo();
     void setMarks(double width, double height);
 };
 

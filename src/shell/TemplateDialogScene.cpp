@@ -1,21 +1,42 @@
 #include "shell/TemplateDialogScene.h"
 
+#include "core/ApplicationConfig.h"
+#include "core/ContentManager.h"
 #include "core/Logger.h"
 
 namespace shell {
 
+void TemplateDialogScene::init(const boost::json::value& templateData) {
+    initObj = templateData;
+    log("TemplateDialogScene.init" + boost::json::serialize(templateData));
+}
+
+std::string TemplateDialogScene::ownPicture(const std::string& path) {
+    return core::ContentManager::localFolder() / "dialog" / path;
+}
+
+std::string TemplateDialogScene::serverPicture(const std::string& path) {
+    return core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/" + path;
+}
+
 void TemplateDialogScene::loadBackgroundImage(const std::string& location) {
-    textureLoader.load(location, {this, &TemplateDialogScene::loadDialogBackground},
-                       {this, &TemplateDialogScene::close});
+    log("TemplateDialogScene.loadBackgroundImage = " + location);
+    textureLoader.verbose = verbose;
+    textureLoader.load(location, {this, &TemplateDialogScene::loadDialogBackground}, {this, [this] { close(); }});
 }
 
 void TemplateDialogScene::loadDialogAssets(const Locations& locations) {
+    log("TemplateDialogScene.loadDialogAssets()");
     assetManager = std::make_shared<AssetManager>();
-    for (const auto& [name, location] : locations) assetManager->enqueue(location, name);
+    for (const auto& [name, location] : locations) {
+        log("     ASSET = " + name + "      PATH = " + location);
+        assetManager->enqueue(location, name);
+    }
     assetManager->loadQueue(this, &TemplateDialogScene::onLoadProgress);
 }
 
 void TemplateDialogScene::onLoadProgress(double ratio) {
+    log("TemplateDialogScene.onLoadProgress " + std::to_string(int(ratio * 100)) + "%");
     if (ratio == 1) onLoadComplete();
 }
 
@@ -28,6 +49,10 @@ void TemplateDialogScene::loadDialogBackground(const TexturePtr& texture) {
     }
     addDialogImageBG(texture);
     buildDialog();
+}
+
+void TemplateDialogScene::log(const std::string& text) const {
+    if (verbose) core::Logger::log(text);
 }
 
 }  // namespace shell

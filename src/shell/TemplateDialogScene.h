@@ -7,14 +7,34 @@
 namespace shell {
 
 /// A dialog over a picture of its own, which may have to be loaded first. What it is about, its template data, comes
-/// by `init`, if there is any. Once the picture stands, `buildDialog` adds the rest, laid out by the marks.
+/// by `init`, if there is any: a dialog without it starts to load in `build`. Once the picture stands, `buildDialog`
+/// adds the rest, laid out by the marks:
+///
+///     void GiftReceived::init(const value& gift) {
+///         TemplateDialogScene::init(gift);
+///         loadDialogAssets({{"imgBG", ownPicture("notifications/gift_received/bg_gift_received.png")},
+///                           {"gift", serverPicture("notifications/" + textOf(at(gift, "picture")))}});
+///     }
+///
+///     void GiftReceived::buildDialog() {
+///         addCloseButton();
+///         add<Image>(assetManager->texture("gift"))->moveTo(LEFT + 40, TOP + 60);
+///     }
 class TemplateDialogScene : public DialogScene {
 public:
-    void init(const boost::json::value& templateData) override { initObj = templateData; }
+    void init(const boost::json::value& templateData) override;
+
+    /// Writes each step of the loading to the log.
+    bool verbose = false;
 
 protected:
-    /// Pictures by name, each with its place: a web address or one below the app's folders.
+    /// Pictures by name, each with its place: a web address or a file.
     using Locations = std::vector<std::pair<std::string, std::string>>;
+
+    /// Where a picture of the dialogs' package lies on this device, by its path in there.
+    static std::string ownPicture(const std::string& path);
+    /// Where the content network has a picture that the server names, by folder and name.
+    static std::string serverPicture(const std::string& path);
 
     /// One picture. Without it the dialog closes.
     void loadBackgroundImage(const std::string& location);
@@ -27,13 +47,13 @@ protected:
     void loadDialogBackground(const TexturePtr& texture);
     virtual void buildDialog() {}
 
-    void close() { dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE); }
-
     /// Null unless the opener gave something.
     boost::json::value initObj;
     std::shared_ptr<AssetManager> assetManager;
 
 private:
+    void log(const std::string& text) const;
+
     TextureLoader textureLoader;
 };
 

@@ -9,9 +9,7 @@ namespace shell {
 namespace {
 
 struct DialogManagerTest : testing::Test {
-    DialogManagerTest() {
-        DialogManager::getInstance().registerDialogLayer("TABLE", layer);
-    }
+    DialogManagerTest() { DialogManager::getInstance().registerDialogLayer("TABLE", layer); }
 
     void show(const std::string& text, double timeout = 30) {
         ShellRequests::instance().dispatch(
@@ -53,6 +51,25 @@ TEST_F(DialogManagerTest, ShowsOneDialogALayerUntilItIsAnswered) {
     ShellRequests::instance().dispatch(ShellRequests::CLEAR_DIALOG_LAYER, "TABLE");
     EXPECT_EQ(layer->childCount(), 0);
     EXPECT_EQ(answers.size(), 2);
+}
+
+TEST_F(DialogManagerTest, WhoeverOpenedADialogCanCloseItAgain) {
+    const auto ask = [&](const std::string& id) {
+        return DialogManager::getInstance().showGpuQuestionDialog(
+            {.layer = id, .text = "POKER_FREE_TO_CHECK", .timeout = 10, .onComplete = {&player, [this](int action) {
+                                                                                           answers.push_back(action);
+                                                                                       }}});
+    };
+    const DialogHandle question = ask("TABLE");
+    EXPECT_TRUE(question.isOpen());
+    question.close();
+    EXPECT_FALSE(question.isOpen());
+    time.pass(20);
+    EXPECT_TRUE(answers.empty());
+
+    ask("A table that is gone");
+    time.pass(10);
+    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO}) << "who asked still goes on";
 }
 
 }  // namespace shell
