@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "localserver/Tables.h"
+#include "localserver/Tournaments.h"
 
 namespace localserver {
 
@@ -36,6 +36,7 @@ struct House {
 
     Players players;
     Tables tables{players};
+    Tournaments tournaments{tables};
 
     /// With all its games.
     House();

@@ -10,8 +10,6 @@ namespace {
 constexpr Chips NEWCOMERS_CHIPS = 50'000'00;
 constexpr int NEWCOMERS_POINTS = 100;
 
-std::string newToken() { return to_string(boost::uuids::random_generator()()); }
-
 }  // namespace
 
 boost::json::object toJson(Chips chips) { return {{"amount", chips}, {"currency", "PLAY"}}; }
@@ -37,6 +35,8 @@ void Players::openSession(Player& player, std::string address) {
     player.session = newToken();
     player.address = std::move(address);
 }
+
+std::string Players::newToken() { return to_string(boost::uuids::random_generator()()); }
 
 Player* Players::find(const std::function<bool(const Player&)>& matches) {
     const auto found = std::ranges::find_if(players, matches);

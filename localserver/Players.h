@@ -57,6 +57,8 @@ public:
     /// Ends the player's session, if there is one, and begins another.
     void openSession(Player& player, std::string address);
 
+    static std::string newToken();
+
     Player* find(const std::function<bool(const Player&)>& matches);
     /// Nobody has an empty one.
     Player* findBySession(std::string_view session);

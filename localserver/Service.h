@@ -30,6 +30,7 @@ Service customers(House& house);
 Service lobby(House& house);
 Service promotions(House& house);
 Service games(House& house);
+Service tournaments(House& house);
 
 /// The reply of whatever the request is for.
 Reply answer(std::span<const Route> routes, const Request& request);

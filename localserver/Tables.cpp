@@ -12,9 +12,10 @@ constexpr size_t REMEMBERED_MESSAGES = 10'000;
 
 }  // namespace
 
-int Tables::open(std::unique_ptr<GameTable> table) {
+int Tables::open(std::unique_ptr<GameTable> table, int type) {
     const int number = tables.empty() ? FIRST_NUMBER : tables.rbegin()->first + 1;
     tables.emplace(number, std::move(table));
+    types[number] = type;
     return number;
 }
 
@@ -22,7 +23,7 @@ int Tables::openFor(int type, const Player& player) {
     const auto maker = makers.find(type);
     if (maker == makers.end()) return 0;
     const auto [table, isNew] = owned.try_emplace({type, player.id}, 0);
-    if (isNew) table->second = open(maker->second());
+    if (isNew) table->second = open(maker->second(), type);
     return table->second;
 }
 

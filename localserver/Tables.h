@@ -14,7 +14,9 @@ public:
     explicit Tables(Players& players) : players(players) {}
 
     /// Gives the number by which an app asks for the table.
-    int open(std::unique_ptr<GameTable> table);
+    int open(std::unique_ptr<GameTable> table, int type = 0);
+    /// The game that is played there.
+    int typeOf(int number) const { return types.at(number); }
     GameTable& operator[](int number) { return *tables.at(number); }
     bool has(int number) const { return tables.contains(number); }
 
@@ -42,6 +44,7 @@ private:
 
     Players& players;
     std::map<int, std::unique_ptr<GameTable>> tables;
+    std::map<int, int> types;
     std::map<int, MakeTable> makers;
     /// By game type and player.
     std::map<std::pair<int, int>, int> owned;

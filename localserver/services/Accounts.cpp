@@ -6,7 +6,8 @@ namespace {
 
 using namespace boost;
 
-/// Guests and players of the social network have no address of their own.
+/// Guests and players of the social network have no address of their own. Apps know this one as
+/// `placeholderEmailDomain`.
 constexpr const char* PLACEHOLDER_DOMAIN = "@guest.local";
 
 bool isAddress(const std::string& text) {

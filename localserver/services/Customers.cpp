@@ -12,7 +12,7 @@ constexpr Chips OPT_IN_CHIPS = 5'000'00;
 constexpr Chips CHIPS_A_LEVEL = 1'000'00;
 
 /// Whole chips, as the web services count; tables count hundredths.
-double whole(Chips chips) { return double(chips) / 100; }
+json::value whole(Chips chips) { return chips % 100 ? json::value(double(chips) / 100) : json::value(chips / 100); }
 
 Reply balances(Player& player, const Request&) {
     return success({{"PLAY", {{"availableBalance", whole(player.balance)}, {"restrictedBalance", 0}}},
@@ -70,15 +70,16 @@ Reply saveSettings(Player& player, const Request& request) {
 
 json::value settingsOf(const Player& player) {
     if (!player.settings.empty()) return player.settings;
-    return {{"play_sounds", "1"}, {"use_four_color_deck", "0"}, {"auto_muck", "0"},
-            {"confirm_fold", "1"}, {"auto_post", "1"},          {"hide_achievements", "0"}};
+    return {{"play_sounds", "1"},  {"use_four_color_deck", "0"}, {"auto_muck", "0"},
+            {"confirm_fold", "1"}, {"auto_post", "1"},           {"hide_achievements", "0"}};
 }
 
 }  // namespace
 
 Service customers(House& house) {
     const auto with = [&house](auto answer) {
-        return forPlayer(house, [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
+        return forPlayer(house,
+                         [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
     const std::vector<std::string_view> session{"session_token", "customer_id", "skin_code"};
     const auto and_ = [&](std::string_view field) {
@@ -92,14 +93,10 @@ Service customers(House& house) {
         {"POST", "/customer/set-avatar", and_("avatar_id"), with(setAvatar)},
         {"POST", "/customer/set-optin", and_("opt_in"), with(setOptIn)},
         {"GET", "/customer/stats", session, forPlayer(house, stats)},
-        {"POST",
-         "/customer/daily-spin",
-         session,
+        {"POST", "/customer/daily-spin", session,
          // The wheel isn't there yet, so nobody is due for it.
          forPlayer(house, [](Player&, const Request&) { return refusal("NO_SPIN_DUE"); })},
-        {"GET",
-         "/games/get-game-settings",
-         session,
+        {"GET", "/games/get-game-settings", session,
          forPlayer(house, [](Player& player, const Request&) { return success(settingsOf(player)); })},
         {"POST", "/games/set-game-settings", and_("settings"), forPlayer(house, saveSettings)},
     };

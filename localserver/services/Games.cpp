@@ -24,9 +24,10 @@ void remember(Player& player, int type) {
 Reply requestGame(House& house, const Request& request) {
     Player* const player = house.players.findBySession(request.field("sessionId"));
     if (!player) return refuse("Your session has expired. Please re-login.");
-    const int type = std::atoi(request.field("gameType").c_str()), given = std::atoi(request.field("gameId").c_str());
-    const int number = given ? given : house.tables.openFor(type, *player);
+    const int given = std::atoi(request.field("gameId").c_str());
+    const int number = given ? given : house.tables.openFor(std::atoi(request.field("gameType").c_str()), *player);
     if (!house.tables.has(number)) return refuse("This game is not open at the moment.");
+    const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
     if (game) remember(*player, type);
     return {.body = serialize(json::value{{"genericInfo", {{"status", "SUCCESS"}, {"message", ""}}},
@@ -37,7 +38,7 @@ Reply requestGame(House& house, const Request& request) {
                                           {"gameId", number},
                                           {"gameTypeId", type},
                                           {"numSeats", house.tables[number].seatCount()},
-                                          {"chipType", "PLAY"}})};
+                                          {"chipType", house.tournaments.hasTable(number) ? "TOUR" : "PLAY"}})};
 }
 
 }  // namespace

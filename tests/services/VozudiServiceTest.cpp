@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/ApplicationConfig.h"
+#include "core/ConfigFileReader.h"
 #include "core/Readers.h"
 #include "localserver/LocalServer.h"
 #include "services/UserInfo.h"
@@ -57,6 +58,8 @@ TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
     signIn();
     EXPECT_EQ(user.userStatus, "ACTIVE");
     EXPECT_NE(user.customerID, "");
+    core::ConfigFileReader({core::ConfigFileReader::DEFAULT_CONF_FILE});
+    EXPECT_TRUE(user.email.ends_with("@" + core::ApplicationConfig::instance().value("placeholderEmailDomain")));
 
     user.updateCustomerBalance({{"PLAY", {{"availableBalance", 1}}}, {"USD", {{"availableBalance", 2}}}});
     boost::json::object heard;

@@ -1,0 +1,157 @@
+#include "localserver/Tournaments.h"
+
+#include "localserver/People.h"
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+constexpr int64_t EVERY = 600, LASTS = 300;
+/// How long before its start a tournament is announced, and takes players; and how long after it one is listed.
+constexpr int64_t ANNOUNCED = 3600, OPEN = 1800, LISTED = 600;
+constexpr int64_t LEAST_PRIZE = 20'000;
+
+struct Kind {
+    std::string_view name;
+    int gameType;
+    /// In whole chips. The first is the prize's, the second the house's.
+    int64_t buyIn, fee;
+};
+
+constexpr std::array KINDS = std::to_array<Kind>({
+    {"Frenzy for All", 381, 0, 0},
+    {"Mirewick Mile", 382, 1'000, 100},
+    {"Tindlepop Dash", 383, 2'500, 250},
+    {"Saltmarrow Regatta", 384, 5'000, 500},
+});
+
+const Kind& kindOf(int id) { return KINDS[size_t(id) % KINDS.size()]; }
+int64_t startOf(int id) { return id * EVERY; }
+Chips priceOf(int id) { return 100 * (kindOf(id).buyIn + kindOf(id).fee); }
+
+std::string_view stateOf(int id, int64_t now) {
+    const int64_t left = startOf(id) - now;
+    if (left > OPEN) return "ANNOUNCED";
+    if (left > 0) return "OPEN_REG";
+    return left > -LASTS ? "PLAYING" : "COMPLETED";
+}
+
+array listOf(object only) {
+    array list;
+    list.push_back(std::move(only));
+    return list;
+}
+
+/// The house's own people come one by one.
+size_t peopleIn(int id, int64_t now) {
+    const int64_t open = std::clamp<int64_t>(now - (startOf(id) - OPEN), 0, OPEN);
+    return PEOPLE.size() * size_t(open) / size_t(OPEN);
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- lists
+
+object Tournaments::describe(int id, int64_t now) const {
+    const Kind& kind = kindOf(id);
+    const size_t count = players(id, now).size();
+    const int64_t prize = std::max(LEAST_PRIZE, kind.buyIn * int64_t(count));
+    return {{"name", kind.name},
+            {"tourn_name", kind.name},
+            {"type", "slots"},
+            {"game_type_id", kind.gameType},
+            {"status", stateOf(id, now)},
+            {"tourn_start", startOf(id) * 1000},
+            {"tourn_start_condition", "scheduled"},
+            {"players_registered", count},
+            {"prize", std::to_string(prize)},
+            {"prize_info", {{"total_amount", prize}, {"currency_type", "PLAY"}}},
+            {"buyin", kind.buyIn ? std::to_string(kind.buyIn) : "freeroll"},
+            {"buyin_details",
+             listOf({{"buyin_amount", kind.buyIn}, {"buyin_fee", kind.fee}, {"buyin_chip_type", "PLAY"}})}};
+}
+
+array Tournaments::list(int64_t now, bool isUpdate) const {
+    array rows;
+    if (!makeTable) return rows;
+    const int firstListed = int((now - LISTED) / EVERY + 1), last = int((now + ANNOUNCED) / EVERY);
+    if (isUpdate)
+        for (int id = firstListed - int(ANNOUNCED / EVERY); id < firstListed; ++id)
+            rows.push_back({{"id", id}, {"status", "REMOVED"}});
+    for (int id = firstListed; id <= last; ++id) {
+        object row{{"id", id}, {"value", describe(id, now)}};
+        if (isUpdate) row["status"] = "CHANGED";
+        rows.push_back(std::move(row));
+    }
+    return rows;
+}
+
+array Tournaments::players(int id, int64_t now) const {
+    array rows;
+    const auto add = [&](std::string_view name) { rows.push_back(object{{"value", {{"player_name", name}}}}); };
+    std::ranges::for_each(std::span(PEOPLE).first(peopleIn(id, now)), add);
+    for (const Entry& entry : entries)
+        if (entry.id == id) add(entry.player->name);
+    return rows;
+}
+
+// ---------------------------------------------------------------- taking part
+
+std::vector<Tournaments::Entry>::iterator Tournaments::find(const Player& player, int id) {
+    return std::ranges::find_if(entries, [&](const Entry& e) { return e.player == &player && e.id == id; });
+}
+
+Tournaments::Answer Tournaments::enrol(Player& player, int id, int64_t now) {
+    if (find(player, id) != entries.end()) return {"CUSTOMER_ALREADY_IN", ""};
+    if (!makeTable || stateOf(id, now) != "OPEN_REG") return {"TOURNAMENT_REGISTRATION_CLOSED", ""};
+    if (player.balance < priceOf(id)) return {"INSUFFICIENT_FUNDS", ""};
+    player.balance -= priceOf(id);
+    entries.push_back({id, &player, Players::newToken()});
+    return {"", entries.back().token};
+}
+
+Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
+    const auto entry = find(player, id);
+    if (entry == entries.end() || stateOf(id, now) != "OPEN_REG") return {"CUSTOMER_NOT_REGISTERED", ""};
+    player.balance += priceOf(id);
+    entries.erase(entry);
+    return {};
+}
+
+object Tournaments::seat(Entry& entry) {
+    const int type = kindOf(entry.id).gameType;
+    if (!entry.table) entry.table = tables.open(makeTable(type), type);
+    entry.isTold = true;
+    return {{"launch_cfg_id", entry.id}, {"TID", entry.id}, {"GID", entry.table}, {"type", type}, {"isSnG", 0}};
+}
+
+object Tournaments::call(std::string_view token, int64_t now) {
+    const auto entry = std::ranges::find(entries, token, &Entry::token);
+    if (entry == entries.end() || entry->isTold || startOf(entry->id) > now) return {};
+    if (stateOf(entry->id, now) == "PLAYING") return {{"game_descriptor", seat(*entry)}};
+    entry->isTold = true;
+    entry->player->balance += priceOf(entry->id);
+    return {{"refunded", listOf({{"tournament_id", entry->id}})}};
+}
+
+object Tournaments::entriesOf(const Player& player, int64_t now) {
+    array playing;
+    object waiting;
+    for (Entry& entry : entries) {
+        if (entry.player != &player) continue;
+        const std::string_view state = stateOf(entry.id, now), name = kindOf(entry.id).name;
+        if (state == "PLAYING")
+            playing.push_back({{"launch_cfg_id", entry.id}, {"name", name}, {"game_descriptor", seat(entry)}});
+        if (state == "OPEN_REG") waiting[std::to_string(entry.id)] = {{"name", name}, {"session_token", entry.token}};
+    }
+    return {{"playing", std::move(playing)}, {"invited", array()}, {"waiting", std::move(waiting)}};
+}
+
+bool Tournaments::hasTable(int number) const {
+    return std::ranges::find(entries, number, &Entry::table) != entries.end();
+}
+
+}  // namespace localserver

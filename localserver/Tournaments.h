@@ -1,0 +1,54 @@
+#pragma once
+
+#include "localserver/Tables.h"
+
+namespace localserver {
+
+/// Slot tournaments, one every ten minutes. Which there are and how they stand follows from the time alone; only who
+/// takes part is remembered. Times are in seconds of the house's clock.
+class Tournaments {
+public:
+    explicit Tournaments(Tables& tables) : tables(tables) {}
+
+    /// What each player sits down at when it begins. Without it there are no tournaments.
+    std::function<std::unique_ptr<GameTable>(int gameType)> makeTable;
+
+    /// As the lobby lists them. A later list also tells which are gone.
+    boost::json::array list(int64_t now, bool isUpdate) const;
+    boost::json::array players(int id, int64_t now) const;
+
+    /// Take the player in or out, and the price from or back to the purse. They answer a refusal's code, or the
+    /// token by which the player is called.
+    struct Answer {
+        std::string_view refusal;
+        std::string token;
+    };
+    Answer enrol(Player& player, int id, int64_t now);
+    Answer leave(Player& player, int id, int64_t now);
+
+    /// What became of a token: its table once the tournament begins, or the price back when that was missed. Each is
+    /// told once.
+    boost::json::object call(std::string_view token, int64_t now);
+    /// All that a player who comes back takes part in.
+    boost::json::object entriesOf(const Player& player, int64_t now);
+
+    bool hasTable(int number) const;
+
+private:
+    struct Entry {
+        int id;
+        Player* player;
+        std::string token;
+        bool isTold = false;
+        int table = 0;
+    };
+
+    boost::json::object describe(int id, int64_t now) const;
+    boost::json::object seat(Entry& entry);
+    std::vector<Entry>::iterator find(const Player& player, int id);
+
+    Tables& tables;
+    std::vector<Entry> entries;
+};
+
+}  // namespace localserver

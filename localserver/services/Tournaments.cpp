@@ -1,0 +1,79 @@
+#include "localserver/Tournaments.h"
+
+#include <boost/algorithm/string/split.hpp>
+
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+using namespace boost;
+
+Reply rows(json::array rows, int64_t news) {
+    return {.body = serialize(json::value{{"fullId", 1}, {"deltaId", news}, {"rows", std::move(rows)}})};
+}
+
+/// Poker has none yet.
+Reply list(House& house, const Request& request) {
+    const bool isUpdate = request.path.ends_with("/update");
+    return rows(request.field("category") == "slots" ? house.tournaments.list(house.now(), isUpdate) : json::array(),
+                house.now());
+}
+
+Reply detail(House& house, const Request& request) {
+    const int id = std::atoi((request.field("tournament_id") + request.field("launch_cfg_id")).c_str());
+    return rows(house.tournaments.players(id, house.now()), house.now());
+}
+
+Reply enrol(House& house, Player& player, const Request& request) {
+    const int id = std::atoi(request.field("launch_cfg_id").c_str());
+    const auto [refusal_, token] = house.tournaments.enrol(player, id, house.now());
+    return refusal_.empty() ? success({{"appSessionTokenId", token}}) : refusal(refusal_);
+}
+
+Reply leave(House& house, Player& player, const Request& request) {
+    const int id = std::atoi(request.field("launch_cfg_id").c_str());
+    const auto answer = house.tournaments.leave(player, id, house.now());
+    return answer.refusal.empty() ? success(nullptr) : refusal(answer.refusal);
+}
+
+/// One piece of news at a time.
+Reply callUp(House& house, Player&, const Request& request) {
+    std::vector<std::string> tokens;
+    algorithm::split(tokens, request.field("tokens"), [](char letter) { return letter == ','; });
+    for (const std::string& token : tokens)
+        if (json::object news = house.tournaments.call(token, house.now()); !news.empty())
+            return success(std::move(news));
+    return success(json::object());
+}
+
+}  // namespace
+
+Service tournaments(House& house) {
+    const auto with = [&house](auto answer) { return [&house, answer](const Request& r) { return answer(house, r); }; };
+    const auto player = [&house](auto answer) {
+        return forPlayer(house,
+                         [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
+    };
+    const std::vector<std::string_view> list_{"category", "currencyType", "startCondition"},
+        detail_{"type", "start_condition"}, entry{"session_token", "launch_cfg_id", "tournament_type"};
+    return {
+        {"GET", "/lobbyapi/lobbydata/tourns/full", list_, with(list)},
+        {"GET", "/lobbyapi/lobbydata/tourns/update", list_, with(list)},
+        {"GET", "/lobbyapi/lobbydata/tourn_detail/full", detail_, with(detail)},
+        {"GET", "/lobbyapi/lobbydata/tourn_detail/update", detail_, with(detail)},
+        {"POST", "/tournament/register", entry, player(enrol)},
+        {"POST", "/tournament/unregister", entry, player(leave)},
+        {"POST",
+         "/tournament/check-invitations",
+         {"session_token", "customer_id", "tokens", "launch_cfg_ids"},
+         player(callUp)},
+        {"POST",
+         "/tournament/get-customer-waitlist",
+         {"session_token", "customer_id"},
+         player([](House& h, Player& p, const Request&) { return success(h.tournaments.entriesOf(p, h.now())); })},
+    };
+}
+
+}  // namespace localserver

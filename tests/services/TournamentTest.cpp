@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include "core/ApplicationConfig.h"
+#include "core/Readers.h"
+#include "localserver/LocalServer.h"
+#include "services/GameListVO.h"
+#include "services/RestOptions.h"
+#include "services/RestService.h"
+#include "services/UserInfo.h"
+#include "services/VozudiServiceTournaments.h"
+#include "tests/TestServer.h"
+
+namespace services {
+
+namespace {
+
+using boost::json::value;
+using core::at;
+using core::textOf;
+
+/// A player among the slot tournaments.
+struct TournamentTest : testing::Test, Owner {
+    TournamentTest() {
+        for (const char* address : {"appBaseURL", "siteURL"})
+            core::ApplicationConfig::instance().setValue(address, server.url());
+        const auto house = server.house();
+        house->tournaments.makeTable = [](int) { return std::make_unique<localserver::GameTable>(); };
+        player = &house->players.add("Ann", 2'000'00);
+        user.sessionID = player->session;
+        user.customerID = std::to_string(player->id);
+        user.activeCurrency = "PLAY";
+        user.nickName = "Ann";
+    }
+
+    template <class Service>
+    std::string ask(const std::shared_ptr<Service>& service, const std::function<void(Service&)>& call) {
+        std::string answer;
+        service->on(WebService::SUCCESSFUL, this, [&](const std::string& text) { answer = text; });
+        service->on(WebService::FAILED, this, [&](const std::string& text) { answer = "failed: " + text; });
+        call(*service);
+        passUntil([&] { return !answer.empty(); });
+        service->off(this);
+        return answer;
+    }
+    value tell(const std::function<void(VozudiServiceTournaments&)>& call) {
+        return core::parsed(ask(make<VozudiServiceTournaments>(), call));
+    }
+    std::string code(const std::function<void(VozudiServiceTournaments&)>& call) {
+        const value reply = tell(call);
+        return textOf(at(reply, "code"));
+    }
+    std::string fetchList() {
+        return ask<RestServiceGameLists>(make<RestServiceGameLists>(),
+                                         [](auto& lists) { lists.makeSlotTournamentRequest(); });
+    }
+
+    localserver::LocalServer server;
+    localserver::Player* player;
+    UserInfo& user = UserInfo::getInstance();
+};
+
+TEST_F(TournamentTest, TakesAPlayerFromTheListToATable) {
+    GameListVO list(fetchList(), RestOptions::CASINO_TOURNAMENT);
+    const auto find = [&](std::string_view buyin) {
+        return *std::ranges::find_if(list.gameList, [&](const auto& item) {
+            return textOf(at(item->value(), "buyin")) == buyin && textOf(at(item->value(), "status")) != "PLAYING";
+        });
+    };
+    const auto tournament = find("1000");
+    const std::string id = tournament->id();
+    const auto start = int64_t(core::numberOf(at(tournament->value(), "tourn_start")) / 1000);
+    const auto goTo = [&](int64_t secondsAfterStart) {
+        const auto house = server.house();
+        house->ahead += start + secondsAfterStart - house->now();
+    };
+
+    const auto enrol = [&](auto& service) { service.registerForTournament(id, "scheduled"); };
+    goTo(-3000);
+    EXPECT_EQ(code(enrol), "TOURNAMENT_REGISTRATION_CLOSED");
+    goTo(-600);
+    const value reply = tell(enrol);
+    EXPECT_EQ(player->balance, 900'00);
+    EXPECT_EQ(code(enrol), "CUSTOMER_ALREADY_IN");
+    const auto lobby = make<RestServiceTournamentLobby>(tournament);
+    EXPECT_NE(ask<RestServiceTournamentLobby>(lobby, [](auto& l) { l.getPlayerListRequest(); }).find("\"Ann\""),
+              std::string::npos);
+    EXPECT_EQ(code([&](auto& service) { service.unregisterForTournament(id, "scheduled"); }), "SUCCESS");
+    EXPECT_EQ(player->balance, 2'000'00);
+
+    const value again = tell(enrol);
+    const auto call = [&](auto& service) {
+        service.callCheckInvitations(
+            {textOf(at(reply, "payload", "appSessionTokenId")), textOf(at(again, "payload", "appSessionTokenId"))},
+            {id});
+    };
+    const value early = tell(call);
+    EXPECT_TRUE(at(early, "payload").as_object().empty());
+    goTo(1);
+    const value called = tell(call);
+    EXPECT_EQ(textOf(at(called, "payload", "game_descriptor", "launch_cfg_id")), id);
+    const value twice = tell(call);
+    EXPECT_TRUE(at(twice, "payload").as_object().empty());
+
+    const core::GameVO started({{"game_descriptor", at(called, "payload", "game_descriptor")}});
+    const value launch = core::parsed(ask<RestServiceGameRequest>(
+        make<RestServiceGameRequest>(), [&](auto& request) { request.launchCasinoTourneyRequest(started); }));
+    EXPECT_EQ(textOf(at(launch, "genericInfo", "status")), "SUCCESS");
+    EXPECT_EQ(textOf(at(launch, "chipType")), "TOUR");
+
+    goTo(700);
+    const value changes = core::parsed(ask<RestServiceGameLists>(
+        make<RestServiceGameLists>(), [](auto& lists) { lists.updateSlotTournamentsRequest(); }));
+    list.updateGameList(at(changes, "rows"));
+    EXPECT_EQ(std::ranges::count(list.gameList, id, &ListItemVO::id), 0);
+    EXPECT_GT(list.gameList.size(), 3u);
+}
+
+}  // namespace
+
+}  // namespace services
