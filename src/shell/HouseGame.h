@@ -87,7 +87,7 @@ protected:
     virtual void loadSkin() {}
     virtual void loadFonts() {}
     virtual void startGame() = 0;
-    /// Makes the game's own handler, listens to it and gives it to `connect`.
+    /// Makes the game's own handler, most of the time a `HouseGameHandler`, listens to it and gives it to `connect`.
     virtual void connectToTable() = 0;
 
     /// Takes the player to the seat. The handler's requests to close, and to show the game, are heard from now on.

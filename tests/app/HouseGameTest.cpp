@@ -1,6 +1,7 @@
 #include "RunningApp.h"
 #include "Screen.h"
 #include "shell/HouseGame.h"
+#include "shell/HouseGameHandler.h"
 #include "shell/Main.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneRegistry.h"
@@ -13,13 +14,12 @@ namespace {
 constexpr int TYPE = 381;
 
 /// Plays nothing, and shows who sits at the table.
-class Waiting : public connection::GameBaseMessageHandlerJSON {
+class Waiting : public HouseGameHandler {
 public:
     static constexpr EventType<std::string> SEATED{"SEATED"};
 
 private:
     void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override {
-        dispatch(PreloaderEvent::HIDE_PRELOADER);
         dispatch(SEATED, player.Balance()->clientString());
     }
 };
@@ -93,6 +93,29 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     MobileWindowManager::instance().closeWindows();
     EXPECT_TRUE(waitForText("50,000"));
     EXPECT_FALSE(isOpen());
+}
+
+TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
+    enterLobby();
+    server.house()->tables.offer(TYPE, [] {
+        return std::make_unique<localserver::GameTable>(
+            1, localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00});
+    });
+    launch();
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    takePicture("buyin");
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("SEATED WITH 1,000"));
+
+    const auto table = [this] { return server.house()->tables.messages(); };
+    const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
+    server.house()->tables[1001].broadcast({{"ID", "IPRebuyInfoAck"},
+                                            {"MinChips", chips(100'00)},
+                                            {"MaxChips", chips(200'00)},
+                                            {"DefaultChips", chips(200'00)}});
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    EXPECT_TRUE(waitUntil([&] { return table().back().at("ID") == "IPRebuyDecline"; })) << "nobody answers";
 }
 
 TEST_F(HouseGame, CanBeLeftWhileItLoads) {

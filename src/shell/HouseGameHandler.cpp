@@ -1,0 +1,53 @@
+#include "shell/HouseGameHandler.h"
+
+#include "shell/DialogManager.h"
+
+namespace shell {
+
+namespace {
+
+/// Both offers name the same limits.
+template <class Offer>
+BuyinDialog dialogFor(const Offer& offer, const std::string& layer) {
+    return {.layer = layer,
+            .least = offer.MinChips().value_or(ChipType()),
+            .most = offer.MaxChips().value_or(ChipType()),
+            .usual = offer.DefaultChips().value_or(ChipType())};
+}
+
+}  // namespace
+
+bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
+    return message.handOver(this, &HouseGameHandler::onJSONRebuyInfoAck) ||
+           GameBaseMessageHandlerJSON::onMessage(message);
+}
+
+void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) {
+    BuyinDialog dialog = dialogFor(ack, dialogID);
+    seat = ack.Seat.toInt();
+    usePlayersFullBalance = dialog.least.value() == 0 && dialog.most.value() == 0;
+    dispatch(PreloaderEvent::HIDE_PRELOADER);
+    if (usePlayersFullBalance) return sendGameJoin(seat, dialog.most);
+    dialog.onComplete = {this, &HouseGameHandler::onBuyinChosen};
+    DialogManager::getInstance().showGpuBuyinDialog(dialog);
+}
+
+void HouseGameHandler::onBuyinChosen(int answer, const ChipType& amount) {
+    if (answer != Dialog::DLG_ACTION_YES) return closeTable();
+    sendGameJoin(seat, amount);
+    onDeposit();
+}
+
+void HouseGameHandler::onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer) {
+    BuyinDialog dialog = dialogFor(offer, dialogID);
+    dialog.onComplete = {this, &HouseGameHandler::onRebuyChosen};
+    DialogManager::getInstance().showGpuBuyinDialog(dialog);
+}
+
+void HouseGameHandler::onRebuyChosen(int answer, const ChipType& amount) {
+    if (answer != Dialog::DLG_ACTION_YES) return onRebuyDeclined();
+    sendRebuyReq(amount, seat);
+    onDeposit();
+}
+
+}  // namespace shell
