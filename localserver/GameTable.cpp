@@ -8,6 +8,7 @@ void GameTable::enter(Guest& guest) {
     guests.insert(&guest);
     guest.table = this;
     guest.send({{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}});
+    onEnter(guest);
     showAll(guest);
 }
 

@@ -38,6 +38,8 @@ protected:
         Chips chips = 0;
     };
 
+    /// An app has come anew, and not after a lost line.
+    virtual void onEnter(Guest&) {}
     /// Shows how the table stands to somebody who has come, come back or asked.
     virtual void show(Guest&) {}
     /// Goes on with a player whose line had broken.

@@ -20,13 +20,14 @@ constexpr int COUNTS[REELS][11] = {
 };
 
 constexpr int LINES[][REELS] = {
-    {1, 1, 1, 1, 1}, {0, 0, 0, 0, 0}, {2, 2, 2, 2, 2}, {0, 1, 2, 1, 0}, {2, 1, 0, 1, 2}, {0, 1, 0, 1, 0}, {2, 1, 2, 1, 2},
-    {1, 0, 0, 0, 1}, {1, 2, 2, 2, 1}, {0, 2, 0, 2, 0}, {2, 0, 2, 0, 2}, {0, 0, 1, 2, 2}, {2, 2, 1, 0, 0}, {0, 0, 1, 0, 0},
-    {2, 2, 1, 2, 2}, {2, 2, 2, 1, 0}, {0, 0, 0, 1, 2}, {0, 0, 0, 0, 2}, {2, 2, 2, 2, 0}, {1, 0, 1, 2, 1},
+    {1, 1, 1, 1, 1}, {0, 0, 0, 0, 0}, {2, 2, 2, 2, 2}, {0, 1, 2, 1, 0}, {2, 1, 0, 1, 2},
+    {0, 1, 0, 1, 0}, {2, 1, 2, 1, 2}, {1, 0, 0, 0, 1}, {1, 2, 2, 2, 1}, {0, 2, 0, 2, 0},
+    {2, 0, 2, 0, 2}, {0, 0, 1, 2, 2}, {2, 2, 1, 0, 0}, {0, 0, 1, 0, 0}, {2, 2, 1, 2, 2},
+    {2, 2, 2, 1, 0}, {0, 0, 0, 1, 2}, {0, 0, 0, 0, 2}, {2, 2, 2, 2, 0}, {1, 0, 1, 2, 1},
 };
 
 /// What three, four and five of a sign pay, in coins.
-constexpr int PAYS[8][3] = {{1, 5, 10},   {3, 12, 18},    {8, 12, 26},      {10, 30, 100},
+constexpr int PAYS[8][3] = {{1, 5, 10},     {3, 12, 18},      {8, 12, 26},       {10, 30, 100},
                             {50, 100, 500}, {100, 500, 1000}, {500, 1000, 5000}, {1000, 5000, 25000}};
 
 /// A strip that is the same every time, with the rare signs apart.
@@ -65,7 +66,8 @@ SlotMachine SlotMachine::usual() {
     SlotMachine machine;
     for (int sign = 1; sign <= 11; ++sign)
         machine.signs.push_back(std::to_string(sign) + "|Sign " + std::to_string(sign) + "|" +
-                                (sign == machine.wild ? "1" : "0") + "|" + (sign == 9 || sign == 11 ? "1" : "0") + "|1");
+                                (sign == machine.wild ? "1" : "0") + "|" + (sign == 9 || sign == 11 ? "1" : "0") +
+                                "|1");
     for (const auto& line : LINES) machine.lines.push_back(std::to_array(line));
     int id = 202;
     for (int sign = 1; sign <= 8; ++sign)
@@ -103,8 +105,9 @@ void SlotTable::show(Guest& guest) {
                                                 std::string signs;
                                                 for (int i = 0; i < pattern.count; ++i)
                                                     signs += std::to_string(pattern.sign) + ",";
-                                                return std::to_string(pattern.id) + "|" + std::to_string(pattern.coins) +
-                                                       "|0|" + std::to_string(pattern.count) + "|" + signs;
+                                                return std::to_string(pattern.id) + "|" +
+                                                       std::to_string(pattern.coins) + "|0|" +
+                                                       std::to_string(pattern.count) + "|" + signs;
                                             })}});
     guest.send({{"ID", "IPSlotsScatters"}, {"Scatters", listOf(machine.scatters, "Scatter", [](const auto& scatter) {
                                                 return std::to_string(scatter.id) + "|" + std::to_string(scatter.sign) +
@@ -124,7 +127,7 @@ void SlotTable::afterShow(Guest& guest) {
 void SlotTable::sendWindow(Guest& guest, const Window& window) {
     guest.send({{"ID", "IPSlotsWindow"},
                 {"SignIDs", listOf(window, "SignID", [](int sign) { return sign; })},
-                {"FreeSpinsLeft", freeSpins},
+                {"FreeSpinsLeft", isShowing ? freeSpinsLeft : freeSpins},
                 {"AutoSpinsLeft", autoSpins}});
 }
 
@@ -141,12 +144,14 @@ SlotTable::Bet SlotTable::betOf(const object& message) {
 
 void SlotTable::onMessage(Guest& guest, std::string_view id, const object& message) {
     if (id == "IPSlotsStandBy") {
+        const bool wasShowing = std::exchange(isShowing, false);
         isStandingBy = true;
         // Before the player has a seat there is nothing to go on with.
         if (!seats[0].isPlaying) return;
-        if (std::exchange(isShowing, false)) guest.send({{"ID", "IPEndHand"}});
+        if (wasShowing) guest.send({{"ID", "IPEndHand"}});
         return goOn(guest);
     }
+    if (!seats[0].isPlaying) return;
     if (id == "IPSlotsBet" && !isShowing) return bet(guest, betOf(message));
     if (id != "IPSlotsAutoBet") return;
     const bool isOn = message.at("TurnOn").is_bool() ? message.at("TurnOn").as_bool() : message.at("TurnOn") == 1;
@@ -157,7 +162,7 @@ void SlotTable::onMessage(Guest& guest, std::string_view id, const object& messa
 }
 
 void SlotTable::onReady(Guest& guest, int) {
-    if (std::exchange(isStandingBy, false) && !isShowing) goOn(guest);
+    if (isStandingBy) goOn(guest);
 }
 
 /// The next spin that the player has coming, or the question for a bet.
@@ -168,11 +173,10 @@ void SlotTable::goOn(Guest& guest) {
         ++freeSpinsSoFar;
         return spin(guest, 0);
     }
-    if (autoSpins > 0 && chips(0) >= last.total()) {
+    if (autoSpins > 0) {
         --autoSpins;
         return bet(guest, last);
     }
-    autoSpins = 0;
     guest.send({{"ID", "IPSlotsBetReq"}});
 }
 
@@ -186,13 +190,14 @@ void SlotTable::bet(Guest& guest, const Bet& placed) {
     last = placed;
     freeSpinsSoFar = 0;
     freeWins = 0;
-    freeMultiplier = 1;
     spin(guest, placed.total());
 }
 
 void SlotTable::spin(Guest& guest, Chips stake) {
     isShowing = true;
     const bool isFree = stake == 0;
+    freeSpinsLeft = freeSpins;
+    multiplier = isFree ? freeMultiplier : 1;
     chips(0) -= stake;
     shown = planned.empty() ? turnReels() : planned.front();
     if (!planned.empty()) planned.pop_front();
@@ -201,7 +206,9 @@ void SlotTable::spin(Guest& guest, Chips stake) {
     guest.send({{"ID", "IPNewHand"}});
     guest.send({{"ID", "IPGSBegin"}});
     sendWindow(guest, shown);
-    Chips won = payLines(guest, shown) + payScatters(guest, shown) + addToSpin(guest, shown, last.total());
+    Chips won = payLines(guest, shown);
+    won += payScatters(guest, shown);
+    won += addToSpin(guest, shown, last.total());
     if (isFree) freeWins += won;
     Players::grant(*seats[0].player, won);
     seats[0].player->loyaltyPoints += isFree ? 0 : 5;
@@ -213,7 +220,9 @@ void SlotTable::spin(Guest& guest, Chips stake) {
     guest.send({{"ID", "IPSlotsWinningsTotal"},
                 {"TotalWinChips", toJson(won)},
                 {"ChipBalance", toJson(chips(0))},
-                {"CongratsLevel", won >= 25 * bet ? 3 : won >= 10 * bet ? 2 : 1},
+                {"CongratsLevel", won >= 25 * bet   ? 3
+                                  : won >= 10 * bet ? 2
+                                                    : 1},
                 {"FreeSpinsSoFar", freeSpinsSoFar},
                 {"FreeSpinWinsSoFar", toJson(freeWins)}});
 }
@@ -246,11 +255,11 @@ Chips SlotTable::payLines(Guest& guest, const Window& window) {
                 if (isWhole && hasSign && (!best || pattern.coins > best->coins)) best = &pattern, shift = first;
             }
         if (!best) continue;
-        won += best->coins * last.coin * freeMultiplier;
+        won += best->coins * last.coin * multiplier;
         guest.send({{"ID", "IPSlotsPatternWinning"},
                     {"PatternID", best->id},
                     {"PaylineID", line},
-                    {"Multiplier", best->coins * freeMultiplier},
+                    {"Multiplier", best->coins * multiplier},
                     {"NumCoins", 1},
                     {"Shift", shift}});
     }
@@ -267,16 +276,19 @@ Chips SlotTable::payScatters(Guest& guest, const Window& window) {
                 best = &scatter;
         if (!best) continue;
         const bool isPay = best->freeSpins == 0;
-        freeSpins += best->freeSpins;
-        if (isPay) won += best->multiplier * last.total();
+        const int pays = best->multiplier * multiplier;
+        if (isPay) won += pays * last.total();
         guest.send({{"ID", "IPSlotsScatterWinning"},
                     {"ScatterID", best->id},
                     {"NumScatterSigns", isPay ? count : 0},
-                    {"Multiplier", isPay ? best->multiplier : 0},
+                    {"Multiplier", isPay ? pays : 0},
                     {"NumCoins", isPay ? int(last.lines.size()) : 0},
                     {"NumFreeSpins", best->freeSpins},
                     {"SpinsMult", isPay ? 0 : best->multiplier},
                     {"BonusGameID", -1}});
+        if (isPay) continue;
+        freeSpins += best->freeSpins;
+        freeMultiplier = best->multiplier;
     }
     return won;
 }

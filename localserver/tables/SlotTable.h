@@ -38,6 +38,8 @@ public:
     void next(const Window& window) { planned.push_back(window); }
 
 protected:
+    /// An app that comes anew knows nothing of spins by themselves.
+    void onEnter(Guest&) override { autoSpins = 0; }
     void show(Guest& guest) override;
     void afterShow(Guest& guest) override;
     void onReady(Guest& guest, int seat) override;
@@ -68,7 +70,11 @@ private:
     std::deque<Window> planned;
     Window shown;
     Bet last;
-    int freeSpins = 0, freeMultiplier = 1, freeSpinsSoFar = 0, autoSpins = 0;
+    int freeSpins = 0, freeSpinsSoFar = 0, autoSpins = 0;
+    /// After the running spin, without those that it has won.
+    int freeSpinsLeft = 0;
+    /// Of what the running spin wins, and of what the free spins to come will.
+    int multiplier = 1, freeMultiplier = 1;
     Chips freeWins = 0;
     /// The app still shows what the last spin brought.
     bool isShowing = false;

@@ -77,7 +77,7 @@ void SlotClient::learned(Part part) {
     if (missing.erase(part) && missing.empty()) dispatch(SLOT_ALL_READY);
 }
 
-/// Once the machine is ready, only the state of its table is news.
+/// Once the machine is ready, only the state of its table is news. Until then a line may break, and all be told again.
 bool SlotClient::onSetup(const JSONMessageBase& message) {
     return message.handOver(
         this,
@@ -85,40 +85,31 @@ bool SlotClient::onSetup(const JSONMessageBase& message) {
             tableState = info.TableState();
             if (isReady()) return;
             onTableInfo(info);
+            missing.insert(Part::WINDOW);
             learned(Part::TABLE);
             dispatch(SLOT_TABLE_INFO);
         },
-        [this](const JSONSlotsSigns& signs) {
-            if (isReady()) return;
-            for (const std::string& text : signs.Signs)
-                if (auto sign = SignData::read(text)) table.signs.push_back(*sign);
-            learned(Part::SIGNS);
-        },
-        [this](const JSONSlotsPaylines& paylines) {
-            if (isReady()) return;
-            for (const std::string& text : paylines.Paylines)
-                if (auto line = PaylineData::read(text)) table.paylines.push_back(*line);
-            learned(Part::PAYLINES);
-        },
+        [this](const JSONSlotsSigns& message) { learn(table.signs, message.Signs, Part::SIGNS); },
+        [this](const JSONSlotsPaylines& message) { learn(table.paylines, message.Paylines, Part::PAYLINES); },
         [this](const JSONSlotsReel& reel) {
             // Nobody reads the strips; the last one completes the description, in whatever order it comes.
             if (!isReady() && reel.Index.toInt() == REELS - 1) learned(Part::REELS);
         },
-        [this](const JSONSlotsPatterns& patterns) {
-            if (isReady()) return;
-            for (const std::string& text : patterns.Patterns) table.patterns.push_back(PatternData::read(text));
-            learned(Part::PATTERNS);
-        },
-        [this](const JSONSlotsScatters& scatters) {
-            if (isReady()) return;
-            for (const std::string& text : scatters.Scatters) table.scatters.push_back(ScatterData::read(text));
-            learned(Part::SCATTERS);
-        });
+        [this](const JSONSlotsPatterns& message) { learn(table.patterns, message.Patterns, Part::PATTERNS); },
+        [this](const JSONSlotsScatters& message) { learn(table.scatters, message.Scatters, Part::SCATTERS); });
+}
+
+template <class Record>
+void SlotClient::learn(std::vector<Record>& records, const auto& texts, Part part) {
+    if (isReady()) return;
+    records.clear();
+    for (const std::string& text : texts)
+        if (const std::optional<Record> record = Record::read(text)) records.push_back(*record);
+    learned(part);
 }
 
 void SlotClient::onTableInfo(const JSONSlotsGSTableInfo& info) {
     table.currency = info.Currency() ? info.Currency()->currency() : "PLAY";
-    table.reelCount = info.ReelsNum.toInt();
     table.denominations.clear();
     std::vector<std::string> values;
     const std::string all = info.Denoms();
@@ -140,13 +131,13 @@ bool SlotClient::onSpin(const JSONMessageBase& message) {
         [this](const JSONSlotsPatternWinning& win) {
             table.winningLines.push_back({win.PatternID.toInt(), win.PaylineID.toInt(), win.Shift.toInt(),
                                           win.NumCoins.toInt(), win.Multiplier.toInt()});
-            sortByAmount(table.winningLines);
+            std::ranges::stable_sort(table.winningLines, std::greater(), &WinningLineData::rank);
         },
         [this](const JSONSlotsScatterWinning& win) {
             table.winningScatters.push_back({win.ScatterID.toInt(), win.NumScatterSigns.toInt(),
                                              win.NumFreeSpins.toInt(), win.SpinsMult.toInt(), win.BonusGameID.toInt(),
                                              win.NumCoins.toInt(), win.Multiplier.toInt()});
-            sortByAmount(table.winningScatters);
+            std::ranges::stable_sort(table.winningScatters, std::greater(), &WinningScatterData::amount);
         },
         [this](const JSONEndHand&) {
             lastSpinMessages.clear();
@@ -158,14 +149,21 @@ bool SlotClient::onSpin(const JSONMessageBase& message) {
 void SlotClient::onWindow(const JSONSlotsWindow& message) {
     table.window.clear();
     for (const double sign : message.SignIDs) table.window.push_back(int(sign));
-    dispatch(SLOT_FREE_SPINS_REMAINING, message.FreeSpinsLeft.toInt());
-    dispatch(SLOT_AUTO_SPINS_REMAINING, message.AutoSpinsLeft.toInt());
+    freeSpinsLeft = message.FreeSpinsLeft.toInt();
+    autoSpinsLeft = message.AutoSpinsLeft.toInt();
+    if (wasDisconnected && isReady()) return;
+    tellSpinsLeft();
     if (missing.contains(Part::WINDOW)) {
         dispatch(SLOT_WINDOW_INIT);
         learned(Part::WINDOW);
-    } else if (!wasDisconnected) {
+    } else {
         dispatch(SLOT_WINDOW);
     }
+}
+
+void SlotClient::tellSpinsLeft() {
+    dispatch(SLOT_FREE_SPINS_REMAINING, freeSpinsLeft);
+    dispatch(SLOT_AUTO_SPINS_REMAINING, autoSpinsLeft);
 }
 
 void SlotClient::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
@@ -218,6 +216,7 @@ void SlotClient::onReported() {
     dispatch(SLOT_STOP_NOW);
     const bool hasWindow = std::ranges::any_of(
         lastSpinMessages, [](const auto& message) { return message->template as<JSONSlotsWindow>() != nullptr; });
+    if (!hasWindow) tellSpinsLeft();
     isRespin = true;
     dispatch(SLOT_RESTART_NOW, hasWindow);
     for (const auto& message : std::vector(lastSpinMessages)) onMessage(*message);

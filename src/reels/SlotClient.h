@@ -75,12 +75,16 @@ private:
     void onWinningsTotal(const connection::JSONSlotsWinningsTotal& message);
     void onSeatGranted(const connection::JSONClaimSeatAckV2& message);
     void onReported();
+    void tellSpinsLeft();
+    template <class Record>
+    void learn(std::vector<Record>& records, const auto& texts, Part part);
     void learned(Part part);
 
     std::set<Part> missing{Part::TABLE,    Part::SIGNS,    Part::PAYLINES, Part::REELS,
                            Part::PATTERNS, Part::SCATTERS, Part::WINDOW};
     std::string tableState;
     bool wasDisconnected = false, isRespin = false;
+    int freeSpinsLeft = 0, autoSpinsLeft = 0;
     /// The running spin so far, as it came.
     std::vector<std::shared_ptr<connection::JSONMessageBase>> lastSpinMessages;
 };

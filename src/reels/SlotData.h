@@ -61,6 +61,8 @@ struct WinningLineData {
     int64_t coins = 0, multiplier = 0;
 
     int64_t amount() const { return multiplier * coins; }
+    /// The best are shown first. One without an amount stands for something else than chips, and leads.
+    int64_t rank() const { return amount() == 0 ? std::numeric_limits<int64_t>::max() : amount(); }
 };
 
 struct WinningScatterData {
@@ -70,19 +72,9 @@ struct WinningScatterData {
     int64_t amount() const { return multiplier * coins; }
 };
 
-/// The best first, but those without an amount lead: they stand for something else than chips.
-template <class Winning>
-void sortByAmount(std::vector<Winning>& wins) {
-    std::ranges::stable_sort(wins, [](const Winning& a, const Winning& b) {
-        if ((a.amount() == 0) != (b.amount() == 0)) return a.amount() == 0;
-        return a.amount() > b.amount();
-    });
-}
-
 /// A machine's table as its server describes it, and the spin that it shows.
 struct SlotTable {
     std::string currency;
-    int reelCount = 0;
     /// The values that a coin can have, in hundredths.
     std::vector<int64_t> denominations;
     std::vector<SignData> signs;

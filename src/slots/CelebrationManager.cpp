@@ -176,11 +176,9 @@ void CelebrationManager::showFreeSpinsCompleteScreen() {
     popupTally->hide();
     popupComplete->activate([this] {
         show_freeSpinsDone = false;
+        prevFreeSpins = 0;
         popupComplete->hide();
-        screen.after(1, this, [this] {
-            prevFreeSpins = 0;
-            dispatch(FREE_SPINS_COMPLETE);
-        });
+        screen.after(1, this, [this] { dispatch(FREE_SPINS_COMPLETE); });
     });
     popupComplete->show();
 }

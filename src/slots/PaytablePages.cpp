@@ -61,8 +61,8 @@ std::shared_ptr<TextFieldFilters> PaytablePage::addText(const std::string& text,
 // ---------------------------------------------------------------- the pay table
 
 void SlotPaytable::build() {
-    addTitle("Slot Paytable");
     addSymbols();
+    addTitle("Slot Paytable");
     addPays();
     addFreeSpins();
     addScatter();
@@ -89,7 +89,8 @@ void SlotPaytable::addSymbols() {
     addText("WILD", WILD_SYMBOL.x, HEADERS_Y, fonts.fontPaytableHeaders);
     addText(
         "FREE SPINS AND SCATTER WINS OCCUR WHEN THERE ARE\nTWO OR MORE SYMBOLS IN ANY POSITION IN THE SPIN RESULTS.",
-        (FREE_SPINS_SYMBOL.x + SCATTER_SYMBOL.x) / 2, DESCRIPTIONS_Y, fonts.fontPaytableFreeScatDesc, 640, 2);
+        (FREE_SPINS_SYMBOL.x + SCATTER_SYMBOL.x) / 2, DESCRIPTIONS_Y, fonts.fontPaytableFreeScatDesc, 640, 2)
+        ->setAutoScale(true);
     addText("REPLACES ANY SYMBOL EXCEPT\nFREE SPINS AND SCATTERS.", WILD_SYMBOL.x, DESCRIPTIONS_Y,
             fonts.fontPaytableWildDesc, 340, 2);
 }

@@ -35,10 +35,22 @@ struct Slot : RunningApp {
             });
         });
     }
+    SlotTable& table() { return dynamic_cast<SlotTable&>(server.house()->tables[1001]); }
+    void plan(std::initializer_list<SlotTable::Window> windows) {
+        const auto house = server.house();
+        for (const SlotTable::Window& window : windows) table().next(window);
+    }
+    void tapSpin() { tapAt(955, 590); }
     void spin(std::initializer_list<SlotTable::Window> windows) {
-        for (const SlotTable::Window& window : windows)
-            dynamic_cast<SlotTable&>(server.house()->tables[1001]).next(window);
-        tapAt(955, 590);
+        plan(windows);
+        tapSpin();
+    }
+    void startAutoSpin() {
+        tapAt(162, 590);
+        pass(1);
+        takePicture("auto spin");
+        tapAt(162, 410);
+        ASSERT_TRUE(waitForText("STOP AUTO"));
     }
     /// How often the app has sent a message.
     int countSent(std::string_view id) {
@@ -84,15 +96,21 @@ TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
 
 TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
     open();
-    tapAt(162, 590);
-    pass(1);
-    takePicture("auto spin");
-    tapAt(162, 410);
-    ASSERT_TRUE(waitForText("STOP AUTO"));
+    plan({NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    startAutoSpin();
     ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsStandBy") == 4; }));
-    tapAt(955, 590);
+    tapSpin();
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_EQ(countSent("IPSlotsBet"), 0);
+
+    // The next run ends with the player's chips.
+    table().chips(0) = 50'00;
+    startAutoSpin();
+    ASSERT_TRUE(waitForText("Sorry, you do not have enough funds to place this bet."));
+    tap(waitForText("OK"));
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_TRUE(Screen::findText("10"));
+    EXPECT_FALSE(Screen::findText("STOP AUTO"));
 }
 
 TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
@@ -106,6 +124,54 @@ TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
     EXPECT_TRUE(Screen::findText("50,480"));
     spin({NOTHING});
     EXPECT_TRUE(waitForText("50,460"));
+}
+
+TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
+    open();
+    // The bet never arrives.
+    server.house()->tables.setSilent(true);
+    tapSpin();
+    pass(1);
+    server.house()->tables.cutLines();
+    server.house()->tables.setSilent(false);
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_TRUE(Screen::findText("50,000"));
+
+    // The player hasn't begun with the free spins.
+    spin({SCATTERS, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    ASSERT_TRUE(waitForText("YOU JUST WON"));
+    server.house()->tables.cutLines();
+    pass(5);
+    ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
+    ASSERT_TRUE(waitForText("YOU JUST WON"));
+    pass(1);
+    tapAt(568, 495);
+
+    // Nor has heard what they brought.
+    ASSERT_TRUE(waitForText("YOU WON"));
+    server.house()->tables.cutLines();
+    pass(5);
+    ASSERT_TRUE(waitForText("YOU WON"));
+    pass(1);
+    tapAt(568, 495);
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_TRUE(Screen::findText("50,080"));
+}
+
+TEST_F(Slot, WaitsForAPlayerWhoLeftInTheMiddle) {
+    open();
+    spin({SCATTERS, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    ASSERT_TRUE(waitForText("Spinning"));
+    tapAt(106, 110);
+    ASSERT_TRUE(waitForText("50,080"));
+    pass(1);
+    tapAt(150, 230);
+    ASSERT_TRUE(waitForText("FREE"));
+    takePicture("free spins that were left");
+    ASSERT_TRUE(waitForText("YOU WON"));
+    pass(1);
+    tapAt(568, 495);
+    ASSERT_TRUE(waitForSpinButton());
 }
 
 TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
