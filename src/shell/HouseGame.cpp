@@ -34,7 +34,7 @@ void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
         dispatchBubbling(GAME_CLOSE, {});
         return;
     }
-    addChild(component);
+    addChildAt(component, 0);
     component->setScale(place.scale);
     component->moveTo(std::trunc((GlobalConfig::stageWidth - place.width * place.scale) / 2),
                       std::trunc((GlobalConfig::stageHeight - place.height * place.scale) / 2) + place.top / 2 + 1);
@@ -54,6 +54,11 @@ HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::sh
     });
     // From now on a second tap finds it.
     MobileWindowManager::instance().addWindow(game);
+}
+
+void HouseGameScene::build() {
+    addChild(game);
+    requestGameData();
 }
 
 void HouseGameScene::onSuccess(const std::string& text) {
@@ -102,10 +107,7 @@ void HouseGameScene::fillSettings(const value& reply) {
     gameDescriptor.userSettings = user.gameSettings;
 }
 
-void HouseGameScene::initGame() {
-    addChild(game);
-    game->initGameDescriptor(gameDescriptor);
-}
+void HouseGameScene::initGame() { game->initGameDescriptor(gameDescriptor); }
 
 void HouseGameScene::close(const value& closeData) {
     dispatchBubbling(SceneEvents::CLOSE_GAME_SCENE, {game->windowID, closeData});

@@ -40,7 +40,7 @@ public:
     HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window);
 
 protected:
-    void build() override { requestGameData(); }
+    void build() override;
     virtual void requestGameData() { launchRequest->launchCasinoGamesRequest(*gameVO); }
     /// What the game is told beside the reply.
     virtual void addSettings(boost::json::object& /*launch*/) {}

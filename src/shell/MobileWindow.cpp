@@ -66,7 +66,7 @@ void MobileWindow::dispose() {
 
 // ---------------------------------------------------------------- the loading picture
 
-void VozudiWindow::onWindowReady() {
+void VozudiWindow::build() {
     preloader = add<Sprite>();
     const auto picture = preloader->add<Image>(GlobalAssets::getTexture("tovrasocial_loader"));
     picture->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight - top);
@@ -88,7 +88,6 @@ void VozudiWindow::onWindowReady() {
     const auto btnClose = preloader->add<TextureButton>("close_orange");
     btnClose->moveTo(GlobalConfig::stageWidth - 45, top + 45);
     btnClose->on(BaseAsset::CLICKED, this, &VozudiWindow::closeWindow);
-    MobileWindow::onWindowReady();
 }
 
 void VozudiWindow::onLoadProgress(double ratio) {

@@ -33,13 +33,13 @@ private:
     void onCloseGameRequest(const widgets::CloseGameEvent& close);
 };
 
-/// Covers the game with a picture while it loads. The player can leave meanwhile.
+/// Shows a picture until the game, which stands behind it, can be seen. The player can leave meanwhile.
 class VozudiWindow : public MobileWindow {
 public:
     using MobileWindow::MobileWindow;
 
 protected:
-    void onWindowReady() override;
+    void build() override;
     void onLoadProgress(double ratio) override;
     void removePreloader() override;
 

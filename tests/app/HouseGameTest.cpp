@@ -82,7 +82,7 @@ struct HouseGame : RunningApp {
 TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     enterLobby();
     launch();
-    ASSERT_TRUE(waitForText("0%"));
+    EXPECT_TRUE(Screen::findPicture("tovrasocial_loader")) << "the player waits for the lobby's answer, too";
     ASSERT_TRUE(waitForText("100%"));
     takePicture("loading");
     ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
