@@ -81,6 +81,13 @@ SlotMachine SlotMachine::usual() {
     return machine;
 }
 
+SlotMachine SlotMachine::withBonus(PickGame (*game)(std::mt19937& chance, Chips bet)) {
+    SlotMachine machine = usual();
+    machine.scatters.back() = {32, PAYING_SCATTER, 2, 0, 0, 1};
+    machine.bonusGame = game;
+    return machine;
+}
+
 SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move(made)), shown(turnReels()) {}
 
 // ---------------------------------------------------------------- how the machine stands
@@ -111,7 +118,8 @@ void SlotTable::show(Guest& guest) {
                                             })}});
     guest.send({{"ID", "IPSlotsScatters"}, {"Scatters", listOf(machine.scatters, "Scatter", [](const auto& scatter) {
                                                 return std::to_string(scatter.id) + "|" + std::to_string(scatter.sign) +
-                                                       "|" + std::to_string(scatter.count) + "|-1|" +
+                                                       "|" + std::to_string(scatter.count) + "|" +
+                                                       std::to_string(scatter.bonusGame) + "|" +
                                                        std::to_string(scatter.freeSpins) + "|" +
                                                        std::to_string(scatter.multiplier);
                                             })}});
@@ -275,7 +283,7 @@ Chips SlotTable::payScatters(Guest& guest, const Window& window) {
             if (scatter.sign == sign && scatter.count <= count && (!best || scatter.count > best->count))
                 best = &scatter;
         if (!best) continue;
-        const bool isPay = best->freeSpins == 0;
+        const bool isPay = best->multiplier > 0 && best->freeSpins == 0;
         const int pays = best->multiplier * multiplier;
         if (isPay) won += pays * last.total();
         guest.send({{"ID", "IPSlotsScatterWinning"},
@@ -285,10 +293,19 @@ Chips SlotTable::payScatters(Guest& guest, const Window& window) {
                     {"NumCoins", isPay ? int(last.lines.size()) : 0},
                     {"NumFreeSpins", best->freeSpins},
                     {"SpinsMult", isPay ? 0 : best->multiplier},
-                    {"BonusGameID", -1}});
-        if (isPay) continue;
-        freeSpins += best->freeSpins;
-        freeMultiplier = best->multiplier;
+                    {"BonusGameID", best->bonusGame}});
+        if (best->freeSpins > 0) {
+            freeSpins += best->freeSpins;
+            freeMultiplier = best->multiplier;
+        }
+        if (best->bonusGame == -1) continue;
+        const PickGame game = machine.bonusGame(chance, last.total());
+        won += game.total;
+        guest.send({{"ID", "IPSlotsBonusGameInternal"},
+                    {"GameName", game.name},
+                    {"GameFlowData", serialize(game.script)},
+                    {"Amount", toJson(game.total)},
+                    {"ScatterID", best->id}});
     }
     return won;
 }

@@ -3,6 +3,7 @@
 #include <random>
 
 #include "localserver/GameTable.h"
+#include "localserver/tables/PickGames.h"
 
 namespace localserver {
 
@@ -13,6 +14,8 @@ struct SlotMachine {
     };
     struct Scatter {
         int id, sign, count, freeSpins, multiplier;
+        /// −1 for none.
+        int bonusGame = -1;
     };
 
     std::vector<std::string> signs;
@@ -22,9 +25,13 @@ struct SlotMachine {
     std::vector<Scatter> scatters;
     std::array<std::vector<int>, 5> strips;
     int wild = 10;
+    /// Written when a scatter opens it.
+    PickGame (*bonusGame)(std::mt19937& chance, Chips bet) = nullptr;
 
     /// The house's usual machine: it gives back 95 % of what is played.
     static SlotMachine usual();
+    /// The same, but two scatters open a pick game.
+    static SlotMachine withBonus(PickGame (*game)(std::mt19937& chance, Chips bet));
 };
 
 /// A slot: one player, five reels of three rows.
@@ -45,7 +52,7 @@ protected:
     void onReady(Guest& guest, int seat) override;
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
-    /// What a title adds before a spin's total; the chips that it pays.
+    /// What a machine adds before a spin's total; the chips that it pays.
     virtual Chips addToSpin(Guest&, const Window&, Chips /*bet*/) { return 0; }
 
     const int type;

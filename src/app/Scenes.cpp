@@ -40,6 +40,7 @@ void registerScenes() {
     scenes.add<account::TerminateSession>("TerminateSession");
     scenes.add<account::LoggedOut>("LoggedOut");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
+    scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }
 
 std::string sceneFor(const std::string& launchType) {

@@ -1,23 +1,52 @@
 #include "slots/BonusGameManager.h"
 
+#include "slots/Brightmarch.h"
+#include "slots/Cinderpath.h"
+
 namespace slots {
 
+namespace {
+
+/// Null unless it is the one that was won, the title has its pictures, and its script makes sense.
+template <class Game>
+std::shared_ptr<PickGame> makeIfWon(const SlotMachineConfig& config, const char* name, const char* picture) {
+    const BonusGameData& bonus = *config.bonusGameData;
+    if (bonus.gameName.find(name) == std::string::npos || !config.assets->texture(picture)) return nullptr;
+    auto script = PickScript::read(bonus.gameData, Game::SIZES);
+    return script ? make<Game>(config.assets, std::move(*script)) : nullptr;
+}
+
+}  // namespace
+
 void BonusGameManager::playBonusGame() {
-    DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID,
-                                                       .text = config.bonusGameData->gameWinAmount.clientString(),
-                                                       .title = "BONUS GAME",
-                                                       .timeout = 60,
-                                                       .onComplete = {this, &BonusGameManager::finish}});
+    game = makeIfWon<Brightmarch>(config, "RevealBonus_Brightmarch", "Brightmarch_Game_Background");
+    if (!game) game = makeIfWon<Cinderpath>(config, "RevealBonus_Heltrove", "Cinderpath_Game_Miner");
+    if (!game) return tellAmount();
+    game->on(PickGame::GAME_COMPLETE, this, &BonusGameManager::finish);
+    game->setAlpha(0);
+    addChild(game);
+    tween(*game, 0.5).alpha(1).delay(1);
+}
+
+void BonusGameManager::tellAmount() {
+    dialog =
+        DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID,
+                                                           .text = config.bonusGameData->gameWinAmount.clientString(),
+                                                           .title = "BONUS GAME",
+                                                           .timeout = 60,
+                                                           .onComplete = {this, &BonusGameManager::finish}});
 }
 
 void BonusGameManager::finish() {
-    config.bonusGameData.reset();
+    killIt();
     dispatch(BONUS_GAME_COMPLETE);
 }
 
 void BonusGameManager::killIt() {
-    if (config.bonusGameData) DialogManager::getInstance().clearLayer(config.dialogID);
     config.bonusGameData.reset();
+    if (game) removeChild(game.get(), true);
+    game = nullptr;
+    if (const auto open = dialog.lock()) open->removeFromParent(true);
 }
 
 }  // namespace slots

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ChipType.h"
-#include "platform/display/Texture.h"
+#include "platform/display/AssetManager.h"
 #include "reels/SlotData.h"
 #include "widgets/SSFonts.h"
 
@@ -75,12 +75,23 @@ struct BonusGameData {
     ChipType gameWinAmount;
 };
 
+/// Played for a time from a start credit; the best share the pool.
+struct SlotTournament {
+    ChipType prizePool, startCredit;
+    int seconds = 0;
+};
+
 /// What everybody at a slot knows of it.
 struct SlotMachineConfig {
     reels::SlotTable table;
     SlotMachineTextureManager textureManager;
     SlotMachineFontManager fontManager;
     SlotLayout layout;
+    /// What only some titles have is looked up here.
+    std::shared_ptr<AssetManager> assets;
+    std::optional<SlotTournament> tournament;
+    /// The player's.
+    std::string nickname;
     /// Where its dialogs show.
     std::string dialogID;
     /// The player's switch.

@@ -1,5 +1,8 @@
 #include "slots/SlotMachineController.h"
 
+#include "core/ContentManager.h"
+#include "platform/device/Application.h"
+
 namespace slots {
 
 using core::playSound;
@@ -10,6 +13,11 @@ SlotMachineController::SlotMachineController(const SlotTitle& title)
 
 // ---------------------------------------------------------------- getting ready
 
+void SlotMachineController::queueAssets(AssetManager& queue) {
+    if (gameDescriptor.chipType == "TOUR")
+        queue.enqueue(Application::instance().packagedFolder() / "games/slot/textures");
+}
+
 void SlotMachineController::loadSounds() {
     for (const auto& [name, file] : SLOT_SOUNDS)
         sounds.add(name, assets->sound(std::string(title.sounds) + " - " + file));
@@ -17,11 +25,14 @@ void SlotMachineController::loadSounds() {
 
 void SlotMachineController::loadSkin() {
     config.layout = title.layout;
+    config.assets = assets;
     config.textureManager = title.textures(*assets);
 }
 
 void SlotMachineController::startGame() {
     config.dialogID = dialogID;
+    config.nickname =
+        gameDescriptor.playerName.empty() ? services::UserInfo::getInstance().nickName : gameDescriptor.playerName;
     slotMachine = add<SlotMachine>(config);
     slotMachine->on(ControlPanelManager::CLOSE_CLICK, this, &SlotMachineController::closeGameRequest);
 }
@@ -73,6 +84,40 @@ void SlotMachineController::listenToPurse() {
     handler->on(SlotClient::SLOT_REBUY_FAIL, this, &SlotMachineController::showMessage);
 }
 
+void SlotMachineController::listenToTournament() {
+    using Table = SlotMachineMessageHandlerJSON;
+    handler->on(Table::SLOT_TOURNEY_SETUP, this, &SlotMachineController::setUpTournament);
+    handler->on(Table::SLOT_TOURNEY_CLOSE, this, &SlotMachineController::endTournament);
+}
+
+/// The machine makes room for the clock and for those who lead.
+void SlotMachineController::setUpTournament() {
+    using Table = SlotMachineMessageHandlerJSON;
+    if (slotTournamentUI) return;
+    slotMachine->setScale(TOURNAMENT_MACHINE.width / STAGE_WIDTH);
+    slotMachine->setY(TOURNAMENT_MACHINE.y);
+    slotMachine->receivePlayerBalance(config.tournament->startCredit);
+    slotTournamentUI = add<SlotTournamentUI>(config);
+    raiseDialogLayer();
+
+    SlotTournamentUI* overlay = slotTournamentUI.get();
+    overlay->on(ScreenEnd::CLOSE_CLICK, this, &SlotMachineController::closeGameRequest);
+    handler->on(Table::SLOT_TOURNEY_START, overlay, &SlotTournamentUI::startTournament);
+    handler->on(SlotClient::SLOT_BET_REQUEST, overlay, &SlotTournamentUI::startTournament);
+    handler->on(Table::SLOT_TOURNEY_TIMER, overlay, &SlotTournamentUI::setTourneyTimer);
+    handler->on(Table::SLOT_TOURNEY_INFO, overlay, &SlotTournamentUI::receiveTourneyInfo);
+    handler->on(SlotClient::SLOT_BALANCE, overlay, &SlotTournamentUI::receivePlayerBalance);
+    slotMachine->on(ControlPanelManager::BALANCE_UPDATED, overlay, &SlotTournamentUI::receivePlayerBalance);
+    removePreloader();
+}
+
+void SlotMachineController::endTournament(const TournamentEnd& end) {
+    slotMachine->disableAll();
+    if (slotTournamentUI) return slotTournamentUI->endTournament(end.rank, end.prize);
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.layer = dialogID, .text = end.text, .onComplete = {this, &SlotMachineController::closeGameRequest}});
+}
+
 /// The machine waits until the player has read it.
 void SlotMachineController::showMessage(const std::string& text) {
     slotMachine->disableAll();
@@ -117,6 +162,41 @@ void SlotMachineController::gameInForeground() {
 std::shared_ptr<BaseGpuController> PhoneSlot::makeGame(const GameSettings& settings) {
     const SlotTitle* title = SlotTitle::of(settings.gameTypeID);
     return title ? make<SlotMachineController>(*title) : nullptr;
+}
+
+// ---------------------------------------------------------------- a tournament's scene
+
+void TovraSlotTournamentScene::initGame() {
+    using Downloader = core::ContentDownloader;
+    downloader = core::ContentManager::getContentDownloader(gameDescriptor.gameTypeID);
+    if (!downloader) return HouseGameScene::initGame();
+    downloader->on(Downloader::CONTENT_DOWNLOAD_COMPLETE, this, &TovraSlotTournamentScene::openOnce);
+    downloader->on(Downloader::ERROR_MISSING_FILES, this, [this] {
+        leave(
+            "One or more required files are missing. Select LOAD again to retry, and check your internet connection "
+            "if the problem persists.");
+    });
+    downloader->on(Downloader::ERROR_INSUFFICIENT_SPACE, this, [this] {
+        leave("There is not enough space available on the device to save this game. Free up some space and try again.");
+    });
+    downloader->on(Downloader::LAUNCH_GAME_COMPLETE, this, [this](bool gameFound) {
+        if (gameFound) return openOnce();
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = "We are updating the game before you begin playing."});
+        downloader->beginUpdate();
+    });
+    downloader->beginLaunchGame();
+}
+
+/// The package belongs to others, too: what becomes of it later is none of this scene's business.
+void TovraSlotTournamentScene::openOnce() {
+    downloader->off(this);
+    HouseGameScene::initGame();
+}
+
+void TovraSlotTournamentScene::leave(const std::string& message) {
+    downloader->off(this);
+    refuse(message);
 }
 
 }  // namespace slots

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "core/ContentDownloader.h"
 #include "shell/HouseGame.h"
 #include "slots/SlotMachine.h"
 #include "slots/SlotTitles.h"
+#include "slots/SlotTournamentUI.h"
 
 namespace slots {
 
@@ -16,6 +18,7 @@ public:
     void gameInForeground() override;
 
 protected:
+    void queueAssets(AssetManager& queue) override;
     void loadSounds() override;
     void loadSkin() override;
     void loadFonts() override { config.fontManager = title.fonts(); }
@@ -25,6 +28,9 @@ protected:
 private:
     void listenToMachine();
     void listenToPurse();
+    void listenToTournament();
+    void setUpTournament();
+    void endTournament(const TournamentEnd& end);
     void showMessage(const std::string& text);
     void askForBuyin(const BuyinOffer& offer, void (SlotMachineController::*onAnswered)(int, const ChipType&));
     void onBuyinChosen(int answer, const ChipType& amount);
@@ -33,6 +39,8 @@ private:
     const SlotTitle& title;
     SlotMachineConfig config;
     std::shared_ptr<SlotMachine> slotMachine;
+    /// Null unless a tournament is played.
+    std::shared_ptr<SlotTournamentUI> slotTournamentUI;
     std::shared_ptr<SlotMachineMessageHandlerJSON> handler;
 };
 
@@ -50,6 +58,23 @@ class PhoneSlotScene : public HouseGameScene {
 public:
     explicit PhoneSlotScene(core::GameVOPtr gameVO)
         : HouseGameScene("PhoneSlotScene", gameVO, make<PhoneSlot>(gameVO)) {}
+};
+
+/// Opens the slot of a tournament that begins. Nobody has looked yet whether the device has its package.
+class TovraSlotTournamentScene : public HouseGameScene {
+public:
+    explicit TovraSlotTournamentScene(core::GameVOPtr gameVO)
+        : HouseGameScene("TovraSlotTournamentScene", gameVO, make<PhoneSlot>(gameVO)) {}
+
+protected:
+    void requestGameData() override { launchRequest->launchCasinoTourneyRequest(*gameVO); }
+    void initGame() override;
+
+private:
+    void openOnce();
+    void leave(const std::string& message);
+
+    core::ContentDownloader* downloader = nullptr;
 };
 
 }  // namespace slots

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "platform/display/AssetManager.h"
+#include "platform/display/TextField.h"
+#include "platform/event/Timeline.h"
+#include "widgets/TextureButton.h"
+
+namespace slots {
+
+/// What the picks of a bonus game reveal: level by level, each level's in the order of its picks.
+struct PickScript {
+    using Level = std::deque<std::string>;
+    std::vector<Level> levels;
+
+    /// Nothing unless it has so many symbols on each level.
+    static std::optional<PickScript> read(const std::string& text, const std::vector<size_t>& sizes);
+};
+
+/// The last page of a pick game: it counts up what was won, and then lets the player collect it.
+class PickGameEnd : public Sprite {
+public:
+    static constexpr EventType<> END_GAME{"END_GAME"};
+
+    /// Where things stand on it, from the top.
+    struct Look {
+        const char* prefix;
+        int titleSize;
+        double titleY, messageY, collectY;
+    };
+    PickGameEnd(const AssetManager& assets, const Look& look) : assets(assets), look(look) {}
+
+    void show(const std::string& message, int64_t score);
+    double totalWin() const { return total; }
+    void setTotalWin(double value);
+
+protected:
+    void build() override;
+
+private:
+    const AssetManager& assets;
+    const Look look;
+    double total = 0;
+    std::shared_ptr<TextField> labelFinalMessage, labelFinalTotalWin;
+    std::shared_ptr<Image> coin;
+    std::shared_ptr<TextureButton> btnCollect;
+};
+
+/// A bonus game in which the player finds prizes. The server has written down what each pick reveals, so the choice
+/// is only where to find it.
+class PickGame : public Sprite {
+public:
+    static constexpr EventType<> GAME_COMPLETE{"GAME_COMPLETE"};
+
+    double totalWin() const { return total; }
+    void setTotalWin(double value);
+
+protected:
+    PickGame(std::shared_ptr<AssetManager> assets, PickScript script, const PickGameEnd::Look& end);
+
+    /// Both begin hidden, apart from the start page.
+    std::shared_ptr<Sprite> startPage, board;
+    void addPlayButton(const std::string& picture, const Point& place);
+    virtual void onStart() = 0;
+    virtual void showTotal(const std::string& total) = 0;
+
+    std::shared_ptr<Image> addPicture(Sprite& page, const std::string& name, const Point& topLeft) const;
+    std::shared_ptr<Image> addCentred(Sprite& page, const std::string& name, const Point& centre) const;
+    static std::shared_ptr<TextField> addText(Sprite& page, const Rectangle& box, int size,
+                                              const std::string& text = "",
+                                              const char* font = widgets::TTFonts::LUCKIESTGUY);
+
+    void win(const std::string& prize) { score += std::atoll(prize.c_str()); }
+    /// Counts the total on the board up to what is won by now.
+    void countUp();
+    void showEnd(const std::string& message);
+    /// As it fits a box: 123456 is 123K.
+    static std::string shortPrize(const std::string& prize);
+
+    const std::shared_ptr<AssetManager> assets;
+    PickScript script;
+    Timeline steps;
+
+private:
+    int64_t score = 0;
+    double total = 0;
+    std::shared_ptr<PickGameEnd> endPage;
+};
+
+}  // namespace slots

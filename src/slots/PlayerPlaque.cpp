@@ -1,0 +1,80 @@
+#include "slots/PlayerPlaque.h"
+
+#include "platform/event/Loop.h"
+#include "widgets/FontFactory.h"
+
+namespace slots {
+
+namespace {
+
+/// The body lies so far right of the open tab, and hides the closed one.
+constexpr double BODY = 64, TEXT_WIDTH = 116;
+constexpr double WIDEST_RANK = 40;
+
+}  // namespace
+
+std::string PlayerPlaque::rankSuffix(int rank) {
+    const int tens = rank % 100;
+    if (tens >= 11 && tens <= 13) return "th";
+    const int ones = rank % 10;
+    return ones == 1 ? "st" : ones == 2 ? "nd" : ones == 3 ? "rd" : "th";
+}
+
+void PlayerPlaque::build() {
+    const auto picture = [this](const char* name) {
+        return config.assets->texture(std::string("TovraVozudi_SlotTournament_player_plaque_") + name);
+    };
+    const auto addText = [](Sprite& to, const Point& at, const Point& size, const SSFonts& font, const char* text) {
+        const auto field = to.add<TextField>(size.x, size.y, text, font);
+        field->moveTo(at.x, at.y);
+        return field;
+    };
+    setTouchable(false);
+    tab = add<Sprite>();
+    tab->add<Image>(picture("tab"));
+    txtRank = addText(*tab, {6, 9}, {WIDEST_RANK, 22}, FontFactory::getFont("ArialBold16"), "N/A");
+    txtRank->setAutoSize(AutoSize::HORIZONTAL);
+
+    const auto body = add<Sprite>();
+    body->setX(BODY);
+    const auto background = body->add<Image>(picture(place == Place::TOP ? "bg_2" : "bg_1"));
+    txtName = addText(*body, {5, 3}, {TEXT_WIDTH, 20}, FontFactory::getFont("Arial18"), "Name");
+    txtScore = addText(*body, {5, 22}, {TEXT_WIDTH, 22}, FontFactory::getFont("ArialBold20"), "0");
+    for (const auto& text : {txtName, txtScore}) text->setAutoScale(true);
+    highlight = body->add<Image>(picture("highlight"));
+    highlight->setSize(background->width(), background->height());
+    highlight->setVisible(false);
+}
+
+void PlayerPlaque::setPlayerName(const std::string& name) {
+    txtName->setText(name);
+    highlight->setVisible(name == config.nickname);
+}
+
+void PlayerPlaque::setPlayerRank(int value) {
+    rank = value;
+    txtRank->setText(std::to_string(rank) + rankSuffix(rank));
+}
+
+void PlayerPlaque::setPlayerPayout(const std::string& prize) {
+    txtRank->setText(prize);
+    showRank(0.4);
+}
+
+void PlayerPlaque::setPlayerScoreAmount(double value) {
+    score = std::trunc(value / 100) * 100;
+    txtScore->setText(ChipType(score, config.table.currency).clientString());
+}
+
+void PlayerPlaque::showRank(double seconds) {
+    txtRank->setVisible(true);
+    const double width = txtRank->width();
+    tween(*tab, seconds).x(width > WIDEST_RANK ? BODY - 12 - width : 0);
+}
+
+void PlayerPlaque::hideRank(double seconds) {
+    txtRank->setVisible(false);
+    tween(*tab, seconds).x(BODY);
+}
+
+}  // namespace slots

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/display/Image.h"
+#include "platform/display/Sprite.h"
+#include "slots/SlotMachineConfig.h"
+#include "table/TextFieldFilters.h"
+
+namespace slots {
+
+/// A player's name and score in a tournament, with the rank or the prize on a tab that slides out from behind.
+class PlayerPlaque : public Sprite {
+public:
+    enum class Place { SIDE, TOP };
+
+    explicit PlayerPlaque(const SlotMachineConfig& config, Place place = Place::SIDE) : config(config), place(place) {}
+
+    /// 1st, 2nd, 3rd, 11th.
+    static std::string rankSuffix(int rank);
+
+    void setPlayerName(const std::string& name);
+    int playerRank() const { return rank; }
+    void setPlayerRank(int value);
+    /// Stands on the tab in place of the rank.
+    void setPlayerPayout(const std::string& prize);
+    /// In hundredths; whole units are shown.
+    double playerScoreAmount() const { return score; }
+    void setPlayerScoreAmount(double value);
+
+    void showRank(double seconds);
+    void hideRank(double seconds);
+
+    /// Whose it is.
+    std::string playerId;
+
+protected:
+    void build() override;
+
+private:
+    const SlotMachineConfig& config;
+    const Place place;
+    int rank = 0;
+    double score = 0;
+    std::shared_ptr<Sprite> tab;
+    std::shared_ptr<Image> highlight;
+    std::shared_ptr<TextField> txtRank, txtName, txtScore;
+};
+
+}  // namespace slots

@@ -1,0 +1,171 @@
+#include "slots/SlotTournamentUI.h"
+
+#include "widgets/FontFactory.h"
+
+namespace slots {
+
+using connection::JSONTournStatusInfo;
+
+namespace {
+
+constexpr size_t PLAQUES = 30, VISIBLE = 10;
+constexpr double HIDE_RANK = 0.3, SWAP = 0.4, COUNT_SCORE = 0.8;
+constexpr double COLUMN_WIDTH = STAGE_WIDTH - TOURNAMENT_MACHINE.width;
+
+}  // namespace
+
+// ---------------------------------------------------------------- what stands on it
+
+void SlotTournamentUI::build() {
+    const auto picture = [this](const char* name) {
+        return config.assets->texture(std::string("TovraVozudi_SlotTournament_") + name);
+    };
+    screens = add<Sprite>();
+    const auto bar = add<Image>(picture("bg_top"));
+    bar->setSize(STAGE_WIDTH, 108);
+    const auto side = add<Image>(picture("bg_side"));
+    side->moveTo(TOURNAMENT_MACHINE.width, TOURNAMENT_MACHINE.y);
+    side->setSize(COLUMN_WIDTH, TOURNAMENT_MACHINE.height);
+    const auto logo = add<Image>(picture("tovra_logo"));
+    logo->centerPivot();
+    logo->moveTo(165, 54);
+
+    addBox("prize_pool", 450, config.tournament->prizePool.clientString());
+    txtTime = addBox("time", 1030, "0:00");
+    timeLeftInSec = config.tournament->seconds;
+    showTime();
+    addPlaques();
+    intro = screens->add<ScreenIntro>(config);
+}
+
+std::shared_ptr<TextField> SlotTournamentUI::addBox(const std::string& name, double x, const std::string& text) {
+    const auto addPart = [&](const char* part, double y) {
+        const auto picture = add<Image>(config.assets->texture("TovraVozudi_SlotTournament_" + name + part));
+        picture->centerPivot();
+        picture->moveTo(x, y);
+        return picture;
+    };
+    const double width = addPart("_bg", 68)->width();
+    addPart("_heading", 26);
+    const auto value = add<TextFieldFilters>(width - 16, 48, text, FontFactory::getFont("ArialBold32"));
+    value->setAutoScale(true);
+    value->moveTo(x, 68);
+    return value;
+}
+
+void SlotTournamentUI::addPlaques() {
+    ownPlaque = add<PlayerPlaque>(config, PlayerPlaque::Place::TOP);
+    ownPlaque->moveTo(660, 32);
+    pitch = std::trunc(ownPlaque->height() + 2);
+    ownPlaque->hideRank(0);
+    ownPlaque->setPlayerName(config.nickname);
+    ownPlaque->setPlayerScoreAmount(config.tournament->startCredit.value());
+
+    column = add<Sprite>();
+    column->moveTo(TOURNAMENT_MACHINE.width, TOURNAMENT_MACHINE.y);
+    column->setClipRect(Rectangle{0, 0, COLUMN_WIDTH, slotTop(VISIBLE) - 1});
+    for (size_t i = 0; i < PLAQUES; ++i) {
+        const auto plaque = column->add<PlayerPlaque>(config);
+        plaque->moveTo(2, slotTop(i));
+        plaque->setVisible(false);
+        available.push_back(plaque);
+    }
+}
+
+// ---------------------------------------------------------------- the course of a tournament
+
+void SlotTournamentUI::startTournament() {
+    if (!intro) return;
+    intro->start();
+    delayedCall(2.5, this, [this] {
+        if (intro) screens->removeChild(intro.get(), true);
+        intro = nullptr;
+    });
+}
+
+void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
+    screens->add<ScreenEnd>(config, rank, prize);
+}
+
+/// The server's word replaces the count, which goes on with the same seconds.
+void SlotTournamentUI::setTourneyTimer(double seconds) {
+    timeLeftInSec = int(seconds);
+    showTime();
+    if (secondBegan) return;
+    secondBegan = Loop::instance().sinceStart();
+    repeatedCall(0.1, this, &SlotTournamentUI::onTick);
+}
+
+void SlotTournamentUI::onTick() {
+    const auto passed = std::chrono::floor<std::chrono::seconds>(Loop::instance().sinceStart() - *secondBegan);
+    if (passed.count() < 1) return;
+    *secondBegan += passed;
+    timeLeftInSec -= int(passed.count());
+    showTime();
+}
+
+void SlotTournamentUI::showTime() {
+    timeLeftInSec = std::max(timeLeftInSec, 0);
+    const int seconds = timeLeftInSec % 60;
+    txtTime->setText(std::to_string(timeLeftInSec / 60) + (seconds < 10 ? ":0" : ":") + std::to_string(seconds));
+}
+
+// ---------------------------------------------------------------- who leads
+
+void SlotTournamentUI::receiveTourneyInfo(const JSONTournStatusInfo& info) {
+    if (info.PlayersList.size() > 0) {
+        const auto player = info.PlayersList[0];
+        const int rank = player.Rank.toInt();
+        if (rank != ownPlaque->playerRank()) ownPlaque->hideRank(HIDE_RANK);
+        ownPlaque->setPlayerName(player.Name());
+        ownPlaque->setPlayerRank(rank);
+        delayedCall(HIDE_RANK, ownPlaque.get(), [plaque = ownPlaque.get()] { plaque->showRank(HIDE_RANK); });
+    }
+
+    std::set<std::string> listed;
+    for (size_t i = 0; i < info.TopPlayers.size(); ++i) {
+        listed.insert(info.TopPlayers[i].TopCustID());
+        showTopPlayer(info.TopPlayers[i], i);
+    }
+    for (const auto& plaque : std::vector(active))
+        if (!listed.contains(plaque->playerId)) dropPlaque(plaque);
+}
+
+void SlotTournamentUI::showTopPlayer(const TopPlayer& player, size_t number) {
+    const std::string id = player.TopCustID();
+    auto found = std::ranges::find(active, id, [](const auto& plaque) { return plaque->playerId; });
+    if (found == active.end()) {
+        if (available.empty()) return;
+        found = active.insert(active.end(), available.front());
+        available.pop_front();
+    }
+    const std::shared_ptr<PlayerPlaque> plaque = *found;
+    plaque->playerId = id;
+    plaque->setPlayerName(player.TopName());
+    plaque->setPlayerRank(player.TopRank.toInt());
+    if (const auto prize = player.TopPrizeChips()) plaque->setPlayerPayout(prize->clientString());
+    if (const auto score = player.TopScore())
+        tween(*plaque, COUNT_SCORE)
+            .to<&PlayerPlaque::playerScoreAmount, &PlayerPlaque::setPlayerScoreAmount>(score->value());
+    plaque->setVisible(true);
+    movePlaque(plaque, slotTop(number));
+}
+
+void SlotTournamentUI::movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, double y) {
+    if (plaque->y() == y) return;
+    plaque->hideRank(HIDE_RANK);
+    tween(*plaque, SWAP).delay(SWAP / 2).y(y).then(plaque.get(), [plaque = plaque.get()] {
+        plaque->showRank(HIDE_RANK);
+    });
+}
+
+/// It slides out of sight. When its player comes back meanwhile, it turns round.
+void SlotTournamentUI::dropPlaque(const std::shared_ptr<PlayerPlaque>& plaque) {
+    plaque->hideRank(HIDE_RANK);
+    tween(*plaque, SWAP).y(slotTop(VISIBLE)).then(this, [this, plaque] {
+        if (std::erase(active, plaque)) available.push_back(plaque);
+        plaque->playerId.clear();
+    });
+}
+
+}  // namespace slots

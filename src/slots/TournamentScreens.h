@@ -1,0 +1,60 @@
+#pragma once
+
+#include "platform/display/Image.h"
+#include "platform/display/Sprite.h"
+#include "slots/SlotMachineConfig.h"
+#include "widgets/FontFactory.h"
+
+namespace slots {
+
+/// What the machine leaves free in a tournament: a bar above it, and a column to its right.
+constexpr Rectangle TOURNAMENT_MACHINE{0, 107, 942, 533};
+
+/// Covers the machine, so that it can't be touched, with a panel in its middle.
+class TournamentScreen : public Sprite {
+protected:
+    explicit TournamentScreen(const SlotMachineConfig& config) : config(config) {}
+    void build() override;
+
+    std::shared_ptr<Image> addPicture(Sprite& to, const std::string& name, double y) const;
+    std::shared_ptr<TextField> addText(double y, double width, const SSFonts& font, const std::string& text,
+                                       int lines = 1);
+
+    const SlotMachineConfig& config;
+    std::shared_ptr<Quad> backdrop;
+    std::shared_ptr<Sprite> panel;
+};
+
+/// Tells the rules until the tournament begins.
+class ScreenIntro : public TournamentScreen {
+public:
+    explicit ScreenIntro(const SlotMachineConfig& config) : TournamentScreen(config) {}
+
+    /// Lets the player go. Then it shows nothing any more.
+    void start();
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<Image> goSign;
+};
+
+/// How it ended for the player. A tap anywhere leaves the table.
+class ScreenEnd : public TournamentScreen {
+public:
+    static constexpr EventType<> CLOSE_CLICK{"CLOSE_CLICK"};
+
+    /// Without a prize it consoles.
+    ScreenEnd(const SlotMachineConfig& config, int rank, std::string prize)
+        : TournamentScreen(config), rank(rank), prize(std::move(prize)) {}
+
+protected:
+    void build() override;
+
+private:
+    const int rank;
+    const std::string prize;
+};
+
+}  // namespace slots
