@@ -46,7 +46,7 @@ void BonusGameManager::killIt() {
     config.bonusGameData.reset();
     if (game) removeChild(game.get(), true);
     game = nullptr;
-    if (const auto open = dialog.lock()) open->removeFromParent(true);
+    dialog.close();
 }
 
 }  // namespace slots
