@@ -109,6 +109,15 @@ void Canvas::line(const Shape& shape, double width, const Paint& paint) {
     cairo_stroke(context());
 }
 
+void Canvas::dashes(const Shape& shape, double width, const Paint& paint, double on, double off, double start) {
+    const double pattern[] = {on, off};
+    cairo_save(context());
+    cairo_set_line_cap(context(), on > 0 ? CAIRO_LINE_CAP_BUTT : CAIRO_LINE_CAP_ROUND);
+    cairo_set_dash(context(), pattern, 2, start);
+    line(shape, width, paint);
+    cairo_restore(context());
+}
+
 void Canvas::rim(const Shape& shape, double width, const Paint& paint) {
     use(paint, shape.box().inset(-width));
     cairo_set_line_width(context(), width * 2);

@@ -26,6 +26,8 @@ public:
     void fill(const Shape& shape, const Paint& paint);
     /// Along the shape's edge, half of it inside.
     void line(const Shape& shape, double width, const Paint& paint);
+    /// Bars of the length `on` with gaps between them; dots where it is 0.
+    void dashes(const Shape& shape, double width, const Paint& paint, double on, double off, double start = 0);
     /// The shape, grown by `width` on all sides with round corners: put it under the shape.
     void rim(const Shape& shape, double width, const Paint& paint);
 

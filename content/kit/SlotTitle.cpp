@@ -64,6 +64,12 @@ void makeSlotTitle(Album& album, const SlotTitle& title) {
     album.picture("network/assets/vozudi/games_small/internal/" + title.icon, slotIcon(title, {180, 190}));
 }
 
+void placeSymbol(Canvas& canvas, const Symbol& symbol, const Color& rim, const Point& place, double size,
+                 double degrees) {
+    const auto draw = [&](Canvas& sheet) { sheet.cutOut(3, rim, [&] { symbol(sheet, 0); }); };
+    canvas.placeCentred({{}, draw}, place, size, degrees);
+}
+
 void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
     canvas.line(outline, width + 3, tint.edge);
     canvas.line(outline, width, down({tint.light, tint.main, tint.light, tint.dark, tint.main, tint.light}));
@@ -73,14 +79,7 @@ void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint&
 void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
     canvas.line(outline, width + 3, tint.edge);
     canvas.line(outline, width, down({tint.light, tint.main}));
-    const auto context = canvas.context();
-    cairo_save(context);
-    const double twist = width * 0.9, gap = width * 0.35;
-    const double dashes[] = {gap, twist};
-    cairo_set_line_cap(context, CAIRO_LINE_CAP_BUTT);
-    cairo_set_dash(context, dashes, 2, 0);
-    canvas.line(outline, width, tint.dark);
-    cairo_restore(context);
+    canvas.dashes(outline, width, tint.dark, width * 0.35, width * 0.9);
 }
 
 }  // namespace content

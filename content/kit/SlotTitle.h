@@ -81,6 +81,10 @@ struct SlotTitle {
 void makeSlotTitle(Album& album, const SlotTitle& title);
 Picture slotIcon(const SlotTitle& title, const Size& size);
 
+/// A symbol somewhere else than on the reels, cut out with a rim.
+void placeSymbol(Canvas& canvas, const Symbol& symbol, const Color& rim, const Point& place, double size,
+                 double degrees = 0);
+
 // Edgings.
 void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
 void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);

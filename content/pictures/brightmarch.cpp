@@ -31,14 +31,6 @@ Picture elsewhere(const Point& middle, const Box& area, const std::function<void
             }};
 }
 
-void drawAt(Canvas& canvas, const Point& place, double size, const std::function<void()>& draw) {
-    cairo_save(canvas.context());
-    cairo_translate(canvas.context(), place.x, place.y);
-    cairo_scale(canvas.context(), size, size);
-    draw();
-    cairo_restore(canvas.context());
-}
-
 void drawWords(Canvas& canvas, const std::string& text, const Box& box, const Tint& tint, double rim = 3) {
     drawTitle(canvas, letters(text, 40, FACE).fitted(box), tint, rim);
 }
@@ -65,6 +57,12 @@ void drawDoor(Canvas& canvas, const Tint& metal, const Tint& plate) {
     for (const double x : {14.0, BOX - 14})
         for (const double y : {14.0, BOX - 14}) canvas.fill(disc({x, y}, 3), metal.edge);
     drawKeyhole(canvas, {BOX / 2, BOX / 2}, plate);
+}
+
+void goldenKey(Canvas& canvas, double) {
+    for (const double y : {24.0, 42.0}) drawBody(canvas, rectangle({4, y, 22, 11}, 3), GOLD, 0);
+    drawBody(canvas, rectangle({-7, -14, 14, 76}, 5), GOLD, 0);
+    drawBody(canvas, ring({0, -32}, 26, 12), GOLD, 0);
 }
 
 /// Its door is gone; the light comes from inside.
@@ -94,14 +92,7 @@ std::vector<Picture> boxes() {
                 canvas.fill(disc(middle, 46),
                             outward({Color(0xFFF4B0, 0.9), Color(0x7CFF9A, 0.35), Color(0x7CFF9A, 0)}));
             });
-            drawAt(canvas, middle, 0.72, [&] {
-                canvas.cutOut(3, GOLD.edge, [&] {
-                    const auto turn = [](const Shape& shape) { return shape.turned(38); };
-                    for (const double y : {24.0, 42.0}) drawBody(canvas, turn(rectangle({4, y, 22, 11}, 3)), GOLD, 0);
-                    drawBody(canvas, turn(rectangle({-7, -14, 14, 76}, 5)), GOLD, 0);
-                    drawBody(canvas, turn(ring({0, -32}, 26, 12)), GOLD, 0);
-                });
-            });
+            placeSymbol(canvas, goldenKey, GOLD.edge, middle, 0.72, 38);
             drawSparkle(canvas, {38, 36}, 17);
             drawSparkle(canvas, {88, 82}, 12);
         }),
@@ -181,41 +172,28 @@ Picture jackpot() {
 // ---------------------------------------------------------------- inside the bank
 
 /// Rick at work, down to his sack.
-void drawBurglar(Canvas& canvas, const Point& place, double size) {
-    drawAt(canvas, place, size, [&] {
-        canvas.cutOut(3, MASK.edge, [&] {
-            const Shape tail = smooth({{20, 112},
-                                       {48, 112},
-                                       {62, 88},
-                                       {56, 56},
-                                       {66, 34},
-                                       {84, 40},
-                                       {94, 70},
-                                       {84, 108},
-                                       {52, 130},
-                                       {22, 128}});
-            drawBody(canvas, tail, FUR, 0);
-            canvas.within(tail, [&] {
-                for (int stripe = 0; stripe < 4; ++stripe)
-                    canvas.fill(slice({30, 76}, 90, 0, stripe * 34 + 36, stripe * 34 + 52), MASK.main);
-            });
-            canvas.line(tail, 2, MASK.edge);
-            for (const int side : {-1, 1}) drawBody(canvas, rectangle({4, 108, 24, 30}, 9).scaled(side, 1), MASK, 0.3);
-            const Shape shirt = smooth({{-26, 40}, {26, 40}, {38, 76}, {34, 116}, {-34, 116}, {-38, 76}});
-            drawBody(canvas, shirt, DOVE, 0);
-            canvas.within(shirt, [&] {
-                for (double y = 50; y < 116; y += 17) canvas.fill(rectangle({-50, y, 100, 8}), MASK.dark);
-            });
-            canvas.line(shirt, 2, MASK.edge);
-            drawBody(canvas, smooth({{-78, 62}, {-62, 54}, {-40, 70}, {-32, 100}, {-52, 122}, {-84, 118}, {-94, 92}}),
-                     DOG, 0);
-            drawBody(canvas, smooth({{-76, 66}, {-84, 46}, {-70, 52}, {-58, 44}, {-60, 64}}), DOG, 0);
-            canvas.fill(letters("$", 36, FACE).turned(-10).moved(-62, 92), DOG.edge);
-            drawBody(canvas, smooth({{-30, 56}, {-56, 58}, {-66, 66}, {-56, 74}, {-30, 72}}), FUR, 0);
-            drawBody(canvas, smooth({{28, 54}, {52, 68}, {60, 58}, {66, 66}, {54, 84}, {28, 74}}), FUR, 0);
-            drawAt(canvas, {0, 0}, 1, [&] { raccoon(canvas, 0.3); });
-        });
+void burglar(Canvas& canvas, double) {
+    const Shape tail = smooth(
+        {{20, 112}, {48, 112}, {62, 88}, {56, 56}, {66, 34}, {84, 40}, {94, 70}, {84, 108}, {52, 130}, {22, 128}});
+    drawBody(canvas, tail, FUR, 0);
+    canvas.within(tail, [&] {
+        for (int stripe = 0; stripe < 4; ++stripe)
+            canvas.fill(slice({30, 76}, 90, 0, stripe * 34 + 36, stripe * 34 + 52), MASK.main);
     });
+    canvas.line(tail, 2, MASK.edge);
+    for (const int side : {-1, 1}) drawBody(canvas, rectangle({4, 108, 24, 30}, 9).scaled(side, 1), MASK, 0.3);
+    const Shape shirt = smooth({{-26, 40}, {26, 40}, {38, 76}, {34, 116}, {-34, 116}, {-38, 76}});
+    drawBody(canvas, shirt, DOVE, 0);
+    canvas.within(shirt, [&] {
+        for (double y = 50; y < 116; y += 17) canvas.fill(rectangle({-50, y, 100, 8}), MASK.dark);
+    });
+    canvas.line(shirt, 2, MASK.edge);
+    drawBody(canvas, smooth({{-78, 62}, {-62, 54}, {-40, 70}, {-32, 100}, {-52, 122}, {-84, 118}, {-94, 92}}), DOG, 0);
+    drawBody(canvas, smooth({{-76, 66}, {-84, 46}, {-70, 52}, {-58, 44}, {-60, 64}}), DOG, 0);
+    canvas.fill(letters("$", 36, FACE).turned(-10).moved(-62, 92), DOG.edge);
+    drawBody(canvas, smooth({{-30, 56}, {-56, 58}, {-66, 66}, {-56, 74}, {-30, 72}}), FUR, 0);
+    drawBody(canvas, smooth({{28, 54}, {52, 68}, {60, 58}, {66, 66}, {54, 84}, {28, 74}}), FUR, 0);
+    raccoon(canvas, 0.3);
 }
 
 void drawVaultWall(Canvas& canvas) {
@@ -248,7 +226,7 @@ Picture board() {
                 canvas.inner(display, {0, 6}, 12, {0x000000, 0.9});
                 drawNeon(canvas, display, 5);
                 drawBody(canvas, rectangle({928, 448, 192, 14}, 6), SLATE, 0);
-                drawBurglar(canvas, {1022, 316}, 0.98);
+                placeSymbol(canvas, burglar, MASK.edge, {1022, 316}, 0.98);
             }};
 }
 
@@ -267,7 +245,7 @@ Picture hall() {
                 const Shape page = rectangle({78, 20, 980, 456}, 34);
                 canvas.fill(page, down({Color(0x0A0E24, 0.78), Color(0x0A0E24, 0.62)}));
                 drawNeon(canvas, page, 8);
-                drawBurglar(canvas, {440, 520}, 0.9);
+                placeSymbol(canvas, burglar, MASK.edge, {440, 520}, 0.9);
             }};
 }
 

@@ -382,12 +382,7 @@ void drawPlates(Canvas& canvas, const Shape& shape) {
 void drawSeam(Canvas& canvas, const Shape& outline, double width) {
     canvas.line(outline, width + 3.5, FERN.edge);
     canvas.line(outline, width + 0.5, down({0x5AA83E, 0x2E7A30, 0x1C5A26, 0x3E8E34}));
-    const auto context = canvas.context();
-    const double stitches[] = {width * 0.9, width * 0.8};
-    cairo_save(context);
-    cairo_set_dash(context, stitches, 2, 0);
-    canvas.line(outline, width * 0.34, 0xFFE27A);
-    cairo_restore(context);
+    canvas.dashes(outline, width * 0.34, 0xFFE27A, width * 1.1, width * 0.6);
 }
 
 void drawFerns(Canvas& canvas) {
@@ -404,11 +399,7 @@ void drawFerns(Canvas& canvas) {
             grow({x, 610}, length, bow * side, turn * side);
         for (const auto& [length, turn] : {std::pair{62.0, 130.0}, {70.0, 168.0}, {62.0, -130.0}, {50.0, -96.0}})
             grow({x - side * 6, 84}, length, 10 * side, turn * side);
-        cairo_save(canvas.context());
-        cairo_translate(canvas.context(), x - side * 8, 98);
-        cairo_scale(canvas.context(), 0.52, 0.52);
-        canvas.cutOut(3, ARMOUR.edge, [&] { shield(canvas, 0); });
-        cairo_restore(canvas.context());
+        placeSymbol(canvas, shield, ARMOUR.edge, {x - side * 8, 98}, 0.52);
     }
 }
 

@@ -210,15 +210,8 @@ void drawCanyon(Canvas& canvas, double) {
         canvas.fill(disc(mouth + Point{0, -36}, 46), outward({Color(0xFFC04A, 0.9), Color(0xFF8A1E, 0)}));
     });
     drawBody(canvas, rectangle({-6, -46, 12, 16}, 4).moved(mouth), GOLD, 0);
-    const auto plant = [&](double x, double y, double size) {
-        cairo_save(canvas.context());
-        cairo_translate(canvas.context(), x, y);
-        cairo_scale(canvas.context(), size, size);
-        cactus(canvas, 0.4);
-        cairo_restore(canvas.context());
-    };
-    plant(64, 450, 1.2);
-    plant(132, 520, 0.6);
+    placeSymbol(canvas, cactus, CACTUS.edge, {64, 450}, 1.2);
+    placeSymbol(canvas, cactus, CACTUS.edge, {132, 520}, 0.6);
 }
 
 // ---------------------------------------------------------------- rock and rails around the reels
@@ -250,16 +243,10 @@ void drawRock(Canvas& canvas, const Shape& shape) {
 
 /// Rails on their sleepers.
 void drawRails(Canvas& canvas, const Shape& outline, double width) {
-    const auto context = canvas.context();
     canvas.line(outline, width + 3, ROCK.edge);
     canvas.line(outline, width, down({STEEL.light, STEEL.main, STEEL.light, STEEL.dark, STEEL.main}));
     canvas.line(outline, width * 0.5, ROCK.edge);
-    cairo_save(context);
-    const double dashes[] = {width * 0.6, width * 0.7};
-    cairo_set_line_cap(context, CAIRO_LINE_CAP_BUTT);
-    cairo_set_dash(context, dashes, 2, 0);
-    canvas.line(outline, width * 0.5, TIMBER.light);
-    cairo_restore(context);
+    canvas.dashes(outline, width * 0.5, TIMBER.light, width * 0.6, width * 0.7);
 }
 
 void drawTimbers(Canvas& canvas) {

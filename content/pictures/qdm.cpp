@@ -377,27 +377,13 @@ void drawLozenges(Canvas& canvas, const Shape& shape) {
 
 void drawPearls(Canvas& canvas, const Shape& outline, double width) {
     metalEdging(canvas, outline, width, GOLD);
-    const auto context = canvas.context();
-    const double gap[] = {0, width * 1.15};
-    cairo_save(context);
-    cairo_set_line_cap(context, CAIRO_LINE_CAP_ROUND);
-    cairo_set_dash(context, gap, 2, 0);
-    canvas.line(outline, width * 0.92, GOLD.edge);
-    canvas.line(outline, width * 0.74, 0xFFF4F0);
-    cairo_restore(context);
+    canvas.dashes(outline, width * 0.92, GOLD.edge, 0, width * 1.15);
+    canvas.dashes(outline, width * 0.74, 0xFFF4F0, 0, width * 1.15);
 }
 
 void drawMasks(Canvas& canvas) {
-    const auto hang = [&](double x, double y, double size, double turn) {
-        cairo_save(canvas.context());
-        cairo_translate(canvas.context(), x, y);
-        cairo_rotate(canvas.context(), turn);
-        cairo_scale(canvas.context(), size, size);
-        canvas.cutOut(3, PEARL.edge, [&] { plumedMask(canvas, 0); });
-        cairo_restore(canvas.context());
-    };
-    hang(174, 104, 0.6, -0.18);
-    hang(962, 104, 0.6, 0.18);
+    placeSymbol(canvas, plumedMask, PEARL.edge, {174, 104}, 0.6, -10);
+    placeSymbol(canvas, plumedMask, PEARL.edge, {962, 104}, 0.6, 10);
     for (int jewel = 0; jewel < 8; ++jewel)
         for (const double x : {168.0, 968.0}) {
             const Shape stone = polygon({{0, -12}, {9, 0}, {0, 12}, {-9, 0}}).moved(x, 172 + jewel * 52.0);

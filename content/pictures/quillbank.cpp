@@ -394,18 +394,11 @@ void drawCarvings(Canvas& canvas, const Shape& shape) {
 
 /// A collar of turquoise, lapis and gold.
 void drawCollar(Canvas& canvas, const Shape& outline, double width) {
-    const auto context = canvas.context();
     canvas.line(outline, width + 3.5, LAPIS.edge);
     canvas.line(outline, width + 0.5, down({GOLD.light, GOLD.main, GOLD.dark, GOLD.main}));
-    cairo_save(context);
-    cairo_set_line_cap(context, CAIRO_LINE_CAP_BUTT);
     const double bead = width * 1.1, gap = width * 1.9;
-    const double beads[] = {bead, gap};
-    cairo_set_dash(context, beads, 2, 0);
-    canvas.line(outline, width * 0.72, 0x14C8D8);
-    cairo_set_dash(context, beads, 2, (bead + gap) / 2);
-    canvas.line(outline, width * 0.72, LAPIS.main);
-    cairo_restore(context);
+    canvas.dashes(outline, width * 0.72, 0x14C8D8, bead, gap);
+    canvas.dashes(outline, width * 0.72, LAPIS.main, bead, gap, (bead + gap) / 2);
 }
 
 void drawGuards(Canvas& canvas) {
@@ -417,11 +410,7 @@ void drawGuards(Canvas& canvas) {
             drawBody(canvas, plate, sign % 2 ? LAPIS : PLUME, 0);
             canvas.fill(glyph(sign + (side > 0 ? 2 : 0)).scaled(1.9).moved(plate.box().centre()), 0xFFF4C0);
         }
-        cairo_save(canvas.context());
-        cairo_translate(canvas.context(), x - side * 4, 98);
-        cairo_scale(canvas.context(), 0.5, 0.5);
-        canvas.cutOut(3, LAPIS.edge, [&] { scarab(canvas, 0); });
-        cairo_restore(canvas.context());
+        placeSymbol(canvas, scarab, LAPIS.edge, {x - side * 4, 98}, 0.5);
     }
 }
 

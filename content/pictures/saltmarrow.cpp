@@ -337,7 +337,7 @@ void draw(Album& album) {
                              .edging = [](Canvas& canvas, const Shape& outline,
                                           double width) { ropeEdging(canvas, outline, width, ROPE); },
                              .scenery = drawSea,
-                             .frame = rectangle({148, 56, 840, 544}, 12),
+                             .frame = rectangle({148, 56, 840, 620}, 12),
                              .ornaments = drawRigging,
                              .symbols = {anchor, bottle, conch, hook, cannon, parrot, chest, captain},
                              .freeSpins = wheel,
