@@ -153,6 +153,16 @@ const std::map<std::string, std::vector<Lookup>> BONUS_GAMES = {
       {"Brightmarch_Game_Jackpot"},
       {"Brightmarch_Game_Arrow_", 4},
       {"Brightmarch_Game_Box_", 4}}},
+    {"heltrove",
+     {{"Cinderpath_Start_End_Background"},
+      {"Cinderpath_Start_PlayNowBtn"},
+      {"Cinderpath_End_Coin"},
+      {"Cinderpath_End_CollectBtn"},
+      {"Cinderpath_Game_Bubble"},
+      {"Cinderpath_Game_Miner"},
+      {"Cinderpath_Game_Bottom_Panel"},
+      {"Cinderpath_Game_Background_", 4},
+      {"Cinderpath_Game_Map_", 4}}},
 };
 
 TEST(SlotPackage, HasThePicturesOfItsBonusGame) {
