@@ -88,9 +88,8 @@ void VozudiCasinoButton::build() {
 }
 
 void VozudiCasinoButton::updateImage() {
-    // The registry would log each look in vain.
     const auto& assets = GlobalAssets::assets();
-    const TexturePtr texture = assets ? assets->texture(textureName) : nullptr;
+    const TexturePtr texture = assets ? assets->textureIfAny(textureName) : nullptr;
     if (!texture) return;
     if (icon) return icon->setTexture(texture);
     icon = make<Image>(texture);

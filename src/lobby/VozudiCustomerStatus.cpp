@@ -156,7 +156,7 @@ void VozudiCustomerStatus::onUpdateRewardsCard() {
     const auto& user = UserInfo::getInstance();
     const std::string card = "rewards_card_" + boost::to_lower_copy(user.rewardsLevel);
     const auto& assets = GlobalAssets::assets();
-    const bool isKnown = !user.rewardsAccountId.empty() && assets && assets->texture(card);
+    const bool isKnown = !user.rewardsAccountId.empty() && assets && assets->textureIfAny(card);
     btnRewardCard->setTexture(user.rewardsAccountId.empty() ? "rewards_card_connect"
                               : isKnown                     ? card
                                                             : "rewards_card_plain");

@@ -125,7 +125,7 @@ void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
     for (const GameVOPtr& game : games) {
         const std::string address = iconAddress(*game);
         const std::string file = address.substr(address.rfind('/') + 1), name = file.substr(0, file.find('.'));
-        if (!name.empty() && asked.insert(name).second && !assets->texture(name)) assets->enqueue(address, name);
+        if (!name.empty() && asked.insert(name).second && !assets->textureIfAny(name)) assets->enqueue(address, name);
     }
     updateImages();
     if (std::exchange(isLoading, true)) return;

@@ -135,7 +135,7 @@ struct Wardrobe {
 
     TexturePtr picture(const std::string& prefix, std::string_view usual) const {
         const std::string_view name = nameOf(usual);
-        return name.empty() ? nullptr : assets.texture(prefix + std::string(name));
+        return name.empty() ? nullptr : assets.textureIfAny(prefix + std::string(name));
     }
     /// Some are written with a dash before the number, others without.
     Textures sequence(const std::string& prefix, std::string_view usual) const {

@@ -33,7 +33,7 @@ TexturePtr GlobalAssets::getTexture(const std::string& name) {
 }
 
 TexturePtr GlobalAssets::addTexture(const std::string& name) {
-    const TexturePtr found = assets() ? assets()->texture(name) : nullptr;
+    const TexturePtr found = assets() ? assets()->textureIfAny(name) : nullptr;
     if (found)
         registry().textures[name] = found;
     else
@@ -48,11 +48,10 @@ const Textures& GlobalAssets::getTextureVector(const std::string& prefix) {
 
 const Textures& GlobalAssets::addTextureVector(const std::string& prefix) {
     static const Textures NONE;
-    if (!assets()) {
-        Logger::log("Vector Textures Not Found in AssetManager [ " + prefix + " ] ");
-        return NONE;
-    }
-    return registry().sequences[prefix] = assets()->textures(prefix);
+    Textures found = assets() ? assets()->textures(prefix) : NONE;
+    if (found.empty()) Logger::log("Vector Textures Not Found in AssetManager [ " + prefix + " ] ");
+    if (!assets()) return NONE;
+    return registry().sequences[prefix] = std::move(found);
 }
 
 void GlobalAssets::addFont(std::shared_ptr<SSFonts> font) {

@@ -1,5 +1,4 @@
 #include "RunningApp.h"
-#include "Screen.h"
 #include "shell/HouseGame.h"
 #include "shell/HouseGameHandler.h"
 #include "shell/Main.h"
@@ -64,15 +63,11 @@ struct HouseGame : RunningApp {
     }
 
     void enterLobby() {
-        start();
-        tap(waitForText("PLAY AS GUEST"));
-        ASSERT_TRUE(waitForText("50,000"));
-        pass(2);
+        RunningApp::enterLobby();
         SceneRegistry::instance().addGame<WaitingScene>("PhoneCrapsScene");
     }
     static void launch(int type = TYPE) {
-        DisplayObject* const main = Screen::find([](const auto& shown) { return dynamic_cast<const Main*>(&shown); });
-        main->dispatch(
+        Screen::find<Main>()->dispatch(
             SceneEvents::LAUNCH_CASINO_SCENE,
             {"CRAPS", std::make_shared<core::GameVO>(boost::json::object{{"id", type}, {"name", "Waiting"}})});
     }

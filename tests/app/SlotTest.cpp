@@ -1,5 +1,4 @@
 #include "RunningApp.h"
-#include "Screen.h"
 #include "localserver/tables/SlotTable.h"
 #include "widgets/TextureButton.h"
 

@@ -97,9 +97,13 @@ const typename Map::mapped_type* find(const Map& map, std::string_view name) {
 
 AssetManager::AssetManager(double scaleFactor, bool verbose) : scale(scaleFactor), isVerbose(verbose) {
     Loop::instance().everyPass(Loop::Phase::NETWORK, this, &AssetManager::loadSome);
+    managers.insert(this);
 }
 
-AssetManager::~AssetManager() { purge(); }
+AssetManager::~AssetManager() {
+    managers.erase(this);
+    purge();
+}
 
 // ---------------------------------------------------------------- the queue
 
@@ -301,13 +305,19 @@ TexturePtr AssetManager::pictureBeside(const Load& load, const Asset& table, std
     const std::string_view place = pathOf(table.location);
     const std::string name = fs::path(file).filename();
     const auto* beside = find(load.pictures, std::string(place.substr(0, place.rfind('/') + 1)) + name);
-    const TexturePtr picture = beside ? *beside : texture(nameOf(name));
+    const TexturePtr picture = beside ? *beside : textureIfAny(nameOf(name));
     return picture ? Texture::denser(picture, 1 / picture->scale()) : nullptr;
 }
 
 // ---------------------------------------------------------------- by name
 
 TexturePtr AssetManager::texture(std::string_view name) const {
+    const TexturePtr found = textureIfAny(name);
+    if (!found) report("Texture Not Found in AssetManager [ " + std::string(name) + " ] ");
+    return found;
+}
+
+TexturePtr AssetManager::textureIfAny(std::string_view name) const {
     const auto* found = find(texturesByName, name);
     return found ? *found : nullptr;
 }

@@ -5,6 +5,7 @@
 #include <future>
 #include <map>
 #include <pugixml.hpp>
+#include <set>
 #include <string>
 
 #include "platform/device/Sound.h"
@@ -38,8 +39,10 @@ public:
         startLoading(Callback<double>(owner, std::move(onProgress)));
     }
 
-    /// Null when there is none of that name.
+    /// Null, and a line in the log, when there is none of that name.
     TexturePtr texture(std::string_view name) const;
+    /// For who can do without it.
+    TexturePtr textureIfAny(std::string_view name) const;
     /// All whose names are the prefix and a number, in the order of their names.
     Textures textures(std::string_view prefix) const;
     /// The name under which it keeps a texture, or nothing.
@@ -55,6 +58,9 @@ public:
 
     /// Ends all loading without a further word, and lets go of everything, the fonts included.
     void purge();
+
+    /// All there are: whoever sees a texture finds its name in one of them.
+    static const std::set<const AssetManager*>& all() { return managers; }
 
 private:
     template <class T>
@@ -96,6 +102,9 @@ private:
                            double density = 1);
     /// With one pixel a point: the table knows better.
     TexturePtr pictureBeside(const Load& load, const Asset& table, std::string_view file) const;
+
+    /// Never destroyed: some managers live longer.
+    inline static auto& managers = *new std::set<const AssetManager*>;
 
     const double scale;
     bool isVerbose;

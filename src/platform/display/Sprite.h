@@ -41,6 +41,7 @@ public:
 
     /// Shows only what lies inside, in its own points. On a turned container it is the box around that.
     void setClipRect(std::optional<Rectangle> rectangle);
+    const std::optional<Rectangle>& clipRect() const { return clip; }
     /// Keeps all that it shows as one batch until `unflatten`: later changes of children don't show.
     void flatten();
     void unflatten();

@@ -3,22 +3,19 @@
 #include <sstream>
 
 #include "platform/controls/Control.h"
+#include "platform/display/AssetManager.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 #include "platform/display/TextField.h"
 #include "widgets/BaseAsset.h"
-#include "widgets/GlobalAssets.h"
 
-namespace app {
+using namespace widgets;
 
 namespace {
 
 Stage& stage() { return *Display::instance().stage(); }
 
-bool isOnScreen(const DisplayObject& object) {
-    const Rectangle screen{0, 0, stage().stageWidth(), stage().stageHeight()};
-    return !screen.intersected(object.bounds(&stage())).isEmpty();
-}
+bool isOnScreen(const DisplayObject& object) { return !Screen::visiblePart(object).isEmpty(); }
 
 DisplayObject* findIn(DisplayObject& object, const Screen::Matches& matches) {
     if (!object.isVisible() || object.alpha() == 0) return nullptr;
@@ -36,7 +33,10 @@ std::string textOf(const DisplayObject& object) {
 
 std::string_view pictureOf(const DisplayObject& object) {
     const auto* image = dynamic_cast<const Image*>(&object);
-    return image && GlobalAssets::assets() ? GlobalAssets::assets()->textureName(image->texture()) : "";
+    if (!image || !image->texture()) return "";
+    for (const AssetManager* assets : AssetManager::all())
+        if (const std::string_view name = assets->textureName(image->texture()); !name.empty()) return name;
+    return "";
 }
 
 /// What a tap on the object presses.
@@ -56,10 +56,12 @@ DisplayObject* Screen::findText(std::string_view part) {
 }
 
 DisplayObject* Screen::findPicture(std::string_view name) {
-    const TexturePtr wanted = GlobalAssets::assets() ? GlobalAssets::assets()->texture(name) : nullptr;
+    Textures wanted;
+    for (const AssetManager* assets : AssetManager::all())
+        if (const TexturePtr texture = assets->textureIfAny(name)) wanted.push_back(texture);
     return find([&](const DisplayObject& object) {
         const auto* image = dynamic_cast<const Image*>(&object);
-        return wanted && image && image->texture() == wanted;
+        return image && std::ranges::find(wanted, image->texture()) != wanted.end();
     });
 }
 
@@ -72,8 +74,15 @@ std::vector<std::string> Screen::texts() {
     return found;
 }
 
+Rectangle Screen::visiblePart(const DisplayObject& object) {
+    Rectangle part = object.bounds(&stage()).intersected({0, 0, stage().stageWidth(), stage().stageHeight()});
+    for (const Sprite* holder = object.parent(); holder; holder = holder->parent())
+        if (const auto& clip = holder->clipRect()) part = part.intersected(boxAround(*clip, holder->matrixTo(&stage())));
+    return part;
+}
+
 bool Screen::isInReach(const DisplayObject& object) {
-    const DisplayObject* hit = stage().hitTest(object.bounds(&stage()).center());
+    const DisplayObject* hit = stage().hitTest(visiblePart(object).center());
     const Sprite* widget = widgetOf(object);
     return hit && (hit == &object || (widget && widget->contains(hit)));
 }
@@ -89,7 +98,7 @@ std::string Screen::describe() {
 }
 
 std::string Screen::describe(const DisplayObject& object) {
-    const Point center = object.bounds(&stage()).center();
+    const Point center = visiblePart(object).center();
     std::ostringstream line;
     if (const std::string text = textOf(object); !text.empty())
         line << '"' << text << '"';
@@ -102,5 +111,3 @@ std::string Screen::describe(const DisplayObject& object) {
         line << ", disabled";
     return line.str();
 }
-
-}  // namespace app

@@ -1,0 +1,188 @@
+#include "tests/player/Player.h"
+
+#include <SDL_keycode.h>
+
+#include "core/Logger.h"
+#include "platform/controls/TextEditor.h"
+#include "platform/device/Files.h"
+#include "platform/display/AssetManager.h"
+#include "platform/net/Network.h"
+
+using namespace core;
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr Duration FRAME{1'000'000 / 60};
+constexpr double PATIENCE = 60;
+
+void writePicture(const fs::path& file) {
+    create_directories(file.parent_path());
+    const auto png = Display::instance().picture().encodePng();
+    EXPECT_TRUE(replaceFile(file, {reinterpret_cast<const char*>(png.data()), png.size()}));
+}
+
+/// Some textures are asked for before they have come, and some by what the names of several begin with.
+bool isThereNow(const std::string& texture) {
+    return std::ranges::any_of(AssetManager::all(), [&](const auto* assets) {
+        return assets->textureIfAny(texture) || !assets->textures(texture).empty();
+    });
+}
+
+}  // namespace
+
+struct Player::Hands : Clock {
+    Duration now() const override { return time; }
+    Duration time{0};
+};
+
+std::string Player::testName() {
+    const auto& test = *testing::UnitTest::GetInstance()->current_test_info();
+    return std::string(test.test_suite_name()) + "." + test.name();
+}
+
+Player::Player() : clock(std::make_shared<Hands>()) {
+    Loop::instance().setClock(clock);
+    Logger::setPageConsole([this](const std::string& line) { noteLine(line); });
+}
+
+Player::~Player() {
+    Logger::setPageConsole(nullptr);
+    Loop::instance().setClock(nullptr);
+    for (const std::string& texture : missedTextures) {
+        const auto excuses = [&](const std::string& prefix) { return texture.starts_with(prefix); };
+        if (std::ranges::none_of(allowed, excuses) && !isThereNow(texture))
+            ADD_FAILURE() << "the texture " << texture << " was looked for in vain";
+    }
+}
+
+void Player::noteLine(const std::string& line) {
+    log += line + "\n";
+    constexpr std::string_view MISS = " Not Found in AssetManager [ ";
+    if (const size_t at = line.find(MISS); at != std::string::npos)
+        missedTextures.insert(line.substr(at + MISS.size(), line.rfind(" ]") - at - MISS.size()));
+}
+
+// ---------------------------------------------------------------- time
+
+/// A frame, or less when it ends with an answer from the server.
+void Player::step(Duration atMost) {
+    Duration time = std::min(atMost, FRAME);
+    if (int(Network::instance().countOutstanding()) > silentRequests()) {
+        const auto start = std::chrono::steady_clock::now();
+        Loop::instance().rest(time);
+        time = std::min(time, std::chrono::ceil<Duration>(std::chrono::steady_clock::now() - start));
+    }
+    clock->time += time;
+    Loop::instance().pass();
+    noteTexts();
+}
+
+void Player::pass(double seconds) {
+    const Duration end = clock->time + fromSeconds(seconds);
+    while (clock->time < end) step(end - clock->time);
+}
+
+void Player::noteTexts() {
+    std::vector<std::string> now = Screen::texts();
+    for (const std::string& text : now)
+        if (std::ranges::find(visible, text) == visible.end()) shown.push_back(text);
+    visible = std::move(now);
+}
+
+// ---------------------------------------------------------------- eyes
+
+testing::AssertionResult Player::waitUntil(const std::function<bool()>& happened) {
+    const Duration end = clock->time + fromSeconds(PATIENCE);
+    while (!happened()) {
+        if (clock->time > end || Loop::instance().isExiting()) return missing();
+        step(FRAME);
+    }
+    return testing::AssertionSuccess();
+}
+
+testing::AssertionResult Player::missing() const {
+    const fs::path picture =
+        fs::canonical("/proc/self/exe").parent_path().parent_path() / "screens" / (testName() + ".png");
+    writePicture(picture);
+    return testing::AssertionFailure() << (Loop::instance().isExiting() ? "the app has ended" : "a minute has passed")
+                                       << ", and the screen shows:" << Screen::describe() << "\n  as in "
+                                       << picture.string();
+}
+
+Sight Player::lookFor(const std::function<DisplayObject*()>& find) {
+    DisplayObject* found = nullptr;
+    auto result = waitUntil([&] { return (found = find()) != nullptr; });
+    return {found, std::move(result)};
+}
+
+Sight Player::waitForText(std::string_view text) {
+    return lookFor([&] { return Screen::findText(text); });
+}
+
+Sight Player::waitFor(const std::string& picture) {
+    return lookFor([&] { return Screen::findPicture(picture); });
+}
+
+void Player::takePicture(const std::string& name) const {
+    if (const char* folder = std::getenv("PICTURES")) writePicture(fs::path(folder) / (name + ".png"));
+}
+
+// ---------------------------------------------------------------- hands
+
+void Player::reach(const Sight& sight, Point& place) const {
+    ASSERT_TRUE(sight) << "there is nothing to touch";
+    ASSERT_TRUE(Screen::isInReach(*sight.object))
+        << Screen::describe(*sight.object) << " is out of reach; the screen shows:" << Screen::describe();
+    place = Screen::visiblePart(*sight.object).center();
+}
+
+void Player::hold(const Sight& sight, double seconds, Caller caller) {
+    const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "touched here");
+    Point place;
+    ASSERT_NO_FATAL_FAILURE(reach(sight, place));
+    touch(place, seconds);
+}
+
+void Player::touch(const Point& place, double seconds) {
+    Display::instance().touch(TouchPhase::BEGAN, place);
+    pass(std::max(seconds, 1.0 / 60));
+    Display::instance().touch(TouchPhase::ENDED, place);
+    step(FRAME);
+}
+
+void Player::swipe(const Sight& from, const Point& way, Caller caller) {
+    const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "swiped here");
+    Point place;
+    ASSERT_NO_FATAL_FAILURE(reach(from, place));
+    Display& display = Display::instance();
+    display.touch(TouchPhase::BEGAN, place);
+    constexpr int FRAMES = 12;
+    for (int frame = 1; frame <= FRAMES; ++frame) {
+        step(FRAME);
+        display.touch(TouchPhase::MOVED, place + way * (double(frame) / FRAMES));
+    }
+    display.touch(TouchPhase::ENDED, place + way);
+    step(FRAME);
+}
+
+void Player::type(const Sight& field, const std::string& text, Caller caller) {
+    const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "typed here");
+    ASSERT_NO_FATAL_FAILURE(tap(field, caller));
+    ASSERT_TRUE(controls::TextEditor::focusedEditor()) << Screen::describe(*field.object) << " takes no typing";
+    std::string letters;
+    const auto send = [&] {
+        if (!letters.empty()) Display::instance().type(std::exchange(letters, {}));
+    };
+    for (const char letter : text) {
+        if (letter != '\n') {
+            letters += letter;
+            continue;
+        }
+        send();
+        Display::instance().press({SDLK_RETURN});
+    }
+    send();
+    step(FRAME);
+}

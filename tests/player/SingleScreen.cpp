@@ -1,0 +1,53 @@
+#include "tests/player/SingleScreen.h"
+
+#include "core/ConfigFileReader.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "platform/display/Font.h"
+#include "widgets/GlobalAssets.h"
+#include "widgets/PhoneTheme.h"
+
+using namespace widgets;
+
+EmptyStage::EmptyStage() {
+    Logger::enableLogging(true);
+    const Rectangle screen{0, 0, GlobalConfig::stageWidth, GlobalConfig::stageHeight};
+    GlobalConfig::viewPort = screen;
+    GlobalConfig::fullScreenWidth = screen.width;
+    GlobalConfig::fullScreenHeight = screen.height;
+    GlobalConfig::isMobileDevice = true;
+    GlobalConfig::clientApp = "TovraVozudi";
+    GlobalConfig::clientVersion = "PhoneAndroidCasino-v1.4";
+    ConfigFileReader({ConfigFileReader::DEFAULT_CONF_FILE});
+
+    Display& display = Display::instance();
+    display.open<Sprite>(screen.width, screen.height, screen);
+    display.showFrames(false);
+    pass(1.0 / 60);
+}
+
+SingleScreen::SingleScreen() {
+    for (const auto& font : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts"))
+        registerOutlineFont(font.path().stem().string(), font.path());
+    GlobalAssets::setAssets(std::make_shared<AssetManager>());
+    for (const char* folder : {"lobby/textures", "lobby/fonts"}) loadPackaged(folder);
+    createPhoneTheme();
+}
+
+void SingleScreen::loadPackaged(const std::string& folder) {
+    load(*GlobalAssets::assets(), Application::instance().packagedFolder() / folder);
+}
+
+std::shared_ptr<AssetManager> SingleScreen::loadPackage(const std::string& folder) {
+    const auto assets = std::make_shared<AssetManager>();
+    load(*assets, std::filesystem::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets" / folder);
+    return assets;
+}
+
+void SingleScreen::load(AssetManager& assets, const std::filesystem::path& folder) {
+    ASSERT_TRUE(exists(folder)) << folder;
+    assets.enqueue(folder);
+    bool isLoaded = false;
+    assets.loadQueue(this, [&](double share) { isLoaded = share == 1; });
+    ASSERT_TRUE(waitUntil([&] { return isLoaded; }));
+}
