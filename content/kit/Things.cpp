@@ -254,18 +254,18 @@ void drawSparkle(Canvas& canvas, const Point& centre, double radius) {
 Picture parchment(const Size& size) {
     return {
         size, [=](Canvas& canvas) {
-            const Shape frame = rectangle(Box(size).inset(5, 4, 5, 7), 24);
-            canvas.shadow(frame, {0, 2}, 4, {0x14040C, 0.6});
+            const Shape frame = rectangle(Box(size).inset(4, 3, 4, 6), 22);
+            canvas.shadow(frame, {0, 2}, 3, {0x14040C, 0.6});
             canvas.fill(frame, down({0x8E3A5C, 0x5A1E48, 0x3A1034}));
             canvas.bevel(frame, 2.5, 0.7);
             canvas.line(frame, 2, BRASS.edge);
 
-            const Shape inlay = rectangle(frame.box().inset(7), 18);
-            canvas.line(inlay, 5.5, BRASS.edge);
-            canvas.line(inlay, 4, slanted({BRASS.light, BRASS.main, BRASS.light, BRASS.dark, BRASS.light, BRASS.main}));
+            const Shape inlay = rectangle(frame.box().inset(5), 18);
+            canvas.line(inlay, 4.5, BRASS.edge);
+            canvas.line(inlay, 3, slanted({BRASS.light, BRASS.main, BRASS.light, BRASS.dark, BRASS.light, BRASS.main}));
             canvas.line(inlay, 1, Color(WHITE, 0.55));
 
-            const Shape paper = rectangle(frame.box().inset(11), 14);
+            const Shape paper = rectangle(frame.box().inset(7.5), 15);
             canvas.fill(paper, outward({0xFFFAEA, 0xFEF1D4, 0xF4DCAE}));
             canvas.within(paper, [&] {
                 constexpr double STEP = 46;

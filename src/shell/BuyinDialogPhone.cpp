@@ -1,5 +1,7 @@
 #include "shell/BuyinDialogPhone.h"
 
+#include <boost/algorithm/string/erase.hpp>
+
 #include "core/NumberToString.h"
 #include "platform/display/Image.h"
 #include "platform/display/Quad.h"
@@ -11,8 +13,9 @@ using core::toNumber;
 
 namespace {
 
-constexpr double CHOICES_TOP = 170, CHOICES_APART = 46, CHOICES_LEFT = 170;
-constexpr double SLIDER_ROW = 235, BUTTONS_FROM_EDGE = 110;
+constexpr double CHOICES_TOP = 152, CHOICES_APART = 46, CHOICES_LEFT = 170;
+constexpr double RULES[] = {130, 282};
+constexpr double SLIDER_ROW = 215, BUTTONS_FROM_EDGE = 110;
 constexpr Color RULE = 0x505050;
 
 MessageDialog frameOf(const BuyinDialog& dialog) {
@@ -60,50 +63,51 @@ void BuyinDialogPhone::addChoices() {
 void BuyinDialogPhone::choose(Choice choice) {
     chosen = choice;
     for (const Choice other : {MAX, MIN, OTHER}) choices[other]->setChecked(other == choice);
-    field->input()->setText(choice == OTHER ? usualText() : "");
+    if (choice != OTHER) return field->input()->setText("");
+    writeUsual();
 }
 
 void BuyinDialogPhone::onFocusLeft() {
     if (chosen != OTHER || !field->input()->text().empty()) return;
-    field->input()->setText(usualText());
+    writeUsual();
 }
 
 // ---------------------------------------------------------------- a slider
 
 void BuyinDialogPhone::addSlider() {
-    for (const double y : {140.0, SLIDER_ROW + 55}) add<Quad>(dialogWidth - 60, 2, RULE)->moveTo(30, y);
+    for (const double y : RULES) add<Quad>(dialogWidth - 60, 2, RULE)->moveTo(30, y);
 
     const auto label = add<TextField>(260, 32, "Buy-In Amount:", dialogBodyFont());
     label->setAlign(HorizontalAlign::RIGHT);
-    label->moveTo(130, 150);
+    label->moveTo(130, 141);
     field = add<LabelInputText>("", 200, 32);
     field->setInline();
     field->input()->addStyleName("dialog-input");
-    const bool hasCents = dialog.least.currency() == "USD";
-    field->input()->setRestrict(hasCents ? "0-9." : "0-9");
-    field->moveTo(400, 150);
-    if (hasCents) add<TextField>(20, 32, "$", dialogBodyFont())->moveTo(385, 150);
+    field->input()->setRestrict(hasCents() ? "0-9." : "0-9");
+    field->moveTo(400, 143);
+    if (hasCents()) add<TextField>(20, 32, "$", dialogBodyFont())->moveTo(385, 143);
 
     slider = add<controls::Slider>();
     slider->setSize(200, 33);
     slider->setRange(dialog.least.value() / 100, dialog.most.value() / 100, 1);
     slider->moveTo((dialogWidth - 200) / 2, SLIDER_ROW - 16);
     slider->setValue(dialog.usual.value() / 100);
-    write(dialog.usual.value() / 100);
+    writeUsual();
     slider->on(controls::Control::CHANGE, this, [this] { write(slider->value()); });
 
     const auto addEnd = [&](const char* name, const ChipType& amount, double x) {
         const auto button = add<LabelMovieButton>("redivavizaz_dialog_yes_btn_", dialogBodyFont(WHITE));
         button->setText(name);
-        button->setScale(0.5, 0.45);
+        // The letters keep their width.
+        button->button->setSize(100, 60);
         button->moveTo(x, SLIDER_ROW);
         button->on(BaseAsset::CLICKED, this, [this, units = amount.value() / 100] {
             slider->setValue(units);
             write(units);
         });
-        const auto text = add<TextField>(180, 24, "(" + amount.clientString() + ")",
-                                         SSFonts("DialogBodyFont", 18, 0x723C2C));
-        text->moveTo(x - 90, SLIDER_ROW + 24);
+        const auto text =
+            add<TextField>(180, 24, "(" + amount.clientString() + ")", SSFonts("DialogBodyFont", 18, 0x723C2C));
+        text->moveTo(x - 90, SLIDER_ROW + 30);
         text->setTouchable(false);
     };
     addEnd("Min", dialog.least, BUTTONS_FROM_EDGE);
@@ -114,15 +118,22 @@ void BuyinDialogPhone::write(double units) { field->input()->setText(decimalText
 
 // ---------------------------------------------------------------- the amount
 
-std::string BuyinDialogPhone::usualText() const {
-    return core::NumberToString::numberFormat(dialog.usual.value() / 100, 2, true, false);
+bool BuyinDialogPhone::hasCents() const { return !dialog.hasSlider || dialog.least.currency() == "USD"; }
+
+/// It counts as valid, whatever the table allows.
+void BuyinDialogPhone::writeUsual() {
+    std::string text =
+        core::NumberToString::numberFormat(dialog.usual.value() / 100, hasCents() ? 2 : 0, hasCents(), false);
+    boost::erase_all(text, ",");
+    field->input()->setText(text);
+    isValidBuyin = true;
 }
 
 void BuyinDialogPhone::checkAmount() {
     const std::string text = field->input()->text();
     if (text.empty()) return;
     const double units = toNumber(text);
-    if (std::isnan(units)) return write(dialog.usual.value() / 100);
+    if (std::isnan(units)) return writeUsual();
     if (const size_t point = text.find('.'); point != std::string::npos && text.size() > point + 3)
         return field->input()->setText(text.substr(0, point + 3));
     const double hundredths = std::round(units * 100);
@@ -133,11 +144,7 @@ void BuyinDialogPhone::onConfirm() {
     if (chosen == MAX) return confirm(dialog.most);
     if (chosen == MIN) return confirm(dialog.least);
     const std::string text = field->input()->text();
-    if (!isValidBuyin || text.empty()) {
-        write(dialog.usual.value() / 100);
-        isValidBuyin = true;
-        return;
-    }
+    if (!isValidBuyin || text.empty()) return writeUsual();
     confirm(ChipType(std::round(toNumber(text) * 100), dialog.usual.currency()));
 }
 

@@ -27,8 +27,8 @@ private:
     /// Tidies what was typed, and notes whether it may be brought.
     void checkAmount();
     void confirm(const ChipType& amount);
-    /// The usual amount, as the field writes it.
-    std::string usualText() const;
+    bool hasCents() const;
+    void writeUsual();
     void write(double units);
 
     const BuyinDialog dialog;

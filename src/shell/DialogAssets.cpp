@@ -1,6 +1,7 @@
 #include "shell/DialogAssets.h"
 
 #include "platform/display/Image.h"
+#include "platform/display/RenderTexture.h"
 #include "widgets/GlobalAssets.h"
 
 namespace shell {
@@ -10,6 +11,15 @@ namespace {
 /// Puts frames together piece by piece; a length of 0 keeps the piece's own.
 class Frame {
 public:
+    /// All pieces as one picture: seams between them would show on some screens.
+    std::shared_ptr<Sprite> inOne(double width, double height) const {
+        RenderTexture picture(width, height);
+        picture.draw(*sprite);
+        const auto whole = make<Sprite>();
+        whole->add<Image>(picture.texture());
+        return whole;
+    }
+
     void add(const char* texture, double x, double y, double width = 0, double height = 0) {
         const auto piece = sprite->add<Image>(GlobalAssets::getTexture(texture));
         if (width > 0) piece->setWidth(width);
@@ -51,7 +61,7 @@ std::shared_ptr<Sprite> DialogAssets::getGpuBG(double width, double height) {
     frame.add("m_l_001", 0, half - MIDDLE / 2, 0, MIDDLE);
     frame.add("m_r_001", fromRight("m_r_001"), half - MIDDLE / 2, 0, MIDDLE);
     frame.add("bg", 15, 48, width - 30, height - 66);
-    return frame.sprite;
+    return frame.inOne(width, height);
 }
 
 std::shared_ptr<Sprite> TovraVozudiDialogAssets::getGpuBG(double width, double height) {

@@ -14,6 +14,10 @@ namespace {
 constexpr Color TOO_LITTLE = 0xFF0000;
 constexpr double DIMMED = 0.5;
 
+/// The middle of each line, and where the two currencies begin.
+constexpr double TICKET = 152, BALANCE = 190, PRICE = 226, PASSWORD = 266;
+constexpr double COLUMNS[] = {90, 490};
+
 ChipType priceOf(const value& detail) {
     double units = 0;
     for (const char* part : {"buyin_amount", "buyin_fee", "buyin_bounty_amount"}) units += numberOf(at(detail, part));
@@ -34,8 +38,8 @@ RegistrationDialogPhone::RegistrationDialogPhone(const RegistrationDialog& dialo
 void RegistrationDialogPhone::build() {
     TovraVozudiDialogPhone::build();
     const auto& tournament = *dialog.tournament;
-    show(tournament.text("tournamentName"), tournament.text("gameLimit") + " " + tournament.text("gameName") +
-                                                "\nBuy-In: " + tournament.text("buyin"));
+    show(tournament.text("tournamentName"),
+         tournament.text("gameLimit") + " " + tournament.text("gameName") + "\nBuy-In: " + tournament.text("buyin"));
     centerTexts();
     addOptions();
     if (dialog.hasTicket) addTicket();
@@ -50,28 +54,28 @@ void RegistrationDialogPhone::addOptions() {
     const value& first = details->at(0);
     const value balances(dialog.balances);
     const value& purse = at(balances, textOf(at(first, "buyin_chip_type")));
-    addOption(first, numberOf(at(purse, "availableBalance")) + numberOf(at(purse, "restrictedBalance")), {120, 250},
-              {120, 195}, "Available Balance: ");
+    addOption(first, numberOf(at(purse, "availableBalance")) + numberOf(at(purse, "restrictedBalance")),
+              "Available Balance: ");
     if (details->size() < 2) return;
     // Restricted money counts for the first currency only.
     const value& second = details->at(1);
     const value& other = at(balances, textOf(at(second, "buyin_chip_type")));
-    if (!other.is_null()) addOption(second, numberOf(at(other, "availableBalance")), {440, 250}, {440, 195}, "");
+    if (!other.is_null()) addOption(second, numberOf(at(other, "availableBalance")), "");
 }
 
-void RegistrationDialogPhone::addOption(const value& detail, double balance, const Point& boxAt,
-                                        const Point& balanceAt, const std::string& caption) {
+void RegistrationDialogPhone::addOption(const value& detail, double balance, const std::string& caption) {
     const ChipType price = priceOf(detail), available(balance * 100, price.currency());
     const bool isAffordable = available.value() >= price.value();
-    const auto label = add<TextField>(320, 32, caption + withCurrency(available),
+    const double x = COLUMNS[options.size()];
+    const auto label = add<TextField>(390, 32, caption + withCurrency(available),
                                       dialogBodyFont(isAffordable ? Color(0x723C2C) : TOO_LITTLE));
     label->setAlign(HorizontalAlign::LEFT);
-    label->moveTo(balanceAt.x, balanceAt.y);
+    label->moveTo(x, BALANCE - 16);
     label->setTouchable(false);
 
     const auto box = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
     box->setText(withCurrency(price));
-    box->moveTo(boxAt.x, boxAt.y);
+    box->moveTo(x, PRICE);
     if (!isAffordable) box->setAlpha(DIMMED);
     box->on(BaseAsset::CLICKED, this, [this, number = options.size()] { choose(number); });
     options.push_back({box, price, isAffordable});
@@ -80,17 +84,18 @@ void RegistrationDialogPhone::addOption(const value& detail, double balance, con
 void RegistrationDialogPhone::addTicket() {
     const auto box = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
     box->setText("Use Tournament Ticket");
-    box->moveTo(120, 180);
+    box->moveTo(COLUMNS[0], TICKET);
     box->on(BaseAsset::CLICKED, this, [this, number = options.size()] { choose(number); });
     options.push_back({.box = box, .price = options.size() > 1 ? options[1].price : ChipType(), .isTicket = true});
 }
 
 void RegistrationDialogPhone::addPassword() {
-    password = add<LabelInputText>("Required Password:", 200, 28);
-    password->font = {"Arial18", 18, 0x723C2C};
+    password = make<LabelInputText>("Required Password:", 200, 28);
+    password->font = {SSFonts::ARIAL18, 18, 0x723C2C};
+    addChild(password);
     password->setInline();
     password->input()->setDisplayAsPassword(true);
-    password->moveTo(400, 285);
+    password->moveTo(dialogWidth / 2, PASSWORD - password->input()->y());
 }
 
 /// What the player can't pay for can't be chosen, but the first stays chosen from the start.

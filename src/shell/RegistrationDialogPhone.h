@@ -38,8 +38,7 @@ private:
     };
 
     void addOptions();
-    void addOption(const boost::json::value& detail, double balance, const Point& boxAt, const Point& balanceAt,
-                   const std::string& caption);
+    void addOption(const boost::json::value& detail, double balance, const std::string& caption);
     void addTicket();
     void addPassword();
     void choose(size_t number);

@@ -80,7 +80,8 @@ void TovraVozudiDialogPhone::centerTexts() {
 
 void TovraVozudiDialogPhone::addButtons() {
     const Buttons& buttons = *std::ranges::find(BUTTONS, type, &Buttons::type);
-    btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesPlace, btnYesLabel.empty() ? buttons.yes : btnYesLabel);
+    btnYes =
+        addButton("redivavizaz_dialog_yes_btn_", buttons.yesPlace, btnYesLabel.empty() ? buttons.yes : btnYesLabel);
     btnYes->on(BaseAsset::CLICKED, this, &TovraVozudiDialogPhone::onConfirm);
     if (!buttons.no) return;
     btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noPlace, btnNoLabel.empty() ? buttons.no : btnNoLabel);

@@ -1,0 +1,131 @@
+#include <SDL_keycode.h>
+
+#include "RunningApp.h"
+#include "platform/display/TextField.h"
+#include "shell/DialogManager.h"
+
+namespace app {
+
+using core::ChipType;
+using shell::DialogManager;
+
+namespace {
+
+/// Standard dialogs over the login screen, answered as a player answers them.
+struct Dialogs : RunningApp {
+    Dialogs() {
+        start();
+        EXPECT_TRUE(waitForText("PLAY AS GUEST"));
+    }
+
+    /// The answer, the amount that came with it, and what else did: "2 P10000 1".
+    template <class Extra = const char*>
+    void hear(int action, const ChipType& amount, const Extra& extra = "") {
+        std::ostringstream words;
+        words << action << " " << amount.serverString() << " " << extra;
+        answer = words.str();
+    }
+    std::string answerTo(std::string_view button) {
+        answer = "none";
+        tap(waitForText(button));
+        return answer;
+    }
+
+    void askForBuyin(const char* currency, double least, double most, double usual, bool hasSlider) {
+        DialogManager::getInstance().showGpuBuyinDialog(
+            {.least = {least, currency},
+             .most = {most, currency},
+             .usual = {usual, currency},
+             .text = "How many chips would you like to bring to the table?",
+             .title = "TAKE A SEAT",
+             .onComplete = {this, [this](int action, const ChipType& amount) { hear(action, amount); }},
+             .hasSlider = hasSlider});
+        EXPECT_TRUE(waitForText("TAKE A SEAT"));
+        takePicture(hasSlider ? "buyin-slider" : "buyin");
+    }
+    /// In place of what the field shows.
+    void typeOver(std::string_view shown, const std::string& text) {
+        tap(waitForText(shown));
+        Display::instance().press({SDLK_a, KMOD_CTRL});
+        Display::instance().type(text);
+    }
+
+    std::string answer;
+};
+
+TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
+    askForBuyin("PLAY", 2000, 10000, 5000, false);
+    EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
+
+    // 19.99 times a hundred is a little less than 1999.
+    askForBuyin("USD", 1999, 10000, 5000, false);
+    tap(waitForText("Other Amount:"));
+    typeOver("50.00", "19.998");
+    ASSERT_TRUE(waitForText("19.99"));
+    EXPECT_EQ(answerTo("BUY-IN"), "2 R1999 ");
+
+    askForBuyin("PLAY", 2000, 10000, 5000, true);
+    typeOver("50", "101");
+    EXPECT_EQ(answerTo("BUY-IN"), "none");
+    EXPECT_EQ(answerTo("BUY-IN"), "2 P5000 ");
+
+    askForBuyin("PLAY", 2000, 10000, 5000, true);
+    tap(waitForText("Max"));
+    ASSERT_TRUE(waitForText("100"));
+    EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
+}
+
+TEST_F(Dialogs, APlayerBuysChipsInATournament) {
+    const auto ask = [&](double addonChips) {
+        DialogManager::getInstance().showGpuRebuyAddonDialog(
+            {.options = {{{100000, "PLAY"}, "1,500"}, {{200000, "PLAY"}, "3,000", false}, {{300000, "PLAY"}, "5,000"}},
+             .rebuysLeft = 2,
+             .addonChips = addonChips,
+             .onComplete = {
+                 this, [this](int action, const ChipType& price, bool isAddon) { hear(action, price, isAddon); }}});
+    };
+    ask(0);
+    ASSERT_TRUE(waitForText("Rebuys Left: 2"));
+    takePicture("rebuy");
+    tap(waitForText("5,000 Chips for 3,000 PLAY"));
+    EXPECT_EQ(answerTo("REBUY"), "2 P300000 0");
+    ask(5000);
+    ASSERT_TRUE(waitForText("5000 Chips for 1,000 PLAY"));
+    EXPECT_EQ(answerTo("NO"), "3 X0 1");
+}
+
+TEST_F(Dialogs, APlayerWithoutChipsRegistersWithATicket) {
+    const auto ask = [&](bool hasTicket) {
+        const auto tournament = std::make_shared<core::GameVO>(boost::json::parse(R"({
+            "tournamentName": "Friday Night Special", "gameLimit": "No Limit", "gameName": "Hold'em",
+            "buyin": "1,000 + 100", "value": {"is_restricted": true, "buyin_details": [
+                {"buyin_chip_type": "PLAY", "buyin_amount": 1000, "buyin_fee": 100},
+                {"buyin_chip_type": "USD", "buyin_amount": 50}]}})")
+                                                                   .as_object());
+        DialogManager::getInstance().showGpuTourneyBuyinDialog(
+            {.tournament = tournament,
+             .balances = {{"PLAY", {{"availableBalance", 600}, {"restrictedBalance", 499}}},
+                          {"USD", {{"availableBalance", 20}, {"restrictedBalance", 100}}}},
+             .hasTicket = hasTicket,
+             .onComplete = {this,
+                            [this](int action, const ChipType& price, const std::string& password, bool isTicket) {
+                                hear(action, price, password + (isTicket ? " with a ticket" : ""));
+                            }}});
+    };
+    ask(false);
+    const Sight balance = waitForText("Available Balance: 1,099 PLAY");
+    ASSERT_TRUE(balance);
+    EXPECT_EQ(dynamic_cast<TextField&>(*balance.object).color(), 0xFF0000);
+    EXPECT_EQ(answerTo("REGISTER"), "none");
+
+    ask(true);
+    tap(waitForText("Use Tournament Ticket"));
+    takePicture("registration");
+    tapAt(670, 385);
+    Display::instance().type("Kessa");
+    EXPECT_EQ(answerTo("REGISTER"), "2 R5000 Kessa with a ticket");
+}
+
+}  // namespace
+
+}  // namespace app
