@@ -125,7 +125,7 @@ void GameTable::seatPlayer(Guest& guest, const Seat& seat) {
         {"Seat", number},
         {"Name", seat.player->name},
         {"AvatarID", seat.player->avatar},
-        {"Balance", toJson(chips(number))},
+        {"Balance", toJson(chips(number), currency())},
     });
 }
 

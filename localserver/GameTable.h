@@ -29,7 +29,10 @@ public:
     void broadcast(const boost::json::object& message);
     int seatCount() const { return int(seats.size()); }
     /// What the player in this seat plays with.
-    Chips& chips(int seat);
+    virtual Chips& chips(int seat);
+    virtual std::string_view currency() const { return "PLAY"; }
+    /// An app at the table has said something, if only that it is still there.
+    virtual void onSign(Guest&) {}
 
 protected:
     struct Seat {

@@ -1,7 +1,7 @@
 #include "localserver/House.h"
 
 #include "localserver/Games.h"
-#include "localserver/tables/SlotTable.h"
+#include "localserver/tables/SlotTournamentTable.h"
 
 namespace localserver {
 
@@ -19,6 +19,9 @@ House::House() {
     for (const Game& game : GAMES)
         if (game.kind == "Slots" && game.type != 333)
             tables.offer(game.type, [type = game.type] { return std::make_unique<SlotTable>(type, machineOf(type)); });
+    tournaments.makeTable = [this](int type, int id, Chips prizePool) {
+        return std::make_unique<SlotTournamentTable>(type, id, prizePool, [this] { return now(); });
+    };
 }
 
 }  // namespace localserver

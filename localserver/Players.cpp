@@ -12,7 +12,9 @@ constexpr int NEWCOMERS_POINTS = 100;
 
 }  // namespace
 
-boost::json::object toJson(Chips chips) { return {{"amount", chips}, {"currency", "PLAY"}}; }
+boost::json::object toJson(Chips chips, std::string_view currency) {
+    return {{"amount", chips}, {"currency", currency}};
+}
 
 Player& Players::add(std::string name, Chips balance) {
     return players.emplace_back(Player{

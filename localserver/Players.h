@@ -12,7 +12,7 @@ namespace localserver {
 using Chips = int64_t;
 
 /// As tables write it.
-boost::json::object toJson(Chips chips);
+boost::json::object toJson(Chips chips, std::string_view currency = "PLAY");
 
 struct Player {
     int id = 0;

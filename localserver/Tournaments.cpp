@@ -58,7 +58,7 @@ size_t peopleIn(int id, int64_t now) {
 object Tournaments::describe(int id, int64_t now) const {
     const Kind& kind = kindOf(id);
     const size_t count = players(id, now).size();
-    const int64_t prize = std::max(LEAST_PRIZE, kind.buyIn * int64_t(count));
+    const int64_t prize = prizeOf(id, now);
     return {{"name", kind.name},
             {"tourn_name", kind.name},
             {"type", "slots"},
@@ -98,6 +98,10 @@ array Tournaments::players(int id, int64_t now) const {
     return rows;
 }
 
+int64_t Tournaments::prizeOf(int id, int64_t now) const {
+    return std::max(LEAST_PRIZE, kindOf(id).buyIn * int64_t(players(id, now).size()));
+}
+
 // ---------------------------------------------------------------- taking part
 
 std::vector<Tournaments::Entry>::iterator Tournaments::find(const Player& player, int id) {
@@ -121,9 +125,9 @@ Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
     return {};
 }
 
-object Tournaments::seat(Entry& entry) {
+object Tournaments::seat(Entry& entry, int64_t now) {
     const int type = kindOf(entry.id).gameType;
-    if (!entry.table) entry.table = tables.open(makeTable(type), type);
+    if (!entry.table) entry.table = tables.open(makeTable(type, entry.id, 100 * prizeOf(entry.id, now)), type);
     entry.isTold = true;
     return {{"launch_cfg_id", entry.id}, {"TID", entry.id}, {"GID", entry.table}, {"type", type}, {"isSnG", 0}};
 }
@@ -131,7 +135,7 @@ object Tournaments::seat(Entry& entry) {
 object Tournaments::call(std::string_view token, int64_t now) {
     const auto entry = std::ranges::find(entries, token, &Entry::token);
     if (entry == entries.end() || entry->isTold || startOf(entry->id) > now) return {};
-    if (stateOf(entry->id, now) == "PLAYING") return {{"game_descriptor", seat(*entry)}};
+    if (stateOf(entry->id, now) == "PLAYING") return {{"game_descriptor", seat(*entry, now)}};
     entry->isTold = true;
     entry->player->balance += priceOf(entry->id);
     return {{"refunded", listOf({{"tournament_id", entry->id}})}};
@@ -144,7 +148,7 @@ object Tournaments::entriesOf(const Player& player, int64_t now) {
         if (entry.player != &player) continue;
         const std::string_view state = stateOf(entry.id, now), name = kindOf(entry.id).name;
         if (state == "PLAYING")
-            playing.push_back({{"launch_cfg_id", entry.id}, {"name", name}, {"game_descriptor", seat(entry)}});
+            playing.push_back({{"launch_cfg_id", entry.id}, {"name", name}, {"game_descriptor", seat(entry, now)}});
         if (state == "OPEN_REG") waiting[std::to_string(entry.id)] = {{"name", name}, {"session_token", entry.token}};
     }
     return {{"playing", std::move(playing)}, {"invited", array()}, {"waiting", std::move(waiting)}};

@@ -11,7 +11,7 @@ public:
     explicit Tournaments(Tables& tables) : tables(tables) {}
 
     /// What each player sits down at when it begins. Without it there are no tournaments.
-    std::function<std::unique_ptr<GameTable>(int gameType)> makeTable;
+    std::function<std::unique_ptr<GameTable>(int gameType, int id, Chips prizePool)> makeTable;
 
     /// As the lobby lists them. A later list also tells which are gone.
     boost::json::array list(int64_t now, bool isUpdate) const;
@@ -44,7 +44,9 @@ private:
     };
 
     boost::json::object describe(int id, int64_t now) const;
-    boost::json::object seat(Entry& entry);
+    boost::json::object seat(Entry& entry, int64_t now);
+    /// In whole chips.
+    int64_t prizeOf(int id, int64_t now) const;
     std::vector<Entry>::iterator find(const Player& player, int id);
 
     Tables& tables;

@@ -93,13 +93,15 @@ SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move
 // ---------------------------------------------------------------- how the machine stands
 
 void SlotTable::show(Guest& guest) {
-    guest.send({{"ID", "IPSlotsGSTableInfo"},
-                {"Currency", toJson(0)},
+    object info{{"ID", "IPSlotsGSTableInfo"},
+                {"Currency", toJson(0, currency())},
                 {"ReelsNum", REELS},
                 {"WinHeight", ROWS},
                 {"Denoms", joined(DENOMINATIONS)},
                 {"IsTournament", 0},
-                {"TableState", isShowing ? "StandBy" : "EndHand"}});
+                {"TableState", isShowing ? "StandBy" : "EndHand"}};
+    describe(info);
+    guest.send(info);
     guest.send({{"ID", "IPSlotsSigns"},
                 {"Signs", listOf(machine.signs, "Sign", [](const std::string& sign) { return sign; })}});
     int line = 0;
@@ -125,11 +127,11 @@ void SlotTable::show(Guest& guest) {
                                             })}});
     sendWindow(guest, shown);
     if (seats[0].player == guest.player && seats[0].isPlaying)
-        guest.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0))}});
+        guest.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0), currency())}});
 }
 
 void SlotTable::afterShow(Guest& guest) {
-    if (!isShowing) guest.send({{"ID", "IPSlotsBetReq"}});
+    if (!isShowing && isOpen()) guest.send({{"ID", "IPSlotsBetReq"}});
 }
 
 void SlotTable::sendWindow(Guest& guest, const Window& window) {
@@ -159,7 +161,7 @@ void SlotTable::onMessage(Guest& guest, std::string_view id, const object& messa
         if (wasShowing) guest.send({{"ID", "IPEndHand"}});
         return goOn(guest);
     }
-    if (!seats[0].isPlaying) return;
+    if (!seats[0].isPlaying || !isOpen()) return;
     if (id == "IPSlotsBet" && !isShowing) return bet(guest, betOf(message));
     if (id != "IPSlotsAutoBet") return;
     const bool isOn = message.at("TurnOn").is_bool() ? message.at("TurnOn").as_bool() : message.at("TurnOn") == 1;
@@ -175,6 +177,7 @@ void SlotTable::onReady(Guest& guest, int) {
 
 /// The next spin that the player has coming, or the question for a bet.
 void SlotTable::goOn(Guest& guest) {
+    if (!isOpen()) return;
     isStandingBy = false;
     if (freeSpins > 0) {
         --freeSpins;
@@ -210,7 +213,7 @@ void SlotTable::spin(Guest& guest, Chips stake) {
     shown = planned.empty() ? turnReels() : planned.front();
     if (!planned.empty()) planned.pop_front();
 
-    guest.send({{"ID", "IPSlotsBetAck"}, {"ChipBalance", toJson(chips(0))}});
+    guest.send({{"ID", "IPSlotsBetAck"}, {"ChipBalance", toJson(chips(0), currency())}});
     guest.send({{"ID", "IPNewHand"}});
     guest.send({{"ID", "IPGSBegin"}});
     sendWindow(guest, shown);
@@ -218,21 +221,25 @@ void SlotTable::spin(Guest& guest, Chips stake) {
     won += payScatters(guest, shown);
     won += addToSpin(guest, shown, last.total());
     if (isFree) freeWins += won;
-    Players::grant(*seats[0].player, won);
-    seats[0].player->loyaltyPoints += isFree ? 0 : 5;
-    if (won > 0) {
-        ++seats[0].player->wins;
-        seats[0].player->biggestWin = std::max(seats[0].player->biggestWin, won);
-    }
+    pay(won, isFree);
     const Chips bet = std::max<Chips>(1, last.total());
     guest.send({{"ID", "IPSlotsWinningsTotal"},
-                {"TotalWinChips", toJson(won)},
-                {"ChipBalance", toJson(chips(0))},
+                {"TotalWinChips", toJson(won, currency())},
+                {"ChipBalance", toJson(chips(0), currency())},
                 {"CongratsLevel", won >= 25 * bet   ? 3
                                   : won >= 10 * bet ? 2
                                                     : 1},
                 {"FreeSpinsSoFar", freeSpinsSoFar},
-                {"FreeSpinWinsSoFar", toJson(freeWins)}});
+                {"FreeSpinWinsSoFar", toJson(freeWins, currency())}});
+}
+
+void SlotTable::pay(Chips won, bool isFree) {
+    Player& player = *seats[0].player;
+    Players::grant(player, won);
+    player.loyaltyPoints += isFree ? 0 : 5;
+    if (won == 0) return;
+    ++player.wins;
+    player.biggestWin = std::max(player.biggestWin, won);
 }
 
 SlotTable::Window SlotTable::turnReels() {

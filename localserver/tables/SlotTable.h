@@ -52,6 +52,12 @@ protected:
     void onReady(Guest& guest, int seat) override;
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
+    /// Adds to what the app is told of the table.
+    virtual void describe(boost::json::object& /*tableInfo*/) const {}
+    /// While it isn't, nobody is asked for a bet. `onReady` makes up for it.
+    virtual bool isOpen() const { return true; }
+    /// Also when a spin has won nothing.
+    virtual void pay(Chips won, bool isFree);
     /// What a machine adds before a spin's total; the chips that it pays.
     virtual Chips addToSpin(Guest&, const Window&, Chips /*bet*/) { return 0; }
 

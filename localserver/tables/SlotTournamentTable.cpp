@@ -1,0 +1,100 @@
+#include "localserver/tables/SlotTournamentTable.h"
+
+#include "localserver/People.h"
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+constexpr Chips START_CREDIT = 10'000'00;
+constexpr int64_t SECONDS = 300, SECONDS_BEFORE = 10;
+/// What the best get of the prize pool, in hundredths.
+constexpr std::array SHARES{50, 30, 20};
+
+constexpr Chips prizeOf(Chips pool, int rank) {
+    return size_t(rank) <= SHARES.size() ? pool / 100 * SHARES[size_t(rank) - 1] : 0;
+}
+
+}  // namespace
+
+SlotTournamentTable::SlotTournamentTable(int type, int id, Chips prizePool, Now now)
+    : SlotTable(type), id(id), prizePool(prizePool), now(std::move(now)), credit(START_CREDIT) {
+    for (const std::string_view name : PEOPLE) rivals.push_back({name, START_CREDIT});
+}
+
+void SlotTournamentTable::describe(object& tableInfo) const {
+    tableInfo["IsTournament"] = 1;
+    tableInfo["TimeLimit"] = SECONDS;
+    tableInfo["PrizePoolTotal"] = toJson(prizePool);
+    tableInfo["StartCredit"] = toJson(START_CREDIT, currency());
+}
+
+void SlotTournamentTable::onSign(Guest& guest) {
+    if (!seats[0].isPlaying || state == State::OVER) return;
+    if (begin == 0) begin = now() + SECONDS_BEFORE;
+    const int64_t left = begin + SECONDS - now();
+    if (left <= 0) return finish(guest);
+    if (state == State::WAITING && now() >= begin) start(guest);
+    if (state != State::RUNNING) return;
+    guest.send({{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
+    letRivalsPlay();
+    tellStandings(guest);
+}
+
+void SlotTournamentTable::start(Guest& guest) {
+    state = State::RUNNING;
+    guest.send({{"ID", "IPChat"}, {"Text", "The tournament is starting now!"}});
+    onReady(guest, 0);
+}
+
+void SlotTournamentTable::letRivalsPlay() {
+    std::uniform_int_distribution<Chips> result(-300, 310);
+    for (Rival& rival : rivals) rival.score = std::max<Chips>(0, rival.score + 100 * result(luck));
+    std::ranges::stable_sort(rivals, std::greater(), &Rival::score);
+}
+
+int SlotTournamentTable::rank() const {
+    return 1 + int(std::ranges::count_if(rivals, [this](const Rival& rival) { return rival.score > credit; }));
+}
+
+void SlotTournamentTable::tellStandings(Guest& guest) const {
+    const Player& player = *seats[0].player;
+    array top;
+    const auto add = [&](const std::string& number, std::string_view name, Chips score) {
+        const int place = int(top.size()) + 1;
+        top.push_back(object{{"TopPlayer",
+                              {{"TopCustID", number},
+                               {"TopName", name},
+                               {"TopRank", place},
+                               {"TopScore", toJson(score, currency())},
+                               {"TopPrizeChips", toJson(prizeOf(prizePool, place))}}}});
+    };
+    for (const Rival& rival : rivals) {
+        if (int(top.size()) + 1 == rank()) add(std::to_string(player.id), player.name, credit);
+        add(std::string(rival.name), rival.name, rival.score);
+    }
+    if (top.size() == rivals.size()) add(std::to_string(player.id), player.name, credit);
+    const object self{{"Player", {{"CustID", player.id}, {"Name", player.name}, {"Rank", rank()}}}};
+    guest.send({{"ID", "IPTournStatusInfo"},
+                {"TournamentID", id},
+                {"PlayersList", array{self}},
+                {"TopPlayers", std::move(top)}});
+}
+
+void SlotTournamentTable::finish(Guest& guest) {
+    state = State::OVER;
+    tellStandings(guest);
+    const Chips prize = prizeOf(prizePool, rank());
+    Players::grant(*seats[0].player, prize);
+    guest.send({{"ID", "IPTournPlayerStanding"},
+                {"Final", 1},
+                {"TournamentID", id},
+                {"Rank", rank()},
+                {"Score", toJson(credit, currency())},
+                {"Prize", prize > 0 ? std::to_string(prize / 100) + " chips" : ""}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <functional>
+
+#include "localserver/tables/SlotTable.h"
+
+namespace localserver {
+
+/// A slot on which everybody begins with the same credit, and has the same time. The best share a prize.
+class SlotTournamentTable : public SlotTable {
+public:
+    /// The time is in seconds.
+    using Now = std::function<int64_t()>;
+
+    SlotTournamentTable(int type, int id, Chips prizePool, Now now);
+
+    Chips& chips(int) override { return credit; }
+    std::string_view currency() const override { return "TOUR"; }
+    void onSign(Guest& guest) override;
+
+protected:
+    void describe(boost::json::object& tableInfo) const override;
+    bool isOpen() const override { return state == State::RUNNING; }
+    void pay(Chips won, bool) override { credit += won; }
+
+private:
+    enum class State { WAITING, RUNNING, OVER };
+
+    struct Rival {
+        std::string_view name;
+        Chips score;
+    };
+
+    int rank() const;
+    void start(Guest& guest);
+    void letRivalsPlay();
+    void tellStandings(Guest& guest) const;
+    void finish(Guest& guest);
+
+    const int id;
+    const Chips prizePool;
+    const Now now;
+    State state = State::WAITING;
+    Chips credit;
+    /// When its player came, and since then when it began.
+    int64_t begin = 0;
+    std::vector<Rival> rivals;
+    std::mt19937 luck{std::random_device()()};
+};
+
+}  // namespace localserver
