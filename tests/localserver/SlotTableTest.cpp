@@ -1,0 +1,123 @@
+#include <gmock/gmock.h>
+
+#include "localserver/tables/SlotTournamentTable.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::object;
+using Window = SlotTable::Window;
+
+/// An app that remembers all that it hears.
+struct App : Guest {
+    explicit App(Player& who, GameTable& where) {
+        player = &who;
+        table = &where;
+        where.enter(*this);
+        say({{"ID", "IPSlotsStandBy"}, {"TurnOn", false}});
+        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
+        say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+    }
+
+    void say(const object& message) { table->receive(*this, message); }
+    void bet(std::string_view lines, Chips coin = 100) {
+        heard.clear();
+        say({{"ID", "IPSlotsBet"}, {"Paylines", lines}, {"CoinValue", toJson(coin)}, {"NumCoins", 1}});
+    }
+    void standBy() { say({{"ID", "IPSlotsStandBy"}, {"TurnOn", false}}); }
+
+    void send(object message) override { heard.push_back(std::move(message)); }
+    void hangUp() override {}
+    void breakOff(object) override {}
+
+    /// The last of its kind.
+    const object& last(std::string_view id) const {
+        const auto found = std::ranges::find_if(heard.rbegin(), heard.rend(),
+                                                [&](const object& message) { return message.at("ID").as_string() == id; });
+        return found == heard.rend() ? none : *found;
+    }
+    bool has(std::string_view id) const { return !last(id).empty(); }
+    Chips won() const { return last("IPSlotsWinningsTotal").at("TotalWinChips").at("amount").to_number<Chips>(); }
+
+    std::vector<object> heard;
+    const object none;
+};
+
+struct SlotTableTest : testing::Test {
+    Players players;
+    Player& ann = players.add("Ann", 1'000'00);
+};
+
+TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
+    struct Spin {
+        const char* what;
+        Window window;
+        const char* lines;
+        /// In coins.
+        Chips pays;
+    };
+    constexpr Spin SPINS[] = {
+        {"four pigs", {1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5}, "1", 500},
+        {"a line that isn't played", {1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5}, "2", 0},
+        {"a run that begins in the middle", {1, 2, 1, 2, 1, 3, 4, 5, 5, 5, 2, 1, 2, 1, 2}, "1", 50},
+        {"a wild that stands for the best", {1, 2, 1, 2, 1, 3, 3, 10, 7, 7, 2, 1, 2, 1, 2}, "1", 500},
+        {"two lines", {8, 8, 8, 1, 2, 7, 7, 7, 3, 4, 2, 1, 2, 1, 2}, "1,2", 1'500},
+        {"scatters, five times the bet", {11, 2, 1, 2, 1, 3, 4, 3, 4, 3, 2, 1, 2, 11, 2}, "1,2", 10},
+    };
+    ann.balance = 1'000'000'00;
+    SlotTable table(381);
+    App app(ann, table);
+    for (const Spin& spin : SPINS) {
+        SCOPED_TRACE(spin.what);
+        const Chips before = ann.balance;
+        table.next(spin.window);
+        app.bet(spin.lines, 500);
+        EXPECT_EQ(app.won(), spin.pays * 500);
+        EXPECT_EQ(ann.balance, before + app.won() - 500 * (std::string_view(spin.lines).size() + 1) / 2);
+        EXPECT_FALSE(app.has("IPSlotsBetReq")) << "the app still shows the spin";
+        app.standBy();
+        EXPECT_TRUE(app.has("IPSlotsBetReq"));
+    }
+    app.bet("1,21");
+    EXPECT_TRUE(app.has("IPSlotsBetFail"));
+}
+
+TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
+    int64_t now = 1'000;
+    SlotTournamentTable table(381, 7, 20'000'00, [&] { return now; });
+    App app(ann, table);
+    const auto pass = [&](int seconds) {
+        now += seconds;
+        app.heard.clear();
+        table.onSign(app);
+    };
+    pass(0);
+    EXPECT_FALSE(app.has("IPSlotsBetReq"));
+    pass(10);
+    EXPECT_TRUE(app.has("IPChat"));
+    EXPECT_TRUE(app.has("IPSlotsBetReq"));
+
+    table.next({1, 2, 1, 2, 1, 8, 8, 8, 8, 8, 5, 4, 5, 3, 5});
+    app.bet("1");
+    app.standBy();
+    EXPECT_EQ(ann.balance, 1'000'00) << "the player's own chips stay out of it";
+    pass(290);
+    EXPECT_EQ(app.last("IPTableTimer").at("TimeLeft"), 10);
+    const object& leader = app.last("IPTournStatusInfo").at("TopPlayers").at(0).at("TopPlayer").as_object();
+    EXPECT_EQ(leader.at("TopName"), "Ann");
+    EXPECT_EQ(leader.at("TopScore"), toJson(34'999'00, "TOUR"));
+
+    pass(10);
+    EXPECT_EQ(app.last("IPTournPlayerStanding").at("Prize"), "10000 chips");
+    EXPECT_EQ(ann.balance, 11'000'00);
+    pass(10);
+    EXPECT_TRUE(app.heard.empty());
+    app.bet("1");
+    EXPECT_TRUE(app.heard.empty());
+}
+
+}  // namespace
+
+}  // namespace localserver
