@@ -130,8 +130,18 @@ void SlotTable::show(Guest& guest) {
         guest.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0), currency())}});
 }
 
+void SlotTable::onEnter(Guest&) {
+    isAsked = false;
+    autoSpins = 0;
+}
+
 void SlotTable::afterShow(Guest& guest) {
-    if (!isShowing && isOpen()) guest.send({{"ID", "IPSlotsBetReq"}});
+    isAsked = false;
+    if (!isShowing && isOpen()) askForBet(guest);
+}
+
+void SlotTable::askForBet(Guest& guest) {
+    if (!std::exchange(isAsked, true)) guest.send({{"ID", "IPSlotsBetReq"}});
 }
 
 void SlotTable::sendWindow(Guest& guest, const Window& window) {
@@ -188,7 +198,7 @@ void SlotTable::goOn(Guest& guest) {
         --autoSpins;
         return bet(guest, last);
     }
-    guest.send({{"ID", "IPSlotsBetReq"}});
+    askForBet(guest);
 }
 
 void SlotTable::bet(Guest& guest, const Bet& placed) {
@@ -206,6 +216,7 @@ void SlotTable::bet(Guest& guest, const Bet& placed) {
 
 void SlotTable::spin(Guest& guest, Chips stake) {
     isShowing = true;
+    isAsked = false;
     const bool isFree = stake == 0;
     freeSpinsLeft = freeSpins;
     multiplier = isFree ? freeMultiplier : 1;

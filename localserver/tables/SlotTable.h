@@ -46,7 +46,7 @@ public:
 
 protected:
     /// An app that comes anew knows nothing of spins by themselves.
-    void onEnter(Guest&) override { autoSpins = 0; }
+    void onEnter(Guest& guest) override;
     void show(Guest& guest) override;
     void afterShow(Guest& guest) override;
     void onReady(Guest& guest, int seat) override;
@@ -74,6 +74,8 @@ private:
     static Bet betOf(const boost::json::object& message);
     void bet(Guest& guest, const Bet& placed);
     void goOn(Guest& guest);
+    /// Once. Another request could cross the player's bet on its way.
+    void askForBet(Guest& guest);
     void spin(Guest& guest, Chips stake);
     Window turnReels();
     Chips payLines(Guest& guest, const Window& window);
@@ -93,6 +95,7 @@ private:
     bool isShowing = false;
     /// It has told that it is ready, perhaps before its player had a seat.
     bool isStandingBy = false;
+    bool isAsked = false;
     std::mt19937 chance{std::random_device()()};
 };
 
