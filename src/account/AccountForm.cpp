@@ -1,7 +1,7 @@
 #include "account/AccountForm.h"
 
+#include "account/Refusal.h"
 #include "core/GlobalConfig.h"
-#include "core/Readers.h"
 #include "managers/NativeUniqueIDManager.h"
 #include "shell/DialogManager.h"
 
@@ -15,11 +15,6 @@ namespace {
 
 constexpr double FIELD_WIDTH = 500, FIELD_HEIGHT = 52;
 constexpr double FIELDS_APART = 68;
-
-struct Refusal {
-    std::string_view code;
-    const char* text;
-};
 
 constexpr Refusal REFUSALS[] = {
     {"SECURE_LOGIN_REQUIRED", "A secure login is required with your account."},
@@ -36,12 +31,11 @@ constexpr Refusal REFUSALS[] = {
 };
 
 std::string refusalText(const value& reply) {
-    const std::string code = textOf(core::at(reply, "code"));
     if (const auto* messages = core::at(reply, "messages").if_array();
-        code == "TIME_LIMIT_EXCEEDED" && messages && !messages->empty())
+        textOf(core::at(reply, "code")) == "TIME_LIMIT_EXCEEDED" && messages && !messages->empty())
         return textOf(messages->front());
-    const auto* known = std::ranges::find(REFUSALS, code, &Refusal::code);
-    return known != std::end(REFUSALS) ? known->text : "There is an issue attempting to login. Please try again later.";
+    const char* known = Refusal::textFor(reply, REFUSALS);
+    return known ? known : "There is an issue attempting to login. Please try again later.";
 }
 
 }  // namespace

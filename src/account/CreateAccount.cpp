@@ -1,6 +1,6 @@
 #include "account/CreateAccount.h"
 
-#include "core/Readers.h"
+#include "account/Refusal.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
@@ -12,11 +12,6 @@ using services::UserInfo;
 using services::VozudiService;
 
 namespace {
-
-struct Refusal {
-    std::string_view code;
-    const char* text;
-};
 
 constexpr const char* IN_USE = "The email you entered is already in use. Please enter a different email address.";
 
@@ -77,8 +72,7 @@ void CreateAccount::onCreated(const std::string& text) {
         UserInfo::getInstance().firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
         return userLogin->attemptLogin(email->text(), password->text());
     }
-    const auto* known = std::ranges::find(REFUSALS, core::textOf(core::at(reply, "code")), &Refusal::code);
-    refuse(known != std::end(REFUSALS) ? known->text : nullptr);
+    refuse(Refusal::textFor(reply, REFUSALS));
 }
 
 void CreateAccount::refuse(const char* text) {

@@ -1,7 +1,9 @@
 #include "app/Scenes.h"
 
 #include "account/CreateAccount.h"
+#include "account/FirstMinutes.h"
 #include "account/ForgotPasswordDialog.h"
+#include "account/OptInFTU.h"
 #include "account/TerminateSession.h"
 #include "account/VozudiLogout.h"
 #include "shell/GameTypes.h"
@@ -39,6 +41,12 @@ void registerScenes() {
     scenes.add<account::ForgotPasswordDialog>("ForgotPasswordDialog");
     scenes.add<account::TerminateSession>("TerminateSession");
     scenes.add<account::LoggedOut>("LoggedOut");
+    scenes.add<account::IntroFTU>("IntroFTU");
+    scenes.add<account::OptInFTU>("OptInFTU");
+    scenes.add<account::IntroAvatarFTU>("IntroAvatarFTU");
+    scenes.add<account::SlotFTU>("SlotFTU");
+    scenes.add<account::SummaryFTU>("SummaryFTU");
+    scenes.add<account::IntroAvatar>("IntroAvatar");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }

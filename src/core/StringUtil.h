@@ -17,6 +17,9 @@ public:
 
     /// "Jan" for 1; empty when there is no such month.
     static std::string_view getMonthString(int month);
+
+    /// Whether mail may reach it: a name, a domain, and at least two letters at its end.
+    static bool isEmail(std::string_view text);
 };
 
 }  // namespace core

@@ -1,5 +1,6 @@
 #include "services/UserInfo.h"
 
+#include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "services/VozudiService.h"
@@ -73,6 +74,11 @@ PlayerSettings settingsOf(const value& given) {
 UserInfo& UserInfo::getInstance() {
     static auto* user = new UserInfo;
     return *user;
+}
+
+bool UserInfo::hasPlaceholderEmail() const {
+    const std::string domain = core::ApplicationConfig::instance().value("placeholderEmailDomain");
+    return !domain.empty() && email.find("@" + domain) != std::string::npos;
 }
 
 void UserInfo::requestGameSettings() {

@@ -79,6 +79,8 @@ public:
     static UserInfo& getInstance();
 
     bool isLoggedIn() const { return !sessionID.empty(); }
+    /// The server makes up an address for players who have told none.
+    bool hasPlaceholderEmail() const;
 
     /// Ask the casino's web service. The answers come here by themselves.
     void requestGameSettings();

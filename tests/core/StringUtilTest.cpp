@@ -35,6 +35,14 @@ TEST(StringUtilTest, ReadsWholeTextsAsNumbers) {
         EXPECT_TRUE(std::isnan(StringUtil::extractCommas(text))) << text;
 }
 
+TEST(StringUtilTest, KnowsWhatMailCanReach) {
+    for (const char* text : {"a@bc.de", "ANN.LEE-2@Mail.Example.COM", "_@a-b.c-d.ef"})
+        EXPECT_TRUE(StringUtil::isEmail(text)) << text;
+    for (const char* text :
+         {"", "ann", "@bc.de", "a@b.de", "a@bc.d1", "a@bc.d", "a@.cde", "a@bcde", "a b@cd.ef", "a@b@cd.ef"})
+        EXPECT_FALSE(StringUtil::isEmail(text)) << text;
+}
+
 }  // namespace
 
 }  // namespace core

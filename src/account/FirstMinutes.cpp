@@ -1,0 +1,109 @@
+#include "account/FirstMinutes.h"
+
+#include "services/UserInfo.h"
+
+namespace account {
+
+using services::UserInfo;
+
+namespace {
+
+constexpr const char *CASINO = "casino_bg.jpg", *DRESSING_ROOM = "avatar_bg.jpg";
+constexpr const char *NEAR = "kessa_close.png", *FAR = "kessa_far.png";
+constexpr Point NEAR_PLACE{0, 19};
+constexpr Rectangle SMALL_BUBBLE{420, 90, 650, 320};
+
+constexpr const char *SLOT_ICON = "ICON_hobbleford-frenzy.png", *HUD_SAMPLE = "hud_sampler.png";
+
+}  // namespace
+
+void goOn(DisplayObject& dialog, int nextStep) {
+    UserInfo::getInstance().firstTimeUserStep = nextStep;
+    dialog.dispatchBubbling(SceneEvents::LOGIN_SUCCESSFUL);
+    dialog.dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
+}
+
+// ---------------------------------------------------------------- who she is
+
+IntroFTU::IntroFTU() : HostDialog({CASINO, NEAR, NEAR_PLACE, {420, 70, 650, 520}, 32}) {}
+
+void IntroFTU::buildDialog() {
+    HostDialog::buildDialog();
+    constexpr int LINES = 9, LINE_WITH_ICON = 4;
+    constexpr const char* WITH_ICON = "   Rewards Points and get real";
+    const auto text =
+        say(std::string("Hi, I'm Kessa. Your personal\ncasino host from Tovra.\n\nAre you ready to earn\n") +
+            WITH_ICON + "\nrewards at Tovra Casino, Spa\nand Resort?\n\nLet's start with some free chips!");
+
+    // The icon stands where the blanks leave room, wherever the face lets that line begin.
+    const auto line = make<TextField>(text->width(), 40, WITH_ICON, SSFonts(TTFonts::LATO, setting.textSize));
+    line->setAutoSize(AutoSize::HORIZONTAL);
+    const double lineHeight = text->height() / LINES;
+    const auto icon = addPicture("icon_RP", 0, 0, 0.9);
+    icon->moveTo(text->x() + (text->width() - line->width()) / 2 - 4,
+                 text->y() + lineHeight * (LINE_WITH_ICON + 0.5) - icon->height() / 2);
+}
+
+void IntroFTU::close() { goOn(*this, UserInfo::FTU_STEP_OPTIN); }
+
+// ---------------------------------------------------------------- who the player is
+
+IntroAvatarFTU::IntroAvatarFTU() : HostDialog({DRESSING_ROOM, NEAR, NEAR_PLACE, SMALL_BUBBLE, 32}) {}
+
+void IntroAvatarFTU::buildDialog() {
+    HostDialog::buildDialog();
+    say("Time to show off your\npersonality. Let's pick your\nplayer name and avatar.");
+}
+
+void IntroAvatarFTU::close() { goOn(*this, UserInfo::FTU_STEP_AVATAR); }
+
+IntroAvatar::IntroAvatar() : HostDialog({DRESSING_ROOM, NEAR, NEAR_PLACE, SMALL_BUBBLE, 32}) {}
+
+void IntroAvatar::buildDialog() {
+    HostDialog::buildDialog();
+    say("Sorry, you need to pick a nickname before playing a game of this type.");
+}
+
+void IntroAvatar::close() { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ChangeAvatar"}); }
+
+// ---------------------------------------------------------------- what to play
+
+SlotFTU::SlotFTU() : HostDialog({"", FAR, {14, 40}, {500, 250, 600, 370}, 28, {SLOT_ICON, HUD_SAMPLE}}) {}
+
+void SlotFTU::buildDialog() {
+    addPicture(assetManager->texture(HUD_SAMPLE), 290, 20);
+    addPicture(assetManager->texture(SLOT_ICON), 290, 420, 0.6);
+    HostDialog::buildDialog();
+    say("The more Rewards Points and XP\nyou earn, the faster you'll unlock\nnew games, earn free play chips,and get "
+        "real "
+        "rewards at Tovra.\n\nLet's start your first game!");
+}
+
+void SlotFTU::close() { goOn(*this, UserInfo::FTU_STEP_FINAL); }
+
+// ---------------------------------------------------------------- what to remember
+
+SummaryFTU::SummaryFTU() : HostDialog({CASINO, NEAR, {-36, 19}, {366, 30, 750, 580}, 28}) {}
+
+void SummaryFTU::buildDialog() {
+    HostDialog::buildDialog();
+    addText("So remember,", setting.bubble.x + 50, setting.bubble.y + 50, 600)->setAlign(HorizontalAlign::LEFT);
+    addReminder("rewards_card_connect", 1, "Connect your Tovra Privileges card.", 145);
+    addReminder("coin_large", 1, "Return every day to get free chips.", 235);
+    addReminder("icon_RP", 1.8, "Play and earn Rewards Points to\nget real rewards at Tovra Casino,\nResorts and Spa.",
+                355);
+}
+
+/// The icon's middle and the text's are on one line.
+void SummaryFTU::addReminder(const char* icon, double scale, const std::string& text, double y) {
+    const double left = setting.bubble.x + 50, middle = setting.bubble.y + y;
+    const auto picture = addPicture(icon, 0, 0, scale);
+    picture->moveTo(left + (96 - picture->width()) / 2, middle - picture->height() / 2);
+    const auto field = addText(text, left + 116, 0, 520);
+    field->setAlign(HorizontalAlign::LEFT);
+    field->setY(middle - field->height() / 2);
+}
+
+void SummaryFTU::close() { goOn(*this, UserInfo::FTU_STEP_LAUNCH_SLOT); }
+
+}  // namespace account

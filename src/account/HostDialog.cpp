@@ -1,0 +1,80 @@
+#include "account/HostDialog.h"
+
+#include "core/GlobalConfig.h"
+#include "platform/display/NineSliceImage.h"
+
+namespace account {
+
+using core::GlobalConfig;
+
+namespace {
+
+constexpr double CLOSE_INSET = 40, TEXT_INSET = 25;
+/// Of the bubble, what the button takes at its lower end.
+constexpr double BUTTON_ROOM = 100;
+/// The part of the bubble that stretches.
+constexpr Rectangle BUBBLE_MIDDLE{50, 50, 60, 40};
+/// The lip points at the host's mouth, and covers the bubble's edge where it joins it.
+constexpr double LIP_OVERLAP = 12, LIP_HEIGHT = 205, LIP_DROP = 30;
+
+}  // namespace
+
+void HostDialog::build() {
+    Locations pictures;
+    for (const std::string& file :
+         {setting.room, setting.host, std::string("speechbubble.png"), std::string("bubble_lip.png")})
+        if (!file.empty()) pictures.emplace_back(file, ownPicture("ftu/" + file));
+    for (const std::string& file : setting.things) pictures.emplace_back(file, ownPicture("ftu/" + file));
+    loadDialogAssets(pictures);
+}
+
+void HostDialog::onLoadComplete() {
+    addQuadBG();
+    addPicture(assetManager->textureIfAny(setting.room), 0, 0)
+        ->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
+    buildDialog();
+}
+
+void HostDialog::buildDialog() {
+    addPicture(assetManager->texture(setting.host), setting.hostAt.x, setting.hostAt.y);
+
+    const Rectangle& bubble = setting.bubble;
+    if (const TexturePtr texture = assetManager->texture("speechbubble.png")) {
+        const auto frame = add<NineSliceImage>(texture, BUBBLE_MIDDLE);
+        frame->setSize(bubble.width, bubble.height);
+        frame->moveTo(bubble.x, bubble.y);
+        frame->setTouchable(false);
+    }
+    const auto lip = addPicture(assetManager->texture("bubble_lip.png"), 0, std::max(LIP_HEIGHT, bubble.y + LIP_DROP));
+    lip->setX(bubble.x + LIP_OVERLAP - lip->width());
+
+    const auto okay = add<TextureButton>("okay_button");
+    okay->moveTo(bubble.center().x, bubble.bottom() - 60);
+    okay->on(BaseAsset::CLICKED, this, [this] { close(); });
+    addCloseButton()->moveTo(GlobalConfig::stageWidth - CLOSE_INSET, CLOSE_INSET);
+}
+
+std::shared_ptr<Image> HostDialog::addPicture(const TextureRef& picture, double x, double y, double scale) {
+    const auto image = add<Image>(picture.texture);
+    image->setScale(scale);
+    image->moveTo(x, y);
+    image->setTouchable(false);
+    return image;
+}
+
+std::shared_ptr<TextField> HostDialog::addText(const std::string& text, double x, double y, double width) {
+    const auto field = add<TextField>(width, setting.textSize, text, SSFonts(TTFonts::LATO, setting.textSize, BLACK));
+    field->setAutoSize(AutoSize::VERTICAL);
+    field->moveTo(x, y);
+    field->setTouchable(false);
+    return field;
+}
+
+std::shared_ptr<TextField> HostDialog::say(const std::string& text) {
+    const Rectangle& bubble = setting.bubble;
+    const auto field = addText(text, bubble.x + TEXT_INSET, bubble.y, bubble.width - 2 * TEXT_INSET);
+    field->setY(bubble.y + std::trunc((bubble.height - BUTTON_ROOM + TEXT_INSET / 2 - field->height()) / 2));
+    return field;
+}
+
+}  // namespace account

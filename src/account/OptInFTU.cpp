@@ -1,0 +1,124 @@
+#include "account/OptInFTU.h"
+
+#include "account/FirstMinutes.h"
+#include "account/Refusal.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/StringUtil.h"
+#include "core/TovraVozudiColors.h"
+#include "services/StartupInfoVozudi.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace account {
+
+using core::StringUtil;
+using core::TovraVozudiColors;
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+constexpr double FIELD_WIDTH = 500, FIELD_HEIGHT = 52;
+
+constexpr const char* IN_USE = "The email you entered is already in use. Please try a different email address.";
+
+constexpr Refusal REFUSALS[] = {
+    {"UNKNOWN", "An error occured while trying to opt in."},
+    {"EMAIL_INVALID", "The email you entered is invalid. Please try a different email address."},
+    {"EMAIL_ALREADY_EXISTS", IN_USE},
+    {"STATUS_EMAIL_IN_USE", IN_USE},
+};
+
+void complain(const char* text) { DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "OOPS"}); }
+
+}  // namespace
+
+void OptInFTU::build() {
+    service->on(VozudiService::SUCCESSFUL, this, &OptInFTU::onAnswered);
+    loadDialogAssets({{"optin_button", ownPicture("ftu/optin_button.png")},
+                      {"nothanks_button", ownPicture("ftu/nothanks_button.png")},
+                      {"owl", ownPicture("ftu/owl.png")}});
+}
+
+void OptInFTU::onLoadComplete() { loadDialogBackground(GlobalAssets::getTexture("vozudi_lobby_bg")); }
+
+void OptInFTU::buildDialog() {
+    addCloseButton()->moveTo(RIGHT - 40, TOP + 40);
+    addTitle();
+    addAmount();
+    addField();
+
+    const auto decline = add<TextureButton>(assetManager->texture("nothanks_button"));
+    decline->moveTo(CENTER_X + 170, BOTTOM - 100);
+    decline->on(BaseAsset::CLICKED, this, [this] { service->callSetOptIn(0); });
+}
+
+void OptInFTU::addTitle() {
+    const auto owl = add<Image>(assetManager->texture("owl"));
+    owl->moveTo(LEFT + 110, TOP + 20);
+    owl->setTouchable(false);
+    addText("     BE WISE LIKE THE OWL", TOP + 80, SSFonts(TTFonts::LUCKIESTGUY, 52, TovraVozudiColors::BROWN));
+    addText("OPT IN to receive notifications and emails from us and\nget even more play chips.", TOP + 186,
+            SSFonts(TTFonts::LATO, 28, TovraVozudiColors::BROWN));
+}
+
+/// The coin and the number are centred together.
+void OptInFTU::addAmount() {
+    const auto& settings = services::StartupInfoVozudi::getInstance();
+    const int chips = std::atoi(settings.getConfigDataByID("FEATURE_FTU_OPTIN_NUMCHIPS").value_or("").c_str());
+    const auto coin = add<Image>(GlobalAssets::getTexture("coin_large"));
+    const auto amount =
+        addText(StringUtil::injectCommas(chips), TOP + 282, SSFonts(TTFonts::LUCKIESTGUY, 64, 0xFFD34D));
+    amount->setGlow({.color = 0x68331C, .blur = 5, .strength = 3});
+    amount->setAutoSize(AutoSize::BOTH);
+    coin->setTouchable(false);
+    coin->moveTo(CENTER_X - (coin->width() + 10 + amount->width()) / 2,
+                 amount->y() + (amount->height() - coin->height()) / 2);
+    amount->setX(coin->x() + coin->width() + 10);
+}
+
+void OptInFTU::addField() {
+    email = add<TovraFormTextInput>();
+    email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
+    email->moveTo(CENTER_X - FIELD_WIDTH / 2, TOP + 390);
+
+    btnOptIn = add<TextureButton>(assetManager->texture("optin_button"));
+    btnOptIn->disabledAlpha = 0.7;
+    btnOptIn->moveTo(CENTER_X - 170, BOTTOM - 100);
+    btnOptIn->on(BaseAsset::CLICKED, this, &OptInFTU::onOptIn);
+
+    const auto& user = UserInfo::getInstance();
+    if (user.hasPlaceholderEmail())
+        btnOptIn->setEnabled(false);
+    else
+        email->setText(user.email);
+    email->on(controls::Control::CHANGE, this, [this] { btnOptIn->setEnabled(!email->text().empty()); });
+}
+
+std::shared_ptr<TextField> OptInFTU::addText(const std::string& text, double y, const SSFonts& font) {
+    const auto field = add<TextField>(RIGHT - LEFT, font.size, text, font);
+    field->setAutoSize(AutoSize::VERTICAL);
+    field->moveTo(LEFT, y);
+    field->setTouchable(false);
+    return field;
+}
+
+void OptInFTU::onOptIn() {
+    const std::string address = email->text();
+    if (address.empty()) return;
+    const bool isValid = StringUtil::isEmail(address);
+    core::Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
+    if (!isValid) return complain("The email address you provided isn't valid. Please try another email address.");
+    service->callSetOptIn(1, address);
+}
+
+void OptInFTU::onAnswered(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (core::numberOf(core::at(reply, "result")) != 0) return close();
+    if (const char* why = Refusal::textFor(reply, REFUSALS)) complain(why);
+}
+
+void OptInFTU::close() { goOn(*this, UserInfo::FTU_STEP_INTRO_AVATAR); }
+
+}  // namespace account

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+
+namespace account {
+
+/// Offers a new player chips for an address to write to.
+class OptInFTU : public TemplateDialogScene {
+protected:
+    void build() override;
+    void onLoadComplete() override;
+    void buildDialog() override;
+    void close() override;
+
+private:
+    void addTitle();
+    void addAmount();
+    void addField();
+    std::shared_ptr<TextField> addText(const std::string& text, double y, const SSFonts& font);
+    void onOptIn();
+    void onAnswered(const std::string& text);
+
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<TovraFormTextInput> email;
+    std::shared_ptr<TextureButton> btnOptIn;
+};
+
+}  // namespace account
