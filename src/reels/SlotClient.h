@@ -47,10 +47,10 @@ public:
 
     explicit SlotClient(SlotTable& table) : table(table) {}
 
-    void sendBetMsg(const std::vector<int>& lines, const ChipType& coin);
+    virtual void sendBetMsg(const std::vector<int>& lines, const ChipType& coin);
     /// The player has seen everything that the last spin brought.
-    void sendStandByMsg(const std::string& bonusScore = " ");
-    void sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin);
+    virtual void sendStandByMsg(const std::string& bonusScore = " ");
+    virtual void sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin);
 
     bool isReady() const { return missing.empty(); }
 

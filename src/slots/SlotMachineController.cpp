@@ -2,6 +2,9 @@
 
 #include "core/ContentManager.h"
 #include "platform/device/Application.h"
+#include "slots/SlotMachineFakeMessageHandlerJSON.h"
+#include "widgets/FontFactory.h"
+#include "widgets/QuadButton.h"
 
 namespace slots {
 
@@ -38,10 +41,37 @@ void SlotMachineController::startGame() {
 }
 
 void SlotMachineController::connectToTable() {
+    if (isOffline) return playOffline();
     handler = make<SlotMachineMessageHandlerJSON>(config);
     listenToMachine();
     listenToPurse();
     connect(handler);
+}
+
+void SlotMachineController::initializeOffline(const GameSettings& settings) {
+    isOffline = true;
+    initialize(settings);
+}
+
+/// Its buttons decide what the next spin brings.
+void SlotMachineController::playOffline() {
+    const auto table = make<SlotMachineFakeMessageHandlerJSON>(config);
+    handler = table;
+    listenToMachine();
+    const auto addButton = [&](const char* text, double x, double y, Color color, auto plan) {
+        const auto button = add<widgets::LabelQuadButton>(make<Quad>(150, 30, color));
+        button->setText(text);
+        button->moveTo(x, y);
+        button->on(BaseAsset::CLICKED, this, [table = table.get(), plan] { plan(table->next); });
+    };
+    using Extras = SlotMachineFakeMessageHandlerJSON::Extras;
+    addButton("AWESOME WIN", 85, 85, 0xFF0000, [](Extras& next) { next.congratsLevel = 2; });
+    addButton("BIG WIN", 85, 125, 0x0000FF, [](Extras& next) { next.congratsLevel = 3; });
+    addButton("FREE SPINS", 245, 85, 0x008000, [](Extras& next) { next.freeSpins = 5; });
+    addButton("SCATTER", 245, 125, 0x00FFFF, [](Extras& next) { next.hasScatter = true; });
+    add<TextField>(200, 20, "OFFLINE", FontFactory::getFont("ArialBold14"))->moveTo(165, 155);
+    removePreloader();
+    table->connectFake();
 }
 
 void SlotMachineController::removePreloader() {

@@ -13,6 +13,8 @@ class SlotMachineController : public HouseGameController {
 public:
     explicit SlotMachineController(const SlotTitle& title);
 
+    /// Plays without a server, for show.
+    void initializeOffline(const GameSettings& settings);
     void removePreloader() override;
     void gameInBackground() override;
     void gameInForeground() override;
@@ -26,6 +28,7 @@ protected:
     void connectToTable() override;
 
 private:
+    void playOffline();
     void listenToMachine();
     void listenToPurse();
     void listenToTournament();
@@ -38,6 +41,7 @@ private:
 
     const SlotTitle& title;
     SlotMachineConfig config;
+    bool isOffline = false;
     std::shared_ptr<SlotMachine> slotMachine;
     /// Null unless a tournament is played.
     std::shared_ptr<SlotTournamentUI> slotTournamentUI;

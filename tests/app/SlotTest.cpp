@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "localserver/tables/SlotTable.h"
+#include "slots/SlotMachineController.h"
 #include "widgets/TextureButton.h"
 
 namespace app {
@@ -195,6 +196,29 @@ TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     EXPECT_EQ(countSent("IPPlayerLeave"), 1);
     EXPECT_TRUE(waitForText("50,000"));
     takePicture("back in the lobby");
+}
+
+TEST_F(Slot, PlaysWithoutAServerForShow) {
+    open();
+    tapAt(106, 110);
+    ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
+    server.setTablesOpen(false);
+    GameSettings settings;
+    settings.gameTypeID = 381;
+    settings.game_width = 1136;
+    settings.game_height = 640;
+    const auto game = Display::instance().stage()->add<slots::SlotMachineController>(*slots::SlotTitle::of(381));
+    game->initializeOffline(settings);
+    ASSERT_TRUE(waitForText("$100,000"));
+
+    tap(waitForText("FREE SPINS"));
+    tapAt(1016, 590);
+    ASSERT_TRUE(waitForText("$99,980"));
+    takePicture("offline");
+    ASSERT_TRUE(waitForText("YOU JUST WON"));
+    pass(1);
+    tapAt(568, 470);
+    ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
 }
 
 }  // namespace

@@ -1,0 +1,146 @@
+#include "slots/SlotMachineFakeMessageHandlerJSON.h"
+
+#include <random>
+
+namespace slots {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+/// The row on each reel.
+constexpr const char* LINES[] = {"1,1,1,1,1", "0,0,0,0,0", "2,2,2,2,2", "0,1,2,1,0", "2,1,0,1,2",
+                                 "0,1,0,1,0", "2,1,2,1,2", "1,0,0,0,1", "1,2,2,2,1", "0,2,0,2,0",
+                                 "2,0,2,0,2", "0,0,1,2,2", "2,2,1,0,0", "0,0,1,0,0", "2,2,1,2,2",
+                                 "2,2,2,1,0", "0,0,0,1,2", "0,0,0,0,2", "2,2,2,2,0", "1,0,1,2,1"};
+/// What five, four and three of each sign pay, in coins.
+constexpr int PAYS[][3] = {{10, 5, 1},     {18, 12, 3},      {26, 12, 8},       {100, 30, 10},
+                           {500, 100, 50}, {1000, 500, 100}, {5000, 1000, 500}, {25000, 5000, 1000}};
+constexpr int FIRST_PATTERN = 202, SIGNS = 11;
+constexpr double SCATTER_WIN = 1'000'000;
+
+std::mt19937 chance{std::random_device()()};
+
+double random(double below) { return std::uniform_real_distribution(0.0, below)(chance); }
+
+object money(double chips) { return ChipType(chips * 100, "USD").serverObject(); }
+
+}  // namespace
+
+void SlotMachineFakeMessageHandlerJSON::hear(object message) {
+    onMessage(*connection::JSONMessageFactory::getMessage(std::make_shared<json::value>(std::move(message))));
+}
+
+void SlotMachineFakeMessageHandlerJSON::connectFake() {
+    hearTable();
+    hearWindow();
+    hear({{"ID", "IPPlayerBalance"}, {"Balance", money(playerBalance)}});
+    hear({{"ID", "IPSlotsBetReq"}});
+}
+
+void SlotMachineFakeMessageHandlerJSON::hearTable() {
+    hear({{"ID", "IPSlotsGSTableInfo"}, {"Currency", money(0)}, {"Denoms", "100,200,500,1000,2000,5000,10000,100000"}});
+    array paylines, patterns, scatters;
+    for (const char* rows : LINES)
+        paylines.push_back(object{{"Payline", std::to_string(paylines.size() + 1) + ":5:" + rows}});
+    int id = FIRST_PATTERN;
+    for (int sign = 1; sign <= int(std::size(PAYS)); ++sign)
+        for (int count = 5; count >= 3; --count) {
+            std::string text = std::to_string(id++) + "|" + std::to_string(PAYS[sign - 1][5 - count]) + "|0|" +
+                               std::to_string(count) + "|";
+            for (int i = 0; i < count; ++i) text += std::to_string(sign) + ",";
+            patterns.push_back(object{{"Pattern", text}});
+        }
+    for (const char* text : {"29|9|2|-1|5|1", "30|9|3|-1|15|1", "31|9|4|-1|50|1", "32|11|2|-1|0|5"})
+        scatters.push_back(object{{"Scatter", text}});
+    hear({{"ID", "IPSlotsPaylines"}, {"Paylines", std::move(paylines)}});
+    hear({{"ID", "IPSlotsPatterns"}, {"Patterns", std::move(patterns)}});
+    hear({{"ID", "IPSlotsScatters"}, {"Scatters", std::move(scatters)}});
+    hear({{"ID", "IPSlotsSigns"}});
+    hear({{"ID", "IPSlotsReel"}, {"Index", reels::REELS - 1}});
+}
+
+/// Each row is full of one sign, and each further one of the next.
+void SlotMachineFakeMessageHandlerJSON::hearWindow() {
+    array signs;
+    for (int row = 0; row < reels::ROWS; ++row) {
+        for (int reel = 0; reel < reels::REELS; ++reel) signs.push_back(object{{"SignID", currentSymbol}});
+        currentSymbol = currentSymbol % SIGNS + 1;
+    }
+    hear({{"ID", "IPSlotsWindow"},
+          {"SignIDs", std::move(signs)},
+          {"FreeSpinsLeft", freeSpins},
+          {"AutoSpinsLeft", autoSpins}});
+}
+
+// ---------------------------------------------------------------- play
+
+void SlotMachineFakeMessageHandlerJSON::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
+    coinValue = coin.value() / 100;
+    price = double(lines.size()) * coinValue;
+    isFree = false;
+    spin();
+}
+
+void SlotMachineFakeMessageHandlerJSON::sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines,
+                                                        const ChipType& coin) {
+    autoSpins = on ? spins - 1 : 0;
+    if (on) sendBetMsg(lines, coin);
+}
+
+/// The next spin that is due, or the question for a bet.
+void SlotMachineFakeMessageHandlerJSON::sendStandByMsg(const std::string&) {
+    isFree = freeSpins > 0;
+    if (!isFree && autoSpins == 0) return hear({{"ID", "IPSlotsBetReq"}});
+    --(isFree ? freeSpins : autoSpins);
+    spin();
+}
+
+void SlotMachineFakeMessageHandlerJSON::spin() {
+    if (!isFree) {
+        playerBalance = std::trunc(playerBalance - price);
+        freeSpinsSoFar = 0;
+        freeWins = 0;
+    }
+    hear({{"ID", "IPSlotsBetAck"}, {"ChipBalance", money(playerBalance)}});
+    hear({{"ID", "IPGSBegin"}});
+    hearWindow();
+    delayedCall(0.5, this, &SlotMachineFakeMessageHandlerJSON::finishSpin);
+}
+
+void SlotMachineFakeMessageHandlerJSON::finishSpin() {
+    const Extras extras = std::exchange(next, {});
+    const double luck = random(1), win = std::trunc((random(10) + 1) * 50);
+    playerBalance += win;
+    if (isFree) {
+        ++freeSpinsSoFar;
+        freeWins += win;
+    }
+    for (const int line : {1, 2, 3})
+        hear({{"ID", "IPSlotsPatternWinning"},
+              {"PatternID", FIRST_PATTERN},
+              {"PaylineID", line},
+              {"NumCoins", 1},
+              {"Multiplier", 1},
+              {"Shift", 0}});
+    if (extras.hasScatter)
+        hear({{"ID", "IPSlotsScatterWinning"},
+              {"NumScatterSigns", 2},
+              {"NumCoins", 1},
+              {"Multiplier", SCATTER_WIN / coinValue}});
+    if (extras.freeSpins > 0)
+        hear({{"ID", "IPSlotsScatterWinning"}, {"NumFreeSpins", extras.freeSpins}, {"SpinsMult", 1}});
+    freeSpins += extras.freeSpins;
+    hear({{"ID", "IPSlotsWinningsTotal"},
+          {"TotalWinChips", money(win)},
+          {"ChipBalance", money(playerBalance)},
+          {"CongratsLevel", extras.congratsLevel > 0 ? extras.congratsLevel
+                            : luck < 0.8             ? 1
+                            : luck < 0.9             ? 2
+                                                     : 3},
+          {"FreeSpinsSoFar", freeSpinsSoFar},
+          {"FreeSpinWinsSoFar", money(freeWins)}});
+}
+
+}  // namespace slots

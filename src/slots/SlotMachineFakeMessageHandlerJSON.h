@@ -1,0 +1,41 @@
+#pragma once
+
+#include "slots/SlotMachineMessageHandlerJSON.h"
+
+namespace slots {
+
+/// Stands in for a table where there is no server: a machine that wins with every spin.
+class SlotMachineFakeMessageHandlerJSON : public SlotMachineMessageHandlerJSON {
+public:
+    using SlotMachineMessageHandlerJSON::SlotMachineMessageHandlerJSON;
+
+    void connectFake();
+
+    void sendBetMsg(const std::vector<int>& lines, const ChipType& coin) override;
+    void sendStandByMsg(const std::string& bonusScore = " ") override;
+    void sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin) override;
+
+    /// What the next spin brings beside its win.
+    struct Extras {
+        /// 2 and 3 are big wins; 0 leaves it to chance.
+        int congratsLevel = 0;
+        int freeSpins = 0;
+        bool hasScatter = false;
+    } next;
+
+private:
+    void hear(boost::json::object message);
+    void hearTable();
+    void hearWindow();
+    void spin();
+    void finishSpin();
+
+    /// In whole chips.
+    double playerBalance = 100'000, price = 0, freeWins = 0;
+    double coinValue = 0;
+    int currentSymbol = 1;
+    int freeSpins = 0, freeSpinsSoFar = 0, autoSpins = 0;
+    bool isFree = false;
+};
+
+}  // namespace slots
