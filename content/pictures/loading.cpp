@@ -10,7 +10,8 @@ using namespace content;
 namespace {
 
 constexpr Size STAGE{1136, 640};
-constexpr double COUNTER = 372, FLOOR = COUNTER + 4, COUNTER_FRONT = 621, MIDDLE = STAGE.width / 2;
+constexpr double COUNTER = 372, COUNTER_FRONT = 621, MIDDLE = STAGE.width / 2;
+constexpr Curtain CURTAIN{.floor = COUNTER + 4, .tie = 286, .waist = 42, .top = 200, .foot = 26};
 
 void drawWall(Canvas& canvas) {
     const Shape wall = rectangle({0, 0, STAGE.width, COUNTER + 10});
@@ -51,46 +52,6 @@ void drawAlcove(Canvas& canvas) {
         const Point at = around({}, 1, bulb * 5.1);
         drawBulb(canvas, {foot.x + 465 * at.x, foot.y + 391 * at.y}, 5, bulb % 2 ? 0.6 : 1);
     }
-}
-
-/// A velvet curtain, gathered at the side; `side` is -1 on the right.
-void drawCurtain(Canvas& canvas, double side) {
-    constexpr int FOLDS = 9;
-    constexpr double TIE = 286;
-    const auto edge = [&](double fold, double y) {
-        const double above = y < TIE ? std::pow(1 - y / TIE, 1.8) : 0;
-        const double below = y > TIE ? std::sqrt((y - TIE) / (FLOOR - TIE)) : 0;
-        const double x = fold / FOLDS * (58 + 200 * above + 26 * below) - 16;
-        return Point{side > 0 ? x : STAGE.width - x, y};
-    };
-    const auto strip = [&](double from, double to, double top = -4, double bottom = FLOOR) {
-        std::vector<Point> corners;
-        for (double y = top; y <= bottom; y += 4) corners.push_back(edge(from, y));
-        for (double y = bottom; y >= top; y -= 4) corners.push_back(edge(to, y));
-        return polygon(corners);
-    };
-    canvas.shadow(strip(0, FOLDS), {side * 6, 4}, 24, {0x12020F, 0.9});
-    for (int fold = 0; fold < FOLDS; ++fold)
-        canvas.fill(strip(fold, fold + 1.03), across({0x3A0628, 0x7C1546, 0xB62C5C, 0x7C1546, 0x3A0628}));
-    canvas.fill(strip(0, FOLDS),
-                down({Color(0x16041A, 0.75), Color(0x16041A, 0), Color(0x16041A, 0), Color(0x16041A, 0.5)}));
-    canvas.fill(strip(FOLDS - 0.12, FOLDS + 0.2), down({BRASS.light, BRASS.main, BRASS.light, BRASS.main}));
-
-    // A sash holds it together; its tassel hangs at the inner edge.
-    const Point inside = edge(FOLDS, TIE);
-    const Shape sash = rectangle({-60, -8, 120, 16}, 8).bent([&](const Point& point) {
-        return Point{inside.x + side * (point.x - 52),
-                     TIE + point.y - 10 + 0.006 * (60 - point.x) * (60 + point.x) * 0.6};
-    });
-    const Shape tassel = polygon({{-5, 0}, {5, 0}, {10, 40}, {-10, 40}}).moved(inside.x - side * 2, TIE + 2);
-    for (const Shape& part : {tassel, sash}) {
-        canvas.shadow(part, {0, 3}, 5, {0x12020F, 0.8});
-        canvas.fill(part, down({BRASS.light, BRASS.main, BRASS.dark}));
-        canvas.bevel(part, 2);
-    }
-    const Shape knot = disc({inside.x - side * 2, TIE - 4}, 10);
-    canvas.shadow(knot, {0, 2}, 4, {0x12020F, 0.7});
-    canvas.fill(knot, outward({GOLD.light, BRASS.main, BRASS.dark}));
 }
 
 void drawCounter(Canvas& canvas) {
@@ -183,8 +144,7 @@ void draw(Album& album) {
                    [](Canvas& canvas) {
                        drawWall(canvas);
                        drawAlcove(canvas);
-                       drawCurtain(canvas, 1);
-                       drawCurtain(canvas, -1);
+                       for (const bool isRight : {false, true}) drawCurtain(canvas, CURTAIN, isRight);
                        drawCounter(canvas);
                        drawTableThings(canvas);
                    }},
