@@ -65,12 +65,13 @@ void SlotTournamentTable::tellStandings(Guest& guest) const {
     array top;
     const auto add = [&](const std::string& number, std::string_view name, Chips score) {
         const int place = int(top.size()) + 1;
-        top.push_back(object{{"TopPlayer",
-                              {{"TopCustID", number},
-                               {"TopName", name},
-                               {"TopRank", place},
-                               {"TopScore", toJson(score, currency())},
-                               {"TopPrizeChips", toJson(prizeOf(prizePool, place))}}}});
+        object row{{"TopCustID", number},
+                   {"TopName", name},
+                   {"TopRank", place},
+                   {"TopScore", toJson(score, currency())}};
+        // It would stand in place of the rank.
+        if (const Chips prize = prizeOf(prizePool, place)) row["TopPrizeChips"] = toJson(prize);
+        top.push_back(object{{"TopPlayer", std::move(row)}});
     };
     for (const Rival& rival : rivals) {
         if (int(top.size()) + 1 == rank()) add(std::to_string(player.id), player.name, credit);

@@ -67,7 +67,7 @@ void Brightmarch::addRow(size_t number) {
         box.area->button->setAlpha(0);
         box.area->setScale(1, 1);
         box.area->moveTo(place.x, place.y);
-        box.area->setTouchable(false);
+        box.area->setEnabled(false);
         box.area->on(BaseAsset::CLICKED, this, [this, box] { pick(box); });
         rows[number].push_back(box);
         place.x = std::trunc(place.x + box.picture->width() - 1);
@@ -90,14 +90,14 @@ void Brightmarch::beginLevel(size_t number) {
     plates[level]->setVisible(true);
     for (const Box& box : rows[level]) {
         box.picture->setCurrentFrame(CLOSED);
-        box.area->setTouchable(true);
+        box.area->setEnabled(true);
     }
     picks = int(rows[level].size()) - 1;
     tellPicks();
 }
 
 void Brightmarch::pick(const Box& box) {
-    box.area->setTouchable(false);
+    box.area->setEnabled(false);
     auto& row = rows[level];
     std::erase_if(row, [&](const Box& other) { return other.area == box.area; });
     const std::string symbol = script.levels[level].front();
@@ -115,7 +115,7 @@ void Brightmarch::reveal(const Box& box, const std::string& symbol) {
 }
 
 void Brightmarch::stopRow() {
-    for (const Box& box : rows[level]) box.area->setTouchable(false);
+    for (const Box& box : rows[level]) box.area->setEnabled(false);
 }
 
 /// The way up brings all that is left on the level, too.

@@ -117,9 +117,9 @@ void PickGameEnd::build() {
     btnCollect = add<TextureButton>(assets.texture(prefix + "_End_CollectBtn"));
     btnCollect->setScale(1, 1);
     btnCollect->moveTo(668, look.collectY);
-    btnCollect->setTouchable(false);
+    btnCollect->setEnabled(false);
     btnCollect->on(BaseAsset::CLICKED, this, [this] {
-        btnCollect->setTouchable(false);
+        btnCollect->setEnabled(false);
         dispatch(END_GAME);
     });
 }
@@ -136,7 +136,7 @@ void PickGameEnd::setTotalWin(double value) {
 void PickGameEnd::show(const std::string& message, int64_t score) {
     labelFinalMessage->setText(message);
     tween(*this, 1).to<&PickGameEnd::totalWin, &PickGameEnd::setTotalWin>(double(score)).then(this, [this] {
-        btnCollect->setTouchable(true);
+        btnCollect->setEnabled(true);
     });
 }
 

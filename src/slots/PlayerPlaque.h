@@ -17,6 +17,7 @@ public:
     /// 1st, 2nd, 3rd, 11th.
     static std::string rankSuffix(int rank);
 
+    const std::string& playerName() const { return txtName->text(); }
     void setPlayerName(const std::string& name);
     int playerRank() const { return rank; }
     void setPlayerRank(int value);

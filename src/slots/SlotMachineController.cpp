@@ -45,6 +45,7 @@ void SlotMachineController::connectToTable() {
     handler = make<SlotMachineMessageHandlerJSON>(config);
     listenToMachine();
     listenToPurse();
+    listenToTournament();
     connect(handler);
 }
 

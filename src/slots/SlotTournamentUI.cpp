@@ -84,7 +84,7 @@ void SlotTournamentUI::startTournament() {
 }
 
 void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
-    screens->add<ScreenEnd>(config, rank, prize);
+    screens->add<ScreenEnd>(config, ownPlaque->playerName(), rank, prize);
 }
 
 /// The server's word replaces the count, which goes on with the same seconds.

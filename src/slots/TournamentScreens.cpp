@@ -67,10 +67,10 @@ void ScreenEnd::build() {
     const double foot = TOURNAMENT_MACHINE.height / 2 - 40;
     if (prize.empty()) {
         addPicture(*panel, "screen_lose", 0);
-        addText(-30, 700, font, config.nickname);
+        addText(-30, 700, font, player);
     } else {
         addPicture(*panel, "screen_win", -30);
-        addText(-40, 700, font, config.nickname);
+        addText(-40, 700, font, player);
         addText(10, 700, font, "YOU FINISHED " + std::to_string(rank) + PlayerPlaque::rankSuffix(rank));
         addText(60, 700, font, "YOU WIN " + prize);
     }

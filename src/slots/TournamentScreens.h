@@ -46,13 +46,14 @@ public:
     static constexpr EventType<> CLOSE_CLICK{"CLOSE_CLICK"};
 
     /// Without a prize it consoles.
-    ScreenEnd(const SlotMachineConfig& config, int rank, std::string prize)
-        : TournamentScreen(config), rank(rank), prize(std::move(prize)) {}
+    ScreenEnd(const SlotMachineConfig& config, std::string player, int rank, std::string prize)
+        : TournamentScreen(config), player(std::move(player)), rank(rank), prize(std::move(prize)) {}
 
 protected:
     void build() override;
 
 private:
+    const std::string player;
     const int rank;
     const std::string prize;
 };

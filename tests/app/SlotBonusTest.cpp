@@ -1,0 +1,65 @@
+#include "RunningApp.h"
+#include "Screen.h"
+#include "core/StringUtil.h"
+#include "localserver/tables/SlotTable.h"
+
+namespace app {
+
+namespace {
+
+/// A pick game, won at the first spin of a slot that the player has fetched.
+struct SlotBonus : RunningApp {
+    void win(double slotX, double slotY) {
+        start();
+        tap(waitForText("PLAY AS GUEST"));
+        ASSERT_TRUE(waitForText("50,000"));
+        player().loyaltyPoints = 1'000'000;
+        pass(18);
+        tapAt(150, 230);
+        pass(3);
+        tapAt(slotX, slotY);
+        pass(8);
+        tapAt(slotX, slotY);
+        ASSERT_TRUE(waitForText("Total Bet:"));
+        pass(5);
+        dynamic_cast<localserver::SlotTable&>(server.house()->tables[1001])
+            .next({1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+        tapAt(955, 590);
+        pass(7);
+        takePicture("bonus begins");
+        tapAt(665, 550);
+        pass(1);
+    }
+    localserver::Player& player() {
+        return *server.house()->players.find([](const auto&) { return true; });
+    }
+    /// Taps wherever there may be something to find, until nothing is left.
+    void pickAll(const std::vector<Point>& places) {
+        ASSERT_TRUE(waitUntil([&] {
+            for (const Point& place : places) tapAt(place.x, place.y);
+            return Screen::findText("WELL DONE!") != nullptr;
+        }));
+    }
+    /// What the player has found is what the server pays.
+    void expectRightTotal(double collectY) {
+        pass(2);
+        takePicture("bonus ends");
+        const double won = double(player().balance) / 100 - 49'980;
+        EXPECT_TRUE(Screen::findText(core::StringUtil::injectCommas(won))) << won;
+        tapAt(654, collectY);
+        EXPECT_TRUE(waitForText("YOU WON"));
+    }
+};
+
+TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
+    win(150, 410);
+    std::vector<Point> boxes;
+    for (const auto& [x, y, count] : {std::tuple{380, 485, 5}, {130, 366, 4}, {419, 243, 3}, {110, 172, 2}})
+        for (int i = 0; i < count; ++i) boxes.push_back({75 + 0.867 * (x + 121 * i + 60), 85 + 0.867 * (y + 60)});
+    pickAll(boxes);
+    expectRightTotal(536);
+}
+
+}  // namespace
+
+}  // namespace app
