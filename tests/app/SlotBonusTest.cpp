@@ -1,5 +1,4 @@
 #include "RunningApp.h"
-#include "Screen.h"
 #include "core/StringUtil.h"
 #include "localserver/tables/SlotTable.h"
 
@@ -44,10 +43,10 @@ struct SlotBonus : RunningApp {
     void expectRightTotal(double collectY) {
         pass(2);
         takePicture("bonus ends");
-        const double won = double(player().balance) / 100 - 49'980;
-        EXPECT_TRUE(Screen::findText(core::StringUtil::injectCommas(won))) << won;
+        const double chips = double(player().balance) / 100;
+        EXPECT_TRUE(Screen::findText(core::StringUtil::injectCommas(chips - 49'980))) << chips;
         tapAt(654, collectY);
-        EXPECT_TRUE(waitForText("YOU WON"));
+        EXPECT_TRUE(waitForText(core::StringUtil::injectCommas(chips)));
     }
 };
 
@@ -58,6 +57,13 @@ TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
         for (int i = 0; i < count; ++i) boxes.push_back({75 + 0.867 * (x + 121 * i + 60), 85 + 0.867 * (y + 60)});
     pickAll(boxes);
     expectRightTotal(536);
+}
+
+TEST_F(SlotBonus, LeadsAMinerToHisGold) {
+    win(360, 410);
+    // The first thing on each of the four scenes.
+    pickAll({{170, 430}, {175, 455}, {225, 400}, {335, 435}});
+    expectRightTotal(570);
 }
 
 }  // namespace

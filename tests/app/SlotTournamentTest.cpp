@@ -1,5 +1,4 @@
 #include "RunningApp.h"
-#include "Screen.h"
 #include "managers/GameManagerVozudi.h"
 
 namespace app {
