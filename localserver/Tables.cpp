@@ -35,11 +35,7 @@ void Tables::receive(Guest& guest, const object& message) {
 
     if (guest.table) guest.table->onSign(guest);
     const std::string_view id = message.at("ID").as_string();
-    if (id == "IPPing") {
-        guest.send({{"ID", "IPPingResponse"}, {"Data", message.at("Time")}});
-        if (guest.table) guest.table->onPing(guest);
-        return;
-    }
+    if (id == "IPPing") return guest.send({{"ID", "IPPingResponse"}, {"Data", message.at("Time")}});
     if (id == "IPPingResponse") return;
     if (id == "IPConnectGameReq" || id == "IPReconnectReqV2") return welcome(guest, message);
     if (id == "IPDisconnect") return guest.hangUp();
