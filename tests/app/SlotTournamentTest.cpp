@@ -28,6 +28,7 @@ TEST_F(SlotTournament, IsPlayedAgainstOthersUntilTheTimeIsUp) {
     EXPECT_TRUE(Screen::findText("You have 5 minutes"));
     pass(1);
     takePicture("before a tournament");
+    server.house()->ahead += 10;
     ASSERT_TRUE(waitForText("10th"));
     pass(3);
     takePicture("tournament");
