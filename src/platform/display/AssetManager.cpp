@@ -134,6 +134,7 @@ void AssetManager::startLoading(Callback<double> progress) {
 
 void AssetManager::loadSome() {
     if (loads.empty()) return;
+    const Turn turn;
     // A good part of a frame's time, so that the screen goes on drawing.
     constexpr Duration SHARE{10'000};
     const Clock& clock = Loop::instance().clock();

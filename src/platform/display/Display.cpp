@@ -225,6 +225,7 @@ void Display::showStatistics(bool shown) {
 
 void Display::showFrame() {
     if (!running) return;
+    const Turn turn;
     if (makeRoot) {
         ownRoot = std::exchange(makeRoot, nullptr)();
         ownStage->addChild(ownRoot);

@@ -58,7 +58,7 @@ void Loop::runSteps(Phase phase) {
     auto& functions = steps[size_t(phase)];
     for (size_t i = 0; i < functions.size(); ++i) {
         const Callback<> function = functions[i];
-        runGuarded([&] { function(); });
+        guard([&] { function(); });
     }
     std::erase_if(functions, [](const Callback<>& function) { return !function.isAlive(); });
 }

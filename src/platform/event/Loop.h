@@ -23,7 +23,7 @@ public:
 
     static Loop& instance();
 
-    /// Calls the function in every pass, until its owner ends.
+    /// Calls the function in every pass, until its owner ends. It makes a turn of each thing that it tells the app.
     template <class T, class F>
     void everyPass(Phase phase, T* owner, F function) {
         steps[size_t(phase)].emplace_back(owner, std::move(function));

@@ -45,13 +45,16 @@ void Network::pass() {
     perform();
     ++passes;
 
-    // What is told here may start and stop any transfer. Ends that come of it wait for the next pass.
-    for (auto next = transfers.begin(); next != transfers.end();) {
-        Transfer* const transfer = *next;
+    // What is told here may start and stop any transfer. Ends that come of it wait for the next pass. Each has a turn
+    // of its own: who is let go at one reply doesn't hear the next.
+    Transfer* transfer = nullptr;
+    for (auto next = transfers.begin(); next != transfers.end(); next = transfers.upper_bound(transfer)) {
+        const Turn turn;
+        transfer = *next;
         transfer->onPass();
-        next = transfers.upper_bound(transfer);
     }
     while (!ends.empty() && ends.front().foundInPass < passes) {
+        const Turn turn;
         const End end = ends.front();
         ends.pop_front();
         end.transfer->pending = false;

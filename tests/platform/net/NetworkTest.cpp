@@ -47,6 +47,21 @@ TEST(NetworkTest, ServesACrowdInShortPasses) {
     RecordProperty("longestPassInMicroseconds", int(longestPass * 1e6));
 }
 
+TEST(NetworkTest, WhoIsLetGoAtOneReplyDoesNotHearTheNext) {
+    std::array<std::shared_ptr<EventDispatcher>, 2> screens{make<EventDispatcher>(), make<EventDispatcher>()};
+    std::array<HttpRequest, 2> requests{HttpRequest("file:///dev/null"), HttpRequest("file:///dev/null")};
+    int heard = 0;
+    for (size_t i : {0, 1}) {
+        requests[i].on(HttpRequest::COMPLETE, screens[i].get(), [&, i] {
+            ++heard;
+            screens[1 - i].reset();
+        });
+        requests[i].send();
+    }
+    EXPECT_TRUE(passUntil([] { return !isNetworkBusy(); }));
+    EXPECT_EQ(heard, 1);
+}
+
 TEST(NetworkTest, WakesTheLoopForEachReply) {
     const TestServer server(echo);
     HttpRequest request(server.url());
