@@ -4,7 +4,8 @@
 
 namespace core {
 
-/// The sounds that a game brought along. They go with it, and with nobody else's.
+/// The sounds that a game brought along. They go with it, and nobody else's do. So does its silence: who closes a
+/// hidden game hears the next one.
 class GameSounds {
 public:
     GameSounds() = default;

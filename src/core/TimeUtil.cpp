@@ -8,23 +8,24 @@ namespace core {
 
 namespace {
 
-std::string formatted(const char* format) {
-    const std::time_t now = std::chrono::system_clock::to_time_t(wallTime());
+std::string formatted(const char* format, Clock::WallTime time = wallTime()) {
+    const std::time_t now = std::chrono::system_clock::to_time_t(time);
     std::tm local{};
     localtime_r(&now, &local);
     char text[32];
     return {text, std::strftime(text, sizeof text, format, &local)};
 }
 
-int64_t milliseconds() {
-    return std::chrono::duration_cast<std::chrono::milliseconds>(wallTime().time_since_epoch()).count();
+int64_t milliseconds(Clock::WallTime time) {
+    return std::chrono::duration_cast<std::chrono::milliseconds>(time.time_since_epoch()).count();
 }
 
 }  // namespace
 
 std::string TimeUtil::CurrentTimeWithMilliseconds() {
-    const std::string fraction = std::to_string(1000 + milliseconds() % 1000);
-    return CurrentTimeWithSeconds() + "." + fraction.substr(1);
+    const Clock::WallTime now = wallTime();
+    const std::string fraction = std::to_string(1000 + milliseconds(now) % 1000);
+    return formatted("%H:%M:%S", now) + "." + fraction.substr(1);
 }
 
 std::string TimeUtil::CurrentTimeWithSeconds() { return formatted("%H:%M:%S"); }
@@ -33,7 +34,7 @@ std::string TimeUtil::CurrentTime() { return formatted("%H:%M"); }
 
 std::string TimeUtil::CurrentDate() { return formatted("%d:%m:%Y"); }
 
-double TimeUtil::currentTimeStamp() { return double(milliseconds()); }
+double TimeUtil::currentTimeStamp() { return double(milliseconds(wallTime())); }
 
 std::string TimeUtil::convertToHHMMSS(unsigned seconds) {
     const unsigned hours = seconds / 3600, minutes = seconds / 60 % 60, rest = seconds % 60;

@@ -52,6 +52,21 @@ TEST(ChipTypeTest, CountsInWholeHundredths) {
     EXPECT_EQ(boost::json::serialize(amount.serverObject()), R"({"amount":0,"currency":"UNDEFINED"})");
 }
 
+TEST(ChipTypeTest, IsTheSameWhereverItIsKept) {
+    std::vector<ChipType> bets(1, {100'000, "USD"});
+    bets[0].forceDecimals = true;
+    for (int i = 0; i < 10; ++i) bets.emplace_back();
+    EXPECT_EQ(bets[0].clientString(), "$1,000.00");
+    EXPECT_EQ(bets[0].clone().clientString(), "$1,000") << "how it is shown is the screen's own choice";
+
+    ChipType cleared(5, "EUR");
+    cleared.clear();
+    EXPECT_EQ(ChipType(7, "USD").copy(cleared).debugString(), ChipType(0, "USD").debugString());
+    ChipType again = cleared.clone();
+    again.setCurrency("USD");
+    EXPECT_EQ(again.currency(), "USD");
+}
+
 TEST(ChipTypeTest, ReadsAndWritesTheServersForms) {
     EXPECT_EQ(ChipType(150'000, "PLAY").serverString(), "P150000");
     EXPECT_EQ(ChipType(-250, "USD").serverString(), "R-250");

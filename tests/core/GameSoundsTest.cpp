@@ -1,0 +1,45 @@
+#include "core/GameSounds.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/device/AudioOutput.h"
+#include "tests/TestTime.h"
+
+namespace core {
+
+namespace {
+
+std::shared_ptr<Sound> aSecondOfSilence() {
+    return std::make_shared<Sound>(std::make_shared<SoundSamples>(1, 1000, std::vector<int16_t>(1000)));
+}
+
+TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
+    const TestTime time;
+    auto& manager = SoundManager::getInstance();
+    manager.addPreloadedSound(aSecondOfSilence(), "lobby");
+    GameSounds first, next;
+    first.add("spin", aSecondOfSilence());
+    first.add("win", aSecondOfSilence());
+    first.add("missing", nullptr);
+    manager.playSound("spin", 1, 0, 999);
+    const auto spin = manager.getSoundItem("spin");
+    manager.muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+
+    next.add("spin", aSecondOfSilence());
+    EXPECT_TRUE(spin->paused) << "two games never sound at once";
+    first.clear();
+    EXPECT_FALSE(manager.areAllMuted());
+    manager.muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+    first.clear();
+    EXPECT_TRUE(manager.areAllMuted());
+    EXPECT_TRUE(manager.getSoundItem("spin"));
+    EXPECT_FALSE(manager.getSoundItem("win"));
+
+    next.clear();
+    EXPECT_FALSE(manager.getSoundItem("spin"));
+    EXPECT_TRUE(manager.getSoundItem("lobby"));
+}
+
+}  // namespace
+
+}  // namespace core
