@@ -29,7 +29,10 @@ std::string textOf(const pugi::xml_document& descriptor) {
 
 auto foldersOf(const pugi::xml_document& descriptor) { return descriptor.document_element().children("folder"); }
 
-fs::path pathOf(pugi::xml_node folder) { return folder.attribute("path").as_string(); }
+fs::path pathOf(pugi::xml_node folder) {
+    const fs::path path = fs::path(folder.attribute("path").as_string()).lexically_normal();
+    return path.has_filename() ? path : path.parent_path();
+}
 
 fs::path pathOf(pugi::xml_node folder, pugi::xml_node file) {
     return pathOf(folder) / file.attribute("url").as_string();
@@ -40,14 +43,24 @@ bool liesWithin(const fs::path& path, const fs::path& folder) {
     return !way.empty() && *way.begin() != "..";
 }
 
-/// A descriptor comes from outside: it must not lead the app to other folders than the package's own.
-bool staysWithin(const pugi::xml_document& descriptor, const fs::path& package) {
+/// A descriptor comes from outside: it must not lead the app out of the content's root, nor to a folder that holds
+/// other packages, since a folder is deleted before it is fetched anew.
+bool isHarmless(const pugi::xml_document& descriptor, const fs::path& package) {
     return std::ranges::all_of(foldersOf(descriptor), [&](pugi::xml_node folder) {
-        return liesWithin(pathOf(folder), package) &&
-               std::ranges::all_of(folder.children(FILE_ENTRY), [&](pugi::xml_node file) {
-                   return liesWithin(pathOf(folder, file), pathOf(folder).lexically_normal());
-               });
+        const fs::path path = pathOf(folder);
+        return path.is_relative() && liesWithin(path, ".") && (path == package || !liesWithin(package, path)) &&
+               std::ranges::all_of(folder.children(FILE_ENTRY),
+                                   [&](pugi::xml_node file) { return liesWithin(pathOf(folder, file), path); });
     });
+}
+
+void removeExcept(const fs::path& path, const std::vector<fs::path>& kept) {
+    std::error_code refused;
+    if (std::ranges::none_of(kept, [&](const fs::path& each) { return liesWithin(each, path); })) {
+        fs::remove_all(path, refused);
+    } else if (std::ranges::find(kept, path) == kept.end()) {
+        for (const auto& entry : fs::directory_iterator(path, refused)) removeExcept(entry.path(), kept);
+    }
 }
 
 }  // namespace
@@ -96,8 +109,8 @@ void ContentDownloader::decide() {
 
 std::string_view ContentDownloader::compareDescriptors() {
     if (descriptorLoad->status() != QueuedLoad::Status::COMPLETED) return ContentDescriptor::STATUS_UNAVAILABLE;
-    if (!staysWithin(latestDescriptor(), package.folder)) {
-        Logger::log("ContentDownloader refuses paths outside the package in " + descriptorLoad->url);
+    if (!isHarmless(latestDescriptor(), package.folder)) {
+        Logger::log("ContentDownloader refuses the paths in " + descriptorLoad->url);
         return ContentDescriptor::STATUS_UNAVAILABLE;
     }
     const pugi::xml_document stored = readStoredDescriptor();
@@ -171,11 +184,14 @@ void ContentDownloader::update() {
     queue->start();
 }
 
+/// A folder may hold others that are current, and the package's own descriptor: these stay.
 void ContentDownloader::deleteMarkedFolders() {
-    for (const pugi::xml_node folder : foldersRequiringUpdate) {
-        std::error_code refused;
-        fs::remove_all(ContentManager::localFolder() / pathOf(folder), refused);
-    }
+    std::vector<fs::path> kept = {package.localPath() / DESCRIPTOR};
+    for (const pugi::xml_node folder : foldersOf(latestDescriptor()))
+        if (std::ranges::find(foldersRequiringUpdate, folder) == foldersRequiringUpdate.end())
+            kept.push_back(ContentManager::localFolder() / pathOf(folder));
+    for (const pugi::xml_node folder : foldersRequiringUpdate)
+        removeExcept(ContentManager::localFolder() / pathOf(folder), kept);
 }
 
 ContentDownloader::Space ContentDownloader::measureSpace() const {

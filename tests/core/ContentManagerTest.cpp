@@ -126,6 +126,33 @@ TEST_F(ContentManagerTest, FetchesAPackageAndLaterOnlyItsChangedFolders) {
     EXPECT_EQ(stored("fonts/win.fnt"), "win 1");
 }
 
+TEST_F(ContentManagerTest, AFolderIsFetchedAnewWithoutThoseWithinItThatAreCurrent) {
+    const auto describeNested = [&](const std::string& version) {
+        offer("descriptor.xml", "<package><folder path='games/slot/hobbleford' version='" + version +
+                                    "'><BinaryDataLoader url='table.xml'/></folder>"
+                                    "<folder path='games/slot/hobbleford/fonts/' version='1'>"
+                                    "<BinaryDataLoader url='win.fnt'/></folder>"
+                                    "<folder path='shared' version='1'><BinaryDataLoader url='coin.png'/></folder>"
+                                    "</package>");
+    };
+    offer("table.xml", "table 1");
+    write("network/shared/coin.png", "coin 1");
+    describeNested("1");
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
+    EXPECT_EQ(update(), "complete");
+    EXPECT_EQ(read(folder / "assets/shared/coin.png"), "coin 1");
+
+    fs::remove(folder / ("network" / PACKAGE / "table.xml"));
+    const std::string before = stored("descriptor.xml");
+    describeNested("2");
+    write("assets" / PACKAGE / "old/reels.png", "of version 1");
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
+    EXPECT_EQ(update(), "1 missing");
+    EXPECT_EQ(stored("old/reels.png"), "nothing");
+    EXPECT_EQ(stored("fonts/win.fnt"), "win 1");
+    EXPECT_EQ(stored("descriptor.xml"), before) << "the next run goes on from it";
+}
+
 TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
     const fs::path reels = folder / ("network" / PACKAGE / "textures/reels.png");
     fs::remove(reels);
@@ -173,8 +200,8 @@ TEST_F(ContentManagerTest, ADamagedDescriptorTouchesNothing) {
     for (const char* damaged : {
              "<package><folder path='games/slot/hobbleford/textures' version='2'>",
              "<package><folder path='' version='2'/></package>",
-             "<package><folder path='dialog' version='2'/></package>",
-             "<package><folder path='games/slot/hobbleford/../../../dialog' version='2'/></package>",
+             "<package><folder path='games' version='2'/></package>",
+             "<package><folder path='games/slot/hobbleford/../../../../dialog' version='2'/></package>",
              "<package><folder path='/tmp' version='2'/></package>",
              "<package><folder path='games/slot/hobbleford/textures' version='2'>"
              "<BinaryDataLoader url='../../../../dialog/frame.png'/></folder></package>",
