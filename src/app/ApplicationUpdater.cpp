@@ -97,6 +97,7 @@ void ApplicationUpdater::startMaintenanceCheck() {
         Logger::log("TovraApplicationUpdater.onMaintXMLDownloadError()");
         startUpdateCheck();
     });
+    ldrMaintenanceXML->hurry();
     ldrMaintenanceXML->send();
 }
 
@@ -114,6 +115,7 @@ void ApplicationUpdater::startUpdateCheck() {
     ldrAppUpdateXML = make<HttpRequest>(address);
     ldrAppUpdateXML->on(HttpRequest::COMPLETE, this, &ApplicationUpdater::onUpdateDocument);
     ldrAppUpdateXML->on(HttpRequest::FAILED, this, &ApplicationUpdater::onUpdateFailed);
+    ldrAppUpdateXML->hurry();
     ldrAppUpdateXML->send();
 }
 

@@ -28,6 +28,7 @@ void DataService::onHeaders(const HttpReply& reply) {
 void DataServiceDeviceCheck::callDeviceCheck(const std::string& deviceId) {
     call("/check_device.php", HttpRequest::Method::GET,
          {{"device_id", deviceId}, {"version", core::VersionUtil::getVersion()}});
+    hurry();
 }
 
 void DataServiceDeviceCheck::onReply(const Result<boost::json::value>& reply, const std::string& text) {

@@ -34,6 +34,8 @@ protected:
     WebService(const LogWords& words, std::string baseURL) : words(words), baseURL(std::move(baseURL)) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
+    /// The call under way. See `HttpRequest::hurry`.
+    void hurry() { request->hurry(); }
     /// Called with the headers of each reply, also of one that tells of a failure.
     virtual void onHeaders(const HttpReply&) {}
     /// The reply was read; an error when it is no JSON.

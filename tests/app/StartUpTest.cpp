@@ -79,11 +79,14 @@ TEST_F(StartUp, StaysClosedDuringMaintenance) {
 }
 
 TEST_F(StartUp, GetsOverServersThatNeverAnswer) {
-    for (const char* path : {"check_device", "maintenance-message", "games/craps"}) server.faults()->silence(path);
+    for (const char* path : {"check_device", "maintenance-message", "update-TovraVozudi", "games/craps"})
+        server.faults()->silence(path);
     start();
+    const Duration before = Loop::instance().sinceStart();
     EXPECT_TRUE(waitForText("CHECKING FOR APP UPDATE!"));
     EXPECT_TRUE(waitForText("CHECKING FOR GAME UPDATES!"));
     EXPECT_TRUE(hasReachedTheMainClass());
+    EXPECT_LT(Loop::instance().sinceStart() - before, std::chrono::seconds(45));
 }
 
 TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {

@@ -9,7 +9,7 @@ namespace platform {
 
 namespace {
 
-constexpr double SECONDS_OF_SILENCE = 30;
+constexpr double SECONDS_OF_SILENCE = 30, SECONDS_IN_A_HURRY = 10;
 
 struct CurlDeleter {
     void operator()(curl_slist* list) const { curl_slist_free_all(list); }
@@ -83,6 +83,7 @@ struct HttpRequest::Work : Transfer {
     std::vector<File> files;
     std::optional<std::string> ownBody;
     std::optional<double> timeOut;
+    double patience = SECONDS_OF_SILENCE;
     uint64_t sizeLimit = 64 << 20;
 
     // What curl reads while the request runs.
@@ -125,7 +126,7 @@ void HttpRequest::Work::cancel() {
 
 void HttpRequest::Work::startTimer() {
     cancelCall(this, &Work::onTimeOut);
-    delayedCall(timeOut.value_or(SECONDS_OF_SILENCE), this, &Work::onTimeOut);
+    delayedCall(timeOut.value_or(patience), this, &Work::onTimeOut);
 }
 
 std::string HttpRequest::Work::encodedFields() const {
@@ -260,6 +261,11 @@ std::string HttpRequest::encodedFields() const { return work->encodedFields(); }
 
 void HttpRequest::setTimeOut(double seconds) {
     work->timeOut = seconds;
+    if (isRunning()) work->startTimer();
+}
+
+void HttpRequest::hurry() {
+    work->patience = SECONDS_IN_A_HURRY;
     if (isRunning()) work->startTimer();
 }
 

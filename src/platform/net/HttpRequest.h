@@ -65,6 +65,8 @@ public:
     /// How long it may take, from now when it runs. Unless set, it goes on while anything moves on the line, and
     /// half a minute of silence ends it.
     void setTimeOut(double seconds);
+    /// For a small answer without which the player can't go on: ten seconds of silence end it.
+    void hurry();
     /// More than this is a failure; 64 MB unless set.
     void setSizeLimit(uint64_t bytes);
 

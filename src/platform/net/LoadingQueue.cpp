@@ -91,6 +91,7 @@ void LoadingQueue::Work::request(Item& item) {
     item.request->on(HttpRequest::PROGRESS, this, [this, load](const HttpProgress& p) { onProgress(load, p); });
     item.request->on(HttpRequest::COMPLETE, this, [this, load](const HttpReply& reply) { onReply(load, reply); });
     item.request->on(HttpRequest::FAILED, this, [this, load] { end(load, Status::FAILED); });
+    if (load->isUrgent) item.request->hurry();
     item.request->send();
 }
 

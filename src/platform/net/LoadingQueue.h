@@ -23,6 +23,8 @@ public:
     const uint64_t estimatedBytes;
     /// Whatever path the owner wants to find again.
     std::string relativePath;
+    /// See `HttpRequest::hurry`.
+    bool isUrgent = false;
 
     Status status() const { return state; }
     const std::vector<uint8_t>& bytes() const { return loaded; }
