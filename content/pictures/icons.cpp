@@ -11,34 +11,35 @@ constexpr Point MIDDLE{SIZE.width / 2, 78};
 
 /// A window on a warm room, with a thing in its light and its name below.
 Picture tile(const std::string& name, const Tint& room, const std::function<void(Canvas&)>& thing) {
-    return {SIZE, [=](Canvas& canvas) {
-                const Shape frame = rectangle(Box(SIZE).inset(6, 4, 6, 8), 22);
-                canvas.shadow(frame, {0, 2}, 5, {0x000000, 0.6});
-                canvas.within(frame, [&] {
-                    canvas.fill(frame, down({room.main, room.dark, room.edge}));
-                    canvas.shine(0.8, [&] {
-                        canvas.fill(star(MIDDLE, 170, 14, 0.5), outward({room.light, Color(room.light, 0)}));
-                        canvas.fill(disc(MIDDLE, 96), outward({CANDLE, Color(room.light, 0)}));
-                    });
-                    cairo_save(canvas.context());
-                    cairo_translate(canvas.context(), MIDDLE.x, MIDDLE.y);
-                    canvas.cutOut(2.5, room.edge, [&] { thing(canvas); });
-                    cairo_restore(canvas.context());
-                    canvas.fill(rectangle({0, 112, SIZE.width, 78}), down({Color(room.edge, 0), Color(room.edge, 0.95)}));
+    return {
+        SIZE, [=](Canvas& canvas) {
+            const Shape frame = rectangle(Box(SIZE).inset(6, 4, 6, 8), 22);
+            canvas.shadow(frame, {0, 2}, 5, {0x000000, 0.6});
+            canvas.within(frame, [&] {
+                canvas.fill(frame, down({room.main, room.dark, room.edge}));
+                canvas.shine(0.8, [&] {
+                    canvas.fill(star(MIDDLE, 170, 14, 0.5), outward({room.light, Color(room.light, 0)}));
+                    canvas.fill(disc(MIDDLE, 96), outward({CANDLE, Color(room.light, 0)}));
                 });
-                const size_t cut = name.find('\n');
-                const auto line = [&](const std::string& text, const Box& box) {
-                    drawTitle(canvas, letters(text, 60).fitted(box), GOLD, 3);
-                };
-                if (cut == std::string::npos) {
-                    line(name, {20, 140, SIZE.width - 40, 32});
-                } else {
-                    line(name.substr(0, cut), {20, 124, SIZE.width - 40, 23});
-                    line(name.substr(cut + 1), {20, 151, SIZE.width - 40, 23});
-                }
-                canvas.line(frame, 9, BRASS.edge);
-                canvas.line(frame, 6.5, down({BRASS.light, BRASS.main, BRASS.dark, BRASS.main}));
-            }};
+                cairo_save(canvas.context());
+                cairo_translate(canvas.context(), MIDDLE.x, MIDDLE.y);
+                canvas.cutOut(2.5, room.edge, [&] { thing(canvas); });
+                cairo_restore(canvas.context());
+                canvas.fill(rectangle({0, 112, SIZE.width, 78}), down({Color(room.edge, 0), Color(room.edge, 0.95)}));
+            });
+            const size_t cut = name.find('\n');
+            const auto line = [&](const std::string& text, const Box& box) {
+                drawTitle(canvas, letters(text, 60).fitted(box), GOLD, 3);
+            };
+            if (cut == std::string::npos) {
+                line(name, {20, 140, SIZE.width - 40, 32});
+            } else {
+                line(name.substr(0, cut), {20, 124, SIZE.width - 40, 23});
+                line(name.substr(cut + 1), {20, 151, SIZE.width - 40, 23});
+            }
+            canvas.line(frame, 9, BRASS.edge);
+            canvas.line(frame, 6.5, down({BRASS.light, BRASS.main, BRASS.dark, BRASS.main}));
+        }};
 }
 
 /// Cards held in a hand.
@@ -94,6 +95,14 @@ void chipsAndCards(Canvas& canvas) {
     canvas.placeCentred(chip(50, RED, "5"), {2, 44});
 }
 
+void cup(Canvas& canvas) {
+    for (const double side : {-1.0, 1.0})
+        canvas.line(ellipse({side * 34 - 16, -40, 32, 40}), 8, down({GOLD.light, GOLD.main, GOLD.dark}));
+    const Shape bowl = smooth({{-36, -50}, {36, -50}, {30, -10}, {8, 12}, {-8, 12}, {-30, -10}});
+    drawBody(canvas, bowl + rectangle({-6, 8, 12, 26}) + rectangle({-28, 32, 56, 14}, 5), GOLD);
+    canvas.fill(star({0, -20}, 18, 5, 0.5), WHITE);
+}
+
 void lastPlayed(Canvas& canvas) {
     canvas.fill(disc({}, 56), down({GOLD.light, GOLD.main, GOLD.dark}));
     canvas.fill(disc({}, 46), outward({WHITE, IVORY, PARCHMENT_SHADE}));
@@ -111,6 +120,7 @@ void draw(Album& album) {
     };
     part("last_played", tile("LAST\nPLAYED", PURPLE, lastPlayed));
     part("slots", tile("SLOTS", BLUE, sevens));
+    part("slot_tournaments", tile("SLOT\nTOURNAMENTS", ORANGE, cup));
     part("tables", tile("TABLES", GREEN, chipsAndCards));
     part("video_poker", tile("VIDEO\nPOKER", RED, hand({47, 48, 49, 50, 51})));
 

@@ -143,6 +143,7 @@ void draw(Album& album) {
                                  }});
     atlas.add("icon_multihour_bonus", bonus());
     atlas.add("buy_chips_button", button({188, 62}, GREEN, "BUY CHIPS"));
+    atlas.add("list_button_", buttonFrames({176, 56}, GREEN));
     atlas.add("sale_offer_button", button({150, 62}, RED, "SALE"));
     atlas.add("menu_hamburger_button", {{68, 62}, [](Canvas& canvas) {
                                             canvas.place(button({68, 62}, PURPLE), {});

@@ -43,6 +43,11 @@ json::value tree(House& house, const Request& request) {
                             {"assetpath", kind.picture},
                             {"children", std::move(games)}});
     }
+    if (house.tournaments.makeTable)
+        line.push_back({{"type", "lobby"},
+                        {"name", "Slot Tournaments"},
+                        {"lobbytype", "slot_tournaments"},
+                        {"assetpath", "carousels/slot_tournaments.png"}});
     return {{"type", "carousel"}, {"name", "root"}, {"children", std::move(line)}};
 }
 

@@ -55,10 +55,8 @@ constexpr Scenes QUEUED_OFFERS[] = {
 };
 
 constexpr Scenes OFFERS[] = {
-    {OfferManager::DISCOUNT_OFFER, "DiscountOfferDialog"},
-    {OfferManager::IBA_OFFER, "IBAOfferDialog"},
-    {OfferManager::FREE_CHIPS_OFFER, "FreeChipsOfferDialog"},
-    {OfferManager::LEVEL_UP_OFFER, "LevelUpOfferDialog"},
+    {OfferManager::DISCOUNT_OFFER, "DiscountOfferDialog"},       {OfferManager::IBA_OFFER, "IBAOfferDialog"},
+    {OfferManager::FREE_CHIPS_OFFER, "FreeChipsOfferDialog"},    {OfferManager::LEVEL_UP_OFFER, "LevelUpOfferDialog"},
     {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
 };
 
@@ -136,7 +134,8 @@ void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
 
 void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
     auto& user = UserInfo::getInstance();
-    const auto* step = std::ranges::find(FIRST_STEPS, user.firstTimeUserStep, [](const auto& row) { return row.first; });
+    const auto* step =
+        std::ranges::find(FIRST_STEPS, user.firstTimeUserStep, [](const auto& row) { return row.first; });
     if (step != std::end(FIRST_STEPS)) return openDialog(step->second);
 
     const bool isNew = user.firstTimeUserStep == UserInfo::FTU_STEP_LAUNCH_SLOT;
@@ -191,7 +190,8 @@ void TovraVozudi_Phone_Lobby::openDialog(const std::string& scene, std::optional
 void TovraVozudi_Phone_Lobby::onShowNotificationDialog(const object& notification) {
     Logger::log("onShowNotificationDialog " + boost::json::serialize(notification));
     const std::string type = textOf(at(notification, "type"));
-    if (const char* scene = type.empty() ? sceneFor(QUEUED_OFFERS, offerType(notification)) : sceneFor(NOTIFICATIONS, type))
+    if (const char* scene =
+            type.empty() ? sceneFor(QUEUED_OFFERS, offerType(notification)) : sceneFor(NOTIFICATIONS, type))
         return openDialog(scene, notification);
     // Those behind it needn't wait for a dialog that there isn't.
     auto& notifications = NotificationManagerVozudi::getInstance();

@@ -40,18 +40,18 @@ struct LaunchType {
 };
 
 constexpr LaunchType BY_ID[] = {
-    {"1000000003", GameTypes::BLACKJACK}, {"77", GameTypes::SPBLACKJACK}, {"333", GameTypes::JACKPOTSLOTS},
-    {"555", GameTypes::CRAPS},            {"500", GameTypes::ROULETTE},   {"501", GameTypes::ROULETTE},
-    {"502", GameTypes::ROULETTE},         {"111", GameTypes::VIDEOPOKER}, {"112", GameTypes::VIDEOPOKER},
-    {"113", GameTypes::VIDEOPOKER},
+    {"1000000003", GameTypes::BLACKJACK}, {"77", GameTypes::SPBLACKJACK},
+    {"333", GameTypes::JACKPOTSLOTS},     {"555", GameTypes::CRAPS},
+    {"500", GameTypes::ROULETTE},         {"501", GameTypes::ROULETTE},
+    {"502", GameTypes::ROULETTE},         {"111", GameTypes::VIDEOPOKER},
+    {"112", GameTypes::VIDEOPOKER},       {"113", GameTypes::VIDEOPOKER},
 };
 
 constexpr LaunchType BY_VENDOR[] = {
-    {"internal", GameTypes::SLOTS},          {"redivavizaz", GameTypes::SLOTS},
-    {"igt", GameTypes::IGT},                 {"netent", GameTypes::NETENT},
-    {"amaya", GameTypes::AMAYA},             {"ags", GameTypes::AGS},
-    {"aristocrat", GameTypes::ARISTOCRAT},   {"nyx", GameTypes::NYX},
-    {"mtdynamics", GameTypes::MTDYNAMICS},   {"spingames", GameTypes::SPINGAMES},
+    {"internal", GameTypes::SLOTS},        {"redivavizaz", GameTypes::SLOTS}, {"igt", GameTypes::IGT},
+    {"netent", GameTypes::NETENT},         {"amaya", GameTypes::AMAYA},       {"ags", GameTypes::AGS},
+    {"aristocrat", GameTypes::ARISTOCRAT}, {"nyx", GameTypes::NYX},           {"mtdynamics", GameTypes::MTDYNAMICS},
+    {"spingames", GameTypes::SPINGAMES},
 };
 
 const LaunchType* find(std::span<const LaunchType> table, const std::string& key) {
@@ -151,12 +151,14 @@ void VozudiCasinoGameButton::listenToDownloader() {
         refreshState();
     });
     downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, [this] {
-        onLoadFailed("One or more required files are missing. Select LOAD again to retry, and check your internet "
-                     "connection if the problem persists.");
+        onLoadFailed(
+            "One or more required files are missing. Select LOAD again to retry, and check your internet "
+            "connection if the problem persists.");
     });
     downloader->on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, this, [this] {
-        onLoadFailed("There is not enough space available on the device to save this game. Free up some space and try "
-                     "again.");
+        onLoadFailed(
+            "There is not enough space available on the device to save this game. Free up some space and try "
+            "again.");
     });
 }
 

@@ -31,9 +31,8 @@ void VozudiCustomerStatus::build() {
     btnAvatar->currentFrame(0);
     btnAvatar->setScale(66 / btnAvatar->button->width());
     btnAvatar->moveTo(46, 40);
-    btnAvatar->on(BaseAsset::CLICKED, this, [this] {
-        dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "AccountProfileDialog"});
-    });
+    btnAvatar->on(BaseAsset::CLICKED, this,
+                  [this] { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "AccountProfileDialog"}); });
     txtPlayerName = addText(92, 6, 300, 22, TTFonts::LATO);
     const auto coin = add<Image>(GlobalAssets::getTexture("icon_balance"));
     coin->moveTo(90, 38);
@@ -51,8 +50,7 @@ void VozudiCustomerStatus::build() {
     for (const auto& request : {userBalanceRequest, userLoyaltyRequest}) request->verbose = false;
 }
 
-std::shared_ptr<TextField> VozudiCustomerStatus::addText(double x, double y, double width, int size,
-                                                         const char* font) {
+std::shared_ptr<TextField> VozudiCustomerStatus::addText(double x, double y, double width, int size, const char* font) {
     const auto text = add<TextField>(width, size * 1.4, "", SSFonts(font, size, WHITE));
     text->setAlign(HorizontalAlign::LEFT);
     text->moveTo(x, y);

@@ -20,15 +20,25 @@ namespace {
 constexpr double REFRESH_INTERVAL = 30, MOVE_SECONDS = 0.5;
 constexpr double LINE_UP_SHOWN = 70, LINE_UP_HIDDEN = 800;
 constexpr double TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
+constexpr double LIST_Y = 160, LIST_HEIGHT = 350;
 constexpr double BACK_SHOWN = 80, BACK_HIDDEN = -260, BACK_Y = 120;
+
+constexpr const char* SLOT_TOURNAMENTS = "slot_tournaments";
 
 }  // namespace
 
 void VozudiMainPage::build() {
+    gamesContainer = add<Sprite>();
+    gamesContainer->setY(core::GlobalConfig::stageHeight);
+    slotTournaments = gamesContainer->add<SlotTournamentGameList>(core::GlobalConfig::stageWidth, LIST_HEIGHT);
+    slotTournaments->setY(LIST_Y);
     carouselContainer = add<Sprite>();
     btnBack = add<TextureButton>("back_button");
     btnBack->moveTo(BACK_HIDDEN, BACK_Y);
-    btnBack->on(BaseAsset::CLICKED, this, [this] { switchCarousel("root"); });
+    btnBack->on(BaseAsset::CLICKED, this, [this] {
+        hideLobby();
+        switchCarousel("root");
+    });
     title = add<TextField>(core::GlobalConfig::stageWidth, 60, "",
                            SSFonts(TTFonts::LUCKIESTGUY, 48, core::TovraVozudiColors::BROWN));
     title->setY(TITLE_HIDDEN);
@@ -58,7 +68,9 @@ void VozudiMainPage::onTree(const std::string& text) {
     rootCarouselData = root.get_object();
     Logger::log("MAIN LOBBY " + boost::json::serialize(root));
     // One that comes while a game covers the lobby waits for its end.
-    if (isVisible()) switchCarousel(strActiveCarousel);
+    if (!isVisible()) return;
+    if (strActiveCarousel == SLOT_TOURNAMENTS) return pollLater();
+    switchCarousel(strActiveCarousel);
 }
 
 const boost::json::object* VozudiMainPage::carouselNamed(const std::string& name) const {
@@ -120,9 +132,33 @@ void VozudiMainPage::onLaunchGame(const core::GameVOPtr& game) {
     dispatchBubbling(SceneEvents::LAUNCH_CASINO_SCENE, {game->launchType(), game});
 }
 
-void VozudiMainPage::onLaunchLobby(const core::GameVOPtr&) {
-    if (UserInfo::getInstance().nickName.empty())
+// ---------------------------------------------------------------- lists
+
+/// Others see who plays there: the player needs a name.
+void VozudiMainPage::onLaunchLobby(const core::GameVOPtr& list) {
+    if (UserInfo::getInstance().nickName.empty()) {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "IntroAvatar"});
+        return;
+    }
+    hideCarousel();
+    delayedCall(MOVE_SECONDS, this, [this, name = list->text("lobbytype")] { showLobby(name); });
+}
+
+void VozudiMainPage::showLobby(const std::string& list) {
+    Logger::log("showLobby " + list);
+    strActiveCarousel = list;
+    if (list == SLOT_TOURNAMENTS) {
+        title->setText("SLOT TOURNAMENTS");
+        slotTournaments->requestFullSlotTournamentList();
+    }
+    tween(*gamesContainer, MOVE_SECONDS).y(0).ease(circularInOut);
+    slideControls(true);
+}
+
+void VozudiMainPage::hideLobby() {
+    slotTournaments->stopUpdateGameList();
+    slotTournaments->clearList();
+    tween(*gamesContainer, MOVE_SECONDS).y(core::GlobalConfig::stageHeight).ease(circularInOut);
 }
 
 // ---------------------------------------------------------------- coming and going
@@ -130,15 +166,19 @@ void VozudiMainPage::onLaunchLobby(const core::GameVOPtr&) {
 void VozudiMainPage::setLobbyState(bool visible) {
     if (visible == isVisible() && (visible == !strActiveCarousel.empty())) return;
     setVisible(visible);
-    if (visible) return switchCarousel(strRestoreCarousel);
+    if (visible)
+        return strRestoreCarousel == SLOT_TOURNAMENTS ? showLobby(strRestoreCarousel)
+                                                      : switchCarousel(strRestoreCarousel);
     strRestoreCarousel = std::exchange(strActiveCarousel, "");
     cancelCall(this, &VozudiMainPage::requestTree);
+    hideLobby();
     hideCarousel();
 }
 
 void VozudiMainPage::onLogoutComplete() {
     cancelCall(this, &VozudiMainPage::requestTree);
     treeRequest->stopRequest();
+    hideLobby();
     hideCarousel();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "lobby/SlotTournamentGameList.h"
 #include "lobby/VozudiGameLineUp.h"
 #include "services/VozudiService.h"
 #include "widgets/TextureButton.h"
@@ -29,6 +30,8 @@ private:
     void slideControls(bool shown);
     void onLaunchGame(const core::GameVOPtr& game);
     void onLaunchLobby(const core::GameVOPtr& list);
+    void showLobby(const std::string& list);
+    void hideLobby();
 
     const std::shared_ptr<services::VozudiService> treeRequest = make<services::VozudiService>();
     boost::json::object rootCarouselData;
@@ -36,6 +39,9 @@ private:
     std::string strActiveCarousel, strRestoreCarousel;
     std::shared_ptr<Sprite> carouselContainer;
     std::shared_ptr<VozudiGameLineUp> lineUp;
+    /// Lists slide in from below, in place of a line-up.
+    std::shared_ptr<Sprite> gamesContainer;
+    std::shared_ptr<SlotTournamentGameList> slotTournaments;
     std::shared_ptr<TextureButton> btnBack;
     std::shared_ptr<TextField> title;
 };

@@ -1,29 +1,33 @@
 #include "RunningApp.h"
-#include "managers/GameManagerVozudi.h"
+#include "services/UserInfo.h"
 
 namespace app {
 
 namespace {
 
-struct SlotTournament : RunningApp {
-    /// The player takes part in a tournament, and its time has come.
-    void begin() {
-        start();
-        tap(waitForText("PLAY AS GUEST"));
-        ASSERT_TRUE(waitForText("50,000"));
-        const auto house = server.house();
-        localserver::Player* player = house->players.find([](const auto&) { return true; });
+TEST_F(RunningApp, JoinsASlotTournamentAndPlaysItToTheEnd) {
+    start();
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitForText("50,000"));
+    services::UserInfo::getInstance().nickName = "Ann";
+    {
         // One begins every ten minutes, and every fourth is free.
-        const int next = int(house->now() / 2400 + 1) * 4;
-        house->ahead += next * 600 - house->now() - 60;
-        ASSERT_EQ(house->tournaments.enrol(*player, next, house->now()).refusal, "");
-        house->ahead += 61;
-        managers::GameManagerVozudi::getInstance().checkWaitListForGames();
+        const auto house = server.house();
+        house->ahead += 2400 - house->now() % 2400 - 400;
     }
-};
+    pass(3);
+    takePicture("lobby");
+    tapAt(360, 230);
+    ASSERT_TRUE(waitForText("Frenzy for All"));
+    pass(1);
+    takePicture("tournaments");
+    tap(waitForText("REGISTER"));
+    ASSERT_TRUE(waitForText("You have successfully registered to the tournament \"Frenzy for All\"."));
+    takePicture("registered");
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitForText("UNREGISTER"));
 
-TEST_F(SlotTournament, IsPlayedAgainstOthersUntilTheTimeIsUp) {
-    begin();
+    server.house()->ahead += 401;
     ASSERT_TRUE(waitForText("HOW TO PLAY!"));
     EXPECT_TRUE(Screen::findText("You have 5 minutes"));
     pass(1);
@@ -40,6 +44,8 @@ TEST_F(SlotTournament, IsPlayedAgainstOthersUntilTheTimeIsUp) {
     takePicture("after a tournament");
     tapAt(400, 400);
     EXPECT_TRUE(waitForText("50,000"));
+    pass(2);
+    takePicture("lobby after a tournament");
 }
 
 }  // namespace

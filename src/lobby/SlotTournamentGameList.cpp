@@ -1,0 +1,145 @@
+#include "lobby/SlotTournamentGameList.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "platform/event/Loop.h"
+#include "services/ListItemVO.h"
+
+namespace lobby {
+
+using boost::json::array;
+using boost::json::value;
+using core::at;
+using core::numberOf;
+using core::textOf;
+using services::WebService;
+
+namespace {
+
+constexpr double REFRESH_INTERVAL = 30;
+
+}  // namespace
+
+void SlotTournamentGameList::build() {
+    container = add<controls::ScrollContainer>();
+    container->setSize(size.x, size.y);
+    container->setElastic(false);
+    container->on(controls::ScrollContainer::SCROLL, this, &SlotTournamentGameList::hideWhatIsOutOfSight);
+    service->on(WebService::SUCCESSFUL, this, &SlotTournamentGameList::onReply);
+    service->on(WebService::FAILED, this, [this] {
+        delayedCall(REFRESH_INTERVAL, this, &SlotTournamentGameList::requestFullSlotTournamentList);
+    });
+}
+
+// ---------------------------------------------------------------- keeping current
+
+void SlotTournamentGameList::requestFullSlotTournamentList() {
+    stopUpdateGameList();
+    isTournamentUpdateRequested = false;
+    slottournamentFullID = -1;
+    slotTournamentDeltaID = 0;
+    service->makeSlotTournamentRequest();
+}
+
+void SlotTournamentGameList::updateSlotTournamentList() {
+    isTournamentUpdateRequested = true;
+    service->updateSlotTournamentsRequest();
+}
+
+void SlotTournamentGameList::stopUpdateGameList() {
+    service->stopRequest();
+    cancelCall(this, &SlotTournamentGameList::updateSlotTournamentList);
+    cancelCall(this, &SlotTournamentGameList::requestFullSlotTournamentList);
+}
+
+void SlotTournamentGameList::onReply(const std::string& text) {
+    const value reply = core::parsed(text);
+    const auto* rows = at(reply, "rows").if_array();
+    const auto fullId = int64_t(numberOf(at(reply, "fullId"))), deltaId = int64_t(numberOf(at(reply, "deltaId")));
+    if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {
+        if (rows) isTournamentUpdateRequested ? updateTournaments(*rows) : addTournaments(*rows);
+        slottournamentFullID = fullId;
+        slotTournamentDeltaID = 0;
+    } else if (deltaId > slotTournamentDeltaID) {
+        slotTournamentDeltaID = deltaId;
+        if (rows) updateTournaments(*rows);
+    }
+    delayedCall(REFRESH_INTERVAL, this, &SlotTournamentGameList::updateSlotTournamentList);
+}
+
+// ---------------------------------------------------------------- rows
+
+void SlotTournamentGameList::addTournaments(const array& rows) {
+    core::Logger::log("SlotTournamentGameLineUp.addTournaments " + std::to_string(rows.size()));
+    hasList = true;
+    for (const value& row : rows) {
+        if (const auto item = itemOf(row))
+            item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
+        else
+            addItem(row, textOf(at(row, "value", "tourn_start_condition")));
+    }
+    repositionButtons();
+}
+
+void SlotTournamentGameList::updateTournaments(const array& rows) {
+    if (!hasList) return;
+    core::Logger::log("SlotTournamentGameLineUp.updateTournaments() " + boost::json::serialize(rows));
+    for (const value& row : rows) {
+        const auto item = itemOf(row);
+        if (textOf(at(row, "status")) == "REMOVED")
+            removeItem(item);
+        else if (item)
+            item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
+        else
+            addItem(row, "scheduled");
+    }
+    repositionButtons();
+}
+
+std::shared_ptr<SlotTournamentGameListItem> SlotTournamentGameList::itemOf(const value& row) const {
+    const std::string id = textOf(at(row, "id"));
+    const auto item = std::ranges::find(allBtns, id, [](const auto& button) { return button->tournament()->id(); });
+    return item == allBtns.end() ? nullptr : *item;
+}
+
+/// Those that only are announced, or are over, have nothing to tap.
+void SlotTournamentGameList::addItem(const value& row, const std::string& startCondition) {
+    const std::string status = textOf(at(row, "value", "status"));
+    if (status != "OPEN_REG" && status != "PLAYING") return;
+    const auto gameVO = std::make_shared<services::CasinoGameVO>(row);
+    gameVO->data["launchType"] = "SLOT_TOURNAMENT";
+    gameVO->data["tournamentStartCondition"] = startCondition;
+    const auto item = make<SlotTournamentGameListItem>(gameVO, allBtns.size() % 2);
+    item->on(SlotTournamentGameListItem::TOURNAMENT_COMPLETE, this, &SlotTournamentGameList::repositionButtons);
+    allBtns.push_back(item);
+    container->page().addChild(item);
+}
+
+void SlotTournamentGameList::removeItem(const std::shared_ptr<SlotTournamentGameListItem>& item) {
+    if (!item) return;
+    std::erase(allBtns, item);
+    item->off(this);
+    item->removeFromParent(true);
+}
+
+void SlotTournamentGameList::clearList() {
+    for (const auto& item : std::vector(allBtns)) removeItem(item);
+    hasList = false;
+}
+
+void SlotTournamentGameList::repositionButtons() {
+    for (const auto& item : std::vector(allBtns))
+        if (item->isComplete()) removeItem(item);
+    std::ranges::stable_sort(allBtns, {}, &SlotTournamentGameListItem::tourneyStartTime);
+    for (size_t i = 0; i < allBtns.size(); ++i) allBtns[i]->setY(double(i) * SlotTournamentGameListItem::HEIGHT);
+    container->readjustLayout();
+    hideWhatIsOutOfSight();
+}
+
+void SlotTournamentGameList::hideWhatIsOutOfSight() {
+    const double top = container->scrollPosition();
+    for (const auto& item : allBtns)
+        item->setVisible(item->y() + SlotTournamentGameListItem::HEIGHT > top && item->y() < top + size.y);
+}
+
+}  // namespace lobby

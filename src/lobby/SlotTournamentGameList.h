@@ -1,0 +1,41 @@
+#pragma once
+
+#include "lobby/SlotTournamentGameListItem.h"
+#include "platform/controls/ScrollContainer.h"
+
+namespace lobby {
+
+/// The slot tournaments that can be joined or are played, the next one first. It keeps itself current while it is
+/// asked to.
+class SlotTournamentGameList : public Sprite {
+public:
+    SlotTournamentGameList(double width, double height) : size{width, height} {}
+
+    void requestFullSlotTournamentList();
+    void stopUpdateGameList();
+    void clearList();
+
+protected:
+    void build() override;
+
+private:
+    void updateSlotTournamentList();
+    void onReply(const std::string& text);
+    void addTournaments(const boost::json::array& rows);
+    void updateTournaments(const boost::json::array& rows);
+    void addItem(const boost::json::value& row, const std::string& startCondition);
+    void removeItem(const std::shared_ptr<SlotTournamentGameListItem>& item);
+    std::shared_ptr<SlotTournamentGameListItem> itemOf(const boost::json::value& row) const;
+    void repositionButtons();
+    void hideWhatIsOutOfSight();
+
+    const Point size;
+    const std::shared_ptr<services::RestServiceGameLists> service = make<services::RestServiceGameLists>();
+    std::shared_ptr<controls::ScrollContainer> container;
+    std::vector<std::shared_ptr<SlotTournamentGameListItem>> allBtns;
+    /// Updates count only after a whole list.
+    bool hasList = false, isTournamentUpdateRequested = false;
+    int64_t slottournamentFullID = -1, slotTournamentDeltaID = 0;
+};
+
+}  // namespace lobby
