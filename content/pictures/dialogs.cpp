@@ -23,6 +23,27 @@ Picture badge(const std::string& text, Suit kind) {
             }};
 }
 
+/// What other editions of the house sign their dialogs with.
+void addEditionLogos(Atlas& atlas) {
+    constexpr struct {
+        const char *texture, *name;
+        Tint tint;
+        Suit suit;
+    } EDITIONS[] = {
+        {"dunmere_logo_small", "DUNMERE", SILVER, Suit::CLUBS},
+        {"login_tovrapoker_logo", "TOVRA POKER", GOLD, Suit::SPADES},
+        {"login_redivavizaz_logo", "REDIVAVIZAZ", GOLD, Suit::HEARTS},
+        {"quellan_dialog_logo", "QUELLAN", TURQUOISE, Suit::DIAMONDS},
+        {"zqt_dialog_logo", "ZQT", ORANGE, Suit::SPADES},
+    };
+    for (const auto& [texture, name, tint, kind] : EDITIONS)
+        atlas.add(texture, {{170, 38}, [=](Canvas& canvas) {
+                                drawTitle(canvas, suit(kind).scaled(20).moved(18, 19), tint, 2);
+                                const Shape text = letters(name, name == std::string("ZQT") ? 24 : 17);
+                                drawTitle(canvas, text.moved(36 + text.box().width / 2, 19), tint, 2);
+                            }});
+}
+
 /// A window with a bar for its title: plum and brass around parchment. It is cut into pieces, of which frames of
 /// every size are put together.
 constexpr Size WINDOW{160, 260};
@@ -86,5 +107,6 @@ void draw(Album& album) {
     addWindowPieces(atlas);
     addButtons(atlas, "", {140, 44});
     atlas.add("dialog_logo_poker", badge("POKER", Suit::SPADES));
+    addEditionLogos(atlas);
     atlas.add("dialog_logo_casino", badge("CASINO", Suit::DIAMONDS));
 }

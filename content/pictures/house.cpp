@@ -51,13 +51,13 @@ void drawRoom(Canvas& canvas) {
     canvas.fill(wall, down({0xDFA45E, 0xF0C98A, 0xF4D6A0, 0xE9BC7C}));
     drawWallpaper(canvas);
 
-    const Shape alcove = arch({176, 34, 784, 600}, 190);
-    canvas.fill(alcove, down({Color(0xFCE4B4, 0.95), Color(0xFFF0CE, 0.9), Color(0xFBE2B2, 0.85)}));
+    const Shape alcove = arch({106, -70, 924, 700}, 270);
+    canvas.fill(alcove, down({Color(0xFCE4B4, 0.8), Color(0xFFF0CE, 0.74), Color(0xFBE2B2, 0.74)}));
     canvas.inner(alcove, {0, 6}, 22, Color(0xA8642A, 0.4));
     drawMoulding(canvas, alcove);
-    drawMoulding(canvas, arch({190, 48, 756, 600}, 182));
+    drawMoulding(canvas, arch({120, -56, 896, 700}, 262));
     canvas.fill(ellipse({90, -60, 956, 760}),
-                outward({Color(0xFFFCF0, 0.95), Color(0xFFF8E2, 0.8), Color(0xFFEDC4, 0)}));
+                outward({Color(0xFFFCF0, 0.85), Color(0xFFF8E2, 0.65), Color(0xFFEDC4, 0)}));
 
     canvas.fill(rectangle({0, WAINSCOT, STAGE.width, STAGE.height - WAINSCOT}), down({0x8A4A35, 0x5A2530, 0x2E0E20}));
     canvas.fill(rectangle({0, WAINSCOT - 5, STAGE.width, 6}), down({BRASS.light, BRASS.main, BRASS.dark}));
@@ -106,9 +106,18 @@ void drawSconce(Canvas& canvas, const Point& at) {
 void draw(Album& album) {
     album.atlas(LOBBY + "room").add("vozudi_lobby_bg", {STAGE, [](Canvas& canvas) {
                                                             drawRoom(canvas);
-                                                            for (const double x : {126.0, STAGE.width - 126})
+                                                            for (const double x : {113.0, STAGE.width - 113})
                                                                 drawSconce(canvas, {x, 190});
                                                             for (const bool isRight : {false, true})
                                                                 drawCurtain(canvas, CURTAIN, isRight);
                                                         }});
+    // A ground for dialogs without a picture of their own. All that is on it is soft.
+    album.atlas(LOBBY + "ground", 0.25)
+        .add("login_background", {STAGE, [](Canvas& canvas) {
+                                      const Shape wall = rectangle({0, 0, STAGE.width, STAGE.height});
+                                      canvas.fill(wall, down({PLUM, 0x7C2A52, PLUM}));
+                                      canvas.fill(ellipse({18, -80, 1100, 800}),
+                                                  outward({Color(CANDLE, 0.8), Color(0xE89A5A, 0.55),
+                                                           Color(0xA04A50, 0.25), Color(PLUM, 0)}));
+                                  }});
 }

@@ -12,7 +12,8 @@ using core::GlobalConfig;
 namespace {
 
 constexpr double DIM = 0.5;
-constexpr double CLOSE_BUTTON_INSET = 20;
+/// How far the close button's middle is from the dialog's edges, and from the stage's when the dialog fills it.
+constexpr double CLOSE_BUTTON_INSET = 20, FROM_STAGE = 45;
 
 /// Other editions of the app sign their frames.
 struct EditionLogo {
@@ -65,7 +66,8 @@ void DialogScene::addDialogImageBG(const TextureRef& picture) {
 
 std::shared_ptr<TextureButton> DialogScene::addCloseButton(const TextureRef& picture) {
     const auto button = add<TextureButton>(picture.texture ? picture : "close_orange");
-    button->moveTo(RIGHT - CLOSE_BUTTON_INSET, TOP + CLOSE_BUTTON_INSET);
+    button->moveTo(std::min(RIGHT - CLOSE_BUTTON_INSET, GlobalConfig::stageWidth - FROM_STAGE),
+                   std::max(TOP + CLOSE_BUTTON_INSET, FROM_STAGE));
     button->on(BaseAsset::CLICKED, this, [this] { close(); });
     return button;
 }
