@@ -2,7 +2,6 @@
 
 #include "platform/controls/Button.h"
 #include "services/UserInfo.h"
-#include "widgets/TextureButton.h"
 
 namespace account {
 
@@ -14,16 +13,14 @@ constexpr double WIDTH = 500, HEIGHT = 400;
 
 void TerminateSession::build() {
     addDialogBG(WIDTH, HEIGHT, TovraVozudiDialogAssets::getGpuBG);
-    const auto close = add<TextureButton>("close_orange");
-    close->moveTo(RIGHT - 20, TOP + 20);
-    close->on(BaseAsset::CLICKED, this, &TerminateSession::cancel);
+    addCloseButton();
 
     const auto text = spriteBG->add<TextField>(WIDTH - 80, 100, "You currently have an active logged in session",
                                                SSFonts(SSFonts::ARIAL24, 24, BLACK));
     text->moveTo(40, 60);
     text->setTouchable(false);
     addButton("TERMINATE SESSION & CONTINUE", 190, &TerminateSession::terminate);
-    addButton("CANCEL CURRENT LOGIN", 265, &TerminateSession::cancel);
+    addButton("CANCEL CURRENT LOGIN", 265, &TerminateSession::close);
 }
 
 void TerminateSession::addButton(const char* label, double y, void (TerminateSession::*action)()) {
@@ -36,12 +33,12 @@ void TerminateSession::addButton(const char* label, double y, void (TerminateSes
 void TerminateSession::terminate() {
     services::UserInfo::getInstance().forceTerminateSession = true;
     dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SILENT_SCENE);
-    dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
+    DialogScene::close();
 }
 
-void TerminateSession::cancel() {
+void TerminateSession::close() {
     dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
-    dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
+    DialogScene::close();
 }
 
 }  // namespace account

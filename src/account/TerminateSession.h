@@ -8,11 +8,12 @@ namespace account {
 class TerminateSession : public DialogScene {
 protected:
     void build() override;
+    /// Back to the login screen.
+    void close() override;
 
 private:
     void addButton(const char* label, double y, void (TerminateSession::*action)());
     void terminate();
-    void cancel();
 };
 
 }  // namespace account

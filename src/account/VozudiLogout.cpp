@@ -61,9 +61,7 @@ void VozudiLogout::finish() {
 
 void LoggedOut::build() {
     addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);
-    const auto btnClose = add<TextureButton>("close_orange");
-    btnClose->moveTo(RIGHT - 20, TOP + 20);
-    btnClose->on(BaseAsset::CLICKED, this, &LoggedOut::close);
+    addCloseButton();
     title = spriteBG->add<TextField>(700, 50, "LOG OUT", SSFonts(TTFonts::LUCKIESTGUY, 36, ACCOUNT_BROWN));
     title->setAlign(HorizontalAlign::LEFT);
     title->moveTo(50, 40);
@@ -83,7 +81,7 @@ void LoggedOut::init(const boost::json::value& reasons) {
 
 void LoggedOut::close() {
     dispatchBubbling(SceneEvents::CLOSE_LOGOUT_SCENE);
-    dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
+    DialogScene::close();
 }
 
 }  // namespace account

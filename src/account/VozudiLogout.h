@@ -38,10 +38,9 @@ public:
 
 protected:
     void build() override;
+    void close() override;
 
 private:
-    void close();
-
     std::shared_ptr<TextField> title, body;
 };
 
