@@ -45,8 +45,9 @@ DialogHandle DialogManager::showGpuQuestionDialog(const MessageDialog& dialog) {
 }
 
 DialogHandle DialogManager::showGpuBuyinDialog(const BuyinDialog& dialog) {
-    Logger::log("DialogManager.showGpuBuyinDialog | " + dialog.layer + " | min " + dialog.least.clientString() +
-                " | max " + dialog.most.clientString() + " | def " + dialog.usual.clientString());
+    Logger::log("DialogManager.showGpuBuyin" + std::string(dialog.hasSlider ? "Slider" : "") + "Dialog | " +
+                dialog.layer + " | min " + dialog.least.clientString() + " | max " + dialog.most.clientString() +
+                " | def " + dialog.usual.clientString());
     return show<BuyinDialogPhone>(dialog);
 }
 
