@@ -92,7 +92,8 @@ void SlotPaytable::addSymbols() {
         (FREE_SPINS_SYMBOL.x + SCATTER_SYMBOL.x) / 2, DESCRIPTIONS_Y, fonts.fontPaytableFreeScatDesc, 640, 2)
         ->setAutoScale(true);
     addText("REPLACES ANY SYMBOL EXCEPT\nFREE SPINS AND SCATTERS.", WILD_SYMBOL.x, DESCRIPTIONS_Y,
-            fonts.fontPaytableWildDesc, 340, 2);
+            fonts.fontPaytableWildDesc, 340, 2)
+        ->setAutoScale(true);
 }
 
 /// The k-th smallest pay stands under the k-th symbol.
@@ -106,7 +107,7 @@ void SlotPaytable::addPays() {
             if (pattern.signCount == signs) pays.add(std::atof(pattern.coinCost.c_str()));
         for (int symbol = 0; symbol < LINE_SYMBOLS; ++symbol)
             if (const auto pay = pays[size_t(symbol)])
-                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, font, PAYS.width)->setAutoScale(true);
+                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, font, PAYS.width - 8)->setAutoScale(true);
     }
 }
 
@@ -126,7 +127,7 @@ void SlotPaytable::addFreeSpins() {
         addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, font, 60);
         addText(text(*wins[row]), FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, font, 100);
         addText(isMultiplied ? "SPINS @ x" + text(*times[row]) : "SPINS", FREE_SPIN_TIMES.x + shift, FREE_SPIN_TIMES.y,
-                font, 106)
+                font, 88)
             ->setAutoScale(true);
     }
 }
@@ -144,7 +145,8 @@ void SlotPaytable::addScatter() {
         const double pay = pays[0].value_or(0);
         words = {counts[0] ? "x" + text(*counts[0]) : "", pay > 1 ? text(pay) + "x" : "5x", "TOTAL BET"};
     }
-    const Point places[] = {SCATTER_COUNT, SCATTER_WIN, SCATTER_TIMES};
+    const Point places[] = {
+        {config.table.hasBonusGame() ? SCATTER_WIN.x : SCATTER_COUNT.x, SCATTER_COUNT.y}, SCATTER_WIN, SCATTER_TIMES};
     for (size_t i = 0; i < words.size(); ++i)
         addText(words[i], places[i].x, places[i].y, font, 150)->setAutoScale(true);
 }

@@ -9,13 +9,16 @@ void SpinButton::build() {
     btnStop = addButton(STOP_AUTO_SPIN);
     btnStop->setVisible(false);
 
+    // The stage's lower edge cuts it, and the words make room.
+    const double half = btnSpin->height() / 2;
+    const double middle = (std::min(half, 40 + config.layout.spinButtonRise) - half) * 0.35;
     const SSFonts& font = config.fontManager.fontPhoneControlPanel;
-    txtSpin = addText("SPIN", -28, font);
+    txtSpin = addText("SPIN", middle - 16, font);
     const SSFonts small(font.fontname, font.size * 3 / 5, font.color);
-    txtFree = addText("FREE", -58, small);
-    txtStop = addText("STOP AUTO", -58, small);
+    txtFree = addText("FREE", middle - 46, small);
+    txtStop = addText("STOP AUTO", middle - 46, small);
     for (const auto& word : {txtFree, txtStop}) word->setVisible(false);
-    txtValue = addText(lastBet, 18, config.fontManager.fontPhoneBigButton);
+    txtValue = addText(lastBet, middle + 30, config.fontManager.fontPhoneBigButton);
 }
 
 std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
