@@ -6,6 +6,7 @@
 #include "account/OptInFTU.h"
 #include "account/TerminateSession.h"
 #include "account/VozudiLogout.h"
+#include "lobby/LoyaltyLevelDialog.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
 #include "slots/SlotMachineController.h"
@@ -47,6 +48,7 @@ void registerScenes() {
     scenes.add<account::SlotFTU>("SlotFTU");
     scenes.add<account::SummaryFTU>("SummaryFTU");
     scenes.add<account::IntroAvatar>("IntroAvatar");
+    scenes.add<lobby::LoyaltyLevelDialog>("LoyaltyLevelDialog");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }
