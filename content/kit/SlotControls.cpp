@@ -6,6 +6,8 @@ namespace {
 
 using Add = std::function<void(const std::string&, const Picture&)>;
 
+constexpr Size SCORE{274, 44};
+
 /// Raised, in the title's colours; bare where the code writes on it.
 Picture plate(const SlotTitle& title, const Size& size, const std::string& text = "", Look look = Look::NORMAL) {
     return {size, [=](Canvas& canvas) {
@@ -47,6 +49,10 @@ Picture bar(const SlotTitle& title) {
     return {SIZE, [=](Canvas& canvas) {
                 const Shape beam = rectangle({-20, -20, SIZE.width + 40, 82});
                 drawSlotPanel(canvas, title, beam, 6);
+                // Balance, bet and win stand here.
+                if (title.lacks("ScorePanel"))
+                    for (const double middle : {260, 560, 860})
+                        canvas.place(well(title, SCORE), {middle - SCORE.width / 2, 30 - SCORE.height / 2});
             }};
 }
 
@@ -158,7 +164,7 @@ void addSlotControls(const SlotTitle& title, const Add& add,
     add("Topbar", bar(title));
     add("QuitButton", round(58, RED, cross()));
     add("OptionsButton", round(58, title.button, list()));
-    add("ScorePanel", well(title, {274, 44}));
+    add("ScorePanel", well(title, SCORE));
     add("SpinButton", spinButton(title));
     // Sound on comes first by its name.
     add("AudioToggle_1", audioToggle(title, OPTION, true));

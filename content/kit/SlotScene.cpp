@@ -57,7 +57,7 @@ void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& te
 std::vector<Picture> slotBackground(const SlotTitle& title) {
     const bool moves = title.sceneryFrames > 1;
     // Where it lies behind the pay table, too, no edge may run through the texts.
-    const bool isPaytable = title.names.contains("Paytable");
+    const bool isPaytable = title.lacks("Paytable");
     const Box reels = isPaytable ? Box{REELS.x, 0, REELS.width, SLOT_STAGE.height} : REELS;
     constexpr double SHADE = 90;
     std::vector<Picture> frames;
@@ -108,7 +108,8 @@ Picture slotPaytable(const SlotTitle& title) {
 Picture slotIcon(const SlotTitle& title, const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const double unit = std::min(size.width, size.height) / 100;
-                const Shape frame = rectangle(Box(size).inset(3 * unit, 2 * unit, 3 * unit, 4 * unit), 12 * unit);
+                // The lobby's rows stand closer than its icons are high.
+                const Shape frame = rectangle(Box(size).inset(3 * unit, 5 * unit, 3 * unit, 7 * unit), 12 * unit);
                 canvas.shadow(frame, {0, unit}, 3 * unit, {0x000000, 0.6});
                 canvas.within(frame, [&] {
                     const double zoom = size.height / SLOT_STAGE.height;
@@ -136,7 +137,7 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                 });
                 const bool isLong = title.title.find('\n') != std::string::npos;
                 drawSlotWords(canvas, title, title.title,
-                              {size.width * 0.1, size.height - (isLong ? 44 : 33) * unit, size.width * 0.8,
+                              {size.width * 0.1, size.height - (isLong ? 47 : 36) * unit, size.width * 0.8,
                                (isLong ? 36 : 24) * unit},
                               1.8 * unit);
                 title.edging(canvas, frame, 4.5 * unit);

@@ -32,8 +32,7 @@ void makeSlotTitle(Album& album, const SlotTitle& title) {
     const std::string package = PACKAGES + "games/slot/" + title.folder;
     Atlas& atlas = album.atlas(package + "/textures/" + title.folder);
     const auto add = [&](const std::string& name, const Picture& picture) {
-        const auto other = title.names.find(name);
-        if (other == title.names.end() || !other->second.empty()) atlas.add(nameOf(title, name), picture);
+        if (!title.lacks(name)) atlas.add(nameOf(title, name), picture);
     };
     const auto addSequence = [&](const std::string& name, const std::vector<Picture>& pictures) {
         atlas.add(nameOf(title, name), pictures);

@@ -75,6 +75,8 @@ struct SlotTitle {
     /// Pictures whose names differ from other titles', {"SmallPopup", "PopupSmall"}, or that this one does without,
     /// {"Paytable", ""}.
     std::map<std::string, std::string> names;
+
+    bool lacks(const std::string& name) const { return names.contains(name) && names.at(name).empty(); }
 };
 
 /// The whole package of a title, and its icon in the lobby.

@@ -343,5 +343,6 @@ void draw(Album& album) {
                                           "0 - 3 - 4 3 - 6 - 5 - 4 3 - - - 4 3 - 2 1 - 2 - 0 - - 0 - - - -",
                                 .bass = "0 0 3 3 0 5 3 0"},
                       .hasTallReels = true,
+                      .names = {{"ScorePanel", ""}},
                   });
 }

@@ -393,9 +393,9 @@ void drawFerns(Canvas& canvas) {
         canvas.fill(leaf, down({FERN.main, FERN.dark.mixed(FERN.main, 0.3), FERN.dark.darker(0.3)}));
     };
     for (const int side : {-1, 1}) {
-        const double x = SLOT_STAGE.width / 2 + side * 412;
+        const double x = SLOT_STAGE.width / 2 + side * 418;
         for (const auto& [length, bow, turn] :
-             {std::tuple{120.0, 30.0, 34.0}, {150.0, 20.0, 4.0}, {110.0, -20.0, -26.0}, {90.0, 34.0, 62.0}})
+             {std::tuple{120.0, 30.0, 38.0}, {140.0, 24.0, 12.0}, {84.0, 6.0, -8.0}, {90.0, 34.0, 64.0}})
             grow({x, 610}, length, bow * side, turn * side);
         for (const auto& [length, turn] : {std::pair{62.0, 130.0}, {70.0, 168.0}, {62.0, -130.0}, {50.0, -96.0}})
             grow({x - side * 6, 84}, length, 10 * side, turn * side);
@@ -437,6 +437,6 @@ void draw(Album& album) {
                                        .bass = "0 3 0 4 0 3 6 0"},
                              .hasTallReels = true,
                              // The wood is dark enough to lie behind the pay table, too.
-                             .names = {{"Button_Close_", "Close_"}, {"Paytable", ""}},
+                             .names = {{"Button_Close_", "Close_"}, {"Paytable", ""}, {"ScorePanel", ""}},
                          });
 }

@@ -311,6 +311,6 @@ void draw(Album& album) {
                                 .melody = "0 - 0 2 3 - 2 - 0 2 3 4 3 - - - 4 - 4 5 4 3 2 - 3 2 1 0 0 - - - "
                                           "5 - 5 4 3 - 4 - 3 4 3 2 1 - - - 2 - 3 2 1 0 -1 - 0 - 0 - 0 - - -",
                                 .bass = "0 0 3 0 2 2 4 0"},
-                      .names = {{"SmallPopup", "Small_Popup"}},
+                      .names = {{"SmallPopup", "Small_Popup"}, {"ScorePanel", ""}},
                   });
 }

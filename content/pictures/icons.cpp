@@ -7,13 +7,14 @@ using namespace content;
 namespace {
 
 constexpr Size SIZE{180, 190};
-constexpr Point MIDDLE{SIZE.width / 2, 78};
+constexpr Point MIDDLE{SIZE.width / 2, 80};
 
 /// A window on a warm room, with a thing in its light and its name below.
 Picture tile(const std::string& name, const Tint& room, const std::function<void(Canvas&)>& thing) {
     return {
         SIZE, [=](Canvas& canvas) {
-            const Shape frame = rectangle(Box(SIZE).inset(6, 4, 6, 8), 22);
+            // The lobby's rows stand closer than its icons are high.
+            const Shape frame = rectangle(Box(SIZE).inset(6, 9, 6, 12), 22);
             canvas.shadow(frame, {0, 2}, 5, {0x000000, 0.6});
             canvas.within(frame, [&] {
                 canvas.fill(frame, down({room.main, room.dark, room.edge}));
@@ -32,10 +33,10 @@ Picture tile(const std::string& name, const Tint& room, const std::function<void
                 drawTitle(canvas, letters(text, 60).fitted(box), GOLD, 3);
             };
             if (cut == std::string::npos) {
-                line(name, {20, 140, SIZE.width - 40, 32});
+                line(name, {20, 136, SIZE.width - 40, 32});
             } else {
-                line(name.substr(0, cut), {20, 124, SIZE.width - 40, 23});
-                line(name.substr(cut + 1), {20, 151, SIZE.width - 40, 23});
+                line(name.substr(0, cut), {20, 120, SIZE.width - 40, 23});
+                line(name.substr(cut + 1), {20, 146, SIZE.width - 40, 23});
             }
             canvas.line(frame, 9, BRASS.edge);
             canvas.line(frame, 6.5, down({BRASS.light, BRASS.main, BRASS.dark, BRASS.main}));

@@ -447,6 +447,6 @@ void draw(Album& album) {
                                                  "4 - 5 4 - 3 4 5 7 - - 6 5 4 5 - 4 - 3 2 3 2 1 - 2 1 0 - 0 - - -",
                                        .bass = "0 0 3 1 0 3 1 0"},
                              .hasBackground = false,
-                             .names = {{"Payline_Tab", "PaylineTab"}},
+                             .names = {{"Payline_Tab", "PaylineTab"}, {"ScorePanel", ""}},
                          });
 }
