@@ -63,7 +63,10 @@ void SlotMachine::listen() {
 }
 
 void SlotMachine::dispose() {
-    if (parent()) SoundManager::getInstance().stopAllSounds();
+    if (childCount() > 0) {
+        SoundManager::getInstance().stopAllSounds();
+        if (!config.audioOn) SoundManager::getInstance().unmuteAllSounds();
+    }
     Sprite::dispose();
 }
 
@@ -252,6 +255,7 @@ void SlotMachine::openPaytable(PaytableScreen screen) {
     playSound("paytable_open");
 }
 
+/// Each slot has a switch of its own.
 void SlotMachine::onAudioClick() {
     auto& sounds = SoundManager::getInstance();
     if (!config.audioOn) return sounds.muteAllSounds();
@@ -263,7 +267,7 @@ void SlotMachine::gameInBackground() { SoundManager::getInstance().muteAllSounds
 
 void SlotMachine::gameInForeground() {
     SoundManager::getInstance().unmuteAllSounds(SoundManager::Silence::GAME_HIDDEN);
-    if (config.audioOn) SoundManager::getInstance().fadeSound("background", 1);
+    onAudioClick();
 }
 
 }  // namespace slots

@@ -72,6 +72,37 @@ TEST_F(Slot, ShowsOneWinAfterTheOther) {
     EXPECT_TRUE(waitForText("Play 20 Lines. Press Spin to Play!"));
 }
 
+TEST_F(Slot, PlaysWhatThePlayerChooses) {
+    constexpr double MINUS_LINES = 361, PLUS_LINES = 509, MINUS_STAKE = 607, PLUS_STAKE = 755, BUTTONS_Y = 529;
+    open();
+    const auto total = [](const char* bet) { return std::ranges::count(Screen::texts(), bet) > 1; };
+    tapAt(567, 585);
+    pass(1);
+    tapAt(PLUS_LINES, BUTTONS_Y);
+    tapAt(PLUS_STAKE, BUTTONS_Y);
+    EXPECT_TRUE(total("5")) << "after the last line comes the first";
+    tapAt(MINUS_LINES, BUTTONS_Y);
+    tapAt(MINUS_LINES, BUTTONS_Y);
+    EXPECT_TRUE(total("95"));
+    takePicture("bet");
+    spin({FOUR_PIGS});
+    ASSERT_TRUE(waitForText("Total Win: 2,500 | Line 1 Pays: 2,500"));
+    EXPECT_TRUE(Screen::findText("52,405"));
+
+    // More than the player has.
+    ASSERT_TRUE(waitForSpinButton());
+    table().chips(0) = 19'000'00;
+    tapAt(567, 585);
+    pass(1);
+    tapAt(MINUS_STAKE, BUTTONS_Y);
+    tapAt(563, 597);
+    EXPECT_TRUE(total("20,000"));
+    tapSpin();
+    ASSERT_TRUE(waitForText("Sorry, you do not have enough funds to place this bet."));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitForSpinButton());
+}
+
 TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
     open();
     spin({SCATTERS, NOTHING, FOUR_PIGS, NOTHING, NOTHING, NOTHING});
@@ -185,6 +216,8 @@ TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     tapAt(1028, 110);
     pass(1);
     takePicture("options");
+    tapAt(968, 200);
+    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
     tapAt(968, 255);
     page(320, "Slot Paytable", "pay table");
     page(567, "This Slot Machine is a five-reel, 20 line slot. ", "rules");
@@ -194,6 +227,7 @@ TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     tapAt(106, 110);
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
     EXPECT_EQ(countSent("IPPlayerLeave"), 1);
+    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "that was the slot's own switch";
     EXPECT_TRUE(waitForText("50,000"));
     takePicture("back in the lobby");
 }
