@@ -17,9 +17,9 @@ namespace {
 constexpr Color GOLD = 0xFFD34D, LIGHT_GREEN = 0x9CFF7A;
 constexpr double RETRY_SECONDS = 30;
 
-std::string formatTimeMMSS(int64_t seconds) {
+std::string formatTimeMMSS(int seconds) {
     char text[32];
-    std::snprintf(text, sizeof text, "%02d:%02d:%02d", int(seconds / 3600), int(seconds / 60 % 60), int(seconds % 60));
+    std::snprintf(text, sizeof text, "%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60);
     return text;
 }
 
@@ -63,6 +63,7 @@ void VozudiMultiHourBonus::startBonus() {
 
 void VozudiMultiHourBonus::stopBonus() {
     cancelAll(this);
+    toNextBonus.stop();
     nextPeriodicBonusService->stopRequest();
     btnCollectBonus->setTouchable(false);
 }
@@ -74,20 +75,12 @@ void VozudiMultiHourBonus::onNextBonus(const std::string& text) {
     if (!core::isOne(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return;
     core::Logger::log("TIME TO NEXT BONUS: " + boost::json::serialize(payload));
     periodicBonusId = core::textOf(at(payload, "periodic_bonus_id"));
-    dueAt = millisecondsSinceStart() + int64_t(core::numberOf(seconds)) * 1000;
-    tick();
+    toNextBonus.start(std::trunc(core::numberOf(seconds)), this, &VozudiMultiHourBonus::showSecondsLeft);
 }
 
-void VozudiMultiHourBonus::tick() {
-    const int64_t left = (dueAt - millisecondsSinceStart() + 999) / 1000;
-    if (left <= 0) return show(true);
-    show(false);
-    lblCountdown->setText(formatTimeMMSS(left));
-    cancelCall(this, &VozudiMultiHourBonus::tick);
-    delayedCall(1, this, &VozudiMultiHourBonus::tick);
-}
-
-void VozudiMultiHourBonus::show(bool isDue) {
+void VozudiMultiHourBonus::showSecondsLeft(int seconds) {
+    const bool isDue = seconds == 0;
+    lblCountdown->setText(formatTimeMMSS(seconds));
     lblCollect->setVisible(isDue);
     lblCountdown->setVisible(!isDue);
     btnCollectBonus->setTouchable(isDue);

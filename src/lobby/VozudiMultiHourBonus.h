@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/event/Countdown.h"
 #include "services/VozudiService.h"
 #include "widgets/QuadButton.h"
 
@@ -22,15 +23,13 @@ private:
     void onNextBonus(const std::string& text);
     void onGranted(const std::string& text);
     void collect();
-    void tick();
-    void show(bool isDue);
+    void showSecondsLeft(int seconds);
 
     const std::shared_ptr<services::VozudiService> nextPeriodicBonusService = make<services::VozudiService>(),
                                                    grantBonusService = make<services::VozudiService>();
     std::shared_ptr<TextField> lblCollect, lblCountdown;
     std::shared_ptr<QuadButton> btnCollectBonus;
-    /// By the app's own clock.
-    int64_t dueAt = 0;
+    Countdown toNextBonus;
     std::string periodicBonusId;
 };
 
