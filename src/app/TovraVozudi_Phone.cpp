@@ -27,7 +27,7 @@ using core::VersionUtil;
 namespace {
 
 constexpr double STAGE_WIDTH = 1136, STAGE_HEIGHT = 640;
-constexpr const char* PACKAGED_FOLDERS[] = {"lobby/textures", "lobby/fonts", "games/poker/textures"};
+constexpr const char* PACKAGED_FOLDERS[] = {"lobby/textures", "lobby/fonts"};
 
 std::string line(int length) { return std::string(size_t(length), '='); }
 

@@ -1,6 +1,7 @@
 #include "widgets/GlobalAssets.h"
 
 #include "core/Logger.h"
+#include "platform/device/Application.h"
 
 namespace widgets {
 
@@ -10,6 +11,7 @@ namespace {
 
 struct Registry {
     std::shared_ptr<AssetManager> assets;
+    std::map<std::string, std::weak_ptr<AssetManager>> folders;
     std::unordered_map<std::string, TexturePtr> textures;
     std::unordered_map<std::string, Textures> sequences;
     std::unordered_map<std::string, std::shared_ptr<SSFonts>> fonts;
@@ -21,11 +23,38 @@ Registry& registry() {
     return *all;
 }
 
+/// What the app's own assets have, or else the first open folder that has something.
+template <class Found>
+Found findFirst(Found (AssetManager::*find)(std::string_view) const, const std::string& name) {
+    Found found{};
+    if (const auto& assets = registry().assets) found = (assets.get()->*find)(name);
+    for (const auto& [folder, open] : registry().folders)
+        if (const auto assets = open.lock(); assets && found == Found{}) found = (assets.get()->*find)(name);
+    return found;
+}
+
+void close(AssetManager* folder) {
+    std::erase_if(registry().textures,
+                  [&](const auto& known) { return folder->textureIfAny(known.first) == known.second; });
+    std::erase_if(registry().sequences,
+                  [&](const auto& known) { return folder->textures(known.first) == known.second; });
+    Turn::release(folder);
+}
+
 }  // namespace
 
 const std::shared_ptr<AssetManager>& GlobalAssets::assets() { return registry().assets; }
 
 void GlobalAssets::setAssets(std::shared_ptr<AssetManager> assets) { registry().assets = std::move(assets); }
+
+std::shared_ptr<AssetManager> GlobalAssets::open(const std::string& folder) {
+    std::weak_ptr<AssetManager>& known = registry().folders[folder];
+    if (auto open = known.lock()) return open;
+    const std::shared_ptr<AssetManager> opened(new AssetManager, close);
+    opened->enqueue(Application::instance().packagedFolder() / folder);
+    known = opened;
+    return opened;
+}
 
 TexturePtr GlobalAssets::getTexture(const std::string& name) {
     const auto known = registry().textures.find(name);
@@ -33,7 +62,7 @@ TexturePtr GlobalAssets::getTexture(const std::string& name) {
 }
 
 TexturePtr GlobalAssets::addTexture(const std::string& name) {
-    const TexturePtr found = assets() ? assets()->textureIfAny(name) : nullptr;
+    const TexturePtr found = findFirst(&AssetManager::textureIfAny, name);
     if (found)
         registry().textures[name] = found;
     else
@@ -48,10 +77,10 @@ const Textures& GlobalAssets::getTextureVector(const std::string& prefix) {
 
 const Textures& GlobalAssets::addTextureVector(const std::string& prefix) {
     static const Textures NONE;
-    Textures found = assets() ? assets()->textures(prefix) : NONE;
-    if (found.empty()) Logger::log("Vector Textures Not Found in AssetManager [ " + prefix + " ] ");
-    if (!assets()) return NONE;
-    return registry().sequences[prefix] = std::move(found);
+    Textures found = findFirst(&AssetManager::textures, prefix);
+    if (!found.empty()) return registry().sequences[prefix] = std::move(found);
+    Logger::log("Vector Textures Not Found in AssetManager [ " + prefix + " ] ");
+    return NONE;
 }
 
 void GlobalAssets::addFont(std::shared_ptr<SSFonts> font) {

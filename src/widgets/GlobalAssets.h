@@ -14,6 +14,14 @@ public:
     static const std::shared_ptr<AssetManager>& assets();
     static void setAssets(std::shared_ptr<AssetManager> assets);
 
+    /// Pictures that only some games need, in a packaged folder. While anybody holds the answer, they are found here
+    /// like those that the app loads at its start; whoever opens the folder first waits for its load, and so does
+    /// everybody after:
+    ///
+    ///     pictures = GlobalAssets::open("games/poker/textures");
+    ///     pictures->loadQueue(this, &PokerController::onLoadProgress);
+    static std::shared_ptr<AssetManager> open(const std::string& folder);
+
     /// Null, and a line in the log, when there is none of that name.
     static TexturePtr getTexture(const std::string& name);
     /// Asks the asset manager, whether or not the texture was found before.

@@ -33,6 +33,30 @@ TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
     EXPECT_EQ(GlobalAssets::getTexture("icon"), icon);
 }
 
+TEST(GlobalAssetsTest, FindTheFoldersThatAreOpen) {
+    GlobalAssets::setAssets(std::make_shared<AssetManager>());
+    EXPECT_TRUE(GlobalAssets::getTextureVector("Poker_Cards_2_Colour_").empty());
+    Owner tables[2];
+    std::vector<std::string> ready;
+    std::shared_ptr<AssetManager> held[2];
+    for (const size_t table : {0, 1}) {
+        held[table] = GlobalAssets::open("games/poker/textures");
+        held[table]->loadQueue(&tables[table], [&, table](double share) {
+            if (share == 1) ready.push_back("table " + std::to_string(table));
+        });
+    }
+    EXPECT_EQ(held[0], held[1]);
+    for (int i = 0; i < 200 && ready.size() < 2; ++i) Loop::instance().pass();
+    EXPECT_EQ(ready, (std::vector<std::string>{"table 0", "table 1"}));
+
+    held[0].reset();
+    EXPECT_EQ(GlobalAssets::getTextureVector("Poker_Cards_2_Colour_").size(), 53);
+    const std::weak_ptr<const Texture> card = GlobalAssets::getTextureVector("Poker_Cards_2_Colour_")[1];
+    held[1].reset();
+    EXPECT_TRUE(card.expired());
+    EXPECT_TRUE(GlobalAssets::getTextureVector("Poker_Cards_2_Colour_").empty());
+}
+
 struct TextureLoaderTest : testing::Test, Owner {
     std::string save(const std::string& name, const std::vector<uint8_t>& bytes) {
         const std::filesystem::path file = folder / name;
