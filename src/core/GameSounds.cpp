@@ -11,7 +11,8 @@ void GameSounds::add(const std::string& name, std::shared_ptr<Sound> sound) {
 void GameSounds::clear() {
     if (items.empty()) return;
     auto& manager = SoundManager::getInstance();
-    manager.unmuteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+    for (const auto reason : {SoundManager::Silence::GAME_HIDDEN, SoundManager::Silence::PLAYERS_SWITCH})
+        manager.unmuteAllSounds(reason);
     for (const auto& item : std::exchange(items, {}))
         if (manager.getSoundItem(item->name) == item) manager.removeSound(item->name);
 }

@@ -4,8 +4,8 @@
 
 namespace core {
 
-/// The sounds that a game brought along. They go with it, and nobody else's do. So does its silence: who closes a
-/// hidden game hears the next one.
+/// The sounds that a game brought along. They go with it, and nobody else's do. So does its silence: who closes a game
+/// that is hidden or switched off hears the lobby and the next one.
 class GameSounds {
 public:
     GameSounds() = default;

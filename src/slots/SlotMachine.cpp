@@ -63,10 +63,7 @@ void SlotMachine::listen() {
 }
 
 void SlotMachine::dispose() {
-    if (childCount() > 0) {
-        SoundManager::getInstance().stopAllSounds();
-        if (!config.audioOn) SoundManager::getInstance().unmuteAllSounds();
-    }
+    if (childCount() > 0) SoundManager::getInstance().stopAllSounds();
     Sprite::dispose();
 }
 

@@ -24,6 +24,7 @@ TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
     manager.playSound("spin", 1, 0, 999);
     const auto spin = manager.getSoundItem("spin");
     manager.muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+    manager.muteAllSounds();
 
     next.add("spin", aSecondOfSilence());
     EXPECT_TRUE(spin->paused) << "two games never sound at once";
