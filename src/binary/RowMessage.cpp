@@ -1,0 +1,56 @@
+#include "binary/RowMessage.h"
+
+#include "binary/Inflate.h"
+#include "core/Logger.h"
+#include "core/NumberToString.h"
+
+namespace binary {
+
+namespace {
+
+size_t lengthIn(std::string_view digits) {
+    const double number = leadingNumber(digits);
+    return number > 0 ? size_t(number) : 0;
+}
+
+}  // namespace
+
+RowMessage::RowMessage(std::string_view bytes) {
+    if (bytes.size() < HEADER_SIZE) {
+        Logger::log("A frame without a whole header", Logger::NETWORK_LOG);
+        return;
+    }
+    name = bytes.substr(0, 4);
+    len = lengthIn(bytes.substr(4, 7));
+    if (bytes.size() - HEADER_SIZE >= len) data = bytes.substr(HEADER_SIZE, len);
+}
+
+void RowMessage::AddChunk(std::string_view bytes) { data += bytes.substr(0, getLeft()); }
+
+std::string_view RowMessage::take(size_t bytes) {
+    if (bytes > data.size() - std::min(position, data.size())) throw EndOfData();
+    position += bytes;
+    return std::string_view(data).substr(position - bytes, bytes);
+}
+
+size_t RowMessage::readLength() { return lengthIn(take(4)); }
+
+RowMessage RowMessage::ExtractRowMessage() {
+    const size_t whole = readLength();
+    take(1);
+    return RowMessage(take(std::max<size_t>(whole, 1) - 1));
+}
+
+bool RowMessage::Decompress() {
+    if (decompressed) return false;
+    position = 4;
+    const char flag = take(1)[0];
+    if (flag != 'Z') return flag == 'R';
+    auto records = inflate(std::string_view(data).substr(5));
+    if (!records) throw EndOfData();
+    data = std::move(*records);
+    position = 0;
+    return decompressed = true;
+}
+
+}  // namespace binary

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <stdexcept>
+#include <string>
+
+namespace binary {
+
+/// A frame ended before its fields did.
+struct EndOfData : std::runtime_error {
+    EndOfData() : std::runtime_error("End of data") {}
+};
+
+/// One received frame without its "!", read front to back.
+class RowMessage {
+public:
+    static constexpr size_t HEADER_SIZE = 11;
+
+    /// The header, and as much of the body as there is already.
+    explicit RowMessage(std::string_view bytes);
+    void AddChunk(std::string_view bytes);
+    size_t getLeft() const { return len - data.size(); }
+
+    const std::string& id() const { return name; }
+    size_t length() const { return len; }
+
+    void rewind() { position = 0; }
+    bool eof() const { return position >= data.size(); }
+    void skip(size_t bytes) { take(bytes); }
+    std::string ExtractString(size_t bytes) { return std::string(take(bytes)); }
+    /// A text with its length in front.
+    std::string DecodeString() { return ExtractString(readLength()); }
+    RowMessage ExtractRowMessage();
+    /// Big-endian.
+    template <class Number>
+    Number read() {
+        std::array<char, sizeof(Number)> bytes;
+        std::ranges::copy(take(sizeof(Number)), bytes.rbegin());
+        return std::bit_cast<Number>(bytes);
+    }
+
+    /// Goes to the typed records, and inflates them once if they are compressed.
+    bool Decompress();
+
+private:
+    std::string_view take(size_t bytes);
+    size_t readLength();
+
+    std::string name;
+    size_t len = 0;
+    std::string data;
+    size_t position = 0;
+    bool decompressed = false;
+};
+
+}  // namespace binary

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+
+namespace binary {
+
+struct StringPadder {
+    /// Never cuts a text that is too long.
+    static std::string leftPad(std::string_view text, std::string_view pad, size_t width) {
+        std::string padded;
+        for (size_t missing = width - std::min(width, text.size()); missing > 0; --missing)
+            padded += pad.empty() ? " " : pad;
+        return padded += text;
+    }
+};
+
+}  // namespace binary
