@@ -27,6 +27,8 @@ struct House {
     /// What players read while the house is closed.
     std::optional<std::string> maintenance;
     Release release;
+    /// Who signs in to the social network on the app's device, by their place in `PEOPLE`; -1 changes their mind.
+    int networkPlayer = 0;
     /// Whether new players are shown around.
     bool leadsNewcomers = false;
 

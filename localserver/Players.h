@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -31,6 +32,9 @@ struct Player {
     /// Chosen by the player; until then nobody is asked for it.
     std::string nickname;
     bool isNew = true, hasOptedIn = false;
+
+    /// On which day the player last sent chips to a friend, by the friend's id in the social network.
+    std::map<std::string, int64_t> gifts;
 
     /// Game types, the latest first.
     std::vector<int> lastPlayed;

@@ -34,6 +34,12 @@ std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply
     };
 }
 
+std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view> more) {
+    std::vector<std::string_view> fields{"session_token", "customer_id", "skin_code"};
+    fields.insert(fields.end(), more);
+    return fields;
+}
+
 Reply success(boost::json::value payload) {
     return {.body = serialize(boost::json::value{{"result", 1}, {"code", "SUCCESS"}, {"payload", std::move(payload)}})};
 }

@@ -31,12 +31,16 @@ Service lobby(House& house);
 Service promotions(House& house);
 Service games(House& house);
 Service tournaments(House& house);
+Service friends(House& house);
 
 /// The reply of whatever the request is for.
 Reply answer(std::span<const Route> routes, const Request& request);
 
 /// Answers for the player whose session the request names, or tells the app that the session is gone.
 std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply(Player&, const Request&)> answer);
+
+/// What comes with each question of a signed-in player, and more.
+std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view> more);
 
 /// Replies of the social-casino API.
 Reply success(boost::json::value payload);

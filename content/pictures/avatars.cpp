@@ -105,6 +105,10 @@ void draw(Album& album) {
     constexpr int GUESTS = 98;
     std::vector<Picture> guests;
     for (int number = 0; number < GUESTS; ++number) guests.push_back(guest(number));
+    // Players' friends show themselves in the social network.
+    constexpr int FRIENDS = 16;
+    for (int number = 1; number <= FRIENDS; ++number)
+        album.picture("network/assets/network/" + std::to_string(number) + ".png", guests[number * 5], 1);
     Atlas& atlas = album.atlas(LOBBY + "avatars");
     atlas.add("avatar_", guests);
     atlas.add("avatar_cover", {{140, 140}, [](Canvas& canvas) {

@@ -1,3 +1,4 @@
+#include "localserver/People.h"
 #include "localserver/Service.h"
 
 namespace localserver {
@@ -63,6 +64,24 @@ Reply loginGuest(House& house, const Request& request) {
     return signIn(house, *player, request);
 }
 
+/// Signs in a player of the social network, or links one to the account that is signed in.
+Reply connectNetwork(House& house, const Request& request) {
+    const std::string id = request.field("uid");
+    if (id.empty() || request.field("access_token") != networkToken(id)) return refusal("UNKNOWN");
+    Player* const owner = house.players.find([&](const Player& player) { return player.networkId == id; });
+    Player* player = house.players.findBySession(request.field("session_token"));
+    if (player && owner && owner != player) return refusal("FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT");
+    const bool isNew = !player && !owner;
+    if (!player) {
+        player = owner ? owner : &house.players.welcome();
+        if (isNew) player->email = "network" + id + PLACEHOLDER_DOMAIN;
+        player->isNew = false;
+        house.players.openSession(*player, request.header("x-forwarded-for"));
+    }
+    player->networkId = id;
+    return success({{"sessionToken", player->session}, {"isNewCustomer", isNew && house.leadsNewcomers}});
+}
+
 Reply createAccount(House& house, const Request& request) {
     const std::string email = request.field("email"), password = request.field("password");
     if (!isAddress(email)) return refusal("EMAIL_INVALID");
@@ -98,7 +117,14 @@ Service accounts(House& house) {
     return {
         {"POST", "/authentication/login", {"username", "password", "clientapp", "skin_code"}, with(login)},
         {"POST", "/authentication/login-guest", {"clientapp", "skin_code"}, with(loginGuest)},
-        {"POST", "/authentication/create-account", {"email", "password", "clientapp", "skin_code"}, with(createAccount)},
+        {"POST",
+         "/authentication/connect-facebook",
+         {"uid", "access_token", "clientapp", "skin_code"},
+         with(connectNetwork)},
+        {"POST",
+         "/authentication/create-account",
+         {"email", "password", "clientapp", "skin_code"},
+         with(createAccount)},
         {"POST",
          "/authentication/forgot-password",
          {"email", "skin_code"},

@@ -81,24 +81,19 @@ Service customers(House& house) {
         return forPlayer(house,
                          [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
-    const std::vector<std::string_view> session{"session_token", "customer_id", "skin_code"};
-    const auto and_ = [&](std::string_view field) {
-        auto fields = session;
-        fields.push_back(field);
-        return fields;
-    };
+    const auto session = sessionAnd({});
     return {
         {"GET", "/customer/get-balance", session, forPlayer(house, balances)},
         {"GET", "/customer/loyalty-points", session, forPlayer(house, loyalty)},
-        {"POST", "/customer/set-avatar", and_("avatar_id"), with(setAvatar)},
-        {"POST", "/customer/set-optin", and_("opt_in"), with(setOptIn)},
+        {"POST", "/customer/set-avatar", sessionAnd({"avatar_id"}), with(setAvatar)},
+        {"POST", "/customer/set-optin", sessionAnd({"opt_in"}), with(setOptIn)},
         {"GET", "/customer/stats", session, forPlayer(house, stats)},
         {"POST", "/customer/daily-spin", session,
          // The wheel isn't there yet, so nobody is due for it.
          forPlayer(house, [](Player&, const Request&) { return refusal("NO_SPIN_DUE"); })},
         {"GET", "/games/get-game-settings", session,
          forPlayer(house, [](Player& player, const Request&) { return success(settingsOf(player)); })},
-        {"POST", "/games/set-game-settings", and_("settings"), forPlayer(house, saveSettings)},
+        {"POST", "/games/set-game-settings", sessionAnd({"settings"}), forPlayer(house, saveSettings)},
     };
 }
 

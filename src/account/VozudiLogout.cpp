@@ -3,7 +3,7 @@
 #include "account/AccountForm.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
-#include "managers/NativeExtensions.h"
+#include "managers/NativeVozudiKitManager.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 #include "shell/MobileWindowManager.h"

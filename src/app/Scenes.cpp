@@ -1,8 +1,11 @@
 #include "app/Scenes.h"
 
 #include "account/CreateAccount.h"
+#include "account/FacebookFriendsGiftDialog.h"
+#include "account/FacebookFriendsInviteInfoDialog.h"
 #include "account/FirstMinutes.h"
 #include "account/ForgotPasswordDialog.h"
+#include "account/MultiHourBonusDialog.h"
 #include "account/OptInFTU.h"
 #include "account/TerminateSession.h"
 #include "account/VozudiLogout.h"
@@ -49,6 +52,9 @@ void registerScenes() {
     scenes.add<account::SummaryFTU>("SummaryFTU");
     scenes.add<account::IntroAvatar>("IntroAvatar");
     scenes.add<lobby::LoyaltyLevelDialog>("LoyaltyLevelDialog");
+    scenes.add<account::FacebookFriendsGiftDialog>("FacebookFriendsGiftDialog");
+    scenes.add<account::FacebookFriendsInviteInfoDialog>("FacebookFriendsInviteInfoDialog");
+    scenes.add<account::MultiHourBonusDialog>("MultiHourBonusDialog");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }

@@ -9,6 +9,7 @@
 #include "core/SoundManager.h"
 #include "core/VersionUtil.h"
 #include "managers/NativeExtensions.h"
+#include "managers/NativeVozudiKitManager.h"
 #include "platform/device/Application.h"
 #include "platform/device/Files.h"
 #include "platform/device/Sound.h"

@@ -1,17 +1,15 @@
 #include "lobby/VozudiBanner.h"
 
 #include "core/GlobalConfig.h"
-#include "managers/NativeExtensions.h"
 #include "managers/NativeUniqueIDManager.h"
-#include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "shell/LinkedNetwork.h"
 #include "shell/SceneEvents.h"
 
 namespace lobby {
 
 using core::GlobalConfig;
 using managers::NativeUniqueIDManager;
-using managers::NativeVozudiKitManager;
 
 /// A button that opens a scene, and its place from the bar's left end and middle.
 struct VozudiBanner::Door {
@@ -28,9 +26,6 @@ constexpr double SECONDS_BETWEEN_TAPS = 5;
 constexpr const char* INVITE_MISMATCH =
     "This Facebook account does not match the one associated with your Quorvane account.\n Please login to Facebook "
     "with the account you have linked to your Quorvane account..";
-constexpr const char* GIFT_MISMATCH =
-    "The Facebook account currently logged in does not match the one associated with your Quorvane account.\n Please "
-    "login to Facebook with the account that is linked to your Quorvane account.";
 
 }  // namespace
 
@@ -55,7 +50,7 @@ void VozudiBanner::build() {
         openWithNetwork("FacebookFriendsInviteInfoDialog", "showInvite", INVITE_MISMATCH);
     });
     addDoor(*bottom, {"icon_gift", nullptr, 490, y})->on(BaseAsset::CLICKED, this, [this] {
-        openWithNetwork("FacebookFriendsGiftDialog", "showGift", GIFT_MISMATCH);
+        openWithNetwork("FacebookFriendsGiftDialog", "showGift", OTHER_NETWORK_PLAYER);
     });
     addDoor(*bottom, {"icon_trophy", "WeeklyLeaderboardDialog", 620, y});
     addDoor(*bottom, {"icon_puzzle", "CollectablesGamesDialog", 750, y});
@@ -76,21 +71,7 @@ void VozudiBanner::open(const std::string& scene, std::optional<boost::json::val
 }
 
 void VozudiBanner::openWithNetwork(const char* scene, const char* purpose, const char* mismatch) {
-    auto& network = NativeVozudiKitManager::getInstance();
-    const std::string linked = services::UserInfo::getInstance().facebookID;
-    if (linked.empty()) return open("FacebookConnectDialog", boost::json::value{{purpose, true}});
-    if (network.loggedInFacebookID.empty()) {
-        network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network] { network.getFacebookUserProfile(); });
-        network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this, &network] { network.off(this); });
-        network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this,
-                   [this, &network, scene, purpose, mismatch] {
-                       network.off(this);
-                       openWithNetwork(scene, purpose, mismatch);
-                   });
-        return network.loginFacebook();
-    }
-    if (network.loggedInFacebookID == linked) return open(scene);
-    DialogManager::getInstance().showGpuMessageDialog({.text = mismatch, .title = "Oops"});
+    withLinkedNetwork(*this, {{purpose, true}}, mismatch, [this, scene] { open(scene); });
 }
 
 /// Ten quick taps tell who this device is, or open the log on those of engineers.

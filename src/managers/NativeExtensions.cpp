@@ -12,42 +12,20 @@ Manager& only() {
     return manager;
 }
 
-void logMissing(const char* kit) {
-    core::Logger::log(std::string(kit) + " is not supported on this device");
-}
+void logMissing(const char* kit) { core::Logger::log(std::string(kit) + " is not supported on this device"); }
 
 }  // namespace
 
-NativeAttrakManager& NativeAttrakManager::getInstance() {
-    return only<NativeAttrakManager>();
-}
+NativeAttrakManager& NativeAttrakManager::getInstance() { return only<NativeAttrakManager>(); }
 
-void NativeAttrakManager::init(const std::string&, const std::string&, bool) {
-    logMissing("NativeAttrakManager");
-}
+void NativeAttrakManager::init(const std::string&, const std::string&, bool) { logMissing("NativeAttrakManager"); }
 
-NativeVozudiKitManager& NativeVozudiKitManager::getInstance() {
-    return only<NativeVozudiKitManager>();
-}
+NativeAndroidIABManager& NativeAndroidIABManager::getInstance() { return only<NativeAndroidIABManager>(); }
 
-void NativeVozudiKitManager::init(const std::string&) {
-    logMissing("NativeVozudiKitManager");
-}
+void NativeAndroidIABManager::init(const std::string&) { logMissing("NativeAndroidIABManager"); }
 
-NativeAndroidIABManager& NativeAndroidIABManager::getInstance() {
-    return only<NativeAndroidIABManager>();
-}
+NativeIOSIABManager& NativeIOSIABManager::getInstance() { return only<NativeIOSIABManager>(); }
 
-void NativeAndroidIABManager::init(const std::string&) {
-    logMissing("NativeAndroidIABManager");
-}
-
-NativeIOSIABManager& NativeIOSIABManager::getInstance() {
-    return only<NativeIOSIABManager>();
-}
-
-void NativeIOSIABManager::init() {
-    logMissing("NativeIOSIABManager");
-}
+void NativeIOSIABManager::init() { logMissing("NativeIOSIABManager"); }
 
 }  // namespace managers

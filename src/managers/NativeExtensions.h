@@ -2,8 +2,6 @@
 
 #include <string>
 
-#include "platform/event/EventDispatcher.h"
-
 namespace managers {
 
 /// The kits that a phone's app is built with. On a device without one, its wrapper says so and the app
@@ -20,29 +18,6 @@ public:
 
     /// The player is new to the house.
     bool isRegistered = false;
-};
-
-/// The social network: login, friends, requests. Where the kit is missing, every call does nothing.
-class NativeVozudiKitManager : public EventDispatcher {
-public:
-    struct Profile {
-        std::string id, accessToken;
-    };
-    static constexpr EventType<> FACEBOOK_LOGGED_IN{"FACEBOOK_LOGGED_IN"};
-    static constexpr EventType<> FACEBOOK_CANCELLED{"FACEBOOK_CANCELLED"};
-    static constexpr EventType<Profile> FACEBOOK_RETRIEVED_PROFILE{"FACEBOOK_RETRIEVED_PROFILE"};
-
-    static NativeVozudiKitManager& getInstance();
-    void init(const std::string& appId);
-    bool isSupported() const { return false; }
-
-    /// Somebody who is signed in there already is asked for nothing: the profile follows at once.
-    void loginFacebook() {}
-    void logoutFacebook() {}
-    void getFacebookUserProfile() {}
-
-    /// Who is signed in there, as last heard; empty for nobody.
-    std::string loggedInFacebookID;
 };
 
 /// Purchases in the Android store.

@@ -4,14 +4,7 @@ namespace app {
 
 namespace {
 
-struct Login : RunningApp {
-    /// The last request for a path.
-    localserver::Request request(std::string_view path) const {
-        const auto all = server.requests();
-        const auto found = std::find_if(all.rbegin(), all.rend(), [&](const auto& r) { return r.path == path; });
-        return found == all.rend() ? localserver::Request{} : *found;
-    }
-};
+struct Login : RunningApp {};
 
 TEST_F(Login, AGuestPlaysWithoutAnAccount) {
     start();

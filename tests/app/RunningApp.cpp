@@ -31,6 +31,7 @@ void RunningApp::start(const std::function<void()>& configure) {
     const char* earlierServer = std::getenv(EARLIER_SERVER);
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})
         core::ApplicationConfig::instance().setValue(key, earlierServer ? earlierServer : server.url());
+    core::ApplicationConfig::instance().setValue("socialNetworkURL", server.url() + "/network");
     configure();
 }
 
@@ -61,6 +62,12 @@ void RunningApp::openDialog(const std::string& scene) {
     ASSERT_TRUE(main) << "the app hasn't come that far";
     main->dispatch(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene});
     pass(1);
+}
+
+localserver::Request RunningApp::request(std::string_view path) const {
+    const auto all = server.requests();
+    const auto found = std::find_if(all.rbegin(), all.rend(), [&](const auto& one) { return one.path == path; });
+    return found == all.rend() ? localserver::Request{} : *found;
 }
 
 }  // namespace app

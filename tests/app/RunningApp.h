@@ -31,6 +31,9 @@ public:
     /// Opens a scene that nothing leads to yet, by its name in the registry. The lobby must show.
     void openDialog(const std::string& scene);
 
+    /// The last one for a path, or an empty one.
+    localserver::Request request(std::string_view path) const;
+
     Capabilities phone{"Android 13", "Android", 1136, 640};
     TestFolder storage;
     localserver::LocalServer server;

@@ -34,14 +34,15 @@ void RoundedRectangle::draw(Painter& painter) {
 
     // A fan around the middle, with a soft rim one pixel wide.
     const double half = 0.5 / painter.pixelsPerPoint();
-    std::vector<Painter::Vertex> vertices{{{size.x / 2, size.y / 2}, {}, color()}};
+    const auto onPicture = [&](const Point& place) { return Point{place.x / size.x, place.y / size.y}; };
+    std::vector<Painter::Vertex> vertices{{{size.x / 2, size.y / 2}, {0.5, 0.5}, color()}};
     for (int quarter = 0; quarter < 4; ++quarter) {
         for (int step = 0; step <= STEPS; ++step) {
             const double angle = (quarter + double(step) / STEPS) * std::numbers::pi / 2;
             const Point out{std::cos(angle), std::sin(angle)};
             const Point edge = centers[quarter] + out * r;
-            vertices.push_back({edge - out * half, {}, color()});
-            vertices.push_back({edge + out * half, {}, color(), 0});
+            vertices.push_back({edge - out * half, onPicture(edge), color()});
+            vertices.push_back({edge + out * half, onPicture(edge), color(), 0});
         }
     }
     std::vector<int> indices;
@@ -50,7 +51,7 @@ void RoundedRectangle::draw(Painter& painter) {
         const int inner = 1 + i, outer = 2 + i, nextInner = 1 + (i + 2) % rim, nextOuter = 1 + (i + 3) % rim;
         indices.insert(indices.end(), {0, inner, nextInner, inner, outer, nextInner, outer, nextOuter, nextInner});
     }
-    painter.triangles(vertices, indices);
+    painter.triangles(vertices, indices, shown.get());
 }
 
 }  // namespace platform

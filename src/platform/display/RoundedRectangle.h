@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/display/Quad.h"
+#include "platform/display/Texture.h"
 
 namespace platform {
 
@@ -8,6 +9,9 @@ namespace platform {
 class RoundedRectangle : public Quad {
 public:
     RoundedRectangle(double width, double height, double radius, Color color = WHITE);
+
+    /// A picture in place of the plain colour, as large as the rectangle.
+    void setTexture(TexturePtr texture) { shown = std::move(texture); }
 
     void setWidth(double value) override;
     void setHeight(double value) override;
@@ -17,6 +21,7 @@ protected:
 
 private:
     double radius;
+    TexturePtr shown;
 };
 
 }  // namespace platform

@@ -1,0 +1,160 @@
+#include "content/kit.h"
+
+using namespace content;
+
+// Gifts and invitations for friends, and the bonus that every few hours brings.
+
+namespace {
+
+/// A lit stage in a frame of brass: rays behind, and a darker field where texts and rows stand.
+void drawStage(Canvas& canvas, const Size& size, const Tint& tint, const Box& field) {
+    const Shape frame = rectangle(Box(size).inset(12, 10, 12, 16), 40);
+    canvas.shadow(frame, {0, 5}, 10, {0x08020C, 0.8});
+    canvas.rim(frame, 6, down({BRASS.light, BRASS.main, BRASS.dark}));
+    canvas.within(frame, [&] {
+        canvas.fill(frame, down({tint.main, tint.dark, tint.edge}));
+        const Point middle{size.width / 2, size.height * 0.4};
+        canvas.shine(0.55, [&] {
+            for (int ray = 0; ray < 360; ray += 24)
+                canvas.fill(slice(middle, size.width * 0.7, 0, ray, ray + 12),
+                            outward({tint.light, Color(tint.light, 0)}));
+        });
+        if (field.width > 0) {
+            canvas.fill(rectangle(field, 20), Color(tint.edge.darker(0.4), 0.72));
+            canvas.line(rectangle(field, 20), 2, Color(tint.light, 0.45));
+        }
+    });
+    canvas.line(frame, 2, BRASS.edge);
+    canvas.inner(frame, {}, 30, {BLACK, 0.35});
+}
+
+void drawRibbon(Canvas& canvas, const Point& middle, double width, const Tint& tint, const std::string& title,
+                double size) {
+    const Shape band = rectangle({-width / 2, -34, width, 68}, 10).moved(middle);
+    for (const double side : {-1.0, 1.0}) {
+        const Shape tail = polygon({{width / 2 - 40, -20},
+                                    {width / 2 + 44, -20},
+                                    {width / 2 + 22, 14},
+                                    {width / 2 + 44, 48},
+                                    {width / 2 - 40, 48}})
+                               .scaled(side, 1)
+                               .moved(middle);
+        canvas.rim(tail, 2.5, tint.edge);
+        canvas.fill(tail, tint.dark);
+    }
+    canvas.shadow(band, {0, 4}, 6, {BLACK, 0.6});
+    canvas.rim(band, 3, tint.edge);
+    canvas.fill(band, down({tint.light, tint.main, tint.dark}));
+    canvas.gloss(band, 0.6);
+    drawTitle(canvas, letters(title, size).moved(middle), GOLD, 3.5);
+}
+
+void drawGift(Canvas& canvas, const Point& foot, double size, const Tint& box, const Tint& ribbon) {
+    const auto place = [&](const Shape& shape) { return shape.scaled(size).moved(foot); };
+    const auto solid = [&](const Shape& shape, const Tint& tint) { drawBody(canvas, place(shape), tint, 0.3); };
+    solid(rectangle({-40, -62, 80, 62}, 5), box);
+    solid(rectangle({-8, -62, 16, 62}), ribbon);
+    for (const double side : {-1.0, 1.0})
+        solid(smooth({{0, -82}, {12, -112}, {38, -112}, {34, -90}}).scaled(side, 1), ribbon);
+    solid(rectangle({-46, -84, 92, 24}, 5), box);
+    solid(rectangle({-9, -84, 18, 24}), ribbon);
+}
+
+Picture giftBackground() {
+    const Size size{1000, 620};
+    return {size, [=](Canvas& canvas) {
+                drawStage(canvas, size, BLUE, {36, 92, 928, 416});
+                drawGift(canvas, {74, 92}, 0.72, RED, GOLD);
+                drawGift(canvas, {878, 92}, 0.66, PURPLE, GOLD);
+                drawRibbon(canvas, {500, 54}, 520, RED, "CHIPS FOR FRIENDS", 36);
+            }};
+}
+
+/// A row of the list, before and after it is chosen.
+Picture friendRow(bool isSelected) {
+    return {{432, 68}, [=](Canvas& canvas) {
+                const Shape row = rectangle({3, 2, 426, 62}, 14);
+                canvas.rim(row, 2, isSelected ? GREEN.edge : BRASS.edge);
+                canvas.fill(row, isSelected ? down({0xF2FFFF, 0xB4E4FF, 0x7CC4F2})
+                                            : down({0xFFF9EA, PARCHMENT, PARCHMENT_SHADE}));
+                canvas.bevel(row, 1.5);
+                canvas.place(checkBox(36, GREEN, isSelected), {382, 15});
+            }};
+}
+
+/// An envelope that can't keep its chips.
+void drawInvitation(Canvas& canvas, const Point& middle) {
+    const auto at = [&](const Shape& shape) { return shape.moved(middle); };
+    drawBody(canvas, at(rectangle({-130, -50, 260, 150}, 10)), {0xF6D8A0, 0xE0B070, 0xB07A3C, 0x4A2810}, 0);
+    canvas.placeCentred(chip(78, RED, "100"), middle + Point{-72, -66}, 1, -14);
+    canvas.placeCentred(chip(78, GREEN, "25"), middle + Point{74, -64}, 1, 12);
+    const Shape letter = at(rectangle({-92, -96, 184, 130}, 8));
+    canvas.rim(letter, 2, BRASS.edge);
+    canvas.fill(letter, down({WHITE, IVORY}));
+    drawTitle(canvas, at(letters("YOU'RE", 25).moved(0, -66)), PURPLE, 1.5);
+    drawTitle(canvas, at(letters("INVITED!", 30).moved(0, -36)), RED, 1.5);
+    drawBody(canvas, at(polygon({{-130, -44}, {0, 34}, {130, -44}, {130, 92}, {122, 100}, {-122, 100}, {-130, 92}})),
+             {0xFFF6DA, 0xF8DEA8, 0xDDA866, 0x4A2810}, 0);
+    drawBody(canvas, at(disc({0, 40}, 26)), RED, 0.5);
+    canvas.fill(at(crown().scaled(28, 20).moved(0, 40)), GOLD.light);
+}
+
+Picture inviteBackground() {
+    const Size size{800, 610};
+    return {size, [=](Canvas& canvas) {
+                drawStage(canvas, size, PURPLE, {60, 322, 680, 156});
+                drawInvitation(canvas, {400, 214});
+                for (const Point& glint : {Point{220, 150}, {590, 130}, {612, 250}, {190, 262}})
+                    drawSparkle(canvas, glint, 16);
+                drawRibbon(canvas, {400, 56}, 460, RED, "INVITE FRIENDS", 38);
+            }};
+}
+
+Picture bonusBackground() {
+    const Size size{820, 560};
+    return {size, [=](Canvas& canvas) {
+                drawStage(canvas, size, GREEN, {});
+                canvas.shine(0.8, [&] {
+                    canvas.fill(ellipse({110, 90, 600, 380}), outward({GOLD.light, Color(GOLD.main, 0)}));
+                });
+                canvas.place(chipStack(74, {GOLD, RED, GOLD, BLUE, GOLD}), {64, 372});
+                canvas.place(chipStack(74, {RED, PURPLE, RED}), {138, 404});
+                canvas.place(chipStack(74, {BLUE, GOLD, BLUE, RED, GREEN}), {684, 372});
+                canvas.place(chipStack(74, {GOLD, GOLD, PURPLE}), {610, 404});
+                drawTitle(canvas, letters("JUST COLLECTED", 30).moved(410, 132), SILVER, 3);
+                for (const Point& glint : {Point{120, 180}, {700, 170}, {650, 330}, {170, 340}})
+                    drawSparkle(canvas, glint, 18);
+                drawRibbon(canvas, {410, 58}, 420, PURPLE, "BONUS!", 46);
+            }};
+}
+
+}  // namespace
+
+void draw(Album& album) {
+    // For friends who show no picture of themselves.
+    album.atlas(LOBBY + "friends")
+        .add("facebook_silhouette", {{43, 43}, [](Canvas& canvas) {
+                                         canvas.fill(rectangle({0, 0, 43, 43}), down({0xB8C4D8, 0x8A9AB8}));
+                                         canvas.fill(ellipse({5, 27, 33, 30}) + disc({21.5, 16.5}, 8.5), 0xF2F6FC);
+                                     }});
+
+    const std::string gifts = PACKAGES + "dialog/friends/gifts/default/";
+    album.picture(gifts + "bg_gift.png", giftBackground());
+    album.picture(gifts + "close_blue.png", roundButton(58, BLUE, cross()));
+    album.picture(gifts + "next_green_button.png", button({220, 104}, GREEN, "NEXT"));
+    album.picture(gifts + "prev_green_button.png", button({220, 104}, GREEN, "BACK"));
+    album.picture(gifts + "send_chips_button.png", button({270, 72}, GOLD, "SEND CHIPS"));
+    album.picture(gifts + "player_selected.png", friendRow(true));
+    album.picture(gifts + "player_unselected.png", friendRow(false));
+
+    const std::string invitation = PACKAGES + "dialog/friends/invite/default/";
+    album.picture(invitation + "bg_invite_friends.png", inviteBackground());
+    album.picture(invitation + "close_blue.png", roundButton(58, BLUE, cross()));
+    album.picture(invitation + "invite_button.png", button({300, 80}, GREEN, "INVITE NOW"));
+
+    const std::string bonus = PACKAGES + "dialog/multihour/default/";
+    album.picture(bonus + "bg_multihour_bonus.png", bonusBackground());
+    album.picture(bonus + "coin_large.png", coin(110));
+    album.picture(bonus + "close_yellow.png", roundButton(58, GOLD, cross()));
+    album.picture(bonus + "share_button.png", button({260, 76}, BLUE, "SHARE"));
+}

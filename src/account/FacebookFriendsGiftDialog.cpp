@@ -1,0 +1,157 @@
+#include "account/FacebookFriendsGiftDialog.h"
+
+#include "core/Readers.h"
+#include "shell/DialogManager.h"
+
+namespace account {
+
+using core::at;
+using core::textOf;
+using services::VozudiService;
+using Cell = FacebookFriendsGiftListItem;
+
+namespace {
+
+constexpr const char* FOLDER = "friends/gifts/default/";
+constexpr int ROWS = 5;
+constexpr double ROW_GAP = 10, COLUMN_GAP = 35;
+
+}  // namespace
+
+void FacebookFriendsGiftDialog::build() {
+    const auto art = [](const char* file) { return ownPicture(std::string(FOLDER) + file); };
+    loadDialogAssets({{"imgBG", art("bg_gift.png")},
+                      {"btnClose", art("close_blue.png")},
+                      {"btnNext", art("next_green_button.png")},
+                      {"btnPrevious", art("prev_green_button.png")},
+                      {"btnSend", art("send_chips_button.png")},
+                      {"cellBGOn", art("player_selected.png")},
+                      {"cellBGOff", art("player_unselected.png")}});
+}
+
+void FacebookFriendsGiftDialog::buildDialog() {
+    addCloseButton(assetManager->texture("btnClose"))->moveTo(RIGHT - 36, TOP + 36);
+    cellContainer = add<Sprite>();
+    cellContainer->moveTo(CENTER_X - (2 * Cell::LIST_ITEM_WIDTH + COLUMN_GAP) / 2, TOP + 112);
+
+    btnPrevious = addButton("btnPrevious", LEFT + 110, BOTTOM - 62, 0.6, 0.55);
+    btnPrevious->on(BaseAsset::CLICKED, this, [this] { turnPage("previous"); });
+    btnNext = addButton("btnNext", LEFT + 250, BOTTOM - 62, 0.6, 0.55);
+    btnNext->on(BaseAsset::CLICKED, this, [this] { turnPage("next"); });
+    btnSend = addButton("btnSend", RIGHT - 180, BOTTOM - 62, 1, 0.9);
+    btnSend->on(BaseAsset::CLICKED, this, &FacebookFriendsGiftDialog::send);
+
+    message = add<TextField>(800, 120, "", SSFonts(TTFonts::LATO, 28, 0xDCECFC));
+    message->moveTo(CENTER_X - 400, CENTER_Y - 60);
+    message->setTouchable(false);
+
+    listService->on(VozudiService::SUCCESSFUL, this, &FacebookFriendsGiftDialog::onGiftList);
+    sendService->on(VozudiService::SUCCESSFUL, this, &FacebookFriendsGiftDialog::onSent);
+    auto& network = NativeVozudiKitManager::getInstance();
+    network.on(NativeVozudiKitManager::FACEBOOK_FRIENDS_LIST, this, &FacebookFriendsGiftDialog::onPage);
+    network.getFacebookFriendsGift();
+}
+
+std::shared_ptr<TextureButton> FacebookFriendsGiftDialog::addButton(const char* texture, double x, double y,
+                                                                    double scale, double pressedScale) {
+    const auto button = add<TextureButton>(assetManager->texture(texture));
+    button->disabledAlpha = 0.7;
+    button->setScale(scale, pressedScale);
+    button->moveTo(x, y);
+    button->setEnabled(false);
+    button->setVisible(false);
+    return button;
+}
+
+// ---------------------------------------------------------------- pages of friends
+
+void FacebookFriendsGiftDialog::turnPage(const char* direction) {
+    for (const auto& button : {btnPrevious, btnNext, btnSend}) button->setEnabled(false);
+    NativeVozudiKitManager::getInstance().getFacebookFriendsGift(direction);
+}
+
+void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage& next) {
+    page = next;
+    btnNext->setEnabled(page.hasNext);
+    btnPrevious->setEnabled(page.hasPrevious);
+    std::string ids;
+    for (const auto& person : page.friends) ids += textOf(at(person, "id")) + ",";
+    listService->callGetFriendsGiftList("Facebook", ids);
+}
+
+/// The server knows which of them play here, and had nothing yet today.
+void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
+    if (page.friends.empty()) {
+        showControls(false);
+        return showMessage("Your Facebook friends list is empty.");
+    }
+    const boost::json::value reply = core::parsed(text);
+    const auto* players = at(reply, "payload", "app_friends").if_array();
+    boost::json::array giftable;
+    for (const auto& person : page.friends) {
+        if (!players) break;
+        const auto player = std::ranges::find_if(
+            *players, [&](const auto& one) { return core::isSame(at(one, "uid"), at(person, "id")); });
+        if (player == players->end()) continue;
+        giftable.push_back(person);
+        giftable.back().as_object()["customer_id"] = at(*player, "customer_id");
+    }
+    addCells(giftable);
+    showControls(!giftable.empty());
+    showMessage(giftable.empty() ? "You don't have any friends remaining to send gifts to today.\n\nPlease try again "
+                                   "tomorrow."
+                                 : "");
+}
+
+void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
+    cellContainer->removeChildren(true);
+    cells.clear();
+    for (const auto& person : giftable) {
+        const int number = int(cells.size());
+        const auto cell = cellContainer->add<Cell>(person.as_object(), *assetManager);
+        cell->moveTo(number / ROWS * (Cell::LIST_ITEM_WIDTH + COLUMN_GAP),
+                     number % ROWS * (Cell::LIST_ITEM_HEIGHT + ROW_GAP));
+        cell->on(BaseAsset::CLICKED, this, [this, cell = cell.get()] { onCellTapped(*cell); });
+        cells.push_back(cell);
+    }
+}
+
+void FacebookFriendsGiftDialog::onCellTapped(Cell& cell) {
+    cell.setSelected(!cell.isSelected());
+    btnSend->setEnabled(std::ranges::any_of(cells, &Cell::isSelected));
+}
+
+// ---------------------------------------------------------------- the gift
+
+void FacebookFriendsGiftDialog::send() {
+    btnSend->setEnabled(false);
+    std::string ids;
+    for (const auto& cell : cells)
+        if (cell->isSelected()) ids += (ids.empty() ? "" : ",") + textOf(at(cell->itemVO, "id"));
+    if (!ids.empty()) sendService->callSendFriendsGift(ids);
+}
+
+void FacebookFriendsGiftDialog::onSent(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    const auto& result = at(reply, "result");
+    const bool isSent = result.is_null() || core::numberOf(result) != 0;
+    cellContainer->setVisible(false);
+    showControls(false);
+    showMessage(isSent ? "Your gifts were successfully sent." : "");
+    if (isSent) return;
+    const bool isNameless = textOf(at(reply, "code")) == "SENDER_NICKNAME_NOT_DEFINED";
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = isNameless
+                     ? "You must set a Nickname to send gifts to friends. Please choose a Nickname and try again."
+                     : "There was an issue sending gifts. Please try again and if the problem persists contact "
+                       "customer support.",
+         .title = "OOPS"});
+}
+
+void FacebookFriendsGiftDialog::showControls(bool shown) {
+    for (const auto& button : {btnPrevious, btnNext, btnSend}) button->setVisible(shown);
+}
+
+void FacebookFriendsGiftDialog::showMessage(const std::string& text) { message->setText(text); }
+
+}  // namespace account

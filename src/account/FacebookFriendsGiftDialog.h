@@ -1,0 +1,40 @@
+#pragma once
+
+#include "account/FacebookFriendsGiftListItem.h"
+#include "managers/NativeVozudiKitManager.h"
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+
+namespace account {
+
+/// Chips for friends in the social network who play here, too: ten of them at a time.
+class FacebookFriendsGiftDialog : public TemplateDialogScene {
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    std::shared_ptr<TextureButton> addButton(const char* texture, double x, double y, double scale,
+                                             double pressedScale);
+    void turnPage(const char* direction);
+    void onPage(const NativeVozudiKitManager::FriendsPage& next);
+    void onGiftList(const std::string& text);
+    void addCells(const boost::json::array& giftable);
+    void onCellTapped(FacebookFriendsGiftListItem& cell);
+    void send();
+    void onSent(const std::string& text);
+
+    void showControls(bool shown);
+    /// In place of the friends.
+    void showMessage(const std::string& text);
+
+    const std::shared_ptr<services::VozudiService> listService = make<services::VozudiService>(),
+                                                   sendService = make<services::VozudiService>();
+    NativeVozudiKitManager::FriendsPage page;
+    std::shared_ptr<Sprite> cellContainer;
+    std::vector<std::shared_ptr<FacebookFriendsGiftListItem>> cells;
+    std::shared_ptr<TextureButton> btnPrevious, btnNext, btnSend;
+    std::shared_ptr<TextField> message;
+};
+
+}  // namespace account

@@ -1,0 +1,82 @@
+#include "RunningApp.h"
+#include "account/FacebookFriendsGiftListItem.h"
+
+namespace app {
+
+namespace {
+
+using account::FacebookFriendsGiftListItem;
+
+/// A player who signed in by the social network, and has friends there.
+struct Friends : RunningApp {
+    void enterLobbyByNetwork() {
+        start();
+        tap(waitFor("continue-with-fb"));
+        ASSERT_TRUE(waitForText("50,000"));
+    }
+    localserver::Player& player() {
+        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
+    }
+};
+
+TEST_F(Friends, GetChipsOnceADay) {
+    enterLobbyByNetwork();
+    // Of the first ten, two don't play here.
+    tap(waitFor("icon_gift"));
+    ASSERT_TRUE(waitFor<FacebookFriendsGiftListItem>(7));
+    pass(1);
+    takePicture("gifts");
+    tap(waitFor<FacebookFriendsGiftListItem>(1));
+    tap(waitFor("btnSend"));
+    ASSERT_TRUE(waitForText("You must set a Nickname to send gifts to friends."));
+    tap(waitForText("OK"));
+    tap(waitFor("btnClose"));
+
+    player().nickname = "Marlowe";
+    tap(waitFor("icon_gift"));
+    tap(waitFor<FacebookFriendsGiftListItem>(1));
+    tap(waitFor<FacebookFriendsGiftListItem>(5));
+    tap(waitFor<FacebookFriendsGiftListItem>(0));
+    tap(waitFor<FacebookFriendsGiftListItem>(0));
+    takePicture("gifts chosen");
+    tap(waitFor("btnSend"));
+    ASSERT_TRUE(waitForText("Your gifts were successfully sent."));
+    EXPECT_EQ(request("/facebook/gift-friends").field("friends"), "1003,1009");
+    tap(waitFor("btnClose"));
+
+    tap(waitFor("icon_gift"));
+    ASSERT_TRUE(waitFor<FacebookFriendsGiftListItem>(5));
+    EXPECT_FALSE(Screen::findText("OldHarbour"));
+    tap(waitFor("btnNext"));
+    ASSERT_TRUE(waitForText("Fitzroy"));
+    EXPECT_FALSE(Screen::findText("TessaK"));
+    takePicture("gifts for more friends");
+    tap(waitFor("btnPrevious"));
+    EXPECT_TRUE(waitForText("TessaK"));
+}
+
+TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
+    enterLobbyByNetwork();
+    tap(waitFor("icon_invite"));
+    ASSERT_TRUE(waitForText("Invite a friend and get 10000 chips if your friend registers.\n\nYou can invite 50 friends "
+                            "each day!"));
+    takePicture("invite");
+    tap(waitFor("btnInvite"));
+    EXPECT_TRUE(hasLogged("/invite?customer_id=1&session_token=****"));
+}
+
+TEST_F(Friends, HearOfABonus) {
+    enterLobbyByNetwork();
+    ASSERT_TRUE(waitForText("COLLECT"));
+    tapAt(135, 596);
+    ASSERT_TRUE(waitForText("2,500"));
+    pass(1);
+    takePicture("bonus");
+    tap(waitFor("btnShare"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("btnShare"); }));
+    EXPECT_EQ(request("/facebook/share").field("share_type"), "multi_hour_bonus");
+}
+
+}  // namespace
+
+}  // namespace app
