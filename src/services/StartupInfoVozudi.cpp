@@ -1,11 +1,14 @@
 #include "services/StartupInfoVozudi.h"
 
 #include "core/ApplicationConfig.h"
+#include "core/Readers.h"
 #include "platform/event/Loop.h"
 
 namespace services {
 
+using core::at;
 using core::AvatarInfo;
+using core::textOf;
 
 namespace {
 
@@ -19,20 +22,13 @@ std::vector<AvatarInfo> builtInAvatars() {
     return avatars;
 }
 
-/// Texts as they stand; numbers as texts, since servers mix them.
-std::string textOf(const boost::json::object& row, std::string_view key) {
-    const auto* value = row.if_contains(key);
-    if (!value || value->is_null()) return "";
-    return value->is_string() ? std::string(value->get_string()) : boost::json::serialize(*value);
-}
-
 const boost::json::array& payloadOf(const boost::json::object& reply) {
     static const boost::json::array NONE;
-    const auto* payload = reply.if_contains("payload");
-    return payload && payload->is_array() ? payload->get_array() : NONE;
+    const auto* payload = at(reply, "payload").if_array();
+    return payload ? *payload : NONE;
 }
 
-bool isSuccess(const boost::json::object& reply) { return textOf(reply, "result") == "1"; }
+bool isSuccess(const boost::json::object& reply) { return core::isOne(at(reply, "result")); }
 
 }  // namespace
 
@@ -93,7 +89,7 @@ void StartupInfoVozudi::onTimeOut() {
 void StartupInfoVozudi::takeConfig(const boost::json::object& reply) {
     configData.clear();
     for (const auto& row : payloadOf(reply))
-        if (row.is_object()) configData[textOf(row.get_object(), "name")] = textOf(row.get_object(), "value");
+        if (row.is_object()) configData[textOf(at(row, "name"))] = textOf(at(row, "value"));
 }
 
 void StartupInfoVozudi::takeAvatars(const boost::json::object& reply) {
@@ -102,11 +98,10 @@ void StartupInfoVozudi::takeAvatars(const boost::json::object& reply) {
         return;
     }
     listOfAvatars.clear();
-    for (const auto& row : payloadOf(reply)) {
-        if (!row.is_object()) continue;
-        const auto& avatar = row.get_object();
-        listOfAvatars.push_back({textOf(avatar, "id"), textOf(avatar, "urlLarge"), textOf(avatar, "name")});
-    }
+    for (const auto& avatar : payloadOf(reply))
+        if (avatar.is_object())
+            listOfAvatars.push_back(
+                {textOf(at(avatar, "id")), textOf(at(avatar, "urlLarge")), textOf(at(avatar, "name"))});
 }
 
 void StartupInfoVozudi::takeLoyaltyLevels(const boost::json::object& reply) {

@@ -166,9 +166,14 @@ TEST_F(SoundManagerTest, RemovingEndsWhatRepeatsAndFreesTheName) {
     EXPECT_EQ(click->position(), 500);
 
     EXPECT_TRUE(sounds.addPreloadedSound(aSecondOfSilence(), "click"));
+    sounds.addPreloadedSound(aSecondOfSilence(), "music");
     sounds.playSound("click");
+    sounds.playSound("music", 1, 0, 100);
+    const auto next = sounds.getSoundItem("music")->channel;
     sounds.removeAllSounds();
-    time.pass(1);
+    time.pass(0.5);
+    EXPECT_EQ(next->position(), 0);
+    time.pass(0.5);
     EXPECT_THAT(takeEvents(), ElementsAre("removed.all", "sound.item.play.complete click"));
 }
 
