@@ -43,13 +43,13 @@ PickGame brightmarch(std::mt19937& chance, Chips bet) {
     std::vector<std::vector<std::string>> levels;
     bool isOn = true;
     for (int number = 0; number < 4; ++number) {
-        levels.push_back(level(chance, bet, 4 - number, 5 << number, WAY_UP));
+        levels.push_back(level(chance, bet, 4 - number, 2 << number, WAY_UP));
         if (!isOn) continue;
         // With the way up comes all else on the level. When only the way up is left over, all else was found, too.
         for (const std::string& symbol : levels.back()) game.total += chips(symbol);
         isOn = levels.back().back() != WAY_UP;
     }
-    levels.push_back({std::to_string(prize(chance, bet, 250))});
+    levels.push_back({std::to_string(prize(chance, bet, 70))});
     if (isOn) game.total += chips(levels.back().front());
     game.script = written(levels);
     return game;
@@ -61,7 +61,7 @@ PickGame cinderpath(std::mt19937& chance, Chips bet) {
     std::vector<std::vector<std::string>> levels;
     bool isOn = true;
     for (int number = 0; number < 4; ++number) {
-        levels.push_back(level(chance, bet, 4, 20 << number, STOP));
+        levels.push_back(level(chance, bet, 4, 6 << number, STOP));
         isOn = isOn && levels.back().front() != STOP;
         if (isOn) game.total += chips(levels.back().front());
     }
