@@ -12,6 +12,8 @@ constexpr double WIDTH = 500, HEIGHT = 400;
 }  // namespace
 
 void TerminateSession::build() {
+    // The login has gone, and the lobby isn't there yet.
+    add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
     addDialogBG(WIDTH, HEIGHT, TovraVozudiDialogAssets::getGpuBG);
     addCloseButton();
 

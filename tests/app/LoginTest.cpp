@@ -1,20 +1,108 @@
 #include "RunningApp.h"
+#include "platform/controls/TextInput.h"
+#include "platform/controls/Toggles.h"
 
 namespace app {
 
 namespace {
 
-struct Login : RunningApp {};
+using controls::TextInput;
+
+struct Login : RunningApp {
+    /// A player whose session is open on another device.
+    void addAnn() {
+        const auto house = server.house();
+        auto& player = house->players.add("Ann", 1'234'00);
+        player.email = "ann@example.com";
+        player.password = "Right1!Right";
+        player.address = "somewhere else";
+        player.isNew = false;
+    }
+    void fillIn(const std::string& email, const std::string& password) {
+        for (const auto& [number, text] : {std::pair{0, email}, {1, password}}) {
+            const Sight field = waitFor<TextInput>(size_t(number));
+            ASSERT_TRUE(field);
+            dynamic_cast<TextInput*>(field.object)->setText("");
+            type(field, text);
+        }
+    }
+    /// Reads a dialog, and puts it away.
+    void dismiss(const std::string& text, const std::string& picture) {
+        ASSERT_TRUE(waitForText(text));
+        takePicture(picture);
+        tap(waitForText("OK"));
+        pass(1);
+    }
+};
 
 TEST_F(Login, AGuestPlaysWithoutAnAccount) {
     start();
-    ASSERT_TRUE(waitForText("PLAY AS GUEST"));
-    pass(1);
-    takePicture("login");
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
     pass(3);
     takePicture("lobby");
+}
+
+TEST_F(Login, ANewPlayerSignsUp) {
+    start();
+    tap(waitFor("join_now_plus_button"));
+    ASSERT_TRUE(waitForText("SIGN UP"));
+    fillIn("ann@example.com", "simple");
+    tap(waitFor("join_now_button"));
+    dismiss("Invalid password.", "sign up refused");
+    fillIn("ann@example.com", "Right1!Right");
+    takePicture("sign up");
+    tap(waitFor("join_now_button"));
+    ASSERT_TRUE(waitForText("I'm Kessa."));
+    takePicture("signed up");
+}
+
+TEST_F(Login, APlayerSignsInWhoseSessionIsOpenElsewhere) {
+    addAnn();
+    start();
+    fillIn("ann@example.com", "wrong");
+    tap(waitFor("sign-in_button"));
+    dismiss("The username and/or password you entered are incorrect.", "wrong password");
+
+    fillIn("ann@example.com", "Right1!Right");
+    tap(waitFor("sign-in_button"));
+    ASSERT_TRUE(waitForText("You currently have an active logged in session"));
+    takePicture("session elsewhere");
+    tap(waitForText("CANCEL CURRENT LOGIN"));
+    fillIn("ann@example.com", "Right1!Right");
+    tap(waitFor("sign-in_button"));
+    tap(waitForText("TERMINATE SESSION & CONTINUE"));
+    EXPECT_TRUE(waitForText("1,234"));
+}
+
+TEST_F(Login, APlayerForgetsThePassword) {
+    start();
+    tap(waitFor("forgot_password"));
+    ASSERT_TRUE(waitForText("Forgot Password"));
+    pass(1);
+    tap(waitFor("send_button"));
+    dismiss("Please enter the email you used to create your account.", "no address");
+    type(waitFor<TextInput>(2), "ann@example.com");
+    takePicture("forgotten password");
+    tap(waitFor("send_button"));
+    ASSERT_TRUE(waitForText("We have processed your request."));
+    takePicture("password request sent");
+    tap(waitFor("okay_button"));
+    EXPECT_TRUE(waitForText("PLAY AS GUEST"));
+}
+
+TEST_F(Login, IsRemembered) {
+    addAnn();
+    inAnEarlierRun([this] {
+        start();
+        tap(waitFor<controls::ToggleSwitch>());
+        fillIn("ann@example.com", "Right1!Right");
+        tap(waitFor("sign-in_button"));
+        tap(waitForText("TERMINATE SESSION & CONTINUE"));
+        ASSERT_TRUE(waitForText("1,234"));
+    });
+    start();
+    EXPECT_TRUE(waitForText("ann@example.com"));
 }
 
 }  // namespace
