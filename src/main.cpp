@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <cstdlib>
 #include <iostream>
 
@@ -27,6 +29,10 @@ private:
 }  // namespace
 
 int main() try {
+#ifdef __GLIBC__
+    // Several threads decode pictures. Each would keep the room that its largest took.
+    mallopt(M_ARENA_MAX, 1);
+#endif
     const app::TovraVozudi_Phone phone;
     if (const char* file = std::getenv("TRUSTED_CERTIFICATE"))
         if (const auto trusted = platform::trustCertificate(file); !trusted) platform::report(trusted.error().text);

@@ -109,7 +109,7 @@ void draw(Album& album) {
     constexpr int FRIENDS = 16;
     for (int number = 1; number <= FRIENDS; ++number)
         album.picture("network/assets/network/" + std::to_string(number) + ".png", guests[number * 5], 1);
-    Atlas& atlas = album.atlas(LOBBY + "avatars");
+    Atlas& atlas = album.atlas(LOBBY + "avatars", 0.7);
     atlas.add("avatar_", guests);
     atlas.add("avatar_cover", {{140, 140}, [](Canvas& canvas) {
                                    canvas.line(rectangle({3, 3, 134, 134}, 14), 5, down({BRASS.light, BRASS.dark}));

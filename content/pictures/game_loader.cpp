@@ -196,8 +196,8 @@ std::vector<Picture> turningCards() {
 }  // namespace
 
 void draw(Album& album) {
-    album.atlas(LOBBY + "loader").add("tovrasocial_loader", {VIEW, drawDusk});
-    Atlas& sky = album.atlas(LOBBY + "sky");
+    album.atlas(LOBBY + "loader", 0.75).add("tovrasocial_loader", {VIEW, drawDusk});
+    Atlas& sky = album.atlas(LOBBY + "sky", 0.5);
     // They float over the percentage's line, but never over the number; the first hangs below the lobby's bar.
     sky.add("tovrasocial_loader_cloud_1", cloud(220, 80, 94));
     sky.add("tovrasocial_loader_cloud_2", cloud(250, 110));
