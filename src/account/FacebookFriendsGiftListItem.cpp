@@ -28,8 +28,9 @@ void FacebookFriendsGiftListItem::build() {
                     {this, [this](const TexturePtr& texture) { picture->setTexture(texture); }});
 
     name =
-        add<TextField>(400, 30, core::textOf(core::at(itemVO, "name")), SSFonts(TTFonts::LATO, 18, UNSELECTED_BROWN));
+        add<TextField>(300, 30, core::textOf(core::at(itemVO, "name")), SSFonts(TTFonts::LATO, 18, UNSELECTED_BROWN));
     name->setAlign(HorizontalAlign::LEFT);
+    name->setAutoScale(true);
     name->moveTo(75, 18);
     setSelected(false);
     addListeners();

@@ -2,6 +2,7 @@
 
 #include "core/GlobalConfig.h"
 #include "platform/display/NineSliceImage.h"
+#include "platform/display/RoundedRectangle.h"
 
 namespace account {
 
@@ -39,12 +40,14 @@ void HostDialog::buildDialog() {
     addPicture(assetManager->texture(setting.host), setting.hostAt.x, setting.hostAt.y);
 
     const Rectangle& bubble = setting.bubble;
-    if (const TexturePtr texture = assetManager->texture("speechbubble.png")) {
-        const auto frame = add<NineSliceImage>(texture, BUBBLE_MIDDLE);
-        frame->setSize(bubble.width, bubble.height);
-        frame->moveTo(bubble.x, bubble.y);
-        frame->setTouchable(false);
-    }
+    const TexturePtr paper = assetManager->texture("speechbubble.png");
+    const std::shared_ptr<DisplayObject> frame =
+        paper ? std::shared_ptr<DisplayObject>(make<NineSliceImage>(paper, BUBBLE_MIDDLE))
+              : make<RoundedRectangle>(bubble.width, bubble.height, 34);
+    addChild(frame);
+    frame->setSize(bubble.width, bubble.height);
+    frame->moveTo(bubble.x, bubble.y);
+    frame->setTouchable(false);
     const auto lip = addPicture(assetManager->texture("bubble_lip.png"), 0, std::max(LIP_HEIGHT, bubble.y + LIP_DROP));
     lip->setX(bubble.x + LIP_OVERLAP - lip->width());
 

@@ -56,7 +56,7 @@ void OptInFTU::buildDialog() {
 
 void OptInFTU::addTitle() {
     const auto owl = add<Image>(assetManager->texture("owl"));
-    owl->moveTo(LEFT + 110, TOP + 20);
+    owl->moveTo(LEFT + 156, TOP + 20);
     owl->setTouchable(false);
     addText("     BE WISE LIKE THE OWL", TOP + 80, SSFonts(TTFonts::LUCKIESTGUY, 52, TovraVozudiColors::BROWN));
     addText("OPT IN to receive notifications and emails from us and\nget even more play chips.", TOP + 186,

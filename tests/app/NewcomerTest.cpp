@@ -1,4 +1,5 @@
 #include "RunningApp.h"
+#include "core/ContentManager.h"
 #include "widgets/FormInputs.h"
 
 namespace app {
@@ -40,6 +41,20 @@ TEST_F(Newcomer, GetsChipsForAnAddress) {
     const auto house = server.house();
     EXPECT_EQ(player().email, "ann@mail.com");
     EXPECT_EQ(player().balance, 55'000'00);
+}
+
+TEST_F(Newcomer, IsLedOnWithoutPictures) {
+    allowMissing("");
+    start();
+    ASSERT_TRUE(waitForText("PLAY AS GUEST"));
+    std::filesystem::remove_all(core::ContentManager::localFolder() / "dialog/ftu");
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
+    takePicture("without pictures");
+    tap(waitFor("close_orange"));
+    ASSERT_TRUE(waitForText("BE WISE LIKE THE OWL"));
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitForText("Time to show off your"));
 }
 
 }  // namespace
