@@ -115,7 +115,10 @@ struct OutlineFont::Faces {
         TTF_Font*& face = opened[size];
         if (face) return face;
         face = TTF_OpenFontDPIRW(SDL_RWFromConstMem(file.data(), int(file.size())), 1, 1, size, size);
-        if (face) TTF_SetFontHinting(face, TTF_HINTING_LIGHT_SUBPIXEL);
+        if (!face) return face;
+        TTF_SetFontHinting(face, TTF_HINTING_LIGHT_SUBPIXEL);
+        // Some fonts keep letters close together only in a script that they know.
+        TTF_SetFontScriptName(face, "Latn");
         return face;
     }
 };

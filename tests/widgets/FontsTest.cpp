@@ -1,0 +1,34 @@
+#include "platform/device/Application.h"
+#include "platform/display/TextField.h"
+#include "tests/player/SingleScreen.h"
+
+namespace widgets {
+
+namespace {
+
+struct Fonts : SingleScreen {
+    /// How far right the screen shows anything.
+    static int lastColumn() {
+        const Picture picture = Display::instance().picture();
+        int last = 0;
+        for (int i = 0; i < picture.width * picture.height; ++i)
+            if (picture.pixels[4 * size_t(i)] > 128) last = std::max(last, i % picture.width);
+        return last;
+    }
+};
+
+TEST_F(Fonts, LettersWithARimTakeAsMuchRoomAsOthers) {
+    for (const auto& file : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts")) {
+        const std::string name = file.path().stem();
+        const auto text = show<TextField>(1000, 100, "PLAY AWAY AT TABLE", name, 48, WHITE);
+        text->setAlign(HorizontalAlign::LEFT);
+        const int end = lastColumn();
+        text->setGlow({.color = BLACK, .blur = 3, .strength = 2});
+        EXPECT_NEAR(lastColumn(), end, 2) << name;
+        stage().removeChild(text.get(), true);
+    }
+}
+
+}  // namespace
+
+}  // namespace widgets
