@@ -55,7 +55,11 @@ PopupFreeSpins::PopupFreeSpins(const SlotMachineConfig& config, const Textures& 
 void PopupFreeSpins::setLines(std::initializer_list<std::pair<double, std::string>> texts) {
     for (const auto& line : lines) removeChild(line.get(), true);
     lines.clear();
-    for (const auto& [y, text] : texts) lines.push_back(addText(y, font, text));
+    for (const auto& [y, text] : texts) {
+        lines.push_back(addText(y, font, text));
+        // A short word between two lines must not touch them.
+        if (text == "@" || text == "IN") lines.back()->setFont(font.fontname, font.size * 2 / 3);
+    }
 }
 
 // ---------------------------------------------------------------- the tally
@@ -66,11 +70,18 @@ PopupFreeSpinsTally::PopupFreeSpinsTally(const SlotMachineConfig& config)
     const auto& fonts = config.fontManager;
     txtMultiplier = addText(-24, fonts.fontFreeSpinsTallyMult);
     const auto caption = addText(10, fonts.fontFreeSpinsTallyDesc, "TOTAL WINNINGS:");
-    for (const auto& text : {txtMultiplier, caption}) text->setAlign(HorizontalAlign::LEFT);
     SSFonts font = fonts.fontFreeSpinsTallyValue;
     font.size -= 2;
     txtScore = addText(2, font);
-    txtScore->setAlign(HorizontalAlign::RIGHT);
+    // The amount gets smaller before it runs into the words.
+    const auto putBeside = [](TextField& text, double left, double right, HorizontalAlign align) {
+        text.setWidth(right - left);
+        text.setX(left + text.pivotX());
+        text.setAlign(align);
+    };
+    const double edge = background->width() / 2 - 50;
+    for (const auto& text : {txtMultiplier, caption}) putBeside(*text, -edge, 15, HorizontalAlign::LEFT);
+    putBeside(*txtScore, 25, edge, HorizontalAlign::RIGHT);
 }
 
 void PopupFreeSpinsTally::setMultiplier(const std::string& text) {

@@ -13,12 +13,13 @@ void SpinButton::build() {
     const double half = btnSpin->height() / 2;
     const double middle = (std::min(half, 40 + config.layout.spinButtonRise) - half) * 0.35;
     const SSFonts& font = config.fontManager.fontPhoneControlPanel;
-    txtSpin = addText("SPIN", middle - 16, font);
+    txtSpin = addText("SPIN", 130, middle - 16, font);
     const SSFonts small(font.fontname, font.size * 3 / 5, font.color);
-    txtFree = addText("FREE", middle - 46, small);
-    txtStop = addText("STOP AUTO", middle - 46, small);
+    // The button is round, and narrow up there.
+    txtFree = addText("FREE", 90, middle - 46, small);
+    txtStop = addText("STOP AUTO", 90, middle - 46, small);
     for (const auto& word : {txtFree, txtStop}) word->setVisible(false);
-    txtValue = addText(lastBet, middle + 30, config.fontManager.fontPhoneBigButton);
+    txtValue = addText(lastBet, 130, middle + 30, config.fontManager.fontPhoneBigButton);
 }
 
 std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
@@ -31,8 +32,10 @@ std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
     return button;
 }
 
-std::shared_ptr<TextFieldFilters> SpinButton::addText(const std::string& text, double y, const SSFonts& font) {
-    const auto field = add<TextFieldFilters>(130, font.size * 1.4, text, font);
+std::shared_ptr<TextFieldFilters> SpinButton::addText(const std::string& text, double width, double y,
+                                                      const SSFonts& font) {
+    const auto field = add<TextFieldFilters>(width, font.size * 1.4, text, font);
+    field->setWordWrap(false);
     field->setAutoScale(true);
     field->setY(y);
     return field;

@@ -26,7 +26,7 @@ protected:
 
 private:
     std::shared_ptr<TextureButton> addButton(const EventType<>& event);
-    std::shared_ptr<TextFieldFilters> addText(const std::string& text, double y, const SSFonts& font);
+    std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double y, const SSFonts& font);
     void showCount(int left, const std::shared_ptr<TextFieldFilters>& word);
 
     const SlotMachineConfig& config;

@@ -23,10 +23,13 @@ protected:
     }
 
 private:
-    static constexpr double WIDTH = 300;
+    /// Of each half. A great amount gets smaller before it runs into the next one.
+    static constexpr double WIDTH = 125;
 
     std::shared_ptr<TextFieldFilters> addText(const std::string& text, double x, HorizontalAlign align) {
         const auto field = add<TextFieldFilters>(WIDTH, font.size * 1.5, text, font);
+        field->setWordWrap(false);
+        field->setAutoScale(true);
         field->setAlign(align);
         field->setX(x);
         return field;
