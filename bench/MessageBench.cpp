@@ -2,6 +2,7 @@
 
 #include "connection/GameBaseMessageHandlerJSON.h"
 #include "connection/SlotMessages.h"
+#include "core/Logger.h"
 
 using namespace connection;
 
@@ -75,5 +76,15 @@ void messageComparedWithParser(benchmark::State& state) {
     state.counters["timesTheParser"] = receiving / parsing;
 }
 BENCHMARK(messageComparedWithParser);
+
+/// The same with the log on, as a developer's phone has it: lines are kept, and the console leads nowhere. The older
+/// ones go here, or memory would be what is measured. A player's phone keeps none.
+void loggedMessageComparedWithParser(benchmark::State& state) {
+    if (!std::freopen("/dev/null", "w", stderr)) return state.SkipWithError("no way to close the console");
+    core::Logger::enableLogging(true);
+    core::Logger::setLogsLength(1000);
+    messageComparedWithParser(state);
+}
+BENCHMARK(loggedMessageComparedWithParser);
 
 }  // namespace

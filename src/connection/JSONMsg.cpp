@@ -39,6 +39,9 @@ json::object& JSONMsg::fields() const {
 
 JSONMsg::Field::Field(JSONMsg& message, const char* key) noexcept : message(message), key(key) {}
 json::value* JSONMsg::Field::value() const { return message.fields().if_contains(key); }
+json::value* JSONMsg::Field::valueIn(json::value* object, const char* key) {
+    return object && object->is_object() ? object->get_object().if_contains(key) : nullptr;
+}
 void JSONMsg::Field::store(json::value value) { message.fields()[key] = std::move(value); }
 
 JSONMsg::Number::Number(JSONMsg& message, const char* key, double fixed) : Field(message, key) { *this = fixed; }
@@ -65,16 +68,9 @@ void JSONMsg::Object::operator=(json::value value) { store(std::move(value)); }
 const json::array* JSONMsg::List::operator()() const { return getArray(value()); }
 void JSONMsg::List::operator=(json::array list) { store(std::move(list)); }
 
-size_t JSONMsg::List::size() const {
-    const json::array* list = getArray(value());
-    return list ? list->size() : 0;
-}
-
-RawValue JSONMsg::List::itemAt(size_t index, const char* itemKey) const {
-    if (index >= size()) return nullptr;
-    json::value* item = &value()->get_array()[index];
-    if (itemKey) item = item->is_object() ? item->get_object().if_contains(itemKey) : nullptr;
-    return {message.msg(), item};
+std::span<json::value> JSONMsg::List::items() const {
+    json::value* const list = value();
+    return list && list->is_array() ? std::span(list->get_array()) : std::span<json::value>();
 }
 
 RawObject asObject(const RawValue& value) {

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -48,6 +49,8 @@ protected:
     protected:
         /// Nothing when the key is missing.
         json::value* value() const;
+        /// The same of another object, if it is one.
+        static json::value* valueIn(json::value* object, const char* key);
         void store(json::value value);
 
         JSONMsg& message;
@@ -119,11 +122,10 @@ protected:
         /// Nothing when it is missing or no list.
         const json::array* operator()() const;
         void operator=(json::array list);
-        size_t size() const;
+        size_t size() const { return items().size(); }
 
     protected:
-        /// Nothing beyond the end.
-        RawValue itemAt(size_t index, const char* itemKey) const;
+        std::span<json::value> items() const;
     };
 
     /// A list whose items are texts, numbers, or objects with fields of their own. Most come wrapped
@@ -136,30 +138,36 @@ protected:
         ListOf(JSONMsg& message, const char* key, const char* itemKey = nullptr)
             : List(message, key), itemKey(itemKey) {}
 
+        /// As if the list went on with nulls.
         Item operator[](size_t index) const {
-            const RawValue item = itemAt(index, itemKey);
-            if constexpr (std::is_same_v<Item, std::string>)
-                return getString(item.get());
-            else if constexpr (std::is_same_v<Item, double>)
-                return getNumber(item.get());
-            else if constexpr (std::is_same_v<Item, RawValue>)
-                return item;
-            else
-                return Item(asObject(item));
+            const auto all = items();
+            return read(index < all.size() ? &all[index] : nullptr);
         }
 
         struct Iterator {
             const ListOf& list;
-            size_t index;
+            json::value* item;
 
-            Item operator*() const { return list[index]; }
-            void operator++() { ++index; }
-            bool operator!=(const Iterator& other) const { return index != other.index; }
+            Item operator*() const { return list.read(item); }
+            void operator++() { ++item; }
+            bool operator!=(const Iterator& other) const { return item != other.item; }
         };
-        Iterator begin() const { return {*this, 0}; }
-        Iterator end() const { return {*this, size()}; }
+        Iterator begin() const { return {*this, items().data()}; }
+        Iterator end() const { return {*this, items().data() + size()}; }
 
     private:
+        Item read(json::value* item) const {
+            if (itemKey) item = valueIn(item, itemKey);
+            if constexpr (std::is_same_v<Item, std::string>)
+                return getString(item);
+            else if constexpr (std::is_same_v<Item, double>)
+                return getNumber(item);
+            else if constexpr (std::is_same_v<Item, RawValue>)
+                return {message.msg(), item};
+            else
+                return Item(asObject({message.msg(), item}));
+        }
+
         const char* itemKey;
     };
 

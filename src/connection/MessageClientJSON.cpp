@@ -9,13 +9,10 @@ namespace {
 
 constexpr size_t SHORTEST_TEXT = 8;
 
-/// Pings of this protocol and the earlier one, which would fill the log.
-constexpr std::string_view PINGS[] = {"IPPing",  "!PING",          "!RESP",         "PING000",
-                                      "RESP000", R"("ID":"PING")", R"("ID":"RESP")"};
-
-bool isWorthLogging(std::string_view text) {
-    const auto holds = [&](std::string_view ping) { return text.find(ping) != text.npos; };
-    return Logger::isLoggingEnabled() && std::ranges::none_of(PINGS, holds);
+/// Pings would fill the log.
+bool isWorthLogging(const JSONMessageBase* message) {
+    const bool isPing = message && (message->as<JSONPing>() || message->as<JSONPingResponse>());
+    return Logger::isLoggingEnabled() && !isPing;
 }
 
 Duration now() { return Loop::instance().sinceStart(); }
@@ -27,7 +24,7 @@ void MessageClientJSON::SendMessage(JSONMessageBase& message) {
     message.dispose();
     if (text.empty()) return Logger::log("A message is too long to be sent", Logger::ERROR_LOG);
 
-    if (isWorthLogging(text)) Logger::log("MSG: -->: " + text);
+    if (isWorthLogging(&message)) Logger::log("MSG: -->: " + text);
     send(text);
 }
 
@@ -52,18 +49,21 @@ void MessageClientJSON::OnRecieve(std::string_view bytes) {
 }
 
 void MessageClientJSON::receive(std::string_view text) {
-    if (isWorthLogging(text))
-        Logger::log("MSG: <--: " + std::string(text) + "\t(SIZE = " + std::to_string(text.size()) + ")",
-                    Logger::NETWORK_LOG);
-
     const Result<RawValue> value = JSONMsg::decode(text);
-    if (!value)
-        return Logger::log("MessageClientJSON::OnRecieve() Crashed with message: " + value.error().text,
-                           Logger::NETWORK_LOG);
+    const auto message = value ? JSONMessageFactory::getMessage(*value) : nullptr;
+    if (isWorthLogging(message.get())) {
+        std::string line = "MSG: <--: ";
+        line.reserve(text.size() + 40);
+        line.append(text).append("\t(SIZE = ").append(std::to_string(text.size())).append(")");
+        Logger::log(line, Logger::NETWORK_LOG);
+    }
+    if (message) return OnMessage(*message);
 
-    if (const auto message = JSONMessageFactory::getMessage(*value)) return OnMessage(*message);
-    Logger::log("MessageClientJSON::OnRecieve() Can't find definition for message: " + std::string(text),
-                Logger::NETWORK_LOG);
+    if (value)
+        Logger::log("MessageClientJSON::OnRecieve() Can't find definition for message: " + std::string(text),
+                    Logger::NETWORK_LOG);
+    else
+        Logger::log("MessageClientJSON::OnRecieve() Crashed with message: " + value.error().text, Logger::NETWORK_LOG);
 }
 
 void MessageClientJSON::OnMessage(const JSONMessageBase& message) try {

@@ -1,5 +1,8 @@
 #include "core/Logger.h"
 
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <cstdio>
 
 #include "core/Secrets.h"
@@ -7,6 +10,17 @@
 #include "platform/event/Report.h"
 
 namespace core {
+
+namespace {
+
+/// An installed app's console leads nowhere.
+bool hasConsole() {
+    struct stat console, nothing;
+    return fstat(STDERR_FILENO, &console) == 0 && stat("/dev/null", &nothing) == 0 &&
+           console.st_rdev != nothing.st_rdev;
+}
+
+}  // namespace
 
 Logger& Logger::instance() {
     // Never destroyed: others still log while the process ends.
@@ -19,21 +33,26 @@ void Logger::log(std::string_view text, int) {
 }
 
 void Logger::write(std::string_view text) {
-    const std::string line = "CLASSIC: (" + gameId.value_or("null") + ") " + TimeUtil::CurrentTimeWithMilliseconds() +
-                             " " + maskSecrets(text);
+    static const bool isShown = hasConsole();
+    if (!isShown && limit == 0 && !pageConsole && !fileWriter) return;
+
+    std::string line = "CLASSIC: (";
+    line.reserve(text.size() + 60);
+    line.append(gameId ? *gameId : "null").append(") ").append(TimeUtil::CurrentTimeWithMilliseconds()).append(" ");
+    addMasked(line, text);
     try {
         if (pageConsole) pageConsole(line);
     } catch (const std::exception&) {
         // The page's console is a courtesy: the other outputs still get the line.
     }
     if (fileWriter) fileWriter->writeToFile(line);
-    keep(line);
-    std::fprintf(stderr, "%s\n", line.c_str());
+    if (isShown) std::fprintf(stderr, "%s\n", line.c_str());
+    keep(std::move(line));
 }
 
-void Logger::keep(const std::string& line) {
+void Logger::keep(std::string line) {
     if (limit == 0) return;
-    lines.push_back(line);
+    lines.push_back(std::move(line));
     if (limit != -1 && int(lines.size()) > limit) lines.pop_front();
 }
 

@@ -49,7 +49,7 @@ public:
 private:
     static Logger& instance();
     void write(std::string_view text);
-    void keep(const std::string& line);
+    void keep(std::string line);
 
     std::optional<std::string> gameId;
     bool isEnabled = false;

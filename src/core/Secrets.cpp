@@ -14,10 +14,30 @@ constexpr auto SECRETS = std::to_array<std::string_view>(
 /// Names that mean a secret only as a field of a request.
 constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});
 
+/// The last four letters of a text, as a number.
+constexpr uint32_t lastLetters(std::string_view text) {
+    constexpr char TO_LOWER = 0x20;
+    uint32_t letters = 0;
+    for (auto next = text.rbegin(); next != text.rend() && letters <= 0xFFFFFF; ++next)
+        if (const char c = *next | TO_LOWER; c >= 'a' && c <= 'z') letters = letters << 8 | uint8_t(c);
+    return letters;
+}
+
+/// False for nearly every text that ends in no secret's name, so that the log has little to do with a game's messages.
+bool mayEndInSecret(std::string_view text) {
+    static constexpr auto ENDINGS = [] {
+        std::array<bool, 1021> endings{};
+        for (const std::string_view secret : SECRETS) endings[lastLetters(secret) % endings.size()] = true;
+        return endings;
+    }();
+    return ENDINGS[lastLetters(text) % ENDINGS.size()];
+}
+
 bool isNameCharacter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
 
 /// Whether a text ends in the name of a secret; `sign` is what follows it, '=' or ':'.
 bool endsInSecret(std::string_view text, char sign) {
+    if (sign == ':' && !mayEndInSecret(text)) return false;
     for (const std::string_view brackets : {"[]", "%5B%5D"})
         if (text.ends_with(brackets)) text.remove_suffix(brackets.size());
 
@@ -54,28 +74,41 @@ size_t valueLength(std::string_view text, std::string_view opening, char sign) {
     return std::min(text.find_first_of(sign == ':' ? ",}] \t\r\n" : "&\"\\ \t\r\n"), text.size());
 }
 
+/// Where the sign after the next secret's name stands.
+size_t findSecret(std::string_view text) {
+    size_t name = 0, colon = text.find(':'), equals = text.find('=');
+    while (true) {
+        const size_t at = std::min(colon, equals);
+        if (at == text.npos || endsInSecret(text.substr(name, at - name), text[at])) return at;
+        name = at + 1;
+        (at == colon ? colon : equals) = text.find(text[at], name);
+    }
+}
+
 }  // namespace
 
-std::string maskSecrets(std::string_view text) {
-    std::string masked;
+void addMasked(std::string& line, std::string_view text) {
     const auto keep = [&](size_t length) {
-        masked += text.substr(0, length);
+        line += text.substr(0, length);
         text.remove_prefix(length);
     };
 
-    for (size_t sign; (sign = text.find_first_of("=:")) != text.npos;) {
+    for (size_t sign; (sign = findSecret(text)) != text.npos;) {
         const char kind = text[sign];
-        const bool isSecret = endsInSecret(text.substr(0, sign), kind);
         keep(sign + 1);
-        if (!isSecret) continue;
-
         keep(std::min(text.find_first_not_of(" \t"), text.size()));
         const std::string_view opening = openingQuote(text);
         keep(opening.size());
         text.remove_prefix(valueLength(text, opening, kind));
-        masked += MASK;
+        line += MASK;
     }
-    return masked += text;
+    line += text;
+}
+
+std::string maskSecrets(std::string_view text) {
+    std::string masked;
+    addMasked(masked, text);
+    return masked;
 }
 
 }  // namespace core

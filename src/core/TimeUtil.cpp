@@ -24,8 +24,12 @@ int64_t milliseconds(Clock::WallTime time) {
 
 std::string TimeUtil::CurrentTimeWithMilliseconds() {
     const Clock::WallTime now = wallTime();
-    const std::string fraction = std::to_string(1000 + milliseconds(now) % 1000);
-    return formatted("%H:%M:%S", now) + "." + fraction.substr(1);
+    // A busy second fills many lines of the log.
+    static int64_t lastSecond = -1;
+    static std::string text;
+    const int64_t second = milliseconds(now) / 1000;
+    if (std::exchange(lastSecond, second) != second) text = formatted("%H:%M:%S", now);
+    return text + "." + std::to_string(1000 + milliseconds(now) % 1000).substr(1);
 }
 
 std::string TimeUtil::CurrentTimeWithSeconds() { return formatted("%H:%M:%S"); }

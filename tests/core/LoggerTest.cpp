@@ -74,6 +74,17 @@ TEST_F(LoggerTest, MasksSecretsInEveryForm) {
     EXPECT_THAT(Logger::getLogs(), testing::EndsWith("password=****\n"));
 }
 
+TEST_F(LoggerTest, GoesThroughASecondInOrder) {
+    struct RunningClock : Clock {
+        WallTime wallTime() const override { return time += std::chrono::milliseconds(1); }
+        mutable WallTime time{std::chrono::milliseconds(1'791'191'103'997)};
+    };
+    Loop::instance().setClock(std::make_shared<RunningClock>());
+    EXPECT_EQ(TimeUtil::CurrentTimeWithMilliseconds(), "09:05:03.998");
+    EXPECT_EQ(TimeUtil::CurrentTimeWithMilliseconds(), "09:05:03.999");
+    EXPECT_EQ(TimeUtil::CurrentTimeWithMilliseconds(), "09:05:04.000");
+}
+
 TEST_F(LoggerTest, SpellsTimes) {
     EXPECT_EQ(TimeUtil::CurrentDate(), "05:10:2026");
     EXPECT_EQ(TimeUtil::CurrentTime(), "09:05");
