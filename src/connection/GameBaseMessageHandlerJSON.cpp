@@ -71,8 +71,9 @@ void GameBaseMessageHandlerJSON::sendConnectGameRequest() {
 void GameBaseMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck&) { sendClaimSeatReq(seat); }
 
 void GameBaseMessageHandlerJSON::onJSONConnectGameFail(const JSONConnectGameFail& fail) {
-    dispatch(PreloaderEvent::HIDE_PRELOADER);
     Logger::log(fail.Msg(), Logger::MESSAGE_LOG);
+    if (fail.Msg().empty()) return closeTable();
+    showLastMessage(fail.Msg(), 30);
 }
 
 void GameBaseMessageHandlerJSON::onJSONClaimSeatAck(const JSONClaimSeatAck& ack) {
@@ -104,7 +105,10 @@ void GameBaseMessageHandlerJSON::onJSONWLClaimSeatFail(const JSONWLClaimSeatFail
     showMessage(fail.Msg(), 15);
 }
 
-void GameBaseMessageHandlerJSON::onJSONGameJoinAck(const JSONGameJoinAck& ack) { sendStandbyOff(ack.Seat.toInt()); }
+void GameBaseMessageHandlerJSON::onJSONGameJoinAck(const JSONGameJoinAck& ack) {
+    sendStandbyOff(ack.Seat.toInt());
+    core::HostPage::call("PGBR.updateBalance");
+}
 
 void GameBaseMessageHandlerJSON::onJSONGameJoinFail(const JSONGameJoinFail& fail) {
     dispatch(PreloaderEvent::HIDE_PRELOADER);
@@ -218,6 +222,9 @@ void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayer
     const std::string text = "You've finished in " + place + ". Your final score is " + score->toString();
     Logger::log(text, Logger::MESSAGE_LOG);
     showLastMessage(text, 30);
+    const json::object winner{{"tournament_id", std::to_string(standing.TournamentID.toInt())},
+                              {"ranking", std::to_string(rank)}};
+    core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
 }
 
 void GameBaseMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& notice) { showMessage(notice.Text(), 30); }

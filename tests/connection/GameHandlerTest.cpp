@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "core/HostPage.h"
 #include "core/Logger.h"
 #include "localserver/LocalServer.h"
 #include "platform/net/Trust.h"
@@ -379,6 +380,7 @@ TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
         const char* close = nullptr;
     } notices[] = {
         {{{"ID", "IPAuthenticate"}, {"Text", "Who are you?"}}, "Who are you?", 30},
+        {{{"ID", "IPConnectGameFail"}, {"Msg", "Closed"}}, "Closed", 30, CLT_NO_DIALOG},
         {{{"ID", "IPClaimSeatFail"}, {"Msg", "Taken"}, {"Seat", 0}}, "Taken", 15, CLT_NO_DIALOG},
         {{{"ID", "IPClaimSeatFail"}, {"Msg", "Player is a test account."}}, "Player is a test account.", 15},
         {{{"ID", "IPClaimSeatFailV2"}, {"Text", "Taken"}}, "Taken", 15, CLT_NO_DIALOG},
@@ -409,6 +411,10 @@ TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
          30,
          CLT_NO_DIALOG},
     };
+    std::string page;
+    core::HostPage::setScript([&](const std::string& function, const json::array& arguments) {
+        page += function + serialize(arguments) + "\n";
+    });
     game->dialogID = "COIN";
     takeSeat();
     for (const auto& [message, text, timeout, close] : notices) {
@@ -423,6 +429,13 @@ TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
         closed.reset();
     }
     EXPECT_EQ(game->timeSpentAtSeat, 60);
+    EXPECT_EQ(page,
+              "PGBR.updateBalance[]\n"
+              R"(navigateTo["/campaign/campaign/winner",{"tournament_id":"4","ranking":"2"}])"
+              "\n"
+              R"(navigateTo["/campaign/campaign/winner",{"tournament_id":"4","ranking":"-3"}])"
+              "\n");
+    core::HostPage::setScript({});
 }
 
 }  // namespace connection
