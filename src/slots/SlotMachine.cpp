@@ -1,11 +1,20 @@
 #include "slots/SlotMachine.h"
 
+#include "core/Logger.h"
 #include "core/SoundManager.h"
 
 namespace slots {
 
 using core::playSound;
 using core::SoundManager;
+
+namespace {
+
+/// As the log calls them.
+constexpr const char* STATES[] = {"DISABLED",      "PREPARE_SLOT", "SPINNING",
+                                  "AUTO_SPINNING", "SHOW_RESULTS", "RESET_SLOT"};
+
+}  // namespace
 
 void SlotMachine::build() {
     setClipRect(Rectangle{0, 0, STAGE_WIDTH, STAGE_HEIGHT});
@@ -79,6 +88,7 @@ void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler, bool playsS
 
 /// A state that it already has is none to go to, and after a lost line only `restart` goes on.
 void SlotMachine::setState(State next) {
+    core::Logger::log(std::string("SlotMachine _state = ") + STATES[size_t(state)]);
     if (next == state || state == State::RESET_SLOT) return;
     state = next;
     if (state == State::PREPARE_SLOT) prepareSlot();
