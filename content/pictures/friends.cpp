@@ -110,6 +110,32 @@ Picture inviteBackground() {
             }};
 }
 
+/// Somebody in a round frame.
+void drawPortrait(Canvas& canvas, const Point& middle, double radius, const Tint& tint) {
+    const Shape frame = disc(middle, radius);
+    canvas.rim(frame, 5, down({BRASS.light, BRASS.main, BRASS.dark}));
+    canvas.fill(frame, outward({tint.light, tint.main, tint.dark}));
+    canvas.within(frame, [&] {
+        const Shape person = ellipse({-0.62, 0.18, 1.24, 1.2}) + disc({0, -0.2}, 0.38);
+        canvas.fill(person.scaled(radius).moved(middle), down({WHITE, IVORY, PARCHMENT_SHADE}));
+    });
+    canvas.line(frame, 2, BRASS.edge);
+}
+
+/// Who reads it finds the other half of the sentence below, with a number.
+Picture connectBackground() {
+    const Size size{800, 580};
+    return {size, [=](Canvas& canvas) {
+                drawStage(canvas, size, BLUE, {46, 130, 708, 296});
+                canvas.line(polygon({{590, 220}, {680, 300}, {580, 350}}), 6, BRASS.main);
+                drawPortrait(canvas, {680, 300}, 48, ORANGE);
+                drawPortrait(canvas, {584, 352}, 42, TURQUOISE);
+                drawPortrait(canvas, {596, 214}, 52, PURPLE);
+                canvas.fill(letters("Connect with friends", 32, TEXT_FACE).moved(300, 218), 0x9B9784);
+                drawRibbon(canvas, {400, 62}, 500, RED, "PLAY WITH FRIENDS", 38);
+            }};
+}
+
 Picture bonusBackground() {
     const Size size{820, 560};
     return {size, [=](Canvas& canvas) {
@@ -151,6 +177,13 @@ void draw(Album& album) {
     album.picture(invitation + "bg_invite_friends.png", inviteBackground());
     album.picture(invitation + "close_blue.png", roundButton(58, BLUE, cross()));
     album.picture(invitation + "invite_button.png", button({300, 80}, GREEN, "INVITE NOW"));
+
+    const std::string connection = PACKAGES + "dialog/friends/connect/default/";
+    album.picture(connection + "bg_connectFB.png", connectBackground());
+    album.picture(connection + "coin_large.png", coin(84));
+    album.picture(connection + "close_blue.png", roundButton(58, BLUE, cross()));
+    album.picture(connection + "connect_button.png", button({220, 76}, GREEN, "CONNECT"));
+    album.picture(connection + "later_button.png", button({220, 76}, COAL, "LATER"));
 
     const std::string bonus = PACKAGES + "dialog/multihour/default/";
     album.picture(bonus + "bg_multihour_bonus.png", bonusBackground());

@@ -1,14 +1,19 @@
 #include "app/Scenes.h"
 
+#include "account/AccountProfileDialog.h"
+#include "account/ChangeAvatar.h"
 #include "account/CreateAccount.h"
+#include "account/FacebookConnectDialog.h"
 #include "account/FacebookFriendsGiftDialog.h"
 #include "account/FacebookFriendsInviteInfoDialog.h"
 #include "account/FirstMinutes.h"
 #include "account/ForgotPasswordDialog.h"
 #include "account/MultiHourBonusDialog.h"
 #include "account/OptInFTU.h"
+#include "account/Options.h"
 #include "account/TerminateSession.h"
 #include "account/VozudiLogout.h"
+#include "account/VozudiMainMenu.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
@@ -45,6 +50,11 @@ void registerScenes() {
     scenes.add<account::ForgotPasswordDialog>("ForgotPasswordDialog");
     scenes.add<account::TerminateSession>("TerminateSession");
     scenes.add<account::LoggedOut>("LoggedOut");
+    scenes.add<account::VozudiMainMenu>("VozudiMainMenu");
+    scenes.add<account::AccountProfileDialog>("AccountProfileDialog");
+    scenes.add<account::ChangeAvatar>("ChangeAvatar");
+    scenes.add<account::Options>("Options");
+    scenes.add<account::FacebookConnectDialog>("FacebookConnectDialog");
     scenes.add<account::IntroFTU>("IntroFTU");
     scenes.add<account::OptInFTU>("OptInFTU");
     scenes.add<account::IntroAvatarFTU>("IntroAvatarFTU");

@@ -8,6 +8,7 @@
 #include "platform/event/Loop.h"
 #include "services/UserInfo.h"
 #include "shell/SceneEvents.h"
+#include "widgets/Avatar.h"
 #include "widgets/QuadButton.h"
 
 namespace lobby {
@@ -106,7 +107,7 @@ void VozudiCustomerStatus::refreshAccountStatus() {
     const auto& user = UserInfo::getInstance();
     if (!user.isLoggedIn() || user.userStatus != "ACTIVE") return clear();
     txtPlayerName->setText(user.nickName);
-    updateAvatar();
+    showAvatar(*btnAvatar, user.avatarID);
     userBalanceRequest->callGetAccountBalances();
     userLoyaltyRequest->callGetLoyaltyPoints();
     delayedCall(REFRESH_SECONDS, this, &VozudiCustomerStatus::refreshAccountStatus);
@@ -123,11 +124,6 @@ void VozudiCustomerStatus::clear() {
 void VozudiCustomerStatus::setLobbyState(bool visible) {
     txtPlayerBalance->setVisible(visible);
     txtPlayerInPlay->setVisible(!visible);
-}
-
-void VozudiCustomerStatus::updateAvatar() {
-    const int frame = std::atoi(UserInfo::getInstance().avatarID.c_str()) - 1;
-    if (frame >= 0) btnAvatar->currentFrame(size_t(frame) < btnAvatar->button->frameCount() ? size_t(frame) : 0);
 }
 
 void VozudiCustomerStatus::displayCustomerBalances() {

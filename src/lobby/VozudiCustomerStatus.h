@@ -23,7 +23,6 @@ private:
     void addRewards();
     void addLoyalty();
     void clear();
-    void updateAvatar();
     void displayCustomerBalances();
     void displayLoyalty();
     void onUpdateRewardsCard();

@@ -139,6 +139,7 @@ void UserInfo::takeCustomData(const boost::json::array& entries) {
 void UserInfo::updateGameSettings(const value& reply) {
     const value& payload = at(reply, "payload");
     gameSettings = settingsOf(payload.is_null() ? reply : payload);
+    dispatch(UPDATE_GAME_SETTINGS);
 }
 
 void UserInfo::updateCustomerBalance(const value& payload) {

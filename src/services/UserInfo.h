@@ -69,6 +69,7 @@ public:
     static constexpr EventType<boost::json::object> SESSION_INVALID{"SESSION_INVALID"};
     static constexpr EventType<> UPDATE_CUSTOMER_BALANCE{"UPDATE_CUSTOMER_BALANCE"};
     static constexpr EventType<> SHOW_CUSTOMER_BALANCE{"SHOW_CUSTOMER_BALANCE"};
+    static constexpr EventType<> UPDATE_GAME_SETTINGS{"UPDATE_GAME_SETTINGS"};
     static constexpr EventType<> HIDE_CUSTOMER_BALANCE{"HIDE_CUSTOMER_BALANCE"};
     static constexpr EventType<> REWARDS_CONNECTED{"REWARDS_CONNECTED"};
     /// Coupons for chips that came with the rewards card.

@@ -44,7 +44,7 @@ void DialogScene::addDialogBG(double width, double height, DialogArt art) {
     spriteBG = (editionArt ? editionArt : art)(width, height);
     addChild(spriteBG);
     addEditionLogo();
-    setMarks(width, height);
+    centre(width, height);
     spriteBG->setPivot(std::trunc(width / 2), std::trunc(height / 2));
 }
 
@@ -61,7 +61,7 @@ void DialogScene::addDialogImageBG(const TextureRef& picture) {
     spriteBG = add<Sprite>();
     imgBG = spriteBG->add<Image>(picture.texture);
     imgBG->centerPivot();
-    setMarks(imgBG->width(), imgBG->height());
+    centre(imgBG->width(), imgBG->height());
 }
 
 std::shared_ptr<TextureButton> DialogScene::addCloseButton(const TextureRef& picture) {
@@ -72,14 +72,18 @@ std::shared_ptr<TextureButton> DialogScene::addCloseButton(const TextureRef& pic
     return button;
 }
 
-void DialogScene::setMarks(double width, double height) {
+void DialogScene::centre(double width, double height) {
     CENTER_X = int(GlobalConfig::stageWidth / 2);
     CENTER_Y = int(GlobalConfig::stageHeight / 2);
-    TOP = int(CENTER_Y - height / 2);
-    BOTTOM = int(CENTER_Y + height / 2);
-    LEFT = int(CENTER_X - width / 2);
-    RIGHT = int(CENTER_X + width / 2);
     spriteBG->moveTo(CENTER_X, CENTER_Y);
+    setMarks({CENTER_X - width / 2, CENTER_Y - height / 2, width, height});
+}
+
+void DialogScene::setMarks(const Rectangle& frame) {
+    TOP = int(frame.top());
+    BOTTOM = int(frame.bottom());
+    LEFT = int(frame.left());
+    RIGHT = int(frame.right());
 }
 
 }  // namespace shell

@@ -22,6 +22,8 @@ protected:
     /// The same with a picture in place of a frame, at its own size.
     void addDialogImageBG(const TextureRef& picture = "login_background");
     void addQuadBG();
+    /// Takes the marks anew, after the frame was moved or scaled.
+    void readMarks() { setMarks(spriteBG->boundsInParent()); }
     /// A button that closes the dialog, in the top right corner of what was added last. The usual one takes the
     /// place of a picture that didn't load.
     std::shared_ptr<TextureButton> addCloseButton(const TextureRef& picture = "close_orange");
@@ -38,7 +40,8 @@ protected:
 
 private:
     void addEditionLogo();
-    void setMarks(double width, double height);
+    void centre(double width, double height);
+    void setMarks(const Rectangle& frame);
 };
 
 }  // namespace shell

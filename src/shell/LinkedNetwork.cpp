@@ -32,4 +32,9 @@ void withLinkedNetwork(DisplayObject& asker, const boost::json::value& purpose, 
     network.loginFacebook();
 }
 
+void tellLinkedNetwork() {
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = "Your Facebook account is already connected.", .title = "Facebook"});
+}
+
 }  // namespace shell

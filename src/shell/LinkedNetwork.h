@@ -12,6 +12,9 @@ namespace shell {
 void withLinkedNetwork(DisplayObject& asker, const boost::json::value& purpose, const char* mismatch,
                        std::function<void()> goOn);
 
+/// Tells a player who wants to make the link that there is one.
+void tellLinkedNetwork();
+
 /// Tells a player that somebody else is signed in there.
 inline constexpr const char* OTHER_NETWORK_PLAYER =
     "The Facebook account currently logged in does not match the one associated with your Quorvane account.\n Please "

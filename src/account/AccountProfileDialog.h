@@ -1,0 +1,30 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/Avatar.h"
+
+namespace account {
+
+/// Who the player is in the house, and what they have achieved.
+class AccountProfileDialog : public TemplateDialogScene {
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    enum Statistic { LEVEL, PLAY_CHIPS, BADGES, BIGGEST_WIN, MOST_CHIPS, WINS, STATISTICS };
+
+    void addName();
+    void addAvatar();
+    void addStatistics();
+    std::shared_ptr<TextureButton> addButton(const char* texture, double x, double y);
+    void openAvatars() { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ChangeAvatar"}); }
+    void connectNetwork();
+    void onStatistics(const std::string& text);
+
+    const std::shared_ptr<services::VozudiService> statsService = make<services::VozudiService>();
+    std::array<std::shared_ptr<TextField>, STATISTICS> values;
+};
+
+}  // namespace account

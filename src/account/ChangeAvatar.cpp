@@ -1,0 +1,150 @@
+#include "account/ChangeAvatar.h"
+
+#include "account/AccountForm.h"
+#include "account/Refusal.h"
+#include "services/StartupInfoVozudi.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace account {
+
+using controls::ScrollContainer;
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+constexpr size_t LONGEST_NICKNAME = 13;
+constexpr double ITEM_SCALE = 0.7, ITEM_FRAME = 4, ITEMS_APART = 4, FADE_SECONDS = 0.3;
+constexpr double STRIP_INSET = 40, STRIP_HEIGHT = 250;
+
+constexpr const char* TAKEN = "NICKNAME_ALREADY_EXISTS";
+constexpr Refusal REFUSALS[] = {
+    {TAKEN, "Sorry, but that nickname is already in use.\nPlease enter a new nickname."},
+    {"NICKNAME_INVALID",
+     "Sorry, but that nickname is invalid.\n\nMay only contain alphanumeric characters, no spaces and a maximum of 13 "
+     "characters.\n\nPlease enter a new nickname."},
+};
+
+}  // namespace
+
+// ---------------------------------------------------------------- one face
+
+void ChangeAvatarItem::build() {
+    const auto picture = add<MovieClip>(GlobalAssets::getTextureVector("avatar_"));
+    showAvatar(*picture, avatarID);
+    picture->centerPivot();
+    picture->setScale(ITEM_SCALE);
+    highlight = addAvatarFrame(*picture, ITEM_FRAME, ACCOUNT_BROWN);
+    highlight->setAlpha(0);
+    addTouchListeners();
+}
+
+void ChangeAvatarItem::setSelected(bool value) {
+    if (value == isSelected()) return;
+    BaseAsset::setSelected(value);
+    tween(*highlight, FADE_SECONDS).alpha(value ? 1 : 0);
+}
+
+// ---------------------------------------------------------------- the dialog
+
+void ChangeAvatar::build() {
+    addDialogBG(800, 600, TovraVozudiDialogAssets::getGpuBG);
+    addCloseButton();
+    const auto header =
+        add<TextField>(RIGHT - LEFT, 60, "CHANGE AVATAR", SSFonts(TTFonts::LUCKIESTGUY, 48, ACCOUNT_BROWN));
+    header->moveTo(LEFT, TOP + 20);
+    header->setTouchable(false);
+    addPreview();
+    addNickname();
+    addAvatars();
+
+    btnSave = add<TextureButton>("save_button");
+    btnSave->moveTo(RIGHT - 130, BOTTOM - 58);
+    btnSave->setEnabled(false);
+    btnSave->on(BaseAsset::CLICKED, this, &ChangeAvatar::save);
+    setAvatarService->on(VozudiService::SUCCESSFUL, this, &ChangeAvatar::onSaved);
+}
+
+void ChangeAvatar::addPreview() {
+    mcAvatar = add<MovieClip>(GlobalAssets::getTextureVector("avatar_"));
+    mcAvatar->moveTo(LEFT + STRIP_INSET, TOP + 88);
+    showAvatar(*mcAvatar, UserInfo::getInstance().avatarID);
+    addAvatarFrame(*mcAvatar, 2, ACCOUNT_BROWN);
+}
+
+void ChangeAvatar::addNickname() {
+    const double left = mcAvatar->x() + mcAvatar->width() + 20;
+    const auto label = add<TextField>(200, 28, "Nickname:", SSFonts(TTFonts::LATO, 20, ACCOUNT_BROWN));
+    label->setAlign(HorizontalAlign::LEFT);
+    label->moveTo(left, mcAvatar->y() + 24);
+    label->setTouchable(false);
+
+    inputNickname = add<TovraFormTextInput>();
+    inputNickname->setSize(320, 50);
+    inputNickname->moveTo(left, label->y() + 32);
+    inputNickname->setMaxChars(LONGEST_NICKNAME);
+    if (const std::string& name = UserInfo::getInstance().nickName; !name.empty()) {
+        inputNickname->setText(name);
+        lockNickname();
+    }
+    inputNickname->on(controls::Control::CHANGE, this, [this] { btnSave->setEnabled(true); });
+}
+
+void ChangeAvatar::lockNickname() {
+    inputNickname->setEditable(false);
+    inputNickname->setEnabled(false);
+}
+
+/// In two rows, of which the upper one is never the shorter.
+void ChangeAvatar::addAvatars() {
+    const auto strip = add<ScrollContainer>(ScrollContainer::Axis::HORIZONTAL);
+    strip->setSize(RIGHT - LEFT - 2 * STRIP_INSET, STRIP_HEIGHT);
+    strip->moveTo(LEFT + STRIP_INSET, mcAvatar->y() + mcAvatar->height() + 18);
+
+    const auto& avatars = services::StartupInfoVozudi::getInstance().listOfAvatars;
+    const size_t inUpperRow = avatars.size() / 2 + 1;
+    for (size_t i = 0; i < avatars.size(); ++i) {
+        const auto item = strip->page().add<ChangeAvatarItem>(avatars[i].avatarID);
+        const double width = item->width(), height = item->height();
+        item->moveTo(std::trunc((width + ITEMS_APART) * double(i % inUpperRow) + width / 2),
+                     std::trunc((height + ITEMS_APART) * double(i / inUpperRow) + height / 2));
+        if (item->avatarID == UserInfo::getInstance().avatarID) choose(*item);
+        item->on(BaseAsset::CLICKED, this, [this, chosen = item.get()] {
+            choose(*chosen);
+            btnSave->setEnabled(true);
+        });
+    }
+}
+
+void ChangeAvatar::choose(ChangeAvatarItem& item) {
+    if (selectedAvatarItem) selectedAvatarItem->setSelected(false);
+    selectedAvatarItem = &item;
+    item.setSelected(true);
+    showAvatar(*mcAvatar, item.avatarID);
+}
+
+// ---------------------------------------------------------------- saving
+
+void ChangeAvatar::save() {
+    const bool isNew = inputNickname->isEnabled() && inputNickname->text() != "Nickname";
+    nickname = isNew ? inputNickname->text() : "";
+    if (!selectedAvatarItem) return;
+    avatarID = selectedAvatarItem->avatarID;
+    setAvatarService->callSetAvatar(avatarID, nickname);
+}
+
+void ChangeAvatar::onSaved(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (core::isOne(core::at(reply, "result"))) {
+        auto& user = UserInfo::getInstance();
+        user.avatarID = avatarID;
+        if (!nickname.empty()) user.nickName = nickname;
+        return close();
+    }
+    if (const char* why = Refusal::textFor(reply, REFUSALS))
+        DialogManager::getInstance().showGpuMessageDialog({.text = why});
+    if (core::textOf(core::at(reply, "code")) == TAKEN) inputNickname->setText("");
+}
+
+}  // namespace account

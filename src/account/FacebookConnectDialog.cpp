@@ -1,0 +1,100 @@
+#include "account/FacebookConnectDialog.h"
+
+#include "core/ApplicationConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/StringUtil.h"
+#include "services/StartupInfoVozudi.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "shell/LinkedNetwork.h"
+
+namespace account {
+
+using core::at;
+
+namespace {
+
+constexpr const char* FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/connect/default/";
+
+void logBanner(const char* text) {
+    constexpr const char* RULE = "=============================================";
+    for (const char* line : {RULE, text, RULE}) core::Logger::log(line);
+}
+
+void tell(const char* text, const char* title) {
+    DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = title});
+}
+
+}  // namespace
+
+void FacebookConnectDialog::build() {
+    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + FOLDER;
+    loadDialogAssets({{"imgBG", folder + "bg_connectFB.png"},
+                      {"imgCoin", folder + "coin_large.png"},
+                      {"btnClose", folder + "close_blue.png"},
+                      {"btnConnect", folder + "connect_button.png"},
+                      {"btnLater", folder + "later_button.png"}});
+}
+
+void FacebookConnectDialog::buildDialog() {
+    addCloseButton(assetManager->texture("btnClose"))->moveTo(RIGHT - 50, TOP + 50);
+    addReward();
+    addButton("btnConnect", CENTER_X - 120)->on(BaseAsset::CLICKED, this, [this] {
+        userLogin->attemptFacebookLogin();
+    });
+    addButton("btnLater", CENTER_X + 120)->on(BaseAsset::CLICKED, this, [this] { close(); });
+
+    userLogin->on(VozudiUserLogin::LOGIN_SUCCESSFUL, this, &FacebookConnectDialog::onConnected);
+    userLogin->on(VozudiUserLogin::LOGIN_ERROR, this, &FacebookConnectDialog::onRefused);
+}
+
+std::shared_ptr<TextureButton> FacebookConnectDialog::addButton(const char* texture, double x) {
+    const auto button = add<TextureButton>(assetManager->texture(texture));
+    button->moveTo(x, BOTTOM - 80);
+    return button;
+}
+
+/// Ends the sentence that the background begins.
+void FacebookConnectDialog::addReward() {
+    const double middle = CENTER_X - 100;
+    const auto text = add<TextField>(200, 44, "and get", SSFonts(TTFonts::LATO, 32, 0x9B9784));
+    text->moveTo(middle - 100, CENTER_Y - 46);
+
+    const auto& settings = services::StartupInfoVozudi::getInstance();
+    const int chips =
+        std::atoi(settings.getConfigDataByID("FEATURE_FACEBOOK_CONNECT_INCENTIVE_CHIPS").value_or("").c_str());
+    const auto coin = add<Image>(assetManager->texture("imgCoin"));
+    const auto amount =
+        add<TextField>(10, 10, core::StringUtil::injectCommas(chips), SSFonts(TTFonts::LUCKIESTGUY, 96, 0xF7D600));
+    amount->setGlow({.color = BLACK, .blur = 5, .strength = 3});
+    amount->setAutoSize(AutoSize::BOTH);
+    coin->moveTo(middle - (coin->width() + 10 + amount->width()) / 2, CENTER_Y + 10);
+    amount->moveTo(coin->x() + coin->width() + 10, coin->y() + (coin->height() - amount->height()) / 2);
+}
+
+void FacebookConnectDialog::onConnected() {
+    logBanner("The Facebook account is connected to the player's account.");
+    const auto& network = NativeVozudiKitManager::getInstance();
+    if (network.loggedInFacebookID.empty()) return;
+    if (network.loggedInFacebookID == services::UserInfo::getInstance().facebookID) return goOn();
+    tell(OTHER_NETWORK_PLAYER, "Oops");
+}
+
+void FacebookConnectDialog::onRefused() {
+    logBanner("The Facebook account could not be connected.");
+    tell("We were unable to connect your Facebook account.\n", "Oops");
+}
+
+void FacebookConnectDialog::goOn() {
+    const std::string news = core::textOf(at(initObj, "shareContent"));
+    if (core::isOne(at(initObj, "showGift")))
+        return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsGiftDialog"}));
+    if (core::isOne(at(initObj, "showInvite")))
+        return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsInviteInfoDialog"}));
+    if (core::isOne(at(initObj, "showShare")) && !news.empty()) return share(news);
+    tell("You have successfully connected your Facebook account.", "Facebook Connection Successful!");
+    close();
+}
+
+}  // namespace account

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+
+#include "shell/TemplateDialogScene.h"
+
+namespace account {
+
+/// The way to everything that belongs to the player's account.
+class VozudiMainMenu : public TemplateDialogScene {
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    using Action = std::function<void()>;
+
+    void addPlayer();
+    void addEntry(const char* texture, int column, int row, Action action, bool isEnabled = true);
+    Action opening(const char* scene);
+    void openRewardStore();
+    void connectNetwork();
+    void logOut();
+    void signIn();
+};
+
+}  // namespace account

@@ -1,0 +1,109 @@
+#include "RunningApp.h"
+#include "account/ChangeAvatar.h"
+#include "widgets/ToggleButton.h"
+
+namespace app {
+
+namespace {
+
+using account::ChangeAvatarItem;
+
+/// What a player finds behind the avatar and the menu's button in the lobby.
+struct Account : RunningApp {
+    void openProfile() {
+        tapAt(46, 40);
+        ASSERT_TRUE(waitFor("all_avatars_button"));
+    }
+    void openOptions() {
+        tap(waitFor("menu_hamburger_button"));
+        tap(waitFor("options_button"));
+        ASSERT_TRUE(waitFor("save_button"));
+    }
+    localserver::Player& player() {
+        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
+    }
+};
+
+TEST_F(Account, HasAFaceAndOneNameForGood) {
+    server.house()->players.welcome().nickname = "Ann";
+    enterLobby();
+    openProfile();
+    ASSERT_TRUE(waitForText("CHOOSE A NICKNAME"));
+    tapAt(568, 110);
+
+    tap(waitFor<ChangeAvatarItem>(3));
+    type(waitFor<controls::TextInput>(), "Ann");
+    takePicture("change avatar");
+    tap(waitFor("save_button"));
+    ASSERT_TRUE(waitForText("Sorry, but that nickname is already in use."));
+    tap(waitForText("OK"));
+    type(waitFor<controls::TextInput>(), "MaximilianTheGreat");
+    tap(waitFor("save_button"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
+    EXPECT_EQ(player().nickname, "MaximilianThe");
+    EXPECT_EQ(player().avatar, 4);
+
+    openProfile();
+    ASSERT_TRUE(waitForText("MAXIMILIANTHE"));
+    pass(1);
+    takePicture("profile");
+    tap(waitFor("all_avatars_button"));
+    tap(waitForText("MaximilianThe"));
+    EXPECT_FALSE(controls::TextEditor::focusedEditor());
+    tap(waitFor<ChangeAvatarItem>(0));
+    tap(waitFor("save_button"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
+    EXPECT_EQ(request("/customer/set-avatar").field("nickname"), "");
+    EXPECT_EQ(player().avatar, 1);
+}
+
+TEST_F(Account, KeepsThePlayersOptions) {
+    enterLobby();
+    openOptions();
+    tap(waitFor("play_sounds_on"));
+    tap(waitFor<controls::PickerList>(1));
+    tap(waitForText("BB x5.5"));
+    takePicture("options");
+    tap(waitFor("save_button"));
+    ASSERT_TRUE(waitForText("Your settings were saved."));
+    tap(waitForText("OK"));
+    EXPECT_EQ(boost::json::parse(request("/games/set-game-settings").field("settings")),
+              boost::json::parse(R"({"confirm_fold":1,"auto_post":1,
+                                     "pre_flop_bets":[1,9,11,12],"post_flop_bets":[1,2,5,6]})"));
+
+    // What isn't saved is forgotten.
+    tap(waitFor("play_sounds_off"));
+    tap(waitFor("cancel_button"));
+    tap(waitFor("options_button"));
+    EXPECT_TRUE(waitFor("play_sounds_off"));
+    EXPECT_TRUE(waitForText("BB x5.5"));
+}
+
+TEST_F(Account, IsLeftByTheMenu) {
+    enterLobby();
+    tap(waitFor("menu_hamburger_button"));
+    pass(1);
+    takePicture("menu");
+    // What isn't built yet doesn't trap the player.
+    tap(waitFor("redeem_coupon_button"));
+    tap(waitFor("log_out_button"));
+    EXPECT_TRUE(waitForText("PLAY AS GUEST"));
+}
+
+TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
+    enterLobby();
+    tap(waitFor("icon_gift"));
+    ASSERT_TRUE(waitForText("25,000"));
+    takePicture("connect");
+    tap(waitFor("btnConnect"));
+    ASSERT_TRUE(waitForText("TessaK"));
+    tap(waitFor("btnClose"));
+
+    openProfile();
+    tap(waitFor("connect_fb_button_small"));
+    EXPECT_TRUE(waitForText("Your Facebook account is already connected."));
+}
+
+}  // namespace
+
+}  // namespace app
