@@ -79,4 +79,13 @@ void provideCertificate(const fs::path& folder) {
     if (!isValid(certificate) || !exists(key)) make(certificate, key);
 }
 
+boost::asio::ssl::context certificateIn(const std::filesystem::path& folder) {
+    using boost::asio::ssl::context;
+    provideCertificate(folder);
+    context made(context::tls_server);
+    made.use_certificate_file(folder / "certificate.pem", context::pem);
+    made.use_private_key_file(folder / "key.pem", context::pem);
+    return made;
+}
+
 }  // namespace localserver

@@ -109,14 +109,6 @@ asio::awaitable<void> serve(std::shared_ptr<TlsGuest> guest, const GameServer::L
     listener.onGone(*guest);
 }
 
-asio::ssl::context certificateIn(const std::filesystem::path& folder) {
-    provideCertificate(folder);
-    asio::ssl::context context(asio::ssl::context::tls_server);
-    context.use_certificate_file(folder / "certificate.pem", asio::ssl::context::pem);
-    context.use_private_key_file(folder / "key.pem", asio::ssl::context::pem);
-    return context;
-}
-
 }  // namespace
 
 GameServer::GameServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener listener)

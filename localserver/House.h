@@ -36,6 +36,9 @@ struct House {
     int64_t now() const { return std::time(nullptr) + ahead; }
     int64_t ahead = 0;
 
+    /// What the mail relay took, as it came.
+    std::vector<std::string> mails;
+
     Players players;
     Tables tables{players};
     Tournaments tournaments{tables};

@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "localserver/GameServer.h"
+#include "localserver/MailServer.h"
 #include "localserver/Service.h"
 #include "localserver/WebServer.h"
 
@@ -21,8 +22,8 @@ constexpr size_t REMEMBERED_REQUESTS = 10'000;
 
 std::vector<Route> everyRoute(House& house) {
     std::vector<Route> routes;
-    for (const auto service : {configuration, contentNetwork, deviceCheck, accounts, customers, lobby, promotions, games,
-                               tournaments, friends})
+    for (const auto service : {configuration, contentNetwork, deviceCheck, accounts, customers, lobby, promotions,
+                               games, tournaments, friends})
         for (Route& route : service(house)) routes.push_back(std::move(route));
     return routes;
 }
@@ -34,7 +35,9 @@ struct LocalServer::Work {
         : web(context, options.port, [this](const Request& request) { return answer(request); }),
           games(context, options.gamePort, options.folder,
                 {[this](Guest& guest, const auto& message) { hold(house)->tables.receive(guest, message); },
-                 [this](Guest& guest) { hold(house)->tables.forget(guest); }}) {
+                 [this](Guest& guest) { hold(house)->tables.forget(guest); }}),
+          mail(context, options.mailPort, options.folder,
+               [this](std::string text) { hold(house)->mails.push_back(std::move(text)); }) {
         house.url = "http://127.0.0.1:" + std::to_string(web.door.port());
         house.gamePort = games.door.port();
         house.content = options.content;
@@ -83,6 +86,7 @@ struct LocalServer::Work {
     const asio::executor_work_guard<asio::io_context::executor_type> shift{context.get_executor()};
     WebServer web;
     GameServer games;
+    MailServer mail;
     std::thread thread;
 };
 
@@ -95,6 +99,8 @@ LocalServer::~LocalServer() = default;
 std::string LocalServer::url() const { return work->house.url; }
 
 int LocalServer::gamePort() const { return work->house.gamePort; }
+
+int LocalServer::mailPort() const { return work->mail.door.port(); }
 
 void LocalServer::allowThisDevice() { house()->allowsEveryDevice = true; }
 

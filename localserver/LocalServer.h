@@ -14,11 +14,12 @@ namespace localserver {
 class LocalServer {
 public:
     struct Options {
-        /// Of the web services and the content network, and of the game tables. 0 takes one that is free.
-        int port = 0, gamePort = 0;
+        /// Of the web services and the content network, of the game tables, and of the mail relay. 0 takes one that is
+        /// free.
+        int port = 0, gamePort = 0, mailPort = 0;
         /// What the content network serves; the build's own unless given.
         std::filesystem::path content = besideProgram("content/network");
-        /// Holds the game tables' certificate, certificate.pem, from the first start on.
+        /// Holds the certificate of tables and relay, certificate.pem, from the first start on.
         std::filesystem::path folder = besideProgram("certificate");
     };
 
@@ -29,6 +30,7 @@ public:
     /// Where the web services and the content network answer: "http://127.0.0.1:4711".
     std::string url() const;
     int gamePort() const;
+    int mailPort() const;
 
     void allowThisDevice();
     /// Closed, they refuse connections and cut those that stand, as if the network were gone. They open again

@@ -10,21 +10,28 @@
 
 namespace {
 
-constexpr const char* USAGE = R"(local-server [OPTION...]: web services, content network and game tables on loopback.
+constexpr const char* USAGE =
+    R"(local-server [OPTION...]: web services, content network, game tables and mail relay on loopback.
   --port NUMBER     of the web services and the content network (8480); 0 takes a free one
   --game-port NUMBER
                     of the game tables (8443); 0 takes a free one
+  --mail-port NUMBER
+                    of the mail relay (8587); 0 takes a free one
   --folder FOLDER   keeps the game tables' certificate (the build's own)
   --content FOLDER  what the content network serves (the build's own)
   --with-parent     end when the process ends that started this one
 )";
 
-enum Option { PORT, GAME_PORT, FOLDER, CONTENT, WITH_PARENT };
+enum Option { PORT, GAME_PORT, MAIL_PORT, FOLDER, CONTENT, WITH_PARENT };
 
 constexpr option OPTIONS[] = {
-    {"port", required_argument, nullptr, PORT},         {"game-port", required_argument, nullptr, GAME_PORT},
-    {"folder", required_argument, nullptr, FOLDER},     {"content", required_argument, nullptr, CONTENT},
-    {"with-parent", no_argument, nullptr, WITH_PARENT}, {},
+    {"port", required_argument, nullptr, PORT},
+    {"game-port", required_argument, nullptr, GAME_PORT},
+    {"mail-port", required_argument, nullptr, MAIL_PORT},
+    {"folder", required_argument, nullptr, FOLDER},
+    {"content", required_argument, nullptr, CONTENT},
+    {"with-parent", no_argument, nullptr, WITH_PARENT},
+    {},
 };
 
 }  // namespace
@@ -37,12 +44,14 @@ int main(int count, char** words) try {
     sigprocmask(SIG_BLOCK, &endings, nullptr);
 
     const pid_t parent = getppid();
-    localserver::LocalServer::Options options{.port = 8480, .gamePort = 8443};
+    localserver::LocalServer::Options options{.port = 8480, .gamePort = 8443, .mailPort = 8587};
     for (int option; (option = getopt_long(count, words, "", OPTIONS, nullptr)) != -1;) {
         if (option == PORT) {
             options.port = boost::lexical_cast<uint16_t>(optarg);
         } else if (option == GAME_PORT) {
             options.gamePort = boost::lexical_cast<uint16_t>(optarg);
+        } else if (option == MAIL_PORT) {
+            options.mailPort = boost::lexical_cast<uint16_t>(optarg);
         } else if (option == FOLDER) {
             options.folder = optarg;
         } else if (option == CONTENT) {

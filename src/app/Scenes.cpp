@@ -3,6 +3,7 @@
 #include "account/AccountProfileDialog.h"
 #include "account/ChangeAvatar.h"
 #include "account/CreateAccount.h"
+#include "account/EmailLogDialog.h"
 #include "account/FacebookConnectDialog.h"
 #include "account/FacebookFriendsGiftDialog.h"
 #include "account/FacebookFriendsInviteInfoDialog.h"
@@ -55,6 +56,7 @@ void registerScenes() {
     scenes.add<account::ChangeAvatar>("ChangeAvatar");
     scenes.add<account::Options>("Options");
     scenes.add<account::FacebookConnectDialog>("FacebookConnectDialog");
+    scenes.add<account::EmailLogDialog>("EmailLogDialog");
     scenes.add<account::IntroFTU>("IntroFTU");
     scenes.add<account::OptInFTU>("OptInFTU");
     scenes.add<account::IntroAvatarFTU>("IntroAvatarFTU");

@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "account/ChangeAvatar.h"
+#include "core/ApplicationConfig.h"
 #include "widgets/ToggleButton.h"
 
 namespace app {
@@ -102,6 +103,51 @@ TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
     openProfile();
     tap(waitFor("connect_fb_button_small"));
     EXPECT_TRUE(waitForText("Your Facebook account is already connected."));
+}
+
+TEST_F(Account, OfATesterMailsTheLog) {
+    server.allowThisDevice();
+    start([&] {
+        for (const char* key : {"selectURL1", "siteURL1", "cdnURL1"})
+            core::ApplicationConfig::instance().setValue(key, server.url());
+    });
+    tap(waitForText(server.url()));
+    tap(waitFor("okay_button"));
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitForText("50,000"));
+    for (int i = 0; i < 10; ++i) tap(waitFor("footer_hotel_logo"));
+
+    ASSERT_TRUE(waitForText("Unique ID:"));
+    takePicture("log");
+    type(waitFor<controls::TextInput>(0), "10.0.0");
+    tap(waitForText("SET IP"));
+    ASSERT_TRUE(waitForText("Override IP must be in the format 0.0.0.0"));
+    tap(waitForText("OK"));
+    type(waitFor<controls::TextInput>(0), ".7");
+    tap(waitForText("SET IP"));
+
+    tap(waitForText("EMAIL LOG"));
+    ASSERT_TRUE(waitForText("Application logs were sent to @quorvane.local."));
+    ASSERT_TRUE(waitUntil([&] { return !server.house()->mails.empty(); }));
+    const std::string mail = server.house()->mails.front();
+    EXPECT_NE(mail.find("Subject: Device Logs: TovraVozudi App \r\n"), mail.npos) << mail.substr(0, 1000);
+    EXPECT_NE(mail.find("filename=\"log.txt\""), mail.npos) << mail.substr(0, 1000);
+    tap(waitForText("OK"));
+
+    core::ApplicationConfig::instance().setValue("mailRelayPassword", "another");
+    type(waitFor<controls::TextInput>(1), "s");
+    tap(waitForText("EMAIL LOG"));
+    ASSERT_TRUE(waitForText("Application logs could not be sent to"));
+    tap(waitForText("OK"));
+    EXPECT_EQ(server.house()->mails.size(), 1);
+    tap(waitFor("close_tan"));
+
+    tap(waitFor("menu_hamburger_button"));
+    tap(waitFor("log_out_button"));
+    tap(waitForText("OK"));
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitForText("50,000"));
+    EXPECT_EQ(request("/authentication/login-guest").field("_override"), "10.0.0.7");
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ void RunningApp::start(const std::function<void()>& configure) {
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})
         core::ApplicationConfig::instance().setValue(key, earlierServer ? earlierServer : server.url());
     core::ApplicationConfig::instance().setValue("socialNetworkURL", server.url() + "/network");
+    core::ApplicationConfig::instance().setValue("mailRelayPort", std::to_string(server.mailPort()));
     configure();
 }
 

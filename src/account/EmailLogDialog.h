@@ -1,0 +1,27 @@
+#pragma once
+
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+
+namespace account {
+
+/// For testers and support, on devices that are known to be theirs: the device's id, an address that the servers take
+/// for the device's own, and the log by mail.
+class EmailLogDialog : public TemplateDialogScene {
+protected:
+    void build() override;
+
+private:
+    void addText(const std::string& text, double y);
+    std::shared_ptr<TovraFormTextInput> addField(double width, double y);
+    std::shared_ptr<controls::Button> addButton(const char* label, double x, double y,
+                                                void (EmailLogDialog::*action)());
+    void setOverride();
+    void clearOverride();
+    void sendLog();
+
+    std::shared_ptr<TovraFormTextInput> overrideIP, email;
+    std::shared_ptr<controls::Button> btnEmailLog;
+};
+
+}  // namespace account

@@ -1,0 +1,84 @@
+#include "managers/EmailManager.h"
+
+#include "core/AppVersionManager.h"
+#include "core/ApplicationConfig.h"
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "platform/device/Application.h"
+#include "services/UserInfo.h"
+
+namespace managers {
+
+using core::Logger;
+
+namespace {
+
+constexpr int CONNECTED = 220, AUTHENTICATED = 235, BAD_SEQUENCE = 503;
+
+std::string setting(const char* key) { return core::ApplicationConfig::instance().value(key); }
+
+void logAnswer(const std::string& what, const MailRequest::Answer& answer) {
+    Logger::log("EmailManager SMTP " + what + " : " + answer.text);
+    Logger::log("EmailManager SMTP Code : " + std::to_string(answer.code));
+}
+
+std::string aboutThePlayer() {
+    const auto& user = services::UserInfo::getInstance();
+    return "Nickname: " + user.nickName + "\r\n|| Customer ID: " + user.customerID +
+           "\r\n|| App Version: " + core::AppVersionManager::currentVersion +
+           "\r\n|| OS: " + Application::instance().capabilities().os + "\r\n";
+}
+
+}  // namespace
+
+EmailManager& EmailManager::getInstance() {
+    static auto* manager = new EmailManager;
+    return *manager;
+}
+
+bool EmailManager::isAddress(std::string_view text) {
+    return text.find('@') != text.npos && std::ranges::none_of(text, [](char letter) {
+               return uint8_t(letter) <= ' ' || letter == '<' || letter == '>';
+           });
+}
+
+void EmailManager::sendEmailLog(const std::string& emailTo, const std::string& log) {
+    Logger::log("EmailManager.sendEmailLog emailTo = " + emailTo);
+    if (emailTo.empty()) return;
+    if (!isAddress(emailTo))
+        return Logger::log(
+            "EmailManager.sendEmailLog unable to send email without valid email address. Specifically there is no @ "
+            "symbol. " +
+            emailTo);
+
+    const auto request =
+        make<MailRequest>(MailRelay{setting("mailRelayHost"), std::atoi(setting("mailRelayPort").c_str()),
+                                    setting("mailRelayLogin"), setting("mailRelayPassword")},
+                          Mail{.from = setting("mailSender"),
+                               .to = emailTo,
+                               .subject = "Device Logs: " + core::GlobalConfig::clientApp + " App ",
+                               .text = aboutThePlayer(),
+                               .fileName = "log.txt",
+                               .file = log});
+    for (const bool isSent : {true, false})
+        request->on(isSent ? MailRequest::COMPLETE : MailRequest::FAILED, this,
+                    [this, request = request.get(), emailTo, isSent](const MailRequest::Answers& answers) {
+                        onEnd(request, answers, emailTo, isSent);
+                    });
+    underWay.push_back(request);
+}
+
+void EmailManager::onEnd(const MailRequest* request, const MailRequest::Answers& answers, const std::string& emailTo,
+                         bool isSent) {
+    if (answers.front().code == CONNECTED) logAnswer("Connected", answers.front());
+    if (std::ranges::find(answers, AUTHENTICATED, &MailRequest::Answer::code) != answers.end())
+        Logger::log("EmailManager SMTP Authentication OK !");
+    if (answers.back().code == BAD_SEQUENCE)
+        Logger::log("EmailManager Authentication Error");
+    else
+        logAnswer(isSent ? "Mail sent" : "Error", answers.back());
+    std::erase_if(underWay, [&](const auto& one) { return one.get() == request; });
+    if (!isSent) dispatch(FAILED, emailTo);
+}
+
+}  // namespace managers

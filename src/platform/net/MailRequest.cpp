@@ -1,0 +1,99 @@
+#include "platform/net/MailRequest.h"
+
+#include "platform/net/Transfer.h"
+
+namespace platform {
+
+namespace {
+
+/// A line break in there would begin another header, or command.
+std::string inOneLine(std::string text) {
+    std::erase_if(text, [](char letter) { return letter == '\r' || letter == '\n'; });
+    return text;
+}
+
+}  // namespace
+
+struct MailRequest::Work : Transfer {
+    explicit Work(MailRequest& request) : request(request) {}
+    ~Work() override {
+        stop();
+        curl_slist_free_all(headers);
+        curl_slist_free_all(recipients);
+        curl_mime_free(content);
+    }
+
+    void send(const MailRelay& relay, const Mail& mail);
+    void write(const Mail& mail);
+    void addPart(const std::string& text, const char* type, const char* fileName = nullptr);
+    static size_t onLine(const char* line, size_t size, size_t count, void* work);
+    void onEnd(CURLcode code) override;
+
+    MailRequest& request;
+    Answers answers;
+    curl_slist *headers = nullptr, *recipients = nullptr;
+    curl_mime* content = nullptr;
+};
+
+void MailRequest::Work::send(const MailRelay& relay, const Mail& mail) {
+    constexpr long SECONDS = 120;
+    prepare();
+    set(CURLOPT_URL, ("smtp://" + relay.host + ":" + std::to_string(relay.port)).c_str());
+    set(CURLOPT_PROTOCOLS_STR, "smtp");
+    set(CURLOPT_USE_SSL, long(CURLUSESSL_ALL));
+    set(CURLOPT_LOGIN_OPTIONS, "AUTH=LOGIN");
+    set(CURLOPT_USERNAME, relay.login.c_str());
+    set(CURLOPT_PASSWORD, relay.password.c_str());
+    set(CURLOPT_TIMEOUT, SECONDS);
+    set(CURLOPT_HEADERFUNCTION, onLine);
+    set(CURLOPT_HEADERDATA, this);
+    write(mail);
+    start();
+}
+
+void MailRequest::Work::write(const Mail& mail) {
+    const std::string from = inOneLine(mail.from), to = inOneLine(mail.to);
+    set(CURLOPT_MAIL_FROM, from.c_str());
+    recipients = curl_slist_append(nullptr, to.c_str());
+    set(CURLOPT_MAIL_RCPT, recipients);
+    for (const std::string& line : {"From: " + from, "To: " + to, "Subject: " + inOneLine(mail.subject)})
+        headers = curl_slist_append(headers, line.c_str());
+    set(CURLOPT_HTTPHEADER, headers);
+
+    content = curl_mime_init(curl());
+    addPart(mail.text, "text/plain; charset=utf-8");
+    if (!mail.fileName.empty()) addPart(mail.file, "text/plain; charset=utf-8", mail.fileName.c_str());
+    set(CURLOPT_MIMEPOST, content);
+}
+
+void MailRequest::Work::addPart(const std::string& text, const char* type, const char* fileName) {
+    curl_mimepart* const part = curl_mime_addpart(content);
+    curl_mime_data(part, text.data(), text.size());
+    curl_mime_type(part, type);
+    // Lines of a mail may not be as long as those of a log.
+    curl_mime_encoder(part, fileName ? "base64" : "quoted-printable");
+    if (fileName) curl_mime_filename(part, fileName);
+}
+
+/// An answer's last line has a blank after its code.
+size_t MailRequest::Work::onLine(const char* line, size_t size, size_t count, void* work) {
+    const std::string_view text(line, size * count);
+    if (text.size() > 4 && text[3] == ' ')
+        static_cast<Work*>(work)->answers.push_back(
+            {std::atoi(std::string(text.substr(0, 3)).c_str()), inOneLine(std::string(text.substr(4)))});
+    return size * count;
+}
+
+void MailRequest::Work::onEnd(CURLcode code) {
+    const bool isRefused = !answers.empty() && answers.back().code >= 400;
+    if (code != CURLE_OK && !isRefused) answers.push_back({0, errorText(code)});
+    request.dispatch(code == CURLE_OK ? COMPLETE : FAILED, answers);
+}
+
+MailRequest::MailRequest(const MailRelay& relay, const Mail& mail) : work(std::make_unique<Work>(*this)) {
+    work->send(relay, mail);
+}
+
+MailRequest::~MailRequest() = default;
+
+}  // namespace platform
