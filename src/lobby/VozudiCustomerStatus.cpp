@@ -124,6 +124,10 @@ void VozudiCustomerStatus::clear() {
 void VozudiCustomerStatus::setLobbyState(bool visible) {
     txtPlayerBalance->setVisible(visible);
     txtPlayerInPlay->setVisible(!visible);
+    if (!visible) return;
+    // The table needs a moment to give back what the player brings along.
+    cancelCall(this, &VozudiCustomerStatus::refreshAccountStatus);
+    delayedCall(1, this, &VozudiCustomerStatus::refreshAccountStatus);
 }
 
 void VozudiCustomerStatus::displayCustomerBalances() {
