@@ -34,12 +34,13 @@ void PlayerPlaque::build() {
     tab->add<Image>(picture("tab"));
     txtRank = addText(*tab, {6, 9}, {WIDEST_RANK, 22}, FontFactory::getFont("ArialBold16"), "N/A");
     txtRank->setAutoSize(AutoSize::HORIZONTAL);
+    setTabText("N/A");
 
     const auto body = add<Sprite>();
     body->setX(BODY);
     const auto background = body->add<Image>(picture(place == Place::TOP ? "bg_2" : "bg_1"));
-    txtName = addText(*body, {5, 3}, {TEXT_WIDTH, 20}, FontFactory::getFont("Arial18"), "Name");
-    txtScore = addText(*body, {5, 22}, {TEXT_WIDTH, 22}, FontFactory::getFont("ArialBold20"), "0");
+    txtName = addText(*body, {5, 5}, {TEXT_WIDTH, 18}, FontFactory::getFont("Arial18"), "Name");
+    txtScore = addText(*body, {5, 21}, {TEXT_WIDTH, 21}, FontFactory::getFont("ArialBold20"), "0");
     for (const auto& text : {txtName, txtScore}) text->setAutoScale(true);
     highlight = body->add<Image>(picture("highlight"));
     highlight->setSize(background->width(), background->height());
@@ -53,12 +54,18 @@ void PlayerPlaque::setPlayerName(const std::string& name) {
 
 void PlayerPlaque::setPlayerRank(int value) {
     rank = value;
-    txtRank->setText(std::to_string(rank) + rankSuffix(rank));
+    setTabText(std::to_string(rank) + rankSuffix(rank));
 }
 
 void PlayerPlaque::setPlayerPayout(const std::string& prize) {
-    txtRank->setText(prize);
+    setTabText(prize);
     showRank(0.4);
+}
+
+/// In the middle of the open tab, if that has room for it.
+void PlayerPlaque::setTabText(const std::string& text) {
+    txtRank->setText(text);
+    txtRank->setX(txtRank->width() > WIDEST_RANK ? 10 : 4 + (BODY - txtRank->width()) / 2);
 }
 
 void PlayerPlaque::setPlayerScoreAmount(double value) {
@@ -69,7 +76,7 @@ void PlayerPlaque::setPlayerScoreAmount(double value) {
 void PlayerPlaque::showRank(double seconds) {
     txtRank->setVisible(true);
     const double width = txtRank->width();
-    tween(*tab, seconds).x(width > WIDEST_RANK ? BODY - 12 - width : 0);
+    tween(*tab, seconds).x(width > WIDEST_RANK ? BODY - 16 - width : 0);
 }
 
 void PlayerPlaque::hideRank(double seconds) {

@@ -32,11 +32,15 @@ public:
 
     /// Whose it is.
     std::string playerId;
+    /// How far down it stands, or is on its way to. Nothing while it leaves.
+    std::optional<double> restY;
 
 protected:
     void build() override;
 
 private:
+    void setTabText(const std::string& text);
+
     const SlotMachineConfig& config;
     const Place place;
     int rank = 0;

@@ -131,6 +131,7 @@ void SlotMachine::reset() {
     pause.clear();
     bonusGame->killIt();
     celebrations->reset();
+    controlPanel->hideWin();
     symbols->stopBlurredReels();
     stopWinningLines();
     isFreeSpinActive = numFreeSpins > 0;
@@ -255,8 +256,7 @@ void SlotMachine::onLinesSelected(int lines) {
 
 void SlotMachine::openPaytable(PaytableScreen screen) {
     paytable->show(screen);
-    paylines->stopWinningLines();
-    symbols->stopWinningLines();
+    stopWinningLines();
     SoundManager::getInstance().stopAllSounds();
     playSound("button_click");
     playSound("paytable_open");

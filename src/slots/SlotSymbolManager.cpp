@@ -63,19 +63,19 @@ void SlotSymbolManager::showLine(const WinningLineData& line) {
     const std::vector<int> winning = config.table.cellsOf(line);
     if (winning.empty()) return;
     for (const int cell : winning) cells[size_t(cell)]->playSymbolAnimation();
-    core::playSound(soundOf(winning));
+    heard = soundOf(winning);
+    core::playSound(heard);
 }
 
 void SlotSymbolManager::endLine(const WinningLineData& line) {
-    const std::vector<int> winning = config.table.cellsOf(line);
-    if (winning.empty()) return;
-    for (const int cell : winning) cells[size_t(cell)]->stopSymbolAnimation();
-    core::SoundManager::getInstance().stopSound(soundOf(winning));
+    for (const int cell : config.table.cellsOf(line)) cells[size_t(cell)]->stopSymbolAnimation();
+    core::SoundManager::getInstance().stopSound(heard);
 }
 
 void SlotSymbolManager::stopWinningLines() {
     show.clear();
     for (const auto& cell : cells) cell->stopSymbolAnimation();
+    core::SoundManager::getInstance().stopSound(heard);
 }
 
 std::string SlotSymbolManager::soundOf(const std::vector<int>& winning) const {

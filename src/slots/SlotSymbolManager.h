@@ -29,6 +29,8 @@ private:
     const SlotMachineConfig& config;
     std::vector<WinningLineData> winningLines;
     bool hasWon = false;
+    /// The sound of the line that is shown.
+    std::string heard;
     Timeline show;
 };
 

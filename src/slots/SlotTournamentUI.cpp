@@ -66,7 +66,8 @@ void SlotTournamentUI::addPlaques() {
     column->setClipRect(Rectangle{0, 0, COLUMN_WIDTH, slotTop(VISIBLE) - 1});
     for (size_t i = 0; i < PLAQUES; ++i) {
         const auto plaque = column->add<PlayerPlaque>(config);
-        plaque->moveTo(2, slotTop(i));
+        plaque->restY = slotTop(i);
+        plaque->moveTo(2, *plaque->restY);
         plaque->setVisible(false);
         available.push_back(plaque);
     }
@@ -152,7 +153,8 @@ void SlotTournamentUI::showTopPlayer(const TopPlayer& player, size_t number) {
 }
 
 void SlotTournamentUI::movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, double y) {
-    if (plaque->y() == y) return;
+    if (plaque->restY == y) return;
+    plaque->restY = y;
     plaque->hideRank(HIDE_RANK);
     tween(*plaque, SWAP).delay(SWAP / 2).y(y).then(plaque.get(), [plaque = plaque.get()] {
         plaque->showRank(HIDE_RANK);
@@ -161,8 +163,11 @@ void SlotTournamentUI::movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, d
 
 /// It slides out of sight. When its player comes back meanwhile, it turns round.
 void SlotTournamentUI::dropPlaque(const std::shared_ptr<PlayerPlaque>& plaque) {
+    if (!plaque->restY) return;
+    plaque->restY.reset();
     plaque->hideRank(HIDE_RANK);
     tween(*plaque, SWAP).y(slotTop(VISIBLE)).then(this, [this, plaque] {
+        if (plaque->restY) return;
         if (std::erase(active, plaque)) available.push_back(plaque);
         plaque->playerId.clear();
     });

@@ -14,7 +14,9 @@ public:
     /// The so-manieth of a class, counted from 0.
     template <class Kind>
     static Kind* find(size_t number = 0) {
-        const auto matches = [&](const auto& object) { return dynamic_cast<const Kind*>(&object) && number-- == 0; };
+        const auto matches = [&](const auto& object) {
+            return dynamic_cast<const Kind*>(&object) && !visiblePart(object).isEmpty() && number-- == 0;
+        };
         return dynamic_cast<Kind*>(find(matches));
     }
     static platform::DisplayObject* findText(std::string_view part);

@@ -1,0 +1,63 @@
+#include "slots/SlotTournamentUI.h"
+
+#include "tests/player/SingleScreen.h"
+#include "widgets/GlobalAssets.h"
+
+namespace slots {
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+struct TournamentUI : SingleScreen {
+    TournamentUI() {
+        loadPackaged("games/slot/textures");
+        config.assets = widgets::GlobalAssets::assets();
+        config.table.currency = "TOUR";
+        config.tournament = {ChipType(20'000'00, "PLAY"), ChipType(10'000'00, "TOUR"), 300};
+        overlay = show<SlotTournamentUI>(config);
+    }
+    void tellWhoLeads(const Names& names) {
+        std::string players;
+        for (const std::string& name : names)
+            players += (players.empty() ? "" : ",") + std::string(R"({"TopPlayer": {"TopRank": 1, "TopCustID": ")") +
+                       name + R"(", "TopName": ")" + name + "\"}}";
+        const auto message = connection::JSONMsg::decode("{\"TopPlayers\": [" + players + "]}");
+        const connection::JSONTournStatusInfo info(connection::asObject(message.value()));
+        overlay->receiveTourneyInfo(info);
+    }
+    /// Who stands in the column, from the top. The first plaque of all is the player's own.
+    static Names column() {
+        std::multimap<double, std::string> names;
+        for (size_t i = 1; const auto* plaque = Screen::find<PlayerPlaque>(i); ++i)
+            names.emplace(plaque->y(), plaque->playerName());
+        Names sorted;
+        for (const auto& [y, name] : names) sorted.push_back(name);
+        return sorted;
+    }
+
+    SlotMachineConfig config;
+    std::shared_ptr<SlotTournamentUI> overlay;
+};
+
+TEST_F(TournamentUI, FollowsWhoLeadsHoweverOftenThatChanges) {
+    tellWhoLeads({"Ann", "Bob", "Cy"});
+    EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"}));
+    // One who drops out may be back before he is out of sight.
+    for (const double moment : {0.0, 0.1, 0.3}) {
+        tellWhoLeads({"Ann", "Cy"});
+        pass(moment);
+        tellWhoLeads({"Cy", "Bob", "Ann"});
+        pass(moment);
+        tellWhoLeads({"Ann", "Bob", "Cy"});
+        pass(2);
+        EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"})) << moment;
+    }
+    tellWhoLeads({"Ann", "Dan"});
+    pass(2);
+    EXPECT_EQ(column(), (Names{"Ann", "Dan"}));
+}
+
+}  // namespace
+
+}  // namespace slots
