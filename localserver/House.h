@@ -30,7 +30,7 @@ struct House {
     /// Who signs in to the social network on the app's device, by their place in `PEOPLE`; -1 changes their mind.
     int networkPlayer = 0;
     /// Whether new players are shown around.
-    bool leadsNewcomers = false;
+    bool leadsNewcomers = true;
 
     /// Seconds since 1970. Tests move it with the app's time.
     int64_t now() const { return std::time(nullptr) + ahead; }

@@ -57,6 +57,8 @@ void IntroAvatarFTU::buildDialog() {
 
 void IntroAvatarFTU::close() { goOn(*this, UserInfo::FTU_STEP_AVATAR); }
 
+void ChangeAvatarFTU::close() { goOn(*this, UserInfo::FTU_STEP_FIRST_SLOT); }
+
 IntroAvatar::IntroAvatar() : HostDialog({DRESSING_ROOM, NEAR, NEAR_PLACE, SMALL_BUBBLE, 32}) {}
 
 void IntroAvatar::buildDialog() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "account/ChangeAvatar.h"
 #include "account/HostDialog.h"
 
 namespace account {
@@ -23,6 +24,12 @@ public:
 
 protected:
     void buildDialog() override;
+    void close() override;
+};
+
+/// With or without a choice, the player goes on.
+class ChangeAvatarFTU : public ChangeAvatar {
+protected:
     void close() override;
 };
 

@@ -60,6 +60,7 @@ void registerScenes() {
     scenes.add<account::IntroFTU>("IntroFTU");
     scenes.add<account::OptInFTU>("OptInFTU");
     scenes.add<account::IntroAvatarFTU>("IntroAvatarFTU");
+    scenes.add<account::ChangeAvatarFTU>("ChangeAvatarFTU");
     scenes.add<account::SlotFTU>("SlotFTU");
     scenes.add<account::SummaryFTU>("SummaryFTU");
     scenes.add<account::IntroAvatar>("IntroAvatar");

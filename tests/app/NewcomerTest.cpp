@@ -43,6 +43,53 @@ TEST_F(Newcomer, GetsChipsForAnAddress) {
     EXPECT_EQ(player().balance, 55'000'00);
 }
 
+TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
+    meetKessa();
+    tapAt(738, 540);
+    ASSERT_TRUE(waitForText("Time to show off your"));
+    EXPECT_FALSE(player().hasOptedIn);
+    tap(waitFor("okay_button"));
+
+    type(waitFor<controls::TextInput>(), "Ann");
+    takePicture("avatar");
+    tap(waitFor("save_button"));
+    ASSERT_TRUE(waitForText("Let's start your first game!"));
+    EXPECT_EQ(player().nickname, "Ann");
+    pass(1);
+    takePicture("first slot talk");
+    tap(waitFor("close_orange"));
+
+    ASSERT_TRUE(waitForText("So remember,"));
+    takePicture("summary");
+    tap(waitFor("okay_button"));
+    ASSERT_TRUE(waitForText("Play 20 Lines. Press Spin to Play!"));
+    pass(5);
+    takePicture("first slot");
+
+    // From now on the lobby is an ordinary one.
+    tapAt(106, 110);
+    ASSERT_TRUE(waitForText("50,000"));
+    pass(2);
+    takePicture("back in the lobby");
+    EXPECT_TRUE(Screen::findText("COLLECT"));
+}
+
+TEST_F(Newcomer, NeedsANicknameAmongOthers) {
+    server.house()->leadsNewcomers = false;
+    enterLobby();
+    tapAt(359, 243);
+    ASSERT_TRUE(waitForText("Sorry, you need to pick a nickname before playing a game of this type."));
+    takePicture("nickname");
+    tap(waitFor("close_orange"));
+    ASSERT_TRUE(waitForText("CHANGE AVATAR"));
+    type(waitFor<controls::TextInput>(), "Ann");
+    tap(waitFor("save_button"));
+    pass(1);
+    tapAt(359, 243);
+    EXPECT_TRUE(waitFor("back_button"));
+    EXPECT_FALSE(Screen::findText("Sorry"));
+}
+
 TEST_F(Newcomer, IsLedOnWithoutPictures) {
     allowMissing("");
     start();

@@ -19,6 +19,7 @@ constexpr const char* EARLIER_STORAGE = "EARLIER_STORAGE";
 }  // namespace
 
 RunningApp::RunningApp() {
+    server.house()->leadsNewcomers = false;
     if (const char* size = std::getenv("SCREEN")) std::sscanf(size, "%dx%d", &phone.screenWidth, &phone.screenHeight);
 }
 

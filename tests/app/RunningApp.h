@@ -15,7 +15,7 @@ namespace app {
 ///     tap(waitForText("KVTEST:"));
 ///     EXPECT_TRUE(waitForText("GOOD LUCK!"));
 ///
-/// `Player.h` tells what else a player can do. The environment's `SCREEN=2436x1125` runs the app on another phone.
+/// Nobody is shown around here, unless a test asks the house for it. `Player.h` tells what else a player can do. The environment's `SCREEN=2436x1125` runs the app on another phone.
 class RunningApp : public Player {
 public:
     RunningApp();
