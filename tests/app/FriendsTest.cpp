@@ -58,8 +58,9 @@ TEST_F(Friends, GetChipsOnceADay) {
 TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
     enterLobbyByNetwork();
     tap(waitFor("icon_invite"));
-    ASSERT_TRUE(waitForText("Invite a friend and get 10000 chips if your friend registers.\n\nYou can invite 50 friends "
-                            "each day!"));
+    ASSERT_TRUE(
+        waitForText("Invite a friend and get 10000 chips if your friend registers.\n\nYou can invite 50 friends "
+                    "each day!"));
     takePicture("invite");
     tap(waitFor("btnInvite"));
     EXPECT_TRUE(hasLogged("/invite?customer_id=1&session_token=****"));
