@@ -43,7 +43,7 @@ std::string refusalText(const value& reply) {
 AccountForm::AccountForm() {
     userLogin->on(VozudiUserLogin::LOGIN_SUCCESSFUL, this, &AccountForm::onLoginSuccessful);
     userLogin->on(VozudiUserLogin::LOGIN_ERROR, this, &AccountForm::onLoginError);
-    userLogin->on(VozudiUserLogin::LOGIN_FAILURE, this, [this] { setControlsEnabled(true); });
+    userLogin->on(VozudiUserLogin::LOGIN_FAILURE, this, &AccountForm::onLoginOver);
     userLogin->on(VozudiUserLogin::SHOW_TERMINATE_SESSION, this, &AccountForm::onTerminateSession);
 }
 
@@ -121,7 +121,7 @@ void AccountForm::onLoginSuccessful() { dispatchBubbling(SceneEvents::LOGIN_SUCC
 
 void AccountForm::onLoginError(const value& reply) {
     DialogManager::getInstance().showGpuMessageDialog({.text = refusalText(reply), .title = "OOPS"});
-    setControlsEnabled(true);
+    onLoginOver();
 }
 
 void AccountForm::onTerminateSession() {

@@ -33,6 +33,8 @@ protected:
 
     virtual void onLoginSuccessful();
     virtual void onLoginError(const boost::json::value& reply);
+    /// Nothing came of it: the player can try again.
+    virtual void onLoginOver() { setControlsEnabled(true); }
     virtual void onTerminateSession();
 
     const std::shared_ptr<VozudiUserLogin> userLogin = make<VozudiUserLogin>();

@@ -63,16 +63,20 @@ void CreateAccount::addTerms() {
 void CreateAccount::onSend() {
     // A second tap would be told that the address is in use: by this very player.
     setControlsEnabled(false);
+    if (email->text() == createdEmail) return signIn();
     createAccountService->callCreateAccount(email->text(), password->text());
 }
 
 void CreateAccount::onCreated(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (core::isOne(core::at(reply, "result"))) {
-        UserInfo::getInstance().firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
-        return userLogin->attemptLogin(email->text(), password->text());
-    }
-    refuse(Refusal::textFor(reply, REFUSALS));
+    if (!core::isOne(core::at(reply, "result"))) return refuse(Refusal::textFor(reply, REFUSALS));
+    createdEmail = email->text();
+    signIn();
+}
+
+void CreateAccount::signIn() {
+    UserInfo::getInstance().firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
+    userLogin->attemptLogin(email->text(), password->text());
 }
 
 void CreateAccount::refuse(const char* text) {

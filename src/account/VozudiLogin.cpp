@@ -11,13 +11,6 @@ namespace account {
 using services::UserInfo;
 using services::UserSharedObject;
 
-VozudiLogin::VozudiLogin(bool silent) : isSilent(silent) {
-    // Nobody can try again on a screen that shows nothing.
-    if (silent)
-        userLogin->on(VozudiUserLogin::LOGIN_FAILURE, this,
-                      [this] { dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE); });
-}
-
 void VozudiLogin::build() {
     if (!isSilent) return AccountForm::build();
     const auto& user = UserInfo::getInstance();
@@ -82,18 +75,19 @@ void VozudiLogin::onTerminateSession() {
 }
 
 void VozudiLogin::onLoginError(const boost::json::value& reply) {
-    if (core::textOf(core::at(reply, "code")) == "FAILED_TOO_MANY_ATTEMPTS") {
-        setControlsEnabled(true);
-        DialogManager::getInstance().showGpuMessageDialog(
-            {.text = "Too many failed login attempts. Please reset your password.",
-             .title = "OOPS",
-             .onComplete = {this, [this] {
-                                dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ForgotPasswordDialog"});
-                            }}});
-        return;
-    }
-    AccountForm::onLoginError(reply);
-    if (isSilent) dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
+    if (core::textOf(core::at(reply, "code")) != "FAILED_TOO_MANY_ATTEMPTS") return AccountForm::onLoginError(reply);
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = "Too many failed login attempts. Please reset your password.",
+         .title = "OOPS",
+         .onComplete = {this, [this] {
+                            dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ForgotPasswordDialog"});
+                        }}});
+    onLoginOver();
+}
+
+/// Nobody can try again on a screen that shows nothing.
+void VozudiLogin::onLoginOver() {
+    std::exchange(isSilent, false) ? AccountForm::build() : AccountForm::onLoginOver();
 }
 
 }  // namespace account

@@ -8,8 +8,9 @@ namespace account {
 /// The screen through which players enter the house.
 class VozudiLogin : public AccountForm {
 public:
-    /// A silent one shows nothing, and repeats the last attempt in place of the account's other session.
-    explicit VozudiLogin(bool silent = false);
+    /// A silent one repeats the last attempt in place of the account's other session, and shows nothing unless that
+    /// fails.
+    explicit VozudiLogin(bool silent = false) : isSilent(silent) {}
 
 protected:
     void build() override;
@@ -17,13 +18,14 @@ protected:
     void onSend() override;
     void onLoginSuccessful() override;
     void onLoginError(const boost::json::value& reply) override;
+    void onLoginOver() override;
     void onTerminateSession() override;
 
 private:
     void fillIn();
     void remember();
 
-    const bool isSilent;
+    bool isSilent;
     std::shared_ptr<controls::ToggleSwitch> rememberMe;
 };
 

@@ -91,11 +91,10 @@ void TovraVozudi_Phone_Main::onLogout() {
     closeLogoutScene();
     UserActivity::getInstance().stopActivityCheck();
     // First of all the polls end: a dialog that closes would else show what is next in the queue.
-    if (const auto left = std::exchange(lobbyScene, nullptr)) {
-        left->onLogoutComplete();
-        closeDialogScene();
-        left->removeFromParent(true);
-    }
+    const auto left = std::exchange(lobbyScene, nullptr);
+    if (left) left->onLogoutComplete();
+    closeDialogScene();
+    if (left) left->removeFromParent(true);
     showLoginScene(false);
 }
 

@@ -286,8 +286,8 @@ bool VozudiService::isCurrent() const { return sentWith == UserInfo::getInstance
 
 bool VozudiService::isSessionLost(const value& reply) const {
     const std::string code = core::textOf(core::at(reply, "code"));
-    // A logout got what it wanted.
-    return path() != LOGOUT &&
+    // A logout got what it wanted, and who has no session can't lose one.
+    return path() != LOGOUT && !sentWith.empty() &&
            (code == LOST_SESSION ||
             (code == "UNKNOWN" && core::textOf(core::at(reply, "payload", "comment")) == LOST_SESSION));
 }

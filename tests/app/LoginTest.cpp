@@ -10,10 +10,10 @@ using controls::TextInput;
 
 struct Login : RunningApp {
     /// A player whose session is open on another device.
-    void addAnn() {
+    void addAnn(const char* email = "ann@example.com") {
         const auto house = server.house();
         auto& player = house->players.add("Ann", 1'234'00);
-        player.email = "ann@example.com";
+        player.email = email;
         player.password = "Right1!Right";
         player.address = "somewhere else";
         player.isNew = false;
@@ -72,6 +72,41 @@ TEST_F(Login, APlayerSignsInWhoseSessionIsOpenElsewhere) {
     fillIn("ann@example.com", "Right1!Right");
     tap(waitFor("sign-in_button"));
     tap(waitForText("TERMINATE SESSION & CONTINUE"));
+    EXPECT_TRUE(waitForText("1,234"));
+}
+
+TEST_F(Login, CanBeTriedAgainWhateverFails) {
+    const auto answer = [this](const char* step, const char* code) {
+        server.faults()->answer(step, {.body = R"({"result":0,"code":")" + std::string(code) + R"("})"}, 1);
+    };
+    start();
+    answer("login-guest", "INVALID_SESSION_TOKEN");
+    tap(waitForText("PLAY AS GUEST"));
+    dismiss("There is an issue attempting to login.", "no guest");
+
+    tap(waitFor("join_now_plus_button"));
+    fillIn("ann@example.com", "Right1!Right");
+    for (const char* step : {"create-account", "authentication/login", "loyalty-points"}) {
+        server.faults()->fail(step, 1);
+        tap(waitFor("join_now_button"));
+        ASSERT_TRUE(waitForText("OK")) << step;
+        tap(waitForText("OK"));
+        pass(1);
+    }
+    answer("check-session", "INVALID_SESSION_TOKEN");
+    tap(waitFor("join_now_button"));
+    dismiss("You have been logged out.", "sign up lost");
+
+    addAnn("bob@example.com");
+    fillIn("bob@example.com", "Right1!Right");
+    tap(waitFor("sign-in_button"));
+    ASSERT_TRUE(waitForText("TERMINATE SESSION & CONTINUE"));
+    answer("authentication/login", "FAILED_TOO_MANY_ATTEMPTS");
+    tap(waitForText("TERMINATE SESSION & CONTINUE"));
+    dismiss("Too many failed login attempts.", "too many attempts");
+    tap(waitFor("cancel_forgot_password_button"));
+    fillIn("bob@example.com", "Right1!Right");
+    tap(waitFor("sign-in_button"));
     EXPECT_TRUE(waitForText("1,234"));
 }
 
