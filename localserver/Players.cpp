@@ -16,6 +16,12 @@ boost::json::object toJson(Chips chips, std::string_view currency) {
     return {{"amount", chips}, {"currency", currency}};
 }
 
+std::string toText(Chips chips) {
+    std::string text = std::to_string(chips / 100);
+    for (int place = int(text.size()) - 3; place > 0; place -= 3) text.insert(size_t(place), ",");
+    return text;
+}
+
 Player& Players::add(std::string name, Chips balance) {
     return players.emplace_back(Player{
         .id = int(players.size()) + 1,

@@ -14,6 +14,8 @@ using Chips = int64_t;
 
 /// As tables write it.
 boost::json::object toJson(Chips chips, std::string_view currency = "PLAY");
+/// As a player reads it, in whole chips: 20,000.
+std::string toText(Chips chips);
 
 struct Player {
     int id = 0;

@@ -67,7 +67,7 @@ object Tournaments::describe(int id, int64_t now) const {
             {"tourn_start", startOf(id) * 1000},
             {"tourn_start_condition", "scheduled"},
             {"players_registered", count},
-            {"prize", std::to_string(prize)},
+            {"prize", toText(100 * prize)},
             {"prize_info", {{"total_amount", prize}, {"currency_type", "PLAY"}}},
             {"buyin", kind.buyIn ? std::to_string(kind.buyIn) : "freeroll"},
             {"buyin_details",

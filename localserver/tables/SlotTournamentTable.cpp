@@ -95,7 +95,7 @@ void SlotTournamentTable::finish(Guest& guest) {
                 {"TournamentID", id},
                 {"Rank", rank()},
                 {"Score", toJson(credit, currency())},
-                {"Prize", prize > 0 ? std::to_string(prize / 100) + " chips" : ""}});
+                {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
 }
 
 }  // namespace localserver

@@ -39,12 +39,15 @@ void PlayerPlaque::build() {
     const auto body = add<Sprite>();
     body->setX(BODY);
     const auto background = body->add<Image>(picture(place == Place::TOP ? "bg_2" : "bg_1"));
-    txtName = addText(*body, {5, 5}, {TEXT_WIDTH, 18}, FontFactory::getFont("Arial18"), "Name");
-    txtScore = addText(*body, {5, 21}, {TEXT_WIDTH, 21}, FontFactory::getFont("ArialBold20"), "0");
-    for (const auto& text : {txtName, txtScore}) text->setAutoScale(true);
     highlight = body->add<Image>(picture("highlight"));
     highlight->setSize(background->width(), background->height());
     highlight->setVisible(false);
+    txtName = addText(*body, {5, 5}, {TEXT_WIDTH, 18}, FontFactory::getFont("Arial18"), "Name");
+    txtScore = addText(*body, {5, 21}, {TEXT_WIDTH, 21}, FontFactory::getFont("ArialBold20"), "0");
+    for (const auto& text : {txtName, txtScore}) {
+        text->setAutoScale(true);
+        text->setGlow(TextFieldFilters::DARK_RIM);
+    }
 }
 
 void PlayerPlaque::setPlayerName(const std::string& name) {

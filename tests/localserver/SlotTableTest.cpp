@@ -110,7 +110,7 @@ TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
     EXPECT_EQ(leader.at("TopScore"), toJson(34'999'00, "TOUR"));
 
     pass(10);
-    EXPECT_EQ(app.last("IPTournPlayerStanding").at("Prize"), "10000 chips");
+    EXPECT_EQ(app.last("IPTournPlayerStanding").at("Prize"), "10,000 chips");
     EXPECT_EQ(ann.balance, 11'000'00);
     pass(10);
     EXPECT_TRUE(app.heard.empty());
