@@ -1,9 +1,11 @@
 #include "slots/CelebrationManager.h"
 
+#include "core/Logger.h"
 #include "core/SoundManager.h"
 
 namespace slots {
 
+using core::Logger;
 using core::playSound;
 
 void CelebrationManager::build() {
@@ -35,12 +37,15 @@ void CelebrationManager::setWinData(const SpinResult& result, const ChipType& st
     newCelebrationValue = result.congratsLevel;
     for (const WinningScatterData& scatter : result.winningScatters) {
         if (scatter.freeSpins > 0) {
+            Logger::log("setFreeSpinsAnimation " + std::to_string(scatter.freeSpins) + " @ x " +
+                        std::to_string(scatter.spinsMultiplier));
             addFreeSpins = scatter.freeSpins;
             multFreeSpins = scatter.spinsMultiplier;
             show_freeSpins = true;
             if (numFreeSpins == 0) show_freeSpinsReady = true;
         }
         if (scatter.signs > 0) {
+            Logger::log("setScatterWinAnimation " + std::to_string(scatter.amount()));
             const ChipType amount(double(scatter.amount()) * stake.value(), stake.currency());
             txtScatter->setText("SCATTER WIN\n" + amount.clientString());
             show_scatter = true;
@@ -70,6 +75,7 @@ void CelebrationManager::showScatterFreeSpinWin() {
 }
 
 void CelebrationManager::showScatter() {
+    Logger::log("showScatter");
     show_scatter = false;
     clearAwards();
     award.after(0.5, this, [this] { popupScatter->show(); });
@@ -78,6 +84,7 @@ void CelebrationManager::showScatter() {
 }
 
 void CelebrationManager::showFreeSpins() {
+    Logger::log("showFreeSpins");
     show_freeSpins = false;
     clearAwards();
     award.after(0.5, this, &CelebrationManager::showFreeSpinsWon);

@@ -1,6 +1,7 @@
 #include "slots/SlotMachineController.h"
 
 #include "core/ContentManager.h"
+#include "core/Logger.h"
 #include "platform/device/Application.h"
 #include "slots/SlotMachineFakeMessageHandlerJSON.h"
 #include "widgets/FontFactory.h"
@@ -16,20 +17,32 @@ SlotMachineController::SlotMachineController(const SlotTitle& title)
 
 // ---------------------------------------------------------------- getting ready
 
+void SlotMachineController::logStep(const char* step) const {
+    core::Logger::log(std::string("RedivAvizaz_") + title.name + "SlotController." + step);
+}
+
 void SlotMachineController::queueAssets(AssetManager& queue) {
+    logStep("loadAssets");
     if (gameDescriptor.chipType == "TOUR")
         queue.enqueue(Application::instance().packagedFolder() / "games/slot/textures");
 }
 
 void SlotMachineController::loadSounds() {
+    logStep("loadSounds");
     for (const auto& [name, file] : SLOT_SOUNDS)
         sounds.add(name, assets->sound(std::string(title.sounds) + " - " + file));
 }
 
 void SlotMachineController::loadSkin() {
+    logStep("loadSkin");
     config.layout = title.layout;
     config.assets = assets;
     config.textureManager = title.textures(*assets);
+}
+
+void SlotMachineController::loadFonts() {
+    logStep("loadFonts");
+    config.fontManager = title.fonts();
 }
 
 void SlotMachineController::startGame() {
@@ -125,7 +138,8 @@ void SlotMachineController::listenToTournament() {
 void SlotMachineController::setUpTournament() {
     using Table = SlotMachineMessageHandlerJSON;
     if (slotTournamentUI) return;
-    slotMachine->setScale(TOURNAMENT_MACHINE.width / STAGE_WIDTH);
+    slotMachine->setScaleX(TOURNAMENT_MACHINE.width / STAGE_WIDTH);
+    slotMachine->setScaleY(TOURNAMENT_MACHINE.height / STAGE_HEIGHT);
     slotMachine->setY(TOURNAMENT_MACHINE.y);
     slotMachine->receivePlayerBalance(config.tournament->startCredit);
     slotTournamentUI = add<SlotTournamentUI>(config);

@@ -23,11 +23,13 @@ protected:
     void queueAssets(AssetManager& queue) override;
     void loadSounds() override;
     void loadSkin() override;
-    void loadFonts() override { config.fontManager = title.fonts(); }
+    void loadFonts() override;
     void startGame() override;
     void connectToTable() override;
 
 private:
+    /// How far the title has come.
+    void logStep(const char* step) const;
     void playOffline();
     void listenToMachine();
     void listenToPurse();

@@ -42,6 +42,7 @@ const std::vector<SlotTitle> TITLES{
         .word = "Dovecrest",
         .sounds = "DovecrestNights",
         .font = "DovecrestNights_QuenmarlCondensed",
+        .name = "DovecrestNights",
         .hasPhoneNames = true,
         .names = {{"Button_Blank_", "Blank_Button_"},
                   {"Button_Paytable_", "Paytable_Button_"},

@@ -10,6 +10,8 @@ struct SlotTitle {
     std::vector<int> gameTypes;
     /// What the names of its pictures and of its sounds begin with, and its face.
     const char *word, *sounds, *font;
+    /// As the log calls it.
+    const char* name = word;
     /// The game's pictures are named like those of the controls.
     bool hasPhoneNames = false;
     /// Pictures that it calls something else, or does without.

@@ -1,5 +1,6 @@
 #include "slots/SlotTournamentUI.h"
 
+#include "core/Logger.h"
 #include "widgets/FontFactory.h"
 
 namespace slots {
@@ -85,6 +86,7 @@ void SlotTournamentUI::startTournament() {
 }
 
 void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
+    core::Logger::log("SlotTournamentUI.endTournament()  rank " + std::to_string(rank) + ", prize " + prize);
     screens->add<ScreenEnd>(config, ownPlaque->playerName(), rank, prize);
 }
 
