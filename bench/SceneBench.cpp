@@ -1,0 +1,115 @@
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+#include "platform/display/Display.h"
+#include "platform/display/Image.h"
+#include "platform/display/Painter.h"
+#include "platform/display/TextField.h"
+
+// What players look at most, painted frame by frame, beside what SDL alone takes for the same triangles in the same
+// batches.
+
+namespace platform {
+
+namespace {
+
+constexpr double WIDTH = 1136, HEIGHT = 640;
+
+/// The app's thread alone: without a graphics card other threads paint the pixels meanwhile.
+double seconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
+}
+
+TexturePtr picture(int width, int height) {
+    Picture picture{width, height, std::vector<uint8_t>(size_t(width * height) * 4)};
+    for (size_t i = 0; i < picture.pixels.size(); ++i) picture.pixels[i] = uint8_t(i * 7 | 128);
+    return Texture::fromPicture(std::move(picture));
+}
+
+std::shared_ptr<Sprite> openStage() {
+    static const bool isOpen = [] {
+        Display::instance().open<Sprite>(WIDTH, HEIGHT, {0, 0, WIDTH, HEIGHT});
+        Loop::instance().pass();
+        return true;
+    }();
+    (void)isOpen;
+    Display::instance().root()->removeChildren(true);
+    return Display::instance().root()->add<Sprite>();
+}
+
+std::shared_ptr<TextField> addText(Sprite& to, double x, double y, const std::string& text) {
+    const auto field = to.add<TextField>(120, 24, text, "", 16, WHITE);
+    field->moveTo(x, y);
+    return field;
+}
+
+/// Times a frame in which `change` has changed something, and then its triangles alone.
+void compare(benchmark::State& state, const std::function<void(int frame)>& change) {
+    SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindowFromID(1));
+    Display& display = Display::instance();
+    double ours = 0, sdl = 0;
+    int frame = 0;
+    for (auto _ : state) {
+        const double start = seconds();
+        change(++frame);
+        Loop::instance().pass();
+        ours += seconds() - start;
+
+        DrawList triangles;
+        Painter painter(triangles, {});
+        display.root()->render(painter);
+        const double drawn = seconds();
+        SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
+        SDL_RenderClear(renderer);
+        triangles.submitTo(renderer);
+        SDL_RenderPresent(renderer);
+        sdl += seconds() - drawn;
+        state.counters["batches"] = double(triangles.batchCount());
+    }
+    state.counters["ours_ms"] = ours / double(state.iterations()) * 1e3;
+    state.counters["sdl_ms"] = sdl / double(state.iterations()) * 1e3;
+    state.counters["ours/sdl"] = ours / sdl;
+}
+
+/// Nine players with cards, chips and 80 texts, of which 20 change.
+void pokerTable(benchmark::State& state) {
+    const auto table = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    const auto part = [&](double x, double y, double width, double height) {
+        return Texture::region(atlas, {x, y, width, height});
+    };
+    table->add<Image>(picture(1136, 640));
+    std::vector<std::shared_ptr<TextField>> texts;
+    for (int seat = 0; seat < 9; ++seat) {
+        const double x = 60 + seat % 5 * 210, y = 60 + seat / 5 * 330;
+        for (int card = 0; card < 7; ++card)
+            table->add<Image>(part(card * 64, seat * 90, 60, 84))->moveTo(x + card * 18, y + 50);
+        for (int line = 0; line < 9 && texts.size() < 80; ++line)
+            texts.push_back(addText(*table, x, y + line * 22, "Player " + std::to_string(seat * 9 + line)));
+    }
+    compare(state, [&](int frame) {
+        for (size_t i = 0; i < 20; ++i) texts[i * 4]->setText(std::to_string(frame * 37 + int(i)));
+    });
+}
+BENCHMARK(pokerTable)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+/// Sixty buttons with a picture and a text, under a finger that scrolls.
+void scrollingLobby(benchmark::State& state) {
+    const auto lobby = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    for (int i = 0; i < 60; ++i) {
+        const auto button = lobby->add<Sprite>();
+        button->moveTo(i / 3 * 200, 90 + i % 3 * 170);
+        button->add<Image>(Texture::region(atlas, {i % 5 * 180.0, i / 5 % 5 * 180.0, 180, 150}));
+        addText(*button, 30, 120, "Game " + std::to_string(i));
+    }
+    compare(state, [&](int frame) { lobby->setX(-(frame * 7 % 2800)); });
+}
+BENCHMARK(scrollingLobby)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+}  // namespace
+
+}  // namespace platform
