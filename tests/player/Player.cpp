@@ -126,7 +126,7 @@ Sight Player::waitFor(const std::string& picture) {
 }
 
 void Player::takePicture(const std::string& name) const {
-    if (const char* folder = std::getenv("PICTURES")) writePicture(fs::path(folder) / (name + ".png"));
+    if (const char* folder = std::getenv("PICTURES")) writePicture(fs::path(folder) / testName() / (name + ".png"));
 }
 
 // ---------------------------------------------------------------- hands

@@ -65,7 +65,7 @@ public:
     /// A texture's name, or what several begin with.
     void allowMissing(const std::string& prefix) { allowed.push_back(prefix); }
 
-    /// Writes the screen to the folder named by `PICTURES`, for people to look at.
+    /// Writes the screen to the story's own folder in the one named by `PICTURES`, for people to look at.
     void takePicture(const std::string& name) const;
 
 protected:

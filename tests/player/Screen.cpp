@@ -77,7 +77,8 @@ std::vector<std::string> Screen::texts() {
 Rectangle Screen::visiblePart(const DisplayObject& object) {
     Rectangle part = object.bounds(&stage()).intersected({0, 0, stage().stageWidth(), stage().stageHeight()});
     for (const Sprite* holder = object.parent(); holder; holder = holder->parent())
-        if (const auto& clip = holder->clipRect()) part = part.intersected(boxAround(*clip, holder->matrixTo(&stage())));
+        if (const auto& clip = holder->clipRect())
+            part = part.intersected(boxAround(*clip, holder->matrixTo(&stage())));
     return part;
 }
 
