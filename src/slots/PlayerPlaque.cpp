@@ -44,10 +44,10 @@ void PlayerPlaque::build() {
     highlight->setVisible(false);
     txtName = addText(*body, {5, 5}, {TEXT_WIDTH, 18}, FontFactory::getFont("Arial18"), "Name");
     txtScore = addText(*body, {5, 21}, {TEXT_WIDTH, 21}, FontFactory::getFont("ArialBold20"), "0");
-    for (const auto& text : {txtName, txtScore}) {
-        text->setAutoScale(true);
-        text->setGlow(TextFieldFilters::DARK_RIM);
-    }
+    for (const auto& text : {txtName, txtScore}) text->setAutoScale(true);
+    txtScore->setGlow(TextFieldFilters::DARK_RIM);
+    // Around thin letters a whole rim would fill them.
+    txtName->setGlow({.color = BLACK, .alpha = 0.4, .blur = 3, .strength = 2});
 }
 
 void PlayerPlaque::setPlayerName(const std::string& name) {
