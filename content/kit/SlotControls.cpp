@@ -12,11 +12,13 @@ constexpr Size SCORE{274, 44};
 Picture plate(const SlotTitle& title, const Size& size, const std::string& text = "", Look look = Look::NORMAL) {
     return {size, [=](Canvas& canvas) {
                 canvas.place(button(size, title.button, "", look), {});
-                if (!text.empty())
-                    drawSlotWords(
-                        canvas, title, text,
-                        Box(size).inset(size.width * 0.1, size.height * 0.24, size.width * 0.1, size.height * 0.31),
-                        2.2);
+                if (text.empty()) return;
+                const Box room =
+                    Box(size).inset(size.width * 0.1, size.height * 0.24, size.width * 0.1, size.height * 0.31);
+                // Buttons stand together: their letters are as large as the longest text allows.
+                const double height = letters("PAY TABLE", 40, title.face).fitted(room).box().height;
+                const double spare = std::max(0.0, room.height - height) / 2;
+                drawSlotWords(canvas, title, text, room.inset(0, spare, 0, spare), 2.2);
             }};
 }
 
