@@ -10,7 +10,7 @@ namespace services {
 
 namespace {
 
-constexpr LogWords LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail"};
+constexpr LogWords LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail", "/?"};
 
 constexpr const char* JOIN_WAIT_LIST = "/gameservice/game_player/add_to_game_waitlist";
 constexpr const char* LEAVE_WAIT_LIST = "/gameservice/game_player/remove_from_game_waitlist";

@@ -7,10 +7,11 @@ namespace services {
 
 /// The lobby's own web service. Its replies have no envelope; a launch's `genericInfo` tells how it went.
 class RestService : public WebService {
-protected:
+public:
     /// The lobby's usual address unless given.
     explicit RestService(const std::string& baseURL = "");
 
+protected:
     void get(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::GET, fields); }
     void post(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::POST, fields); }
 };

@@ -1,6 +1,7 @@
 #include "services/UserInfo.h"
 
 #include "core/ApplicationConfig.h"
+#include "core/HostPage.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "services/VozudiService.h"
@@ -160,11 +161,13 @@ void UserInfo::updateUserRewards(const value& payload) {
 
 void UserInfo::showCustomerBalance() {
     core::Logger::log("UserInfo.showCustomerBalance");
+    core::HostPage::call("PGBR.showBalance");
     dispatch(SHOW_CUSTOMER_BALANCE);
 }
 
 void UserInfo::hideCustomerBalance() {
     core::Logger::log("UserInfo.hideCustomerBalance");
+    core::HostPage::call("PGBR.hideBalance");
     dispatch(HIDE_CUSTOMER_BALANCE);
 }
 

@@ -34,26 +34,11 @@ std::string skinCode() {
     return code;
 }
 
-/// A text that nobody has told goes out as the word null.
-std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }
-
-std::pair<std::string, std::string> token() { return {"session_token", orNull(UserInfo::getInstance().sessionID)}; }
-
 std::pair<std::string, std::string> version() { return {"clientapp", GlobalConfig::clientVersion}; }
 std::pair<std::string, std::string> edition() { return {"clientapp", GlobalConfig::clientApp}; }
 std::pair<std::string, std::string> skinId() { return {"skin_id", skinCode()}; }
 
 using Fields = WebService::Fields;
-
-Fields operator+(Fields fields, const Fields& more) {
-    fields.insert(fields.end(), more.begin(), more.end());
-    return fields;
-}
-
-/// The field, unless there is nothing in it.
-Fields given(std::string name, const std::string& text) {
-    return text.empty() ? Fields{} : Fields{{std::move(name), text}};
-}
 
 /// Testers may seem to come from another address.
 Fields overriddenAddress() {
@@ -90,8 +75,6 @@ constexpr Route ROUTES[] = {
 VozudiService::VozudiService() : WebService(LOG, baseAddress()) {}
 
 Fields VozudiService::skin() { return {{"skin_code", skinCode()}}; }
-
-Fields VozudiService::session() { return {token(), {"customer_id", orNull(UserInfo::getInstance().customerID)}}; }
 
 void VozudiService::get(const std::string& path, const Fields& fields) { send(path, Method::GET, fields); }
 void VozudiService::post(const std::string& path, const Fields& fields) { send(path, Method::POST, fields); }

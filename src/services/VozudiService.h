@@ -107,7 +107,6 @@ protected:
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 
     static Fields skin();
-    static Fields session();
 
     /// Send only the fields given.
     void get(const std::string& path, const Fields& fields);

@@ -14,8 +14,12 @@ constexpr double SYNC_SECONDS = 61, ONLINE_SECONDS = 11;
 
 }  // namespace
 
-VozudiServiceTime::VozudiServiceTime()
-    : WebService(VozudiService::LOG, core::ApplicationConfig::instance().value("appBaseURL")) {
+VozudiServiceTime::VozudiServiceTime() : VozudiServiceTime(VozudiService::LOG, "/configuration/time", " min.") {}
+
+VozudiServiceTime::VozudiServiceTime(const LogWords& words, std::string path, std::string minutes)
+    : WebService(words, core::ApplicationConfig::instance().value("appBaseURL")),
+      timePath(std::move(path)),
+      minutes(std::move(minutes)) {
     verbose = false;
 }
 
@@ -23,19 +27,23 @@ void VozudiServiceTime::requestTimeUpdates() {
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
     // Comes true only when no answer does: each answer starts the wait anew.
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
-    call("/configuration/time", HttpRequest::Method::GET, {});
+    call(timePath, HttpRequest::Method::GET, {});
 }
 
 void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const std::string&) {
     if (!reply) return;
-    const auto& payload = core::at(*reply, "payload");
-    if (!payload.is_object()) return;
-    serverTimeStr = core::textOf(core::at(payload, "str"));
-    synchronized = {int64_t(core::numberOf(core::at(payload, "ts"))) * 1000, millisecondsSinceStart()};
+    const auto& time = timeIn(*reply);
+    if (!time.is_object()) return;
+    serverTimeStr = core::textOf(core::at(time, "str"));
+    synchronized = {int64_t(core::numberOf(core::at(time, "ts"))) * 1000, millisecondsSinceStart()};
     core::Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
     dispatch(TIME_UPDATE, serverTimeStr);
+}
+
+const boost::json::value& VozudiServiceTime::timeIn(const boost::json::value& reply) const {
+    return core::at(reply, "payload");
 }
 
 std::optional<Clock::WallTime> VozudiServiceTime::serverDate() const {
@@ -53,7 +61,10 @@ void VozudiServiceTime::startOnlineClock() {
     if (!synchronized) requestTimeUpdates();
 }
 
-void VozudiServiceTime::stopOnlineClock() { cancelCall(this, &VozudiServiceTime::updateClock); }
+void VozudiServiceTime::stopOnlineClock() {
+    cancelCall(this, &VozudiServiceTime::updateClock);
+    onlineSince.reset();
+}
 
 void VozudiServiceTime::updateClock() {
     dispatch(TIME_ONLINE_UPDATE, formatTimeOnline());
@@ -61,12 +72,12 @@ void VozudiServiceTime::updateClock() {
 }
 
 std::string VozudiServiceTime::formatTimeOnline() {
-    const int64_t online = millisecondsSinceStart() - onlineSince;
+    const int64_t now = millisecondsSinceStart(), online = now - onlineSince.value_or(now);
     if (online < 0) {
         dispatch(TIME_NEGATIVE);
         return "";
     }
-    return std::to_string(online / 60'000) + " min.";
+    return std::to_string(online / 60'000) + minutes;
 }
 
 }  // namespace services

@@ -19,7 +19,7 @@ public:
 
     void requestTimeUpdates();
     /// Counts from 0, also when it runs.
-    void startOnlineClock();
+    virtual void startOnlineClock();
     void stopOnlineClock();
     /// Tells both times now; that of the server is empty until it is known.
     void updateClock();
@@ -28,15 +28,23 @@ public:
     std::optional<Clock::WallTime> serverDate() const;
 
 protected:
+    /// For a clock that lies elsewhere, and writes minutes in its own way.
+    VozudiServiceTime(const LogWords& words, std::string path, std::string minutes);
+
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
+    /// Where a reply has `str` and `ts`.
+    virtual const boost::json::value& timeIn(const boost::json::value& reply) const;
+
+    bool isOnline() const { return onlineSince.has_value(); }
 
 private:
     std::string formatTimeOnline();
 
+    const std::string timePath, minutes;
     std::string serverTimeStr;
     /// What the server's clock said, and when on this device's.
     std::optional<std::pair<int64_t, int64_t>> synchronized;
-    int64_t onlineSince = 0;
+    std::optional<int64_t> onlineSince;
 };
 
 }  // namespace services

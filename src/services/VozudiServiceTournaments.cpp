@@ -8,6 +8,12 @@ namespace services {
 
 using boost::algorithm::join;
 
+WebService::Fields payment(const std::string& chipType, const std::string& password, int ticketId) {
+    const bool isTicket = ticketId != -1;
+    return given("password", password) + given("ticket_id", isTicket ? std::to_string(ticketId) : "") +
+           given("buyin_chip_type_code", isTicket ? "ticket" : chipType);
+}
+
 void VozudiServiceTournaments::tell(const std::string& operation, const std::string& path, const Fields& fields) {
     if (verbose) core::Logger::log("VozudiServiceTournaments." + operation + "()");
     post("/tournament/" + path, fields);
@@ -17,27 +23,22 @@ void VozudiServiceTournaments::callCheckWaitList() { tell("callCheckWaitList", "
 
 void VozudiServiceTournaments::callCheckInvitations(const std::vector<std::string>& sessionTokens,
                                                     const std::vector<std::string>& launchConfigIds) {
-    Fields fields = session();
-    fields.emplace_back("tokens", join(sessionTokens, ","));
-    fields.emplace_back("launch_cfg_ids", join(launchConfigIds, ","));
-    tell("callCheckInvitations", "check-invitations", fields);
+    tell("callCheckInvitations", "check-invitations",
+         session() + Fields{{"tokens", join(sessionTokens, ",")}, {"launch_cfg_ids", join(launchConfigIds, ",")}});
 }
 
 void VozudiServiceTournaments::registerForTournament(const std::string& launchConfigId,
                                                      const std::string& tournamentType, const std::string& chipType,
                                                      const std::string& password, int ticketId) {
-    Fields fields{session().front(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}};
-    if (!password.empty()) fields.emplace_back("password", password);
-    if (ticketId != -1) fields.emplace_back("ticket_id", std::to_string(ticketId));
-    if (const std::string code = ticketId != -1 ? "ticket" : chipType; !code.empty())
-        fields.emplace_back("buyin_chip_type_code", code);
-    tell("registerForTournament", "register", fields);
+    tell("registerForTournament", "register",
+         Fields{token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}} +
+             payment(chipType, password, ticketId));
 }
 
 void VozudiServiceTournaments::unregisterForTournament(const std::string& launchConfigId,
                                                        const std::string& tournamentType) {
     tell("unregisterForTournament", "unregister",
-         {session().front(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}});
+         {token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}});
 }
 
 }  // namespace services

@@ -4,13 +4,15 @@
 
 namespace services {
 
+/// What a registration says of money: a ticket takes its place.
+WebService::Fields payment(const std::string& chipType, const std::string& password, int ticketId);
+
 /// Registers for tournaments, and asks whether one begins. Its replies tell nothing of the session.
 class VozudiServiceTournaments : public VozudiService {
 public:
     void callCheckWaitList();
     void callCheckInvitations(const std::vector<std::string>& sessionTokens,
                               const std::vector<std::string>& launchConfigIds);
-    /// A ticket takes the place of money.
     void registerForTournament(const std::string& launchConfigId, const std::string& tournamentType,
                                const std::string& chipType = "", const std::string& password = "", int ticketId = -1);
     void unregisterForTournament(const std::string& launchConfigId, const std::string& tournamentType);

@@ -9,6 +9,9 @@ namespace {
 
 void log(const std::string& line) { core::Logger::log("--> " + line, core::Logger::NETWORK_LOG); }
 
+/// A text that nobody has told goes out as the word null.
+std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }
+
 }  // namespace
 
 void WebService::call(const std::string& path, HttpRequest::Method method, const Fields& fields) {
@@ -20,8 +23,16 @@ void WebService::call(const std::string& path, HttpRequest::Method method, const
     if (!cookie.empty()) request->setHeader("Cookie", cookie);
     request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
     request->on(HttpRequest::FAILED, this, &WebService::onFailed);
-    if (verbose) log(words.call + baseURL + path + "?" + request->encodedFields());
+    if (verbose) log(words.call + baseURL + path + words.question + request->encodedFields());
     request->send();
+}
+
+WebService::Fields::value_type WebService::token() {
+    return {"session_token", orNull(UserInfo::getInstance().sessionID)};
+}
+
+WebService::Fields WebService::session() {
+    return {token(), {"customer_id", orNull(UserInfo::getInstance().customerID)}};
 }
 
 void WebService::stopRequest() {
@@ -52,6 +63,15 @@ void WebService::onReply(const Result<boost::json::value>& reply, const std::str
     }
     log(words.service + (" NULL Response from [ " + calledPath + " ] "));
     dispatch(FAILED, text);
+}
+
+WebService::Fields operator+(WebService::Fields fields, const WebService::Fields& more) {
+    fields.insert(fields.end(), more.begin(), more.end());
+    return fields;
+}
+
+WebService::Fields given(std::string name, const std::string& text) {
+    return text.empty() ? WebService::Fields{} : WebService::Fields{{std::move(name), text}};
 }
 
 }  // namespace services

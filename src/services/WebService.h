@@ -13,6 +13,8 @@ namespace services {
 /// How the steps of a service's calls are named in the log.
 struct LogWords {
     const char *service, *call, *success, *failure;
+    /// Between an address and its fields.
+    const char* question = "?";
 };
 
 /// What the clients of the web services have in common: one request at a time, an answer in JSON, the
@@ -34,6 +36,9 @@ protected:
     WebService(const LogWords& words, std::string baseURL) : words(words), baseURL(std::move(baseURL)) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
+    /// The session that asks, and the same with the player whose it is.
+    static Fields::value_type token();
+    static Fields session();
     /// The call under way. See `HttpRequest::hurry`.
     void hurry() { request->hurry(); }
     /// Called with the headers of each reply, also of one that tells of a failure.
@@ -53,5 +58,10 @@ private:
     std::string calledPath;
     std::shared_ptr<HttpRequest> request;
 };
+
+// Calls put their fields together with these.
+WebService::Fields operator+(WebService::Fields fields, const WebService::Fields& more);
+/// The field, unless there is nothing in it.
+WebService::Fields given(std::string name, const std::string& text);
 
 }  // namespace services
