@@ -102,8 +102,10 @@ void VozudiUserLogin::onReply(const std::string& text) {
     if (step) (this->*std::exchange(step, nullptr))(reply);
 }
 
-void VozudiUserLogin::onFailed() {
-    tell(step == &VozudiUserLogin::onAccount ? NO_ACCOUNT : NO_LOGIN);
+void VozudiUserLogin::onFailed(const std::string& reason) {
+    const bool isAccount = step == &VozudiUserLogin::onAccount;
+    Logger::log((isAccount ? "ACCOUNT FAILURE " : "LOGIN FAILED ") + reason);
+    tell(isAccount ? NO_ACCOUNT : NO_LOGIN);
     step = nullptr;
     forget();
     dispatch(LOGIN_FAILURE);

@@ -34,7 +34,7 @@ private:
 
     void begin();
     void onReply(const std::string& text);
-    void onFailed();
+    void onFailed(const std::string& reason);
     /// The answer to the service's next question goes there.
     void expect(Step next) { step = next; }
 
