@@ -16,7 +16,8 @@ using services::UserInfo;
 
 namespace {
 
-constexpr const char* NO_LOGIN = "We are unable to login at this time.\n\nPlease check your internet connect and try again.";
+constexpr const char* NO_LOGIN =
+    "We are unable to login at this time.\n\nPlease check your internet connect and try again.";
 constexpr const char* NO_ACCOUNT =
     "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the problem "
     "persists please contact customer support.";
@@ -41,6 +42,9 @@ VozudiUserLogin::VozudiUserLogin() {
     network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this, &VozudiUserLogin::onProfile);
     network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this] {
         if (std::exchange(isConnecting, false)) dispatch(LOGIN_FAILURE);
+    });
+    network.on(NativeVozudiKitManager::FACEBOOK_FAILED, this, [this] {
+        if (std::exchange(isConnecting, false)) onFailed("FACEBOOK_FAILED");
     });
 }
 

@@ -27,6 +27,9 @@ NativeVozudiKitManager::NativeVozudiKitManager() {
     network.on(SocialNetwork::LOGGED_IN, this, [this] { dispatch(FACEBOOK_LOGGED_IN); });
     network.on(SocialNetwork::LOGIN_CANCELLED, this, [this] { dispatch(FACEBOOK_CANCELLED); });
     network.on(SocialNetwork::ANSWERED, this, &NativeVozudiKitManager::onAnswer);
+    network.on(SocialNetwork::FAILED, this, [this](const std::string& path) {
+        if (path != FRIENDS) dispatch(FACEBOOK_FAILED);
+    });
 }
 
 void NativeVozudiKitManager::init(const std::string& appId) {

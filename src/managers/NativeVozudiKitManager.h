@@ -18,6 +18,8 @@ public:
     };
     static constexpr EventType<> FACEBOOK_LOGGED_IN{"FACEBOOK_LOGGED_IN"};
     static constexpr EventType<> FACEBOOK_CANCELLED{"FACEBOOK_CANCELLED"};
+    /// The network can't be reached: there will be no profile.
+    static constexpr EventType<> FACEBOOK_FAILED{"FACEBOOK_FAILED"};
     static constexpr EventType<Profile> FACEBOOK_RETRIEVED_PROFILE{"FACEBOOK_RETRIEVED_PROFILE"};
     static constexpr EventType<FriendsPage> FACEBOOK_FRIENDS_LIST{"FACEBOOK_FRIENDS_LIST"};
 

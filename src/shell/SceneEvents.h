@@ -56,7 +56,6 @@ struct SceneEvents {
     static constexpr EventType<> LAUNCH_LOGIN_SILENT_SCENE{"LAUNCH_LOGIN_SILENT_SCENE"};
     static constexpr EventType<CasinoLaunch> LAUNCH_CASINO_SCENE{"LAUNCH_CASINO_SCENE"};
     static constexpr EventType<PokerLaunch> LAUNCH_POKER_SCENE{"LAUNCH_POKER_SCENE"};
-    static constexpr EventType<PokerLaunch> LAUNCH_POKER_TOURNEY_SCENE{"LAUNCH_POKER_TOURNEY_SCENE"};
     static constexpr EventType<DialogLaunch> LAUNCH_DIALOG_SCENE{"LAUNCH_DIALOG_SCENE"};
 
     static constexpr EventType<> CLOSE_LOGIN_SCENE{"CLOSE_LOGIN_SCENE"};

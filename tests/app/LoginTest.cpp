@@ -83,6 +83,11 @@ TEST_F(Login, CanBeTriedAgainWhateverFails) {
     answer("login-guest", "INVALID_SESSION_TOKEN");
     tap(waitForText("PLAY AS GUEST"));
     dismiss("There is an issue attempting to login.", "no guest");
+    for (const char* path : {"/network/login", "/network/me"}) {
+        server.faults()->fail(path, 1);
+        tap(waitFor("continue-with-fb"));
+        dismiss("We are unable to login at this time.", "no network");
+    }
 
     tap(waitFor("join_now_plus_button"));
     fillIn("ann@example.com", "Right1!Right");

@@ -26,8 +26,12 @@ void SocialNetwork::ask(const std::string& path, const Fields& fields, void (Soc
     request->on(HttpRequest::COMPLETE, this, [this, path, take](const HttpReply& reply) {
         boost::system::error_code error;
         const boost::json::value data = boost::json::parse(reply.text(), error);
-        if (!error) (this->*take)({path, data});
+        if (error)
+            dispatch(FAILED, path);
+        else
+            (this->*take)({path, data});
     });
+    request->on(HttpRequest::FAILED, this, [this, path] { dispatch(FAILED, path); });
     request->send();
 }
 

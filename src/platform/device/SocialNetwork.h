@@ -20,6 +20,8 @@ public:
         boost::json::value data;
     };
     static constexpr EventType<Answer> ANSWERED{"ANSWERED"};
+    /// The path that nothing came back from; "login" for signing in.
+    static constexpr EventType<std::string> FAILED{"FAILED"};
 
     /// Without one there is no network here.
     std::string address;
@@ -30,7 +32,7 @@ public:
     void logOut() { accessToken.clear(); }
 
     using Fields = std::vector<std::pair<std::string, std::string>>;
-    /// "me", or "me/friends". What fails isn't answered.
+    /// "me", or "me/friends".
     void request(const std::string& path, Fields fields = {});
 
     /// Proves to others who is signed in.
