@@ -11,7 +11,7 @@ namespace {
 template <class Game>
 std::shared_ptr<PickGame> makeIfWon(const SlotMachineConfig& config, const char* name, const char* picture) {
     const BonusGameData& bonus = *config.bonusGameData;
-    if (bonus.gameName.find(name) == std::string::npos || !config.assets->texture(picture)) return nullptr;
+    if (bonus.gameName.find(name) == std::string::npos || !config.assets->textureIfAny(picture)) return nullptr;
     auto script = PickScript::read(bonus.gameData, Game::SIZES);
     return script ? make<Game>(config.assets, std::move(*script)) : nullptr;
 }
