@@ -30,6 +30,11 @@ Attribute::Value leadingWholeNumber(std::string_view text) {
     return negative ? -number : number;
 }
 
+Attribute::Value amountIn(std::string_view text) {
+    const ChipType amount = ChipType::fromServerString(text);
+    return std::isnan(amount.value()) ? Attribute::Value() : amount;
+}
+
 int typeNamed(std::string_view word) {
     return word == "number" ? Attribute::VALUE_TYPE_INT
            : word == "chip" ? Attribute::VALUE_TYPE_CHIPS
@@ -60,7 +65,7 @@ void Attribute::SetValue(std::string_view text) {
     else if (type == VALUE_TYPE_BOOL)
         value = text == "true" || text == "1";
     else if (type == VALUE_TYPE_CHIPS)
-        value = ChipType::fromServerString(text);
+        value = amountIn(text);
     else
         value = std::string(text);
 }

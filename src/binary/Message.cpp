@@ -24,11 +24,6 @@ Message* findMessage(const Attributes& attributes, Wanted wanted) {
     return nullptr;
 }
 
-size_t asCount(std::string_view text) {
-    const double number = toNumber(text);
-    return number > 0 ? size_t(std::min(number, 1e9)) : 0;
-}
-
 }  // namespace
 
 // ---------------------------------------------------------------- the model
@@ -224,7 +219,7 @@ void Message::decodeFields(RowMessage& row, size_t count) {
 void Message::Decode(RowMessage& row) {
     if (name == RECORDS) return decodeRecords(row);
 
-    const size_t count = asCount(text());
+    const size_t count = asCount(toNumber(text()));
     if (name == NESTED_FRAMES) {
         for (size_t i = 0; i < count; ++i) {
             RowMessage frame = row.ExtractRowMessage();
@@ -241,7 +236,7 @@ void Message::Decode(RowMessage& row) {
 }
 
 void Message::decodeSection(RowMessage& row) {
-    const size_t count = asCount(row.DecodeString());
+    const size_t count = asCount(leadingNumber(row.DecodeString()));
     if (id == "SLRL") return decodeReels(row, count);
 
     for (size_t i = 0; i < count; ++i) {
@@ -254,7 +249,7 @@ void Message::decodeSection(RowMessage& row) {
         entry->SetValue(pairText);
         Message* list = asMessage(entry);
         if (!list || list->attributes.empty()) continue;
-        for (size_t element = asCount(pairText); element > 0; --element) {
+        for (size_t element = asCount(toNumber(pairText)); element > 0; --element) {
             for (const auto& attribute : list->AddMessage()->attributes) {
                 row.DecodeString();
                 attribute->SetValue(row.DecodeString());

@@ -6,14 +6,7 @@
 
 namespace binary {
 
-namespace {
-
-size_t lengthIn(std::string_view digits) {
-    const double number = leadingNumber(digits);
-    return number > 0 ? size_t(number) : 0;
-}
-
-}  // namespace
+size_t asCount(double number) { return number > 0 ? size_t(std::min(number, 1e9)) : 0; }
 
 RowMessage::RowMessage(std::string_view bytes) {
     if (bytes.size() < HEADER_SIZE) {
@@ -21,7 +14,7 @@ RowMessage::RowMessage(std::string_view bytes) {
         return;
     }
     name = bytes.substr(0, 4);
-    len = lengthIn(bytes.substr(4, 7));
+    len = asCount(leadingNumber(bytes.substr(4, 7)));
     if (bytes.size() - HEADER_SIZE >= len) data = bytes.substr(HEADER_SIZE, len);
 }
 
@@ -33,7 +26,7 @@ std::string_view RowMessage::take(size_t bytes) {
     return std::string_view(data).substr(position - bytes, bytes);
 }
 
-size_t RowMessage::readLength() { return lengthIn(take(4)); }
+size_t RowMessage::readLength() { return asCount(leadingNumber(take(4))); }
 
 RowMessage RowMessage::ExtractRowMessage() {
     const size_t whole = readLength();

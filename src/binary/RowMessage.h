@@ -10,12 +10,15 @@ struct EndOfData : std::runtime_error {
     EndOfData() : std::runtime_error("End of data") {}
 };
 
+/// How many a received number counts: whole ones, and none for what is no number or below 0.
+size_t asCount(double number);
+
 /// One received frame without its "!", read front to back.
 class RowMessage {
 public:
     static constexpr size_t HEADER_SIZE = 11;
 
-    /// The header, and as much of the body as there is already.
+    /// The header, and the body if it is there as a whole. Otherwise it comes in chunks, from its start.
     explicit RowMessage(std::string_view bytes);
     void AddChunk(std::string_view bytes);
     size_t getLeft() const { return len - data.size(); }

@@ -44,9 +44,9 @@ const SpecialLayout* specialLayoutOf(std::string_view id) {
 }
 
 void SpecialLayout::decodeRows(RowMessage& row, Message& message) const {
-    const double counted =
-        leadingNumber(countIsLastLeading ? message.attributes[leadingFields - 1]->text() : row.DecodeString());
-    for (int i = 0; i < counted; ++i) {
+    const std::string counted = countIsLastLeading ? message.attributes[leadingFields - 1]->text() : row.DecodeString();
+    const size_t count = asCount(leadingNumber(counted));
+    for (size_t i = 0; i < count; ++i) {
         Message& element = message.addUndeclared("Action" + std::to_string(i));
         forEachWord(rowFields, [&](std::string_view name) {
             Message& field = element.addUndeclared(std::string(name));

@@ -9,6 +9,7 @@
 #include "binary/MessageDefinitionStore.h"
 #include "binary/Messages.h"
 #include "binary/RowMessage.h"
+#include "binary/SpecialLayouts.h"
 
 namespace binary {
 
@@ -54,6 +55,8 @@ TEST(BinaryMessage, IsWrittenByteForByte) {
     auto money = make("MONY");
     money->SetAttribute("Chips", "P1500");
     EXPECT_EQ(money->Encode(), "!MONY0000009   5P1500");
+    money->SetAttribute("Chips", "P");
+    EXPECT_EQ(money->Encode(), "!MONY0000004   0") << "an amount without a number is none";
 
     auto list = make("LIST");
     for (const char* card : {"7", "12"}) list->GetMessage("Cards")->AddMessage()->SetAttribute("Card", card);
@@ -85,15 +88,13 @@ void fill(Message& message) {
 
 TEST(BinaryMessage, OfEveryKindIsReadAsItWasWritten) {
     const auto factory = MessageFactory::Create().value();
-    // Their rows are written by the servers alone.
-    const std::set<std::string> oneWay{"DLCS", "WNHD", "POTS", "GSTI", "POTW", "PACR",
-                                       "INOP", "GSTC", "GSPC", "LVDU", "SNGU", "TVDU"};
     EXPECT_EQ(factory->GetMessages().size(), 359);
     for (const auto& [name, definition] : factory->GetMessages()) {
         SCOPED_TRACE(name);
         const auto message = factory->CreateMessage(name);
         ASSERT_TRUE(message && message->message);
-        if (oneWay.contains(definition->id) || definition->GetMessage("LVDMsg") ||
+        // Rows, records and whole messages inside of one are written by the servers alone.
+        if (specialLayoutOf(definition->id) || definition->GetMessage("LVDMsg") ||
             definition->GetMessage("IPMultiMessages"))
             continue;
         fill(*message->message);
