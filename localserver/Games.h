@@ -12,7 +12,7 @@ struct Game {
     std::string_view picture;
     /// The loyalty level that opens it.
     int level;
-    /// Where it stands in the line-up.
+    /// Where it stands in the line-up; beside the kinds when it is of none.
     std::string_view kind;
     std::string_view vendor = "internal";
     /// In whole chips, where a table has its own.
@@ -48,6 +48,7 @@ constexpr std::array GAMES = std::to_array<Game>({
     {369, "Quillbank", "internal/ICON_quillbank.png", 16, "Slots"},
     {386, "Queen's Dance of Masks", "internal/ICON_qdm.png", 18, "Slots"},
     {387, "Ferngard Sword", "internal/ICON_ferngard-sword.png", 20, "Slots"},
+    {7001, "Lucky Lanterns", "spingames/ICON_lucky-lanterns.png", 1, "", "spingames"},
 });
 
 /// Null for a type that the house doesn't have.

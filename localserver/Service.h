@@ -30,6 +30,7 @@ Service customers(House& house);
 Service lobby(House& house);
 Service promotions(House& house);
 Service games(House& house);
+Service guestGames(House& house);
 Service tournaments(House& house);
 Service friends(House& house);
 

@@ -113,6 +113,22 @@ void lastPlayed(Canvas& canvas) {
     canvas.fill(disc({}, 7), GOLD.dark);
 }
 
+void lantern(Canvas& canvas, const Point& place, double size) {
+    const auto at = [&](double x, double y, double width, double height) {
+        return Box{place.x + x * size, place.y + y * size, width * size, height * size};
+    };
+    canvas.fill(rectangle(at(-0.04, 0.9, 0.08, 0.5)), GOLD.main);
+    canvas.fill(ellipse(at(-1, -0.86, 2, 1.72)), outward({CANDLE, ORANGE.main, RED.main}));
+    for (const double half : {0.35, 0.72}) canvas.line(ellipse(at(-half, -0.86, 2 * half, 1.72)), 1.2, RED.dark);
+    for (const double y : {-0.98, 0.8}) canvas.fill(rectangle(at(-0.42, y, 0.84, 0.2), 2), GOLD.main);
+}
+
+void lanterns(Canvas& canvas) {
+    lantern(canvas, {-46, -16}, 20);
+    lantern(canvas, {45, -24}, 23);
+    lantern(canvas, {0, 0}, 37);
+}
+
 }  // namespace
 
 void draw(Album& album) {
@@ -134,4 +150,6 @@ void draw(Album& album) {
     game("jacks-or-better", tile("JACKS\nOR BETTER", BLUE, hand({9, 22, 35, 48})));
     game("deuces-wild", tile("DEUCES\nWILD", ORANGE, hand({0, 13, 26, 39})));
     game("deuces-and-jokers-wild", tile("DEUCES &\nJOKERS WILD", PURPLE, hand({13, 52, 26})));
+    album.picture("network/assets/vozudi/games_small/spingames/ICON_lucky-lanterns.png",
+                  tile("LUCKY\nLANTERNS", PURPLE, lanterns));
 }

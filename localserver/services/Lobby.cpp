@@ -43,6 +43,8 @@ json::value tree(House& house, const Request& request) {
                             {"assetpath", kind.picture},
                             {"children", std::move(games)}});
     }
+    for (const Game& game : GAMES)
+        if (game.kind.empty()) line.push_back(button(game));
     if (house.tournaments.makeTable)
         line.push_back({{"type", "lobby"},
                         {"name", "Slot Tournaments"},

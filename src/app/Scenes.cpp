@@ -16,6 +16,7 @@
 #include "account/VozudiLogout.h"
 #include "account/VozudiMainMenu.h"
 #include "lobby/LoyaltyLevelDialog.h"
+#include "lobby/PhoneVendorScene.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
 #include "slots/SlotMachineController.h"
@@ -69,6 +70,7 @@ void registerScenes() {
     scenes.add<account::FacebookFriendsInviteInfoDialog>("FacebookFriendsInviteInfoDialog");
     scenes.add<account::MultiHourBonusDialog>("MultiHourBonusDialog");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
+    scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }
 

@@ -6,6 +6,7 @@
 #include "platform/display/Quad.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "shell/MobileWindowManager.h"
 
 namespace shell {
 
@@ -68,18 +69,26 @@ void Main::close(std::shared_ptr<TovraScene>& scene) {
     if (const auto closed = std::exchange(scene, nullptr)) closed->removeFromParent(true);
 }
 
+void Main::forfeitSeat(const core::GameVOPtr& table) {
+    WaitListManager::getInstance().forfeitWaitList(table->id());
+    MobileWindowManager::instance().showWindow();
+}
+
 /// Unanswered, the player's place on the list is given away.
 void Main::askForSeat(const core::GameVOPtr& table) {
+    // Another maker's game would cover the question.
+    MobileWindowManager::instance().minimizeWindows();
     DialogManager::getInstance().showGpuQuestionDialog(
-        {.text = "Sorry to interrupt. A seat has become available on '" + table->name() +
-                 "' poker table.\nWould you like to go there now?\n\nIf you do not take the seat, your spot on the wait "
-                 "list will be forfeited.",
+        {.text =
+             "Sorry to interrupt. A seat has become available on '" + table->name() +
+             "' poker table.\nWould you like to go there now?\n\nIf you do not take the seat, your spot on the wait "
+             "list will be forfeited.",
          .title = "WAIT LIST READY!",
          .onComplete = {this, [this, table](int answer) {
                             if (answer == Dialog::DLG_ACTION_YES)
                                 launchWaitListPokerScene(table);
                             else
-                                WaitListManager::getInstance().forfeitWaitList(table->id());
+                                forfeitSeat(table);
                         }}});
 }
 

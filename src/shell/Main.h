@@ -59,6 +59,7 @@ private:
     void listenToManagers();
     void listenToScenes();
     void askForSeat(const core::GameVOPtr& table);
+    void forfeitSeat(const core::GameVOPtr& table);
 };
 
 }  // namespace shell

@@ -6,6 +6,7 @@
 #include "platform/controls/TextEditor.h"
 #include "platform/device/Files.h"
 #include "platform/display/AssetManager.h"
+#include "platform/display/WebView.h"
 #include "platform/net/Network.h"
 
 using namespace core;
@@ -66,10 +67,10 @@ void Player::noteLine(const std::string& line) {
 
 // ---------------------------------------------------------------- time
 
-/// A frame, or less when it ends with an answer from the server.
+/// A frame, or less when it ends with an answer from the server. Pages of the web live by the real time.
 void Player::step(Duration atMost) {
     Duration time = std::min(atMost, FRAME);
-    if (int(Network::instance().countOutstanding()) > silentRequests()) {
+    if (int(Network::instance().countOutstanding()) > silentRequests() || WebView::count() > 0) {
         const auto start = std::chrono::steady_clock::now();
         Loop::instance().rest(time);
         time = std::min(time, std::chrono::ceil<Duration>(std::chrono::steady_clock::now() - start));

@@ -6,12 +6,6 @@
 
 namespace platform {
 
-namespace {
-
-constexpr Duration FRAME{1'000'000 / 60};
-
-}  // namespace
-
 Loop& Loop::instance() {
     // Never destroyed: objects that outlive main still cancel their calls here.
     static Loop* loop = new Loop;
@@ -35,7 +29,7 @@ int Loop::run() {
         pass();
         // On the beat, whatever the last waits took too long. After a slow pass the beat starts anew.
         const Duration now = time->now();
-        next = std::max(next + FRAME, now);
+        next = std::max(next + frame, now);
         if (next > now && !hasExited) rest(next - now);
     }
     return exitCode;

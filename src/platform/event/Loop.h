@@ -29,8 +29,10 @@ public:
         steps[size_t(phase)].emplace_back(owner, std::move(function));
     }
 
-    /// Runs passes, sixty a second, until `exit`. Answers the exit code.
+    /// Runs passes until `exit`. Answers the exit code.
     int run();
+    /// How many passes a second: sixty, unless somebody else on the device needs its strength.
+    void setFrameRate(int framesPerSecond) { frame = Duration(1'000'000 / framesPerSecond); }
     void exit(int code = 0);
     bool isExiting() const { return hasExited; }
     /// One pass. Exceptions that it lets through are raised as `UNCAUGHT_ERROR`.
@@ -62,6 +64,7 @@ private:
     void guard(const std::function<void()>& work);
 
     std::shared_ptr<const Clock> time;
+    Duration frame{1'000'000 / 60};
     Duration start, lastPass;
     Schedule running, animating;
     bool isAnimationPaused = false;

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/MobileWindow.h"
+#include "shell/TovraScene.h"
+
+namespace lobby {
+
+/// The window of another maker's game. The app leaves most of the device's strength to the page.
+class PhoneVendor : public VozudiWindow {
+public:
+    explicit PhoneVendor(core::GameVOPtr gameVO) : VozudiWindow(std::move(gameVO)) {}
+
+    void initGameDescriptor(const GameSettings& settings) override;
+    void minimize() override;
+    void bringToFront() override;
+    void dispose() override;
+
+protected:
+    void onWindowReady() override;
+};
+
+/// Asks where another maker's game is, and opens it.
+class PhoneVendorScene : public TovraScene {
+public:
+    explicit PhoneVendorScene(core::GameVOPtr gameVO);
+
+protected:
+    void build() override;
+
+private:
+    void onSuccess(const std::string& text);
+    void refuse(const std::string& message);
+    void close();
+
+    const std::shared_ptr<PhoneVendor> game;
+    const std::shared_ptr<services::VozudiService> launchService = make<services::VozudiService>();
+};
+
+}  // namespace lobby

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/display/WebView.h"
+#include "shell/GameSettings.h"
+#include "widgets/BaseGpuController.h"
+
+namespace lobby {
+
+/// Another maker's game: a page of the web that stands over the game's window. It ends by going to a page that means
+/// so.
+class TovraVozudi_VendorController : public BaseGpuController {
+public:
+    void initialize(const GameSettings& settings) override;
+    void removePreloader() override { dispatch(PreloaderEvent::HIDE_PRELOADER); }
+    void closeGameRequest() override;
+    void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override;
+    void gameInBackground() override;
+    void gameInForeground() override;
+    void dispose() override;
+
+private:
+    void onLocationChange(const std::string& address);
+    void onError(const std::string& reason);
+
+    std::shared_ptr<WebView> webView;
+    /// In pixels of the screen.
+    int webViewLeft = 0, webViewTop = 0, webViewWidth = 0, webViewHeight = 0;
+};
+
+}  // namespace lobby

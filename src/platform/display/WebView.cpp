@@ -1,0 +1,129 @@
+#include "platform/display/WebView.h"
+
+#include <SDL.h>
+
+#include "platform/display/Display.h"
+#include "platform/display/Image.h"
+
+namespace platform {
+
+namespace {
+
+/// The browser engine's module. It stays until the app ends.
+struct Browser {
+    Browser() {
+        char* const folder = SDL_GetBasePath();
+        void* const module = SDL_LoadObject(((folder ? folder : "") + std::string("browser.so")).c_str());
+        SDL_free(folder);
+        if (!module) return;
+        open = reinterpret_cast<OpenWebPage*>(SDL_LoadFunction(module, "openWebPage"));
+        hear = reinterpret_cast<HearWebPages*>(SDL_LoadFunction(module, "hearWebPages"));
+    }
+
+    static const Browser& instance() {
+        static const Browser browser;
+        return browser;
+    }
+
+    OpenWebPage* open = nullptr;
+    HearWebPages* hear = nullptr;
+};
+
+bool isOfTheWeb(const std::string& address) {
+    return address.starts_with("https://") || address.starts_with("http://") || address == "about:blank";
+}
+
+}  // namespace
+
+/// Shows the page's last frame, one pixel of it on one of the screen.
+struct WebView::Surface : Image {
+    Surface(int width, int height)
+        : Image(Texture::region(Texture::sheet(std::max(width, height)), {0, 0, double(width), double(height)})),
+          frame{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)} {
+        setScale(1 / Display::instance().contentScaleFactor());
+    }
+
+    bool isInSight() const {
+        const Stage* const where = stage();
+        return where && boundsInParent().y < where->stageHeight() && Display::instance().isRunning();
+    }
+
+    void show(const uint8_t* pixels, int width, int height, int bytesPerRow) {
+        for (int y = 0; y < std::min(height, frame.height); ++y) {
+            const uint8_t* from = pixels + y * bytesPerRow;
+            uint8_t* to = &frame.pixels[size_t(y) * size_t(frame.width) * 4];
+            for (int x = 0; x < std::min(width, frame.width); ++x, from += 4, to += 4) {
+                to[0] = from[2];
+                to[1] = from[1];
+                to[2] = from[0];
+                to[3] = 255;
+            }
+        }
+        texture()->paste(frame, 0, 0);
+        changed();
+    }
+
+    Picture frame;
+};
+
+WebView::WebView(const Rectangle& place) {
+    ++views;
+    const int width = int(place.width), height = int(place.height);
+    if (const Browser& browser = Browser::instance(); browser.open && browser.hear)
+        page.reset(browser.open(*this, width, height));
+    if (!page) return;
+    surface = make<Surface>(width, height);
+    surface->on(DisplayObject::TOUCH, this, &WebView::passOn);
+    moveTo(place.x, place.y);
+    Display::instance().stage()->addChild(surface);
+    Loop::instance().everyPass(Loop::Phase::NETWORK, this, &WebView::onPass);
+}
+
+WebView::~WebView() {
+    --views;
+    if (surface) surface->removeFromParent(true);
+}
+
+void WebView::load(const std::string& newAddress) {
+    if (page && isOfTheWeb(newAddress)) return page->load(newAddress);
+    delayedCall(0, this, [this, newAddress] {
+        fail(page ? "this is no address of the web: " + newAddress : "there is no browser engine");
+    });
+}
+
+void WebView::moveTo(double x, double y) {
+    const Display& display = Display::instance();
+    const double scale = display.contentScaleFactor();
+    if (surface) surface->moveTo((x - display.viewPort().x) / scale, (y - display.viewPort().y) / scale);
+}
+
+void WebView::onPass() {
+    const Turn turn;
+    Browser::instance().hear();
+    if (page && surface->isInSight()) page->goOn();
+}
+
+void WebView::fail(const std::string& reason) { dispatch(ERROR, reason); }
+
+void WebView::passOn(const TouchEvent& event) {
+    const Touch* const touch = event.touch(*surface);
+    if (!touch || touch->phase == TouchPhase::HOVER || touch->phase == TouchPhase::STATIONARY) return;
+    const Point place = touch->in(*surface);
+    const auto phase = touch->phase == TouchPhase::BEGAN   ? WebPage::Finger::DOWN
+                       : touch->phase == TouchPhase::ENDED ? WebPage::Finger::UP
+                                                           : WebPage::Finger::MOVE;
+    page->touch(phase, touch->id, int(place.x), int(place.y));
+}
+
+void WebView::onAddress(const std::string& newAddress) {
+    address = newAddress;
+    dispatch(LOCATION_CHANGE, address);
+}
+
+void WebView::onLoaded() { dispatch(COMPLETE, address); }
+
+void WebView::onFrame(const uint8_t* pixels, int width, int height, int bytesPerRow) {
+    surface->show(pixels, width, height, bytesPerRow);
+}
+
+}  // namespace platform

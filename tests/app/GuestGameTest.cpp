@@ -1,0 +1,55 @@
+#include "RunningApp.h"
+#include "platform/display/WebView.h"
+
+namespace app {
+
+namespace {
+
+constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_lucky-lanterns";
+
+struct GuestGame : RunningApp {};
+
+TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
+    enterLobby();
+    takePicture("lobby");
+    tap(waitFor(GAME));
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
+    pass(0.5);
+    tapAt(568, 300);
+    ASSERT_TRUE(waitUntil([&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; }));
+    pass(0.5);
+    takePicture("guest_game");
+
+    // A page of the web lies over everything, dialogs included.
+    openDialog("LoyaltyLevelDialog");
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
+
+    // The game's own button leads to the page that ends it.
+    tapAt(990, 120);
+    EXPECT_TRUE(waitFor("icon_gift"));
+    EXPECT_EQ(WebView::count(), 0);
+}
+
+TEST_F(GuestGame, TellsWhyItDoesNotOpen) {
+    enterLobby();
+    const std::pair<localserver::Reply, const char*> CASES[] = {
+        {{.body = R"({"result": 0, "error": "Closed for the night."})"}, "Closed for the night."},
+        {{.body = "{}"}, "Load Game Error."},
+        {{.status = 503}, "Game Request Error."},
+        {{.body = R"({"payload": {"href": "http://127.0.0.1:61999/"}})"}, "There was an issue with this page."},
+        {{.body = R"({"payload": {"href": "file:///etc/passwd"}})"}, "There was an issue with this page."},
+    };
+    for (const auto& [reply, text] : CASES) {
+        server.faults()->answer(LAUNCH, reply, 1);
+        tap(waitFor(GAME));
+        EXPECT_TRUE(waitForText(text));
+        tap(waitForText("OK"));
+        EXPECT_TRUE(waitFor("icon_gift"));
+        pass(1);
+    }
+}
+
+}  // namespace
+
+}  // namespace app
