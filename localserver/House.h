@@ -14,6 +14,33 @@ struct Release {
     std::string version, url, description, date, copyright, company;
 };
 
+/// The store that the phone's maker has for its apps.
+struct Till {
+    struct Order {
+        std::string product, signature;
+        bool isGranted = false, isConsumed = false;
+    };
+    std::map<std::string, Order> orders;
+    /// Why it sells nothing: "cancelled", "deferred" or an error. Empty while it sells.
+    std::string mood;
+};
+
+/// It grows with every spin until somebody wins it.
+struct Jackpot {
+    Chips amount;
+    int64_t started = 1;
+    /// The last time, if there was one.
+    int64_t won = 0;
+    Chips winAmount = 0;
+    std::string winner;
+
+    void win(std::string name, int64_t now) {
+        winner = std::move(name);
+        won = now;
+        winAmount = amount;
+    }
+};
+
 /// What the services and tables know.
 struct House {
     /// Where the web services answer, without a slash at its end.
@@ -36,6 +63,9 @@ struct House {
     int64_t now() const { return std::time(nullptr) + ahead; }
     int64_t ahead = 0;
 
+    Till till;
+    /// Rapid, super and mega.
+    std::array<Jackpot, 3> jackpots{{{1'000'00}, {5'000'00}, {25'000'00}}};
     /// What the mail relay took, as it came.
     std::vector<std::string> mails;
 

@@ -23,7 +23,7 @@ constexpr size_t REMEMBERED_REQUESTS = 10'000;
 std::vector<Route> everyRoute(House& house) {
     std::vector<Route> routes;
     for (const auto service : {configuration, contentNetwork, deviceCheck, accounts, customers, lobby, promotions,
-                               games, guestGames, tournaments, friends})
+                               games, guestGames, phoneKits, tournaments, friends})
         for (Route& route : service(house)) routes.push_back(std::move(route));
     return routes;
 }

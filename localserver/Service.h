@@ -31,6 +31,7 @@ Service lobby(House& house);
 Service promotions(House& house);
 Service games(House& house);
 Service guestGames(House& house);
+Service phoneKits(House& house);
 Service tournaments(House& house);
 Service friends(House& house);
 

@@ -53,6 +53,20 @@ json::value tree(House& house, const Request& request) {
     return {{"type", "carousel"}, {"name", "root"}, {"children", std::move(line)}};
 }
 
+Reply jackpots(const House& house) {
+    constexpr int PLAY_CHIPS = 1;
+    json::array list;
+    for (const Jackpot& jackpot : house.jackpots)
+        list.push_back({{"jackpotId", list.size() + 1},
+                        {"amt", std::to_string(jackpot.amount / 100) + ".00"},
+                        {"chipType", PLAY_CHIPS},
+                        {"dateWon", jackpot.won ? json::value(jackpot.won) : nullptr},
+                        {"dateStarted", jackpot.started},
+                        {"winAmt", jackpot.winAmount / 100},
+                        {"customerNameWon", jackpot.winner}});
+    return success({{"jackpotList", list}});
+}
+
 Reply nextBonus(House& house, Player& player) {
     return success({{"seconds_remaining", std::max<int64_t>(0, player.bonusDue - house.now())},
                     {"periodic_bonus_id", std::to_string(player.bonusId)}});
@@ -72,7 +86,8 @@ Reply grantBonus(House& house, Player& player, const Request& request) {
 
 Service lobby(House& house) {
     const auto with = [&house](auto answer) {
-        return forPlayer(house, [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
+        return forPlayer(house,
+                         [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
     const std::vector<std::string_view> session{"session_token", "customer_id", "skin_code"};
     return {
@@ -89,19 +104,19 @@ Service lobby(House& house) {
          "/lobby/main",
          {"environment", "skin_code"},
          [&house](const Request& request) { return success(tree(house, request)); }},
-        {"GET",
-         "/lobby/next-periodic-bonus",
-         session,
+        {"GET", "/lobby/get-jackpot", {"skin_code"}, [&house](const Request&) { return jackpots(house); }},
+        {"GET", "/lobby/next-periodic-bonus", session,
          with([](House& h, Player& player, const Request&) { return nextBonus(h, player); })},
         {"POST",
          "/lobby/grant-periodic-bonus",
          {"session_token", "customer_id", "skin_code", "periodic_bonus_id"},
          with(grantBonus)},
         // Nobody has a rewards card yet.
-        {"POST",
-         "/lobby/reward-store-account",
-         session,
-         forPlayer(house, [](Player&, const Request&) { return success({{"chip_coupons", json::array()}}); })},
+        {"POST", "/lobby/reward-store-account", session,
+         forPlayer(house,
+                   [](Player&, const Request&) {
+                       return success({{"chip_coupons", json::array()}});
+                   })},
     };
 }
 

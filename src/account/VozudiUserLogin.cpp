@@ -3,6 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "managers/NativeAttrakManager.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 

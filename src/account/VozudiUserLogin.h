@@ -1,6 +1,5 @@
 #pragma once
 
-#include "managers/NativeExtensions.h"
 #include "managers/NativeVozudiKitManager.h"
 #include "services/VozudiService.h"
 

@@ -8,7 +8,7 @@
 #include "core/NumberToString.h"
 #include "core/SoundManager.h"
 #include "core/VersionUtil.h"
-#include "managers/NativeExtensions.h"
+#include "managers/NativeAttrakManager.h"
 #include "managers/NativeVozudiKitManager.h"
 #include "platform/device/Application.h"
 #include "platform/device/Files.h"
@@ -114,10 +114,8 @@ void connectWidgets() {
 
 void startExtensions() {
     const auto setting = [](const char* key) { return ApplicationConfig::instance().value(key); };
-    managers::NativeAttrakManager::getInstance().init(setting("attrakAndroidKey"), setting("attrakiOSKey"), true);
+    managers::NativeAttrakManager::getInstance().init();
     managers::NativeVozudiKitManager::getInstance().init(setting("fbAppID"));
-    managers::NativeAndroidIABManager::getInstance().init(setting("googleKey"));
-    managers::NativeIOSIABManager::getInstance().init();
 }
 
 /// A picture of the loading screen. They have two pixels a point of the stage, for sharp screens.

@@ -6,6 +6,7 @@
 #include "managers/GameManagerVozudi.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
+#include "managers/PhoneStore.h"
 #include "managers/TimeManagerVozudi.h"
 #include "managers/WaitListManager.h"
 #include "services/UserInfo.h"
@@ -151,6 +152,7 @@ void TovraVozudi_Phone_Lobby::startSession() {
     TimeManagerVozudi::getInstance().startOnlineClock();
     UserInfo::getInstance().requestGameSettings();
     GameManagerVozudi::getInstance().checkWaitListForGames();
+    if (auto* store = managers::PhoneStore::current()) store->verifyOwned();
 }
 
 void TovraVozudi_Phone_Lobby::launchFirstSlot() {

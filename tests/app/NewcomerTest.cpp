@@ -104,6 +104,13 @@ TEST_F(Newcomer, IsLedOnWithoutPictures) {
     EXPECT_TRUE(waitForText("Time to show off your"));
 }
 
+TEST_F(Newcomer, IsKnownByTheCampaignThatBroughtThem) {
+    meetKessa();
+    EXPECT_TRUE(
+        waitUntil([&] { return request("/authentication/update-account").field("extAffiliateId") == "local"; }));
+    EXPECT_EQ(request("/attribution/event").field("name"), "tovravozudi_android_registration");
+}
+
 }  // namespace
 
 }  // namespace app

@@ -32,7 +32,9 @@ void RunningApp::start(const std::function<void()>& configure) {
     const char* earlierServer = std::getenv(EARLIER_SERVER);
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})
         core::ApplicationConfig::instance().setValue(key, earlierServer ? earlierServer : server.url());
-    core::ApplicationConfig::instance().setValue("socialNetworkURL", server.url() + "/network");
+    for (const auto& [key, path] :
+         {std::pair("socialNetworkURL", "/network"), {"phoneStoreURL", "/store"}, {"attributionURL", "/attribution"}})
+        core::ApplicationConfig::instance().setValue(key, server.url() + path);
     core::ApplicationConfig::instance().setValue("mailRelayPort", std::to_string(server.mailPort()));
     configure();
 }

@@ -17,7 +17,7 @@ TEST_F(RunningApp, JoinsASlotTournamentAndPlaysItToTheEnd) {
     }
     pass(3);
     takePicture("lobby");
-    tapAt(360, 230);
+    tap(waitFor("slot_tournaments"));
     ASSERT_TRUE(waitForText("Frenzy for All"));
     pass(1);
     takePicture("tournaments");

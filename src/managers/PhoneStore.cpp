@@ -1,0 +1,145 @@
+#include "managers/PhoneStore.h"
+
+#include "core/ApplicationConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/VersionUtil.h"
+#include "managers/NativeAttrakManager.h"
+#include "platform/event/Loop.h"
+#include "services/StartupInfoVozudi.h"
+#include "services/UserInfo.h"
+
+namespace managers {
+
+using boost::json::value;
+using core::Logger;
+using services::PurchaseRecord;
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+std::string storeAddress() { return core::ApplicationConfig::instance().value("phoneStoreURL"); }
+
+/// What the store says when an earlier purchase of the product was never consumed.
+constexpr const char* ALREADY_OWNED = "Item Already Owned";
+
+bool allowsGooglePlay() {
+    return services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES") == "1";
+}
+
+}  // namespace
+
+NativeAndroidIABManager& NativeAndroidIABManager::getInstance() {
+    static auto* manager = new NativeAndroidIABManager;
+    return *manager;
+}
+
+NativeIOSIABManager& NativeIOSIABManager::getInstance() {
+    static auto* manager = new NativeIOSIABManager;
+    return *manager;
+}
+
+PhoneStore* PhoneStore::current() {
+    if (auto& store = NativeIOSIABManager::getInstance(); store.isSupported()) return &store;
+    auto& store = NativeAndroidIABManager::getInstance();
+    return store.isSupported() && allowsGooglePlay() ? &store : nullptr;
+}
+
+PhoneStore::PhoneStore(const char* system, double secondsUntilReceipt)
+    : system(system), secondsUntilReceipt(secondsUntilReceipt) {
+    kit.on(InAppStore::PURCHASED, this, [this](const InAppStore::Purchase& purchase) {
+        delayedCall(this->secondsUntilReceipt, this, [this, purchase] { verify(purchase); });
+    });
+    kit.on(InAppStore::FAILED, this, &PhoneStore::onRefused);
+    kit.on(InAppStore::DEFERRED, this,
+           [](const std::string& product) { Logger::log("Purchase deferred: " + product); });
+    kit.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
+    buyChipsService->on(VozudiService::SUCCESSFUL, this, &PhoneStore::onReply);
+    buyChipsService->on(VozudiService::FAILED, this, [this] { endSale(PURCHASE_FAILED, nullptr); });
+    UserInfo::getInstance().on(UserInfo::PURGED, this, &PhoneStore::forgetPlayer);
+}
+
+bool PhoneStore::isSupported() const {
+    return !storeAddress().empty() && core::VersionUtil::getMobilePlatformString() == system;
+}
+
+bool PhoneStore::invokePurchase(const Order& order) {
+    if (!isSupported()) return false;
+    orders[order.id] = order;
+    kit.address = storeAddress();
+    kit.buy(order.id);
+    return true;
+}
+
+void PhoneStore::verifyOwned() {
+    kit.address = storeAddress();
+    if (isSupported()) kit.loadOwned();
+}
+
+void PhoneStore::onRefused(const InAppStore::Failure& failure) {
+    Logger::log("Purchase of " + failure.productId + " failed: " + failure.text);
+    // It was paid for already: what the player wants is on its way.
+    if (failure.text.find(ALREADY_OWNED) == std::string::npos)
+        return void(dispatch(PURCHASE_FAILED, {.order = orders[failure.productId]}));
+    paidFor = failure.productId;
+    kit.loadOwned();
+}
+
+void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
+    for (const auto& purchase : purchases) verify(purchase);
+    const std::string product = std::exchange(paidFor, "");
+    const bool isThere = std::ranges::find(purchases, product, &InAppStore::Purchase::productId) != purchases.end();
+    if (!product.empty() && !isThere) dispatch(PURCHASE_FAILED, {.order = orders[product]});
+}
+
+// ---------------------------------------------------------------- the house's word
+
+void PhoneStore::verify(const InAppStore::Purchase& purchase) {
+    const auto isSame = [&](const Sale& sale) { return sale.purchase.orderId == purchase.orderId; };
+    if (!UserInfo::getInstance().isLoggedIn() || std::ranges::any_of(sales, isSame)) return;
+    const auto order = orders.find(purchase.productId);
+    sales.push_back({order == orders.end() ? Order{purchase.productId} : order->second, purchase});
+    if (sales.size() == 1) verifyNext();
+}
+
+void PhoneStore::verifyNext() {
+    if (sales.empty()) return;
+    const auto& [sold, purchase] = sales.front();
+    const PurchaseRecord record{.platform = system == std::string("iOS") ? "itunes" : "android",
+                                .signature = purchase.signature,
+                                .jsonData = purchase.receipt,
+                                .productId = purchase.productId,
+                                .transactionId = purchase.orderId,
+                                .receipt = purchase.receipt,
+                                .offer_id = sold.offer_id,
+                                .notification_id = sold.notification_id,
+                                .campaign_id = sold.campaign_id};
+    record.campaign_id.empty() ? buyChipsService->callBuyChipsWithReceipt(record)
+                               : buyChipsService->callPurchaseWithReceipt(record);
+}
+
+/// Only what the server has decided on is consumed.
+void PhoneStore::onReply(const std::string& text) {
+    const value reply = core::parsed(text);
+    if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
+    kit.consume(sales.front().purchase);
+    if (!core::isOne(core::at(reply, "result"))) return endSale(PURCHASE_FAILED, reply);
+    NativeAttrakManager::getInstance().trackPurchaseEvent();
+    endSale(PURCHASE_SUCCESS, core::at(reply, "payload"));
+}
+
+void PhoneStore::endSale(const EventType<Outcome>& outcome, const value& reply) {
+    const Order sold = sales.front().order;
+    sales.pop_front();
+    verifyNext();
+    dispatch(outcome, {sold, reply});
+}
+
+void PhoneStore::forgetPlayer() {
+    buyChipsService->stopRequest();
+    sales.clear();
+    orders.clear();
+}
+
+}  // namespace managers

@@ -1,0 +1,54 @@
+#include "platform/device/InAppStore.h"
+
+namespace platform {
+
+namespace {
+
+std::string textAt(const boost::json::value& object, const char* key) {
+    const auto* value = object.is_object() ? object.get_object().if_contains(key) : nullptr;
+    return value && value->is_string() ? std::string(value->get_string()) : "";
+}
+
+InAppStore::Purchase purchaseFrom(const boost::json::value& reply) {
+    return {textAt(reply, "productId"), textAt(reply, "orderId"), textAt(reply, "receipt"), textAt(reply, "signature")};
+}
+
+}  // namespace
+
+void InAppStore::buy(const std::string& productId) {
+    ask("buy", "product", productId, [this, productId](const boost::json::value& reply) {
+        if (const auto purchase = purchaseFrom(reply); !purchase.orderId.empty())
+            dispatch(PURCHASED, purchase);
+        else if (textAt(reply, "state") == "deferred")
+            dispatch(DEFERRED, productId);
+        else
+            dispatch(FAILED, {productId, textAt(reply, "error")});
+    });
+}
+
+void InAppStore::loadOwned() {
+    ask("owned", "", "", [this](const boost::json::value& reply) {
+        std::vector<Purchase> owned;
+        if (const auto* rows = reply.if_array())
+            for (const auto& row : *rows) owned.push_back(purchaseFrom(row));
+        dispatch(OWNED, owned);
+    });
+}
+
+void InAppStore::consume(const Purchase& purchase) {
+    ask("consume", "order", purchase.orderId, [](const boost::json::value&) {});
+}
+
+void InAppStore::ask(const std::string& path, const std::string& field, const std::string& value, Take take) {
+    std::erase_if(running, [](const auto& request) { return !request->isRunning(); });
+    const auto& request = running.emplace_back(make<HttpRequest>(address + "/" + path));
+    if (!field.empty()) request->addField(field, value);
+    request->on(HttpRequest::COMPLETE, this, [take](const HttpReply& reply) {
+        boost::system::error_code error;
+        take(boost::json::parse(reply.text(), error));
+    });
+    request->on(HttpRequest::FAILED, this, [take] { take(nullptr); });
+    request->send();
+}
+
+}  // namespace platform

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <string>
+#include <vector>
+
+#include "platform/net/HttpRequest.h"
+
+namespace platform {
+
+/// The store of the phone's maker. A phone has a kit of the store's own; this one asks an address that plays the store.
+/// Whatever was bought belongs to the device until it is consumed, and can't be bought again before.
+class InAppStore : public EventDispatcher {
+public:
+    struct Purchase {
+        std::string productId, orderId;
+        /// Proves the purchase to others.
+        std::string receipt, signature;
+    };
+    struct Failure {
+        std::string productId, text;
+    };
+    static constexpr EventType<Purchase> PURCHASED{"PURCHASED"};
+    static constexpr EventType<Failure> FAILED{"PURCHASE_REFUSED"};
+    /// Somebody else must allow it first. It may be bought later, in another run even.
+    static constexpr EventType<std::string> DEFERRED{"DEFERRED"};
+    static constexpr EventType<std::vector<Purchase>> OWNED{"OWNED"};
+
+    /// Without one there is no store here.
+    std::string address;
+
+    void buy(const std::string& productId);
+    /// Asks for what belongs to the device.
+    void loadOwned();
+    void consume(const Purchase& purchase);
+
+private:
+    using Take = std::function<void(const boost::json::value& reply)>;
+    void ask(const std::string& path, const std::string& field, const std::string& value, Take take);
+
+    std::vector<std::shared_ptr<HttpRequest>> running;
+};
+
+}  // namespace platform

@@ -1,0 +1,60 @@
+#include "RunningApp.h"
+#include "core/Readers.h"
+#include "managers/PhoneStore.h"
+
+namespace app {
+
+namespace {
+
+using managers::PhoneStore;
+
+struct Purchase : RunningApp {
+    /// What comes of a purchase, in a word and with the chips that were granted.
+    std::vector<std::string> outcomes;
+
+    void enterStore() {
+        enterLobby();
+        PhoneStore* const store = PhoneStore::current();
+        ASSERT_TRUE(store);
+        store->on(PhoneStore::PURCHASE_SUCCESS, this, [this](const PhoneStore::Outcome& outcome) {
+            const auto& grants = outcome.reply.as_array();
+            outcomes.push_back(outcome.order.offer_id + " " + core::textOf(core::at(grants.at(0), "chip_grant")));
+        });
+        store->on(PhoneStore::PURCHASE_FAILED, this, [this] { outcomes.push_back("failed"); });
+    }
+
+    testing::AssertionResult waitForOutcomes(const std::vector<std::string>& expected) {
+        return waitUntil([&] { return outcomes == expected; });
+    }
+};
+
+TEST_F(Purchase, BringsTheChipsOfEachOrder) {
+    enterStore();
+    server.faults()->delay("/lobby/buy-chips-with-receipt", std::chrono::milliseconds(100));
+    PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
+    PhoneStore::current()->invokePurchase({.id = "chips_25000", .offer_id = "large"});
+    EXPECT_TRUE(waitForOutcomes({"small 10000", "large 25000"}));
+    EXPECT_TRUE(waitForText("85,000"));
+
+    PhoneStore::current()->invokePurchase({.id = "chips_500", .campaign_id = "spring", .notification_id = "12"});
+    EXPECT_TRUE(waitUntil([&] { return request("/lobby/purchase-with-receipt").field("campaign_id") == "spring"; }));
+}
+
+TEST_F(Purchase, IsNeverLostOncePaidFor) {
+    enterStore();
+    server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
+    PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
+    ASSERT_TRUE(waitForOutcomes({"failed"}));
+    // The store says that it is the player's already.
+    PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
+    EXPECT_TRUE(waitForOutcomes({"failed", "small 10000"}));
+    EXPECT_TRUE(waitForText("60,000"));
+
+    server.house()->till.mood = "cancelled";
+    PhoneStore::current()->invokePurchase({.id = "chips_10000"});
+    EXPECT_TRUE(waitForOutcomes({"failed", "small 10000", "failed"}));
+}
+
+}  // namespace
+
+}  // namespace app
