@@ -43,13 +43,13 @@ json::value tree(House& house, const Request& request) {
                             {"assetpath", kind.picture},
                             {"children", std::move(games)}});
     }
-    for (const Game& game : GAMES)
-        if (game.kind.empty()) line.push_back(button(game));
     if (house.tournaments.makeTable)
         line.push_back({{"type", "lobby"},
                         {"name", "Slot Tournaments"},
                         {"lobbytype", "slot_tournaments"},
                         {"assetpath", "carousels/slot_tournaments.png"}});
+    for (const Game& game : GAMES)
+        if (game.kind.empty()) line.push_back(button(game));
     return {{"type", "carousel"}, {"name", "root"}, {"children", std::move(line)}};
 }
 

@@ -77,7 +77,7 @@ TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
 TEST_F(Newcomer, NeedsANicknameAmongOthers) {
     server.house()->leadsNewcomers = false;
     enterLobby();
-    tapAt(359, 243);
+    tap(waitFor("slot_tournaments"));
     ASSERT_TRUE(waitForText("Sorry, you need to pick a nickname before playing a game of this type."));
     takePicture("nickname");
     tap(waitFor("close_orange"));
@@ -85,7 +85,7 @@ TEST_F(Newcomer, NeedsANicknameAmongOthers) {
     type(waitFor<controls::TextInput>(), "Ann");
     tap(waitFor("save_button"));
     pass(1);
-    tapAt(359, 243);
+    tap(waitFor("slot_tournaments"));
     EXPECT_TRUE(waitFor("back_button"));
     EXPECT_FALSE(Screen::findText("Sorry"));
 }
