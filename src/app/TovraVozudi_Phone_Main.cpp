@@ -9,6 +9,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "managers/NotificationManagerVozudi.h"
+#include "managers/OfferManager.h"
 #include "services/UserActivity.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
@@ -22,6 +23,7 @@ using core::GameVOPtr;
 using core::Logger;
 using managers::GameManagerVozudi;
 using managers::NotificationManagerVozudi;
+using managers::OfferManager;
 using managers::ReadyGame;
 using services::UserActivity;
 using services::UserInfo;
@@ -84,6 +86,9 @@ void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
     }
     MobileWindowManager::instance().closeWindows();
     closeAllGameScenes();
+    // Nothing that was meant for the player may open over the next login.
+    OfferManager::getInstance().stop();
+    NotificationManagerVozudi::getInstance().killNotifications();
 }
 
 void TovraVozudi_Phone_Main::onLogout() {
@@ -142,8 +147,7 @@ void TovraVozudi_Phone_Main::launchCasinoScene(const CasinoLaunch& launch) {
     const std::string type = launch.type.empty() ? launch.gameVO->text("type") : launch.type;
     const std::string scene = sceneFor(boost::to_upper_copy(type));
     if (!scene.empty()) return launchGameScene({.scene = scene, .gameVO = launch.gameVO});
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.text = "Sorry, This game is currently unavailable on mobile."});
+    DialogManager::getInstance().showGpuMessageDialog({.text = "Sorry, This game is currently unavailable on mobile."});
 }
 
 void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
@@ -162,6 +166,8 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
         Logger::log("TovraVozudi_Phone_Main.launchGameScene NOT LOGGED IN");
         return showLoginScene(false);
     }
+    // A tournament may start while its player leaves.
+    if (logoutScene) return;
     Logger::log("TovraVozudi_Phone_Main.launchGameScene " + launch.scene);
     const auto scene = SceneRegistry::instance().create(launch.scene, launch.gameVO);
     if (!scene) {

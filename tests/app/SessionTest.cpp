@@ -1,4 +1,6 @@
 #include "RunningApp.h"
+#include "account/TerminateSession.h"
+#include "shell/SceneRegistry.h"
 
 namespace app {
 
@@ -22,12 +24,29 @@ TEST_F(Session, ThatIsLostBringsBackTheLogin) {
     playAsGuest();
 }
 
+TEST_F(Session, ThatEndsTakesItsNewsAlong) {
+    enterLobby();
+    // Any dialog will do.
+    SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
+    tap(waitFor("menu_hamburger_button"));
+    {
+        const auto house = server.house();
+        auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
+        house->players.notify(*player, {{"type", "MESSAGE"}});
+    }
+    pass(11);
+    server.faults()->delay("logout", std::chrono::milliseconds(200));
+    tap(waitFor("log_out_button"));
+    ASSERT_TRUE(waitForText("You have been logged out."));
+    EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));
+}
+
 TEST_F(Session, ThatAnAccountMayNotHaveLeavesTheLoginUsable) {
     start();
     for (const char* status : {"IS_COOL_OFF_WIDTHDRAW", "REAL_LOCKED"}) {
-        server.faults()->answer("get-account", {.body = R"({"result":1,"payload":{"customer":{"status":")" +
-                                                        std::string(status) + R"("}}})"},
-                                1);
+        server.faults()->answer(
+            "get-account",
+            {.body = R"({"result":1,"payload":{"customer":{"status":")" + std::string(status) + R"("}}})"}, 1);
         tap(waitForText("PLAY AS GUEST"));
         ASSERT_TRUE(waitForText("OK")) << status;
         takePicture(status);
