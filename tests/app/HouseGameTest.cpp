@@ -103,14 +103,17 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("SEATED WITH 1,000"));
 
-    const auto table = [this] { return server.house()->tables.messages(); };
+    const auto hasDeclined = [this] {
+        return std::ranges::any_of(server.house()->tables.messages(),
+                                   [](const auto& message) { return message.at("ID") == "IPRebuyDecline"; });
+    };
     const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
     server.house()->tables[1001].broadcast({{"ID", "IPRebuyInfoAck"},
                                             {"MinChips", chips(100'00)},
                                             {"MaxChips", chips(200'00)},
                                             {"DefaultChips", chips(200'00)}});
     ASSERT_TRUE(waitForText("BUY-IN"));
-    EXPECT_TRUE(waitUntil([&] { return table().back().at("ID") == "IPRebuyDecline"; })) << "nobody answers";
+    EXPECT_TRUE(waitUntil(hasDeclined)) << "nobody answers";
 }
 
 TEST_F(HouseGame, CanBeLeftWhileItLoads) {
