@@ -20,8 +20,8 @@ constexpr double AN_HOUR = 3600;
 constexpr double LAST_POKER_TYPE = 72;
 
 /// What a started tournament is launched by.
-void describe(GameVO& gameVO, const value& table) {
-    gameVO.data["id"] = at(table, "launch_cfg_id");
+void describe(GameVO& gameVO, const value& table, const value& launchId) {
+    gameVO.data["id"] = launchId;
     gameVO.data["game_descriptor"] = table;
     gameVO.data["tournamentStartCondition"] = core::isOne(at(table, "isSnG")) ? "sng" : "scheduled";
     const value& type = at(table, "type");
@@ -88,7 +88,7 @@ void GameManagerVozudi::onInvitations(const std::string& text) {
     const value& table = at(payload, "game_descriptor");
     if (!table.is_object()) return;
     const auto gameVO = std::make_shared<GameVO>();
-    describe(*gameVO, table);
+    describe(*gameVO, table, at(table, "launch_cfg_id"));
     removeSessionID(textOf(at(table, "launch_cfg_id")));
     dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
 }
@@ -124,7 +124,7 @@ void GameManagerVozudi::onWaitList(const std::string& text) {
         for (const value& row : *playing) {
             const GameVOPtr gameVO = recordOf(row);
             const value table = at(row, "game_descriptor");
-            describe(*gameVO, table);
+            describe(*gameVO, table, at(row, "launch_cfg_id"));
             if (!hasMaxWindows()) dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
         }
     if (const auto* invited = at(payload, "invited").if_array())

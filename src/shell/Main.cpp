@@ -2,6 +2,7 @@
 
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
+#include "managers/ConnectionManager.h"
 #include "managers/WaitListManager.h"
 #include "platform/display/Quad.h"
 #include "services/UserInfo.h"
@@ -31,6 +32,10 @@ void Main::build() {
 void Main::listenToManagers() {
     UserInfo::getInstance().on(UserInfo::SESSION_INVALID, this, &Main::onSessionInvalid);
     WaitListManager::getInstance().on(WaitListManager::POKER_TABLE_READY, this, &Main::askForSeat);
+    using managers::ConnectionManager;
+    ConnectionManager::getInstance().on(ConnectionManager::DISCONNECT_THRESHOLD_REACHED, this, [this] {
+        if (UserInfo::getInstance().isLoggedIn()) showLogoutScene({.disconnect = true});
+    });
     managers::GameManagerVozudi::getInstance().on(managers::GameManagerVozudi::GAME_READY_TO_LAUNCH, this,
                                                   &Main::onGameReadyToLaunch);
 }

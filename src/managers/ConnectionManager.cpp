@@ -1,0 +1,36 @@
+#include "managers/ConnectionManager.h"
+
+#include "core/ApplicationConfig.h"
+#include "core/Logger.h"
+#include "platform/event/Loop.h"
+
+namespace managers {
+
+using core::Logger;
+
+namespace {
+
+constexpr double SECONDS_BETWEEN_CHECKS = 15, DISCONNECT_THRESHOLD = 180;
+
+}  // namespace
+
+ConnectionManager& ConnectionManager::getInstance() {
+    static auto* manager = new ConnectionManager;
+    return *manager;
+}
+
+ConnectionManager::ConnectionManager()
+    : networkMonitor(core::ApplicationConfig::instance().value("appBaseURL"), SECONDS_BETWEEN_CHECKS) {
+    networkMonitor.on(ReachabilityMonitor::STATUS, this, &ConnectionManager::onStatus);
+}
+
+/// Whoever has never been connected has nothing to lose.
+void ConnectionManager::onStatus(bool isReachable) {
+    Logger::log(isReachable ? "NETWORK STATUS CHANGE =====[]===== INTERNET CONNECTION FOUND"
+                            : "NETWORK STATUS CHANGE =====[~~]===== INTERNET CONNECTION LOST");
+    if (isReachable) cancelCall(this, &ConnectionManager::onThreshold);
+    if (!isReachable && isConnected) delayedCall(DISCONNECT_THRESHOLD, this, &ConnectionManager::onThreshold);
+    isConnected = isReachable;
+}
+
+}  // namespace managers

@@ -1,0 +1,57 @@
+#include "managers/DailyManager.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+
+namespace managers {
+
+using core::at;
+
+namespace {
+
+/// What the back office's codes mean. With any other the player may not spin.
+struct Answer {
+    std::string_view code;
+    bool hasSpins, eligible;
+};
+constexpr Answer ANSWERS[] = {
+    {"INITIAL", true, true},
+    {"ELIGIBLE", true, true},
+    {"NOT_ELIGIBLE", true, false},
+    {"NO_SPIN", false, true},
+    {"NO_BONUS_AVAILABLE", false, false},
+    {"SHOW_OFFER", false, true},
+};
+
+}  // namespace
+
+DailyManager& DailyManager::getInstance() {
+    static auto* manager = new DailyManager;
+    return *manager;
+}
+
+DailyManager::DailyManager() { service->on(services::DataService::SUCCESSFUL, this, &DailyManager::onReply); }
+
+void DailyManager::checkForDailySpin(Callback<int> callback) {
+    onSpins = std::move(callback);
+    service->callMillionDollarSpin();
+}
+
+void DailyManager::onReply(const std::string& text) {
+    core::Logger::log("DailyManager.onDailySpinSuccess " + text);
+    const boost::json::value reply = core::parsed(text);
+    const std::string code = core::textOf(at(reply, "code"));
+    const auto* known = std::ranges::find(ANSWERS, code, &Answer::code);
+    const Answer answer = known == std::end(ANSWERS) ? Answer{code, true, false} : *known;
+    const int spins = answer.hasSpins ? int(core::numberOf(at(reply, "numSpins"))) : 0;
+
+    if (onSpins) return std::exchange(onSpins, {})(spins);
+    if (code == "SHOW_OFFER")
+        dispatch(LAUNCH_DAILY_SPIN_OFFER);
+    else if (spins > 0)
+        dispatch(LAUNCH_DAILY_SLOT, {spins, answer.eligible});
+    else
+        dispatch(NO_DAILY_SLOT_TODAY);
+}
+
+}  // namespace managers
