@@ -1,0 +1,156 @@
+#include <gmock/gmock.h>
+
+#include "core/ApplicationConfig.h"
+#include "core/Readers.h"
+#include "localserver/LocalServer.h"
+#include "managers/GameManagerVozudi.h"
+#include "managers/NotificationManagerVozudi.h"
+#include "managers/OfferManager.h"
+#include "managers/WaitListManager.h"
+#include "services/UserInfo.h"
+#include "tests/player/SingleScreen.h"
+#include "widgets/ShellRequests.h"
+
+namespace managers {
+
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+using boost::json::value;
+using core::at;
+using core::textOf;
+using testing::ElementsAre;
+
+/// A player who has just signed in.
+struct Managers : EmptyStage {
+    Managers() {
+        for (const char* address : {"appBaseURL", "siteURL"})
+            core::ApplicationConfig::instance().setValue(address, server.url());
+        const auto& player = server.house()->players.add("Ann", 0);
+        services::UserInfo::getInstance().sessionID = player.session;
+        services::UserInfo::getInstance().customerID = std::to_string(player.id);
+    }
+
+    void reply(const std::string& path, const value& payload, int times = localserver::Faults::ALWAYS) {
+        server.faults()->answer(path, {.body = serialize(value{{"result", 1}, {"payload", payload}})}, times);
+    }
+    /// The last parts of the paths that were asked for since the last time.
+    std::vector<std::string> questions() {
+        std::vector<std::string> paths;
+        const auto all = server.requests();
+        for (; known < all.size(); ++known) paths.push_back(all[known].path.substr(all[known].path.rfind('/') + 1));
+        return paths;
+    }
+
+    localserver::LocalServer server;
+    std::vector<std::string> heard;
+    size_t known = 0;
+};
+
+TEST_F(Managers, HandOutNotificationsOneAtATime) {
+    auto& manager = NotificationManagerVozudi::getInstance();
+    manager.on(NotificationManagerVozudi::SHOW_NOTIFICATION_DIALOG, this,
+               [this](const object& record) { heard.push_back(textOf(at(record, "id"))); });
+    reply("check-old-notifications", array{{{"id", 1}}, {{"id", 2}}}, 1);
+    manager.checkOldNotifications();
+    pass(12);
+    EXPECT_THAT(heard, ElementsAre("1"));
+    EXPECT_THAT(questions(), ElementsAre("check-old-notifications", "check-notifications"));
+
+    // Those of the rewards card come again with each of its replies.
+    for (int i = 0; i < 2; ++i) manager.addRewardsCoupons({{{"id", "coupon"}}});
+    for (int i = 0; i < 4; ++i) manager.resumeNotifications();
+    EXPECT_THAT(heard, ElementsAre("1", "2", "coupon"));
+
+    manager.killNotifications();
+    questions();
+    pass(30);
+    EXPECT_TRUE(questions().empty());
+}
+
+TEST_F(Managers, AskForOffersInOrder) {
+    NotificationManagerVozudi::getInstance().on(
+        NotificationManagerVozudi::SHOW_NOTIFICATION_DIALOG, this,
+        [this](const object& record) { heard.push_back("notification " + textOf(at(record, "id"))); });
+    auto& offers = OfferManager::getInstance();
+    offers.on(OfferManager::SHOW_OFFER_BUTTON, this,
+              [this](const object& offer) { heard.push_back("button " + textOf(at(offer, "id"))); });
+    reply("/pep/event", {{"offers", array{{{"id", 7}}}}});
+    reply("pending-offers", array{{{"id", 8}, {"offerDefinition", {{"target", "/buy_chips:close"}}}},
+                                  {{"id", 9}, {"offerDefinition", {{"target", "/levelup:open"}}}}});
+    offers.initializeOffers();
+    pass(5);
+    EXPECT_THAT(heard, ElementsAre("notification 7", "button 8"));
+    EXPECT_EQ(questions().front(), "initialise");
+}
+
+TEST_F(Managers, GoOnWithNotificationsWhateverEndsTheOffers) {
+    auto& offers = OfferManager::getInstance();
+    server.faults()->fail("/pep/initialise", 1);
+    offers.initializeOffers();
+    pass(1);
+    EXPECT_THAT(questions(), ElementsAre("initialise", "check-old-notifications"));
+
+    // The store opens while they are asked for, and can't wait for an answer that never comes.
+    server.faults()->fail("/pep/event");
+    offers.initializeOffers();
+    offers.checkForBuyChipsOpenOffer({this, [this](const value& answer) { heard.push_back(serialize(answer)); }});
+    pass(1);
+    EXPECT_THAT(heard, ElementsAre("null"));
+    EXPECT_THAT(questions(), testing::Contains("check-old-notifications"));
+}
+
+TEST_F(Managers, TellWhatBecomesOfATournament) {
+    auto& manager = GameManagerVozudi::getInstance();
+    manager.on(GameManagerVozudi::GAME_READY_TO_LAUNCH, this,
+               [this](const ReadyGame& game) { heard.push_back(game.gameVO->launchType() + " " + game.gameVO->id()); });
+    ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, this,
+                                 [this](const MessageDialog& message) { heard.push_back(message.text); });
+    const auto table = [](int type) {
+        return value{{"game_descriptor", {{"launch_cfg_id", 12}, {"GID", 500}, {"type", type}, {"isSnG", 0}}}};
+    };
+    const std::pair<value, const char*> CASES[] = {
+        {table(72), "POKER 500"},
+        {table(73), "SLOT_TOURNAMENT 12"},
+        {{{"cancelled", array{{{"name", "Frenzy"}, {"id", 12}}}}}, "Tournament Frenzy (12) was cancelled.\n"},
+        {{{"refunded", array{{{"tournament_id", 12}}}}},
+         "Tournament 12 was refunded.\n\nYour registration fee has been refunded."},
+    };
+    for (const auto& [payload, expected] : CASES) {
+        heard.clear();
+        reply("check-invitations", payload);
+        manager.addSessionID(std::make_shared<core::GameVO>(object{{"id", 12}}), "token");
+        // The next question may be a quarter of a minute away, and is the last: nobody is registered any more.
+        pass(40);
+        EXPECT_THAT(heard, ElementsAre(expected));
+        EXPECT_FALSE(manager.getGameVO("12"));
+    }
+}
+
+TEST_F(Managers, AskForASeatAtOneTableAfterTheOther) {
+    auto& manager = WaitListManager::getInstance();
+    manager.on(WaitListManager::POKER_TABLE_READY, this,
+               [this](const core::GameVOPtr& table) { heard.push_back(table->id()); });
+    const auto answer = [&](const value& body) {
+        server.faults()->answer("check_game_waitlist", {.body = serialize(body)});
+    };
+    answer({{"genericInfo", {{"status", "FAILURE"}}}});
+    for (const char* table : {"7", "8", "7"}) manager.joinWaitList(table);
+    pass(14);
+    questions();
+    pass(15);
+    EXPECT_EQ(questions().size(), 2u) << "each table once in a quarter of a minute";
+
+    answer({{"genericInfo", {{"status", "SUCCESS"}}}, {"gameId", 8}, {"name", "Oak"}});
+    pass(15);
+    EXPECT_THAT(heard, ElementsAre("8"));
+    manager.clearWaitList();
+    questions();
+    pass(30);
+    EXPECT_TRUE(questions().empty());
+}
+
+}  // namespace
+
+}  // namespace managers
