@@ -121,7 +121,11 @@ void SlotClient::onTableInfo(const JSONSlotsGSTableInfo& info) {
 bool SlotClient::onSpin(const JSONMessageBase& message) {
     return message.handOver(
         this, &SlotClient::onWindow, &SlotClient::onWinningsTotal,
-        [this](const JSONSlotsBetReq&) { dispatch(SLOT_BET_REQUEST); },
+        [this](const JSONSlotsBetReq&) {
+            // After a lost line, a server can seat the player without a word.
+            dispatch(PreloaderEvent::HIDE_PRELOADER);
+            dispatch(SLOT_BET_REQUEST);
+        },
         [this](const JSONSlotsBetFail& fail) { dispatch(SLOT_BET_FAILED, fail.Msg()); },
         [this](const JSONGSBegin&) {
             table.winningLines.clear();

@@ -133,7 +133,11 @@ void HouseGameController::onLoadProgress(double ratio) {
 
 void HouseGameController::onAssetsLoaded() {
     loadSounds();
-    loadSkin();
+    if (!loadSkin()) {
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = "There was an issue loading game " + std::to_string(gameDescriptor.gameTypeID) + "."});
+        return closeGameNoRequest();
+    }
     delayedCall(plan.pauseAfterSkin, this, &HouseGameController::onSkinLoaded);
 }
 

@@ -84,7 +84,8 @@ protected:
     /// Queues what the game needs beside its content package.
     virtual void queueAssets(AssetManager&) {}
     virtual void loadSounds() {}
-    virtual void loadSkin() {}
+    /// False when the package lacks what the game can't be shown without: the player is told, and it closes.
+    virtual bool loadSkin() { return true; }
     virtual void loadFonts() {}
     virtual void startGame() = 0;
     /// Makes the game's own handler, most of the time a `HouseGameHandler`, listens to it and gives it to `connect`.

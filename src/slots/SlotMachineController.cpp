@@ -33,11 +33,13 @@ void SlotMachineController::loadSounds() {
         sounds.add(name, assets->sound(std::string(title.sounds) + " - " + file));
 }
 
-void SlotMachineController::loadSkin() {
+bool SlotMachineController::loadSkin() {
     logStep("loadSkin");
     config.layout = title.layout;
     config.assets = assets;
     config.textureManager = title.textures(*assets);
+    // The lobby can offer a game that is younger than this app, which has no package for it.
+    return !config.textureManager.symbols.front().empty();
 }
 
 void SlotMachineController::loadFonts() {

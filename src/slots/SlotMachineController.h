@@ -22,7 +22,7 @@ public:
 protected:
     void queueAssets(AssetManager& queue) override;
     void loadSounds() override;
-    void loadSkin() override;
+    bool loadSkin() override;
     void loadFonts() override;
     void startGame() override;
     void connectToTable() override;

@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "localserver/tables/SlotTable.h"
+#include "shell/Main.h"
 #include "slots/SlotMachineController.h"
 #include "widgets/TextureButton.h"
 
@@ -230,6 +231,17 @@ TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "that was the slot's own switch";
     EXPECT_TRUE(waitForText("50,000"));
     takePicture("back in the lobby");
+}
+
+TEST_F(Slot, ThatIsYoungerThanTheAppStaysClosed) {
+    constexpr int TYPE = 999;
+    server.house()->tables.offer(TYPE, [] { return std::make_unique<localserver::GameTable>(); });
+    enterLobby();
+    Screen::find<Main>()->dispatch(
+        SceneEvents::LAUNCH_CASINO_SCENE,
+        {"SLOTS", std::make_shared<core::GameVO>(boost::json::object{{"id", TYPE}, {"name", "Next Year"}})});
+    EXPECT_TRUE(waitForText("There was an issue loading game 999."));
+    EXPECT_TRUE(waitForText("50,000"));
 }
 
 TEST_F(Slot, PlaysWithoutAServerForShow) {
