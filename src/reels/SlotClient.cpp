@@ -171,14 +171,21 @@ void SlotClient::tellSpinsLeft() {
 }
 
 void SlotClient::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
-    dispatch(SLOT_TOTAL_WINNINGS, {total.TotalWinChips().value_or(ChipType()), total.ChipBalance().value_or(ChipType()),
+    hearBalance(total.ChipBalance());
+    dispatch(SLOT_TOTAL_WINNINGS, {total.TotalWinChips().value_or(ChipType()), balance,
                                    total.FreeSpinWinsSoFar().value_or(ChipType()), total.FreeSpinsSoFar.toInt(),
                                    total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});
 }
 
+bool SlotClient::hearBalance(const std::optional<ChipType>& told) {
+    if (!told || !std::isfinite(told->value())) return false;
+    balance = *told;
+    return true;
+}
+
 bool SlotClient::onPurse(const JSONMessageBase& message) {
-    const auto tell = [this](const std::optional<ChipType>& balance) {
-        if (balance) dispatch(SLOT_BALANCE, *balance);
+    const auto tell = [this](const std::optional<ChipType>& told) {
+        if (hearBalance(told)) dispatch(SLOT_BALANCE, balance);
     };
     return message.handOver(
         this, &SlotClient::onSeatGranted, [&](const JSONSlotsBetAck& ack) { tell(ack.ChipBalance()); },
@@ -188,7 +195,10 @@ bool SlotClient::onPurse(const JSONMessageBase& message) {
             onJSONPlayerEnter(player);
         },
         [this](const JSONRebuyInfoAck& ack) { dispatch(SLOT_SHOW_REBUY_IN_DIALOG, offerOf(ack)); },
-        [this](const JSONRebuyAck& ack) { dispatch(SLOT_REBUY_SUCCESS, ack.Balance().value_or(ChipType())); },
+        [this](const JSONRebuyAck& ack) {
+            hearBalance(ack.Balance());
+            dispatch(SLOT_REBUY_SUCCESS, balance);
+        },
         [this](const JSONRebuyFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); },
         [this](const JSONRebuyInfoFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); });
 }

@@ -75,6 +75,8 @@ private:
     void onWinningsTotal(const connection::JSONSlotsWinningsTotal& message);
     void onSeatGranted(const connection::JSONClaimSeatAckV2& message);
     void onReported();
+    /// False when the server told none: the last one counts on.
+    bool hearBalance(const std::optional<ChipType>& told);
     void tellSpinsLeft();
     template <class Record>
     void learn(std::vector<Record>& records, const auto& texts, Part part);
@@ -85,6 +87,8 @@ private:
     std::string tableState;
     bool wasDisconnected = false, isRespin = false;
     int freeSpinsLeft = 0, autoSpinsLeft = 0;
+    /// The player's chips at the table.
+    ChipType balance;
     /// The running spin so far, as it came.
     std::vector<std::shared_ptr<connection::JSONMessageBase>> lastSpinMessages;
 };

@@ -146,7 +146,11 @@ void UserInfo::updateGameSettings(const value& reply) {
 void UserInfo::updateCustomerBalance(const value& payload) {
     const auto* currencies = payload.if_object();
     if (!currencies) return;
-    for (const auto& [code, balance] : *currencies) balances[code] = balance;
+    for (const auto& [code, balance] : *currencies) {
+        // A purse that names no amount isn't empty: the last one counts on.
+        const bool hasAmount = !at(balance, "availableBalance").is_null() || !at(balance, "amount").is_null();
+        if (hasAmount) balances[code] = balance;
+    }
     dispatch(UPDATE_CUSTOMER_BALANCE);
 }
 

@@ -110,6 +110,17 @@ TEST_F(SlotClientTest, PlaysASpinAgainAsFarAsItWasHeard) {
     EXPECT_THAT(news(), ElementsAre("stop", "3 free", "go on"));
 }
 
+TEST_F(SlotClientTest, KeepsTheBalanceThatASpinDoesNotName) {
+    std::vector<std::string> balances;
+    client->on(SlotClient::SLOT_TOTAL_WINNINGS, this,
+               [&](const SpinResult& result) { balances.push_back(result.newChipBalance.clientString()); });
+    getReady();
+    client->hear({R"({"ID":"IPSlotsBetAck","ChipBalance":{"currency":"PLAY","amount":4998000}})", TOTAL,
+                  R"({"ID":"IPSlotsWinningsTotal","ChipBalance":{"currency":"PLAY","amount":"?"}})",
+                  R"({"ID":"IPSlotsWinningsTotal","ChipBalance":{"currency":"PLAY","amount":"5000000"}})"});
+    EXPECT_THAT(balances, ElementsAre("49,980", "49,980", "50,000"));
+}
+
 TEST_F(SlotClientTest, PutsTheBestWinsFirst) {
     const auto line = [](int coins) {
         return R"({"ID":"IPSlotsPatternWinning","PatternID":223,"PaylineID":1,"NumCoins":1,"Shift":3,"Multiplier":)" +

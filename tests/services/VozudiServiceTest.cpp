@@ -68,6 +68,8 @@ TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
     waitFor();
     EXPECT_EQ(textOf(at(heard, "PLAY", "availableBalance")), "50000");
     EXPECT_EQ(textOf(at(heard, "USD", "availableBalance")), "2") << "A reply keeps other purses.";
+    user.updateCustomerBalance({{"PLAY", {{"availableBalance", nullptr}}}, {"USD", nullptr}});
+    EXPECT_EQ(user.balances, heard) << "Without an amount it tells nothing.";
 
     // Of two calls only the second is answered.
     service->callGetUserStats();
