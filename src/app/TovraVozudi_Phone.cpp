@@ -28,7 +28,6 @@ using core::VersionUtil;
 namespace {
 
 constexpr double STAGE_WIDTH = 1136, STAGE_HEIGHT = 640;
-constexpr const char* PACKAGED_FOLDERS[] = {"lobby/textures", "lobby/fonts"};
 
 std::string line(int length) { return std::string(size_t(length), '='); }
 
@@ -142,7 +141,7 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
     connectWidgets();
 
     assets = std::make_shared<AssetManager>();
-    for (const char* folder : PACKAGED_FOLDERS) assets->enqueue(Application::instance().packagedFolder() / folder);
+    assets->enqueue(Application::instance().packagedFolder() / "lobby/textures");
 
     Display& display = Display::instance();
     display.allowMultiTouch(false);

@@ -36,17 +36,11 @@ constexpr const char* INSUFFICIENT_SPACE =
     "There is not enough space available on this device to save game files.\n"
     "Please free up some space, restart the app and try again.";
 
-/// Outline fonts are packaged under the names that texts ask for.
-void registerPackagedFonts() {
-    std::error_code error;
-    const auto folder = Application::instance().packagedFolder() / "fonts";
-    for (const auto& file : std::filesystem::directory_iterator(folder, error))
-        registerOutlineFont(file.path().stem().string(), file.path());
-}
-
 }  // namespace
 
-TovraVozudi_Phone_GameRoot::TovraVozudi_Phone_GameRoot() { registerPackagedFonts(); }
+TovraVozudi_Phone_GameRoot::TovraVozudi_Phone_GameRoot() {
+    registerOutlineFonts(Application::instance().packagedFolder() / "fonts");
+}
 
 void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, const TexturePtr& background,
                                        const TexturePtr& logo) {

@@ -54,23 +54,6 @@ TEST(PackedContent, NamesEachTextureOnceAndOnItsSheet) {
     EXPECT_FALSE(sheets.empty());
 }
 
-TEST(PackedContent, HasEveryLetterOfEveryBitmapFont) {
-    const std::u32string letters = U"AZaz09 ~$£¢€ÄÿŠŽ…•–’™";
-    for (const std::string family : {"Arial", "ArialBold", "HelveticaNeue", "HelveticaNeueBold"})
-        for (const int size : {10, 12, 14, 16, 18, 20, 22, 24, 32, 72}) {
-            const fs::path file = ROOT / "packaged/lobby/fonts" / (family + std::to_string(size) + ".fnt");
-            const auto document = parse(file);
-            const auto font = document.child("font");
-            const auto sheet = sizeOf(file.parent_path() / font.child("pages").child("page").attribute("file").value());
-            for (const char32_t letter : letters) {
-                const auto id = std::to_string(uint32_t(letter));
-                const auto glyph = font.child("chars").find_child_by_attribute("char", "id", id.c_str());
-                EXPECT_GT(glyph.attribute("xadvance").as_int(), 0) << file << " lacks " << id;
-                EXPECT_TRUE(lies(glyph, sheet)) << file << ' ' << id;
-            }
-        }
-}
-
 TEST(PackedContent, DescribesEachPackageAsItIs) {
     const fs::path packages = ROOT / "network/assets/downloadable/dynamic/vozudi_assets";
     for (const char* package : {"dialog", "games/slot/hobbleford"}) {

@@ -27,10 +27,9 @@ EmptyStage::EmptyStage() {
 }
 
 SingleScreen::SingleScreen() {
-    for (const auto& font : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts"))
-        registerOutlineFont(font.path().stem().string(), font.path());
+    registerOutlineFonts(Application::instance().packagedFolder() / "fonts");
     GlobalAssets::setAssets(std::make_shared<AssetManager>());
-    for (const char* folder : {"lobby/textures", "lobby/fonts"}) loadPackaged(folder);
+    loadPackaged("lobby/textures");
     createPhoneTheme();
 }
 

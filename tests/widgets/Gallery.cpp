@@ -18,12 +18,10 @@ constexpr Color BROWN = 0x6D422D;
 
 void loadAssets() {
     const std::filesystem::path packaged = std::filesystem::path(CONTENT_FOLDER) / "packaged";
-    for (const auto& entry : std::filesystem::directory_iterator(packaged / "fonts"))
-        registerOutlineFont(entry.path().stem().string(), entry.path());
+    registerOutlineFonts(packaged / "fonts");
 
     const auto assets = std::make_shared<AssetManager>();
-    for (const char* folder : {"lobby/textures", "lobby/fonts", "games/poker/textures"})
-        assets->enqueue(packaged / folder);
+    for (const char* folder : {"lobby/textures", "games/poker/textures"}) assets->enqueue(packaged / folder);
     // Card decks come with the games that are dealt with them.
     assets->enqueue(packaged.parent_path() /
                     "network/assets/downloadable/dynamic/vozudi_assets/games/blackjack/spblackjack/textures");

@@ -1,6 +1,8 @@
 #include "platform/display/Font.h"
 
 #include <boost/algorithm/string/case_conv.hpp>
+#include <boost/algorithm/string/classification.hpp>
+#include <boost/algorithm/string/trim.hpp>
 #include <set>
 
 #include "platform/display/OutlineFont.h"
@@ -67,11 +69,15 @@ void registerFont(std::string_view name, FontPtr font) {
     registered().emplace(boost::to_lower_copy(std::string(name)), std::move(font));
 }
 
-void registerOutlineFont(std::string_view name, const std::filesystem::path& file) {
-    if (auto font = OutlineFont::open(file))
-        registerFont(name, *font);
-    else
-        report("font " + std::string(name) + ": " + font.error().text);
+void registerOutlineFonts(const std::filesystem::path& folder) {
+    std::error_code error;
+    for (const auto& file : std::filesystem::directory_iterator(folder, error)) {
+        const std::string name = file.path().stem().string();
+        if (auto font = OutlineFont::open(file.path()))
+            registerFont(name, *font);
+        else
+            report("font " + name + ": " + font.error().text);
+    }
 }
 
 void forgetFont(const FontPtr& font) {
@@ -80,8 +86,10 @@ void forgetFont(const FontPtr& font) {
 
 FontPtr findFont(std::string_view name) {
     const std::string key = boost::to_lower_copy(std::string(name));
-    if (const auto end = registered().upper_bound(key); end != registered().begin())
-        if (const auto& [known, font] = *std::prev(end); known == key) return font;
+    const std::string face = boost::trim_right_copy_if(key, boost::is_digit());
+    for (const std::string& wanted : {key, face})
+        if (const auto end = registered().upper_bound(wanted); end != registered().begin())
+            if (const auto& [known, font] = *std::prev(end); known == wanted) return font;
 
     static auto* missed = new std::set<std::string>;
     if (!key.empty() && missed->insert(key).second) report("font not found: " + std::string(name));

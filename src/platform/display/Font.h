@@ -22,12 +22,12 @@ using FontPtr = std::shared_ptr<const Font>;
 /// Texts ask for fonts by these names; capitals don't matter. Of two fonts with one name the later counts,
 /// until it is forgotten.
 void registerFont(std::string_view name, FontPtr font);
-/// From a TrueType or OpenType file. A broken one is reported.
-void registerOutlineFont(std::string_view name, const std::filesystem::path& file);
+/// Every TrueType and OpenType file of a folder, by the file's name. A broken one is reported.
+void registerOutlineFonts(const std::filesystem::path& folder);
 void forgetFont(const FontPtr& font);
 
-/// The font of that name. A missing one is reported once, and the system's own stands in, which also has the
-/// empty name.
+/// The font of that name. A size at its end matters only to a font that was drawn for it: "Arial12" is "Arial", too.
+/// A missing font is reported once, and the system's own stands in, which also has the empty name.
 FontPtr findFont(std::string_view name);
 
 /// Takes the next letter off the text's front. What is no UTF-8 reads as U+FFFD.

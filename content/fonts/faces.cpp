@@ -6,7 +6,7 @@
 
 using namespace content;
 
-// The outline faces that texts ask for by their registered names; a file carries the name.
+// The faces that texts ask for by their registered names; a file carries the name.
 
 namespace {
 
@@ -34,8 +34,12 @@ constexpr Registered FACES[] = {
     {"FerngardSecretWord_Oakhelm", "Withstand BRK"},
     {"Quillbank_Duneglyph", "Klaudia Bold"},
     {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
-    // For names that stand for whatever the device has.
-    {"Arial", "Open Sans"},
+    // Small texts, which name their size, too.
+    {"Arial", "Liberation Sans"},
+    {"ArialBold", "Liberation Sans Bold"},
+    {"HelveticaNeue", "Open Sans"},
+    {"HelveticaNeueBold", "Open Sans Bold"},
+    // Links.
     {"Verdana", "Open Sans"},
 };
 
