@@ -21,6 +21,8 @@ struct Till {
         bool isGranted = false, isConsumed = false;
     };
     std::map<std::string, Order> orders;
+    /// What the app has asked about, with commas between.
+    std::string products;
     /// Why it sells nothing: "cancelled", "deferred" or an error. Empty while it sells.
     std::string mood;
 };

@@ -20,7 +20,14 @@ json::value describe(const std::string& id, const Till::Order& order) {
             {"signature", order.signature}};
 }
 
+Reply details(Till& till, const Request& request) {
+    till.products = request.field("ids");
+    return json({{"ids", till.products}});
+}
+
 Reply buy(Till& till, const Request& request) {
+    if (("," + till.products + ",").find("," + request.field("product") + ",") == std::string::npos)
+        return json({{"error", "Nobody has asked about this product"}});
     if (!till.mood.empty()) return json({{"state", till.mood}, {"error", till.mood}});
     const std::string product = request.field("product");
     for (const auto& [id, order] : till.orders)
@@ -62,6 +69,7 @@ Service phoneKits(House& house) {
     const auto buyer =
         forPlayer(house, [&house](Player& player, const Request& r) { return verify(house, player, r); });
     return {
+        {"GET", "/store/products", {"ids"}, [&house](const Request& request) { return details(house.till, request); }},
         {"GET", "/store/buy", {"product"}, [&house](const Request& request) { return buy(house.till, request); }},
         {"GET", "/store/owned", {}, [&house](const Request&) { return owned(house.till); }},
         {"GET",

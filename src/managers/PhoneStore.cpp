@@ -52,6 +52,7 @@ PhoneStore::PhoneStore(const char* system, double secondsUntilReceipt)
         delayedCall(this->secondsUntilReceipt, this, [this, purchase] { verify(purchase); });
     });
     kit.on(InAppStore::FAILED, this, &PhoneStore::onRefused);
+    kit.on(InAppStore::DETAILS, this, [](const std::string& details) { Logger::log("Products: " + details); });
     kit.on(InAppStore::DEFERRED, this,
            [](const std::string& product) { Logger::log("Purchase deferred: " + product); });
     kit.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
@@ -62,6 +63,11 @@ PhoneStore::PhoneStore(const char* system, double secondsUntilReceipt)
 
 bool PhoneStore::isSupported() const {
     return !storeAddress().empty() && core::VersionUtil::getMobilePlatformString() == system;
+}
+
+void PhoneStore::addAllProducts(const std::vector<std::string>& ids) {
+    kit.address = storeAddress();
+    if (isSupported()) kit.loadDetails(ids);
 }
 
 bool PhoneStore::invokePurchase(const Order& order) {

@@ -11,7 +11,10 @@ namespace managers {
 /// Sells chips through the store of the phone's maker. The house verifies each purchase and grants the chips; until it
 /// has, the purchase stays the player's, and is sent again after the next login.
 ///
-///     if (PhoneStore* store = PhoneStore::current()) store->invokePurchase({.id = product, .offer_id = offer});
+///     if (PhoneStore* store = PhoneStore::current()) {
+///         store->addAllProducts({product});
+///         store->invokePurchase({.id = product, .offer_id = offer});
+///     }
 class PhoneStore : public EventDispatcher {
 public:
     /// A product, and why the player was offered it.
@@ -32,6 +35,8 @@ public:
     static PhoneStore* current();
 
     bool isSupported() const;
+    /// What a screen is about to sell.
+    void addAllProducts(const std::vector<std::string>& ids);
     /// False where there is no store; else one of the events follows, unless somebody must allow the purchase first.
     bool invokePurchase(const Order& order);
     /// What was paid for and never verified.

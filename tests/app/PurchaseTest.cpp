@@ -16,6 +16,8 @@ struct Purchase : RunningApp {
         enterLobby();
         PhoneStore* const store = PhoneStore::current();
         ASSERT_TRUE(store);
+        store->addAllProducts({"chips_10000", "chips_25000", "chips_500"});
+        pass(1);
         store->on(PhoneStore::PURCHASE_SUCCESS, this, [this](const PhoneStore::Outcome& outcome) {
             const auto& grants = outcome.reply.as_array();
             outcomes.push_back(outcome.order.offer_id + " " + core::textOf(core::at(grants.at(0), "chip_grant")));

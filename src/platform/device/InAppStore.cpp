@@ -15,6 +15,12 @@ InAppStore::Purchase purchaseFrom(const boost::json::value& reply) {
 
 }  // namespace
 
+void InAppStore::loadDetails(const std::vector<std::string>& productIds) {
+    std::string list;
+    for (const std::string& id : productIds) list += (list.empty() ? "" : ",") + id;
+    ask("products", "ids", list, [this](const boost::json::value& reply) { dispatch(DETAILS, serialize(reply)); });
+}
+
 void InAppStore::buy(const std::string& productId) {
     ask("buy", "product", productId, [this, productId](const boost::json::value& reply) {
         if (const auto purchase = purchaseFrom(reply); !purchase.orderId.empty())

@@ -29,6 +29,9 @@ public:
     /// Without one there is no store here.
     std::string address;
 
+    /// The store sells only what it was asked about; the answer is for the log.
+    static constexpr EventType<std::string> DETAILS{"DETAILS"};
+    void loadDetails(const std::vector<std::string>& productIds);
     void buy(const std::string& productId);
     /// Asks for what belongs to the device.
     void loadOwned();
