@@ -3,6 +3,7 @@
 #include "core/Readers.h"
 #include "core/StringUtil.h"
 #include "core/TovraVozudiColors.h"
+#include "managers/OfferManager.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
 #include "widgets/GlobalAssets.h"
@@ -94,6 +95,11 @@ void LoyaltyLevelDialog::onLoadComplete() {
     const auto picture = nextGame->add<Image>(assetManager->texture("nextGame"));
     picture->centerPivot();
     picture->setY(22);
+}
+
+void LoyaltyLevelDialog::dispose() {
+    managers::OfferManager::getInstance().killOfferRequest();
+    TemplateDialogScene::dispose();
 }
 
 }  // namespace lobby

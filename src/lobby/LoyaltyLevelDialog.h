@@ -6,6 +6,9 @@ namespace lobby {
 
 /// Where the player stands in the loyalty programme, and what the next level brings.
 class LoyaltyLevelDialog : public TemplateDialogScene {
+public:
+    void dispose() override;
+
 protected:
     void build() override;
 

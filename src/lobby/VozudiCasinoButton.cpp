@@ -144,7 +144,9 @@ void VozudiCasinoGameButton::listenToDownloader() {
     downloader = ContentManager::getContentDownloader(package());
     if (!downloader) return;
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_PROGRESS, this, [this](const std::string& share) {
-        if (state == State::OLD) show(" ", "Downloading " + share, GREEN, "downloader_load_btn");
+        if (state != State::OLD) return;
+        const bool isThere = share == "100%";
+        show(isThere ? "" : " ", isThere ? "" : "Downloading " + share, GREEN, "downloader_load_btn");
     });
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] {
         setTouchable(true);

@@ -21,6 +21,18 @@ constexpr double CONTAINER_HEIGHT = 540;
 constexpr Point FIRST{149, 175}, STEP{210, 180};
 constexpr size_t ONE_SCREEN = 10, USUAL_ROW = 5;
 
+struct Kind {
+    std::string_view type;
+    const EventType<GameVOPtr>& launch;
+    const char* tapped;
+};
+
+constexpr Kind KINDS[] = {
+    {"game", VozudiGameLineUp::LAUNCH_GAME, "onGameButtonClicked"},
+    {"carousel", VozudiGameLineUp::LAUNCH_CAROUSEL, "onCarouselButtonClicked"},
+    {"lobby", VozudiGameLineUp::LAUNCH_LOBBY, "onLobbyButtonClicked"},
+};
+
 /// Ties a button to what it stands for, whatever else the server changes.
 std::string buttonID(const GameVO& gameVO) {
     const std::string type = to_lower_copy(gameVO.text("type"));
@@ -89,23 +101,29 @@ void VozudiGameLineUp::refresh(const boost::json::object& newer) {
         if (button) inOrder.push_back(button.get());
     }
     for (const auto& [id, button] : before)
-        if (button && !buttons.contains(id)) button->removeFromParent(true);
+        if (button && !buttons.contains(id)) {
+            Logger::log("        REMOVE BUTTON   [" + id + "]");
+            button->removeFromParent(true);
+        }
     placeButtons(inOrder);
     loadIcons(games);
 }
 
 std::shared_ptr<VozudiCasinoButton> VozudiGameLineUp::makeButton(const std::string& id, const GameVOPtr& gameVO) {
-    const std::string type = gameVO->text("type");
-    if (type != "game" && type != "carousel" && type != "lobby") return nullptr;
+    const auto* kind = std::ranges::find(KINDS, gameVO->text("type"), &Kind::type);
+    if (kind == std::end(KINDS)) return nullptr;
+    Logger::log("        NEW BUTTON      [" + id + "]");
     std::shared_ptr<VozudiCasinoButton> button;
-    if (type == "game")
+    if (kind->type == "game")
         button = container->page().add<VozudiCasinoGameButton>(id, gameVO);
     else
         button = container->page().add<VozudiCasinoButton>(id, gameVO);
-    button->on(BaseAsset::CLICKED, this, [this, type, button = button.get()] {
+    button->on(BaseAsset::CLICKED, this, [this, kind, button = button.get()] {
+        const auto& tapped = button->gameVO;
         // A finger that swipes ends on some button.
-        if (container->isScrolling()) return;
-        dispatch(type == "game" ? LAUNCH_GAME : type == "carousel" ? LAUNCH_CAROUSEL : LAUNCH_LOBBY, button->gameVO);
+        if (container->isScrolling() || (kind->type == "carousel" && !tapped->data.contains("children"))) return;
+        Logger::log(std::string(kind->tapped) + " btn.gameVO = " + boost::json::serialize(tapped->data));
+        dispatch(kind->launch, tapped);
     });
     return button;
 }

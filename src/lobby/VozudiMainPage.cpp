@@ -69,7 +69,8 @@ void VozudiMainPage::onTree(const std::string& text) {
     Logger::log("MAIN LOBBY " + boost::json::serialize(root));
     // One that comes while a game covers the lobby waits for its end.
     if (!isVisible()) return;
-    if (strActiveCarousel == SLOT_TOURNAMENTS) return pollLater();
+    // A list keeps itself current: the tree rests until the player is back at a line-up.
+    if (strActiveCarousel == SLOT_TOURNAMENTS) return showLobby(strActiveCarousel);
     switchCarousel(strActiveCarousel);
 }
 
@@ -118,7 +119,7 @@ void VozudiMainPage::hideCarousel() {
     const auto leaving = std::exchange(lineUp, nullptr);
     if (!leaving) return;
     leaving->setTouchable(false);
-    tween(*leaving, MOVE_SECONDS).y(LINE_UP_HIDDEN).ease(quadOut).then(&*leaving, [line = leaving.get()] {
+    tween(*leaving, MOVE_SECONDS).y(LINE_UP_HIDDEN).ease(quadIn).then(&*leaving, [line = leaving.get()] {
         line->removeFromParent(true);
     });
 }
@@ -140,8 +141,12 @@ void VozudiMainPage::onLaunchLobby(const core::GameVOPtr& list) {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "IntroAvatar"});
         return;
     }
+    strActiveCarousel = list->text("lobbytype");
     hideCarousel();
-    delayedCall(MOVE_SECONDS, this, [this, name = list->text("lobbytype")] { showLobby(name); });
+    // A game that begins meanwhile covers the lobby.
+    delayedCall(MOVE_SECONDS, this, [this, name = strActiveCarousel] {
+        if (strActiveCarousel == name) showLobby(name);
+    });
 }
 
 void VozudiMainPage::showLobby(const std::string& list) {

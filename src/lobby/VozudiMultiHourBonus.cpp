@@ -42,8 +42,7 @@ void VozudiMultiHourBonus::build() {
     btnCollectBonus->on(BaseAsset::CLICKED, this, &VozudiMultiHourBonus::collect);
 
     nextPeriodicBonusService->on(VozudiService::SUCCESSFUL, this, &VozudiMultiHourBonus::onNextBonus);
-    nextPeriodicBonusService->on(VozudiService::FAILED, this,
-                                 [this] { delayedCall(RETRY_SECONDS, this, &VozudiMultiHourBonus::startBonus); });
+    nextPeriodicBonusService->on(VozudiService::FAILED, this, &VozudiMultiHourBonus::askLater);
     grantBonusService->on(VozudiService::SUCCESSFUL, this, &VozudiMultiHourBonus::onGranted);
     grantBonusService->on(VozudiService::FAILED, this, &VozudiMultiHourBonus::startBonus);
 }
@@ -61,6 +60,8 @@ void VozudiMultiHourBonus::startBonus() {
     nextPeriodicBonusService->callNextPeriodicBonus();
 }
 
+void VozudiMultiHourBonus::askLater() { delayedCall(RETRY_SECONDS, this, &VozudiMultiHourBonus::startBonus); }
+
 void VozudiMultiHourBonus::stopBonus() {
     cancelAll(this);
     toNextBonus.stop();
@@ -72,7 +73,7 @@ void VozudiMultiHourBonus::onNextBonus(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     const auto& payload = at(reply, "payload");
     const auto& seconds = at(payload, "seconds_remaining");
-    if (!core::isOne(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return;
+    if (!core::isOne(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return askLater();
     core::Logger::log("TIME TO NEXT BONUS: " + boost::json::serialize(payload));
     periodicBonusId = core::textOf(at(payload, "periodic_bonus_id"));
     toNextBonus.start(std::trunc(core::numberOf(seconds)), this, &VozudiMultiHourBonus::showSecondsLeft);

@@ -1,10 +1,16 @@
 #include "RunningApp.h"
+#include "services/UserInfo.h"
 
 namespace app {
 
 namespace {
 
-struct Lobby : RunningApp {};
+struct Lobby : RunningApp {
+    size_t treesAsked() const {
+        const auto all = server.requests();
+        return size_t(std::ranges::count(all, "/lobby/main", &localserver::Request::path));
+    }
+};
 
 TEST_F(Lobby, TellsWhatTheNextLevelBrings) {
     start();
@@ -17,6 +23,18 @@ TEST_F(Lobby, TellsWhatTheNextLevelBrings) {
     takePicture("loyalty");
     tap(waitFor("close_orange"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
+}
+
+TEST_F(Lobby, ShowsAListAloneWhateverComesWhileItOpens) {
+    enterLobby();
+    services::UserInfo::getInstance().nickName = "Ann";
+    ASSERT_TRUE(waitUntil([this] { return treesAsked() == 2; }));
+    pass(29.7);
+    tap(waitFor("slot_tournaments"));
+    ASSERT_TRUE(waitUntil([this] { return treesAsked() == 3; }));
+    ASSERT_TRUE(waitForText("Enrolled: "));
+    pass(1);
+    EXPECT_FALSE(Screen::findPicture("slots")) << "the line-up has come back behind the list";
 }
 
 }  // namespace
