@@ -154,6 +154,7 @@ void Options::saveSettings() {
         sent[BETS[column].key] = codes;
         (*settings)[BETS[column].key] = std::move(codes);
     }
+    saved = *settings;
     UserInfo::getInstance().gameSettings = settings;
     Logger::log("SAVE SETTINGS:" + serialize(*settings));
     service->callSetGameSettings(sent);
@@ -167,6 +168,8 @@ void Options::onSaved(const std::string& text) {
     if (!isSaved) return;
     btnSave->setEnabled(true);
     update();
+    // Switches that were tapped meanwhile aren't the server's yet.
+    snapshot = saved;
 }
 
 void Options::close() {

@@ -31,6 +31,8 @@ private:
     /// The record that all share, and what it held when it was last known to be the server's.
     services::PlayerSettings settings;
     boost::json::object snapshot;
+    /// What it held when it was last sent.
+    boost::json::object saved;
 
     std::vector<std::shared_ptr<ToggleButton>> toggles;
     /// Four short cuts before the flop, and four after it.

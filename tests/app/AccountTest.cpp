@@ -65,7 +65,10 @@ TEST_F(Account, KeepsThePlayersOptions) {
     tap(waitFor<controls::PickerList>(1));
     tap(waitForText("BB x5.5"));
     takePicture("options");
+    server.faults()->delay("set-game-settings", std::chrono::milliseconds(200));
     tap(waitFor("save_button"));
+    // Too late to be saved.
+    tap(waitFor("play_sounds_off"));
     ASSERT_TRUE(waitForText("Your settings were saved."));
     tap(waitForText("OK"));
     EXPECT_EQ(boost::json::parse(request("/games/set-game-settings").field("settings")),
@@ -73,7 +76,6 @@ TEST_F(Account, KeepsThePlayersOptions) {
                                      "pre_flop_bets":[1,9,11,12],"post_flop_bets":[1,2,5,6]})"));
 
     // What isn't saved is forgotten.
-    tap(waitFor("play_sounds_off"));
     tap(waitFor("cancel_button"));
     tap(waitFor("options_button"));
     EXPECT_TRUE(waitFor("play_sounds_off"));
