@@ -106,6 +106,8 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
 void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
     cellContainer->removeChildren(true);
     cells.clear();
+    // Nobody is chosen on a new page, even if somebody was tapped while it was on its way.
+    btnSend->setEnabled(false);
     for (const auto& person : giftable) {
         const int number = int(cells.size());
         const auto cell = cellContainer->add<Cell>(person.as_object(), *assetManager);
@@ -132,6 +134,9 @@ void FacebookFriendsGiftDialog::send() {
 }
 
 void FacebookFriendsGiftDialog::onSent(const std::string& text) {
+    // A page that is still on its way would take the place of the answer.
+    NativeVozudiKitManager::getInstance().off(this);
+    listService->off(this);
     const boost::json::value reply = core::parsed(text);
     const auto& result = at(reply, "result");
     const bool isSent = result.is_null() || core::numberOf(result) != 0;

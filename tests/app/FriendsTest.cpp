@@ -55,6 +55,20 @@ TEST_F(Friends, GetChipsOnceADay) {
     EXPECT_TRUE(waitForText("TessaK"));
 }
 
+TEST_F(Friends, GetChipsWhileThePageIsTurned) {
+    enterLobbyByNetwork();
+    player().nickname = "Marlowe";
+    tap(waitFor("icon_gift"));
+    tap(waitFor<FacebookFriendsGiftListItem>(1));
+    server.faults()->delay("gift-friends", std::chrono::milliseconds(200));
+    server.faults()->delay("giftfriends", std::chrono::milliseconds(400));
+    tap(waitFor("btnSend"));
+    tap(waitFor("btnNext"));
+    ASSERT_TRUE(waitForText("Your gifts were successfully sent."));
+    pass(1);
+    EXPECT_TRUE(Screen::findText("Your gifts were successfully sent."));
+}
+
 TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
     enterLobbyByNetwork();
     tap(waitFor("icon_invite"));
