@@ -118,7 +118,7 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                     cairo_scale(canvas.context(), zoom, zoom);
                     title.scenery(canvas, 0);
                     cairo_restore(canvas.context());
-                    const Point middle{size.width / 2, size.height * 0.42};
+                    const Point middle{size.width / 2, size.height * 0.39};
                     canvas.shine(1, [&] {
                         canvas.fill(disc(middle, 66 * unit),
                                     outward({WHITE, title.light.lighter(0.2), Color(title.light, 0)}));
@@ -127,7 +127,7 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                     });
                     cairo_save(canvas.context());
                     cairo_translate(canvas.context(), middle.x, middle.y);
-                    cairo_scale(canvas.context(), 0.6 * unit, 0.6 * unit);
+                    cairo_scale(canvas.context(), 0.56 * unit, 0.56 * unit);
                     canvas.cutOut(2, title.light.lighter(0.4), [&] {
                         canvas.cutOut(4, title.lettering.edge, [&] { title.symbols[7](canvas, 0); });
                     });
@@ -135,10 +135,11 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                     canvas.fill(rectangle({0, size.height * 0.55, size.width, size.height * 0.45}),
                                 down({Color(title.panel.edge, 0), Color(title.panel.edge, 0.92)}));
                 });
+                // Below it the lobby tells which level opens a game.
                 const bool isLong = title.title.find('\n') != std::string::npos;
                 drawSlotWords(canvas, title, title.title,
-                              {size.width * 0.1, size.height - (isLong ? 47 : 36) * unit, size.width * 0.8,
-                               (isLong ? 36 : 24) * unit},
+                              {size.width * 0.1, size.height - (isLong ? 56 : 47) * unit, size.width * 0.8,
+                               (isLong ? 32 : 23) * unit},
                               1.8 * unit);
                 title.edging(canvas, frame, 4.5 * unit);
             }};

@@ -9,8 +9,11 @@ namespace {
 constexpr Size SIZE{180, 190};
 constexpr Point MIDDLE{SIZE.width / 2, 80};
 
+/// What games keep free below their names: there the lobby tells which level opens them.
+constexpr double STATUS_LINE = 22;
+
 /// A window on a warm room, with a thing in its light and its name below.
-Picture tile(const std::string& name, const Tint& room, const std::function<void(Canvas&)>& thing) {
+Picture tile(const std::string& name, const Tint& room, const std::function<void(Canvas&)>& thing, double free = 0) {
     return {
         SIZE, [=](Canvas& canvas) {
             // The lobby's rows stand closer than its icons are high.
@@ -23,7 +26,7 @@ Picture tile(const std::string& name, const Tint& room, const std::function<void
                     canvas.fill(disc(MIDDLE, 96), outward({CANDLE, Color(room.light, 0)}));
                 });
                 cairo_save(canvas.context());
-                cairo_translate(canvas.context(), MIDDLE.x, MIDDLE.y);
+                cairo_translate(canvas.context(), MIDDLE.x, MIDDLE.y - free / 2);
                 canvas.cutOut(2.5, room.edge, [&] { thing(canvas); });
                 cairo_restore(canvas.context());
                 canvas.fill(rectangle({0, 112, SIZE.width, 78}), down({Color(room.edge, 0), Color(room.edge, 0.95)}));
@@ -33,10 +36,10 @@ Picture tile(const std::string& name, const Tint& room, const std::function<void
                 drawTitle(canvas, letters(text, 60).fitted(box), GOLD, 3);
             };
             if (cut == std::string::npos) {
-                line(name, {20, 136, SIZE.width - 40, 32});
+                line(name, {20, 136 - free, SIZE.width - 40, 32});
             } else {
-                line(name.substr(0, cut), {20, 120, SIZE.width - 40, 23});
-                line(name.substr(cut + 1), {20, 146, SIZE.width - 40, 23});
+                line(name.substr(0, cut), {20, 120 - free, SIZE.width - 40, 23});
+                line(name.substr(cut + 1), {20, 146 - free, SIZE.width - 40, 23});
             }
             canvas.line(frame, 9, BRASS.edge);
             canvas.line(frame, 6.5, down({BRASS.light, BRASS.main, BRASS.dark, BRASS.main}));
@@ -141,15 +144,17 @@ void draw(Album& album) {
     part("tables", tile("TABLES", GREEN, chipsAndCards));
     part("video_poker", tile("VIDEO\nPOKER", RED, hand({47, 48, 49, 50, 51})));
 
-    const auto game = [&](const std::string& file, const Picture& picture) {
-        album.picture("network/assets/vozudi/games_small/internal/ICON_" + file + ".png", picture);
+    const auto game = [&](const std::string& file, const std::string& name, const Tint& room,
+                          const std::function<void(Canvas&)>& thing) {
+        album.picture("network/assets/vozudi/games_small/internal/ICON_" + file + ".png",
+                      tile(name, room, thing, STATUS_LINE));
     };
-    game("blackjack", tile("BLACKJACK", GREEN, hand({25, 35})));
-    game("american-roulette", tile("AMERICAN\nROULETTE", RED, wheel));
-    game("craps", tile("CRAPS", TURQUOISE, dice));
-    game("jacks-or-better", tile("JACKS\nOR BETTER", BLUE, hand({9, 22, 35, 48})));
-    game("deuces-wild", tile("DEUCES\nWILD", ORANGE, hand({0, 13, 26, 39})));
-    game("deuces-and-jokers-wild", tile("DEUCES &\nJOKERS WILD", PURPLE, hand({13, 52, 26})));
+    game("blackjack", "BLACKJACK", GREEN, hand({25, 35}));
+    game("american-roulette", "AMERICAN\nROULETTE", RED, wheel);
+    game("craps", "CRAPS", TURQUOISE, dice);
+    game("jacks-or-better", "JACKS\nOR BETTER", BLUE, hand({9, 22, 35, 48}));
+    game("deuces-wild", "DEUCES\nWILD", ORANGE, hand({0, 13, 26, 39}));
+    game("deuces-and-jokers-wild", "DEUCES &\nJOKERS WILD", PURPLE, hand({13, 52, 26}));
     album.picture("network/assets/vozudi/games_small/spingames/ICON_lucky-lanterns.png",
                   tile("LUCKY\nLANTERNS", PURPLE, lanterns));
 }
