@@ -68,8 +68,8 @@ void NativeAttrakManager::checkData() {
         return;
     }
     const value told = core::parsed(data);
-    const std::string attribution = textOf(at(told, "attribution"));
-    const bool isKnown = told.is_object() && (at(told, "attribution").is_null() || attribution == "false");
+    const value& attribution = at(told, "attribution");
+    const bool isKnown = told.is_object() && (attribution.is_null() || attribution == "false");
     if (!isKnown || UserInfo::getInstance().customerID.empty()) return;
     track("_registration");
     if (!isRegistered) return;

@@ -13,6 +13,7 @@ namespace {
 
 constexpr const char *OWN_PROFILE = "me", *FRIENDS = "me/friends";
 constexpr const char* PAGE_SIZE = "10";
+constexpr const char* PERMISSIONS = "public_profile, user_friends, email, publish_actions, manage_pages, publish_pages";
 
 std::string networkAddress() { return core::ApplicationConfig::instance().value("socialNetworkURL"); }
 
@@ -43,7 +44,7 @@ void NativeVozudiKitManager::loginFacebook() {
     if (!isSupported()) return;
     network.address = networkAddress();
     if (network.isAuthenticated()) return getFacebookUserProfile();
-    network.authenticate();
+    network.authenticate(PERMISSIONS);
 }
 
 void NativeVozudiKitManager::logoutFacebook() {

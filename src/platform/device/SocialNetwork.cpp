@@ -2,7 +2,9 @@
 
 namespace platform {
 
-void SocialNetwork::authenticate() { ask("login", {}, &SocialNetwork::onLogin); }
+void SocialNetwork::authenticate(const std::string& permissions) {
+    ask("login", {{"scope", permissions}}, &SocialNetwork::onLogin);
+}
 
 void SocialNetwork::onLogin(const Answer& answer) {
     const auto* token = answer.data.is_object() ? answer.data.get_object().if_contains("access_token") : nullptr;

@@ -27,8 +27,8 @@ public:
     std::string address;
 
     bool isAuthenticated() const { return !accessToken.empty(); }
-    /// Asks the player to sign in there.
-    void authenticate();
+    /// Asks the player to sign in there, and to allow the app so much.
+    void authenticate(const std::string& permissions);
     void logOut() { accessToken.clear(); }
 
     using Fields = std::vector<std::pair<std::string, std::string>>;
