@@ -74,7 +74,7 @@ std::shared_ptr<ValueTicker> PanelBetControls::addTicker(double x, const std::st
         content->add<ValueTicker>(TickerLook{.background = textures.bgValuePanel,
                                              .plus = textures.buttonPlus,
                                              .minus = textures.buttonMinus,
-                                             .label = SSFonts(font.fontname, std::max(font.size - 12, 12), font.color),
+                                             .label = SSFonts(font.fontname, std::max(font.size - 12, 18), font.color),
                                              .value = config.fontManager.fontPhoneHUD},
                                   label);
     ticker->moveTo(x, -125);

@@ -164,7 +164,8 @@ void SlotPaylines::build() {
 void SlotPaylines::addLine(const PaylineData& line, int number) {
     constexpr double SIDE = 20, PITCH = 22;
     const Point origin{STAGE_WIDTH / 5 * ((number - 1) % 4 + 1) - 35, 140.0 + 80 * ((number - 1) / 4)};
-    addText(std::to_string(number), origin.x - 30, origin.y, config.fontManager.fontPaytablePaylines, 80);
+    addText(std::to_string(number), origin.x - 30, origin.y, config.fontManager.fontPaytablePaylines, 54)
+        ->setAutoScale(true);
     for (int reel = 0; reel < REELS; ++reel)
         for (int row = 0; row < ROWS; ++row) {
             const bool isOnLine = size_t(reel) < line.rows.size() && line.rows[size_t(reel)] == row;

@@ -17,17 +17,17 @@ public:
 protected:
     void build() override {
         if (background) add<Image>(background)->centerPivot();
-        addText(label, -10 - WIDTH / 2, HorizontalAlign::RIGHT);
-        txtValue = addText("", -5 + WIDTH / 2, HorizontalAlign::LEFT);
+        addText(label, LABEL_WIDTH, -10 - LABEL_WIDTH / 2, HorizontalAlign::RIGHT);
+        txtValue = addText("", VALUE_WIDTH, -5 + VALUE_WIDTH / 2, HorizontalAlign::LEFT);
         setTouchable(false);
     }
 
 private:
-    /// Of each half. A great amount gets smaller before it runs into the next one.
-    static constexpr double WIDTH = 125;
+    /// What is wider gets smaller, before it runs over the plate's edge.
+    static constexpr double LABEL_WIDTH = 112, VALUE_WIDTH = 125;
 
-    std::shared_ptr<TextFieldFilters> addText(const std::string& text, double x, HorizontalAlign align) {
-        const auto field = add<TextFieldFilters>(WIDTH, font.size * 1.5, text, font);
+    std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double x, HorizontalAlign align) {
+        const auto field = add<TextFieldFilters>(width, font.size * 1.5, text, font);
         field->setWordWrap(false);
         field->setAutoScale(true);
         field->setAlign(align);
