@@ -90,9 +90,8 @@ void RegistrationDialogPhone::addTicket() {
 }
 
 void RegistrationDialogPhone::addPassword() {
-    password = make<LabelInputText>("Required Password:", 200, 28);
-    password->font = {SSFonts::ARIAL18, 18, 0x723C2C};
-    addChild(password);
+    password = add<LabelInputText>("Required Password:", 200, 28);
+    password->label()->setFont(SSFonts(SSFonts::ARIAL18, 18, 0x723C2C));
     password->setInline();
     password->input()->setDisplayAsPassword(true);
     password->moveTo(dialogWidth / 2, PASSWORD - password->input()->y());

@@ -41,9 +41,11 @@ void BaseAsset::setEnabled(bool value) {
 }
 
 void BaseAsset::onTouch(const TouchEvent& event) {
-    if (!watched || !enabled || event.touches.empty()) return;
+    if (!watched || event.touches.empty()) return;
     const Touch& first = event.touches.front();
-    if (first.phase == TouchPhase::BEGAN) {
+    if (!enabled) {
+        if (event.touch(*watched, TouchPhase::ENDED)) mouseDown = false;
+    } else if (first.phase == TouchPhase::BEGAN) {
         if (heard.clicks) onMouseDown(pointOf(first));
     } else if (event.touch(*watched, TouchPhase::ENDED)) {
         if (heard.clicks) onMouseUp(pointOf(first));

@@ -27,7 +27,7 @@ void Button::scaleAsset(double x, double y) {
 
 void Button::setEnabled(bool value) {
     // It doesn't hear the finger leave any more.
-    if (!value && isMouseDown()) scaleAsset(UP_SCALE_X, UP_SCALE_Y);
+    if (!value && isMouseDown()) showReleased();
     BaseAsset::setEnabled(value);
 }
 
@@ -41,18 +41,20 @@ Rectangle Button::touchArea() const {
             box.height * higher};
 }
 
+void Button::showReleased() { scaleAsset(UP_SCALE_X, UP_SCALE_Y); }
+
 void Button::onMouseDown(const TouchPoint& at) {
     scaleAsset(DOWN_SCALE_X, DOWN_SCALE_Y);
     BaseAsset::onMouseDown(at);
 }
 
 void Button::onMouseUp(const TouchPoint& at) {
-    scaleAsset(UP_SCALE_X, UP_SCALE_Y);
+    showReleased();
     BaseAsset::onMouseUp(at);
 }
 
 void Button::onMouseOut() {
-    scaleAsset(UP_SCALE_X, UP_SCALE_Y);
+    showReleased();
     BaseAsset::onMouseOut();
 }
 

@@ -20,6 +20,9 @@ public:
     double DOWN_SCALE_X = 0.9, DOWN_SCALE_Y = 0.9;
 
 protected:
+    void build() override { addTouchListeners(); }
+    /// Takes back what a press has changed.
+    virtual void showReleased();
     void onMouseDown(const TouchPoint& at) override;
     void onMouseUp(const TouchPoint& at) override;
     void onMouseOut() override;

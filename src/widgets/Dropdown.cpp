@@ -1,6 +1,7 @@
 #include "widgets/Dropdown.h"
 
 #include "platform/display/Font.h"
+#include "platform/display/NineSliceImage.h"
 
 namespace widgets {
 
@@ -10,6 +11,7 @@ constexpr size_t LONGEST_TEXT = 100;
 constexpr double OPEN_SECONDS = 0.2;
 constexpr double TEXT_LEFT = 8;
 constexpr double ROW_GAP = 1;
+constexpr double BOX_CORNER = 8;
 
 std::string shortened(std::string_view text) {
     std::string_view rest = text;
@@ -21,9 +23,11 @@ std::string shortened(std::string_view text) {
 
 // ---------------------------------------------------------------- the box
 
-void DropdownTextBox::build() {
+DropdownTextBox::DropdownTextBox(const DropdownControlDescriptor& descriptor) {
     const double width = descriptor.width, height = descriptor.heightTextbox;
-    if (!descriptor.textboxBG.empty()) add<Image>(GlobalAssets::getTexture(descriptor.textboxBG));
+    if (!descriptor.textboxBG.empty())
+        if (const TexturePtr texture = GlobalAssets::getTexture(descriptor.textboxBG))
+            add<NineSliceImage>(texture, BOX_CORNER)->setSize(width, height);
 
     const auto window = add<Sprite>();
     window->setClipRect(Rectangle{0, 0, width + 1, height});
@@ -31,21 +35,21 @@ void DropdownTextBox::build() {
         window->add<Quad>(width, height, descriptor.colorTextboxFrame);
         window->add<Quad>(width - 2, height - 2, descriptor.colorTextboxBG)->moveTo(1, 1);
     }
-    label = window->add<TextField>(width, height, shortened(content), descriptor.textboxFont);
+    label = window->add<TextField>(width, height, "", descriptor.textboxFont);
     label->setAlign(HorizontalAlign::LEFT);
     label->setWordWrap(false);
     label->setX(TEXT_LEFT);
-    addTouchListeners();
 }
 
 void DropdownTextBox::setText(std::string text) {
     content = std::move(text);
-    if (label) label->setText(shortened(content));
+    label->setText(shortened(content));
 }
 
 // ---------------------------------------------------------------- the rows
 
-void DropDownListItem::build() {
+DropDownListItem::DropDownListItem(const DropdownControlDescriptor& descriptor, DropdownItem item)
+    : itemData(std::move(item)) {
     const double width = descriptor.width, height = descriptor.listItemHeight;
     add<Quad>(width, height, descriptor.colorListItemFrame);
     const auto face = add<Quad>(width - 1, height - 1, descriptor.colorListItemBG);
@@ -56,10 +60,9 @@ void DropDownListItem::build() {
     label->setWordWrap(false);
     label->setX(TEXT_LEFT);
     label->setTouchable(false);
-    addTouchListeners();
 }
 
-void DropdownList::build() {
+DropdownList::DropdownList(const DropdownControlDescriptor& descriptor) : descriptor(descriptor) {
     backing = add<Quad>(descriptor.width, descriptor.heightList, BLACK);
     backing->setAlpha(0.5);
     scroller = add<controls::ScrollContainer>();
@@ -104,7 +107,7 @@ DropdownItem DropdownList::getItemAt(int index) const {
 
 // ---------------------------------------------------------------- the control
 
-void DropdownControl::build() {
+DropdownControl::DropdownControl(DropdownControlDescriptor given) : descriptor(std::move(given)) {
     textBox = add<DropdownTextBox>(descriptor);
     textBox->on(CLICKED, this, &DropdownControl::onBoxClicked);
 
@@ -122,17 +125,9 @@ void DropdownControl::addList() {
     list->on(DropdownList::CHANGE, this, &DropdownControl::onChosen);
 }
 
-void DropdownControl::dispose() {
-    textBox.reset();
-    list.reset();
-    arrow.reset();
-    selected.reset();
-    FormAsset::dispose();
-}
-
 void DropdownControl::setEnabled(bool value) {
     FormAsset::setEnabled(value);
-    if (arrow) arrow->setAlpha(value ? 1 : 0.5);
+    arrow->setAlpha(value ? 1 : 0.5);
 }
 
 void DropdownControl::fillList(const std::vector<DropdownItem>& items) {
@@ -144,7 +139,7 @@ void DropdownControl::fillList(const std::vector<DropdownItem>& items) {
 }
 
 void DropdownControl::reset() {
-    if (textBox) textBox->setText("");
+    textBox->setText("");
     selected.reset();
     if (const auto old = std::exchange(list, nullptr)) old->removeFromParent(true);
 }
@@ -176,9 +171,16 @@ void DropdownControl::onChosen(const DropdownItem& item) {
 
 // ---------------------------------------------------------------- with a caption
 
-LabelDropdownText::LabelDropdownText(std::string caption, double width, double height,
-                                     std::optional<DropdownControlDescriptor> given)
-    : caption(std::move(caption)), size{width, height}, descriptor(given.value_or(defaultDescriptor(width, height))) {}
+LabelDropdownText::LabelDropdownText(const std::string& caption, double width, double height,
+                                     const std::optional<DropdownControlDescriptor>& descriptor) {
+    label = add<TextField>(width, height, caption, SSFonts(SSFonts::ARIAL14, 14, 0x505050));
+    label->centerPivot();
+    label->setY(std::trunc(height / 2) - 2);
+    label->setAlign(HorizontalAlign::LEFT);
+    label->setTouchable(false);
+    control = add<DropdownControl>(descriptor.value_or(defaultDescriptor(width, height)));
+    control->setY(label->y() + label->height());
+}
 
 DropdownControlDescriptor LabelDropdownText::defaultDescriptor(double width, double height) {
     const SSFonts font(SSFonts::ARIAL14, 14, BLACK);
@@ -194,31 +196,16 @@ DropdownControlDescriptor LabelDropdownText::defaultDescriptor(double width, dou
             .colorListItemFrame = 0x808080};
 }
 
-void LabelDropdownText::build() {
-    label = add<TextField>(size.x, size.y, caption, SSFonts(SSFonts::ARIAL14, 14, 0x505050));
-    label->centerPivot();
-    label->setY(std::trunc(size.y / 2) - 2);
-    label->setAlign(HorizontalAlign::LEFT);
-    label->setTouchable(false);
-    control = add<DropdownControl>(descriptor);
-    control->setY(label->y() + label->height());
-}
-
-void LabelDropdownText::dispose() {
-    label.reset();
-    control.reset();
-    FormAsset::dispose();
-}
-
 void LabelDropdownText::setEnabled(bool value) {
     FormAsset::setEnabled(value);
-    if (control) control->setEnabled(value);
+    control->setEnabled(value);
 }
 
 void LabelDropdownText::setInline() {
     label->setAlign(HorizontalAlign::RIGHT);
-    label->setX(-std::trunc(size.x / 2) - 5);
-    control->moveTo(std::trunc(size.x / 2), label->y());
+    const double half = std::trunc(label->width() / 2);
+    label->setX(-half - 5);
+    control->moveTo(half, label->y());
 }
 
 }  // namespace widgets

@@ -33,7 +33,7 @@ struct DropdownControlDescriptor {
 /// The closed face: it shows the choice. Its clicks bubble, and don't count as the player's activity.
 class DropdownTextBox : public BaseAsset {
 public:
-    explicit DropdownTextBox(const DropdownControlDescriptor& descriptor) : descriptor(descriptor) {}
+    explicit DropdownTextBox(const DropdownControlDescriptor& descriptor);
 
     const std::string& text() const { return content; }
     /// Shows a hundred letters at most.
@@ -43,11 +43,10 @@ public:
     std::optional<std::string> defaultText;
 
 protected:
-    void build() override;
+    void build() override { addTouchListeners(); }
     void onClick() override { dispatchBubbling(CLICKED); }
 
 private:
-    const DropdownControlDescriptor& descriptor;
     std::string content;
     std::shared_ptr<TextField> label;
 };
@@ -55,16 +54,12 @@ private:
 /// One row of the opened list.
 class DropDownListItem : public BaseAsset {
 public:
-    DropDownListItem(const DropdownControlDescriptor& descriptor, DropdownItem item)
-        : itemData(std::move(item)), descriptor(descriptor) {}
+    DropDownListItem(const DropdownControlDescriptor& descriptor, DropdownItem item);
 
     const DropdownItem itemData;
 
 protected:
-    void build() override;
-
-private:
-    const DropdownControlDescriptor& descriptor;
+    void build() override { addTouchListeners(); }
 };
 
 /// The panel of rows. It scrolls when they are taller than it is.
@@ -72,7 +67,7 @@ class DropdownList : public BaseAsset {
 public:
     static constexpr EventType<DropdownItem> CHANGE{"change"};
 
-    explicit DropdownList(const DropdownControlDescriptor& descriptor) : descriptor(descriptor) {}
+    explicit DropdownList(const DropdownControlDescriptor& descriptor);
 
     void fillList(const std::vector<DropdownItem>& items);
     void openlist();
@@ -83,9 +78,6 @@ public:
     DropdownItem getItemAt(int index) const;
     /// What the rows take, up to the panel's height.
     double listRealHeight() const { return realHeight; }
-
-protected:
-    void build() override;
 
 private:
     void choose(const DropdownItem& item);
@@ -104,11 +96,10 @@ public:
     /// The player chose an item. It bubbles.
     static constexpr EventType<DropdownItem> CHANGE{"change"};
 
-    explicit DropdownControl(DropdownControlDescriptor descriptor) : descriptor(std::move(descriptor)) {}
-    void dispose() override;
+    explicit DropdownControl(DropdownControlDescriptor descriptor);
     void setEnabled(bool value) override;
 
-    /// Chooses the first item. Call it once the control is on the stage.
+    /// Chooses the first item.
     void fillList(const std::vector<DropdownItem>& items);
     /// Empties the box and takes the list away.
     void reset();
@@ -122,15 +113,12 @@ public:
     std::shared_ptr<DropdownTextBox> textBox;
     std::shared_ptr<DropdownList> list;
 
-protected:
-    void build() override;
-
 private:
     void addList();
     void onBoxClicked();
     void onChosen(const DropdownItem& item);
 
-    DropdownControlDescriptor descriptor;
+    const DropdownControlDescriptor descriptor;
     std::shared_ptr<Image> arrow;
     DropdownItem selected;
 };
@@ -138,9 +126,8 @@ private:
 /// A drop-down with a caption above it, or beside it.
 class LabelDropdownText : public FormAsset {
 public:
-    explicit LabelDropdownText(std::string caption, double width = 340, double height = 26,
-                               std::optional<DropdownControlDescriptor> descriptor = std::nullopt);
-    void dispose() override;
+    explicit LabelDropdownText(const std::string& caption, double width = 340, double height = 26,
+                               const std::optional<DropdownControlDescriptor>& descriptor = std::nullopt);
     void setEnabled(bool value) override;
 
     const std::shared_ptr<DropdownControl>& dropdown() const { return control; }
@@ -149,13 +136,7 @@ public:
     /// How the house's drop-downs look.
     static DropdownControlDescriptor defaultDescriptor(double width, double height);
 
-protected:
-    void build() override;
-
 private:
-    std::string caption;
-    Point size;
-    DropdownControlDescriptor descriptor;
     std::shared_ptr<TextField> label;
     std::shared_ptr<DropdownControl> control;
 };

@@ -143,39 +143,26 @@ void FormAsset::showQuestionMark(Sprite& container, double offsetX, double offse
 
 // ---------------------------------------------------------------- the box to tick
 
-void CheckBox::build() {
-    checkBox = add<MovieClip>(boxes);
+CheckBox::CheckBox(TexturesRef boxes, const SSFonts& font, const std::optional<Init>& init,
+                   std::function<void()> callback)
+    : checkBox(add<MovieClip>(std::move(boxes.textures))), callback(std::move(callback)) {
     checkBox->setPivot(0, whole(checkBox->height() / 2));
 
     label = add<TextField>(10, font.size, "", font);
     label->setAlign(HorizontalAlign::LEFT);
     label->setAutoSize(AutoSize::BOTH);
     label->setX(whole(checkBox->width()) + 3);
-    setText("");
-    setChecked(false);
-    if (init) {
-        moveTo(whole(init->xPos), whole(init->yPos));
-        setText(init->text);
-    }
-    addTouchListeners();
-}
-
-void CheckBox::dispose() {
-    checkBox.reset();
-    label.reset();
-    callback = nullptr;
-    FormAsset::dispose();
+    setText(init ? init->text : "");
+    if (init) moveTo(whole(init->xPos), whole(init->yPos));
 }
 
 void CheckBox::setChecked(bool value) {
     checked = value;
-    if (checkBox) checkBox->setCurrentFrame(checked ? 1 : 0);
+    checkBox->setCurrentFrame(checked ? 1 : 0);
 }
 
 void CheckBox::setText(std::string text) {
-    content = std::move(text);
-    if (!label) return;
-    label->setText(content);
+    label->setText(std::move(text));
     label->setY(whole(-label->height() / 2));
 }
 

@@ -78,35 +78,26 @@ public:
         std::string text;
     };
 
-    CheckBox(TexturesRef boxes, SSFonts font = DEFAULT_FONT, std::optional<Init> init = std::nullopt,
-             std::function<void()> callback = nullptr)
-        : boxes(std::move(boxes.textures)),
-          font(std::move(font)),
-          init(std::move(init)),
-          callback(std::move(callback)) {}
-    CheckBox(const TextureRef& empty, const TextureRef& ticked, SSFonts font = DEFAULT_FONT)
-        : CheckBox(Textures{empty.texture, ticked.texture}, std::move(font)) {}
-    void dispose() override;
+    CheckBox(TexturesRef boxes, const SSFonts& font = DEFAULT_FONT, const std::optional<Init>& init = std::nullopt,
+             std::function<void()> callback = nullptr);
+    CheckBox(const TextureRef& empty, const TextureRef& ticked, const SSFonts& font = DEFAULT_FONT)
+        : CheckBox(Textures{empty.texture, ticked.texture}, font) {}
 
     bool isChecked() const { return checked; }
     void setChecked(bool value);
-    const std::string& text() const { return content; }
+    const std::string& text() const { return label->text(); }
     void setText(std::string text);
 
     std::shared_ptr<MovieClip> checkBox;
     std::shared_ptr<TextField> label;
 
 protected:
-    void build() override;
+    void build() override { addTouchListeners(); }
     void onClick() override;
 
 private:
-    Textures boxes;
-    SSFonts font;
-    std::optional<Init> init;
     std::function<void()> callback;
     bool checked = false;
-    std::string content;
 };
 
 /// A text of a form, with a star and help if wanted.

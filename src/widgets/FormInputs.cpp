@@ -18,13 +18,19 @@ void FieldMarks::hideRequiredStar() {
 
 void FieldMarks::showExclamation() {
     if (!exclamation) {
-        exclamation = field.parent()->add<TextureButton>("error_warning");
+        exclamation = make<TextureButton>("error_warning");
         exclamation->setScale(1.1);
         exclamation->moveTo(std::trunc(exclamation->width() / 2), 42);
         exclamation->on(BaseAsset::CLICKED, &field,
                         [&field = field] { field.dispatchBubbling(TovraFormConstants::SHOW_MISSING_INFO_ALERT); });
     }
     exclamation->setVisible(true);
+    if (field.parent())
+        field.parent()->addChild(exclamation);
+    else
+        field.on(DisplayObject::ADDED, &field, [this] {
+            if (!exclamation->parent()) field.parent()->addChild(exclamation);
+        });
 }
 
 void FieldMarks::hideExclamation() {

@@ -57,7 +57,7 @@ ListCell::ListCell(double number) : text(core::decimalText(number)) {}
 
 // ---------------------------------------------------------------- the titles
 
-void GenericListHeader::build() {
+GenericListHeader::GenericListHeader(const GenericListDescriptor& descriptor) {
     const auto& columns = descriptor.columns();
     if (columns.empty()) return;
     addGround(*this, descriptor, columns.front().textureHeaderIndex, columns.front().headerHeight, false);
@@ -82,7 +82,9 @@ void GenericListHeader::onTitle(const std::string& title) {
 
 // ---------------------------------------------------------------- a row
 
-void GenericListRow::build() {
+GenericListRow::GenericListRow(const GenericListDescriptor& descriptor, size_t backgroundIndex,
+                               std::vector<ListCell> cells, std::any value)
+    : data(std::move(value)), listLabels(std::move(cells)), descriptor(descriptor) {
     const auto& columns = descriptor.columns();
     if (columns.empty()) return;
     const auto& first = columns.front();
@@ -126,11 +128,7 @@ void GenericListRow::setSelected(bool value) {
 
 // ---------------------------------------------------------------- the list
 
-GenericList::GenericList(GenericListDescriptor shape) : descriptor(std::move(shape)) {}
-
-GenericList::~GenericList() = default;
-
-void GenericList::build() {
+GenericList::GenericList(GenericListDescriptor shape) : descriptor(std::move(shape)) {
     const auto ground = add<Quad>(descriptor.width, descriptor.height, descriptor.backgroundColor);
     ground->setAlpha(descriptor.backgroundAlpha);
     if (descriptor.textureBackground) {
@@ -150,6 +148,8 @@ void GenericList::build() {
     if (core::GlobalConfig::clientVersion.find("Download") != std::string::npos) buildDesktopBar();
 }
 
+GenericList::~GenericList() = default;
+
 void GenericList::buildDesktopBar() {
     listContainer->setBar(controls::ScrollContainer::Bar::NONE);
     listContainer->setScrollStep(DESKTOP_SCROLL_STEP);
@@ -158,17 +158,6 @@ void GenericList::buildDesktopBar() {
     bgHeaderQuad->setVisible(false);
     bgHeaderQuad->moveTo(std::trunc(header->width()), std::trunc(header->y()));
     addChild(scrollbarDesktop);
-}
-
-void GenericList::dispose() {
-    if (listContainer) cancelAll(listContainer.get());
-    rows.clear();
-    header.reset();
-    listContainer.reset();
-    scrollbarDesktop.reset();
-    bgHeaderQuad.reset();
-    BaseAsset::dispose();
-    descriptor.resetColumns();
 }
 
 void GenericList::addRow(size_t backgroundIndex, std::vector<ListCell> cells, std::any data) {

@@ -32,15 +32,10 @@ public:
     /// The title of the column to sort by. It bubbles.
     static constexpr EventType<std::string> SORT_BY_ITEM_SELECTED{"SORT_BY_ITEM_SELECTED"};
 
-    explicit GenericListHeader(const GenericListDescriptor& descriptor) : descriptor(descriptor) {}
-
-protected:
-    void build() override;
+    explicit GenericListHeader(const GenericListDescriptor& descriptor);
 
 private:
     void onTitle(const std::string& title);
-
-    const GenericListDescriptor& descriptor;
 };
 
 /// One row of cells, with whatever its maker wants to know of it.
@@ -50,11 +45,7 @@ public:
     static constexpr EventType<std::any> ROW_SELECTED{"ROW_SELECTED"};
 
     GenericListRow(const GenericListDescriptor& descriptor, size_t backgroundIndex, std::vector<ListCell> cells,
-                   std::any data)
-        : data(std::move(data)),
-          listLabels(std::move(cells)),
-          descriptor(descriptor),
-          backgroundIndex(backgroundIndex) {}
+                   std::any data);
 
     bool isSelected() const { return selected; }
     void setSelected(bool value);
@@ -62,25 +53,19 @@ public:
     std::any data;
     std::vector<ListCell> listLabels;
 
-protected:
-    void build() override;
-
 private:
     const GenericListDescriptor& descriptor;
-    size_t backgroundIndex;
     bool selected = false;
     std::shared_ptr<Quad> overlay;
     /// Each column's text, where it has one.
     std::vector<std::shared_ptr<TextField>> texts;
 };
 
-/// A table: titles above rows that scroll, one of which is selected. It is filled once it is on the stage,
-/// and built anew when its data change.
+/// A table: titles above rows that scroll, one of which is selected. It is built anew when its data change.
 class GenericList : public BaseAsset {
 public:
     explicit GenericList(GenericListDescriptor descriptor);
     ~GenericList() override;
-    void dispose() override;
 
     /// The background index is the row's place in the data: backgrounds alternate by it.
     void addRow(size_t backgroundIndex, std::vector<ListCell> cells, std::any data = {});
@@ -99,15 +84,12 @@ public:
     std::shared_ptr<ScrollbarDesktop> scrollbarDesktop;
     std::shared_ptr<Quad> bgHeaderQuad;
 
-protected:
-    void build() override;
-
 private:
     void buildDesktopBar();
     void markSelected(const GenericListRow* chosen);
     void hideRowsOutOfSight();
 
-    GenericListDescriptor descriptor;
+    const GenericListDescriptor descriptor;
     std::shared_ptr<GenericListHeader> header;
     std::vector<std::shared_ptr<GenericListRow>> rows;
     double rowHeight = 0;

@@ -14,8 +14,9 @@ struct GenericListItemDescriptor {
     std::string headerText;
     std::string columnID;
 
-    /// The first column's sequence dresses the rows and the header.
-    std::string textureToUse = "ListItem_";
+    /// The first column's sequence dresses the rows and the header. These are dark, for white letters; "ListItem_"
+    /// is parchment, for brown ones, and its header comes first.
+    std::string textureToUse = "ListItemDark_";
     size_t textureItem1Index = 0, textureItem2Index = 1, textureHeaderIndex = 2;
 
     std::optional<SSFonts> fontHeader, fontHeaderSelected, fontItem, fontItemSelected;

@@ -16,41 +16,29 @@ SSFonts fontFor(const std::string& name) {
 
 LabelInputText::LabelInputText(std::string caption, int width, int height, const std::string& backgroundTexture,
                                Color inputColor, Color borderColor, const std::string& fontName)
-    : font(fontFor(fontName)), caption(std::move(caption)), fieldWidth(width), fieldHeight(height) {
-    if (!backgroundTexture.empty()) {
-        background = make<Image>(GlobalAssets::getTexture(backgroundTexture));
-        return;
-    }
-    inputBG1 = make<Quad>(width, height, borderColor);
-    inputBG2 = make<Quad>(width - 2, height - 2, inputColor);
-}
-
-void LabelInputText::build() {
-    for (const std::shared_ptr<Quad>& part : {std::shared_ptr<Quad>(background), inputBG1, inputBG2}) {
-        if (!part) continue;
-        addChild(part);
-        part->centerPivot();
+    : fieldWidth(width), fieldHeight(height) {
+    if (backgroundTexture.empty()) {
+        inputBG1 = add<Quad>(width, height, borderColor);
+        inputBG2 = add<Quad>(width - 2, height - 2, inputColor);
+        inputBG1->centerPivot();
+        inputBG2->centerPivot();
+    } else {
+        background = add<Image>(GlobalAssets::getTexture(backgroundTexture));
+        background->centerPivot();
     }
 
-    field = make<TovraFormTextInput>();
+    field = add<TovraFormTextInput>();
     field->addStyleName("blank-input");
-    field->setSize(fieldWidth, fieldHeight);
-    addChild(field);
+    field->setSize(width, height);
     field->setPadding(INSETS);
     field->setSkins({});
     field->centerPivot();
-    field->on(TovraFormTextInput::FOCUS_IN, this, [this] { promptField->setVisible(false); });
-    field->on(TovraFormTextInput::FOCUS_OUT, this, [this] { promptField->setVisible(field->text().empty()); });
+    for (const auto& type : {TovraFormTextInput::FOCUS_IN, TovraFormTextInput::FOCUS_OUT, TovraFormTextInput::CHANGE})
+        field->on(type, this, [this] { promptField->setVisible(field->text().empty() && !field->hasFocus()); });
 
-    const auto addText = [this](const std::string& text) {
-        const auto added = add<TextField>(fieldWidth - 3 * TOP_INSET, fieldHeight - 3 * TOP_INSET, text, font);
-        added->centerPivot();
-        added->setTouchable(false);
-        return added;
-    };
-    captionField = addText(caption);
+    captionField = addText(caption, fontFor(fontName));
     captionField->moveTo(0, std::trunc(captionField->height() / 2) - 2);
-    promptField = addText("");
+    promptField = addText("", fontFor(fontName));
     promptField->setAlpha(0.8);
     // It begins where the letters of the input will.
     promptField->setPivot(promptField->pivotX() - LEFT_INSET + 3, promptField->pivotY());
@@ -58,30 +46,20 @@ void LabelInputText::build() {
     placeInput(0, std::trunc(captionField->y() + captionField->height()));
 }
 
-void LabelInputText::dispose() {
-    background.reset();
-    inputBG1.reset();
-    inputBG2.reset();
-    field.reset();
-    captionField.reset();
-    promptField.reset();
-    FormAsset::dispose();
-}
-
-const std::shared_ptr<TextField>& LabelInputText::prompt() {
-    if (field && field->text().empty()) promptField->setVisible(true);
-    return promptField;
+std::shared_ptr<TextField> LabelInputText::addText(const std::string& text, const SSFonts& font) {
+    const auto added = add<TextField>(fieldWidth - 3 * TOP_INSET, fieldHeight - 3 * TOP_INSET, text, font);
+    added->centerPivot();
+    added->setTouchable(false);
+    return added;
 }
 
 void LabelInputText::setAlign(HorizontalAlign align) {
-    if (!field) return;
     captionField->setAlign(align);
     promptField->setAlign(align);
     field->editor().change([&](auto& settings) { settings.textAlign = align; });
 }
 
 void LabelInputText::setInline() {
-    if (!field) return;
     captionField->setAlign(HorizontalAlign::RIGHT);
     captionField->setX(-std::trunc(fieldWidth / 2.0) - 5);
     placeInput(std::trunc(fieldWidth / 2.0), captionField->y());

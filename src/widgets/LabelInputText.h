@@ -5,39 +5,31 @@
 
 namespace widgets {
 
-/// A caption, an input in a frame, and a prompt over the input while it is empty and has no focus. Its parts
-/// are there once it is on the stage.
+/// A caption, an input in a frame, and a prompt over the input while it is empty and has no focus.
 class LabelInputText : public FormAsset {
 public:
     explicit LabelInputText(std::string caption, int width = 300, int height = 26,
                             const std::string& backgroundTexture = "", Color inputColor = WHITE,
                             Color borderColor = 0xA9A9A9, const std::string& fontName = "arial");
-    void dispose() override;
     /// The input has a state of its own.
     void setEnabled(bool value) override { enabled = value; }
 
     const std::shared_ptr<TovraFormTextInput>& input() const { return field; }
     const std::shared_ptr<TextField>& label() const { return captionField; }
-    /// Reading it while the input is empty shows it.
-    const std::shared_ptr<TextField>& prompt();
+    const std::shared_ptr<TextField>& prompt() const { return promptField; }
 
     void setAlign(HorizontalAlign align = HorizontalAlign::LEFT);
     /// Moves the caption to the left of the input.
     void setInline();
 
-    SSFonts font;
-    int inputFontSize = 14;
     /// The drawn frame's border and face; none with a background picture.
     std::shared_ptr<Quad> inputBG1, inputBG2;
 
-protected:
-    void build() override;
-
 private:
+    std::shared_ptr<TextField> addText(const std::string& text, const SSFonts& font);
     void placeInput(double x, double y);
 
-    std::string caption;
-    int fieldWidth, fieldHeight;
+    const int fieldWidth, fieldHeight;
     std::shared_ptr<Image> background;
     std::shared_ptr<TovraFormTextInput> field;
     std::shared_ptr<TextField> captionField, promptField;

@@ -10,21 +10,14 @@ namespace widgets {
 class LinkText : public BaseAsset {
 public:
     LinkText(double width, double height, std::string text = "", std::string fontName = "Verdana", double fontSize = 12,
-             Color color = 0xFF0000, Color unselectedColor = 0x0000FF)
-        : size{width, height},
-          content(std::move(text)),
-          fontName(std::move(fontName)),
-          fontSize(fontSize),
-          color(color),
-          unselectedColor(unselectedColor) {}
-    void dispose() override;
+             Color color = 0xFF0000, Color unselectedColor = 0x0000FF);
 
-    const std::string& text() const { return content; }
+    const std::string& text() const { return label->text(); }
     void setText(std::string text);
     void setSelected(bool value) override;
     void setEnabled(bool value) override;
-    void setAlign(HorizontalAlign align);
-    void setAlign(VerticalAlign align);
+    void setAlign(HorizontalAlign align) { label->setAlign(align); }
+    void setAlign(VerticalAlign align) { label->setAlign(align); }
     /// How much further below the text the line lies.
     void setUnderlineOffset(int offset);
     void removeUnderline();
@@ -33,18 +26,13 @@ public:
     std::shared_ptr<TextField> label;
 
 protected:
-    void build() override;
+    void build() override { addTouchListeners(); }
 
 private:
     void showColor(bool isLit);
     void placeUnderline();
 
-    Point size;
-    std::string content, fontName;
-    double fontSize;
-    Color color, unselectedColor;
-    std::optional<HorizontalAlign> horizontal;
-    std::optional<VerticalAlign> vertical;
+    const Color color, unselectedColor;
     int underlineOffset = 0;
     std::shared_ptr<Quad> touchArea, underline;
 };

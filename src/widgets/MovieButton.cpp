@@ -18,20 +18,8 @@ size_t entryFor(const StateTable& table, size_t count, size_t state) {
 
 // ---------------------------------------------------------------- one sequence
 
-void MovieButton::build() {
-    button = add<MovieClip>(buttonTextures);
+MovieButton::MovieButton(TexturesRef textures) : button(add<MovieClip>(std::move(textures.textures))) {
     button->centerPivot();
-    addTouchListeners();
-}
-
-void MovieButton::dispose() {
-    buttonTextures.clear();
-    button.reset();
-    Button::dispose();
-}
-
-void MovieButton::show(size_t frame) {
-    if (button) button->setCurrentFrame(pinnedFrame.value_or(frame));
 }
 
 void MovieButton::currentFrame(size_t frame) {
@@ -39,14 +27,14 @@ void MovieButton::currentFrame(size_t frame) {
     show(frame);
 }
 
+void MovieButton::showReleased() {
+    show(0);
+    Button::showReleased();
+}
+
 void MovieButton::onMouseDown(const TouchPoint& at) {
     show(1);
     Button::onMouseDown(at);
-}
-
-void MovieButton::onMouseUp(const TouchPoint& at) {
-    show(0);
-    Button::onMouseUp(at);
 }
 
 void MovieButton::onMouseOver() {
@@ -54,26 +42,11 @@ void MovieButton::onMouseOver() {
     Button::onMouseOver();
 }
 
-void MovieButton::onMouseOut() {
-    show(0);
-    Button::onMouseOut();
-}
-
-void LabelMovieButton::build() {
-    MovieButton::build();
-    label = addCenteredLabel(button->width(), button->height(), font);
-    setText(content);
-}
-
-void LabelMovieButton::dispose() {
-    label.reset();
-    MovieButton::dispose();
-}
+LabelMovieButton::LabelMovieButton(TexturesRef textures, const SSFonts& font)
+    : MovieButton(std::move(textures)), label(addCenteredLabel(button->width(), button->height(), font)) {}
 
 void LabelMovieButton::setText(std::string text) {
-    content = std::move(text);
-    if (!label) return;
-    label->setText(content);
+    label->setText(std::move(text));
     label->setAutoSize(AutoSize::BOTH);
     label->centerPivot();
     label->moveTo(labelXOffset, labelYOffset);
@@ -81,19 +54,12 @@ void LabelMovieButton::setText(std::string text) {
 
 // ---------------------------------------------------------------- several sequences
 
-void MultiMovieButton::build() {
-    for (const TexturesRef& sequence : texturesVector) {
+MultiMovieButton::MultiMovieButton(const std::vector<TexturesRef>& textures) {
+    for (const TexturesRef& sequence : textures) {
         movies.push_back(add<MovieClip>(sequence.textures));
         movies.back()->centerPivot();
     }
-    setScale(1, 1);
-    addTouchListeners();
-}
-
-void MultiMovieButton::dispose() {
-    texturesVector.clear();
-    movies.clear();
-    Button::dispose();
+    setScale(1);
 }
 
 void MultiMovieButton::showState(State state) {
@@ -102,9 +68,14 @@ void MultiMovieButton::showState(State state) {
     for (const auto& movie : movies) movie->setCurrentFrame(frame);
 }
 
+void MultiMovieButton::showReleased() {
+    showState(isSelected() ? FRAME_ID_SELECTED : FRAME_ID_NORMAL);
+    Button::showReleased();
+}
+
 void MultiMovieButton::setSelected(bool value) {
     Button::setSelected(value);
-    showState(restingState());
+    showState(value ? FRAME_ID_SELECTED : FRAME_ID_NORMAL);
 }
 
 void MultiMovieButton::onMouseOver() {
@@ -112,45 +83,24 @@ void MultiMovieButton::onMouseOver() {
     Button::onMouseOver();
 }
 
-void MultiMovieButton::onMouseOut() {
-    showState(restingState());
-    Button::onMouseOut();
-}
-
 void MultiMovieButton::onMouseDown(const TouchPoint& at) {
     showState(FRAME_ID_DOWN);
     Button::onMouseDown(at);
 }
 
-void MultiMovieButton::onMouseUp(const TouchPoint& at) {
-    showState(restingState());
-    Button::onMouseUp(at);
-}
-
 // ---------------------------------------------------------------- with a text
 
-LabelMultiMovieButton::LabelMultiMovieButton(std::vector<TexturesRef> textures, std::vector<SSFonts> fonts)
-    : MultiMovieButton(std::move(textures)), fonts(std::move(fonts)) {
-    if (this->fonts.empty()) this->fonts = {DEFAULT_FONT};
-}
-
-void LabelMultiMovieButton::build() {
-    MultiMovieButton::build();
+LabelMultiMovieButton::LabelMultiMovieButton(const std::vector<TexturesRef>& textures, std::vector<SSFonts> given)
+    : MultiMovieButton(textures), fonts(std::move(given)) {
+    if (fonts.empty()) fonts = {DEFAULT_FONT};
+    const Point size = movies.empty() ? Point{} : Point{movies.front()->width(), movies.front()->height()};
     // The text sits a little left of the middle.
-    label = addCenteredLabel(movies.front()->width() - 6, movies.front()->height(), fonts.front());
+    label = addCenteredLabel(size.x - 6, size.y, fonts.front());
     label->setPivot(label->pivotX() + 2, label->pivotY());
-    setText(content);
-}
-
-void LabelMultiMovieButton::dispose() {
-    fonts.clear();
-    icon.reset();
-    label.reset();
-    MultiMovieButton::dispose();
 }
 
 void LabelMultiMovieButton::showState(State state) {
-    if (label) label->setFont(fonts[entryFor(FONTS, fonts.size(), state)]);
+    label->setFont(fonts[entryFor(FONTS, fonts.size(), state)]);
     const bool isLit = state == FRAME_ID_HOVER || state == FRAME_ID_SELECTED;
     if (icon && state != FRAME_ID_DOWN) icon->setCurrentFrame(isLit ? 1 : 0);
     MultiMovieButton::showState(state);
@@ -158,14 +108,12 @@ void LabelMultiMovieButton::showState(State state) {
 
 void LabelMultiMovieButton::setEnabled(bool value) {
     MultiMovieButton::setEnabled(value);
-    if (label) label->setAlpha(value ? 1 : 0.5);
+    label->setAlpha(value ? 1 : 0.5);
     if (icon) icon->setAlpha(value ? 1 : 0.5);
 }
 
 void LabelMultiMovieButton::setText(std::string text) {
-    content = std::move(text);
-    if (!label) return;
-    label->setText(content);
+    label->setText(std::move(text));
     label->moveTo(labelXOffset, labelYOffset);
 }
 

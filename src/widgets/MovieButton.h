@@ -11,8 +11,7 @@ namespace widgets {
 /// Shows the first texture of a sequence at rest and the second while it is pressed, or one for good.
 class MovieButton : public Button {
 public:
-    explicit MovieButton(TexturesRef textures) : buttonTextures(std::move(textures.textures)) {}
-    void dispose() override;
+    explicit MovieButton(TexturesRef textures);
 
     /// Shows this frame in every state.
     void currentFrame(size_t frame);
@@ -20,40 +19,31 @@ public:
     std::shared_ptr<MovieClip> button;
 
 protected:
-    void build() override;
+    void showReleased() override;
     void onMouseDown(const TouchPoint& at) override;
-    void onMouseUp(const TouchPoint& at) override;
     void onMouseOver() override;
-    void onMouseOut() override;
 
 private:
-    void show(size_t frame);
+    void show(size_t frame) { button->setCurrentFrame(pinnedFrame.value_or(frame)); }
 
-    Textures buttonTextures;
     std::optional<size_t> pinnedFrame;
 };
 
 /// A movie button with a text that is there from the start.
 class LabelMovieButton : public MovieButton {
 public:
-    explicit LabelMovieButton(TexturesRef textures, SSFonts font = DEFAULT_FONT)
-        : MovieButton(std::move(textures)), font(std::move(font)) {}
-    LabelMovieButton(const TextureRef& up, const TextureRef& down, SSFonts font = DEFAULT_FONT)
-        : LabelMovieButton(Textures{up.texture, down.texture}, std::move(font)) {}
-    void dispose() override;
+    explicit LabelMovieButton(TexturesRef textures, const SSFonts& font = DEFAULT_FONT);
+    LabelMovieButton(const TextureRef& up, const TextureRef& down, const SSFonts& font = DEFAULT_FONT)
+        : LabelMovieButton(Textures{up.texture, down.texture}, font) {}
 
-    const std::string& text() const { return content; }
+    const std::string& text() const { return label->text(); }
     void setText(std::string text);
 
+    /// Count the next time the text is set.
     int labelXOffset = 0, labelYOffset = 0;
 
-protected:
-    void build() override;
-
 private:
-    SSFonts font;
     std::shared_ptr<TextField> label;
-    std::string content;
 };
 
 /// Lays one or more sequences over each other, and shows in each the frame of the button's state.
@@ -61,52 +51,44 @@ class MultiMovieButton : public Button {
 public:
     enum State { FRAME_ID_NORMAL, FRAME_ID_HOVER, FRAME_ID_DOWN, FRAME_ID_SELECTED };
 
-    explicit MultiMovieButton(TexturesRef textures) : texturesVector{std::move(textures)} {}
-    explicit MultiMovieButton(std::vector<TexturesRef> textures) : texturesVector(std::move(textures)) {}
-    void dispose() override;
+    explicit MultiMovieButton(const TexturesRef& textures) : MultiMovieButton(std::vector{textures}) {}
+    explicit MultiMovieButton(const std::vector<TexturesRef>& textures);
+
     void setSelected(bool value) override;
 
 protected:
-    void build() override;
+    void showReleased() override;
     void onMouseDown(const TouchPoint& at) override;
-    void onMouseUp(const TouchPoint& at) override;
     void onMouseOver() override;
-    void onMouseOut() override;
 
     virtual void showState(State state);
-    /// The state it is in while no finger is on it.
-    State restingState() const { return isSelected() ? FRAME_ID_SELECTED : FRAME_ID_NORMAL; }
 
     std::vector<std::shared_ptr<MovieClip>> movies;
-
-private:
-    std::vector<TexturesRef> texturesVector;
 };
 
 /// Such a button with a text whose font follows the state, and an icon if wanted.
 class LabelMultiMovieButton : public MultiMovieButton {
 public:
-    explicit LabelMultiMovieButton(TexturesRef textures, SSFonts font = DEFAULT_FONT)
-        : MultiMovieButton(std::move(textures)), fonts{std::move(font)} {}
-    LabelMultiMovieButton(std::vector<TexturesRef> textures, std::vector<SSFonts> fonts);
-    void dispose() override;
+    explicit LabelMultiMovieButton(const TexturesRef& textures, const SSFonts& font = DEFAULT_FONT)
+        : LabelMultiMovieButton(std::vector{textures}, {font}) {}
+    LabelMultiMovieButton(const std::vector<TexturesRef>& textures, std::vector<SSFonts> fonts);
+
     void setEnabled(bool value) override;
 
-    const std::string& text() const { return content; }
+    const std::string& text() const { return label->text(); }
     void setText(std::string text);
     void addIcon(TexturesRef textures);
 
+    /// Count the next time the text is set.
     int labelXOffset = 0, labelYOffset = 0;
 
 protected:
-    void build() override;
     void showState(State state) override;
 
 private:
     std::vector<SSFonts> fonts;
     std::shared_ptr<TextField> label;
     std::shared_ptr<MovieClip> icon;
-    std::string content;
 };
 
 }  // namespace widgets

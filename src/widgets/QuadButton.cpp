@@ -4,16 +4,11 @@
 
 namespace widgets {
 
-void QuadButton::build() {
-    addChild(button);
-    addTouchListeners();
-}
+QuadButton::QuadButton(std::shared_ptr<Quad> rectangle) : button(std::move(rectangle)) { addChild(button); }
 
-void QuadButton::dispose() {
-    if (button) button->dispose();
-    button.reset();
-    label.reset();
-    Button::dispose();
+void QuadButton::setEnabled(bool value) {
+    if (!value && isMouseDown()) showReleased();
+    enabled = value;
 }
 
 void QuadButton::addLabel(const SSFonts& font) {
@@ -31,16 +26,20 @@ void QuadButton::setText(std::string text) {
     label->centerPivot();
 }
 
-void LabelQuadButton::build() {
-    QuadButton::build();
-    label = addCenteredLabel(button->width() - labelHorizontalPadding, button->height(), font);
+LabelQuadButton::LabelQuadButton(std::shared_ptr<Quad> rectangle, const SSFonts& font)
+    : QuadButton(std::move(rectangle)) {
+    addLabel(font);
     button->centerPivot();
+}
+
+void LabelQuadButton::build() {
+    label->setWidth(button->width() - labelHorizontalPadding);
     setText(content);
+    QuadButton::build();
 }
 
 void LabelQuadButton::setText(std::string text) {
     content = std::move(text);
-    if (!label) return;
     label->setText(content);
     label->centerPivot();
     label->moveTo(labelXOffset, labelYOffset);

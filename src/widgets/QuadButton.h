@@ -9,10 +9,9 @@ namespace widgets {
 /// the same while it is disabled.
 class QuadButton : public Button {
 public:
-    explicit QuadButton(std::shared_ptr<Quad> rectangle) : button(std::move(rectangle)) {}
+    explicit QuadButton(std::shared_ptr<Quad> rectangle);
     QuadButton(double width, double height, Color color = WHITE) : QuadButton(make<Quad>(width, height, color)) {}
-    void dispose() override;
-    void setEnabled(bool value) override { enabled = value; }
+    void setEnabled(bool value) override;
 
     void addLabel(const SSFonts& font = DEFAULT_FONT);
     const std::string& text() const { return content; }
@@ -23,29 +22,23 @@ public:
     std::shared_ptr<TextField> label;
 
 protected:
-    void build() override;
-
     std::string content;
 };
 
 /// A centred rectangle with a text that is there from the start.
 class LabelQuadButton : public QuadButton {
 public:
-    explicit LabelQuadButton(std::shared_ptr<Quad> rectangle, SSFonts font = DEFAULT_FONT)
-        : QuadButton(std::move(rectangle)), font(std::move(font)) {}
+    explicit LabelQuadButton(std::shared_ptr<Quad> rectangle, const SSFonts& font = DEFAULT_FONT);
 
     void setText(std::string text) override;
 
-    /// Counts when the button is built.
+    /// Counts when the button comes onto the stage.
     int labelHorizontalPadding = 0;
     /// Count the next time the text is set.
     int labelXOffset = 0, labelYOffset = 0;
 
 protected:
     void build() override;
-
-private:
-    SSFonts font;
 };
 
 }  // namespace widgets

@@ -44,13 +44,8 @@ std::shared_ptr<QuadButton> ScrollbarDesktop::addArrow(double y, double directio
 }
 
 void ScrollbarDesktop::dispose() {
+    // It listens to the stage.
     if (controller) controller->destroy();
-    controller.reset();
-    if (container) container->off(this);
-    container.reset();
-    column.reset();
-    track.reset();
-    thumb.reset();
     Sprite::dispose();
 }
 

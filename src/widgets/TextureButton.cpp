@@ -4,17 +4,8 @@
 
 namespace widgets {
 
-void TextureButton::build() {
-    button = add<Image>(texture);
+TextureButton::TextureButton(TextureRef texture) : button(add<Image>(std::move(texture.texture))) {
     button->centerPivot();
-    button->setColor(tint);
-    addTouchListeners();
-}
-
-void TextureButton::dispose() {
-    button.reset();
-    label.reset();
-    Button::dispose();
 }
 
 void TextureButton::addLabel(const SSFonts& font) {
@@ -32,32 +23,20 @@ void TextureButton::setText(std::string text) {
     label->setPivot(std::trunc(label->width() / 2) - labelXOffset, std::trunc(label->height() / 2) - labelYOffset);
 }
 
-void TextureButton::setColor(Color color) {
-    tint = color == 0 ? WHITE : color;
-    if (button) button->setColor(tint);
-}
+void TextureButton::setColor(Color color) { button->setColor(color == 0 ? WHITE : color); }
 
-void TextureButton::setTexture(TextureRef other) {
-    texture = std::move(other.texture);
-    if (button) button->setTexture(texture);
-}
-
-void LabelButton::build() {
-    button = add<Image>(texture);
-    label = addCenteredLabel(button->width(), 2 * button->height(), font, content);
+void TextureButton::setTexture(TextureRef texture) {
+    const bool hadSize = button->texture() != nullptr;
+    button->setTexture(std::move(texture.texture));
+    if (hadSize) return;
+    button->readjustSize();
     button->centerPivot();
-    addTouchListeners();
 }
 
-void LabelButton::dispose() {
-    button.reset();
-    label.reset();
-    Button::dispose();
-}
-
-void LabelButton::setText(std::string text) {
-    content = std::move(text);
-    if (label) label->setText(content);
+LabelButton::LabelButton(TextureRef texture, const SSFonts& font)
+    : button(add<Image>(std::move(texture.texture))),
+      label(addCenteredLabel(button->width(), 2 * button->height(), font)) {
+    button->centerPivot();
 }
 
 }  // namespace widgets

@@ -4,30 +4,18 @@
 
 namespace widgets {
 
-void ToggleButton::build() {
-    onImage = add<Image>(onTexture);
+ToggleButton::ToggleButton(TextureRef on, TextureRef off)
+    : onImage(add<Image>(std::move(on.texture))), offImage(add<Image>(std::move(off.texture))) {
     onImage->centerPivot();
-    offImage = add<Image>(offTexture);
     offImage->centerPivot();
-    setOn(true);
-    setScale(1, 1);
-    addTouchListeners();
-}
-
-void ToggleButton::dispose() {
-    onImage.reset();
-    offImage.reset();
-    label.reset();
-    onTexture = offTexture = nullptr;
-    Button::dispose();
+    offImage->setVisible(false);
+    setScale(1);
 }
 
 void ToggleButton::setOn(bool value) {
-    turnedOn = value;
-    if (!onImage) return;
-    onImage->setVisible(turnedOn);
-    offImage->setVisible(!turnedOn);
-    if (label && selectedFont) label->setColor(turnedOn ? selectedFont->color : normalFont.color);
+    onImage->setVisible(value);
+    offImage->setVisible(!value);
+    if (label && selectedFont) label->setColor(value ? selectedFont->color : normalFont.color);
 }
 
 void ToggleButton::setSelected(bool value) {
@@ -49,15 +37,8 @@ void ToggleButton::setText(std::string text) {
         core::Logger::log("call addLabel() to add text to this asset");
 }
 
-void LabelToggleButton::build() {
-    ToggleButton::build();
-    addLabel(font);
-    setText(text());
-}
-
 void LabelToggleButton::setText(std::string text) {
     ToggleButton::setText(std::move(text));
-    if (!label) return;
     label->setAutoSize(AutoSize::BOTH);
     label->centerPivot();
 }

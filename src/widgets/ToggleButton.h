@@ -12,13 +12,11 @@ namespace widgets {
 /// the click decides.
 class ToggleButton : public Button {
 public:
-    ToggleButton(TextureRef on, TextureRef off)
-        : onTexture(std::move(on.texture)), offTexture(std::move(off.texture)) {}
-    void dispose() override;
+    ToggleButton(TextureRef on, TextureRef off);
 
-    bool isOn() const { return turnedOn; }
+    bool isOn() const { return onImage->isVisible(); }
     void setOn(bool value);
-    void toggle() { setOn(!turnedOn); }
+    void toggle() { setOn(!isOn()); }
     void forceToggle(bool value) { setOn(value); }
     void setSelected(bool value) override;
 
@@ -29,14 +27,10 @@ public:
     virtual void setText(std::string text);
 
 protected:
-    void build() override;
-
     std::shared_ptr<Image> onImage, offImage;
     std::shared_ptr<TextField> label;
 
 private:
-    TexturePtr onTexture, offTexture;
-    bool turnedOn = true;
     std::string content;
     SSFonts normalFont = DEFAULT_FONT;
     std::optional<SSFonts> selectedFont;
@@ -45,15 +39,11 @@ private:
 /// A toggle button with a text that is there from the start.
 class LabelToggleButton : public ToggleButton {
 public:
-    LabelToggleButton(TextureRef on, TextureRef off, SSFonts font = DEFAULT_FONT)
-        : ToggleButton(std::move(on), std::move(off)), font(std::move(font)) {}
+    LabelToggleButton(TextureRef on, TextureRef off, const SSFonts& font = DEFAULT_FONT)
+        : ToggleButton(std::move(on), std::move(off)) {
+        addLabel(font);
+    }
     void setText(std::string text) override;
-
-protected:
-    void build() override;
-
-private:
-    SSFonts font;
 };
 
 }  // namespace widgets

@@ -6,6 +6,7 @@
 #include "platform/display/AssetManager.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
+#include "platform/display/NineSliceImage.h"
 #include "platform/display/TextField.h"
 #include "widgets/BaseAsset.h"
 
@@ -31,11 +32,17 @@ std::string textOf(const DisplayObject& object) {
     return field ? field->text() : "";
 }
 
+TexturePtr textureOf(const DisplayObject& object) {
+    if (const auto* image = dynamic_cast<const Image*>(&object)) return image->texture();
+    const auto* frame = dynamic_cast<const NineSliceImage*>(&object);
+    return frame ? frame->texture() : nullptr;
+}
+
 std::string_view pictureOf(const DisplayObject& object) {
-    const auto* image = dynamic_cast<const Image*>(&object);
-    if (!image || !image->texture()) return "";
+    const TexturePtr texture = textureOf(object);
+    if (!texture) return "";
     for (const AssetManager* assets : AssetManager::all())
-        if (const std::string_view name = assets->textureName(image->texture()); !name.empty()) return name;
+        if (const std::string_view name = assets->textureName(texture); !name.empty()) return name;
     return "";
 }
 
@@ -59,10 +66,8 @@ DisplayObject* Screen::findPicture(std::string_view name) {
     Textures wanted;
     for (const AssetManager* assets : AssetManager::all())
         if (const TexturePtr texture = assets->textureIfAny(name)) wanted.push_back(texture);
-    return find([&](const DisplayObject& object) {
-        const auto* image = dynamic_cast<const Image*>(&object);
-        return image && std::ranges::find(wanted, image->texture()) != wanted.end();
-    });
+    return find(
+        [&](const DisplayObject& object) { return std::ranges::find(wanted, textureOf(object)) != wanted.end(); });
 }
 
 std::vector<std::string> Screen::texts() {

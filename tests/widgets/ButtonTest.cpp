@@ -1,7 +1,4 @@
-#include <gtest/gtest.h>
-
-#include "core/Logger.h"
-#include "platform/display/Display.h"
+#include "tests/player/SingleScreen.h"
 #include "widgets/MovieButton.h"
 #include "widgets/QuadButton.h"
 #include "widgets/TextureButton.h"
@@ -21,14 +18,7 @@ Textures sequenceOf(size_t count) {
     return sequence;
 }
 
-struct ButtonTest : testing::Test {
-    static Display& openDisplay() {
-        Display& display = Display::instance();
-        display.open<Sprite>(1136, 640, {0, 0, 1136, 640});
-        Loop::instance().pass();
-        return display;
-    }
-
+struct ButtonTest : EmptyStage {
     void listenTo(BaseAsset& widget) {
         const auto note = [this](const char* word) { return [this, word] { heard += std::string(word) + " "; }; };
         widget.on(BaseAsset::MOUSE_DOWN, &widget, note("down"));
@@ -47,7 +37,7 @@ struct ButtonTest : testing::Test {
         return heard;
     }
 
-    Display& display = openDisplay();
+    Display& display = Display::instance();
     std::string heard;
 };
 
@@ -124,7 +114,20 @@ TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
     EXPECT_EQ(other->scaleX(), 1);
     display.start();
 
-    const auto zone = display.root()->add<QuadButton>(80, 40);
+    const auto movie = show<MovieButton>(sequenceOf(2));
+    const auto zone = show<QuadButton>(80, 40);
+    movie->moveTo(200, 200);
+    for (Button* const pressed : {static_cast<Button*>(movie.get()), static_cast<Button*>(zone.get())}) {
+        const Point at = pressed->bounds(nullptr).center();
+        display.touch(TouchPhase::BEGAN, at);
+        EXPECT_EQ(pressed->scaleX(), 0.9);
+        pressed->setEnabled(false);
+        display.touch(TouchPhase::ENDED, at);
+        EXPECT_EQ(pressed->scaleX(), 1);
+        EXPECT_FALSE(pressed->isMouseDown());
+    }
+    EXPECT_EQ(movie->button->currentFrame(), 0u);
+
     zone->setAlpha(0);
     zone->setEnabled(false);
     zone->setEnabled(true);
@@ -132,10 +135,9 @@ TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
 }
 
 TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
-    core::Logger::enableLogging(true);
     const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
     button->setText("PLAY");
-    EXPECT_NE(core::Logger::getLogs().find("call addLabel() to add text to this asset"), std::string::npos);
+    EXPECT_TRUE(hasLogged("call addLabel() to add text to this asset"));
     button->addLabel();
     EXPECT_EQ(button->label->text(), "PLAY");
     EXPECT_EQ(button->label->width(), 80);

@@ -2,11 +2,9 @@
 
 #include "platform/controls/Slider.h"
 #include "platform/controls/Toggles.h"
-#include "platform/display/Font.h"
 #include "widgets/AssetFactory.h"
 #include "widgets/CardDeckFactory.h"
 #include "widgets/GenericList.h"
-#include "widgets/PhoneTheme.h"
 #include "widgets/Shapes.h"
 #include "widgets/ToggleButton.h"
 
@@ -16,31 +14,7 @@ namespace {
 
 constexpr Color BROWN = 0x6D422D;
 
-void loadAssets() {
-    const std::filesystem::path packaged = std::filesystem::path(CONTENT_FOLDER) / "packaged";
-    registerOutlineFonts(packaged / "fonts");
-
-    const auto assets = std::make_shared<AssetManager>();
-    for (const char* folder : {"lobby/textures", "games/poker/textures"}) assets->enqueue(packaged / folder);
-    // Card decks come with the games that are dealt with them.
-    assets->enqueue(packaged.parent_path() /
-                    "network/assets/downloadable/dynamic/vozudi_assets/games/blackjack/spblackjack/textures");
-    bool isLoaded = false;
-    assets->loadQueue(assets.get(), [&](double share) { isLoaded = share == 1; });
-    while (!isLoaded) Loop::instance().pass();
-    GlobalAssets::setAssets(assets);
-}
-
 }  // namespace
-
-Gallery& Gallery::open() {
-    Display& display = Display::instance();
-    display.open<Sprite>(1136, 640, {0, 0, 1136, 640});
-    Loop::instance().pass();
-    loadAssets();
-    createPhoneTheme();
-    return *display.root()->add<Gallery>();
-}
 
 template <class Widget, class... Args>
 std::shared_ptr<Widget> Gallery::place(const std::string& name, double x, double y, Args&&... args) {
@@ -134,6 +108,7 @@ void Gallery::addList() {
                                         .headerHeight = 30,
                                         .itemHeight = 30,
                                         .headerText = title,
+                                        .textureToUse = "ListItem_",
                                         .textureItem1Index = 1,
                                         .textureItem2Index = 2,
                                         .textureHeaderIndex = 0,
@@ -153,7 +128,7 @@ void Gallery::addShapes() {
     place<Line>("line", 500, 340, Point{500, 340}, Point{640, 380}, 3, 0xB03020);
     place<Disk>("disk", 500, 400, 20, 0x2B6F77);
     place<Ring>("ring", 560, 400, 12, 20, 0xC08A20);
-    const Textures deck = CardDeckFactory::getDeckTextures(*GlobalAssets::assets());
+    const Textures deck = CardDeckFactory::getDeckTextures(*cards);
     for (size_t i = 0; i < std::min<size_t>(6, deck.size()); ++i) {
         const auto card = place<Image>("card" + std::to_string(i), 500 + 100 * double(i), 450, deck[i]);
         card->setScale(150 / card->height());

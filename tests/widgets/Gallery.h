@@ -1,15 +1,15 @@
 #pragma once
 
-#include "platform/display/Display.h"
+#include "platform/display/AssetManager.h"
+#include "platform/display/Sprite.h"
 
 namespace widgets {
 
-/// Every widget of the kit on one page, with the app's own pictures and fonts: to look at, press, type in,
-/// drag and scroll. Widgets are found by name.
+/// Every widget of the kit on one page, to look at, press, type in, drag and scroll. Widgets are found by name.
 class Gallery : public Sprite {
 public:
-    /// Opens the display on the page, with its assets loaded.
-    static Gallery& open();
+    /// Card decks come with the games that are dealt with them.
+    explicit Gallery(std::shared_ptr<AssetManager> cards) : cards(std::move(cards)) {}
 
     template <class Widget>
     Widget& find(const std::string& name) const {
@@ -29,6 +29,8 @@ private:
     void addDropdowns();
     void addList();
     void addShapes();
+
+    std::shared_ptr<AssetManager> cards;
 };
 
 }  // namespace widgets

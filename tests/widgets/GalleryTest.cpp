@@ -1,11 +1,8 @@
 #include "Gallery.h"
 
 #include <SDL_keycode.h>
-#include <gtest/gtest.h>
 
-#include <fstream>
-
-#include "tests/TestTime.h"
+#include "tests/player/SingleScreen.h"
 #include "widgets/AssetFactory.h"
 #include "widgets/GenericList.h"
 #include "widgets/VEXOTextTextEditor.h"
@@ -14,30 +11,16 @@ namespace widgets {
 
 namespace {
 
-struct GalleryTest : testing::Test {
-    ~GalleryTest() override { show("end"); }
+struct GalleryTest : SingleScreen {
+    ~GalleryTest() override { takePicture("end"); }
 
-    /// With a folder in the environment's PICTURES, keeps what the screen shows there, to be looked at.
-    void show(const std::string& state) {
-        const char* folder = std::getenv("PICTURES");
-        if (!folder) return;
-        const auto png = display.picture().encodePng();
-        const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
-        std::ofstream(std::string(folder) + "/" + test + "-" + state + ".png")
-            .write(reinterpret_cast<const char*>(png.data()), std::streamsize(png.size()));
+    /// Until what opened or closed stands still.
+    void tapAt(double x, double y) {
+        SingleScreen::tapAt(x, y);
+        pass(1.0 / 3);
     }
 
-    void passes(int count) {
-        for (int i = 0; i < count; ++i) time.pass(1.0 / 60);
-    }
-    void tap(double x, double y) {
-        display.touch(TouchPhase::BEGAN, {x, y});
-        display.touch(TouchPhase::ENDED, {x, y});
-        passes(20);
-    }
-
-    Gallery& page = Gallery::open();
-    TestTime time;
+    Gallery& page = *show<Gallery>(loadPackage("games/blackjack/spblackjack/textures"));
     Display& display = Display::instance();
 };
 
@@ -47,10 +30,10 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     page.on(GenericListRow::ROW_SELECTED, &page,
             [&](const std::any& data) { heard += std::to_string(std::any_cast<int>(data)); });
     page.on(GenericListHeader::SORT_BY_ITEM_SELECTED, &page, [&](const std::string& title) { heard += title; });
-    tap(100, 320 + 30 + 45);
+    tapAt(100, 320 + 30 + 45);
     EXPECT_EQ(list.selectedRowIndex(), 1);
-    show("selected");
-    tap(400, 335);
+    takePicture("selected");
+    tapAt(400, 335);
     list.selectRow(3);
     list.selectRow(20);
     list.selectRow(2, false);
@@ -60,11 +43,11 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     display.touch(TouchPhase::BEGAN, {100, 600});
     for (int y = 590; y >= 400; y -= 10) {
         display.touch(TouchPhase::MOVED, {100, double(y)});
-        passes(1);
+        pass(1.0 / 60);
     }
-    show("scrolling");
+    takePicture("scrolling");
     display.touch(TouchPhase::ENDED, {100, 400});
-    passes(100);
+    pass(1.5);
     EXPECT_GT(list.listContainer->scrollPosition(), 190);
     EXPECT_FALSE(list.listRows()[0]->isVisible());
     EXPECT_EQ(list.selectedRowIndex(), 2) << "a finger that scrolls selects nothing";
@@ -76,34 +59,34 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     page.on(DropdownControl::CHANGE, &page, [&](const DropdownItem& item) { chosen = item; });
     EXPECT_EQ(month.textBox->text(), "Month");
     EXPECT_EQ(month.numItems(), 12u);
-    tap(760, 135);
-    tap(950, 125);
+    tapAt(760, 135);
+    tapAt(950, 125);
     EXPECT_TRUE(month.list->isListOpen());
-    show("open");
-    tap(950, 125 + 13 + 30);
+    takePicture("open");
+    tapAt(950, 125 + 13 + 30);
     ASSERT_TRUE(chosen);
     EXPECT_EQ(chosen->data, (boost::json::object{{"month", 2}}));
     EXPECT_EQ(month.textBox->text(), "Feb");
     EXPECT_FALSE(month.list->isListOpen());
 
     month.setEnabled(false);
-    tap(950, 125);
+    tapAt(950, 125);
     EXPECT_FALSE(month.list->isVisible());
-    show("disabled");
+    takePicture("disabled");
     month.reset();
     EXPECT_EQ(month.firstListItemData(), nullptr);
 }
 
 TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     auto& input = page.find<TovraFormTextInput>("input");
-    show("start");
-    tap(150, 120);
-    show("focused");
+    takePicture("start");
+    tapAt(150, 120);
+    takePicture("focused");
     display.type("player@example.com");
     EXPECT_EQ(input.text(), "player@example.com");
     display.touch(TouchPhase::BEGAN, {150, 120});
     display.touch(TouchPhase::MOVED, {100, 120});
-    show("selecting");
+    takePicture("selecting");
     display.touch(TouchPhase::ENDED, {100, 120});
 
     auto& amount = page.find<LabelInputText>("amount");
@@ -118,17 +101,17 @@ TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     auto& check = page.find<CheckBox>("check");
     bool wasChecked = false;
     check.on(BaseAsset::CLICKED, &page, [&] { wasChecked = check.isChecked(); });
-    tap(360, 215);
+    tapAt(360, 215);
     EXPECT_TRUE(wasChecked);
-    tap(70, 270);
-    tap(430, 270);
-    tap(230, 272);
-    show("ticked");
-    tap(360, 215);
+    tapAt(70, 270);
+    tapAt(430, 270);
+    tapAt(230, 272);
+    takePicture("ticked");
+    tapAt(360, 215);
     EXPECT_FALSE(check.isChecked());
 
-    tap(150, 220);
-    show("picking");
+    tapAt(150, 220);
+    takePicture("picking");
 }
 
 TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
@@ -147,7 +130,7 @@ TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
     page.on(VEXOTextTextEditor::ENTER_PRESSED, &page, note("enter "));
     page.on(VEXOTextTextEditor::TAB_PRESSED, &page, note("tab "));
 
-    tap(250, 120);
+    tapAt(250, 120);
     display.type("3x");
     display.press({SDLK_RETURN});
     display.press({SDLK_TAB});
@@ -168,13 +151,13 @@ TEST_F(GalleryTest, AQuestionMarkOpensAndClosesItsTip) {
     page.on(FormAsset::REQ_INFO_CLICK, &page, [&] { heard += "required "; });
     const auto tip = [&] { return page.childAt(page.childCount() - 1); };
 
-    tap(575, 110);
+    tapAt(575, 110);
     EXPECT_EQ(tip()->alpha(), 1);
     EXPECT_EQ(tip()->x(), 575 + 10 + 10);
-    show("open");
-    tap(575, 110);
+    takePicture("open");
+    tapAt(575, 110);
     EXPECT_EQ(tip()->alpha(), 0);
-    tap(540, 110);
+    tapAt(540, 110);
     EXPECT_EQ(heard, "help help required ");
 }
 
@@ -188,7 +171,7 @@ TEST_F(GalleryTest, ButtonsShowThatTheyArePressedOrOutOfOrder) {
     };
     touchAll(TouchPhase::BEGAN);
     EXPECT_LT(page.find<TextureButton>("okay").scaleX(), 1);
-    show("pressed");
+    takePicture("pressed");
     touchAll(TouchPhase::ENDED);
     EXPECT_EQ(page.find<TextureButton>("okay").scaleX(), 1);
     for (size_t i = 0; i < page.childCount(); ++i) {

@@ -1,8 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "core/GlobalConfig.h"
-#include "platform/display/Display.h"
-#include "tests/TestTime.h"
+#include "tests/player/SingleScreen.h"
 #include "widgets/GenericList.h"
 #include "widgets/ScrollbarDesktop.h"
 
@@ -11,30 +8,28 @@ namespace widgets {
 namespace {
 
 /// The desktop edition's list: 40 rows of 24 points below a header as high, in a window of 456.
-struct ScrollbarTest : testing::Test {
-    static std::shared_ptr<GenericList> openList() {
+struct ScrollbarTest : EmptyStage {
+    std::shared_ptr<GenericList> openList() {
+        allowMissing("ListItemDark_");
         core::GlobalConfig::clientVersion = "DownloadCasino-v1.4";
-        Display::instance().open<Sprite>(1136, 640, {0, 0, 1136, 640});
-        Loop::instance().pass();
         GenericListDescriptor descriptor;
         descriptor.width = 200;
         descriptor.height = 480;
         descriptor.addColumnDescriptor({.width = 200, .headerHeight = 24, .itemHeight = 24});
-        return Display::instance().root()->add<GenericList>(descriptor);
+        return show<GenericList>(descriptor);
     }
     void fill(size_t rows) {
         while (list->listRows().size() < rows) list->addRow(list->listRows().size(), {"row"});
         list->readjustLayout();
-        time.pass(0.6);
+        pass(0.6);
     }
     void drag(std::vector<Point> way) {
         display.touch(TouchPhase::BEGAN, way.front());
         for (const Point& point : way) display.touch(TouchPhase::MOVED, point);
         display.touch(TouchPhase::ENDED, way.back());
-        time.pass(0.1);
+        pass(0.1);
     }
 
-    TestTime time;
     const std::shared_ptr<GenericList> list = openList();
     Display& display = Display::instance();
     controls::ScrollContainer& container = *list->listContainer;

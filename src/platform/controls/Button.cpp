@@ -13,11 +13,13 @@ void Button::setLabel(std::string text) {
 }
 
 void Button::setFont(FontDescriptor value) {
+    dress();
     font = std::move(value);
     invalidate();
 }
 
 void Button::setAlign(HorizontalAlign value) {
+    dress();
     align = value;
     invalidate();
 }

@@ -51,13 +51,16 @@ void Control::validate() {
     isWaiting = false;
     if (!isInvalid) return;
     isValidating = true;
-    if (!isStyled) {
-        isStyled = true;
-        Theme::current().apply(*this);
-    }
+    dress();
     layOut();
     isInvalid = false;
     isValidating = false;
+}
+
+void Control::dress() {
+    if (isStyled) return;
+    isStyled = true;
+    Theme::current().apply(*this);
 }
 
 void Control::addStyleName(std::string name) {
@@ -110,12 +113,14 @@ double Control::width() const { return boundsInParent().width; }
 double Control::height() const { return boundsInParent().height; }
 
 void Control::setWidth(double value) {
+    dress();
     if (value == givenSize.x) return;
     givenSize.x = value;
     invalidate();
 }
 
 void Control::setHeight(double value) {
+    dress();
     if (value == givenSize.y) return;
     givenSize.y = value;
     invalidate();

@@ -40,6 +40,10 @@ public:
 protected:
     void build() override { validate(); }
 
+    /// Whatever sets a part of the look calls this first: the theme's look comes before what the app wants to be
+    /// different.
+    void dress();
+
     /// Has `onTap` called for each finger that comes down on the control and leaves it there. One that
     /// slides off, or scrolls, taps nothing.
     void takeTaps();

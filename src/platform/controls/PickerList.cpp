@@ -62,6 +62,7 @@ void PickerList::setSelectedIndex(int index) {
 }
 
 void PickerList::setMark(std::shared_ptr<DisplayObject> value) {
+    dress();
     if (mark) mark->removeFromParent();
     mark = std::move(value);
     if (mark) addChild(mark);

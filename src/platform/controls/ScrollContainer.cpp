@@ -53,6 +53,8 @@ void ScrollContainer::setBar(Bar value) {
 
 void ScrollContainer::setBarSkin(std::shared_ptr<DisplayObject> value) {
     if (!value) return;
+    // The first is its own, made before the theme's.
+    if (barSkin) dress();
     if (barSkin) barSkin->removeFromParent(true);
     barSkin = std::move(value);
     barSkin->setTouchable(false);

@@ -3,11 +3,13 @@
 namespace platform::controls {
 
 void SkinnedControl::setSkins(Skins value) {
+    dress();
     skins = std::move(value);
     invalidate();
 }
 
 void SkinnedControl::setPadding(const Insets& insets) {
+    dress();
     padding = insets;
     invalidate();
 }

@@ -21,6 +21,7 @@ void Slider::setRange(double low, double high, double between) {
 
 void Slider::setSkins(std::shared_ptr<DisplayObject> trackSkin, std::shared_ptr<DisplayObject> thumbSkin,
                       std::shared_ptr<DisplayObject> fillSkin) {
+    dress();
     removeChildren();
     track = std::move(trackSkin);
     thumb = std::move(thumbSkin);

@@ -3,6 +3,7 @@
 namespace platform::controls {
 
 TextEditor& TextInput::editor() const {
+    const_cast<TextInput*>(this)->dress();
     if (!ownEditor) {
         ownEditor = makeEditor();
         connectEditor();
@@ -19,6 +20,10 @@ void TextInput::setEditorFactory(EditorFactory factory) {
         if (rules.maxChars > 0) settings.maxChars = rules.maxChars;
         settings.displayAsPassword |= rules.displayAsPassword;
         settings.isEditable &= rules.isEditable;
+        if (settings.fontFamily != TextEditor::Settings().fontFamily) return;
+        settings.fontFamily = rules.fontFamily;
+        settings.fontSize = rules.fontSize;
+        settings.color = rules.color;
     });
     editor().setEnabled(isEnabled());
     editor().setText(old->text());

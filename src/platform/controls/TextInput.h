@@ -21,7 +21,8 @@ public:
     void setEditable(bool editable);
     void setEnabled(bool value) override;
 
-    /// The editor is made when it is first asked for. A later one takes over the text and what may be typed.
+    /// The editor is made when it is first asked for. A later one takes over the text, what may be typed and,
+    /// unless it has a font of its own, the letters' look.
     void setEditorFactory(EditorFactory factory);
     TextEditor& editor() const;
 

@@ -18,6 +18,7 @@ void ToggleSwitch::setSelected(bool value) {
 
 void ToggleSwitch::setSkins(std::shared_ptr<DisplayObject> offTrack, std::shared_ptr<DisplayObject> onTrack,
                             std::shared_ptr<DisplayObject> thumbSkin) {
+    dress();
     removeChildren();
     offSkin = std::move(offTrack);
     onSkin = std::move(onTrack);
@@ -60,6 +61,9 @@ void Radio::setSelected(bool value) {
 }
 
 void Radio::setMarks(std::shared_ptr<DisplayObject> emptyMark, std::shared_ptr<DisplayObject> fullMark) {
+    dress();
+    for (const auto& old : {empty, full})
+        if (old) old->removeFromParent(true);
     empty = std::move(emptyMark);
     full = std::move(fullMark);
     addChild(empty);

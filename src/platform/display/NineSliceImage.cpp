@@ -22,8 +22,8 @@ struct Cuts {
 
 }  // namespace
 
-NineSliceImage::NineSliceImage(TexturePtr shown, const Rectangle& middle)
-    : texture(std::move(shown)), middle(middle), size{texture->width(), texture->height()} {}
+NineSliceImage::NineSliceImage(TexturePtr texture, const Rectangle& middle)
+    : shown(std::move(texture)), middle(middle), size{shown->width(), shown->height()} {}
 
 void NineSliceImage::setColor(Color color) {
     tint = color;
@@ -43,15 +43,15 @@ void NineSliceImage::setHeight(double value) {
 Rectangle NineSliceImage::bounds(const DisplayObject* space) const { return boxIn(space, {0, 0, size.x, size.y}); }
 
 void NineSliceImage::draw(Painter& painter) {
-    const Rectangle& pixels = texture->content();
-    const Cuts x(texture->width(), pixels.x, pixels.width, middle.x, middle.width, size.x);
-    const Cuts y(texture->height(), pixels.y, pixels.height, middle.y, middle.height, size.y);
+    const Rectangle& pixels = shown->content();
+    const Cuts x(shown->width(), pixels.x, pixels.width, middle.x, middle.width, size.x);
+    const Cuts y(shown->height(), pixels.y, pixels.height, middle.y, middle.height, size.y);
     for (size_t row = 0; row < 3; ++row) {
         for (size_t column = 0; column < 3; ++column) {
             const auto corner = [&](size_t right, size_t down) -> Painter::Vertex {
                 return {{x.to[column + right], y.to[row + down]}, {x.from[column + right], y.from[row + down]}, tint};
             };
-            painter.quad({corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, texture.get());
+            painter.quad({corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1)}, shown.get());
         }
     }
 }

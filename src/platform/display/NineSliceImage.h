@@ -16,6 +16,7 @@ public:
         : NineSliceImage(texture,
                          Rectangle{corner, corner, texture->width() - 2 * corner, texture->height() - 2 * corner}) {}
 
+    const TexturePtr& texture() const { return shown; }
     void setColor(Color color);
 
     Rectangle bounds(const DisplayObject* space) const override;
@@ -27,7 +28,7 @@ protected:
     void draw(Painter& painter) override;
 
 private:
-    TexturePtr texture;
+    TexturePtr shown;
     Rectangle middle;
     Point size;
     Color tint = WHITE;

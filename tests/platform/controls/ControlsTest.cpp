@@ -25,6 +25,7 @@ struct ControlsTest : testing::Test {
     }
     void tap(const Point& at) {
         display.touch(TouchPhase::BEGAN, at);
+        passes(1);
         display.touch(TouchPhase::ENDED, at);
         passes(1);
     }
