@@ -87,14 +87,18 @@ void FacebookConnectDialog::onRefused() {
 }
 
 void FacebookConnectDialog::goOn() {
+    const auto wants = [this](const char* what) { return core::isOne(at(initObj, what)); };
     const std::string news = core::textOf(at(initObj, "shareContent"));
-    if (core::isOne(at(initObj, "showGift")))
-        return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsGiftDialog"}));
-    if (core::isOne(at(initObj, "showInvite")))
-        return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsInviteInfoDialog"}));
-    if (core::isOne(at(initObj, "showShare")) && !news.empty()) return share(news);
-    tell("You have successfully connected your Facebook account.", "Facebook Connection Successful!");
-    close();
+    if (wants("showGift")) {
+        dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsGiftDialog"});
+    } else if (wants("showInvite")) {
+        dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsInviteInfoDialog"});
+    } else if (wants("showShare") && !news.empty()) {
+        share(news);
+    } else {
+        tell("You have successfully connected your Facebook account.", "Facebook Connection Successful!");
+        close();
+    }
 }
 
 }  // namespace account

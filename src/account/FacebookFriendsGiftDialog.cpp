@@ -16,6 +16,9 @@ constexpr const char* FOLDER = "friends/gifts/default/";
 constexpr int ROWS = 5;
 constexpr double ROW_GAP = 10, COLUMN_GAP = 35;
 
+constexpr const char* NOBODY_TODAY =
+    "You don't have any friends remaining to send gifts to today.\n\nPlease try again tomorrow.";
+
 }  // namespace
 
 void FacebookFriendsGiftDialog::build() {
@@ -83,7 +86,7 @@ void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage
 void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
     if (page.friends.empty()) {
         showControls(false);
-        return showMessage("Your Facebook friends list is empty.");
+        return message->setText("Your Facebook friends list is empty.");
     }
     const boost::json::value reply = core::parsed(text);
     const auto* players = at(reply, "payload", "app_friends").if_array();
@@ -98,9 +101,7 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
     }
     addCells(giftable);
     showControls(!giftable.empty());
-    showMessage(giftable.empty() ? "You don't have any friends remaining to send gifts to today.\n\nPlease try again "
-                                   "tomorrow."
-                                 : "");
+    message->setText(giftable.empty() ? NOBODY_TODAY : "");
 }
 
 void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
@@ -142,7 +143,7 @@ void FacebookFriendsGiftDialog::onSent(const std::string& text) {
     const bool isSent = result.is_null() || core::numberOf(result) != 0;
     cellContainer->setVisible(false);
     showControls(false);
-    showMessage(isSent ? "Your gifts were successfully sent." : "");
+    message->setText(isSent ? "Your gifts were successfully sent." : "");
     if (isSent) return;
     const bool isNameless = textOf(at(reply, "code")) == "SENDER_NICKNAME_NOT_DEFINED";
     DialogManager::getInstance().showGpuMessageDialog(
@@ -156,7 +157,5 @@ void FacebookFriendsGiftDialog::onSent(const std::string& text) {
 void FacebookFriendsGiftDialog::showControls(bool shown) {
     for (const auto& button : {btnPrevious, btnNext, btnSend}) button->setVisible(shown);
 }
-
-void FacebookFriendsGiftDialog::showMessage(const std::string& text) { message->setText(text); }
 
 }  // namespace account

@@ -25,8 +25,6 @@ private:
     void onSent(const std::string& text);
 
     void showControls(bool shown);
-    /// In place of the friends.
-    void showMessage(const std::string& text);
 
     const std::shared_ptr<services::VozudiService> listService = make<services::VozudiService>(),
                                                    sendService = make<services::VozudiService>();
@@ -34,6 +32,7 @@ private:
     std::shared_ptr<Sprite> cellContainer;
     std::vector<std::shared_ptr<FacebookFriendsGiftListItem>> cells;
     std::shared_ptr<TextureButton> btnPrevious, btnNext, btnSend;
+    /// In place of the friends.
     std::shared_ptr<TextField> message;
 };
 

@@ -21,11 +21,11 @@ constexpr double LIP_OVERLAP = 12, LIP_HEIGHT = 205, LIP_DROP = 30;
 }  // namespace
 
 void HostDialog::build() {
+    std::vector<std::string> files = setting.things;
+    files.insert(files.end(), {setting.room, setting.host, "speechbubble.png", "bubble_lip.png"});
     Locations pictures;
-    for (const std::string& file :
-         {setting.room, setting.host, std::string("speechbubble.png"), std::string("bubble_lip.png")})
+    for (const std::string& file : files)
         if (!file.empty()) pictures.emplace_back(file, ownPicture("ftu/" + file));
-    for (const std::string& file : setting.things) pictures.emplace_back(file, ownPicture("ftu/" + file));
     loadDialogAssets(pictures);
 }
 
