@@ -77,7 +77,8 @@ void SlotFTU::buildDialog() {
     addPicture(assetManager->texture(SLOT_ICON), 290, 420, 0.6);
     HostDialog::buildDialog();
     say("The more Rewards Points and XP\nyou earn, the faster you'll unlock\n"
-        "new games, earn free play chips,and get real rewards at Tovra.\n\nLet's start your first game!");
+        "new games, earn free play chips,and get real rewards at Tovra.\n\nLet's start your first game!",
+        60);
 }
 
 void SlotFTU::close() { goOn(*this, UserInfo::FTU_STEP_FINAL); }

@@ -10,9 +10,9 @@ using core::GlobalConfig;
 
 namespace {
 
-constexpr double CLOSE_INSET = 40, TEXT_INSET = 25;
-/// Of the bubble, what the button takes at its lower end.
-constexpr double BUTTON_ROOM = 100;
+constexpr double CLOSE_INSET = 40;
+/// Of the bubble, what its edge and the button take at the upper and the lower end.
+constexpr double EDGE_ROOM = 12, BUTTON_ROOM = 100;
 /// The part of the bubble that stretches.
 constexpr Rectangle BUBBLE_MIDDLE{50, 50, 60, 40};
 /// The lip points at the host's mouth, and covers the bubble's edge where it joins it.
@@ -73,10 +73,10 @@ std::shared_ptr<TextField> HostDialog::addText(const std::string& text, double x
     return field;
 }
 
-std::shared_ptr<TextField> HostDialog::say(const std::string& text) {
+std::shared_ptr<TextField> HostDialog::say(const std::string& text, double inset) {
     const Rectangle& bubble = setting.bubble;
-    const auto field = addText(text, bubble.x + TEXT_INSET, bubble.y, bubble.width - 2 * TEXT_INSET);
-    field->setY(bubble.y + std::trunc((bubble.height - BUTTON_ROOM + TEXT_INSET / 2 - field->height()) / 2));
+    const auto field = addText(text, bubble.x + inset, bubble.y, bubble.width - 2 * inset);
+    field->setY(bubble.y + std::trunc((bubble.height + EDGE_ROOM - BUTTON_ROOM - field->height()) / 2));
     return field;
 }
 

@@ -25,8 +25,8 @@ protected:
 
     std::shared_ptr<Image> addPicture(const TextureRef& picture, double x, double y, double scale = 1);
     std::shared_ptr<TextField> addText(const std::string& text, double x, double y, double width);
-    /// In the middle of the bubble.
-    std::shared_ptr<TextField> say(const std::string& text);
+    /// In the middle of the bubble, so far from its sides.
+    std::shared_ptr<TextField> say(const std::string& text, double inset = 25);
 
     const Setting setting;
 };
