@@ -114,7 +114,7 @@ void draw(Album& album) {
     menu.add("redeem_coupon_button", entry(ORANGE, "REDEEM COUPON", ticket()));
     menu.add("change_avatar_button", entry(TURQUOISE, "CHANGE AVATAR", {bust({}, 1)}));
     menu.add("options_button", entry(COAL, "OPTIONS", gear()));
-    menu.add("connect_facebook_button", entry(BLUE, "ADD FRIENDS", {bust({-0.25, 0}, 0.8) + bust({0.3, 0.1}, 0.62)}));
+    menu.add("connect_facebook_button", entry(BLUE, "CONNECT", {bust({-0.25, 0}, 0.8) + bust({0.3, 0.1}, 0.62)}));
     menu.add("terms_button", entry(COAL, "TERMS", page()));
     menu.add("help_button", entry(TURQUOISE, "HELP", {letters("?", 1.3)}));
     menu.add("log_out_button", entry(RED, "LOG OUT", door(true)));
@@ -123,7 +123,7 @@ void draw(Album& album) {
     album.atlas(LOBBY + "profile").add("bg_profile", profile());
 
     Atlas& atlas = album.atlas(LOBBY + "account_screens");
-    atlas.add("connect_fb_button_small", button({270, 62}, BLUE, "ADD FRIENDS"));
+    atlas.add("connect_fb_button_small", button({270, 62}, BLUE, "CONNECT FRIENDS"));
     atlas.add("all_avatars_button", button({270, 62}, TURQUOISE, "ALL AVATARS"));
     atlas.add("connect_card_profile", button({430, 84}, GOLD, "GET YOUR REWARDS CARD"));
     atlas.add("save_button", button({180, 66}, GREEN, "SAVE"));
