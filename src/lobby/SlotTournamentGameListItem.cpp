@@ -74,7 +74,7 @@ void SlotTournamentGameListItem::build() {
     registration->on(VozudiService::SUCCESSFUL, this, &SlotTournamentGameListItem::onRegistered);
     unregistration->on(VozudiService::SUCCESSFUL, this, &SlotTournamentGameListItem::onUnregistered);
     for (const auto& request : {registration, unregistration})
-        request->on(VozudiService::FAILED, this, [this] { button->setEnabled(true); });
+        request->on(VozudiService::FAILED, this, [this] { setAsking(false); });
     playerList->on(services::WebService::SUCCESSFUL, this, &SlotTournamentGameListItem::onPlayers);
     playerList->on(services::WebService::FAILED, this, [this] {
         if (isOpen()) delayedCall(PLAYERS_SECONDS, this, &SlotTournamentGameListItem::requestPlayers);
@@ -161,6 +161,13 @@ void SlotTournamentGameListItem::setRegistered(bool value) {
         button->setText(registered ? UNREGISTER : REGISTER);
     else
         button->setText(CLOSED);
+    button->setEnabled(!isAsking && button->text() != CLOSED);
+}
+
+/// The next tap counts when this one is answered: another request would lose the reply that calls the player.
+void SlotTournamentGameListItem::setAsking(bool value) {
+    isAsking = value;
+    setRegistered(registered);
 }
 
 // ---------------------------------------------------------------- who plays
@@ -195,13 +202,12 @@ void SlotTournamentGameListItem::onButton() {
     if (label == REGISTER || label == UNREGISTER) sendRegistration(label);
 }
 
-/// The next tap counts when this one is answered: another request would lose the reply that calls the player.
 void SlotTournamentGameListItem::sendRegistration(const std::string& label) {
     if (UserInfo::getInstance().sessionID.empty()) {
         dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
         return;
     }
-    button->setEnabled(false);
+    setAsking(true);
     const std::string type = textOf(field("tourn_start_condition"));
     if (label == REGISTER)
         registration->registerForTournament(gameVO->id(), type);
@@ -216,7 +222,7 @@ std::string SlotTournamentGameListItem::quotedName() const {
 
 void SlotTournamentGameListItem::onRegistered(const std::string& text) {
     constexpr const char* WAIT = ".\n\nYou will be notified when the tournament is ready.";
-    button->setEnabled(true);
+    setAsking(false);
     const value reply = core::parsed(text);
     const std::string code = textOf(at(reply, "code")), token = textOf(at(reply, "payload", "appSessionTokenId"));
     if (isOne(at(reply, "result"))) {
@@ -257,7 +263,7 @@ void SlotTournamentGameListItem::offerChips() {
 }
 
 void SlotTournamentGameListItem::onUnregistered(const std::string& text) {
-    button->setEnabled(true);
+    setAsking(false);
     const value reply = core::parsed(text);
     const bool isOut = isOne(at(reply, "result"));
     if (!isOut && textOf(at(reply, "code")) != "CUSTOMER_NOT_REGISTERED") return;

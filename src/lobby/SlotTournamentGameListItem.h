@@ -39,6 +39,7 @@ private:
 
     void updateClock();
     void setRegistered(bool value);
+    void setAsking(bool value);
     void requestPlayers();
     void onPlayers(const std::string& text);
 
@@ -55,7 +56,7 @@ private:
     core::GameVOPtr gameVO;
     const size_t background;
     int64_t startTime = -1;
-    bool started = false, complete = false, registered = false;
+    bool started = false, complete = false, registered = false, isAsking = false;
     core::ContentDownloader* downloader = nullptr;
 
     const std::shared_ptr<services::VozudiServiceTournaments> registration, unregistration;

@@ -134,7 +134,7 @@ void VozudiCasinoGameButton::addStatus() {
         return line;
     };
     upperLine = addLine(106, 18);
-    lowerLine = addLine(130, 22);
+    lowerLine = addLine(128, 22);
     statusIcon = status->add<Image>(GlobalAssets::getTexture("downloader_lock_btn"));
     statusIcon->moveTo(ITEM_WIDTH / 2 - statusIcon->width() - 5, ITEM_HEIGHT / 2 - statusIcon->height() - 5);
 }
