@@ -129,7 +129,10 @@ void ChangeAvatar::choose(ChangeAvatarItem& item) {
 void ChangeAvatar::save() {
     const bool isNew = inputNickname->isEnabled() && inputNickname->text() != "Nickname";
     nickname = isNew ? inputNickname->text() : "";
-    if (!selectedAvatarItem) return;
+    if (!selectedAvatarItem) {
+        DialogManager::getInstance().showGpuMessageDialog({.text = "Please choose an avatar, too."});
+        return;
+    }
     avatarID = selectedAvatarItem->avatarID;
     setAvatarService->callSetAvatar(avatarID, nickname);
 }

@@ -93,15 +93,13 @@ void StartupInfoVozudi::takeConfig(const boost::json::object& reply) {
 }
 
 void StartupInfoVozudi::takeAvatars(const boost::json::object& reply) {
-    if (!isSuccess(reply)) {
-        listOfAvatars = builtInAvatars();
-        return;
-    }
     listOfAvatars.clear();
-    for (const auto& avatar : payloadOf(reply))
-        if (avatar.is_object())
-            listOfAvatars.push_back(
-                {textOf(at(avatar, "id")), textOf(at(avatar, "urlLarge")), textOf(at(avatar, "name"))});
+    if (isSuccess(reply))
+        for (const auto& avatar : payloadOf(reply))
+            if (avatar.is_object())
+                listOfAvatars.push_back(
+                    {textOf(at(avatar, "id")), textOf(at(avatar, "urlLarge")), textOf(at(avatar, "name"))});
+    if (listOfAvatars.empty()) listOfAvatars = builtInAvatars();
 }
 
 void StartupInfoVozudi::takeLoyaltyLevels(const boost::json::object& reply) {
