@@ -231,10 +231,14 @@ void SlotClient::onReported() {
     const bool hasWindow = std::ranges::any_of(
         lastSpinMessages, [](const auto& message) { return message->template as<JSONSlotsWindow>() != nullptr; });
     if (!hasWindow) tellSpinsLeft();
+    const int reportedAutoSpins = autoSpinsLeft;
     isRespin = true;
     dispatch(SLOT_RESTART_NOW, hasWindow);
     for (const auto& message : std::vector(lastSpinMessages)) onMessage(*message);
     isRespin = false;
+    // The run may have ended with the line.
+    if (std::exchange(autoSpinsLeft, reportedAutoSpins) != reportedAutoSpins)
+        dispatch(SLOT_AUTO_SPINS_REMAINING, autoSpinsLeft);
 }
 
 }  // namespace reels

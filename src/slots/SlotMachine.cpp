@@ -187,7 +187,9 @@ void SlotMachine::showResults() {
         symbols->showWinningLines(isRunning());
         return;
     }
+    // A lost line kept what the spin brought.
     controlPanel->updateBalance();
+    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     onResultsComplete();
 }
 

@@ -110,6 +110,19 @@ TEST_F(SlotClientTest, PlaysASpinAgainAsFarAsItWasHeard) {
     EXPECT_THAT(news(), ElementsAre("stop", "3 free", "go on"));
 }
 
+TEST_F(SlotClientTest, HearsThatARunEndedWithTheLine) {
+    const auto window = [](int left) {
+        return R"({"ID":"IPSlotsWindow","SignIDs":[],"AutoSpinsLeft":)" + std::to_string(left) + "}";
+    };
+    std::vector<int> autoSpins;
+    getReady();
+    client->on(SlotClient::SLOT_AUTO_SPINS_REMAINING, this, [&](int left) { autoSpins.push_back(left); });
+    client->hear({R"({"ID":"IPNewHand"})", window(9).c_str()});
+    client->loseLine();
+    client->hear({window(0).c_str(), R"({"ID":"IPGSEnd"})"});
+    EXPECT_THAT(autoSpins, ElementsAre(9, 9, 0));
+}
+
 TEST_F(SlotClientTest, KeepsTheBalanceThatASpinDoesNotName) {
     std::vector<std::string> balances;
     client->on(SlotClient::SLOT_TOTAL_WINNINGS, this,
