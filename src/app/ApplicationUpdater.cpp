@@ -82,7 +82,6 @@ void ApplicationUpdater::build() {
 void ApplicationUpdater::dispose() {
     for (const auto& request : {ldrMaintenanceXML, ldrAppUpdateXML})
         if (request) request->cancel();
-    btnDownload.reset();
     DialogScene::dispose();
 }
 

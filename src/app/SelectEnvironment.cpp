@@ -69,10 +69,4 @@ void SelectEnvironment::choose(int number) {
     btnOk->setEnabled(true);
 }
 
-void SelectEnvironment::dispose() {
-    checkBoxes.clear();
-    btnOk.reset();
-    DialogScene::dispose();
-}
-
 }  // namespace app

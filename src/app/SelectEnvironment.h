@@ -11,7 +11,6 @@ public:
     /// It bubbles.
     static constexpr EventType<> ENVIRONMENT_SELECTED{"ENVIRONMENT_SELECTED"};
 
-    void dispose() override;
 
 protected:
     void build() override;

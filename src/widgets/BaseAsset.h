@@ -11,6 +11,14 @@ struct TouchPoint {
 
 /// The touch contract of every widget. It watches one display object, its asset, which is itself most of
 /// the time, and turns raw touches into the six events that screens listen to.
+///
+/// The point of a widget that `moveTo` places:
+///
+///     its centre             buttons of textures, movies and toggles, LabelQuadButton, DropdownControl
+///     its left end's middle  CheckBox
+///     its top left corner    QuadButton, LinkText, GenericList, and the form controls of the platform
+///     its caption's top      LabelInputText, LabelDropdownText: the middle of the edge. After `setInline` it is the
+///                            left end of the field, with the caption before it
 class BaseAsset : public Sprite {
 public:
     static constexpr EventType<TouchPoint> MOUSE_DOWN{"MOUSE_DOWN"};

@@ -105,21 +105,13 @@ void ToolTip::fadeOut() {
 void ToolTip::dispose() {
     if (questionMark) questionMark->removeFromParent(true);
     if (tip) tip->removeFromParent(true);
-    questionMark.reset();
-    tip.reset();
-    background.reset();
-    header.reset();
-    body.reset();
-    picture.reset();
     container = nullptr;
-    look.text.clear();
 }
 
 // ---------------------------------------------------------------- the base of form widgets
 
 void FormAsset::dispose() {
     if (exclamationMark) exclamationMark->removeFromParent(true);
-    exclamationMark.reset();
     toolTip.dispose();
     BaseAsset::dispose();
 }
@@ -176,7 +168,6 @@ void CheckBox::onClick() {
 
 void FormText::dispose() {
     if (requiredStar) requiredStar->removeFromParent(true);
-    requiredStar.reset();
     toolTip.dispose();
     TextField::dispose();
 }

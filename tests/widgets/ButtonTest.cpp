@@ -134,6 +134,21 @@ TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
     EXPECT_EQ(zone->alpha(), 0);
 }
 
+TEST_F(ButtonTest, APressIsForOneButtonThatIsStillThere) {
+    const auto rested = show<QuadButton>(80, 40), pressed = show<QuadButton>(80, 40);
+    pressed->setX(200);
+    listenTo(*rested);
+    listenTo(*pressed);
+    display.touch(TouchPhase::HOVER, {10, 10});
+    EXPECT_EQ(slide({{210, 10}}), "move out down up clicked ");
+
+    heard.clear();
+    display.touch(TouchPhase::BEGAN, {210, 10});
+    pressed->removeFromParent();
+    display.touch(TouchPhase::ENDED, {210, 10});
+    EXPECT_EQ(heard.find("clicked"), std::string::npos);
+}
+
 TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
     const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
     button->setText("PLAY");

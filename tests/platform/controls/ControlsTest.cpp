@@ -106,6 +106,19 @@ TEST_F(ControlsTest, EditsLettersOfAnyLengthAndSelections) {
     EXPECT_FALSE(input->hasFocus()) << "nobody types into what can't be seen";
 }
 
+TEST_F(ControlsTest, AFieldThatWasLeftShowsHowItsTextBegins) {
+    const auto input = root.add<TextInput>();
+    input->setSize(100, 40);
+    const DisplayObject* const letters = input->editor().childAt(0);
+    input->setFocus();
+    display.type("a.long.address@example.com");
+    passes(1);
+    EXPECT_LT(letters->x(), 0);
+    input->clearFocus();
+    passes(1);
+    EXPECT_EQ(letters->x(), 0);
+}
+
 TEST_F(ControlsTest, AFingerDrawsTheSelection) {
     const auto input = root.add<TextInput>();
     input->setSize(300, 40);
@@ -260,6 +273,9 @@ TEST_F(ControlsTest, AThemeDressesByStyleName) {
     root.addChild(wide);
     EXPECT_EQ(slider->width(), 200);
     EXPECT_EQ(wide->width(), 420);
+    slider->addStyleName("wide");
+    EXPECT_EQ(slider->width(), 420) << "names count whenever they come";
+    slider->removeFromParent(true);
     wide->setRange(0, 100, 5);
     tap({210, 5});
     EXPECT_EQ(wide->value(), 50);
