@@ -44,6 +44,8 @@ void MobileWindow::onWindowReady() {
 
 void MobileWindow::removePreloader() {
     if (const auto tab = MobileWindowManager::instance().getTab(windowID)) tab->showBtnClose();
+    // A dialog may have opened while the game loaded.
+    if (!isInFront) minimize();
 }
 
 void MobileWindow::closeWindow() {
@@ -52,10 +54,12 @@ void MobileWindow::closeWindow() {
 }
 
 void MobileWindow::minimize() {
+    isInFront = false;
     if (component) component->gameInBackground();
 }
 
 void MobileWindow::bringToFront() {
+    isInFront = true;
     if (component) component->gameInForeground();
 }
 

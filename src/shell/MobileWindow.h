@@ -31,6 +31,8 @@ protected:
 
 private:
     void onCloseGameRequest(const widgets::CloseGameEvent& close);
+
+    bool isInFront = true;
 };
 
 /// Shows a picture until the game, which stands behind it, can be seen. The player can leave meanwhile.

@@ -31,6 +31,16 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     EXPECT_EQ(WebView::count(), 0);
 }
 
+TEST_F(GuestGame, LeavesTheScreenToADialogThatOpensBeforeIt) {
+    enterLobby();
+    tap(waitFor(GAME));
+    openDialog("LoyaltyLevelDialog");
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.initialize"); }));
+    pass(1);
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
+}
+
 TEST_F(GuestGame, TellsWhyItDoesNotOpen) {
     enterLobby();
     const std::pair<localserver::Reply, const char*> CASES[] = {
