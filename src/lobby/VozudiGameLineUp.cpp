@@ -140,16 +140,17 @@ void VozudiGameLineUp::placeButtons(const std::vector<VozudiCasinoButton*>& inOr
 void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
     const auto& assets = GlobalAssets::assets();
     if (!assets) return;
+    const size_t before = asked.size();
     for (const GameVOPtr& game : games) {
         const std::string address = iconAddress(*game);
         const std::string file = address.substr(address.rfind('/') + 1), name = file.substr(0, file.find('.'));
-        if (!name.empty() && asked.insert(name).second && !assets->textureIfAny(name)) assets->enqueue(address, name);
+        if (!name.empty() && !assets->textureIfAny(name) && asked.insert(name).second) assets->enqueue(address, name);
     }
     updateImages();
-    if (std::exchange(isLoading, true)) return;
+    if (asked.size() == before) return;
     assets->loadQueue(this, [this](double ratio) {
         if (ratio < 1) return;
-        isLoading = false;
+        asked.clear();
         updateImages();
     });
 }

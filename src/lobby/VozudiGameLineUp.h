@@ -29,9 +29,9 @@ private:
     boost::json::object carousel;
     std::shared_ptr<controls::ScrollContainer> container;
     std::map<std::string, std::shared_ptr<VozudiCasinoButton>> buttons;
-    /// What this line-up has asked for; a picture that doesn't come is not asked for again.
+    /// The pictures that are on their way. One that doesn't come is asked for again with the next tree: without it
+    /// there is nothing to tap.
     std::set<std::string> asked;
-    bool isLoading = false;
 };
 
 }  // namespace lobby

@@ -90,6 +90,8 @@ void VozudiMainPage::switchCarousel(std::string next) {
     Logger::log("SWITCHING CAROUSELS " + strActiveCarousel + " -> " + next);
     pollLater();
     const auto* node = carouselNamed(next);
+    // Who comes back to a part that is gone sees the whole.
+    if (!node && !lineUp) node = carouselNamed(next = "root");
     if (!node) return;
     if (std::exchange(strActiveCarousel, next) == next && lineUp) return lineUp->refresh(*node);
     if (!lineUp) return showCarousel(*node);

@@ -25,6 +25,15 @@ TEST_F(Lobby, TellsWhatTheNextLevelBrings) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
 }
 
+TEST_F(Lobby, AsksAgainForPicturesThatDidNotCome) {
+    server.faults()->fail("/lobby_small/");
+    enterLobby();
+    EXPECT_FALSE(Screen::findPicture("slots"));
+    server.faults()->clear();
+    tap(waitFor("slots"));
+    EXPECT_TRUE(waitFor("back_button"));
+}
+
 TEST_F(Lobby, ShowsAListAloneWhateverComesWhileItOpens) {
     enterLobby();
     services::UserInfo::getInstance().nickName = "Ann";
