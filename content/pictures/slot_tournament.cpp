@@ -103,15 +103,17 @@ Picture sign(const Size& size, const std::string& text, const Tint& tint) {
             }};
 }
 
-/// How it ended; the player's name, place and prize are written beneath the title.
-Picture result(const std::string& title, const Tint& tint, bool hasCup) {
+/// How it ended. The player's name is written beneath the title; a winner's place and prize follow.
+Picture result(const std::string& title, const Tint& tint, bool isWinner) {
     constexpr Size SIZE{720, 390};
     return {SIZE, [=](Canvas& canvas) {
                 drawBoard(canvas, rectangle({20, 78, 680, 300}, 28), VELVET, 7);
                 const Shape page = rectangle({38, 96, 644, 264}, 16);
                 canvas.fill(page, Color(0x0C0312, 0.6));
-                if (hasCup)
+                if (isWinner)
                     for (const double x : {62.0, 658.0}) drawTitle(canvas, cup().scaled(96).moved(x, 62), GOLD, 5);
+                else
+                    drawTitle(canvas, letters("BETTER LUCK NEXT TIME!", 60).fitted({150, 236, 420, 44}), GOLD, 5);
                 drawTitle(canvas, letters(title, 60).fitted({110, 28, 500, 74}), tint, 8);
                 for (const Point& glint : {Point{96, 30}, {624, 40}, {360, 18}}) drawSparkle(canvas, glint, 20);
             }};
