@@ -78,7 +78,14 @@ TEST_F(SetBeforeShownTest, HoldsAgainstTheTheme) {
     const auto field = make<LabelInputText>("Amount:", 200, 30);
     field->prompt()->setText("how much?");
     field->input()->setText("1,500");
+    field->input()->setEditorFactory([] {
+        const auto editor = make<controls::TextEditor>();
+        editor->change([](auto& settings) { settings.fontFamily = "Arial24"; });
+        return editor;
+    });
     showNow(field);
+    EXPECT_EQ(field->input()->text(), "1,500");
+    EXPECT_EQ(field->input()->editor().settings().fontFamily, "Arial24");
     EXPECT_FALSE(Screen::findText("how much?")) << "the prompt makes room for a text that code sets";
 }
 

@@ -5,16 +5,17 @@ namespace platform::controls {
 TextEditor& TextInput::editor() const {
     const_cast<TextInput*>(this)->dress();
     if (!ownEditor) {
-        ownEditor = makeEditor();
+        ownEditor = make<TextEditor>();
         connectEditor();
     }
     return *ownEditor;
 }
 
-void TextInput::setEditorFactory(EditorFactory factory) {
-    makeEditor = std::move(factory);
-    const auto old = std::exchange(ownEditor, nullptr);
-    if (!old) return;
+void TextInput::setEditorFactory(const EditorFactory& make) {
+    // The theme writes its look into the first one.
+    editor();
+    const auto old = std::exchange(ownEditor, make());
+    connectEditor();
     editor().change([rules = old->settings()](auto& settings) {
         if (rules.restrict) settings.restrict = rules.restrict;
         if (rules.maxChars > 0) settings.maxChars = rules.maxChars;

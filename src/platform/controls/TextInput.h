@@ -21,9 +21,9 @@ public:
     void setEditable(bool editable);
     void setEnabled(bool value) override;
 
-    /// The editor is made when it is first asked for. A later one takes over the text, what may be typed and,
+    /// Exchanges the editor. The new one takes over the text, what may be typed and,
     /// unless it has a font of its own, the letters' look.
-    void setEditorFactory(EditorFactory factory);
+    void setEditorFactory(const EditorFactory& make);
     TextEditor& editor() const;
 
     void setFocus() { editor().setFocus(); }
@@ -39,7 +39,6 @@ protected:
 private:
     void connectEditor() const;
 
-    EditorFactory makeEditor = [] { return make<TextEditor>(); };
     mutable std::shared_ptr<TextEditor> ownEditor;
     std::shared_ptr<TextField> prompt;
     std::string promptText;
