@@ -160,10 +160,10 @@ TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
 
 TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     open();
-    // The bet never arrives.
+    // The bet never reaches the table.
     server.house()->tables.setSilent(true);
     tapSpin();
-    pass(1);
+    ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsBet") == 1; }));
     server.house()->tables.cutLines();
     server.house()->tables.setSilent(false);
     ASSERT_TRUE(waitForSpinButton());
@@ -182,7 +182,8 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     // Nor has heard what they brought.
     ASSERT_TRUE(waitForText("YOU WON"));
     server.house()->tables.cutLines();
-    pass(5);
+    ASSERT_TRUE(waitForText("Spinning"));
+    pass(1);
     ASSERT_TRUE(waitForText("YOU WON"));
     pass(1);
     tapAt(568, 495);
