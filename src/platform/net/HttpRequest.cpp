@@ -42,6 +42,12 @@ HttpFailure::Kind kindOf(CURLcode code) {
 
 }  // namespace
 
+std::string HttpReply::text() const {
+    constexpr uint8_t MARK[] = {0xEF, 0xBB, 0xBF};
+    const bool isMarked = body.size() >= std::size(MARK) && std::equal(std::begin(MARK), std::end(MARK), body.begin());
+    return {body.begin() + (isMarked ? std::size(MARK) : 0), body.end()};
+}
+
 std::string fileAddress(const std::filesystem::path& file) {
     std::string address = "file://";
     for (const auto& part : std::filesystem::absolute(file).relative_path()) address += "/" + encode(part.string());

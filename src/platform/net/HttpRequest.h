@@ -17,7 +17,8 @@ struct HttpReply {
     std::multimap<std::string, std::string> headers;
     std::vector<uint8_t> body;
 
-    std::string text() const { return {body.begin(), body.end()}; }
+    /// The body as UTF-8, without the byte order mark that some servers put before it.
+    std::string text() const;
 };
 
 /// Why nothing usable came back. `status` is the server's, or 0 when none answered.

@@ -110,7 +110,7 @@ TEST_F(HttpRequestTest, ReadsHeadersAndErrorPages) {
     std::string status = "200 OK";
     const TestServer server([&](Line& line) {
         line.readRequest();
-        line.sendReply("page", "Set-Cookie: a=1; path=/\r\nX-Other: x\r\nset-cookie: b=2\r\n", status);
+        line.sendReply("\xEF\xBB\xBFpage", "Set-Cookie: a=1; path=/\r\nX-Other: x\r\nset-cookie: b=2\r\n", status);
     });
     const auto cookies = [](const HttpReply& reply) {
         std::string all;
