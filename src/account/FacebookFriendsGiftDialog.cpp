@@ -18,6 +18,7 @@ constexpr double ROW_GAP = 10, COLUMN_GAP = 35;
 
 constexpr const char* NOBODY_TODAY =
     "You don't have any friends remaining to send gifts to today.\n\nPlease try again tomorrow.";
+constexpr const char* NO_ANSWER = "We are unable to find your friends at this time.\n\nPlease try again later.";
 
 }  // namespace
 
@@ -101,7 +102,7 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
     }
     addCells(giftable);
     showControls(!giftable.empty());
-    message->setText(giftable.empty() ? NOBODY_TODAY : "");
+    message->setText(!players ? NO_ANSWER : giftable.empty() ? NOBODY_TODAY : "");
 }
 
 void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
