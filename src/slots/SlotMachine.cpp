@@ -139,7 +139,9 @@ void SlotMachine::reset() {
 
 void SlotMachine::restart(bool hasSpin) {
     state = State::SPINNING;
-    if (!hasSpin) setState(State::PREPARE_SLOT);
+    if (hasSpin) return;
+    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
+    setState(State::PREPARE_SLOT);
 }
 
 // ---------------------------------------------------------------- a spin
