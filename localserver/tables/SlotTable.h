@@ -82,6 +82,8 @@ private:
     Chips payScatters(Guest& guest, const Window& window);
     void sendWindow(Guest& guest, const Window& window);
 
+    /// Stands before the window, which it turns as soon as the table is made.
+    std::mt19937 chance{std::random_device()()};
     std::deque<Window> planned;
     Window shown;
     Bet last;
@@ -96,7 +98,6 @@ private:
     /// It has told that it is ready, perhaps before its player had a seat.
     bool isStandingBy = false;
     bool isAsked = false;
-    std::mt19937 chance{std::random_device()()};
 };
 
 }  // namespace localserver
