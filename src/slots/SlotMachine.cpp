@@ -231,6 +231,8 @@ void SlotMachine::onStopAutoSpin() {
 }
 
 void SlotMachine::receiveAutoSpinData(int left) {
+    // The line was lost before the table heard that the player had stopped it.
+    if (left > 0 && !isAutoSpinActive && handler) onStopAutoSpin();
     if (left <= 0) isAutoSpinActive = false;
     if (isAutoSpinActive && !isFreeSpinActive) {
         numAutoSpins = left;

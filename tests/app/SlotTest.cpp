@@ -145,6 +145,19 @@ TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
     EXPECT_FALSE(Screen::findText("STOP AUTO"));
 }
 
+TEST_F(Slot, StopsSpinningByItselfAlsoWhenTheLineIsLostThen) {
+    open();
+    plan({NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    startAutoSpin();
+    server.house()->tables.setSilent(true);
+    tapSpin();
+    ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsAutoBet") == 2; }));
+    server.house()->tables.cutLines();
+    server.house()->tables.setSilent(false);
+    ASSERT_TRUE(waitForSpinButton());
+    EXPECT_FALSE(Screen::findText("49,800")) << "all ten were played";
+}
+
 TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
     open();
     spin({FOUR_PIGS});
