@@ -1,13 +1,12 @@
-#include "RunningApp.h"
+#include "SlotStory.h"
 #include "core/StringUtil.h"
-#include "localserver/tables/SlotTable.h"
 
 namespace app {
 
 namespace {
 
 /// A pick game, won at the first spin of a slot that the player has fetched.
-struct SlotBonus : RunningApp {
+struct SlotBonus : SlotStory {
     void win(double slotX, double slotY) {
         start();
         tap(waitForText("PLAY AS GUEST"));
@@ -19,11 +18,9 @@ struct SlotBonus : RunningApp {
         tapAt(slotX, slotY);
         pass(8);
         tapAt(slotX, slotY);
-        ASSERT_TRUE(waitForText("Total Bet:"));
-        pass(5);
-        dynamic_cast<localserver::SlotTable&>(server.house()->tables[1001])
-            .next({1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
-        tapAt(955, 590);
+        ASSERT_TRUE(waitForSpinButton());
+        table().next({1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+        tapSpin();
         pass(7);
         takePicture("bonus begins");
         tapAt(665, 550);

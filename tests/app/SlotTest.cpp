@@ -1,8 +1,6 @@
-#include "RunningApp.h"
-#include "localserver/tables/SlotTable.h"
+#include "SlotStory.h"
 #include "shell/Main.h"
 #include "slots/SlotMachineController.h"
-#include "widgets/TextureButton.h"
 
 namespace app {
 
@@ -16,7 +14,7 @@ constexpr SlotTable::Window FOUR_PIGS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 
 /// Two signs each: five free spins, and five times the bet.
 constexpr SlotTable::Window SCATTERS{9, 11, 1, 9, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 
-struct Slot : RunningApp {
+struct Slot : SlotStory {
     /// Hobbleford, the first slot in the lobby.
     void open() {
         start();
@@ -28,20 +26,10 @@ struct Slot : RunningApp {
         tapAt(150, 230);
         ASSERT_TRUE(waitForSpinButton());
     }
-    testing::AssertionResult waitForSpinButton() {
-        return waitUntil([] {
-            return Screen::find([](const DisplayObject& object) {
-                const auto* button = dynamic_cast<const TextureButton*>(&object);
-                return button && button->isEnabled() && button->parent()->x() == 1016;
-            });
-        });
-    }
-    SlotTable& table() { return dynamic_cast<SlotTable&>(server.house()->tables[1001]); }
     void plan(std::initializer_list<SlotTable::Window> windows) {
         const auto house = server.house();
         for (const SlotTable::Window& window : windows) table().next(window);
     }
-    void tapSpin() { tapAt(955, 590); }
     void spin(std::initializer_list<SlotTable::Window> windows) {
         plan(windows);
         tapSpin();
