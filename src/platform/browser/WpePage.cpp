@@ -8,7 +8,7 @@
 
 #include "platform/browser/WebPage.h"
 
-// The system has the engine without its headers.
+// The engine's own headers come with half a desktop's libraries, and this is all that is needed of them.
 extern "C" {
 struct WebKitWebView;
 struct WebKitColor {
