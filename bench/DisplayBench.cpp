@@ -1,8 +1,8 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
 #include <numbers>
 
+#include "bench/ThreadTime.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 
@@ -15,13 +15,6 @@ constexpr int SIZE = 64;
 /// One alone takes less time than looking at the clock.
 constexpr int STILL_FRAMES = 20;
 constexpr double WIDTH = 1136, HEIGHT = 640;
-
-/// The app's thread alone: without a graphics card other threads paint the pixels meanwhile.
-double seconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
 
 Picture gradient(int width, int height) {
     Picture picture{width, height, std::vector<uint8_t>(size_t(width * height) * 4)};

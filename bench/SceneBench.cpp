@@ -1,7 +1,6 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
+#include "bench/ThreadTime.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 #include "platform/display/Painter.h"
@@ -15,13 +14,6 @@ namespace platform {
 namespace {
 
 constexpr double WIDTH = 1136, HEIGHT = 640;
-
-/// The app's thread alone: without a graphics card other threads paint the pixels meanwhile.
-double seconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
-}
 
 TexturePtr picture(int width, int height) {
     Picture picture{width, height, std::vector<uint8_t>(size_t(width * height) * 4)};

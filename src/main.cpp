@@ -32,6 +32,8 @@ int main() try {
 #ifdef __GLIBC__
     // Several threads decode pictures. Each would keep the room that its largest took.
     mallopt(M_ARENA_MAX, 1);
+    // Pictures give their room back at once, however many have come and gone before.
+    mallopt(M_MMAP_THRESHOLD, 256 * 1024);
 #endif
     const app::TovraVozudi_Phone phone;
     if (const char* file = std::getenv("TRUSTED_CERTIFICATE"))
