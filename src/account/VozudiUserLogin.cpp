@@ -3,6 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "core/Secrets.h"
 #include "managers/NativeAttrakManager.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
@@ -96,6 +97,7 @@ void VozudiUserLogin::onProfile(const Profile& profile) {
     if (!std::exchange(isConnecting, false)) return;
     Logger::log("Account FacebookID       = " + UserInfo::getInstance().facebookID);
     Logger::log("Authenticated FacebookID = " + profile.id);
+    Logger::log("Access Token Facebook    = " + std::string(core::MASK));
     expect(&VozudiUserLogin::onConnected);
     service->callConnectFacebook(profile.id, profile.accessToken);
 }
@@ -116,9 +118,13 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     dispatch(LOGIN_FAILURE);
 }
 
-/// What half a login has left behind.
+/// What half a login has left behind. The server that answered first stays the same.
 void VozudiUserLogin::forget() {
-    if (!isLinking) UserInfo::getInstance().purge();
+    if (isLinking) return;
+    auto& user = UserInfo::getInstance();
+    const std::string server = user.zendServerID;
+    user.purge();
+    user.zendServerID = server;
 }
 
 void VozudiUserLogin::refuse(const value& reply) {
@@ -134,13 +140,14 @@ void VozudiUserLogin::onLogin(const value& reply) {
 
     const std::string code = textOf(at(reply, "code"));
     if (code == "CUSTOMER_SUSPENDED") return refuse(WRONG_STATUS);
+    // Guests have no password to try again with.
+    if (name.empty()) return refuse(reply);
     if (code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP") {
         dispatch(SHOW_TERMINATE_SESSION);
         return;
     }
     const bool isOpenHere = code == "CUSTOMER_HAS_ACTIVE_SESSION" || code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP";
-    // Guests have no password to try again with.
-    if (!isOpenHere || hasForced || name.empty()) return refuse(reply);
+    if (!isOpenHere || hasForced) return refuse(reply);
     hasForced = true;
     expect(&VozudiUserLogin::onLogin);
     service->callLogin(name, password, true);

@@ -139,7 +139,8 @@ void UserInfo::takeCustomData(const boost::json::array& entries) {
 
 void UserInfo::updateGameSettings(const value& reply) {
     const value& payload = at(reply, "payload");
-    gameSettings = settingsOf(payload.is_null() ? reply : payload);
+    const value& given = payload.is_null() ? reply : payload;
+    if (given.is_object() || !gameSettings) gameSettings = settingsOf(given);
     dispatch(UPDATE_GAME_SETTINGS);
 }
 

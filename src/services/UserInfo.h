@@ -46,8 +46,6 @@ struct PlayerRecord {
     boost::json::value loyaltyVozudiXP;
     /// The rewards card that belongs to the account.
     std::string rewardsAccountId, rewardsLevel;
-    /// For the log that is sent to support.
-    std::string sessionTime;
 };
 
 /// The player and the session. The web services keep it current, and announce here that the session is lost.
@@ -92,7 +90,10 @@ public:
     void updateGameSettings(const boost::json::value& reply);
     void updateCustomerBalance(const boost::json::value& payload);
     void updateUserRewards(const boost::json::value& payload);
-    void updateUserLoyalty(const boost::json::value& payload) { loyaltyVozudiXP = payload; }
+    /// A refusal tells nothing: the player keeps the level, and the games that it opens.
+    void updateUserLoyalty(const boost::json::value& payload) {
+        if (payload.is_object()) loyaltyVozudiXP = payload;
+    }
 
     void showCustomerBalance();
     void hideCustomerBalance();

@@ -67,6 +67,7 @@ TEST_F(Login, APlayerSignsInWhoseSessionIsOpenElsewhere) {
     fillIn("ann@example.com", "Right1!Right");
     tap(waitFor("sign-in_button"));
     ASSERT_TRUE(waitForText("You currently have an active logged in session"));
+    EXPECT_EQ(request("/authentication/login").header("cookie"), "zend_srv_id=loopback") << "the same server";
     takePicture("session elsewhere");
     tap(waitForText("CANCEL CURRENT LOGIN"));
     fillIn("ann@example.com", "Right1!Right");
@@ -80,9 +81,11 @@ TEST_F(Login, CanBeTriedAgainWhateverFails) {
         server.faults()->answer(step, {.body = R"({"result":0,"code":")" + std::string(code) + R"("})"}, 1);
     };
     start();
-    answer("login-guest", "INVALID_SESSION_TOKEN");
-    tap(waitForText("PLAY AS GUEST"));
-    dismiss("There is an issue attempting to login.", "no guest");
+    for (const char* code : {"INVALID_SESSION_TOKEN", "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP"}) {
+        answer("login-guest", code);
+        tap(waitForText("PLAY AS GUEST"));
+        dismiss("There is an issue attempting to login.", "no guest");
+    }
     for (const char* path : {"/network/login", "/network/me"}) {
         server.faults()->fail(path, 1);
         tap(waitFor("continue-with-fb"));

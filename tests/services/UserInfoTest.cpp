@@ -40,6 +40,16 @@ TEST(UserInfoTest, TakesFromAnAccountWhatItTells) {
     EXPECT_EQ(core::textOf(core::at(*user.gameSettings, "auto_post")), "1");
 }
 
+TEST(UserInfoTest, LearnsNothingFromARefusal) {
+    auto& user = UserInfo::getInstance();
+    user.updateUserLoyalty({{"current_loyalty_level", 5}});
+    user.updateGameSettings({{"play_sounds", "0"}});
+    user.updateUserLoyalty(nullptr);
+    user.updateGameSettings(nullptr);
+    EXPECT_EQ(core::textOf(core::at(user.loyaltyVozudiXP, "current_loyalty_level")), "5");
+    EXPECT_EQ(core::textOf(core::at(*user.gameSettings, "play_sounds")), "0");
+}
+
 TEST(UserInfoTest, ForgetsOnlyThePlayer) {
     auto& user = UserInfo::getInstance();
     user.activeCurrency = "PLAY";
