@@ -37,9 +37,11 @@ void EmailLogDialog::build() {
     email->setText("@" + ApplicationConfig::instance().value("mailDomain"));
     email->on(controls::Control::CHANGE, this, [this] { btnEmailLog->setEnabled(!email->text().empty()); });
     btnEmailLog = addButton("EMAIL LOG", CENTER_X, BOTTOM - 110, &EmailLogDialog::sendLog);
-    EmailManager::getInstance().on(EmailManager::FAILED, this, [](const std::string& address) {
-        tell("Application logs could not be sent to " + address + ".");
-    });
+    auto& mails = EmailManager::getInstance();
+    mails.on(EmailManager::SENT, this,
+             [](const std::string& address) { tell("Application logs were sent to " + address + "."); });
+    mails.on(EmailManager::FAILED, this,
+             [](const std::string& address) { tell("Application logs could not be sent to " + address + "."); });
 
     const std::filesystem::path descriptor = ownPicture("descriptor.xml");
     Logger::log("file.url = " + fileAddress(descriptor));
@@ -88,7 +90,6 @@ void EmailLogDialog::sendLog() {
     if (address.empty()) return;
     if (!EmailManager::isAddress(address)) return tell("You must use a valid email address with an @ symbol.");
     EmailManager::getInstance().sendEmailLog(address, Logger::getLogs());
-    tell("Application logs were sent to " + address + ".");
 }
 
 }  // namespace account

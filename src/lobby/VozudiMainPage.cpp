@@ -94,7 +94,8 @@ void VozudiMainPage::switchCarousel(std::string next) {
     if (!node && !lineUp) node = carouselNamed(next = "root");
     if (!node) return;
     if (std::exchange(strActiveCarousel, next) == next && lineUp) return lineUp->refresh(*node);
-    if (!lineUp) return showCarousel(*node);
+    // One that leaves has the screen for itself until it is gone.
+    if (carouselContainer->childCount() == 0) return showCarousel(*node);
     hideCarousel();
     delayedCall(MOVE_SECONDS, this, [this, next] {
         const auto* waiting = carouselNamed(next);

@@ -78,7 +78,7 @@ void EmailManager::onEnd(const MailRequest* request, const MailRequest::Answers&
     else
         logAnswer(isSent ? "Mail sent" : "Error", answers.back());
     std::erase_if(underWay, [&](const auto& one) { return one.get() == request; });
-    if (!isSent) dispatch(FAILED, emailTo);
+    dispatch(isSent ? SENT : FAILED, emailTo);
 }
 
 }  // namespace managers

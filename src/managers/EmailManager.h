@@ -7,7 +7,8 @@ namespace managers {
 /// Mails the app's log to somebody who can read it.
 class EmailManager : public EventDispatcher {
 public:
-    /// To whom it didn't go.
+    /// To whom it went, or didn't.
+    static constexpr EventType<std::string> SENT{"SENT"};
     static constexpr EventType<std::string> FAILED{"FAILED"};
 
     static EmailManager& getInstance();

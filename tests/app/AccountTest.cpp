@@ -140,6 +140,8 @@ TEST_F(Account, OfATesterMailsTheLog) {
     type(waitFor<controls::TextInput>(1), "s");
     tap(waitForText("EMAIL LOG"));
     ASSERT_TRUE(waitForText("Application logs could not be sent to"));
+    EXPECT_EQ(std::ranges::count_if(shownTexts(), [](const auto& text) { return text.find("were sent") != text.npos; }),
+              1);
     tap(waitForText("OK"));
     EXPECT_EQ(server.house()->mails.size(), 1);
     tap(waitFor("close_tan"));

@@ -1,4 +1,5 @@
 #include "RunningApp.h"
+#include "lobby/VozudiGameLineUp.h"
 #include "services/UserInfo.h"
 
 namespace app {
@@ -44,6 +45,17 @@ TEST_F(Lobby, ShowsAListAloneWhateverComesWhileItOpens) {
     ASSERT_TRUE(waitForText("Enrolled: "));
     pass(1);
     EXPECT_FALSE(Screen::findPicture("slots")) << "the line-up has come back behind the list";
+}
+
+TEST_F(Lobby, ShowsOneLineUpAfterTheOtherWhateverComesBetween) {
+    enterLobby();
+    const size_t asked = treesAsked();
+    server.faults()->delay("/lobby/main", std::chrono::milliseconds(250), 1);
+    ASSERT_TRUE(waitUntil([&] { return treesAsked() > asked; }));
+    tap(waitFor("slots"));
+    pass(0.4);
+    EXPECT_FALSE(Screen::find<lobby::VozudiGameLineUp>(1));
+    EXPECT_TRUE(waitForText("SLOTS"));
 }
 
 }  // namespace
