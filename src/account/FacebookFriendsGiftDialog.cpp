@@ -75,6 +75,11 @@ void FacebookFriendsGiftDialog::turnPage(const char* direction) {
 }
 
 void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage& next) {
+    // Behind a full page the network promises another one, even if nobody is left for it.
+    if (next.friends.empty() && !cells.empty()) {
+        btnPrevious->setEnabled(page.hasPrevious);
+        return onChosen();
+    }
     page = next;
     btnNext->setEnabled(page.hasNext);
     btnPrevious->setEnabled(page.hasPrevious);
@@ -115,15 +120,15 @@ void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
         const auto cell = cellContainer->add<Cell>(person.as_object(), *assetManager);
         cell->moveTo(number / ROWS * (Cell::LIST_ITEM_WIDTH + COLUMN_GAP),
                      number % ROWS * (Cell::LIST_ITEM_HEIGHT + ROW_GAP));
-        cell->on(BaseAsset::CLICKED, this, [this, cell = cell.get()] { onCellTapped(*cell); });
+        cell->on(BaseAsset::CLICKED, this, [this, cell = cell.get()] {
+            cell->setSelected(!cell->isSelected());
+            onChosen();
+        });
         cells.push_back(cell);
     }
 }
 
-void FacebookFriendsGiftDialog::onCellTapped(Cell& cell) {
-    cell.setSelected(!cell.isSelected());
-    btnSend->setEnabled(std::ranges::any_of(cells, &Cell::isSelected));
-}
+void FacebookFriendsGiftDialog::onChosen() { btnSend->setEnabled(std::ranges::any_of(cells, &Cell::isSelected)); }
 
 // ---------------------------------------------------------------- the gift
 

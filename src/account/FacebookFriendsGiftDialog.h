@@ -20,7 +20,7 @@ private:
     void onPage(const NativeVozudiKitManager::FriendsPage& next);
     void onGiftList(const std::string& text);
     void addCells(const boost::json::array& giftable);
-    void onCellTapped(FacebookFriendsGiftListItem& cell);
+    void onChosen();
     void send();
     void onSent(const std::string& text);
 

@@ -49,7 +49,9 @@ Result<std::shared_ptr<MessageFactory>> MessageFactory::Create(const Resource& k
     pugi::xml_document xml;
     if (const auto parsed = xml.load_string(text.c_str()); !parsed)
         Logger::log(parsed.description(), Logger::NETWORK_LOG);
-    return IPMessageFactory::FactoryInstance = std::make_shared<MessageFactory>(xml);
+    // Messages point at the factory that made them.
+    static std::vector<std::shared_ptr<MessageFactory>> all;
+    return IPMessageFactory::FactoryInstance = all.emplace_back(std::make_shared<MessageFactory>(xml));
 }
 
 MessageFactory::MessageFactory(const pugi::xml_document& document) {

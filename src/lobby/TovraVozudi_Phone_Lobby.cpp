@@ -121,6 +121,8 @@ void TovraVozudi_Phone_Lobby::showLobby(bool show) {
 void TovraVozudi_Phone_Lobby::onLoginComplete() {
     auto& user = UserInfo::getInstance();
     user.activeCurrency = "PLAY";
+    // Between the dialogs that lead a new player around, one opened from here would take the next one's place.
+    setTouchable(user.firstTimeUserStep == UserInfo::FTU_STEP_NONE);
     page->onLoginComplete();
     if (user.firstTimeUserStep == UserInfo::FTU_STEP_INTRO) return openDialog("IntroFTU");
     dailySpin->callVozudiDailyWheel();
@@ -141,6 +143,7 @@ void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
 
     const bool isNew = user.firstTimeUserStep == UserInfo::FTU_STEP_LAUNCH_SLOT;
     user.firstTimeUserStep = UserInfo::FTU_STEP_NONE;
+    setTouchable(true);
     startSession();
     OfferManager::getInstance().initializeOffers(!isNew);
     if (isNew) launchFirstSlot();

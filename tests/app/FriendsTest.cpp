@@ -69,6 +69,20 @@ TEST_F(Friends, GetChipsWhileThePageIsTurned) {
     EXPECT_TRUE(Screen::findText("Your gifts were successfully sent."));
 }
 
+TEST_F(Friends, StayWhenNobodyIsBehindThem) {
+    enterLobbyByNetwork();
+    const auto next = [this](const char* page) { server.faults()->answer("network/me/friends", {.body = page}, 1); };
+    // This one has no picture.
+    next(R"({"data":[{"id":"1002","name":"Ann"}],"paging":{"next":"yes"}})");
+    tap(waitFor("icon_gift"));
+    tap(waitForText("Ann"));
+    next(R"({"data":[],"paging":{"previous":"yes"}})");
+    tap(waitFor("btnNext"));
+    pass(1);
+    tap(waitFor("btnSend"));
+    EXPECT_TRUE(waitForText("You must set a Nickname to send gifts to friends."));
+}
+
 TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
     enterLobbyByNetwork();
     tap(waitFor("icon_invite"));

@@ -74,6 +74,16 @@ TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     EXPECT_TRUE(Screen::findText("COLLECT"));
 }
 
+TEST_F(Newcomer, IsLedOnAfterADoubleTap) {
+    start();
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
+    // Beneath lies the lobby's menu button: the menu would take the next dialog's place.
+    tap(waitFor("close_orange"));
+    tapAt(1092, 40);
+    EXPECT_TRUE(waitFor("close_orange"));
+}
+
 TEST_F(Newcomer, NeedsANicknameAmongOthers) {
     server.house()->leadsNewcomers = false;
     enterLobby();

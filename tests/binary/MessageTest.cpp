@@ -203,10 +203,11 @@ TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
     EXPECT_TRUE(MessageDefinitionStore::messages.empty());
     EXPECT_FALSE(IPMessageFactory::FactoryInstance);
 
-    const auto first = MessageFactory::Create().value();
-    EXPECT_EQ(IPMessageFactory::FactoryInstance, first);
+    const std::weak_ptr first = MessageFactory::Create().value();
+    EXPECT_EQ(IPMessageFactory::FactoryInstance, first.lock());
     const auto second = MessageFactory::Create(nothing, nothing).value();
-    EXPECT_EQ(second->GetMessages().size(), first->GetMessages().size());
+    ASSERT_TRUE(first.lock()) << "the messages that it made still need it";
+    EXPECT_EQ(second->GetMessages().size(), first.lock()->GetMessages().size());
     EXPECT_EQ(IPMessageFactory::FactoryInstance, second);
 }
 

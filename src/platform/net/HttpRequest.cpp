@@ -50,7 +50,10 @@ std::string HttpReply::text() const {
 
 std::string fileAddress(const std::filesystem::path& file) {
     std::string address = "file://";
-    for (const auto& part : std::filesystem::absolute(file).relative_path()) address += "/" + encode(part.string());
+    // An empty path has no place: nothing will be found at its address.
+    std::error_code nowhere;
+    for (const auto& part : std::filesystem::absolute(file, nowhere).relative_path())
+        address += "/" + encode(part.string());
     return address;
 }
 
