@@ -34,6 +34,11 @@ public:
     void activate(F function) {
         onTap = function;
     }
+    /// From now on a tap does nothing, though the page takes a moment to go.
+    void hide(bool immediately = false) override {
+        onTap = nullptr;
+        SlotPopup::hide(immediately);
+    }
 
 private:
     const SSFonts font;
