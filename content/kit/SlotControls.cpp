@@ -46,6 +46,16 @@ Picture drawer(const SlotTitle& title, const Size& size, bool hangs) {
             }};
 }
 
+/// Closed, it shows only its upper edge: the words beside the arrow tell what it is for.
+Picture autoSpinDrawer(const SlotTitle& title) {
+    const Picture plain = drawer(title, {196, 345}, false);
+    return {plain.size, [=](Canvas& canvas) {
+                plain.draw(canvas);
+                drawSlotWords(canvas, title, "AUTO", {16, 18, 42, 20}, 2.5);
+                drawSlotWords(canvas, title, "SPIN", {138, 18, 42, 20}, 2.5);
+            }};
+}
+
 Picture bar(const SlotTitle& title) {
     constexpr Size SIZE{SLOT_STAGE.width, 74};
     return {SIZE, [=](Canvas& canvas) {
@@ -176,7 +186,7 @@ void addSlotControls(const SlotTitle& title, const Add& add,
     add("Rulestext", plate(title, OPTION, "RULES"));
     add("OptionsPanel", drawer(title, {200, 356}, true));
     add("BetPanel", drawer(title, {640, 245}, false));
-    add("AutoSpinPanel", drawer(title, {196, 345}, false));
+    add("AutoSpinPanel", autoSpinDrawer(title));
     add("AutoSpinButton", plate(title, DRAWER_ENTRY));
     add("ValuePanel", well(title, {250, 56}));
     add("PlusButton", round(76, GREEN, plus()));

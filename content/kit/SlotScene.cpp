@@ -37,7 +37,7 @@ void drawFrame(Canvas& canvas, const SlotTitle& title) {
 void drawSign(Canvas& canvas, const SlotTitle& title) {
     std::string name = title.title;
     std::replace(name.begin(), name.end(), '\n', ' ');
-    drawSlotWords(canvas, title, name, {348, 66, 440, 40}, 4);
+    drawSlotWords(canvas, title, name, {348, 72, 440, 33}, 4);
 }
 
 }  // namespace
@@ -109,7 +109,7 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const double unit = std::min(size.width, size.height) / 100;
                 // The lobby's rows stand closer than its icons are high.
-                const Shape frame = rectangle(Box(size).inset(3 * unit, 5 * unit, 3 * unit, 7 * unit), 12 * unit);
+                const Shape frame = rectangle(Box(size).inset(3 * unit, 8 * unit, 3 * unit, 7 * unit), 12 * unit);
                 canvas.shadow(frame, {0, unit}, 3 * unit, {0x000000, 0.6});
                 canvas.within(frame, [&] {
                     const double zoom = size.height / SLOT_STAGE.height;

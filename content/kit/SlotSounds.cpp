@@ -102,10 +102,11 @@ Track fanfare(const Band& band, bool isBigger) {
 
 /// What a winning line of a symbol sings: three notes for the plainest, more and higher ones for better.
 Track sign(const Band& band, int number) {
-    std::vector<int> steps{number % 3, number % 3 + 2, number % 3 + 4};
+    const int root = number > 4 ? number % 3 : number - 1;
+    std::vector<int> steps{root, root + 2, root + 4};
     if (number > 4) steps.insert(steps.end(), {number, number - 1 + number % 2 * 2, number + 2});
     Track track = band.run(steps, number > 4 ? 0.11 : 0.13, 0.7);
-    band.addChord(track, 0, number % 3, 0.9, 0.25);
+    band.addChord(track, 0, root, 0.9, 0.25);
     return track.room();
 }
 

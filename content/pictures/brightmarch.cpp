@@ -245,7 +245,7 @@ Picture hall() {
                 const Shape page = rectangle({78, 20, 980, 456}, 34);
                 canvas.fill(page, down({Color(0x0A0E24, 0.78), Color(0x0A0E24, 0.62)}));
                 drawNeon(canvas, page, 8);
-                placeSymbol(canvas, burglar, MASK.edge, {440, 520}, 0.9);
+                placeSymbol(canvas, burglar, MASK.edge, {330, 520}, 0.9);
             }};
 }
 
@@ -293,7 +293,7 @@ void draw(Album& album) {
     atlas.add("Brightmarch_Start_Title", title());
     atlas.add("Brightmarch_Start_Rules", rules());
     atlas.add("Brightmarch_Start_PlayNowBtn", button({250, 80}, GREEN, "PLAY NOW"));
-    atlas.add("Brightmarch_End_Coin", coin(104));
+    atlas.add("Brightmarch_End_Coin", coin(84));
     atlas.add("Brightmarch_End_CollectBtn", button({250, 80}, GOLD, "COLLECT"));
 
     atlas.add("Brightmarch_Game_Box_", boxes());

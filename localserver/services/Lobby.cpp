@@ -1,4 +1,5 @@
 #include "localserver/Games.h"
+#include "localserver/Loyalty.h"
 #include "localserver/Service.h"
 
 namespace localserver {
@@ -16,11 +17,25 @@ json::object button(const Game& game) {
             {"minBet", game.leastBet}, {"maxBet", game.mostBet}};
 }
 
+/// What everybody likes, and what the player can look forward to.
+void recommend(json::array& line, const House& house, const Player& player) {
+    const auto add = [&](const char* badge, int least) {
+        const auto game = std::ranges::find_if(GAMES, [&](const Game& one) {
+            return !one.kind.empty() && one.level >= least && house.tables.canOpen(one.type);
+        });
+        if (game == GAMES.end()) return;
+        line.push_back(button(*game));
+        line.back().as_object()["type_modifier"] = badge;
+    };
+    add("most_popular", 1);
+    add("next_to_unlock", levelFor(player.loyaltyPoints) + 1);
+}
+
 /// The line-up: what the player played last, then every kind of game that can be opened.
 json::value tree(House& house, const Request& request) {
     json::array line;
-    if (const Player* player = house.players.findBySession(request.field("session_token"));
-        player && !player->lastPlayed.empty()) {
+    const Player* const player = house.players.findBySession(request.field("session_token"));
+    if (player && !player->lastPlayed.empty()) {
         json::array played;
         for (const int type : player->lastPlayed)
             if (const Game* game = findGame(type)) {
@@ -50,6 +65,7 @@ json::value tree(House& house, const Request& request) {
                         {"assetpath", "carousels/slot_tournaments.png"}});
     for (const Game& game : GAMES)
         if (game.kind.empty()) line.push_back(button(game));
+    if (player) recommend(line, house, *player);
     return {{"type", "carousel"}, {"name", "root"}, {"children", std::move(line)}};
 }
 

@@ -62,6 +62,8 @@ PickGame cinderpath(std::mt19937& chance, Chips bet) {
     bool isOn = true;
     for (int number = 0; number < 4; ++number) {
         levels.push_back(level(chance, bet, 4, 6 << number, STOP));
+        // A bonus that ends before it has brought anything is none.
+        if (number == 0 && levels.back().front() == STOP) std::swap(levels.back().front(), levels.back().back());
         isOn = isOn && levels.back().front() != STOP;
         if (isOn) game.total += chips(levels.back().front());
     }

@@ -11,7 +11,7 @@ using widgets::TTFonts;
 namespace {
 
 constexpr const char* STOP = "STOP";
-constexpr Color YELLOW = 0xFFFF00, RED = 0xFF0000;
+constexpr Color YELLOW = 0xFFFF00, RED = 0xFF0000, DARK_RED = 0x8A1000;
 
 /// What is painted on a level's scene, and where its miner stands.
 struct Place {
@@ -131,6 +131,7 @@ void Cinderpath::pick(size_t spot) {
 void Cinderpath::reveal(size_t spot, const std::string& symbol) {
     labels[spot]->setText(symbol == STOP ? "COLLECT" : shortPrize(symbol));
     labels[spot]->setColor(symbol == STOP ? RED : YELLOW);
+    labels[spot]->setGlow({symbol == STOP ? WHITE : DARK_RED, 1, 5, 6});
 }
 
 /// What the other things were is shown, and not won.

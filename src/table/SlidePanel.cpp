@@ -63,7 +63,11 @@ void SlidePanel::slide(bool open) {
     isOpen = open;
     if (open) dispatch(HIDE_PANELS);
     tween(*arrow, TURN_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
-    tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut);
+    // The second of two quick taps would fall on whatever has come up under the finger: a bet, or fifty spins.
+    content->setTouchable(enabled && !open);
+    tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut).then(this, [this] {
+        content->setTouchable(enabled);
+    });
 }
 
 }  // namespace table
