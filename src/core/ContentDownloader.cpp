@@ -105,6 +105,7 @@ void ContentDownloader::checkLocalDescriptor() {
 void ContentDownloader::decide() {
     currentState = STATE_DESCRIPTORS_DOWNLOADED;
     package.setStatus(compareDescriptors());
+    if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) offerStoredFolders();
     dispatch(DESCRIPTOR_CHECK_COMPLETE);
 }
 
@@ -150,6 +151,13 @@ void ContentDownloader::markChangedFolders(const pugi::xml_document& stored) {
 
 void ContentDownloader::buildAssetFolderList() {
     for (const pugi::xml_node folder : foldersOf(latestDescriptor())) package.addPathToAssetFolderList(pathOf(folder));
+}
+
+/// Without the content network the game is played from the copy that the device has.
+void ContentDownloader::offerStoredFolders() {
+    const pugi::xml_document stored = readStoredDescriptor();
+    if (!isHarmless(stored, package.folder)) return;
+    for (const pugi::xml_node folder : foldersOf(stored)) package.addPathToAssetFolderList(pathOf(folder));
 }
 
 void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, textOf(latestDescriptor())); }

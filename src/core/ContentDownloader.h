@@ -68,6 +68,7 @@ private:
     pugi::xml_document readStoredDescriptor() const;
     void markChangedFolders(const pugi::xml_document& stored);
     void buildAssetFolderList();
+    void offerStoredFolders();
     void storeDescriptor();
 
     void update();

@@ -126,6 +126,16 @@ TEST_F(ContentManagerTest, FetchesAPackageAndLaterOnlyItsChangedFolders) {
     EXPECT_EQ(stored("fonts/win.fnt"), "win 1");
 }
 
+TEST_F(ContentManagerTest, AGameOnTheDeviceIsPlayedWhileTheContentNetworkIsOutOfReach) {
+    check();
+    ASSERT_EQ(update(), "complete");
+    fs::remove_all(folder / "network");
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE);
+    EXPECT_TRUE(canLaunch());
+    EXPECT_THAT(ContentManager::getContentDescriptor(GAME)->assetFolderList(),
+                ElementsAre(local("textures"), local("fonts")));
+}
+
 TEST_F(ContentManagerTest, AFolderIsFetchedAnewWithoutThoseWithinItThatAreCurrent) {
     const auto describeNested = [&](const std::string& version) {
         offer("descriptor.xml", "<package><folder path='games/slot/hobbleford' version='" + version +
