@@ -84,4 +84,11 @@ std::vector<Picture> cardFaces(const Size& size, int colours) {
     return faces;
 }
 
+std::vector<Picture> deck(const Size& size, int colours, const Tint& back, bool hasJoker) {
+    std::vector<Picture> pictures = cardFaces(size, colours);
+    pictures.insert(pictures.begin(), cardBack(size, back));
+    if (hasJoker) pictures.push_back(cardFace(52, size, colours));
+    return pictures;
+}
+
 }  // namespace content

@@ -12,5 +12,7 @@ Picture cardBack(const Size& size, const Tint& tint = RED);
 
 /// The 52 faces in the order of their numbers.
 std::vector<Picture> cardFaces(const Size& size, int colours = 2);
+/// A back, and then the faces: what `table::PlayingCard` shows.
+std::vector<Picture> deck(const Size& size, int colours = 2, const Tint& back = RED, bool hasJoker = false);
 
 }  // namespace content

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <sstream>
 
 namespace content {
 namespace {
@@ -168,6 +170,27 @@ Picture chip(double diameter, const Tint& tint, const std::string& value) {
                 canvas.rim(label, diameter * 0.025, tint.edge);
                 canvas.fill(label, WHITE);
             }};
+}
+
+std::vector<Picture> chips(double diameter, const std::vector<double>& values) {
+    static const std::map<double, Tint> TINTS{
+        {0.01, COAL}, {0.05, TURQUOISE}, {0.25, WOOD},  {0.5, BRASS},  {1, SILVER},     {5, RED},           {10, BLUE},
+        {25, GREEN},  {100, COAL},       {500, PURPLE}, {1'000, GOLD}, {5'000, ORANGE}, {10'000, TURQUOISE}};
+    std::vector<Picture> pictures;
+    for (const double value : values) {
+        // Tens of thousands look like their tens, and say what they are.
+        double family = value;
+        while (!TINTS.contains(family) && family >= 10) family /= 10;
+        std::ostringstream text;
+        if (value >= 1'000'000)
+            text << value / 1'000'000 << "M";
+        else if (value >= 1'000)
+            text << value / 1'000 << "K";
+        else
+            text << value;
+        pictures.push_back(chip(diameter, TINTS.at(family), text.str()));
+    }
+    return pictures;
 }
 
 Picture chipStack(double diameter, const std::vector<Tint>& chips) {

@@ -37,6 +37,8 @@ void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double ri
 void drawFelt(Canvas& canvas, const Shape& shape, const Tint& tint = GREEN);
 
 Picture chip(double diameter, const Tint& tint, const std::string& value = "");
+/// One of each value, in whole units. All tables of the house have the same: fives are red, and hundreds black.
+std::vector<Picture> chips(double diameter, const std::vector<double>& values);
 /// Chips on top of each other, seen by somebody who sits at the table.
 Picture chipStack(double diameter, const std::vector<Tint>& chips);
 Picture coin(double diameter);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/display/Image.h"
+#include "platform/display/Sprite.h"
 #include "table/TextFieldFilters.h"
 #include "widgets/SSFonts.h"
 

@@ -1,0 +1,36 @@
+#include "table/ChipRack.h"
+
+namespace table {
+
+void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::string_view ownList) {
+    removeChildren(true);
+    places.clear();
+    choice.reset();
+    currency = least.currency();
+    offered = chips.chipsBetween(least, greatest, ownList);
+    for (const size_t chip : offered) {
+        const size_t place = places.size();
+        // The button shrinks under a finger, whatever size its place has.
+        places.push_back(add<Sprite>());
+        places.back()->moveTo(look.step.x * double(place), look.step.y * double(place));
+        places.back()->add<TextureButton>(chips.picture(chip))->on(BaseAsset::CLICKED, this, [this, place] {
+            choose(place);
+        });
+    }
+    if (!places.empty()) choose(0);
+}
+
+void ChipRack::choose(size_t chosenPlace) {
+    constexpr double SECONDS = 0.4;
+    for (size_t place = 0; place < places.size(); ++place) {
+        const bool isChosen = place == chosenPlace;
+        places[place]->setAlpha(isChosen ? 1 : look.othersAlpha);
+        tween(*places[place], SECONDS)
+            .scale(isChosen ? look.chosenScale : 1)
+            .y(look.step.y * double(place) - (isChosen ? look.chosenRise : 0));
+    }
+    choice = ChipType(chips.hundredths(offered[chosenPlace]), currency);
+    dispatch(CHIP_CHOSEN, *choice);
+}
+
+}  // namespace table

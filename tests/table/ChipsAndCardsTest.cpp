@@ -1,0 +1,115 @@
+#include <gmock/gmock.h>
+
+#include "table/ChipRack.h"
+#include "table/ChipStack.h"
+#include "table/PlayingCard.h"
+#include "tests/player/SingleScreen.h"
+#include "widgets/CardDeckFactory.h"
+
+namespace table {
+
+namespace {
+
+using testing::ElementsAre;
+
+ChipType chipsOf(double units) { return {units * 100, "PLAY"}; }
+
+struct ChipsAndCards : SingleScreen {
+    ChipsAndCards() {
+        show<Quad>(1136, 640, 0x0E5A54);
+        chips.pictures = assets->textures("Tovra_SPBlackJack_chip_");
+    }
+
+    const std::shared_ptr<AssetManager> assets = loadPackage("games/blackjack/spblackjack/textures");
+    ChipSet chips{{5000, 1000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}, {}};
+};
+
+TEST_F(ChipsAndCards, MakesUpAmountsFromAsFewChipsAsThereAre) {
+    const auto values = [&](double units, size_t most = 30) {
+        std::vector<double> found;
+        for (const size_t chip : chips.chipsFor(chipsOf(units), most)) found.push_back(chips.units[chip]);
+        return found;
+    };
+    EXPECT_THAT(values(1'560), ElementsAre(1000, 500, 25, 25, 10));
+    EXPECT_THAT(values(0.6), ElementsAre(0.5)) << "nobody has a chip for the rest";
+    EXPECT_THAT(values(0), ElementsAre());
+    EXPECT_EQ(values(1'000'000).size(), 30) << "the app must not drown in chips";
+}
+
+TEST_F(ChipsAndCards, OffersTheChipsThatATableTakes) {
+    const auto values = [&](double least, double greatest, const char* own) {
+        std::vector<double> found;
+        for (const size_t chip : chips.chipsBetween(chipsOf(least), chipsOf(greatest), own))
+            found.push_back(chips.units[chip]);
+        return found;
+    };
+    EXPECT_THAT(values(5, 500, ""), ElementsAre(5, 10, 25, 100, 500));
+    EXPECT_THAT(values(5, 500, "1,5,25,100,500"), ElementsAre(5, 25, 100, 500));
+    EXPECT_THAT(values(0.5, 1, "0.5, 1.00,many"), ElementsAre(0.5, 1));
+    EXPECT_THAT(values(1, 5, "0.5"), ElementsAre());
+}
+
+TEST_F(ChipsAndCards, PilesChipsInColumns) {
+    const auto stack = show<ChipStack>(chips, StackShape{.columnHeight = 4, .rise = 6, .columnWidth = 40});
+    stack->moveTo(300, 400);
+    stack->setAmount(chipsOf(5'125));
+    EXPECT_EQ(stack->top(), (Point{300, 382}));
+    stack->setAmount(chipsOf(6'660));
+    pass(0.1);
+    takePicture("two columns");
+    EXPECT_EQ(stack->childCount(), 7);
+    EXPECT_EQ(stack->top(), (Point{320, 382}));
+    stack->setAmount(chipsOf(0));
+    EXPECT_EQ(stack->top(), (Point{300, 400}));
+}
+
+TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
+    const auto rack = show<ChipRack>(chips);
+    rack->moveTo(200, 500);
+    EXPECT_FALSE(rack->chosen());
+    rack->offer(chipsOf(5), chipsOf(500));
+    EXPECT_EQ(rack->chosen()->value(), 500);
+    std::string heard;
+    rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { heard += chip.clientString() + " "; });
+    tapAt(200 + 2 * 62, 500);
+    pass(0.5);
+    takePicture("chosen");
+    tapAt(200 + 4 * 62, 500);
+    EXPECT_EQ(heard, "25 500 ");
+    rack->offer(chipsOf(1), chipsOf(0.5));
+    EXPECT_FALSE(rack->chosen()) << "no chip lies between these limits";
+}
+
+TEST_F(ChipsAndCards, TurnsCardsOver) {
+    constexpr int ACE_OF_SPADES = 25, KING_OF_HEARTS = 37;
+    const Textures deck = widgets::CardDeckFactory::getDeckTextures(*assets);
+    const auto hidden = show<PlayingCard>(deck), open = show<PlayingCard>(deck, KING_OF_HEARTS);
+    const auto shows = [&](const PlayingCard& card) {
+        return int(std::ranges::find(deck, static_cast<const Image*>(card.childAt(0))->texture()) - deck.begin()) - 1;
+    };
+    hidden->moveTo(400, 300);
+    open->moveTo(520, 300);
+    EXPECT_EQ(shows(*hidden), PlayingCard::FACE_DOWN);
+    EXPECT_EQ(shows(*open), KING_OF_HEARTS);
+
+    hidden->turnTo(ACE_OF_SPADES);
+    open->turnTo(PlayingCard::FACE_DOWN);
+    pass(PlayingCard::HALF_TURN / 2);
+    takePicture("turning");
+    EXPECT_EQ(shows(*hidden), PlayingCard::FACE_DOWN) << "nobody sees it yet";
+    pass(2 * PlayingCard::HALF_TURN);
+    takePicture("turned");
+    EXPECT_EQ(shows(*hidden), ACE_OF_SPADES);
+    EXPECT_EQ(shows(*open), PlayingCard::FACE_DOWN);
+    EXPECT_NEAR(hidden->width(), deck.front()->width(), 0.1);
+
+    // Another one takes its place while it turns.
+    open->turnTo(ACE_OF_SPADES);
+    open->setCard(KING_OF_HEARTS);
+    pass(1);
+    EXPECT_EQ(shows(*open), KING_OF_HEARTS);
+}
+
+}  // namespace
+
+}  // namespace table
