@@ -9,7 +9,7 @@ void GameSounds::add(const std::string& name, std::shared_ptr<Sound> sound) {
 }
 
 void GameSounds::clear() {
-    if (items.empty()) return;
+    if (std::exchange(isOver, true)) return;
     auto& manager = SoundManager::getInstance();
     for (const auto reason : {SoundManager::Silence::GAME_HIDDEN, SoundManager::Silence::PLAYERS_SWITCH})
         manager.unmuteAllSounds(reason);

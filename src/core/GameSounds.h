@@ -19,6 +19,7 @@ public:
 
 private:
     std::vector<std::shared_ptr<SoundItem>> items;
+    bool isOver = false;
 };
 
 }  // namespace core

@@ -42,6 +42,7 @@ public:
     void muteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
     void unmuteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
     bool areAllMuted() const { return !silence.empty(); }
+    bool isMuted(Silence reason) const { return silence.contains(reason); }
 
     /// In the order in which they were added.
     const std::vector<std::shared_ptr<SoundItem>>& sounds() const { return items; }

@@ -144,6 +144,7 @@ void HouseGameController::onAssetsLoaded() {
 void HouseGameController::onSkinLoaded() {
     loadFonts();
     addDialogLayer();
+    if (!gameDescriptor.bPlaySounds) core::SoundManager::getInstance().muteAllSounds();
     startGame();
     raiseDialogLayer();
     delayedCall(plan.pauseBeforeConnecting, this, &HouseGameController::connectToTable);
@@ -179,6 +180,14 @@ void HouseGameController::raiseDialogLayer() {
 
 void HouseGameController::closeGameNoRequest(const std::string& reason) {
     dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {reason, std::to_string(gameDescriptor.gameID)});
+}
+
+void HouseGameController::gameInBackground() {
+    core::SoundManager::getInstance().muteAllSounds(core::SoundManager::Silence::GAME_HIDDEN);
+}
+
+void HouseGameController::gameInForeground() {
+    core::SoundManager::getInstance().unmuteAllSounds(core::SoundManager::Silence::GAME_HIDDEN);
 }
 
 void HouseGameController::dispose() {

@@ -77,6 +77,9 @@ public:
     void removePreloader() override { dispatch(PreloaderEvent::HIDE_PRELOADER); }
     void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override;
     void closeGameRequest() override { closeGameNoRequest(); }
+    /// It goes on, and isn't heard.
+    void gameInBackground() override;
+    void gameInForeground() override;
     void dispose() override;
 
 protected:

@@ -6,12 +6,9 @@
 namespace slots {
 
 using core::playSound;
-using core::SoundManager;
 
 namespace {
 
-constexpr double WIN_SECONDS = 10;
-constexpr double BAR_MIDDLE = 30, EDGE = 36;
 constexpr double AUTO_SPIN_X = 100;
 
 }  // namespace
@@ -24,34 +21,34 @@ void ControlPanelManager::build() {
 }
 
 void ControlPanelManager::addTopBar() {
-    add<Image>(config.textureManager.bgHUD)->setTouchable(false);
-    const auto quit = add<TextureButton>(config.textureManager.buttonQuit);
-    quit->moveTo(EDGE, BAR_MIDDLE + 2);
-    quit->on(BaseAsset::CLICKED, this, [this] {
-        playSound("button_click");
-        dispatchBubbling(CLOSE_CLICK);
-    });
-    btnOptions = add<TextureButton>(config.textureManager.buttonOptions);
-    btnOptions->moveTo(STAGE_WIDTH - EDGE, BAR_MIDDLE + 2);
-    btnOptions->on(BaseAsset::CLICKED, this, [this] {
+    const auto& textures = config.textureManager;
+    topBar = add<TopBar>(TopBarLook{.background = textures.bgHUD,
+                                    .quit = textures.buttonQuit,
+                                    .options = textures.buttonOptions,
+                                    .plate = textures.bgScore,
+                                    .font = config.fontManager.fontPhoneHUD});
+    topBar->on(TopBar::QUIT, this, [] { playSound("button_click"); });
+    topBar->on(TopBar::OPTIONS, this, [this] {
         panelOptions->toggleOptions();
         closeOthers(nullptr);
     });
-    scoreBalance = addScore(260, "Balance:");
-    scoreTotalBet = addScore(560, "Total Bet:");
-    scoreTotalWin = addScore(860, "Total Win:");
 }
 
-std::shared_ptr<PanelScore> ControlPanelManager::addScore(double x, const std::string& label) {
-    const auto score = add<PanelScore>(config.textureManager.bgScore, label, config.fontManager.fontPhoneHUD);
-    score->moveTo(x, BAR_MIDDLE);
-    return score;
+void ControlPanelManager::addOptions() {
+    const auto& textures = config.textureManager;
+    panelOptions = add<OptionsPanel>(textures.bgOptions4, config.layout.optionsPanelTop);
+    panelOptions->moveTo(STAGE_WIDTH - 106, 56);
+    panelOptions->addSoundSwitch(textures.toggleAudio);
+    const auto addPage = [&](const TexturePtr& picture, const char* name, PaytableScreen screen) {
+        panelOptions->addEntry(picture, name, this, [this, screen] { dispatchBubbling(PAYTABLE_OPEN, screen); });
+    };
+    addPage(textures.buttonOptionsPaytable, "PAYTABLE", PaytableScreen::PAYTABLE);
+    addPage(textures.buttonOptionsRules, "RULES", PaytableScreen::RULES);
+    addPage(textures.buttonOptionsPaylines, "PAYLINES", PaytableScreen::PAYLINES);
 }
 
 void ControlPanelManager::addPanels() {
-    panelOptions = add<PanelOptions>(config);
-    panelOptions->moveTo(STAGE_WIDTH - 106, 56);
-
+    addOptions();
     panelAutoSpin = add<PanelAutoSpin>(config);
     panelAutoSpin->moveTo(AUTO_SPIN_X, STAGE_HEIGHT);
     panelBet = add<PanelBetControls>(config);
@@ -74,19 +71,11 @@ void ControlPanelManager::closeOthers(const SlidePanel* opening) {
         if (panel.get() != opening) panel->hide();
 }
 
-void ControlPanelManager::init(bool playsSounds) {
-    setLines(int(config.table.paylines.size()));
-    config.audioOn = playsSounds;
-    if (playsSounds)
-        SoundManager::getInstance().unmuteAllSounds();
-    else
-        SoundManager::getInstance().muteAllSounds();
-    panelOptions->updateAudioOption();
-}
+void ControlPanelManager::init() { setLines(int(config.table.paylines.size())); }
 
 void ControlPanelManager::setEnabled(bool value) {
     btnSpin->setEnabled(value);
-    btnOptions->setEnabled(value);
+    topBar->setOptionsEnabled(value);
     panelOptions->setEnabled(value);
     panelBet->setEnabled(value);
     panelAutoSpin->setEnabled(value);
@@ -134,14 +123,14 @@ void ControlPanelManager::betMax() {
 void ControlPanelManager::updateTotalBet() {
     if (stake.value() == 0 || chosenLines == 0) return;
     const std::string total = ChipType(chosenLines * stake.value(), stake.currency()).clientString();
-    scoreTotalBet->updateValue(total);
+    topBar->setTotalBet(total);
     btnSpin->updateValue(total);
 }
 
 // ---------------------------------------------------------------- what the player has and wins
 
 void ControlPanelManager::setPlayerBalance(const ChipType& balance) {
-    scoreBalance->updateValue(balance.clientString());
+    topBar->setBalance(balance.clientString());
     // An older one must not come back.
     if (balanceCT) balanceCT = balance;
 }
@@ -153,19 +142,12 @@ void ControlPanelManager::setWinData(const ChipType& balance, const ChipType& wi
 
 void ControlPanelManager::updateBalance() {
     if (!balanceCT) return;
-    scoreBalance->updateValue(balanceCT->clientString());
+    topBar->setBalance(balanceCT->clientString());
     dispatchBubbling(BALANCE_UPDATED, *balanceCT);
 }
 
 void ControlPanelManager::showWin() {
-    cancelCall(this, &ControlPanelManager::hideWin);
-    if (newWinCT.value() > 0) scoreTotalWin->updateValue(newWinCT.clientString());
-    delayedCall(WIN_SECONDS, this, &ControlPanelManager::hideWin);
-}
-
-void ControlPanelManager::hideWin() {
-    cancelCall(this, &ControlPanelManager::hideWin);
-    scoreTotalWin->updateValue("");
+    if (newWinCT.value() > 0) topBar->showWin(newWinCT.clientString());
 }
 
 void ControlPanelManager::updateWinningLine(int line, const std::string& amount) {

@@ -2,7 +2,8 @@
 
 #include "slots/Panels.h"
 #include "slots/SpinButton.h"
-#include "table/PanelScore.h"
+#include "table/OptionsPanel.h"
+#include "table/TopBar.h"
 
 namespace slots {
 
@@ -13,14 +14,14 @@ public:
     static constexpr EventType<int> LINES_SELECTED{"LINES_SELECTED"};
     /// The balance that is shown after a spin.
     static constexpr EventType<ChipType> BALANCE_UPDATED{"BALANCE_UPDATED"};
-    static constexpr EventType<> CLOSE_CLICK{"CLOSE_CLICK"};
+    static constexpr EventType<PaytableScreen> PAYTABLE_OPEN{"PAYTABLE_OPEN"};
 
     static constexpr const char* STATUS_READY = "Play 20 Lines. Press Spin to Play!";
 
     explicit ControlPanelManager(SlotMachineConfig& config) : config(config) {}
 
     /// The table is known by now.
-    void init(bool playsSounds);
+    void init();
     /// Takes the values that a coin can have, and begins with the first.
     void setDenominations();
 
@@ -36,7 +37,7 @@ public:
     void setWinData(const ChipType& balance, const ChipType& win);
     void updateBalance();
     void showWin();
-    void hideWin();
+    void hideWin() { topBar->hideWin(); }
 
     void updateAutoSpin(int left) { btnSpin->updateAutoSpin(left); }
     void updateFreeSpin(int left) { btnSpin->updateFreeSpin(left); }
@@ -50,7 +51,7 @@ protected:
 
 private:
     void addTopBar();
-    std::shared_ptr<PanelScore> addScore(double x, const std::string& label);
+    void addOptions();
     void addPanels();
     void closeOthers(const SlidePanel* opening);
     void changeLines(int by);
@@ -61,11 +62,10 @@ private:
 
     SlotMachineConfig& config;
     std::shared_ptr<SpinButton> btnSpin;
-    std::shared_ptr<TextureButton> btnOptions;
-    std::shared_ptr<PanelOptions> panelOptions;
+    std::shared_ptr<TopBar> topBar;
+    std::shared_ptr<OptionsPanel> panelOptions;
     std::shared_ptr<PanelBetControls> panelBet;
     std::shared_ptr<PanelAutoSpin> panelAutoSpin;
-    std::shared_ptr<PanelScore> scoreBalance, scoreTotalBet, scoreTotalWin;
 
     int chosenLines = 0, stakes = 0;
     ChipType stake;

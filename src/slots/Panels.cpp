@@ -1,48 +1,6 @@
 #include "slots/Panels.h"
 
-#include "widgets/FontFactory.h"
-#include "widgets/QuadButton.h"
-
 namespace slots {
-
-// ---------------------------------------------------------------- options
-
-void PanelOptions::build() {
-    constexpr double FIRST = 58, STEP = 80;
-    DropDownPanel::build();
-    const auto& textures = config.textureManager;
-    const auto face = [&](size_t number) {
-        return number < textures.toggleAudio.size() ? textures.toggleAudio[number] : nullptr;
-    };
-    btnAudio = content->add<ToggleButton>(face(0), face(1));
-    btnAudio->setY(FIRST);
-    btnAudio->on(BaseAsset::CLICKED, this, [this] {
-        config.audioOn = !config.audioOn;
-        updateAudioOption();
-        dispatchBubbling(AUDIO_CLICK);
-    });
-    addPage(textures.buttonOptionsPaytable, "PAYTABLE", PaytableScreen::PAYTABLE, FIRST + STEP);
-    addPage(textures.buttonOptionsRules, "RULES", PaytableScreen::RULES, FIRST + 2 * STEP);
-    addPage(textures.buttonOptionsPaylines, "PAYLINES", PaytableScreen::PAYLINES, FIRST + 3 * STEP);
-}
-
-void PanelOptions::addPage(const TexturePtr& picture, const std::string& name, PaytableScreen screen, double y) {
-    std::shared_ptr<Button> button;
-    if (picture) {
-        button = content->add<TextureButton>(picture);
-    } else {
-        const auto plain =
-            content->add<widgets::LabelQuadButton>(make<Quad>(60, 60), FontFactory::getFont("ArialBold18", BLACK));
-        plain->button->setAlpha(0);
-        plain->setText(name);
-        button = plain;
-    }
-    button->setY(y);
-    button->on(BaseAsset::CLICKED, this, [this, screen] {
-        hide();
-        dispatchBubbling(PAYTABLE_OPEN, screen);
-    });
-}
 
 // ---------------------------------------------------------------- bets
 

@@ -1,37 +1,13 @@
 #pragma once
 
 #include "slots/SlotMachineConfig.h"
-#include "table/DropDownPanel.h"
 #include "table/SlidePanel.h"
 #include "table/ValueTicker.h"
-#include "widgets/ToggleButton.h"
 
 namespace slots {
 
 /// The pages that tell of the game.
 enum class PaytableScreen { PAYTABLE, RULES, PAYLINES };
-
-/// Sound, and the pages about the game.
-class PanelOptions : public DropDownPanel {
-public:
-    /// The player's switch has been turned.
-    static constexpr EventType<> AUDIO_CLICK{"AUDIO_CLICK"};
-    static constexpr EventType<PaytableScreen> PAYTABLE_OPEN{"PAYTABLE_OPEN"};
-
-    explicit PanelOptions(SlotMachineConfig& config)
-        : DropDownPanel(config.textureManager.bgOptions4, config.layout.optionsPanelTop), config(config) {}
-
-    void updateAudioOption() { btnAudio->setOn(config.audioOn); }
-
-protected:
-    void build() override;
-
-private:
-    void addPage(const TexturePtr& picture, const std::string& name, PaytableScreen screen, double y);
-
-    SlotMachineConfig& config;
-    std::shared_ptr<ToggleButton> btnAudio;
-};
 
 /// How many lines are played, and with what on each; and one line of news.
 class PanelBetControls : public SlidePanel {

@@ -61,8 +61,8 @@ void SlotMachine::listen() {
     controlPanel->on(SpinButton::STOP_AUTO_SPIN, this, &SlotMachine::onStopAutoSpin);
     controlPanel->on(PanelAutoSpin::START_AUTO_SPIN, this, &SlotMachine::onStartAutoSpin);
     controlPanel->on(ControlPanelManager::LINES_SELECTED, this, &SlotMachine::onLinesSelected);
-    controlPanel->on(PanelOptions::AUDIO_CLICK, this, &SlotMachine::onAudioClick);
-    controlPanel->on(PanelOptions::PAYTABLE_OPEN, this, &SlotMachine::openPaytable);
+    controlPanel->on(OptionsPanel::SOUND_SWITCHED, this, &SlotMachine::resumeMusic);
+    controlPanel->on(ControlPanelManager::PAYTABLE_OPEN, this, &SlotMachine::openPaytable);
     paytable->on(PaytableManager::PAYTABLE_CLOSE, this, [this] { paytable->hide(); });
 
     celebrations->on(CelebrationManager::CELEBRATION_COMPLETE, this, &SlotMachine::showResults);
@@ -78,11 +78,11 @@ void SlotMachine::dispose() {
 
 // ---------------------------------------------------------------- states
 
-void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler, bool playsSounds) {
+void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler) {
     handler = &tableHandler;
     paytable->setPaytable();
     paylines->init();
-    controlPanel->init(playsSounds);
+    controlPanel->init();
     setState(State::PREPARE_SLOT);
 }
 
@@ -268,19 +268,6 @@ void SlotMachine::openPaytable(PaytableScreen screen) {
     playSound("paytable_open");
 }
 
-/// Each slot has a switch of its own.
-void SlotMachine::onAudioClick() {
-    auto& sounds = SoundManager::getInstance();
-    if (!config.audioOn) return sounds.muteAllSounds();
-    sounds.unmuteAllSounds();
-    sounds.fadeSound("background", 1);
-}
-
-void SlotMachine::gameInBackground() { SoundManager::getInstance().muteAllSounds(SoundManager::Silence::GAME_HIDDEN); }
-
-void SlotMachine::gameInForeground() {
-    SoundManager::getInstance().unmuteAllSounds(SoundManager::Silence::GAME_HIDDEN);
-    onAudioClick();
-}
+void SlotMachine::resumeMusic() { SoundManager::getInstance().fadeSound("background", 1); }
 
 }  // namespace slots

@@ -20,7 +20,7 @@ public:
     void dispose() override;
 
     /// The table is known: the player can begin.
-    void start(SlotMachineMessageHandlerJSON& tableHandler, bool playsSounds);
+    void start(SlotMachineMessageHandlerJSON& tableHandler);
 
     // What the table tells.
     void receiveBetRequest();
@@ -39,8 +39,8 @@ public:
     /// Until the next bet request.
     void disableAll();
 
-    void gameInBackground();
-    void gameInForeground();
+    /// After a silence. It may have begun while nothing was heard.
+    void resumeMusic();
 
 protected:
     void build() override;
@@ -59,7 +59,6 @@ private:
     void onStartAutoSpin(int spins);
     void onStopAutoSpin();
     void onLinesSelected(int lines);
-    void onAudioClick();
     void openPaytable(PaytableScreen screen);
     bool isRunning() const { return isAutoSpinActive || isFreeSpinActive; }
 

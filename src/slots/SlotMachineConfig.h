@@ -94,8 +94,6 @@ struct SlotMachineConfig {
     std::string nickname;
     /// Where its dialogs show.
     std::string dialogID;
-    /// The player's switch.
-    bool audioOn = false;
     std::optional<BonusGameData> bonusGameData;
 };
 

@@ -52,7 +52,7 @@ void SlotMachineController::startGame() {
     config.nickname =
         gameDescriptor.playerName.empty() ? services::UserInfo::getInstance().nickName : gameDescriptor.playerName;
     slotMachine = add<SlotMachine>(config);
-    slotMachine->on(ControlPanelManager::CLOSE_CLICK, this, &SlotMachineController::closeGameRequest);
+    slotMachine->on(TopBar::QUIT, this, &SlotMachineController::closeGameRequest);
 }
 
 void SlotMachineController::connectToTable() {
@@ -99,7 +99,7 @@ void SlotMachineController::removePreloader() {
 
 void SlotMachineController::listenToMachine() {
     SlotMachine* machine = slotMachine.get();
-    handler->on(SlotClient::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler, gameDescriptor.bPlaySounds); });
+    handler->on(SlotClient::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler); });
     handler->on(SlotClient::SLOT_TABLE_INFO, machine, &SlotMachine::receiveDenominations);
     handler->on(SlotClient::SLOT_WINDOW_INIT, machine, &SlotMachine::receiveInitData);
     handler->on(SlotClient::SLOT_WINDOW, machine, &SlotMachine::receiveSpinStartData);
@@ -196,12 +196,9 @@ void SlotMachineController::onRebuyChosen(int answer, const ChipType& amount) {
 
 // ---------------------------------------------------------------- out of sight
 
-void SlotMachineController::gameInBackground() {
-    if (slotMachine) slotMachine->gameInBackground();
-}
-
 void SlotMachineController::gameInForeground() {
-    if (slotMachine) slotMachine->gameInForeground();
+    HouseGameController::gameInForeground();
+    if (slotMachine) slotMachine->resumeMusic();
 }
 
 // ---------------------------------------------------------------- the window

@@ -16,7 +16,6 @@ public:
     /// Plays without a server, for show.
     void initializeOffline(const GameSettings& settings);
     void removePreloader() override;
-    void gameInBackground() override;
     void gameInForeground() override;
 
 protected:

@@ -85,7 +85,11 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     takePicture("table");
     EXPECT_FALSE(Screen::findText("100%"));
 
+    const auto& sounds = core::SoundManager::getInstance();
+    openDialog("LoyaltyLevelDialog");
+    EXPECT_TRUE(sounds.areAllMuted()) << "nobody hears a game that they don't see";
     MobileWindowManager::instance().closeWindows();
+    EXPECT_FALSE(sounds.areAllMuted());
     EXPECT_TRUE(waitForText("50,000"));
     EXPECT_FALSE(isOpen());
 }

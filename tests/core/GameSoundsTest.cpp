@@ -36,7 +36,12 @@ TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
     EXPECT_TRUE(manager.getSoundItem("spin"));
     EXPECT_FALSE(manager.getSoundItem("win"));
 
+    // That silence is the next game's, whether or not it has sounds.
     next.clear();
+    EXPECT_FALSE(manager.areAllMuted());
+    manager.muteAllSounds();
+    GameSounds().clear();
+    EXPECT_FALSE(manager.areAllMuted());
     EXPECT_FALSE(manager.getSoundItem("spin"));
     EXPECT_TRUE(manager.getSoundItem("lobby"));
 }

@@ -1,0 +1,42 @@
+#include "table/TopBar.h"
+
+#include "platform/event/Loop.h"
+
+namespace table {
+
+void TopBar::build() {
+    constexpr double EDGE = 36;
+    add<Image>(look.background)->setTouchable(false);
+    addButton(look.quit, EDGE)->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(QUIT); });
+    btnOptions = addButton(look.options, look.width - EDGE);
+    btnOptions->on(BaseAsset::CLICKED, this, [this] { dispatch(OPTIONS); });
+    balance = addScore("Balance:", look.scores[0]);
+    totalBet = addScore("Total Bet:", look.scores[1]);
+    totalWin = addScore("Total Win:", look.scores[2]);
+}
+
+std::shared_ptr<TextureButton> TopBar::addButton(const TexturePtr& picture, double x) {
+    const auto button = add<TextureButton>(picture);
+    button->moveTo(x, look.middle + 2);
+    return button;
+}
+
+std::shared_ptr<PanelScore> TopBar::addScore(const std::string& label, double x) {
+    const auto score = add<PanelScore>(look.plate, label, look.font);
+    score->moveTo(x, look.middle);
+    return score;
+}
+
+void TopBar::showWin(const std::string& amount) {
+    constexpr double SECONDS = 10;
+    totalWin->updateValue(amount);
+    cancelCall(this, &TopBar::hideWin);
+    delayedCall(SECONDS, this, &TopBar::hideWin);
+}
+
+void TopBar::hideWin() {
+    cancelCall(this, &TopBar::hideWin);
+    totalWin->updateValue("");
+}
+
+}  // namespace table
