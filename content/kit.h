@@ -4,6 +4,7 @@
 #include "content/kit/Album.h"
 #include "content/kit/Canvas.h"
 #include "content/kit/Cards.h"
+#include "content/kit/Controls.h"
 #include "content/kit/Curtain.h"
 #include "content/kit/Palette.h"
 #include "content/kit/Shape.h"

@@ -17,11 +17,6 @@ std::vector<Picture> slotBackground(const SlotTitle& title);
 Picture slotForeground(const SlotTitle& title);
 Picture slotPaytable(const SlotTitle& title);
 
-/// A body of the title's material in its edging.
-void drawSlotPanel(Canvas& canvas, const SlotTitle& title, const Shape& shape, double edge = 6);
-/// Words in the title's face, as large as the box lets them be.
-void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& text, const Box& box, double rim = 3);
-
 /// Bars, panels, popups and buttons, by the names that all titles share.
 void addSlotControls(const SlotTitle& title, const std::function<void(const std::string&, const Picture&)>& add,
                      const std::function<void(const std::string&, const std::vector<Picture>&)>& addButton);

@@ -54,7 +54,7 @@ void drawSymbol(Canvas& canvas, const SlotTitle& title, const Symbol& symbol, bo
     const auto cut = [&] {
         canvas.cutOut(3.4, title.lettering.edge, [&] {
             symbol(canvas, pose.swing);
-            if (!word.empty()) drawSlotWords(canvas, title, word, {-59, 22, 118, 36});
+            if (!word.empty()) drawWords(canvas, title.style(), word, {-59, 22, 118, 36});
             if (pose.reflection >= 0) drawReflection(canvas, pose.reflection);
         });
     };

@@ -21,7 +21,7 @@ void shadeReels(Canvas& canvas, const SlotTitle& title) {
 
 void drawFrame(Canvas& canvas, const SlotTitle& title) {
     canvas.shadow(title.frame, {0, 8}, 22, {0x000000, 0.75});
-    drawSlotPanel(canvas, title, title.frame, 9);
+    drawPanel(canvas, title.style(), title.frame, 9);
     const Shape opening = rectangle(REELS);
     canvas.shadow(rectangle(REELS.inset(-3)), {0, 0}, 14, {0x000000, 0.8});
     title.edging(canvas, rectangle(REELS.inset(-5), 8), 9);
@@ -37,22 +37,10 @@ void drawFrame(Canvas& canvas, const SlotTitle& title) {
 void drawSign(Canvas& canvas, const SlotTitle& title) {
     std::string name = title.title;
     std::replace(name.begin(), name.end(), '\n', ' ');
-    drawSlotWords(canvas, title, name, {348, 72, 440, 33}, 4);
+    drawWords(canvas, title.style(), name, {348, 72, 440, 33}, 4);
 }
 
 }  // namespace
-
-void drawSlotPanel(Canvas& canvas, const SlotTitle& title, const Shape& shape, double edge) {
-    canvas.shadow(shape, {0, 3}, 8, {0x000000, 0.6});
-    canvas.within(shape, [&] { title.material(canvas, shape); });
-    canvas.inner(shape, {0, -5}, 10, {0x000000, 0.45});
-    canvas.inner(shape, {0, edge + 2}, 4, {0xFFFFFF, 0.3});
-    title.edging(canvas, shape, edge);
-}
-
-void drawSlotWords(Canvas& canvas, const SlotTitle& title, const std::string& text, const Box& box, double rim) {
-    drawTitle(canvas, letters(text, 40, title.face).fitted(box), title.lettering, rim);
-}
 
 std::vector<Picture> slotBackground(const SlotTitle& title) {
     const bool moves = title.sceneryFrames > 1;
@@ -137,10 +125,10 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                 });
                 // Below it the lobby tells which level opens a game.
                 const bool isLong = title.title.find('\n') != std::string::npos;
-                drawSlotWords(canvas, title, title.title,
-                              {size.width * 0.1, size.height - (isLong ? 56 : 47) * unit, size.width * 0.8,
-                               (isLong ? 32 : 23) * unit},
-                              1.8 * unit);
+                drawWords(canvas, title.style(), title.title,
+                          {size.width * 0.1, size.height - (isLong ? 56 : 47) * unit, size.width * 0.8,
+                           (isLong ? 32 : 23) * unit},
+                          1.8 * unit);
                 title.edging(canvas, frame, 4.5 * unit);
             }};
 }

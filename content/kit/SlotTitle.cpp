@@ -69,16 +69,4 @@ void placeSymbol(Canvas& canvas, const Symbol& symbol, const Color& rim, const P
     canvas.placeCentred({{}, draw}, place, size, degrees);
 }
 
-void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
-    canvas.line(outline, width + 3, tint.edge);
-    canvas.line(outline, width, down({tint.light, tint.main, tint.light, tint.dark, tint.main, tint.light}));
-    canvas.line(outline, width * 0.25, Color(WHITE, 0.6));
-}
-
-void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint) {
-    canvas.line(outline, width + 3, tint.edge);
-    canvas.line(outline, width, down({tint.light, tint.main}));
-    canvas.dashes(outline, width, tint.dark, width * 0.35, width * 0.9);
-}
-
 }  // namespace content

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "content/kit/Album.h"
-#include "content/kit/Palette.h"
+#include "content/kit/Controls.h"
 #include "content/kit/Tones.h"
 
 namespace content {
@@ -21,8 +21,6 @@ inline const Box REELS{193, 105, 5 * CELL, 3 * CELL};
 /// wins, and hangs still at 0. The dark rim, the shadow and the light of a win come by themselves; glows around it
 /// would get the rim, too.
 using Symbol = std::function<void(Canvas& canvas, double swing)>;
-/// How large surfaces look in a title's world: planks, moss, icing.
-using Material = std::function<void(Canvas& canvas, const Shape& shape)>;
 
 /// What a title sounds like. Its tunes are written as steps of its scale, from 0 up: "0 2 4 - 7" with a rest.
 struct SlotVoice {
@@ -49,8 +47,7 @@ struct SlotTitle {
     /// The reels behind the symbols, in the middle of each and at its sides.
     Color reel, reelSide;
     Material material;
-    /// Along the outline of frames and panels: gold, rope, icing.
-    std::function<void(Canvas& canvas, const Shape& outline, double width)> edging;
+    Edging edging;
 
     /// The place, all over the stage. Where it moves, `time` runs from 0 to 1 and begins again.
     std::function<void(Canvas& canvas, double time)> scenery;
@@ -77,6 +74,7 @@ struct SlotTitle {
     std::map<std::string, std::string> names;
 
     bool lacks(const std::string& name) const { return names.contains(name) && names.at(name).empty(); }
+    GameStyle style() const { return {face, lettering, panel, button, light, material, edging}; }
 };
 
 /// The whole package of a title, and its icon in the lobby.
@@ -86,9 +84,5 @@ Picture slotIcon(const SlotTitle& title, const Size& size);
 /// A symbol somewhere else than on the reels, cut out with a rim.
 void placeSymbol(Canvas& canvas, const Symbol& symbol, const Color& rim, const Point& place, double size,
                  double degrees = 0);
-
-// Edgings.
-void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
-void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
 
 }  // namespace content
