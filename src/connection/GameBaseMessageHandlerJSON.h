@@ -115,8 +115,8 @@ protected:
     virtual void onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail);
 
     /// The same as `showMessage`, and closes the table when the text has gone.
-    void showLastMessage(std::string text, double timeout) {
-        closeAfter(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable);
+    void showLastMessage(std::string text, double timeout, std::string title = "ATTENTION") {
+        closeAfter(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable, std::move(title));
     }
 
 private:

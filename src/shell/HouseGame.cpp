@@ -21,8 +21,8 @@ using services::UserInfo;
 
 // ---------------------------------------------------------------- the window
 
-HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place)
-    : VozudiWindow(std::move(gameVO)), place(place) {
+HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place, Type type)
+    : VozudiWindow(std::move(gameVO), type), place(place) {
     top = place.top;
 }
 

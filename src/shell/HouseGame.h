@@ -22,7 +22,7 @@ struct GamePlace {
 
 class HouseGameWindow : public VozudiWindow {
 public:
-    HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place);
+    HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place, Type type = Type::CASINO_GAME);
 
     void initGameDescriptor(const GameSettings& settings) override;
 

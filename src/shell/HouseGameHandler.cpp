@@ -18,8 +18,28 @@ BuyinDialog dialogFor(const Offer& offer, const std::string& layer) {
 }  // namespace
 
 bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
-    return message.handOver(this, &HouseGameHandler::onJSONRebuyInfoAck) ||
+    return message.handOver(
+               this, &HouseGameHandler::onJSONRebuyInfoAck, [this](const connection::JSONGSEnd&) { onLooked(); },
+               [this](const connection::JSONRebuyAck& ack) {
+                   if (const auto balance = ack.Balance()) dispatch(UPDATE_BALANCE, *balance);
+               }) ||
            GameBaseMessageHandlerJSON::onMessage(message);
+}
+
+// ---------------------------------------------------------------- the seat
+
+void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) {
+    hasArrived = arrival == Arrival::AT_ONCE;
+    if (hasArrived) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
+}
+
+void HouseGameHandler::onLooked() {
+    if (!std::exchange(hasArrived, true)) sendClaimSeatReq(seat);
+}
+
+void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {
+    GameBaseMessageHandlerJSON::onJSONPlayerEnter(player);
+    if (const auto balance = player.Balance()) dispatch(UPDATE_BALANCE, *balance);
 }
 
 void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) {

@@ -7,9 +7,19 @@ namespace shell {
 /// The handler of a game that the player plays against the house. A table with limits asks how much the player brings;
 /// at others the whole balance plays.
 class HouseGameHandler : public connection::GameBaseMessageHandlerJSON {
+public:
+    /// What the player has at the table, once there is a seat, and after more chips were bought.
+    static constexpr EventType<ChipType> UPDATE_BALANCE{"UPDATE_BALANCE"};
+
+    /// When the player takes the seat: at once, or when the table has told how it stands.
+    enum class Arrival { AT_ONCE, AFTER_LOOKING };
+    explicit HouseGameHandler(Arrival arrival = Arrival::AT_ONCE) : arrival(arrival) {}
+
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
+    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
+    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
     virtual void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer);
 
     /// The player puts chips on the table.
@@ -19,6 +29,10 @@ protected:
 private:
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
+    void onLooked();
+
+    const Arrival arrival;
+    bool hasArrived = false;
 };
 
 }  // namespace shell

@@ -12,17 +12,6 @@ namespace {
 
 constexpr int TYPE = 381;
 
-/// Plays nothing, and shows who sits at the table.
-class Waiting : public HouseGameHandler {
-public:
-    static constexpr EventType<std::string> SEATED{"SEATED"};
-
-private:
-    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override {
-        dispatch(SEATED, player.Balance()->clientString());
-    }
-};
-
 /// How many there are.
 template <class>
 struct Counted {
@@ -39,11 +28,13 @@ struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
         text = add<TextField>(600, 60, "WAITING ROOM", SSFonts(TTFonts::LUCKIESTGUY, 48, WHITE));
     }
     void connectToTable() override {
-        const auto handler = make<Waiting>();
-        handler->on(Waiting::SEATED, this, [this](const std::string& chips) { text->setText("SEATED WITH " + chips); });
+        const auto handler = make<HouseGameHandler>(arrival);
+        handler->on(HouseGameHandler::UPDATE_BALANCE, this,
+                    [this](const ChipType& chips) { text->setText("SEATED WITH " + chips.clientString()); });
         connect(handler);
     }
 
+    inline static auto arrival = HouseGameHandler::Arrival::AT_ONCE;
     std::shared_ptr<TextField> text;
 };
 
@@ -95,6 +86,7 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
 }
 
 TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
+    WaitingRoom::arrival = HouseGameHandler::Arrival::AFTER_LOOKING;
     enterLobby();
     server.house()->tables.offer(TYPE, [] {
         return std::make_unique<localserver::GameTable>(
@@ -107,17 +99,23 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("SEATED WITH 1,000"));
 
-    const auto hasDeclined = [this] {
-        return std::ranges::any_of(server.house()->tables.messages(),
-                                   [](const auto& message) { return message.at("ID") == "IPRebuyDecline"; });
+    const auto countSent = [this](const char* id) {
+        return std::ranges::count_if(server.house()->tables.messages(),
+                                     [&](const auto& message) { return message.at("ID") == id; });
     };
     const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
-    server.house()->tables[1001].broadcast({{"ID", "IPRebuyInfoAck"},
-                                            {"MinChips", chips(100'00)},
-                                            {"MaxChips", chips(200'00)},
-                                            {"DefaultChips", chips(200'00)}});
+    const auto tell = [this](const boost::json::object& message) { server.house()->tables[1001].broadcast(message); };
+    tell({{"ID", "IPGSEnd"}});
+    tell({{"ID", "IPRebuyAck"}, {"Balance", chips(3'000'00)}});
+    EXPECT_TRUE(waitForText("SEATED WITH 3,000"));
+    EXPECT_EQ(countSent("IPClaimSeatReq"), 1) << "who sits needs no other seat";
+
+    tell({{"ID", "IPRebuyInfoAck"},
+          {"MinChips", chips(100'00)},
+          {"MaxChips", chips(200'00)},
+          {"DefaultChips", chips(200'00)}});
     ASSERT_TRUE(waitForText("BUY-IN"));
-    EXPECT_TRUE(waitUntil(hasDeclined)) << "nobody answers";
+    EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "nobody answers";
 }
 
 TEST_F(HouseGame, CanBeLeftWhileItLoads) {
