@@ -65,6 +65,21 @@ Chips& GameTable::chips(int number) {
     return buyIn.most > 0 ? seat.chips : seat.player->balance;
 }
 
+bool GameTable::stake(int seat, Chips amount) {
+    if (amount > chips(seat)) return false;
+    chips(seat) -= amount;
+    return true;
+}
+
+void GameTable::pay(int seat, Chips amount, Chips stake) {
+    Player& player = *seats.at(size_t(seat)).player;
+    chips(seat) += amount;
+    player.mostChips = std::max(player.mostChips, player.balance);
+    if (amount <= stake) return;
+    player.biggestWin = std::max(player.biggestWin, amount - stake);
+    ++player.wins;
+}
+
 void GameTable::showAll(Guest& guest) {
     guest.send({{"ID", "IPGSBegin"}});
     show(guest);

@@ -52,6 +52,11 @@ protected:
     /// Whatever only this game understands.
     virtual void onMessage(Guest&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
 
+    /// Takes what a player puts at stake. False for more than there is, and then nothing is taken.
+    bool stake(int seat, Chips amount);
+    /// What a hand brought. What is more than the stake that comes back counts for the player's records.
+    void pay(int seat, Chips amount, Chips stake = 0);
+
     /// Waits until the apps have shown the hand, and tells them again when a line has broken meanwhile.
     void endHand();
 

@@ -36,6 +36,7 @@ Player& Players::welcome() {
     player.session.clear();
     player.rewardPoints = NEWCOMERS_POINTS;
     player.mostChips = NEWCOMERS_CHIPS;
+    player.loyaltyPoints = newcomersLoyalty;
     return player;
 }
 

@@ -60,6 +60,8 @@ public:
     Player& add(std::string name, Chips balance);
     /// With the chips that the house gives to a newcomer.
     Player& welcome();
+    /// Above 0 they find games open that others have to reach first.
+    int newcomersLoyalty = 0;
     /// Ends the player's session, if there is one, and begins another.
     void openSession(Player& player, std::string address);
 

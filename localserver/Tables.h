@@ -19,6 +19,8 @@ public:
     int typeOf(int number) const { return types.at(number); }
     GameTable& operator[](int number) { return *tables.at(number); }
     bool has(int number) const { return tables.contains(number); }
+    /// The last that was opened.
+    GameTable& latest() { return *tables.rbegin()->second; }
 
     /// What a game's type id stands for.
     using MakeTable = std::function<std::unique_ptr<GameTable>()>;

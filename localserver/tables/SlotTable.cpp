@@ -245,12 +245,8 @@ void SlotTable::spin(Guest& guest, Chips stake) {
 }
 
 void SlotTable::pay(Chips won, bool isFree) {
-    Player& player = *seats[0].player;
-    Players::grant(player, won);
-    player.loyaltyPoints += isFree ? 0 : 5;
-    if (won == 0) return;
-    ++player.wins;
-    player.biggestWin = std::max(player.biggestWin, won);
+    GameTable::pay(0, won);
+    seats[0].player->loyaltyPoints += isFree ? 0 : 5;
 }
 
 SlotTable::Window SlotTable::turnReels() {

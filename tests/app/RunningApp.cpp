@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include "core/ApplicationConfig.h"
+#include "localserver/Games.h"
 #include "platform/net/Trust.h"
 #include "shell/Main.h"
 
@@ -59,6 +60,25 @@ void RunningApp::enterLobby() {
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
     pass(2);
+}
+
+void RunningApp::openGame(int type) {
+    constexpr const char* LOADING = "tovrasocial_loader";
+    const auto nameOf = [](std::string_view picture) { return fs::path(picture).stem().string(); };
+    const localserver::Game& game = *localserver::findGame(type);
+    tap(waitFor(nameOf(std::ranges::find(localserver::KINDS, game.kind, &localserver::Kind::name)->picture)));
+    // The games slide in.
+    pass(1);
+    const std::string icon = nameOf(game.picture);
+    tap(waitFor(icon));
+    const auto isFetched = [&] {
+        const auto* button = Screen::findPicture(icon);
+        return button && Screen::isInReach(*button);
+    };
+    ASSERT_TRUE(waitUntil([&] { return Screen::findPicture(LOADING) || isFetched(); }));
+    if (!Screen::findPicture(LOADING)) tap(waitFor(icon));
+    ASSERT_TRUE(waitFor(LOADING));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findPicture(LOADING); }));
 }
 
 void RunningApp::openDialog(const std::string& scene) {

@@ -15,7 +15,8 @@ namespace app {
 ///     tap(waitForText("KVTEST:"));
 ///     EXPECT_TRUE(waitForText("GOOD LUCK!"));
 ///
-/// Nobody is shown around here, unless a test asks the house for it. `Player.h` tells what else a player can do. The environment's `SCREEN=2436x1125` runs the app on another phone.
+/// Nobody is shown around here, unless a test asks the house for it. `Player.h` tells what else a player can do. The
+/// environment's `SCREEN=2436x1125` runs the app on another phone.
 class RunningApp : public Player {
 public:
     RunningApp();
@@ -28,6 +29,9 @@ public:
 
     /// Starts the app, and plays as a guest until the lobby shows.
     void enterLobby();
+    /// From the lobby to a game of the house, by its type. What it needs is fetched on the way, and the loading picture
+    /// has gone.
+    void openGame(int type);
     /// Opens a scene that nothing leads to yet, by its name in the registry. The lobby must show.
     void openDialog(const std::string& scene);
 

@@ -5,21 +5,12 @@ namespace app {
 
 namespace {
 
-/// A pick game, won at the first spin of a slot that the player has fetched.
+/// A pick game, won at the first spin of a slot.
 struct SlotBonus : SlotStory {
-    void win(double slotX, double slotY) {
-        start();
-        tap(waitForText("PLAY AS GUEST"));
-        ASSERT_TRUE(waitForText("50,000"));
-        player().loyaltyPoints = 1'000'000;
-        pass(18);
-        tapAt(150, 230);
-        pass(3);
-        tapAt(slotX, slotY);
-        pass(8);
-        tapAt(slotX, slotY);
+    void win(int slot) {
+        sitDownAt(slot);
         ASSERT_TRUE(waitForSpinButton());
-        table().next({1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+        table()->next({1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
         tapSpin();
         pass(7);
         takePicture("bonus begins");
@@ -48,7 +39,7 @@ struct SlotBonus : SlotStory {
 };
 
 TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
-    win(150, 410);
+    win(353);
     std::vector<Point> boxes;
     for (const auto& [x, y, count] : {std::tuple{380, 485, 5}, {130, 366, 4}, {419, 243, 3}, {110, 172, 2}})
         for (int i = 0; i < count; ++i) boxes.push_back({75 + 0.867 * (x + 121 * i + 60), 85 + 0.867 * (y + 60)});
@@ -57,7 +48,7 @@ TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
 }
 
 TEST_F(SlotBonus, LeadsAMinerToHisGold) {
-    win(360, 410);
+    win(367);
     // The first thing on each of the four scenes.
     pickAll({{170, 430}, {175, 455}, {225, 400}, {335, 435}});
     expectRightTotal(570);

@@ -1,13 +1,12 @@
 #pragma once
 
-#include "RunningApp.h"
+#include "TableStory.h"
 #include "localserver/tables/SlotTable.h"
 #include "widgets/TextureButton.h"
 
 namespace app {
 
-/// A player at a slot. Its table is the server's first.
-struct SlotStory : RunningApp {
+struct SlotStory : TableStory<localserver::SlotTable> {
     /// Every title has it in the same place.
     testing::AssertionResult waitForSpinButton() {
         return waitUntil([] {
@@ -18,7 +17,6 @@ struct SlotStory : RunningApp {
         });
     }
     void tapSpin() { tapAt(955, 590); }
-    localserver::SlotTable& table() { return dynamic_cast<localserver::SlotTable&>(server.house()->tables[1001]); }
 };
 
 }  // namespace app

@@ -17,18 +17,12 @@ constexpr SlotTable::Window SCATTERS{9, 11, 1, 9, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6,
 struct Slot : SlotStory {
     /// Hobbleford, the first slot in the lobby.
     void open() {
-        start();
-        tap(waitForText("PLAY AS GUEST"));
-        ASSERT_TRUE(waitForText("50,000"));
-        pass(3);
-        tapAt(150, 230);
-        pass(3);
-        tapAt(150, 230);
+        sitDownAt(381);
         ASSERT_TRUE(waitForSpinButton());
     }
     void plan(std::initializer_list<SlotTable::Window> windows) {
-        const auto house = server.house();
-        for (const SlotTable::Window& window : windows) table().next(window);
+        const auto slot = table();
+        for (const SlotTable::Window& window : windows) slot->next(window);
     }
     void spin(std::initializer_list<SlotTable::Window> windows) {
         plan(windows);
@@ -42,10 +36,7 @@ struct Slot : SlotStory {
         ASSERT_TRUE(waitForText("STOP AUTO"));
     }
     /// How often the app has sent a message.
-    int countSent(std::string_view id) {
-        return int(std::ranges::count_if(server.house()->tables.messages(),
-                                         [&](const auto& message) { return message.at("ID").as_string() == id; }));
-    }
+    int countSent(std::string_view id) { return int(sent(id).size()); }
 };
 
 TEST_F(Slot, ShowsOneWinAfterTheOther) {
@@ -80,7 +71,7 @@ TEST_F(Slot, PlaysWhatThePlayerChooses) {
 
     // More than the player has.
     ASSERT_TRUE(waitForSpinButton());
-    table().chips(0) = 19'000'00;
+    table()->chips(0) = 19'000'00;
     tapAt(567, 585);
     pass(1);
     tapAt(MINUS_STAKE, BUTTONS_Y);
@@ -124,7 +115,7 @@ TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
     EXPECT_EQ(countSent("IPSlotsBet"), 0);
 
     // The next run ends with the player's chips.
-    table().chips(0) = 50'00;
+    table()->chips(0) = 50'00;
     startAutoSpin();
     ASSERT_TRUE(waitForText("Sorry, you do not have enough funds to place this bet."));
     tap(waitForText("OK"));

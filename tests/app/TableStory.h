@@ -1,0 +1,40 @@
+#pragma once
+
+#include "RunningApp.h"
+
+namespace app {
+
+/// A player at a table of the house. The server's side of it is at hand: it can be told what to deal.
+///
+///     struct Craps : TableStory<localserver::CrapsTable> {};
+///
+///     TEST_F(Craps, PaysThePassLine) {
+///         sitDownAt(555);
+///         table()->next({3, 4});
+///         tap(waitFor("roll_btn"));
+///         EXPECT_TRUE(waitForText("SEVEN"));
+///     }
+template <class Table>
+struct TableStory : RunningApp {
+    /// Every game is open to them.
+    TableStory() { server.house()->players.newcomersLoyalty = 1'000'000; }
+
+    /// From the lobby to the game of a type.
+    void sitDownAt(int type) {
+        enterLobby();
+        if (!HasFatalFailure()) openGame(type);
+    }
+    /// The server waits while somebody holds it.
+    std::shared_ptr<Table> table() {
+        const auto house = server.house();
+        return {house, &dynamic_cast<Table&>(house->tables.latest())};
+    }
+    /// What the app has told the tables in messages of a kind, oldest first.
+    std::vector<boost::json::object> sent(std::string_view id) {
+        auto messages = server.house()->tables.messages();
+        std::erase_if(messages, [&](const auto& message) { return message.at("ID").as_string() != id; });
+        return messages;
+    }
+};
+
+}  // namespace app
