@@ -1,6 +1,7 @@
 #include "platform/display/Texture.h"
 
 #include <SDL_image.h>
+#include <png.h>
 
 #include "platform/display/Painter.h"
 #include "platform/display/TextureSource.h"
@@ -16,6 +17,11 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
 Surface own(SDL_Surface* surface) { return {surface, SDL_FreeSurface}; }
 
+bool isPng(std::span<const uint8_t> file) {
+    constexpr std::array<uint8_t, 8> SIGNATURE{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
+    return file.size() >= 24 && std::ranges::equal(file.first(8), SIGNATURE);
+}
+
 /// Width and height as the file's first bytes tell them, before anything is made room for.
 std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) {
     const auto number = [&](size_t at, size_t bytes) {
@@ -23,8 +29,7 @@ std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) 
         for (size_t i = at; i < at + bytes; ++i) value = value << 8 | file[i];
         return value;
     };
-    constexpr std::array<uint8_t, 8> PNG{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
-    if (file.size() >= 24 && std::ranges::equal(file.first(8), PNG)) return std::pair(number(16, 4), number(20, 4));
+    if (isPng(file)) return std::pair(number(16, 4), number(20, 4));
 
     // A JPEG is a chain of segments; the one that opens the frame has the size.
     if (file.size() < 4 || number(0, 2) != 0xFFD8) return std::nullopt;
@@ -37,6 +42,18 @@ std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) 
     return std::nullopt;
 }
 
+/// Straight to its place: an atlas is large, and needs no second copy on its way.
+Result<Picture> decodePng(std::span<const uint8_t> file) {
+    png_image image{.version = PNG_IMAGE_VERSION};
+    if (png_image_begin_read_from_memory(&image, file.data(), file.size())) {
+        image.format = PNG_FORMAT_RGBA;
+        image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
+        Picture picture{int(image.width), int(image.height), std::vector<uint8_t>(PNG_IMAGE_SIZE(image))};
+        if (png_image_finish_read(&image, nullptr, picture.pixels.data(), 0, nullptr)) return picture;
+    }
+    return Error{std::string("broken picture: ") + image.message};
+}
+
 }  // namespace
 
 Result<Picture> Picture::decode(std::span<const uint8_t> file) {
@@ -45,6 +62,7 @@ Result<Picture> Picture::decode(std::span<const uint8_t> file) {
     const auto [width, height] = *size;
     if (width <= 0 || height <= 0 || width > LARGEST_SIDE || height > LARGEST_SIDE)
         return Error{"no picture can be " + std::to_string(width) + " by " + std::to_string(height) + " pixels large"};
+    if (isPng(file)) return decodePng(file);
 
     Surface surface = own(IMG_Load_RW(SDL_RWFromConstMem(file.data(), int(file.size())), 1));
     if (!surface) return Error{std::string("broken picture: ") + IMG_GetError()};
