@@ -15,6 +15,10 @@ namespace content {
 inline const std::string LOBBY = "packaged/lobby/textures/";
 inline const std::string PACKAGES = "network/assets/downloadable/dynamic/vozudi_assets/";
 
+/// Enough pixels a point, as a share of the album's, for what fills the stage or flashes by. It takes two fifths of the
+/// memory, and no player sees it.
+constexpr double SOFT = 0.65;
+
 /// Where a drawing program puts what it makes. Paths are relative to the content folder, and begin with
 /// "packaged" for what is installed with the app, or "network" for what it downloads.
 class Album {
@@ -23,8 +27,7 @@ public:
     Album(std::filesystem::path folder, std::filesystem::path list, double scale);
 
     double scale() const { return pixelsPerPoint; }
-    /// The sheets and their tables are named after `path`. Scenes that fill the stage may do with a share of the
-    /// pixels.
+    /// The sheets and their tables are named after `path`. Large pictures may do with a share of the pixels.
     Atlas& atlas(const std::string& path, double share = 1) { return atlases.try_emplace(path, share).first->second; }
     /// A picture in a file of its own, as PNG, or as JPEG where the name says so. The app
     /// takes two pixels a point for granted there.

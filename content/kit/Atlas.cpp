@@ -14,8 +14,8 @@ namespace {
 
 using Places = std::vector<stbrp_rect>;
 
-/// In points, so that every phone can hold a sheet in one texture.
-constexpr int LARGEST_SHEET = 2048;
+/// In points: a picture as wide as the stage fits, and no sheet takes much memory while it is decoded.
+constexpr int LARGEST_SHEET = 1152;
 /// A stretched picture is read beyond its edge: around each lies a copy of its outermost pixels, then a gap.
 constexpr int EDGE = 1, GAP = 1;
 
@@ -127,6 +127,7 @@ void Atlas::add(const std::string& prefix, const std::vector<Picture>& sequence,
     const size_t first = pictures.size();
     for (const Picture& picture : sequence) pictures.push_back({picture, {}});
     for (size_t i = 0; i < order.size(); ++i) {
+        if (order[i] < 0) continue;
         const std::string number = std::to_string(i + 1), name = prefix + std::string(3 - number.size(), '0') + number;
         reserve(name);
         pictures[first + order[i]].names.push_back(name);
@@ -142,7 +143,8 @@ std::vector<Sheet> Atlas::pack(double scale) const {
             {int(waiting.size()), drawn.back().width + 2 * EDGE + GAP, drawn.back().height + 2 * EDGE + GAP});
     }
     std::vector<Sheet> sheets;
-    while (!waiting.empty()) sheets.push_back(layOut(drawn, packSome(waiting, int(LARGEST_SHEET * scale))));
+    while (!waiting.empty())
+        sheets.push_back(layOut(drawn, packSome(waiting, int(LARGEST_SHEET * scale / pixelShare))));
     return sheets;
 }
 

@@ -25,6 +25,7 @@ public:
     /// A numbered sequence: `prefix` 001, 002 and so on.
     void add(const std::string& prefix, const std::vector<Picture>& pictures);
     /// A sequence that shows some pictures more than once, in this order from 0. Each lies on its sheet once.
+    /// Where the order says -1, another atlas has the picture.
     void add(const std::string& prefix, const std::vector<Picture>& pictures, const std::vector<int>& order);
 
     std::vector<Sheet> pack(double scale) const;

@@ -6,10 +6,11 @@ namespace content {
 
 // What a slot title's package is put together from.
 
-/// The frames of a symbol, and the order in which a win shows them.
+/// The frames of a symbol: at rest, and the nine of its win.
 std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain,
                                 const std::string& word = "");
-extern const std::vector<int> SYMBOL_ORDER;
+/// In which order a win shows them.
+extern const std::vector<int> SYMBOL_AT_REST, SYMBOL_WINNING;
 std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale);
 void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box);
 

@@ -71,12 +71,17 @@ void drawSymbol(Canvas& canvas, const SlotTitle& title, const Symbol& symbol, bo
 
 }  // namespace
 
-// Six frames turn round three times, two ticks each: 1.4 seconds of light from ten pictures.
-const std::vector<int> SYMBOL_ORDER = [] {
-    std::vector<int> order{0, 1, 2};
+// Six frames turn round three times, two ticks each: 1.4 seconds of light from nine pictures, between two at rest.
+const std::vector<int> SYMBOL_WINNING = [] {
+    std::vector<int> order{-1, 0, 1};
     for (int round = 0; round < 3; ++round)
-        for (int pose = 3; pose < 9; ++pose) order.insert(order.end(), 2, pose);
-    order.insert(order.end(), {9, 9, 0});
+        for (int pose = 2; pose < 8; ++pose) order.insert(order.end(), 2, pose);
+    order.insert(order.end(), {8, 8, -1});
+    return order;
+}();
+const std::vector<int> SYMBOL_AT_REST = [] {
+    std::vector<int> order(SYMBOL_WINNING.size(), -1);
+    order.front() = order.back() = 0;
     return order;
 }();
 

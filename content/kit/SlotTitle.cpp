@@ -14,6 +14,10 @@ constexpr const char* CONTROLS[] = {"AudioToggle_1",  "AudioToggle_2", "SpinButt
 /// These never do.
 constexpr const char* POPUP_BUTTONS[] = {"Button_Start_", "Button_Complete_"};
 
+/// Whose pixels nobody counts.
+constexpr const char* LARGE[] = {"Background", "Celebration1", "Celebration2", "SmallPopup",
+                                 "LargePopup", "BottomPopup",  "BetPanel"};
+
 std::string nameOf(const SlotTitle& title, const std::string& usual) {
     const auto isOneOf = [&](const auto& names) {
         return std::find(std::begin(names), std::end(names), usual) != std::end(names);
@@ -31,8 +35,10 @@ std::string nameOf(const SlotTitle& title, const std::string& usual) {
 void makeSlotTitle(Album& album, const SlotTitle& title) {
     const std::string package = PACKAGES + "games/slot/" + title.folder;
     Atlas& atlas = album.atlas(package + "/textures/" + title.folder);
+    Atlas& soft = album.atlas(package + "/textures/" + title.folder + "_soft", SOFT);
     const auto add = [&](const std::string& name, const Picture& picture) {
-        if (!title.lacks(name)) atlas.add(nameOf(title, name), picture);
+        const bool isSoft = std::find(std::begin(LARGE), std::end(LARGE), name) != std::end(LARGE);
+        if (!title.lacks(name)) (isSoft ? soft : atlas).add(nameOf(title, name), picture);
     };
     const auto addSequence = [&](const std::string& name, const std::vector<Picture>& pictures) {
         atlas.add(nameOf(title, name), pictures);
@@ -44,7 +50,9 @@ void makeSlotTitle(Album& album, const SlotTitle& title) {
     addSlotControls(title, add, addButton);
 
     const auto addSymbol = [&](const std::string& name, const std::vector<Picture>& frames) {
-        atlas.add(nameOf(title, "Symbol_" + name + "_"), frames, SYMBOL_ORDER);
+        const std::string prefix = nameOf(title, "Symbol_" + name + "_");
+        atlas.add(prefix, {frames.front()}, SYMBOL_AT_REST);
+        soft.add(prefix, {frames.begin() + 1, frames.end()}, SYMBOL_WINNING);
     };
     for (int i = 0; i < 8; ++i) addSymbol(std::to_string(i + 1), slotSymbol(title, title.symbols[i], i < 4));
     addSymbol("FreeSpins", slotSymbol(title, title.freeSpins, false, "FREE SPINS"));

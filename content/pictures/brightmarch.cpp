@@ -285,7 +285,7 @@ Picture rules() {
 
 void draw(Album& album) {
     const std::string folder = PACKAGES + "games/slot/dovecrest/textures/";
-    Atlas& scenes = album.atlas(folder + "brightmarch_scenes", 0.75);
+    Atlas& scenes = album.atlas(folder + "brightmarch_scenes", SOFT);
     scenes.add("Brightmarch_Start_End_Background", hall());
     scenes.add("Brightmarch_Game_Background", board());
 

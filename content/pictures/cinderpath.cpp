@@ -385,7 +385,7 @@ Picture scene(void (*draw)(Canvas&)) { return {SLOT_STAGE, draw}; }
 
 void draw(Album& album) {
     const std::string folder = PACKAGES + "games/slot/heltrove/textures/";
-    Atlas& scenes = album.atlas(folder + "cinderpath_scenes", 0.75);
+    Atlas& scenes = album.atlas(folder + "cinderpath_scenes", SOFT);
     scenes.add("Cinderpath_Start_End_Background", evening());
     scenes.add("Cinderpath_Game_Background_", {scene(outfitter), scene(trails), scene(entrances), scene(pails)});
 

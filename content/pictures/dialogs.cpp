@@ -95,9 +95,9 @@ void addButtons(Atlas& atlas, const std::string& prefix, const Size& size) {
 
 void draw(Album& album) {
     // The large ones load sooner side by side than on one sheet.
-    album.atlas(LOBBY + "dialog_400").add("redivavizaz_dialog_bg", parchment({800, 400}));
-    album.atlas(LOBBY + "dialog_500").add("redivavizaz_dialog_bg_800x500", parchment({800, 500}));
-    album.atlas(LOBBY + "dialog_600").add("redivavizaz_dialog_bg_800x600", parchment({800, 600}));
+    album.atlas(LOBBY + "dialog_400", SOFT).add("redivavizaz_dialog_bg", parchment({800, 400}));
+    album.atlas(LOBBY + "dialog_500", SOFT).add("redivavizaz_dialog_bg_800x500", parchment({800, 500}));
+    album.atlas(LOBBY + "dialog_600", SOFT).add("redivavizaz_dialog_bg_800x600", parchment({800, 600}));
 
     Atlas& atlas = album.atlas(LOBBY + "dialogs");
     addButtons(atlas, "redivavizaz_", {200, 66});

@@ -104,13 +104,13 @@ void drawSconce(Canvas& canvas, const Point& at) {
 }  // namespace
 
 void draw(Album& album) {
-    album.atlas(LOBBY + "room").add("vozudi_lobby_bg", {STAGE, [](Canvas& canvas) {
-                                                            drawRoom(canvas);
-                                                            for (const double x : {113.0, STAGE.width - 113})
-                                                                drawSconce(canvas, {x, 190});
-                                                            for (const bool isRight : {false, true})
-                                                                drawCurtain(canvas, CURTAIN, isRight);
-                                                        }});
+    album.atlas(LOBBY + "room", SOFT).add("vozudi_lobby_bg", {STAGE, [](Canvas& canvas) {
+                                                                  drawRoom(canvas);
+                                                                  for (const double x : {113.0, STAGE.width - 113})
+                                                                      drawSconce(canvas, {x, 190});
+                                                                  for (const bool isRight : {false, true})
+                                                                      drawCurtain(canvas, CURTAIN, isRight);
+                                                              }});
     // A ground for dialogs without a picture of their own. All that is on it is soft.
     album.atlas(LOBBY + "ground", 0.25)
         .add("login_background", {STAGE, [](Canvas& canvas) {
