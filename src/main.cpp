@@ -34,6 +34,8 @@ int main() try {
     mallopt(M_ARENA_MAX, 1);
     // Pictures give their room back at once, however many have come and gone before.
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+    // Small things don't: a renderer without a graphics card takes and gives 40 MB of them for a single frame.
+    mallopt(M_TRIM_THRESHOLD, 64 * 1024 * 1024);
 #endif
     const app::TovraVozudi_Phone phone;
     if (const char* file = std::getenv("TRUSTED_CERTIFICATE"))
