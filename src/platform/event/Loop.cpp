@@ -44,7 +44,7 @@ void Loop::exit(int code) {
 void Loop::pass() {
     runSteps(Phase::INPUT);
     runSteps(Phase::NETWORK);
-    guard([this] { advanceSchedules(); });
+    advanceSchedules();
     runSteps(Phase::FRAME);
 }
 
@@ -61,8 +61,8 @@ void Loop::advanceSchedules() {
     const Duration now = time->now();
     const Duration passed = now - lastPass;
     lastPass = now;
-    running.advance(passed);
-    if (!isAnimationPaused) animating.advance(passed);
+    guard([&] { running.advance(passed); });
+    if (!isAnimationPaused) guard([&] { animating.advance(passed); });
 }
 
 void Loop::runGuarded(const std::function<void()>& work) {

@@ -94,20 +94,29 @@ std::vector<Duration> Schedule::listAll(const Owner* owner) const {
 
 void Schedule::advance(Duration passed) {
     const Duration until = time + passed;
-    while (true) {
-        const Duration callDue = calls.empty() ? NEVER : calls.begin()->first.first;
-        if (const auto tween = firstTweenToTurn(std::min(until, callDue))) {
-            time = std::max(time, tween->nextTurn());
-            tween->hasStarted ? finish(*tween) : begin(*tween);
-        } else if (callDue <= until) {
-            time = std::max(time, callDue);
-            makeFirstCall();
-        } else {
-            break;
-        }
+    try {
+        while (turnNext(until)) {}
+    } catch (...) {
+        // What is still due follows in the next pass, and no time is lost.
+        time = until;
+        throw;
     }
     time = until;
     showTweens();
+}
+
+/// Makes the call or turns the tween that is due first, if there is one until then.
+bool Schedule::turnNext(Duration until) {
+    const Duration callDue = calls.empty() ? NEVER : calls.begin()->first.first;
+    if (const auto tween = firstTweenToTurn(std::min(until, callDue))) {
+        time = std::max(time, tween->nextTurn());
+        tween->hasStarted ? finish(*tween) : begin(*tween);
+        return true;
+    }
+    if (callDue > until) return false;
+    time = std::max(time, callDue);
+    makeFirstCall();
+    return true;
 }
 
 void Schedule::makeFirstCall() {

@@ -118,6 +118,7 @@ private:
     bool hasCall(const Owner* owner, const FunctionId& function) const;
     std::shared_ptr<TweenRun> start(Owner& target, double seconds);
 
+    bool turnNext(Duration until);
     void makeFirstCall();
     std::shared_ptr<TweenRun> firstTweenToTurn(Duration until) const;
     void begin(TweenRun& run);
