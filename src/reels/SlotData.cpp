@@ -72,8 +72,9 @@ std::vector<int> SlotTable::cellsOf(const WinningLineData& win) const {
     const PaylineData* line = payline(win.paylineID);
     const PatternData* signs = pattern(win.patternID);
     if (!line || !signs) return cells;
-    for (int reel = win.shift; reel < win.shift + signs->signCount; ++reel) {
-        if (reel < 0 || size_t(reel) >= line->rows.size() || reel >= REELS) continue;
+    const int64_t end = int64_t(win.shift) + signs->signCount;
+    for (int reel = std::max(win.shift, 0); reel < std::min<int64_t>(end, REELS); ++reel) {
+        if (size_t(reel) >= line->rows.size()) continue;
         const int row = line->rows[size_t(reel)];
         if (row >= 0 && row < ROWS) cells.push_back(reel + row * REELS);
     }

@@ -41,6 +41,19 @@ TEST_F(GuestGame, LeavesTheScreenToADialogThatOpensBeforeIt) {
     EXPECT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
 }
 
+TEST_F(GuestGame, PutsNoFilesOnThePhone) {
+    setenv("HOME", storage.path().c_str(), true);
+    enterLobby();
+    server.faults()->answer("/guests/lucky-lanterns",
+                            {.body = "wanted by nobody",
+                             .type = "application/octet-stream",
+                             .headers = {{"Content-Disposition", "attachment; filename=gift"}}});
+    tap(waitFor(GAME));
+    EXPECT_TRUE(waitForText("There was an issue with this page."));
+    pass(1);
+    EXPECT_FALSE(std::filesystem::exists(storage / "gift"));
+}
+
 TEST_F(GuestGame, TellsWhyItDoesNotOpen) {
     enterLobby();
     const std::pair<localserver::Reply, const char*> CASES[] = {

@@ -147,6 +147,8 @@ TEST_F(SlotClientTest, PutsTheBestWinsFirst) {
     // Five signs from the fourth reel on: what lies outside isn't there.
     EXPECT_THAT(table.cellsOf(table.winningLines[0]), ElementsAre(8, 9));
     EXPECT_THAT(table.cellsOf(WinningLineData{.patternID = 1, .paylineID = 1, .shift = 0}), IsEmpty());
+    table.patterns = {PatternData::read("7|1|0|2147483647|8")};
+    EXPECT_THAT(table.cellsOf(WinningLineData{.patternID = 7, .paylineID = 1, .shift = 1}), ElementsAre(6, 7, 8, 9));
 }
 
 }  // namespace

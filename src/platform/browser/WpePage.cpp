@@ -22,6 +22,7 @@ void webkit_web_view_set_background_color(WebKitWebView* view, const WebKitColor
 void* webkit_web_context_get_default();
 void webkit_web_context_set_sandbox_enabled(void* context, gboolean enabled);
 void* webkit_web_context_get_cookie_manager(void* context);
+void webkit_download_cancel(void* download);
 void webkit_cookie_manager_set_accept_policy(void* cookies, int policy);
 }
 
@@ -55,6 +56,9 @@ bool startEngine() {
     if (!wpe_loader_init("libWPEBackend-fdo-1.0.so.1") || !wpe_fdo_initialize_shm()) return false;
     void* const context = webkit_web_context_get_default();
     if (canKeepApart()) webkit_web_context_set_sandbox_enabled(context, true);
+    // Otherwise a page could put files into the player's home, unasked.
+    g_signal_connect(context, "download-started",
+                     G_CALLBACK(+[](void*, void* download, void*) { webkit_download_cancel(download); }), nullptr);
     // A maker's game often stands on a page of somebody else's.
     webkit_cookie_manager_set_accept_policy(webkit_web_context_get_cookie_manager(context), COOKIES_ALWAYS);
     return true;

@@ -50,11 +50,14 @@ SF_VIRTUAL_IO MEMORY_FILE{
     [](void* file) { return memory(file).position; },
 };
 
+/// Five minutes in stereo. Silence packs so well that a small file may hold hours of it.
+constexpr size_t MOST_VALUES = 5 * 60 * 48'000 * 2;
+
 /// Read in pieces: a damaged file may promise any length.
 std::vector<int16_t> readAll(SNDFILE* file) {
     std::vector<int16_t> values;
     std::array<float, 8192> piece;
-    while (const auto count = sf_read_float(file, piece.data(), sf_count_t(piece.size())))
+    while (const auto count = values.size() > MOST_VALUES ? 0 : sf_read_float(file, piece.data(), piece.size()))
         std::transform(piece.begin(), piece.begin() + count, std::back_inserter(values),
                        [](float value) { return int16_t(std::lround(std::clamp(value, -1.f, 1.f) * INT16_MAX)); });
     return values;
@@ -80,8 +83,9 @@ Result<std::shared_ptr<Sound>> Sound::decode(std::span<const uint8_t> file) {
     if (!opened) return Error{sf_strerror(nullptr)};
     if (info.channels > 2) return Error{"The sound has more than two channels"};
 
-    return std::make_shared<Sound>(
-        std::make_shared<SoundSamples>(info.channels, info.samplerate, readAll(opened.get())));
+    std::vector<int16_t> values = readAll(opened.get());
+    if (values.size() > MOST_VALUES) return Error{"The sound is too long"};
+    return std::make_shared<Sound>(std::make_shared<SoundSamples>(info.channels, info.samplerate, std::move(values)));
 }
 
 double Sound::length() const { return samples->milliseconds; }

@@ -18,8 +18,9 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 Surface own(SDL_Surface* surface) { return {surface, SDL_FreeSurface}; }
 
 bool isPng(std::span<const uint8_t> file) {
-    constexpr std::array<uint8_t, 8> SIGNATURE{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n'};
-    return file.size() >= 24 && std::ranges::equal(file.first(8), SIGNATURE);
+    // With its header, since only that tells the size.
+    constexpr std::array<uint8_t, 16> BEGIN{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n', 0, 0, 0, 13, 'I', 'H', 'D', 'R'};
+    return file.size() >= 24 && std::ranges::equal(file.first(16), BEGIN);
 }
 
 /// Width and height as the file's first bytes tell them, before anything is made room for.
@@ -38,6 +39,8 @@ std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) 
         const int kind = file[at + 1];
         const bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
         if (isFrame) return std::pair(number(at + 7, 2), number(at + 5, 2));
+        // These are no segments: what follows is no length, and would lead past the frame.
+        if (kind < 0xC0 || (kind >= 0xD0 && kind <= 0xD9)) return std::nullopt;
     }
     return std::nullopt;
 }

@@ -112,7 +112,8 @@ void HttpRequest::Work::send() {
 
     set(CURLOPT_URL, fullAddress().c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https,file");
-    set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    // What was meant for a proven server goes to no other.
+    set(CURLOPT_REDIR_PROTOCOLS_STR, url.starts_with("http:") ? "http,https" : "https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
     set(CURLOPT_ACCEPT_ENCODING, "");

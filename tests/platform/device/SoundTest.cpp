@@ -107,7 +107,13 @@ TEST(SoundTest, TheAudioDeviceGetsWhatWasAskedFor) {
 TEST(SoundTest, TellsWhatIsWrongWithAFile) {
     const TestFolder folder;
     std::ofstream(folder / "broken.wav") << "RIFF";
-    for (const char* name : {"broken.wav", "missing.wav"}) {
+    // Eleven minutes of silence in a hundred kilobytes.
+    SF_INFO info{0, RATE, 1, SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
+    SNDFILE* const endless = sf_open((folder / "endless.flac").c_str(), SFM_WRITE, &info);
+    const std::vector<int16_t> minute(60 * RATE);
+    for (int i = 0; i < 11; ++i) sf_write_short(endless, minute.data(), sf_count_t(minute.size()));
+    sf_close(endless);
+    for (const char* name : {"broken.wav", "missing.wav", "endless.flac"}) {
         const auto sound = Sound::load(folder / name);
         ASSERT_FALSE(sound) << name;
         EXPECT_THAT(sound.error().text, testing::HasSubstr(name));

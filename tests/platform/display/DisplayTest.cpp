@@ -224,7 +224,15 @@ TEST_F(DisplayTest, RefusesBrokenAndAbsurdPictures) {
     std::vector<uint8_t> cut(png.begin(), png.begin() + 40), huge = png;
     huge[16] = 0x7F;
     const std::vector<uint8_t> hugeJpeg{0xFF, 0xD8, 0xFF, 0xC0, 0, 11, 8, 0xFF, 0xFF, 0xFF, 0xFF, 1, 1, 0x11, 0};
+    // Both say one size where it is looked for, and have another.
+    std::vector<uint8_t> falsePng = png, falseJpeg{0xFF, 0xD8, 0xFF, 1, 0xFF, 0xC0};
+    falsePng.insert(falsePng.begin() + 8, {0, 0, 0, 8, 'a', 'b', 'C', 'd', 0, 0, 0, 8, 0, 0, 0, 8, 0, 0, 0, 0});
+    falseJpeg.insert(falseJpeg.end(), hugeJpeg.begin() + 4, hugeJpeg.end());
+    falseJpeg.resize(4 + 0xFFC0);
+    falseJpeg.insert(falseJpeg.end(), {0xFF, 0xC0, 0, 11, 8, 0, 8, 0, 8, 1, 1, 0x11, 0});
     const std::pair<std::vector<uint8_t>, std::string> cases[] = {{{}, "neither"},
+                                                                  {falsePng, "neither"},
+                                                                  {falseJpeg, "neither"},
                                                                   {{'G', 'I', 'F'}, "neither"},
                                                                   {cut, "broken"},
                                                                   {huge, "no picture can be"},

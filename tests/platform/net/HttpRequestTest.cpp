@@ -220,6 +220,26 @@ TEST_F(HttpRequestTest, TrustsOnlyProvenServers) {
     EXPECT_EQ(sendAndWait(misled).failure.value().kind, Kind::SECURITY);
 }
 
+TEST_F(HttpRequestTest, TellsNoOpenLineWhatWasMeantForAProvenServer) {
+    const Certificate certificate;
+    std::atomic<bool> isOverheard = false;
+    const TestServer open([&](Line& line) {
+        isOverheard = !line.readRequest().empty();
+        line.sendReply("");
+    });
+    const TestServer proven(
+        [&](Line& line) {
+            line.readRequest();
+            line.sendReply("", "Location: " + open.url() + "\r\n", "307 Temporary Redirect");
+        },
+        &certificate);
+    EXPECT_TRUE(trustCertificate(certificate.save(folder / "server.pem")));
+    HttpRequest login(proven.url(), HttpRequest::Method::POST);
+    login.addField("password", "secret");
+    EXPECT_TRUE(sendAndWait(login).failure);
+    EXPECT_FALSE(isOverheard);
+}
+
 TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     struct TestClock : Clock {
         Duration now() const override { return time; }
