@@ -21,8 +21,8 @@ EmptyStage::EmptyStage() {
     ConfigFileReader({ConfigFileReader::DEFAULT_CONF_FILE});
 
     Display& display = Display::instance();
-    display.open<Sprite>(screen.width, screen.height, screen);
     display.showFrames(false);
+    display.open<Sprite>(screen.width, screen.height, screen);
     pass(1.0 / 60);
 }
 

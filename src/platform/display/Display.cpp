@@ -60,7 +60,7 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
     window =
         SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, windowFlags());
     if (!window) fail("no window");
-    openRenderer();
+    if (showsFrames) openRenderer();
 
     ownStage = make<Stage>(stageWidth, stageHeight);
     ownStage->enterStage();
@@ -271,6 +271,7 @@ void Display::draw() {
 }
 
 void Display::submit() {
+    if (!renderer) openRenderer();
     int width = 0;
     SDL_GetRendererOutputSize(renderer, &width, nullptr);
     const auto density = float(width / std::max(1.0, std::round(screenSize().x)));

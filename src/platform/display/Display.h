@@ -55,7 +55,7 @@ public:
     /// Frames a second, draw calls and texture memory, at the top left over everything.
     void showStatistics(bool shown);
 
-    /// Whether frames go to the graphics card. Where nobody looks, only `picture` needs it.
+    /// Whether frames go to the graphics card. Where nobody looks, it isn't even opened before `picture` needs it.
     void showFrames(bool shown) { showsFrames = shown; }
     /// What the screen shows now.
     Picture picture();
