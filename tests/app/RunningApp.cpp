@@ -28,6 +28,8 @@ void RunningApp::start(const std::function<void()>& configure) {
     Application::instance().setCapabilities(phone);
     // A minute of a game is thousands of frames, which a computer without a graphics card paints one by one.
     Display::instance().showFrames(false);
+    // Only the local server is to be trusted, and a system's own list takes a while to read.
+    setenv("SSL_CERT_FILE", "/dev/null", true);
     EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
     app = std::make_unique<TovraVozudi_Phone>();
     const char* earlierServer = std::getenv(EARLIER_SERVER);
