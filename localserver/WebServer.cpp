@@ -43,19 +43,15 @@ Request read(const http::request<http::string_body>& message) {
 }
 
 std::string write(const Reply& reply, const http::request<http::string_body>& request) {
-    http::response<http::string_body> response(http::int_to_status(unsigned(reply.status)), request.version());
+    http::response<http::empty_body> response(http::int_to_status(unsigned(reply.status)), request.version());
     for (const auto& [name, value] : reply.headers) response.set(name, value);
     response.set(http::field::content_type, reply.type);
     response.keep_alive(request.keep_alive());
-    response.body() = reply.body;
-    response.prepare_payload();
+    response.content_length(reply.body.size());
 
-    std::ostringstream text;
-    if (request.method() == http::verb::head)
-        text << response.base();
-    else
-        text << response;
-    return std::move(text).str();
+    std::ostringstream headers;
+    headers << response.base();
+    return request.method() == http::verb::head ? headers.str() : headers.str() + reply.body;
 }
 
 WebServer::Answer answerTo(const http::request<http::string_body>& request, const WebServer::Answering& answering) try {

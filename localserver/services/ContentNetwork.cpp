@@ -47,9 +47,9 @@ Reply file(const fs::path& folder, std::string_view path) {
     const fs::path found = canonical(root / path.substr(1), error);
     if (error || *found.lexically_relative(root).begin() == ".." || !is_regular_file(found)) return NOTHING;
 
-    std::ostringstream bytes;
-    bytes << std::ifstream(found, std::ios::binary).rdbuf();
-    return {200, std::move(bytes).str(), "application/octet-stream"};
+    std::string bytes(file_size(found), '\0');
+    std::ifstream(found, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));
+    return {200, std::move(bytes), "application/octet-stream"};
 }
 
 }  // namespace

@@ -3,6 +3,8 @@
 #include <SDL_image.h>
 #include <png.h>
 
+#include <cstring>
+
 #include "platform/display/Painter.h"
 #include "platform/display/TextureSource.h"
 
@@ -73,13 +75,11 @@ Result<Picture> Picture::decode(std::span<const uint8_t> file) {
         surface = own(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     if (!surface) return Error{std::string("unknown pixel format: ") + SDL_GetError()};
 
-    Picture picture{surface->w, surface->h, {}};
-    const size_t rowLength = size_t(picture.width) * 4;
-    picture.pixels.reserve(rowLength * size_t(picture.height));
-    for (int y = 0; y < picture.height; ++y) {
-        const uint8_t* row = static_cast<const uint8_t*>(surface->pixels) + size_t(y) * size_t(surface->pitch);
-        picture.pixels.insert(picture.pixels.end(), row, row + rowLength);
-    }
+    const size_t rowLength = size_t(surface->w) * 4;
+    Picture picture{surface->w, surface->h, std::vector<uint8_t>(rowLength * size_t(surface->h))};
+    for (size_t y = 0; y < size_t(surface->h); ++y)
+        std::memcpy(&picture.pixels[y * rowLength],
+                    static_cast<const uint8_t*>(surface->pixels) + y * size_t(surface->pitch), rowLength);
     return picture;
 }
 

@@ -196,6 +196,9 @@ size_t HttpRequest::Work::append(const char* bytes, size_t size, size_t count, v
     Work& work = *static_cast<Work*>(request);
     std::vector<uint8_t>& body = work.reply.body;
     if (body.size() + size * count > work.sizeLimit) return 0;
+    // More than the limit was refused when it was announced.
+    if (body.empty())
+        body.reserve(size_t(std::max<curl_off_t>(work.info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T), 0)));
     body.insert(body.end(), bytes, bytes + size * count);
     return size * count;
 }
