@@ -1,16 +1,29 @@
 #include "localserver/GameTable.h"
 
+#include "localserver/House.h"
+
 namespace localserver {
 
 using boost::json::object;
+
+GameTable::~GameTable() {
+    if (house) house->cancel(this);
+}
+
+void GameTable::open(House& where, int ownNumber) {
+    house = &where;
+    number = ownNumber;
+    onOpen();
+}
 
 void GameTable::enter(Guest& guest) {
     guests.insert(&guest);
     guest.table = this;
     guest.send({{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}});
     onEnter(guest);
-    showAll(guest);
 }
+
+void GameTable::onEnter(Guest& guest) { showAll(guest); }
 
 void GameTable::comeBack(Guest& guest) {
     if (!isPlaying(guest)) {
@@ -29,31 +42,51 @@ void GameTable::receive(Guest& guest, const object& message) {
     const std::string_view id = message.at("ID").as_string();
     if (id == "IPGameStatusQuery") {
         showAll(guest);
-        if (isPlaying(guest)) afterShow(guest);
-        return;
+        return afterShow(guest);
     }
     if (id == "IPClaimSeatReq") return claimSeat(guest, message);
     if (id == "IPGameJoinReq") return joinGame(guest, message);
-    if (id == "IPGameJoinCancel" || id == "IPPlayerLeave") return freeSeat(guest, message);
+    if (id == "IPGameJoinCancel" || id == "IPPlayerLeave") {
+        if (const int seat = ownSeat(guest, message); seat >= 0) standUp(seat);
+        return;
+    }
     if (id == "IPStandbyOff") {
-        if (!seatOf(guest, message)) return;
+        // It names any seat, and means the player.
+        const int seat = seatOf(*guest.player);
+        if (seat < 0) return;
         ready.insert(guest.player);
-        return onReady(guest, message.at("Seat").to_number<int>());
+        return onReady(guest, seat);
     }
     onMessage(guest, id, message);
 }
 
 void GameTable::afterShow(Guest& guest) {
-    if (!ready.contains(guest.player)) guest.send({{"ID", "IPEndHand"}});
+    if (isPlaying(guest) && !ready.contains(guest.player)) guest.send({{"ID", "IPEndHand"}});
 }
 
-void GameTable::broadcast(const object& message) {
-    for (Guest* guest : guests) guest->send(message);
+void GameTable::broadcast(const object& message, const Player* except) {
+    for (Guest* guest : guests)
+        if (guest->player != except) guest->send(message);
+}
+
+void GameTable::tell(int seat, const object& message) {
+    for (Guest* guest : guests)
+        if (guest->player == seats.at(size_t(seat)).player) guest->send(message);
 }
 
 void GameTable::endHand() {
     ready.clear();
     broadcast({{"ID", "IPEndHand"}});
+}
+
+bool GameTable::isHere(int seat) const {
+    const Player* const player = seats.at(size_t(seat)).player;
+    return std::ranges::any_of(guests, [&](const Guest* guest) { return guest->player == player; });
+}
+
+int GameTable::seatOf(const Player& player) const {
+    const auto seat = std::ranges::find(seats, &player, &Seat::player);
+    return seat == seats.end() ? -1 : int(seat - seats.begin());
 }
 
 bool GameTable::isPlaying(const Guest& guest) const {
@@ -71,14 +104,7 @@ bool GameTable::stake(int seat, Chips amount) {
     return true;
 }
 
-void GameTable::pay(int seat, Chips amount, Chips stake) {
-    Player& player = *seats.at(size_t(seat)).player;
-    chips(seat) += amount;
-    player.mostChips = std::max(player.mostChips, player.balance);
-    if (amount <= stake) return;
-    player.biggestWin = std::max(player.biggestWin, amount - stake);
-    ++player.wins;
-}
+void GameTable::played(int seat, Chips stake, Chips won) { house->played(*seats.at(size_t(seat)).player, stake, won); }
 
 void GameTable::showAll(Guest& guest) {
     guest.send({{"ID", "IPGSBegin"}});
@@ -86,72 +112,81 @@ void GameTable::showAll(Guest& guest) {
     guest.send({{"ID", "IPGSEnd"}});
 }
 
-GameTable::Seat* GameTable::seatOf(const Guest& guest, const object& message) {
-    const auto number = message.at("Seat").to_number<int64_t>();
-    if (number < 0 || size_t(number) >= seats.size()) return nullptr;
-    Seat& seat = seats[size_t(number)];
-    return seat.player == guest.player ? &seat : nullptr;
+int GameTable::ownSeat(const Guest& guest, const object& message) const {
+    const auto seat = message.at("Seat").to_number<int64_t>();
+    const bool isOwn = seat >= 0 && size_t(seat) < seats.size() && seats[size_t(seat)].player == guest.player;
+    return isOwn ? int(seat) : -1;
 }
 
 void GameTable::claimSeat(Guest& guest, const object& message) {
     const auto refuse = [&](std::string_view text) {
         guest.send({{"ID", "IPClaimSeatFailV2"}, {"Text", text}, {"NeedLogin", 0}, {"ReasonCode", 0}});
     };
-    const auto number = message.at("Seat").to_number<int64_t>();
-    if (number < 0 || size_t(number) >= seats.size()) return refuse("There is no such seat at this table.");
-    Seat& seat = seats[size_t(number)];
-    if (seat.player && seat.player != guest.player)
-        return refuse("Somebody else was faster. Please take another seat.");
-    const Chips balance = guest.player->balance;
-    if (balance < buyIn.least) return refuse("You don't have enough chips for this table.");
+    const auto place = message.at("Seat").to_number<int64_t>();
+    if (place < 0 || size_t(place) >= seats.size()) return refuse("There is no such seat at this table.");
+    Seat& seat = seats[size_t(place)];
+    Player& player = *guest.player;
+    if (seat.player && seat.player != &player) return refuse("Somebody else was faster. Please take another seat.");
+    // What an app that crashed has left there counts, too.
+    const Chips balance = player.balance + seat.chips;
+    if (!seat.isPlaying) {
+        if (balance < buyIn.least) return refuse("You don't have enough chips for this table.");
+        if (const auto text = refusal(player, int(place)); !text.empty()) return refuse(text);
+    }
 
-    seat.player = guest.player;
+    const bool wasFree = !std::exchange(seat.player, &player);
     guest.send({
         {"ID", "IPClaimSeatAckV2"},
-        {"Seat", number},
-        {"MinChips", toJson(buyIn.least)},
+        {"Seat", place},
+        {"MinChips", toJson(std::min(buyIn.least, balance))},
         {"MaxChips", toJson(std::min(buyIn.most, balance))},
         {"DefaultChips", toJson(std::min(buyIn.usual, balance))},
     });
+    if (wasFree) onSeatChanged(int(place));
 }
 
 void GameTable::joinGame(Guest& guest, const object& message) {
     const auto refuse = [&](std::string_view text) { guest.send({{"ID", "IPGameJoinFail"}, {"Msg", text}}); };
-    Seat* const seat = seatOf(guest, message);
-    if (!seat) return refuse("Please take a free seat first.");
+    const int seat = ownSeat(guest, message);
+    if (seat < 0) return refuse("Please take a free seat first.");
     Player& player = *guest.player;
     // An app that crashed comes back to the chips that it left there.
-    if (seat->isPlaying) return seatPlayer(guest, *seat);
+    const bool isBack = seats[size_t(seat)].isPlaying;
     const auto amount = message.at("Amount").at("amount").to_number<Chips>();
-    if (amount < buyIn.least || amount > std::min(buyIn.most, player.balance))
+    if (!isBack && (amount < buyIn.least || amount > std::min(buyIn.most, player.balance)))
         return refuse("You can't bring that many chips to this table.");
-
-    player.balance -= amount;
-    seat->chips = amount;
-    seat->isPlaying = true;
-    seatPlayer(guest, *seat);
+    guest.send({{"ID", "IPGameJoinAck"}, {"Seat", seat}});
+    isBack ? tellWhoSits(seat) : sitDown(seat, player, amount);
 }
 
-void GameTable::seatPlayer(Guest& guest, const Seat& seat) {
-    const auto number = int(&seat - seats.data());
-    guest.send({{"ID", "IPGameJoinAck"}, {"Seat", number}});
+void GameTable::sitDown(int seat, Player& player, Chips amount) {
+    player.balance -= amount;
+    seats.at(size_t(seat)) = {&player, true, amount};
+    tellWhoSits(seat);
+}
+
+void GameTable::tellWhoSits(int seat) {
+    const Player& player = *seats[size_t(seat)].player;
     broadcast({
         {"ID", "IPPlayerEnter"},
-        {"Seat", number},
-        {"Name", seat.player->name},
-        {"AvatarID", seat.player->avatar},
-        {"Balance", toJson(chips(number), currency())},
+        {"Seat", seat},
+        {"Name", player.name},
+        {"AvatarID", player.avatar},
+        {"Balance", toJson(chips(seat), currency())},
     });
 }
 
-void GameTable::freeSeat(Guest& guest, const object& message) {
-    Seat* const seat = seatOf(guest, message);
-    if (!seat) return;
-    ready.erase(guest.player);
-    guest.player->balance += seat->chips;
-    const bool wasPlaying = seat->isPlaying;
-    *seat = {};
-    if (wasPlaying) broadcast({{"ID", "IPPlayerLeave"}, {"User", guest.player->name}, {"Seat", seat - seats.data()}});
+void GameTable::standUp(int place) {
+    Seat& seat = seats.at(size_t(place));
+    Player* const player = seat.player;
+    if (!player) return;
+    const bool wasPlaying = seat.isPlaying;
+    if (wasPlaying) onLeave(place);
+    ready.erase(player);
+    Players::grant(*player, seat.chips);
+    seat = {};
+    if (wasPlaying) broadcast({{"ID", "IPPlayerLeave"}, {"User", player->name}, {"Seat", place}});
+    onSeatChanged(place);
 }
 
 }  // namespace localserver

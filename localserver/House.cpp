@@ -19,9 +19,36 @@ House::House() {
     for (const Game& game : GAMES)
         if (game.kind == "Slots" && game.type != 333)
             tables.offer(game.type, [type = game.type] { return std::make_unique<SlotTable>(type, machineOf(type)); });
-    tournaments.makeTable = [this](int type, int id, Chips prizePool) {
-        return std::make_unique<SlotTournamentTable>(type, id, prizePool, [this] { return now(); });
+    tournaments.makeTable = [](int type, int id, Chips prizePool) {
+        return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };
+}
+
+void House::after(double seconds, const void* owner, std::function<void()> step) {
+    steps.emplace(time + seconds, Step{owner, std::move(step)});
+}
+
+void House::cancel(const void* owner) {
+    std::erase_if(steps, [&](const auto& step) { return step.second.owner == owner; });
+}
+
+void House::pass(double seconds) {
+    const double end = time + seconds;
+    while (!tables.areSilent() && !steps.empty() && steps.begin()->first <= end) {
+        const auto step = steps.extract(steps.begin());
+        time = std::max(time, step.key());
+        step.mapped().run();
+    }
+    time = end;
+}
+
+void House::played(Player& player, Chips stake, Chips won) {
+    constexpr int POINTS = 5;
+    if (stake > 0) player.loyaltyPoints += POINTS;
+    player.mostChips = std::max(player.mostChips, player.balance);
+    if (won <= 0) return;
+    player.biggestWin = std::max(player.biggestWin, won);
+    ++player.wins;
 }
 
 }  // namespace localserver

@@ -2,6 +2,8 @@
 
 #include <ctime>
 #include <filesystem>
+#include <functional>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -45,6 +47,9 @@ struct Jackpot {
 
 /// What the services and tables know.
 struct House {
+    /// With all its games.
+    House();
+
     /// Where the web services answer, without a slash at its end.
     std::string url;
     int gamePort = 0;
@@ -60,10 +65,21 @@ struct House {
     int networkPlayer = 0;
     /// Whether new players are shown around.
     bool leadsNewcomers = true;
+    /// Whether the house comes up with things by itself: wheels, offers, notifications.
+    bool surprises = true;
 
-    /// Seconds since 1970. Tests move it with the app's time.
-    int64_t now() const { return std::time(nullptr) + ahead; }
+    /// Seconds since 1970.
+    int64_t now() const { return int64_t(time) + ahead; }
+    /// How far the time has jumped. What waits for its time doesn't notice.
     int64_t ahead = 0;
+    /// Calls the function once, when so much time has passed. Whoever goes cancels theirs; tables do it by themselves.
+    void after(double seconds, const void* owner, std::function<void()> step);
+    void cancel(const void* owner);
+    /// Lets time pass, and all happen that becomes due: each thing at its own time.
+    void pass(double seconds);
+
+    /// A round has ended for the player. What was won is without the stake that comes back.
+    void played(Player& player, Chips stake, Chips won);
 
     Till till;
     /// Rapid, super and mega.
@@ -71,12 +87,20 @@ struct House {
     /// What the mail relay took, as it came.
     std::vector<std::string> mails;
 
-    Players players;
-    Tables tables{players};
-    Tournaments tournaments{tables};
+private:
+    struct Step {
+        const void* owner;
+        std::function<void()> run;
+    };
 
-    /// With all its games.
-    House();
+    double time = double(std::time(nullptr));
+    /// By the time when they are due. It outlives the tables, which cancel theirs.
+    std::multimap<double, Step> steps;
+
+public:
+    Players players;
+    Tables tables{*this};
+    Tournaments tournaments{tables};
 };
 
 }  // namespace localserver

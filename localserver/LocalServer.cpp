@@ -3,8 +3,10 @@
 #include <boost/asio/executor_work_guard.hpp>
 #include <boost/asio/io_context.hpp>
 #include <boost/asio/post.hpp>
+#include <boost/asio/steady_timer.hpp>
 #include <deque>
 #include <future>
+#include <iostream>
 #include <mutex>
 #include <thread>
 
@@ -19,6 +21,10 @@ namespace {
 
 /// More are forgotten, oldest first, since the app asks for something every few seconds.
 constexpr size_t REMEMBERED_REQUESTS = 10'000;
+
+double systemTime() {
+    return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
+}
 
 std::vector<Route> everyRoute(House& house) {
     std::vector<Route> routes;
@@ -42,6 +48,7 @@ struct LocalServer::Work {
         house.gamePort = games.door.port();
         house.content = options.content;
         house.release = {.version = PRODUCT_VERSION, .url = house.url};
+        passTime();
         thread = std::thread([this] { context.run(); });
     }
 
@@ -66,12 +73,39 @@ struct LocalServer::Work {
         return {std::make_shared<std::unique_lock<std::recursive_mutex>>(mutex), &part};
     }
 
-    /// The door belongs to the servers' thread.
-    void setOpen(Door& door, bool open) {
-        std::packaged_task<void()> task([&] { open ? door.open() : door.close(); });
+    /// By the system's clock, until somebody else does.
+    void passTime() {
+        constexpr std::chrono::milliseconds STEP(50);
+        timer.expires_after(STEP);
+        timer.async_wait([this](const auto&) {
+            const std::lock_guard lock(mutex);
+            if (isTimeTold) return;
+            const double now = systemTime(), passed = now - std::exchange(time, now);
+            // After a sleep, or when the clock was set, no hundred hands are made up for.
+            if (passed < 0 || passed > 1)
+                house.ahead += std::llround(passed);
+            else
+                pass(passed);
+            passTime();
+        });
+    }
+
+    void pass(double seconds) try { house.pass(seconds); } catch (const std::exception& error) {
+        std::clog << "A table of the local server stands still, since " << error.what() << std::endl;
+    }
+
+    /// Waits until the servers' thread has done it.
+    void onThread(const std::function<void()>& work) {
+        std::packaged_task<void()> task(work);
         std::future<void> done = task.get_future();
         asio::post(context, std::move(task));
+        while (done.wait_for(std::chrono::seconds(5)) == std::future_status::timeout)
+            std::clog << "The local server waits, since somebody holds its house" << std::endl;
         done.get();
+    }
+
+    void setOpen(Door& door, bool open) {
+        onThread([&] { open ? door.open() : door.close(); });
     }
 
     /// Guards all that services and tables know.
@@ -81,7 +115,13 @@ struct LocalServer::Work {
     std::deque<Request> requests;
     const std::vector<Route> routes = everyRoute(house);
 
+    /// When the house's time passed last, by the system's clock.
+    double time = systemTime();
+    /// Somebody else lets it pass.
+    bool isTimeTold = false;
+
     asio::io_context context;
+    asio::steady_timer timer{context};
     /// Keeps the thread running while all doors are closed.
     const asio::executor_work_guard<asio::io_context::executor_type> shift{context.get_executor()};
     WebServer web;
@@ -101,6 +141,15 @@ std::string LocalServer::url() const { return work->house.url; }
 int LocalServer::gamePort() const { return work->house.gamePort; }
 
 int LocalServer::mailPort() const { return work->mail.door.port(); }
+
+void LocalServer::pass(double seconds) {
+    work->onThread([&] {
+        work->isTimeTold = true;
+        work->context.poll();
+        work->hold(work->house)->pass(seconds);
+        work->context.poll();
+    });
+}
 
 void LocalServer::allowThisDevice() { house()->allowsEveryDevice = true; }
 

@@ -32,6 +32,10 @@ public:
     int gamePort() const;
     int mailPort() const;
 
+    /// Lets the house's time pass, which is the caller's from the first call on, and no longer the system's. Before it,
+    /// the servers hear all that apps have said; after it, all that they say has come to the apps' device.
+    void pass(double seconds);
+
     void allowThisDevice();
     /// Closed, they refuse connections and cut those that stand, as if the network were gone. They open again
     /// at the same address.

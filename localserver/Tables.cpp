@@ -1,5 +1,7 @@
 #include "localserver/Tables.h"
 
+#include "localserver/House.h"
+
 namespace localserver {
 
 using boost::json::object;
@@ -12,10 +14,12 @@ constexpr size_t REMEMBERED_MESSAGES = 10'000;
 
 }  // namespace
 
-int Tables::open(std::unique_ptr<GameTable> table, int type) {
-    const int number = tables.empty() ? FIRST_NUMBER : tables.rbegin()->first + 1;
-    tables.emplace(number, std::move(table));
+int Tables::open(std::unique_ptr<GameTable> table, int type, int number) {
+    if (!number) number = tables.empty() ? FIRST_NUMBER : std::max(FIRST_NUMBER, tables.rbegin()->first + 1);
+    const auto [opened, isNew] = tables.emplace(number, std::move(table));
+    if (!isNew) throw std::invalid_argument("There is a table " + std::to_string(number) + " already");
     types[number] = type;
+    opened->second->open(house, number);
     return number;
 }
 
@@ -52,13 +56,14 @@ void Tables::welcome(Guest& guest, const object& message) {
             guest.send({{"ID", "IPReconnectFail"}, {"Text", text}});
     };
     const auto* const session = message.at("SessionID").if_string();
-    Player* const player = session ? players.findBySession(*session) : nullptr;
+    Player* const player = session ? house.players.findBySession(*session) : nullptr;
     if (!player) return refuse("Your session has expired. Please re-login.");
     const auto table = tables.find(message.at("GID").to_number<int>());
     if (table == tables.end()) return refuse("This table is closed.");
 
     if (guest.table) guest.table->leave(guest);
     guest.player = player;
+    entered = table->first;
     isNew ? table->second->enter(guest) : table->second->comeBack(guest);
 }
 

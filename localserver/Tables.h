@@ -11,16 +11,16 @@ namespace localserver {
 /// All tables of the house, and the door to them.
 class Tables {
 public:
-    explicit Tables(Players& players) : players(players) {}
+    explicit Tables(House& house) : house(house) {}
 
-    /// Gives the number by which an app asks for the table.
-    int open(std::unique_ptr<GameTable> table, int type = 0);
+    /// Gives the number by which an app asks for the table: 1001 and so on, unless it is to be another below that.
+    int open(std::unique_ptr<GameTable> table, int type = 0, int number = 0);
     /// The game that is played there.
     int typeOf(int number) const { return types.at(number); }
     GameTable& operator[](int number) { return *tables.at(number); }
     bool has(int number) const { return tables.contains(number); }
-    /// The last that was opened.
-    GameTable& latest() { return *tables.rbegin()->second; }
+    /// The last that an app has entered.
+    GameTable& latest() { return *tables.at(entered); }
 
     /// What a game's type id stands for.
     using MakeTable = std::function<std::unique_ptr<GameTable>()>;
@@ -35,8 +35,9 @@ public:
     /// All that came from apps, oldest first.
     std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }
 
-    /// While silent, they listen and don't answer, not even to a ping.
+    /// While silent, they listen and don't answer, not even to a ping. What the house has to do waits.
     void setSilent(bool silent) { isSilent = silent; }
+    bool areSilent() const { return isSilent; }
     void cutLines();
     /// The same in the middle of a message.
     void breakLines();
@@ -44,9 +45,10 @@ public:
 private:
     void welcome(Guest& guest, const boost::json::object& message);
 
-    Players& players;
+    House& house;
     std::map<int, std::unique_ptr<GameTable>> tables;
     std::map<int, int> types;
+    int entered = 0;
     std::map<int, MakeTable> makers;
     /// By game type and player.
     std::map<std::pair<int, int>, int> owned;

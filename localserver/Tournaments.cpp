@@ -154,8 +154,4 @@ object Tournaments::entriesOf(const Player& player, int64_t now) {
     return {{"playing", std::move(playing)}, {"invited", array()}, {"waiting", std::move(waiting)}};
 }
 
-bool Tournaments::hasTable(int number) const {
-    return std::ranges::find(entries, number, &Entry::table) != entries.end();
-}
-
 }  // namespace localserver

@@ -32,8 +32,6 @@ public:
     /// All that a player who comes back takes part in.
     boost::json::object entriesOf(const Player& player, int64_t now);
 
-    bool hasTable(int number) const;
-
 private:
     struct Entry {
         int id;

@@ -30,15 +30,21 @@ Reply requestGame(House& house, const Request& request) {
     const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
     if (game) remember(*player, type);
-    return {.body = serialize(json::value{{"genericInfo", {{"status", "SUCCESS"}, {"message", ""}}},
-                                          {"sessionId", player->session},
-                                          {"name", game ? game->name : "Table " + std::to_string(number)},
-                                          {"addressIp", "127.0.0.1"},
-                                          {"port", house.gamePort},
-                                          {"gameId", number},
-                                          {"gameTypeId", type},
-                                          {"numSeats", house.tables[number].seatCount()},
-                                          {"chipType", house.tournaments.hasTable(number) ? "TOUR" : "PLAY"}})};
+    const GameTable& table = house.tables[number];
+    json::object reply{{"genericInfo", {{"status", "SUCCESS"}, {"message", ""}}},
+                       {"sessionId", player->session},
+                       {"name", game ? game->name : "Table " + std::to_string(number)},
+                       {"addressIp", "127.0.0.1"},
+                       {"port", house.gamePort},
+                       {"gameId", number},
+                       {"gameTypeId", type},
+                       {"numSeats", table.seatCount()},
+                       {"chipType", table.currency()}};
+    if (game && game->mostBet > 0) {
+        reply["minBet"] = game->leastBet;
+        reply["maxBet"] = game->mostBet;
+    }
+    return {.body = serialize(reply)};
 }
 
 }  // namespace

@@ -130,12 +130,14 @@ void SlotTable::show(Guest& guest) {
         guest.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0), currency())}});
 }
 
-void SlotTable::onEnter(Guest&) {
+void SlotTable::onEnter(Guest& guest) {
     isAsked = false;
     autoSpins = 0;
+    GameTable::onEnter(guest);
 }
 
 void SlotTable::afterShow(Guest& guest) {
+    if (!isPlaying(guest)) return;
     isAsked = false;
     if (!isShowing && isOpen()) askForBet(guest);
 }
@@ -246,7 +248,7 @@ void SlotTable::spin(Guest& guest, Chips stake) {
 
 void SlotTable::pay(Chips won, bool isFree) {
     GameTable::pay(0, won);
-    seats[0].player->loyaltyPoints += isFree ? 0 : 5;
+    played(0, isFree ? 0 : last.total(), won);
 }
 
 SlotTable::Window SlotTable::turnReels() {

@@ -1,5 +1,6 @@
 #include "localserver/tables/SlotTournamentTable.h"
 
+#include "localserver/House.h"
 #include "localserver/People.h"
 
 namespace localserver {
@@ -20,8 +21,8 @@ constexpr Chips prizeOf(Chips pool, int rank) {
 
 }  // namespace
 
-SlotTournamentTable::SlotTournamentTable(int type, int id, Chips prizePool, Now now)
-    : SlotTable(type), id(id), prizePool(prizePool), now(std::move(now)), credit(START_CREDIT) {
+SlotTournamentTable::SlotTournamentTable(int type, int id, Chips prizePool)
+    : SlotTable(type), id(id), prizePool(prizePool), credit(START_CREDIT) {
     for (const std::string_view name : PEOPLE) rivals.push_back({name, START_CREDIT});
 }
 
@@ -34,10 +35,11 @@ void SlotTournamentTable::describe(object& tableInfo) const {
 
 void SlotTournamentTable::onSign(Guest& guest) {
     if (!seats[0].isPlaying || state == State::OVER) return;
-    if (begin == 0) begin = now() + SECONDS_BEFORE;
-    const int64_t left = begin + SECONDS - now();
+    const int64_t now = house->now();
+    if (begin == 0) begin = now + SECONDS_BEFORE;
+    const int64_t left = begin + SECONDS - now;
     if (left <= 0) return finish(guest);
-    if (state == State::WAITING && now() >= begin) start(guest);
+    if (state == State::WAITING && now >= begin) start(guest);
     if (state != State::RUNNING) return;
     guest.send({{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
     letRivalsPlay();
@@ -65,10 +67,8 @@ void SlotTournamentTable::tellStandings(Guest& guest) const {
     array top;
     const auto add = [&](const std::string& number, std::string_view name, Chips score) {
         const int place = int(top.size()) + 1;
-        object row{{"TopCustID", number},
-                   {"TopName", name},
-                   {"TopRank", place},
-                   {"TopScore", toJson(score, currency())}};
+        object row{
+            {"TopCustID", number}, {"TopName", name}, {"TopRank", place}, {"TopScore", toJson(score, currency())}};
         // It would stand in place of the rank.
         if (const Chips prize = prizeOf(prizePool, place)) row["TopPrizeChips"] = toJson(prize);
         top.push_back(object{{"TopPlayer", std::move(row)}});

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "localserver/tables/SlotTable.h"
 
 namespace localserver {
@@ -9,10 +7,7 @@ namespace localserver {
 /// A slot on which everybody begins with the same credit, and has the same time. The best share a prize.
 class SlotTournamentTable : public SlotTable {
 public:
-    /// The time is in seconds.
-    using Now = std::function<int64_t()>;
-
-    SlotTournamentTable(int type, int id, Chips prizePool, Now now);
+    SlotTournamentTable(int type, int id, Chips prizePool);
 
     Chips& chips(int) override { return credit; }
     std::string_view currency() const override { return "TOUR"; }
@@ -39,7 +34,6 @@ private:
 
     const int id;
     const Chips prizePool;
-    const Now now;
     State state = State::WAITING;
     Chips credit;
     /// When its player came, and since then when it began.

@@ -48,6 +48,18 @@ struct WaitingScene : HouseGameScene, Counted<WaitingScene> {
         : HouseGameScene("WaitingScene", gameVO, make<WaitingWindow>(gameVO)) {}
 };
 
+/// Gives its player a chip every half second, without being asked.
+struct Fountain : localserver::GameTable {
+    void onReady(localserver::Guest&, int) override { flow(); }
+    void flow() {
+        house->after(0.5, this, [this] {
+            pay(0, 1'00);
+            tell(0, {{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(chips(0))}});
+            flow();
+        });
+    }
+};
+
 struct HouseGame : RunningApp {
     HouseGame() {
         server.house()->tables.offer(TYPE, [] { return std::make_unique<localserver::GameTable>(); });
@@ -83,6 +95,20 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     EXPECT_FALSE(sounds.areAllMuted());
     EXPECT_TRUE(waitForText("50,000"));
     EXPECT_FALSE(isOpen());
+}
+
+TEST_F(HouseGame, HearsInTheSameFrameWhatItsTableDoesByItself) {
+    server.house()->tables.offer(TYPE, [] { return std::make_unique<Fountain>(); });
+    enterLobby();
+    launch();
+    ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
+    const auto chips = [this] { return server.house()->tables.latest().chips(0); };
+    const localserver::Chips before = chips();
+    for (int frame = 0; frame < 60 * 60; ++frame) {
+        pass(1.0 / 60);
+        ASSERT_TRUE(Screen::findText("SEATED WITH " + localserver::toText(chips()))) << "in frame " << frame;
+    }
+    EXPECT_NEAR(double(chips() - before), 120'00, 1'00);
 }
 
 TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {

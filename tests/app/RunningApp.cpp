@@ -21,6 +21,7 @@ constexpr const char* EARLIER_STORAGE = "EARLIER_STORAGE";
 
 RunningApp::RunningApp() {
     server.house()->leadsNewcomers = false;
+    server.house()->surprises = false;
     if (const char* size = std::getenv("SCREEN")) std::sscanf(size, "%dx%d", &phone.screenWidth, &phone.screenHeight);
 }
 

@@ -9,14 +9,15 @@
 namespace app {
 
 /// The whole app on a phone without a screen, against a server of its own, driven as a player drives it: by
-/// what the screen shows. Minutes pass in moments, but the app's time never outruns the server's answers.
+/// what the screen shows. Minutes pass in moments, but the app's time never outruns the server's answers. The servers
+/// live by it, too: a table that acts after a second is heard in that frame.
 ///
 ///     start();
 ///     tap(waitForText("KVTEST:"));
 ///     EXPECT_TRUE(waitForText("GOOD LUCK!"));
 ///
-/// Nobody is shown around here, unless a test asks the house for it. `Player.h` tells what else a player can do. The
-/// environment's `SCREEN=2436x1125` runs the app on another phone.
+/// Nobody is shown around here or surprised, unless a test asks the house for it. `Player.h` tells what else a player
+/// can do. The environment's `SCREEN=2436x1125` runs the app on another phone.
 class RunningApp : public Player {
 public:
     RunningApp();
@@ -44,6 +45,7 @@ public:
 
 private:
     int silentRequests() const override { return server.silentRequests(); }
+    void onTimePassed(double seconds) override { server.pass(seconds); }
 
     std::unique_ptr<TovraVozudi_Phone> app;
 };

@@ -24,7 +24,7 @@ struct TableStory : RunningApp {
         enterLobby();
         if (!HasFatalFailure()) openGame(type);
     }
-    /// The server waits while somebody holds it.
+    /// No time passes while somebody holds it.
     std::shared_ptr<Table> table() {
         const auto house = server.house();
         return {house, &dynamic_cast<Table&>(house->tables.latest())};

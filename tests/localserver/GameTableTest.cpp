@@ -66,6 +66,27 @@ private:
     asio::ssl::stream<asio::ip::tcp::socket> line{context, trust};
 };
 
+/// Where people meet: everybody has one seat, sees who asks for one, and gets a card that nobody else sees. Who doesn't
+/// play it in 20 seconds has to go.
+struct CardRoom : GameTable {
+    using GameTable::GameTable;
+
+    std::string_view refusal(const Player& player, int) const override {
+        return seatOf(player) < 0 ? "" : "You have a seat already.";
+    }
+    void onSeatChanged(int seat) override {
+        const Player* const player = seats[size_t(seat)].player;
+        broadcast({{"ID", player ? "IPSeatReserved" : "IPSeatOpen"}, {"Seat", seat}}, player);
+    }
+    void onReady(Guest&, int seat) override {
+        stake(seat, 100'00);
+        broadcast({{"ID", "IPDealCards"}, {"Card", -1}}, seats[size_t(seat)].player);
+        tell(seat, {{"ID", "IPDealCards"}, {"Card", 12}});
+        house->after(20, this, [this, seat] { standUp(seat); });
+    }
+    void onLeave(int seat) override { pay(seat, 100'00); }
+};
+
 struct GameTableTest : testing::Test {
     int open(int seats, BuyIn buyIn) { return server.house()->tables.open(std::make_unique<GameTable>(seats, buyIn)); }
 
@@ -136,6 +157,42 @@ TEST_F(GameTableTest, KeepsTheSeatOfALostLine) {
     EXPECT_THAT(std::string(other.hear("IPReconnectFail").at("Text").as_string()), HasSubstr("re-established"));
     stranger.say(enter(table, {.session = "guessed"}));
     stranger.hear("IPConnectGameFail");
+}
+
+TEST_F(GameTableTest, GivesBackWhatACrashedAppHasLeftThere) {
+    const int table = open(1, {.least = 10'00, .most = 100'00, .usual = 50'00});
+    App first(server), second(server);
+    takeSeat(first, table, max, 0, 10'00);
+    first.hear("IPPlayerEnter");
+    takeSeat(second, table, max, 0, 10'00);
+    EXPECT_EQ(second.hear("IPClaimSeatAckV2").at("MaxChips"), toJson(10'00));
+    EXPECT_EQ(second.hear("IPPlayerEnter").at("Balance"), toJson(10'00));
+    EXPECT_EQ(balance(max), 0);
+}
+
+TEST_F(GameTableTest, TellsEachPlayerTheirOwnAndActsByItself) {
+    const int table = server.house()->tables.open(
+        std::make_unique<CardRoom>(2, BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00}), 0, 7);
+    EXPECT_EQ(table, 7);
+    EXPECT_EQ(open(1, {}), 1001) << "a given number moves no others";
+    App player(server), watcher(server);
+    watcher.say(enter(table, max));
+    watcher.hear("IPGSEnd");
+    takeSeat(player, table, zoe, 1, 500'00);
+    EXPECT_EQ(watcher.hear("IPSeatReserved").at("Seat"), 1);
+    player.hear("IPPlayerEnter");
+    player.say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+    player.hear("IPClaimSeatFailV2");
+
+    player.say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+    EXPECT_EQ(player.hear("IPDealCards").at("Card"), 12);
+    EXPECT_EQ(watcher.hear("IPDealCards").at("Card"), -1);
+    server.pass(19);
+    EXPECT_EQ(balance(zoe), 4'500'00);
+    server.pass(1);
+    EXPECT_EQ(balance(zoe), 5'000'00) << "what lay on the table is the player's, too";
+    EXPECT_EQ(watcher.hear("IPPlayerLeave").at("Seat"), 1);
+    watcher.hear("IPSeatOpen");
 }
 
 TEST_F(GameTableTest, GoesWrongWhenTold) {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "localserver/House.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
 namespace localserver {
@@ -34,8 +35,8 @@ struct App : Guest {
 
     /// The last of its kind.
     const object& last(std::string_view id) const {
-        const auto found = std::ranges::find_if(heard.rbegin(), heard.rend(),
-                                                [&](const object& message) { return message.at("ID").as_string() == id; });
+        const auto found = std::ranges::find_if(
+            heard.rbegin(), heard.rend(), [&](const object& message) { return message.at("ID").as_string() == id; });
         return found == heard.rend() ? none : *found;
     }
     bool has(std::string_view id) const { return !last(id).empty(); }
@@ -46,8 +47,13 @@ struct App : Guest {
 };
 
 struct SlotTableTest : testing::Test {
-    Players players;
-    Player& ann = players.add("Ann", 1'000'00);
+    template <class Table, class... Args>
+    Table& open(Args... args) {
+        return dynamic_cast<Table&>(house.tables[house.tables.open(std::make_unique<Table>(args...))]);
+    }
+
+    House house;
+    Player& ann = house.players.add("Ann", 1'000'00);
 };
 
 TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
@@ -67,7 +73,7 @@ TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
         {"scatters, five times the bet", {11, 2, 1, 2, 1, 3, 4, 3, 4, 3, 2, 1, 2, 11, 2}, "1,2", 10},
     };
     ann.balance = 1'000'000'00;
-    SlotTable table(381);
+    auto& table = open<SlotTable>(381);
     App app(ann, table);
     for (const Spin& spin : SPINS) {
         SCOPED_TRACE(spin.what);
@@ -85,11 +91,10 @@ TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
 }
 
 TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
-    int64_t now = 1'000;
-    SlotTournamentTable table(381, 7, 20'000'00, [&] { return now; });
+    auto& table = open<SlotTournamentTable>(381, 7, 20'000'00);
     App app(ann, table);
     const auto pass = [&](int seconds) {
-        now += seconds;
+        house.pass(seconds);
         app.heard.clear();
         table.onSign(app);
     };

@@ -76,6 +76,7 @@ void Player::step(Duration atMost) {
         time = std::min(time, std::chrono::ceil<Duration>(std::chrono::steady_clock::now() - start));
     }
     clock->time += time;
+    onTimePassed(std::chrono::duration<double>(time).count());
     Loop::instance().pass();
     noteTexts();
 }

@@ -72,6 +72,8 @@ protected:
     static std::string testName();
     /// How many web requests nobody answers, so that time needn't wait for them.
     virtual int silentRequests() const { return 0; }
+    /// What else lives by the app's time, and comes before it in each frame.
+    virtual void onTimePassed(double /*seconds*/) {}
 
 private:
     struct Hands;

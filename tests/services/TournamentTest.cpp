@@ -24,7 +24,6 @@ struct TournamentTest : testing::Test, Owner {
         for (const char* address : {"appBaseURL", "siteURL"})
             core::ApplicationConfig::instance().setValue(address, server.url());
         const auto house = server.house();
-        house->tournaments.makeTable = [](int, int, localserver::Chips) { return std::make_unique<localserver::GameTable>(); };
         player = &house->players.add("Ann", 2'000'00);
         user.sessionID = player->session;
         user.customerID = std::to_string(player->id);
