@@ -7,6 +7,7 @@
 #include "content/kit/Controls.h"
 #include "content/kit/Curtain.h"
 #include "content/kit/Palette.h"
+#include "content/kit/Rules.h"
 #include "content/kit/Shape.h"
 #include "content/kit/SlotTitle.h"
 #include "content/kit/Things.h"

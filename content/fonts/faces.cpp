@@ -34,6 +34,12 @@ constexpr Registered FACES[] = {
     {"FerngardSecretWord_Oakhelm", "Withstand BRK"},
     {"Quillbank_Duneglyph", "Klaudia Bold"},
     {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
+    // The tables' and the wheel's.
+    {"Roulette_AvantGuard", "URWGothic-Demi"},
+    {"VideoPoker_AvantGuard", "URWGothic-Demi"},
+    {"Jackpot_OswaldBold", "Open Sans Condensed Bold"},
+    {"DailyWheelFontTovra", "Open Sans Extrabold"},
+    {"DailyWheelFontQuellan", "Lato Black"},
     // Small texts, which name their size, too.
     {"Arial", "Liberation Sans"},
     {"ArialBold", "Liberation Sans Bold"},

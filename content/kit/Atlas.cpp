@@ -123,15 +123,17 @@ void Atlas::add(const std::string& prefix, const std::vector<Picture>& sequence)
     add(prefix, sequence, order);
 }
 
-void Atlas::add(const std::string& prefix, const std::vector<Picture>& sequence, const std::vector<int>& order) {
+void Atlas::add(const std::vector<Picture>& shared, const std::map<std::string, std::vector<int>>& sequences) {
     const size_t first = pictures.size();
-    for (const Picture& picture : sequence) pictures.push_back({picture, {}});
-    for (size_t i = 0; i < order.size(); ++i) {
-        if (order[i] < 0) continue;
-        const std::string number = std::to_string(i + 1), name = prefix + std::string(3 - number.size(), '0') + number;
-        reserve(name);
-        pictures[first + order[i]].names.push_back(name);
-    }
+    for (const Picture& picture : shared) pictures.push_back({picture, {}});
+    for (const auto& [prefix, order] : sequences)
+        for (size_t i = 0; i < order.size(); ++i) {
+            if (order[i] < 0) continue;
+            const std::string number = std::to_string(i + 1);
+            const std::string name = prefix + std::string(3 - number.size(), '0') + number;
+            reserve(name);
+            pictures[first + order[i]].names.push_back(name);
+        }
 }
 
 std::vector<Sheet> Atlas::pack(double scale) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <set>
 #include <string>
 #include <vector>
@@ -26,7 +27,11 @@ public:
     void add(const std::string& prefix, const std::vector<Picture>& pictures);
     /// A sequence that shows some pictures more than once, in this order from 0. Each lies on its sheet once.
     /// Where the order says -1, another atlas has the picture.
-    void add(const std::string& prefix, const std::vector<Picture>& pictures, const std::vector<int>& order);
+    void add(const std::string& prefix, const std::vector<Picture>& pictures, const std::vector<int>& order) {
+        add(pictures, {{prefix, order}});
+    }
+    /// Several, which share pictures.
+    void add(const std::vector<Picture>& pictures, const std::map<std::string, std::vector<int>>& sequences);
 
     std::vector<Sheet> pack(double scale) const;
 

@@ -5,7 +5,8 @@ namespace {
 
 constexpr const char* RANKS[] = {"2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K", "A"};
 constexpr int JACK = 9, KING = 11;
-constexpr Color SUIT_COLORS[][2] = {
+/// In a deck of two colours, and in one of four.
+constexpr uint32_t SUIT_COLORS[][2] = {
     {0x1E1A24, 0x12803A}, {0x1E1A24, 0x1E1A24}, {0xCF1B2B, 0xCF1B2B}, {0xCF1B2B, 0x1B5FC4}};
 
 Shape outline(const Size& size) { return rectangle(Box(size).inset(0.5), size.width * 0.1); }
@@ -78,17 +79,25 @@ Picture cardBack(const Size& size, const Tint& tint) {
             }};
 }
 
-std::vector<Picture> cardFaces(const Size& size, int colours) {
-    std::vector<Picture> faces;
-    for (int card = 0; card < 52; ++card) faces.push_back(cardFace(card, size, colours));
-    return faces;
-}
-
-std::vector<Picture> deck(const Size& size, int colours, const Tint& back, bool hasJoker) {
-    std::vector<Picture> pictures = cardFaces(size, colours);
-    pictures.insert(pictures.begin(), cardBack(size, back));
-    if (hasJoker) pictures.push_back(cardFace(52, size, colours));
-    return pictures;
+void addDecks(Atlas& atlas, const std::string& two, const std::string& four, const Size& size,
+              const std::optional<Tint>& back, bool hasJoker) {
+    std::vector<Picture> pictures;
+    std::vector<int> orders[2];
+    const auto show = [&](const Picture& picture, std::initializer_list<int> decks) {
+        for (const int deck : decks) orders[deck].push_back(int(pictures.size()));
+        pictures.push_back(picture);
+    };
+    if (back) show(cardBack(size, *back), {0, 1});
+    for (int card = 0; card < (hasJoker ? 53 : 52); ++card) {
+        const auto* colors = card < 52 ? SUIT_COLORS[card / 13] : nullptr;
+        if (!colors || colors[0] == colors[1]) {
+            show(cardFace(card, size), {0, 1});
+        } else {
+            show(cardFace(card, size, 2), {0});
+            show(cardFace(card, size, 4), {1});
+        }
+    }
+    atlas.add(pictures, {{two, orders[0]}, {four, orders[1]}});
 }
 
 }  // namespace content

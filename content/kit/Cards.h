@@ -1,6 +1,8 @@
 #pragma once
 
-#include "content/kit/Canvas.h"
+#include <optional>
+
+#include "content/kit/Atlas.h"
 #include "content/kit/Palette.h"
 
 namespace content {
@@ -10,9 +12,9 @@ namespace content {
 Picture cardFace(int card, const Size& size, int colours = 2);
 Picture cardBack(const Size& size, const Tint& tint = RED);
 
-/// The 52 faces in the order of their numbers.
-std::vector<Picture> cardFaces(const Size& size, int colours = 2);
-/// A back, and then the faces: what `table::PlayingCard` shows.
-std::vector<Picture> deck(const Size& size, int colours = 2, const Tint& back = RED, bool hasJoker = false);
+/// Decks of two and of four colours, by the prefixes of their names: a back, unless the game has several, and then the
+/// faces. So `table::PlayingCard` wants them. What is the same in both lies in the atlas once.
+void addDecks(Atlas& atlas, const std::string& two, const std::string& four, const Size& size,
+              const std::optional<Tint>& back = RED, bool hasJoker = false);
 
 }  // namespace content

@@ -43,7 +43,7 @@ void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& 
 
 namespace {
 
-constexpr Size SCORE{274, 44}, OPTION{164, 66};
+constexpr Size SCORE{274, 44};
 
 Shape list() {
     return rectangle({-0.42, -0.4, 0.84, 0.2}, 0.1) + rectangle({-0.42, -0.1, 0.84, 0.2}, 0.1) +
@@ -54,10 +54,10 @@ Shape minus() { return rectangle({-0.5, -0.13, 1, 0.26}, 0.06); }
 
 Shape speaker() { return polygon({{-0.5, -0.16}, {-0.28, -0.16}, {0, -0.42}, {0, 0.42}, {-0.28, 0.16}, {-0.5, 0.16}}); }
 
-Picture soundSwitch(const GameStyle& style, bool isOn) {
-    return {OPTION, [=](Canvas& canvas) {
-                canvas.place(plate(style, OPTION, "", isOn ? Look::NORMAL : Look::DISABLED), {});
-                const Point middle{OPTION.width / 2, OPTION.height / 2 - 2};
+Picture soundSwitch(const GameStyle& style, const Size& size, bool isOn) {
+    return {size, [=](Canvas& canvas) {
+                canvas.place(plate(style, size, "", isOn ? Look::NORMAL : Look::DISABLED), {});
+                const Point middle{size.width / 2, size.height / 2 - 2};
                 Shape sign = speaker().scaled(40).moved(middle.x - 8, middle.y);
                 if (isOn)
                     for (const double radius : {13.0, 21.0})
@@ -101,8 +101,8 @@ Picture drawer(const GameStyle& style, const Size& size) {
     return {size, [=](Canvas& canvas) { drawPanel(canvas, style, rectangle(Box(size).inset(6, 8, 6, -30), 22), 5); }};
 }
 
-Picture optionsPanel(const GameStyle& style, int entries) {
-    const Size size{200, 36 + 80.0 * entries};
+Picture optionsPanel(const GameStyle& style, int entries, double width) {
+    const Size size{width, 36 + 80.0 * entries};
     return {size, [=](Canvas& canvas) { drawPanel(canvas, style, rectangle(Box(size).inset(6, -30, 6, 8), 22), 5); }};
 }
 
@@ -117,21 +117,24 @@ Picture topBar(const GameStyle& style, const std::vector<double>& wells) {
 
 Picture quitButton() { return roundButton(58, RED, cross()); }
 
-Picture spinButton(const GameStyle& style) {
+Picture spinButton(const GameStyle& style, double diameter) {
     constexpr double SIDE = 180;
-    return {{SIDE, SIDE}, [=](Canvas& canvas) {
-                const Point middle{SIDE / 2, SIDE / 2};
-                const Shape socket = disc(middle, 83), dome = disc(middle, 66);
-                canvas.shadow(socket, {0, 2}, 7, {0x000000, 0.7});
-                canvas.within(socket, [&] { style.material(canvas, socket); });
-                canvas.inner(socket, {0, 0}, 10, {0x000000, 0.5});
-                style.edging(canvas, socket, 6);
-                canvas.rim(dome, 4, style.button.edge);
-                canvas.fill(dome, down({style.button.light, style.button.main, style.button.dark}));
-                canvas.inner(dome, {0, -10}, 18, Color(style.button.edge, 0.7));
-                canvas.inner(dome, {0, 3}, 3, {0xFFFFFF, 0.8});
-                canvas.fill(ellipse({middle.x - 50, middle.y - 62, 100, 62}),
-                            down({Color(WHITE, 0.62), Color(WHITE, 0.04)}));
+    const Picture usual{{SIDE, SIDE}, [=](Canvas& canvas) {
+                            const Point middle{SIDE / 2, SIDE / 2};
+                            const Shape socket = disc(middle, 83), dome = disc(middle, 66);
+                            canvas.shadow(socket, {0, 2}, 7, {0x000000, 0.7});
+                            canvas.within(socket, [&] { style.material(canvas, socket); });
+                            canvas.inner(socket, {0, 0}, 10, {0x000000, 0.5});
+                            style.edging(canvas, socket, 6);
+                            canvas.rim(dome, 4, style.button.edge);
+                            canvas.fill(dome, down({style.button.light, style.button.main, style.button.dark}));
+                            canvas.inner(dome, {0, -10}, 18, Color(style.button.edge, 0.7));
+                            canvas.inner(dome, {0, 3}, 3, {0xFFFFFF, 0.8});
+                            canvas.fill(ellipse({middle.x - 50, middle.y - 62, 100, 62}),
+                                        down({Color(WHITE, 0.62), Color(WHITE, 0.04)}));
+                        }};
+    return {{diameter, diameter}, [=](Canvas& canvas) {
+                canvas.placeCentred(usual, {diameter / 2, diameter / 2}, diameter / SIDE);
             }};
 }
 
@@ -150,13 +153,14 @@ Picture popup(const GameStyle& style, const Size& size) {
 
 Picture optionsButton(const GameStyle& style) { return roundButton(58, style.button, list()); }
 
-std::vector<Picture> audioToggle(const GameStyle& style) {
-    return {soundSwitch(style, true), soundSwitch(style, false)};
+std::vector<Picture> audioToggle(const GameStyle& style, const Size& size) {
+    return {soundSwitch(style, size, true), soundSwitch(style, size, false)};
 }
 
-void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add) {
-    add("SpinButton", spinButton(style));
-    add("BetPanel", drawer(style, {640, 245}));
+void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add,
+                    double spinButtonDiameter, double panelHeight) {
+    add("SpinButton", spinButton(style, spinButtonDiameter));
+    add("BetPanel", drawer(style, {640, panelHeight}));
     add("ValuePanel", well(style, {250, 56}));
     add("PlusButton", roundButton(76, GREEN, plus()));
     add("MinusButton", roundButton(76, ORANGE, minus()));
@@ -164,6 +168,16 @@ void addBetControls(const GameStyle& style, const std::function<void(const std::
     add("Arrow", {{74, 46}, [=](Canvas& canvas) {
                       drawTitle(canvas, arrow().turned(90).scaled(56, 34).moved(37, 22), style.lettering, 4);
                   }});
+}
+
+void addTableButtons(Atlas& atlas, const GameStyle& style) {
+    const std::string prefix = "Phone_RedivAvizaz_Slot_";
+    const std::vector<Picture> sound = audioToggle(style, {92, 60});
+    atlas.add(prefix + "QuitButton", quitButton());
+    atlas.add(prefix + "OptionsButton", optionsButton(style));
+    atlas.add(prefix + "OptionsPanelShort", optionsPanel(style, 2, 110));
+    atlas.add(prefix + "AudioToggle0001", sound[0]);
+    atlas.add(prefix + "AudioToggle0002", sound[1]);
 }
 
 }  // namespace content

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "content/kit/Canvas.h"
+#include "content/kit/Atlas.h"
 #include "content/kit/Palette.h"
 #include "content/kit/Things.h"
 
@@ -44,7 +44,7 @@ Picture topBar(const GameStyle& style, const std::vector<double>& wells = {});
 Picture quitButton();
 Picture optionsButton(const GameStyle& style);
 /// Sound on, and sound off.
-std::vector<Picture> audioToggle(const GameStyle& style);
+std::vector<Picture> audioToggle(const GameStyle& style, const Size& size = {164, 66});
 /// Raised, in the game's colours; bare where the code writes on it.
 Picture plate(const GameStyle& style, const Size& size, const std::string& text = "", Look look = Look::NORMAL);
 /// At rest and pressed.
@@ -52,14 +52,18 @@ std::vector<Picture> plates(const GameStyle& style, const Size& size, const std:
 /// A dark one that figures stand in.
 Picture well(const GameStyle& style, const Size& size);
 /// Hangs from the upper edge of the stage: options, with room for so many entries.
-Picture optionsPanel(const GameStyle& style, int entries);
+Picture optionsPanel(const GameStyle& style, int entries, double width = 200);
 /// Stands on the lower edge.
 Picture drawer(const GameStyle& style, const Size& size);
 Picture popup(const GameStyle& style, const Size& size);
 /// The great round one that begins a game.
-Picture spinButton(const GameStyle& style);
+Picture spinButton(const GameStyle& style, double diameter = 180);
 
 /// What a game with drawers has beside that: `add` gets each by the name that such games share.
-void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add);
+void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add,
+                    double spinButtonDiameter = 180, double panelHeight = 245);
+
+/// What roulette and craps have in the stage's upper corners: the way out, and options that hang under their button.
+void addTableButtons(Atlas& atlas, const GameStyle& style);
 
 }  // namespace content

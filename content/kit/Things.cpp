@@ -172,24 +172,83 @@ Picture chip(double diameter, const Tint& tint, const std::string& value) {
             }};
 }
 
-std::vector<Picture> chips(double diameter, const std::vector<double>& values) {
-    static const std::map<double, Tint> TINTS{
-        {0.01, COAL}, {0.05, TURQUOISE}, {0.25, WOOD},  {0.5, BRASS},  {1, SILVER},     {5, RED},           {10, BLUE},
-        {25, GREEN},  {100, COAL},       {500, PURPLE}, {1'000, GOLD}, {5'000, ORANGE}, {10'000, TURQUOISE}};
+namespace {
+
+/// Clay of this colour.
+constexpr Tint clay(uint32_t color) {
+    return {Color(color).lighter(0.45), color, Color(color).darker(0.3), Color(color).darker(0.75)};
+}
+
+const std::map<double, Tint> CHIP_TINTS{
+    {0.01, clay(0xB9784A)},
+    {0.05, clay(0x8FA3B5)},
+    {0.25, clay(0x7A4A2E)},
+    {0.5, clay(0xF3A6C0)},
+    {1, SILVER},
+    {5, RED},
+    {10, BLUE},
+    {25, GREEN},
+    {100, COAL},
+    {500, PURPLE},
+    {1'000, clay(0xF7D62C)},
+    {5'000, clay(0xE8610F)},
+    {10'000, TURQUOISE},
+    {50'000, clay(0xE0248C)},
+    {100'000, clay(0x1F2F8A)},
+    {500'000, clay(0x8C1030)},
+    {1'000'000, clay(0xB7D92E)},
+};
+/// From here on a chip's marks are of gold.
+constexpr double GOLDEN = 10'000;
+
+std::string chipFigures(double value) {
+    std::ostringstream text;
+    if (value >= 1'000'000)
+        text << value / 1'000'000 << "M";
+    else if (value >= 1'000)
+        text << value / 1'000 << "K";
+    else
+        text << value;
+    return text.str();
+}
+
+void drawLyingChip(Canvas& canvas, const Size& size, const Tint& tint, const Paint& marks, const std::string& figures) {
+    const double thick = size.height * 0.2;
+    const Box top{1, 1, size.width - 2, size.height - thick - 2};
+    const Shape face = ellipse(top);
+    const Shape wall = face.moved(0, thick) + rectangle({top.x, top.centre().y, top.width, thick});
+    canvas.fill(wall, across({tint.main, tint.dark, tint.dark.darker(0.3)}));
+    canvas.within(wall, [&] {
+        for (const double at : {0.22, 0.64})
+            canvas.fill(rectangle({size.width * at, 0, size.width * 0.15, size.height}), marks);
+    });
+    canvas.line(face.moved(0, thick), 0.8, tint.edge);
+
+    const double radius = top.width / 2;
+    canvas.fill(face, slanted({tint.light, tint.main, tint.dark}));
+    for (int mark = 0; mark < 6; ++mark)
+        canvas.fill(slice({}, radius, radius * 0.8, mark * 60 - 13, mark * 60 + 13)
+                        .scaled(1, top.height / top.width)
+                        .moved(top.centre()),
+                    marks);
+    canvas.line(face, 0.8, tint.edge);
+    if (figures.empty()) return;
+    const Shape label =
+        letters(figures, 40).fitted(top.inset(radius * 0.25, top.height * 0.2, radius * 0.25, top.height * 0.2));
+    canvas.rim(label, 1.2, tint.edge);
+    canvas.fill(label, WHITE);
+}
+
+}  // namespace
+
+std::vector<Picture> chips(const Size& size, const std::vector<double>& values, bool hasFigures) {
     std::vector<Picture> pictures;
-    for (const double value : values) {
-        // Tens of thousands look like their tens, and say what they are.
-        double family = value;
-        while (!TINTS.contains(family) && family >= 10) family /= 10;
-        std::ostringstream text;
-        if (value >= 1'000'000)
-            text << value / 1'000'000 << "M";
-        else if (value >= 1'000)
-            text << value / 1'000 << "K";
-        else
-            text << value;
-        pictures.push_back(chip(diameter, TINTS.at(family), text.str()));
-    }
+    for (const double value : values)
+        pictures.push_back({size, [=](Canvas& canvas) {
+                                drawLyingChip(canvas, size, CHIP_TINTS.at(value),
+                                              value < GOLDEN ? down({WHITE, 0xE8DFD2}) : down({GOLD.light, GOLD.main}),
+                                              hasFigures ? chipFigures(value) : "");
+                            }});
     return pictures;
 }
 

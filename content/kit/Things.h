@@ -37,8 +37,9 @@ void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double ri
 void drawFelt(Canvas& canvas, const Shape& shape, const Tint& tint = GREEN);
 
 Picture chip(double diameter, const Tint& tint, const std::string& value = "");
-/// One of each value, in whole units. All tables of the house have the same: fives are red, and hundreds black.
-std::vector<Picture> chips(double diameter, const std::vector<double>& values);
+/// One of each value, in whole units, as they lie on a table. Each value has its colour all over the house: fives are
+/// red, and hundreds black. Small ones do without figures.
+std::vector<Picture> chips(const Size& size, const std::vector<double>& values, bool hasFigures = true);
 /// Chips on top of each other, seen by somebody who sits at the table.
 Picture chipStack(double diameter, const std::vector<Tint>& chips);
 Picture coin(double diameter);

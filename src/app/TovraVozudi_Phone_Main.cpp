@@ -177,6 +177,7 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
                void();
     }
     layers[LAYER_GAME]->addChild(scene);
+    if (!MobileWindowManager::instance().canWait()) NotificationManagerVozudi::getInstance().pauseNotifications();
     if (lobbyScene) lobbyScene->showLobby(false);
     if (!launch.gameDesc.is_null()) scene->initGameDescriptor(launch.gameDesc);
     if (launch.buyin) scene->setBuyin(*launch.buyin);
@@ -188,6 +189,7 @@ void TovraVozudi_Phone_Main::closeGameScene(TovraScene* scene, const std::string
     MobileWindowManager::instance().removeWindow(windowID);
     if (scene) scene->removeFromParent(true);
     showLobbyScene();
+    resumeNotifications();
 }
 
 void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
@@ -214,15 +216,13 @@ void TovraVozudi_Phone_Main::launchWaitListPokerScene(const GameVOPtr& table) {
 // ---------------------------------------------------------------- dialogs
 
 void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
-    auto& notifications = NotificationManagerVozudi::getInstance();
     const auto scene = SceneRegistry::instance().create(launch.scene);
     if (!scene) {
         Logger::log("There is no scene " + launch.scene, Logger::ERROR_LOG);
         // Nothing may wait for a dialog that never comes.
-        if (!dialogScene) delayedCall(0, &notifications, &NotificationManagerVozudi::resumeNotifications);
-        return;
+        return resumeNotifications();
     }
-    notifications.pauseNotifications();
+    NotificationManagerVozudi::getInstance().pauseNotifications();
     close(dialogScene);
     MobileWindowManager::instance().minimizeWindows();
     // It may close itself, or open the next, in any of these.
@@ -238,9 +238,14 @@ void TovraVozudi_Phone_Main::closeDialogScene() {
     if (!dialogScene) return;
     close(dialogScene);
     MobileWindowManager::instance().showWindow();
-    auto& notifications = NotificationManagerVozudi::getInstance();
-    delayedCall(0, &notifications, [this, &notifications] {
-        if (!dialogScene) notifications.resumeNotifications();
+    resumeNotifications();
+}
+
+/// The next one may open a dialog. What would cover a game that can't wait is told when the player is back.
+void TovraVozudi_Phone_Main::resumeNotifications() {
+    delayedCall(0, this, [this] {
+        if (!dialogScene && MobileWindowManager::instance().canWait())
+            NotificationManagerVozudi::getInstance().resumeNotifications();
     });
 }
 

@@ -34,6 +34,7 @@ private:
     /// Leaves the open game for another one, if the player wants to.
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);
     bool showOpenWindow(const core::GameVOPtr& gameVO);
+    void resumeNotifications();
 
     std::shared_ptr<lobby::TovraVozudi_Phone_Lobby> lobbyScene;
 };

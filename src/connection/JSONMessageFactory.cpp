@@ -3,7 +3,6 @@
 #include "connection/BlackjackMessages.h"
 #include "connection/ClientMessages.h"
 #include "connection/CrapsMessages.h"
-#include "connection/HouseGameMessages.h"
 #include "connection/InTurnMessages.h"
 #include "connection/NoticeMessages.h"
 #include "connection/RebuyMessages.h"
@@ -13,6 +12,7 @@
 #include "connection/SlotMessages.h"
 #include "connection/TableMessages.h"
 #include "connection/TournamentMessages.h"
+#include "connection/UnplayedMessages.h"
 #include "connection/VideoPokerMessages.h"
 #include "connection/WaitListMessages.h"
 
@@ -24,7 +24,7 @@ constexpr std::span<const MessageRow> SHARED_FAMILIES[] = {
     ClientMessages::ROWS, SessionMessages::ROWS,    SeatMessages::ROWS,       TableMessages::ROWS,
     RebuyMessages::ROWS,  TournamentMessages::ROWS, WaitListMessages::ROWS,   InTurnMessages::ROWS,
     NoticeMessages::ROWS, BlackjackMessages::ROWS,  VideoPokerMessages::ROWS, RouletteMessages::ROWS,
-    SlotMessages::ROWS,   CrapsMessages::ROWS,      HouseGameMessages::ROWS};
+    SlotMessages::ROWS,   CrapsMessages::ROWS,      UnplayedMessages::ROWS};
 
 using Classes = std::unordered_map<std::string_view, const MessageRow*>;
 

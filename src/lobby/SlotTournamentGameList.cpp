@@ -24,7 +24,7 @@ void SlotTournamentGameList::build() {
     container = add<controls::ScrollContainer>();
     container->setSize(size.x, size.y);
     container->setElastic(false);
-    container->on(controls::ScrollContainer::SCROLL, this, &SlotTournamentGameList::hideWhatIsOutOfSight);
+    container->setCulling(true);
     service->on(WebService::SUCCESSFUL, this, &SlotTournamentGameList::onReply);
     service->on(WebService::FAILED, this, [this] {
         delayedCall(REFRESH_INTERVAL, this, &SlotTournamentGameList::requestFullSlotTournamentList);
@@ -133,13 +133,6 @@ void SlotTournamentGameList::repositionButtons() {
     std::ranges::stable_sort(allBtns, {}, &SlotTournamentGameListItem::tourneyStartTime);
     for (size_t i = 0; i < allBtns.size(); ++i) allBtns[i]->setY(double(i) * SlotTournamentGameListItem::HEIGHT);
     container->readjustLayout();
-    hideWhatIsOutOfSight();
-}
-
-void SlotTournamentGameList::hideWhatIsOutOfSight() {
-    const double top = container->scrollPosition();
-    for (const auto& item : allBtns)
-        item->setVisible(item->y() + SlotTournamentGameListItem::HEIGHT > top && item->y() < top + size.y);
 }
 
 }  // namespace lobby

@@ -27,7 +27,6 @@ private:
     void removeItem(const std::shared_ptr<SlotTournamentGameListItem>& item);
     std::shared_ptr<SlotTournamentGameListItem> itemOf(const boost::json::value& row) const;
     void repositionButtons();
-    void hideWhatIsOutOfSight();
 
     const Point size;
     const std::shared_ptr<services::RestServiceGameLists> service = make<services::RestServiceGameLists>();

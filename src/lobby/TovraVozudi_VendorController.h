@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/display/WebView.h"
+#include "shell/BaseGpuController.h"
 #include "shell/GameSettings.h"
-#include "widgets/BaseGpuController.h"
 
 namespace lobby {
 

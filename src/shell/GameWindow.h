@@ -25,6 +25,8 @@ public:
     virtual void closeWindow() {}
     virtual void minimize() {}
     virtual void bringToFront() {}
+    /// False for a game that goes on without its player: nothing that can wait may cover it.
+    virtual bool canWait() const { return true; }
     /// The window goes on with another game, or another stage of it.
     virtual void updateWindowID(const std::string& id, core::GameVOPtr gameVO);
 

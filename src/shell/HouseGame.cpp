@@ -8,6 +8,7 @@
 #include "shell/DialogManager.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneEvents.h"
+#include "widgets/GlobalAssets.h"
 
 namespace shell {
 
@@ -64,8 +65,7 @@ void HouseGameScene::build() {
 void HouseGameScene::onSuccess(const std::string& text) {
     Logger::log(name + ".onSuccess" + text);
     const value reply = core::parsed(text);
-    if (textOf(at(reply, "genericInfo", "status")) != "SUCCESS")
-        return refuse(textOf(at(reply, "genericInfo", "message")));
+    if (textOf(at(reply, "genericInfo", "status")) != "SUCCESS") return onRefused(reply);
     fillSettings(reply);
     initGame();
 }
@@ -75,9 +75,11 @@ void HouseGameScene::onFail(const std::string& text) {
     refuse();
 }
 
-void HouseGameScene::refuse(const std::string& message) {
+void HouseGameScene::onRefused(const value& reply) { refuse(textOf(at(reply, "genericInfo", "message"))); }
+
+void HouseGameScene::refuse(const std::string& message, const std::string& title) {
     DialogManager::getInstance().showGpuMessageDialog(
-        {.text = message.empty() ? "There was an issue loading game " + gameID() + "." : message});
+        {.text = message.empty() ? "There was an issue loading game " + gameID() + "." : message, .title = title});
     close();
 }
 
@@ -87,14 +89,18 @@ void HouseGameScene::fillSettings(const value& reply) {
     (*user.gameSettings)["avatar_id"] = int(core::numberOf(value(user.avatarID)));
 
     object launch = reply.get_object();
+    const value& table = tableIn(reply);
     for (const auto& [setting, key] : std::initializer_list<std::pair<const char*, const char*>>{
              {"sessionID", "sessionId"},
              {"gameName", "name"},
              {"host", "addressIp"},
              {"GID", "gameId"},
              {"type", "gameTypeId"},
+             {"port", "port"},
+             {"numSeats", "numSeats"},
+             {"chipType", "chipType"},
          })
-        launch[setting] = at(reply, key);
+        launch[setting] = at(table, key);
     launch["status"] = at(reply, "genericInfo", "status");
     launch["settings"] = *user.gameSettings;
     launch["game_width"] = game->place.width;
@@ -120,8 +126,17 @@ void HouseGameController::initialize(const GameSettings& settings) {
     setClipRect(Rectangle{0, 0, double(settings.game_width), double(settings.game_height)});
     Logger::setGID(std::to_string(settings.gameID));
     Logger::log("=============================  GAME DESCRIPTOR  =============================" + settings.toString());
+    const std::string folder = packagedPictures();
+    if (folder.empty()) return loadAssets();
+    packaged = GlobalAssets::open(folder);
+    packaged->loadQueue(this, [this](double ratio) {
+        if (ratio == 1) loadAssets();
+    });
+}
+
+void HouseGameController::loadAssets() {
     assets = std::make_shared<AssetManager>();
-    core::ContentManager::enqueueToGpuAssetManager(settings.gameTypeID, *assets);
+    core::ContentManager::enqueueToGpuAssetManager(gameDescriptor.gameTypeID, *assets);
     queueAssets(*assets);
     assets->loadQueue(this, &HouseGameController::onLoadProgress);
 }

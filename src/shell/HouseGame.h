@@ -42,12 +42,17 @@ public:
 protected:
     void build() override;
     virtual void requestGameData() { launchRequest->launchCasinoGamesRequest(*gameVO); }
+    /// Where the reply tells of the table.
+    virtual const boost::json::value& tableIn(const boost::json::value& reply) const { return reply; }
+    /// The lobby has no table for the player: tells why, and closes.
+    virtual void onRefused(const boost::json::value& reply);
     /// What the game is told beside the reply.
     virtual void addSettings(boost::json::object& /*launch*/) {}
     /// Opens the game at its table. A scene that has something to do before calls it later.
     virtual void initGame();
     /// Tells the player why there is no game, and closes.
-    void refuse(const std::string& message = "");
+    void refuse(const std::string& message = "", const std::string& title = "ATTENTION");
+    void close(const boost::json::value& closeData = nullptr);
 
     const std::shared_ptr<services::RestServiceGameRequest> launchRequest = make<services::RestServiceGameRequest>();
     GameSettings gameDescriptor;
@@ -56,7 +61,6 @@ private:
     void onSuccess(const std::string& text);
     void onFail(const std::string& text);
     void fillSettings(const boost::json::value& reply);
-    void close(const boost::json::value& closeData = nullptr);
 
     const std::string name;
     const std::shared_ptr<HouseGameWindow> game;
@@ -84,6 +88,9 @@ public:
 
 protected:
     // The steps, in their order.
+    /// A folder of pictures that the app carries with it (`GlobalAssets::open`): as long as the game is there, widgets
+    /// find them by their names.
+    virtual std::string packagedPictures() const { return ""; }
     /// Queues what the game needs beside its content package.
     virtual void queueAssets(AssetManager&) {}
     virtual void loadSounds() {}
@@ -107,12 +114,14 @@ protected:
     std::string dialogID;
 
 private:
+    void loadAssets();
     void onLoadProgress(double ratio);
     void onAssetsLoaded();
     void onSkinLoaded();
     void addDialogLayer();
 
     const LoadPlan plan;
+    std::shared_ptr<AssetManager> packaged;
     std::shared_ptr<connection::GameBaseMessageHandlerJSON> messageHandler;
 };
 

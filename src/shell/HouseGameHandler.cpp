@@ -35,6 +35,7 @@ void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck
 
 void HouseGameHandler::onLooked() {
     if (!std::exchange(hasArrived, true)) sendClaimSeatReq(seat);
+    onTableTold();
 }
 
 void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {

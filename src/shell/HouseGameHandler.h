@@ -21,7 +21,10 @@ protected:
     void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
     void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
     virtual void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer);
+    void onJSONRebuyInfoFail(const connection::JSONRebuyInfoFail& fail) override { showMessage(fail.Text(), 30); }
 
+    /// The table has told how it stands, at each entry.
+    virtual void onTableTold() {}
     /// The player puts chips on the table.
     virtual void onDeposit() {}
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }

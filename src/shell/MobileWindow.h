@@ -3,8 +3,8 @@
 #include "platform/display/Image.h"
 #include "platform/display/MovieClip.h"
 #include "platform/display/TextField.h"
+#include "shell/BaseGpuController.h"
 #include "shell/GameWindow.h"
-#include "widgets/BaseGpuController.h"
 
 namespace shell {
 

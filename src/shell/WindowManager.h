@@ -26,6 +26,8 @@ public:
     bool hasWindowsOpen() const { return !windows.empty(); }
     bool hasOnlyPokerWindows() const { return hasWindowsOpen() && countPoker() == windows.size(); }
     bool hasCasinoWindowsOpen() const { return hasWindowsOpen() && countPoker() == 0; }
+    /// Whether no game suffers from what covers it.
+    bool canWait() const { return std::ranges::all_of(windows, &GameWindow::canWait); }
     bool hasMaxWindows() const { return windows.size() >= maxGames; }
     bool hasMaxPokerWindows() const { return countPoker() >= maxPokerGames; }
     bool hasMaxCasinoWindows() const { return windows.size() - countPoker() >= maxCasinoGames; }

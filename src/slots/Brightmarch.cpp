@@ -52,7 +52,7 @@ void Brightmarch::addBoard() {
     labelJackpot = addText(
         *board, {JACKPOT.x - jackpot->width() / 2, JACKPOT.y - jackpot->height() / 2 + 18, jackpot->width(), 90}, 56);
     for (size_t i = 0; i < rows.size(); ++i) addRow(i);
-    labelTotal = addText(*board, {670, 85, 500, 80}, 60, "0");
+    addTotal({670, 85, 500, 80}, 60);
     labelMessage = addText(*board, {670, 155, 500, 70}, 50);
 }
 

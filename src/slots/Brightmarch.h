@@ -30,7 +30,6 @@ private:
     void addBoard();
     void addRow(size_t level);
     void onStart() override { beginLevel(0); }
-    void showTotal(const std::string& total) override { labelTotal->setText(total); }
     void tell(const std::string& message);
     void tellPicks();
 
@@ -48,7 +47,7 @@ private:
     std::array<std::vector<Box>, 4> rows;
     std::array<std::shared_ptr<Image>, 4> plates, arrows;
     std::shared_ptr<Image> jackpot;
-    std::shared_ptr<TextField> labelTotal, labelMessage, labelJackpot;
+    std::shared_ptr<TextField> labelMessage, labelJackpot;
 };
 
 }  // namespace slots

@@ -20,7 +20,6 @@ private:
     void addStart();
     void addBoard();
     void onStart() override { beginLevel(0); }
-    void showTotal(const std::string& total) override { labelTotal->setText("Total bonus: " + total); }
 
     void beginLevel(size_t number);
     void pick(size_t spot);
@@ -30,7 +29,7 @@ private:
     size_t level = 0;
     std::shared_ptr<MovieClip> scene, map;
     std::shared_ptr<Image> miner;
-    std::shared_ptr<TextField> labelTotal, labelPrompt;
+    std::shared_ptr<TextField> labelPrompt;
     /// Of the level: what is tapped, and what it turns out to be.
     std::shared_ptr<Sprite> spots;
     std::vector<std::shared_ptr<TextField>> labels;

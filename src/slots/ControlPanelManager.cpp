@@ -51,19 +51,35 @@ void ControlPanelManager::addPanels() {
     addOptions();
     panelAutoSpin = add<PanelAutoSpin>(config);
     panelAutoSpin->moveTo(AUTO_SPIN_X, STAGE_HEIGHT);
-    panelBet = add<PanelBetControls>(config);
-    panelBet->moveTo(STAGE_WIDTH / 2, STAGE_HEIGHT);
+    addBetPanel();
     for (const auto& panel : std::initializer_list<std::shared_ptr<SlidePanel>>{panelAutoSpin, panelBet})
         panel->on(SlidePanel::HIDE_PANELS, this, [this, opening = panel.get()] {
             panelOptions->hide();
             closeOthers(opening);
         });
+}
 
-    panelBet->on(PanelBetControls::LINES_PLUS, this, [this] { changeLines(+1); });
-    panelBet->on(PanelBetControls::LINES_MINUS, this, [this] { changeLines(-1); });
-    panelBet->on(PanelBetControls::STAKES_PLUS, this, [this] { changeStake(+1); });
-    panelBet->on(PanelBetControls::STAKES_MINUS, this, [this] { changeStake(-1); });
-    panelBet->on(PanelBetControls::BET_MAX, this, &ControlPanelManager::betMax);
+void ControlPanelManager::addBetPanel() {
+    const auto& textures = config.textureManager;
+    const auto& fonts = config.fontManager;
+    const SSFonts& font = fonts.fontPhoneControlPanel;
+    panelBet =
+        add<BetPanel>(BetPanelLook{.background = textures.bgBetControls,
+                                   .arrow = textures.buttonArrow,
+                                   .betMax = textures.buttonBetMax,
+                                   .status = fonts.fontPhoneHUD,
+                                   .ticker = {.background = textures.bgValuePanel,
+                                              .plus = textures.buttonPlus,
+                                              .minus = textures.buttonMinus,
+                                              .label = SSFonts(font.fontname, std::max(font.size - 12, 18), font.color),
+                                              .value = fonts.fontPhoneHUD}});
+    panelBet->moveTo(STAGE_WIDTH / 2, STAGE_HEIGHT);
+    panelBet->updateStatus(STATUS_READY);
+    panelBet->on(BetPanel::LINES_PLUS, this, [this] { changeLines(+1); });
+    panelBet->on(BetPanel::LINES_MINUS, this, [this] { changeLines(-1); });
+    panelBet->on(BetPanel::STAKES_PLUS, this, [this] { changeStake(+1); });
+    panelBet->on(BetPanel::STAKES_MINUS, this, [this] { changeStake(-1); });
+    panelBet->on(BetPanel::BET_MAX, this, &ControlPanelManager::betMax);
 }
 
 void ControlPanelManager::closeOthers(const SlidePanel* opening) {

@@ -2,6 +2,7 @@
 
 #include "slots/Panels.h"
 #include "slots/SpinButton.h"
+#include "table/BetPanel.h"
 #include "table/OptionsPanel.h"
 #include "table/TopBar.h"
 
@@ -52,6 +53,7 @@ protected:
 private:
     void addTopBar();
     void addOptions();
+    void addBetPanel();
     void addPanels();
     void closeOthers(const SlidePanel* opening);
     void changeLines(int by);
@@ -64,7 +66,7 @@ private:
     std::shared_ptr<SpinButton> btnSpin;
     std::shared_ptr<TopBar> topBar;
     std::shared_ptr<OptionsPanel> panelOptions;
-    std::shared_ptr<PanelBetControls> panelBet;
+    std::shared_ptr<BetPanel> panelBet;
     std::shared_ptr<PanelAutoSpin> panelAutoSpin;
 
     int chosenLines = 0, stakes = 0;

@@ -10,6 +10,12 @@ namespace {
 
 std::string withCommas(double amount) { return core::StringUtil::injectCommas(std::floor(amount)); }
 
+void placeText(TextField& field, const Rectangle& box) {
+    field.setGlow({BLACK, 1, 3, 2});
+    field.moveTo(box.x, box.y);
+    field.setTouchable(false);
+}
+
 }  // namespace
 
 std::optional<PickScript> PickScript::read(const std::string& text, const std::vector<size_t>& sizes) {
@@ -56,9 +62,7 @@ std::shared_ptr<Image> PickGame::addCentred(Sprite& page, const std::string& nam
 std::shared_ptr<TextField> PickGame::addText(Sprite& page, const Rectangle& box, int size, const std::string& text,
                                              const char* font) {
     const auto field = page.add<TextField>(box.width, box.height, text, SSFonts(font, size, WHITE));
-    field->setGlow({BLACK, 1, 3, 2});
-    field->moveTo(box.x, box.y);
-    field->setTouchable(false);
+    placeText(*field, box);
     return field;
 }
 
@@ -73,12 +77,12 @@ void PickGame::addPlayButton(const std::string& picture, const Point& place) {
     });
 }
 
-void PickGame::setTotalWin(double value) {
-    total = value;
-    showTotal(withCommas(value));
+std::shared_ptr<TextField> PickGame::addTotal(const Rectangle& box, int size, const std::string& label) {
+    labelTotal = board->add<CountingText>(box.width, box.height, SSFonts(widgets::TTFonts::LUCKIESTGUY, size, WHITE),
+                                          [label](double amount) { return label + withCommas(amount); });
+    placeText(*labelTotal, box);
+    return labelTotal;
 }
-
-void PickGame::countUp() { tween(*this, 0.5).to<&PickGame::totalWin, &PickGame::setTotalWin>(double(score)); }
 
 void PickGame::showEnd(const std::string& message) {
     board->setVisible(false);
@@ -98,21 +102,25 @@ void PickGameEnd::build() {
     background->centerPivot();
     background->moveTo(STAGE_WIDTH / 2, STAGE_HEIGHT / 2);
 
-    const auto addText = [this](double y, int size, const char* font, const std::string& text) {
-        const auto field = add<TextField>(860, size * 1.5, text, SSFonts(font, size, WHITE));
-        field->setGlow({BLACK, 1, 3, 2});
-        field->moveTo((STAGE_WIDTH - 860) / 2, y);
+    const auto boxAt = [](double y, int size) { return Rectangle{(STAGE_WIDTH - 860) / 2, y, 860, size * 1.5}; };
+    const auto addText = [&](double y, int size, const char* font, const std::string& text) {
+        const Rectangle box = boxAt(y, size);
+        const auto field = add<TextField>(box.width, box.height, text, SSFonts(font, size, WHITE));
+        placeText(*field, box);
         return field;
     };
     addText(look.titleY, look.titleSize, widgets::TTFonts::LUCKIESTGUY, "WELL DONE!");
     labelFinalMessage = addText(look.messageY, 32, widgets::TTFonts::LATO, "");
     labelFinalMessage->setAutoScale(true);
-    labelFinalTotalWin = addText(360, 92, widgets::TTFonts::LUCKIESTGUY, "0");
+    const Rectangle box = boxAt(360, 92);
+    labelFinalTotalWin =
+        add<CountingText>(box.width, box.height, SSFonts(widgets::TTFonts::LUCKIESTGUY, 92, WHITE), withCommas);
+    placeText(*labelFinalTotalWin, box);
     labelFinalTotalWin->setAlign(HorizontalAlign::LEFT);
     labelFinalTotalWin->setAutoSize(AutoSize::HORIZONTAL);
     coin = add<Image>(assets.texture(prefix + "_End_Coin"));
-    coin->setY(360 + (92 * 1.5 - coin->height()) / 2);
-    setTotalWin(0);
+    coin->setY(box.y + (box.height - coin->height()) / 2);
+    centreTotal();
 
     btnCollect = add<TextureButton>(assets.texture(prefix + "_End_CollectBtn"));
     btnCollect->setScale(1, 1);
@@ -125,9 +133,7 @@ void PickGameEnd::build() {
 }
 
 /// The coin and the amount stand in the middle together.
-void PickGameEnd::setTotalWin(double value) {
-    total = value;
-    labelFinalTotalWin->setText(withCommas(value));
+void PickGameEnd::centreTotal() {
     const double width = coin->width() + 20 + labelFinalTotalWin->width();
     coin->setX((STAGE_WIDTH - width) / 2);
     labelFinalTotalWin->setX(coin->x() + coin->width() + 20);
@@ -135,7 +141,7 @@ void PickGameEnd::setTotalWin(double value) {
 
 void PickGameEnd::show(const std::string& message, int64_t score) {
     labelFinalMessage->setText(message);
-    tween(*this, 1).to<&PickGameEnd::totalWin, &PickGameEnd::setTotalWin>(double(score)).then(this, [this] {
+    labelFinalTotalWin->countTo(double(score), 1).onUpdate(this, &PickGameEnd::centreTotal).then(this, [this] {
         btnCollect->setEnabled(true);
     });
 }

@@ -3,6 +3,7 @@
 #include "platform/display/AssetManager.h"
 #include "platform/display/TextField.h"
 #include "platform/event/Timeline.h"
+#include "widgets/CountingText.h"
 #include "widgets/TextureButton.h"
 
 namespace slots {
@@ -30,17 +31,17 @@ public:
     PickGameEnd(const AssetManager& assets, const Look& look) : assets(assets), look(look) {}
 
     void show(const std::string& message, int64_t score);
-    double totalWin() const { return total; }
-    void setTotalWin(double value);
 
 protected:
     void build() override;
 
 private:
+    void centreTotal();
+
     const AssetManager& assets;
     const Look look;
-    double total = 0;
-    std::shared_ptr<TextField> labelFinalMessage, labelFinalTotalWin;
+    std::shared_ptr<TextField> labelFinalMessage;
+    std::shared_ptr<CountingText> labelFinalTotalWin;
     std::shared_ptr<Image> coin;
     std::shared_ptr<TextureButton> btnCollect;
 };
@@ -51,9 +52,6 @@ class PickGame : public Sprite {
 public:
     static constexpr EventType<> GAME_COMPLETE{"GAME_COMPLETE"};
 
-    double totalWin() const { return total; }
-    void setTotalWin(double value);
-
 protected:
     PickGame(std::shared_ptr<AssetManager> assets, PickScript script, const PickGameEnd::Look& end);
 
@@ -61,7 +59,6 @@ protected:
     std::shared_ptr<Sprite> startPage, board;
     void addPlayButton(const std::string& picture, const Point& place);
     virtual void onStart() = 0;
-    virtual void showTotal(const std::string& total) = 0;
 
     std::shared_ptr<Image> addPicture(Sprite& page, const std::string& name, const Point& topLeft) const;
     std::shared_ptr<Image> addCentred(Sprite& page, const std::string& name, const Point& centre) const;
@@ -69,9 +66,10 @@ protected:
                                               const std::string& text = "",
                                               const char* font = widgets::TTFonts::LUCKIESTGUY);
 
+    /// Where the board shows what is won by now.
+    std::shared_ptr<TextField> addTotal(const Rectangle& box, int size, const std::string& label = "");
     void win(const std::string& prize) { score += std::atoll(prize.c_str()); }
-    /// Counts the total on the board up to what is won by now.
-    void countUp();
+    void countUp() { labelTotal->countTo(double(score), 0.5); }
     void showEnd(const std::string& message);
     /// As it fits a box: 123456 is 123K.
     static std::string shortPrize(const std::string& prize);
@@ -82,7 +80,7 @@ protected:
 
 private:
     int64_t score = 0;
-    double total = 0;
+    std::shared_ptr<CountingText> labelTotal;
     std::shared_ptr<PickGameEnd> endPage;
 };
 

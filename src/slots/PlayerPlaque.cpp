@@ -43,8 +43,12 @@ void PlayerPlaque::build() {
     highlight->setSize(background->width(), background->height());
     highlight->setVisible(false);
     txtName = addText(*body, {5, 5}, {TEXT_WIDTH, 18}, FontFactory::getFont("Arial18"), "Name");
-    txtScore = addText(*body, {5, 21}, {TEXT_WIDTH, 21}, FontFactory::getFont("ArialBold20"), "0");
-    for (const auto& text : {txtName, txtScore}) text->setAutoScale(true);
+    txtScore = body->add<CountingText>(TEXT_WIDTH, 21, FontFactory::getFont("ArialBold20"), [this](double score) {
+        return ChipType(std::trunc(score / 100) * 100, config.table.currency).clientString();
+    });
+    txtScore->moveTo(5, 21);
+    txtName->setAutoScale(true);
+    txtScore->setAutoScale(true);
     txtScore->setGlow(TextFieldFilters::DARK_RIM);
     // Around thin letters a whole rim would fill them.
     txtName->setGlow({.color = BLACK, .alpha = 0.4, .blur = 3, .strength = 2});
@@ -69,11 +73,6 @@ void PlayerPlaque::setPlayerPayout(const std::string& prize) {
 void PlayerPlaque::setTabText(const std::string& text) {
     txtRank->setText(text);
     txtRank->setX(txtRank->width() > WIDEST_RANK ? 10 : 4 + (BODY - txtRank->width()) / 2);
-}
-
-void PlayerPlaque::setPlayerScoreAmount(double value) {
-    score = std::trunc(value / 100) * 100;
-    txtScore->setText(ChipType(score, config.table.currency).clientString());
 }
 
 void PlayerPlaque::showRank(double seconds) {

@@ -4,6 +4,7 @@
 #include "platform/display/Sprite.h"
 #include "slots/SlotMachineConfig.h"
 #include "table/TextFieldFilters.h"
+#include "widgets/CountingText.h"
 
 namespace slots {
 
@@ -24,8 +25,8 @@ public:
     /// Stands on the tab in place of the rank.
     void setPlayerPayout(const std::string& prize);
     /// In hundredths; whole units are shown.
-    double playerScoreAmount() const { return score; }
-    void setPlayerScoreAmount(double value);
+    void setPlayerScoreAmount(double value) { txtScore->setAmount(value); }
+    void countPlayerScoreTo(double value, double seconds) { txtScore->countTo(value, seconds); }
 
     void showRank(double seconds);
     void hideRank(double seconds);
@@ -44,10 +45,10 @@ private:
     const SlotMachineConfig& config;
     const Place place;
     int rank = 0;
-    double score = 0;
     std::shared_ptr<Sprite> tab;
     std::shared_ptr<Image> highlight;
-    std::shared_ptr<TextField> txtRank, txtName, txtScore;
+    std::shared_ptr<TextField> txtRank, txtName;
+    std::shared_ptr<CountingText> txtScore;
 };
 
 }  // namespace slots

@@ -61,7 +61,7 @@ void SlotMachine::listen() {
     controlPanel->on(SpinButton::STOP_AUTO_SPIN, this, &SlotMachine::onStopAutoSpin);
     controlPanel->on(PanelAutoSpin::START_AUTO_SPIN, this, &SlotMachine::onStartAutoSpin);
     controlPanel->on(ControlPanelManager::LINES_SELECTED, this, &SlotMachine::onLinesSelected);
-    controlPanel->on(OptionsPanel::SOUND_SWITCHED, this, &SlotMachine::resumeMusic);
+    controlPanel->on(SoundSwitch::SOUND_SWITCHED, this, &SlotMachine::resumeMusic);
     controlPanel->on(ControlPanelManager::PAYTABLE_OPEN, this, &SlotMachine::openPaytable);
     paytable->on(PaytableManager::PAYTABLE_CLOSE, this, [this] { paytable->hide(); });
 

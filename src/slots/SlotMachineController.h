@@ -52,10 +52,16 @@ private:
 /// A slot's window.
 class PhoneSlot : public HouseGameWindow {
 public:
-    explicit PhoneSlot(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace()) {}
+    explicit PhoneSlot(core::GameVOPtr gameVO, bool isTournament = false)
+        : HouseGameWindow(std::move(gameVO), GamePlace()), isTournament(isTournament) {}
+
+    bool canWait() const override { return !isTournament; }
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
+
+private:
+    const bool isTournament;
 };
 
 /// Opens a slot that was tapped in the lobby.
@@ -69,7 +75,7 @@ public:
 class TovraSlotTournamentScene : public HouseGameScene {
 public:
     explicit TovraSlotTournamentScene(core::GameVOPtr gameVO)
-        : HouseGameScene("TovraSlotTournamentScene", gameVO, make<PhoneSlot>(gameVO)) {}
+        : HouseGameScene("TovraSlotTournamentScene", gameVO, make<PhoneSlot>(gameVO, true)) {}
 
 protected:
     void requestGameData() override { launchRequest->launchCasinoTourneyRequest(*gameVO); }

@@ -142,8 +142,8 @@ struct Wardrobe {
     Textures sequence(const std::string& prefix, std::string_view usual) const {
         std::string name = prefix + std::string(nameOf(usual));
         if (name.back() == '_') name.pop_back();
-        Textures found = assets.textures(name + "_");
-        return found.empty() ? assets.textures(name) : found;
+        Textures found = assets.texturesIfAny(name + "_");
+        return found.empty() ? assets.texturesIfAny(name) : found;
     }
     std::string_view nameOf(std::string_view usual) const {
         const auto other = title.names.find(usual);

@@ -147,9 +147,7 @@ void SlotTournamentUI::showTopPlayer(const TopPlayer& player, size_t number) {
     plaque->setPlayerName(player.TopName());
     plaque->setPlayerRank(player.TopRank.toInt());
     if (const auto prize = player.TopPrizeChips()) plaque->setPlayerPayout(prize->clientString());
-    if (const auto score = player.TopScore())
-        tween(*plaque, COUNT_SCORE)
-            .to<&PlayerPlaque::playerScoreAmount, &PlayerPlaque::setPlayerScoreAmount>(score->value());
+    if (const auto score = player.TopScore()) plaque->countPlayerScoreTo(score->value(), COUNT_SCORE);
     plaque->setVisible(true);
     movePlaque(plaque, slotTop(number));
 }

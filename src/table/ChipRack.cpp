@@ -5,9 +5,9 @@ namespace table {
 void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::string_view ownList) {
     removeChildren(true);
     places.clear();
-    choice.reset();
     currency = least.currency();
     offered = chips.chipsBetween(least, greatest, ownList);
+    if (offered.size() > look.most) offered.resize(look.most);
     for (const size_t chip : offered) {
         const size_t place = places.size();
         // The button shrinks under a finger, whatever size its place has.
@@ -17,7 +17,9 @@ void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::strin
             choose(place);
         });
     }
-    if (!places.empty()) choose(0);
+    const auto isChosen = [this](size_t chip) { return choice && chips.hundredths(chip) == choice->value(); };
+    const auto kept = std::ranges::find_if(offered, isChosen);
+    choose(kept == offered.end() ? 0 : size_t(kept - offered.begin()));
 }
 
 void ChipRack::choose(size_t chosenPlace) {

@@ -10,6 +10,8 @@ struct RackLook {
     Point step{62, 0};
     /// How the chosen one stands out, and how far the others step back.
     double chosenScale = 1.3, chosenRise = 0, othersAlpha = 0.6;
+    /// There is room for no more.
+    size_t most = 6;
 };
 
 /// The chips that a player bets with, the smallest first. One of them is chosen; a tap chooses another.
@@ -20,9 +22,10 @@ public:
 
     explicit ChipRack(const ChipSet& chips, const RackLook& look = {}) : chips(chips), look(look) {}
 
-    /// Lays out those that a table takes (`ChipSet::chipsBetween`), and chooses the smallest.
+    /// Lays out those that a table takes (`ChipSet::chipsBetween`). The player's choice stays if it is still there,
+    /// else it is the smallest.
     void offer(const ChipType& least, const ChipType& greatest, std::string_view ownList = "");
-    /// Nothing as long as the table takes none.
+    /// Nothing before the table is known.
     const std::optional<ChipType>& chosen() const { return choice; }
 
 private:

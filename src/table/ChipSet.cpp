@@ -27,7 +27,10 @@ std::vector<size_t> ChipSet::chipsBetween(const ChipType& least, const ChipType&
     std::vector<size_t> chips;
     for (size_t chip = units.size(); chip-- > 0;)
         if (isTaken(chip)) chips.push_back(chip);
-    return chips;
+    if (!chips.empty()) return chips;
+    size_t chip = units.size() - 1;
+    while (chip > 0 && hundredths(chip) < least.value()) --chip;
+    return {chip};
 }
 
 }  // namespace table

@@ -13,9 +13,13 @@ struct StackShape {
     double rise = 6, columnWidth = 33;
     /// An amount that needs more shows so many.
     size_t most = 30;
+    /// From the middle of the lowest chip to the stack's place.
+    Point anchor;
+    /// The first column stays where it is; else all stand around the middle.
+    bool growsRight = false;
 };
 
-/// An amount in chips, the greatest at the bottom. Its place is the middle of the lowest ones, and it takes no touches.
+/// An amount in chips, the greatest at the bottom. It takes no touches. What a game adds to it lies over the chips.
 class ChipStack : public Sprite {
 public:
     explicit ChipStack(const ChipSet& chips, const StackShape& shape = {});
@@ -29,6 +33,7 @@ public:
 private:
     const ChipSet& chips;
     const StackShape shape;
+    const std::shared_ptr<Sprite> pile;
     ChipType shown;
     /// From the stack's place.
     Point nextChip;

@@ -1,6 +1,5 @@
 #include "table/OptionsPanel.h"
 
-#include "core/SoundManager.h"
 #include "table/TextFieldFilters.h"
 #include "widgets/FontFactory.h"
 #include "widgets/QuadButton.h"
@@ -11,20 +10,6 @@ void OptionsPanel::place(DisplayObject& entry) {
     constexpr double STEP = 80;
     entry.setY(nextEntry);
     nextEntry += STEP;
-}
-
-void OptionsPanel::addSoundSwitch(const Textures& faces) {
-    using core::SoundManager;
-    const auto face = [&](size_t number) { return number < faces.size() ? faces[number] : nullptr; };
-    const auto sound = content->add<ToggleButton>(face(0), face(1));
-    place(*sound);
-    sound->setOn(!SoundManager::getInstance().isMuted(SoundManager::Silence::PLAYERS_SWITCH));
-    sound->on(BaseAsset::CLICKED, this, [this, sound = sound.get()] {
-        sound->toggle();
-        auto& sounds = SoundManager::getInstance();
-        sound->isOn() ? sounds.unmuteAllSounds() : sounds.muteAllSounds();
-        dispatchBubbling(SOUND_SWITCHED);
-    });
 }
 
 std::shared_ptr<Button> OptionsPanel::addButton(const TexturePtr& picture, const std::string& name) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "table/DropDownPanel.h"
-#include "widgets/ToggleButton.h"
+#include "table/SoundSwitch.h"
 
 namespace table {
 
@@ -9,15 +9,11 @@ namespace table {
 /// owner adds it, and then each entry.
 class OptionsPanel : public DropDownPanel {
 public:
-    /// The player has turned the game's sounds off or on.
-    static constexpr EventType<> SOUND_SWITCHED{"AUDIO_CLICK"};
-
     /// The middle of the first entry lies so far below the panel's upper edge.
-    OptionsPanel(TexturePtr background, double top, double first = 58)
-        : DropDownPanel(std::move(background), top), nextEntry(first) {}
+    OptionsPanel(TexturePtr background, double top, double first = 58, Easing easing = linear)
+        : DropDownPanel(std::move(background), top, easing), nextEntry(first) {}
 
-    /// One picture for on, one for off.
-    void addSoundSwitch(const Textures& faces);
+    void addSoundSwitch(const Textures& faces) { place(*content->add<SoundSwitch>(faces)); }
     /// A tap closes the panel, and then does what is to be done. Without a picture it shows its name.
     template <class T, class F>
     void addEntry(const TexturePtr& picture, const std::string& name, T* owner, F function) {

@@ -8,7 +8,6 @@ namespace table {
 namespace {
 
 constexpr double SLIDE_SECONDS = 0.5, TURN_SECONDS = 0.25;
-constexpr double TAB_WIDTH = 120, TAB_HEIGHT = 70;
 /// So far the finger draws before the panel follows.
 constexpr double DRAG = 10;
 
@@ -20,17 +19,17 @@ void SlidePanel::build() {
     content->setTouchable(enabled);
 }
 
-void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place) {
+void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size) {
     arrow = content->add<Image>(arrowPicture);
     arrow->centerPivot();
     arrow->moveTo(place.x, place.y);
     arrow->setRotation(M_PI);
     arrow->setTouchable(false);
 
-    const auto tab = content->add<QuadButton>(TAB_WIDTH, TAB_HEIGHT);
+    const auto tab = content->add<QuadButton>(size.x, size.y);
     tab->button->setAlpha(0);
     tab->setScale(1, 1);
-    tab->moveTo(place.x - TAB_WIDTH / 2, place.y - TAB_HEIGHT / 2);
+    tab->moveTo(place.x - size.x / 2, place.y - size.y / 2);
     tab->addListeners();
     tab->on(BaseAsset::MOUSE_DOWN, this, [this](const TouchPoint& at) {
         grip = std::trunc(at.yPos);
@@ -65,8 +64,9 @@ void SlidePanel::slide(bool open) {
     tween(*arrow, TURN_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
     // The second of two quick taps would fall on whatever has come up under the finger: a bet, or fifty spins.
     content->setTouchable(enabled && !open);
-    tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut).then(this, [this] {
+    tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut).then(this, [this, open] {
         content->setTouchable(enabled);
+        if (!open) dispatch(CLOSED);
     });
 }
 

@@ -10,6 +10,8 @@ class SlidePanel : public Sprite {
 public:
     /// It begins to open: whatever else is open makes room.
     static constexpr EventType<> HIDE_PANELS{"HIDE_PANELS"};
+    /// It rests at the lower edge again.
+    static constexpr EventType<> CLOSED{"CLOSED"};
 
     void hide() { slide(false); }
     bool isEnabled() const { return enabled; }
@@ -22,7 +24,7 @@ protected:
     void build() override;
 
     /// The arrow points down in its picture; the tab lies around it.
-    void addTab(const TexturePtr& arrowPicture, const Point& place);
+    void addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size = {120, 70});
 
     std::shared_ptr<Sprite> content;
 

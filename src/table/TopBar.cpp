@@ -27,16 +27,15 @@ std::shared_ptr<PanelScore> TopBar::addScore(const std::string& label, double x)
     return score;
 }
 
-void TopBar::showWin(const std::string& amount) {
-    constexpr double SECONDS = 10;
-    totalWin->updateValue(amount);
+void TopBar::setTotalWin(const std::string& amount) {
     cancelCall(this, &TopBar::hideWin);
-    delayedCall(SECONDS, this, &TopBar::hideWin);
+    totalWin->updateValue(amount);
 }
 
-void TopBar::hideWin() {
-    cancelCall(this, &TopBar::hideWin);
-    totalWin->updateValue("");
+void TopBar::showWin(const std::string& amount) {
+    constexpr double SECONDS = 10;
+    setTotalWin(amount);
+    delayedCall(SECONDS, this, &TopBar::hideWin);
 }
 
 }  // namespace table

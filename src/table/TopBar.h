@@ -26,9 +26,10 @@ public:
 
     void setBalance(const std::string& amount) { balance->updateValue(amount); }
     void setTotalBet(const std::string& amount) { totalBet->updateValue(amount); }
+    void setTotalWin(const std::string& amount);
     /// For ten seconds, or until the next game begins.
     void showWin(const std::string& amount);
-    void hideWin();
+    void hideWin() { setTotalWin(""); }
     /// The player can always leave.
     void setOptionsEnabled(bool value) { btnOptions->setEnabled(value); }
 

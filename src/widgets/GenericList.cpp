@@ -144,7 +144,7 @@ GenericList::GenericList(GenericListDescriptor shape) : descriptor(std::move(sha
     listContainer->setElastic(false);
     listContainer->setY(descriptor.headerHeight());
     listContainer->setSize(descriptor.width, descriptor.height - descriptor.headerHeight());
-    listContainer->on(controls::ScrollContainer::SCROLL, this, &GenericList::hideRowsOutOfSight);
+    listContainer->setCulling(true);
     if (core::GlobalConfig::clientVersion.find("Download") != std::string::npos) buildDesktopBar();
 }
 
@@ -187,17 +187,10 @@ void GenericList::selectRow(int index, bool notify) {
 
 void GenericList::readjustLayout(bool barBesideList) {
     listContainer->readjustLayout();
-    hideRowsOutOfSight();
     if (!scrollbarDesktop) return;
     delayedCall(BAR_DELAY, scrollbarDesktop.get(), &ScrollbarDesktop::enable);
     bgHeaderQuad->setVisible(barBesideList);
     scrollbarDesktop->setX(barBesideList ? 0 : -ScrollbarDesktop::WIDTH);
-}
-
-void GenericList::hideRowsOutOfSight() {
-    const double top = std::trunc(listContainer->scrollPosition());
-    const double bottom = std::trunc(listContainer->scrollPosition() + descriptor.height);
-    for (const auto& row : rows) row->setVisible(row->y() + rowHeight >= top && row->y() <= bottom);
 }
 
 }  // namespace widgets

@@ -87,7 +87,6 @@ public:
 private:
     void buildDesktopBar();
     void markSelected(const GenericListRow* chosen);
-    void hideRowsOutOfSight();
 
     const GenericListDescriptor descriptor;
     std::shared_ptr<GenericListHeader> header;

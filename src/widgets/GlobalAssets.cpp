@@ -37,7 +37,7 @@ void close(AssetManager* folder) {
     std::erase_if(registry().textures,
                   [&](const auto& known) { return folder->textureIfAny(known.first) == known.second; });
     std::erase_if(registry().sequences,
-                  [&](const auto& known) { return folder->textures(known.first) == known.second; });
+                  [&](const auto& known) { return folder->texturesIfAny(known.first) == known.second; });
     Turn::release(folder);
 }
 
@@ -77,7 +77,7 @@ const Textures& GlobalAssets::getTextureVector(const std::string& prefix) {
 
 const Textures& GlobalAssets::addTextureVector(const std::string& prefix) {
     static const Textures NONE;
-    Textures found = findFirst(&AssetManager::textures, prefix);
+    Textures found = findFirst(&AssetManager::texturesIfAny, prefix);
     if (!found.empty()) return registry().sequences[prefix] = std::move(found);
     Logger::log("Vector Textures Not Found in AssetManager [ " + prefix + " ] ");
     return NONE;

@@ -1,10 +1,11 @@
 #include "RunningApp.h"
+#include "account/TerminateSession.h"
 #include "shell/HouseGame.h"
 #include "shell/HouseGameHandler.h"
 #include "shell/Main.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneRegistry.h"
-#include "widgets/SSFonts.h"
+#include "widgets/GlobalAssets.h"
 
 namespace app {
 
@@ -23,8 +24,10 @@ struct Counted {
 struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
     WaitingRoom() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
 
+    std::string packagedPictures() const override { return "games/poker/textures"; }
     void startGame() override {
         add<Quad>(gameDescriptor.game_width, gameDescriptor.game_height, 0x274E43);
+        add<Image>(GlobalAssets::getTexture("Poker_Cards_2_Colour_001"));
         text = add<TextField>(600, 60, "WAITING ROOM", SSFonts(TTFonts::LUCKIESTGUY, 48, WHITE));
     }
     void connectToTable() override {
@@ -41,6 +44,9 @@ struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
 struct WaitingWindow : HouseGameWindow {
     explicit WaitingWindow(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{}) {}
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<WaitingRoom>(); }
+    bool canWait() const override { return waits; }
+
+    inline static bool waits = true;
 };
 
 struct WaitingScene : HouseGameScene, Counted<WaitingScene> {
@@ -142,6 +148,27 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
           {"DefaultChips", chips(200'00)}});
     ASSERT_TRUE(waitForText("BUY-IN"));
     EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "nobody answers";
+}
+
+TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {
+    WaitingWindow::waits = false;
+    enterLobby();
+    // Any dialog will do.
+    SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
+    launch();
+    ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
+    openDialog("LoyaltyLevelDialog");
+    {
+        const auto house = server.house();
+        auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
+        house->players.notify(*player, {{"type", "MESSAGE"}});
+    }
+    Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
+    pass(25);
+    EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));
+    MobileWindowManager::instance().closeWindows();
+    EXPECT_TRUE(waitUntil([] { return Screen::find<account::TerminateSession>() != nullptr; }))
+        << "it is told in the lobby";
 }
 
 TEST_F(HouseGame, CanBeLeftWhileItLoads) {

@@ -54,6 +54,28 @@ TEST(PackedContent, NamesEachTextureOnceAndOnItsSheet) {
     EXPECT_FALSE(sheets.empty());
 }
 
+TEST(PackedContent, ShowsBlackAndRedAlikeInBothDecks) {
+    std::map<std::string, std::string> places;
+    for (const fs::path& file : files("packaged/games/poker/textures", ".xml")) {
+        const auto document = parse(file);
+        for (const auto& card : document.child("TextureAtlas").children("SubTexture"))
+            places[card.attribute("name").value()] =
+                file.string() + " " + card.attribute("x").value() + " " + card.attribute("y").value();
+    }
+    const auto placeOf = [&](const char* deck, int number) {
+        char name[32];
+        std::snprintf(name, sizeof name, "%s%03d", deck, number);
+        EXPECT_TRUE(places.contains(name)) << name;
+        return places[name];
+    };
+    // The back comes first, and then the clubs, spades, hearts and diamonds.
+    for (int number = 1; number <= 53; ++number) {
+        const bool isAlike = number == 1 || (number > 14 && number <= 40);
+        EXPECT_EQ(placeOf("Poker_Cards_2_Colour_", number) == placeOf("Poker_Cards_4_Colour_", number), isAlike)
+            << number;
+    }
+}
+
 TEST(PackedContent, DescribesEachPackageAsItIs) {
     const fs::path packages = ROOT / "network/assets/downloadable/dynamic/vozudi_assets";
     for (const char* package : {"dialog", "games/slot/hobbleford"}) {

@@ -27,7 +27,7 @@ void writePicture(const fs::path& file) {
 /// Some textures are asked for before they have come, and some by what the names of several begin with.
 bool isThereNow(const std::string& texture) {
     return std::ranges::any_of(AssetManager::all(), [&](const auto* assets) {
-        return assets->textureIfAny(texture) || !assets->textures(texture).empty();
+        return assets->textureIfAny(texture) || !assets->texturesIfAny(texture).empty();
     });
 }
 

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "table/CardDeckFactory.h"
 #include "table/ChipRack.h"
 #include "table/ChipStack.h"
 #include "table/PlayingCard.h"
 #include "tests/player/SingleScreen.h"
-#include "widgets/CardDeckFactory.h"
 
 namespace table {
 
@@ -46,7 +46,9 @@ TEST_F(ChipsAndCards, OffersTheChipsThatATableTakes) {
     EXPECT_THAT(values(5, 500, ""), ElementsAre(5, 10, 25, 100, 500));
     EXPECT_THAT(values(5, 500, "1,5,25,100,500"), ElementsAre(5, 25, 100, 500));
     EXPECT_THAT(values(0.5, 1, "0.5, 1.00,many"), ElementsAre(0.5, 1));
-    EXPECT_THAT(values(1, 5, "0.5"), ElementsAre());
+    EXPECT_THAT(values(1, 5, "0.5"), ElementsAre(1)) << "without a chip nobody could bet";
+    EXPECT_THAT(values(30, 90, ""), ElementsAre(100));
+    EXPECT_THAT(values(10'000, 90'000, ""), ElementsAre(5'000));
 }
 
 TEST_F(ChipsAndCards, PilesChipsInColumns) {
@@ -57,10 +59,17 @@ TEST_F(ChipsAndCards, PilesChipsInColumns) {
     stack->setAmount(chipsOf(6'660));
     pass(0.1);
     takePicture("two columns");
-    EXPECT_EQ(stack->childCount(), 7);
     EXPECT_EQ(stack->top(), (Point{320, 382}));
     stack->setAmount(chipsOf(0));
     EXPECT_EQ(stack->top(), (Point{300, 400}));
+
+    const auto standing = show<ChipStack>(
+        chips, StackShape{.columnHeight = 4, .rise = 6, .columnWidth = 40, .anchor = {-17, -14}, .growsRight = true});
+    const auto label = standing->add<Quad>(30, 10);
+    standing->moveTo(500, 400);
+    standing->setAmount(chipsOf(6'660));
+    EXPECT_EQ(standing->top(), (Point{557, 396}));
+    EXPECT_EQ(label->parent(), standing.get()) << "what a game writes on its stacks isn't theirs";
 }
 
 TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
@@ -76,13 +85,15 @@ TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     takePicture("chosen");
     tapAt(200 + 4 * 62, 500);
     EXPECT_EQ(heard, "25 500 ");
-    rack->offer(chipsOf(1), chipsOf(0.5));
-    EXPECT_FALSE(rack->chosen()) << "no chip lies between these limits";
+    rack->offer(chipsOf(5), chipsOf(1'000));
+    EXPECT_EQ(rack->chosen()->value(), 500'00) << "a table tells its limits again after a lost line";
+    rack->offer(chipsOf(0.25), chipsOf(5'000));
+    EXPECT_EQ(rack->chosen()->value(), 25) << "the seventh lies beside the table";
 }
 
 TEST_F(ChipsAndCards, TurnsCardsOver) {
     constexpr int ACE_OF_SPADES = 25, KING_OF_HEARTS = 37;
-    const Textures deck = widgets::CardDeckFactory::getDeckTextures(*assets);
+    const Textures deck = CardDeckFactory::getDeckTextures(*assets);
     const auto hidden = show<PlayingCard>(deck), open = show<PlayingCard>(deck, KING_OF_HEARTS);
     const auto shows = [&](const PlayingCard& card) {
         return int(std::ranges::find(deck, static_cast<const Image*>(card.childAt(0))->texture()) - deck.begin()) - 1;
@@ -108,6 +119,20 @@ TEST_F(ChipsAndCards, TurnsCardsOver) {
     open->setCard(KING_OF_HEARTS);
     pass(1);
     EXPECT_EQ(shows(*open), KING_OF_HEARTS);
+}
+
+TEST(CardDeckFactoryTest, PutsTheBackBeforeTheFaces) {
+    const auto texture = [] { return Texture::fromPicture({1, 1, {0, 0, 0, 0}}); };
+    AssetManager assets;
+    for (const char* name : {"Tovra_card_back_1", "Tovra_card_back_2", "Tovra_card_2color_01", "Tovra_card_4color_01"})
+        assets.addTexture(name, texture());
+    const auto deck = [&](int colors, size_t back) { return CardDeckFactory::getDeckTextures(assets, colors, back); };
+    const auto named = [&](const char* back, const char* face) {
+        return Textures{assets.texture(back), assets.texture(face)};
+    };
+    EXPECT_EQ(deck(2, 1), named("Tovra_card_back_2", "Tovra_card_2color_01"));
+    EXPECT_EQ(deck(3, 2), named("Tovra_card_back_1", "Tovra_card_2color_01"));
+    EXPECT_EQ(deck(4, 0), named("Tovra_card_back_1", "Tovra_card_4color_01"));
 }
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "platform/controls/Slider.h"
 #include "platform/controls/Toggles.h"
 #include "widgets/AssetFactory.h"
-#include "widgets/CardDeckFactory.h"
 #include "widgets/GenericList.h"
 #include "widgets/Shapes.h"
 #include "widgets/ToggleButton.h"
@@ -128,11 +127,6 @@ void Gallery::addShapes() {
     place<Line>("line", 500, 340, Point{500, 340}, Point{640, 380}, 3, 0xB03020);
     place<Disk>("disk", 500, 400, 20, 0x2B6F77);
     place<Ring>("ring", 560, 400, 12, 20, 0xC08A20);
-    const Textures deck = CardDeckFactory::getDeckTextures(*cards);
-    for (size_t i = 0; i < std::min<size_t>(6, deck.size()); ++i) {
-        const auto card = place<Image>("card" + std::to_string(i), 500 + 100 * double(i), 450, deck[i]);
-        card->setScale(150 / card->height());
-    }
     const auto title = place<TextField>("title", 660, 330, 460, 60, "GOOD LUCK!", TTFonts::LUCKIESTGUY, 44, 0xFFC83C);
     title->setGlow({.color = 0x4A1538, .blur = 3, .strength = 6});
 }

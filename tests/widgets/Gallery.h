@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/display/AssetManager.h"
 #include "platform/display/Sprite.h"
 
 namespace widgets {
@@ -8,9 +7,6 @@ namespace widgets {
 /// Every widget of the kit on one page, to look at, press, type in, drag and scroll. Widgets are found by name.
 class Gallery : public Sprite {
 public:
-    /// Card decks come with the games that are dealt with them.
-    explicit Gallery(std::shared_ptr<AssetManager> cards) : cards(std::move(cards)) {}
-
     template <class Widget>
     Widget& find(const std::string& name) const {
         DisplayObject* found = childByName(name);
@@ -29,8 +25,6 @@ private:
     void addDropdowns();
     void addList();
     void addShapes();
-
-    std::shared_ptr<AssetManager> cards;
 };
 
 }  // namespace widgets

@@ -20,7 +20,7 @@ struct GalleryTest : SingleScreen {
         pass(1.0 / 3);
     }
 
-    Gallery& page = *show<Gallery>(loadPackage("games/blackjack/spblackjack/textures"));
+    Gallery& page = *show<Gallery>();
     Display& display = Display::instance();
 };
 

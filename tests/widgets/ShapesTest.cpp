@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "widgets/CardDeckFactory.h"
 #include "widgets/FontFactory.h"
 #include "widgets/Shapes.h"
 
@@ -30,20 +29,6 @@ TEST(ShapesTest, RingsAreAsRoundAsTheirSizeAsksFor) {
     Ring ring(10, 20);
     EXPECT_EQ(ring.hitTest({20, 20}, true), &ring);
     EXPECT_EQ(ring.hitTest({2, 2}, true), nullptr);
-}
-
-TEST(CardDeckFactoryTest, PutsTheBackBeforeTheFaces) {
-    const auto texture = [] { return Texture::fromPicture({1, 1, {0, 0, 0, 0}}); };
-    AssetManager assets;
-    for (const char* name : {"Tovra_card_back_1", "Tovra_card_back_2", "Tovra_card_2color_01", "Tovra_card_4color_01"})
-        assets.addTexture(name, texture());
-    const auto deck = [&](int colors, size_t back) { return CardDeckFactory::getDeckTextures(assets, colors, back); };
-    const auto named = [&](const char* back, const char* face) {
-        return Textures{assets.texture(back), assets.texture(face)};
-    };
-    EXPECT_EQ(deck(2, 1), named("Tovra_card_back_2", "Tovra_card_2color_01"));
-    EXPECT_EQ(deck(3, 2), named("Tovra_card_back_1", "Tovra_card_2color_01"));
-    EXPECT_EQ(deck(4, 0), named("Tovra_card_back_1", "Tovra_card_4color_01"));
 }
 
 TEST(FontFactoryTest, ReadsTheSizeFromTheName) {

@@ -45,6 +45,12 @@ void ScrollContainer::build() {
 
 void ScrollContainer::setFastDeceleration(bool value) { friction = value ? FAST_FRICTION : FRICTION; }
 
+void ScrollContainer::setCulling(bool value) {
+    isCulling = value;
+    for (size_t i = 0; i < content->childCount(); ++i) content->childAt(i)->setVisible(true);
+    invalidate();
+}
+
 void ScrollContainer::setBar(Bar value) {
     bar = value;
     barSkin->setAlpha(bar == Bar::FIXED ? BAR_ALPHA : 0);
@@ -78,6 +84,7 @@ void ScrollContainer::layOut() {
     end = maxScrollPosition();
     if (!scrolling) showAt(std::clamp(position, 0.0, end));
     placeBar();
+    hideWhatIsOutOfSight();
 }
 
 void ScrollContainer::setScrollPosition(double value) {
@@ -97,7 +104,19 @@ void ScrollContainer::showAt(double value) {
     else
         content->setX(place);
     placeBar();
+    hideWhatIsOutOfSight();
     dispatch(SCROLL);
+}
+
+void ScrollContainer::hideWhatIsOutOfSight() {
+    if (!isCulling) return;
+    for (size_t i = 0; i < content->childCount(); ++i) {
+        DisplayObject* const child = content->childAt(i);
+        const Rectangle box = child->boundsInParent();
+        const double first = axis == Axis::VERTICAL ? box.y : box.x;
+        const double last = axis == Axis::VERTICAL ? box.bottom() : box.right();
+        child->setVisible(last > position && first < position + windowLength());
+    }
 }
 
 void ScrollContainer::placeBar() {

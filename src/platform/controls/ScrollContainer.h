@@ -40,6 +40,8 @@ public:
     void setElastic(bool value) { isElastic = value; }
     /// Glides on for a short way only.
     void setFastDeceleration(bool value);
+    /// What stands on a long page is only drawn while it is in sight. The container makes it visible and invisible.
+    void setCulling(bool value);
     void setBar(Bar value);
     void setBarSkin(std::shared_ptr<DisplayObject> value);
 
@@ -75,6 +77,7 @@ private:
     double unstretched(double position) const;
     void showAt(double value);
     void placeBar();
+    void hideWhatIsOutOfSight();
 
     double along(const Point& point) const { return axis == Axis::VERTICAL ? point.y : point.x; }
     double across(const Point& point) const { return axis == Axis::VERTICAL ? point.x : point.y; }
@@ -87,7 +90,7 @@ private:
     std::shared_ptr<DisplayObject> barSkin;
     Bar bar = Bar::FLOATING;
     double position = 0, end = 0, step = 50;
-    bool isElastic = true;
+    bool isElastic = true, isCulling = false;
 
     /// A finger is on the page, and may yet scroll it; it does; the page moves, with a finger or without.
     bool isHeld = false, isDragged = false, scrolling = false;

@@ -324,6 +324,12 @@ TexturePtr AssetManager::textureIfAny(std::string_view name) const {
 }
 
 Textures AssetManager::textures(std::string_view prefix) const {
+    Textures found = texturesIfAny(prefix);
+    if (found.empty()) report("Vector Textures Not Found in AssetManager [ " + std::string(prefix) + " ] ");
+    return found;
+}
+
+Textures AssetManager::texturesIfAny(std::string_view prefix) const {
     Textures sequence;
     for (auto next = texturesByName.lower_bound(prefix); next != texturesByName.end(); ++next) {
         const std::string_view name = next->first;

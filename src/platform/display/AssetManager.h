@@ -43,8 +43,10 @@ public:
     TexturePtr texture(std::string_view name) const;
     /// For who can do without it.
     TexturePtr textureIfAny(std::string_view name) const;
-    /// All whose names are the prefix and a number, in the order of their names.
+    /// All whose names are the prefix and a number, in the order of their names. The prefix is all that stands before
+    /// the digits. None, and a line in the log, when there are no such names.
     Textures textures(std::string_view prefix) const;
+    Textures texturesIfAny(std::string_view prefix) const;
     /// The name under which it keeps a texture, or nothing.
     std::string_view textureName(const TexturePtr& texture) const;
     void addTexture(std::string name, TexturePtr texture);

@@ -101,9 +101,11 @@ TEST_F(AssetManagerTest, KeepsEachThingByItsName) {
     EXPECT_EQ(reports, "");
 
     assets.purge();
-    EXPECT_TRUE(assets.textures("win_").empty());
+    EXPECT_TRUE(assets.texturesIfAny("win_").empty());
+    EXPECT_EQ(reports, "");
+    assets.textures("win_");
     findFont("Tiny8");
-    EXPECT_THAT(reports, HasSubstr("Tiny8"));
+    EXPECT_THAT(reports, AllOf(HasSubstr("[ win_ ]"), HasSubstr("Tiny8")));
 }
 
 TEST_F(AssetManagerTest, ReportsWhatIsBrokenAndLoadsTheRest) {

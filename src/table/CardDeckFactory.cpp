@@ -1,6 +1,6 @@
-#include "widgets/CardDeckFactory.h"
+#include "table/CardDeckFactory.h"
 
-namespace widgets {
+namespace table {
 
 Textures CardDeckFactory::getDeckTextures(const AssetManager& assets, int colors, size_t backIndex) {
     const Textures backs = getAllCardBacks(assets);
@@ -13,4 +13,4 @@ Textures CardDeckFactory::getDeckTextures(const AssetManager& assets, int colors
 
 Textures CardDeckFactory::getAllCardBacks(const AssetManager& assets) { return assets.textures("Tovra_card_back_"); }
 
-}  // namespace widgets
+}  // namespace table

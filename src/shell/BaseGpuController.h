@@ -1,20 +1,15 @@
 #pragma once
 
-#include <string>
-
 #include "platform/display/Sprite.h"
+#include "shell/GameSettings.h"
 #include "widgets/GameLoaderEvents.h"
 
 namespace shell {
-struct GameSettings;
-}
-
-namespace widgets {
 
 /// What a game window knows of the game that runs in it. The controller owns everything of that game.
 class BaseGpuController : public Sprite {
 public:
-    virtual void initialize(const shell::GameSettings&) {}
+    virtual void initialize(const GameSettings&) {}
     /// The game is ready: its window takes the loading picture away.
     virtual void removePreloader() {}
     /// The game itself wants to close, for a reason.
@@ -29,4 +24,4 @@ public:
 /// The desktop edition's games say the same to their windows.
 using BaseClassicController = BaseGpuController;
 
-}  // namespace widgets
+}  // namespace shell

@@ -2,7 +2,7 @@
 
 #include "platform/display/AssetManager.h"
 
-namespace widgets {
+namespace table {
 
 /// Puts a deck's pictures together from a loaded atlas.
 class CardDeckFactory {
@@ -12,4 +12,4 @@ public:
     static Textures getAllCardBacks(const AssetManager& assets);
 };
 
-}  // namespace widgets
+}  // namespace table

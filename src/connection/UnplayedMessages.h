@@ -32,6 +32,6 @@ struct JSONSkratchRevealFail : JSONMessageBase {
     Number Index{*this, "Index"};
 };
 
-using HouseGameMessages = Messages<JSONRPSBet, JSONRPSMatchDescMsg, JSONSkratchRevealReq, JSONSkratchRevealFail>;
+using UnplayedMessages = Messages<JSONRPSBet, JSONRPSMatchDescMsg, JSONSkratchRevealReq, JSONSkratchRevealFail>;
 
 }  // namespace connection

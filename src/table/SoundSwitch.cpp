@@ -1,0 +1,25 @@
+#include "table/SoundSwitch.h"
+
+#include "core/SoundManager.h"
+
+namespace table {
+
+namespace {
+
+TexturePtr face(const Textures& faces, size_t number) { return number < faces.size() ? faces[number] : nullptr; }
+
+}  // namespace
+
+SoundSwitch::SoundSwitch(const Textures& faces) : ToggleButton(face(faces, 0), face(faces, 1)) {
+    setOn(!SoundManager::getInstance().isMuted(SoundManager::Silence::PLAYERS_SWITCH));
+}
+
+void SoundSwitch::onClick() {
+    toggle();
+    auto& sounds = SoundManager::getInstance();
+    isOn() ? sounds.unmuteAllSounds() : sounds.muteAllSounds();
+    ToggleButton::onClick();
+    dispatchBubbling(SOUND_SWITCHED);
+}
+
+}  // namespace table

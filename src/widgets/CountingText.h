@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/display/TextField.h"
+#include "platform/event/Loop.h"
+
+namespace widgets {
+
+/// An amount that counts up to the next one.
+class CountingText : public TextField {
+public:
+    /// `write` says how an amount reads.
+    CountingText(double width, double height, const FontDescriptor& font, std::function<std::string(double)> write)
+        : TextField(width, height, write(0), font), write(std::move(write)) {}
+
+    double amount() const { return shown; }
+    void setAmount(double value) {
+        shown = value;
+        setText(write(value));
+    }
+    Tween<CountingText> countTo(double value, double seconds) {
+        return tween(*this, seconds).to<&CountingText::amount, &CountingText::setAmount>(value);
+    }
+
+private:
+    const std::function<std::string(double)> write;
+    double shown = 0;
+};
+
+}  // namespace widgets
