@@ -157,7 +157,12 @@ void ContentDownloader::buildAssetFolderList() {
 void ContentDownloader::offerStoredFolders() {
     const pugi::xml_document stored = readStoredDescriptor();
     if (!isHarmless(stored, package.folder)) return;
-    for (const pugi::xml_node folder : foldersOf(stored)) package.addPathToAssetFolderList(pathOf(folder));
+    const auto isThere = [](pugi::xml_node file) {
+        std::error_code unreadable;
+        return fs::exists(ContentManager::localFolder() / pathOf(file.parent(), file), unreadable);
+    };
+    for (const pugi::xml_node folder : foldersOf(stored))
+        if (std::ranges::all_of(folder.children(FILE_ENTRY), isThere)) package.addPathToAssetFolderList(pathOf(folder));
 }
 
 void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, textOf(latestDescriptor())); }

@@ -53,6 +53,7 @@ void SlotMachineController::startGame() {
         gameDescriptor.playerName.empty() ? services::UserInfo::getInstance().nickName : gameDescriptor.playerName;
     slotMachine = add<SlotMachine>(config);
     slotMachine->on(TopBar::QUIT, this, &SlotMachineController::closeGameRequest);
+    SoundManager::getInstance().on(core::SoundManagerEvent::UNMUTE_ALL, slotMachine.get(), &SlotMachine::resumeMusic);
 }
 
 void SlotMachineController::connectToTable() {
