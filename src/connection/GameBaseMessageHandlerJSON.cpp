@@ -124,6 +124,7 @@ void GameBaseMessageHandlerJSON::onJSONEndHand(const JSONEndHand&) { sendStandby
 
 void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
     Logger::log("sendReconnectGameRequest");
+    hasGivenUp = false;
     send<JSONReconnectReqV2>([&](auto& request) { introduce(request); });
     delayedCall(SECONDS_FOR_ANSWER, this, &GameBaseMessageHandlerJSON::onNoAnswer);
 }
@@ -131,13 +132,13 @@ void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
 void GameBaseMessageHandlerJSON::onNoAnswer() {
     Logger::log("onReconnectFail");
     // The line that was asked is gone, and the next one asks again.
-    if (!isReconnecting) tellOfLostConnection();
+    hasGivenUp = !isReconnecting;
+    if (hasGivenUp) tellOfLostConnection();
 }
 
 void GameBaseMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck&) {
     cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
-    // The player may have been told that there is no answer.
-    if (isMessageKept()) clearDialogs();
+    if (std::exchange(hasGivenUp, false) && isMessageKept()) clearDialogs();
     sendGameStatusQuery();
 }
 

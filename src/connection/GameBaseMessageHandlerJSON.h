@@ -131,6 +131,8 @@ private:
     void closeAfter(std::string text, double timeout, void (GameBaseMessageHandlerJSON::*close)(),
                     std::string title = "ATTENTION");
     void onNoAnswer();
+    /// The player reads that no answer came.
+    bool hasGivenUp = false;
     void tellOfLostConnection();
 };
 

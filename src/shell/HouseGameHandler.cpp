@@ -28,7 +28,14 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
 
 // ---------------------------------------------------------------- the seat
 
+void HouseGameHandler::onSocketConnected() {
+    // What the last line didn't bring to its end is asked again.
+    hasArrived = isSeated;
+    GameBaseMessageHandlerJSON::onSocketConnected();
+}
+
 void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) {
+    isSeated = false;
     hasArrived = arrival == Arrival::AT_ONCE;
     if (hasArrived) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
 }
@@ -40,6 +47,7 @@ void HouseGameHandler::onLooked() {
 
 void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {
     GameBaseMessageHandlerJSON::onJSONPlayerEnter(player);
+    isSeated = true;
     if (const auto balance = player.Balance()) dispatch(UPDATE_BALANCE, *balance);
 }
 

@@ -17,6 +17,7 @@ public:
 
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
+    void onSocketConnected() override;
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
     void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
@@ -35,7 +36,8 @@ private:
     void onLooked();
 
     const Arrival arrival;
-    bool hasArrived = false;
+    /// The seat is asked for on this line, and the server has told that it is taken.
+    bool hasArrived = false, isSeated = false;
 };
 
 }  // namespace shell

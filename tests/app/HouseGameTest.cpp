@@ -21,6 +21,14 @@ struct Counted {
     inline static int count = 0;
 };
 
+struct FaithfulHandler : HouseGameHandler {
+    using HouseGameHandler::HouseGameHandler;
+    void onSocketClosed() override {
+        isReconnecting = true;
+        HouseGameHandler::onSocketClosed();
+    }
+};
+
 struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
     WaitingRoom() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
 
@@ -31,7 +39,7 @@ struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
         text = add<TextField>(600, 60, "WAITING ROOM", SSFonts(TTFonts::LUCKIESTGUY, 48, WHITE));
     }
     void connectToTable() override {
-        const auto handler = make<HouseGameHandler>(arrival);
+        const auto handler = make<FaithfulHandler>(arrival);
         handler->on(HouseGameHandler::UPDATE_BALANCE, this,
                     [this](const ChipType& chips) { text->setText("SEATED WITH " + chips.clientString()); });
         connect(handler);
@@ -148,6 +156,39 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
           {"DefaultChips", chips(200'00)}});
     ASSERT_TRUE(waitForText("BUY-IN"));
     EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "nobody answers";
+}
+
+/// Seats a player whose app never hears of it.
+struct DeafTable : localserver::GameTable {
+    using GameTable::GameTable;
+    void onEnter(localserver::Guest& guest) override {
+        player = guest.player;
+        GameTable::onEnter(guest);
+    }
+    void seat() { sitDown(0, *player, 1'000'00); }
+    localserver::Player* player = nullptr;
+};
+
+TEST_F(HouseGame, AsksAgainForASeatWhoseAnswerWasLost) {
+    WaitingRoom::arrival = HouseGameHandler::Arrival::AFTER_LOOKING;
+    enterLobby();
+    server.house()->tables.offer(TYPE, [] {
+        return std::make_unique<DeafTable>(1, localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00});
+    });
+    launch();
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    server.house()->tables.setSilent(true);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitUntil([&] { return server.house()->tables.messages().back().at("ID") == "IPGameJoinReq"; }));
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("attempting reconnect"); }));
+    {
+        const auto house = server.house();
+        dynamic_cast<DeafTable&>(house->tables.latest()).seat();
+        house->tables.setSilent(false);
+    }
+    EXPECT_TRUE(waitForText("BUY-IN")) << "the server's word counts, so it is asked again";
 }
 
 TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {

@@ -86,6 +86,15 @@ private:
     }
 };
 
+/// Ends with its line, as soon as there is a new one.
+class ShortHandler : public CoinHandler {
+    void onSocketConnected() override {
+        GameBaseMessageHandlerJSON::onSocketConnected();
+        if (std::exchange(wasConnected, true)) showLastMessage("The line was lost.", 20, "CONNECTION PROBLEM");
+    }
+    bool wasConnected = false;
+};
+
 struct GameHandlerTest : testing::Test {
     GameHandlerTest() {
         Logger::enableLogging(true);
@@ -300,6 +309,19 @@ TEST_F(GameHandlerTest, GoesOnAsTheGameDecides) {
     waitForBet();
     EXPECT_EQ(heard("IPConnectGameReq"), 2);
     EXPECT_EQ(heard("IPReconnectReqV2"), 0);
+}
+
+TEST_F(GameHandlerTest, EndsWithItsLineIfTheGameSaysSo) {
+    game = make<ShortHandler>();
+    game->GID = std::to_string(table);
+    game->sessionID = zoe.session;
+    takeSeat();
+    server.house()->tables.cutLines();
+    waitForLoss();
+    time.pass(3);
+    ASSERT_TRUE(passUntil([&] { return heard("IPGameStatusQuery") == 1; }));
+    makePasses(10);
+    EXPECT_EQ(dialog.text, "The line was lost.");
 }
 
 TEST_F(GameHandlerTest, GoesWithoutATrace) {
