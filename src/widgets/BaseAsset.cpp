@@ -72,8 +72,15 @@ void BaseAsset::onMouseDown(const TouchPoint& at) {
 
 void BaseAsset::onMouseUp(const TouchPoint& at) {
     dispatch(MOUSE_UP, at);
-    if (mouseDown) onClick();
+    if (mouseDown && isInSight()) onClick();
     mouseDown = false;
+}
+
+/// It may have been hidden under the finger.
+bool BaseAsset::isInSight() const {
+    const DisplayObject* object = this;
+    while (object && object->isVisible()) object = object->parent();
+    return !object;
 }
 
 void BaseAsset::onMouseMove(const TouchPoint& at) {

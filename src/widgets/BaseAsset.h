@@ -83,6 +83,7 @@ private:
     void onTouch(const TouchEvent& event);
     void onTouchStage(const TouchEvent& event);
     void onTouchTaken();
+    bool isInSight() const;
 
     inline static std::function<void()> registerActivity;
 

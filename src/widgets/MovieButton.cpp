@@ -79,7 +79,8 @@ void MultiMovieButton::setSelected(bool value) {
 }
 
 void MultiMovieButton::onMouseOver() {
-    showState(isSelected() ? FRAME_ID_SELECTED : isMouseDown() ? FRAME_ID_DOWN : FRAME_ID_HOVER);
+    // A finger that pressed it before it was disabled still moves.
+    if (isEnabled()) showState(isSelected() ? FRAME_ID_SELECTED : isMouseDown() ? FRAME_ID_DOWN : FRAME_ID_HOVER);
     Button::onMouseOver();
 }
 

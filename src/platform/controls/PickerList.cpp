@@ -49,8 +49,11 @@ void PopUpList::layOut() {
 }
 
 void PickerList::setItems(std::vector<Item> items) {
+    // An open list shows the former ones.
+    closeList();
     choices = std::move(items);
     selected = -1;
+    setLabel("");
     setSelectedIndex(choices.empty() ? -1 : 0);
 }
 

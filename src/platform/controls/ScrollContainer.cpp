@@ -68,6 +68,17 @@ void ScrollContainer::setBarSkin(std::shared_ptr<DisplayObject> value) {
     setBar(bar);
 }
 
+void ScrollContainer::setEnabled(bool value) {
+    Control::setEnabled(value);
+    if (!value) isHeld = false;
+}
+
+/// Nothing brings it back from beyond its ends while it is away.
+void ScrollContainer::onRemovedFromStage() {
+    stopScrolling();
+    showAt(std::clamp(position, 0.0, end));
+}
+
 // ---------------------------------------------------------------- place
 
 double ScrollContainer::pageLength() const {

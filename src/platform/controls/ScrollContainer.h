@@ -44,11 +44,12 @@ public:
     void setCulling(bool value);
     void setBar(Bar value);
     void setBarSkin(std::shared_ptr<DisplayObject> value);
+    void setEnabled(bool value) override;
 
 protected:
     void build() override;
     void layOut() override;
-    void onRemovedFromStage() override { stopScrolling(); }
+    void onRemovedFromStage() override;
 
 private:
     // What scrolls belongs on the page.

@@ -3,7 +3,8 @@
 namespace platform::controls {
 
 void Slider::setValue(double value) {
-    if (step > 0) value = minimum + std::round((value - minimum) / step) * step;
+    // The far end counts, too, where the steps don't meet it.
+    if (step > 0 && value < maximum) value = minimum + std::round((value - minimum) / step) * step;
     value = std::clamp(value, minimum, std::max(minimum, maximum));
     if (value == current) return;
     current = value;
@@ -34,7 +35,10 @@ void Slider::setSkins(std::shared_ptr<DisplayObject> trackSkin, std::shared_ptr<
 void Slider::build() {
     setHandCursor(true);
     on(TOUCH, this, &Slider::onTouch);
-    on(TOUCH_TAKEN, this, [this] { isHeld = false; });
+    // A swipe that scrolls the page sets nothing.
+    on(TOUCH_TAKEN, this, [this] {
+        if (std::exchange(isHeld, false)) setValue(valueThen);
+    });
     Control::build();
 }
 
@@ -47,6 +51,7 @@ void Slider::onTouch(const TouchEvent& event) {
         const bool isOnThumb = place >= thumb->x() && place < thumb->x() + thumb->width();
         grip = isOnThumb ? place - thumb->x() : thumb->width() / 2;
         isHeld = true;
+        valueThen = current;
     }
     if (isHeld) setValue(minimum + (place - grip) / thumbRoom() * (maximum - minimum));
     if (touch->phase == TouchPhase::ENDED) isHeld = false;

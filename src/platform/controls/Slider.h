@@ -8,7 +8,8 @@ namespace platform::controls {
 class Slider : public Control {
 public:
     double value() const { return current; }
-    /// Held between the ends, and at whole steps when there is a step. Raises `CHANGE` when it changes something.
+    /// Held between the ends, and at whole steps or the far end when there is a step. Raises `CHANGE` when it changes
+    /// something.
     void setValue(double value);
     void setRange(double minimum, double maximum, double step = 0);
     /// The `fill` covers the track up to the thumb.
@@ -28,6 +29,8 @@ private:
     bool isHeld = false;
     /// How far right of the thumb's left edge the finger took it.
     double grip = 0;
+    /// Before the finger came.
+    double valueThen = 0;
 };
 
 }  // namespace platform::controls

@@ -103,6 +103,8 @@ void TextEditor::replaceSelection(std::string_view letters) {
     const std::optional<LetterRanges> allowed =
         chosen.restrict ? std::optional<LetterRanges>(*chosen.restrict) : std::nullopt;
 
+    // Letters that aren't allowed don't erase, either.
+    const bool isTyping = !letters.empty();
     std::string taken;
     size_t count = others;
     while (!letters.empty() && (chosen.maxChars == 0 || count < chosen.maxChars)) {
@@ -114,7 +116,7 @@ void TextEditor::replaceSelection(std::string_view letters) {
         taken += utf8(letter);
         ++count;
     }
-    if (taken.empty() && begin == end) return;
+    if (taken.empty() && (begin == end || isTyping)) return;
 
     std::string changed = content;
     changed.replace(begin, end - begin, taken);
