@@ -44,19 +44,4 @@ struct PokerConstants {
     static constexpr double MOVE_CHIPSTACK_SPEED = 0.3;
 };
 
-/// Chat lines at the table. The last are never shown: the players' apps talk by them.
-struct ChatType {
-    enum {
-        CHAT_PLAYER,
-        CHAT_DEALER,
-        CHAT_TOURNEYDIRECTOR,
-        CHAT_ADMIN,
-        CHAT_PITBOSS,
-        CHAT_OBSERVER,
-        CHAT_DEALERCOMMENTARY,
-        CHAT_UNKOWN_TYPE,
-        BROADCAST_MESSAGE,
-    };
-};
-
 }  // namespace poker

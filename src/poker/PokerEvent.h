@@ -122,7 +122,7 @@ struct TableMessage {
     double timeout;
 };
 
-/// A line of one of the kinds of `ChatType`.
+/// `type` is one of `connection::GameChat`.
 struct ChatLine {
     std::string text;
     int type;
