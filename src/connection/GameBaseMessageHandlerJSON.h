@@ -118,6 +118,9 @@ protected:
     void showLastMessage(std::string text, double timeout, std::string title = "ATTENTION") {
         closeAfter(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable, std::move(title));
     }
+    void closeAfter(std::string text, double timeout, void (GameBaseMessageHandlerJSON::*close)(),
+                    std::string title = "ATTENTION");
+    void tellOfLostConnection();
 
 private:
     /// Says which table is meant, and who comes.
@@ -128,12 +131,9 @@ private:
         send<Message>([&](auto& message) { message.Seat = number; });
     }
 
-    void closeAfter(std::string text, double timeout, void (GameBaseMessageHandlerJSON::*close)(),
-                    std::string title = "ATTENTION");
     void onNoAnswer();
     /// The player reads that no answer came.
     bool hasGivenUp = false;
-    void tellOfLostConnection();
 };
 
 }  // namespace connection

@@ -1,0 +1,74 @@
+#include "poker/MessageCheck.h"
+
+#include "core/Logger.h"
+#include "poker/PokerCodes.h"
+#include "poker/PokerMessages.h"
+
+namespace poker {
+
+namespace json = boost::json;
+
+namespace {
+
+constexpr std::string_view SEATS[] = {"Seat", "Button", "PlayerTurn"};
+constexpr std::string_view CARDS[] = {"CardValue", "Value", "Card"};
+constexpr std::string_view LISTS[] = {"Cards", "PotStatus", "Pots",        "Actions",   "Options",
+                                      "Notes", "Data",      "PlayersList", "RebuyInfos"};
+constexpr int LAST_CARD = 51, BOARD_CARDS = 5;
+
+template <size_t Count>
+bool holds(const std::string_view (&names)[Count], std::string_view name) {
+    return std::ranges::find(names, name) != std::end(names);
+}
+
+class Check {
+public:
+    Check(const connection::JSONMessageBase& message, int numSeats) : message(message), numSeats(numSeats) {}
+
+    bool isSound(json::object& object) const {
+        for (auto& [key, value] : object)
+            if (!isSound(object, key, value)) {
+                core::Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
+                                  json::serialize(value));
+                return false;
+            }
+        return true;
+    }
+
+private:
+    bool isSound(const json::object& object, std::string_view key, json::value& value) const {
+        if (json::array* list = value.if_array()) {
+            for (auto item = list->begin(); item != list->end();)
+                item = !item->is_object() || isSound(item->get_object()) ? item + 1 : list->erase(item);
+            return true;
+        }
+        if (json::object* inner = value.if_object())
+            return (!inner->contains("amount") || connection::getChipType(&value)) && isSound(*inner);
+        if (holds(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
+
+        // What is no number counts as missing.
+        const double number = connection::getNumber(&value);
+        return std::isnan(number) || isSound(object, key, number);
+    }
+
+    bool isSound(const json::object& object, std::string_view key, double number) const {
+        if (holds(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
+        if (holds(CARDS, key)) return number >= -1 && number <= LAST_CARD;
+        if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;
+        if (key != "Index") return true;
+
+        const double seat = connection::getNumber(object.if_contains("Seat"));
+        return number >= 0 && number < (seat >= 0 ? PokerConstants::NUMCARDS_7STUD : BOARD_CARDS);
+    }
+
+    const connection::JSONMessageBase& message;
+    const int numSeats;
+};
+
+}  // namespace
+
+bool isSound(const connection::JSONMessageBase& message, int numSeats) {
+    return Check(message, numSeats).isSound(*message.msg());
+}
+
+}  // namespace poker

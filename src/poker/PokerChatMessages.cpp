@@ -1,0 +1,222 @@
+#include <boost/algorithm/string/replace.hpp>
+#include <boost/algorithm/string/split.hpp>
+#include <boost/algorithm/string/trim.hpp>
+
+#include "binary/Message.h"
+#include "core/HostPage.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "poker/MessageReaders.h"
+#include "poker/PokerLayout.h"
+#include "poker/PokerMessageHandlerJSON.h"
+
+namespace poker {
+
+using namespace connection;
+using boost::json::object;
+using core::at;
+using core::Logger;
+using core::textOf;
+
+namespace {
+
+// What the players' apps tell each other.
+constexpr const char* BROADCAST_VOZUDI_STATUS_REQUEST = "BROADCAST_VOZUDI_STATUS_REQUEST";
+constexpr const char* BROADCAST_VOZUDI_STATUS_UPDATE = "BROADCAST_VOZUDI_STATUS_UPDATE";
+constexpr const char* BROADCAST_PURCHASE_VIRTUALGOOD = "BROADCAST_PURCHASE_VIRTUALGOOD";
+
+// The server's announcements are known by their words.
+constexpr std::string_view TABLE_ANNOUNCEMENTS[] = {"This table is temporarily paused", "will go up at the end",
+                                                    "have been raised to", "table is currently on a break.",
+                                                    "We are now dealing hand for hand."};
+constexpr std::string_view END_OF_HAND_FOR_HAND = "We are no longer dealing hand for hand.";
+constexpr int ANNOUNCEMENT_TIME = 10000, WAITING_TIME = 60000;
+
+/// A full stop stands for any character.
+bool tells(std::string_view text, std::string_view words) {
+    const auto isSame = [](char letter, char word) { return word == '.' || letter == word; };
+    return std::search(text.begin(), text.end(), words.begin(), words.end(), isSame) != text.end();
+}
+
+/// The earlier protocol's announcements: shown for a time, or a figure of the tournament.
+struct Announcement {
+    std::string_view words;
+    bool isWhole;
+    int time;
+    const char* figure = "";
+
+    bool fits(std::string_view sentence) const {
+        return isWhole ? sentence == words : sentence.find(words) != sentence.npos;
+    }
+};
+constexpr Announcement ANNOUNCEMENTS[] = {
+    {"We are moving all players at this table", true, 5000},
+    {"The tournament is starting now!", true, 5000},
+    {"We will resume in", false, 5000},
+    {"We will be breaking for", false, 5000},
+    {"The tournament will start momentarily", true, 15000},
+    {"The tournament will start in", false, 15000},
+    {"Registration will close in", false, 15000},
+    {"The tournament will break momentarily", true, 0, "NEXT_BREAK"},
+    {"Next break in", false, 0, "NEXT_BREAK"},
+    {"Stakes go up in", false, 0, "NEXT_STAKES_RAISE"},
+    {"Stake escalation in progress", true, 0, "NEXT_STAKES_RAISE"},
+    {"players remain at", false, 0, "PLAYERS_LEFT"},
+    {"You are in", false, 0, "PLAYER_RANK"},
+    {"You are tied for", false, 0, "PLAYER_RANK"},
+    {"Leader:", false, 0, "STACKS"},
+    {"Avg:", false, 0, "STACKS"},
+    {"Low:", false, 0, "STACKS"},
+};
+
+}  // namespace
+
+/// What is said at the table, and beside it.
+bool PokerMessageHandlerJSON::onChatMessage(const JSONMessageBase& message) {
+    using Self = PokerMessageHandlerJSON;
+    const auto ignore = [](const auto& unused) {
+        Logger::log("NOT IMPLEMENTED: GameMessageHandler::on" + std::string(unused.msgName()), Logger::GENERAL_LOG);
+    };
+    return message.handOver(
+        this, &Self::onJSONPlayerNoteInfo, &Self::onJSONTipDealerFail, &Self::onJSONDealerTippedInfo,
+        &Self::onJSONNotableHandInfo, [&](const JSONDrawPot& pot) { ignore(pot); },
+        [&](const JSONSONextAck& ack) { ignore(ack); }, [&](const JSONSONextFail& fail) { ignore(fail); });
+}
+
+// ---------------------------------------------------------------- chat
+
+void PokerMessageHandlerJSON::onJSONChat(const JSONChat& chat) {
+    const std::string text = chat.Text();
+    const int type = chat.Type.toInt();
+    if (type == GameChat::BROADCAST_MESSAGE) return onBroadcast(chat);
+
+    const bool isDealer = type == GameChat::CHAT_DEALER, isAdmin = type == GameChat::CHAT_ADMIN;
+    if (config.isTourney) {
+        if (isDealer || isAdmin || type == GameChat::CHAT_TOURNEYDIRECTOR || type == GameChat::CHAT_PITBOSS)
+            onTableAnnouncement(text);
+    } else if (config.isRushPoker && isAdmin) {
+        if (tells(text, "waiting for the rest of the players to join the table")) say(text, WAITING_TIME);
+    } else if (isDealer) {
+        if (tells(text, "a dead blind of")) config.postDeadBlinds = true;
+        if (tells(text, "You cannot sit in without chips")) sendRebuyInfoReq(config.playerSeatID);
+    }
+
+    if (!canTipDealer() && tells(text, "for the tip")) return Logger::log("==========> NO DEALER HERE!");
+    dispatch(PokerEvent::CHAT_MESSAGE, {text, type, chat.Source()});
+}
+
+void PokerMessageHandlerJSON::onTableAnnouncement(const std::string& text) {
+    for (const std::string_view words : TABLE_ANNOUNCEMENTS)
+        if (tells(text, words)) say(text, ANNOUNCEMENT_TIME);
+    if (tells(text, END_OF_HAND_FOR_HAND)) say("", 0);
+}
+
+void PokerMessageHandlerJSON::onJSONTrnTextBox(const binary::Message& message) {
+    if (!config.isTourney) return;
+    for (int number = 0;; ++number) {
+        const auto found = message.seralizableAttributes.find(std::to_string(number) + "-ValString");
+        if (found == message.seralizableAttributes.end()) return;
+        std::vector<std::string> sentences;
+        boost::split(sentences, found->second->text(), [](char c) { return c == '.'; });
+        for (const std::string& sentence : sentences) onTournamentSentence(boost::trim_copy(sentence));
+    }
+}
+
+void PokerMessageHandlerJSON::onTournamentSentence(const std::string& sentence) {
+    if (sentence.empty()) return;
+    Logger::log(sentence);
+    const auto* known = std::ranges::find_if(ANNOUNCEMENTS, [&](const auto& row) { return row.fits(sentence); });
+    if (known == std::end(ANNOUNCEMENTS)) return;
+    if (known->time == 0) return void(dispatch(PokerEvent::UPDATE_GAME_STATS, {known->figure, sentence}));
+    showBanner(sentence, known->time);
+    dispatch(PokerEvent::CHAT_MESSAGE, {sentence, GameChat::CHAT_ADMIN, ""});
+}
+
+// ---------------------------------------------------------------- from app to app
+
+/// Nobody speaks for others.
+void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
+    const std::string source = chat.Source();
+    const boost::json::value record = core::parsed(boost::replace_all_copy(chat.Text(), "'", "\""));
+    const std::string type = textOf(at(record, "type"));
+
+    if (type == BROADCAST_VOZUDI_STATUS_REQUEST) {
+        if (config.playerSeat && !isOwnName(source)) sendVozudiStatusUpdate();
+    } else if (type == BROADCAST_VOZUDI_STATUS_UPDATE) {
+        const PlayerGoods goods{textOf(at(record, "vg")), textOf(at(record, "name")),
+                                int(core::numberOf(at(record, "seatID"))),
+                                core::isOne(at(record, "hide_achievements"))};
+        const auto player = names.find(goods.seatID);
+        if (goods.name == source && player != names.end() && player->second == source)
+            dispatch(PokerEvent::UPDATE_VIRTUALGOODS, goods);
+    } else if (type == BROADCAST_PURCHASE_VIRTUALGOOD) {
+        GiftPurchase purchase{textOf(at(record, "item")), textOf(at(record, "buyer")), {}};
+        if (const auto* users = at(record, "users").if_array())
+            for (const auto& user : *users) purchase.users.push_back(textOf(user));
+        if (purchase.buyer == source) dispatch(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, purchase);
+    } else {
+        Logger::log("No such broadcast: " + chat.Text());
+    }
+}
+
+/// On the way every double quote is an apostrophe, so that the record's own must be something else.
+void PokerMessageHandlerJSON::broadcast(const object& record) {
+    sendBroadcastChat(boost::replace_all_copy(boost::json::serialize(record), "'", "\\u0027"));
+}
+
+void PokerMessageHandlerJSON::sendVozudiStatusRequest() { broadcast({{"type", BROADCAST_VOZUDI_STATUS_REQUEST}}); }
+
+void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
+    object record{{"type", BROADCAST_VOZUDI_STATUS_UPDATE}, {"vg", config.virtualGoodID}};
+    if (config.playerSeat) {
+        record["name"] = names[config.playerSeatID];
+        record["seatID"] = config.playerSeatID;
+    }
+    broadcast(record);
+}
+
+void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
+    if (!config.isPlayerSeated) return;
+    broadcast({{"type", BROADCAST_PURCHASE_VIRTUALGOOD},
+               {"item", purchase.item},
+               {"buyer", purchase.buyer},
+               {"users", boost::json::array(purchase.users.begin(), purchase.users.end())}});
+}
+
+// ---------------------------------------------------------------- notes, tips and great hands
+
+void PokerMessageHandlerJSON::onJSONPlayerNoteInfo(const JSONPlayerNoteInfo& info) {
+    std::vector<PlayerNote> notes;
+    for (const auto& note : info.TypedNotes)
+        notes.push_back({note.TaggedPlayerName(), int(std::strtoul(note.Color().c_str(), nullptr, 0)), note.Text()});
+    dispatch(PokerEvent::UPDATE_PLAYER_NOTES, notes);
+}
+
+bool PokerMessageHandlerJSON::canTipDealer() const {
+    return config.layout && config.layout->controlBtn.contains("tipDealerBtn");
+}
+
+void PokerMessageHandlerJSON::onJSONTipDealerFail(const JSONTipDealerFail& fail) {
+    Logger::log(fail.Reason());
+    if (!canTipDealer()) return;
+    showMessage(fail.Reason(), 30);
+    dispatch(PokerEvent::DEALER_TIP_FAILED);
+}
+
+void PokerMessageHandlerJSON::onJSONDealerTippedInfo(const JSONDealerTippedInfo& tip) {
+    const int seatID = seatOf(tip.Seat);
+    const ChipType amount = tip.Amount().value_or(ChipType());
+    Logger::log(tip.Name() + " in seat " + std::to_string(seatID) + " tips the dealer " + amount.clientString());
+    if (canTipDealer()) dispatch(PokerEvent::DEALER_TIP_SUCCESS, {seatID, amount, tip.Name()});
+    setBalance(seatID, tip.Balance());
+}
+
+void PokerMessageHandlerJSON::onJSONNotableHandInfo(const JSONNotableHandInfo& hand) {
+    object shared{{"type", hand.NotableHandType()}, {"hand", hand.HandDesc()}, {"odds", formatNumber(hand.HandOdds())}};
+    if (const auto* cards = hand.Cards()) shared["cards"] = *cards;
+    if (const auto winnings = hand.Winnings()) shared["winnings"] = winnings->value() / 100;
+    Logger::log("Notable hand: " + boost::json::serialize(shared));
+    core::HostPage::call("PGBR.shareGoodHand", {shared});
+}
+
+}  // namespace poker

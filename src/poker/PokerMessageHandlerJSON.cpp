@@ -1,0 +1,238 @@
+#include "poker/PokerMessageHandlerJSON.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "core/HostPage.h"
+#include "core/Logger.h"
+#include "core/NumberToString.h"
+#include "poker/MessageCheck.h"
+#include "poker/MessageReaders.h"
+#include "shell/DialogManager.h"
+
+namespace poker {
+
+using namespace connection;
+using core::Logger;
+
+namespace {
+constexpr int SECONDS_TO_CLEAN_AFTER_QUERY = 3;
+}  // namespace
+
+PokerMessageHandlerJSON::PokerMessageHandlerJSON(PokerConfig& config) : config(config) {
+    JSONMessageFactory::add(PokerMessages::ROWS);
+    dialogID = config.dialogID;
+}
+
+void PokerMessageHandlerJSON::dispose() {
+    rushGameLaucherRest = nullptr;
+    GameBaseMessageHandlerJSON::dispose();
+}
+
+bool PokerMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
+    if (message.as<JSONPingResponse>()) return GameBaseMessageHandlerJSON::onMessage(message);
+    const std::string line(24, '=');
+    Logger::log(line + std::string(message.msgName()) + line);
+    return !isSound(message, config.numSeats) || onJoinMessage(message) || onHandMessage(message) ||
+           onPlayersMessage(message) || onTournamentMessage(message) || onRushMessage(message) ||
+           onChatMessage(message) || GameBaseMessageHandlerJSON::onMessage(message);
+}
+
+/// The way to the table, how it stands, and chips for it. What only overrides a step of the base comes from there.
+bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
+    using Self = PokerMessageHandlerJSON;
+    return message.handOver(
+        this,
+        [this](const JSONGSBegin&) {
+            if (initTableStatus == INIT_TABLE_STATUS_NEW) initTableStatus = INIT_TABLE_STATUS_INITIALIZING;
+        },
+        &Self::onJSONPokerGSTableInfo, &Self::onJSONGSTableCards,
+        [this](const JSONGSPlayerCards& hand) {
+            dispatch(PokerEvent::UPDATE_PLAYER_CARDS, {hand.Seat.toInt(), cardsOf(hand.Cards)});
+        },
+        &Self::onJSONGSEnd, [](const JSONGSTableInfo&) { Logger::log("LEGACY PokerMessageHandler.onJSONGSTableInfo"); },
+        [this](const JSONBuyinInfoAck& offer) { askForChips(offer, &Self::onShowBuyInDialogComplete); },
+        [this](const JSONRebuyInfoAck& offer) { askForChips(offer, &Self::onShowReBuyInDialogComplete); },
+        &Self::onJSONRebuyAck);
+}
+
+// ---------------------------------------------------------------- the way to the table
+
+void PokerMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck&) {
+    cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
+    config.isHandInProgress = false;
+    playerMoveGD.clear();
+    setUpGamePreferences();
+    sendGameStatusQuery();
+    sendVozudiStatusRequest();
+}
+
+void PokerMessageHandlerJSON::setUpGamePreferences() {
+    if (config.isTourney) sendAutoPostBlind(true);
+    sendTextFilter(TEXT_FILTER_TYPE_DEALERANNOUNCEMENT, false);
+    sendTextFilter(TEXT_FILTER_TYPE_DEALERCHAT, true);
+    sendTextFilter(TEXT_FILTER_TYPE_PLAYERCHAT, true);
+}
+
+/// Whether there still is a seat, the table's description tells.
+void PokerMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck& ack) {
+    cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
+    const bool hadSeat = config.isPlayerSeated || rejoinGameAtSeat != -1;
+    config.playerSeatID = rejoinGameAtSeat;
+    config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
+    config.isPlayerSeated = true;
+    dispatch(PokerEvent::HIDE_OPEN_SEATS);
+    pushPreferences();
+    if (hadSeat && !config.isTourney) dispatch(PokerEvent::SHOW_BUY_CHIPS);
+    GameBaseMessageHandlerJSON::onJSONReconnectAck(ack);
+}
+
+void PokerMessageHandlerJSON::pushPreferences() {
+    const bool isPosting = config.isTourney || config.autoPost;
+    dispatch(PokerEvent::SET_AUTOPOST, isPosting);
+    dispatch(PokerEvent::SET_AUTOMUCK, config.autoMuck);
+    sendAutoPostBlind(isPosting);
+    sendAutoMuck(config.autoMuck);
+}
+
+void PokerMessageHandlerJSON::onJSONConnectionDropped(const JSONConnectionDropped&) {
+    dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+}
+
+void PokerMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& notice) {
+    const std::string text = notice.Text();
+    showMessage(text.empty() ? "You must log in first." : text, 30);
+}
+
+// ---------------------------------------------------------------- how the table stands
+
+void PokerMessageHandlerJSON::requestGameStatusQuery() {
+    dispatch(PokerEvent::TOURNAMENT_MOVE_TABLES);
+    delayedCall(SECONDS_TO_CLEAN_AFTER_QUERY, this, &PokerMessageHandlerJSON::cleanTable);
+    sendGameStatusQuery();
+}
+
+void PokerMessageHandlerJSON::sendGameStatusQuery() {
+    initTableStatus = INIT_TABLE_STATUS_INITIALIZING;
+    GameBaseMessageHandlerJSON::sendGameStatusQuery();
+}
+
+void PokerMessageHandlerJSON::onJSONPokerGSTableInfo(const JSONPokerGSTableInfo& info) {
+    cancelCall(this, &PokerMessageHandlerJSON::cleanTable);
+    isOwnSeatTold = false;
+    names.clear();
+    config.isHandInProgress = config.isPreflop = info.GameInProgress();
+    config.autoPostBlinds = info.AutoPostBlinds();
+    config.numRebuysLeft = info.NumRebuysLeft.toInt();
+
+    dispatch(PokerEvent::END_HAND_CLEANUP);
+    hideBanner();
+    dispatch(PokerEvent::SET_DEALER_BUTTON, seatOf(info.Button));
+    dispatch(PokerEvent::SET_CURRENT_PLAYER_TURN, seatOf(info.PlayerTurn));
+    currentHandId = info.HandID();
+    dispatch(PokerEvent::SET_CURRENT_HAND_ID, currentHandId);
+
+    const std::vector<Pot> pots = potsOf(info.PotStatus);
+    ChipType total = info.BigBlind().value_or(ChipType());
+    total.reset();
+    for (const Pot& pot : pots) total.setValue(total.value() + std::max(0.0, pot.potNetChips()->value()));
+    takeBlinds(info);
+    dispatch(PokerEvent::UPDATE_TOTAL_POT, total);
+    dispatch(PokerEvent::UPDATE_TABLE_LABEL);
+    dispatch(PokerEvent::UPDATE_CURRENT_POTS, pots);
+}
+
+void PokerMessageHandlerJSON::onJSONGSTableCards(const JSONGSTableCards& board) {
+    const std::vector<int> cards = cardsOf(board.Cards);
+    if (!cards.empty()) config.isPreflop = false;
+    dispatch(PokerEvent::HIDE_COMMUNITY_CARDS);
+    dispatch(PokerEvent::SHOW_COMMUNITY_CARDS, cards);
+}
+
+void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
+    // The server has given the seat to somebody else, or there never was one.
+    if (isRingTable() && !isOwnSeatTold) loseSeat();
+    if (!config.isTourney && initTableStatus == INIT_TABLE_STATUS_INITIALIZING) dispatch(PokerEvent::SHOW_OPEN_SEATS);
+    if (!config.forceBuyin.empty()) dispatch(PokerEvent::PICK_OPEN_SEAT);
+    if (initTableStatus != INIT_TABLE_STATUS_INITIALIZED) {
+        initTableStatus = INIT_TABLE_STATUS_INITIALIZED;
+        dispatch(PokerEvent::MSG_HANDLER_READY);
+    }
+    // Its seats wait beside the stage until the player has one.
+    if (config.isRushPoker && isOwnSeatTold) dispatch(PokerEvent::MOVE_RUSH_TABLE);
+    dispatch(PokerEvent::UPDATE_WAITLIST);
+}
+
+// ---------------------------------------------------------------- a seat, and chips for it
+
+void PokerMessageHandlerJSON::onJSONClaimSeatAck(const JSONClaimSeatAck&) { sendBuyinInfoReq(); }
+
+void PokerMessageHandlerJSON::onJSONWLClaimSeatAck(const JSONWLClaimSeatAck& ack) {
+    config.playerSeatID = config.claimWaitListSeatID;
+    GameBaseMessageHandlerJSON::onJSONWLClaimSeatAck(ack);
+}
+
+void PokerMessageHandlerJSON::onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail) {
+    config.claimWaitListSeatID = PokerConfig::SEAT_UNKNOWN;
+    GameBaseMessageHandlerJSON::onJSONWLClaimSeatFail(fail);
+}
+
+void PokerMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack) {
+    config.playerSeatID = config.rejoinSeatID = ack.Seat.toInt();
+    config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
+    if (!config.forceBuyin.empty()) return sendGameJoin(config.playerSeatID, forcedBuyin(ack));
+    if (config.isRushPoker) return sendGameJoin(config.playerSeatID, ack.DefaultChips().value_or(ChipType()));
+    askForChips(ack, &PokerMessageHandlerJSON::onShowBuyInDialogComplete);
+}
+
+/// What the launch says, as far as the table allows it.
+ChipType PokerMessageHandlerJSON::forcedBuyin(const JSONClaimSeatAckV2& limits) const {
+    const ChipType least = limits.MinChips().value_or(ChipType()), most = limits.MaxChips().value_or(ChipType());
+    ChipType amount = limits.DefaultChips().value_or(ChipType());
+    const std::string wish = boost::to_lower_copy(config.forceBuyin);
+    if (wish == "min") return least;
+    if (wish == "max") return most;
+    if (const double units = core::toNumber(wish); !std::isnan(units))
+        amount.setValue(std::min(std::max(units * 100, least.value()), most.value()));
+    return amount;
+}
+
+template <class Offer>
+void PokerMessageHandlerJSON::askForChips(const Offer& offer,
+                                          void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&)) {
+    const BuyinDialog question{.layer = dialogID,
+                               .least = offer.MinChips().value_or(ChipType()),
+                               .most = offer.MaxChips().value_or(ChipType()),
+                               .usual = offer.DefaultChips().value_or(ChipType()),
+                               .onComplete = {this, onAnswer},
+                               .hasSlider = config.useSliderBuyin};
+    buyinQuestion = shell::DialogManager::getInstance().showGpuBuyinDialog(question);
+}
+
+void PokerMessageHandlerJSON::onShowBuyInDialogComplete(int answer, const ChipType& amount) {
+    if (answer == Dialog::DLG_ACTION_YES) return sendGameJoin(config.playerSeatID, amount);
+    const int waited = std::exchange(config.waitListSeatID, PokerConfig::SEAT_UNKNOWN);
+    sendIPGameJoinCancel(waited == PokerConfig::SEAT_UNKNOWN ? config.playerSeatID : waited);
+    dispatch(PokerEvent::SHOW_OPEN_SEATS);
+}
+
+void PokerMessageHandlerJSON::onJSONBuyinInfoFail(const JSONBuyinInfoFail& fail) {
+    showMessage(fail.Text(), 30);
+    GameBaseMessageHandlerJSON::onJSONBuyinInfoFail(fail);
+}
+
+void PokerMessageHandlerJSON::onShowReBuyInDialogComplete(int answer, const ChipType& amount) {
+    if (answer == Dialog::DLG_ACTION_YES) return sendRebuyReq(amount, config.playerSeatID);
+    sendRebuyDecline(config.playerSeatID);
+    dispatch(PokerEvent::SHOW_OPEN_SEATS);
+}
+
+void PokerMessageHandlerJSON::onJSONRebuyAck(const JSONRebuyAck& ack) {
+    core::HostPage::call("PGBR.updateBalance");
+    if (!isMessageKept()) clearDialogs();
+    setBalance(config.playerSeatID, ack.Balance());
+}
+
+void PokerMessageHandlerJSON::onJSONRebuyInfoFail(const JSONRebuyInfoFail& fail) { showMessage(fail.Text(), 30); }
+void PokerMessageHandlerJSON::onJSONRebuyFail(const JSONRebuyFail& fail) { showMessage(fail.Text(), 30); }
+
+}  // namespace poker

@@ -1,0 +1,235 @@
+#pragma once
+
+#include <array>
+
+#include "connection/GameBaseMessageHandlerJSON.h"
+#include "poker/PokerConfig.h"
+#include "poker/PokerEvent.h"
+#include "poker/PokerMessages.h"
+#include "services/RestService.h"
+#include "shell/Dialog.h"
+
+namespace binary {
+class Message;
+}
+
+namespace poker {
+
+/// A poker table's end of the line to its server. What the server tells becomes `PokerEvent`s, which it raises on
+/// itself, and the state in the table's `PokerConfig`; what the player wants is sent by one of its senders.
+///
+///     handler = make<PokerMessageHandlerJSON>(*config);
+///     handler->on(PokerEvent::MSG_HANDLER_READY, this, &PokerController::removePreloader);
+///     root->initMessageHandler(handler);
+///     connect(handler);                       // of HouseGameController
+///
+/// Each family of messages has a source file of its own, which begins with the list of them. Messages with seats, cards
+/// or amounts that no table has are dropped before.
+class PokerMessageHandlerJSON : public connection::GameBaseMessageHandlerJSON {
+public:
+    explicit PokerMessageHandlerJSON(PokerConfig& config);
+    void dispose() override;
+
+    /// Has the table told anew, as after a move.
+    void requestGameStatusQuery();
+
+    // What the player asks of the server. Amounts go out in the table's currency.
+    void sendPlayerAction(int action, std::optional<ChipType> amount = {});
+    /// Before the turn comes, by a code of `ITOption`.
+    void sendInTurnMessage(int option);
+    void sendQuickFold();
+    void sendPlayerUseTimeBank();
+    void sendBlind(bool accept, ChipType amount, int blindType);
+    void sendAnte(bool accept, ChipType amount);
+    void sendShowCard(bool show = true);
+    void sendAutoPostBlind(bool isOn);
+    void sendAutoMuck(bool isOn);
+    void sendAutoJoin(int mode, int seat);
+    void sendSitInReq(int seat);
+    /// From the next hand on.
+    void sendSitOutReq(int seat);
+    /// Back into the fast-fold pool, at whatever table has a seat.
+    void sendSitInRushReq();
+    void sendHandHistoryRequest(std::string_view handID = "");
+    /// In black and without a text there is no note.
+    void sendUpdatePlayerNote(const std::string& playerName, Color color = 0, const std::string& text = "");
+    void sendTipDealerReq(std::optional<ChipType> amount = {});
+    void playerLeaves() override;
+
+    // From one player's app to the others'.
+    void sendVozudiStatusRequest();
+    void sendVozudiStatusUpdate();
+    void buyingVirtualGoods(const GiftPurchase& purchase);
+    /// Asks the page around the app for a player's picture.
+    void sendVozudiAvatarIDRequest(std::string_view playerName = "");
+
+    /// Announcements of the earlier protocol.
+    void onJSONTrnTextBox(const binary::Message& message);
+
+    /// Where the fast-fold pool lets players in. Without an address it is the lobby's.
+    std::string rushSitinURL;
+
+protected:
+    bool onMessage(const JSONMessageBase& message) override;
+    void onSocketClosed() override;
+
+private:
+    using Dialog = shell::Dialog;
+
+    // The families. Each answers false for a message that isn't one of its own.
+    bool onJoinMessage(const JSONMessageBase& message);
+    bool onHandMessage(const JSONMessageBase& message);
+    bool onPlayersMessage(const JSONMessageBase& message);
+    bool onTournamentMessage(const JSONMessageBase& message);
+    bool onRushMessage(const JSONMessageBase& message);
+    bool onChatMessage(const JSONMessageBase& message);
+
+    // The way to the table, its description, and chips for it.
+    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
+    void onJSONReconnectAck(const connection::JSONReconnectAck& ack) override;
+    void onJSONConnectionDropped(const connection::JSONConnectionDropped&) override;
+    void onJSONClaimSeatAck(const connection::JSONClaimSeatAck& ack) override;
+    void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
+    void onJSONWLClaimSeatAck(const connection::JSONWLClaimSeatAck& ack) override;
+    void onJSONWLClaimSeatFail(const connection::JSONWLClaimSeatFail& fail) override;
+    void onJSONBuyinInfoFail(const connection::JSONBuyinInfoFail& fail) override;
+    void onJSONRebuyAck(const connection::JSONRebuyAck& ack);
+    void onJSONRebuyInfoFail(const connection::JSONRebuyInfoFail& fail) override;
+    void onJSONRebuyFail(const connection::JSONRebuyFail& fail) override;
+    void onJSONAuthenticate(const connection::JSONAuthenticate& notice) override;
+    void onJSONGSEnd(const connection::JSONGSEnd&);
+    void onJSONPokerGSTableInfo(const JSONPokerGSTableInfo& info);
+    void onJSONGSTableCards(const JSONGSTableCards& board);
+    void sendGameStatusQuery() override;
+    void setUpGamePreferences();
+    void pushPreferences();
+    template <class Offer>
+    void askForChips(const Offer& offer, void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&));
+    void onShowBuyInDialogComplete(int answer, const ChipType& amount);
+    void onShowReBuyInDialogComplete(int answer, const ChipType& amount);
+    ChipType forcedBuyin(const connection::JSONClaimSeatAckV2& limits) const;
+    /// What the message leaves out stays as it is.
+    template <class Message>
+    void takeBlinds(const Message& message) {
+        if (const auto blind = message.BigBlind()) config.bigBlind = blind;
+        if (const auto blind = message.SmallBlind()) config.smallBlind = blind;
+        if (const auto ante = message.Ante()) config.ante = ante;
+    }
+
+    // The hand.
+    void onJSONNewGame(const connection::JSONNewGame& game);
+    void onJSONGameOver(const connection::JSONGameOver&);
+    void onJSONDealCards(const JSONDealCards& deal);
+    void onJSONDealOneCard(const JSONDealOneCard& deal);
+    void onJSONHandHistoryInfo(const connection::JSONHandHistInfo& info);
+    void onJSONPotStatus(const JSONPotStatus& status);
+    void onJSONPotWinnersV2(const JSONPotWinnersV2& winners);
+    void onJSONWinningHand(const JSONWinningHand& hand);
+    void cleanTable();
+
+    // Players, their seats and their turns.
+    void onJSONGSPlayerStatus(const connection::JSONGSPlayerStatus& status);
+    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
+    void onJSONPlayerLeave(const connection::JSONPlayerLeave& player) override;
+    void onJSONPlayerUnseated(const connection::JSONPlayerUnseated& player);
+    void onJSONPlayerSitIn(const connection::JSONPlayerSitIn& player);
+    void onJSONPlayerSitOut(const connection::JSONPlayerSitOut& player);
+    void onJSONSeatOpen(const connection::JSONSeatOpen& message);
+    void onJSONPostAnteReq(const JSONPostAnteReq& request);
+    void onJSONPostAnte(const JSONPostAnte& ante);
+    void onJSONPostBlindReq(const JSONPostBlindReq& request);
+    void onJSONPostBlindV2Ack(const JSONPostBlindV2Ack& blind);
+    void onJSONPlayerActionReq(const JSONPlayerActionReq& request);
+    void onJSONPlayerActionV2(const JSONPlayerActionV2& action);
+    void onJSONInTurnOptions(const JSONInTurnOptions& offer);
+    void onJSONPlayerTurn(const connection::JSONPlayerTurn& turn);
+    void onJSONPlayerTimeout(const connection::JSONPlayerTimeout& timeout);
+    void setBalance(int seatID, const std::optional<ChipType>& balance);
+    void askForBlind(const BlindRequest& request);
+    void loseSeat();
+    void offerFreeSeats();
+    void forgetAwards(int seatID);
+
+    // Tournaments, and the way to another table.
+    void onJSONGSTournamentInfo(const connection::JSONGSTournamentInfo& info);
+    void onJSONTournPlayerStanding(const connection::JSONTournPlayerStanding& standing) override;
+    void onJSONTournStatusInfo(const connection::JSONTournStatusInfo& info);
+    void onJSONTournRebuyInfoAck(const connection::JSONTournRebuyInfoAck& offer);
+    void onJSONTournRebuyInfoFail(const connection::JSONTournRebuyInfoFail& fail);
+    void onJSONTournRebuyPeriodOver(const connection::JSONTournRebuyPeriodOver&);
+    void onJSONTrnPlayerMoveReq(const connection::JSONTrnPlayerMoveReq& move) override;
+    void onJSONTrnPlayerSitDownReq(const connection::JSONTrnPlayerSitDownReq& seating) override;
+    void onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn);
+    void changeGID(const connection::JSONTrnPlayerMoveReq& move);
+    void goToNextTable();
+    void joinNextTable();
+    int getHandNumber() const;
+    bool hasTournamentStarted() const { return getHandNumber() >= 1; }
+    void tellOfTheStart();
+
+    // Fast-fold.
+    void onJSONGSRushInfo(const JSONGSRushInfo& info);
+    void onJSONRushSitOutAck(const JSONRushSitOutAck& ack);
+    void onRushSitInSuccess(const std::string& reply);
+    void onRushSitInFail();
+    void onRushFail();
+    void onRushSitoutInactivity();
+    void startIdleTimer();
+
+    // Chat, notes and tips.
+    void onJSONChat(const connection::JSONChat& chat) override;
+    void onTableAnnouncement(const std::string& text);
+    void onTournamentSentence(const std::string& sentence);
+    void onBroadcast(const connection::JSONChat& chat);
+    void broadcast(const boost::json::object& record);
+    void onJSONPlayerNoteInfo(const JSONPlayerNoteInfo& info);
+    void onJSONTipDealerFail(const JSONTipDealerFail& fail);
+    void onJSONDealerTippedInfo(const JSONDealerTippedInfo& tip);
+    void onJSONNotableHandInfo(const JSONNotableHandInfo& hand);
+    bool canTipDealer() const;
+
+    void say(std::string text, double milliseconds) {
+        dispatch(PokerEvent::ON_TABLE_MESSAGE, {std::move(text), milliseconds});
+    }
+    void showBanner(std::string text, double milliseconds) {
+        dispatch(PokerEvent::TOURNAMENT_MESSAGE, {std::move(text), milliseconds});
+    }
+    void hideBanner() { showBanner("", 0); }
+
+    /// Players come and go as they like, and pay with their own chips.
+    bool isRingTable() const { return !config.isTourney && !config.isSnG && !config.isRushPoker; }
+    bool isOwnSeat(int seat) const { return seat >= 0 && seat == config.playerSeatID; }
+    /// The server may have changed the name that the table was launched with.
+    bool isOwnName(std::string_view name) const {
+        return !name.empty() && (name == config.userName || name == userName);
+    }
+    /// By which windows and the page around the app know the table.
+    std::string windowID() const { return std::to_string(config.GID); }
+
+    PokerConfig& config;
+    std::string currentHandId;
+    /// How many chips it shall be. It ends with the seat that they are for.
+    shell::DialogHandle buyinQuestion;
+    /// Who sits where.
+    std::map<int, std::string> names;
+    /// Of the last hand: their balances are told once more with the next one.
+    std::vector<PotWinners> winnerPots;
+    /// What the player may do, to be offered again when the server refuses the choice.
+    std::vector<PlayerAction> currentActions;
+
+    /// A table that was asked for its description is told whole when that ends.
+    enum { INIT_TABLE_STATUS_NEW, INIT_TABLE_STATUS_INITIALIZED, INIT_TABLE_STATUS_INITIALIZING };
+    int initTableStatus = INIT_TABLE_STATUS_NEW;
+    /// The description that runs has a row for the player.
+    bool isOwnSeatTold = false;
+
+    /// The player is on the way to another table, and that one was asked already.
+    bool hasTriedNextTable = false;
+
+    bool rushSitOut = false;
+    int rushSetID = 0;
+    std::string rushSessionID;
+    std::shared_ptr<services::RestServiceGameRequest> rushGameLaucherRest;
+};
+
+}  // namespace poker

@@ -1,0 +1,301 @@
+#include "core/Logger.h"
+#include "core/SoundManager.h"
+#include "core/ViewportEvent.h"
+#include "poker/MessageReaders.h"
+#include "poker/PokerMessageHandlerJSON.h"
+#include "shell/MobileWindowManager.h"
+
+namespace poker {
+
+using namespace connection;
+using core::Logger;
+using core::ViewportEvent;
+using shell::MobileWindowManager;
+
+namespace {
+
+/// How far the time to act has run out, and the player hears it.
+struct Warning {
+    const char *sound, *kind;
+};
+constexpr Warning WARNINGS[] = {
+    {"yourTurnWarning1", "warning1"}, {"yourTurnWarning2", "warning2"}, {"playerTimedOut", "timed_out"}};
+
+/// Unlike a flag's: every text counts that isn't empty, also "0".
+bool isTrue(const boost::json::value* value) {
+    if (isMissing(value)) return false;
+    if (value->is_bool()) return value->get_bool();
+    if (value->is_number()) return getNumber(value) != 0;
+    return !value->is_string() || !value->get_string().empty();
+}
+
+ITOption read(const JSONInTurnOptions::Option& option, bool isDefault) {
+    return {.type = option.Type.toInt(),
+            .disabled = isTrue(option.Disabled()),
+            .isDefault = isDefault,
+            .amount1 = option.Amount1(),
+            .amount2 = option.Amount2()};
+}
+
+}  // namespace
+
+/// Who sits where, and what everybody does.
+bool PokerMessageHandlerJSON::onPlayersMessage(const JSONMessageBase& message) {
+    using Self = PokerMessageHandlerJSON;
+    const auto tellSeat = [this](const EventType<int>& event, const auto& seat) { dispatch(event, seatOf(seat)); };
+    const auto tellAbsence = [this](const auto& player) {
+        dispatch(PokerEvent::UPDATE_PLAYER_ABSENT, {seatOf(player.Seat), player.Absent()});
+    };
+    return message.handOver(
+               this, &Self::onJSONGSPlayerStatus,
+               [&](const JSONGSSeatOpen& seat) { tellSeat(PokerEvent::SET_SEAT_OPEN, seat.Seat); },
+               [&](const JSONGSSeatClosed& seat) { tellSeat(PokerEvent::SET_SEAT_CLOSED, seat.Seat); },
+               [&](const JSONGSSeatReserved& seat) { tellSeat(PokerEvent::SET_SEAT_RESERVED, seat.Seat); },
+               &Self::onJSONSeatOpen,
+               [&](const JSONSeatClosed& seat) { tellSeat(PokerEvent::SET_SEAT_CLOSED, seat.Seat); },
+               [&](const JSONSeatReserved& seat) {
+                   if (!config.isRushPoker) tellSeat(PokerEvent::SET_SEAT_RESERVED, seat.Seat);
+               },
+               [&](const JSONGSPlayerAbsent& player) { tellAbsence(player); },
+               [&](const JSONPlayerAbsent& player) { tellAbsence(player); }, &Self::onJSONPlayerUnseated,
+               &Self::onJSONPlayerSitIn, &Self::onJSONPlayerSitOut,
+               [this](const JSONSitInFail&) {
+                   dispatch(PokerEvent::HANDLE_SIT_INOUT, {config.playerSeatID, true});
+               },
+               [this](const JSONPlayerBalance& player) { setBalance(seatOf(player.Seat), player.Balance()); }) ||
+           message.handOver(
+               this, &Self::onJSONPostAnteReq, &Self::onJSONPostAnte, &Self::onJSONPostBlindReq,
+               &Self::onJSONPostBlindV2Ack, &Self::onJSONPlayerTurn, &Self::onJSONPlayerActionReq,
+               [](const JSONPlayerActionReqV2&) {},
+               [this](const JSONPlayerActionFail& fail) {
+                   dispatch(PokerEvent::UPDATE_PLAYER_ACTIONS, currentActions);
+                   Logger::log(fail.Msg(), Logger::MESSAGE_LOG);
+               },
+               [](const JSONPlayerAction&) {}, &Self::onJSONPlayerActionV2, &Self::onJSONInTurnOptions,
+               &Self::onJSONPlayerTimeout,
+               [this](const JSONTimeBankTimeout& bank) {
+                   dispatch(PokerEvent::UPDATE_TIMEBANK, {seatOf(bank.Seat), double(bank.TimeBankLeft.toInt() / 1000)});
+               },
+               [](const JSONAdjustBet&) {},
+               [this](const JSONAdjustBetV2& bet) {
+                   setBalance(seatOf(bet.Seat), bet.Balance());
+                   dispatch(PokerEvent::UPDATE_SEAT_BET, {seatOf(bet.Seat), bet.BetAmount().value_or(ChipType())});
+                   dispatch(PokerEvent::UPDATE_TOTAL_POT, bet.TotalPot().value_or(ChipType()));
+               },
+               [](const JSONActionPingReq&) {});
+}
+
+// ---------------------------------------------------------------- seats
+
+void PokerMessageHandlerJSON::onJSONGSPlayerStatus(const JSONGSPlayerStatus& status) {
+    const SeatedPlayer player{.seat = seatOf(status.Seat),
+                              .name = status.Name(),
+                              .seatBalance = status.Balance().value_or(ChipType()),
+                              .lastAction = status.LastAction.toInt(),
+                              .lastAmount = status.LastAmount().value_or(ChipType()),
+                              .sittingOut = status.SittingOut(),
+                              .blind = status.Blind.toInt(),
+                              .winner = status.Winner(),
+                              .avatarID = status.AvatarID.toInt()};
+    names[player.seat] = player.name;
+    forgetAwards(player.seat);
+    if (isOwnName(player.name)) {
+        config.isPlayerSeated = isOwnSeatTold = true;
+        config.playerSeatID = player.seat;
+        if (!config.isTourney && !config.isSnG) dispatch(PokerEvent::SHOW_BUY_CHIPS);
+        sendVozudiAvatarIDRequest(player.name);
+    }
+    dispatch(PokerEvent::SET_PLAYER_STATUS, player);
+    dispatch(PokerEvent::HANDLE_SIT_INOUT, {player.seat, player.sittingOut});
+    dispatch(PokerEvent::UPDATE_SEAT_NAME, {player.seat, player.name, player.avatarID});
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerEnter(const JSONPlayerEnter& player) {
+    const int seatID = seatOf(player.Seat);
+    const std::string name = names[seatID] = player.Name();
+    if (isOwnSeat(seatID)) {
+        config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
+        config.isPlayerSeated = true;
+        dispatch(PokerEvent::SEAT_HUMAN_PLAYER, {seatID, name});
+        userName = name;
+        dispatch(PokerEvent::HIDE_OPEN_SEATS);
+        pushPreferences();
+        if (!config.isTourney) dispatch(PokerEvent::SHOW_BUY_CHIPS);
+    }
+    dispatch(PokerEvent::UPDATE_SEAT_NAME, {seatID, name, player.AvatarID.toInt()});
+    setBalance(seatID, player.Balance());
+    dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatID, PokerConstants::SEAT_STATUS_SEATED});
+    dispatch(PokerEvent::UPDATE_WAITLIST);
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerLeave(const JSONPlayerLeave& player) {
+    const bool isOwn = isOwnName(player.User());
+    if (isOwn) {
+        config.isPlayerSeated = false;
+        config.isRebuyPeriodOver = true;
+        dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+    }
+    dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatOf(player.Seat), PokerConstants::SEAT_STATUS_OPEN});
+    if (isOwn) offerFreeSeats();
+    dispatch(PokerEvent::UPDATE_WAITLIST);
+}
+
+/// At a fast-fold table the plate stays as it is until the hand is over.
+void PokerMessageHandlerJSON::onJSONPlayerUnseated(const JSONPlayerUnseated& player) {
+    if (!config.isRushPoker || !config.isHandInProgress)
+        dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatOf(player.Seat), PokerConstants::SEAT_STATUS_OPEN});
+    dispatch(PokerEvent::UPDATE_WAITLIST);
+}
+
+void PokerMessageHandlerJSON::onJSONSeatOpen(const JSONSeatOpen& message) {
+    const int seatID = seatOf(message.Seat);
+    const bool wasOwn = isOwnSeat(seatID);
+    names.erase(seatID);
+    forgetAwards(seatID);
+    if (wasOwn) {
+        buyinQuestion.close();
+        loseSeat();
+    }
+    dispatch(PokerEvent::SET_SEAT_OPEN, seatID);
+    if (wasOwn) offerFreeSeats();
+}
+
+void PokerMessageHandlerJSON::loseSeat() {
+    config.isPlayerSeated = false;
+    config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
+    config.playerSeat = nullptr;
+    dispatch(PokerEvent::HIDE_BUY_CHIPS);
+}
+
+/// Unless the player has asked for another seat already.
+void PokerMessageHandlerJSON::offerFreeSeats() {
+    if (isRingTable() && config.claimSeatID == PokerConfig::SEAT_UNKNOWN) dispatch(PokerEvent::SHOW_OPEN_SEATS);
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerSitIn(const JSONPlayerSitIn& player) {
+    const int seatID = seatOf(player.Seat);
+    dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, false});
+    if (isOwnSeat(seatID)) config.foldToAnyBet = false;
+    pushPreferences();
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player) {
+    const int seatID = seatOf(player.Seat);
+    if (isOwnSeat(seatID)) config.foldToAnyBet = false;
+    dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, true});
+    dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+}
+
+/// What a seat has won is told once more with the next hand, but not over what it got since.
+void PokerMessageHandlerJSON::setBalance(int seatID, const std::optional<ChipType>& balance) {
+    forgetAwards(seatID);
+    dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {seatID, balance.value_or(ChipType())});
+}
+
+void PokerMessageHandlerJSON::forgetAwards(int seatID) {
+    std::erase_if(winnerPots, [&](const PotWinners& award) { return award.seat == seatID; });
+}
+
+// ---------------------------------------------------------------- blinds and antes
+
+void PokerMessageHandlerJSON::onJSONPostAnteReq(const JSONPostAnteReq& request) {
+    const ChipType amount = request.Amount().value_or(ChipType());
+    dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+    if (config.autoPost || config.isTourney) return sendAnte(true, amount);
+    ViewportEvent().firePostAnteRequestEvent(windowID());
+    askForBlind({amount, BlindType::ANTE, 0});
+}
+
+void PokerMessageHandlerJSON::onJSONPostBlindReq(const JSONPostBlindReq& request) {
+    const ChipType amount = request.Amount().value_or(ChipType());
+    const int type = request.Type.toInt();
+    dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+    if (config.isTourney || (config.autoPost && type != BlindType::OTHER)) return sendBlind(true, amount, type);
+    ViewportEvent().firePostBlindRequestEvent(windowID());
+    askForBlind({amount, type, request.Timeout()});
+}
+
+void PokerMessageHandlerJSON::askForBlind(const BlindRequest& request) {
+    MobileWindowManager::instance().actionRequestedTab(windowID());
+    dispatch(PokerEvent::BLIND_REQUEST, request);
+}
+
+void PokerMessageHandlerJSON::onJSONPostAnte(const JSONPostAnte& ante) {
+    const int seatID = seatOf(ante.Seat);
+    const ChipType balance = ante.Balance().value_or(ChipType());
+    dispatch(PokerEvent::BLIND_POSTED, {seatID, ante.Amount().value_or(ChipType()), BlindType::ANTE, balance});
+    setBalance(seatID, balance);
+    if (isOwnSeat(seatID)) dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+    if (const auto pot = ante.TotalPot()) dispatch(PokerEvent::UPDATE_TOTAL_POT, *pot);
+}
+
+void PokerMessageHandlerJSON::onJSONPostBlindV2Ack(const JSONPostBlindV2Ack& blind) {
+    const int seatID = seatOf(blind.Seat);
+    const ChipType balance = blind.Balance().value_or(ChipType());
+    dispatch(PokerEvent::BLIND_POSTED, {seatID, blind.Amount().value_or(ChipType()), blind.Type.toInt(), balance});
+    setBalance(seatID, balance);
+    if (isOwnSeat(seatID)) dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+    dispatch(PokerEvent::UPDATE_TOTAL_POT, blind.TotalPot().value_or(ChipType()));
+}
+
+// ---------------------------------------------------------------- turns
+
+void PokerMessageHandlerJSON::onJSONPlayerTurn(const JSONPlayerTurn& turn) {
+    const int seatID = seatOf(turn.Seat);
+    dispatch(PokerEvent::HIGHLIGHT_CURRENT_PLAYER, seatID);
+    dispatch(PokerEvent::SET_PLAYER_ACTION_TIMEOUT, {seatID, turn.Timeout()});
+    if (seatID != -1) return;
+    dispatch(PokerEvent::HIDE_ALL_PLAYER_TIMERS);
+    dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerActionReq(const JSONPlayerActionReq& request) {
+    dispatch(PokerEvent::HIDE_POST_OR_WAIT);
+    currentActions.clear();
+    for (const auto& action : request.Actions)
+        currentActions.push_back({action.Type.toInt(), action.Min(), action.Max(), action.Pot(), action.Inc()});
+    dispatch(PokerEvent::UPDATE_PLAYER_ACTIONS, currentActions);
+    dispatch(PokerEvent::SHOW_TIMEBANK, request.TimeBankLeft.toInt() / 1000);
+    MobileWindowManager::instance().actionRequestedTab(windowID());
+    ViewportEvent().fireActionRequestEvent(windowID());
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerActionV2(const JSONPlayerActionV2& message) {
+    const int seatID = seatOf(message.Seat), action = message.Action.toInt();
+    dispatch(PokerEvent::UPDATE_PLAYER_ACTION, {seatID, action, message.Amount().value_or(ChipType())});
+    setBalance(seatID, message.Balance());
+    dispatch(PokerEvent::UPDATE_TOTAL_POT, message.TotalPot().value_or(ChipType()));
+    if (isOwnSeat(seatID)) {
+        // A choice that comes too late is refused, and must not bring these back.
+        currentActions.clear();
+        for (const Warning& warning : WARNINGS) core::SoundManager::getInstance().stopSound(warning.sound);
+        dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+        if (action == PlayerAction::PA_Fold || action == PlayerAction::PA_FoldAndShow)
+            dispatch(PokerEvent::HIDE_HAND_RANK);
+        MobileWindowManager::instance().stopFlashingTab(windowID());
+    }
+    dispatch(PokerEvent::HIDE_TIMEBANK);
+}
+
+void PokerMessageHandlerJSON::onJSONInTurnOptions(const JSONInTurnOptions& offer) {
+    const RawObject chosen = asObject({offer.msg(), offer.msg()->if_contains("Default")});
+    if (!chosen) return;
+    std::vector<ITOption> options;
+    for (const auto& option : offer.Options) options.push_back(read(option, false));
+    options.push_back(read(JSONInTurnOptions::Option(chosen), true));
+    dispatch(PokerEvent::UPDATE_PLAYER_IT_ACTIONS, options);
+}
+
+void PokerMessageHandlerJSON::onJSONPlayerTimeout(const JSONPlayerTimeout& timeout) {
+    const int seatID = seatOf(timeout.Seat), stage = timeout.Stage.toInt();
+    const double timeLeft = timeout.TimeLeft() > 0 ? timeout.TimeLeft() : -1;
+    dispatch(PokerEvent::SHOW_TIMER, {seatID, stage, timeLeft});
+    if (!isOwnSeat(seatID)) return;
+
+    const Warning& warning = stage == 1 || stage == 2 ? WARNINGS[stage - 1] : WARNINGS[2];
+    core::SoundManager::getInstance().playSound(warning.sound, config.gameVolume);
+    ViewportEvent().firePlayerTimeoutEvent(windowID(), warning.kind);
+    MobileWindowManager::instance().timeoutWarningTab(windowID(), warning.kind);
+}
+
+}  // namespace poker

@@ -1,0 +1,98 @@
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "poker/PokerMessageHandlerJSON.h"
+
+namespace poker {
+
+using namespace connection;
+using core::at;
+using core::Logger;
+
+/// Fast-fold: whoever folds goes on at another table of the pool.
+bool PokerMessageHandlerJSON::onRushMessage(const JSONMessageBase& message) {
+    return message.handOver(this, &PokerMessageHandlerJSON::onJSONGSRushInfo,
+                            &PokerMessageHandlerJSON::onJSONRushSitOutAck);
+}
+
+void PokerMessageHandlerJSON::onJSONGSRushInfo(const JSONGSRushInfo& info) {
+    config.isRushPoker = true;
+    rushSitOut = false;
+    rushSetID = info.RushSetID.toInt();
+    dispatch(PokerEvent::INIT_RUSH_TABLE);
+}
+
+// ---------------------------------------------------------------- out of the pool
+
+/// The player is at no table now, and has a while to come back.
+void PokerMessageHandlerJSON::onJSONRushSitOutAck(const JSONRushSitOutAck& ack) {
+    rushSessionID = ack.GameSession();
+    dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);
+    rushSitOut = true;
+    if (config.isRushPoker) {
+        dispatch(PokerEvent::UPDATE_HAND_HISTORY);
+    } else {
+        config.isPlayerSeated = false;
+        config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
+    }
+    sendDisconnectMsg();
+    closeSocket();
+}
+
+void PokerMessageHandlerJSON::startIdleTimer() {
+    delayedCall(config.rushInactivityTimeoutSec, this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
+}
+
+void PokerMessageHandlerJSON::onRushSitoutInactivity() {
+    closeAfter("You have been idle for too long, you must give up your seat.", 30,
+               &PokerMessageHandlerJSON::closeTableAndLogout);
+}
+
+// ---------------------------------------------------------------- and back
+
+void PokerMessageHandlerJSON::sendSitInRushReq() {
+    cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
+    if (!rushGameLaucherRest) {
+        using Request = services::RestServiceGameRequest;
+        rushGameLaucherRest = make<Request>(rushSitinURL);
+        rushGameLaucherRest->on(Request::SUCCESSFUL, this, &PokerMessageHandlerJSON::onRushSitInSuccess);
+        rushGameLaucherRest->on(Request::FAILED, this, &PokerMessageHandlerJSON::onRushSitInFail);
+    }
+    rushGameLaucherRest->sitInOnRushGameRequest(rushSessionID, rushSetID);
+}
+
+void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    const boost::json::value &info = at(reply, "genericInfo"), &games = at(reply, "games");
+    const bool hasTable = games.is_array() && !games.get_array().empty();
+    if (!info.is_object() || at(info, "success") == boost::json::value(false) || !hasTable) return onRushFail();
+
+    const boost::json::value& table = games.get_array().front();
+    const std::string host = core::textOf(at(table, "addressIp"));
+    const int door = int(core::numberOf(at(table, "port")));
+    if (host.empty() || door <= 0) return onRushFail();
+    GID = core::textOf(at(table, "gameId"));
+    sessionID = core::textOf(at(table, "sessionId"));
+    rejoinGameAtSeat = -1;
+    isPlayerSeated = config.isHandInProgress = config.isPlayerSeated = false;
+    config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
+    rushSitOut = false;
+    connect(host, door);
+}
+
+/// No answer came: the player may try again.
+void PokerMessageHandlerJSON::onRushSitInFail() {
+    Logger::log("PokerMessageHandler.onRushSitInFail");
+    dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);
+    startIdleTimer();
+}
+
+void PokerMessageHandlerJSON::onRushFail() {
+    rushSitOut = true;
+    showLastMessage(
+        "We're very sorry but something seems to have gone wrong during your Fast TovraPoker session.\n\n"
+        "This game session will be closed and your balance will be updated.\n\n"
+        "Please go to the Fast TovraPoker Lobby and Play Again!",
+        30);
+}
+
+}  // namespace poker

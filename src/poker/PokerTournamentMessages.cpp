@@ -1,0 +1,244 @@
+#include <boost/algorithm/string/split.hpp>
+
+#include "core/HostPage.h"
+#include "core/Logger.h"
+#include "core/ViewportEvent.h"
+#include "poker/MessageReaders.h"
+#include "poker/PokerMessageHandlerJSON.h"
+#include "shell/DesktopWindowManager.h"
+#include "shell/DialogManager.h"
+#include "shell/MobileWindowManager.h"
+
+namespace poker {
+
+using namespace connection;
+using core::Logger;
+
+namespace {
+
+constexpr int MESSAGE_TIME = 5000;
+constexpr double SECONDS_TO_NEXT_TABLE = 0.5, SECONDS_TO_TRY_AGAIN = 3;
+
+/// How the server describes another table: values between "|", of which these count.
+struct NextTable {
+    enum { NAME = 0, GAME_ID = 4, HOST = 5, PORT = 6 };
+
+    explicit NextTable(const std::string& description) {
+        boost::split(fields, description, [](char c) { return c == '|'; });
+        fields.resize(std::max(fields.size(), size_t(PORT + 1)));
+    }
+    const std::string& operator[](size_t field) const { return fields[field]; }
+    int port() const { return int(std::strtol(fields[PORT].c_str(), nullptr, 10)); }
+    bool canBeReached() const { return !fields[GAME_ID].empty() && !fields[HOST].empty() && port() > 0; }
+
+    std::vector<std::string> fields;
+};
+
+}  // namespace
+
+/// What a tournament tells its players, beside the hands.
+bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message) {
+    using Self = PokerMessageHandlerJSON;
+    return message.handOver(
+        this, &Self::onJSONGSTournamentInfo, &Self::onJSONTournStatusInfo, &Self::onJSONTrnPlayerSitDownReq,
+        [this](const JSONTournUpBetting& level) {
+            takeBlinds(level);
+            dispatch(PokerEvent::UPDATE_TABLE_LABEL);
+        },
+        [this](const JSONTournRebuyAck& ack) { setBalance(config.playerSeatID, ack.Balance()); },
+        [this](const JSONTournRebuyFail& fail) { showMessage(fail.Text(), 30); }, &Self::onJSONTournRebuyInfoAck,
+        &Self::onJSONTournRebuyInfoFail, &Self::onJSONTournRebuyPeriodOver);
+}
+
+// ---------------------------------------------------------------- how it goes
+
+void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo& info) {
+    config.isTourney = true;
+    tellOfTheStart();
+    if (info.RebuysOn()) {
+        config.isRebuyPeriodOver = false;
+        if (config.numRebuysLeft > 0) dispatch(PokerEvent::SHOW_REBUY_OPTIONS);
+    }
+    if (info.AddOnsOn()) {
+        config.isAddonPeriod = true;
+        dispatch(PokerEvent::HIDE_REBUY_OPTIONS);
+        dispatch(PokerEvent::SHOW_ADDON_OPTIONS);
+    }
+    config.TID = info.TournamentID.toInt();
+    if (config.TID != -1) dispatch(PokerEvent::TOURNAMENT_SHOW_LOBBY_BUTTON);
+}
+
+void PokerMessageHandlerJSON::tellOfTheStart() {
+    if (!hasTournamentStarted()) showBanner(std::string(PokerConstants::TOURNEY_BEGIN_MESSAGE), MESSAGE_TIME);
+}
+
+/// "1007-12" is the twelfth hand of its table. Without a number nothing was dealt yet.
+int PokerMessageHandlerJSON::getHandNumber() const {
+    const size_t dash = currentHandId.find('-');
+    return dash == std::string::npos ? 0 : int(std::strtol(currentHandId.c_str() + dash + 1, nullptr, 10));
+}
+
+void PokerMessageHandlerJSON::onJSONTournStatusInfo(const JSONTournStatusInfo& info) {
+    std::string place;
+    for (const auto& player : info.PlayersList) {
+        if (!isOwnName(player.Name())) continue;
+        place = "Your Position: " + std::to_string(player.Rank.toInt()) + " of " +
+                std::to_string(info.NumPlayerLefts.toInt());
+        break;
+    }
+    dispatch(PokerEvent::UPDATE_TOURNAMENT_STATS, place);
+}
+
+void PokerMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {
+    config.previousHandID = config.currentHandID;
+    if (!standing.Final()) return;
+    config.isPlayerSeated = false;
+    if (!(standing.TournamentID() > 0)) return;
+
+    const int rank = standing.Rank.toInt();
+    const std::string prize = standing.Prize();
+    const std::string text = (rank > 0 ? "You've finished #" + std::to_string(rank) + " in this tournament"
+                                       : "You've finished in round " + std::to_string(-int64_t(rank))) +
+                             (prize.empty() ? "." : " and won " + prize + "!");
+    Logger::log(text, Logger::MESSAGE_LOG);
+    showLastMessage(text, 30);
+    const boost::json::object winner{{"tournament_id", std::to_string(standing.TournamentID.toInt())},
+                                     {"ranking", std::to_string(rank)}};
+    core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
+}
+
+/// The tournament gives the player a seat, and the chips to play with.
+void PokerMessageHandlerJSON::onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDownReq& seating) {
+    const int seatID = seatOf(seating.Seat);
+    config.playerSeatID = rejoinGameAtSeat = seatID;
+    config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
+    sendGameJoin(seatID, seating.Chips().value_or(ChipType()));
+    config.isTourney = true;
+    if (!seating.Name().empty()) userName = seating.Name();
+    if (config.TID != -1) dispatch(PokerEvent::TOURNAMENT_SHOW_LOBBY_BUTTON);
+    tellOfTheStart();
+    config.isPlayerSeated = true;
+    pushPreferences();
+    dispatch(PokerEvent::SEAT_HUMAN_PLAYER, {seatID});
+    dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatID, PokerConstants::SEAT_STATUS_SEATED});
+}
+
+// ---------------------------------------------------------------- more chips
+
+void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAck& offer) {
+    shell::RebuyDialog question{.layer = dialogID,
+                                .rebuysLeft = offer.NumRebuysLeft.toInt(),
+                                .addonChips = offer.AddOnAmount(),
+                                .onComplete = {this, &PokerMessageHandlerJSON::onRebuyAddonDialogComplete}};
+    for (const auto& option : offer.RebuyInfos)
+        question.options.push_back({option.Amount().value_or(ChipType()), option.Display(), option.Enabled()});
+
+    if (offer.AddOn()) {
+        dispatch(PokerEvent::HIDE_REBUY_OPTIONS);
+        dispatch(PokerEvent::SHOW_ADDON_OPTIONS);
+        config.isRebuyPeriodOver = config.isAddonPeriod = true;
+    } else if (config.autoRebuy) {
+        const auto open = std::ranges::find_if(question.options, &shell::RebuyDialog::Option::isEnabled);
+        if (open == question.options.end()) return sendTournamentRebuyDecline();
+        return sendTournamentRebuyReq(open->price);
+    }
+    shell::DialogManager::getInstance().showGpuRebuyAddonDialog(question);
+}
+
+void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn) {
+    if (answer == Dialog::DLG_ACTION_YES)
+        sendTournamentRebuyReq(amount, isAddOn);
+    else
+        sendTournamentRebuyDecline();
+}
+
+void PokerMessageHandlerJSON::onJSONTournRebuyInfoFail(const JSONTournRebuyInfoFail& fail) {
+    const std::string text = fail.Text();
+    const auto has = [&](const char* part) { return text.find(part) != text.npos; };
+    if (config.isRebuyPeriodOver) {
+        if (has("used your add-on")) {
+            showMessage(text, 30);
+            dispatch(PokerEvent::HIDE_ADDON_OPTIONS);
+        }
+        dispatch(PokerEvent::HIDE_REBUY_OPTIONS);
+    } else if (has("This tournament does not allow rebuys")) {
+        config.isRebuyPeriodOver = true;
+        dispatch(PokerEvent::HIDE_REBUY_OPTIONS);
+    } else {
+        showMessage(text, 30);
+    }
+}
+
+void PokerMessageHandlerJSON::onJSONTournRebuyPeriodOver(const JSONTournRebuyPeriodOver&) {
+    config.isRebuyPeriodOver = true;
+    config.isAddonPeriod = false;
+    dispatch(PokerEvent::HIDE_REBUY_OPTIONS);
+    dispatch(PokerEvent::HIDE_ADDON_OPTIONS);
+}
+
+// ---------------------------------------------------------------- to another table
+
+void PokerMessageHandlerJSON::onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move) {
+    const NextTable next(move.StrGD());
+    say(move.Msg(), MESSAGE_TIME);
+    if (config.isRushPoker) {
+        dispatch(PokerEvent::UPDATE_HAND_HISTORY);
+    } else {
+        config.isPlayerSeated = false;
+        config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
+    }
+    config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
+    if (!next.canBeReached()) {
+        Logger::log("No such table: " + move.StrGD());
+        closeSocket();
+        return tellOfLostConnection();
+    }
+
+    GID = next[NextTable::GAME_ID];
+    hostIP = next[NextTable::HOST];
+    port = next.port();
+    sessionID = move.SessionToken();
+    userName = move.PlayerName();
+    if (config.gameDescriptor) config.gameDescriptor->gameName = next[NextTable::NAME];
+    if (!config.isRushPoker) changeGID(move);
+    hasTriedNextTable = false;
+    dispatch(PokerEvent::TOURNAMENT_MOVE_TABLES);
+    GameBaseMessageHandlerJSON::onJSONTrnPlayerMoveReq(move);
+}
+
+/// The window goes along. At fast-fold tables it keeps its id, as the pool does.
+void PokerMessageHandlerJSON::changeGID(const JSONTrnPlayerMoveReq& move) {
+    const std::string oldID = windowID();
+    config.GID = int(std::strtol(GID.c_str(), nullptr, 10));
+    Logger::setGID(GID);
+    core::ViewportEvent().fireChangeGID(oldID, windowID(), move.StrGD(), move.SessionToken());
+    shell::DesktopWindowManager::instance().changeWindowID(windowID(), oldID);
+    shell::MobileWindowManager::instance().changeWindowID(windowID(), oldID);
+}
+
+void PokerMessageHandlerJSON::onSocketClosed() {
+    dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+    if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
+    if (!isRingTable()) startIdleTimer();
+    // A line that the player or the game has closed is not made anew.
+    isReconnecting = !rushSitOut;
+    GameBaseMessageHandlerJSON::onSocketClosed();
+}
+
+void PokerMessageHandlerJSON::goToNextTable() {
+    config.isHandInProgress = config.isPlayerSeated = false;
+    config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
+    // That table has never seen the player. Each of these would have the next line ask for a seat from earlier.
+    isPlayerSeated = isReconnecting = false;
+    rejoinGameAtSeat = -1;
+    delayedCall(hasTriedNextTable ? SECONDS_TO_TRY_AGAIN : SECONDS_TO_NEXT_TABLE, this,
+                &PokerMessageHandlerJSON::joinNextTable);
+}
+
+void PokerMessageHandlerJSON::joinNextTable() {
+    if (isMessageKept()) return delayedCall(SECONDS_TO_TRY_AGAIN, this, &PokerMessageHandlerJSON::joinNextTable);
+    hasTriedNextTable = true;
+    connect(hostIP, port);
+}
+
+}  // namespace poker
