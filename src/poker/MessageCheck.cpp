@@ -26,13 +26,7 @@ public:
     Check(const connection::JSONMessageBase& message, int numSeats) : message(message), numSeats(numSeats) {}
 
     bool isSound(json::object& object) const {
-        for (auto& [key, value] : object)
-            if (!isSound(object, key, value)) {
-                core::Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
-                                  json::serialize(value));
-                return false;
-            }
-        return true;
+        return std::ranges::all_of(object, [&](auto& pair) { return isSound(object, pair.key(), pair.value()); });
     }
 
 private:
@@ -42,16 +36,19 @@ private:
                 item = !item->is_object() || isSound(item->get_object()) ? item + 1 : list->erase(item);
             return true;
         }
-        if (json::object* inner = value.if_object())
-            return (!inner->contains("amount") || connection::getChipType(&value)) && isSound(*inner);
-        if (holds(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
-
-        // What is no number counts as missing.
-        const double number = connection::getNumber(&value);
-        return std::isnan(number) || isSound(object, key, number);
+        json::object* const inner = value.if_object();
+        if (inner && (!inner->contains("amount") || connection::getChipType(&value))) return isSound(*inner);
+        if (!inner && isInPlace(object, key, value)) return true;
+        core::Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
+                          json::serialize(value));
+        return false;
     }
 
-    bool isSound(const json::object& object, std::string_view key, double number) const {
+    /// A value that has no others inside. What is no number counts as missing.
+    bool isInPlace(const json::object& object, std::string_view key, const json::value& value) const {
+        if (holds(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
+        const double number = connection::getNumber(&value);
+        if (std::isnan(number)) return true;
         if (holds(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
         if (holds(CARDS, key)) return number >= -1 && number <= LAST_CARD;
         if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;

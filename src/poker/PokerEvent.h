@@ -290,6 +290,8 @@ struct PokerEvent {
     static constexpr EventType<> HIDE_ALL_CONTROLS{"HIDE_ALL_CONTROLS"};
     static constexpr EventType<> HIDE_POST_OR_WAIT{"HIDE_POST_OR_WAIT"};
     static constexpr EventType<> SHOW_BUY_CHIPS{"SHOW_BUY_CHIPS"};
+    /// The player has no seat, or has it no more.
+    static constexpr EventType<> HIDE_BUY_CHIPS{"HIDE_BUY_CHIPS"};
     static constexpr EventType<bool> SET_AUTOMUCK{"SET_AUTOMUCK"};
     static constexpr EventType<bool> SET_AUTOPOST{"SET_AUTOPOST"};
     static constexpr EventType<bool> SHOW_FOLD_TO_ANY_BET{"SHOW_FOLD_TO_ANY_BET"};
@@ -367,7 +369,6 @@ struct PokerEvent {
     static constexpr EventType<> BUTTON_CLICK{"BUTTON_CLICK"};
     static constexpr EventType<> BUTTON_MOUSEOUT{"BUTTON_MOUSEOUT"};
     static constexpr EventType<> BUTTON_MOUSEOVER{"BUTTON_MOUSEOVER"};
-    static constexpr EventType<> HIDE_BUY_CHIPS{"HIDE_BUY_CHIPS"};
     static constexpr EventType<> TOURNAMENT_LAUNCH_OBSERVE_TABLE{"TOURNAMENT_LAUNCH_OBSERVE_TABLE"};
     static constexpr EventType<> MERGE_STACKS_TO_POT{"MERGE_STACKS_TO_POT"};
     static constexpr EventType<> SEND_TIP_DEALER_REQUEST{"SEND_TIP_DEALER_REQUEST"};

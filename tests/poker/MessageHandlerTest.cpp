@@ -1,0 +1,426 @@
+#include "poker/PokerMessageHandlerJSON.h"
+
+#include <gmock/gmock.h>
+
+#include "connection/MessageDataHandlers.h"
+#include "localserver/LocalServer.h"
+#include "platform/net/Trust.h"
+#include "shell/DialogManager.h"
+#include "tests/TestServer.h"
+#include "tests/TestTime.h"
+
+namespace poker {
+
+namespace {
+
+namespace json = boost::json;
+using connection::JSONMessageFactory;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+/// Lets apps in, hears them, and says nothing by itself.
+struct QuietTable : localserver::GameTable {
+    QuietTable() : GameTable(9) {}
+    void onEnter(localserver::Guest&) override {}
+};
+
+struct Handler : PokerMessageHandlerJSON {
+    using PokerMessageHandlerJSON::PokerMessageHandlerJSON;
+    /// As if the server had sent it.
+    void hear(const char* text) {
+        const auto value = connection::JSONMsg::decode(text);
+        const auto message = JSONMessageFactory::getMessage(*value);
+        ASSERT_TRUE(message) << text;
+        onMessage(*message);
+    }
+};
+
+std::string told(int value) { return std::to_string(value); }
+std::string told(const std::string& text) { return '"' + text + '"'; }
+std::string told(const ChipType& amount) { return std::to_string(int64_t(amount.value())); }
+std::string told(const SeatAmount& seat) { return told(seat.seatID) + ": " + told(seat.balance); }
+std::string told(const HumanPlayer& player) { return told(player.seatID) + " " + player.playerName; }
+std::string told(const TableMessage& message) { return told(message.text) + " " + told(int(message.timeout)); }
+std::string told(const BlindRequest& blind) { return told(blind.amount) + " of type " + told(blind.type); }
+std::string told(const TurnWarning& turn) { return told(turn.seatID) + ": " + told(int(turn.timeLeft)); }
+std::string told(const BoardCard& card) { return told(card.cardIndex) + ": " + told(card.cardValue); }
+std::string told(const DealtCard& card) {
+    return told(card.Seat) + "/" + told(card.Index) + ": " + told(card.CardValue);
+}
+std::string told(const WinningCard& card) {
+    return told(card.seat) + "/" + told(card.cardIndex) + ": " + told(card.cardValue);
+}
+std::string told(const Pot& pot) { return told(*pot.potNetChips()); }
+std::string told(const PotWinners& pot) { return told(pot.pot) + "→" + told(pot.seat); }
+std::string told(const PlayerAction& action) { return action.toString(); }
+std::string told(const ITOption& option) {
+    return option.toString() + (option.disabled ? " off" : "") + (option.isDefault ? " chosen" : "");
+}
+std::string told(const PlayerNote& note) {
+    return note.targetPlayerName + " " + told(note.colorValue) + " " + told(note.textValue);
+}
+std::string told(const ChatLine& line) { return line.source + ": " + line.text; }
+std::string told(const GiftPurchase& gift) { return gift.buyer + " " + gift.item + " " + gift.users.back(); }
+std::string told(const PlayerGoods& goods) { return told(goods.seatID) + " " + goods.vg; }
+template <class Item>
+std::string told(const std::vector<Item>& list) {
+    std::string text;
+    for (const Item& item : list) text += (text.empty() ? "" : ", ") + told(item);
+    return "[" + text + "]";
+}
+
+struct PokerHandler : testing::Test {
+    PokerHandler() {
+        EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
+        shell::DialogManager::getInstance().registerDialogLayer(config.dialogID, dialogs);
+        config.userName = zoe.name;
+        config.currency = "PLAY";
+        game->GID = std::to_string(table);
+        game->sessionID = zoe.session;
+        game->userName = zoe.name;
+        game->on(CloseGameEvent::CLOSE_GAME, &view, [this] { isClosed = true; });
+        game->on(PokerEvent::MSG_HANDLER_READY, &view, [this] { isTold = true; });
+    }
+    ~PokerHandler() override { game->dispose(); }
+
+    static PokerConfig makeConfig() {
+        PokerConfig config;
+        config.dialogID = "POKER";
+        return config;
+    }
+
+    /// Notes these events from now on.
+    template <class... Data>
+    void watch(const EventType<Data>&... events) {
+        (watchOne(events), ...);
+    }
+    template <class Data>
+    void watchOne(const EventType<Data>& event) {
+        const std::string name(event.text);
+        if constexpr (std::is_void_v<Data>)
+            game->on(event, &view, [this, name] { raised.push_back(name); });
+        else
+            game->on(event, &view, [this, name](const Data& data) { raised.push_back(name + " " + told(data)); });
+    }
+    /// What was raised since the last question, while the handler heard these.
+    std::vector<std::string> hear(std::initializer_list<const char*> messages) {
+        for (const char* message : messages) game->hear(message);
+        return std::exchange(raised, {});
+    }
+
+    /// Until the table, an empty one, has been told.
+    void connect() {
+        game->connect("127.0.0.1", server.gamePort());
+        ASSERT_TRUE(passUntil([&] { return isTold; }));
+    }
+    /// What the server has got of a kind.
+    std::vector<json::object> sent(std::string_view id) {
+        auto messages = server.house()->tables.messages();
+        std::erase_if(messages, [&](const auto& message) { return message.at("ID").as_string() != id; });
+        return messages;
+    }
+    json::object waitFor(std::string_view id) {
+        EXPECT_TRUE(passUntil([&] { return !sent(id).empty(); })) << id;
+        const auto found = sent(id);
+        return found.empty() ? json::object() : found.back();
+    }
+    shell::Dialog* dialog() const { return dynamic_cast<shell::Dialog*>(dialogs->childAt(0)); }
+    std::string read() const { return dialog() ? dialog()->message() : ""; }
+
+    TestTime time;
+    localserver::LocalServer server{{.content = "/nowhere"}};
+    localserver::Player& zoe = server.house()->players.add("Zoe", 50'000'00);
+    const int table = server.house()->tables.open(std::make_unique<QuietTable>());
+    const std::shared_ptr<Sprite> dialogs = make<Sprite>();
+    PokerConfig config = makeConfig();
+    const std::shared_ptr<Handler> game = make<Handler>(config);
+    EventDispatcher view;
+    std::vector<std::string> raised;
+    bool isTold = false, isClosed = false;
+};
+
+constexpr const char* TABLE = R"({"ID": "IPPokerGSTableInfo", "GameInProgress": true, "HandID": "7-3", "Button": 2,
+    "PlayerTurn": 4, "PotStatus": [], "BigBlind": {"amount": 200, "currency": "PLAY"}})";
+constexpr const char* ZOE_IN_4 = R"({"ID": "IPGSPlayerStatus", "Seat": 4, "Name": "Zoe",
+    "Balance": {"amount": 5000, "currency": "PLAY"}})";
+constexpr const char* END = R"({"ID": "IPGSEnd"})";
+
+}  // namespace
+
+TEST_F(PokerHandler, AsksForTheTableAndOffersItsSeats) {
+    watch(PokerEvent::SHOW_OPEN_SEATS, PokerEvent::MSG_HANDLER_READY, PokerEvent::UPDATE_WAITLIST,
+          PokerEvent::PICK_OPEN_SEAT);
+    connect();
+    EXPECT_THAT(hear({}), ElementsAre("SHOW_OPEN_SEATS", "MSG_HANDLER_READY", "UPDATE_WAITLIST"));
+    EXPECT_EQ(waitFor("IPChat").at("Text"), "{'type':'BROADCAST_VOZUDI_STATUS_REQUEST'}");
+    std::vector<std::string> order;
+    for (const auto& message : server.house()->tables.messages()) order.emplace_back(message.at("ID").as_string());
+    EXPECT_THAT(order, ElementsAre("IPConnectGameReq", "IPTextFilter", "IPTextFilter", "IPTextFilter",
+                                   "IPGameStatusQuery", "IPChat"));
+
+    EXPECT_THAT(hear({TABLE, END}), ElementsAre("UPDATE_WAITLIST"));
+    config.forceBuyin = "MAX";
+    EXPECT_THAT(hear({END}), ElementsAre("PICK_OPEN_SEAT", "UPDATE_WAITLIST"));
+}
+
+TEST_F(PokerHandler, BringsChipsToASeat) {
+    constexpr const char* CLAIMED = R"({"ID": "IPClaimSeatAckV2", "Seat": 4,
+        "MinChips": {"amount": 4000, "currency": "PLAY"}, "MaxChips": {"amount": 20000, "currency": "PLAY"},
+        "DefaultChips": {"amount": 10000, "currency": "PLAY"}})";
+    connect();
+    watch(PokerEvent::SHOW_OPEN_SEATS, PokerEvent::SET_SEAT_OPEN, PokerEvent::SEAT_HUMAN_PLAYER,
+          PokerEvent::SHOW_BUY_CHIPS);
+    hear({CLAIMED});
+    ASSERT_TRUE(dialog());
+    EXPECT_EQ(dialog()->header(), "BUY-IN");
+    time.pass(30);
+    EXPECT_EQ(waitFor("IPGameJoinCancel").at("Seat"), 4);
+    EXPECT_THAT(hear({R"({"ID": "IPSeatOpen", "Seat": 4})"}),
+                ElementsAre("SHOW_OPEN_SEATS", "SET_SEAT_OPEN 4", "SHOW_OPEN_SEATS"));
+    EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
+
+    // The question is over with the seat that it was for.
+    hear({CLAIMED, R"({"ID": "IPSeatOpen", "Seat": 4})"});
+    EXPECT_FALSE(dialog());
+
+    for (const auto& [wish, amount] : std::map<std::string, int>{
+             {"min", 4000}, {"Default", 10000}, {"MAX", 20000}, {"120", 12000}, {"1", 4000}, {"lots", 10000}}) {
+        config.forceBuyin = wish;
+        const size_t before = sent("IPGameJoinReq").size();
+        hear({CLAIMED});
+        ASSERT_TRUE(passUntil([&] { return sent("IPGameJoinReq").size() > before; }));
+        EXPECT_EQ(sent("IPGameJoinReq").back().at("Amount").at("amount"), amount) << wish;
+    }
+    EXPECT_THAT(hear({R"({"ID": "IPPlayerEnter", "Seat": 4, "Name": "Zoe"})"}),
+                ElementsAre("SEAT_HUMAN_PLAYER 4 Zoe", "SHOW_BUY_CHIPS"));
+    EXPECT_TRUE(config.isPlayerSeated);
+}
+
+TEST_F(PokerHandler, LeavesItToTheTableWhetherASeatIsStillThere) {
+    watch(PokerEvent::SHOW_BUY_CHIPS, PokerEvent::HIDE_BUY_CHIPS, PokerEvent::SHOW_OPEN_SEATS);
+    constexpr const char* BACK = R"({"ID": "IPReconnectAck"})";
+    // Who only watched has nothing to buy chips for.
+    EXPECT_THAT(hear({BACK, TABLE, END}), ElementsAre("HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
+    EXPECT_FALSE(config.isPlayerSeated);
+
+    EXPECT_THAT(hear({BACK, TABLE, ZOE_IN_4, END}), ElementsAre("SHOW_BUY_CHIPS", "SHOW_OPEN_SEATS"));
+    EXPECT_TRUE(config.isPlayerSeated);
+    EXPECT_EQ(config.playerSeatID, 4);
+
+    EXPECT_THAT(hear({BACK, TABLE, END}), ElementsAre("SHOW_BUY_CHIPS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
+    EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
+}
+
+TEST_F(PokerHandler, KnowsWhichStreetIsPlayed) {
+    hear({TABLE});
+    EXPECT_TRUE(config.isPreflop);
+    hear({R"({"ID": "IPGSTableCards", "Cards": [{"Card": {"Value": 3}}, {"Card": {"Value": 4}}]})"});
+    EXPECT_FALSE(config.isPreflop);
+    hear({R"({"ID": "IPDealCards", "Cards": []})"});
+    EXPECT_TRUE(config.isPreflop);
+    hear({R"({"ID": "IPDealTableCard", "Index": 0, "CardValue": 8})"});
+    EXPECT_FALSE(config.isPreflop);
+}
+
+TEST_F(PokerHandler, TellsAHand) {
+    watch(PokerEvent::END_HAND_CLEANUP, PokerEvent::SET_CURRENT_HAND_ID, PokerEvent::DEAL_CARDS,
+          PokerEvent::DEAL_COMMUNITY_CARD, PokerEvent::UPDATE_CURRENT_POTS, PokerEvent::UPDATE_SEAT_BALANCE,
+          PokerEvent::UPDATE_WINNER_POTS, PokerEvent::SHOW_WINNING_HAND, PokerEvent::UPDATE_HAND_HISTORY);
+    EXPECT_THAT(hear({R"({"ID": "IPNewGame", "ThisHand": "7-3"})", R"({"ID": "IPDealCards", "Cards": [
+                          {"Card": {"Seat": 2, "Index": 0, "CardValue": 17}},
+                          {"Card": {"Seat": 4, "Index": 0, "CardValue": -1}}]})",
+                      R"({"ID": "IPDealTableCard", "Index": 2, "CardValue": 51})"}),
+                ElementsAre("END_HAND_CLEANUP", "SET_CURRENT_HAND_ID \"7-3\"", "DEAL_CARDS [2/0: 17, 4/0: -1]",
+                            "DEAL_COMMUTNITY_CARD 2: 51"));
+    EXPECT_THAT(hear({R"({"ID": "IPPotStatus", "PotStatus": [
+                          {"PotEntry": {"Net": {"amount": 500, "currency": "PLAY"}}},
+                          {"PotEntry": {"Net": {"amount": 0, "currency": "PLAY"}}},
+                          {"PotEntry": {"Net": {"amount": 70, "currency": "PLAY"}}}]})",
+                      R"({"ID": "IPWinningHand", "Cards": [{"Card": {"Seat": -1, "Index": 3, "Value": 40}}]})"}),
+                ElementsAre("UPDATE_CURRENT_POTS [500, 70]", "SHOW_WINNING_HAND [-1/3: 40]"));
+
+    EXPECT_THAT(
+        hear({R"({"ID": "IPPotWinnersV2", "Pots": [
+        {"Pot": {"PotIndex": 0, "Seat": 2, "Balance": {"amount": 900, "currency": "PLAY"}}},
+        {"Pot": {"PotIndex": 1, "Seat": 4, "Balance": {"amount": 800, "currency": "PLAY"}}}]})"}),
+        ElementsAre("UPDATE_SEAT_BALANCE 2: 900", "UPDATE_SEAT_BALANCE 4: 800", "UPDATE_WINNER_POTS [0→2, 1→4]"));
+
+    // The felt is cleared once: after a while, or by the next hand.
+    constexpr const char *OVER = R"({"ID": "IPGameOver"})", *NEXT = R"({"ID": "IPNewGame", "ThisHand": "7-4"})";
+    constexpr const char* BOUGHT =
+        R"({"ID": "IPPlayerBalance", "Seat": 4, "Balance": {"amount": 9000, "currency": "PLAY"}})";
+    EXPECT_THAT(hear({OVER, BOUGHT}), ElementsAre("UPDATE_HAND_HISTORY", "UPDATE_SEAT_BALANCE 4: 9000"));
+    time.pass(2);
+    EXPECT_THAT(hear({NEXT}),
+                ElementsAre("END_HAND_CLEANUP", "UPDATE_SEAT_BALANCE 2: 900", "SET_CURRENT_HAND_ID \"7-4\""));
+    time.pass(4);
+    EXPECT_THAT(hear({OVER}), ElementsAre("UPDATE_HAND_HISTORY"));
+    time.pass(5);
+    EXPECT_THAT(hear({}), ElementsAre("END_HAND_CLEANUP"));
+}
+
+TEST_F(PokerHandler, OffersActionsUntilOneIsTaken) {
+    watch(PokerEvent::UPDATE_PLAYER_ACTIONS, PokerEvent::SHOW_TIMEBANK, PokerEvent::UPDATE_PLAYER_IT_ACTIONS,
+          PokerEvent::SHOW_TIMER);
+    constexpr const char* REFUSED = R"({"ID": "IPPlayerActionFail", "Msg": "Too little"})";
+    connect();
+    config.playerSeatID = 4;
+    EXPECT_THAT(hear({R"({"ID": "IPPlayerActionReq", "TimeBankLeft": 2999, "Actions": [
+        {"Action": {"Type": 0}}, {"Action": {"Type": 2, "Max": {"amount": 400, "currency": "PLAY"}}}]})"}),
+                ElementsAre("UPDATE_PLAYER_ACTIONS [Fold, Call]", "SHOW_TIMEBANK 2"));
+    game->sendPlayerAction(PlayerAction::PA_Call, ChipType(400, "USD"));
+    EXPECT_EQ(
+        waitFor("IPPlayerAction"),
+        json::object({{"ID", "IPPlayerAction"}, {"Action", 2}, {"Amount", {{"currency", "PLAY"}, {"amount", 400}}}}));
+    EXPECT_THAT(hear({REFUSED}), ElementsAre("UPDATE_PLAYER_ACTIONS [Fold, Call]"));
+    EXPECT_THAT(hear({R"({"ID": "IPPlayerActionV2", "Seat": 4, "Action": 2})", REFUSED}),
+                ElementsAre("UPDATE_PLAYER_ACTIONS []"));
+
+    EXPECT_THAT(hear({R"({"ID": "IPInTurnOptions", "Default": {"Type": 2}, "Options": [
+                          {"Option": {"Type": 2, "Disabled": "0"}}, {"Option": {"Type": 5, "Disabled": false}}]})",
+                      R"({"ID": "IPInTurnOptions"})", R"({"ID": "IPPlayerTimeout", "Seat": 4, "Stage": 3})"}),
+                ElementsAre("UPDATE_IN_TURN_ACTION [CHECK/FOLD off, CALL ANY, CHECK/FOLD chosen]", "SHOW_TIMER 4: -1"));
+}
+
+TEST_F(PokerHandler, PostsBlindsByItselfWhereItMay) {
+    watch(PokerEvent::BLIND_REQUEST);
+    constexpr const char *BIG =
+                             R"({"ID": "IPPostBlindReq", "Amount": {"amount": 200, "currency": "PLAY"}, "Type": "2"})",
+                         *LATE =
+                             R"({"ID": "IPPostBlindReq", "Amount": {"amount": 200, "currency": "PLAY"}, "Type": 3})",
+                         *ANTE = R"({"ID": "IPPostAnteReq", "Amount": {"amount": 50, "currency": "PLAY"}})";
+    connect();
+    EXPECT_THAT(hear({BIG, LATE, ANTE}), ElementsAre("BLIND_REQUEST 200 of type 2", "BLIND_REQUEST 200 of type 3",
+                                                     "BLIND_REQUEST 50 of type 5"));
+    config.autoPost = true;
+    EXPECT_THAT(hear({BIG, LATE, ANTE}), ElementsAre("BLIND_REQUEST 200 of type 3"));
+    EXPECT_EQ(waitFor("IPPostAnte").at("Accept"), true);
+    config.isTourney = true;
+    EXPECT_THAT(hear({LATE}), IsEmpty());
+    ASSERT_TRUE(passUntil([&] { return sent("IPPostBlindAck").size() == 2; }));
+    EXPECT_EQ(sent("IPPostBlindAck")[0].at("Type"), 2);
+    EXPECT_EQ(sent("IPPostBlindAck")[1].at("Type"), 3);
+}
+
+TEST_F(PokerHandler, DropsWhatNoTableHas) {
+    watch(PokerEvent::DEAL_CARDS, PokerEvent::SET_SEAT_OPEN, PokerEvent::DEAL_COMMUNITY_CARD,
+          PokerEvent::UPDATE_SEAT_BALANCE, PokerEvent::DEAL_FOR_BUTTON, PokerEvent::SHOW_WINNING_HAND,
+          PokerEvent::HIGHLIGHT_CURRENT_PLAYER);
+    EXPECT_THAT(hear({R"({"ID": "IPSeatOpen", "Seat": 40})", R"({"ID": "IPDealTableCard", "Index": 7, "CardValue": 1})",
+                      R"({"ID": "IPDealTableCard", "Index": 1, "CardValue": 99})",
+                      R"({"ID": "IPPlayerBalance", "Seat": 4, "Balance": {"amount": 1}})",
+                      R"({"ID": "IPDealCards", "Cards": "none"})", R"({"ID": "IPDealOneCard", "Cards": "031"})",
+                      R"({"ID": "IPPlayerTurn", "Seat": -7})"}),
+                IsEmpty());
+    EXPECT_THAT(hear({R"({"ID": "IPDealCards", "Cards": [{"Card": {"Seat": 3, "Index": 0, "CardValue": 99}},
+                          {"Card": {"Seat": 40, "Index": 0, "CardValue": 9}}, {"Card": {"Seat": 3, "Index": 1}}]})",
+                      R"({"ID": "IPDealOneCard", "Cards": "031240120299"})", R"({"ID": "IPPlayerTurn", "Seat": -1})"}),
+                ElementsAre("DEAL_CARDS [3/1: 0]", "DEAL_FOR_BUTTON [3/0: 12]", "HIGHLIGHT_CURRENT_PLAYER -1"));
+}
+
+TEST_F(PokerHandler, FollowsATournamentToItsEnd) {
+    watch(PokerEvent::TOURNAMENT_MESSAGE, PokerEvent::UPDATE_TOURNAMENT_STATS, PokerEvent::ON_TABLE_MESSAGE);
+    hear({R"({"ID": "IPGSTournamentInfo", "TournamentID": 12})"});
+    EXPECT_TRUE(config.isTourney);
+    EXPECT_THAT(hear({R"({"ID": "IPNewGame", "ThisHand": "7-1"})", R"({"ID": "IPNewGame", "ThisHand": "7-2"})"}),
+                ElementsAre("ON_TABLE_MESSAGE \"\" 0", "TOURNAMENT_MESSAGE \"\" 0",
+                            "TOURNAMENT_MESSAGE \"Tournament will start momentarily\" 5000", "ON_TABLE_MESSAGE \"\" 0",
+                            "TOURNAMENT_MESSAGE \"\" 0"));
+    EXPECT_THAT(hear({R"({"ID": "IPTournStatusInfo", "NumPlayerLefts": 6, "PlayersList": [
+                          {"Player": {"Name": "Max", "Rank": 1}}, {"Player": {"Name": "Zoe", "Rank": 2}}]})",
+                      R"({"ID": "IPChat", "Type": 2, "Text": "The blinds have been raised to 20/40"})"}),
+                ElementsAre("UPDATE_TOURNAMENT_STATS \"Your Position: 2 of 6\"",
+                            "ON_TABLE_MESSAGE \"The blinds have been raised to 20/40\" 10000"));
+
+    config.isPlayerSeated = true;
+    hear({R"({"ID": "IPTournPlayerStanding", "TournamentID": 12, "Final": false, "Rank": 3})"});
+    EXPECT_TRUE(config.isPlayerSeated);
+    EXPECT_FALSE(dialog());
+    hear({R"({"ID": "IPTournPlayerStanding", "TournamentID": 12, "Final": true, "Rank": 3, "Prize": "$500"})"});
+    EXPECT_EQ(read(), "You've finished #3 in this tournament and won $500!");
+    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    EXPECT_TRUE(isClosed);
+}
+
+TEST_F(PokerHandler, BuysOrDeclinesATournamentsChips) {
+    constexpr const char* OFFER = R"({"ID": "IPTournRebuyInfoAck", "NumRebuysLeft": 2, "RebuyInfos": [
+        {"RebuyInfo": {"Amount-": {"amount": 100, "currency": "PLAY"}, "Enabled-": false}},
+        {"RebuyInfo": {"Amount-": {"amount": 200, "currency": "PLAY"}, "Enabled-": 1}}]})";
+    connect();
+    config.autoRebuy = true;
+    hear({OFFER});
+    EXPECT_EQ(waitFor("IPTournRebuyReq").at("Amount").at("amount"), 200);
+    hear({R"({"ID": "IPTournRebuyInfoAck", "RebuyInfos": []})"});
+    waitFor("IPTournRebuyDecline");
+
+    config.autoRebuy = false;
+    hear({OFFER});
+    ASSERT_TRUE(dialog());
+    time.pass(30);
+    ASSERT_TRUE(passUntil([&] { return sent("IPTournRebuyDecline").size() == 2; }));
+    EXPECT_EQ(sent("IPTournRebuyReq").size(), 1);
+}
+
+TEST_F(PokerHandler, JoinsTheNextTableHoweverLongItTakes) {
+    connect();
+    config.isTourney = true;
+    game->rejoinGameAtSeat = 4;
+    game->isPlayerSeated = true;
+    const int next = server.house()->tables.open(std::make_unique<QuietTable>());
+    const std::string move =
+        json::serialize(json::object{{"ID", "IPGamePlayerMoveReq"},
+                                     {"PlayerName", "Zoe"},
+                                     {"SessionToken", zoe.session},
+                                     {"StrGD",
+                                      "Second table|||"
+                                      "|" +
+                                          std::to_string(next) + "|127.0.0.1|" + std::to_string(server.gamePort())}});
+    hear({move.c_str()});
+    EXPECT_EQ(config.GID, next);
+    server.setTablesOpen(false);
+    makePasses(5);
+    time.pass(0.5);
+    makePasses(20);
+    time.pass(3);
+    makePasses(20);
+    server.setTablesOpen(true);
+    time.pass(3);
+    ASSERT_TRUE(passUntil([&] { return sent("IPConnectGameReq").size() == 2; }));
+    EXPECT_EQ(sent("IPConnectGameReq").back().at("GID"), next);
+    EXPECT_THAT(sent("IPReconnectReqV2"), IsEmpty());
+
+    hear({R"({"ID": "IPGamePlayerMoveReq", "StrGD": "Nowhere||||7"})"});
+    EXPECT_THAT(read(), HasSubstr("We lost connection"));
+}
+
+TEST_F(PokerHandler, ListensOnlyToWhoSpeaksForThemselves) {
+    watch(PokerEvent::CHAT_MESSAGE, PokerEvent::UPDATE_VIRTUALGOODS, PokerEvent::HANDLE_BUYING_VIRTUALGOODS,
+          PokerEvent::UPDATE_PLAYER_NOTES);
+    const std::string gift =
+        "{'type':'BROADCAST_PURCHASE_VIRTUALGOOD','item':'12','buyer':'O\\u0027Neil','users':['Zoe']}";
+    const std::string goods = "{'type':'BROADCAST_VOZUDI_STATUS_UPDATE','vg':'7','name':'Max','seatID':2}";
+    const auto say = [&](const std::string& source, const std::string& text, int type = 8) {
+        const json::object chat{{"ID", "IPChat"}, {"Source", source}, {"Text", text}, {"Type", type}};
+        return hear({json::serialize(chat).c_str()});
+    };
+    hear({R"({"ID": "IPPlayerEnter", "Seat": 2, "Name": "Max"})",
+          R"({"ID": "IPPlayerEnter", "Seat": 3, "Name": "Ann"})"});
+    EXPECT_THAT(say("O'Neil", gift), ElementsAre("HANDLE_BUYING_VIRTUALGOODS O'Neil 12 Zoe"));
+    EXPECT_THAT(say("Max", gift), IsEmpty());
+    EXPECT_THAT(say("Max", goods), ElementsAre("UPDATE_VIRTUALGOODS 2 7"));
+    EXPECT_THAT(say("Ann", goods), IsEmpty());
+    EXPECT_THAT(say("Max", "{'no end"), IsEmpty());
+    EXPECT_THAT(say("Max", "nice hand", 0), ElementsAre("CHAT_MESSAGE Max: nice hand"));
+    EXPECT_THAT(say("Dealer", "Thank you for the tip", 1), IsEmpty());
+
+    EXPECT_THAT(hear({R"({"ID": "IPPlayerNoteInfo", "Notes": [
+                    {"Note": {"TaggedPlayerName": "Max", "Color": "0xff00", "Text": "bluffs"}}, {}]})"}),
+                ElementsAre("UPDATE_PLAYER_NOTES [Max 65280 \"bluffs\",  0 \"\"]"));
+    connect();
+    game->sendUpdatePlayerNote("Max", 0xFF0000);
+    EXPECT_EQ(waitFor("IPPlayerNoteCmd").at("Color"), "0xff0000");
+    EXPECT_EQ(sent("IPPlayerNoteCmd").back().at("Command"), "update");
+}
+
+}  // namespace poker
