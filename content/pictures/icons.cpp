@@ -150,6 +150,7 @@ void draw(Album& album) {
                       tile(name, room, thing, STATUS_LINE));
     };
     game("blackjack", "BLACKJACK", GREEN, hand({25, 35}));
+    game("european-roulette", "EUROPEAN\nROULETTE", BLUE, wheel);
     game("american-roulette", "AMERICAN\nROULETTE", RED, wheel);
     game("craps", "CRAPS", TURQUOISE, dice);
     game("jacks-or-better", "JACKS\nOR BETTER", BLUE, hand({9, 22, 35, 48}));

@@ -17,6 +17,7 @@
 #include "account/VozudiMainMenu.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
+#include "roulette/RouletteController.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
 #include "slots/SlotMachineController.h"
@@ -71,6 +72,7 @@ void registerScenes() {
     scenes.add<account::MultiHourBonusDialog>("MultiHourBonusDialog");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
+    scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }
 

@@ -26,8 +26,8 @@ namespace {
 const std::vector<int> FIRST_TIME_PACKAGES{0, 381};
 
 /// The dialogs' pictures and every game of this edition.
-const std::vector<int> PACKAGES{0,   77,  111, 112, 113, 333, 353, 453, 367, 467,
-                                369, 381, 382, 383, 384, 385, 386, 387, 501, 555};
+const std::vector<int> PACKAGES{0,   77,  111, 112, 113, 333, 353, 453, 367, 467, 369,
+                                381, 382, 383, 384, 385, 386, 387, 500, 501, 555};
 
 constexpr const char* MISSING_FILES =
     "There was an issue downloading one or more required files. Please restart the app and try again.\n\n"
