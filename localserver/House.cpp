@@ -1,6 +1,7 @@
 #include "localserver/House.h"
 
 #include "localserver/Games.h"
+#include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
 namespace localserver {
@@ -19,6 +20,8 @@ House::House() {
     for (const Game& game : GAMES)
         if (game.kind == "Slots" && game.type != 333)
             tables.offer(game.type, [type = game.type] { return std::make_unique<SlotTable>(type, machineOf(type)); });
+    for (const int type : {500, 501})
+        tables.offer(type, [type] { return std::make_unique<RouletteTable>(type == 501); });
     tournaments.makeTable = [](int type, int id, Chips prizePool) {
         return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "roulette/RouletteConfig.h"
+#include "table/ChipRack.h"
+#include "table/OptionsPanel.h"
+#include "table/TopBar.h"
+#include "widgets/MovieButton.h"
+
+namespace roulette {
+
+/// What the player holds on to: the bars with their amounts, the chips to choose from, SPIN, and what can be done with
+/// the bets. Only that is there which makes sense now.
+class Controls : public Sprite {
+public:
+    static constexpr EventType<> SPIN{"SPIN"};
+    static constexpr EventType<> REBET{"REBET"};
+    static constexpr EventType<> REBET_SPIN{"REBET_SPIN"};
+    static constexpr EventType<> DOUBLE_BET{"DOUBLE_BET"};
+    static constexpr EventType<> UNDO{"UNDO"};
+    static constexpr EventType<> CLEARALLCHIPS{"CLEARALLCHIPS"};
+    static constexpr EventType<> SETTINGS{"SETTINGS"};
+
+    explicit Controls(RouletteConfig& config) : config(config) {}
+
+    void modifyDisplayedControls();
+    /// The number has come, and the bets still lie there.
+    void showRebetSpin();
+    void hideAllButtons();
+
+    void updateBalance();
+    void updateTotalBet();
+    void updateTotalWin();
+
+    std::shared_ptr<OptionsPanel> panelOptions;
+    /// Slides in with the table.
+    std::shared_ptr<Sprite> chipColumn;
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<MultiMovieButton> addButton(const char* name, const Point& place, const EventType<>& event);
+    void addSpinButton();
+    void addChips();
+    void addOptions();
+    bool canDouble() const;
+
+    RouletteConfig& config;
+    std::shared_ptr<TopBar> topBar;
+    std::shared_ptr<MultiMovieButton> doubleBets, undo, rebet, rebetspin, clearall, spin;
+    std::shared_ptr<TextField> txtSpinAmount;
+};
+
+}  // namespace roulette

@@ -1,0 +1,110 @@
+#include "roulette/WheelSpinGpu.h"
+
+#include <random>
+
+#include "core/SoundManager.h"
+
+namespace roulette {
+
+namespace {
+
+constexpr auto EUROPEAN_POCKETS =
+    std::to_array({0, 32, 15, 19, 4, 21, 2,  25, 17, 34, 6,  27, 13, 36, 11, 30, 8, 23, 10,
+                   5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26});
+constexpr auto AMERICAN_POCKETS =
+    std::to_array({0,  28, 9,  26, 30, 11, 7, 20, 32, 17, 5, 22, 34, 15, 3, 24, 36, 13, 1,
+                   37, 27, 10, 25, 29, 12, 8, 19, 31, 18, 6, 21, 33, 16, 4, 23, 35, 14, 2});
+/// So far the American wheel's picture is turned.
+constexpr double AMERICAN_START = -14;
+
+double angleIn(const auto& pockets, int number) {
+    const auto pocket = std::ranges::find(pockets, number);
+    return pocket == pockets.end() ? 0 : 360.0 * double(pocket - pockets.begin()) / double(pockets.size());
+}
+
+}  // namespace
+
+double WheelSpinGpu::getWinningNumberAngle(int number, bool isAmerican) {
+    return isAmerican ? angleIn(AMERICAN_POCKETS, number) + AMERICAN_START : angleIn(EUROPEAN_POCKETS, number);
+}
+
+bool WheelSpinGpu::isBeforePocket(double ball, double pocket) {
+    const double way = std::remainder(pocket - ball, 2 * M_PI) * 180 / M_PI;
+    return way > 70 && way < 80;
+}
+
+WheelSpinGpu::WheelSpinGpu(Parts given, bool isAmerican) : parts(std::move(given)), isAmerican(isAmerican) {
+    for (const auto& clip : parts.landings) {
+        clip->setLoop(false);
+        clip->on(MovieClip::COMPLETE, this, &WheelSpinGpu::rest);
+    }
+    parts.wheel->on(DisplayObject::ENTER_FRAME, this, &WheelSpinGpu::update);
+    resetAllForNewSpin();
+    turnWheel();
+}
+
+void WheelSpinGpu::turnWheel() {
+    constexpr double SECONDS = 17, RADIANS = -24;
+    tween(*parts.wheel, SECONDS).rotation(RADIANS).ease(linear).then(this, &WheelSpinGpu::turnWheel);
+}
+
+void WheelSpinGpu::shootBall(int number) {
+    constexpr double SECONDS = 24, RADIANS = 64, SECONDS_TO_DROP = 8;
+    const bool isUnderway = ball == Ball::RUNNING || ball == Ball::DROPPING || ball == Ball::AT_POCKET;
+    resetAllForNewSpin();
+    ball = Ball::RUNNING;
+    winningAngle = getWinningNumberAngle(number, isAmerican) * M_PI / 180;
+    parts.runningBall->setVisible(true);
+    tween(*parts.runningBall, SECONDS).rotation(RADIANS).ease(cubicOut);
+    delayedCall(SECONDS_TO_DROP, this, &WheelSpinGpu::dropBall);
+    if (isUnderway) return;
+    core::playSound("roulette_ball_drop");
+    core::SoundManager::getInstance().playSound("roll_loop", 1, 0, 5);
+    core::playSound("spin");
+}
+
+void WheelSpinGpu::dropBall() {
+    static std::minstd_rand chance{std::random_device()()};
+    ball = Ball::DROPPING;
+    landing = parts.landings[chance() % parts.landings.size()];
+}
+
+void WheelSpinGpu::update() {
+    const double pocket = parts.wheel->rotation() + winningAngle;
+    if (ball == Ball::AT_POCKET) land();
+    if (ball == Ball::DROPPING && isBeforePocket(parts.runningBall->rotation(), pocket)) ball = Ball::AT_POCKET;
+    if (ball != Ball::LANDED) return;
+    landing->setRotation(pocket);
+    parts.restingBall->setRotation(pocket);
+}
+
+void WheelSpinGpu::land() {
+    ball = Ball::LANDED;
+    parts.runningBall->setVisible(false);
+    landing->setVisible(true);
+    landing->setCurrentFrame(1);
+    landing->play();
+    core::SoundManager::getInstance().stopSound("roll_loop");
+    core::playSound("ball_stopping");
+    dispatch(BALL_LANDED);
+}
+
+void WheelSpinGpu::rest() {
+    core::SoundManager::getInstance().stopSound("ball_stopping");
+    landing->setVisible(false);
+    parts.restingBall->setVisible(true);
+}
+
+void WheelSpinGpu::resetAllForNewSpin() {
+    ball = Ball::AWAY;
+    cancelCall(this, &WheelSpinGpu::dropBall);
+    parts.runningBall->setVisible(false);
+    parts.restingBall->setVisible(false);
+    for (const auto& clip : parts.landings) {
+        clip->stop();
+        clip->setVisible(false);
+    }
+    core::SoundManager::getInstance().stopSound("roulette_spin");
+}
+
+}  // namespace roulette
