@@ -394,6 +394,50 @@ TEST_F(PokerHandler, JoinsTheNextTableHoweverLongItTakes) {
     EXPECT_THAT(read(), HasSubstr("We lost connection"));
 }
 
+TEST_F(PokerHandler, LeavesTheFastFoldPoolAndComesBack) {
+    std::string reply = R"({"genericInfo": {"success": false}})";
+    std::string asked;
+    TestServer lobby([&](Line& line) {
+        asked = line.readRequest();
+        line.sendReply(reply);
+    });
+    game->rushSitinURL = lobby.url("");
+    connect();
+    hear({R"({"ID": "IPGSRushInfo", "RushSetID": 5})"});
+    game->sendSitOutReq(4);
+    EXPECT_EQ(waitFor("IPRushSitOut").at("SitOutType"), "NextHand");
+
+    watch(PokerEvent::HANDLE_RUSH_SITOUT);
+    EXPECT_THAT(hear({R"({"ID": "IPRushSitOutAck", "GameSession": "pool-7"})"}), ElementsAre("HANDLE_RUSH_SITOUT 1"));
+    waitFor("IPDisconnect");
+    game->sendSitInRushReq();
+    ASSERT_TRUE(passUntil([&] { return dialog(); }));
+    EXPECT_THAT(asked, HasSubstr("game_session_id=pool-7&rush_set_id=5"));
+    EXPECT_THAT(read(), HasSubstr("Fast TovraPoker Lobby and Play Again!"));
+
+    const int next = server.house()->tables.open(std::make_unique<QuietTable>());
+    reply = json::serialize(json::object{
+        {"genericInfo", json::object()},
+        {"games",
+         {{{"gameId", next}, {"addressIp", "127.0.0.1"}, {"port", server.gamePort()}, {"sessionId", zoe.session}}}}});
+    game->sendSitInRushReq();
+    ASSERT_TRUE(passUntil([&] { return sent("IPConnectGameReq").size() == 2; }));
+    EXPECT_EQ(sent("IPConnectGameReq").back().at("GID"), next);
+}
+
+TEST_F(PokerHandler, LetsAPlayerTryAgainWhenThePoolDoesntAnswer) {
+    game->rushSitinURL = "http://127.0.0.1:1";
+    watch(PokerEvent::HANDLE_RUSH_SITOUT);
+    game->sendSitInRushReq();
+    ASSERT_TRUE(passUntil([&] { return !raised.empty(); }));
+    time.pass(779);
+    EXPECT_FALSE(dialog());
+    time.pass(1);
+    EXPECT_THAT(read(), HasSubstr("idle for too long"));
+    time.pass(30);
+    EXPECT_TRUE(isClosed);
+}
+
 TEST_F(PokerHandler, ListensOnlyToWhoSpeaksForThemselves) {
     watch(PokerEvent::CHAT_MESSAGE, PokerEvent::UPDATE_VIRTUALGOODS, PokerEvent::HANDLE_BUYING_VIRTUALGOODS,
           PokerEvent::UPDATE_PLAYER_NOTES);
