@@ -69,6 +69,10 @@ void GameTable::broadcast(const object& message, const Player* except) {
         if (guest->player != except) guest->send(message);
 }
 
+void GameTable::broadcast(const std::function<object(const Player&)>& message) {
+    for (Guest* guest : guests) guest->send(message(*guest->player));
+}
+
 void GameTable::tell(int seat, const object& message) {
     for (Guest* guest : guests)
         if (guest->player == seats.at(size_t(seat)).player) guest->send(message);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 #include <vector>
 
@@ -38,6 +39,10 @@ public:
     /// What the player in this seat plays with.
     virtual Chips& chips(int seat);
     virtual std::string_view currency() const { return "PLAY"; }
+    /// What the table is called, when it isn't after its game.
+    virtual std::string_view name() const { return ""; }
+    /// Where an app that crashed can go on without entering anew, or −1.
+    virtual int seatToRejoin(const Player&) const { return -1; }
     /// An app at the table has said something, if only that it is still there.
     virtual void onSign(Guest&) {}
 
@@ -67,6 +72,10 @@ protected:
     /// Whatever only this game understands.
     virtual void onMessage(Guest&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
 
+    /// To each app what its player may see.
+    void broadcast(const std::function<boost::json::object(const Player&)>& message);
+    /// All apps at the table.
+    const std::set<Guest*>& audience() const { return guests; }
     /// To this player alone.
     void tell(int seat, const boost::json::object& message);
     /// Whether an app of the player's is at the table.

@@ -52,6 +52,9 @@ constexpr std::array GAMES = std::to_array<Game>({
     {7001, "Lucky Lanterns", "spingames/ICON_lucky-lanterns.png", 1, "", "spingames"},
 });
 
+/// Played at tables that players choose from lists of their own.
+constexpr int HOLDEM = 51;
+
 /// Null for a type that the house doesn't have.
 constexpr const Game* findGame(int type) {
     for (const Game& game : GAMES)

@@ -1,6 +1,7 @@
 #include "localserver/House.h"
 
 #include "localserver/Games.h"
+#include "localserver/poker/RingTable.h"
 #include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
@@ -22,6 +23,7 @@ House::House() {
             tables.offer(game.type, [type = game.type] { return std::make_unique<SlotTable>(type, machineOf(type)); });
     for (const int type : {500, 501})
         tables.offer(type, [type] { return std::make_unique<RouletteTable>(type == 501); });
+    for (const Room& room : ROOMS) tables.open(std::make_unique<RingTable>(room), HOLDEM, room.number);
     tournaments.makeTable = [](int type, int id, Chips prizePool) {
         return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };

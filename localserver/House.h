@@ -103,4 +103,20 @@ public:
     Tournaments tournaments{tables};
 };
 
+/// Things to come that can be called off together: what a turn brings, say.
+class Agenda {
+public:
+    explicit Agenda(House*& house) : house(house) {}
+    ~Agenda() { clear(); }
+
+    void after(double seconds, std::function<void()> step) { house->after(seconds, this, std::move(step)); }
+    void clear() {
+        if (house) house->cancel(this);
+    }
+
+private:
+    /// A table comes to its house only when it is opened.
+    House*& house;
+};
+
 }  // namespace localserver

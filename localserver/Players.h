@@ -38,6 +38,12 @@ struct Player {
     /// On which day the player last sent chips to a friend, by the friend's id in the social network.
     std::map<std::string, int64_t> gifts;
 
+    struct Note {
+        std::string colour, text;
+    };
+    /// What the player has noted about others at the poker tables, by their names.
+    std::map<std::string, Note> notes;
+
     /// Game types, the latest first.
     std::vector<int> lastPlayed;
 

@@ -31,9 +31,11 @@ Reply requestGame(House& house, const Request& request) {
     const Game* const game = findGame(type);
     if (game) remember(*player, type);
     const GameTable& table = house.tables[number];
+    std::string name(table.name());
+    if (name.empty()) name = game ? game->name : "Table " + std::to_string(number);
     json::object reply{{"genericInfo", {{"status", "SUCCESS"}, {"message", ""}}},
                        {"sessionId", player->session},
-                       {"name", game ? game->name : "Table " + std::to_string(number)},
+                       {"name", name},
                        {"addressIp", "127.0.0.1"},
                        {"port", house.gamePort},
                        {"gameId", number},
@@ -44,6 +46,7 @@ Reply requestGame(House& house, const Request& request) {
         reply["minBet"] = game->leastBet;
         reply["maxBet"] = game->mostBet;
     }
+    if (const int seat = table.seatToRejoin(*player); seat >= 0) reply["rejoinSeatID"] = seat;
     return {.body = serialize(reply)};
 }
 

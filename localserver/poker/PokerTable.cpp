@@ -1,0 +1,447 @@
+#include "localserver/poker/PokerTable.h"
+
+#include "localserver/poker/Wire.h"
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+using Action = PokerHand::Action;
+
+namespace {
+
+/// In seconds. Apps show each step before the next one comes.
+constexpr double BEFORE_FIRST_HAND = 1.5, DEALING = 1.2, LAST_BET = 0.7, BOARD = 1, RUN_OUT = 1.5, SHOWING = 5,
+                 BEFORE_TICKS = 0.5, TICKED = 0.5, ABSENT = 1, AFTER_AWARDS = 5, EACH_FURTHER_POT = 0.5;
+constexpr double QUICKEST = 1, SLOWEST = 2;
+constexpr int64_t TURN = 20;
+
+constexpr int DEALER = 1, BIG_BLIND = 2, SMALL_BLIND = 1;
+
+}  // namespace
+
+PokerTable::PokerTable(std::string_view title, const Stakes& stakes, int seats, BuyIn buyIn)
+    : GameTable(seats, buyIn), stakes(stakes), places(size_t(seats)), title(title) {}
+
+const Regular* PokerTable::regularIn(int seat) const {
+    const auto regular =
+        std::ranges::find_if(regulars, [&](const Regular& one) { return &one.player == seats[size_t(seat)].player; });
+    return regular == regulars.end() ? nullptr : &*regular;
+}
+
+bool PokerTable::playsNext(int seat) const {
+    return seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].isOut;
+}
+
+void PokerTable::say(std::string_view text, int type) {
+    broadcast({{"ID", "IPChat"}, {"Type", type}, {"Text", text}, {"Source", type == DEALER ? "Dealer" : ""}});
+}
+
+// ---------------------------------------------------------------- a hand begins
+
+void PokerTable::wake() {
+    if (stage != Stage::IDLE) return;
+    stage = Stage::BREAK;
+    course.after(BEFORE_FIRST_HAND, [this] { begin(); });
+}
+
+void PokerTable::begin() {
+    onBreak();
+    stage = Stage::IDLE;
+    std::vector<int> players;
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (playsNext(seat)) players.push_back(seat);
+    const bool isMissed = std::ranges::any_of(players, [this](int seat) { return !regularIn(seat); });
+    if (players.size() < 2 || (audience().empty() && !isMissed)) return;
+
+    // The button goes to nobody who may stay out of the hand.
+    std::vector<int> settled = players;
+    std::erase_if(settled, [this](int seat) { return places[size_t(seat)].isNew; });
+    if (settled.empty()) settled = players;
+    const auto next = std::ranges::upper_bound(settled, button);
+    button = next == settled.end() ? settled.front() : *next;
+    hand.emplace(stakes, seatCount(), button);
+    for (const int seat : players) hand->join(seat, seats[size_t(seat)].chips);
+    stage = Stage::POSTING;
+    ++hands;
+    record.begin(handId());
+    shown.clear();
+    dealt.assign(seats.size(), nullptr);
+    for (const int seat : players) dealt[size_t(seat)] = seats[size_t(seat)].player;
+    broadcast({{"ID", "IPNewGame"}, {"ThisHand", handId()}});
+    broadcast({{"ID", "IPButton"}, {"Seat", button}});
+    record.add(title + ", hand " + handId() + ". " + nameOf(button) + " has the button.");
+
+    if (stakes.ante > 0) {
+        for (const int seat : players) {
+            const Chips ante = hand->postAnte(seat);
+            broadcast({{"ID", "IPPostAnte"},
+                       {"Seat", seat},
+                       {"Name", nameOf(seat)},
+                       {"Accept", true},
+                       {"Amount", money(ante)},
+                       {"Balance", balanceOf(seat)},
+                       {"TotalPot", money(hand->total())}});
+        }
+        record.add("Everybody antes " + toText(stakes.ante) + ".");
+        tellPots();
+    }
+    collectBlinds();
+}
+
+void PokerTable::collectBlinds() {
+    postBlind(hand->smallBlind(), stakes.small, SMALL_BLIND);
+    postBlind(hand->bigBlind(), stakes.big, BIG_BLIND);
+    deal();
+}
+
+void PokerTable::postBlind(int seat, Chips amount, int type) {
+    const Chips posted = hand->postBlind(seat, amount);
+    record.add(nameOf(seat) + " posts " + toText(posted) + ".");
+    broadcast({{"ID", "IPPostBlindV2Ack"},
+               {"Seat", seat},
+               {"Type", type},
+               {"Accept", true},
+               {"Amount", money(posted)},
+               {"Balance", balanceOf(seat)},
+               {"TotalPot", money(hand->total())}});
+}
+
+void PokerTable::callOff() {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (const PokerHand::Seat& player = (*hand)[seat]; player.chips) *player.chips += player.total;
+    turn.clear();
+    ticks.clear();
+    course.clear();
+    hand.reset();
+    stage = Stage::BREAK;
+    course.after(QUICKEST, [this] { begin(); });
+}
+
+void PokerTable::deal() {
+    stage = Stage::PLAYING;
+    const int small = hand->smallBlind(), big = hand->bigBlind();
+    hand->deal(deck);
+    const int first = hand->after(button);
+    broadcast([&](const Player& player) {
+        array cards;
+        for (int index = 0; index < 2; ++index)
+            for (int i = 0, seat = first; i < hand->count(); ++i, seat = hand->after(seat)) {
+                const bool isOwn = seats[size_t(seat)].player == &player;
+                const int card = isOwn ? (*hand)[seat].cards[size_t(index)] : -1;
+                cards.push_back(item("Card", {{"Seat", seat}, {"Index", index}, {"CardValue", card}}));
+            }
+        return object{{"ID", "IPDealCards"}, {"Cards", std::move(cards)}};
+    });
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!(*hand)[seat].isIn) continue;
+        record.add("Dealt to you: " + cardNames((*hand)[seat].cards) + ".", seats[size_t(seat)].player);
+        auto& counts = places[size_t(seat)].counts;
+        counts.place = seat == big ? 0 : seat == small ? 1 : 2;
+        ++counts.dealt;
+        ++counts.seats[counts.place];
+    }
+    course.after(DEALING, [this] { beginTurn(); });
+}
+
+// ---------------------------------------------------------------- turns
+
+void PokerTable::beginTurn() {
+    turn.clear();
+    ticks.clear();
+    const int seat = hand->turn();
+    if (seat == PokerHand::NOBODY) return endRound();
+
+    turnEnds = house->now() + TURN;
+    isBanked = false;
+    broadcast(turnFor(seat));
+    ticks.after(BEFORE_TICKS, [this] { offerTicks(); });
+    if (const Regular* const regular = regularIn(seat)) {
+        turn.after(std::uniform_real_distribution(QUICKEST, SLOWEST)(chance), [this, seat, regular] {
+            if (!plan.empty()) {
+                const PokerHand::Move move = plan.front();
+                plan.pop_front();
+                if (act(seat, move)) return;
+            }
+            act(seat, regular->decide(*hand, chance));
+        });
+        return;
+    }
+    if (isAbsent(seat)) return turn.after(ABSENT, [this] { onTimeOut(); });
+    if (const auto move = ticked(seat)) return turn.after(TICKED, [this, seat, move] { act(seat, *move); });
+
+    tell(seat, offerTo(seat));
+    for (const auto& [stage, part] : {std::pair(1, 0.7), std::pair(2, 0.35)})
+        turn.after(double(TURN) * (1 - part), [this, seat, stage = stage, part = part] {
+            broadcast({{"ID", "IPPlayerTimeout"},
+                       {"Seat", seat},
+                       {"Stage", stage},
+                       {"TimeLeft", int64_t(1000 * part * double(TURN))}});
+        });
+    turn.after(TURN, [this] { onTimeOut(); });
+}
+
+void PokerTable::extendTurn(int seat) {
+    Place& place = places[size_t(seat)];
+    if (!hand || hand->turn() != seat || isBanked || place.timeBank <= 0) return;
+    isBanked = true;
+    turnEnds = house->now() + place.timeBank;
+    turn.clear();
+    turn.after(double(place.timeBank), [this] { onTimeOut(); });
+    broadcast({{"ID", "IPTimeBankTimeout"}, {"Seat", seat}, {"TimeBankLeft", 1000 * place.timeBank}});
+}
+
+void PokerTable::onTimeOut() {
+    const int seat = hand->turn();
+    broadcast({{"ID", "IPPlayerTimeout"}, {"Seat", seat}, {"Stage", 3}, {"TimeLeft", 0}});
+    if (!std::exchange(places[size_t(seat)].isAsleep, true)) onSleep(seat);
+    act(seat, {hand->cost(seat) > 0 ? PokerHand::AUTO_FOLD : PokerHand::AUTO_CHECK});
+}
+
+bool PokerTable::act(int seat, PokerHand::Move move) {
+    const auto done = hand->act(move);
+    if (!done) return false;
+    Place& place = places[size_t(seat)];
+    if (isBanked) place.timeBank = std::clamp<int64_t>(turnEnds - house->now(), 0, place.timeBank);
+    isBanked = false;
+    turnEnds = 0;
+    place.choice = 0;
+    turn.clear();
+    ticks.clear();
+    tellAction(seat, *done);
+    if (hand->turn() != PokerHand::NOBODY)
+        beginTurn();
+    else
+        course.after(LAST_BET, [this] { endRound(); });
+    return true;
+}
+
+void PokerTable::tellAction(int seat, Action action) {
+    static const std::map<Action, std::string> WORDS{
+        {PokerHand::FOLD, "folds"},
+        {PokerHand::CHECK, "checks"},
+        {PokerHand::CALL, "calls"},
+        {PokerHand::BET, "bets"},
+        {PokerHand::RAISE, "raises"},
+        {PokerHand::CALL_ALL_IN, "calls all-in"},
+        {PokerHand::BET_ALL_IN, "bets all-in"},
+        {PokerHand::RAISE_ALL_IN, "raises all-in"},
+        {PokerHand::FOLD_AND_SHOW, "folds and shows"},
+        {PokerHand::AUTO_FOLD, "is out of time and folds"},
+        {PokerHand::AUTO_CHECK, "is out of time and checks"},
+    };
+    const Chips bet = (*hand)[seat].bet;
+    broadcast({{"ID", "IPPlayerActionV2"},
+               {"Seat", seat},
+               {"Action", action},
+               {"Amount", money(bet)},
+               {"Balance", balanceOf(seat)},
+               {"BetCount", hand->raises()},
+               {"TotalPot", money(hand->total())}});
+    const bool isBet = action >= PokerHand::CALL && action <= PokerHand::RAISE_ALL_IN;
+    record.add(nameOf(seat) + " " + WORDS.at(action) + (isBet ? ": " + toText(bet) : "") + ".");
+    // Apps leave these cards where they are.
+    if (action == PokerHand::AUTO_FOLD) muck(seat);
+    if (action != PokerHand::FOLD_AND_SHOW) return;
+    showCards(seat);
+    house->after(2, this, [this, seat, id = hands] {
+        if (hand && hands == id) muck(seat);
+    });
+}
+
+// ---------------------------------------------------------------- betting rounds
+
+void PokerTable::endRound() {
+    const auto uncalled = hand->endRound();
+    if (uncalled.amount > 0) {
+        record.add(toText(uncalled.amount) + " go back to " + nameOf(uncalled.seat) + ".");
+        broadcast({{"ID", "IPAdjustBetV2"},
+                   {"Seat", uncalled.seat},
+                   {"Balance", balanceOf(uncalled.seat)},
+                   {"BetAmount", money(uncalled.bet)},
+                   {"ReturnAmount", money(uncalled.amount)},
+                   {"TotalPot", money(hand->total())}});
+    }
+    const bool isLast = hand->count() < 2 || hand->board().size() == PokerHand::BOARD;
+    broadcast({{"ID", "IPPlayerTurn"}, {"Seat", PokerHand::NOBODY}, {"Timeout", 0}});
+    broadcast({{"ID", "IPEndRound"}, {"LastRound", isLast}});
+    tellPots();
+    if (isLast) return course.after(BOARD, [this] { showDown(); });
+    if (hand->isAllIn())
+        for (int seat = 0; seat < seatCount(); ++seat)
+            if ((*hand)[seat].isIn) showCards(seat);
+    course.after(LAST_BET, [this] { dealBoard(); });
+}
+
+void PokerTable::tellPots() { broadcast({{"ID", "IPPotStatus"}, {"PotStatus", potList()}}); }
+
+array PokerTable::potList() const {
+    array list;
+    for (const PokerHand::Pot& pot : hand->pots())
+        list.push_back(
+            item("PotEntry", {{"Net", money(pot.amount)}, {"Rake", money(0)}, {"Gross", money(pot.amount)}}));
+    return list;
+}
+
+void PokerTable::dealBoard() {
+    const size_t before = hand->board().size();
+    hand->dealBoard(deck);
+    const std::vector<int>& board = hand->board();
+    for (size_t i = before; i < board.size(); ++i)
+        broadcast({{"ID", "IPDealTableCard"}, {"Index", i}, {"CardValue", board[i]}});
+    record.add("The board: " + cardNames(board) + ".");
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!(*hand)[seat].isIn) continue;
+        if (auto& counts = places[size_t(seat)].counts; before == 0) ++counts.flops[counts.place];
+        tell(seat, {{"ID", "IPHandStatus"}, {"Hand", rankName(hand->rankOf(seat))}});
+    }
+    course.after(hand->isAllIn() ? RUN_OUT : BOARD, [this] { beginTurn(); });
+}
+
+// ---------------------------------------------------------------- the end of a hand
+
+void PokerTable::showDown() {
+    stage = Stage::SHOWING;
+    isContested = hand->count() > 1;
+    awards = hand->pay();
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!(*hand)[seat].isIn || shown.contains(seat)) continue;
+        const bool hasWon = std::ranges::find(awards, seat, &PokerHand::Award::seat) != awards.end();
+        if (hasWon && isContested) continue;
+        if (!regularIn(seat) && !places[size_t(seat)].mucks && isHere(seat))
+            asked.insert(seat);
+        else if (!hasWon)
+            muck(seat);
+    }
+    for (const int seat : asked) tell(seat, questionTo(seat));
+    if (asked.empty()) return finish();
+    course.after(SHOWING, [this] { finish(); });
+}
+
+object PokerTable::questionTo(int) const {
+    return {{"ID", "IPShowCardsReq"},
+            {"Timeout", int64_t(1000 * SHOWING)},
+            {"Loser", isContested},
+            {"Winner", !isContested}};
+}
+
+void PokerTable::answerShow(int seat, bool isShown) {
+    if (stage != Stage::SHOWING || asked.erase(seat) == 0) return;
+    if (isShown)
+        showCards(seat);
+    else if (isContested)
+        muck(seat);
+    if (!asked.empty()) return;
+    course.clear();
+    finish();
+}
+
+void PokerTable::finish() {
+    for (const int seat : std::exchange(asked, {}))
+        if (isContested) muck(seat);
+    std::set<int> winners;
+    for (const PokerHand::Award& award : awards) winners.insert(award.seat);
+    for (const int seat : winners) {
+        if (!isContested || !isStillHere(seat)) continue;
+        showCards(seat);
+        array cards;
+        for (const auto& [owner, index, card] : hand->bestFive(seat))
+            cards.push_back(item("Card", {{"Seat", owner}, {"Index", index}, {"Value", card}}));
+        broadcast({{"ID", "IPWinningHand"}, {"Cards", std::move(cards)}});
+    }
+    tellAwards();
+    settle();
+    broadcast({{"ID", "IPGameOver"}});
+    hand.reset();
+    stage = Stage::BREAK;
+    const int further = awards.back().pot;
+    onHandOver();
+    course.after(AFTER_AWARDS + EACH_FURTHER_POT * further, [this] { begin(); });
+}
+
+void PokerTable::tellAwards() {
+    array pots;
+    for (const auto& [pot, seat, amount] : awards) {
+        if (!isStillHere(seat)) continue;
+        pots.push_back(
+            item("Pot", {{"PotIndex", pot}, {"Seat", seat}, {"Amount", money(amount)}, {"Balance", balanceOf(seat)}}));
+        std::string line = nameOf(seat) + " wins " + toText(amount);
+        if (isContested) line += " with " + rankName(hand->rankOf(seat));
+        record.add(line + ".");
+        say(line);
+    }
+    broadcast({{"ID", "IPPotWinnersV2"}, {"Total", money(hand->total())}, {"Pots", std::move(pots)}});
+}
+
+void PokerTable::settle() {
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        const PokerHand::Seat& player = (*hand)[seat];
+        if (!isStillHere(seat)) continue;
+        Chips won = 0;
+        for (const PokerHand::Award& award : awards)
+            if (award.seat == seat) won += award.amount;
+        auto& counts = places[size_t(seat)].counts;
+        if (won > 0) ++(isContested ? counts.showdowns : counts.steals);
+        played(seat, player.total, std::max<Chips>(0, won - player.total));
+        tellStatistics(seat);
+    }
+}
+
+void PokerTable::showCards(int seat) {
+    if (!shown.insert(seat).second) return;
+    const std::vector<int>& cards = (*hand)[seat].cards;
+    for (size_t index = 0; index < cards.size(); ++index)
+        broadcast({{"ID", "IPShowPlayerCard"}, {"Seat", seat}, {"CardIndex", index}, {"CardValue", cards[index]}});
+    record.add(nameOf(seat) + " shows " + cardNames(cards) + ".");
+}
+
+void PokerTable::muck(int seat) { broadcast({{"ID", "IPMuckCards"}, {"Seat", seat}}); }
+
+// ---------------------------------------------------------------- coming and going
+
+int PokerTable::seatToRejoin(const Player& player) const {
+    const int seat = seatOf(player);
+    return seat >= 0 && seats[size_t(seat)].isPlaying ? seat : -1;
+}
+
+void PokerTable::onReady(Guest&, int) { wake(); }
+
+void PokerTable::onSeatChanged(int seat) {
+    places[size_t(seat)] = {};
+    const Player* const player = seats[size_t(seat)].player;
+    if (!player) return broadcast({{"ID", "IPSeatOpen"}, {"Seat", seat}});
+    broadcast({{"ID", "IPSeatReserved"}, {"Seat", seat}, {"Name", player->name}}, player);
+}
+
+void PokerTable::onLeave(int seat) {
+    if (!hand || !isStillHere(seat)) return;
+    if (stage == Stage::POSTING) return callOff();
+    if (stage == Stage::PLAYING && (*hand)[seat].isIn) {
+        const int turnBefore = hand->turn();
+        hand->fold(seat);
+        tellAction(seat, PokerHand::FOLD);
+        played(seat, (*hand)[seat].total, 0);
+        if (hand->turn() != turnBefore) {
+            turnEnds = 0;
+            turn.clear();
+            course.clear();
+            course.after(LAST_BET, [this] { beginTurn(); });
+        }
+    }
+    dealt[size_t(seat)] = nullptr;
+}
+
+void PokerTable::sitOut(int seat) {
+    places[size_t(seat)].isOut = true;
+    places[size_t(seat)].leavesNext = false;
+    broadcast({{"ID", "IPPlayerSitOut"}, {"Seat", seat}});
+}
+
+void PokerTable::sitIn(int seat) {
+    Place& place = places[size_t(seat)];
+    place.isOut = place.leavesNext = place.isAsleep = false;
+    broadcast({{"ID", "IPPlayerSitIn"}, {"Seat", seat}});
+    wake();
+}
+
+}  // namespace localserver

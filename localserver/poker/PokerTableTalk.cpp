@@ -1,0 +1,251 @@
+#include "localserver/poker/PokerTable.h"
+
+#include "localserver/poker/Wire.h"
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+/// What can be ticked between turns, by the numbers that apps know it by.
+enum Tick {
+    NOTHING = 0,
+    FOLD = 1,
+    CHECK_OR_FOLD = 2,
+    CHECK_OR_CALL = 3,
+    RAISE_ANY = 4,
+    CALL_ANY = 5,
+    CALL = 6,
+    CHECK = 7,
+    CALL_ALL_IN = 11,
+    BET_OR_RAISE = 13
+};
+
+/// What a guest may call a chat line: a player's, an observer's, or one between apps.
+constexpr std::array CHAT_TYPES{0, 5, 8};
+
+}  // namespace
+
+// ---------------------------------------------------------------- how the table stands
+
+void PokerTable::show(Guest& guest) {
+    guest.send({{"ID", "IPPokerGSTableInfo"},
+                {"Button", button},
+                {"PlayerTurn", hand ? hand->turn() : PokerHand::NOBODY},
+                {"NumRebuysLeft", rebuysLeft(*guest.player)},
+                {"GameInProgress", hand.has_value()},
+                {"HandID", handId()},
+                {"AutoPostBlinds", false},
+                {"PotStatus", hand ? potList() : array()},
+                {"SmallBlind", money(stakes.small)},
+                {"BigBlind", money(stakes.big)},
+                {"Ante", money(stakes.ante)}});
+    describe(guest);
+    for (int seat = 0; seat < seatCount(); ++seat) showSeat(guest, seat);
+    if (!hand) return;
+
+    array board;
+    for (const int card : hand->board()) board.push_back(item("Card", {{"Value", card}}));
+    guest.send({{"ID", "IPGSTableCards"}, {"Cards", std::move(board)}});
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        const PokerHand::Seat& player = (*hand)[seat];
+        if (!player.isIn || player.cards.empty()) continue;
+        const bool isOpen = shown.contains(seat) || dealt[size_t(seat)] == guest.player;
+        array cards;
+        for (const int card : player.cards) cards.push_back(item("Card", {{"Value", isOpen ? card : -1}}));
+        guest.send({{"ID", "IPGSPlayerCards"}, {"Seat", seat}, {"Cards", std::move(cards)}});
+    }
+}
+
+void PokerTable::showSeat(Guest& guest, int number) {
+    const Seat& seat = seats[size_t(number)];
+    if (!seat.player) return guest.send({{"ID", "IPGSSeatOpen"}, {"Seat", number}});
+    if (!seat.isPlaying) return guest.send({{"ID", "IPGSSeatReserved"}, {"Seat", number}, {"Name", seat.player->name}});
+    const bool isDealtIn = hand && isStillHere(number);
+    guest.send({{"ID", "IPGSPlayerStatus"},
+                {"Seat", number},
+                {"Name", seat.player->name},
+                {"AvatarID", seat.player->avatar},
+                {"Balance", money(seat.chips)},
+                {"LastAction", isDealtIn ? (*hand)[number].lastAction : PokerHand::NO_ACTION},
+                {"LastAmount", money(isDealtIn ? (*hand)[number].bet : 0)},
+                {"SittingOut", places[size_t(number)].isOut},
+                {"Blind", 0},
+                {"Winner", false}});
+}
+
+void PokerTable::afterShow(Guest& guest) {
+    guest.send(notesOf(*guest.player));
+    if (!hand) return wake();
+    const int own = seatOf(*guest.player), next = hand->turn();
+    if (stage == Stage::SHOWING && asked.contains(own)) return guest.send(questionTo(own));
+    if (stage != Stage::PLAYING || next == PokerHand::NOBODY || turnEnds == 0) return;
+    // Filling a plate has put its light out.
+    guest.send(turnFor(next));
+    if (next == own)
+        guest.send(offerTo(own));
+    else if (own >= 0 && isStillHere(own) && (*hand)[own].isIn && seats[size_t(own)].chips > 0)
+        guest.send(ticksFor(own));
+}
+
+object PokerTable::notesOf(const Player& player) {
+    array notes;
+    for (const auto& [name, note] : player.notes)
+        notes.push_back(item("Note", {{"TaggedPlayerName", name}, {"Color", note.colour}, {"Text", note.text}}));
+    return {{"ID", "IPPlayerNoteInfo"}, {"Notes", std::move(notes)}};
+}
+
+// ---------------------------------------------------------------- whose turn it is
+
+object PokerTable::turnFor(int seat) const {
+    return {{"ID", "IPPlayerTurn"}, {"Seat", seat}, {"Timeout", 1000 * std::max<int64_t>(1, turnEnds - house->now())}};
+}
+
+object PokerTable::offerTo(int seat) const {
+    array actions;
+    const auto add = [&](const PokerHand::Offer& offer) {
+        actions.push_back(item("Action", {{"Type", offer.action},
+                                          {"Min", money(offer.least)},
+                                          {"Max", money(offer.most)},
+                                          {"Pot", money(offer.pot)},
+                                          {"Inc", money(stakes.big)}}));
+    };
+    std::ranges::for_each(hand->offers(), add);
+    // At the end there is something to show.
+    if (hand->board().size() == PokerHand::BOARD && hand->cost(seat) > 0) add({PokerHand::FOLD_AND_SHOW});
+    return {{"ID", "IPPlayerActionReq"},
+            {"Actions", std::move(actions)},
+            {"Timeout", 1000 * std::max<int64_t>(1, turnEnds - house->now())},
+            {"TimeBankLeft", 1000 * (isBanked ? 0 : places[size_t(seat)].timeBank)}};
+}
+
+void PokerTable::offerTicks() {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seat != hand->turn() && (*hand)[seat].isIn && seats[size_t(seat)].chips > 0 && !regularIn(seat))
+            tell(seat, ticksFor(seat));
+}
+
+object PokerTable::ticksFor(int seat) {
+    const Chips cost = hand->cost(seat);
+    Place& place = places[size_t(seat)];
+    // What was ticked for another price counts no longer.
+    if (const int choice = place.choice;
+        (choice == CALL || choice == CALL_ALL_IN || choice == CHECK) && cost != place.choiceCost)
+        place.choice = NOTHING;
+
+    const auto option = [&](int tick) {
+        const bool hasAmount = tick == CALL || tick == CALL_ALL_IN;
+        return object{
+            {"Type", tick}, {"Amount1", money(hasAmount ? cost : 0)}, {"Amount2", money(0)}, {"Disabled", false}};
+    };
+    const int call = cost < seats[size_t(seat)].chips ? CALL : CALL_ALL_IN;
+    array options;
+    for (const int tick : cost > 0 ? std::vector<int>{FOLD, call, CALL_ANY, RAISE_ANY}
+                                   : std::vector<int>{CHECK_OR_FOLD, CHECK, CHECK_OR_CALL, BET_OR_RAISE})
+        options.push_back(item("Option", option(tick)));
+    return {{"ID", "IPInTurnOptions"}, {"Options", std::move(options)}, {"Default", option(place.choice)}};
+}
+
+std::optional<PokerHand::Move> PokerTable::ticked(int seat) const {
+    const Place& place = places[size_t(seat)];
+    const Chips cost = hand->cost(seat);
+    const PokerHand::Move goOn{cost > 0 ? PokerHand::CALL : PokerHand::CHECK};
+    switch (place.choice) {
+        case FOLD:
+        case CHECK_OR_FOLD:
+            return PokerHand::Move{PokerHand::CHECK_OR_FOLD};
+        case CALL_ANY:
+        case CHECK_OR_CALL:
+            return goOn;
+        case CALL:
+        case CALL_ALL_IN:
+        case CHECK:
+            return cost == place.choiceCost ? std::optional(goOn) : std::nullopt;
+        case RAISE_ANY:
+        case BET_OR_RAISE: {
+            const PokerHand::Offer more = hand->offers().back();
+            const bool canRaise = more.action >= PokerHand::BET && more.action != PokerHand::CALL_ALL_IN;
+            return canRaise ? PokerHand::Move{more.action, more.least} : goOn;
+        }
+        default:
+            return {};
+    }
+}
+
+// ---------------------------------------------------------------- what apps say
+
+void PokerTable::onMessage(Guest& guest, std::string_view id, const object& message) {
+    Player& player = *guest.player;
+    if (id == "IPChat") return chat(player, message);
+    if (id == "IPPlayerNoteCmd") return takeNote(guest, message);
+    if (id == "IPHandHistReq")
+        return guest.send({{"ID", "IPHandHistInfo"}, {"HandHistory", record.tell(textIn(message, "HandID"), player)}});
+
+    const int seat = seatOf(player);
+    if (seat < 0 || !seats[size_t(seat)].isPlaying) return;
+    onOrder(seat, id, message);
+}
+
+void PokerTable::onOrder(int seat, std::string_view id, const object& message) {
+    Place& place = places[size_t(seat)];
+    place.isAsleep = false;
+    if (id == "IPPlayerAction") {
+        // Whoever is late finds out from what happened instead: a refusal would bring the buttons back.
+        if (!hand || stage != Stage::PLAYING || hand->turn() != seat || turnEnds == 0) return;
+        const auto action = PokerHand::Action(numberIn(message, "Action"));
+        if (!act(seat, {action, amountIn(message)}))
+            tell(seat, {{"ID", "IPPlayerActionFail"}, {"Msg", "You can't do that now."}});
+    } else if (id == "IPPlayerInTurn") {
+        place.choice = int(numberIn(message, "Option"));
+        place.choiceCost = hand && (*hand)[seat].chips ? hand->cost(seat) : 0;
+    } else if (id == "IPPlayerUseTimeBank") {
+        extendTurn(seat);
+    } else if (id == "IPShowCardsAck") {
+        answerShow(seat, flagIn(message, "Show"));
+    } else if (id == "IPAutoPostBlind") {
+        place.paysBlinds = flagIn(message, "AutoPost");
+    } else if (id == "IPAutoMuck") {
+        place.mucks = flagIn(message, "AutoMuck");
+    } else if (id == "IPSONextReq") {
+        place.leavesNext = true;
+        if (!hand || !(*hand)[seat].isIn) sitOut(seat);
+    } else if (id == "IPAutoJoin" || id == "IPSitInReq") {
+        sitIn(seat);
+    }
+}
+
+void PokerTable::chat(const Player& player, const object& message) {
+    const int64_t type = numberIn(message, "Type");
+    const bool isAllowed = std::ranges::find(CHAT_TYPES, type) != CHAT_TYPES.end();
+    broadcast({{"ID", "IPChat"},
+               {"Type", isAllowed ? type : CHAT_TYPES.front()},
+               {"Text", textIn(message, "Text")},
+               {"Source", player.name}});
+}
+
+void PokerTable::takeNote(Guest& guest, const object& message) {
+    Player& player = *guest.player;
+    const std::string name = textIn(message, "TaggedPlayerName");
+    if (textIn(message, "Command") == "delete")
+        player.notes.erase(name);
+    else
+        player.notes[name] = {textIn(message, "Color"), textIn(message, "Text")};
+    guest.send(notesOf(player));
+}
+
+void PokerTable::tellStatistics(int seat) {
+    const auto& counts = places[size_t(seat)].counts;
+    array fields;
+    for (const auto& [name, count] :
+         {std::pair("Hands-Dealt", counts.dealt), std::pair("BBSeat-Counter", counts.seats[0]),
+          std::pair("SBSeat-Counter", counts.seats[1]), std::pair("RSeat-Counter", counts.seats[2]),
+          std::pair("FlopInBB-Counter", counts.flops[0]), std::pair("FlopInSB-Counter", counts.flops[1]),
+          std::pair("FlopInRS-Counter", counts.flops[2]), std::pair("Showdown-Wins", counts.showdowns),
+          std::pair("Wins-Without-Showdown", counts.steals)})
+        fields.push_back(item("Field", {{"FieldName", name}, {"FieldValue", std::to_string(count)}}));
+    tell(seat, {{"ID", "IPPlayerStatsInfo"}, {"PlayerName", nameOf(seat)}, {"Data", std::move(fields)}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,300 @@
+#include "localserver/poker/RingTable.h"
+
+#include "localserver/poker/Wire.h"
+
+namespace localserver {
+
+using boost::json::object;
+
+namespace {
+
+/// In seconds.
+constexpr double TO_PAY = 10, TO_BUY_IN = 45, GIVEN_UP = 300, BETWEEN_VISITS = 90;
+/// In big blinds.
+constexpr int LEAST = 20, USUAL = 50, MOST = 100;
+/// What newcomers can tick, by the numbers that apps know it by.
+constexpr int POST_NEXT_HAND = 16, WAIT_FOR_BIG_BLIND = 17;
+constexpr int WITH_BIG_BLIND = 1;
+
+}  // namespace
+
+RingTable::RingTable(const Room& room)
+    : PokerTable(room.title, room.stakes, room.seats,
+                 {LEAST * room.stakes.big, MOST * room.stakes.big, USUAL * room.stakes.big}),
+      usualCompany(room.company),
+      company(room.company),
+      bought(size_t(room.seats)) {}
+
+// ---------------------------------------------------------------- company
+
+void RingTable::onOpen() {
+    for (int i = 0; i < company; ++i) keepCompany();
+    house->after(BETWEEN_VISITS, this, [this] { visit(); });
+}
+
+void RingTable::invite(int people) {
+    company = people;
+    isInvited = true;
+    if (hand) return;
+    for (int i = 0; i < seatCount(); ++i) keepCompany();
+}
+
+/// One leaves, or the company is complete again.
+void RingTable::visit() {
+    if (!isInvited) company = usualCompany - (company == usualCompany && usualCompany > 1);
+    if (!hand) keepCompany();
+    house->after(BETWEEN_VISITS, this, [this] { visit(); });
+}
+
+void RingTable::keepCompany() {
+    std::vector<int> taken, free;
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!seats[size_t(seat)].player) free.push_back(seat);
+        if (regularIn(seat)) taken.push_back(seat);
+    }
+    const auto any = [this](const std::vector<int>& list) {
+        return list[std::uniform_int_distribution<size_t>(0, list.size() - 1)(chance)];
+    };
+    if (int(taken.size()) > company) return letGo(any(taken));
+    // Nobody takes a seat that a player may just be reaching for.
+    const bool isWanted =
+        std::ranges::any_of(audience(), [this](const Guest* guest) { return seatOf(*guest->player) < 0; });
+    if (int(taken.size()) < company && !free.empty() && !isWanted) seatRegular(any(free));
+}
+
+void RingTable::seatRegular(int seat) {
+    size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
+    const auto isTaken = [this](const PokerFace& one) {
+        return std::ranges::any_of(regulars, [&](const Regular& regular) { return regular.player.id == one.number; });
+    };
+    while (isTaken(POKER_FACES[face])) face = (face + 1) % POKER_FACES.size();
+    Player& player = regulars.emplace_back(POKER_FACES[face], chance).player;
+    const Chips amount = std::uniform_int_distribution<Chips>(LEAST, MOST)(chance) * stakes.big;
+    player.balance = amount;
+    places[size_t(seat)] = {};
+    sitDown(seat, player, amount);
+}
+
+void RingTable::letGo(int seat) {
+    const Player* const player = seats[size_t(seat)].player;
+    standUp(seat);
+    regulars.remove_if([&](const Regular& regular) { return &regular.player == player; });
+}
+
+void RingTable::onBreak() {
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        const Place& place = places[size_t(seat)];
+        if (!seats[size_t(seat)].isPlaying || place.isOut) continue;
+        const bool isBroke = seats[size_t(seat)].chips == 0;
+        if (isBroke && regularIn(seat))
+            letGo(seat);
+        else if (isBroke || place.isAsleep || place.leavesNext)
+            sitOut(seat);
+    }
+    keepCompany();
+}
+
+// ---------------------------------------------------------------- seats
+
+std::string_view RingTable::refusal(const Player& player, int) const {
+    return seatToRejoin(player) < 0 ? "" : "You have a seat already.";
+}
+
+void RingTable::onSeatChanged(int seat) {
+    PokerTable::onSeatChanged(seat);
+    bought[size_t(seat)] = 0;
+    const Player* const player = seats[size_t(seat)].player;
+    if (!player) return;
+    places[size_t(seat)].isNew = true;
+    for (int other = 0; other < seatCount(); ++other)
+        if (other != seat && seats[size_t(other)].player == player) standUp(other);
+    house->after(TO_BUY_IN, this, [this, seat, player, since = house->now()] {
+        const bool isSame = seats[size_t(seat)].player == player && house->now() - since < int64_t(2 * TO_BUY_IN);
+        if (isSame && !seats[size_t(seat)].isPlaying) standUp(seat);
+    });
+}
+
+void RingTable::onReady(Guest& guest, int seat) {
+    if (hand && places[size_t(seat)].isNew && !(*hand)[seat].isIn) guest.send(newcomersTicks(seat));
+    PokerTable::onReady(guest, seat);
+}
+
+void RingTable::onLeave(int seat) {
+    PokerTable::onLeave(seat);
+    seats[size_t(seat)].chips += std::exchange(bought[size_t(seat)], 0);
+}
+
+void RingTable::sitOut(int seat) {
+    PokerTable::sitOut(seat);
+    Place& place = places[size_t(seat)];
+    place.outSince = house->now();
+    place.outAt = hands;
+    house->after(GIVEN_UP, this, [this, seat, since = place.outSince, player = seats[size_t(seat)].player] {
+        const Place& now = places[size_t(seat)];
+        if (seats[size_t(seat)].player == player && now.isOut && now.outSince == since && !isHere(seat)) standUp(seat);
+    });
+}
+
+void RingTable::sitIn(int seat) {
+    if (seats[size_t(seat)].chips == 0)
+        return tell(
+            seat, {{"ID", "IPChat"}, {"Type", 1}, {"Text", "You cannot sit in without chips."}, {"Source", "Dealer"}});
+    Place& place = places[size_t(seat)];
+    // Whoever has missed a hand may have missed a blind.
+    if (place.isOut && place.outAt < hands) place.isNew = true;
+    PokerTable::sitIn(seat);
+}
+
+// ---------------------------------------------------------------- blinds
+
+void RingTable::collectBlinds() {
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        Place& place = places[size_t(seat)];
+        place.waits = place.waits || place.choice == WAIT_FOR_BIG_BLIND;
+        if (!(*hand)[seat].isIn || !place.isNew || !place.waits || seat == hand->bigBlind()) continue;
+        hand->drop(seat);
+        // The blinds have moved on.
+        seat = -1;
+    }
+    askNext();
+}
+
+void RingTable::askNext() {
+    askedSeat = PokerHand::NOBODY;
+    if (hand->count() < 2) return callOff();
+    std::vector<std::pair<int, Blind>> due{{hand->smallBlind(), SMALL}, {hand->bigBlind(), BIG}};
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if ((*hand)[seat].isIn && places[size_t(seat)].isNew) due.emplace_back(seat, OTHER);
+    for (const auto& [seat, blind] : due) {
+        if ((*hand)[seat].bet > 0) continue;
+        askedSeat = seat;
+        askedBlind = blind;
+        if (paysUnasked(seat, blind)) return answerBlind(true);
+        if (!isHere(seat)) return answerBlind(false);
+        tell(seat, blindQuestion());
+        return course.after(TO_PAY, [this] { answerBlind(false); });
+    }
+    deal();
+}
+
+bool RingTable::paysUnasked(int seat, Blind blind) const {
+    const Place& place = places[size_t(seat)];
+    return regularIn(seat) || (blind == OTHER ? place.choice == POST_NEXT_HAND : place.paysBlinds);
+}
+
+object RingTable::blindQuestion() const {
+    return {{"ID", "IPPostBlindReq"},
+            {"Amount", money(askedBlind == SMALL ? stakes.small : stakes.big)},
+            {"Type", int(askedBlind)},
+            {"Timeout", int64_t(TO_PAY)}};
+}
+
+void RingTable::answerBlind(bool isPaid) {
+    if (askedSeat == PokerHand::NOBODY) return;
+    const int seat = std::exchange(askedSeat, PokerHand::NOBODY);
+    Place& place = places[size_t(seat)];
+    course.clear();
+    if (isPaid) {
+        place.isNew = place.waits = false;
+        place.choice = 0;
+        postBlind(seat, askedBlind == SMALL ? stakes.small : stakes.big, askedBlind);
+        return askNext();
+    }
+    if (askedBlind == OTHER) {
+        place.waits = true;
+        hand->drop(seat);
+        return askNext();
+    }
+    // Without a blind the hand begins anew for the others.
+    sitOut(seat);
+    callOff();
+}
+
+object RingTable::newcomersTicks(int seat) const {
+    const auto option = [this](int tick) {
+        return object{{"Type", tick}, {"Amount1", money(stakes.big)}, {"Amount2", money(0)}, {"Disabled", false}};
+    };
+    return {{"ID", "IPInTurnOptions"},
+            {"Options", {item("Option", option(POST_NEXT_HAND)), item("Option", option(WAIT_FOR_BIG_BLIND))}},
+            {"Default", option(places[size_t(seat)].choice)}};
+}
+
+void RingTable::afterShow(Guest& guest) {
+    PokerTable::afterShow(guest);
+    const int seat = seatToRejoin(*guest.player);
+    if (seat < 0) return;
+    if (seat == askedSeat)
+        guest.send(blindQuestion());
+    else if (hand && places[size_t(seat)].isNew && !(*hand)[seat].isIn)
+        guest.send(newcomersTicks(seat));
+}
+
+// ---------------------------------------------------------------- what players want
+
+void RingTable::onOrder(int seat, std::string_view id, const object& message) {
+    Place& place = places[size_t(seat)];
+    if (id == "IPPostBlindAck") {
+        if (seat == askedSeat) answerBlind(flagIn(message, "Accept"));
+    } else if (id == "IPAutoJoin") {
+        place.waits = numberIn(message, "Mode") == WITH_BIG_BLIND;
+        if (seat == askedSeat && place.waits) return answerBlind(false);
+        if (place.isOut) sitIn(seat);
+    } else if (id == "IPRebuyInfoReq") {
+        tellRebuy(seat);
+    } else if (id == "IPRebuyReq") {
+        rebuy(seat, amountIn(message));
+    } else {
+        PokerTable::onOrder(seat, id, message);
+    }
+}
+
+BuyIn RingTable::rebuyFor(int seat) {
+    const Chips there = seats[size_t(seat)].chips + bought[size_t(seat)];
+    const Chips most = std::min(buyIn.most - there, seats[size_t(seat)].player->balance) / 100 * 100;
+    const Chips least = std::max(buyIn.least - there, stakes.big);
+    return {least, most, std::clamp(buyIn.usual - there, std::min(least, most), std::max(least, most))};
+}
+
+void RingTable::tellRebuy(int seat) {
+    const BuyIn limits = rebuyFor(seat);
+    if (limits.most < limits.least) {
+        const bool isFull = buyIn.most - seats[size_t(seat)].chips - bought[size_t(seat)] < limits.least;
+        return tell(seat, {{"ID", "IPRebuyInfoFail"},
+                           {"Seat", seat},
+                           {"Text", isFull ? "You have as many chips as this table allows."
+                                           : "You don't have enough chips for this table."}});
+    }
+    tell(seat, {{"ID", "IPRebuyInfoAck"},
+                {"Seat", seat},
+                {"MinChips", money(limits.least)},
+                {"MaxChips", money(limits.most)},
+                {"DefaultChips", money(std::min(limits.usual, limits.most))},
+                {"Increment", money(stakes.big)}});
+}
+
+void RingTable::rebuy(int seat, Chips amount) {
+    const BuyIn limits = rebuyFor(seat);
+    if (amount < limits.least || amount > limits.most)
+        return tell(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
+    seats[size_t(seat)].player->balance -= amount;
+    bought[size_t(seat)] += amount;
+    // Chips don't grow in play.
+    if (!hand || !(*hand)[seat].isIn) handOver(seat);
+}
+
+void RingTable::handOver(int seat) {
+    Chips& chips = seats[size_t(seat)].chips;
+    const bool wasBroke = chips == 0;
+    chips += std::exchange(bought[size_t(seat)], 0);
+    tell(seat, {{"ID", "IPRebuyAck"}, {"Balance", balanceOf(seat)}});
+    broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", nameOf(seat)}, {"Balance", balanceOf(seat)}},
+              seats[size_t(seat)].player);
+    if (wasBroke && places[size_t(seat)].isOut) sitIn(seat);
+}
+
+void RingTable::onHandOver() {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (bought[size_t(seat)] > 0) handOver(seat);
+}
+
+}  // namespace localserver

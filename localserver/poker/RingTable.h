@@ -1,0 +1,83 @@
+#pragma once
+
+#include "localserver/poker/PokerTable.h"
+
+namespace localserver {
+
+/// What a ring table is like.
+struct Room {
+    int number;
+    std::string_view title;
+    int seats;
+    Stakes stakes;
+    /// How many of the house's people usually play there.
+    int company;
+};
+
+/// They stand from the house's first day. An app asks for one by its number.
+constexpr std::array ROOMS = std::to_array<Room>({
+    {101, "Copper Lantern", 9, {50'00, 100'00}, 6},
+    {102, "The Quiet Corner", 2, {50'00, 100'00}, 1},
+    {103, "Riverside", 6, {100'00, 200'00}, 4},
+    {104, "Long Table", 10, {25'00, 50'00}, 8},
+    {105, "Steady Hands", 9, {50'00, 100'00, 0, Stakes::FIXED_LIMIT}, 5},
+    {106, "Pot and Kettle", 6, {100'00, 200'00, 0, Stakes::POT_LIMIT}, 3},
+    {107, "The Snug", 6, {50'00, 100'00}, 6},
+    {108, "Velvet Room", 9, {1'000'00, 2'000'00}, 7},
+    {109, "Summit", 6, {10'000'00, 20'000'00}, 4},
+});
+
+/// Players bring their own chips, come when a seat is free, and go when they like.
+class RingTable : public PokerTable {
+public:
+    explicit RingTable(const Room& room);
+
+    /// How many of the house's people play here from the next hand on. They stay until they are broke.
+    void invite(int people);
+
+protected:
+    void onOpen() override;
+    std::string_view refusal(const Player& player, int seat) const override;
+    void onSeatChanged(int seat) override;
+    void onReady(Guest& guest, int seat) override;
+    void onLeave(int seat) override;
+    void afterShow(Guest& guest) override;
+    void onBreak() override;
+    void onHandOver() override;
+    void collectBlinds() override;
+    void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
+    void sitOut(int seat) override;
+    void sitIn(int seat) override;
+
+private:
+    enum Blind { NONE, SMALL, BIG, OTHER };
+
+    // Blinds
+    void askNext();
+    bool paysUnasked(int seat, Blind blind) const;
+    boost::json::object blindQuestion() const;
+    void answerBlind(bool isPaid);
+    boost::json::object newcomersTicks(int seat) const;
+
+    // Chips
+    BuyIn rebuyFor(int seat);
+    void tellRebuy(int seat);
+    void rebuy(int seat, Chips amount);
+    void handOver(int seat);
+
+    // Company
+    void visit();
+    void keepCompany();
+    void seatRegular(int seat);
+    void letGo(int seat);
+
+    const int usualCompany;
+    int company;
+    bool isInvited = false;
+    /// What waits for the end of the hand.
+    std::vector<Chips> bought;
+    int askedSeat = PokerHand::NOBODY;
+    Blind askedBlind = NONE;
+};
+
+}  // namespace localserver

@@ -1,0 +1,152 @@
+#include "localserver/poker/PokerHand.h"
+
+#include <gmock/gmock.h>
+
+namespace localserver {
+
+namespace {
+
+using testing::ElementsAre;
+using testing::Field;
+
+/// Cards as people write them: "Ah Td 2c".
+std::vector<int> cards(std::string_view text) {
+    constexpr std::string_view RANKS = "23456789TJQKA", SUITS = "cshd";
+    std::vector<int> all;
+    for (size_t i = 0; i + 1 < text.size(); i += 3)
+        all.push_back(int(13 * SUITS.find(text[i + 1]) + RANKS.find(text[i])));
+    return all;
+}
+
+/// Players around a table with stacks in whole chips; the button is at seat 0.
+struct Hand {
+    Hand(std::vector<int> stacks, Stakes stakes = {50'00, 100'00})
+        : chips(stacks.begin(), stacks.end()), hand(stakes, int(stacks.size()), 0) {
+        for (size_t i = 0; i < chips.size(); ++i) hand.join(int(i), chips[i] *= 100);
+    }
+
+    void deal(std::string_view text = "") {
+        for (const int card : cards(text)) deck.next({card});
+        hand.postBlind(hand.smallBlind(), 50'00);
+        hand.postBlind(hand.bigBlind(), 100'00);
+        hand.deal(deck);
+    }
+    /// In whole chips.
+    bool act(PokerHand::Action action, int amount = 0) { return hand.act({action, 100 * amount}).has_value(); }
+    void nextRound() {
+        EXPECT_EQ(hand.turn(), PokerHand::NOBODY);
+        hand.endRound();
+        hand.dealBoard(deck);
+    }
+    void runOut() {
+        while (hand.board().size() < PokerHand::BOARD) nextRound();
+        hand.endRound();
+    }
+    std::vector<int> stacks() const {
+        std::vector<int> whole;
+        for (const Chips all : chips) whole.push_back(int(all / 100));
+        return whole;
+    }
+
+    std::vector<Chips> chips;
+    PokerHand hand;
+    Deck deck;
+};
+
+TEST(PokerHandTest, GoesRoundUntilEverybodyHasAnswered) {
+    Hand table({1'000, 1'000, 1'000, 1'000});
+    table.deal();
+    EXPECT_EQ(table.hand.turn(), 3) << "left of the big blind";
+    EXPECT_FALSE(table.act(PokerHand::CHECK)) << "there is a bet";
+    EXPECT_FALSE(table.act(PokerHand::RAISE, 150)) << "a raise is as high as the one before it";
+    EXPECT_TRUE(table.act(PokerHand::CALL));
+    EXPECT_TRUE(table.act(PokerHand::FOLD));
+    EXPECT_TRUE(table.act(PokerHand::CALL));
+    EXPECT_EQ(table.hand.turn(), 2) << "the big blind may raise";
+    EXPECT_TRUE(table.act(PokerHand::RAISE, 300));
+    EXPECT_TRUE(table.act(PokerHand::FOLD));
+    EXPECT_EQ(table.hand.turn(), 1);
+    EXPECT_EQ(table.hand.cost(1), 200'00);
+    EXPECT_TRUE(table.act(PokerHand::CALL));
+    table.nextRound();
+    EXPECT_EQ(table.hand.turn(), 1) << "left of the button";
+    EXPECT_TRUE(table.act(PokerHand::BET, 100));
+    EXPECT_TRUE(table.act(PokerHand::FOLD));
+    const auto uncalled = table.hand.endRound();
+    EXPECT_EQ(uncalled.seat, 1);
+    EXPECT_EQ(uncalled.amount, 100'00);
+    EXPECT_THAT(table.hand.pay(), ElementsAre(Field(&PokerHand::Award::amount, 700'00)));
+    EXPECT_THAT(table.stacks(), ElementsAre(1'000, 1'400, 700, 900));
+}
+
+TEST(PokerHandTest, PaysEachPotToTheBestWhoPaidIntoIt) {
+    struct Case {
+        const char* what;
+        std::vector<int> stacks;
+        const char* deck;
+        std::vector<int> after;
+    };
+    // Everybody puts in all they have. Cards come from the left of the button, one each, twice.
+    for (const Case& c : std::vector<Case>{
+             {"the short stack wins only its part of each",
+              {300, 500, 1'000},
+              "Kh Qh Ah Ks Qs As 2c 3c 4d 8h 9h",
+              {900, 400, 500}},
+             {"a split, the odd chip left of the button",
+              {301, 301, 301},
+              "Ah Ad 2c Kh Kd 3d 5s 6s 9c Jc Qh",
+              {0, 452, 451}},
+             {"the board plays for all", {250, 250, 250}, "2c 2d 2h 3c 3d 3h Ts Js Qs Ks As", {250, 250, 250}},
+         }) {
+        Hand table(c.stacks);
+        table.deal(c.deck);
+        while (table.hand.turn() != PokerHand::NOBODY) {
+            const auto offer = table.hand.offers().back();
+            EXPECT_TRUE(table.hand.act({offer.action, offer.most}));
+        }
+        table.runOut();
+        table.hand.pay();
+        EXPECT_EQ(table.stacks(), c.after) << c.what;
+    }
+}
+
+TEST(PokerHandTest, OffersWhatTheLimitAllows) {
+    struct Case {
+        const char* what;
+        Stakes::Limit limit;
+        int stack;
+        PokerHand::Action action;
+        int least, most;
+    };
+    for (const Case& c : std::vector<Case>{
+             {"all that there is", Stakes::NO_LIMIT, 1'000, PokerHand::RAISE, 200, 1'000},
+             {"the pot after a call", Stakes::POT_LIMIT, 1'000, PokerHand::RAISE, 200, 350},
+             {"one size", Stakes::FIXED_LIMIT, 1'000, PokerHand::RAISE, 200, 200},
+             {"less than a raise is all", Stakes::NO_LIMIT, 150, PokerHand::RAISE_ALL_IN, 150, 150},
+             {"not even a call", Stakes::NO_LIMIT, 80, PokerHand::CALL_ALL_IN, 80, 80},
+         }) {
+        Hand table({c.stack, 1'000, 1'000}, {50'00, 100'00, 0, c.limit});
+        table.deal();
+        const auto offer = table.hand.offers().back();
+        EXPECT_EQ(offer.action, c.action) << c.what;
+        EXPECT_EQ(offer.least, 100 * c.least) << c.what;
+        EXPECT_EQ(offer.most, 100 * c.most) << c.what;
+    }
+}
+
+TEST(PokerHandTest, ReopensNothingForLessThanARaise) {
+    Hand table({400, 1'000, 1'000, 1'000});
+    table.deal();
+    EXPECT_TRUE(table.act(PokerHand::RAISE, 300));
+    EXPECT_TRUE(table.act(PokerHand::RAISE_ALL_IN, 400));
+    EXPECT_TRUE(table.act(PokerHand::CALL));
+    EXPECT_EQ(table.hand.offers().back().action, PokerHand::RAISE) << "who hasn't acted may raise";
+    EXPECT_TRUE(table.act(PokerHand::FOLD));
+    EXPECT_EQ(table.hand.turn(), 3);
+    EXPECT_EQ(table.hand.offers().back().action, PokerHand::CALL);
+    EXPECT_FALSE(table.act(PokerHand::RAISE, 1'000));
+}
+
+}  // namespace
+
+}  // namespace localserver

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "localserver/House.h"
+#include "localserver/poker/RingTable.h"
+
+namespace localserver {
+
+/// A player's app at the tables, without a line between them.
+struct App : Guest {
+    App(House& house, Player& player) : house(house), me(player) {}
+    ~App() override { house.tables.forget(*this); }
+
+    void send(boost::json::object message) override { heard.push_back(std::move(message)); }
+    void hangUp() override {}
+    void breakOff(boost::json::object) override {}
+
+    void say(const boost::json::object& message) { house.tables.receive(*this, message); }
+    void enter(int number) {
+        say({{"ID", "IPConnectGameReq"}, {"GID", number}, {"SessionID", me.session}});
+        say({{"ID", "IPGameStatusQuery"}, {"Internal", false}});
+    }
+    void sitDown(int number, int seat, Chips amount) {
+        enter(number);
+        say({{"ID", "IPClaimSeatReq"}, {"Seat", seat}});
+        say({{"ID", "IPGameJoinReq"}, {"Seat", seat}, {"Amount", toJson(amount)}});
+        say({{"ID", "IPAutoPostBlind"}, {"AutoPost", true}});
+        say({{"ID", "IPStandbyOff"}, {"Seat", seat}});
+    }
+    void act(PokerHand::Action action, int chips = 0) {
+        say({{"ID", "IPPlayerAction"}, {"Action", int(action)}, {"Amount", toJson(100 * chips)}});
+    }
+
+    /// All of a kind since the last look, oldest first.
+    std::vector<boost::json::object> take(std::string_view id) {
+        std::vector<boost::json::object> found;
+        std::erase_if(heard, [&](const boost::json::object& message) {
+            if (message.at("ID").as_string() != id) return false;
+            found.push_back(message);
+            return true;
+        });
+        return found;
+    }
+    /// The last of a kind, or an empty one.
+    boost::json::object last(std::string_view id) {
+        const auto all = take(id);
+        return all.empty() ? boost::json::object() : all.back();
+    }
+    std::vector<std::string> ids() const {
+        std::vector<std::string> all;
+        for (const auto& message : heard) all.emplace_back(message.at("ID").as_string());
+        return all;
+    }
+
+    House& house;
+    Player& me;
+    std::vector<boost::json::object> heard;
+};
+
+/// Players who meet at the house's poker tables.
+struct PokerStory : testing::Test {
+    RingTable& ring(int number) { return dynamic_cast<RingTable&>(house.tables[number]); }
+    /// Lets time pass until the app has heard this.
+    bool waitFor(App& app, std::string_view id, double seconds = 60) {
+        for (; seconds > 0; seconds -= 0.1) {
+            if (std::ranges::any_of(app.heard, [&](const auto& message) { return message.at("ID").as_string() == id; }))
+                return true;
+            house.pass(0.1);
+        }
+        return false;
+    }
+
+    House house;
+    Player& ann = house.players.add("Ann", 50'000'00);
+    Player& ben = house.players.add("Ben", 50'000'00);
+};
+
+}  // namespace localserver
