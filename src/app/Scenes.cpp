@@ -15,6 +15,7 @@
 #include "account/TerminateSession.h"
 #include "account/VozudiLogout.h"
 #include "account/VozudiMainMenu.h"
+#include "blackjack/PhoneSPBlackJackScene.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
 #include "roulette/RouletteController.h"
@@ -73,6 +74,7 @@ void registerScenes() {
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
     scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");
+    scenes.addGame<blackjack::PhoneSPBlackJackScene>("PhoneSPBlackJackScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
 }
 

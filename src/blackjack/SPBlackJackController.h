@@ -1,0 +1,24 @@
+#pragma once
+
+#include "blackjack/SPBlackJack.h"
+#include "shell/HouseGame.h"
+
+namespace blackjack {
+
+/// Loads the game step by step, and takes it to its table.
+class SPBlackJackController : public HouseGameController {
+public:
+    SPBlackJackController() : HouseGameController({"SPBLACKJACK_RAND_", 0.25, 0, 0}) {}
+
+protected:
+    void loadSounds() override;
+    bool loadSkin() override;
+    void startGame() override;
+    void connectToTable() override;
+
+private:
+    SPBlackJackConfig config;
+    std::shared_ptr<SPBlackJack> bj;
+};
+
+}  // namespace blackjack
