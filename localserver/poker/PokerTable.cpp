@@ -121,6 +121,7 @@ void PokerTable::callOff() {
 void PokerTable::deal() {
     stage = Stage::PLAYING;
     const int small = hand->smallBlind(), big = hand->bigBlind();
+    deck.shuffle();
     hand->deal(deck);
     const int first = hand->after(button);
     broadcast([&](const Player& player) {

@@ -12,6 +12,8 @@ using Chance = std::mt19937;
 
 constexpr int PACK = 52, MOST_OTHERS = 4, DEALS = 100, MOST_RAISES = 3;
 constexpr Chips CHIP = 100;
+/// They want to see cards: so much less than its price may a hand be worth, before the flop and after it.
+constexpr double EARLY_HOPE = 0.04, LATE_HOPE = 0.01;
 
 double between(double least, double most, Chance& chance) {
     return std::uniform_real_distribution(least, most)(chance);
@@ -77,7 +79,7 @@ PokerHand::Move Regular::decide(const PokerHand& hand, Chance& chance) const {
     }
     if (price == 0) return {PokerHand::CHECK};
     const double odds = double(price) / double(hand.total() + price);
-    return {share > odds + (isEarly ? 0.07 : 0.04) + caution ? PokerHand::CALL : PokerHand::FOLD};
+    return {share + (isEarly ? EARLY_HOPE : LATE_HOPE) > odds + caution ? PokerHand::CALL : PokerHand::FOLD};
 }
 
 }  // namespace localserver

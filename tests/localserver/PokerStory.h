@@ -21,8 +21,10 @@ struct App : Guest {
         say({{"ID", "IPConnectGameReq"}, {"GID", number}, {"SessionID", me.session}});
         say({{"ID", "IPGameStatusQuery"}, {"Internal", false}});
     }
-    void sitDown(int number, int seat, Chips amount) {
+    /// In a free seat, and with blinds that are paid by themselves.
+    void sitDown(int number, Chips amount = 5'000'00) {
         enter(number);
+        const int seat = last("IPGSSeatOpen").at("Seat").to_number<int>();
         say({{"ID", "IPClaimSeatReq"}, {"Seat", seat}});
         say({{"ID", "IPGameJoinReq"}, {"Seat", seat}, {"Amount", toJson(amount)}});
         say({{"ID", "IPAutoPostBlind"}, {"AutoPost", true}});
@@ -46,6 +48,11 @@ struct App : Guest {
     boost::json::object last(std::string_view id) {
         const auto all = take(id);
         return all.empty() ? boost::json::object() : all.back();
+    }
+    std::vector<int> numbers(std::string_view id, std::string_view key) {
+        std::vector<int> all;
+        for (const auto& message : take(id)) all.push_back(message.at(key).to_number<int>());
+        return all;
     }
     std::vector<std::string> ids() const {
         std::vector<std::string> all;

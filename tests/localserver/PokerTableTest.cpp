@@ -5,9 +5,7 @@ namespace localserver {
 namespace {
 
 using boost::json::object;
-using testing::Contains;
 using testing::ElementsAre;
-using testing::IsSupersetOf;
 
 struct PokerTableTest : PokerStory {
     PokerTableTest() { ring(SMALL_TABLE).invite(0); }
@@ -18,8 +16,8 @@ struct PokerTableTest : PokerStory {
 TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     RingTable& table = ring(SMALL_TABLE);
     App first(house, ann), second(house, ben);
-    first.sitDown(SMALL_TABLE, 0, 5'000'00);
-    second.sitDown(SMALL_TABLE, 1, 5'000'00);
+    first.sitDown(SMALL_TABLE);
+    second.sitDown(SMALL_TABLE);
     EXPECT_EQ(ann.balance, 45'000'00);
     first.heard.clear();
     // Aces against kings on a dull board, whoever has the button.
@@ -34,15 +32,14 @@ TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     const object dealt = first.last("IPDealCards");
     for (const auto& card : dealt.at("Cards").as_array()) {
         const auto& one = card.at("Card");
-        (one.at("Seat") == 0 ? own : others).push_back(one.at("CardValue").to_number<int>());
+        (one.at("Seat") == table.seatToRejoin(ann) ? own : others).push_back(one.at("CardValue").to_number<int>());
     }
     EXPECT_THAT(others, ElementsAre(-1, -1));
     const bool hasAces = own.front() == ace;
 
-    App* const apps[] = {&first, &second};
     const auto actor = [&]() -> App& {
         waitFor(first, "IPPlayerTurn");
-        return *apps[first.last("IPPlayerTurn").at("Seat").to_number<int>()];
+        return first.last("IPPlayerTurn").at("Seat") == table.seatToRejoin(ann) ? first : second;
     };
     App& button = actor();
     const object offer = button.last("IPPlayerActionReq");
@@ -64,18 +61,211 @@ TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     const auto& pots = awards.at("Pots").as_array();
     ASSERT_EQ(pots.size(), 1u);
     EXPECT_EQ(pots[0].at("Pot").at("Balance"), toJson(10'000'00));
-    EXPECT_EQ(pots[0].at("Pot").at("Seat"), hasAces ? 0 : 1);
-    (hasAces ? first : second).say({{"ID", "IPPlayerLeave"}, {"Seat", hasAces ? 0 : 1}});
-    EXPECT_EQ((hasAces ? ann : ben).balance, 55'000'00);
+    App& winner = hasAces ? first : second;
+    const int seat = table.seatToRejoin(winner.me);
+    EXPECT_EQ(pots[0].at("Pot").at("Seat"), seat);
+    winner.say({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
+    EXPECT_EQ(winner.me.balance, 55'000'00);
+}
+
+/// Two players who are in a hand, and whose turn it is.
+struct PokerDuel : PokerTableTest {
+    PokerDuel() {
+        first.sitDown(SMALL_TABLE);
+        second.sitDown(SMALL_TABLE);
+        waitFor(first, "IPPlayerTurn");
+        const bool isFirst = first.last("IPPlayerTurn").at("Seat") == seatOf(first);
+        actor = isFirst ? &first : &second;
+        other = isFirst ? &second : &first;
+    }
+    int seatOf(const App& app) { return house.tables[SMALL_TABLE].seatToRejoin(app.me); }
+
+    App first{house, ann}, second{house, ben};
+    App *actor, *other;
+};
+
+TEST_F(PokerDuel, WarnsWhoThinksAndFoldsForWhoSleeps) {
+    house.pass(19.5);
+    EXPECT_THAT(other->numbers("IPPlayerTimeout", "TimeLeft"), ElementsAre(14'000, 7'000));
+    actor->say({{"ID", "IPPlayerUseTimeBank"}});
+    EXPECT_EQ(other->last("IPTimeBankTimeout").at("TimeBankLeft"), 30'000);
+    house.pass(29);
+    EXPECT_EQ(other->take("IPPlayerActionV2").size(), 0u);
+    house.pass(1.1);
+    EXPECT_EQ(other->last("IPPlayerActionV2").at("Action"), 11);
+    EXPECT_EQ(other->take("IPMuckCards").size(), 1u);
+    ASSERT_TRUE(waitFor(*other, "IPPlayerSitOut"));
+    actor->say({{"ID", "IPAutoJoin"}, {"Seat", seatOf(*actor)}, {"Mode", 0}});
+    EXPECT_EQ(other->take("IPPlayerSitIn").size(), 1u);
+    EXPECT_TRUE(waitFor(*other, "IPDealCards")) << "back in the game";
+}
+
+TEST_F(PokerDuel, KeepsTheSeatOfALostLineForAWhile) {
+    const Chips before = actor->me.balance;
+    house.tables.forget(*actor);
+    house.pass(60);
+    App again(house, actor->me);
+    again.say({{"ID", "IPReconnectReqV2"}, {"GID", SMALL_TABLE}, {"SessionID", actor->me.session}});
+    EXPECT_EQ(again.take("IPReconnectAck").size(), 1u);
+    house.tables.forget(again);
+    house.pass(320);
+    EXPECT_GT(actor->me.balance, before + 4'000'00) << "the seat is given up, and the chips are back";
+    EXPECT_EQ(other->take("IPSeatOpen").size(), 1u);
+}
+
+TEST_F(PokerDuel, ShowsWhoComesBackTheRunningTurn) {
+    actor->act(PokerHand::RAISE, 300);
+    other->act(PokerHand::CALL);
+    ASSERT_TRUE(waitFor(*actor, "IPDealTableCard"));
+    actor->take("IPPlayerTurn");
+    ASSERT_TRUE(waitFor(*actor, "IPPlayerTurn"));
+    for (App* app : {actor, other}) {
+        app->heard.clear();
+        app->say({{"ID", "IPGameStatusQuery"}});
+        const object info = app->last("IPPokerGSTableInfo");
+        EXPECT_EQ(info.at("PotStatus").at(0).at("PotEntry").at("Net"), toJson(600'00));
+        EXPECT_EQ(app->last("IPGSTableCards").at("Cards").as_array().size(), 3u);
+        int seen = 0;
+        for (const object& cards : app->take("IPGSPlayerCards"))
+            seen += cards.at("Cards").at(0).at("Card").at("Value") != -1;
+        EXPECT_EQ(seen, 1) << "one's own";
+        const bool isAsked = app->take("IPPlayerActionReq").size() == 1;
+        EXPECT_EQ(isAsked, app->last("IPPlayerTurn").at("Seat") == seatOf(*app));
+        EXPECT_NE(isAsked, app->take("IPInTurnOptions").size() == 1);
+    }
+}
+
+TEST_F(PokerDuel, DoesWhatWasTicked) {
+    other->say({{"ID", "IPPlayerInTurn"}, {"Option", 2}});
+    EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
+    actor->act(PokerHand::RAISE, 300);
+    house.pass(0.6);
+    EXPECT_EQ(actor->last("IPPlayerActionV2").at("Action"), 0) << "check, else fold";
+    EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
+}
+
+TEST_F(PokerDuel, BringsMoreChipsWhenTheHandIsOver) {
+    const int seat = seatOf(*actor);
+    actor->say({{"ID", "IPRebuyInfoReq"}, {"Seat", seat}});
+    const object limits = actor->last("IPRebuyInfoAck");
+    const auto most = limits.at("MaxChips").at("amount").to_number<Chips>();
+    EXPECT_GE(most, 5'000'00);
+    actor->say({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(most + 100)}});
+    EXPECT_EQ(actor->take("IPRebuyFail").size(), 1u);
+    actor->say({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(1'000'00)}});
+    EXPECT_EQ(actor->me.balance, 44'000'00);
+    EXPECT_TRUE(actor->take("IPRebuyAck").empty());
+    actor->act(PokerHand::FOLD);
+    ASSERT_TRUE(waitFor(*actor, "IPRebuyAck"));
+    EXPECT_EQ(actor->last("IPRebuyAck").at("Balance"), toJson(5'950'00));
+}
+
+TEST_F(PokerDuel, AsksForBlindsAndGoesOnWithoutWhoDoesNotPay) {
+    for (App* app : {actor, other}) app->say({{"ID", "IPAutoPostBlind"}, {"AutoPost", false}});
+    actor->act(PokerHand::FOLD);
+    // The button has changed hands, and with it the small blind.
+    ASSERT_TRUE(waitFor(*other, "IPPostBlindReq"));
+    EXPECT_EQ(other->last("IPPostBlindReq").at("Amount"), toJson(50'00));
+    other->say({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", 1}});
+    EXPECT_EQ(actor->last("IPPostBlindReq").at("Type"), 2);
+    house.pass(10.5);
+    EXPECT_EQ(other->take("IPPlayerSitOut").size(), 1u);
+    EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*other)), 5'050'00) << "nobody plays for this blind";
+}
+
+TEST_F(PokerDuel, AsksWhoWonOrLostWhetherToShow) {
+    actor->act(PokerHand::FOLD);
+    ASSERT_TRUE(waitFor(*other, "IPShowCardsReq"));
+    EXPECT_EQ(other->last("IPShowCardsReq").at("Winner"), true);
+    other->say({{"ID", "IPShowCardsAck"}, {"Show", true}});
+    EXPECT_EQ(actor->take("IPShowPlayerCard").size(), 2u);
+    EXPECT_EQ(actor->take("IPGameOver").size(), 1u);
+    other->say({{"ID", "IPAutoMuck"}, {"AutoMuck", true}});
+    actor->say({{"ID", "IPAutoMuck"}, {"AutoMuck", true}});
+    ASSERT_TRUE(waitFor(*other, "IPPlayerActionReq"));
+    other->act(PokerHand::FOLD);
+    ASSERT_TRUE(waitFor(*other, "IPGameOver"));
+    EXPECT_TRUE(actor->take("IPShowCardsReq").empty());
+}
+
+TEST_F(PokerDuel, TellsAHandAsEachPlayerSawIt) {
+    actor->act(PokerHand::FOLD);
+    actor->say({{"ID", "IPHandHistReq"}, {"HandID", "102-1"}, {"HowMany", 1}});
+    const std::string story(actor->last("IPHandHistInfo").at("HandHistory").as_string());
+    const auto lines = boost::json::parse(story).at("history").as_array();
+    EXPECT_EQ(lines[0].at("hand"), "102-1");
+    EXPECT_THAT(story, testing::HasSubstr("folds"));
+    EXPECT_EQ(story.find("Dealt to you"), story.rfind("Dealt to you"));
+}
+
+TEST_F(PokerDuel, PassesOnWhatPlayersSayAndKeepsTheirNotes) {
+    for (const auto& [type, heard] : {std::pair(0, 0), std::pair(8, 8), std::pair(1, 0)}) {
+        actor->say({{"ID", "IPChat"}, {"Type", type}, {"Text", "{'type':'?'}"}, {"Source", "Dealer"}});
+        for (App* app : {actor, other}) {
+            const object line = app->last("IPChat");
+            EXPECT_EQ(line.at("Type"), heard) << "nobody speaks for the dealer";
+            EXPECT_EQ(line.at("Source").as_string(), actor->me.name);
+        }
+    }
+    other->heard.clear();
+    actor->say({{"ID", "IPPlayerNoteCmd"},
+                {"TaggedPlayerName", "Ben"},
+                {"Color", "0xff"},
+                {"Text", "bluffs"},
+                {"Command", "update"}});
+    EXPECT_TRUE(other->heard.empty());
+    App elsewhere(house, actor->me);
+    elsewhere.enter(101);
+    const object notes = elsewhere.last("IPPlayerNoteInfo");
+    EXPECT_EQ(notes.at("Notes").at(0).at("Note").at("Text"), "bluffs");
+}
+
+struct BusyTable : PokerTableTest {
+    /// A newcomer takes the last seat while others are in a hand, and has no blind in the next.
+    BusyTable() {
+        constexpr int SEATS = 9;
+        ring(NUMBER).invite(SEATS - 1);
+        watcher.enter(NUMBER);
+        const int free = watcher.last("IPGSSeatOpen").at("Seat").to_number<int>();
+        for (int distance = 0; distance < 4;) {
+            watcher.heard.clear();
+            waitFor(watcher, "IPDealCards", 300);
+            distance = (free - watcher.numbers("IPButton", "Seat").at(0) + SEATS) % SEATS;
+        }
+        newcomer.sitDown(NUMBER);
+    }
+
+    static constexpr int NUMBER = 101;
+    App watcher{house, ann}, newcomer{house, ben};
+};
+
+TEST_F(BusyTable, AsksANewcomerForABlind) {
+    EXPECT_EQ(newcomer.last("IPInTurnOptions").at("Options").as_array().size(), 2u) << "post, or wait";
+    ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300)) << "even if blinds are paid by themselves";
+    const int type = newcomer.last("IPPostBlindReq").at("Type").to_number<int>();
+    EXPECT_EQ(type, 3);
+    newcomer.heard.clear();
+    newcomer.say({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", type}, {"Amount", toJson(100'00)}});
+    EXPECT_TRUE(waitFor(newcomer, "IPPlayerActionReq"));
+}
+
+TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
+    newcomer.say({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
+    ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 900));
+    EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty());
+    const int seat = house.tables[NUMBER].seatToRejoin(ben);
+    const auto blinds = newcomer.take("IPPostBlindV2Ack");
+    EXPECT_EQ(blinds.back().at("Seat"), seat);
+    EXPECT_EQ(blinds.back().at("Type"), 2);
 }
 
 TEST_F(PokerTableTest, PlaysOnWithTheHousesPeople) {
     App app(house, ann);
-    app.sitDown(101, 8, 5'000'00);
-    if (app.me.balance == 50'000'00) app.sitDown(101, 7, 5'000'00);
-    for (int hand = 0; hand < 5; ++hand) {
+    app.sitDown(101);
+    for (int hand = 0; hand < 20; ++hand) {
         ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
         app.take("IPGameOver");
+        app.say({{"ID", "IPAutoJoin"}, {"Seat", 0}, {"Mode", 0}});
     }
 }
 
