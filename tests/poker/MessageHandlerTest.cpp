@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "connection/MessageDataHandlers.h"
+#include "binary/Message.h"
 #include "localserver/LocalServer.h"
 #include "platform/net/Trust.h"
 #include "shell/DialogManager.h"
@@ -61,6 +61,7 @@ std::string told(const PlayerNote& note) {
     return note.targetPlayerName + " " + told(note.colorValue) + " " + told(note.textValue);
 }
 std::string told(const ChatLine& line) { return line.source + ": " + line.text; }
+std::string told(const GameStat& stat) { return stat.type + ": " + stat.str; }
 std::string told(const GiftPurchase& gift) { return gift.buyer + " " + gift.item + " " + gift.users.back(); }
 std::string told(const PlayerGoods& goods) { return told(goods.seatID) + " " + goods.vg; }
 template <class Item>
@@ -341,6 +342,23 @@ TEST_F(PokerHandler, FollowsATournamentToItsEnd) {
     EXPECT_EQ(read(), "You've finished #3 in this tournament and won $500!");
     dialog()->complete(shell::Dialog::DLG_ACTION_YES);
     EXPECT_TRUE(isClosed);
+}
+
+TEST_F(PokerHandler, SortsTheEarlierProtocolsAnnouncements) {
+    watch(PokerEvent::TOURNAMENT_MESSAGE, PokerEvent::CHAT_MESSAGE, PokerEvent::UPDATE_GAME_STATS);
+    config.isTourney = true;
+    binary::Message box;
+    for (const auto& [name, text] :
+         std::map<std::string, std::string>{{"0-ValString", "We will resume in 5 minutes. Next break in 40 minutes."},
+                                            {"1-ValString", "Leader: Max"}}) {
+        box.seralizableAttributes[name] = std::make_unique<binary::Attribute>();
+        box.seralizableAttributes[name]->SetValue(text);
+    }
+    game->onJSONTrnTextBox(box);
+    EXPECT_THAT(hear({}), ElementsAre("TOURNAMENT_MESSAGE \"We will resume in 5 minutes\" 5000",
+                                      "CHAT_MESSAGE : We will resume in 5 minutes",
+                                      "UPDATE_GAME_STATS NEXT_BREAK: Next break in 40 minutes",
+                                      "UPDATE_GAME_STATS STACKS: Leader: Max"));
 }
 
 TEST_F(PokerHandler, BuysOrDeclinesATournamentsChips) {
