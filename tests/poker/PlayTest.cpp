@@ -1,0 +1,166 @@
+#include <gmock/gmock.h>
+
+#include "localserver/LocalServer.h"
+#include "localserver/poker/RingTable.h"
+#include "platform/net/Trust.h"
+#include "poker/PokerMessageHandlerJSON.h"
+#include "tests/TestServer.h"
+#include "tests/TestTime.h"
+
+namespace poker {
+
+namespace {
+
+constexpr int ROOM = 103;
+constexpr int BUY_IN = 50 * 200'00;
+
+/// A player without a screen at a real table: he keeps in mind what he is told, and calls every bet.
+struct PokerPlay : testing::Test {
+    PokerPlay() {
+        EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
+        config.userName = zoe.name;
+        config.currency = "PLAY";
+        config.numSeats = 6;
+        config.autoPost = true;
+        config.forceBuyin = "default";
+        game = make<PokerMessageHandlerJSON>(config);
+        game->GID = std::to_string(ROOM);
+        game->sessionID = zoe.session;
+        game->userName = zoe.name;
+
+        hear(PokerEvent::MSG_HANDLER_READY, [this] { ++timesTold; });
+        hear(PokerEvent::SET_SEAT_OPEN, [this](int seat) { seats.erase(seat); });
+        hear(PokerEvent::SET_PLAYER_STATUS,
+             [this](const SeatedPlayer& player) { seats[player.seat] = player.seatBalance; });
+        hear(PokerEvent::UPDATE_SEAT_STATUS, [this](const SeatState& seat) {
+            if (seat.status == PokerConstants::SEAT_STATUS_OPEN) seats.erase(seat.seatID);
+        });
+        hear(PokerEvent::UPDATE_SEAT_BALANCE, [this](const SeatAmount& seat) { seats[seat.seatID] = seat.balance; });
+        hear(PokerEvent::UPDATE_TOTAL_POT, [this](const ChipType& pot) { totalPot = pot; });
+        hear(PokerEvent::SET_CURRENT_HAND_ID, [this](const std::string& id) { handID = id; });
+        hear(PokerEvent::DEAL_CARDS, [this](const std::vector<DealtCard>& cards) {
+            own.clear();
+            for (const DealtCard& card : cards)
+                if (card.CardValue >= 0) own.push_back(card);
+        });
+        hear(PokerEvent::UPDATE_PLAYER_CARDS, [this](const SeatCards& hand) {
+            if (hand.seatID == config.playerSeatID) shown = hand.cards;
+        });
+        hear(PokerEvent::UPDATE_PLAYER_ACTIONS, [this](const std::vector<PlayerAction>& actions) { offer = actions; });
+        hear(PokerEvent::HIDE_ALL_CONTROLS, [this] { offer.clear(); });
+        hear(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, [this] { game->sendShowCard(false); });
+        hear(PokerEvent::UPDATE_WINNER_POTS, [this](const std::vector<PotWinners>& pots) { awards = pots; });
+    }
+    ~PokerPlay() override { game->dispose(); }
+
+    template <class Data, class F>
+    void hear(const EventType<Data>& event, F function) {
+        game->on(event, &view, function);
+    }
+    /// As a phone and its servers do, until it is so.
+    bool playUntil(const std::function<bool()>& isSo, double seconds = 120) {
+        constexpr double FRAME = 0.1;
+        for (; seconds > 0; seconds -= FRAME) {
+            if (isSo()) return true;
+            server.pass(FRAME);
+            time.pass(FRAME);
+        }
+        return isSo();
+    }
+    void sitDown() {
+        game->connect("127.0.0.1", server.gamePort());
+        ASSERT_TRUE(playUntil([&] { return timesTold == 1; }));
+        int free = 0;
+        while (seats.contains(free)) ++free;
+        game->sendClaimSeatReq(free);
+        ASSERT_TRUE(playUntil([&] { return config.isPlayerSeated; }));
+        EXPECT_EQ(config.playerSeatID, free);
+    }
+    /// The cheapest way to stay in the hand.
+    void stayIn() {
+        if (offer.empty()) return;
+        const PlayerAction action = offer[1];
+        ++answers;
+        offer.clear();
+        game->sendPlayerAction(action.type, action.max);
+    }
+
+    TestTime time;
+    localserver::LocalServer server{{.content = "/nowhere"}};
+    localserver::Player& zoe = server.house()->players.add("Zoe", 50'000'00);
+    PokerConfig config;
+    std::shared_ptr<PokerMessageHandlerJSON> game;
+    EventDispatcher view;
+
+    int timesTold = 0, answers = 0;
+    std::map<int, ChipType> seats;
+    ChipType totalPot;
+    std::string handID;
+    std::vector<DealtCard> own;
+    std::vector<int> shown;
+    std::vector<PlayerAction> offer;
+    std::vector<PotWinners> awards;
+};
+
+}  // namespace
+
+TEST_F(PokerPlay, PlaysHandsToTheirEnd) {
+    sitDown();
+    for (int hand = 1; hand <= 5; ++hand) {
+        awards.clear();
+        ASSERT_TRUE(playUntil([&] {
+            stayIn();
+            return !awards.empty();
+        }));
+        double paid = 0;
+        for (const PotWinners& award : awards) paid += award.amount->value();
+        EXPECT_EQ(paid, totalPot.value()) << handID;
+    }
+    EXPECT_GE(answers, 5);
+    ASSERT_TRUE(playUntil([&] { return !config.isHandInProgress; }));
+    const double chips = seats.at(config.playerSeatID).value();
+    game->playerLeaves();
+    playUntil([&] { return false; }, 1);
+    const auto house = server.house();
+    EXPECT_EQ(double(zoe.balance), 50'000'00 - BUY_IN + chips);
+}
+
+TEST_F(PokerPlay, GoesOnInItsTurnAfterALostLine) {
+    sitDown();
+    ASSERT_TRUE(playUntil([&] { return !offer.empty(); }));
+    const std::string hand = handID;
+    const int seat = config.playerSeatID;
+    const std::vector<PlayerAction> offered = std::exchange(offer, {});
+
+    server.house()->tables.breakLines();
+    ASSERT_TRUE(playUntil([&] { return !offer.empty(); }, 10));
+    EXPECT_EQ(timesTold, 2);
+    EXPECT_EQ(handID, hand);
+    EXPECT_EQ(config.playerSeatID, seat);
+    EXPECT_THAT(shown, testing::ElementsAre(own[0].CardValue, own[1].CardValue));
+    ASSERT_EQ(offer.size(), offered.size());
+    EXPECT_EQ(offer[1].max->value(), offered[1].max->value());
+
+    awards.clear();
+    EXPECT_TRUE(playUntil([&] {
+        stayIn();
+        return !awards.empty();
+    }));
+}
+
+TEST_F(PokerPlay, IsOfferedSeatsWhenItsOwnIsGone) {
+    sitDown();
+    bool isOffered = false;
+    hear(PokerEvent::SHOW_OPEN_SEATS, [&] { isOffered = true; });
+    server.setTablesOpen(false);
+    playUntil([&] { return false; }, 1000);
+    EXPECT_TRUE(config.isPlayerSeated);
+    server.setTablesOpen(true);
+    config.forceBuyin.clear();
+    ASSERT_TRUE(playUntil([&] { return timesTold == 2; }));
+    EXPECT_FALSE(config.isPlayerSeated);
+    EXPECT_TRUE(isOffered);
+    EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
+}
+
+}  // namespace poker
