@@ -46,7 +46,7 @@ void printNumbers(Canvas& canvas, const std::vector<BetZone>& zones, double lowe
     constexpr double TOPS[] = {126, 63, 2}, BOTTOMS[] = {191, 126, 63};
     for (const BetZone& zone : zones) {
         if (zone.type != "Straight") continue;
-        const int number = zone.serverIndex;
+        const int number = zone.serverIndexes;
         const Color color = zone.color == "red" ? CELL_RED : zone.color == "black" ? CELL_BLACK : CELL_GREEN;
         const std::string text = number == 37 ? "00" : std::to_string(number);
         if (zone.color == "green") {
@@ -129,7 +129,8 @@ Picture room(const std::string& title, const Tint& felt) {
                 const Shape lace = rectangle({92, 78, 1030, 470}, 30);
                 canvas.line(lace, 1.5, Color(LINES, 0.4));
                 canvas.line(rectangle({98, 84, 1018, 458}, 25), 0.8, Color(LINES, 0.3));
-                canvas.fill(letters(title, 30, FACE, 6).moved(845, 450), Color(LINES, 0.38));
+                // The large table covers all of it.
+                canvas.fill(letters(title, 25, FACE, 5).fitted({642, 430, 256, 17}), Color(LINES, 0.45));
                 canvas.place(well(style(), {96, 62}), {92, 475});
                 canvas.place(topBar(style(), {238, 568, 898}), {});
             }};
@@ -151,10 +152,10 @@ Picture sideStrip(const Size& size, const Box& body) {
 }
 
 Picture lastNumbers() {
-    const Picture strip = sideStrip({86, 580}, {-14, 4, 94, 600});
+    const Picture strip = sideStrip({94, 580}, {-14, 4, 101, 600});
     return {strip.size, [=](Canvas& canvas) {
                 canvas.place(strip, {});
-                drawTitle(canvas, letters("LAST", 16, FACE).moved(39, 26), GOLD, 1.5);
+                drawTitle(canvas, letters("LAST", 16, FACE).moved(46, 27), GOLD, 1.5);
             }};
 }
 
@@ -175,24 +176,51 @@ Picture dome(const Tint& tint, double scale = 1) {
     constexpr Size SIZE{300, 310};
     GameStyle look = style();
     look.button = tint;
-    return {SIZE, [=](Canvas& canvas) { canvas.placeCentred(spinButton(look, 300 * scale), {150, 155}); }};
+    return {SIZE, [=](Canvas& canvas) { canvas.placeCentred(spinButton(look, 258 * scale), {150, 155}); }};
 }
 
 Picture tapToBet() {
     constexpr Size SIZE{250, 48};
     return {SIZE, [=](Canvas& canvas) {
                 canvas.place(button(SIZE, ORANGE), {});
-                drawTitle(canvas, letters("TAP TO BET", 26).fitted({30, 11, 190, 19}), GOLD, 2.4);
+                drawTitle(canvas, letters("TAP TO BET", 26).fitted({30, 11, 190, 19}), style().lettering, 2.4);
             }};
 }
 
-Shape smallWheel() { return ring({}, 0.62, 0.46) + disc({}, 0.16) + cross().scaled(0.9); }
+/// Back to the wheel.
+Picture wheelButton() {
+    constexpr double SIDE = 62;
+    constexpr Point HUB{SIDE / 2, SIDE / 2 - 2};
+    return {{SIDE, SIDE}, [=](Canvas& canvas) {
+                canvas.place(roundButton(SIDE, TURQUOISE, disc({}, 0.01)), {});
+                canvas.rim(disc(HUB, 19), 2, BRASS.light);
+                for (int i = 0; i < 12; ++i)
+                    canvas.fill(slice(HUB, 19, 0, i * 30, i * 30 + 30), i == 0  ? CELL_GREEN
+                                                                        : i % 2 ? CELL_RED
+                                                                                : CELL_BLACK);
+                canvas.fill(disc(HUB, 11), outward({WOOD.light, WOOD.main}));
+                canvas.line(disc(HUB, 11), 1.5, BRASS.light);
+                canvas.fill(disc(HUB, 4), outward({WHITE, BRASS.light, BRASS.main}));
+                canvas.fill(disc(around(HUB, 15, 45), 3), WHITE);
+            }};
+}
+
+/// With enough around them for a finger.
+std::vector<Picture> roomyChips() {
+    constexpr Size CHIP{36, 30}, ROOM{62, 60};
+    std::vector<Picture> roomy;
+    for (const Picture& chip : chips(CHIP, {10000, 5000, 1000, 500, 100, 25, 10, 5, 1, 0.5}))
+        roomy.push_back({ROOM, [=](Canvas& canvas) {
+                             canvas.place(chip, {(ROOM.width - CHIP.width) / 2, (ROOM.height - CHIP.height) / 2});
+                         }});
+    return roomy;
+}
 
 void addControls(Atlas& atlas) {
     const auto addButton = [&](const std::string& name, const std::string& text, const Tint& tint) {
         GameStyle look = style();
         look.button = tint;
-        atlas.add("Roulette_controls_hud_" + name + "_", plates(look, {136, 74}, text));
+        atlas.add("Roulette_controls_hud_" + name + "_", plates(look, {130, 72}, text));
     };
     addButton("double", "DOUBLE", TURQUOISE);
     addButton("undo", "UNDO", TURQUOISE);
@@ -202,14 +230,16 @@ void addControls(Atlas& atlas) {
     atlas.add("Roulette_controls_hud_spin_", std::vector<Picture>{dome(GREEN), dome(GREEN, 0.95)});
     atlas.add("BigSpinDisabledBtn", dome(COAL));
     atlas.add("Roulette_controls_bg", controlBar());
-    atlas.add("Roulette_controls_chipsBtn_", chips({36, 30}, {10000, 5000, 1000, 500, 100, 25, 10, 5, 1, 0.5}));
-    atlas.add("ChipsBG", sideStrip({90, 372}, {5, 4, 110, 362}));
+    atlas.add("Roulette_controls_chipsBtn_", roomyChips());
+    atlas.add("ChipsBG", sideStrip({90, 392}, {5, 4, 110, 382}));
     atlas.add("PreviousNumbersBg", lastNumbers());
     atlas.add("Phone_RedivAvizaz_Roulette_StatsPanel", statistics());
-    atlas.add("uparrow", {{40, 22}, [](Canvas& canvas) {
-                              drawTitle(canvas, arrow().turned(90).scaled(28, 14).moved(20, 10), GOLD, 2);
+    // Half a turn brings them to both sides of the status line.
+    atlas.add("uparrow", {{340, 44}, [](Canvas& canvas) {
+                              for (const double x : {16.0, 324.0})
+                                  drawTitle(canvas, arrow().turned(90).scaled(24, 13).moved(x, 17), GOLD, 2);
                           }});
-    atlas.add("minimize", roundButton(60, TURQUOISE, smallWheel()));
+    atlas.add("minimize", wheelButton());
     atlas.add("TapToBet", tapToBet());
     addTableButtons(atlas, style());
 }

@@ -20,7 +20,7 @@ struct BetZone {
     std::string id;
     /// Both together name the zone to the server, to which the double zero is 37.
     std::string type;
-    int serverIndex = 0;
+    int serverIndexes = 0;
     /// Of a single number: "red", "black" or "green".
     std::string color;
     Place pos;
@@ -93,7 +93,7 @@ private:
              double skew = 0) {
         list.push_back({.id = "hit_" + id,
                         .type = type,
-                        .serverIndex = index,
+                        .serverIndexes = index,
                         .pos = {std::floor(pos.x + 0.5), pos.y},
                         .points = std::move(points),
                         .skew = skew});
@@ -125,7 +125,7 @@ private:
                        -0.5 * std::max(0, leansMore ? column : column - 1));
         }
         if (isAmerican) add("100", "Straight", 37, {42, 52}, {{0, 45}, {15, 90}, {60, 90}, {60, 0}, {15, 0}});
-        for (BetZone& zone : list) zone.color = colorOf(zone.serverIndex);
+        for (BetZone& zone : list) zone.color = colorOf(zone.serverIndexes);
     }
 
     void addSplits() {

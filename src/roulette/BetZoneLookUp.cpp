@@ -11,7 +11,7 @@ std::string BetZoneLookUp::getSnapID(int gameType, std::string_view type, std::s
     if (gameType != EUROPEAN && gameType != AMERICAN) return "";
     const auto& zones = (gameType == AMERICAN ? betZoneAmerican : betZoneEuropean).zones;
     const auto isMeant = [&](const BetZone& zone) {
-        return zone.type == type && std::to_string(zone.serverIndex) == index;
+        return zone.type == type && std::to_string(zone.serverIndexes) == index;
     };
     const auto zone = std::ranges::find_if(zones, isMeant);
     return zone == zones.end() ? "" : zone->id;
@@ -19,7 +19,7 @@ std::string BetZoneLookUp::getSnapID(int gameType, std::string_view type, std::s
 
 const BetZone* BetZoneLookUp::find(const std::vector<BetZone>& zones, std::string_view type, int index) {
     const auto zone =
-        std::ranges::find_if(zones, [&](const BetZone& one) { return one.type == type && one.serverIndex == index; });
+        std::ranges::find_if(zones, [&](const BetZone& one) { return one.type == type && one.serverIndexes == index; });
     return zone == zones.end() ? nullptr : &*zone;
 }
 

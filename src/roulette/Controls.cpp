@@ -24,6 +24,7 @@ void Controls::build() {
     topBar = add<TopBar>(TopBarLook{.quit = assets.texture("Phone_RedivAvizaz_Slot_QuitButton"),
                                     .options = assets.texture("Phone_RedivAvizaz_Slot_OptionsButton"),
                                     .font = config.fontManager.fontPhoneHUD,
+                                    .middle = 33,
                                     .scores = {238, 568, 898}});
     topBar->on(TopBar::OPTIONS, this, [this] { dispatch(SETTINGS); });
 }
@@ -76,9 +77,9 @@ void Controls::addSpinButton() {
 }
 
 void Controls::addChips() {
-    chipColumn = add<Sprite>();
-    chipColumn->add<Image>(config.assetMgr->texture("ChipsBG"))->moveTo(1050, 75);
-    const auto rack = chipColumn->add<ChipRack>(
+    controlsChips = add<Sprite>();
+    controlsChips->add<Image>(config.assetMgr->texture("ChipsBG"))->moveTo(1050, 75);
+    const auto rack = controlsChips->add<ChipRack>(
         config.chips, RackLook{.step = {0, 62}, .chosenScale = 1.5, .othersAlpha = 0.5, .most = 6});
     rack->moveTo(1100, 115);
     rack->on(ChipRack::CHIP_CHOSEN, this, [this](const ChipType& chip) { config.currentChip = chip; });

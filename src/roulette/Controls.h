@@ -33,7 +33,7 @@ public:
 
     std::shared_ptr<OptionsPanel> panelOptions;
     /// Slides in with the table.
-    std::shared_ptr<Sprite> chipColumn;
+    std::shared_ptr<Sprite> controlsChips;
 
 protected:
     void build() override;

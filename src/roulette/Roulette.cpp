@@ -1,5 +1,6 @@
 #include "roulette/Roulette.h"
 
+#include "core/Logger.h"
 #include "widgets/FontFactory.h"
 #include "widgets/QuadButton.h"
 
@@ -37,8 +38,8 @@ void Roulette::buildGame() {
     limits->moveTo(layout.rules.x - 13, layout.rules.y + 10);
     addTable();
     controls = add<Controls>(config);
-    controls->chipColumn->setX(OUT_OF_SIGHT);
-    controls->chipColumn->setVisible(false);
+    controls->controlsChips->setX(OUT_OF_SIGHT);
+    controls->controlsChips->setVisible(false);
     statsDisplay = add<StatsDisplay>(config);
     historyPanel = add<HistoryPanel>(config);
 
@@ -62,11 +63,15 @@ void Roulette::addTable() {
     tableButton->moveTo(layout.tableButton.x - table->width() / 2, layout.tableButton.y - table->height() / 2);
     tapToBet = add<TextureButton>(config.assetMgr->texture("TapToBet"));
     tapToBet->setScale(1);
+    tapToBet->disabledAlpha = 0.4;
     tapToBet->moveTo(845, 135);
 }
 
 void Roulette::listenToTable() {
-    handler->on(RouletteMessageHandler::BET_ACK, table.get(), &Table::updateStack);
+    handler->on(RouletteMessageHandler::BET_ACK, this, [this](const Bet& bet) {
+        core::Logger::log("Roulette.onBetAck");
+        table->updateStack(bet);
+    });
     handler->on(RouletteMessageHandler::BET_FAILED, this, &Roulette::onBetFailed);
     handler->on(RouletteMessageHandler::SPIN_CONFIRM, this, &Roulette::onSpinConfirm);
     wheel->on(Wheel::UPDATE_STATS, this, &Roulette::onLanded);
@@ -108,9 +113,9 @@ void Roulette::showTable() {
     tableButton->setVisible(false);
     tapToBet->setVisible(false);
     tween(*table, SWITCH_SECONDS).moveTo(110, 100).scale(1.4).ease(circularOut);
-    controls->chipColumn->setVisible(true);
-    controls->chipColumn->setTouchable(true);
-    tween(*controls->chipColumn, SWITCH_SECONDS).x(0).ease(circularOut);
+    controls->controlsChips->setVisible(true);
+    controls->controlsChips->setTouchable(true);
+    tween(*controls->controlsChips, SWITCH_SECONDS).x(0).ease(circularOut);
 }
 
 void Roulette::showWheel() {
@@ -122,9 +127,9 @@ void Roulette::showWheel() {
         .moveTo(config.layout.table.x, config.layout.table.y)
         .scale(SMALL_TABLE)
         .ease(circularOut);
-    controls->chipColumn->setTouchable(false);
-    tween(*controls->chipColumn, SWITCH_SECONDS).x(OUT_OF_SIGHT).ease(circularOut).then(this, [this] {
-        controls->chipColumn->setVisible(false);
+    controls->controlsChips->setTouchable(false);
+    tween(*controls->controlsChips, SWITCH_SECONDS).x(OUT_OF_SIGHT).ease(circularOut).then(this, [this] {
+        controls->controlsChips->setVisible(false);
         tapToBet->setVisible(true);
     });
 }
@@ -138,6 +143,7 @@ void Roulette::onSpin() {
     config.actionList.clear();
     config.winAmount.reset();
     statsDisplay->setEnabled(false);
+    tapToBet->setEnabled(false);
     controls->hideAllButtons();
     table->hideResult();
     setStatus(RouletteConfig::SPINNING_THE_WHEEL);
@@ -232,6 +238,7 @@ void Roulette::startBetting() {
     controls->modifyDisplayedControls();
     table->hideResult();
     statsDisplay->setEnabled(true);
+    tapToBet->setEnabled(true);
     setStatus(RouletteConfig::PLACE_BET_MESSAGE);
 }
 

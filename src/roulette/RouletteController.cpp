@@ -27,6 +27,7 @@ constexpr std::pair<const char*, const char*> SOUNDS[] = {
 }  // namespace
 
 void RouletteController::queueAssets(AssetManager& queue) {
+    core::Logger::log("Roulette Initialization");
     queue.enqueue(Application::instance().packagedFolder() / "games/roulette/sounds");
 }
 

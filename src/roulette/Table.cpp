@@ -20,6 +20,7 @@ void Table::build() {
 }
 
 void Table::addHitzone(const BetZone& zone) {
+    Logger::log("addHitzone for " + zone.id);
     const auto hitzone = add<PolyButton>(zone);
     hitzone->setName(zone.id);
     hitzone->moveTo(zone.pos.x, zone.pos.y);
@@ -54,7 +55,7 @@ std::vector<Bet> Table::getBets() const {
     std::vector<Bet> bets;
     for (size_t zone = 0; zone < betStacks.size(); ++zone)
         if (const ChipType& chips = betStacks[zone]->amount(); chips.value() > 0)
-            bets.push_back({config.zones[zone].type, config.zones[zone].serverIndex, chips});
+            bets.push_back({config.zones[zone].type, config.zones[zone].serverIndexes, chips});
     return bets;
 }
 

@@ -23,10 +23,10 @@ void Wheel::build() {
 
     addPicture("Roulette_wheel_mc");
     WheelSpinGpu::Parts parts;
-    parts.wheel = addPicture(config.isAmerican() ? "Am_roulette_wheel_base" : "Roulette_wheel_top");
-    parts.restingBall = addPicture("final_ball_rotational_axis");
-    parts.runningBall = addPicture("SpinFixRotation");
-    parts.landings = {addLanding("A_ball_anims_"), addLanding("B_ball_anims_")};
+    parts.visualWheelAsset = addPicture(config.isAmerican() ? "Am_roulette_wheel_base" : "Roulette_wheel_top");
+    parts.finalBallWithAxis = addPicture("final_ball_rotational_axis");
+    parts.spinBallWithAxis = addPicture("SpinFixRotation");
+    parts.ballLandingAnims = {addLanding("A_ball_anims_"), addLanding("B_ball_anims_")};
     addPicture("am_roulette_wheel_shadow");
     resultBG = addPicture("Roulette_wheel_greenwin");
     resultBG->setAlpha(0);

@@ -34,18 +34,18 @@ bool WheelSpinGpu::isBeforePocket(double ball, double pocket) {
 }
 
 WheelSpinGpu::WheelSpinGpu(Parts given, bool isAmerican) : parts(std::move(given)), isAmerican(isAmerican) {
-    for (const auto& clip : parts.landings) {
+    for (const auto& clip : parts.ballLandingAnims) {
         clip->setLoop(false);
         clip->on(MovieClip::COMPLETE, this, &WheelSpinGpu::rest);
     }
-    parts.wheel->on(DisplayObject::ENTER_FRAME, this, &WheelSpinGpu::update);
+    parts.visualWheelAsset->on(DisplayObject::ENTER_FRAME, this, &WheelSpinGpu::update);
     resetAllForNewSpin();
     turnWheel();
 }
 
 void WheelSpinGpu::turnWheel() {
     constexpr double SECONDS = 17, RADIANS = -24;
-    tween(*parts.wheel, SECONDS).rotation(RADIANS).ease(linear).then(this, &WheelSpinGpu::turnWheel);
+    tween(*parts.visualWheelAsset, SECONDS).rotation(RADIANS).ease(linear).then(this, &WheelSpinGpu::turnWheel);
 }
 
 void WheelSpinGpu::shootBall(int number) {
@@ -54,8 +54,8 @@ void WheelSpinGpu::shootBall(int number) {
     resetAllForNewSpin();
     ball = Ball::RUNNING;
     winningAngle = getWinningNumberAngle(number, isAmerican) * M_PI / 180;
-    parts.runningBall->setVisible(true);
-    tween(*parts.runningBall, SECONDS).rotation(RADIANS).ease(cubicOut);
+    parts.spinBallWithAxis->setVisible(true);
+    tween(*parts.spinBallWithAxis, SECONDS).rotation(RADIANS).ease(cubicOut);
     delayedCall(SECONDS_TO_DROP, this, &WheelSpinGpu::dropBall);
     if (isUnderway) return;
     core::playSound("roulette_ball_drop");
@@ -66,21 +66,21 @@ void WheelSpinGpu::shootBall(int number) {
 void WheelSpinGpu::dropBall() {
     static std::minstd_rand chance{std::random_device()()};
     ball = Ball::DROPPING;
-    landing = parts.landings[chance() % parts.landings.size()];
+    landing = parts.ballLandingAnims[chance() % parts.ballLandingAnims.size()];
 }
 
 void WheelSpinGpu::update() {
-    const double pocket = parts.wheel->rotation() + winningAngle;
+    const double pocket = parts.visualWheelAsset->rotation() + winningAngle;
     if (ball == Ball::AT_POCKET) land();
-    if (ball == Ball::DROPPING && isBeforePocket(parts.runningBall->rotation(), pocket)) ball = Ball::AT_POCKET;
+    if (ball == Ball::DROPPING && isBeforePocket(parts.spinBallWithAxis->rotation(), pocket)) ball = Ball::AT_POCKET;
     if (ball != Ball::LANDED) return;
     landing->setRotation(pocket);
-    parts.restingBall->setRotation(pocket);
+    parts.finalBallWithAxis->setRotation(pocket);
 }
 
 void WheelSpinGpu::land() {
     ball = Ball::LANDED;
-    parts.runningBall->setVisible(false);
+    parts.spinBallWithAxis->setVisible(false);
     landing->setVisible(true);
     landing->setCurrentFrame(1);
     landing->play();
@@ -92,15 +92,15 @@ void WheelSpinGpu::land() {
 void WheelSpinGpu::rest() {
     core::SoundManager::getInstance().stopSound("ball_stopping");
     landing->setVisible(false);
-    parts.restingBall->setVisible(true);
+    parts.finalBallWithAxis->setVisible(true);
 }
 
 void WheelSpinGpu::resetAllForNewSpin() {
     ball = Ball::AWAY;
     cancelCall(this, &WheelSpinGpu::dropBall);
-    parts.runningBall->setVisible(false);
-    parts.restingBall->setVisible(false);
-    for (const auto& clip : parts.landings) {
+    parts.spinBallWithAxis->setVisible(false);
+    parts.finalBallWithAxis->setVisible(false);
+    for (const auto& clip : parts.ballLandingAnims) {
         clip->stop();
         clip->setVisible(false);
     }

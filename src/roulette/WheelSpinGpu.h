@@ -12,8 +12,8 @@ public:
 
     /// All turn about the wheel's middle, and show the ball at the top.
     struct Parts {
-        std::shared_ptr<Image> wheel, runningBall, restingBall;
-        std::array<std::shared_ptr<MovieClip>, 2> landings;
+        std::shared_ptr<Image> visualWheelAsset, spinBallWithAxis, finalBallWithAxis;
+        std::array<std::shared_ptr<MovieClip>, 2> ballLandingAnims;
     };
     WheelSpinGpu(Parts parts, bool isAmerican);
 

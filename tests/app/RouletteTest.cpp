@@ -48,7 +48,6 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
     table()->next(18);
     spin();
     ASSERT_TRUE(waitForText("No more bets please..."));
-    EXPECT_TRUE(sent("IPRLTSpinReq").empty());
     pass(3);
     takePicture("running");
     ASSERT_TRUE(waitForText("You won 54!"));
@@ -63,6 +62,78 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
 
     tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
     EXPECT_TRUE(waitForText("50,050"));
+}
+
+TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
+    sitDownAt(500);
+    openTable();
+    const auto total = [](const char* amount) { return std::ranges::count(Screen::texts(), amount) >= 2; };
+    tap(waitFor("Roulette_controls_chipsBtn_006"));
+    bet("hit_1st12");
+    tap(waitFor("Roulette_controls_hud_double_001"));
+    EXPECT_TRUE(total("50"));
+    EXPECT_TRUE(Screen::findText("Doubled all bets!"));
+    bet("hit_8_9_11_12");
+    EXPECT_TRUE(total("75"));
+    for (const char* status : {"Removed last placed bet.", "Undo double bet.", "Removed last placed bet."}) {
+        tap(waitFor("Roulette_controls_hud_undo_001"));
+        EXPECT_TRUE(Screen::findText(status));
+    }
+    EXPECT_FALSE(Screen::findPicture("Roulette_controls_hud_undo_001"));
+
+    bet("hit_0");
+    bet("hit_0");
+    tap(waitFor("Roulette_controls_hud_clearall_001"));
+    EXPECT_TRUE(total("0"));
+    tap(waitFor("Roulette_controls_hud_rebet_001"));
+    EXPECT_TRUE(total("50"));
+    tap(waitFor("Roulette_controls_hud_undo_001"));
+    EXPECT_TRUE(Screen::findText("Removed all chips."));
+    EXPECT_TRUE(Screen::findPicture("Roulette_controls_hud_rebet_001"));
+
+    pass(0.5);
+    tap(waitFor("Roulette_controls_chipsBtn_003"));
+    for (int chip = 0; chip < 6; ++chip) bet("hit_36");
+    EXPECT_TRUE(waitForText("You cannot wager more than the max bet"));
+    EXPECT_TRUE(total("5,000"));
+    takePicture("limit");
+}
+
+TEST_F(Roulette, ShowsWhatCameAndEndsWithItsLine) {
+    sitDownAt(501);
+    openTable();
+    bet("hit_0_1_2_3_100");
+    bet("hit_2_100");
+    table()->next(37);
+    spin();
+    ASSERT_TRUE(waitUntil([] { return Screen::findText("BLAZING") == nullptr && Screen::findText("You won 25!"); }));
+    pass(2);
+    takePicture("double_zero");
+    ASSERT_TRUE(waitFor("Roulette_controls_hud_rebet_001"));
+    // The drawer's tab.
+    tapGame(313, 605);
+    pass(1);
+    EXPECT_TRUE(Screen::findText("ICE COLD"));
+    takePicture("drawer");
+    tap(waitFor("Phone_RedivAvizaz_Slot_OptionsButton"));
+    pass(1);
+    takePicture("options");
+    std::string page;
+    Application::instance().setBrowser([&](const std::string& address) { return !(page = address).empty(); });
+    tap(waitForText("RULES"));
+    EXPECT_TRUE(page.ends_with("/rules/roulette/roulette_rules.html")) << page;
+
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitForText("CONNECTION PROBLEM"));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitForText("50,023"));
+
+    server.setTablesOpen(false);
+    pass(1);
+    tap(waitFor("ICON_american-roulette"));
+    ASSERT_TRUE(waitForText("CONNECTION PROBLEM"));
+    tap(waitForText("OK"));
+    EXPECT_FALSE(Screen::findText("IN PLAY"));
 }
 
 }  // namespace

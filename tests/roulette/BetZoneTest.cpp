@@ -100,7 +100,7 @@ TEST(BetZone, PaysAtTheTableWhatItsNameSays) {
                 say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
                 say({{"ID", "IPRLTBet"},
                      {"BetType", zone.type},
-                     {"BetIndex", zone.serverIndex},
+                     {"BetIndex", zone.serverIndexes},
                      {"Chips", localserver::toJson(1'00)}});
                 table.next(number);
                 say({{"ID", "IPRLTSpinReq"}});

@@ -1,0 +1,54 @@
+#include "roulette/PolyButton.h"
+#include "roulette/StatsDisplay.h"
+#include "tests/player/SingleScreen.h"
+
+namespace roulette {
+
+namespace {
+
+struct Views : SingleScreen {};
+
+TEST_F(Views, TakeTapsInsideALeaningOutline) {
+    const auto button = show<PolyButton>(BetZone{.points = {{0, 0}, {0, 60}, {40, 60}, {40, 0}}, .skew = -30});
+    button->moveTo(200, 200);
+    int taps = 0;
+    button->on(BaseAsset::CLICKED, this, [&] { ++taps; });
+    pass(0.1);
+    tapAt(232, 225);
+    EXPECT_EQ(taps, 1) << "its lower part leans to the right";
+    tapAt(232, 175);
+    EXPECT_EQ(taps, 1);
+
+    button->setText("17");
+    EXPECT_TRUE(hasLogged("call addLabel() to add text to this asset"));
+    button->addLabel();
+    EXPECT_TRUE(waitForText("17"));
+}
+
+TEST_F(Views, ShowStatisticsHoweverManyThereAre) {
+    RouletteConfig config;
+    const auto panel = show<StatsPanel>(config);
+    panel->updateStats();
+    const auto update = [&](const char* text) {
+        config.stats = std::make_shared<boost::json::object>(boost::json::parse(text).as_object());
+        panel->updateStats();
+    };
+    update(R"({"RedPercentage": 48.6, "BlackPercentage": "48.60", "ColdNumbers": [],
+               "HotNumbers": [{"HotNumber": {"HotNumber": 7, "Occurrences": 99}}]})");
+    EXPECT_TRUE(Screen::findText("48.6%"));
+    EXPECT_TRUE(Screen::findText("48.60%"));
+    EXPECT_FALSE(Screen::findText("99")) << "there are no more hot numbers than cold ones";
+
+    std::string cold;
+    for (const char* number : {"37", "\"37\"", "12", "13", "14"})
+        cold += std::string(cold.empty() ? "" : ",") + R"({"ColdNumber": {"ColdNumber": )" + number +
+                R"(, "SpinsSinceLastOccurred": 88}})";
+    update((R"({"ColdNumbers": [)" + cold + R"(], "HotNumbers": [{"HotNumber": {"HotNumber": 37}}]})").c_str());
+    const auto texts = Screen::texts();
+    EXPECT_EQ(std::ranges::count(texts, "00"), 3);
+    EXPECT_EQ(std::ranges::count(texts, "88"), 4) << "there is room for four";
+}
+
+}  // namespace
+
+}  // namespace roulette
