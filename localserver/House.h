@@ -19,14 +19,26 @@ struct Release {
 /// The store that the phone's maker has for its apps.
 struct Till {
     struct Order {
-        std::string product, signature;
-        bool isGranted = false, isConsumed = false;
+        std::string product, signature, note;
+        /// What it brought its buyer.
+        std::optional<Chips> granted;
+        bool isConsumed = false;
     };
     std::map<std::string, Order> orders;
     /// What the app has asked about, with commas between.
     std::string products;
     /// Why it sells nothing: "cancelled", "deferred" or an error. Empty while it sells.
     std::string mood;
+};
+
+/// The casino's own, which earns points there.
+struct RewardsCard {
+    std::string pin;
+    int points = 0;
+    /// Old ones are asked for these, too: "1/2/1980".
+    std::string birthday, zipCode;
+    /// The player's id, once it is linked.
+    int owner = 0;
 };
 
 /// It grows with every spin until somebody wins it.
@@ -61,6 +73,8 @@ struct House {
     /// What players read while the house is closed.
     std::optional<std::string> maintenance;
     Release release;
+    /// What sells chips: "1" is Google Play, anything else cards, and nothing nobody.
+    std::optional<std::string> googlePlay = "1";
     /// Who signs in to the social network on the app's device, by their place in `PEOPLE`; -1 changes their mind.
     int networkPlayer = 0;
     /// Whether new players are shown around.
@@ -82,6 +96,8 @@ struct House {
     void played(Player& player, Chips stake, Chips won);
 
     Till till;
+    /// By their numbers.
+    std::map<std::string, RewardsCard> cards{{"70001980", {"1980", 6'000, "1/2/1980", "89101"}}};
     /// Rapid, super and mega.
     std::array<Jackpot, 3> jackpots{{{1'000'00}, {5'000'00}, {25'000'00}}};
     /// What the mail relay took, as it came.

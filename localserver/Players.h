@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -16,6 +17,15 @@ using Chips = int64_t;
 boost::json::object toJson(Chips chips, std::string_view currency = "PLAY");
 /// As a player reads it, in whole chips: 20,000.
 std::string toText(Chips chips);
+
+/// What the house has offered a player, and what became of it.
+struct Dealings {
+    /// How many times a pack's chips an open offer brings, by its id.
+    std::map<std::string, double> offers;
+    /// Offers, campaigns and codes that count no more.
+    std::set<std::string> used;
+    int logins = 0;
+};
 
 struct Player {
     int id = 0;
@@ -55,6 +65,11 @@ struct Player {
     /// When the next bonus is due, in seconds of the house's clock, and which one that is.
     int64_t bonusDue = 0;
     int bonusId = 1;
+
+    Dealings dealings;
+    /// The number of the casino's rewards card, and what it was spent on, oldest first.
+    std::string rewardsCard;
+    boost::json::array rewards;
 
     Chips mostChips = 0, biggestWin = 0;
     int wins = 0;

@@ -29,6 +29,8 @@ Service accounts(House& house);
 Service customers(House& house);
 Service lobby(House& house);
 Service promotions(House& house);
+Service store(House& house);
+Service rewards(House& house);
 Service games(House& house);
 Service guestGames(House& house);
 Service phoneKits(House& house);

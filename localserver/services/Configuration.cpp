@@ -18,11 +18,11 @@ json::array settings(const House& house) {
         {"FEATURE_INVITEFACEBOOK_MAX_INVITES", "50"},
         {"FEATURE_FACEBOOK_CONNECT_INCENTIVE_CHIPS", "25000"},
         {"FEATURE_FTU_OPTIN_NUMCHIPS", "5000"},
-        {"ENABLE_GOOGLE_PLAY_PURCHASES", "1"},
         {"MAX_POKER_GAMES", "150"},
     };
     json::array rows;
     for (const auto& [name, value] : values) rows.push_back({{"name", name}, {"value", value}});
+    if (house.googlePlay) rows.push_back({{"name", "ENABLE_GOOGLE_PLAY_PURCHASES"}, {"value", *house.googlePlay}});
     return rows;
 }
 

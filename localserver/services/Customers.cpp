@@ -46,9 +46,12 @@ Reply setOptIn(House& house, Player& player, const Request& request) {
     if (!email.empty() && email != player.email) {
         if (email.find('@') == std::string::npos) return refusal("EMAIL_INVALID");
         if (house.players.find([&](const Player& other) { return other.email == email; }))
-            return refusal("EMAIL_ALREADY_EXISTS");
+            return refusal(request.field("offer_definition_id").empty() ? "EMAIL_ALREADY_EXISTS"
+                                                                        : "STATUS_EMAIL_IN_USE");
         player.email = email;
     }
+    if (!email.empty() && player.dealings.offers.erase("emailincentive"))
+        Players::notify(player, {{"type", "WHEEL_SPIN"}, {"customField2", "free_spin.png"}});
     if (request.field("opt_in") == "1" && !std::exchange(player.hasOptedIn, true)) Players::grant(player, OPT_IN_CHIPS);
     return success(nullptr);
 }

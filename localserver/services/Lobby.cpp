@@ -127,12 +127,6 @@ Service lobby(House& house) {
          "/lobby/grant-periodic-bonus",
          {"session_token", "customer_id", "skin_code", "periodic_bonus_id"},
          with(grantBonus)},
-        // Nobody has a rewards card yet.
-        {"POST", "/lobby/reward-store-account", session,
-         forPlayer(house,
-                   [](Player&, const Request&) {
-                       return success({{"chip_coupons", json::array()}});
-                   })},
     };
 }
 

@@ -10,14 +10,12 @@ Reply json(const json::value& value) { return {.body = serialize(value)}; }
 
 // ---------------------------------------------------------------- the store
 
-/// A product is named after its chips: "chips_25000".
-Chips chipsIn(const std::string& product) { return 100 * std::atoll(product.substr(product.find('_') + 1).c_str()); }
-
 json::value describe(const std::string& id, const Till::Order& order) {
     return {{"productId", order.product},
             {"orderId", id},
             {"receipt", serialize(json::value{{"orderId", id}, {"productId", order.product}})},
-            {"signature", order.signature}};
+            {"signature", order.signature},
+            {"note", order.note}};
 }
 
 Reply details(Till& till, const Request& request) {
@@ -33,7 +31,7 @@ Reply buy(Till& till, const Request& request) {
     for (const auto& [id, order] : till.orders)
         if (order.product == product && !order.isConsumed) return json({{"error", "Item Already Owned"}});
     const std::string id = "order-" + std::to_string(till.orders.size() + 1);
-    till.orders[id] = {.product = product, .signature = Players::newToken()};
+    till.orders[id] = {.product = product, .signature = Players::newToken(), .note = request.field("note")};
     return json(describe(id, till.orders[id]));
 }
 
@@ -44,33 +42,16 @@ Reply owned(const Till& till) {
     return json(all);
 }
 
-/// Each order is granted once; whoever sends its receipt again gets the same answer.
-Reply verify(House& house, Player& player, const Request& request) {
-    std::string id = request.field("transaction_id");
-    if (request.field("receipt_type") == "googleplay") {
-        system::error_code error;
-        const json::value receipt = json::parse(request.field("jsonData"), error);
-        if (!error && receipt.is_object() && receipt.get_object().contains("orderId"))
-            id = json::value_to<std::string>(receipt.at("orderId"));
-    }
-    const auto order = house.till.orders.find(id);
-    const bool isSigned = order != house.till.orders.end() && (request.field("receipt_type") == "itunes" ||
-                                                               request.field("signature") == order->second.signature);
-    if (!isSigned) return refusal("INVALID_RECEIPT");
-    const Chips chips = chipsIn(order->second.product);
-    if (!std::exchange(order->second.isGranted, true)) player.balance += chips;
-    return success(json::array{{{"chip_grant", chips / 100}}});
-}
-
 }  // namespace
 
 /// What plays the kits of a phone: its maker's store, and the service that knows where players came from.
 Service phoneKits(House& house) {
-    const auto buyer =
-        forPlayer(house, [&house](Player& player, const Request& r) { return verify(house, player, r); });
     return {
         {"GET", "/store/products", {"ids"}, [&house](const Request& request) { return details(house.till, request); }},
-        {"GET", "/store/buy", {"product"}, [&house](const Request& request) { return buy(house.till, request); }},
+        {"GET",
+         "/store/buy",
+         {"product", "note"},
+         [&house](const Request& request) { return buy(house.till, request); }},
         {"GET", "/store/owned", {}, [&house](const Request&) { return owned(house.till); }},
         {"GET",
          "/store/consume",
@@ -79,9 +60,6 @@ Service phoneKits(House& house) {
              house.till.orders[request.field("order")].isConsumed = true;
              return json(json::object());
          }},
-        {"POST", "/lobby/buy-chips-with-receipt", sessionAnd({"receipt_type", "offer_id"}), buyer},
-        {"POST", "/lobby/purchase-with-receipt", sessionAnd({"receipt_type", "notification_id", "campaign_id"}), buyer},
-
         {"GET",
          "/attribution/data",
          {},

@@ -2,24 +2,113 @@
 
 namespace localserver {
 
+namespace {
+
+using namespace boost;
+
+constexpr int64_t DAY = 24 * 60 * 60;
+constexpr const char* CAMPAIGN = "spring";
+
+std::string nameOfToday(const House& house, const char* offer) {
+    return offer + std::string("-") + std::to_string(house.now() / DAY);
+}
+
+json::array pictures(std::initializer_list<const char*> paths) {
+    json::array entries;
+    for (const char* path : paths) entries.push_back(json::object{{"assetPath", path}});
+    return entries;
+}
+
+json::value offer(std::string_view type, std::initializer_list<const char*> paths) {
+    return {{"id", type},
+            {"offerDefinition",
+             {{"id", "definition-" + std::string(type)},
+              {"offer_type_name", type},
+              {"offerAppearanceDefinitions", pictures(paths)}}}};
+}
+
+/// Each login has another: a message, a question for an address, or the rewards card.
+json::array loginOffers(Player& player) {
+    const bool isReachable = player.hasOptedIn, hasCard = !player.rewardsCard.empty();
+    json::array offers{offer("marketingmessage", {"offers/owl_coupon.png"})};
+    if (!isReachable) offers.push_back(offer("emailincentive", {}));
+    if (!hasCard) offers.push_back(offer("tovra_connectcard", {"offers/connect_card.png", "offers/close.png"}));
+    if (!isReachable) offers.push_back(offer("emailcapture", {"offers/email_capture.png", "offers/close.png"}));
+    const int login = player.dealings.logins++;
+    if (login == 1 && !player.dealings.used.contains(CAMPAIGN))
+        Players::notify(player,
+                        {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "spring.png"}});
+    json::value chosen = offers[size_t(login) % offers.size()];
+    if (chosen.at("id") == "emailincentive") player.dealings.offers["emailincentive"] = 1;
+    return json::array{std::move(chosen)};
+}
+
+/// Who opens the store for the first time on a day gets twice the chips, once.
+json::array storeOffers(const House& house, Player& player) {
+    const std::string id = nameOfToday(house, "double");
+    if (player.dealings.used.contains(id) || !player.dealings.offers.emplace(id, 2).second) return {};
+    return {{{"id", id}, {"offerDefinition", {{"offerVoucherDefinition", {{"valueParam", "2"}}}}}}};
+}
+
+Reply answerEvent(const House& house, Player& player, const Request& request) {
+    const std::string event = request.field("event_uri");
+    json::array offers;
+    if (house.surprises && event == "/:login") offers = loginOffers(player);
+    if (house.surprises && event == "/buy_chips:open") offers = storeOffers(house, player);
+    return success({{"offers", offers}});
+}
+
+/// The sale of the day.
+Reply pendingOffers(const House& house, Player& player) {
+    const std::string id = nameOfToday(house, "sale");
+    if (!house.surprises || player.dealings.used.contains(id)) return success(json::array());
+    const std::string product = "chips_200000";
+    json::value sale = offer("discountoffer", {"offers/sale.png", "offers/sale_buy.png"});
+    sale.at("id") = id;
+    sale.get_object()["endTimestamp"] = (house.now() / DAY + 1) * DAY;
+    auto& definition = sale.at("offerDefinition").get_object();
+    definition["target"] = "/buy_chips:close";
+    definition["offerVoucherDefinition"] = {
+        {"product",
+         {{"external_ids", json::array{{{"external_vendor", "googleplay"}, {"external_id", product}},
+                                       {{"external_vendor", "itunes"}, {"external_id", product}}}},
+          {"product_attributes",
+           {{"product_code", product},
+            {"display_name", "Sale of the Day"},
+            {"num_chips", 200'000},
+            {"display_price", "4.99"}}}}}};
+    return success(json::array{sale});
+}
+
+/// Its pack is bought through the phone's store.
+Reply campaign(Player& player, const Request& request) {
+    if (request.field("campaign_id") != CAMPAIGN || player.dealings.used.contains(CAMPAIGN)) return refusal("UNKNOWN");
+    return success({{"priceCodeiTunes", "chips_90000"}, {"priceCodeGoogle", "chips_90000"}});
+}
+
+}  // namespace
+
 /// What the house tells and offers its players by itself.
 Service promotions(House& house) {
-    using boost::json::array;
     const auto notifications = forPlayer(
         house, [](Player& player, const Request&) { return success(std::exchange(player.notifications, {})); });
     const std::vector<std::string_view> session{"session_token", "customer_id", "skin_id", "skin_code"};
-    const auto nobody = [](array none) {
-        return [none](Player&, const Request&) { return success(none); };
-    };
     return {
         {"POST", "/pep/check-notifications", session, notifications},
         {"POST", "/pep/check-old-notifications", session, notifications},
-        {"POST", "/pep/initialise", {"session_token", "skin_id"}, forPlayer(house, nobody({}))},
+        {"POST",
+         "/pep/initialise",
+         {"session_token", "skin_id"},
+         forPlayer(house, [](Player&, const Request&) { return success(json::array()); })},
         {"POST",
          "/pep/event",
          {"session_token", "skin_id", "event_uri"},
-         forPlayer(house, [](Player&, const Request&) { return success({{"offers", array()}}); })},
-        {"POST", "/pep/pending-offers", {"session_token", "skin_id"}, forPlayer(house, nobody({}))},
+         forPlayer(house, [&house](Player& player, const Request& r) { return answerEvent(house, player, r); })},
+        {"POST",
+         "/pep/pending-offers",
+         {"session_token", "skin_id"},
+         forPlayer(house, [&house](Player& player, const Request&) { return pendingOffers(house, player); })},
+        {"GET", "/lobby/get-campaign", {"session_token", "customer_id", "campaign_id"}, forPlayer(house, campaign)},
     };
 }
 

@@ -24,8 +24,27 @@ std::string storeAddress() { return core::ApplicationConfig::instance().value("p
 /// What the store says when an earlier purchase of the product was never consumed.
 constexpr const char* ALREADY_OWNED = "Item Already Owned";
 
-bool allowsGooglePlay() {
-    return services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES") == "1";
+/// "1" sells through Google Play, anything else by card, and nothing sells nothing.
+std::optional<std::string> googlePlaySwitch() {
+    return services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
+}
+
+std::string noteFor(const PhoneStore::Order& order) {
+    return boost::json::serialize(boost::json::value{{"buyer", order.buyer},
+                                                     {"offer_id", order.offer_id},
+                                                     {"campaign_id", order.campaign_id},
+                                                     {"notification_id", order.notification_id}});
+}
+
+PhoneStore::Order orderFrom(const std::string& productId, const std::string& note) {
+    const value written = core::parsed(note);
+    const auto read = [&](const char* key) { return core::textOf(core::at(written, key)); };
+    return {productId, read("offer_id"), read("campaign_id"), read("notification_id"), read("buyer")};
+}
+
+bool isHere(const std::string& buyer) {
+    const auto& user = UserInfo::getInstance();
+    return user.isLoggedIn() && (buyer.empty() || buyer == user.customerID);
 }
 
 }  // namespace
@@ -43,11 +62,16 @@ NativeIOSIABManager& NativeIOSIABManager::getInstance() {
 PhoneStore* PhoneStore::current() {
     if (auto& store = NativeIOSIABManager::getInstance(); store.isSupported()) return &store;
     auto& store = NativeAndroidIABManager::getInstance();
-    return store.isSupported() && allowsGooglePlay() ? &store : nullptr;
+    return store.isSupported() && googlePlaySwitch() == "1" ? &store : nullptr;
 }
 
-PhoneStore::PhoneStore(const char* system, double secondsUntilReceipt)
-    : system(system), secondsUntilReceipt(secondsUntilReceipt) {
+bool PhoneStore::takesCards() {
+    const auto googlePlay = googlePlaySwitch();
+    return !current() && googlePlay && *googlePlay != "1";
+}
+
+PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt)
+    : vendor(vendor), system(system), secondsUntilReceipt(secondsUntilReceipt) {
     kit.on(InAppStore::PURCHASED, this, [this](const InAppStore::Purchase& purchase) {
         delayedCall(this->secondsUntilReceipt, this, [this, purchase] { verify(purchase); });
     });
@@ -66,15 +90,19 @@ bool PhoneStore::isSupported() const {
 }
 
 void PhoneStore::addAllProducts(const std::vector<std::string>& ids) {
+    if (!isSupported()) return;
+    for (const std::string& id : ids)
+        if (std::ranges::find(products, id) == products.end()) products.push_back(id);
     kit.address = storeAddress();
-    if (isSupported()) kit.loadDetails(ids);
+    kit.loadDetails(products);
 }
 
 bool PhoneStore::invokePurchase(const Order& order) {
     if (!isSupported()) return false;
-    orders[order.id] = order;
+    Order signedOrder = order;
+    signedOrder.buyer = UserInfo::getInstance().customerID;
     kit.address = storeAddress();
-    kit.buy(order.id);
+    kit.buy(order.id, noteFor(signedOrder));
     return true;
 }
 
@@ -85,34 +113,37 @@ void PhoneStore::verifyOwned() {
 
 void PhoneStore::onRefused(const InAppStore::Failure& failure) {
     Logger::log("Purchase of " + failure.productId + " failed: " + failure.text);
+    const Order order = orderFrom(failure.productId, failure.note);
     // It was paid for already: what the player wants is on its way.
-    if (failure.text.find(ALREADY_OWNED) == std::string::npos)
-        return void(dispatch(PURCHASE_FAILED, {.order = orders[failure.productId]}));
-    paidFor = failure.productId;
+    if (failure.text.find(ALREADY_OWNED) == std::string::npos) return void(dispatch(PURCHASE_FAILED, {.order = order}));
+    paidFor.push_back(order);
     kit.loadOwned();
 }
 
 void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
     for (const auto& purchase : purchases) verify(purchase);
-    const std::string product = std::exchange(paidFor, "");
-    const bool isThere = std::ranges::find(purchases, product, &InAppStore::Purchase::productId) != purchases.end();
-    if (!product.empty() && !isThere) dispatch(PURCHASE_FAILED, {.order = orders[product]});
+    for (const Order& order : std::exchange(paidFor, {})) {
+        const auto isIt = [&](const Sale& sale) { return sale.order.id == order.id; };
+        const bool isOwned = std::ranges::count(purchases, order.id, &InAppStore::Purchase::productId) > 0;
+        if (std::ranges::none_of(sales, isIt)) dispatch(PURCHASE_FAILED, {.order = order, .isSomebodyElses = isOwned});
+    }
 }
 
 // ---------------------------------------------------------------- the house's word
 
+/// Whoever isn't signed in gets theirs after the next login.
 void PhoneStore::verify(const InAppStore::Purchase& purchase) {
+    const Order order = orderFrom(purchase.productId, purchase.note);
     const auto isSame = [&](const Sale& sale) { return sale.purchase.orderId == purchase.orderId; };
-    if (!UserInfo::getInstance().isLoggedIn() || std::ranges::any_of(sales, isSame)) return;
-    const auto order = orders.find(purchase.productId);
-    sales.push_back({order == orders.end() ? Order{purchase.productId} : order->second, purchase});
+    if (!isHere(order.buyer) || std::ranges::any_of(sales, isSame)) return;
+    sales.push_back({order, purchase});
     if (sales.size() == 1) verifyNext();
 }
 
 void PhoneStore::verifyNext() {
     if (sales.empty()) return;
     const auto& [sold, purchase] = sales.front();
-    const PurchaseRecord record{.platform = system == std::string("iOS") ? "itunes" : "android",
+    const PurchaseRecord record{.platform = vendor == "itunes" ? "itunes" : "android",
                                 .signature = purchase.signature,
                                 .jsonData = purchase.receipt,
                                 .productId = purchase.productId,
@@ -145,7 +176,7 @@ void PhoneStore::endSale(const EventType<Outcome>& outcome, const value& reply) 
 void PhoneStore::forgetPlayer() {
     buyChipsService->stopRequest();
     sales.clear();
-    orders.clear();
+    paidFor.clear();
 }
 
 }  // namespace managers

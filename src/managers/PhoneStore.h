@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <map>
 
 #include "platform/device/InAppStore.h"
 #include "services/VozudiService.h"
@@ -9,7 +8,7 @@
 namespace managers {
 
 /// Sells chips through the store of the phone's maker. The house verifies each purchase and grants the chips; until it
-/// has, the purchase stays the player's, and is sent again after the next login.
+/// has, the purchase stays its buyer's, and is sent again after their next login.
 ///
 ///     if (PhoneStore* store = PhoneStore::current()) {
 ///         store->addAllProducts({product});
@@ -21,18 +20,24 @@ public:
     struct Order {
         std::string id;
         std::string offer_id, campaign_id, notification_id;
+        /// The store fills it in: who has signed in.
+        std::string buyer;
     };
     struct Outcome {
         /// It can be an earlier one, whose receipt was sent again.
         Order order;
         /// What the server granted, or its whole refusal. Null when nobody got as far as the server.
         boost::json::value reply;
+        /// Another player of this phone has paid for the product, and must get it first.
+        bool isSomebodyElses = false;
     };
     static constexpr EventType<Outcome> PURCHASE_SUCCESS{"PURCHASE_SUCCESS"};
     static constexpr EventType<Outcome> PURCHASE_FAILED{"PURCHASE_FAILED"};
 
-    /// The one that this phone has. Null where players pay by card.
+    /// The one that this phone has, or null.
     static PhoneStore* current();
+    /// Whether players without one can pay by card.
+    static bool takesCards();
 
     bool isSupported() const;
     /// What a screen is about to sell.
@@ -42,9 +47,12 @@ public:
     /// What was paid for and never verified.
     void verifyOwned();
 
+    /// How the servers call it.
+    const std::string vendor;
+
 protected:
     /// The system of the phones that have it.
-    PhoneStore(const char* system, double secondsUntilReceipt);
+    PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt);
 
 private:
     struct Sale {
@@ -63,10 +71,10 @@ private:
     const char* const system;
     const double secondsUntilReceipt;
     InAppStore kit;
-    /// The last one for each product.
-    std::map<std::string, Order> orders;
-    /// A product that belongs to the device, as the store said when it was ordered again.
-    std::string paidFor;
+    /// All that screens have told of.
+    std::vector<std::string> products;
+    /// For what belongs to the device already, as the store said when it was ordered again.
+    std::vector<Order> paidFor;
     /// The first is with the server.
     std::deque<Sale> sales;
     const std::shared_ptr<services::VozudiService> buyChipsService = make<services::VozudiService>();
@@ -78,7 +86,7 @@ public:
     static NativeAndroidIABManager& getInstance();
 
 private:
-    NativeAndroidIABManager() : PhoneStore("Android", 0) {}
+    NativeAndroidIABManager() : PhoneStore("Android", "googleplay", 0) {}
 };
 
 /// The App Store. Its receipt is there a moment after the purchase.
@@ -87,7 +95,7 @@ public:
     static NativeIOSIABManager& getInstance();
 
 private:
-    NativeIOSIABManager() : PhoneStore("iOS", 1) {}
+    NativeIOSIABManager() : PhoneStore("iOS", "itunes", 1) {}
 };
 
 }  // namespace managers

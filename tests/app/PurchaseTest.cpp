@@ -22,7 +22,9 @@ struct Purchase : RunningApp {
             const auto& grants = outcome.reply.as_array();
             outcomes.push_back(outcome.order.offer_id + " " + core::textOf(core::at(grants.at(0), "chip_grant")));
         });
-        store->on(PhoneStore::PURCHASE_FAILED, this, [this] { outcomes.push_back("failed"); });
+        store->on(PhoneStore::PURCHASE_FAILED, this, [this](const PhoneStore::Outcome& outcome) {
+            outcomes.push_back(outcome.isSomebodyElses ? "somebody else's" : "failed");
+        });
     }
 
     testing::AssertionResult waitForOutcomes(const std::vector<std::string>& expected) {
@@ -55,6 +57,37 @@ TEST_F(Purchase, IsNeverLostOncePaidFor) {
     server.house()->till.mood = "cancelled";
     PhoneStore::current()->invokePurchase({.id = "chips_10000"});
     EXPECT_TRUE(waitForOutcomes({"failed", "small 10000", "failed"}));
+}
+
+TEST_F(Purchase, WaitsForItsBuyer) {
+    const auto player = [this](int id) -> auto& {
+        return *server.house()->players.find([=](const auto& one) { return one.id == id; });
+    };
+    const auto signInAgain = [this] {
+        tap(waitFor("menu_hamburger_button"));
+        tap(waitFor("log_out_button"));
+        tap(waitForText("OK"));
+        tap(waitForText("PLAY AS GUEST"));
+        ASSERT_TRUE(waitFor("menu_hamburger_button"));
+        pass(2);
+    };
+    enterStore();
+    server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
+    PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
+    ASSERT_TRUE(waitForOutcomes({"failed"}));
+
+    // On the same phone somebody else signs in, and wants the same.
+    const std::string device = std::exchange(player(1).device, "");
+    signInAgain();
+    PhoneStore::current()->invokePurchase({.id = "chips_10000"});
+    ASSERT_TRUE(waitForOutcomes({"failed", "somebody else's"}));
+    EXPECT_EQ(player(2).balance, 50'000'00);
+
+    player(2).device = "";
+    player(1).device = device;
+    signInAgain();
+    EXPECT_TRUE(waitForOutcomes({"failed", "somebody else's", "small 10000"}));
+    EXPECT_EQ(player(1).balance, 60'000'00);
 }
 
 }  // namespace

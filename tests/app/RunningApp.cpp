@@ -33,12 +33,13 @@ void RunningApp::start(const std::function<void()>& configure) {
     setenv("SSL_CERT_FILE", "/dev/null", true);
     EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
     app = std::make_unique<TovraVozudi_Phone>();
-    const char* earlierServer = std::getenv(EARLIER_SERVER);
+    const char* const earlierServer = std::getenv(EARLIER_SERVER);
+    const std::string url = earlierServer ? earlierServer : server.url();
     for (const char* key : {"deviceListUrl", "appBaseURL", "siteURL", "cdnURL"})
-        core::ApplicationConfig::instance().setValue(key, earlierServer ? earlierServer : server.url());
+        core::ApplicationConfig::instance().setValue(key, url);
     for (const auto& [key, path] :
          {std::pair("socialNetworkURL", "/network"), {"phoneStoreURL", "/store"}, {"attributionURL", "/attribution"}})
-        core::ApplicationConfig::instance().setValue(key, server.url() + path);
+        core::ApplicationConfig::instance().setValue(key, url + path);
     core::ApplicationConfig::instance().setValue("mailRelayPort", std::to_string(server.mailPort()));
     configure();
 }

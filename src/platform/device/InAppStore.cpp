@@ -10,7 +10,8 @@ std::string textAt(const boost::json::value& object, const char* key) {
 }
 
 InAppStore::Purchase purchaseFrom(const boost::json::value& reply) {
-    return {textAt(reply, "productId"), textAt(reply, "orderId"), textAt(reply, "receipt"), textAt(reply, "signature")};
+    return {textAt(reply, "productId"), textAt(reply, "orderId"), textAt(reply, "receipt"), textAt(reply, "signature"),
+            textAt(reply, "note")};
 }
 
 }  // namespace
@@ -18,22 +19,22 @@ InAppStore::Purchase purchaseFrom(const boost::json::value& reply) {
 void InAppStore::loadDetails(const std::vector<std::string>& productIds) {
     std::string list;
     for (const std::string& id : productIds) list += (list.empty() ? "" : ",") + id;
-    ask("products", "ids", list, [this](const boost::json::value& reply) { dispatch(DETAILS, serialize(reply)); });
+    ask("products", {{"ids", list}}, [this](const boost::json::value& reply) { dispatch(DETAILS, serialize(reply)); });
 }
 
-void InAppStore::buy(const std::string& productId) {
-    ask("buy", "product", productId, [this, productId](const boost::json::value& reply) {
+void InAppStore::buy(const std::string& productId, const std::string& note) {
+    ask("buy", {{"product", productId}, {"note", note}}, [this, productId, note](const boost::json::value& reply) {
         if (const auto purchase = purchaseFrom(reply); !purchase.orderId.empty())
             dispatch(PURCHASED, purchase);
         else if (textAt(reply, "state") == "deferred")
             dispatch(DEFERRED, productId);
         else
-            dispatch(FAILED, {productId, textAt(reply, "error")});
+            dispatch(FAILED, {productId, note, textAt(reply, "error")});
     });
 }
 
 void InAppStore::loadOwned() {
-    ask("owned", "", "", [this](const boost::json::value& reply) {
+    ask("owned", {}, [this](const boost::json::value& reply) {
         std::vector<Purchase> owned;
         if (const auto* rows = reply.if_array())
             for (const auto& row : *rows) owned.push_back(purchaseFrom(row));
@@ -42,13 +43,13 @@ void InAppStore::loadOwned() {
 }
 
 void InAppStore::consume(const Purchase& purchase) {
-    ask("consume", "order", purchase.orderId, [](const boost::json::value&) {});
+    ask("consume", {{"order", purchase.orderId}}, [](const boost::json::value&) {});
 }
 
-void InAppStore::ask(const std::string& path, const std::string& field, const std::string& value, Take take) {
+void InAppStore::ask(const std::string& path, const Fields& fields, Take take) {
     std::erase_if(running, [](const auto& request) { return !request->isRunning(); });
     const auto& request = running.emplace_back(make<HttpRequest>(address + "/" + path));
-    if (!field.empty()) request->addField(field, value);
+    for (const auto& [name, value] : fields) request->addField(name, value);
     request->on(HttpRequest::COMPLETE, this, [take](const HttpReply& reply) {
         boost::system::error_code error;
         take(boost::json::parse(reply.text(), error));

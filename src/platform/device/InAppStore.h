@@ -16,9 +16,11 @@ public:
         std::string productId, orderId;
         /// Proves the purchase to others.
         std::string receipt, signature;
+        /// What the app has written on its order.
+        std::string note;
     };
     struct Failure {
-        std::string productId, text;
+        std::string productId, note, text;
     };
     static constexpr EventType<Purchase> PURCHASED{"PURCHASED"};
     static constexpr EventType<Failure> FAILED{"PURCHASE_REFUSED"};
@@ -32,14 +34,16 @@ public:
     /// The store sells only what it was asked about; the answer is for the log.
     static constexpr EventType<std::string> DETAILS{"DETAILS"};
     void loadDetails(const std::vector<std::string>& productIds);
-    void buy(const std::string& productId);
+    /// The note stays with the purchase as long as the store keeps it, in later runs, too.
+    void buy(const std::string& productId, const std::string& note = "");
     /// Asks for what belongs to the device.
     void loadOwned();
     void consume(const Purchase& purchase);
 
 private:
     using Take = std::function<void(const boost::json::value& reply)>;
-    void ask(const std::string& path, const std::string& field, const std::string& value, Take take);
+    using Fields = std::vector<std::pair<std::string, std::string>>;
+    void ask(const std::string& path, const Fields& fields, Take take);
 
     std::vector<std::shared_ptr<HttpRequest>> running;
 };
