@@ -64,6 +64,30 @@ Picture listRow(const Paint& paint, const Color& upper, const Color& lower) {
             }};
 }
 
+/// Good for chips, once.
+Picture coupon() {
+    return {{132, 96}, [](Canvas& canvas) {
+                const auto at = [](const Shape& shape) { return shape.turned(-9).moved(66, 48); };
+                const Shape paper = at(Shape::drawn([](cairo_t* context) {
+                    cairo_move_to(context, -54, -28);
+                    cairo_line_to(context, 54, -28);
+                    cairo_arc_negative(context, 54, 0, 9, -1.5708, 1.5708);
+                    cairo_line_to(context, 54, 28);
+                    cairo_line_to(context, -54, 28);
+                    cairo_arc_negative(context, -54, 0, 9, 1.5708, -1.5708);
+                    cairo_close_path(context);
+                }));
+                canvas.shadow(paper, {0, 3}, 5, {0x14040C, 0.6});
+                canvas.rim(paper, 2.5, GOLD.edge);
+                canvas.fill(paper, down({GOLD.light, GOLD.main, GOLD.dark}));
+                canvas.dashes(at(polygon({{26, -26}, {26, 26}})), 2, GOLD.edge, 4, 4);
+                canvas.placeCentred(chip(44, RED), {48, 51}, 1, -9);
+                canvas.fill(at(letters("FREE", 15).turned(90).moved(39, 0)), GOLD.edge);
+                canvas.gloss(paper, 0.5);
+                drawSparkle(canvas, {30, 24}, 10);
+            }};
+}
+
 }  // namespace
 
 void draw(Album& album) {
@@ -71,6 +95,12 @@ void draw(Album& album) {
 
     atlas.add("okay_button", button({184, 68}, GREEN, "OKAY"));
     atlas.add("download_button", button({260, 72}, GREEN, "DOWNLOAD"));
+    atlas.add("buy_button", button({200, 72}, GOLD, "BUY"));
+    atlas.add("cancel_button", button({200, 72}, RED, "CANCEL"));
+    atlas.add("redeem_button", button({220, 72}, GOLD, "REDEEM"));
+    atlas.add("collect_button", button({240, 76}, GREEN, "COLLECT"));
+    atlas.add("rewards_not_cancelable_button", button({200, 72}, COAL, "TOO LATE TO CANCEL", Look::DISABLED));
+    atlas.add("coupon_icon", coupon());
     atlas.add("login_close_dialogue", roundButton(40, RED, cross()));
 
     atlas.add("submit_", buttonFrames({120, 36}, GOLD));

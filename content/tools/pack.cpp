@@ -1,5 +1,7 @@
 #include <glib.h>
 
+#include <algorithm>
+#include <array>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -40,6 +42,12 @@ void tidy(const fs::path& content, const Files& files) {
     }
 }
 
+/// What dialogs read from the network when they open: nobody fetches it before.
+bool isFetchedLater(const fs::path& file) {
+    return std::ranges::any_of(std::array{"dialog/buychips/", "dialog/friends/connect/", "dialog/friends/invite/"},
+                               [&](const char* folder) { return file.string().starts_with(folder); });
+}
+
 /// "dialog", or a game's folder such as "games/slot/hobbleford".
 fs::path packageOf(const fs::path& file) {
     auto part = file.begin();
@@ -76,7 +84,8 @@ void writeDescriptors(const fs::path& content, const Files& files) {
     std::map<fs::path, std::map<fs::path, Files>> packages;
     for (const fs::path& file : files) {
         const fs::path inside = file.lexically_relative(PACKAGES);
-        if (*inside.begin() != "..") packages[packageOf(inside)][inside.parent_path()].insert(inside.filename());
+        if (*inside.begin() != ".." && !isFetchedLater(inside))
+            packages[packageOf(inside)][inside.parent_path()].insert(inside.filename());
     }
 
     for (const auto& [package, folders] : packages) {

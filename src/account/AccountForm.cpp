@@ -1,7 +1,7 @@
 #include "account/AccountForm.h"
 
-#include "account/Refusal.h"
 #include "core/GlobalConfig.h"
+#include "core/Refusal.h"
 #include "managers/NativeUniqueIDManager.h"
 #include "shell/DialogManager.h"
 
@@ -9,6 +9,7 @@ namespace account {
 
 using boost::json::value;
 using core::GlobalConfig;
+using core::Refusal;
 using core::textOf;
 
 namespace {
@@ -24,8 +25,7 @@ constexpr Refusal REFUSALS[] = {
      "and 1 digit."},
     {"CUSTOMER_EXCLUDED_BY_AUTHORITY", "Your account has been excluded from this site."},
     {"CUSTOMER_WRONG_STATUS", "There is an issue with your account. Please contact support."},
-    {"NOT_AUTHORIZED_CLIENT_APP",
-     "There is an issue with your application. Please download the latest version."},
+    {"NOT_AUTHORIZED_CLIENT_APP", "There is an issue with your application. Please download the latest version."},
     {"FAILED_TOO_MANY_ATTEMPTS", "Too many failed login attempts. Please reset your password."},
     {"GEO_FAIL", "Sorry, You are unable to play from your location."},
 };
@@ -60,7 +60,8 @@ std::shared_ptr<TextField> AccountForm::addText(const std::string& text, double 
 
 std::shared_ptr<TovraFormTextInput> AccountForm::addField(const std::string& label, double y) {
     const double left = CENTER_X - FIELD_WIDTH / 2;
-    const auto caption = add<TextField>(left - 30, FIELD_HEIGHT, label, SSFonts(TTFonts::LUCKIESTGUY, 30, ACCOUNT_BROWN));
+    const auto caption =
+        add<TextField>(left - 30, FIELD_HEIGHT, label, SSFonts(TTFonts::LUCKIESTGUY, 30, ACCOUNT_BROWN));
     caption->setAlign(HorizontalAlign::RIGHT);
     caption->moveTo(10, y);
     caption->setTouchable(false);
@@ -87,8 +88,7 @@ void AccountForm::addFields(double y, const char* sendTexture) {
     password->setDisplayAsPassword(true);
     btnSend = addButton(sendTexture, CENTER_X + FIELD_WIDTH / 2 + 120, y + FIELD_HEIGHT / 2, 0.6, 0.55);
     btnSend->on(BaseAsset::CLICKED, this, &AccountForm::onSend);
-    for (const auto& field : {email, password})
-        field->on(controls::Control::CHANGE, this, &AccountForm::onTyped);
+    for (const auto& field : {email, password}) field->on(controls::Control::CHANGE, this, &AccountForm::onTyped);
 }
 
 void AccountForm::addOtherWays(double networkY, double guestY) {

@@ -1,7 +1,7 @@
 #include "account/ChangeAvatar.h"
 
 #include "account/AccountForm.h"
-#include "account/Refusal.h"
+#include "core/Refusal.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
@@ -9,6 +9,7 @@
 namespace account {
 
 using controls::ScrollContainer;
+using core::Refusal;
 using services::UserInfo;
 using services::VozudiService;
 

@@ -1,6 +1,6 @@
 #include "account/CreateAccount.h"
 
-#include "account/Refusal.h"
+#include "core/Refusal.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
@@ -8,6 +8,7 @@
 
 namespace account {
 
+using core::Refusal;
 using services::UserInfo;
 using services::VozudiService;
 
@@ -55,9 +56,8 @@ void CreateAccount::addTerms() {
     before->setX(x);
     link->moveTo(x += before->width(), before->y() + (before->height() - link->label->height()) / 2);
     after->setX(x + linkWidth);
-    link->on(BaseAsset::CLICKED, this, [] {
-        Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress());
-    });
+    link->on(BaseAsset::CLICKED, this,
+             [] { Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress()); });
 }
 
 void CreateAccount::onSend() {

@@ -1,14 +1,12 @@
 #include "account/OptInFTU.h"
 
 #include "account/FirstMinutes.h"
-#include "account/Refusal.h"
-#include "core/Logger.h"
 #include "core/Readers.h"
 #include "core/StringUtil.h"
 #include "core/TovraVozudiColors.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
-#include "shell/DialogManager.h"
+#include "shell/OptIn.h"
 
 namespace account {
 
@@ -20,17 +18,6 @@ using services::VozudiService;
 namespace {
 
 constexpr double FIELD_WIDTH = 500, FIELD_HEIGHT = 52;
-
-constexpr const char* IN_USE = "The email you entered is already in use. Please try a different email address.";
-
-constexpr Refusal REFUSALS[] = {
-    {"UNKNOWN", "An error occured while trying to opt in."},
-    {"EMAIL_INVALID", "The email you entered is invalid. Please try a different email address."},
-    {"EMAIL_ALREADY_EXISTS", IN_USE},
-    {"STATUS_EMAIL_IN_USE", IN_USE},
-};
-
-void complain(const char* text) { DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "OOPS"}); }
 
 }  // namespace
 
@@ -106,17 +93,13 @@ std::shared_ptr<TextField> OptInFTU::addText(const std::string& text, double y, 
 
 void OptInFTU::onOptIn() {
     const std::string address = email->text();
-    if (address.empty()) return;
-    const bool isValid = StringUtil::isEmail(address);
-    core::Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
-    if (!isValid) return complain("The email address you provided isn't valid. Please try another email address.");
-    service->callSetOptIn(1, address);
+    if (!address.empty() && isEmailValid(address)) service->callSetOptIn(1, address);
 }
 
 void OptInFTU::onAnswered(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     if (core::numberOf(core::at(reply, "result")) != 0) return close();
-    if (const char* why = Refusal::textFor(reply, REFUSALS)) complain(why);
+    tellRefusal(reply);
 }
 
 void OptInFTU::close() { goOn(*this, UserInfo::FTU_STEP_INTRO_AVATAR); }

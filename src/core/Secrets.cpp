@@ -7,10 +7,10 @@ namespace core {
 namespace {
 
 /// How the names of secrets end, in lower case and without underscores.
-constexpr auto SECRETS = std::to_array<std::string_view>({"password", "pswd", "accountpin", "ccnumber", "accountnumber",
-                                                          "ccexpirymonth", "ccexpiryyear", "securitycode", "token",
-                                                          "tokenid", "sessionid", "uuid", "deviceid", "signature",
-                                                          "jsondata", "receiptdata", "securityanswer", "relaylogin"});
+constexpr auto SECRETS = std::to_array<std::string_view>(
+    {"password", "pswd", "accountpin", "ccnumber", "accountnumber", "ccexpirymonth", "ccexpiryyear", "securitycode",
+     "token", "tokenid", "sessionid", "uuid", "deviceid", "signature", "jsondata", "receiptdata", "securityanswer",
+     "relaylogin", "accountid"});
 
 /// Names that mean a secret only as a field of a request.
 constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});

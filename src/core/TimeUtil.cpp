@@ -1,6 +1,6 @@
 #include "core/TimeUtil.h"
 
-#include <ctime>
+#include <algorithm>
 
 #include "platform/event/Loop.h"
 
@@ -39,6 +39,23 @@ std::string TimeUtil::CurrentTime() { return formatted("%H:%M"); }
 std::string TimeUtil::CurrentDate() { return formatted("%d:%m:%Y"); }
 
 double TimeUtil::currentTimeStamp() { return double(milliseconds(wallTime())); }
+
+std::optional<std::time_t> TimeUtil::readDate(std::string text) {
+    std::ranges::replace(text, '-', '/');
+    for (const char* format : {"%Y/%m/%d %H:%M:%S", "%Y/%m/%d"}) {
+        std::tm date{.tm_isdst = -1};
+        const char* const end = strptime(text.c_str(), format, &date);
+        if (end && !*end) return std::mktime(&date);
+    }
+    return std::nullopt;
+}
+
+std::string TimeUtil::writeDate(std::time_t time) {
+    std::tm date{};
+    localtime_r(&time, &date);
+    const std::string hour = std::to_string((date.tm_hour + 11) % 12 + 1);
+    return formatted(("%b-%d-%Y " + hour + ":%M%p").c_str(), std::chrono::system_clock::from_time_t(time));
+}
 
 std::string TimeUtil::convertToHHMMSS(unsigned seconds) {
     const unsigned hours = seconds / 3600, minutes = seconds / 60 % 60, rest = seconds % 60;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <ctime>
+#include <optional>
 #include <string>
 
 namespace core {
@@ -17,6 +19,11 @@ public:
     static std::string CurrentDate();
     /// Milliseconds since 1970.
     static double currentTimeStamp();
+
+    /// "2026-03-05 13:07:00" as servers write it, or without the time. Nothing for what is no date.
+    static std::optional<std::time_t> readDate(std::string text);
+    /// Mar-05-2026 1:07PM
+    static std::string writeDate(std::time_t time);
 
     /// "01 hour, 02 minutes and 05 seconds."
     static std::string convertToHHMMSS(unsigned seconds);

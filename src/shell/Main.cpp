@@ -70,10 +70,6 @@ void Main::listenToScenes() {
     });
 }
 
-void Main::close(std::shared_ptr<TovraScene>& scene) {
-    if (const auto closed = std::exchange(scene, nullptr)) closed->removeFromParent(true);
-}
-
 void Main::forfeitSeat(const core::GameVOPtr& table) {
     WaitListManager::getInstance().forfeitWaitList(table->id());
     MobileWindowManager::instance().showWindow();

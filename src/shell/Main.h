@@ -49,7 +49,10 @@ protected:
     void closeLogoutScene() { close(logoutScene); }
     void closeAllGameScenes() { layers[LAYER_GAME]->removeChildren(true); }
     /// Takes a scene away, and forgets it first: it may ask for more while it goes.
-    static void close(std::shared_ptr<TovraScene>& scene);
+    template <class Scene>
+    static void close(std::shared_ptr<Scene>& scene) {
+        if (const auto closed = std::exchange(scene, nullptr)) closed->removeFromParent(true);
+    }
 
     std::array<std::shared_ptr<Sprite>, LAYER_COUNT> layers;
     /// At most one of each.

@@ -63,6 +63,8 @@ TEST_F(LoggerTest, MasksSecretsInEveryForm) {
         {R"({"game":"{\"sessionID\":\"abc\",\"seat\":1}"})", R"({"game":"{\"sessionID\":\"****\",\"seat\":1}"})"},
         {"[ GameSettings ] [ appSessionID ] = abc\n[ GameSettings ] [ port ] = 443",
          "[ GameSettings ] [ appSessionID ] = ****\n[ GameSettings ] [ port ] = 443"},
+        {R"({"account":{"AccountId":4711,"CardLevel":"gold"}})",
+         R"({"account":{"AccountId":****,"CardLevel":"gold"}})"},
         {"  prefillPassword\t\t=\t\tabc", "  prefillPassword\t\t=\t\t****"},
         {R"({"Password":"cut off)", R"({"Password":"****)"},
         {"Wrong password: current = 3, a token = ", "Wrong password: current = 3, a token = ****"},

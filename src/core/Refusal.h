@@ -5,7 +5,7 @@
 
 #include "core/Readers.h"
 
-namespace account {
+namespace core {
 
 /// What a player is told when the server refuses something, by the reply's code.
 struct Refusal {
@@ -14,9 +14,9 @@ struct Refusal {
 
     /// Null when the table doesn't know the code.
     static const char* textFor(const boost::json::value& reply, std::span<const Refusal> table) {
-        const auto known = std::ranges::find(table, core::textOf(core::at(reply, "code")), &Refusal::code);
+        const auto known = std::ranges::find(table, textOf(at(reply, "code")), &Refusal::code);
         return known == table.end() ? nullptr : known->text;
     }
 };
 
-}  // namespace account
+}  // namespace core

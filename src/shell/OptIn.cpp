@@ -1,0 +1,26 @@
+#include "shell/OptIn.h"
+
+#include "core/Logger.h"
+#include "core/StringUtil.h"
+#include "shell/DialogManager.h"
+
+namespace shell {
+
+namespace {
+
+void complain(const char* text) { DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "OOPS"}); }
+
+}  // namespace
+
+bool isEmailValid(const std::string& address) {
+    const bool isValid = core::StringUtil::isEmail(address);
+    core::Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
+    if (!isValid) complain("The email address you provided isn't valid. Please try another email address.");
+    return isValid;
+}
+
+void tellRefusal(const boost::json::value& reply, std::span<const core::Refusal> table) {
+    if (const char* why = core::Refusal::textFor(reply, table)) complain(why);
+}
+
+}  // namespace shell

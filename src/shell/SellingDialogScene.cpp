@@ -1,0 +1,85 @@
+#include "shell/SellingDialogScene.h"
+
+#include "core/Readers.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace shell {
+
+using boost::json::value;
+using core::at;
+using core::textOf;
+using managers::NativeAndroidIABManager;
+using managers::NativeIOSIABManager;
+using managers::PhoneStore;
+
+namespace {
+
+constexpr const char* NOT_BOUGHT = "Sorry, but your purchase was unable to be processed.";
+constexpr const char* SOMEBODY_ELSES =
+    "This item is already owned by another player on this device. It can be bought again as soon as they have signed "
+    "in and received it.";
+
+constexpr const char* GOOGLE_PLAY = "googleplay";
+
+}  // namespace
+
+void SellingDialogScene::build() {
+    for (PhoneStore* store : {static_cast<PhoneStore*>(&NativeAndroidIABManager::getInstance()),
+                              static_cast<PhoneStore*>(&NativeIOSIABManager::getInstance())}) {
+        store->on(PhoneStore::PURCHASE_SUCCESS, this, &SellingDialogScene::onSuccess);
+        store->on(PhoneStore::PURCHASE_FAILED, this, &SellingDialogScene::onFailure);
+    }
+}
+
+void SellingDialogScene::tellStores(const std::vector<value>& products) {
+    std::vector<std::string> googlePlay, others;
+    for (const value& product : products)
+        if (const auto* ids = product.if_array())
+            for (const value& id : *ids)
+                (textOf(at(id, "external_vendor")) == GOOGLE_PLAY ? googlePlay : others)
+                    .push_back(textOf(at(id, "external_id")));
+    if (!googlePlay.empty()) NativeAndroidIABManager::getInstance().addAllProducts(googlePlay);
+    if (!others.empty()) NativeIOSIABManager::getInstance().addAllProducts(others);
+}
+
+std::string SellingDialogScene::idHere(const value& product) {
+    const PhoneStore* const store = PhoneStore::current();
+    if (const auto* ids = product.if_array(); ids && store)
+        for (const value& id : *ids)
+            if (textOf(at(id, "external_vendor")) == store->vendor) return textOf(at(id, "external_id"));
+    return "";
+}
+
+void SellingDialogScene::buy(const PhoneStore::Order& order) {
+    btnBuy->setEnabled(false);
+    PhoneStore* const store = PhoneStore::current();
+    if (!store) return;
+    ordered = order.id;
+    if (ordered.empty())
+        onFailure({});
+    else
+        store->invokePurchase(order);
+}
+
+void SellingDialogScene::onSuccess(const PhoneStore::Outcome& outcome) {
+    // A receipt that was sent again, say. Its chips are there all the same.
+    if (outcome.order.id != ordered) return services::UserInfo::getInstance().requestCustomerBalance();
+    endPurchase();
+    onBought(outcome.reply);
+}
+
+void SellingDialogScene::onFailure(const PhoneStore::Outcome& outcome) {
+    if (outcome.order.id != ordered) return;
+    endPurchase();
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = outcome.isSomebodyElses ? SOMEBODY_ELSES : NOT_BOUGHT, .title = "Oops!"});
+}
+
+/// The button wakes after a success, too: who gets no answer to the message must still be able to go on.
+void SellingDialogScene::endPurchase() {
+    ordered.clear();
+    btnBuy->setEnabled(true);
+}
+
+}  // namespace shell
