@@ -13,7 +13,8 @@ Picture bar(double height, bool isUpper) {
                 const double edge = isUpper ? height - 5 : 0;
                 const Shape lacquer = rectangle({0, isUpper ? 0 : 4.0, 1136, height - 4});
                 canvas.fill(lacquer, down({0x7A2A66, 0x4A1440, 0x2A0A2A}));
-                canvas.fill(rectangle({0, isUpper ? 0 : 5.0, 1136, height * 0.42}), down({Color(WHITE, 0.2), Color(WHITE, 0.03)}));
+                canvas.fill(rectangle({0, isUpper ? 0 : 5.0, 1136, height * 0.42}),
+                            down({Color(WHITE, 0.2), Color(WHITE, 0.03)}));
                 canvas.fill(rectangle({0, edge, 1136, 5}), down({BRASS.light, BRASS.main, BRASS.dark}));
             }};
 }
@@ -106,9 +107,7 @@ Picture state(const Tint& tint, const Shape& sign) {
     return {{72, 72}, [=](Canvas& canvas) { canvas.place(roundButton(68, tint, sign), {2, 2}); }};
 }
 
-Shape lock() {
-    return rectangle({-0.34, -0.08, 0.68, 0.52}, 0.08) + ring({0, -0.1}, 0.3, 0.18);
-}
+Shape lock() { return rectangle({-0.34, -0.08, 0.68, 0.52}, 0.08) + ring({0, -0.1}, 0.3, 0.18); }
 
 std::vector<Picture> spinner() {
     std::vector<Picture> frames;
@@ -144,7 +143,11 @@ void draw(Album& album) {
     atlas.add("icon_multihour_bonus", bonus());
     atlas.add("buy_chips_button", button({188, 62}, GREEN, "BUY CHIPS"));
     atlas.add("list_button_", buttonFrames({176, 56}, GREEN));
-    atlas.add("sale_offer_button", button({150, 62}, RED, "SALE"));
+    // The time that is left stands below the word.
+    atlas.add("sale_offer_button", {{132, 62}, [](Canvas& canvas) {
+                                        canvas.place(button({132, 62}, RED), {});
+                                        drawTitle(canvas, letters("SALE", 17).moved(66, 17), GOLD, 2);
+                                    }});
     atlas.add("menu_hamburger_button", {{68, 62}, [](Canvas& canvas) {
                                             canvas.place(button({68, 62}, PURPLE), {});
                                             for (const double y : {18.0, 28.0, 38.0})

@@ -99,6 +99,7 @@ void TovraVozudi_Phone_Main::onLogout() {
     const auto left = std::exchange(lobbyScene, nullptr);
     if (left) left->onLogoutComplete();
     closeDialogScene();
+    close(dailyWheel);
     if (left) left->removeFromParent(true);
     showLoginScene(false);
 }
@@ -110,8 +111,25 @@ void TovraVozudi_Phone_Main::onSessionInvalid(const boost::json::object& reply) 
 }
 
 void TovraVozudi_Phone_Main::showLobbyScene() {
-    if (!lobbyScene) lobbyScene = layers[LAYER_LOBBY]->add<lobby::TovraVozudi_Phone_Lobby>();
+    if (!lobbyScene) {
+        lobbyScene = layers[LAYER_LOBBY]->add<lobby::TovraVozudi_Phone_Lobby>();
+        lobbyScene->on(lobby::TovraVozudi_Phone_Lobby::SHOW_DAILY, this, &TovraVozudi_Phone_Main::onShowDailyWheel);
+    }
     lobbyScene->showLobby(true);
+}
+
+void TovraVozudi_Phone_Main::onShowDailyWheel(const boost::json::value& spin) {
+    close(dailyWheel);
+    dailyWheel = make<progress::DailyWheelVozudiGpu>(core::at(spin, "payload"));
+    dailyWheel->on(progress::DailyWheelVozudiGpu::CLOSE_DAILY_WHEEL_VOZUDI, this,
+                   &TovraVozudi_Phone_Main::onDailyWheelComplete);
+    layers[LAYER_NAVIGATION]->addChild(dailyWheel);
+}
+
+/// Whatever else waits for the player comes only now.
+void TovraVozudi_Phone_Main::onDailyWheelComplete() {
+    close(dailyWheel);
+    lobbyScene->onLoginComplete();
 }
 
 // ---------------------------------------------------------------- games

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/TovraVozudi_Phone_Lobby.h"
+#include "progress/DailyWheelVozudiGpu.h"
 #include "shell/Main.h"
 
 namespace app {
@@ -35,8 +36,11 @@ private:
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);
     bool showOpenWindow(const core::GameVOPtr& gameVO);
     void resumeNotifications();
+    void onShowDailyWheel(const boost::json::value& spin);
+    void onDailyWheelComplete();
 
     std::shared_ptr<lobby::TovraVozudi_Phone_Lobby> lobbyScene;
+    std::shared_ptr<progress::DailyWheelVozudiGpu> dailyWheel;
 };
 
 }  // namespace app

@@ -100,6 +100,7 @@ void TovraVozudi_Phone_Lobby::build() {
     dailySpin->on(VozudiService::SUCCESSFUL, this, &TovraVozudi_Phone_Lobby::onDailyWheel);
     dailySpin->on(VozudiService::FAILED, this, &TovraVozudi_Phone_Lobby::onDailyWheelComplete);
     OfferManager::getInstance().on(OfferManager::SHOW_OFFER_DIALOG, this, &TovraVozudi_Phone_Lobby::onShowOfferDialog);
+    OfferManager::getInstance().on(OfferManager::SHOW_OFFER_BUTTON, this, &TovraVozudi_Phone_Lobby::updateSaleOffer);
     NotificationManagerVozudi::getInstance().on(NotificationManagerVozudi::SHOW_NOTIFICATION_DIALOG, this,
                                                 &TovraVozudi_Phone_Lobby::onShowNotificationDialog);
     TimeManagerVozudi::getInstance().on(TimeManagerVozudi::TIME_NEGATIVE, this,
@@ -130,7 +131,7 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
 
 void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!isSpinDue(reply) || !hasListener(SHOW_DAILY)) return onDailyWheelComplete();
+    if (!isSpinDue(reply)) return onDailyWheelComplete();
     Logger::log("DAILY SPIN READY FOR TODAY: " + boost::json::serialize(at(reply, "payload")));
     dispatch(SHOW_DAILY, reply);
 }
@@ -205,7 +206,15 @@ void TovraVozudi_Phone_Lobby::onShowNotificationDialog(const object& notificatio
 
 void TovraVozudi_Phone_Lobby::onShowOfferDialog(const object& offer) {
     Logger::log("onShowOfferDialog " + boost::json::serialize(offer));
+    updateSaleOffer(offer);
     if (const char* scene = sceneFor(OFFERS, offerType(offer))) openDialog(scene, offer);
+}
+
+/// The button beside BUY CHIPS is for sales alone.
+void TovraVozudi_Phone_Lobby::updateSaleOffer(const object& offer) {
+    const std::string type = offerType(offer);
+    if (type == OfferManager::DISCOUNT_OFFER || type == OfferManager::HIDE_DISCOUNT_OFFER)
+        banner->btnSaleOffer->updateOffer(offer);
 }
 
 }  // namespace lobby

@@ -29,6 +29,7 @@ private:
     void launchFirstSlot();
     void openDialog(const std::string& scene, std::optional<boost::json::value> templateData = std::nullopt);
     void onShowOfferDialog(const boost::json::object& offer);
+    void updateSaleOffer(const boost::json::object& offer);
     void onShowNotificationDialog(const boost::json::object& notification);
 
     const std::shared_ptr<services::VozudiService> dailySpin = make<services::VozudiService>();

@@ -33,6 +33,8 @@ void VozudiBanner::build() {
     const auto top = add<Sprite>();
     top->add<Image>(GlobalAssets::getTexture("top_hud"))->setTouchable(false);
     addDoor(*top, {"buy_chips_button", "BuyPlayChipsOfferDialog", 470, 40});
+    btnSaleOffer = top->add<store::CurrentOfferButton>();
+    btnSaleOffer->moveTo(638, 40);
     addDoor(*top, {"menu_hamburger_button", "VozudiMainMenu", 1092, 40});
 
     bottom = add<Sprite>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/VozudiMultiHourBonus.h"
+#include "store/CurrentOfferButton.h"
 #include "widgets/TextureButton.h"
 
 namespace lobby {
@@ -12,6 +13,8 @@ public:
     void onLogoutComplete() { btnMultiHourBonus->stopBonus(); }
     /// During a game only the upper bar is there.
     void setLobbyState(bool visible) { bottom->setVisible(visible); }
+
+    std::shared_ptr<store::CurrentOfferButton> btnSaleOffer;
 
 protected:
     void build() override;
