@@ -22,6 +22,18 @@
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
 #include "slots/SlotMachineController.h"
+#include "store/BuyPlayChipsOfferDialog.h"
+#include "store/CouponCodeDialog.h"
+#include "store/CreditCardPurchaseDialog.h"
+#include "store/DiscountOfferDialog.h"
+#include "store/EmailCaptureOptIn.h"
+#include "store/FreeSpinEmailDialog.h"
+#include "store/MarketingOfferNotification.h"
+#include "store/OfferDialogs.h"
+#include "store/RewardCouponNotification.h"
+#include "store/RewardsStoreConnectDialog.h"
+#include "store/RewardsStoreDialog.h"
+#include "store/RewardsStorePurchaseSuccessDialog.h"
 
 namespace app {
 
@@ -71,6 +83,28 @@ void registerScenes() {
     scenes.add<account::FacebookFriendsGiftDialog>("FacebookFriendsGiftDialog");
     scenes.add<account::FacebookFriendsInviteInfoDialog>("FacebookFriendsInviteInfoDialog");
     scenes.add<account::MultiHourBonusDialog>("MultiHourBonusDialog");
+    scenes.add<store::BuyPlayChipsOfferDialog>("BuyPlayChipsOfferDialog");
+    scenes.add<store::CreditCardPurchaseDialog>("CreditCardPurchaseDialog");
+    scenes.add<store::DiscountOfferDialog>("DiscountOfferDialog");
+    scenes.add<store::IBAOfferDialog>("IBAOfferDialog");
+    scenes.add<store::LevelUpOfferDialog>("LevelUpOfferDialog");
+    scenes.add<store::FreeChipsOfferDialog>("FreeChipsOfferDialog");
+    scenes.add<store::MarketingMessageDialog>("MarketingMessageDialog");
+    scenes.add<store::FreeSpinOfferDialog>("FreeSpinOfferDialog");
+    scenes.add<store::EmailCaptureOfferDialog>("EmailCaptureOfferDialog");
+    scenes.add<store::ConnectCardOfferDialog>("ConnectCardOfferDialog");
+    scenes.add<store::FreeSpinEmailDialog>("FreeSpinEmailDialog");
+    scenes.add<store::FreeSpinEmailConfirmedDialog>("FreeSpinEmailConfirmedDialog");
+    scenes.add<store::EmailCaptureOptIn>("EmailCaptureOptIn");
+    scenes.add<store::EmailCaptureOptInConfirmation>("EmailCaptureOptInConfirmation");
+    scenes.add<store::CouponCodeDialog>("CouponCodeDialog");
+    scenes.add<store::CouponCodeRedeemedDialog>("CouponCodeRedeemedDialog");
+    scenes.add<store::RewardsStoreConnectDialog>("RewardsStoreConnectDialog");
+    scenes.add<store::RewardsStoreConnectFailDialog>("RewardsStoreConnectFailDialog");
+    scenes.add<store::RewardsStoreDialog>("RewardsStoreDialog");
+    scenes.add<store::RewardsStorePurchaseSuccessDialog>("RewardsStorePurchaseSuccessDialog");
+    scenes.add<store::RewardCouponNotification>("RewardCouponNotification");
+    scenes.add<store::MarketingOfferNotification>("MarketingOfferNotification");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
     scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");

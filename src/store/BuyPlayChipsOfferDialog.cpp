@@ -1,0 +1,120 @@
+#include "store/BuyPlayChipsOfferDialog.h"
+
+#include "core/ApplicationConfig.h"
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "managers/OfferManager.h"
+#include "services/StartupInfoVozudi.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using boost::json::value;
+using core::at;
+using core::Logger;
+using core::textOf;
+using managers::PhoneStore;
+using services::VozudiService;
+
+namespace {
+
+constexpr const char* FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/buychips/default/";
+
+/// The heaps of chips beside the packs, the largest for the first.
+constexpr int HEAPS = 6;
+
+constexpr std::pair<std::string_view, const char*> FLAGS[] = {{"best_deal", "imgBestValue"},
+                                                              {"most_popular", "imgMostPopular"}};
+
+constexpr double FIRST_ROW = 104, ROOM_FOR_ROWS = 420;
+
+std::string word(bool value) { return value ? "true" : "false"; }
+
+/// Whole numbers as such: nobody wants to read 3E4.
+value numberFor(double number) {
+    return std::trunc(number) == number ? value(int64_t(number)) : std::isfinite(number) ? value(number) : value();
+}
+
+}  // namespace
+
+void BuyPlayChipsOfferDialog::build() {
+    ChipSaleScene::build();
+    service->on(VozudiService::SUCCESSFUL, this, &BuyPlayChipsOfferDialog::onPricePoints);
+    service->on(VozudiService::FAILED, this, [this] { close(); });
+    service->callGetBuyChipsData();
+}
+
+void BuyPlayChipsOfferDialog::onPricePoints(const std::string& text) {
+    const value reply = core::parsed(text);
+    const auto* const packs = at(reply, "payload").if_array();
+    if (!packs || !core::isOne(at(reply, "result"))) return close();
+    Logger::log("BUY CHIPS PRICE POINTS ARE = " + serialize(*packs));
+    pricePoints = *packs;
+    managers::OfferManager::getInstance().checkForBuyChipsOpenOffer({this, &BuyPlayChipsOfferDialog::onOffer});
+}
+
+void BuyPlayChipsOfferDialog::onOffer(const value& reply) {
+    Logger::log(core::isOne(at(reply, "result")) ? "BUY CHIPS OFFER IS = " + serialize(reply)
+                                                 : "THERE IS NO BUY CHIPS OFFER");
+    if (const auto* offers = at(reply, "payload", "offers").if_array(); offers && !offers->empty())
+        offer = offers->front();
+
+    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + FOLDER;
+    Locations pictures{{"imgBG", folder + "bg_buy_chips.png"},
+                       {"imgBestValue", folder + "best_value.png"},
+                       {"imgMostPopular", folder + "most_popular.png"},
+                       {"btnClose", folder + "close_orange.png"},
+                       {"btnBuy", folder + "buy_button.png"}};
+    for (int heap = 1; heap <= HEAPS; ++heap)
+        pictures.emplace_back("imgChips" + std::to_string(heap), folder + "chips" + std::to_string(heap) + ".png");
+    loadDialogAssets(pictures);
+}
+
+void BuyPlayChipsOfferDialog::buildDialog() {
+    addRows();
+    addCloseButton(assetManager->textureIfAny("btnClose"));
+    const TexturePtr picture = assetManager->textureIfAny("btnBuy");
+    btnBuy = addButton(*this, picture ? picture : TextureRef("buy_button"), {double(CENTER_X), BOTTOM - 56.0}, this,
+                       &BuyPlayChipsOfferDialog::onBuyClick);
+}
+
+void BuyPlayChipsOfferDialog::addRows() {
+    std::vector<value> products;
+    // More than the usual six stand closer.
+    const double height = std::min(BuyPlayChipsItem::HEIGHT, ROOM_FOR_ROWS / double(pricePoints.size()));
+    for (value& pack : pricePoints) {
+        if (!pack.is_object()) continue;
+        pack.get_object()["bonusMultiplier"] = offer;
+        const auto* flag = std::ranges::find(FLAGS, textOf(at(pack, "tag")), [](const auto& row) { return row.first; });
+        const int heap = HEAPS - int(rows.size());
+        const auto row = add<BuyPlayChipsItem>(
+            pack, group, flag == std::end(FLAGS) ? nullptr : assetManager->textureIfAny(flag->second),
+            assetManager->textureIfAny("imgChips" + std::to_string(heap)));
+        row->moveTo(CENTER_X - BuyPlayChipsItem::WIDTH / 2, TOP + FIRST_ROW + height * double(rows.size()));
+        rows.push_back(row);
+        products.push_back(at(pack, "external_ids"));
+    }
+    tellStores(products);
+}
+
+void BuyPlayChipsOfferDialog::onBuyClick() {
+    const auto googlePlay =
+        services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
+    Logger::log("onBuyClick");
+    Logger::log("    isiTunesSupported = " + word(managers::NativeIOSIABManager::getInstance().isSupported()));
+    Logger::log("    isGooglePlaySupported = " + word(googlePlay == "1"));
+    Logger::log("    isCreditCardSupported = " + word(googlePlay && *googlePlay != "1"));
+
+    if (group->selectedIndex() < 0) return btnBuy->setEnabled(false);
+    const BuyPlayChipsItem& row = *rows[size_t(group->selectedIndex())];
+    const std::string offerId = textOf(at(offer, "id"));
+    if (!PhoneStore::takesCards()) return buy({.id = idHere(at(row.offerData, "external_ids")), .offer_id = offerId});
+
+    boost::json::object record{{"product_code", at(row.offerData, "product_code")},
+                               {"chip_amt", numberFor(row.totalChips())},
+                               {"value", at(row.offerData, "display_price")}};
+    if (!offerId.empty()) record["offer_id"] = offerId;
+    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog", .templateData = record});
+}
+
+}  // namespace store

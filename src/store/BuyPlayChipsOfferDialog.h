@@ -1,0 +1,29 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "store/BuyPlayChipsItem.h"
+#include "store/ChipSaleScene.h"
+
+namespace store {
+
+/// The chip store: the server's packs, with the bonus that is open for the player on each.
+class BuyPlayChipsOfferDialog : public ChipSaleScene {
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    void onPricePoints(const std::string& text);
+    void onOffer(const boost::json::value& reply);
+    void addRows();
+    void onBuyClick();
+
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    boost::json::array pricePoints;
+    /// The open one, or null.
+    boost::json::value offer;
+    const std::shared_ptr<controls::ToggleGroup> group = make<controls::ToggleGroup>();
+    std::vector<std::shared_ptr<BuyPlayChipsItem>> rows;
+};
+
+}  // namespace store

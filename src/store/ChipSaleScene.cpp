@@ -1,0 +1,25 @@
+#include "store/ChipSaleScene.h"
+
+#include "core/Readers.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace store {
+
+using services::UserInfo;
+
+void ChipSaleScene::onBought(const boost::json::value& payload) {
+    UserInfo::getInstance().requestCustomerBalance();
+    const auto* const grants = payload.if_array();
+    const std::string chips =
+        grants && !grants->empty() ? core::textOf(core::at(grants->front(), "chip_grant")) : std::string();
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = chips.empty() ? "Your chip purchase was successful."
+                               : "Your purchase of " + chips + " chips was successful.",
+         .onComplete = {this, [this] {
+                            UserInfo::getInstance().requestCustomerBalance();
+                            close();
+                        }}});
+}
+
+}  // namespace store

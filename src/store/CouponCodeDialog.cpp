@@ -1,0 +1,85 @@
+#include "store/CouponCodeDialog.h"
+
+#include "core/Readers.h"
+#include "core/StringUtil.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using core::at;
+using core::textOf;
+using services::VozudiService;
+
+namespace {
+
+constexpr double FIELD_WIDTH = 400, FIELD_HEIGHT = 54;
+
+}  // namespace
+
+void CouponScene::addFrame(const std::string& text) {
+    addDialogBG(800, 400);
+    addText(*this, {LEFT + 60.0, TOP + 38.0, 680}, "GET YOUR COUPON ON!", titleFont(40));
+    const auto icon = add<Image>(GlobalAssets::getTexture("coupon_icon"));
+    icon->moveTo(LEFT - 6, TOP - 6);
+    icon->setTouchable(false);
+    addText(*this, {LEFT + 80.0, TOP + 112.0, 640}, text, plainFont(28));
+    addCloseButton();
+}
+
+void CouponCodeDialog::build() {
+    service->on(VozudiService::SUCCESSFUL, this, &CouponCodeDialog::onAnswered);
+    service->on(VozudiService::FAILED, this, &CouponCodeDialog::letEdit);
+    addFrame("If you have a play chip code\nfrom us, enter it here:");
+
+    code = add<TovraFormTextInput>();
+    code->setSize(FIELD_WIDTH, FIELD_HEIGHT);
+    code->moveTo(CENTER_X - FIELD_WIDTH / 2, TOP + 204);
+    code->on(controls::Control::CHANGE, this, [this] { btnRedeem->setEnabled(!code->text().empty()); });
+    btnRedeem = addButton(*this, "redeem_button", {double(CENTER_X), BOTTOM - 74.0}, this, &CouponCodeDialog::onRedeem);
+    btnRedeem->setEnabled(false);
+}
+
+void CouponCodeDialog::onRedeem() {
+    service->callRedeemCoupon(code->text());
+    code->setEnabled(false);
+    btnRedeem->setEnabled(false);
+}
+
+void CouponCodeDialog::onAnswered(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (const std::string why = textOf(at(reply, "code")); !why.empty()) return refuse(why);
+    const auto& award = at(reply, "payload");
+    if (award.is_null()) return letEdit();
+    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CouponCodeRedeemedDialog", .templateData = award});
+}
+
+void CouponCodeDialog::refuse(const std::string& why) {
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = why == "CUSTOMER_COUPON_LIMIT_EXCEEDED"
+                     ? "The coupon code " + code->text() + " has already been redeemed."
+                     : "Invalid coupon code."});
+    code->setText("");
+    letEdit();
+}
+
+void CouponCodeDialog::letEdit() {
+    code->setEnabled(true);
+    btnRedeem->setEnabled(!code->text().empty());
+}
+
+void CouponCodeRedeemedDialog::init(const boost::json::value& award) {
+    TemplateDialogScene::init(award);
+    const std::string chips = textOf(at(award, "awardAmount"));
+    addFrame("You have redeemed " + core::StringUtil::injectCommas(chips.empty() ? NAN : core::toNumber(chips)) +
+             " free play chips from your friends at Tovra Casino, Spa and Resort.");
+    addButton(*this, "okay_button", {double(CENTER_X), BOTTOM - 74.0}, this, [this] { close(); });
+}
+
+void CouponCodeRedeemedDialog::close() {
+    services::UserInfo::getInstance().requestCustomerBalance();
+    CouponScene::close();
+}
+
+}  // namespace store

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+
+namespace store {
+
+/// What both dialogs about coupon codes look like.
+class CouponScene : public TemplateDialogScene {
+protected:
+    void addFrame(const std::string& text);
+};
+
+/// Takes the code of a coupon for chips.
+class CouponCodeDialog : public CouponScene {
+protected:
+    void build() override;
+
+private:
+    void onRedeem();
+    void onAnswered(const std::string& text);
+    void refuse(const std::string& code);
+    void letEdit();
+
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<TovraFormTextInput> code;
+    std::shared_ptr<TextureButton> btnRedeem;
+};
+
+/// Tells what it was worth.
+class CouponCodeRedeemedDialog : public CouponScene {
+public:
+    /// `awardAmount`
+    void init(const boost::json::value& award) override;
+
+protected:
+    void close() override;
+};
+
+}  // namespace store

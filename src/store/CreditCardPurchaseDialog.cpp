@@ -1,0 +1,317 @@
+#include "store/CreditCardPurchaseDialog.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/StringUtil.h"
+#include "managers/OfferManager.h"
+#include "shell/DialogManager.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using boost::json::value;
+using core::at;
+using core::isOne;
+using core::StringUtil;
+using core::textOf;
+using services::VozudiService;
+
+namespace {
+
+constexpr std::pair<const char*, const char*> CARDS[] = {
+    {"Visa", "VI"}, {"Master Card", "MC"}, {"Amex", "AM"}, {"Discover", "DIS"}};
+constexpr int YEARS = 6;
+
+// The two columns, and the fields' height. The frame is a quarter larger than the one it is made of.
+constexpr double FRAME_WIDTH = 800, FRAME_HEIGHT = 500, FRAME_SCALE = 1.25;
+constexpr double CARD = 60, CARD_WIDTH = 380, BILLING = 490, BILLING_WIDTH = 450, HALF = 219, FIELD = 44;
+
+constexpr const char* UNABLE = "Sorry, we are unable to process the purchase at this time.";
+
+std::string withoutSpaces(std::string text) {
+    std::erase(text, ' ');
+    return text;
+}
+
+/// The code that belongs to the label that a picker shows.
+std::string chosen(const TovraFormPickerList& picker) {
+    const int index = picker.selectedIndex();
+    return index < 0 ? "" : std::any_cast<std::string>(picker.items()[size_t(index)].data);
+}
+
+std::vector<controls::PickerList::Item> numbers(int first, int count) {
+    std::vector<controls::PickerList::Item> items;
+    for (int number = first; number < first + count; ++number)
+        items.push_back({std::to_string(number), std::to_string(number)});
+    return items;
+}
+
+int currentYear() {
+    const std::time_t now = std::chrono::system_clock::to_time_t(wallTime());
+    std::tm date{};
+    localtime_r(&now, &date);
+    return 1900 + date.tm_year;
+}
+
+}  // namespace
+
+void CreditCardPurchaseDialog::init(const value& purchaseRecord) {
+    TemplateDialogScene::init(purchaseRecord);
+    core::Logger::log("CreditCardPurchaseDialog.init " + serialize(purchaseRecord));
+    addDialogBG(FRAME_WIDTH, FRAME_HEIGHT);
+    spriteBG->setScale(FRAME_SCALE);
+    readMarks();
+    addHeader();
+    addCardDetails();
+    addBillingInformation();
+    addButtons();
+
+    countries->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onCountries);
+    states->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onStates);
+    purchase->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onAnswered);
+    const auto giveUp = [this](const char* text) {
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = text, .title = "Oops", .onComplete = {this, [this] { close(); }}});
+    };
+    countries->on(VozudiService::FAILED, this, [=] { giveUp("Unable to retrieve Country data at this time."); });
+    states->on(VozudiService::FAILED, this, [=] { giveUp("Unable to retrieve State/Province data at this time."); });
+    purchase->on(VozudiService::FAILED, this, [this] {
+        setSending(false);
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text =
+                 std::string(UNABLE) + " Please try again later or if the problem persists, contact customer support.",
+             .title = "Oops"});
+    });
+    countries->callGetCountriesVozudiService();
+}
+
+// ---------------------------------------------------------------- the form
+
+std::string CreditCardPurchaseDialog::itemText() const {
+    std::string text = "N/A";
+    if (const value& chips = at(initObj, "chip_amt"); !chips.is_null())
+        text = StringUtil::injectCommas(core::toNumber(textOf(chips))) + " Play Chips";
+    else
+        for (const char* key : {"display_name", "purchase_item"})
+            if (const value& name = at(initObj, key); !name.is_null()) text = textOf(name);
+    if (isOne(at(initObj, "isDiscountOffer"))) text += " (DISCOUNT OFFER)";
+    std::ranges::transform(text, text.begin(), [](char letter) { return char(std::toupper(uint8_t(letter))); });
+    return text;
+}
+
+std::string CreditCardPurchaseDialog::priceText() const {
+    for (const char* key : {"display_price", "value"})
+        if (const value& price = at(initObj, key); !price.is_null()) return "$" + textOf(price) + " USD";
+    return "$N/A";
+}
+
+void CreditCardPurchaseDialog::addHeader() {
+    constexpr double HEIGHT = 46;
+    const double width = RIGHT - LEFT - 2 * CARD, y = TOP + 70;
+    const auto bar = add<Quad>(width, HEIGHT, 0x5C1A4C);
+    bar->moveTo(LEFT + CARD, y);
+    addText(*this, {LEFT + CARD + 16, y + 9, width - 190, HorizontalAlign::LEFT}, itemText(), plainFont(24, WHITE));
+    addText(*this, {RIGHT - CARD - 176, y + 9, 160, HorizontalAlign::RIGHT}, priceText(), plainFont(24, WHITE));
+}
+
+void CreditCardPurchaseDialog::addLabel(const std::string& text, double x, double y, int size) {
+    const auto label = addText(*this, {LEFT + x, TOP + y, 300, HorizontalAlign::LEFT}, text, plainFont(size));
+    label->setUnderline(size > 20);
+}
+
+std::shared_ptr<TovraFormTextInput> CreditCardPurchaseDialog::addField(const std::string& prompt,
+                                                                       const Rectangle& place) {
+    const auto field = add<TovraFormTextInput>();
+    field->setPrompt(prompt);
+    field->setSize(place.width, FIELD);
+    field->moveTo(LEFT + place.x, TOP + place.y);
+    fields.push_back(field);
+    return field;
+}
+
+std::shared_ptr<TovraFormPickerList> CreditCardPurchaseDialog::addPicker(const Rectangle& place) {
+    const auto picker = add<TovraFormPickerList>();
+    picker->setSize(place.width, FIELD);
+    picker->moveTo(LEFT + place.x, TOP + place.y);
+    fields.push_back(picker);
+    return picker;
+}
+
+void CreditCardPurchaseDialog::addCardDetails() {
+    addLabel("Card Details", CARD, 126, 24);
+    type = addPicker({CARD, 166, CARD_WIDTH});
+    std::vector<controls::PickerList::Item> cards;
+    for (const auto& [name, code] : CARDS) cards.push_back({name, std::string(code)});
+    type->setItems(cards);
+    number = addField("Card Number", {CARD, 220, CARD_WIDTH});
+    number->setRestrict("0-9");
+    number->setMaxChars(16);
+    cvc = addField("CVC", {CARD, 274, 120});
+    cvc->setRestrict("0-9");
+    cvc->setMaxChars(4);
+    addLabel("Expiration Date:", CARD, 336, 20);
+    month = addPicker({CARD, 366, 120});
+    month->setItems(numbers(1, 12));
+    year = addPicker({CARD + 134, 366, 150});
+    year->setItems(numbers(currentYear(), YEARS));
+}
+
+void CreditCardPurchaseDialog::addBillingInformation() {
+    constexpr double SECOND = BILLING + BILLING_WIDTH - HALF;
+    addLabel("Billing Information", BILLING, 126, 24);
+    addLabel("Name:", BILLING, 160, 20);
+    firstName = addField("First Name", {BILLING, 188, HALF});
+    lastName = addField("Last Name", {SECOND, 188, HALF});
+    addLabel("Address:", BILLING, 238, 20);
+    address = addField("Address", {BILLING, 266, BILLING_WIDTH});
+    city = addField("City", {BILLING, 318, HALF});
+    zip = addField("Zip / Postal", {SECOND, 318, HALF});
+    country = addPicker({BILLING, 370, BILLING_WIDTH});
+    state = addPicker({BILLING, 422, BILLING_WIDTH});
+    country->on(controls::Control::CHANGE, this, &CreditCardPurchaseDialog::onCountryChosen);
+    for (const auto& picker : {country, state}) picker->setEnabled(false);
+}
+
+void CreditCardPurchaseDialog::addButtons() {
+    btnClose = addCloseButton();
+    btnCancel = addButton(*this, "cancel_button", {CENTER_X - 120.0, BOTTOM - 70.0}, this, [this] { close(); });
+    btnBuy = addButton(*this, "buy_button", {CENTER_X + 120.0, BOTTOM - 70.0}, this, &CreditCardPurchaseDialog::onBuy);
+    btnBuy->setEnabled(false);
+}
+
+// ---------------------------------------------------------------- where the player lives
+
+void CreditCardPurchaseDialog::onCountries(const std::string& text) {
+    const value reply = core::parsed(text);
+    const auto* const list = at(reply, "payload").if_array();
+    if (!list || !isOne(at(reply, "result"))) return;
+    std::vector<controls::PickerList::Item> items;
+    for (const value& entry : *list) items.push_back({textOf(at(entry, "name")), textOf(at(entry, "code"))});
+    country->setEnabled(true);
+    country->setItems(items);
+}
+
+/// The former country's states go at once, or one of them would be sent with the new country.
+void CreditCardPurchaseDialog::onCountryChosen() {
+    isPlaceKnown = false;
+    state->setItems({});
+    state->setEnabled(false);
+    btnBuy->setEnabled(false);
+    if (const std::string code = chosen(*country); !code.empty()) states->callGetStatesByCountryVozudiService(code);
+}
+
+void CreditCardPurchaseDialog::onStates(const std::string& text) {
+    const value reply = core::parsed(text);
+    if (!isOne(at(reply, "result"))) return;
+    std::vector<controls::PickerList::Item> items;
+    if (const auto* list = at(reply, "payload").if_object())
+        for (const auto& [code, name] : *list) items.push_back({textOf(name), std::string(code)});
+    std::ranges::sort(items, {}, &controls::PickerList::Item::label);
+    state->setVisible(!items.empty());
+    state->setEnabled(!items.empty());
+    state->setItems(items);
+    isPlaceKnown = true;
+    btnBuy->setEnabled(true);
+}
+
+// ---------------------------------------------------------------- buying
+
+/// A line for each thing that is missing.
+std::string CreditCardPurchaseDialog::mistakes() const {
+    const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
+    std::string lines;
+    if (first.empty())
+        lines = "-Enter your first and last name.\n";
+    else if (first.size() == 1)
+        lines = "-Enter a first name longer than 1 character.\n";
+    else if (last.empty())
+        lines = "-Enter your last name.\n";
+    else if (last.size() == 1)
+        lines = "-Enter a last name longer than 1 character.\n";
+
+    const struct {
+        const TovraFormTextInput& field;
+        size_t least;
+        const char* line;
+    } CHECKS[] = {
+        {*number, 1, "-Enter a valid credit card number.\n"},
+        {*cvc, 3, "-Enter a CVC number.\n"},
+        {*address, 1, "-Enter a valid address.\n"},
+        {*city, 1, "-Enter a city.\n"},
+        {*zip, 1, "-Enter a valid zip code.\n"},
+    };
+    for (const auto& [field, least, line] : CHECKS)
+        if (withoutSpaces(field.text()).size() < least) lines += line;
+    return lines;
+}
+
+CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
+    const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
+    Fields all{{"product_code", textOf(at(initObj, "product_code"))}};
+    if (const value& offer = at(initObj, "offer_id"); !offer.is_null()) all.emplace_back("offer_id", textOf(offer));
+    const Fields card{
+        {"name", first + " " + last},
+        {"first_name", first},
+        {"last_name", last},
+        {"payment_type_code", chosen(*type)},
+        {"cc_number", withoutSpaces(number->text())},
+        {"cc_expiry_month", chosen(*month)},
+        {"cc_expiry_year", chosen(*year)},
+        {"security_code", cvc->text()},
+        {"address1", address->text()},
+        {"address2", address->text()},
+    };
+    all.insert(all.end(), card.begin(), card.end());
+    if (state->isVisible()) all.emplace_back("province", chosen(*state));
+    all.emplace_back("city", city->text());
+    all.emplace_back("postal", zip->text());
+    all.emplace_back("country", chosen(*country));
+    return all;
+}
+
+void CreditCardPurchaseDialog::onBuy() {
+    if (const std::string lines = mistakes(); !lines.empty())
+        return void(DialogManager::getInstance().showGpuMessageDialog({.text = lines, .title = "Oops!", .timeout = 0}));
+    setSending(true);
+    purchase->callBuyChips(record());
+}
+
+/// What is being charged can't be changed any more.
+void CreditCardPurchaseDialog::setSending(bool sending) {
+    for (const auto& button : {btnBuy, btnCancel, btnClose}) button->setEnabled(!sending);
+    for (const auto& field : fields) field->setTouchable(!sending);
+    if (auto* editor = controls::TextEditor::focusedEditor(); sending && editor) editor->clearFocus();
+}
+
+void CreditCardPurchaseDialog::onAnswered(const std::string& text) {
+    const value reply = core::parsed(text);
+    const value& payload = at(reply, "payload");
+    if (isOne(at(reply, "result"))) return onBought(payload);
+    setSending(false);
+
+    const std::string code = textOf(at(reply, "code"));
+    const bool isCard = code == "BAD_REQUEST" || code == "DENIED" || code == "INVALID_TEST_CC_NUMBER";
+    const auto* const list = payload.if_array();
+    const bool isEmpty = payload.is_null() || (list && list->empty()) || textOf(payload) == "";
+    if (!isCard && isEmpty) return;
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = std::string(UNABLE) + (isCard ? " Please verify your card details and try again." : ""),
+         .title = "Oops"});
+}
+
+void CreditCardPurchaseDialog::onBought(const value& payload) {
+    const auto* const list = payload.if_array();
+    const value grant = list && !list->empty() ? list->front() : value();
+    const std::string level = textOf(at(grant, "levelup")), chips = textOf(at(grant, "chip_grant"));
+    std::string text;
+    if (!level.empty())
+        text = "Your level up purchase was successful.\n\nYou are now level " + level + "!";
+    else if (!chips.empty())
+        text = "Your purchase was successful.\n\n" + StringUtil::injectCommas(core::toNumber(chips)) +
+               " play chips will be added to your account momentarily.\n\nThank you and good luck!";
+    if (isOne(at(initObj, "isDiscountOffer"))) managers::OfferManager::getInstance().killOfferButton();
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = text, .title = "SUCCESS!", .timeout = 0, .onComplete = {this, [this] { close(); }}});
+}
+
+}  // namespace store

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+
+namespace store {
+
+/// Takes a card for what a player wants to buy, where the phone has no store.
+class CreditCardPurchaseDialog : public TemplateDialogScene {
+public:
+    /// `product_code`, `offer_id`, what it is called and what it costs.
+    void init(const boost::json::value& purchase) override;
+
+private:
+    using Fields = services::WebService::Fields;
+
+    void addHeader();
+    void addCardDetails();
+    void addBillingInformation();
+    void addButtons();
+    void addLabel(const std::string& text, double x, double y, int size);
+    std::shared_ptr<TovraFormTextInput> addField(const std::string& prompt, const Rectangle& place);
+    std::shared_ptr<TovraFormPickerList> addPicker(const Rectangle& place);
+
+    void onCountries(const std::string& text);
+    void onCountryChosen();
+    void onStates(const std::string& text);
+
+    void onBuy();
+    std::string mistakes() const;
+    Fields record() const;
+    void onAnswered(const std::string& text);
+    void onBought(const boost::json::value& payload);
+    void setSending(bool sending);
+
+    std::string itemText() const;
+    std::string priceText() const;
+
+    const std::shared_ptr<services::VozudiService> countries = make<services::VozudiService>(),
+                                                   states = make<services::VozudiService>(),
+                                                   purchase = make<services::VozudiService>();
+    std::shared_ptr<TovraFormTextInput> number, cvc, firstName, lastName, address, city, zip;
+    std::shared_ptr<TovraFormPickerList> type, month, year, country, state;
+    std::shared_ptr<TextureButton> btnBuy, btnCancel, btnClose;
+    /// Those that the player may change at the moment sleep while the card is charged.
+    std::vector<std::shared_ptr<controls::Control>> fields;
+    /// The chosen country's states are known, if it has any.
+    bool isPlaceKnown = false;
+};
+
+}  // namespace store

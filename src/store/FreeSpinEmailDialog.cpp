@@ -1,0 +1,77 @@
+#include "store/FreeSpinEmailDialog.h"
+
+#include "core/Readers.h"
+#include "shell/OptIn.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using services::VozudiService;
+
+namespace {
+
+const std::string FOLDER = "offers/marketing/";
+constexpr double FIELD_WIDTH = 610, FIELD_HEIGHT = 56;
+
+/// An address that waits to be confirmed is news to this form, and says nothing here.
+constexpr auto REFUSALS = std::span(OPT_IN_REFUSALS).first<3>();
+
+}  // namespace
+
+void FreeSpinEmailDialog::build() {
+    service->on(VozudiService::SUCCESSFUL, this, &FreeSpinEmailDialog::onAnswered);
+    service->on(VozudiService::FAILED, this, &FreeSpinEmailDialog::letEdit);
+    loadDialogAssets({{"imgBG", ownPicture(FOLDER + "free_spin_email/enter_email_bg.png")},
+                      {"send_button", ownPicture(FOLDER + "free_spin_email/gold_send_button.png")},
+                      {"close_orange", ownPicture(FOLDER + "free_spin_email/close_orange.png")}});
+}
+
+void FreeSpinEmailDialog::buildDialog() {
+    const TexturePtr send = assetManager->textureIfAny("send_button");
+    if (!send) return close();
+    addCloseButton(assetManager->textureIfAny("close_orange"));
+    email = add<TovraFormTextInput>();
+    email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
+    email->moveTo(CENTER_X - FIELD_WIDTH / 2, CENTER_Y - FIELD_HEIGHT / 2);
+    email->on(controls::Control::CHANGE, this, [this] { btnSend->setEnabled(!email->text().empty()); });
+    btnSend = addButton(*this, send, {double(CENTER_X), CENTER_Y + 90.0}, this, &FreeSpinEmailDialog::onSend);
+    btnSend->setEnabled(false);
+}
+
+void FreeSpinEmailDialog::onSend() {
+    if (email->text().empty() || !isEmailValid(email->text())) return;
+    service->callSetOptIn(1, email->text());
+    email->setEnabled(false);
+    btnSend->setEnabled(false);
+}
+
+void FreeSpinEmailDialog::onAnswered(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (core::numberOf(core::at(reply, "result")) != 0)
+        return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FreeSpinEmailConfirmedDialog",
+                                                                        .templateData = boost::json::value(text)}));
+    tellRefusal(reply, REFUSALS);
+    letEdit();
+}
+
+void FreeSpinEmailDialog::letEdit() {
+    email->setEnabled(true);
+    btnSend->setEnabled(true);
+}
+
+void FreeSpinEmailConfirmedDialog::init(const boost::json::value& reply) {
+    TemplateDialogScene::init(reply);
+    const std::string folder = FOLDER + "free_spin_email_confirmed/";
+    loadDialogAssets({{"imgBG", ownPicture(folder + "confirmed_free_spin_bg.png")},
+                      {"lobby_button", ownPicture(folder + "gold_lobby_button.png")},
+                      {"close_orange", ownPicture(folder + "close_orange.png")}});
+}
+
+void FreeSpinEmailConfirmedDialog::buildDialog() {
+    const TexturePtr lobby = assetManager->textureIfAny("lobby_button");
+    if (!lobby) return close();
+    addCloseButton(assetManager->textureIfAny("close_orange"));
+    addButton(*this, lobby, {double(CENTER_X), BOTTOM - 80.0}, this, [this] { close(); });
+}
+
+}  // namespace store

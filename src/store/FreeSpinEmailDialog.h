@@ -1,0 +1,34 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+
+namespace store {
+
+/// Gives a spin of the wheel for an address to write to.
+class FreeSpinEmailDialog : public TemplateDialogScene {
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    void onSend();
+    void onAnswered(const std::string& text);
+    void letEdit();
+
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<TovraFormTextInput> email;
+    std::shared_ptr<TextureButton> btnSend;
+};
+
+/// Thanks for it.
+class FreeSpinEmailConfirmedDialog : public TemplateDialogScene {
+public:
+    void init(const boost::json::value& reply) override;
+
+protected:
+    void buildDialog() override;
+};
+
+}  // namespace store

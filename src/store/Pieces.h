@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/TovraVozudiColors.h"
+#include "widgets/TextureButton.h"
+
+namespace store {
+
+// What the store's dialogs are put together from.
+
+/// Grows downwards from its place, as wide as told, and takes no touches.
+struct TextPlace {
+    double x, y, width;
+    HorizontalAlign align = HorizontalAlign::CENTER;
+};
+inline std::shared_ptr<TextField> addText(Sprite& to, const TextPlace& place, const std::string& text,
+                                          const SSFonts& font) {
+    const auto field = to.add<TextField>(place.width, font.size, text, font);
+    field->setAlign(place.align);
+    field->setAutoSize(AutoSize::VERTICAL);
+    field->moveTo(place.x, place.y);
+    field->setTouchable(false);
+    return field;
+}
+
+template <class T, class F>
+std::shared_ptr<TextureButton> addButton(Sprite& to, const TextureRef& picture, const Point& place, T* owner,
+                                         F onClick) {
+    const auto button = to.add<TextureButton>(picture);
+    button->moveTo(place.x, place.y);
+    button->on(BaseAsset::CLICKED, owner, std::move(onClick));
+    return button;
+}
+
+inline SSFonts titleFont(int size, Color color = core::TovraVozudiColors::BROWN) {
+    return {TTFonts::LUCKIESTGUY, size, color};
+}
+inline SSFonts plainFont(int size, Color color = core::TovraVozudiColors::BROWN) {
+    return {TTFonts::LATO, size, color};
+}
+
+}  // namespace store

@@ -1,0 +1,61 @@
+#include "store/RewardCouponNotification.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/StringUtil.h"
+#include "shell/DialogManager.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using core::at;
+using services::VozudiService;
+
+void RewardCouponNotification::init(const boost::json::value& coupon) {
+    TemplateDialogScene::init(coupon);
+    core::Logger::log("RewardCouponNotification.init(" + serialize(coupon) + ")");
+    service->on(VozudiService::SUCCESSFUL, this, &RewardCouponNotification::onCouponRewardSuccess);
+    service->on(VozudiService::FAILED, this, &RewardCouponNotification::onCouponRewardFailed);
+
+    addDialogBG(740, 460);
+    addCloseButton();
+    const double width = RIGHT - LEFT;
+    addText(*this, {double(LEFT), TOP + 44.0, width}, "AWESOME PLAY!", titleFont(48));
+    const auto message = addText(*this, {LEFT + 50.0, TOP + 118.0, width - 100},
+                                 core::textOf(at(coupon, "displayMessage")), plainFont(26));
+    addAmount(message->y() + 80);
+    btnCollect = addButton(*this, "collect_button", {double(CENTER_X), BOTTOM - 78.0}, this,
+                           &RewardCouponNotification::onCollect);
+}
+
+/// The coin and the figure are centred together.
+void RewardCouponNotification::addAmount(double y) {
+    const auto coin = add<Image>(GlobalAssets::getTexture("coin_large"));
+    const double chips = std::trunc(core::numberOf(at(initObj, "chipsAmount")));
+    const auto amount = add<TextField>(10, 10, core::StringUtil::injectCommas(chips), titleFont(84, 0xFBBE00));
+    amount->setGlows(
+        {{.color = 0x68331C, .blur = 5, .strength = 3}, {.color = 0x68331C, .blur = 0, .offset = {1.6, 4.7}}});
+    amount->setAutoSize(AutoSize::BOTH);
+    coin->moveTo(CENTER_X - (coin->width() + 10 + amount->width()) / 2, y + (amount->height() - coin->height()) / 2);
+    amount->moveTo(coin->x() + coin->width() + 10, y);
+}
+
+void RewardCouponNotification::onCollect() {
+    btnCollect->setEnabled(false);
+    service->callRedeemChipCoupon(core::textOf(at(initObj, "id")));
+}
+
+void RewardCouponNotification::onCouponRewardSuccess(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    core::isOne(at(reply, "result")) ? close() : onCouponRewardFailed();
+}
+
+void RewardCouponNotification::onCouponRewardFailed() {
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = "There was an issue collecting your chips. Please try again later. If the problem persists, please "
+                 "contact support.",
+         .title = "OOPS",
+         .onComplete = {this, [this] { close(); }}});
+}
+
+}  // namespace store

@@ -1,0 +1,74 @@
+#include "store/RewardParts.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "core/Readers.h"
+#include "platform/device/Application.h"
+#include "services/StartupInfoVozudi.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using core::at;
+using core::textOf;
+
+namespace {
+
+constexpr double FRAME_EDGE = 2;
+constexpr Color LINK = 0x1B5FC4;
+
+}  // namespace
+
+RewardFrame::RewardFrame(double width, double height) : width(width), height(height) {
+    add<Quad>(width, height, core::TovraVozudiColors::LIGHT_BROWN);
+    const auto ground = add<Quad>(width - 2 * FRAME_EDGE, height - 2 * FRAME_EDGE, 0xFFF4DA);
+    ground->moveTo(FRAME_EDGE, FRAME_EDGE);
+}
+
+void RewardFrame::show(const TexturePtr& texture, bool keepsProportions) {
+    if (!texture || picture) return;
+    picture = add<Image>(texture);
+    const double scale = (width - 2 * FRAME_EDGE) / picture->width();
+    picture->setSize(width - 2 * FRAME_EDGE, keepsProportions ? picture->height() * scale : height - 2 * FRAME_EDGE);
+    picture->moveTo(FRAME_EDGE, FRAME_EDGE);
+}
+
+RewardText::RewardText(double width, double height, const boost::json::value& reward) {
+    constexpr double EDGE = 12;
+    add<Quad>(width, height)->setAlpha(0.5);
+    container = add<controls::ScrollContainer>();
+    container->setSize(width, height);
+
+    const std::string unit = boost::to_lower_copy(textOf(at(reward, "redemptionPeriodUnit")));
+    const std::pair<std::string, bool> PARAGRAPHS[] = {
+        {textOf(at(reward, "fullDescription")), false},
+        {"Redemption Period:", true},
+        {"Reward must be redeemed within " + textOf(at(reward, "redemptionPeriod")) + " " + unit + "(s).", false},
+        {"Redemption Instructions:", true},
+        {textOf(at(reward, "redemptionInstruction")), false},
+    };
+    for (const auto& [text, isHeading] : PARAGRAPHS) {
+        const auto field = addText(container->page(), {EDGE, bottom, width - 3 * EDGE, HorizontalAlign::LEFT}, text,
+                                   isHeading ? titleFont(18) : plainFont(18));
+        bottom += field->height() + (isHeading ? 2 : 14);
+    }
+    container->readjustLayout();
+}
+
+void RewardText::addBelow(const std::shared_ptr<DisplayObject>& control) {
+    constexpr double GAP = 55, EDGE = 16;
+    container->page().addChild(control);
+    control->moveTo(container->width() - EDGE - control->width() / 2, bottom + GAP);
+    container->readjustLayout();
+}
+
+std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place) {
+    const auto link = to.add<LinkText>(200, 24, "Terms and Conditions", TTFonts::LATO, 18, LINK, LINK);
+    link->moveTo(place.x, place.y);
+    link->on(BaseAsset::CLICKED, &to, openTerms);
+    return link;
+}
+
+void openTerms() { Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress()); }
+
+}  // namespace store

@@ -1,0 +1,16 @@
+#include "store/RewardPictures.h"
+
+#include "core/ApplicationConfig.h"
+
+namespace store {
+
+std::string RewardPictures::address(const std::string& file) {
+    return core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/rewards/" + file;
+}
+
+void RewardPictures::enqueue(const std::vector<std::string>& files) {
+    for (const std::string& file : files)
+        if (!file.empty() && asked.insert(nameOf(file)).second) fetched.enqueue(address(file), nameOf(file));
+}
+
+}  // namespace store

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "store/RewardPictures.h"
+#include "widgets/GenericList.h"
+
+namespace store {
+
+class RewardFrame;
+
+/// One claimed reward, which can be given back until it expires.
+class RewardsMyRewardsDetails : public Sprite {
+public:
+    /// The server has answered, whatever it said: the list is old.
+    static constexpr EventType<> CANCEL_STORE_REWARD{"CANCEL_STORE_REWARD"};
+
+    RewardsMyRewardsDetails(boost::json::value reward, std::shared_ptr<RewardPictures> pictures)
+        : reward(std::move(reward)), pictures(std::move(pictures)) {}
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<TextureButton> makeCancelButton();
+    void onAnswered(const std::string& text);
+    std::string pictureFile() const;
+    void showImage();
+
+    const boost::json::value reward;
+    const std::shared_ptr<RewardPictures> pictures;
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<RewardFrame> frame;
+    std::shared_ptr<TextureButton> btnCancel;
+};
+
+/// What the player has claimed with the rewards card.
+class RewardsMyRewards : public Sprite {
+public:
+    /// The lists are as wide as the stage, less a margin.
+    RewardsMyRewards(double, std::shared_ptr<RewardPictures> pictures) : pictures(std::move(pictures)) {}
+
+protected:
+    void build() override;
+
+private:
+    static GenericListDescriptor rewardListDescriptor();
+    void loadHistory();
+    void onHistory(const std::string& text);
+    void addRow(GenericList& to, size_t number, const char* label, std::function<void()> onTap);
+    void showDetails(size_t number);
+    void closeDetails();
+
+    const std::shared_ptr<RewardPictures> pictures;
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    /// Those that the list shows, row by row.
+    std::vector<boost::json::value> rewards;
+    std::shared_ptr<GenericList> history, chosen;
+    std::shared_ptr<RewardsMyRewardsDetails> details;
+};
+
+}  // namespace store

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+#include "widgets/FormInputs.h"
+
+namespace store {
+
+/// Links the casino's rewards card to the player's account.
+class RewardsStoreConnectDialog : public TemplateDialogScene {
+public:
+    RewardsStoreConnectDialog() { verbose = true; }
+
+protected:
+    void build() override;
+    void buildDialog() override;
+
+private:
+    struct Field;
+
+    void addFields();
+    std::shared_ptr<TovraFormTextInput> addField(Sprite& to, const Field& field);
+    void open(const char* scene);
+    /// Whether all that is asked for is filled in.
+    bool isComplete() const;
+    void onConnect();
+    void onAnswered(const std::string& text);
+    void askForBirthday();
+
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<TovraFormTextInput> inputCardNumber, inputPIN, inputMonth, inputDay, inputYear, inputZipCode;
+    std::shared_ptr<Sprite> birthday;
+    std::shared_ptr<TextureButton> btnConnect;
+    std::shared_ptr<Image> imgPrivileges;
+    std::shared_ptr<TextField> txtSubtitle;
+    /// The card alone wasn't enough.
+    bool DOBRequired = false;
+};
+
+/// The card can't be verified at all.
+class RewardsStoreConnectFailDialog : public TemplateDialogScene {
+public:
+    RewardsStoreConnectFailDialog() { verbose = true; }
+
+protected:
+    void build() override;
+    void buildDialog() override;
+};
+
+}  // namespace store

@@ -1,0 +1,192 @@
+#include "store/RewardsStoreDetails.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/Refusal.h"
+#include "core/StringUtil.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "shell/OptIn.h"
+#include "shell/SceneEvents.h"
+#include "store/Pieces.h"
+#include "store/RewardParts.h"
+
+namespace store {
+
+using core::at;
+using core::Logger;
+using core::textOf;
+using services::UserInfo;
+using services::VozudiService;
+
+namespace {
+
+/// The right column, beside the picture.
+constexpr double COLUMN = 326, COLUMN_WIDTH = 700, LAST_ROW = 436;
+constexpr double FRAME_WIDTH = 300, FRAME_HEIGHT = 280;
+
+/// Buttons that come up under the finger hear nothing at first: a double tap would spend the points.
+constexpr double DEAF_SECONDS = 0.5;
+
+constexpr core::Refusal REFUSALS[] = {
+    {"INSUFFICIENT_FUNDS", "Sorry, You do not have enough points to make that purchase."},
+    {"MaxAwardExceeded",
+     "Sorry, This reward exceeds your maximum allowed Added Play for this month.\n\nPlease choose a lower amount or "
+     "try "
+     "again next month."},
+    {"AddedPlayIsZero",
+     "Sorry, You have redeemed your maximum allowed Added Play for this month.\n\nPlease try again next month."},
+};
+constexpr const char* ANY_OTHER =
+    "Sorry, there seems to be an issue with the rewards store at the moment.\n\nPlease try again later or if the "
+    "problem persists please contact customer support";
+
+}  // namespace
+
+// ---------------------------------------------------------------- the reward
+
+void RewardsStoreDetails::build() {
+    frame = add<RewardFrame>(FRAME_WIDTH, FRAME_HEIGHT);
+    addPrice();
+    addDescription();
+    addTerms();
+    showImage();
+    if (!pictures->find(textOf(at(item, "thumbnailImage"))))
+        pictures->load({textOf(at(item, "thumbnailImage"))}, this, &RewardsStoreDetails::showImage);
+}
+
+void RewardsStoreDetails::showImage() { frame->show(pictures->find(textOf(at(item, "thumbnailImage"))), true); }
+
+void RewardsStoreDetails::addPrice() {
+    constexpr double BOX = FRAME_HEIGHT + 10, BOX_HEIGHT = 48;
+    const auto box = add<Quad>(FRAME_WIDTH, BOX_HEIGHT, core::TovraVozudiColors::BROWN);
+    box->setY(BOX);
+    addText(*this, {12, BOX + 12, 180, HorizontalAlign::LEFT}, "Rewards Points:", plainFont(20, WHITE));
+    const auto price =
+        add<TextField>(10, 10, core::StringUtil::injectCommas(std::trunc(core::numberOf(at(item, "pointsPrice")))),
+                       titleFont(26, WHITE));
+    price->setAutoSize(AutoSize::BOTH);
+    price->moveTo(FRAME_WIDTH - 12 - price->width(), BOX + (BOX_HEIGHT - price->height()) / 2);
+    const auto icon = add<Image>(pictures->texture("imgRPIcon"));
+    icon->moveTo(price->x() - 6 - icon->width(), BOX + (BOX_HEIGHT - icon->height()) / 2);
+
+    const double level = BOX + BOX_HEIGHT + 12;
+    addText(*this, {0, level, 200, HorizontalAlign::LEFT}, "Tovra Privileges Level:", plainFont(18));
+    addText(*this, {FRAME_WIDTH - 120, level, 120, HorizontalAlign::RIGHT}, textOf(at(item, "CardLevel")),
+            plainFont(18));
+}
+
+void RewardsStoreDetails::addDescription() {
+    description = add<Sprite>();
+    description->setX(COLUMN);
+    const auto name = addText(*description, {0, 0, COLUMN_WIDTH, HorizontalAlign::LEFT},
+                              textOf(at(item, "displayTitle")), titleFont(30));
+    const auto summary = addText(*description, {0, name->height() + 4, COLUMN_WIDTH, HorizontalAlign::LEFT},
+                                 textOf(at(item, "summaryDescription")), plainFont(20));
+    const double rule = summary->y() + summary->height() + 10;
+    description->add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->setY(rule);
+    description->add<RewardText>(COLUMN_WIDTH, LAST_ROW - 46 - rule, item)->setY(rule + 10);
+}
+
+void RewardsStoreDetails::addTerms() {
+    if (textOf(at(item, "rewardStatus")) == "SOLD_OUT") {
+        addText(*description, {0, LAST_ROW - 12, COLUMN_WIDTH, HorizontalAlign::LEFT}, "This reward is out of stock.",
+                titleFont(24));
+        return;
+    }
+    const auto btnNext = addButton(*description, pictures->texture("btnNext"), {COLUMN_WIDTH - 90, LAST_ROW}, this,
+                                   &RewardsStoreDetails::onNext);
+    btnNext->setEnabled(false);
+    const auto agreement = description->add<CheckBox>("checkbox_off", "checkbox_on", plainFont(18));
+    agreement->setText("I have read and agree to all");
+    agreement->setY(LAST_ROW);
+    agreement->on(BaseAsset::CLICKED, this,
+                  [btnNext = btnNext.get(), box = agreement.get()] { btnNext->setEnabled(box->isChecked()); });
+    const auto link = addTermsLink(*description, {agreement->width() + 8, 0});
+    link->setY(LAST_ROW - link->label->height() / 2);
+}
+
+void RewardsStoreDetails::onNext() {
+    if (UserInfo::getInstance().rewardsAccountId.empty())
+        return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "RewardsStoreConnectDialog"}));
+    description->setVisible(false);
+    add<RewardsStoreConfirmation>(item, pictures)->setX(COLUMN);
+}
+
+// ---------------------------------------------------------------- the claim
+
+void RewardsStoreConfirmation::build() {
+    const auto& user = UserInfo::getInstance();
+    addMark(20, "Your Tovra Privileges Number is connected", true);
+    cardNumber = addField(44, user.rewardsAccountId);
+    cardNumber->setEditable(false);
+
+    const bool isKnown = !user.email.empty() && !user.hasPlaceholderEmail();
+    emailMark = addMark(134, "Receipt Email Address on file:", isKnown);
+    email = addField(158, isKnown ? user.email : "");
+    // The server takes some that no receipt goes to.
+    email->setEditable(!isKnown || !core::StringUtil::isEmail(user.email));
+    email->on(controls::Control::CHANGE, this, [this] { btnConfirm->setEnabled(!email->text().empty()); });
+    addText(*this, {0, 216, COLUMN_WIDTH, HorizontalAlign::LEFT}, "This email is attached to your account.",
+            plainFont(18, core::TovraVozudiColors::LIGHT_BROWN));
+
+    double y = 270;
+    for (const char* notice :
+         {"* Your ID and Tovra Privileges Card must match in order to redeem your reward.",
+          "* Confirmation will be sent to your email.", "* You must be 21 years or older to participate."}) {
+        addText(*this, {0, y, COLUMN_WIDTH, HorizontalAlign::LEFT}, notice, plainFont(18));
+        y += 30;
+    }
+    btnConfirm = addButton(*this, pictures->texture("btnConfirm"), {COLUMN_WIDTH - 90, LAST_ROW}, this,
+                           &RewardsStoreConfirmation::onConfirm);
+    btnConfirm->setEnabled(isKnown);
+    btnConfirm->setTouchable(false);
+    delayedCall(DEAF_SECONDS, this, [this] { btnConfirm->setTouchable(true); });
+
+    service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConfirmation::onAnswered);
+    service->on(VozudiService::FAILED, this, [this] { refuse(nullptr); });
+}
+
+std::shared_ptr<CheckBox> RewardsStoreConfirmation::addMark(double y, const std::string& text, bool isChecked) {
+    const auto mark = add<CheckBox>("checkbox_off", "checkbox_on", plainFont(20));
+    mark->setText(text);
+    mark->setY(y);
+    mark->setChecked(isChecked);
+    mark->setEnabled(false);
+    return mark;
+}
+
+std::shared_ptr<TovraFormTextInput> RewardsStoreConfirmation::addField(double y, const std::string& text) {
+    const auto field = add<TovraFormTextInput>();
+    field->setSize(460, 50);
+    field->setY(y);
+    field->setText(text);
+    return field;
+}
+
+void RewardsStoreConfirmation::onConfirm() {
+    if (!isEmailValid(email->text())) return;
+    emailMark->setChecked(true);
+    btnConfirm->setEnabled(false);
+    email->setEditable(false);
+    service->callRewardStoreClaim(cardNumber->text(), textOf(at(item, "id")), email->text());
+}
+
+void RewardsStoreConfirmation::onAnswered(const std::string& text) {
+    const boost::json::value reply = core::parsed(text);
+    if (!core::isOne(at(reply, "result"))) return refuse(reply);
+    Logger::log("REWARDS STORE PURCHASE SUCCESS = " + serialize(item));
+    dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
+                     {.scene = "RewardsStorePurchaseSuccessDialog", .templateData = item});
+}
+
+/// Without a clear answer the points may be spent: nobody should simply try again.
+void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
+    const char* const known = core::Refusal::textFor(reply, REFUSALS);
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = known ? known : ANY_OTHER,
+         .onComplete = {this, [this] { dispatchBubbling(REWARDS_PURCHASE_COMPLETE); }}});
+    Logger::log("REWARDS STORE PURCHASE FAILED");
+}
+
+}  // namespace store

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "services/VozudiService.h"
+#include "store/RewardPictures.h"
+#include "widgets/FormAsset.h"
+#include "widgets/FormInputs.h"
+
+namespace store {
+
+class RewardFrame;
+
+/// The last question before the points are spent: which card, and where the receipt goes.
+class RewardsStoreConfirmation : public Sprite {
+public:
+    /// The player has read why it didn't work. It bubbles.
+    static constexpr EventType<> REWARDS_PURCHASE_COMPLETE{"REWARDS_PURCHASE_COMPLETE"};
+
+    RewardsStoreConfirmation(boost::json::value item, std::shared_ptr<RewardPictures> pictures)
+        : item(std::move(item)), pictures(std::move(pictures)) {}
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<CheckBox> addMark(double y, const std::string& text, bool isChecked);
+    std::shared_ptr<TovraFormTextInput> addField(double y, const std::string& text);
+    void onConfirm();
+    void onAnswered(const std::string& text);
+    void refuse(const boost::json::value& reply);
+
+    const boost::json::value item;
+    const std::shared_ptr<RewardPictures> pictures;
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<CheckBox> emailMark;
+    std::shared_ptr<TovraFormTextInput> cardNumber, email;
+    std::shared_ptr<TextureButton> btnConfirm;
+};
+
+/// One reward of the catalogue, and the way to claim it.
+class RewardsStoreDetails : public Sprite {
+public:
+    RewardsStoreDetails(boost::json::value item, std::shared_ptr<RewardPictures> pictures)
+        : item(std::move(item)), pictures(std::move(pictures)) {}
+
+protected:
+    void build() override;
+
+private:
+    void addPrice();
+    void addDescription();
+    void addTerms();
+    void showImage();
+    void onNext();
+
+    const boost::json::value item;
+    const std::shared_ptr<RewardPictures> pictures;
+    std::shared_ptr<RewardFrame> frame;
+    std::shared_ptr<Sprite> description;
+};
+
+}  // namespace store

@@ -1,0 +1,126 @@
+#include "store/RewardsStoreList.h"
+
+#include "core/Readers.h"
+#include "core/StringUtil.h"
+#include "store/Pieces.h"
+
+namespace store {
+
+using boost::json::value;
+using core::at;
+using core::numberOf;
+using core::textOf;
+using services::VozudiService;
+
+namespace {
+
+constexpr double GAP = 3, STRIP_HEIGHT = 380, IMAGE_HEIGHT = 212;
+
+constexpr std::pair<std::string_view, const char*> BADGES[] = {{"LIMITED_QUANTITY", "Limited Quantity"},
+                                                               {"SOLD_OUT", "Sold Out"}};
+
+bool belongsTo(const value& reward, const std::string& category) {
+    if (category == RewardsStoreList::REWARDS_CATEGORY_FEATURED) return core::isOne(at(reward, "featured"));
+    return textOf(at(reward, "category")) == category;
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- a card
+
+void RewardsStoreListItem::build() {
+    card = add<Image>(pictures->texture("imgRewardsCard"));
+    addText(*this, {5, 14, LIST_ITEM_WIDTH - 10}, textOf(at(itemVO, "displayTitle")),
+            plainFont(16, core::TovraVozudiColors::LIGHT_BROWN));
+    const auto* mark =
+        std::ranges::find(BADGES, textOf(at(itemVO, "rewardStatus")), [](const auto& row) { return row.first; });
+    if (mark != std::end(BADGES)) addBadge(mark->second);
+    addPrice();
+    addItemImage();
+    addTouchListeners(CLICK_LISTENERS);
+}
+
+void RewardsStoreListItem::addBadge(const std::string& text) {
+    constexpr double HEIGHT = 26, PADDING = 6;
+    badge = add<Sprite>();
+    const auto ground = badge->add<Quad>(10, HEIGHT, 0xFF0000);
+    const auto label = badge->add<TextField>(10, HEIGHT, text, plainFont(16, WHITE));
+    label->setAutoSize(AutoSize::HORIZONTAL);
+    label->setX(PADDING);
+    ground->setWidth(label->width() + 2 * PADDING);
+    badge->moveTo(LIST_ITEM_WIDTH - 5 - ground->width(), card->height() / 2 + IMAGE_HEIGHT / 2 - HEIGHT - 6);
+}
+
+void RewardsStoreListItem::addPrice() {
+    const auto icon = add<Image>(pictures->texture("imgRPIcon"));
+    const auto price = add<TextField>(
+        10, 10, core::StringUtil::injectCommas(std::trunc(numberOf(at(itemVO, "pointsPrice")))), titleFont(36, WHITE));
+    price->setAutoSize(AutoSize::BOTH);
+    const double width = icon->width() + 8 + price->width(), y = card->height() - 20 - price->height();
+    icon->moveTo((LIST_ITEM_WIDTH - width) / 2, y + (price->height() - icon->height()) / 2);
+    price->moveTo(icon->x() + icon->width() + 8, y);
+}
+
+void RewardsStoreListItem::addItemImage() {
+    const TexturePtr texture = image ? nullptr : pictures->find(textOf(at(itemVO, "thumbnailImage")));
+    if (!texture) return;
+    image = add<Image>(texture);
+    image->setSize(card->width() - 9, IMAGE_HEIGHT);
+    image->moveTo(4.5, (card->height() - IMAGE_HEIGHT) / 2);
+    if (badge) setChildIndex(badge.get(), childCount() - 1);
+}
+
+// ---------------------------------------------------------------- the strip
+
+void RewardsStoreList::build() {
+    container = add<controls::ScrollContainer>(controls::ScrollContainer::Axis::HORIZONTAL);
+    container->setSize(viewWidth, STRIP_HEIGHT);
+    container->setCulling(true);
+    service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreList::onCatalogue);
+    service->callGetRewardStoreItems();
+}
+
+/// Without a catalogue nothing is ever ready.
+void RewardsStoreList::onCatalogue(const std::string& text) {
+    const value reply = core::parsed(text);
+    const auto* const rewards = at(reply, "payload").if_array();
+    if (!rewards) return;
+    rewardsArray.assign(rewards->begin(), rewards->end());
+    std::ranges::stable_sort(rewardsArray, {}, [](const value& reward) { return numberOf(at(reward, "pointsPrice")); });
+    onCategorySelected(REWARDS_CATEGORY_FEATURED);
+}
+
+bool RewardsStoreList::hasItems(const std::string& category) const {
+    return std::ranges::any_of(rewardsArray, [&](const value& reward) { return belongsTo(reward, category); });
+}
+
+void RewardsStoreList::onCategorySelected(const std::string& category) {
+    for (const auto& item : itemArray) item->removeFromParent(true);
+    itemArray.clear();
+    container->stopScrolling();
+    container->setScrollPosition(0);
+
+    std::vector<std::string> files;
+    for (const value& reward : rewardsArray) {
+        files.push_back(textOf(at(reward, "thumbnailImage")));
+        if (!belongsTo(reward, category)) continue;
+        const auto item = make<RewardsStoreListItem>(reward, pictures);
+        item->setX(double(itemArray.size()) * (RewardsStoreListItem::LIST_ITEM_WIDTH + GAP));
+        item->on(BaseAsset::CLICKED, this, [this, reward] {
+            if (!container->isScrolling()) dispatchBubbling(REWARDS_ITEM_SELECTED, reward);
+        });
+        itemArray.push_back(item);
+    }
+    pictures->load(files, this, &RewardsStoreList::showPage);
+}
+
+void RewardsStoreList::showPage() {
+    for (const auto& item : itemArray) {
+        if (!item->parent()) container->page().addChild(item);
+        item->addItemImage();
+    }
+    container->readjustLayout();
+    dispatch(REWARDS_READY);
+}
+
+}  // namespace store

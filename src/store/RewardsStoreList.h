@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/controls/ScrollContainer.h"
+#include "platform/display/Image.h"
+#include "services/VozudiService.h"
+#include "store/RewardPictures.h"
+#include "widgets/BaseAsset.h"
+
+namespace store {
+
+/// A reward in the catalogue: its picture, its name and its price in points.
+class RewardsStoreListItem : public BaseAsset {
+public:
+    static constexpr double LIST_ITEM_WIDTH = 225;
+
+    RewardsStoreListItem(boost::json::value itemVO, std::shared_ptr<RewardPictures> pictures)
+        : itemVO(std::move(itemVO)), pictures(std::move(pictures)) {}
+
+    /// Once it is here.
+    void addItemImage();
+
+    /// The reward as the server sent it.
+    const boost::json::value itemVO;
+
+protected:
+    void build() override;
+
+private:
+    void addBadge(const std::string& text);
+    void addPrice();
+
+    const std::shared_ptr<RewardPictures> pictures;
+    std::shared_ptr<Image> card, image;
+    std::shared_ptr<Sprite> badge;
+};
+
+/// The catalogue of rewards: one category at a time, on a strip that scrolls sideways, the cheapest first.
+class RewardsStoreList : public Sprite {
+public:
+    /// A category's page is complete.
+    static constexpr EventType<> REWARDS_READY{"REWARDS_READY"};
+    static constexpr EventType<boost::json::value> REWARDS_ITEM_SELECTED{"REWARDS_ITEM_SELECTED"};
+
+    static constexpr const char* REWARDS_CATEGORY_FEATURED = "FEATURED";
+    static constexpr const char* REWARDS_CATEGORY_FOOD = "FOOD";
+    static constexpr const char* REWARDS_CATEGORY_EVENT = "EVENT";
+    static constexpr const char* REWARDS_CATEGORY_STAY = "STAY";
+    static constexpr const char* REWARDS_CATEGORY_COOL_STUFF = "COOL_STUFF";
+
+    RewardsStoreList(double viewWidth, std::shared_ptr<RewardPictures> pictures)
+        : viewWidth(viewWidth), pictures(std::move(pictures)) {}
+
+    void onCategorySelected(const std::string& category);
+    /// Whether the category has any reward.
+    bool hasItems(const std::string& category) const;
+
+protected:
+    void build() override;
+
+private:
+    void onCatalogue(const std::string& text);
+    void showPage();
+
+    const double viewWidth;
+    const std::shared_ptr<RewardPictures> pictures;
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<controls::ScrollContainer> container;
+    std::vector<boost::json::value> rewardsArray;
+    std::vector<std::shared_ptr<RewardsStoreListItem>> itemArray;
+};
+
+}  // namespace store
