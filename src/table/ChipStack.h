@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/display/Image.h"
 #include "platform/display/Sprite.h"
 #include "table/ChipSet.h"
 
@@ -34,6 +35,8 @@ private:
     const ChipSet& chips;
     const StackShape shape;
     const std::shared_ptr<Sprite> pile;
+    /// Those that an amount doesn't need are hidden, and wait for the next.
+    std::vector<std::shared_ptr<Image>> lying;
     ChipType shown;
     /// From the stack's place.
     Point nextChip;
