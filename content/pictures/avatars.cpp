@@ -74,7 +74,8 @@ Picture guest(int number) {
     return {{140, 140}, [=](Canvas& canvas) {
                 const Tint& ground = GROUNDS[number % std::size(GROUNDS)];
                 const Tint& cloth = CLOTHES[number * 4 % std::size(CLOTHES)];
-                const Color skin = SKINS[number * 3 % std::size(SKINS)], hair = HAIRS[number * 5 / 3 % std::size(HAIRS)];
+                const Color skin = SKINS[number * 3 % std::size(SKINS)],
+                            hair = HAIRS[number * 5 / 3 % std::size(HAIRS)];
                 const int style = number * 3 / 2 % 7, extra = number * 7 / 4 % 8;
 
                 const Shape frame = rectangle({3, 3, 134, 134}, 14);
@@ -99,6 +100,17 @@ Picture guest(int number) {
             }};
 }
 
+/// As he looks out of a plate at the poker table.
+Picture face(const Picture& guest) {
+    return {{52, 52}, [=](Canvas& canvas) {
+                const Shape pane = disc({26, 26}, 23.5);
+                canvas.shadow(pane, {0, 1}, 2, {BLACK, 0.8});
+                canvas.within(pane, [&] { canvas.place(guest, {-9, -8}, 0.5); });
+                canvas.inner(pane, {0, 2}, 3, {BLACK, 0.5});
+                canvas.line(pane, 2.4, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
+            }};
+}
+
 }  // namespace
 
 void draw(Album& album) {
@@ -109,6 +121,9 @@ void draw(Album& album) {
     constexpr int FRIENDS = 16;
     for (int number = 1; number <= FRIENDS; ++number)
         album.picture("network/assets/network/" + std::to_string(number) + ".png", guests[number * 5], 1);
+    std::vector<Picture> faces;
+    for (const Picture& guest : guests) faces.push_back(face(guest));
+    album.atlas("packaged/games/poker/textures/faces").add("Poker_Seat_Avatar_", faces);
     Atlas& atlas = album.atlas(LOBBY + "avatars", 0.7);
     atlas.add("avatar_", guests);
     atlas.add("avatar_cover", {{140, 140}, [](Canvas& canvas) {

@@ -107,6 +107,28 @@ void cup(Canvas& canvas) {
     canvas.fill(star({0, -20}, 18, 5, 0.5), WHITE);
 }
 
+/// Two cards, and the chips that they are worth.
+void holdem(Canvas& canvas) {
+    hand({25, 38})(canvas);
+    for (const auto& [x, tint] : {std::pair{-30.0, BLUE}, {30.0, RED}, {0.0, COAL}})
+        canvas.placeCentred(chip(44, tint), {x, x == 0 ? 46.0 : 40.0});
+}
+
+/// A round table with a chair for each.
+void roundTable(Canvas& canvas) {
+    for (int seat = 0; seat < 6; ++seat) drawBody(canvas, disc(around({}, 47, seat * 60), 13), GOLD);
+    canvas.fill(disc({}, 42), down({WOOD.light, WOOD.main, WOOD.dark}));
+    canvas.fill(disc({}, 34), outward({0x7A2A66, PLUM}));
+    canvas.placeCentred(cardFace(25, {62, 88}), {-10, 0}, 0.46, -10);
+    canvas.placeCentred(cardFace(38, {62, 88}), {11, 0}, 0.46, 10);
+}
+
+void cupAndCards(Canvas& canvas) {
+    canvas.placeCentred(cardFace(25, {62, 88}), {-34, -2}, 0.95, -18);
+    canvas.placeCentred(cardFace(38, {62, 88}), {34, -2}, 0.95, 18);
+    cup(canvas);
+}
+
 void lastPlayed(Canvas& canvas) {
     canvas.fill(disc({}, 56), down({GOLD.light, GOLD.main, GOLD.dark}));
     canvas.fill(disc({}, 46), outward({WHITE, IVORY, PARCHMENT_SHADE}));
@@ -141,6 +163,9 @@ void draw(Album& album) {
     part("last_played", tile("LAST\nPLAYED", PURPLE, lastPlayed));
     part("slots", tile("SLOTS", BLUE, sevens));
     part("slot_tournaments", tile("SLOT\nTOURNAMENTS", ORANGE, cup));
+    part("poker_games", tile("HOLD'EM\nPOKER", GREEN, holdem));
+    part("poker_sng", tile("SIT & GO", TURQUOISE, roundTable));
+    part("poker_tournaments", tile("POKER\nTOURNAMENTS", RED, cupAndCards));
     part("tables", tile("TABLES", GREEN, chipsAndCards));
     part("video_poker", tile("VIDEO\nPOKER", RED, hand({47, 48, 49, 50, 51})));
 
