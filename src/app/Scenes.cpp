@@ -18,6 +18,7 @@
 #include "blackjack/PhoneSPBlackJackScene.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
+#include "poker/PokerScenes.h"
 #include "roulette/RouletteController.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
@@ -110,6 +111,10 @@ void registerScenes() {
     scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");
     scenes.addGame<blackjack::PhoneSPBlackJackScene>("PhoneSPBlackJackScene");
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
+    scenes.addGame<poker::TovraPokerScene>("TovraPokerScene");
+    scenes.addGame<poker::PokerTourneyScene>("PokerTourneyScene");
+    scenes.addGame<poker::PokerRushScene>("PokerRushScene");
+    scenes.addGame<poker::PokerHomeRushScene>("PokerHomeRushScene");
 }
 
 std::string sceneFor(const std::string& launchType) {

@@ -331,8 +331,8 @@ struct PokerEvent {
     static constexpr EventType<boost::json::value> RECEIVE_HAND_HISTORY{"RECEIVE_HAND_HISTORY"};
     static constexpr EventType<HandOfHistory> SHOW_HAND_HISTORY{"SHOW_HAND_HISTORY"};
     static constexpr EventType<> UPDATE_HAND_HISTORY{"UPDATE_HAND_HISTORY"};
-    static constexpr EventType<int> UPDATE_HAND_HISTORY_HOLE_CARDS{"UPDATE_HAND_HISTORY_HOLE_CARDS"};
-    static constexpr EventType<int> UPDATE_HAND_HISTORY_COMMUNITY{"UPDATE_HAND_HISTORY_COMMUNITY"};
+    static constexpr EventType<BoardCard> UPDATE_HAND_HISTORY_HOLE_CARDS{"UPDATE_HAND_HISTORY_HOLE_CARDS"};
+    static constexpr EventType<BoardCard> UPDATE_HAND_HISTORY_COMMUNITY{"UPDATE_HAND_HISTORY_COMMUNITY"};
 
     // Gifts and tips.
     static constexpr EventType<GiftPurchase> HANDLE_BUYING_VIRTUALGOODS{"HANDLE_BUYING_VIRTUALGOODS"};

@@ -51,12 +51,19 @@ void RestServiceGameRequest::launchSPBlackJackGamesRequest(const core::GameVO& g
 void RestServiceGameRequest::launchPokerGamesRequest(const core::GameVO& game) { request({{"gameId", game.id()}}); }
 
 void RestServiceGameRequest::launchPokerRushGamesRequest(const core::GameVO& game, double buyin) {
-    post("/gameservice/rush_game/request",
-         {sessionId(),
-          {"chipType", UserInfo::getInstance().activeCurrency},
-          {"launch_cfg_id", game.id()},
-          {"buyin_amount", buyin < 0 ? game.text("rushDefBuyin") : core::decimalText(buyin)},
-          {"number_of_tables", "1"}});
+    requestRush(game, buyin < 0 ? game.text("rushDefBuyin") : core::decimalText(buyin));
+}
+
+void RestServiceGameRequest::launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin) {
+    requestRush(game, core::decimalText(buyin));
+}
+
+void RestServiceGameRequest::requestRush(const core::GameVO& game, const std::string& buyin) {
+    post("/gameservice/rush_game/request", {sessionId(),
+                                            {"chipType", UserInfo::getInstance().activeCurrency},
+                                            {"launch_cfg_id", game.id()},
+                                            {"buyin_amount", buyin},
+                                            {"number_of_tables", "1"}});
 }
 
 void RestServiceGameRequest::sitInOnRushGameRequest(const std::string& gameSessionId, int setId) {

@@ -27,10 +27,13 @@ public:
     void launchPokerGamesRequest(const core::GameVO& game);
     /// Without a buy-in it is the table's usual one.
     void launchPokerRushGamesRequest(const core::GameVO& game, double buyin = -1);
+    /// The buy-in goes out as it is.
+    void launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin);
     void sitInOnRushGameRequest(const std::string& gameSessionId, int setId);
 
 private:
     void request(Fields fields);
+    void requestRush(const core::GameVO& game, const std::string& buyin);
 };
 
 /// Fetches the lobby's lists: each as a whole first, then only what has changed in it. `GameListVO` reads them.

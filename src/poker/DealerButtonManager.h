@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/display/Image.h"
+#include "platform/display/Sprite.h"
+#include "poker/PokerLayout.h"
+
+namespace poker {
+
+struct PokerConfig;
+
+/// The button that tells who deals.
+class DealerButtonManager : public Sprite {
+public:
+    explicit DealerButtonManager(const PokerConfig& config);
+
+    // To a seat's screen slot, at once or gliding.
+    void positionButton(int slot);
+    void moveButton(int slot);
+
+    /// −1 before the first hand.
+    int dealerSeatID = -1;
+
+private:
+    const TablePlaces places;
+    const std::shared_ptr<Image> button;
+};
+
+}  // namespace poker

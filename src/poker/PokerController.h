@@ -1,0 +1,35 @@
+#pragma once
+
+#include "poker/Poker.h"
+#include "shell/HouseGame.h"
+
+namespace poker {
+
+/// A poker table in its window: the state that all of it shares, the handler of its messages, and its views.
+class PokerController : public HouseGameController {
+public:
+    PokerController() : HouseGameController({"POKER_RAND_", 0, 0, 0}) {}
+
+    void initialize(const GameSettings& settings) override;
+    void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override;
+    void gameInBackground() override;
+    void gameInForeground() override;
+
+    PokerConfig config;
+    std::shared_ptr<Poker> poker;
+
+protected:
+    void startGame() override;
+    void connectToTable() override;
+};
+
+/// The phone's table.
+class TovraVozudi_Poker_Client : public PokerController {
+protected:
+    std::string packagedPictures() const override { return "games/poker/textures"; }
+    void queueAssets(AssetManager& queue) override;
+    void loadSounds() override;
+    bool loadSkin() override;
+};
+
+}  // namespace poker

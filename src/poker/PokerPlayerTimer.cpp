@@ -1,0 +1,29 @@
+#include "poker/PokerPlayerTimer.h"
+
+#include "widgets/GlobalAssets.h"
+
+namespace poker {
+
+PokerPlayerTimer::PokerPlayerTimer()
+    : groove(add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar_Empty"))),
+      bar(add<Sprite>()),
+      picture(bar->add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar"))) {
+    setVisibleWidth(picture->width());
+    setTouchable(false);
+}
+
+void PokerPlayerTimer::startTimer(int stage, double seconds) {
+    constexpr double LEFT[] = {1, 0.7, 0.35}, LAST_POINTS = 12;
+    setVisible(true);
+    if (stage >= 0 && stage < int(std::size(LEFT))) setVisibleWidth(picture->width() * LEFT[stage]);
+    tween(*this, seconds)
+        .to<&PokerPlayerTimer::visibleWidth, &PokerPlayerTimer::setVisibleWidth>(LAST_POINTS)
+        .ease(linear);
+}
+
+void PokerPlayerTimer::stopTimer() {
+    cancelAll(this);
+    setVisible(false);
+}
+
+}  // namespace poker

@@ -1,0 +1,342 @@
+#include "poker/PokerSeat.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "poker/PokerEvent.h"
+#include "poker/PokerFontManagerGpu.h"
+#include "poker/TableView.h"
+#include "poker/VirtualGoodsConfig.h"
+#include "poker/VirtualGoodsManagerGpu.h"
+#include "shell/DialogManager.h"
+#include "widgets/QuadButton.h"
+
+namespace poker {
+
+namespace {
+
+constexpr double FADE_SECONDS = 0.2, LABEL_SECONDS = 3;
+/// The cart stands on the texts' left end: long ones get smaller before they run under it.
+constexpr double CART_ROOM = 21;
+
+/// What is heard when a seat says something.
+constexpr std::pair<std::string_view, const char*> SOUNDS[] = {
+    {"CHECK", "actionCheck"},
+    {"CALL", "actionBetCall"},
+    {"BET", "actionBetCall"},
+    {"BRING IN", "actionBetCall"},
+    {"ALL-IN", "actionBetCall"},
+    {"RAISE", "actionCallRaise"},
+    {"BIG BLIND", "actionPostBigBlind"},
+    {"SMALL BLIND", "actionPostSmallBlind"},
+    {"ANTE", "postAnte"},
+};
+
+}  // namespace
+
+PokerSeat::PokerSeat(PokerConfig& config, int id)
+    : id(id), visualID(id), config(config), layout(*config.layout), balance(0, config.currency) {
+    const PokerFontManagerGpu& fonts = *config.fontsGpu;
+    hand = add<PokerHand>(config);
+    plate = addMark("Poker_Seat_BG", {});
+    avatar = add<MovieClip>(GlobalAssets::getTextureVector("Poker_Seat_Avatar_"));
+    avatar->centerPivot();
+    avatar->moveTo(layout.seatAvatar.x, layout.seatAvatar.y);
+    noteMark = addMark("Poker_PlayerNote_Icon", layout.seatNotes);
+    txtName = addText(*this, layout.seatUsername, fonts.fontSeatUserName);
+    txtBalance = addText(*this, layout.seatBalance, fonts.fontSeatBalance);
+    addActionLabel();
+    reservedMark = addMark("Poker_Seat_Reserved", layout.seatReserved);
+    openMark = addMark("Poker_Seat_Open", layout.seatSeatOpen);
+    sittingOutMark = addMark("Poker_Seat_SittingOut", layout.seatSittingOut);
+    allInMark = addMark("Poker_Seat_Allin", layout.seatAllIn);
+    foldedHand = add<PokerHand>(config);
+    foldedHand->hideHand();
+    border = add<MovieClip>(GlobalAssets::getTextureVector("Poker_Seat_Border_"));
+    border->centerPivot();
+    timer = add<PokerPlayerTimer>();
+    timer->centerPivot();
+    timer->moveTo(layout.seatTimer.x, layout.seatTimer.y);
+    addTouchZone();
+    setState(SEAT_CLOSED);
+}
+
+std::shared_ptr<Image> PokerSeat::addMark(const char* texture, const Point& place) {
+    const auto mark = add<Image>(GlobalAssets::getTexture(texture));
+    mark->centerPivot();
+    mark->moveTo(place.x, place.y);
+    return mark;
+}
+
+std::shared_ptr<TextField> PokerSeat::addText(Sprite& parent, const Rectangle& box, const SSFonts& font) {
+    const auto text = parent.add<TextField>(box.width - 2 * CART_ROOM, box.height, "", font);
+    text->moveTo(box.x + CART_ROOM, box.y);
+    text->setWordWrap(false);
+    text->setAutoScale(true);
+    return text;
+}
+
+void PokerSeat::addActionLabel() {
+    actionLabel = add<Sprite>();
+    actionLabel->moveTo(layout.seatActions.x, layout.seatActions.y);
+    const auto ground = actionLabel->add<Image>(GlobalAssets::getTexture("Poker_Seat_Allin"));
+    ground->setColor(BLACK);
+    const Point& inset = layout.seatActionsLabel;
+    txtAction = addText(*actionLabel, {inset.x, inset.y, layout.seatActions.width, ground->height() - 2 * inset.y},
+                        config.fontsGpu->fontSeatAction);
+}
+
+void PokerSeat::addTouchZone() {
+    const Point size{plate->width(), plate->height() - 20};
+    const auto zone = add<QuadButton>(size.x, size.y);
+    zone->button->setAlpha(0);
+    zone->setScale(1, 1);
+    zone->moveTo(-size.x / 2, -size.y / 2);
+    zone->on(CLICKED, this, &PokerSeat::onTouched);
+}
+
+// ---------------------------------------------------------------- who sits here
+
+void PokerSeat::setPlayerStatus(int status) {
+    using enum PokerConstants::SeatStatus;
+    if (status == SEAT_STATUS_CLOSED) setState(SEAT_CLOSED);
+    if (status == SEAT_STATUS_OPEN) setState(config.isPlayerSeated ? SEAT_CLOSED : SEAT_OPEN);
+    if (status == SEAT_STATUS_RESERVED) setState(SEAT_RESERVED);
+    if (status == SEAT_STATUS_SEATED) setState(SEAT_OCCUPIED);
+}
+
+void PokerSeat::setState(State value) {
+    if (std::exchange(isSlidingOut, false)) cancelAll(this);
+    shownState = value;
+    const bool isOccupied = value == SEAT_OCCUPIED;
+    if (!isOccupied) cleanSeat();
+    txtBalance->setVisible(isOccupied);
+    avatar->setVisible(isOccupied);
+    if (mcCart) mcCart->setVisible(isOccupied);
+    if (isOccupied) hand->showHand();
+    openMark->setVisible(value == SEAT_OPEN && !config.isTourney);
+    reservedMark->setVisible(value == SEAT_RESERVED);
+    sittingOutMark->setVisible(false);
+    border->setCurrentFrame(0);
+}
+
+void PokerSeat::setPlayerName(std::string value) {
+    name = std::move(value);
+    txtName->setText(name);
+}
+
+void PokerSeat::setPlayerBalance(const ChipType& value) {
+    balance = value.clone();
+    std::string text = balance.clientString();
+    if (text.find("NaN") != std::string::npos) {
+        core::Logger::log("NaN Balance");
+        text = "0";
+    }
+    txtBalance->setText(text);
+    txtBalance->setVisible(shownState == SEAT_OCCUPIED);
+    if (balance.value() > 0 && allInMark->alpha() > 0) tween(*allInMark, FADE_SECONDS).alpha(0);
+}
+
+void PokerSeat::setPlayerAvatar(int number) {
+    avatarID = number;
+    const size_t frame = size_t(std::max(number - 1, 0));
+    avatar->setCurrentFrame(frame < avatar->frameCount() ? frame : 0);
+}
+
+void PokerSeat::setNote(Color color, const std::string& text) {
+    noteMark->setVisible(color != 0 || !text.empty());
+    noteMark->setColor(color == 0 ? WHITE : color);
+}
+
+// ---------------------------------------------------------------- what they do
+
+void PokerSeat::setPlayerAction(int code) {
+    stopFades();
+    const std::string_view text = PlayerAction::getPlayerActionDisplayString(code);
+    // Who is all-in because the line broke says so quietly.
+    const bool isQuiet = code == PlayerAction::PA_AllIn;
+    const auto* const sound = std::ranges::find(SOUNDS, text, [](const auto& row) { return row.first; });
+    if (sound != std::end(SOUNDS) && !isQuiet) playSound(config, sound->second);
+    if (text == "ALL-IN" && !isQuiet) {
+        allInMark->setAlpha(0);
+        tween(*allInMark, FADE_SECONDS).alpha(1);
+    }
+    if (text.empty()) return hideActionLabel();
+
+    txtAction->setText(std::string(text));
+    tween(*actionLabel, FADE_SECONDS).alpha(1);
+    tween(*actionLabel, FADE_SECONDS).alpha(0).delay(LABEL_SECONDS);
+    tween(*txtBalance, FADE_SECONDS).alpha(0);
+    tween(*txtBalance, FADE_SECONDS).alpha(1).delay(LABEL_SECONDS);
+}
+
+void PokerSeat::hideActionLabel() {
+    txtAction->setText("");
+    actionLabel->setAlpha(0);
+    txtBalance->setAlpha(1);
+}
+
+void PokerSeat::stopFades() {
+    for (DisplayObject* fading :
+         {static_cast<DisplayObject*>(allInMark.get()), static_cast<DisplayObject*>(actionLabel.get()),
+          static_cast<DisplayObject*>(txtBalance.get())})
+        cancelAll(fading);
+}
+
+void PokerSeat::setIsActivePlayer(bool value) {
+    border->setCurrentFrame(value ? 1 : 0);
+    if (value) sittingOutMark->setVisible(false);
+    txtBalance->setColor(value ? layout.colorActiveBalance : layout.colorInactiveBalance);
+}
+
+void PokerSeat::setIsSittingOut(bool value) {
+    sittingOutMark->setVisible(value);
+    border->setCurrentFrame(0);
+}
+
+void PokerSeat::setPlayerTimeout(double time) {
+    secondsToAct = std::trunc(time / 1000);
+    if (shownState == SEAT_OCCUPIED) timer->startTimer(0, secondsToAct);
+}
+
+void PokerSeat::startPlayerTimer(int stage, double timeLeft) {
+    if (timeLeft > 0) secondsToAct = timeLeft / 1000;
+    if (stage == 3) timer->stopTimer();
+    if ((stage == 1 || stage == 2) && timeLeft > -1 && shownState == SEAT_OCCUPIED)
+        timer->startTimer(stage, secondsToAct);
+}
+
+void PokerSeat::stopPlayerTimer() {
+    secondsToAct = 0;
+    timer->stopTimer();
+}
+
+void PokerSeat::updateTimeBank(int seconds) {
+    txtName->setText(seconds < 0 ? name : "Time Bank: " + std::to_string(seconds));
+}
+
+// ---------------------------------------------------------------- cards
+
+void PokerSeat::addCard(int index, int value) {
+    hand->addCard(index, value, id);
+    foldedHand->addCard(index, value, id);
+    foldedHand->hideHand();
+    if (!isOwn()) return;
+    dispatchBubbling(PokerEvent::UPDATE_HAND_HISTORY_HOLE_CARDS, {index, value});
+    dispatchBubbling(PokerEvent::SHOW_FOLD_TO_ANY_BET, true);
+}
+
+void PokerSeat::foldHand() {
+    if (isOwn()) dispatchBubbling(PokerEvent::SHOW_FOLD_TO_ANY_BET, false);
+    hand->foldHand();
+}
+
+void PokerSeat::onTouched() {
+    // Tournaments seat their players themselves.
+    if (!isOwn() && shownState == SEAT_OPEN && !config.isTourney) {
+        setState(SEAT_RESERVED);
+        dispatchBubbling(PokerEvent::TAKE_SEAT_REQUESTED, id);
+    } else if (isOwn()) {
+        if (hand->state != PokerHand::HAND_ACTIVE) peekAtFoldedCards();
+    } else if (config.isPlayerSeated) {
+        dispatchBubbling(PokerEvent::SHOW_SEAT_POPUP, id);
+    }
+    onClick();
+}
+
+void PokerSeat::peekAtFoldedCards() {
+    if (foldedHand->isShown()) return foldedHand->hideHand();
+    foldedHand->showHand();
+    foldedHand->dimCards();
+}
+
+// ---------------------------------------------------------------- gifts
+
+void PokerSeat::addVirtualGoodsIcons() {
+    if (!config.vgConfig || mcCart || config.vgConfig->textureVGItems.empty()) return;
+    mcCart = add<TextureButton>(config.vgConfig->textureVGItems.front());
+    mcCart->moveTo(layout.vgCart.x, layout.vgCart.y);
+    mcCart->on(CLICKED, this, &PokerSeat::onCartClick);
+    mcCart->setVisible(shownState == SEAT_OCCUPIED);
+    setPlayerVG(gift);
+}
+
+void PokerSeat::setPlayerVG(const std::string& giftID) {
+    if (!giftID.empty()) {
+        gift = giftID;
+        if (isOwn()) config.virtualGoodID = gift;
+    }
+    if (!mcCart) return;
+    const Textures& pictures = config.vgConfig->textureVGItems;
+    size_t frame = 0;
+    if (!gift.empty() && config.vgManagerGpu) {
+        const boost::json::value& goods = config.vgManagerGpu->getVirtualGoods(gift);
+        if (!goods.is_null()) frame = size_t(std::max(core::numberOf(core::at(goods, "vg", "frame")), 1.0));
+    }
+    constexpr double GIFT_SCALE = 0.6;
+    const double scale = frame > 1 ? GIFT_SCALE : 1;
+    mcCart->setScale(scale, scale);
+    if (frame >= pictures.size()) return;
+    mcCart->button->setTexture(pictures[frame]);
+    mcCart->button->readjustSize();
+    mcCart->button->centerPivot();
+}
+
+void PokerSeat::showLuckyCharm() {
+    if (!isOwn() || config.charmID.empty()) return;
+    setPlayerVG(config.charmID);
+    dispatchBubbling(PokerEvent::SEND_VOZUDI_STATUS_UPDATE);
+}
+
+void PokerSeat::onCartClick() {
+    if (config.isPlayerSeated)
+        dispatchBubbling(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, name);
+    else
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.layer = config.dialogID, .text = "You must be seated to purchase gifts."});
+}
+
+// ---------------------------------------------------------------- between hands and players
+
+void PokerSeat::cleanSeat() {
+    stopFades();
+    setNote();
+    hand->clearHand();
+    foldedHand->clearHand();
+    setPlayerBalance(ChipType(0, config.currency));
+    setPlayerAvatar(0);
+    setPlayerName("");
+    hand->hideHand();
+    hideActionLabel();
+    allInMark->setAlpha(0);
+    timer->stopTimer();
+}
+
+void PokerSeat::clearSeatAfterHand() {
+    stopFades();
+    hand->clearHand();
+    foldedHand->clearHand();
+    foldedHand->hideHand();
+    hideActionLabel();
+    allInMark->setAlpha(0);
+    timer->stopTimer();
+    if (shownState != SEAT_OCCUPIED) cleanSeat();
+}
+
+void PokerSeat::slideOut(double distance, double seconds) {
+    isSlidingOut = true;
+    tween(*this, seconds).x(x() - distance).ease(quadInOut).then(this, [this] {
+        isSlidingOut = false;
+        setPlayerStatus(PokerConstants::SEAT_STATUS_CLOSED);
+    });
+}
+
+void PokerSeat::slideIn(double distance, double seconds) {
+    cancelAll(this);
+    isSlidingOut = false;
+    setVisible(true);
+    const double end = x();
+    setX(end + distance);
+    tween(*this, seconds).x(end).ease(quadInOut);
+}
+
+}  // namespace poker

@@ -1,0 +1,121 @@
+#include "poker/StackManager.h"
+
+#include "poker/TableManager.h"
+
+namespace poker {
+
+namespace {
+
+constexpr double MOVE = PokerConstants::MOVE_CHIPSTACK_SPEED;
+constexpr size_t MOST_STACKS = 15;
+/// Between two pots, and until the winner has taken his chips up.
+constexpr double AWARD_STEP = 0.5;
+
+}  // namespace
+
+StackManager::StackManager(const PokerConfig& config, const ChipSet& chips, TableManager& table)
+    : config(config),
+      table(table),
+      STACKS(placesOnStage(config, TablePart::CHIPSTACKS)),
+      stacks(*this, MOST_STACKS, [&] { return make<PokerChipStack>(config, chips); }) {
+    setTouchable(false);
+}
+
+TablePlace StackManager::placeOfSeat(int seatID) const {
+    const PokerSeat* const seat = table.seatManager->getSeatByID(seatID);
+    return seat ? STACKS[size_t(seat->visualID)] : TablePlace{};
+}
+
+PokerChipStack* StackManager::getStackBySeatID(int seatID) const {
+    const auto stack = std::ranges::find(stacks.onTable(), seatID, &PokerChipStack::seatID);
+    return stack == stacks.onTable().end() ? nullptr : *stack;
+}
+
+void StackManager::updateBet(const ChipType& amount, int seatID) {
+    if (amount.value() <= 0 || !table.seatManager->getSeatByID(seatID)) return;
+    PokerChipStack* stack = getStackBySeatID(seatID);
+    if (!stack) stack = stacks.take();
+    if (!stack) return;
+    // The last round's bet may still be on its way to the pot.
+    cancelAll(stack);
+    stack->seatID = seatID;
+    stack->buildStack(amount);
+    stack->setVisible(true);
+    putAt(*stack, placeOfSeat(seatID));
+}
+
+void StackManager::adjustBet(const ChipType& amount, int seatID) {
+    PokerChipStack* const stack = getStackBySeatID(seatID);
+    if (amount.value() <= 0 && stack)
+        stacks.putBack(stack);
+    else
+        updateBet(amount, seatID);
+}
+
+void StackManager::followSeat(int seatID) {
+    PokerChipStack* const stack = getStackBySeatID(seatID);
+    if (!stack) return;
+    cancelAll(stack);
+    putAt(*stack, placeOfSeat(seatID));
+}
+
+void StackManager::movePlayerBetsToMainPot() {
+    const Point& pot = config.layout->chipPots.front();
+    for (PokerChipStack* stack : stacks.onTable()) {
+        if (stack->seatID < 0) continue;
+        playSound(config, "chipsSweep");
+        tween(*stack, MOVE).moveTo(pot.x, pot.y).ease(quadIn).then(this, [this, stack] { stacks.putBack(stack); });
+    }
+}
+
+void StackManager::moveWinningPots(const std::vector<PotWinners>& winners) {
+    constexpr double HANDS_FOLD = 1.5, BOARD_GOES = 2, TABLE_CLEARS = 2.5;
+    table.potManager->clearAllPots();
+    int step = 1;
+    for (size_t i = 0; i < winners.size(); ++i) {
+        if (i > 0 && winners[i].pot != winners[i - 1].pot) ++step;
+        award(winners[i], AWARD_STEP * step);
+    }
+    const double end = step + 0.5;
+    awards.after(end + HANDS_FOLD, &table, &TableManager::foldAllHands);
+    awards.after(end + BOARD_GOES, table.communityCardManager.get(), &CommunityCardManager::collectCommunityCards);
+    awards.after(end + TABLE_CLEARS, this, [this] {
+        destroyAllStacks();
+        table.muckManager->destroyMuckCards();
+    });
+}
+
+/// The chips lie where the pot was, until it is their turn.
+void StackManager::award(const PotWinners& winner, double delay) {
+    PokerChipStack* const stack = winner.amount ? stacks.take() : nullptr;
+    if (stack) {
+        const auto& pots = config.layout->chipPots;
+        const Point& pot = pots[std::min(size_t(std::max(winner.pot, 0)), pots.size() - 1)];
+        stack->seatID = -1;
+        stack->buildStack(*winner.amount);
+        stack->moveTo(pot.x, pot.y);
+        stack->setVisible(true);
+    }
+    awards.after(delay, this, [this, winner, stack] {
+        playSound(config, "chipsWin");
+        table.potManager->clearPotStatus();
+        if (stack) {
+            const TablePlace place = placeOfSeat(winner.seat);
+            tween(*stack, MOVE).moveTo(place.xPos, place.yPos).ease(quadOut);
+        }
+    });
+    awards.after(delay + MOVE, this, [this, winner, stack] { onAwarded(winner, stack); });
+}
+
+void StackManager::onAwarded(const PotWinners& winner, PokerChipStack* stack) {
+    PokerSeat* const seat = table.seatManager->getSeatByID(winner.seat);
+    if (seat && winner.balance) seat->setPlayerBalance(*winner.balance);
+    if (stack) awards.after(AWARD_STEP, this, [this, stack] { stacks.putBack(stack); });
+}
+
+void StackManager::destroyAllStacks() {
+    awards.clear();
+    stacks.putAllBack();
+}
+
+}  // namespace poker

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "poker/CardManager.h"
+#include "poker/CommunityCardManager.h"
+#include "poker/DealerButtonManager.h"
+#include "poker/GiftManager.h"
+#include "poker/MuckCardManager.h"
+#include "poker/PotManager.h"
+#include "poker/StackManager.h"
+
+namespace poker {
+
+/// All that lies and sits around the felt. It shows what the server tells, and knows no rules.
+///
+/// The server numbers the seats. On the screen each has a slot, and the player may turn the table so that his own seat
+/// stands where he likes it.
+class TableManager : public Sprite {
+public:
+    explicit TableManager(PokerConfig& config);
+
+    // Seats.
+    void seatHumanPlayer(const HumanPlayer& player);
+    void seatPlayer(const SeatedPlayer& player);
+    void updateSeatName(const SeatName& seat);
+    void updateSeatBalance(const SeatAmount& seat);
+    void updateSeatStatus(const SeatState& seat);
+    void openSeat(int seatID);
+    void closeSeat(int seatID);
+    void reserveSeat(int seatID);
+    void handlePlayerSitInOut(const SeatSitOut& seat);
+
+    // Turns.
+    void setActivePlayer(int seatID);
+    void setTimer(const SeatTime& timeout);
+    void showTimer(const TurnWarning& warning);
+    void updatePlayerAction(int seatID, int code);
+    void handlePlayerAction(const SeatAction& action);
+    void postBlindFromOpponent(const PostedBlind& blind);
+    void moveDealerButton(int seatID);
+
+    // Cards.
+    void dealHand(const std::vector<DealtCard>& cards) { cardManager->dealHand(cards); }
+    void dealCommunityCard(const BoardCard& card);
+    void updatePlayerCards(const SeatCards& cards);
+    void showHoleCards(const ShownCard& card);
+    void showWinningHand(const std::vector<WinningCard>& cards);
+    void foldHand(int seatID);
+    void foldAllHands();
+
+    void updateSeatBet(const SeatAmount& bet) { stackManager->adjustBet(bet.balance, bet.seatID); }
+
+    // Between rounds, hands and tables.
+    void endRoundCleanUp();
+    void endHandCleanUp();
+    void clearForMoveTable();
+    void clearForRushMoveTable();
+    void moveRushTableOnscreen();
+
+    // Gifts.
+    void updateVirtualGood(const std::string& gift, int seatID);
+    void handleBuyingVirtualGoods(const GiftPurchase& purchase);
+
+private:
+    const ChipSet chips;
+
+public:
+    // In the order in which they lie on each other.
+    const std::shared_ptr<MuckCardManager> muckManager;
+    const std::shared_ptr<DealerButtonManager> buttonManager;
+    const std::shared_ptr<CommunityCardManager> communityCardManager;
+    const std::shared_ptr<SeatManager> seatManager;
+    const std::shared_ptr<PotManager> potManager;
+    const std::shared_ptr<StackManager> stackManager;
+    const std::shared_ptr<CardManager> cardManager;
+    /// Only where there is a gift shop.
+    std::shared_ptr<GiftManager> giftManager;
+
+private:
+    void sitMeHere(int slot);
+    void takeNote(int slot);
+
+    PokerConfig& config;
+    PokerSeat* activeSeat = nullptr;
+    /// Hands on their way to the muck.
+    Timeline mucks;
+};
+
+}  // namespace poker
