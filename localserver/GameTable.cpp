@@ -47,7 +47,7 @@ void GameTable::receive(Guest& guest, const object& message) {
     if (id == "IPClaimSeatReq") return claimSeat(guest, message);
     if (id == "IPGameJoinReq") return joinGame(guest, message);
     if (id == "IPGameJoinCancel" || id == "IPPlayerLeave") {
-        if (const int seat = ownSeat(guest, message); seat >= 0) standUp(seat);
+        if (const int seat = ownSeat(guest, message); seat >= 0) giveUpSeat(seat);
         return;
     }
     if (id == "IPStandbyOff") {

@@ -67,6 +67,8 @@ protected:
     virtual void onSeatChanged(int /*seat*/) {}
     /// The player waits for the next hand.
     virtual void onReady(Guest&, int /*seat*/) {}
+    /// The player doesn't want the seat any longer.
+    virtual void giveUpSeat(int seat) { standUp(seat); }
     /// The player goes. What lies on the felt is settled before the chips of the seat are.
     virtual void onLeave(int /*seat*/) {}
     /// Whatever only this game understands.

@@ -36,6 +36,8 @@ Service guestGames(House& house);
 Service phoneKits(House& house);
 Service tournaments(House& house);
 Service friends(House& house);
+Service gifts(House& house);
+Service pokerTables(House& house);
 
 /// The reply of whatever the request is for.
 Reply answer(std::span<const Route> routes, const Request& request);

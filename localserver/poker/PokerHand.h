@@ -17,6 +17,12 @@ struct Stakes {
     Limit limit = NO_LIMIT;
 };
 
+/// As lists name it.
+constexpr std::string_view nameOf(Stakes::Limit limit) {
+    constexpr std::string_view NAMES[] = {"NL", "PL", "FL"};
+    return NAMES[limit];
+}
+
 /// One hand of hold'em by its rules: who may do what, what lies in which pot, and who gets it. It knows nothing of
 /// messages and time. Amounts are totals of a betting round, as they lie before a seat; only a call names its cost.
 class PokerHand {

@@ -46,13 +46,13 @@ void PokerTable::wake() {
 }
 
 void PokerTable::begin() {
-    onBreak();
+    if (const double delay = onBreak(); delay > 0) return course.after(delay, [this] { begin(); });
     stage = Stage::IDLE;
     std::vector<int> players;
     for (int seat = 0; seat < seatCount(); ++seat)
         if (playsNext(seat)) players.push_back(seat);
     const bool isMissed = std::ranges::any_of(players, [this](int seat) { return !regularIn(seat); });
-    if (players.size() < 2 || (audience().empty() && !isMissed)) return;
+    if (players.size() < 2 || (mayRest() && audience().empty() && !isMissed)) return;
 
     // The button goes to nobody who may stay out of the hand.
     std::vector<int> settled = players;

@@ -21,6 +21,7 @@ public:
 
     std::string_view name() const override { return title; }
     int seatToRejoin(const Player& player) const override;
+    int id() const { return number; }
     const Stakes& stakesNow() const { return stakes; }
     int playerCount() const { return int(std::ranges::count(seats, true, &Seat::isPlaying)); }
 
@@ -61,8 +62,10 @@ protected:
 
     /// Deals a hand soon, if none is on.
     void wake();
-    /// Between two hands.
-    virtual void onBreak() {}
+    /// Between two hands. The next one comes so many seconds later than it would.
+    virtual double onBreak() { return 0; }
+    /// Whether a table rests that only the house's own people would play at.
+    virtual bool mayRest() const { return true; }
     /// A hand is over, and everybody has their chips.
     virtual void onHandOver() {}
     virtual bool playsNext(int seat) const;
@@ -70,6 +73,8 @@ protected:
     virtual void collectBlinds();
     /// Tells about the tournament, if it is one.
     virtual void describe(Guest&) const {}
+    /// Who may take the free seat when nobody else may.
+    virtual const Player* keptFor(int /*seat*/) const { return nullptr; }
     virtual int rebuysLeft(const Player&) const { return 0; }
     /// What a seated player wants.
     virtual void onOrder(int seat, std::string_view id, const boost::json::object& message);
@@ -87,7 +92,7 @@ protected:
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
     boost::json::object balanceOf(int seat) { return money(seats[size_t(seat)].chips); }
     /// Null for a real player, and for nobody.
-    const Regular* regularIn(int seat) const;
+    virtual const Regular* regularIn(int seat) const;
     std::string nameOf(int seat) const {
         return seats[size_t(seat)].player ? seats[size_t(seat)].player->name : "Somebody";
     }

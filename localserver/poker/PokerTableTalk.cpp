@@ -61,6 +61,9 @@ void PokerTable::show(Guest& guest) {
 
 void PokerTable::showSeat(Guest& guest, int number) {
     const Seat& seat = seats[size_t(number)];
+    const Player* const keeper = keptFor(number);
+    if (!seat.player && keeper && keeper != guest.player)
+        return guest.send({{"ID", "IPGSSeatReserved"}, {"Seat", number}, {"Name", keeper->name}});
     if (!seat.player) return guest.send({{"ID", "IPGSSeatOpen"}, {"Seat", number}});
     if (!seat.isPlaying) return guest.send({{"ID", "IPGSSeatReserved"}, {"Seat", number}, {"Name", seat.player->name}});
     const bool isDealtIn = hand && isStillHere(number);

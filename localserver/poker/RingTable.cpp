@@ -9,7 +9,7 @@ using boost::json::object;
 namespace {
 
 /// In seconds.
-constexpr double TO_PAY = 10, TO_BUY_IN = 45, GIVEN_UP = 300, BETWEEN_VISITS = 90;
+constexpr double TO_PAY = 10, TO_BUY_IN = 45, KEPT = 60, GIVEN_UP = 300, BETWEEN_VISITS = 90;
 /// In big blinds.
 constexpr int LEAST = 20, USUAL = 50, MOST = 100;
 /// What newcomers can tick, by the numbers that apps know it by.
@@ -23,7 +23,8 @@ RingTable::RingTable(const Room& room)
                  {LEAST * room.stakes.big, MOST * room.stakes.big, USUAL * room.stakes.big}),
       usualCompany(room.company),
       company(room.company),
-      bought(size_t(room.seats)) {}
+      bought(size_t(room.seats)),
+      kept(size_t(room.seats)) {}
 
 // ---------------------------------------------------------------- company
 
@@ -47,11 +48,10 @@ void RingTable::visit() {
 }
 
 void RingTable::keepCompany() {
-    std::vector<int> taken, free;
-    for (int seat = 0; seat < seatCount(); ++seat) {
-        if (!seats[size_t(seat)].player) free.push_back(seat);
+    std::vector<int> taken;
+    for (int seat = 0; seat < seatCount(); ++seat)
         if (regularIn(seat)) taken.push_back(seat);
-    }
+    const std::vector<int> free = freeSeats();
     const auto any = [this](const std::vector<int>& list) {
         return list[std::uniform_int_distribution<size_t>(0, list.size() - 1)(chance)];
     };
@@ -59,7 +59,7 @@ void RingTable::keepCompany() {
     // Nobody takes a seat that a player may just be reaching for.
     const bool isWanted =
         std::ranges::any_of(audience(), [this](const Guest* guest) { return seatOf(*guest->player) < 0; });
-    if (int(taken.size()) < company && !free.empty() && !isWanted) seatRegular(any(free));
+    if (int(taken.size()) < company && !free.empty() && !isWanted && waiting.empty()) seatRegular(any(free));
 }
 
 void RingTable::seatRegular(int seat) {
@@ -81,7 +81,7 @@ void RingTable::letGo(int seat) {
     regulars.remove_if([&](const Regular& regular) { return &regular.player == player; });
 }
 
-void RingTable::onBreak() {
+double RingTable::onBreak() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         const Place& place = places[size_t(seat)];
         if (!seats[size_t(seat)].isPlaying || place.isOut) continue;
@@ -92,11 +92,55 @@ void RingTable::onBreak() {
             sitOut(seat);
     }
     keepCompany();
+    return 0;
 }
 
 // ---------------------------------------------------------------- seats
 
-std::string_view RingTable::refusal(const Player& player, int) const {
+std::vector<int> RingTable::freeSeats() const {
+    std::vector<int> free;
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (!seats[size_t(seat)].player && !kept[size_t(seat)]) free.push_back(seat);
+    return free;
+}
+
+void RingTable::wait(Player& player) {
+    if (placeOf(player) == 0 && seatOf(player) < 0) waiting.push_back(&player);
+}
+
+void RingTable::forgo(const Player& player) {
+    std::erase(waiting, &player);
+    if (const auto seat = std::ranges::find(kept, &player); seat != kept.end()) release(int(seat - kept.begin()));
+}
+
+int RingTable::placeOf(const Player& player) const {
+    const auto place = std::ranges::find(waiting, &player);
+    return place == waiting.end() ? 0 : 1 + int(place - waiting.begin());
+}
+
+bool RingTable::keepSeat(const Player& player) {
+    const std::vector<int> free = freeSeats();
+    const int place = placeOf(player);
+    // Whoever waits longer has the first seats.
+    if (place == 0 || int(free.size()) < place) return false;
+    std::erase(waiting, &player);
+    const int seat = free.back();
+    kept[size_t(seat)] = &player;
+    broadcast({{"ID", "IPSeatReserved"}, {"Seat", seat}, {"Name", player.name}}, &player);
+    house->after(KEPT, this, [this, seat, whom = &player] {
+        if (kept[size_t(seat)] == whom) release(seat);
+    });
+    return true;
+}
+
+void RingTable::release(int seat) {
+    kept[size_t(seat)] = nullptr;
+    broadcast({{"ID", "IPSeatOpen"}, {"Seat", seat}});
+}
+
+std::string_view RingTable::refusal(const Player& player, int seat) const {
+    if (kept[size_t(seat)] && kept[size_t(seat)] != &player)
+        return "This seat is kept for somebody who has waited for it.";
     return seatToRejoin(player) < 0 ? "" : "You have a seat already.";
 }
 
@@ -106,6 +150,8 @@ void RingTable::onSeatChanged(int seat) {
     const Player* const player = seats[size_t(seat)].player;
     if (!player) return;
     places[size_t(seat)].isNew = true;
+    kept[size_t(seat)] = nullptr;
+    forgo(*player);
     for (int other = 0; other < seatCount(); ++other)
         if (other != seat && seats[size_t(other)].player == player) standUp(other);
     house->after(TO_BUY_IN, this, [this, seat, player, since = house->now()] {

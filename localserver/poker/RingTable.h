@@ -35,6 +35,14 @@ public:
     /// How many of the house's people play here from the next hand on. They stay until they are broke.
     void invite(int people);
 
+    /// The wait list. Whoever asks when a seat is free for them has it for a minute, and is off the list.
+    void wait(Player& player);
+    void forgo(const Player& player);
+    int waitingCount() const { return int(waiting.size()); }
+    /// 1 for who is next, 0 for who doesn't wait.
+    int placeOf(const Player& player) const;
+    bool keepSeat(const Player& player);
+
 protected:
     void onOpen() override;
     std::string_view refusal(const Player& player, int seat) const override;
@@ -42,12 +50,13 @@ protected:
     void onReady(Guest& guest, int seat) override;
     void onLeave(int seat) override;
     void afterShow(Guest& guest) override;
-    void onBreak() override;
+    double onBreak() override;
     void onHandOver() override;
     void collectBlinds() override;
     void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
     void sitOut(int seat) override;
     void sitIn(int seat) override;
+    const Player* keptFor(int seat) const override { return kept[size_t(seat)]; }
 
 private:
     enum Blind { NONE, SMALL, BIG, OTHER };
@@ -65,6 +74,9 @@ private:
     void rebuy(int seat, Chips amount);
     void handOver(int seat);
 
+    void release(int seat);
+    std::vector<int> freeSeats() const;
+
     // Company
     void visit();
     void keepCompany();
@@ -76,6 +88,9 @@ private:
     bool isInvited = false;
     /// What waits for the end of the hand.
     std::vector<Chips> bought;
+    std::vector<const Player*> waiting;
+    /// For whom each free seat is kept.
+    std::vector<const Player*> kept;
     int askedSeat = PokerHand::NOBODY;
     Blind askedBlind = NONE;
 };
