@@ -102,6 +102,39 @@ void scrollingLobby(benchmark::State& state) {
 }
 BENCHMARK(scrollingLobby)->Unit(benchmark::kMillisecond)->MinTime(2);
 
+/// A wheel that turns with its ball, and two chips on each of 161 zones, one of which changes.
+void rouletteTable(benchmark::State& state) {
+    const auto game = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    const auto part = [&](double x, double y, double width, double height) {
+        return Texture::region(atlas, {x, y, width, height});
+    };
+    game->add<Image>(picture(1136, 640));
+    std::vector<std::shared_ptr<Image>> turning;
+    for (int layer = 0; layer < 4; ++layer) {
+        turning.push_back(game->add<Image>(part(0, 0, 410, 410)));
+        turning.back()->centerPivot();
+        turning.back()->moveTo(328, 330);
+    }
+    const auto table = game->add<Sprite>();
+    table->moveTo(575, 160);
+    table->add<Image>(part(410, 0, 604, 276));
+    std::vector<std::shared_ptr<Image>> chips;
+    for (int zone = 0; zone < 161; ++zone) {
+        const auto stack = table->add<Sprite>();
+        stack->moveTo(zone % 13 * 45, zone / 13 * 20);
+        for (int chip = 0; chip < 2; ++chip) {
+            chips.push_back(stack->add<Image>(part(410, 300 + chip * 60, 62, 60)));
+            chips.back()->setY(-6 * chip);
+        }
+    }
+    compare(state, [&](int frame) {
+        for (size_t i = 1; i < turning.size(); ++i) turning[i]->setRotation(frame * 0.02 * double(i));
+        chips[size_t(frame) % chips.size()]->setY(-6 * (frame % 2));
+    });
+}
+BENCHMARK(rouletteTable)->Unit(benchmark::kMillisecond)->MinTime(2);
+
 }  // namespace
 
 }  // namespace platform

@@ -58,6 +58,13 @@ RouletteTable::RouletteTable(bool isAmerican) : isAmerican(isAmerican) {
     while (past.size() < REMEMBERED) past.push_front(draw());
 }
 
+/// No spin will follow the bets that an earlier app has left.
+void RouletteTable::onEnter(Guest& guest) {
+    if (isPlaying(guest)) giveBack(seatOf(*guest.player));
+    isVoid = false;
+    GameTable::onEnter(guest);
+}
+
 void RouletteTable::show(Guest& guest) {
     guest.send({{"ID", "IPRLTGSTableInfo"},
                 {"MinBet", toJson(LEAST)},

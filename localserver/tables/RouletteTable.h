@@ -17,6 +17,7 @@ public:
     void next(int number) { planned.push_back(number); }
 
 protected:
+    void onEnter(Guest& guest) override;
     void show(Guest& guest) override;
     void onReady(Guest&, int) override { isVoid = false; }
     void onLeave(int seat) override { giveBack(seat); }

@@ -8,16 +8,11 @@ namespace roulette {
 
 void Controls::build() {
     const AssetManager& assets = *config.assetMgr;
-    const auto& places = config.layout.buttons;
     const auto background = add<Image>(assets.texture("Roulette_controls_bg"));
     background->setY(489);
     background->setTouchable(false);
 
-    doubleBets = addButton("double", places.doubleBets, DOUBLE_BET);
-    undo = addButton("undo", places.undo, UNDO);
-    rebet = addButton("rebet", places.rebet, REBET);
-    rebetspin = addButton("rebetSpin", places.rebet, REBET_SPIN);
-    clearall = addButton("clearall", places.rebet, CLEARALLCHIPS);
+    addBetButtons();
     addChips();
     addSpinButton();
     addOptions();
@@ -29,9 +24,27 @@ void Controls::build() {
     topBar->on(TopBar::OPTIONS, this, [this] { dispatch(SETTINGS); });
 }
 
-std::shared_ptr<MultiMovieButton> Controls::addButton(const char* name, const Point& place, const EventType<>& event) {
+void Controls::addBetButtons() {
+    constexpr double SECONDS = 0.4;
+    const auto& places = config.layout.buttons;
+    doubleBets = addButton(*this, "double", places.doubleBets, DOUBLE_BET);
+    undo = addButton(*this, "undo", places.undo, UNDO);
+    lastPlace = add<Sprite>();
+    rebet = addButton(*lastPlace, "rebet", places.rebet, REBET);
+    rebetspin = addButton(*lastPlace, "rebetSpin", places.rebet, REBET_SPIN);
+    clearall = addButton(*lastPlace, "clearall", places.rebet, CLEARALLCHIPS);
+    // The second of two quick taps isn't meant for the button that has come up under the finger.
+    for (const auto& button : {rebet, clearall})
+        button->on(BaseAsset::CLICKED, this, [this] {
+            lastPlace->setTouchable(false);
+            delayedCall(SECONDS, this, [this] { lastPlace->setTouchable(true); });
+        });
+}
+
+std::shared_ptr<MultiMovieButton> Controls::addButton(Sprite& to, const char* name, const Point& place,
+                                                      const EventType<>& event) {
     const auto button =
-        add<MultiMovieButton>(config.assetMgr->textures("Roulette_controls_hud_" + std::string(name) + "_"));
+        to.add<MultiMovieButton>(config.assetMgr->textures("Roulette_controls_hud_" + std::string(name) + "_"));
     button->moveTo(place.x, place.y);
     button->setVisible(false);
     button->on(BaseAsset::CLICKED, this, [this, event] {

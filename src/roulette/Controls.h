@@ -39,7 +39,9 @@ protected:
     void build() override;
 
 private:
-    std::shared_ptr<MultiMovieButton> addButton(const char* name, const Point& place, const EventType<>& event);
+    std::shared_ptr<MultiMovieButton> addButton(Sprite& to, const char* name, const Point& place,
+                                                const EventType<>& event);
+    void addBetButtons();
     void addSpinButton();
     void addChips();
     void addOptions();
@@ -48,6 +50,8 @@ private:
     RouletteConfig& config;
     std::shared_ptr<TopBar> topBar;
     std::shared_ptr<MultiMovieButton> doubleBets, undo, rebet, rebetspin, clearall, spin;
+    /// Holds those that take each other's place.
+    std::shared_ptr<Sprite> lastPlace;
     std::shared_ptr<TextField> txtSpinAmount;
 };
 

@@ -112,7 +112,11 @@ void Roulette::showTable() {
     minimize->setVisible(true);
     tableButton->setVisible(false);
     tapToBet->setVisible(false);
-    tween(*table, SWITCH_SECONDS).moveTo(110, 100).scale(1.4).ease(circularOut);
+    // It comes up under the finger, which may tap twice.
+    table->setTouchable(false);
+    tween(*table, SWITCH_SECONDS).moveTo(110, 100).scale(1.4).ease(circularOut).then(this, [this] {
+        table->setTouchable(true);
+    });
     controls->controlsChips->setVisible(true);
     controls->controlsChips->setTouchable(true);
     tween(*controls->controlsChips, SWITCH_SECONDS).x(0).ease(circularOut);

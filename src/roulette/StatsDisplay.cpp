@@ -17,7 +17,7 @@ std::shared_ptr<TextField> StatsPanel::addText(const std::string& text, const Re
 }
 
 void StatsPanel::build() {
-    constexpr double LEFT = 10, RIGHT = 200, WIDTH = 110, ROW = 92, LINE = 30;
+    constexpr double LEFT = 5, RIGHT = 188, WIDTH = 110, ROW = 92, LINE = 30;
     constexpr std::pair<const char*, const char*> ROWS[] = {{"RED", "BLACK"}, {"ODD", "EVEN"}, {"HIGH", "LOW"}};
     double y = 0;
     size_t field = 0;

@@ -85,6 +85,9 @@ TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     bet("hit_0");
     tap(waitFor("Roulette_controls_hud_clearall_001"));
     EXPECT_TRUE(total("0"));
+    tapGame(847, 573);
+    EXPECT_TRUE(total("0")) << "a second tap means nothing else";
+    pass(0.5);
     tap(waitFor("Roulette_controls_hud_rebet_001"));
     EXPECT_TRUE(total("50"));
     tap(waitFor("Roulette_controls_hud_undo_001"));

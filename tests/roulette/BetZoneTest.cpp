@@ -58,18 +58,46 @@ TEST(BetZone, IsFoundByTheServersNames) {
     EXPECT_EQ(lookUp.getSnapID(0, "Red", "0"), "");
 }
 
-/// An app that keeps what it was paid.
-struct Gambler : localserver::Guest {
+/// Somebody who plays without an app's help.
+class Gambler : public localserver::Guest {
+public:
+    Gambler(localserver::House& house, int gameType) {
+        player = &house.players.add("Ann" + std::to_string(gameType), 1'000'00);
+        auto made = std::make_unique<localserver::RouletteTable>(gameType == BetZoneLookUp::AMERICAN);
+        wheel = made.get();
+        house.tables.open(std::move(made));
+        wheel->enter(*this);
+        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", localserver::toJson(0)}});
+    }
+
+    void say(const object& message) { wheel->receive(*this, message); }
+    void bet(const BetZone& zone, Chips amount) {
+        say({{"ID", "IPRLTBet"},
+             {"BetType", zone.type},
+             {"BetIndex", zone.serverIndexes},
+             {"Chips", localserver::toJson(amount)}});
+    }
+    /// What comes back.
+    Chips spin(int number) {
+        wheel->next(number);
+        say({{"ID", "IPRLTSpinReq"}});
+        return won;
+    }
+
     void send(object message) override {
         if (message.at("ID") == "IPRLTWinningsTotal") won = message.at("TotalWinChips").at("amount").to_number<Chips>();
     }
     void hangUp() override {}
     void breakOff(object) override {}
 
+    localserver::RouletteTable* wheel;
+
+private:
     Chips won = -1;
 };
 
-/// The numbers that an id names: "hit_0_2_100".
+/// The numbers that an id names, "hit_0_2_100", or none.
 std::set<int> numbersIn(const std::string& id) {
     std::set<int> numbers;
     std::istringstream words(id.substr(4));
@@ -83,33 +111,37 @@ std::set<int> numbersIn(const std::string& id) {
 TEST(BetZone, PaysAtTheTableWhatItsNameSays) {
     localserver::House house;
     for (const int type : {BetZoneLookUp::EUROPEAN, BetZoneLookUp::AMERICAN}) {
-        auto& table = dynamic_cast<localserver::RouletteTable&>(house.tables[house.tables.open(
-            std::make_unique<localserver::RouletteTable>(type == BetZoneLookUp::AMERICAN))]);
-        Gambler app;
-        app.player = &house.players.add("Ann" + std::to_string(type), 1'000'000'00);
-        table.enter(app);
-        const auto say = [&](const object& message) { table.receive(app, message); };
-        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
-        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", localserver::toJson(0)}});
-
-        const int last = type == BetZoneLookUp::AMERICAN ? 37 : 36;
-        for (const BetZone& zone : zonesOf(type)) {
-            const std::set<int> named = numbersIn(zone.id);
-            Chips all = 0;
-            for (int number = 0; number <= last; ++number) {
-                say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
-                say({{"ID", "IPRLTBet"},
-                     {"BetType", zone.type},
-                     {"BetIndex", zone.serverIndexes},
-                     {"Chips", localserver::toJson(1'00)}});
-                table.next(number);
-                say({{"ID", "IPRLTSpinReq"}});
-                all += app.won;
-                EXPECT_TRUE(named.empty() || (app.won > 0) == named.contains(number)) << zone.id << " at " << number;
+        Gambler ann(house, type);
+        std::map<const BetZone*, Chips> others;
+        for (int number = 0; number <= (type == BetZoneLookUp::AMERICAN ? 37 : 36); ++number) {
+            // Each zone has a stake of its own, so none can stand in for another.
+            Chips stake = 0, expected = 0;
+            for (const BetZone& zone : zonesOf(type)) {
+                const std::set<int> named = numbersIn(zone.id);
+                if (!named.empty()) ann.bet(zone, ++stake);
+                if (named.contains(number)) expected += stake * Chips(36 / named.size());
             }
-            EXPECT_EQ(all, zone.type == "Five" ? 35'00 : 36'00) << zone.id << " of " << type;
+            EXPECT_EQ(ann.spin(number), expected) << number << " of " << type;
+            for (const BetZone& zone : zonesOf(type)) {
+                if (!numbersIn(zone.id).empty()) continue;
+                ann.bet(zone, 1);
+                others[&zone] += ann.spin(number);
+            }
         }
+        for (const auto& [zone, all] : others) EXPECT_EQ(all, 36) << zone->id << " gives back all but the zeros' share";
     }
+}
+
+TEST(BetZone, GivesBackWhatNoSpinFollowed) {
+    localserver::House house;
+    Gambler ann(house, BetZoneLookUp::EUROPEAN);
+    ann.bet(zonesOf(BetZoneLookUp::EUROPEAN)[17], 100'00);
+    EXPECT_EQ(ann.player->balance, 900'00);
+    ann.wheel->enter(ann);
+    EXPECT_EQ(ann.player->balance, 1'000'00) << "after a crash";
+    ann.bet(zonesOf(BetZoneLookUp::EUROPEAN)[17], 100'00);
+    ann.say({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
+    EXPECT_EQ(ann.player->balance, 1'000'00);
 }
 
 }  // namespace

@@ -49,6 +49,19 @@ TEST_F(Views, ShowStatisticsHoweverManyThereAre) {
     EXPECT_EQ(std::ranges::count(texts, "88"), 4) << "there is room for four";
 }
 
+TEST_F(Views, KeepTheLastTwentyNumbers) {
+    RouletteConfig config;
+    config.assetMgr = loadPackage("games/roulette/american/textures");
+    const auto column = show<HistoryPanel>(config);
+    for (const int number : {9, 8, 37}) column->addResult(number);
+    EXPECT_EQ(Screen::texts(), (std::vector<std::string>{"9", "8", "00"}));
+    for (int spin = 0; spin < 18; ++spin) column->addResult(7);
+    const auto texts = Screen::texts();
+    EXPECT_EQ(texts.size(), 20);
+    EXPECT_EQ(texts.front(), "8") << "the first one has gone";
+    EXPECT_GT(Screen::findText("8")->y(), Screen::findText("00")->y());
+}
+
 }  // namespace
 
 }  // namespace roulette
