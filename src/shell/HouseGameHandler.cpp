@@ -70,6 +70,7 @@ void HouseGameHandler::onBuyinChosen(int answer, const ChipType& amount) {
 void HouseGameHandler::onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer) {
     BuyinDialog dialog = dialogFor(offer, dialogID);
     dialog.onComplete = {this, &HouseGameHandler::onRebuyChosen};
+    onRebuyOffered(offer, dialog);
     DialogManager::getInstance().showGpuBuyinDialog(dialog);
 }
 

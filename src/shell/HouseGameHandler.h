@@ -28,6 +28,8 @@ protected:
     virtual void onTableTold() {}
     /// The player puts chips on the table.
     virtual void onDeposit() {}
+    /// Before the player is asked whether to buy more.
+    virtual void onRebuyOffered(const connection::JSONRebuyInfoAck&, BuyinDialog&) {}
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }
 
 private:

@@ -6,7 +6,8 @@ namespace table {
 
 void TopBar::build() {
     constexpr double EDGE = 36;
-    add<Image>(look.background)->setTouchable(false);
+    background = add<Image>(look.background);
+    background->setTouchable(false);
     addButton(look.quit, EDGE)->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(QUIT); });
     btnOptions = addButton(look.options, look.width - EDGE);
     btnOptions->on(BaseAsset::CLICKED, this, [this] { dispatch(OPTIONS); });

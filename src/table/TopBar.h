@@ -24,6 +24,8 @@ public:
 
     explicit TopBar(TopBarLook look) : look(std::move(look)) {}
 
+    /// Tints it, but nothing that stands on it.
+    void setColor(Color color) { background->setColor(color); }
     void setBalance(const std::string& amount) { balance->updateValue(amount); }
     void setTotalBet(const std::string& amount) { totalBet->updateValue(amount); }
     void setTotalWin(const std::string& amount);
@@ -41,6 +43,7 @@ private:
     std::shared_ptr<PanelScore> addScore(const std::string& label, double x);
 
     const TopBarLook look;
+    std::shared_ptr<Image> background;
     std::shared_ptr<TextureButton> btnOptions;
     std::shared_ptr<PanelScore> balance, totalBet, totalWin;
 };
