@@ -2,20 +2,276 @@
 
 using namespace content;
 
+// A table in the house's evening light: plum cloth with brass print, and a rail of dark wood.
+
+namespace {
+
+const std::string FOLDER = PACKAGES + "games/blackjack/spblackjack/textures/", PREFIX = "Tovra_SPBlackJack_";
+constexpr Size STAGE{1136, 640};
+constexpr double MIDDLE = STAGE.width / 2;
+constexpr Color PRINT = 0xE9C070;
+
+// ---------------------------------------------------------------- the felt
+
+/// The lamp hangs over the dealer.
+void drawCloth(Canvas& canvas) {
+    drawFelt(canvas, rectangle(canvas.box()), PLUM_FELT);
+    canvas.fill(ellipse({MIDDLE - 560, -250, 1120, 780}),
+                outward({Color(PLUM_FELT.light, 0.75), Color(PLUM_FELT.main, 0.6), Color(PLUM_FELT.main, 0)}));
+    canvas.fill(ellipse({MIDDLE - 300, -160, 600, 400}), outward({Color(CANDLE, 0.22), Color(CANDLE, 0)}));
+}
+
+/// The seats stand in an arc around the dealer, and so does the print.
+double sag(double x) { return -44 * (x - MIDDLE) * (x - MIDDLE) / (340 * 340); }
+
+Shape onArc(const Shape& shape, double y) {
+    return shape.moved(MIDDLE, 0).bent([=](Point at) { return Point{at.x, at.y + y + sag(at.x)}; });
+}
+
+void drawPrint(Canvas& canvas) {
+    const auto write = [&](const char* text, double size, double y, double strength) {
+        const Shape words = onArc(letters(text, size, TITLE_FACE, size * 0.1), y);
+        canvas.fill(words.moved(0, 1), Color(DEEP_PLUM, 0.5));
+        canvas.fill(words, Color(PRINT, strength));
+    };
+    write("BLACKJACK PAYS 3 TO 2", 31, 244, 0.85);
+    write("DEALER STANDS ON 17", 16, 275, 0.6);
+    for (const double y : {291.0, 317.0}) canvas.line(onArc(rectangle({-300, 0, 600, 0.1}), y), 1.6, Color(PRINT, 0.5));
+    write("INSURANCE PAYS 2 TO 1", 16, 304, 0.75);
+}
+
+void drawRail(Canvas& canvas) {
+    const GameStyle style = GameStyle::house();
+    const Size size{STAGE.width, 156};
+    const Shape rail = Shape::drawn([&](cairo_t* context) {
+        cairo_move_to(context, -20, 8);
+        cairo_curve_to(context, 300, 22, size.width - 300, 22, size.width + 20, 8);
+        cairo_line_to(context, size.width + 20, size.height + 20);
+        cairo_line_to(context, -20, size.height + 20);
+        cairo_close_path(context);
+    });
+    drawPanel(canvas, style, rail, 6);
+}
+
+// ---------------------------------------------------------------- what stands on it
+
+constexpr Size SPOT{250, 130};
+
+Shape spot(double inset = 4) { return rectangle(Box(SPOT).inset(inset), 38 - inset); }
+
+Picture playerSpot() {
+    return {SPOT, [](Canvas& canvas) {
+                canvas.fill(spot(), Color(DEEP_PLUM, 0.3));
+                canvas.line(spot(), 3, Color(PRINT, 0.9));
+                canvas.line(spot(10), 1, Color(PRINT, 0.5));
+            }};
+}
+
+/// Lit from below, and what the player is to do there.
+Picture litSpot(const Color& light, double strength, const char* text) {
+    const Size size{SPOT.width + 2, SPOT.height + 2};
+    return {size, [=](Canvas& canvas) {
+                const Shape shape = spot().moved(1, 1);
+                canvas.fill(shape, outward({Color(light, strength * 0.5), Color(light, strength)}));
+                canvas.inner(shape, {0, 0}, 12, Color(light, 0.9));
+                canvas.line(shape, 4, light.lighter(0.4));
+                if (*text) canvas.fill(letters(text, 20).moved(size.width / 2, size.height * 0.42), Color(IVORY, 0.9));
+            }};
+}
+
+/// Cards in a box of dark wood, the next one looking out.
+Picture shoe(const Tint& back) {
+    return {{160, 150}, [=](Canvas& canvas) {
+                const Shape body = polygon({{44, 24}, {150, 10}, {154, 96}, {62, 132}});
+                const Shape lid = polygon({{44, 24}, {62, 132}, {26, 122}, {12, 48}});
+                canvas.shadow(body + lid, {-4, 8}, 10, {0x000000, 0.6});
+                drawBody(canvas, body, WOOD, 0.35);
+                canvas.fill(lid, down({back.main, back.dark}));
+                canvas.line(polygon({{38, 34}, {54, 120}, {30, 114}, {18, 54}}), 1.6, Color(GOLD.light, 0.8));
+                canvas.fill(suit(Suit::SPADES).scaled(14).turned(-10).moved(35, 80), Color(GOLD.light, 0.9));
+                canvas.line(lid, 2, WHITE);
+                metalEdging(canvas, polygon({{44, 24}, {150, 10}, {154, 96}, {62, 132}}), 3, BRASS);
+            }};
+}
+
+/// What has been played lies in a tray, on its side. The table's limits stand above it.
+Picture discardTray(const Tint& back) {
+    return {{130, 150}, [=](Canvas& canvas) {
+                const Shape floor = polygon({{16, 82}, {114, 78}, {122, 140}, {10, 144}});
+                canvas.shadow(floor, {3, 5}, 7, {0x000000, 0.6});
+                drawBody(canvas, floor, WOOD, 0.2);
+                metalEdging(canvas, floor, 3, BRASS);
+                for (int card = 0; card < 7; ++card) {
+                    const Shape paper = rectangle({31, 92.0 - card * 1.8, 70, 48}, 5);
+                    canvas.fill(paper, card % 2 ? Color(0xF6EFE0) : Color(0xD8CDBC));
+                    canvas.line(paper, 0.8, Color(BLACK, 0.35));
+                }
+                canvas.placeCentred(cardBack({48, 70}, back), {66, 103}, 1, 90);
+            }};
+}
+
+/// The bank: a row for each kind of chip.
+Picture chipTray() {
+    return {{300, 90}, [](Canvas& canvas) {
+                const Shape box = rectangle({4, -20, 292, 104}, 14);
+                drawPanel(canvas, GameStyle::house(), box, 4);
+                constexpr const Tint* COLORS[] = {&PURPLE, &GOLD, &COAL, &GREEN, &BLUE, &RED, &SILVER};
+                double x = 20;
+                for (const Tint* tint : COLORS) {
+                    const Shape groove = rectangle({x, -10, 34, 82}, 10);
+                    canvas.fill(groove, Color(BLACK, 0.55));
+                    canvas.within(groove, [&] {
+                        for (int chip = 0; chip < 14; ++chip) {
+                            const Shape edge = rectangle({x + 1, chip * 6.0 - 14, 32, 5.4}, 2.4);
+                            canvas.fill(edge, across({tint->dark, tint->light, tint->main, tint->dark}));
+                            canvas.fill(rectangle({x + 11, chip * 6.0 - 14, 9, 5.4}, 1), Color(WHITE, 0.75));
+                        }
+                    });
+                    canvas.inner(groove, {0, 3}, 6, {0x000000, 0.6});
+                    x += 38;
+                }
+            }};
+}
+
+// ---------------------------------------------------------------- what is written on it
+
+/// Two totals have a line between them.
+Picture badge(bool hasTwo) {
+    return {{80, 80}, [=](Canvas& canvas) {
+                const Point middle{40, 40};
+                const Shape disc = content::disc(middle, 29);
+                canvas.shadow(disc, {0, 3}, 5, {0x000000, 0.6});
+                canvas.fill(disc, down({PLUM, DEEP_PLUM}));
+                if (hasTwo)
+                    canvas.within(disc, [&] { canvas.line(polygon({{20, 60}, {60, 20}}), 2, Color(GOLD.light, 0.8)); });
+                metalEdging(canvas, disc, 4, BRASS);
+            }};
+}
+
+/// Slides out from under a badge or a pile of chips.
+Picture strip(const Size& size) {
+    return {size, [=](Canvas& canvas) {
+                const Shape shape = rectangle(Box(size).inset(1.5), size.height / 2 - 2);
+                canvas.fill(shape, down({Color(PLUM, 0.95), Color(DEEP_PLUM, 0.95)}));
+                canvas.line(shape, 1.6, BRASS.main);
+            }};
+}
+
+// ---------------------------------------------------------------- controls
+
+Picture actionButton(const Tint& tint, const std::vector<std::string>& lines, double height = 118) {
+    const Size size{140, height};
+    return {size, [=](Canvas& canvas) {
+                canvas.place(button(size, tint), {});
+                const Box room = Box(size).inset(13, 16, 13, 24);
+                const double step = std::min(room.height / double(lines.size()), 34.0);
+                double y = room.centre().y - step * double(lines.size() - 1) / 2;
+                for (const std::string& line : lines) {
+                    Shape words = letters(line, line == "&" ? 18 : 27);
+                    words = words.scaled(std::min(1.0, room.width / words.box().width));
+                    drawTitle(canvas, words.moved(size.width / 2, y), {WHITE, IVORY, CANDLE, tint.edge}, 2.4);
+                    y += step;
+                }
+            }};
+}
+
+std::vector<Picture> actionButtons() {
+    return {actionButton(GOLD, {"DOUBLE"}),
+            actionButton(GOLD, {"DOUBLE", "& DEAL"}),
+            actionButton(GREEN, {"DEAL"}),
+            actionButton(COAL, {"WAIT"}),
+            actionButton(RED, {"CLEAR", "ALL"}),
+            actionButton(RED, {"STAND"}),
+            actionButton(PURPLE, {"SPLIT"}, 76),
+            actionButton(GREEN, {"REBET", "& DEAL"}),
+            actionButton(TURQUOISE, {"PLAY ALL", "HANDS"}),
+            actionButton(COAL, {"NEVER"}),
+            actionButton(RED, {"NO"}),
+            actionButton(RED, {"NO TO", "ALL"}),
+            actionButton(GREEN, {"YES"}),
+            actionButton(GREEN, {"YES TO", "ALL"}),
+            actionButton(GREEN, {"HIT"}),
+            actionButton(COAL, {"SURRENDER"}),
+            actionButton(BLUE, {"UNDO"})};
+}
+
+Picture chipGlow() {
+    return {{96, 84}, [](Canvas& canvas) {
+                canvas.fill(ellipse({4, 4, 88, 76}),
+                            outward({Color(0xFFFF99, 0.95), Color(CANDLE, 0.7), Color(CANDLE, 0)}));
+            }};
+}
+
+Picture optionsRow(const GameStyle& style, double height, bool isLast) {
+    return {{170, height}, [=](Canvas& canvas) {
+                // Its words stand a little to the right. Only the last row shows the panel's lower edge.
+                const Box box{34, -30, 132, height + (isLast ? 24 : 60)};
+                drawPanel(canvas, style, rectangle(box, 16), 4);
+                if (!isLast) canvas.fill(rectangle({46, height - 5, 108, 1.5}), Color(BRASS.main, 0.5));
+            }};
+}
+
+constexpr const char* RULES = R"(
+<p>Get closer to 21 than the dealer, without going over it. You play up to three hands at once.</p>
+<h2>What cards count</h2>
+<p>Two to ten count their value, jack, queen and king ten, an ace one or eleven.</p>
+<h2>Your hands</h2>
+<ul>
+<li><b>Hit</b> for another card, <b>stand</b> with what you have. 21 stands by itself.</li>
+<li><b>Double</b> your bet on any two cards, for one more card.</li>
+<li><b>Split</b> two cards of the same value into two hands, once a seat, for a second bet.</li>
+<li><b>Surrender</b> your first two cards, and keep half of your bet.</li>
+</ul>
+<h2>The dealer</h2>
+<p>The dealer draws to 16 and stands on every 17. Under an ace or a ten he looks for a blackjack before you play.
+Under an ace he offers insurance, for half of your bet.</p>
+<h2>What it pays</h2>
+<table>
+<tr><td>Blackjack: an ace and a ten as the first two cards</td><td>3 to 2</td></tr>
+<tr><td>Closer to 21 than the dealer, or the dealer goes over</td><td>1 to 1</td></tr>
+<tr><td>Insurance, when the dealer has a blackjack</td><td>2 to 1</td></tr>
+<tr><td>As much as the dealer</td><td>your bet back</td></tr>
+</table>
+)";
+
+}  // namespace
+
 void draw(Album& album) {
     const GameStyle style = GameStyle::house();
-    const std::string folder = PACKAGES + "games/blackjack/spblackjack/", prefix = "Tovra_SPBlackJack_";
 
-    Atlas& controls = album.atlas(folder + "textures/controls");
-    controls.add(prefix + "hud_bg", topBar(style, {260, 560, 860}));
-    controls.add(prefix + "QuitButton", quitButton());
-    controls.add(prefix + "OptionsButton", optionsButton(style));
-    controls.add(prefix + "hud_deal", button({140, 80}, GREEN, "DEAL"));
-    controls.add(prefix + "hud_hit", button({140, 80}, GREEN, "HIT"));
-    controls.add(prefix + "hud_stand", button({140, 80}, RED, "STAND"));
+    Atlas& felt = album.atlas(FOLDER + "felt", SOFT);
+    felt.add(PREFIX + "bg_felt", {STAGE, drawCloth});
+    felt.add(PREFIX + "bg_felt_overlay", {STAGE, drawPrint});
+    felt.add(PREFIX + "bg_tableEdge", {{STAGE.width, 156}, drawRail});
 
-    album.atlas(folder + "textures/felt", SOFT).add(prefix + "bg_felt", {{1136, 640}, [](Canvas& canvas) {
-                                                                             drawFelt(canvas, rectangle(canvas.box()),
-                                                                                      PLUM_FELT);
-                                                                         }});
+    Atlas& table = album.atlas(FOLDER + "table");
+    table.add(PREFIX + "table_playerspot", playerSpot());
+    table.add(PREFIX + "table_playerspot_fill", litSpot(CANDLE, 0.35, ""));
+    table.add(PREFIX + "table_playerspot_prompt", litSpot(0x58D8C8, 0.25, "TAP TO BET"));
+    // As the backs of the cards.
+    table.add(PREFIX + "table_shoe_", {shoe(RED), shoe(BLUE), shoe(COAL)});
+    table.add(PREFIX + "table_discard", {discardTray(RED), discardTray(BLUE), discardTray(COAL)});
+    table.add(PREFIX + "table_chips", chipTray());
+    table.add(PREFIX + "hand_value_circle", badge(false));
+    table.add(PREFIX + "hand_value_alt_circle", badge(true));
+    table.add(PREFIX + "hand_message_bg", strip({120, 28}));
+    table.add(PREFIX + "chip_message_bg", strip({70, 26}));
+
+    Atlas& controls = album.atlas(FOLDER + "controls");
+    controls.add(PREFIX + "hud_bg", topBar(style, {260, 585, 910}));
+    controls.add(PREFIX + "QuitButton", quitButton());
+    controls.add(PREFIX + "OptionsButton", optionsButton(style));
+    controls.add(PREFIX + "AudioToggle", audioToggle(style, {108, 60}));
+    controls.add(PREFIX + "OptionsPanel", optionsRow(style, 80, false));
+    controls.add(PREFIX + "OptionsPanelBottom", optionsRow(style, 14, true));
+    controls.add(PREFIX + "hud_actionbuttons_", actionButtons());
+    controls.add(PREFIX + "hud_rightbtn", roundButton(44, TURQUOISE, arrow()));
+    controls.add(PREFIX + "hud_leftbtn", roundButton(44, TURQUOISE, arrow().turned(180)));
+    controls.add(PREFIX + "hud_chipglow", chipGlow());
+
+    // The carousel shows them larger than the table.
+    album.atlas(FOLDER + "chips", 2)
+        .add(PREFIX + "chip_", chips({34, 28}, {5'000, 1'000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}));
+
+    addRules(album, "blackjack", "Blackjack", RULES);
 }

@@ -17,5 +17,4 @@ void draw(Album& album) {
     constexpr Size BLACKJACK{92, 128};
     blackjack.add("Tovra_card_back_", {cardBack(BLACKJACK, RED), cardBack(BLACKJACK, BLUE), cardBack(BLACKJACK, COAL)});
     addDecks(blackjack, "Tovra_card_2color_", "Tovra_card_4color_", BLACKJACK, std::nullopt);
-    blackjack.add("Tovra_SPBlackJack_chip_", chips({34, 28}, {5'000, 1'000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}));
 }

@@ -6,99 +6,360 @@ using boost::json::object;
 
 namespace {
 
-enum Action { HIT = 1, STAND = 2, WIN = 102, PUSH = 106, BUST = 108, LOSS = 109 };
-constexpr int REVEAL = 2;
+enum Action {
+    HIT = 1,
+    STAND = 2,
+    DOUBLE = 4,
+    SPLIT = 8,
+    SURRENDER = 16,
+    BET = 101,
+    WIN,
+    INSURANCE_TAKEN,
+    INSURANCE_WON,
+    INSURANCE_LOST,
+    PUSH,
+    BLACKJACK,
+    BUST,
+    LOSS
+};
+enum Display { DEAL, REPOSITION, REVEAL };
+constexpr int HAS_BLACKJACK = 8, HAS_NONE = 9;
+constexpr int BEST = 21, DEALER_STANDS = 17, ACE = 11;
 
-int valueOf(const std::vector<int>& hand) {
-    constexpr int ACE = 12;
-    int value = 0;
-    bool hasAce = false;
-    for (const int card : hand) {
-        const int rank = Deck::rankOf(card);
-        value += rank == ACE ? 1 : std::min(rank + 2, 10);
-        hasAce |= rank == ACE;
-    }
-    return hasAce && value <= 11 ? value + 10 : value;
+int valueOf(int card) {
+    constexpr int ACE_RANK = 12;
+    const int rank = Deck::rankOf(card);
+    return rank == ACE_RANK ? ACE : std::min(rank + 2, 10);
+}
+
+Chips amountOf(const object& message) {
+    const auto* amount = message.if_contains("Amount");
+    return amount && amount->is_object() ? amount->at("amount").to_number<Chips>() : 0;
+}
+
+bool saysYes(const object& message, const char* key) {
+    const auto* flag = message.if_contains(key);
+    return flag && (*flag == true || *flag == 1);
 }
 
 }  // namespace
 
-void BlackjackTable::show(Guest& guest) { guest.send({{"ID", "IPBJGSTableInfo"}}); }
+// ---------------------------------------------------------------- cards
 
-void BlackjackTable::onReady(Guest& guest, int) {
-    if (bet == 0) guest.send({{"ID", "IPBJBetReq"}});
+int BlackjackTable::Hand::value() const {
+    int value = 0, aces = 0;
+    for (const int card : cards) {
+        value += valueOf(card);
+        aces += valueOf(card) == ACE;
+    }
+    for (; value > BEST && aces > 0; --aces) value -= 10;
+    return value;
+}
+
+bool BlackjackTable::Hand::isSoft() const {
+    int least = 0;
+    for (const int card : cards) least += valueOf(card) == ACE ? 1 : valueOf(card);
+    return least != value();
+}
+
+bool BlackjackTable::Hand::isBlackjack() const { return cards.size() == 2 && value() == BEST; }
+
+std::vector<BlackjackTable::Place> BlackjackTable::places() const {
+    std::vector<Place> all;
+    for (int seat = 0; seat < seatCount(); ++seat)
+        for (int hand = 0; hand < int(spots[size_t(seat)].hands.size()); ++hand) all.push_back({seat, hand});
+    return all;
+}
+
+void BlackjackTable::draw(const Place& place, bool isHidden) {
+    Hand& hand = handAt(place);
+    hand.cards.push_back(deck.draw());
+    say({{"ID", "IPBJCardDisplay"},
+         {"Seat", place.seat},
+         {"SubHand", place.hand},
+         {"Index", hand.cards.size() - 1},
+         {"DisplayType", DEAL},
+         {"CardValue", isHidden ? "-1" : std::to_string(hand.cards.back())}});
+}
+
+void BlackjackTable::reveal() {
+    say({{"ID", "IPBJCardDisplay"},
+         {"Seat", DEALER},
+         {"SubHand", 0},
+         {"Index", 0},
+         {"DisplayType", REVEAL},
+         {"CardValue", std::to_string(dealer.cards.front())}});
+    tellValue({DEALER, 0});
+}
+
+/// A soft hand that can still grow has two values.
+void BlackjackTable::tellValue(const Place& place, const Hand& hand) {
+    const int value = hand.value();
+    const bool hasTwo = hand.isSoft() && value < (place.seat == DEALER ? DEALER_STANDS : BEST) && !hand.isDone;
+    say({{"ID", "IPBJHandValue"},
+         {"Seat", place.seat},
+         {"SubHand", place.hand},
+         {"Value1", hasTwo ? value - 10 : value},
+         {"Value2", hasTwo ? value : 0}});
+}
+
+void BlackjackTable::update(const Place& place, int action, Chips amount, Chips paid) {
+    pay(place.seat, paid);
+    returned += paid;
+    say({{"ID", "IPBJActionUpdate"},
+         {"Seat", place.seat},
+         {"SubHand", place.hand},
+         {"Action", action},
+         {"Amount", toJson(std::max(amount, paid), currency())},
+         {"Balance", toJson(chips(place.seat), currency())}});
+}
+
+void BlackjackTable::say(object message) {
+    if (!isQuiet) broadcast(message);
+}
+
+// ---------------------------------------------------------------- bets
+
+void BlackjackTable::onEnter(Guest& guest) {
+    settle();
+    GameTable::onEnter(guest);
+}
+
+void BlackjackTable::show(Guest& guest) {
+    guest.send({{"ID", "IPBJGSTableInfo"}, {"Currency", toJson(0, currency())}, {"PlayerTimeout", 0}});
+}
+
+void BlackjackTable::onReady(Guest&, int) {
+    if (isRunning()) return;
+    bets = {};
+    say({{"ID", "IPBJBetReq"}, {"MinBet", toJson(leastBet, currency())}, {"MaxBet", toJson(mostBet, currency())}});
 }
 
 void BlackjackTable::onMessage(Guest& guest, std::string_view id, const object& message) {
+    if (id == "IPBJSetTableLimits") {
+        leastBet = message.at("MinBet").at("amount").to_number<Chips>();
+        mostBet = message.at("MaxBet").at("amount").to_number<Chips>();
+        return;
+    }
     if (!isPlaying(guest)) return;
-    if (id == "IPBJBet" && bet == 0) deal(message.at("Amount").at("amount").to_number<Chips>());
-    if (id == "IPBJAction" && bet > 0) act(message.at("Action").to_number<int>());
+    if (id == "IPBJAutoInsurance") {
+        isInsuranceOffered = !saysYes(message, "EnableAuto");
+        return;
+    }
+    const int seat = message.contains("Seat") ? message.at("Seat").to_number<int>() : DEALER;
+    if (seat < 0 || seat >= seatCount()) return;
+    if (id == "IPBJBet" && !isRunning()) takeBet(seat, amountOf(message));
+    if (id == "IPBJInsurance" && !offers.empty() && offers.front() == seat)
+        insure(seat, saysYes(message, "TakeInsurance") ? amountOf(message) : 0);
+    if (id == "IPBJAction" && turn && turn->seat == seat) act(message.at("Action").to_number<int>());
 }
 
-void BlackjackTable::deal(Chips amount) {
-    if (amount <= 0 || !stake(0, amount))
-        return tell(0, {{"ID", "IPBJBetFail"}, {"Msg", "You don't have enough chips for this bet."}});
-    bet = amount;
-    player.clear();
-    dealer.clear();
-    tell(0, {{"ID", "IPBJBetAck"}});
-    draw(0);
-    draw(DEALER, true);
-    draw(0);
-    draw(DEALER);
-    valueOf(player) < 21 ? act(0) : finish();
+void BlackjackTable::takeBet(int seat, Chips amount) {
+    bets[size_t(seat)] = amount;
+    if (!std::ranges::all_of(bets, [](const auto& bet) { return bet.has_value(); })) return;
+    const auto given = std::exchange(bets, {});
+    const auto refuse = [&](std::string_view text) { say({{"ID", "IPBJBetFail"}, {"Msg", text}}); };
+    const auto isGood = [&](const auto& bet) { return *bet == 0 || (*bet >= leastBet && *bet <= mostBet); };
+    if (!std::ranges::all_of(given, isGood)) return refuse("Your bet is outside this table's limits.");
+
+    staked = 0;
+    for (int place = 0; place < seatCount(); ++place) {
+        const Chips bet = *given[size_t(place)];
+        if (!stake(place, bet)) {
+            for (int paid = 0; paid < place; ++paid) pay(paid, *given[size_t(paid)]);
+            return refuse("You don't have enough chips for these bets.");
+        }
+        staked += bet;
+        spots[size_t(place)] = {};
+        if (bet > 0) spots[size_t(place)].hands.push_back({.stake = bet});
+    }
+    if (staked > 0) deal();
 }
 
-void BlackjackTable::draw(int seat, bool isHidden) {
-    Hand& hand = seat == DEALER ? dealer : player;
-    hand.push_back(deck.draw());
-    tell(0, {{"ID", "IPBJCardDisplay"},
-             {"Seat", seat},
-             {"Index", hand.size() - 1},
-             {"CardValue", isHidden ? "-1" : std::to_string(hand.back())}});
+void BlackjackTable::deal() {
+    const std::vector<Place> all = places();
+    returned = 0;
+    say({{"ID", "IPBJBetAck"}});
+    say({{"ID", "IPPlayerTurn"}, {"Seat", all.front().seat}, {"SubHand", 0}});
+    update(all.back(), BET, handAt(all.back()).stake);
+    for (const bool isFirst : {true, false}) {
+        for (const Place& place : all) draw(place);
+        draw({DEALER, 0}, isFirst);
+    }
+    for (const Place& place : all) tellValue(place);
+    tellValue({DEALER, 0}, {.cards = {dealer.cards.back()}});
+    if (isInsuranceOffered && valueOf(dealer.cards.back()) == ACE)
+        for (const Place& place : all) offers.push_back(place.seat);
+    offerInsurance();
+}
+
+// ---------------------------------------------------------------- insurance
+
+void BlackjackTable::offerInsurance() {
+    if (!isInsuranceOffered) offers.clear();
+    if (offers.empty()) return peek();
+    const int seat = offers.front();
+    const auto half = toJson(handAt({seat, 0}).stake / 2, currency());
+    say({{"ID", "IPBJInsuranceReq"}, {"Seat", seat}, {"MinBet", half}, {"DefaultBet", half}, {"MaxBet", half}});
+}
+
+void BlackjackTable::insure(int seat, Chips amount) {
+    if (amount < 0 || amount > handAt({seat, 0}).stake / 2 || !stake(seat, amount)) {
+        say({{"ID", "IPBJInsuranceFail"}, {"ErrMsg", "You can't insure this hand with that many chips."}});
+        return offerInsurance();
+    }
+    offers.pop_front();
+    if (amount > 0) {
+        staked += amount;
+        spots[size_t(seat)].insurance = amount;
+        say({{"ID", "IPBJInsuranceAck"}});
+        update({seat, 0}, INSURANCE_TAKEN, amount);
+    }
+    offerInsurance();
+}
+
+void BlackjackTable::peek() {
+    const bool isOver = dealer.isBlackjack();
+    if (valueOf(dealer.cards.back()) >= 10) say({{"ID", "IPAnimate"}, {"Type", isOver ? HAS_BLACKJACK : HAS_NONE}});
+    if (isOver) reveal();
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (const Chips insurance = std::exchange(spots[size_t(seat)].insurance, 0); insurance > 0)
+            update({seat, 0}, isOver ? INSURANCE_WON : INSURANCE_LOST, 0, isOver ? 3 * insurance : 0);
+    isOver ? payHands() : goOn();
+}
+
+// ---------------------------------------------------------------- the player's hands
+
+void BlackjackTable::goOn() {
+    const auto before = std::exchange(turn, std::nullopt);
+    for (const Place& place : places()) {
+        Hand& hand = handAt(place);
+        if (hand.isDone) continue;
+        if (hand.cards.size() == 1) {
+            draw(place);
+            tellValue(place);
+        }
+        hand.isDone = hand.value() >= BEST;
+        if (hand.isDone) continue;
+        turn = place;
+        if (before != turn) say({{"ID", "IPPlayerTurn"}, {"Seat", place.seat}, {"SubHand", place.hand}});
+        return say({{"ID", "IPBJActionReq"},
+                    {"Seat", place.seat},
+                    {"SubHand", place.hand},
+                    {"Actions", allowedActions()},
+                    {"DoubleDefault", toJson(hand.stake, currency())}});
+    }
+    finish();
+}
+
+int BlackjackTable::allowedActions() {
+    const Hand& hand = handAt(*turn);
+    int actions = HIT + STAND;
+    if (hand.cards.size() > 2) return actions;
+    actions += DOUBLE;
+    if (spots[size_t(turn->seat)].hands.size() > 1) return actions;
+    return actions + SURRENDER + (valueOf(hand.cards[0]) == valueOf(hand.cards[1]) ? SPLIT : 0);
 }
 
 void BlackjackTable::act(int action) {
-    if (action == HIT) draw(0);
-    if (action == STAND || valueOf(player) >= 21) return finish();
-    tell(0, {{"ID", "IPBJActionReq"}, {"Seat", 0}, {"Actions", HIT + STAND}});
+    const Place place = *turn;
+    const bool isKnown = std::ranges::count(std::array{HIT, STAND, DOUBLE, SPLIT, SURRENDER}, action) > 0;
+    const auto refuse = [&](std::string_view text) { say({{"ID", "IPBJActionFail"}, {"ErrMsg", text}}); };
+    if (!isKnown || !(allowedActions() & action)) return refuse("That can't be done with this hand.");
+    const Chips bet = handAt(place).stake;
+    if (action == DOUBLE || action == SPLIT) {
+        if (!stake(place.seat, bet)) return refuse("You don't have enough chips for that.");
+        staked += bet;
+    }
+    if (action == SPLIT) {
+        split();
+        return goOn();
+    }
+
+    Hand& hand = handAt(place);
+    if (action == DOUBLE) hand.stake *= 2;
+    hand.isDone = action != HIT;
+    if (action == HIT || action == DOUBLE) draw(place);
+    if (action != SURRENDER) tellValue(place);
+    if (action == SURRENDER)
+        update(place, action, 0, bet / 2);
+    else
+        update(place, action, action == DOUBLE ? bet : 0);
+    if (hand.value() > BEST) update(place, BUST);
+    if (action == SURRENDER || hand.value() > BEST) hand.stake = 0;
+    goOn();
 }
+
+void BlackjackTable::split() {
+    auto& hands = spots[size_t(turn->seat)].hands;
+    hands.push_back({.cards = {hands[0].cards.back()}, .stake = hands[0].stake});
+    hands[0].cards.pop_back();
+    update(*turn, SPLIT, hands[0].stake);
+    say({{"ID", "IPBJCardDisplay"},
+         {"Seat", turn->seat},
+         {"SubHand", 1},
+         {"Index", 0},
+         {"FromSubHand", 0},
+         {"FromIndex", 1},
+         {"DisplayType", REPOSITION},
+         {"CardValue", std::to_string(hands[1].cards.front())}});
+    tellValue({turn->seat, 1});
+    draw(*turn);
+    tellValue(*turn);
+}
+
+// ---------------------------------------------------------------- the end
 
 void BlackjackTable::finish() {
-    const int value = valueOf(player);
-    tell(0, {{"ID", "IPBJCardDisplay"},
-             {"Seat", DEALER},
-             {"Index", 0},
-             {"DisplayType", REVEAL},
-             {"CardValue", std::to_string(dealer.front())}});
-    while (value <= 21 && valueOf(dealer) < 17) draw(DEALER);
-    const int dealers = valueOf(dealer);
-    if (value > 21)
-        tellResult(BUST, 0);
-    else if (value == dealers)
-        tellResult(PUSH, bet);
-    else if (value > dealers || dealers > 21)
-        tellResult(WIN, 2 * bet);
-    else
-        tellResult(LOSS, 0);
-    endHand();
+    const auto waitsForDealer = [&](const Place& place) {
+        const Hand& hand = handAt(place);
+        return hand.stake > 0 && !(spots[size_t(place.seat)].hands.size() == 1 && hand.isBlackjack());
+    };
+    reveal();
+    if (std::ranges::any_of(places(), waitsForDealer))
+        while (dealer.value() < DEALER_STANDS) {
+            draw({DEALER, 0});
+            tellValue({DEALER, 0});
+        }
+    payHands();
 }
 
-/// The amount is all that comes back, the stake included.
-void BlackjackTable::tellResult(int action, Chips amount) {
-    pay(0, amount);
-    played(0, bet, std::max<Chips>(0, amount - bet));
-    bet = 0;
-    tell(0, {{"ID", "IPBJActionUpdate"},
-             {"Seat", 0},
-             {"Action", action},
-             {"Amount", toJson(amount)},
-             {"Balance", toJson(chips(0))}});
+void BlackjackTable::payHands() {
+    const int dealers = dealer.value();
+    for (const Place& place : places()) {
+        const Hand& hand = handAt(place);
+        // Those that went bust or were surrendered are paid already.
+        if (hand.stake == 0) continue;
+        const bool isNatural = hand.isBlackjack() && spots[size_t(place.seat)].hands.size() == 1;
+        const int value = hand.value();
+        if (isNatural != dealer.isBlackjack())
+            isNatural ? update(place, BLACKJACK, 0, hand.stake * 5 / 2) : update(place, LOSS);
+        else if (value == dealers)
+            update(place, PUSH, 0, hand.stake);
+        else if (value > dealers || dealers > BEST)
+            update(place, WIN, 0, 2 * hand.stake);
+        else
+            update(place, LOSS);
+    }
+    played(0, staked, std::max<Chips>(0, returned - staked));
+    spots = {};
+    dealer = {};
+    turn.reset();
+    if (!isQuiet) endHand();
 }
 
-/// Who goes in the middle of a hand has stood.
-void BlackjackTable::onLeave(int) {
-    if (bet > 0) finish();
+void BlackjackTable::settle() {
+    if (!isRunning()) return;
+    isQuiet = true;
+    isInsuranceOffered = true;
+    for (const Place& place : places()) handAt(place).isDone = true;
+    if (!offers.empty()) {
+        offers.clear();
+        peek();
+    } else {
+        finish();
+    }
+    isQuiet = false;
 }
 
 }  // namespace localserver

@@ -1,91 +1,239 @@
 #include "blackjack/SPBlackJack.h"
 
 #include "core/SoundManager.h"
-#include "widgets/FontFactory.h"
+#include "shell/DialogManager.h"
 
 namespace blackjack {
 
-namespace {
-
-constexpr double MIDDLE = 568, DEALERS_CARDS = 170, PLAYERS_CARDS = 350, BUTTONS = 570;
-
-constexpr std::pair<int, const char*> RESULTS[] = {
-    {ACT_WIN, "Win"}, {ACT_PUSH, "Push"}, {ACT_BUST, "Bust"}, {ACT_LOSS, "Loss"}};
-
-}  // namespace
+// ---------------------------------------------------------------- how it is put together
 
 void SPBlackJack::build() {
-    const auto picture = [&](const char* name) { return config.assets->texture(name); };
-    const SSFonts font = FontFactory::getFont("ArialBold24");
-    add<Image>(picture("Tovra_SPBlackJack_bg_felt"));
-    cards = add<Sprite>();
-    stake = add<ChipStack>(config.chips);
-    stake->moveTo(MIDDLE - 150, PLAYERS_CARDS + 40);
-    txtResult = add<TextField>(300, 40, "", font);
-    txtResult->moveTo(MIDDLE - 150, 242);
-    rack = add<ChipRack>(config.chips);
-    rack->moveTo(60, BUTTONS);
-    rack->offer(config.minBet, config.maxBet);
-    topBar = add<TopBar>(TopBarLook{.background = picture("Tovra_SPBlackJack_hud_bg"),
-                                    .quit = picture("Tovra_SPBlackJack_QuitButton"),
-                                    .options = picture("Tovra_SPBlackJack_OptionsButton"),
-                                    .font = font});
-
-    btnDeal = addButton("Tovra_SPBlackJack_hud_deal", MIDDLE);
-    btnHit = addButton("Tovra_SPBlackJack_hud_hit", MIDDLE - 80);
-    btnStand = addButton("Tovra_SPBlackJack_hud_stand", MIDDLE + 80);
-    btnDeal->on(BaseAsset::CLICKED, this, &SPBlackJack::placeBet);
-    btnHit->on(BaseAsset::CLICKED, this, [this] { act(ACT_HIT); });
-    btnStand->on(BaseAsset::CLICKED, this, [this] { act(ACT_STAND); });
+    addBackground();
+    tableManager = add<TableManager>(config);
+    tableManager->setY(SPBlackJackLayout::TABLE_TOP);
+    hud = add<GameControlsManager>(config);
+    listenToTable();
+    listenToControls();
 }
 
-std::shared_ptr<TextureButton> SPBlackJack::addButton(const char* picture, double x) {
-    const auto button = add<TextureButton>(config.assets->texture(picture));
-    button->moveTo(x, BUTTONS);
-    button->setVisible(false);
-    return button;
+void SPBlackJack::addBackground() {
+    felt = add<Image>(config.gpuAssets.tableBg);
+    felt->setColor(config.activeTableColor());
+    add<Image>(config.gpuAssets.tableFg);
+    const auto edge = add<Image>(config.gpuAssets.tableEdge);
+    edge->setY(felt->height() - edge->height());
 }
+
+void SPBlackJack::listenToTable() {
+    tableManager->on(TableManager::TABLE_SEAT_CLICKED, this, &SPBlackJack::placeChip);
+    tableManager->on(TableManager::UPDATE_SHOWN, this, [this](const Totals& totals) {
+        hud->setBalance(totals.balance);
+        hud->setTotalWin(totals.win);
+    });
+    tableManager->on(TableManager::STAKE_ADDED, hud.get(), &GameControlsManager::addBetValue);
+    tableManager->on(TableManager::SEND_STANDBY_OFF, this, [this] { dispatch(SEND_STANDBY_OFF); });
+}
+
+void SPBlackJack::listenToControls() {
+    hud->on(GameControlsManager::BUTTON_CLICK, this, &SPBlackJack::onButton);
+    on(PanelOptions::SETTING_INS_OFFER_UPDATE, this, &SPBlackJack::setInsuranceOffered);
+    on(PanelOptions::BUTTON_CLICK_TOGGLE_FELT, this, &SPBlackJack::toggleFelt);
+    on(PanelOptions::BUTTON_CLICK_TOGGLE_CARD_BACKS, this, &SPBlackJack::toggleCardBacks);
+}
+
+void SPBlackJack::toggleFelt() {
+    config.tableColorIndex = (config.tableColorIndex + 1) % config.tableColors.size();
+    felt->setColor(config.activeTableColor());
+    hud->updateHudColor();
+    core::playSound("colorChange");
+}
+
+void SPBlackJack::toggleCardBacks() {
+    config.cardBackColorIndex = (config.cardBackColorIndex + 1) % config.cardBackColorCount;
+    tableManager->updateCardBackColors();
+    core::playSound("colorChange");
+}
+
+void SPBlackJack::updateBalance(const ChipType& balance) {
+    config.chipBalance = balance;
+    hud->setBalance(balance);
+}
+
+// ---------------------------------------------------------------- bets
 
 void SPBlackJack::startHand() {
-    cards->removeChildren(true);
-    stake->setAmount({});
-    btnDeal->setVisible(true);
+    requestedActions.reset();
+    insuranceOffer.reset();
+    config.hudState = HUD_STATE_NONE;
+    tableManager->startHand();
+    hud->startHand();
+    hud->setBalance(config.chipBalance);
+    cancelCall(this, &SPBlackJack::showBettingControls);
+    delayedCall(0.75, this, &SPBlackJack::showBettingControls);
 }
 
-void SPBlackJack::placeBet() {
-    btnDeal->setVisible(false);
-    txtResult->setText("");
-    stake->setAmount(*rack->chosen());
-    topBar->setTotalBet(rack->chosen()->clientString());
-    dispatch(SEND_BET, *rack->chosen());
+void SPBlackJack::showBettingControls() {
+    config.hudState = HUD_STATE_BETTING;
+    hud->setTotalBet(tableManager->chips().getBetTotal());
+    hud->showBettingControls(tableManager->chips());
 }
 
-void SPBlackJack::showCard(const SPBlackJackCardModel& card) {
-    const std::string place = std::to_string(card.seatID) + "/" + std::to_string(card.index);
-    auto* shown = dynamic_cast<PlayingCard*>(cards->childByName(place));
-    if (shown) return shown->turnTo(card.cardValue);
-    shown = cards->add<PlayingCard>(config.deck, card.cardValue).get();
-    shown->setName(place);
-    shown->moveTo(950, 80);
-    tween(*shown, 0.3).moveTo(MIDDLE - 40 + 40 * card.index, card.seatID == DEALER ? DEALERS_CARDS : PLAYERS_CARDS);
-    core::playSound("spbj_deal");
+void SPBlackJack::placeChip(int seatID) {
+    if (config.hudState != HUD_STATE_BETTING) return;
+    const double before = tableManager->chips().getBetTotal();
+    tableManager->chips().addBet(seatID, hud->selectedChip());
+    if (tableManager->chips().getBetTotal() > before) core::playSound("chipLand");
+    showBettingControls();
 }
 
-void SPBlackJack::showActions(int allowed) {
-    btnHit->setVisible(allowed & ACT_HIT);
-    btnStand->setVisible(allowed & ACT_STAND);
+/// From now on nobody can change what is out.
+void SPBlackJack::deal() {
+    const auto bets = tableManager->chips().sendAllBets();
+    if (!bets) return showBettingControls();
+    hud->setTotalBet(tableManager->chips().getBetTotal());
+    hud->hideAllControls();
+    config.hudState = HUD_STATE_NONE;
+    for (int seat = 0; seat < MAX_SEATS; ++seat) dispatch(SEND_BET, {seat, config.amount((*bets)[size_t(seat)])});
 }
 
-void SPBlackJack::act(int action) {
-    showActions(0);
-    dispatch(SEND_ACTION, action);
+void SPBlackJack::onBetFailed() {
+    tableManager->chips().clearRebetInfo();
+    showBettingControls();
 }
 
-void SPBlackJack::showResult(const ActionUpdate& update) {
-    showBalance(update.balance);
-    for (const auto& [action, word] : RESULTS)
-        if (action == update.action) txtResult->setText(word);
-    if (update.action >= ACT_WIN) topBar->setTotalWin(update.amount.clientString());
+// ---------------------------------------------------------------- what the server asks
+
+void SPBlackJack::changeSelectedSeat() {
+    cancelCall(this, &SPBlackJack::showBettingControls);
+    hud->hideAllControls();
+    config.hudState = HUD_STATE_NONE;
+    tableManager->changeSelectedSeat();
+}
+
+/// When the player has seen all that was told before, unless something else is asked by then.
+void SPBlackJack::showInTurn(void (SPBlackJack::*show)()) {
+    tableManager->que().addAction([=, this, number = ++requests] {
+        if (number == requests) (this->*show)();
+    });
+}
+
+void SPBlackJack::askForInsurance(const SeatStake& offer) {
+    insuranceOffer = offer;
+    showInTurn(&SPBlackJack::showInsurance);
+}
+
+void SPBlackJack::showInsurance() {
+    if (!insuranceOffer) return;
+    tableManager->activateHand({insuranceOffer->seatID, 0});
+    config.hudState = HUD_STATE_INSURANCE;
+    hud->showInsuranceActionControls(tableManager->chips().getBetsCount() > 1);
+}
+
+void SPBlackJack::insure(bool isTaken) {
+    if (!insuranceOffer) return;
+    if (isTaken && !canPay(*insuranceOffer->amount)) return onInsuranceFailed();
+    hud->hideAllControls();
+    config.hudState = HUD_STATE_NONE;
+    dispatch(SEND_INSURANCE, {insuranceOffer->seatID, isTaken ? insuranceOffer->amount : std::nullopt});
+}
+
+void SPBlackJack::setInsuranceOffered(bool isOffered) {
+    config.offerInsurance = isOffered;
+    dispatch(SEND_AUTO_INSURANCE, !isOffered);
+}
+
+/// Whatever the player has said for all hands, this one needs another answer.
+void SPBlackJack::onInsuranceFailed() {
+    hud->forgetInsuranceAnswer();
+    showInsurance();
+}
+
+void SPBlackJack::askForAction(const ActionRequest& request) {
+    insuranceOffer.reset();
+    requestedActions = request;
+    showInTurn(&SPBlackJack::showActions);
+}
+
+void SPBlackJack::showActions() {
+    if (!requestedActions) return;
+    tableManager->activateHand(requestedActions->hand);
+    config.hudState = HUD_STATE_HAND;
+    hud->showGameActionControls(requestedActions->actions, requestedActions->hand.seatID);
+}
+
+void SPBlackJack::act(int action, const std::optional<ChipType>& amount) {
+    const bool costsMore = action == ACT_DOUBLE || action == ACT_SPLIT;
+    if (!requestedActions || (costsMore && !canPay(*amount))) return;
+    hud->hideAllControls();
+    config.hudState = HUD_STATE_NONE;
+    dispatch(SEND_ACTION, {requestedActions->hand.seatID, amount, action});
+}
+
+bool SPBlackJack::canPay(const ChipType& amount) const {
+    if (amount.value() <= config.chipBalance.value()) return true;
+    DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID, .text = "NOT_ENOUGH_CHIPS"});
+    return false;
+}
+
+void SPBlackJack::hideAllControls() {
+    requestedActions.reset();
+    insuranceOffer.reset();
+    hud->hideAllControls();
+    config.hudState = HUD_STATE_NONE;
+}
+
+void SPBlackJack::endHand() {
+    hideAllControls();
+    tableManager->endHandCleanup();
+}
+
+// ---------------------------------------------------------------- buttons
+
+void SPBlackJack::onButton(HudButton button) {
+    using enum HudButton;
+    ChipsManager& chips = tableManager->chips();
+    const auto lastBet = [&] { return config.amount(chips.getLastBet(requestedActions->hand.seatID)); };
+    switch (button) {
+        case PLAY_ALL:
+            chips.addBetEachSeat(hud->selectedChip());
+            break;
+        case DOUBLE_BETS:
+            chips.doubleBets();
+            break;
+        case UNDO:
+            chips.undo();
+            break;
+        case CLEAR_ALL:
+            chips.clearAllBets();
+            break;
+        case REBET_AND_DEAL:
+            return chips.rebetAllSeats() ? deal() : void();
+        case DOUBLE_AND_DEAL:
+            return chips.rebetAllSeats(2) ? deal() : void();
+        case DEAL:
+            return deal();
+
+        case HIT:
+            return act(ACT_HIT, lastBet());
+        case STAND:
+            return act(ACT_STAND, lastBet());
+        case SURRENDER:
+            return act(ACT_SURRENDER);
+        case DOUBLE_DOWN:
+            return act(ACT_DOUBLE, requestedActions->doubleBet.value_or(lastBet()));
+        case SPLIT:
+            return act(ACT_SPLIT, lastBet());
+
+        case INS_YES:
+            return insure(true);
+        case INS_NO:
+            return insure(false);
+        case INS_NEVER:
+            return setInsuranceOffered(false);
+        default:
+            return;
+    }
+    showBettingControls();
 }
 
 }  // namespace blackjack

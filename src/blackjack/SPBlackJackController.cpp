@@ -1,41 +1,111 @@
 #include "blackjack/SPBlackJackController.h"
 
+#include "blackjack/SPBlackJackMessageHandlerJSON.h"
 #include "core/Readers.h"
-#include "table/CardDeckFactory.h"
 
 namespace blackjack {
 
-void SPBlackJackController::loadSounds() { sounds.add("spbj_deal", assets->sound("BJ - Deal Card")); }
+namespace {
+
+/// How the game calls its sounds, and what they are called in its package.
+constexpr std::pair<const char*, const char*> SOUNDS[] = {
+    {"gameLoaded", "Loading Finished"},
+    {"exitGame", "Exit Game"},
+    {"gameSettings", "Game Setting"},
+    {"getChips", "Get Chips"},
+    {"unMute", "UnMute"},
+    {"buttonClick", "Button Generic 2"},
+    {"spbj_deal", "Deal Card"},
+    {"doubleBets", "Double Bet"},
+    {"undo", "Undo"},
+    {"clearBets", "Clear All Bets"},
+    {"rebetAndDeal", "Rebet and Confirm"},
+    {"doubleAndDeal", "Double Bet and Deal"},
+    {"playAllHands", "Play All Hands"},
+    {"surrender", "Surrender"},
+    {"hit", "Hit"},
+    {"split", "Split"},
+    {"stand", "Stand"},
+    {"doubleDown", "Double"},
+    {"insuranceYesAll", "Insurance Yes To All"},
+    {"insuranceYes", "Insurance Yes"},
+    {"insuranceNoAll", "Insurance No To All"},
+    {"insuranceNo", "Insurance No"},
+    {"insuranceNever", "Never Offer Insurance"},
+    {"chipClick", "Chip Click"},
+    {"chipLand", "Chip Land"},
+    {"carouselMove", "Carousel Chips Selection"},
+    {"showRules", "Game Rules"},
+    {"hideRules", "Game Rules Pop Down"},
+    {"colorChange", "Table Layout Colour Change"},
+};
+
+}  // namespace
+
+void SPBlackJackController::loadSounds() {
+    for (const auto& [name, file] : SOUNDS) sounds.add(name, assets->sound(std::string("BJ - ") + file));
+}
 
 bool SPBlackJackController::loadSkin() {
-    const auto limit = [&](const char* key) {
-        return ChipType(core::numberOf(core::at(gameDescriptor.gameVars, key)) * 100, gameDescriptor.chipType);
+    const auto limit = [&](const char* key, double usual) {
+        const auto& units = core::at(gameDescriptor.gameVars, key);
+        return ChipType(units.is_null() ? usual : core::numberOf(units) * 100, gameDescriptor.chipType);
     };
-    config.minBet = limit("minBet");
-    config.maxBet = limit("maxBet");
-    config.assets = assets;
-    config.deck = CardDeckFactory::getDeckTextures(*assets, gameDescriptor.bFourColorsDeck ? 4 : 2);
+    config.minBet = limit("minBet", 50);
+    config.maxBet = limit("maxBet", 5'000'00);
+    config.betIncrement = limit("betIncrement", 10);
+    config.chipBalance = ChipType(0, gameDescriptor.chipType);
+    config.gpuAssets = TextureManager(*assets, gameDescriptor.bFourColorsDeck ? 4 : 2);
     config.chips = {{5000, 1000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}, assets->textures("Tovra_SPBlackJack_chip_")};
-    return !config.deck.empty();
+    constexpr size_t CARDS = 53, BUTTONS = 17;
+    return config.gpuAssets.deck.size() == CARDS && config.gpuAssets.hudButtons.size() >= BUTTONS;
 }
 
 void SPBlackJackController::startGame() {
+    config.dialogID = dialogID;
     bj = add<SPBlackJack>(config);
     bj->on(TopBar::QUIT, this, &SPBlackJackController::closeGameRequest);
 }
 
 void SPBlackJackController::connectToTable() {
-    using Handler = SPBlackJackMessageHandlerJSON;
-    const auto handler = make<Handler>();
-    SPBlackJack* const table = bj.get();
-    handler->on(Handler::UPDATE_BALANCE, table, &SPBlackJack::showBalance);
-    handler->on(Handler::START_HAND, table, &SPBlackJack::startHand);
-    handler->on(Handler::SHOW_CARD, table, &SPBlackJack::showCard);
-    handler->on(Handler::SHOW_ACTION_CONTROLS, table, &SPBlackJack::showActions);
-    handler->on(Handler::UPDATE_ACTION_FROM_SERVER, table, &SPBlackJack::showResult);
-    table->on(SPBlackJack::SEND_BET, handler.get(), &Handler::sendBet);
-    table->on(SPBlackJack::SEND_ACTION, handler.get(), &Handler::sendAction);
+    const auto handler = make<SPBlackJackMessageHandlerJSON>(config);
+    listenTo(*handler);
+    sendBy(*handler);
     connect(handler);
+}
+
+void SPBlackJackController::listenTo(SPBlackJackMessageHandlerJSON& handler) {
+    using Handler = SPBlackJackMessageHandlerJSON;
+    SPBlackJack* const game = bj.get();
+    handler.on(Handler::UPDATE_BALANCE, game, &SPBlackJack::updateBalance);
+    handler.on(Handler::START_HAND, game, &SPBlackJack::startHand);
+    handler.on(Handler::BET_FAILED, game, &SPBlackJack::onBetFailed);
+    handler.on(Handler::CHANGE_SELECTED_SEAT, game, &SPBlackJack::changeSelectedSeat);
+    handler.on(Handler::SHOW_INSURANCE_CONTROLS, game, &SPBlackJack::askForInsurance);
+    handler.on(Handler::INSURANCE_FAILED, game, &SPBlackJack::onInsuranceFailed);
+    handler.on(Handler::SHOW_ACTION_CONTROLS, game, &SPBlackJack::askForAction);
+    handler.on(Handler::FORCE_SHOW_ACTION_CONTROLS, game, &SPBlackJack::showActions);
+    handler.on(Handler::HIDE_ALL_CONTROLS, game, &SPBlackJack::hideAllControls);
+    handler.on(Handler::END_HAND_CLEANUP, game, &SPBlackJack::endHand);
+
+    TableManager* const table = &bj->table();
+    HandManager* const hands = &table->hands();
+    handler.on(Handler::UPDATE_ACTION_FROM_SERVER, table, &TableManager::updateActionFromServer);
+    handler.on(Handler::DEAL_CARD, hands, &HandManager::deal);
+    handler.on(Handler::SPLIT_CARD, hands, [=](const SPBlackJackCardModel& card) { hands->split(card.hand.seatID); });
+    handler.on(Handler::REVEAL_CARD, hands, &HandManager::reveal);
+    handler.on(Handler::SHOW_CARD, hands, &HandManager::showCard);
+    handler.on(Handler::DO_DEALER_CARD_PEEK, hands, &HandManager::peek);
+    handler.on(Handler::SHOW_HAND_VALUE, hands, &HandManager::updateHandValue);
+}
+
+void SPBlackJackController::sendBy(SPBlackJackMessageHandlerJSON& handler) {
+    using Handler = SPBlackJackMessageHandlerJSON;
+    bj->on(SPBlackJack::SEND_BET, &handler, &Handler::sendBet);
+    bj->on(SPBlackJack::SEND_ACTION, &handler, &Handler::sendAction);
+    bj->on(SPBlackJack::SEND_INSURANCE, &handler, &Handler::sendInsurance);
+    bj->on(SPBlackJack::SEND_AUTO_INSURANCE, &handler, &Handler::sendAutoInsurance);
+    bj->on(SPBlackJack::SEND_STANDBY_OFF, &handler, &Handler::sendReady);
 }
 
 }  // namespace blackjack

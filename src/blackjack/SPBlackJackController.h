@@ -5,6 +5,8 @@
 
 namespace blackjack {
 
+class SPBlackJackMessageHandlerJSON;
+
 /// Loads the game step by step, and takes it to its table.
 class SPBlackJackController : public HouseGameController {
 public:
@@ -17,6 +19,9 @@ protected:
     void connectToTable() override;
 
 private:
+    void listenTo(SPBlackJackMessageHandlerJSON& handler);
+    void sendBy(SPBlackJackMessageHandlerJSON& handler);
+
     SPBlackJackConfig config;
     std::shared_ptr<SPBlackJack> bj;
 };

@@ -1,38 +1,222 @@
 #include "blackjack/SPBlackJackMessageHandlerJSON.h"
 
+#include <charconv>
+
+#include "core/Logger.h"
+
 namespace blackjack {
 
 using namespace connection;
 
+namespace {
+
+/// How the server wants a card shown.
+constexpr std::pair<int, const EventType<SPBlackJackCardModel>&> CARD_DISPLAYS[] = {
+    {0, SPBlackJackMessageHandlerJSON::DEAL_CARD},
+    {1, SPBlackJackMessageHandlerJSON::SPLIT_CARD},
+    {2, SPBlackJackMessageHandlerJSON::REVEAL_CARD},
+};
+
+template <class Message>
+HandKey handOf(const Message& message) {
+    return {message.Seat.toInt(), message.SubHand.toInt()};
+}
+
+}  // namespace
+
 bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
+    using Self = SPBlackJackMessageHandlerJSON;
     return message.handOver(
-               this, [this](const JSONBJBetReq&) { dispatch(START_HAND); },
+               this, &Self::onCard, &Self::onHandValue, &Self::onActionRequest, &Self::onActionUpdate,
+               &Self::onInsuranceRequest, &Self::onAnimate,
+               [this](const JSONBJGSTableInfo&) {
+                   isAtTable = true;
+                   dispatch(PreloaderEvent::HIDE_PRELOADER);
+               },
+               [this](const JSONBJTableLimits&) { sendTableLimits(); },
+               [this](const JSONBJBetReq&) { dispatch(START_HAND); },
+               [this](const JSONPlayerTurn&) { dispatch(CHANGE_SELECTED_SEAT); },
+               [this](const JSONPlayerSitOut&) { dispatch(HIDE_ALL_CONTROLS); },
                [this](const JSONBJBetFail& fail) {
                    showMessage(fail.Msg(), 30);
-                   dispatch(START_HAND);
+                   dispatch(BET_FAILED);
                },
-               [this](const JSONBJCardDisplay& card) {
-                   dispatch(SHOW_CARD, {std::atoi(card.CardValue().c_str()), card.Seat.toInt(), card.Index.toInt()});
+               [this](const JSONBJActionFail& fail) {
+                   showMessage(fail.ErrMsg(), 15, {this, [this] { dispatch(FORCE_SHOW_ACTION_CONTROLS); }});
                },
-               [this](const JSONBJActionReq& request) { dispatch(SHOW_ACTION_CONTROLS, request.Actions.toInt()); },
-               [this](const JSONBJActionUpdate& update) {
-                   dispatch(UPDATE_ACTION_FROM_SERVER, {update.Action.toInt(), update.Amount().value_or(ChipType()),
-                                                        update.Balance().value_or(ChipType())});
-               }) ||
+               [this](const JSONBJInsuranceFail& fail) {
+                   showMessage(fail.ErrMsg(), 15);
+                   dispatch(INSURANCE_FAILED);
+               },
+               // They tell nothing that the next message doesn't.
+               [](const JSONBJBetAck&) {}, [](const JSONBJInsuranceAck&) {}, [](const JSONBJPlayerTurn&) {},
+               [](const JSONPlayerSitIn&) {}) ||
            HouseGameHandler::onMessage(message);
 }
 
-void SPBlackJackMessageHandlerJSON::sendBet(const ChipType& amount) {
-    send<JSONBJBet>([&](auto& bet) {
-        bet.Seat = seat;
-        bet.Amount = amount;
+// ---------------------------------------------------------------- three seats
+
+/// Each comes with a request of its own.
+void SPBlackJackMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
+    seat = nextSeat++;
+    if (seat < MAX_SEATS) HouseGameHandler::onJSONConnectGameAck(ack);
+    seat = 0;
+    sendTableLimits();
+}
+
+void SPBlackJackMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack) {
+    const ChipType most = ack.MaxChips().value_or(ChipType());
+    const int claimed = ack.Seat.toInt();
+    if (claimed > 0 && most.value() > 0) return sendGameJoin(claimed, gameJoinChips.value_or(most));
+    HouseGameHandler::onJSONClaimSeatAckV2(ack);
+    // Whatever isn't about one hand names the first seat.
+    seat = 0;
+}
+
+void SPBlackJackMessageHandlerJSON::sendGameJoin(int number, const ChipType& amount) {
+    if (number == 0) gameJoinChips = amount;
+    HouseGameHandler::sendGameJoin(number, amount);
+}
+
+void SPBlackJackMessageHandlerJSON::onJSONGameJoinAck(const JSONGameJoinAck& ack) {
+    ack.Seat.toInt() < MAX_SEATS - 1 ? sendConnectGameRequest() : HouseGameHandler::onJSONGameJoinAck(ack);
+}
+
+void SPBlackJackMessageHandlerJSON::onRebuyOffered(const JSONRebuyInfoAck& offer, BuyinDialog& dialog) {
+    dialog.text = "Rebuy?";
+    dialog.timeout = std::max(0, offer.TODisplay.toInt());
+}
+
+void SPBlackJackMessageHandlerJSON::playerLeaves() {
+    for (int number = 0; number < MAX_SEATS; ++number) sendPlayerLeave(number);
+    sendDisconnectMsg();
+}
+
+// ---------------------------------------------------------------- a line that breaks
+
+void SPBlackJackMessageHandlerJSON::onSocketClosed() {
+    isReconnecting = true;
+    constexpr double PATIENCE = 20;
+    if (isAtTable && !std::exchange(isLineLost, true))
+        delayedCall(PATIENCE, this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
+    HouseGameHandler::onSocketClosed();
+}
+
+void SPBlackJackMessageHandlerJSON::onSocketConnected() {
+    // Who hasn't been there yet comes for the first time.
+    isReconnecting &= isAtTable;
+    HouseGameHandler::onSocketConnected();
+}
+
+void SPBlackJackMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck& ack) {
+    HouseGameHandler::onJSONReconnectAck(ack);
+    tellOfLostLine();
+}
+
+void SPBlackJackMessageHandlerJSON::onJSONReconnectFail(const JSONReconnectFail& fail) {
+    HouseGameHandler::onJSONReconnectFail(fail);
+    // The server may have a last word of its own.
+    if (!isMessageKept()) tellOfLostLine();
+}
+
+/// The hand that was played can't be shown any more.
+void SPBlackJackMessageHandlerJSON::tellOfLostLine() {
+    cancelCall(this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
+    showLastMessage("We lost connection to your game. Please check your connection and try again.", 20,
+                    "CONNECTION PROBLEM");
+}
+
+// ---------------------------------------------------------------- what the server tells
+
+bool SPBlackJackMessageHandlerJSON::isKnown(const HandKey& hand) const {
+    if (hand.isKnown()) return true;
+    Logger::log("There is no hand " + std::to_string(hand.subhandID) + " at seat " + std::to_string(hand.seatID));
+    return false;
+}
+
+void SPBlackJackMessageHandlerJSON::onCard(const JSONBJCardDisplay& display) {
+    const std::string text = display.CardValue();
+    SPBlackJackCardModel card{handOf(display), -1, display.Index.toInt()};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), card.cardValue);
+    if (error != std::errc() || card.cardValue < -1 || card.cardValue + 1 >= int(config.gpuAssets.deck.size()))
+        return Logger::log("There is no card " + text);
+    if (!isKnown(card.hand)) return;
+    for (const auto& [type, event] : CARD_DISPLAYS)
+        if (display.DisplayType() == type) return void(dispatch(event, card));
+    dispatch(SHOW_CARD, card);
+}
+
+void SPBlackJackMessageHandlerJSON::onHandValue(const JSONBJHandValue& value) {
+    if (isKnown(handOf(value))) dispatch(SHOW_HAND_VALUE, {handOf(value), value.Value1.toInt(), value.Value2.toInt()});
+}
+
+void SPBlackJackMessageHandlerJSON::onActionRequest(const JSONBJActionReq& request) {
+    const HandKey hand = handOf(request);
+    if (hand.seatID != DEALER && isKnown(hand))
+        dispatch(SHOW_ACTION_CONTROLS, {hand, request.Actions.toInt(), request.DoubleDefault()});
+}
+
+void SPBlackJackMessageHandlerJSON::onActionUpdate(const JSONBJActionUpdate& update) {
+    const HandKey hand = handOf(update);
+    if (hand.seatID != DEALER && isKnown(hand))
+        dispatch(UPDATE_ACTION_FROM_SERVER,
+                 {hand, update.Action.toInt(), update.Amount().value_or(ChipType()).value(), update.Balance()});
+}
+
+void SPBlackJackMessageHandlerJSON::onInsuranceRequest(const JSONBJInsuranceReq& request) {
+    const HandKey hand{request.Seat.toInt()};
+    if (hand.seatID == DEALER || !isKnown(hand)) return;
+    const ChipType least = request.MinBet().value_or(ChipType()), usual = request.DefaultBet().value_or(least);
+    dispatch(SHOW_INSURANCE_CONTROLS, {hand.seatID, usual.value() > least.value() ? usual : least});
+}
+
+void SPBlackJackMessageHandlerJSON::onAnimate(const JSONAnimate& animation) {
+    constexpr int HAS_BLACKJACK = 8, HAS_NONE = 9;
+    const int type = animation.Type.toInt();
+    if (type == HAS_BLACKJACK || type == HAS_NONE) dispatch(DO_DEALER_CARD_PEEK);
+}
+
+// ---------------------------------------------------------------- what the player wants
+
+void SPBlackJackMessageHandlerJSON::sendTableLimits() {
+    send<JSONBJSetTableLimits>([&](auto& limits) {
+        limits.MinBet = config.minBet;
+        limits.MaxBet = config.maxBet;
+        limits.BetIncrement = config.betIncrement;
     });
 }
 
-void SPBlackJackMessageHandlerJSON::sendAction(int action) {
+void SPBlackJackMessageHandlerJSON::sendBet(const SeatStake& bet) {
+    send<JSONBJBet>([&](auto& message) {
+        message.Seat = bet.seatID;
+        message.Amount = *bet.amount;
+        message.Secret = false;
+    });
+}
+
+void SPBlackJackMessageHandlerJSON::sendAction(const SeatStake& action) {
     send<JSONBJAction>([&](auto& message) {
-        message.Seat = seat;
-        message.Action = action;
+        message.Seat = action.seatID;
+        if (action.amount) message.Amount = *action.amount;
+        message.Secret = false;
+        message.Action = action.action;
+    });
+}
+
+void SPBlackJackMessageHandlerJSON::sendInsurance(const SeatStake& insurance) {
+    send<JSONBJInsurance>([&](auto& message) {
+        message.Seat = insurance.seatID;
+        if (insurance.amount) message.Amount = *insurance.amount;
+        message.Secret = false;
+        message.TakeInsurance = insurance.amount.has_value();
+    });
+}
+
+void SPBlackJackMessageHandlerJSON::sendAutoInsurance(bool isAutomatic) {
+    send<JSONBJAutoInsurance>([&](auto& message) {
+        message.Seat = 0;
+        message.EnableAuto = isAutomatic;
+        message.TakeInsurance = false;
     });
 }
 

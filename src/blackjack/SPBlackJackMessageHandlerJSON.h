@@ -1,43 +1,73 @@
 #pragma once
 
+#include "blackjack/SPBlackJack.h"
 #include "connection/BlackjackMessages.h"
 #include "shell/HouseGameHandler.h"
 
 namespace blackjack {
 
-/// What a player can do with a hand, and how it ended, as the server counts them.
-enum Action { ACT_HIT = 1, ACT_STAND = 2, ACT_WIN = 102, ACT_PUSH = 106, ACT_BUST = 108, ACT_LOSS = 109 };
-
-constexpr int DEALER = -1;
-
-struct SPBlackJackCardModel {
-    int cardValue, seatID, index;
-};
-
-struct ActionUpdate {
-    int action;
-    ChipType amount, balance;
-};
-
-/// The game's end of the line: it turns the server's messages into events of the game, and the player's wishes into
-/// messages.
+/// The game's end of the line. It takes all three seats for the one player, turns the server's messages into events of
+/// the game, and the player's wishes into messages.
 class SPBlackJackMessageHandlerJSON : public HouseGameHandler {
 public:
     static constexpr EventType<> START_HAND{"START_HAND"};
-    static constexpr EventType<SPBlackJackCardModel> SHOW_CARD{"SHOW_CARD"};
-    /// With the sum of what is allowed.
-    static constexpr EventType<int> SHOW_ACTION_CONTROLS{"SHOW_ACTION_CONTROLS"};
+    static constexpr EventType<> BET_FAILED{"BET_FAILED"};
+    static constexpr EventType<> CHANGE_SELECTED_SEAT{"CHANGE_SELECTED_SEAT"};
+    static constexpr EventType<SeatStake> SHOW_INSURANCE_CONTROLS{"SHOW_INSURANCE_CONTROLS"};
+    static constexpr EventType<> INSURANCE_FAILED{"INSURANCE_FAILED"};
+    static constexpr EventType<ActionRequest> SHOW_ACTION_CONTROLS{"SHOW_ACTION_CONTROLS"};
+    /// The last answer was refused, and the player knows.
+    static constexpr EventType<> FORCE_SHOW_ACTION_CONTROLS{"FORCE_SHOW_ACTION_CONTROLS"};
+    static constexpr EventType<> HIDE_ALL_CONTROLS{"HIDE_ALL_CONTROLS"};
     static constexpr EventType<ActionUpdate> UPDATE_ACTION_FROM_SERVER{"UPDATE_ACTION_FROM_SERVER"};
+    /// Dealt, moved by a split, turned up, or there already.
+    static constexpr EventType<SPBlackJackCardModel> DEAL_CARD{"DEAL_CARD"}, SPLIT_CARD{"SPLIT_CARD"},
+        REVEAL_CARD{"REVEAL_CARD"}, SHOW_CARD{"SHOW_CARD"};
+    static constexpr EventType<HandValue> SHOW_HAND_VALUE{"SHOW_HAND_VALUE"};
+    static constexpr EventType<> DO_DEALER_CARD_PEEK{"DO_DEALER_CARD_PEEK"};
+    static constexpr EventType<> END_HAND_CLEANUP{"END_HAND_CLEANUP"};
 
-    void sendBet(const ChipType& amount);
-    void sendAction(int action);
+    explicit SPBlackJackMessageHandlerJSON(const SPBlackJackConfig& config) : config(config) {}
+
+    void sendBet(const SeatStake& bet);
+    void sendAction(const SeatStake& action);
+    void sendInsurance(const SeatStake& insurance);
+    void sendAutoInsurance(bool isAutomatic);
+    void sendReady() { sendStandbyOff(0); }
+    void sendGameJoin(int seat, const ChipType& amount) override;
+    void playerLeaves() override;
 
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
-    /// The player wants to see how it ended, before the next hand begins.
-    void onJSONEndHand(const connection::JSONEndHand&) override {
-        delayedCall(3, this, [this] { sendStandbyOff(seat); });
-    }
+    void onSocketConnected() override;
+    void onSocketClosed() override;
+    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
+    void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
+    void onJSONGameJoinAck(const connection::JSONGameJoinAck& ack) override;
+    void onJSONReconnectAck(const connection::JSONReconnectAck& ack) override;
+    void onJSONReconnectFail(const connection::JSONReconnectFail& fail) override;
+    void onRebuyOffered(const connection::JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
+    /// The server hears of it when the player has seen it all.
+    void onJSONEndHand(const connection::JSONEndHand&) override { dispatch(END_HAND_CLEANUP); }
+
+private:
+    void sendTableLimits();
+    void onCard(const connection::JSONBJCardDisplay& display);
+    void onHandValue(const connection::JSONBJHandValue& value);
+    void onActionRequest(const connection::JSONBJActionReq& request);
+    void onActionUpdate(const connection::JSONBJActionUpdate& update);
+    void onInsuranceRequest(const connection::JSONBJInsuranceReq& request);
+    void onAnimate(const connection::JSONAnimate& animation);
+    /// False, and a line in the log, for a hand that nobody can have.
+    bool isKnown(const HandKey& hand) const;
+    void tellOfLostLine();
+
+    const SPBlackJackConfig& config;
+    int nextSeat = 0;
+    /// What the player has brought to the first seat, and brings to the others.
+    std::optional<ChipType> gameJoinChips;
+    /// The player has seen the table: what breaks now ends the game.
+    bool isAtTable = false, isLineLost = false;
 };
 
 }  // namespace blackjack

@@ -1,33 +1,245 @@
 #include "TableStory.h"
 #include "localserver/tables/BlackjackTable.h"
+#include "shell/MobileWindowManager.h"
 
 namespace app {
 
 namespace {
 
-struct Blackjack : TableStory<localserver::BlackjackTable> {};
+/// Clubs.
+enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, ACE };
 
-/// Clubs, by their ranks.
-constexpr int TWO = 0, EIGHT = 6, NINE = 7, TEN = 8;
+/// The numbers of the buttons' pictures.
+enum Button {
+    DOUBLE = 1,
+    DOUBLE_AND_DEAL,
+    DEAL,
+    CLEAR_ALL = 5,
+    STAND,
+    SPLIT,
+    REBET_AND_DEAL,
+    PLAY_ALL,
+    NEVER,
+    NO,
+    NO_TO_ALL,
+    YES,
+    YES_TO_ALL,
+    HIT,
+    SURRENDER,
+    UNDO
+};
 
-TEST_F(Blackjack, GoesFromTheLobbyToAPayoutAndBack) {
+struct Blackjack : TableStory<localserver::BlackjackTable> {
+    static std::string pictureOf(Button button) {
+        return "Tovra_SPBlackJack_hud_actionbuttons_0" + std::string(button < 10 ? "0" : "") + std::to_string(button);
+    }
+    static bool has(Button button) { return Screen::findPicture(pictureOf(button)) != nullptr; }
+    /// A word by itself.
+    testing::AssertionResult waitForWord(const char* word) {
+        return waitUntil([=] { return std::ranges::count(Screen::texts(), word) > 0; });
+    }
+    void press(Button button) { tap(waitFor(pictureOf(button))); }
+    /// From the player's right to the left.
+    void tapSeat(int seat) {
+        constexpr platform::Point SEATS[]{{860, 440}, {568, 480}, {272, 440}};
+        tapAt(SEATS[seat].x, SEATS[seat].y);
+        pass(0.1);
+    }
+    void plan(std::initializer_list<int> cards) { table()->next(cards); }
+    localserver::Chips balance() { return table()->chips(0); }
+};
+
+TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     sitDownAt(77);
-    table()->next({EIGHT, TEN, TEN, NINE, TWO});
-    tap(waitFor("Tovra_SPBlackJack_hud_deal"));
-    tap(waitFor("Tovra_SPBlackJack_hud_hit"));
-    ASSERT_TRUE(waitFor("Tovra_SPBlackJack_hud_stand"));
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
     pass(0.5);
-    takePicture("hand");
-    tap(waitFor("Tovra_SPBlackJack_hud_stand"));
-    ASSERT_TRUE(waitForText("Win"));
-    EXPECT_TRUE(waitForText("50,005"));
-    EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_deal")) << "the next hand begins by itself";
+    takePicture("betting");
+    tapSeat(1);
+    ASSERT_TRUE(waitFor(pictureOf(DEAL)));
+    pass(1);
+    takePicture("chip");
+    plan({EIGHT, SEVEN, EIGHT, ACE, THREE, TEN, TEN});
+    press(DEAL);
+    pass(1.0 / 60);
+    EXPECT_FALSE(has(DEAL)) << "what is out can't be changed";
+
+    ASSERT_TRUE(waitFor(pictureOf(YES)));
+    EXPECT_FALSE(has(YES_TO_ALL)) << "there is one hand";
+    takePicture("insurance");
+    press(YES);
+    ASSERT_TRUE(waitFor(pictureOf(SPLIT)));
+    EXPECT_TRUE(waitForText("49,985"));
+    takePicture("pair");
+    press(SPLIT);
+    ASSERT_TRUE(waitFor(pictureOf(DOUBLE)));
+    EXPECT_FALSE(has(SPLIT));
     pass(0.5);
+    takePicture("split");
+    press(DOUBLE);
+    ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    pass(0.5);
+    takePicture("second hand");
+    press(STAND);
+    ASSERT_TRUE(waitForWord("Win"));
+    pass(0.3);
     takePicture("win");
+    ASSERT_TRUE(waitForWord("Push"));
+    EXPECT_TRUE(waitForText("50,015"));
+    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL))) << "the next hand begins by itself";
 
     tap(waitFor("Tovra_SPBlackJack_QuitButton"));
-    EXPECT_TRUE(waitForText("50,005"));
-    EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_bg_felt"));
+    EXPECT_TRUE(waitForText("50,015"));
+    EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
+}
+
+TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
+    sitDownAt(77);
+    press(PLAY_ALL);
+    EXPECT_TRUE(waitForWord("30"));
+    press(DOUBLE);
+    EXPECT_TRUE(waitForWord("60"));
+    press(UNDO);
+    tapSeat(2);
+    EXPECT_TRUE(waitForWord("40"));
+    pass(1);
+    takePicture("three bets");
+    press(CLEAR_ALL);
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    EXPECT_FALSE(has(REBET_AND_DEAL)) << "nothing was out yet";
+
+    // To the greatest chip, and then one more.
+    for (int step = 0; step < 5; ++step) tap(waitFor("Tovra_SPBlackJack_hud_rightbtn"));
+    tapSeat(0);
+    tapSeat(0);
+    ASSERT_TRUE(waitForText("The bet amount you specified is more than the maximum allowed."));
+    pass(0.5);
+    takePicture("too much");
+    tap(waitForText("OK"));
+    press(UNDO);
+    ASSERT_TRUE(waitFor(pictureOf(DEAL))) << "the refused chip was a step, too";
+
+    plan({TEN, TEN, NINE, EIGHT});
+    press(DEAL);
+    press(STAND);
+    ASSERT_TRUE(waitForText("55,000"));
+    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
+    EXPECT_FALSE(has(DOUBLE_AND_DEAL)) << "that would be beyond the limit";
+    plan({TEN, TEN, SIX, NINE});
+    press(REBET_AND_DEAL);
+    press(SURRENDER);
+    EXPECT_TRUE(waitForText("52,500"));
+    pass(1.2);
+    takePicture("surrender");
+
+    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
+    for (int step = 0; step < 3; ++step) tap(waitFor("Tovra_SPBlackJack_hud_leftbtn"));
+    tapSeat(1);
+    press(DEAL);
+    table()->broadcast({{"ID", "IPBJBetFail"}, {"Msg", "No more bets today."}});
+    ASSERT_TRUE(waitForText("No more bets today."));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitFor(pictureOf(PLAY_ALL))) << "the player bets again";
+    EXPECT_FALSE(has(REBET_AND_DEAL));
+}
+
+TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
+    sitDownAt(77);
+    plan({TEN, TEN, TEN, SEVEN, TEN, TEN, TEN, ACE});
+    press(PLAY_ALL);
+    press(DEAL);
+    ASSERT_TRUE(waitFor(pictureOf(YES_TO_ALL)));
+    takePicture("offer");
+    press(YES_TO_ALL);
+    ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    EXPECT_EQ(sent("IPBJInsurance").size(), 3);
+    EXPECT_EQ(balance(), 50'000'00 - 45'00);
+    takePicture("three hands");
+    for (int hand = 0; hand < 3; ++hand) press(STAND);
+    ASSERT_TRUE(waitForText("50,015"));
+
+    plan({TEN, SEVEN, TEN, ACE});
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    tapSeat(1);
+    press(DEAL);
+    press(NEVER);
+    press(STAND);
+    plan({TEN, SEVEN, TEN, ACE});
+    press(REBET_AND_DEAL);
+    ASSERT_TRUE(waitFor(pictureOf(STAND))) << "without an offer";
+
+    tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
+    pass(0.5);
+    tap(waitForText("Not Offering"));
+    ASSERT_TRUE(waitForText("Offering\nInsurance"));
+    pass(0.5);
+    takePicture("options");
+    tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
+    press(STAND);
+    plan({TEN, SEVEN, TEN, ACE});
+    press(REBET_AND_DEAL);
+    EXPECT_TRUE(waitFor(pictureOf(NO)));
+}
+
+TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
+    sitDownAt(77);
+    const auto begin = [&] {
+        tapSeat(1);
+        plan({TEN, TEN, NINE, EIGHT});
+        press(DEAL);
+        ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    };
+    const auto comeBack = [&] {
+        pass(1);
+        tap(waitFor("ICON_blackjack"));
+    };
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    begin();
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitForText("CONNECTION PROBLEM"));
+    pass(5);
+    takePicture("lost line");
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitForText("50,010")) << "it counts as stood";
+    EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
+
+    comeBack();
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    begin();
+    server.setTablesOpen(false);
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitForText("CONNECTION PROBLEM")) << "the server stays away";
+    ASSERT_TRUE(waitUntil([] { return !MobileWindowManager::instance().hasWindowsOpen(); }));
+    server.setTablesOpen(true);
+    comeBack();
+    EXPECT_TRUE(waitForText("50,020"));
+}
+
+TEST_F(Blackjack, PassesOverWhatCannotBe) {
+    sitDownAt(77);
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    tapSeat(1);
+    plan({TEN, TEN, NINE, EIGHT});
+    press(DEAL);
+    ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    const auto tell = [this](const char* id, boost::json::object message) {
+        message["ID"] = id;
+        table()->broadcast(message);
+    };
+    for (const char* card : {"", "99", "-7", "ace"})
+        tell("IPBJCardDisplay", {{"Seat", 1}, {"SubHand", 0}, {"DisplayType", 0}, {"CardValue", card}});
+    for (const int seat : {-3, 3, 1})
+        for (const char* id : {"IPBJCardDisplay", "IPBJHandValue", "IPBJActionReq", "IPBJActionUpdate"})
+            tell(id, {{"Seat", seat}, {"SubHand", 2}, {"Action", 102}, {"CardValue", "5"}, {"Value1", 5}});
+    for (const char* id : {"IPBJCardDisplay", "IPBJHandValue", "IPBJActionUpdate", "IPBJInsuranceReq", "IPAnimate"})
+        tell(id, {});
+    for (const int type : {0, 1, 2, 3})
+        tell("IPBJCardDisplay", {{"Seat", 2}, {"DisplayType", type}, {"CardValue", "5"}});
+    tell("IPBJActionFail", {{"ErrMsg", "Not now."}});
+    ASSERT_TRUE(waitForText("Not now."));
+    tap(waitForText("OK"));
+    press(STAND);
+    EXPECT_TRUE(waitForText("50,010"));
+    EXPECT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
 }
 
 }  // namespace

@@ -1,0 +1,131 @@
+#include "blackjack/SPBlackJack.h"
+
+#include <gmock/gmock.h>
+
+#include "tests/TestTime.h"
+#include "tests/player/SingleScreen.h"
+
+namespace blackjack {
+
+namespace {
+
+using testing::ElementsAre;
+
+/// A table that no server knows of.
+struct Felt : SingleScreen {
+    Felt() {
+        config.gpuAssets = TextureManager(*assets, 2);
+        config.chips = {{5000, 1000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}, assets->textures("Tovra_SPBlackJack_chip_")};
+        config.chipBalance = chips(1'000);
+        config.minBet = chips(5);
+        config.maxBet = chips(500);
+    }
+    static ChipType chips(double units) { return {units * 100, "PLAY"}; }
+    static bool sees(const TexturePtr& texture) {
+        return Screen::find([&](const DisplayObject& object) {
+            const auto* image = dynamic_cast<const Image*>(&object);
+            return image && image->texture() == texture;
+        });
+    }
+
+    const std::shared_ptr<AssetManager> assets = loadPackage("games/blackjack/spblackjack/textures");
+    SPBlackJackConfig config;
+};
+
+TEST_F(Felt, HasOtherColoursWhereTheGameHasSeveral) {
+    config.tableColors = {WHITE, 0x66AAFF};
+    config.cardBackColorCount = 3;
+    const auto game = show<SPBlackJack>(config);
+    game->table().hands().deal({{DEALER, 0}, PlayingCard::FACE_DOWN, 0});
+    pass(1);
+    tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
+    pass(0.5);
+    tap(waitForText("Table\nColor"));
+    EXPECT_EQ(config.activeTableColor(), 0x66AAFF);
+    EXPECT_TRUE(sees(config.gpuAssets.cardBacks[0]));
+    tap(waitForText("Card\nColor"));
+    EXPECT_TRUE(sees(config.gpuAssets.cardBacks[1]));
+    EXPECT_TRUE(sees(config.gpuAssets.shoe[1]));
+    takePicture("other colours");
+    for (int step = 0; step < 2; ++step) tap(waitForText("Card\nColor"));
+    EXPECT_TRUE(sees(config.gpuAssets.cardBacks[0]));
+}
+
+/// Its server tells everything at once, and the next hand before this one is shown.
+TEST_F(Felt, ShowsABurstInItsOrder) {
+    const auto game = show<SPBlackJack>(config);
+    TableManager& table = game->table();
+    int ready = 0;
+    game->on(SPBlackJack::SEND_STANDBY_OFF, this, [&] { ++ready; });
+    const auto play = [&] {
+        const HandKey hand{1, 0};
+        table.updateActionFromServer({hand, ACT_BET, 10'00, chips(990)});
+        table.hands().deal({hand, 8, 0});
+        table.hands().deal({{DEALER, 0}, PlayingCard::FACE_DOWN, 0});
+        table.hands().deal({hand, 9, 1});
+        table.hands().peek();
+        game->askForAction({hand, ACT_HIT + ACT_STAND});
+        pass(0.3);
+        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the cards aren't there yet";
+        EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_actionbuttons_006"));
+        table.updateActionFromServer({hand, ACT_WIN, 20'00, chips(1'010)});
+        game->endHand();
+    };
+    game->startHand();
+    play();
+    EXPECT_EQ(config.chipBalance.value(), 1'010'00);
+    EXPECT_FALSE(Screen::findText("1,010")) << "the player hasn't seen how";
+    EXPECT_TRUE(waitForText("1,010"));
+    EXPECT_TRUE(waitUntil([&] { return ready == 1; }));
+
+    game->startHand();
+    play();
+    game->startHand();
+    pass(10);
+    EXPECT_EQ(ready, 1) << "nothing of the last hand is left";
+    EXPECT_EQ(table.chips().getBetTotal(), 0);
+}
+
+TEST_F(Felt, CountsWhatIsAtStake) {
+    const auto game = show<SPBlackJack>(config);
+    ChipsManager& bets = game->table().chips();
+    bets.addBet(0, chips(100));
+    bets.addBet(2, chips(25));
+    EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 25'00));
+    bets.doubleBets();
+    EXPECT_THAT(bets.stakes(), ElementsAre(200'00, 0, 50'00));
+    EXPECT_TRUE(bets.canDoubleBets());
+    bets.doubleBets();
+    EXPECT_FALSE(bets.canDoubleBets()) << "the first seat would have more than the limit";
+    bets.doubleBets();
+    bets.addBetEachSeat(chips(250));
+    EXPECT_THAT(bets.stakes(), ElementsAre(400'00, 0, 100'00)) << "more than there is";
+    for (int step = 0; step < 3; ++step) bets.undo();
+    EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0));
+
+    EXPECT_TRUE(bets.sendAllBets());
+    EXPECT_TRUE(bets.canRebetAllSeats(2));
+    config.chipBalance = chips(150);
+    EXPECT_FALSE(bets.canRebetAllSeats(2));
+    EXPECT_FALSE(bets.rebetAllSeats(2));
+    EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0)) << "what lies there stays";
+    config.chipBalance = chips(99);
+    EXPECT_FALSE(bets.sendAllBets());
+}
+
+/// One chip value, or two: the chosen one is seen.
+TEST_F(Felt, OffersFewChipsAroundTheMiddle) {
+    for (const double most : {5, 10, 25, 500}) {
+        config.maxBet = chips(most);
+        const auto game = show<SPBlackJack>(config);
+        game->startHand();
+        pass(1.2);
+        takePicture("up to " + std::to_string(int(most)));
+        EXPECT_TRUE(sees(config.chips.picture(most == 5 ? 6 : 5)));
+        game->removeFromParent(true);
+    }
+}
+
+}  // namespace
+
+}  // namespace blackjack

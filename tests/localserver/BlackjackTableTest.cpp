@@ -1,0 +1,133 @@
+#include "localserver/tables/BlackjackTable.h"
+
+#include <gmock/gmock.h>
+
+#include "localserver/House.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::object;
+
+enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, ACE };
+enum { HIT = 1, STAND = 2, DOUBLE = 4, SPLIT = 8, SURRENDER = 16 };
+
+/// An app with all three seats.
+struct App : Guest {
+    App(Player& who, BlackjackTable& where) {
+        player = &who;
+        table = &where;
+        where.enter(*this);
+        for (int seat = 0; seat < 3; ++seat) {
+            say("IPClaimSeatReq", seat);
+            say("IPGameJoinReq", seat, {{"Amount", toJson(0)}});
+        }
+        say("IPStandbyOff", 2);
+    }
+
+    void say(const char* id, int seat, object message = {}) {
+        message["ID"] = id;
+        message["Seat"] = seat;
+        table->receive(*this, message);
+    }
+    void bet(std::array<Chips, 3> amounts) {
+        for (int seat = 0; seat < 3; ++seat) say("IPBJBet", seat, {{"Amount", toJson(amounts[size_t(seat)])}});
+    }
+    void act(int seat, int action) { say("IPBJAction", seat, {{"Action", action}}); }
+    void insure(int seat, Chips amount) {
+        say("IPBJInsurance", seat, {{"TakeInsurance", amount > 0}, {"Amount", toJson(amount)}});
+    }
+
+    void send(object message) override { heard.push_back(std::move(message)); }
+    void hangUp() override {}
+    void breakOff(object) override {}
+    auto count(std::string_view id) const {
+        return std::ranges::count_if(heard, [&](const object& message) { return message.at("ID").as_string() == id; });
+    }
+
+    std::vector<object> heard;
+};
+
+struct BlackjackTableTest : testing::Test {
+    House house;
+    Player& ann = house.players.add("Ann", 1'000'00);
+    BlackjackTable& table =
+        dynamic_cast<BlackjackTable&>(house.tables[house.tables.open(std::make_unique<BlackjackTable>())]);
+    App app{ann, table};
+};
+
+TEST_F(BlackjackTableTest, PaysByTheRules) {
+    struct Round {
+        const char* what;
+        /// The player's first, the dealer's hidden one, the player's second, the dealer's open one, and on.
+        std::initializer_list<int> cards;
+        std::vector<int> actions;
+        Chips won;
+        Chips insurance = -1;
+    };
+    const Round rounds[]{
+        {"a blackjack", {ACE, NINE, KING, SEVEN}, {}, 15'00},
+        {"more than the dealer", {TEN, TEN, NINE, EIGHT}, {STAND}, 10'00},
+        {"as much", {TEN, TEN, EIGHT, EIGHT}, {STAND}, 0},
+        {"less", {TEN, TEN, SEVEN, EIGHT}, {STAND}, -10'00},
+        {"too much", {TEN, TEN, SIX, SIX, KING}, {HIT}, -10'00},
+        {"the dealer has too much", {TEN, TEN, TWO, SIX, KING}, {STAND}, 10'00},
+        {"21 stands by itself", {FIVE, TEN, SIX, SEVEN, KING}, {HIT}, 10'00},
+        {"an ace that counts one", {ACE, TEN, FIVE, SEVEN, NINE, FIVE}, {HIT, HIT, STAND}, 10'00},
+        {"the dealer stands on a soft 17", {TEN, ACE, EIGHT, SIX}, {STAND}, 10'00},
+        {"a double", {FIVE, TEN, SIX, SEVEN, TEN}, {DOUBLE}, 20'00},
+        {"half of it saved", {TEN, TEN, SIX, NINE}, {SURRENDER}, -5'00},
+        {"two hands, and 21 is no blackjack", {ACE, TEN, ACE, SEVEN, TEN, FIVE}, {SPLIT, STAND}, 0},
+        {"insured", {TEN, KING, NINE, ACE}, {}, 0, 5'00},
+        {"insured in vain", {TEN, SEVEN, NINE, ACE}, {STAND}, 5'00, 5'00},
+        {"the dealer has one, too", {ACE, KING, KING, ACE}, {}, 0, 0},
+        {"the dealer's blackjack under a ten", {TEN, ACE, NINE, KING}, {}, -10'00},
+    };
+    for (const Round& round : rounds) {
+        const Chips before = ann.balance;
+        table.next(round.cards);
+        app.heard.clear();
+        app.bet({0, 10'00, 0});
+        if (round.insurance >= 0) app.insure(1, round.insurance);
+        for (const int action : round.actions) app.act(1, action);
+        EXPECT_EQ(ann.balance - before, round.won) << round.what;
+        EXPECT_EQ(app.count("IPEndHand"), 1) << round.what;
+        app.say("IPStandbyOff", 0);
+    }
+}
+
+TEST_F(BlackjackTableTest, RefusesWhatCannotBe) {
+    EXPECT_EQ(app.count("IPBJBetReq"), 1) << "one for all three seats";
+    app.bet({0, 10, 0});
+    app.bet({500'00, 500'00, 500'00});
+    app.bet({-10'00, 10'00, 10'00});
+    EXPECT_EQ(app.count("IPBJBetFail"), 3);
+    EXPECT_EQ(ann.balance, 1'000'00) << "what was taken for the first seats comes back";
+
+    table.next({TEN, SEVEN, SEVEN, ACE});
+    app.bet({600'00, 0, 0});
+    app.insure(0, 400'00);
+    app.insure(0, 0);
+    for (const int action : {int(SPLIT), int(DOUBLE), 3, 99}) app.act(0, action);
+    EXPECT_EQ(app.count("IPBJInsuranceFail"), 1);
+    EXPECT_EQ(app.count("IPBJActionFail"), 4);
+    EXPECT_EQ(ann.balance, 400'00);
+}
+
+TEST_F(BlackjackTableTest, CountsARunningHandAsStoodWhenItsPlayerGoes) {
+    table.next({TEN, TEN, NINE, EIGHT});
+    app.bet({10'00, 0, 0});
+    App other(ann, table);
+    EXPECT_EQ(ann.balance, 1'010'00) << "the app has crashed, and come again";
+    EXPECT_EQ(other.count("IPBJActionUpdate"), 0) << "it knows nothing of that hand";
+
+    table.next({TEN, TEN, NINE, ACE});
+    other.bet({10'00, 0, 0});
+    for (int seat = 0; seat < 3; ++seat) other.say("IPPlayerLeave", seat);
+    EXPECT_EQ(ann.balance, 1'000'00) << "nobody has insured it";
+}
+
+}  // namespace
+
+}  // namespace localserver
