@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "bench/ThreadTime.h"
+#include "platform/controls/ScrollContainer.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 #include "platform/display/Painter.h"
@@ -134,6 +135,25 @@ void rouletteTable(benchmark::State& state) {
     });
 }
 BENCHMARK(rouletteTable)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+/// Forty rewards on a strip, each with its picture, its name and its price.
+void scrollingRewards(benchmark::State& state) {
+    const auto strip = openStage()->add<controls::ScrollContainer>(controls::ScrollContainer::Axis::HORIZONTAL);
+    strip->setSize(910, 380);
+    strip->setCulling(true);
+    const TexturePtr card = picture(225, 370), rewards = picture(1480, 276);
+    for (int i = 0; i < 40; ++i) {
+        const auto reward = strip->page().add<Sprite>();
+        reward->setX(i * 228);
+        reward->add<Image>(card);
+        reward->add<Image>(Texture::region(rewards, {i % 5 * 296.0, 0, 296, 276}))->setSize(216, 212);
+        addText(*reward, 50, 14, "Reward " + std::to_string(i));
+        addText(*reward, 50, 320, std::to_string(i * 150));
+    }
+    strip->validate();
+    compare(state, [&](int frame) { strip->setScrollPosition(frame * 7 % 8000); });
+}
+BENCHMARK(scrollingRewards)->Unit(benchmark::kMillisecond)->MinTime(2);
 
 }  // namespace
 

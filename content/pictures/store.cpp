@@ -145,14 +145,18 @@ void drawOffers(Album& album) {
                   }));
     album.picture(folder + "offers_levelup.png", stage(OFFER, GREEN, PURPLE, "LEVEL UP!", [](Canvas& canvas) {
                       drawBody(canvas, star({380, 208}, 88), GOLD, 0.6);
-                      drawTitle(canvas, arrow().turned(-90).scaled(40).moved(380, 210), SILVER, 3);
+                      drawTitle(canvas, arrow().turned(-90).scaled(62).moved(380, 210), SILVER, 3);
                       drawLines(canvas, {380, 330}, 25, {"The next level, right away."});
                       drawChips(canvas, OFFER);
                   }));
     album.picture(folder + "offers_freechips.png", stage(OFFER, PURPLE, RED, "FREE CHIPS", [](Canvas& canvas) {
                       canvas.place(chipStack(120, {RED, GOLD, BLUE, GOLD, GREEN, GOLD}), {318, 140});
                       drawLines(canvas, {380, 352}, 30, {"Help yourself."});
-                      canvas.place(button({260, 90}, SILVER, "COLLECT"), {250, 390});
+                      // A veil of gold will lie on the whole of it.
+                      const Shape plate = rectangle({250, 390, 260, 90});
+                      canvas.fill(plate, down({WHITE, 0xF4EFE4, 0xD8CFC0}));
+                      canvas.line(rectangle({252, 392, 256, 86}), 4, GOLD.dark);
+                      canvas.fill(letters("COLLECT", 38).moved(380, 435), GOLD.edge);
                   }));
     album.picture(folder + "owl_coupon.png", stage(OFFER, TURQUOISE, RED, "THE OWL'S TIP", [](Canvas& canvas) {
                       drawLines(canvas, {380, 144}, 30, {"5,000 chips are hidden", "behind these words:"});
@@ -221,8 +225,8 @@ void drawForms(Album& album) {
     album.picture(folder + "free_spin_email/gold_send_button.png", button({240, 80}, GOLD, "SEND"));
     album.picture(folder + "free_spin_email_confirmed/confirmed_free_spin_bg.png",
                   stage({760, 460}, PURPLE, RED, "THANK YOU!", [](Canvas& canvas) {
-                      drawWheel(canvas, {380, 198}, 72);
-                      drawLines(canvas, {380, 320}, 28, {"Your spin is on its way."});
+                      drawWheel(canvas, {380, 190}, 62);
+                      drawLines(canvas, {380, 304}, 28, {"Your spin is on its way."});
                   }));
     album.picture(folder + "free_spin_email_confirmed/gold_lobby_button.png", button({260, 80}, GOLD, "LOBBY"));
 

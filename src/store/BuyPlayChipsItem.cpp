@@ -36,11 +36,15 @@ double BuyPlayChipsItem::multiplier() const {
 double BuyPlayChipsItem::totalChips() const { return numberIn(at(offerData, "num_chips")) * multiplier(); }
 
 void BuyPlayChipsItem::build() {
+    const auto area = add<QuadButton>(WIDTH, HEIGHT);
+    area->button->setAlpha(0);
+    area->setScale(1);
     const auto addPicture = [this](const TexturePtr& texture, double x) {
         if (!texture) return;
         const auto picture = add<Image>(texture);
         picture->centerPivot();
         picture->moveTo(x, HEIGHT / 2);
+        picture->setTouchable(false);
     };
     addPicture(chips, CHIP_STACK);
     addPicture(flag, FLAG);
@@ -49,6 +53,7 @@ void BuyPlayChipsItem::build() {
     radio->setGroup(group);
     radio->validate();
     radio->moveTo(RADIO - radio->height() / 2, (HEIGHT - radio->height()) / 2);
+    area->on(BaseAsset::CLICKED, this, [radio = radio.get()] { radio->setSelected(true); });
 
     const double factor = multiplier();
     const int bonus = std::isnan(factor) ? 0 : int(core::roundHalfUp((factor - 1) * 100));
@@ -66,11 +71,6 @@ void BuyPlayChipsItem::build() {
         const auto field = addText(*this, {x - 80, 0, 160}, text, titleFont(size, BLACK));
         field->setY((HEIGHT - field->height()) / 2);
     }
-
-    const auto area = add<QuadButton>(WIDTH, HEIGHT);
-    area->button->setAlpha(0);
-    area->setScale(1);
-    area->on(BaseAsset::CLICKED, this, [radio = radio.get()] { radio->setSelected(true); });
 }
 
 }  // namespace store

@@ -19,7 +19,7 @@ constexpr double FIELD_WIDTH = 400, FIELD_HEIGHT = 54;
 }  // namespace
 
 void CouponScene::addFrame(const std::string& text) {
-    addDialogBG(800, 400);
+    addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);
     addText(*this, {LEFT + 60.0, TOP + 38.0, 680}, "GET YOUR COUPON ON!", titleFont(40));
     const auto icon = add<Image>(GlobalAssets::getTexture("coupon_icon"));
     icon->moveTo(LEFT - 6, TOP - 6);

@@ -23,7 +23,7 @@ void CurrentOfferButton::updateOffer(const boost::json::object& update) {
 
 void CurrentOfferButton::showSecondsLeft(int seconds) {
     setVisible(seconds > 0);
-    setText(OfferClock::toText(seconds));
+    setText(OfferClock::formatTimeMMSS(seconds));
 }
 
 }  // namespace store

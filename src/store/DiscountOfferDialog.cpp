@@ -38,7 +38,7 @@ void DiscountOfferDialog::addClock() {
     txtTimeLeft = addText(*this, {CENTER_X + 0.0, CENTER_Y + 163.0, 200}, "", titleFont(36, WHITE));
     txtTimeLeft->setGlow({.color = BLACK, .blur = 5, .strength = 5});
     clock.start(at(initObj, "endTimestamp"), this, [this](int seconds) {
-        const std::string time = OfferClock::toText(seconds);
+        const std::string time = OfferClock::formatTimeMMSS(seconds);
         txtTimeLeft->setText(seconds <= 0 ? "Expired" : (time[1] == ':' ? "0" : "") + time);
     });
 }

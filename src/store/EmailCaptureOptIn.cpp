@@ -29,8 +29,9 @@ void EmailCaptureOptIn::init(const boost::json::value& templateData) {
 
 void EmailCaptureOptIn::buildDialog() {
     const TexturePtr signUp = assetManager->textureIfAny("btnSignUp"), no = assetManager->textureIfAny("btnNoThanks");
-    if (!signUp || !no) return close();
-    addCloseButton(assetManager->textureIfAny("btnClose"));
+    const TexturePtr closeButton = assetManager->textureIfAny("btnClose");
+    if (!signUp || !no || !closeButton) return close();
+    addCloseButton(closeButton);
     btnSignUp = addButton(*this, signUp, {RIGHT - 150.0, CENTER_Y + 98.0}, this, &EmailCaptureOptIn::onSignUp);
     addField();
     btnNoThanks = addButton(*this, no, {double(CENTER_X), BOTTOM - 56.0}, this, &EmailCaptureOptIn::onNoThanks);
@@ -77,6 +78,9 @@ void EmailCaptureOptInConfirmation::build() {
         {{"imgBG", ownPicture("optin/email_confirmation_bg.png")}, {"btnClose", ownPicture("optin/close_button.png")}});
 }
 
-void EmailCaptureOptInConfirmation::buildDialog() { addCloseButton(assetManager->textureIfAny("btnClose")); }
+void EmailCaptureOptInConfirmation::buildDialog() {
+    const TexturePtr closeButton = assetManager->textureIfAny("btnClose");
+    closeButton ? void(addCloseButton(closeButton)) : close();
+}
 
 }  // namespace store

@@ -28,8 +28,9 @@ void FreeSpinEmailDialog::build() {
 
 void FreeSpinEmailDialog::buildDialog() {
     const TexturePtr send = assetManager->textureIfAny("send_button");
-    if (!send) return close();
-    addCloseButton(assetManager->textureIfAny("close_orange"));
+    const TexturePtr closeButton = assetManager->textureIfAny("close_orange");
+    if (!send || !closeButton) return close();
+    addCloseButton(closeButton);
     email = add<TovraFormTextInput>();
     email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
     email->moveTo(CENTER_X - FIELD_WIDTH / 2, CENTER_Y - FIELD_HEIGHT / 2);
@@ -69,8 +70,9 @@ void FreeSpinEmailConfirmedDialog::init(const boost::json::value& reply) {
 
 void FreeSpinEmailConfirmedDialog::buildDialog() {
     const TexturePtr lobby = assetManager->textureIfAny("lobby_button");
-    if (!lobby) return close();
-    addCloseButton(assetManager->textureIfAny("close_orange"));
+    const TexturePtr closeButton = assetManager->textureIfAny("close_orange");
+    if (!lobby || !closeButton) return close();
+    addCloseButton(closeButton);
     addButton(*this, lobby, {double(CENTER_X), BOTTOM - 80.0}, this, [this] { close(); });
 }
 

@@ -30,7 +30,7 @@ void OfferClock::stop() {
     countdown.stop();
 }
 
-std::string OfferClock::toText(int seconds) {
+std::string OfferClock::formatTimeMMSS(int seconds) {
     return std::to_string(seconds / 3600 % 24) + ":" + TimeUtil::doubleDigitFormat(unsigned(seconds) / 60 % 60) + ":" +
            TimeUtil::doubleDigitFormat(unsigned(seconds) % 60);
 }

@@ -18,7 +18,7 @@ public:
     void stop();
 
     /// "1:02:05"; whole days aren't told.
-    static std::string toText(int seconds);
+    static std::string formatTimeMMSS(int seconds);
 
 private:
     void begin(const boost::json::value& endTimestamp, Callback<int> tell);

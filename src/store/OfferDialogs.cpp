@@ -59,8 +59,9 @@ void FreeSpinOfferDialog::init(const value& offer) {
 
 void FreeSpinOfferDialog::buildDialog() {
     const TexturePtr yes = assetManager->textureIfAny("yes_button");
-    if (!yes) return close();
-    addCloseButton(assetManager->textureIfAny("close_orange"));
+    const TexturePtr closeButton = assetManager->textureIfAny("close_orange");
+    if (!yes || !closeButton) return close();
+    addCloseButton(closeButton);
     addButton(*this, yes, {double(CENTER_X), BOTTOM - 112.0}, this,
               [this] { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FreeSpinEmailDialog"}); });
     const auto no = add<LinkText>(200, 30, "No Thanks", TTFonts::LATO, 22, WHITE, WHITE);

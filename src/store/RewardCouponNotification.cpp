@@ -17,7 +17,7 @@ void RewardCouponNotification::init(const boost::json::value& coupon) {
     service->on(VozudiService::SUCCESSFUL, this, &RewardCouponNotification::onCouponRewardSuccess);
     service->on(VozudiService::FAILED, this, &RewardCouponNotification::onCouponRewardFailed);
 
-    addDialogBG(740, 460);
+    addDialogBG(740, 460, TovraVozudiDialogAssets::getGpuBG);
     addCloseButton();
     const double width = RIGHT - LEFT;
     addText(*this, {double(LEFT), TOP + 44.0, width}, "AWESOME PLAY!", titleFont(48));

@@ -63,7 +63,7 @@ void RewardsStoreDialog::build() {
 
 void RewardsStoreDialog::onLoadComplete() {
     pictures = std::make_shared<RewardPictures>(assetManager);
-    addDialogBG(800, 400);
+    addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);
     spriteBG->setScaleX(STRETCH_X);
     spriteBG->setScaleY(STRETCH_Y);
     readMarks();
@@ -102,7 +102,7 @@ void RewardsStoreDialog::addCategories() {
         const auto toggle =
             catalogue->add<ToggleButton>(assetManager->texture(category.on), assetManager->texture(category.off));
         const double place = double(toggles.size()) - (std::size(CATEGORIES) - 1) / 2.0;
-        toggle->setHeight(TOGGLE_HEIGHT);
+        toggle->setScaleY(TOGGLE_HEIGHT / toggle->height());
         toggle->moveTo(CENTER_X + place * (toggle->width() + TOGGLE_GAP), TOP + BAR + BAR_HEIGHT / 2);
         toggle->setOn(toggles.empty());
         toggle->setEnabled(false);

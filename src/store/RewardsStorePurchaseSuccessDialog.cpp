@@ -22,7 +22,7 @@ void RewardsStorePurchaseSuccessDialog::init(const boost::json::value& item) {
 }
 
 void RewardsStorePurchaseSuccessDialog::onLoadComplete() {
-    addDialogBG(800, 600);
+    addDialogBG(800, 600, TovraVozudiDialogAssets::getGpuBG);
     const double width = RIGHT - LEFT - 120.0, x = LEFT + 60.0;
     addText(*this, {x, TOP + 48.0, width}, "LET'S CELEBRATE!", titleFont(48));
     const std::string name = textOf(at(initObj, "name"));

@@ -31,8 +31,8 @@ TEST_F(ChipStore, CountsTheBonusOfAnOffer) {
 }
 
 TEST(OfferClock, DoesWithoutDays) {
-    EXPECT_EQ(OfferClock::toText(3'725), "1:02:05");
-    EXPECT_EQ(OfferClock::toText(90'000), "1:00:00");
+    EXPECT_EQ(OfferClock::formatTimeMMSS(3'725), "1:02:05");
+    EXPECT_EQ(OfferClock::formatTimeMMSS(90'000), "1:00:00");
 }
 
 }  // namespace

@@ -1,0 +1,263 @@
+#include <SDL_keycode.h>
+
+#include "RunningApp.h"
+#include "managers/NotificationManagerVozudi.h"
+#include "managers/OfferManager.h"
+#include "managers/PhoneStore.h"
+#include "platform/controls/PickerList.h"
+#include "platform/controls/TextInput.h"
+#include "services/UserInfo.h"
+
+namespace app {
+
+namespace {
+
+using boost::json::value;
+using controls::PickerList;
+using controls::TextInput;
+using managers::OfferManager;
+using services::UserInfo;
+
+/// Buying chips, and taking what the house offers.
+struct Store : RunningApp {
+    localserver::Player& player() {
+        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
+    }
+    void openStore() {
+        tap(waitFor("buy_chips_button"));
+        ASSERT_TRUE(waitForText("25,000"));
+        pass(0.5);
+    }
+    /// The house raises offers and notifications by itself; here the player needn't wait for them.
+    void notify(boost::json::object notification) {
+        localserver::Players::notify(player(), std::move(notification));
+        pass(11);
+    }
+    /// One that waited in line with the notifications.
+    void offerAtLogin(const char* type, const std::string& background, const char* picture) {
+        const boost::json::object pictures[] = {{{"assetPath", background}}, {{"assetPath", "offers/close.png"}}};
+        managers::NotificationManagerVozudi::getInstance().addNotification(
+            {{"offerDefinition",
+              {{"id", "d7"},
+               {"offer_type_name", type},
+               {"offerAppearanceDefinitions", boost::json::array{pictures[0], pictures[1]}}}}});
+        pass(2);
+        takePicture(picture);
+    }
+    void answer(std::string_view text) {
+        ASSERT_TRUE(waitForText(text));
+        tap(waitForText("OK"));
+        pass(0.5);
+    }
+};
+
+TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
+    enterLobby();
+    openStore();
+    takePicture("store");
+    tapAt(700, 429);
+    server.house()->till.mood = "cancelled";
+    tap(waitFor("btnBuy"));
+    answer("Sorry, but your purchase was unable to be processed.");
+
+    server.house()->till.mood = "";
+    tap(waitFor("btnBuy"));
+    ASSERT_TRUE(waitForText("Your purchase of 25000 chips was successful."));
+    takePicture("bought");
+    answer("25000");
+    EXPECT_FALSE(Screen::findPicture("btnBuy"));
+    EXPECT_TRUE(waitForText("75,000"));
+
+    server.faults()->fail("get-chip-pricepoints", 1);
+    tap(waitFor("buy_chips_button"));
+    pass(1);
+    // Each opening fetches its pictures anew, and lets go of them.
+    const size_t managers = AssetManager::all().size();
+    for (int opening = 0; opening < 10; ++opening) {
+        openStore();
+        tap(waitFor("btnClose"));
+        ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("btnBuy"); }));
+    }
+    EXPECT_EQ(AssetManager::all().size(), managers);
+}
+
+TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
+    server.house()->surprises = true;
+    server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
+    const auto signIn = [this] {
+        start();
+        tap(waitForText("PLAY AS GUEST"));
+        // What the house has to tell today.
+        ASSERT_TRUE(waitFor("imgBG"));
+        pass(1);
+    };
+    inAnEarlierRun([&] {
+        signIn();
+        takePicture("offer of the day");
+        tapAt(568, 320);
+        openStore();
+        takePicture("store with a bonus");
+        ASSERT_TRUE(waitForText("+100% ="));
+        tapAt(700, 429);
+        tap(waitFor("btnBuy"));
+        ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
+    });
+    EXPECT_EQ(player().balance, 50'000'00);
+    signIn();
+    EXPECT_TRUE(waitUntil([this] { return player().balance == 100'000'00; }));
+    EXPECT_TRUE(waitForText("100,000"));
+}
+
+TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
+    server.house()->googlePlay = "0";
+    enterLobby();
+    openStore();
+    tapAt(700, 429);
+    tap(waitFor("btnBuy"));
+    ASSERT_TRUE(waitForText("25,000 PLAY CHIPS"));
+    ASSERT_TRUE(waitForText("California"));
+    takePicture("card form");
+    tap(waitFor("buy_button"));
+    ASSERT_TRUE(waitForText("-Enter your first and last name.\n-Enter a valid credit card number."));
+    takePicture("card form with mistakes");
+    tap(waitForText("OK"));
+
+    const char* const TEXTS[] = {"9999999999999999", "123", "Mary Ann", "Lee", "1 Lake Road", "Port Hercule", "98000"};
+    for (size_t field = 0; field < std::size(TEXTS); ++field) type(waitFor<TextInput>(field), TEXTS[field]);
+    tap(waitForText("United States"));
+    pass(0.5);
+    takePicture("countries");
+    tap(waitForText("Monaco"));
+    pass(1);
+    EXPECT_FALSE(Screen::findText("California"));
+    tap(waitFor("buy_button"));
+    answer("Please verify your card details and try again.");
+    EXPECT_EQ(request("/lobby/buy-chips").field("name"), "MaryAnn Lee");
+    EXPECT_FALSE(request("/lobby/buy-chips").fields.contains("province"));
+    EXPECT_FALSE(hasLogged("9999999999999999"));
+
+    tap(waitFor<TextInput>());
+    Display::instance().press({SDLK_a, KMOD_CTRL});
+    Display::instance().type("1234");
+    tap(waitFor("buy_button"));
+    answer("25,000 play chips will be added to your account momentarily.");
+    EXPECT_EQ(player().balance, 75'000'00);
+    EXPECT_FALSE(Screen::findPicture("buy_button"));
+}
+
+TEST_F(Store, HasASaleThatEnds) {
+    server.house()->surprises = true;
+    start();
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitFor("imgBG"));
+    tapAt(568, 320);
+    ASSERT_TRUE(waitFor("sale_offer_button"));
+    pass(1);
+    takePicture("sale button");
+    tap(waitFor("sale_offer_button"));
+    ASSERT_TRUE(waitFor("btnBuy"));
+    pass(0.5);
+    takePicture("sale");
+    tap(waitFor("btnBuy"));
+    answer("Your purchase of 200000 chips was successful.");
+    EXPECT_FALSE(Screen::findPicture("sale_offer_button"));
+    EXPECT_TRUE(waitForText("250,000"));
+    EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("offer_id").substr(0, 5), "sale-");
+}
+
+TEST_F(Store, PaysACouponOnce) {
+    enterLobby();
+    const auto redeem = [this](const char* code) {
+        tap(waitFor("menu_hamburger_button"));
+        tap(waitFor("redeem_coupon_button"));
+        type(waitFor<TextInput>(), code);
+        takePicture(std::string("coupon ") + code);
+        tap(waitFor("redeem_button"));
+    };
+    redeem("LUCKYOWL");
+    ASSERT_TRUE(waitForText("You have redeemed 5,000 free play chips"));
+    pass(0.5);
+    takePicture("redeemed");
+    tap(waitFor("okay_button"));
+    EXPECT_TRUE(waitForText("55,000"));
+
+    redeem("LUCKYOWL");
+    answer("The coupon code LUCKYOWL has already been redeemed.");
+    server.faults()->fail("redeem-coupon", 1);
+    type(waitFor<TextInput>(), "PLUM");
+    tap(waitFor("redeem_button"));
+    pass(2);
+    tap(waitFor("redeem_button"));
+    answer("Invalid coupon code.");
+}
+
+/// One after the other, as the house would raise them.
+TEST_F(Store, OffersMoreThanChips) {
+    enterLobby();
+    const auto offer = [this](const char* type, const char* picture) {
+        OfferManager::getInstance().showOfferDialog(
+            {{"id", "7"}, {"offerDefinition", {{"id", "d7"}, {"offer_type_name", type}}}});
+        pass(1);
+        takePicture(picture);
+    };
+    offer("ibaoffer", "iba offer");
+    tap(waitFor<controls::Button>());
+    offer("levelupoffer", "level-up offer");
+    tap(waitFor<controls::Button>());
+    offer("freechipsoffer", "free chips offer");
+    tapAt(568, 505);
+    pass(0.5);
+
+    // Without a picture the next one comes.
+    allowMissing("imgBG");
+    notify({{"type", "MARKETING_OFFER"}, {"campaignId", "spring"}, {"notificationImage", "none.png"}});
+    notify({{"type", "MARKETING_OFFER"}, {"campaignId", "spring"}, {"notificationImage", "spring.png"}});
+    ASSERT_TRUE(waitFor("imgBG"));
+    pass(0.5);
+    takePicture("campaign");
+    tapAt(568, 450);
+    ASSERT_TRUE(waitForText("Your purchase was successful. You will receive your chips momentarily."));
+    EXPECT_FALSE(Screen::findPicture("imgBG"));
+    EXPECT_EQ(player().balance, 140'000'00);
+}
+
+TEST_F(Store, AsksWhereToWrite) {
+    enterLobby();
+    openDialog("FreeSpinEmailDialog");
+    type(waitFor<TextInput>(), "ann");
+    tap(waitFor("send_button"));
+    answer("The email address you provided isn't valid.");
+    takePicture("free spin");
+    server.faults()->fail("set-optin", 1);
+    type(waitFor<TextInput>(), "@lake.example");
+    tap(waitFor("send_button"));
+    pass(2);
+    tap(waitFor("send_button"));
+    ASSERT_TRUE(waitFor("lobby_button"));
+    pass(0.5);
+    takePicture("free spin confirmed");
+    tap(waitFor("lobby_button"));
+    EXPECT_EQ(player().email, "ann@lake.example");
+
+    offerAtLogin("emailincentive", "", "incentive");
+    tap(waitForText("No Thanks"));
+    offerAtLogin("emailcapture", "offers/email_capture.png", "address wanted");
+    tap(waitFor("okay_button"));
+    type(waitFor<TextInput>(), "ann@lake.example");
+    takePicture("opt in");
+    tap(waitFor("btnSignUp"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("btnSignUp"); }));
+    pass(1);
+    takePicture("opted in");
+    EXPECT_EQ(request("/customer/set-optin").field("offer_definition_id"), "d7");
+    tap(waitFor("btnClose"));
+    // Without its pictures it makes room for the next.
+    offerAtLogin("tovra_connectcard", "", "lobby");
+    offerAtLogin("tovra_connectcard", "offers/connect_card.png", "card wanted");
+    tap(waitFor("okay_button"));
+    EXPECT_TRUE(waitFor("btnConnect"));
+}
+
+}  // namespace
+
+}  // namespace app
