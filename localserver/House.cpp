@@ -3,6 +3,7 @@
 #include "localserver/Games.h"
 #include "localserver/poker/RingTable.h"
 #include "localserver/tables/BlackjackTable.h"
+#include "localserver/tables/CrapsTable.h"
 #include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
@@ -26,6 +27,7 @@ House::House() {
         tables.offer(type, [type] { return std::make_unique<RouletteTable>(type == 501); });
     for (const Room& room : ROOMS) tables.open(std::make_unique<RingTable>(room), HOLDEM, room.number);
     tables.offer(77, [] { return std::make_unique<BlackjackTable>(); });
+    tables.offer(555, [] { return std::make_unique<CrapsTable>(); });
     tournaments.makeTable = [](int type, int id, Chips prizePool) {
         return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };

@@ -1,0 +1,400 @@
+#include "localserver/tables/CrapsTable.h"
+
+#include "localserver/House.h"
+
+namespace localserver {
+
+using boost::json::object;
+
+namespace {
+
+constexpr Chips LEAST_BET = 1'00, MOST_BET = 2'000'00;
+
+/// A win as a share of the stake.
+struct Odds {
+    int pays = 1, to = 1;
+
+    Chips of(Chips stake) const { return stake * pays / to; }
+};
+constexpr Odds EVEN;
+
+/// What the next roll decides. A total without a line loses.
+constexpr struct OneRollBet {
+    std::string_view pattern;
+    int total;
+    Odds odds;
+} ONE_ROLL_BETS[] = {
+    // clang-format off
+    {"CRAPS_FIELD", 2, {2}}, {"CRAPS_FIELD", 3, {}}, {"CRAPS_FIELD", 4, {}}, {"CRAPS_FIELD", 9, {}},
+    {"CRAPS_FIELD", 10, {}}, {"CRAPS_FIELD", 11, {}}, {"CRAPS_FIELD", 12, {3}},
+    {"CRAPS_ANY_7", 7, {4}},
+    {"CRAPS_ANY_CRAPS", 2, {7}}, {"CRAPS_ANY_CRAPS", 3, {7}}, {"CRAPS_ANY_CRAPS", 12, {7}},
+    {"CRAPS_2", 2, {30}}, {"CRAPS_3", 3, {15}}, {"CRAPS_YO", 11, {15}}, {"CRAPS_12", 12, {30}},
+    {"CRAPS_C_E", 2, {3}}, {"CRAPS_C_E", 3, {3}}, {"CRAPS_C_E", 12, {3}}, {"CRAPS_C_E", 11, {7}},
+    {"CRAPS_HORN", 2, {27, 4}}, {"CRAPS_HORN", 3, {3}}, {"CRAPS_HORN", 11, {3}}, {"CRAPS_HORN", 12, {27, 4}},
+    {"CRAPS_WHIRL", 2, {26, 5}}, {"CRAPS_WHIRL", 3, {11, 5}}, {"CRAPS_WHIRL", 7, {0}}, {"CRAPS_WHIRL", 11, {11, 5}},
+    {"CRAPS_WHIRL", 12, {26, 5}},
+    // clang-format on
+};
+
+/// What a number and the seven decide between them.
+constexpr struct NumberBet {
+    std::string_view pattern;
+    bool winsWithSeven;
+    Odds fourAndTen, fiveAndNine, sixAndEight;
+    /// The house keeps so many hundredths of the win.
+    int fee = 0;
+    /// The stake goes on playing after a win.
+    bool stays = false;
+
+    Odds oddsOn(int number) const {
+        return number == 4 || number == 10 ? fourAndTen : number == 5 || number == 9 ? fiveAndNine : sixAndEight;
+    }
+} NUMBER_BETS[] = {
+    {"CRAPS_PASS_LINE", false, EVEN, EVEN, EVEN},
+    {"CRAPS_DONT_PASS_LINE", true, EVEN, EVEN, EVEN},
+    {"CRAPS_PASS_LINE_ODDS", false, {2}, {3, 2}, {6, 5}},
+    {"CRAPS_DONT_PASS_LINE_ODDS", true, {1, 2}, {2, 3}, {5, 6}},
+    {"CRAPS_COME", false, EVEN, EVEN, EVEN},
+    {"CRAPS_DONT_COME", true, EVEN, EVEN, EVEN},
+    {"CRAPS_COME_ODDS", false, {2}, {3, 2}, {6, 5}},
+    {"CRAPS_DONT_COME_ODDS", true, {1, 2}, {2, 3}, {5, 6}},
+    {"CRAPS_PLACE_WIN", false, {9, 5}, {7, 5}, {7, 6}, 0, true},
+    {"CRAPS_PLACE_LOSE", true, {5, 11}, {5, 8}, {4, 5}, 0, true},
+    {"CRAPS_BUY", false, {2}, {3, 2}, {6, 5}, 5},
+    {"CRAPS_LAY", true, {1, 2}, {2, 3}, {5, 6}, 5},
+    {"CRAPS_BIG_6", false, EVEN, EVEN, EVEN},
+    {"CRAPS_BIG_8", false, EVEN, EVEN, EVEN},
+};
+
+/// Odds, and the bets that they stand behind.
+constexpr std::pair<std::string_view, std::string_view> ODDS_AND_BASES[] = {
+    {"CRAPS_PASS_LINE_ODDS", "CRAPS_PASS_LINE"},
+    {"CRAPS_DONT_PASS_LINE_ODDS", "CRAPS_DONT_PASS_LINE"},
+    {"CRAPS_COME_ODDS", "CRAPS_COME"},
+    {"CRAPS_DONT_COME_ODDS", "CRAPS_DONT_COME"},
+};
+
+/// What a player asks for, and how it is refused.
+constexpr std::pair<std::string_view, std::string_view> REFUSALS[] = {
+    {"IPCrapsBet", "IPCrapsBetFail"},
+    {"IPCrapsBetUndo", "IPCrapsBetUndoAck"},
+    {"IPCrapsBetsClear", "IPCrapsBetUndoAck"},
+    {"IPCrapsRoll", "IPCrapsRollFail"},
+};
+
+constexpr bool isNumber(int total) { return total >= 4 && total <= 10 && total != 7; }
+bool isLine(std::string_view pattern) { return pattern == "CRAPS_PASS_LINE" || pattern == "CRAPS_DONT_PASS_LINE"; }
+bool isCome(std::string_view pattern) { return pattern == "CRAPS_COME" || pattern == "CRAPS_DONT_COME"; }
+
+const NumberBet* numberBet(std::string_view pattern) {
+    const auto* const found = std::ranges::find(NUMBER_BETS, pattern, &NumberBet::pattern);
+    return found == std::end(NUMBER_BETS) ? nullptr : found;
+}
+
+/// Whether the felt has such a bet.
+bool exists(const std::string& pattern, int place) {
+    if (pattern == "CRAPS_HARD_WAY") return isNumber(place) && place % 2 == 0;
+    if (pattern == "CRAPS_ANY_CRAPS" || pattern == "CRAPS_YO") return place == 0 || place == 1;
+    if (std::ranges::count(ONE_ROLL_BETS, pattern, &OneRollBet::pattern) > 0) return place == 0;
+    if (!numberBet(pattern)) return false;
+    if (isCome(pattern)) return place == 0 || isNumber(place);
+    const bool hasBox = pattern.starts_with("CRAPS_PLACE") || pattern.starts_with("CRAPS_COME_ODDS") ||
+                        pattern.starts_with("CRAPS_DONT_COME_ODDS") || pattern == "CRAPS_BUY" || pattern == "CRAPS_LAY";
+    return hasBox ? isNumber(place) : place == 0;
+}
+
+/// What a roll does to a bet.
+struct Fate {
+    enum { STAYS, WINS, LOSES, IS_PUSHED, TRAVELS } kind = STAYS;
+    Chips won = 0;
+    bool stakeStays = false;
+};
+
+struct Dice {
+    int first, second;
+
+    int total() const { return first + second; }
+    bool isPair() const { return first == second; }
+};
+
+/// The roll that a line or come bet begins with.
+Fate firstRoll(std::string_view pattern, Chips stake, int total) {
+    const bool isDont = pattern.find("DONT") != pattern.npos;
+    if (isNumber(total)) return {isCome(pattern) ? Fate::TRAVELS : Fate::STAYS};
+    if (total == 12 && isDont) return {Fate::IS_PUSHED};
+    const bool isNatural = total == 7 || total == 11;
+    return isNatural != isDont ? Fate{Fate::WINS, stake} : Fate{Fate::LOSES};
+}
+
+Fate hardWay(int number, Chips stake, const Dice& dice) {
+    if (dice.total() == 7) return {Fate::LOSES};
+    if (dice.total() != number) return {};
+    if (!dice.isPair()) return {Fate::LOSES};
+    return {Fate::WINS, stake * (number == 4 || number == 10 ? 7 : 9)};
+}
+
+Fate fateOf(const std::string& pattern, int place, Chips stake, const Dice& dice, int point) {
+    const int total = dice.total();
+    if (pattern == "CRAPS_HARD_WAY") return hardWay(place, stake, dice);
+    const NumberBet* const bet = numberBet(pattern);
+    if (!bet) {
+        for (const OneRollBet& line : ONE_ROLL_BETS)
+            if (line.pattern == pattern && line.total == total)
+                return line.odds.pays ? Fate{Fate::WINS, line.odds.of(stake)} : Fate{Fate::IS_PUSHED};
+        return {Fate::LOSES};
+    }
+    if ((isLine(pattern) && !point) || (isCome(pattern) && !place)) return firstRoll(pattern, stake, total);
+    const int number = place ? place : pattern == "CRAPS_BIG_6" ? 6 : pattern == "CRAPS_BIG_8" ? 8 : point;
+    if (total != 7 && total != number) return {};
+    if ((total == 7) != bet->winsWithSeven) return {Fate::LOSES};
+    const Chips won = bet->oddsOn(number).of(stake);
+    return {Fate::WINS, won - won * bet->fee / 100, bet->stays};
+}
+
+std::string nameOf(const Dice& dice) {
+    constexpr const char* NAMES[] = {"",      "",      "Two",  "Three", "four",   "Five",  "six",
+                                     "Seven", "eight", "Nine", "ten",   "Eleven", "Twelve"};
+    const int total = dice.total();
+    const std::string name = NAMES[total];
+    return isNumber(total) && total % 2 == 0 ? (dice.isPair() ? "Hard " : "Easy ") + name : name;
+}
+
+/// What the roll means to the line.
+std::string tickerOf(const Dice& dice, int before, int after) {
+    const int total = dice.total();
+    if (after) return nameOf(dice) + ", the point is " + std::to_string(after);
+    if (before) return nameOf(dice) + (total == 7 ? " out, the line is away" : ", the point is made");
+    return nameOf(dice) + (total == 7 || total == 11 ? ", the pass line wins" : ", craps");
+}
+
+}  // namespace
+
+Chips CrapsTable::on(const std::string& pattern, int place) const {
+    const auto bet = bets.find({pattern, place});
+    return bet == bets.end() ? 0 : bet->second;
+}
+
+Chips CrapsTable::onFelt() const {
+    Chips sum = 0;
+    for (const auto& [bet, amount] : bets) sum += amount;
+    return sum;
+}
+
+// ---------------------------------------------------------------- coming and going
+
+/// Who doesn't come back gets the chips on the felt, and the next one the seat.
+void CrapsTable::lookForPlayer() {
+    constexpr double SECONDS = 60;
+    const bool isAway = seats[0].isPlaying && !isHere(0);
+    if (isAway && wasAway) standUp(0);
+    wasAway = isAway;
+    house->after(SECONDS, this, [this] { lookForPlayer(); });
+}
+
+void CrapsTable::clearFelt() {
+    if (seats[0].player) pay(0, onFelt());
+    bets.clear();
+    placed.clear();
+    said.clear();
+    point = 0;
+    isShowing = false;
+}
+
+void CrapsTable::onLeave(int) { clearFelt(); }
+
+/// A new app knows nothing of what an earlier one has left there.
+void CrapsTable::onEnter(Guest& guest) {
+    clearFelt();
+    GameTable::onEnter(guest);
+}
+
+void CrapsTable::show(Guest& guest) {
+    guest.send({{"ID", "IPCrapsGSTableInfo"},
+                {"MinBet", toJson(LEAST_BET, currency())},
+                {"MaxBet", toJson(MOST_BET, currency())},
+                {"Denoms", "1,5,25,100,500"},
+                {"TableState", isShowing ? "StandBy" : "EndHand"}});
+    for (const object& message : said) guest.send(message);
+}
+
+void CrapsTable::afterShow(Guest& guest) {
+    if (isPlaying(guest) && !isShowing) guest.send({{"ID", "IPCrapsBetReq"}});
+}
+
+void CrapsTable::onReady(Guest& guest, int) {
+    if (isShowing) return;
+    guest.send({{"ID", "IPNewHand"}, {"HandID", std::to_string(number) + "-" + std::to_string(++hands)}});
+    guest.send({{"ID", "IPCrapsBetReq"}});
+}
+
+void CrapsTable::answer(Guest& guest, object message) {
+    said.push_back(message);
+    guest.send(std::move(message));
+}
+
+void CrapsTable::onMessage(Guest& guest, std::string_view id, const object& message) {
+    if (!isPlaying(guest)) return;
+    if (id == "IPCrapsStandBy") return standBy();
+    const auto* const request = std::ranges::find(REFUSALS, id, [](const auto& row) { return row.first; });
+    if (request == std::end(REFUSALS)) return;
+    // Between a roll and its stand-by the felt is the last roll's.
+    if (isShowing) return guest.send({{"ID", request->second}, {"ErrorMsg", "Wrong bet timing"}});
+    said.clear();
+    if (id == "IPCrapsBet") return bet(guest, message);
+    if (id == "IPCrapsBetUndo") return undo(guest);
+    if (id == "IPCrapsBetsClear") return clear(guest);
+    roll(guest);
+}
+
+void CrapsTable::standBy() {
+    isShowing = false;
+    said.clear();
+    endHand();
+}
+
+// ---------------------------------------------------------------- bets
+
+void CrapsTable::bet(Guest& guest, const object& message) {
+    const Bet bet{message.at("Pattern").as_string(), message.at("Place").to_number<int>()};
+    const auto amount = message.at("Amount").at("amount").to_number<Chips>();
+    if (const auto refusal = refusalOf(bet, amount))
+        return answer(guest, {{"ID", "IPCrapsBetFail"},
+                              {"ErrorMsg", refusal->text},
+                              {"ErrorCode", refusal->code},
+                              {"Pattern", bet.first},
+                              {"Place", bet.second}});
+    stake(0, amount);
+    bets[bet] += amount;
+    placed.emplace_back(bet, amount);
+    answer(guest, {{"ID", "IPCrapsBetAck"}, {"Balance", toJson(chips(0), currency())}});
+}
+
+std::optional<CrapsTable::Refusal> CrapsTable::refusalOf(const Bet& bet, Chips amount) const {
+    const auto& [pattern, place] = bet;
+    if (!exists(pattern, place) || (isCome(pattern) && place)) return Refusal{"Invalid bet place"};
+    const Chips all = on(pattern, place) + amount;
+    if (amount > seats[0].player->balance)
+        return Refusal{"You don't have that many chips.", "CRAPS_BET_ERR_MORE_THAN_BALANCE"};
+    if (amount < LEAST_BET) return Refusal{"The amount is below the table's minimum."};
+    if (all > MOST_BET) return Refusal{"The amount is above the table's maximum.", "CRAPS_BET_ERR_MORE_THAN_MAX"};
+    if (isLine(pattern) && point)
+        return Refusal{"You can only make a " + std::string(pattern == "CRAPS_PASS_LINE" ? "" : "Don't ") +
+                       "Pass Line bet on a come-out roll"};
+    if (isCome(pattern) && !point)
+        return Refusal{"Come and Don't Come bets are taken as soon as there is a point.",
+                       "CRAPS_BET_ERR_TIMING_NOT_COMEOUT"};
+    for (const auto& [odds, base] : ODDS_AND_BASES)
+        if (odds == pattern) return refusalOfOdds(bet, {std::string(base), place}, all);
+    return std::nullopt;
+}
+
+std::optional<CrapsTable::Refusal> CrapsTable::refusalOfOdds(const Bet& bet, const Bet& base, Chips amount) const {
+    const auto& [pattern, place] = bet;
+    const Chips least = on(base.first, base.second);
+    if (place && !least)
+        return Refusal{"Cannot make a " + std::string(pattern == "CRAPS_COME_ODDS" ? "" : "Don't ") +
+                       "Come Odds bet on " + std::to_string(place) + " since it is not a come point"};
+    if (!least || (!place && !point))
+        return Refusal{pattern + " - there is no base bet for these odds", "CRAPS_BET_ERR_NO_BASE_FOR_ODDS"};
+    if (amount > 2 * least)
+        return Refusal{pattern + " - the amount cannot be more than twice the base",
+                       "CRAPS_BET_ERR_ODDS_MORE_THAN_2xBASE"};
+    if (amount < least)
+        return Refusal{pattern + " - the amount cannot be less than the base ($" + toText(least) + ".00)",
+                       "CRAPS_BET_ERR_ODDS_LESS_THAN_BASE"};
+    return std::nullopt;
+}
+
+void CrapsTable::takeDown(Guest& guest, const Bet& bet, Chips amount) {
+    pay(0, amount);
+    if ((bets[bet] -= amount) <= 0) bets.erase(bet);
+    answer(guest, {{"ID", "IPCrapsBetUndoAck"},
+                   {"Pattern", bet.first},
+                   {"Place", bet.second},
+                   {"Amount", toJson(amount, currency())},
+                   {"Balance", toJson(chips(0), currency())}});
+}
+
+void CrapsTable::undo(Guest& guest) {
+    if (placed.empty()) return answer(guest, {{"ID", "IPCrapsBetUndoAck"}});
+    const auto [bet, amount] = placed.back();
+    placed.pop_back();
+    takeDown(guest, bet, amount);
+}
+
+/// Whoever could take these back would only play while it goes well.
+bool CrapsTable::canComeDown(const Bet& bet) const {
+    return !(bet.first == "CRAPS_PASS_LINE" && point) && !(bet.first == "CRAPS_COME" && bet.second);
+}
+
+void CrapsTable::clear(Guest& guest) {
+    placed.clear();
+    for (const auto& [bet, amount] : std::map(bets))
+        if (canComeDown(bet)) takeDown(guest, bet, amount);
+    answer(guest, {{"ID", bets.empty() ? "IPCrapsBetClearAck" : "IPCrapsBetUndoAck"}});
+}
+
+// ---------------------------------------------------------------- the roll
+
+void CrapsTable::roll(Guest& guest) {
+    if (!point && !on("CRAPS_PASS_LINE") && !on("CRAPS_DONT_PASS_LINE"))
+        return answer(guest, {{"ID", "IPCrapsRollFail"},
+                              {"ErrorMsg", "The come-out roll needs a bet on the pass line or against it."}});
+    const auto throwDie = [&] {
+        if (planned.empty()) return std::uniform_int_distribution(1, 6)(chance);
+        const int face = planned.front();
+        planned.pop_front();
+        return face;
+    };
+    const int first = throwDie();
+    settle(guest, first, throwDie());
+}
+
+void CrapsTable::settle(Guest& guest, int first, int second) {
+    const Dice dice{first, second};
+    const int total = dice.total(), before = point;
+    if (!point)
+        point = isNumber(total) ? total : 0;
+    else if (total == point || total == 7)
+        point = 0;
+    isShowing = true;
+    placed.clear();
+
+    const bool moves = isNumber(total) && (on("CRAPS_COME") || on("CRAPS_DONT_COME"));
+    answer(guest, {{"ID", "IPCrapsRollInfo"},
+                   {"Dice1", first},
+                   {"Dice2", second},
+                   {"Point", point ? point : -1},
+                   {"ComePoint", moves ? total : -1},
+                   {"ResultName", nameOf(dice)},
+                   {"ResultTicker", tickerOf(dice, before, point)}});
+
+    const Chips staked = onFelt();
+    Chips allWon = 0;
+    std::map<Bet, Chips> left;
+    for (const auto& [bet, amount] : bets) {
+        const auto& [pattern, place] = bet;
+        const Fate fate = fateOf(pattern, place, amount, dice, before);
+        if (fate.kind == Fate::STAYS || fate.stakeStays) left[bet] += amount;
+        if (fate.kind == Fate::TRAVELS) left[{pattern, total}] += amount;
+        if (fate.kind == Fate::STAYS || fate.kind == Fate::TRAVELS) continue;
+        if (fate.kind != Fate::LOSES) pay(0, fate.won + (fate.stakeStays ? 0 : amount));
+        allWon += fate.won;
+        object outcome{{"ID", fate.kind == Fate::WINS    ? "IPCrapsBetWon"
+                              : fate.kind == Fate::LOSES ? "IPCrapsBetLost"
+                                                         : "IPCrapsBetPushed"},
+                       {"Pattern", pattern},
+                       {"Place", place},
+                       {"Balance", toJson(chips(0), currency())}};
+        if (fate.kind == Fate::WINS) outcome["Won"] = toJson(fate.won, currency());
+        answer(guest, std::move(outcome));
+    }
+    bets = std::move(left);
+    answer(guest, {{"ID", "IPCrapsWinningsTotal"},
+                   {"TotalWon", toJson(allWon, currency())},
+                   {"Balance", toJson(chips(0), currency())}});
+    played(0, staked, allWon);
+}
+
+}  // namespace localserver

@@ -1,0 +1,211 @@
+#include "localserver/tables/CrapsTable.h"
+
+#include <gmock/gmock.h>
+
+#include "localserver/House.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::object;
+
+/// An app that remembers what it heard last.
+struct App : Guest {
+    App(Player& who, GameTable& where) {
+        player = &who;
+        table = &where;
+        where.enter(*this);
+        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
+        say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+    }
+
+    void say(const object& message) {
+        heard.clear();
+        table->receive(*this, message);
+    }
+    void bet(std::string_view pattern, Chips amount, int place = 0) {
+        say({{"ID", "IPCrapsBet"}, {"Pattern", pattern}, {"Amount", toJson(amount)}, {"Place", place}});
+    }
+    void roll() { say({{"ID", "IPCrapsRoll"}}); }
+    void standBy() {
+        say({{"ID", "IPCrapsStandBy"}, {"TurnOn", false}});
+        say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+    }
+
+    void send(object message) override { heard.push_back(std::move(message)); }
+    void hangUp() override {}
+    void breakOff(object) override {}
+
+    std::vector<std::string> ids() const {
+        std::vector<std::string> ids;
+        for (const object& message : heard) ids.emplace_back(message.at("ID").as_string());
+        return ids;
+    }
+    std::string refusal() const {
+        return heard.front().at("ID") == "IPCrapsBetFail" ? heard.front().at("ErrorMsg").as_string().c_str() : "";
+    }
+
+    std::vector<object> heard;
+};
+
+struct CrapsTableTest : testing::Test {
+    /// Rolls a total, and goes on with the next round.
+    void roll(int first, int second) {
+        table.next({first, second});
+        app.roll();
+        app.standBy();
+    }
+
+    House house;
+    Player& ann = house.players.add("Ann", 10'000'00);
+    CrapsTable& table = dynamic_cast<CrapsTable&>(house.tables[house.tables.open(std::make_unique<CrapsTable>())]);
+    App app{ann, table};
+};
+
+TEST_F(CrapsTableTest, PaysEachBetAsItIsPrintedOnTheFelt) {
+    constexpr struct {
+        const char* pattern;
+        int place;
+        int first, second;
+        /// Of a stake of 100, without it.
+        double won;
+        bool staysOn = false;
+    } ROLLS[] = {
+        {"CRAPS_FIELD", 0, 1, 1, 200},
+        {"CRAPS_FIELD", 0, 6, 6, 300},
+        {"CRAPS_FIELD", 0, 4, 5, 100},
+        {"CRAPS_FIELD", 0, 2, 3, -100},
+        {"CRAPS_ANY_7", 0, 3, 4, 400},
+        {"CRAPS_ANY_CRAPS", 1, 1, 2, 700},
+        {"CRAPS_YO", 0, 5, 6, 1500},
+        {"CRAPS_2", 0, 1, 1, 3000},
+        {"CRAPS_12", 0, 5, 6, -100},
+        {"CRAPS_C_E", 0, 6, 6, 300},
+        {"CRAPS_C_E", 0, 5, 6, 700},
+        {"CRAPS_HORN", 0, 1, 1, 675},
+        {"CRAPS_WHIRL", 0, 6, 6, 520},
+        {"CRAPS_WHIRL", 0, 3, 4, 0},
+        {"CRAPS_HARD_WAY", 4, 2, 2, 700},
+        {"CRAPS_HARD_WAY", 8, 4, 4, 900},
+        {"CRAPS_HARD_WAY", 8, 2, 6, -100},
+        {"CRAPS_BIG_6", 0, 2, 4, 100},
+        {"CRAPS_BIG_8", 0, 3, 4, -100},
+        {"CRAPS_BUY", 4, 1, 3, 190},
+        {"CRAPS_LAY", 10, 3, 4, 47.5},
+        {"CRAPS_PLACE_WIN", 6, 1, 5, 116.66, true},
+        {"CRAPS_PLACE_WIN", 10, 4, 6, 180, true},
+        {"CRAPS_PLACE_LOSE", 5, 3, 4, 62.5, true},
+        {"CRAPS_PLACE_LOSE", 5, 1, 4, -100},
+    };
+    for (const auto& [pattern, place, first, second, won, staysOn] : ROLLS) {
+        SCOPED_TRACE(std::string(pattern) + " with " + std::to_string(first) + " and " + std::to_string(second));
+        // Against the line, so that no roll is refused.
+        app.bet("CRAPS_DONT_PASS_LINE", 1'00);
+        app.bet(pattern, 100'00, place);
+        ASSERT_EQ(app.refusal(), "");
+        table.next({first, second});
+        app.roll();
+        const auto outcome = std::ranges::find_if(app.heard, [&](const object& message) {
+            return message.contains("Pattern") && message.at("Pattern") == pattern;
+        });
+        ASSERT_NE(outcome, app.heard.end());
+        EXPECT_EQ(outcome->at("ID"), won > 0 ? "IPCrapsBetWon" : won < 0 ? "IPCrapsBetLost" : "IPCrapsBetPushed");
+        const Chips paid = outcome->contains("Won") ? outcome->at("Won").at("amount").to_number<Chips>() : 0;
+        EXPECT_EQ(paid, std::llround(std::max(0.0, won) * 100));
+        EXPECT_EQ(table.on(pattern, place), staysOn ? 100'00 : 0);
+        app.standBy();
+        app.say({{"ID", "IPCrapsBetsClear"}});
+    }
+}
+
+TEST_F(CrapsTableTest, PlaysTheLineWithItsOddsAndComeBetsThatTravel) {
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    roll(2, 2);
+    EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00);
+    app.bet("CRAPS_PASS_LINE_ODDS", 20'00);
+    app.bet("CRAPS_COME", 5'00);
+    app.bet("CRAPS_DONT_COME", 5'00);
+    roll(5, 4);
+    EXPECT_EQ(table.on("CRAPS_COME", 9), 5'00);
+    EXPECT_EQ(table.on("CRAPS_DONT_COME", 9), 5'00);
+    app.bet("CRAPS_COME_ODDS", 10'00, 9);
+
+    // What stands for the player can't be taken back any more.
+    app.say({{"ID", "IPCrapsBetsClear"}});
+    EXPECT_THAT(app.ids(), testing::Each("IPCrapsBetUndoAck"));
+    EXPECT_EQ(table.onFelt(), 15'00);
+    app.bet("CRAPS_PASS_LINE_ODDS", 20'00);
+    app.bet("CRAPS_COME_ODDS", 10'00, 9);
+    EXPECT_EQ(ann.balance, 9'955'00);
+
+    // The point pays 1:1 and 2:1, and then the nine pays 1:1 and 3:2.
+    roll(1, 3);
+    EXPECT_EQ(ann.balance, 10'035'00);
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    roll(3, 6);
+    EXPECT_EQ(ann.balance, 10'060'00);
+    EXPECT_EQ(table.onFelt(), 10'00);
+    roll(3, 4);
+    EXPECT_EQ(table.onFelt(), 0);
+}
+
+TEST_F(CrapsTableTest, SaysWhyItRefusesABet) {
+    const auto refusal = [&](const char* pattern, Chips amount, int place = 0) {
+        app.bet(pattern, amount, place);
+        return app.refusal();
+    };
+    using testing::HasSubstr;
+    EXPECT_THAT(refusal("CRAPS_COME", 1'00), HasSubstr("point"));
+    EXPECT_THAT(refusal("CRAPS_FIELD", 3'000'00), HasSubstr("maximum"));
+    EXPECT_THAT(refusal("CRAPS_FIELD", 1'000'000'00), HasSubstr("that many"));
+    EXPECT_THAT(refusal("CRAPS_EASY_WAY", 1'00), "Invalid bet place");
+    EXPECT_THAT(refusal("CRAPS_COME_ODDS", 1'00, 4), "Cannot make a Come Odds bet on 4 since it is not a come point");
+    app.roll();
+    EXPECT_THAT(app.ids(), testing::ElementsAre("IPCrapsRollFail"));
+
+    EXPECT_EQ(refusal("CRAPS_PASS_LINE", 25'00), "");
+    roll(3, 3);
+    EXPECT_THAT(refusal("CRAPS_PASS_LINE", 1'00), HasSubstr("Pass Line bet on a come-out roll"));
+    EXPECT_EQ(refusal("CRAPS_PASS_LINE_ODDS", 5'00),
+              "CRAPS_PASS_LINE_ODDS - the amount cannot be less than the base ($25.00)");
+    EXPECT_THAT(refusal("CRAPS_PASS_LINE_ODDS", 51'00), HasSubstr("more than twice"));
+    EXPECT_THAT(refusal("CRAPS_DONT_PASS_LINE_ODDS", 1'00), HasSubstr("no base bet"));
+    EXPECT_EQ(ann.balance, 9'975'00);
+}
+
+TEST_F(CrapsTableTest, SaysItsLastAnswerAgainUntilTheNextRound) {
+    const auto comeBack = [&] {
+        app.say({{"ID", "IPGameStatusQuery"}});
+        auto ids = app.ids();
+        ids.erase(ids.begin(), ids.begin() + 2);
+        return ids;
+    };
+    using testing::ElementsAre;
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    EXPECT_THAT(comeBack(), ElementsAre("IPCrapsBetAck", "IPGSEnd", "IPCrapsBetReq"));
+    table.next({3, 4});
+    app.roll();
+    EXPECT_THAT(comeBack(), ElementsAre("IPCrapsRollInfo", "IPCrapsBetWon", "IPCrapsWinningsTotal", "IPGSEnd"));
+    app.standBy();
+    EXPECT_THAT(comeBack(), ElementsAre("IPGSEnd", "IPCrapsBetReq"));
+
+    // A new app begins with a clear felt.
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    App another(ann, table);
+    EXPECT_EQ(ann.balance, 10'010'00);
+}
+
+TEST_F(CrapsTableTest, GivesTheChipsBackWhenNobodyReturns) {
+    app.bet("CRAPS_PASS_LINE", 10'00);
+    house.pass(300);
+    EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00) << "the player thinks";
+    table.leave(app);
+    house.pass(130);
+    EXPECT_EQ(ann.balance, 10'000'00);
+}
+
+}  // namespace
+
+}  // namespace localserver
