@@ -155,6 +155,29 @@ void scrollingRewards(benchmark::State& state) {
 }
 BENCHMARK(scrollingRewards)->Unit(benchmark::kMillisecond)->MinTime(2);
 
+/// Forty piles of chips on a felt, and two dice that tumble across it.
+void crapsFelt(benchmark::State& state) {
+    const auto felt = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    felt->add<Image>(picture(1136, 640));
+    felt->add<Image>(picture(1136, 475))->setY(65);
+    for (int pile = 0; pile < 40; ++pile) {
+        const auto stack = felt->add<Sprite>();
+        stack->moveTo(300 + pile % 8 * 60, 120 + pile / 8 * 80);
+        for (int chip = 0; chip < 6; ++chip)
+            stack->add<Image>(Texture::region(atlas, {(pile + chip) % 9 * 44.0, 0, 42, 34}))->setY(-6 * chip);
+    }
+    std::array<std::shared_ptr<Image>, 2> dice;
+    for (auto& die : dice) die = felt->add<Image>(Texture::region(atlas, {0, 60, 54, 54}));
+    compare(state, [&](int frame) {
+        for (size_t i = 0; i < dice.size(); ++i) {
+            dice[i]->setTexture(Texture::region(atlas, {frame % 14 * 56.0, 60, 54, 54}));
+            dice[i]->moveTo(1000 - frame * 9 % 900, 120 + 50 * double(i));
+        }
+    });
+}
+BENCHMARK(crapsFelt)->Unit(benchmark::kMillisecond)->MinTime(2);
+
 }  // namespace
 
 }  // namespace platform

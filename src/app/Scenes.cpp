@@ -16,6 +16,7 @@
 #include "account/VozudiLogout.h"
 #include "account/VozudiMainMenu.h"
 #include "blackjack/PhoneSPBlackJackScene.h"
+#include "craps/CrapsController.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
 #include "poker/PokerScenes.h"
@@ -107,6 +108,7 @@ void registerScenes() {
     scenes.add<store::RewardCouponNotification>("RewardCouponNotification");
     scenes.add<store::MarketingOfferNotification>("MarketingOfferNotification");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
+    scenes.addGame<craps::PhoneCrapsScene>("PhoneCrapsScene");
     scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
     scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");
     scenes.addGame<blackjack::PhoneSPBlackJackScene>("PhoneSPBlackJackScene");

@@ -1,0 +1,343 @@
+#include "craps/Craps.h"
+
+#include "core/SoundManager.h"
+#include "shell/DialogManager.h"
+#include "shell/Rules.h"
+#include "widgets/QuadButton.h"
+
+namespace craps {
+
+using core::playSound;
+
+namespace {
+
+constexpr const char* POINT_CALLS[] = {
+    "CRAPSThePointIs4_MALE", "CRAPSThePointis5_MALE", "CRAPSThePointis6_MALE",  "",
+    "CRAPSThePointis8_MALE", "CRAPSThePointis9_MALE", "CRAPSThePointis10_MALE",
+};
+
+constexpr bool isNumber(int total) { return total >= 4 && total <= 10 && total != 7; }
+
+}  // namespace
+
+void Craps::initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler) {
+    messages = std::move(handler);
+    using Handler = CrapsMessageHandler;
+    messages->on(Handler::SET_MIN_MAX_BET, this, &Craps::onSetMinMaxBet);
+    messages->on(Handler::UPDATE_BALANCE, this, &Craps::onUpdateBalance);
+    messages->on(Handler::READY_FOR_BETTING, this, &Craps::setReady);
+    messages->on(Handler::BET_WAS_ACCEPTED_BY_SERVER, this, &Craps::betWasAcceptedByServer);
+    messages->on(Handler::BET_FAILED, this, &Craps::onBetFailed);
+    messages->on(Handler::REMOVE_UNDONE_BETS, this, &Craps::undoBets);
+    messages->on(Handler::FELT_CLEARED, this, [this] { table->stacks->clearAll(); });
+    messages->on(Handler::ROLL, this, &Craps::onDice);
+    messages->on(Handler::UPDATE_BALANCE_AT_END_OF_ROLL, this, &Craps::showResultWhenDone);
+    messages->on(Handler::RESET_ROLL, this, [this] {
+        endRoll();
+        controls_hud->updateMessage();
+    });
+    messages->on(Handler::LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, this, &Craps::removeRefusedBets);
+    messages->on(Handler::SEAT_LOST, this, &Craps::leaveSeat);
+    messages->on(Handler::WAITS_ENDED, this, [this] {
+        if (table && !config.isShowingRoll) endRoll();
+    });
+}
+
+// ---------------------------------------------------------------- the table's furniture
+
+void Craps::onSetMinMaxBet() {
+    if (!table) {
+        addTable();
+        addResults();
+        controls_hud = add<Controls>(config);
+        controls_hud->setY(config.layout.CONTROLS_Y);
+        controls_hud->on(Controls::ROLL_START, this, &Craps::onRoll);
+        controls_hud->on(Controls::UNDO, this, [this] { messages->sendUndoRequest(); });
+        controls_hud->on(Controls::CLEARALLCHIPS, this, &Craps::onClearAllChips);
+        addButtons();
+        setNewTotalBet();
+    }
+    maximum->setText(config.maxBet.clientString());
+    minimum->setText(config.minBet.clientString());
+    controls_hud->initChips();
+}
+
+void Craps::addTable() {
+    table = add<Table>(config);
+    table->on(Table::PLACE_CHIP_REQUEST, this, [this](const DropZone* bet) { placeBet(*bet, *config.currentChip); });
+    table->on(Table::UPDATE_MESSAGE, this, [this] { controls_hud->updateMessage(); });
+    table->stacks->on(ChipStacks::UPDATE_TOTAL_BET, this, &Craps::setNewTotalBet);
+}
+
+void Craps::addResults() {
+    rollHistory = add<RollHistory>(config);
+    rollHistory->moveTo(1065, 93);
+    if (config.layout.hasFeltColors()) {
+        const auto toggle = add<TextureButton>(config.textureManager.bg_toggle_btn);
+        toggle->moveTo(30, 300);
+        toggle->on(BaseAsset::CLICKED, table.get(), &Table::showNextFeltColor);
+    }
+    bigDiceMask = add<Image>(config.textureManager.big_dice_mask);
+    bigDiceMask->moveTo(4, 437);
+    bigDiceMask->setVisible(false);
+    bigDiceMask->setTouchable(false);
+    currentRollResults = add<CurrentRollResult>(config);
+    currentRollResults->moveTo(21, 437);
+}
+
+void Craps::addButtons() {
+    constexpr double EDGE = 36;
+    const auto& pictures = config.textureManager;
+    const double right = CrapsLayout::STAGE_WIDTH - EDGE;
+    const auto close = add<TextureButton>(pictures.quit);
+    close->moveTo(EDGE, EDGE);
+    close->on(BaseAsset::CLICKED, this, [this] { dispatch(CLOSE_CLICKED); });
+
+    panelOptions = add<OptionsPanel>(pictures.optionsPanel, 0, 45);
+    panelOptions->moveTo(right - 20, 2 * EDGE);
+    panelOptions->addSoundSwitch(pictures.audioToggle);
+    panelOptions->addEntry(nullptr, "RULES", this, &Craps::showRules);
+    panelOptions->setEnabled(true);
+    const auto options = add<TextureButton>(pictures.options);
+    options->moveTo(right, EDGE);
+    options->on(BaseAsset::CLICKED, panelOptions.get(), &OptionsPanel::toggleOptions);
+
+    for (auto [limit, y] : {std::pair(&maximum, 96), {&minimum, 114}}) {
+        *limit = add<TextField>(80, 18, "", config.fontManager.fontMinMaxBet);
+        (*limit)->setAlign(HorizontalAlign::LEFT);
+        (*limit)->moveTo(969, y);
+        (*limit)->setTouchable(false);
+    }
+    // The felt shows what it is for.
+    const auto rules = add<QuadButton>(104, 35);
+    rules->button->setAlpha(0);
+    rules->setScale(1);
+    rules->moveTo(955 - 52, 152 - 17);
+    rules->on(BaseAsset::CLICKED, this, &Craps::showRules);
+}
+
+void Craps::showRules() {
+    playSound("CRAPSButtonPressRULESENTER");
+    openRules("craps");
+}
+
+// ---------------------------------------------------------------- bets
+
+void Craps::placeBet(const DropZone& bet, const ChipType& amount) {
+    if (!messages->isFree() || !config.readyForBetting) return;
+    asked = Placed{&bet, amount};
+    if (const auto placed = betMngr.chipAdded(bet.name, amount, bet.place)) messages->sendCrapsBets(*placed);
+}
+
+void Craps::betWasAcceptedByServer() {
+    if (!asked) return;
+    const Placed placed = *std::exchange(asked, std::nullopt);
+    table->stacks->placeChip(*placed.bet, placed.amount);
+    playSound("CRAPSChips");
+    onUpdateBalance(*config.balance);
+}
+
+void Craps::onBetFailed(const JSONCrapsBetFail& fail) {
+    const BetFailure failure(fail);
+    auto& dialogs = DialogManager::getInstance();
+    const auto refused = std::exchange(asked, std::nullopt);
+    MessageDialog dialog{.text = failure.dialog, .title = failure.title, .timeout = failure.seconds};
+    if (failure.base && refused) {
+        const ChipType base(*failure.base, refused->amount.currency());
+        dialog.onComplete = {this, [this, bet = refused->bet, base](int answer) {
+                                 if (answer == Dialog::DLG_ACTION_YES) placeBet(*bet, base);
+                             }};
+        dialogs.showGpuQuestionDialog(dialog);
+    } else if (!failure.dialog.empty()) {
+        dialogs.showGpuMessageDialog(dialog);
+    }
+    if (failure.status) config.statusMessage = *failure.status;
+    delayedCall(0.4, controls_hud.get(), &Controls::updateMessage);
+}
+
+void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
+    const auto pattern = ack.Pattern();
+    if (!pattern) return showStatus(CrapsConfig::NOTHING_TO_REMOVE);
+    const DropZone* const bet = DropzoneXML::find(*pattern, ack.Place.toInt());
+    if (bet) table->stacks->takeChips(*bet, ack.Amount().value_or(ChipType()));
+    showStatus(CrapsConfig::REMOVED_LAST_CHIPS);
+    showBalance();
+    delayedCall(0.6, this, &Craps::validateControls);
+}
+
+/// Whoever takes all bets back begins a new round.
+void Craps::onClearAllChips() {
+    if (config.totalBet.value() == 0 || !messages->isFree()) return;
+    messages->sendStandByMsg();
+    messages->sendClearRequest();
+}
+
+void Craps::removeRefusedBets(const std::vector<const DropZone*>& bets) {
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = "\n\nLoss Limit Exceeded By Bet From Different Game, Table Will Be Cleared.",
+         .title = "Loss Limit Exceeded",
+         .timeout = 10});
+    config.statusMessage = CrapsConfig::PLACE_YOUR_BETS;
+    for (const DropZone* bet : bets) table->stacks->removeStack(*bet, ChipStacks::Collector::PLAYER);
+}
+
+// ---------------------------------------------------------------- the roll
+
+void Craps::onRoll() {
+    if (table->stacks->isEmpty() || config.isRolling || !messages->isFree())
+        return showStatus(CrapsConfig::PLACE_YOUR_BETS);
+    showStatus("");
+    config.isRolling = true;
+    config.readyForBetting = false;
+    controls_hud->setEnabled(false);
+    controls_hud->setChipsEnabled(false);
+    steps.after(1.5, messages.get(), &CrapsMessageHandler::sendRollRequest);
+}
+
+/// Back to the bets.
+void Craps::endRoll() {
+    steps.clear();
+    config.isRolling = false;
+    config.readyForBetting = true;
+    controls_hud->setEnabled(true);
+    controls_hud->setChipsEnabled(true);
+    validateControls();
+}
+
+void Craps::onDice() {
+    constexpr double RESULT = 2;
+    auto& sounds = core::SoundManager::getInstance();
+    config.isRolling = config.isShowingRoll = true;
+    config.readyForBetting = isResultDue = false;
+    controls_hud->setEnabled(false);
+    controls_hud->setChipsEnabled(false);
+    if (lastSetPoint == CrapsConfig::NO_POINT) playSound("CRAPSTheyreComingout_MALE");
+    playSound("CRAPSButtonPressROLL");
+    sounds.playSound("CRAPSDiceShake1", 2);
+    sounds.playSound("CRAPSDiceRolling3", 2, 7);
+    if (dice) dice->removeFromParent(true);
+    dice = add<DiceRoll>(config);
+    steps.clear();
+    steps.after(RESULT, this, [this] {
+        isResultDue = true;
+        showResultWhenDone();
+    });
+}
+
+/// The dice lie, and the server has told all that they do.
+void Craps::showResultWhenDone() {
+    constexpr double READ = 3.5, READ_WIN = 5.5;
+    if (!isResultDue || !config.winAmount || !config.isRolling) return;
+    rollHistory->AddRollResults(config.dice1, config.dice2, std::exchange(config.result_type, ResultType::NO_RES));
+    bigDiceMask->setVisible(true);
+    currentRollResults->showCurrentRollResult(config.dice1, config.dice2, dice->isFirstLeft());
+    config.isRolling = false;
+    controls_hud->setChipsEnabled(true);
+    showStatus(config.resultTicker);
+    showBalance();
+    controls_hud->updateTotalWin();
+    steps.after(config.wins.empty() ? READ : READ_WIN, this, &Craps::clearRoll);
+    if (config.winAmount->value() > 0) showWin();
+}
+
+void Craps::showWin() {
+    table->stacks->buildShowAndRemovePayoutStacks(config.wins);
+    showStatus("You win " + config.winAmount->clientString() + "!");
+    steps.after(2.3, this, [] { playSound("CRAPSYouWin_MALE"); });
+}
+
+void Craps::clearRoll() {
+    constexpr double NEXT_BETS = 0.65;
+    const bool isCalm = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
+    delayedCall(isCalm ? 0.8 : 3, this, &Craps::validateControls);
+    settleBets();
+    if (config.resultName) setPoint();
+
+    bigDiceMask->setVisible(false);
+    currentRollResults->clearAssets();
+    dice->removeFromParent(true);
+    dice.reset();
+    config.winAmount.reset();
+    controls_hud->updateTotalWin();
+    config.isShowingRoll = false;
+    controls_hud->clearBtn->setEnabled(true);
+    controls_hud->undoBtn->setEnabled(true);
+    if (config.balance && config.balance->value() > 0) showStatus(CrapsConfig::PLACE_YOUR_BETS);
+    steps.after(NEXT_BETS, this, &Craps::setReady);
+    messages->sendStandByMsg();
+}
+
+void Craps::settleBets() {
+    using enum ChipStacks::Collector;
+    ChipStacks& stacks = *table->stacks;
+    for (const Outcome& lost : config.losses) stacks.removeStack(*lost.bet, HOUSE);
+    for (const Outcome& won : config.wins)
+        if (!won.bet->playsOn()) stacks.removeStack(*won.bet, PLAYER);
+    for (const Outcome& pushed : config.pushedBets) stacks.removeStack(*pushed.bet, PLAYER);
+    for (auto* outcomes : {&config.losses, &config.wins, &config.pushedBets}) outcomes->clear();
+}
+
+/// Where there was a point, the come bets go to the number, also when that was the point.
+void Craps::setPoint() {
+    const int total = config.dice1 + config.dice2;
+    const bool isNew = config.point != lastSetPoint && !config.isComingOut();
+    if (isNew && isNumber(config.point)) playSound(POINT_CALLS[config.point - 4]);
+    if (lastSetPoint != CrapsConfig::NO_POINT && isNumber(total))
+        for (const char* come : {"CRAPS_COME", "CRAPS_DONT_COME"})
+            table->stacks->moveStack(*DropzoneXML::find(come, 0), *DropzoneXML::find(come, total));
+    table->setPoint(config.point);
+    lastSetPoint = config.point;
+}
+
+/// The table's own question for bets can come while the chips still fly.
+void Craps::setReady() {
+    if (!config.isShowingRoll && !config.isRolling) config.readyForBetting = true;
+}
+
+/// The server has given the seat to others, and the chips back.
+void Craps::leaveSeat() {
+    asked.reset();
+    config.balance.reset();
+    if (!table) return;
+    steps.clear();
+    if (dice) dice->removeFromParent(true);
+    dice.reset();
+    bigDiceMask->setVisible(false);
+    currentRollResults->clearAssets();
+    config.isShowingRoll = false;
+    config.point = lastSetPoint = CrapsConfig::NO_POINT;
+    table->setPoint(config.point);
+    table->stacks->clearAll();
+    endRoll();
+}
+
+// ---------------------------------------------------------------- what the player reads
+
+void Craps::onUpdateBalance(const ChipType& balance) {
+    config.balance = balance;
+    showBalance();
+    delayedCall(0.8, this, &Craps::validateControls);
+    if (balance.value() > 0) return showStatus(CrapsConfig::PLACE_YOUR_BETS);
+    showStatus("");
+    if (balance.value() < 100 && table->stacks->isEmpty())
+        DialogManager::getInstance().showGpuMessageDialog({.text = CrapsConfig::CANNOT_WAGER_MIN});
+}
+
+void Craps::showBalance() { controls_hud->updateBalance(); }
+
+void Craps::setNewTotalBet() {
+    config.totalBet = table->stacks->total();
+    controls_hud->updateTotalBet();
+}
+
+void Craps::validateControls() {
+    if (config.isRolling || config.isShowingRoll) return;
+    controls_hud->rollBtn->setEnabled(config.totalBet.value() > 0);
+}
+
+void Craps::showStatus(const std::string& text) {
+    config.statusMessage = text;
+    controls_hud->updateMessage();
+}
+
+}  // namespace craps

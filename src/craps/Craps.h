@@ -1,0 +1,87 @@
+#pragma once
+
+#include "craps/BetFailure.h"
+#include "craps/Controls.h"
+#include "craps/CrapsMessageHandler.h"
+#include "craps/CurrentRollResult.h"
+#include "craps/DiceRoll.h"
+#include "craps/Table.h"
+#include "platform/event/Timeline.h"
+#include "table/OptionsPanel.h"
+
+namespace craps {
+
+/// One table of craps: takes what the player does to the server, and shows what comes of it, step by step.
+class Craps : public Sprite {
+public:
+    static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
+
+    explicit Craps(CrapsConfig& config) : config(config) {}
+
+    void initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler);
+
+private:
+    struct Placed {
+        const DropZone* bet;
+        ChipType amount;
+    };
+
+    // The table's furniture.
+    void onSetMinMaxBet();
+    void addTable();
+    void addResults();
+    void addButtons();
+    void showRules();
+
+    // Bets.
+    void placeBet(const DropZone& bet, const ChipType& amount);
+    void betWasAcceptedByServer();
+    void onBetFailed(const JSONCrapsBetFail& fail);
+    void undoBets(const JSONCrapsBetUndoAck& ack);
+    void onClearAllChips();
+    void removeRefusedBets(const std::vector<const DropZone*>& bets);
+
+    // The roll.
+    void onRoll();
+    void onDice();
+    void showResultWhenDone();
+    void showWin();
+    void clearRoll();
+    void settleBets();
+    void setPoint();
+    void setReady();
+    void endRoll();
+
+    // What the player reads.
+    void onUpdateBalance(const ChipType& balance);
+    void showBalance();
+    void setNewTotalBet();
+    void validateControls();
+    void showStatus(const std::string& text);
+
+    void leaveSeat();
+
+    CrapsConfig& config;
+    std::shared_ptr<CrapsMessageHandler> messages;
+    BetManager betMngr;
+    /// What the server is asked for, until it answers.
+    std::optional<Placed> asked;
+
+    std::shared_ptr<Table> table;
+    std::shared_ptr<Controls> controls_hud;
+    std::shared_ptr<RollHistory> rollHistory;
+    std::shared_ptr<CurrentRollResult> currentRollResults;
+    std::shared_ptr<Image> bigDiceMask;
+    std::shared_ptr<OptionsPanel> panelOptions;
+    std::shared_ptr<TextField> maximum, minimum;
+    std::shared_ptr<DiceRoll> dice;
+
+    /// The point before this roll.
+    int lastSetPoint = CrapsConfig::NO_POINT;
+    /// The dice lie still.
+    bool isResultDue = false;
+    /// The steps of the roll under way.
+    Timeline steps;
+};
+
+}  // namespace craps

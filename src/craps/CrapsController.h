@@ -1,0 +1,38 @@
+#pragma once
+
+#include "craps/Craps.h"
+#include "shell/HouseGame.h"
+
+namespace craps {
+
+class TovraCrapsController : public HouseGameController {
+public:
+    TovraCrapsController() : HouseGameController({"Craps_RAND_", 0.25, 0, 0}) {}
+
+protected:
+    void loadSounds() override;
+    bool loadSkin() override;
+    void startGame() override;
+    void connectToTable() override;
+
+private:
+    CrapsConfig config;
+    std::shared_ptr<Craps> craps;
+};
+
+class PhoneCraps : public HouseGameWindow {
+public:
+    explicit PhoneCraps(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{.scale = 0.866}) {}
+
+protected:
+    std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<TovraCrapsController>(); }
+};
+
+/// Opens the table that was tapped in the lobby.
+class PhoneCrapsScene : public HouseGameScene {
+public:
+    explicit PhoneCrapsScene(core::GameVOPtr gameVO)
+        : HouseGameScene("PhoneCrapsScene", gameVO, make<PhoneCraps>(gameVO)) {}
+};
+
+}  // namespace craps

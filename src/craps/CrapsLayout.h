@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "craps/Felt.h"
+
+namespace craps {
+
+/// The game's fixed figures.
+struct CrapsLayout {
+    struct Label {
+        Spot place;
+        const char* text;
+    };
+
+    /// In whole units, the greatest first.
+    std::vector<double> CHIP_TYPES{10000, 5000, 1000, 500, 100, 25, 10, 5, 1, 0.5};
+    /// A grey felt takes the colours that the player chooses.
+    const char* table_bg = "GreyBG";
+    bool hasFeltColors() const { return std::string_view(table_bg) == "GreyBG"; }
+
+    static constexpr double STAGE_WIDTH = 1136;
+    static constexpr double CONTROLS_Y = 0;
+    static constexpr Label CAPTIONS[] = {{{107, 4}, "BALANCE"}, {{439, 4}, "TOTAL BET"}, {{760, 4}, "TOTAL WIN"}};
+    static constexpr Spot VALUES[] = {{181, 30}, {511, 30}, {832, 30}};
+    static constexpr Label MESSAGE{{65, 599}, "Place your chips and press Roll to play"};
+    /// The middle of the buttons, and of the first chip at rest.
+    static constexpr double BUTTONS_Y = 573;
+    static constexpr Spot FIRST_CHIP{911, 573};
+};
+
+/// The phone's.
+struct CrapsVozudiLayout : CrapsLayout {
+    CrapsVozudiLayout() {
+        CHIP_TYPES.pop_back();
+        table_bg = "BrownBG";
+    }
+};
+
+}  // namespace craps

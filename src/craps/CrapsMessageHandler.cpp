@@ -1,0 +1,235 @@
+#include "craps/CrapsMessageHandler.h"
+
+#include "connection/JSONMessageFactory.h"
+#include "core/HostPage.h"
+#include "core/Logger.h"
+#include "core/SoundManager.h"
+
+namespace craps {
+
+namespace {
+
+constexpr std::string_view ANSWERS[] = {
+    "IPCrapsBetAck", "IPCrapsBetFail", "IPCrapsBetUndoAck", "IPCrapsBetClearAck",   "IPCrapsRollInfo",
+    "IPCrapsBetWon", "IPCrapsBetLost", "IPCrapsBetPushed",  "IPCrapsWinningsTotal", "IPCrapsRollFail",
+};
+
+/// Null, and a line in the log, for what the felt has no place for.
+template <class Message>
+const DropZone* zoneOf(const Message& message) {
+    const DropZone* const bet = DropzoneXML::find(message.Pattern().value_or(""), message.Place.toInt());
+    if (bet && !bet->name.empty()) return bet;
+    core::Logger::log("There is no such bet: " + message.serverString());
+    return nullptr;
+}
+
+}  // namespace
+
+bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
+    if (doSuppressCrapsMessages) return HouseGameHandler::onMessage(message);
+    if (std::ranges::count(ANSWERS, message.ID()) > 0) {
+        hear(message);
+        return true;
+    }
+    return message.handOver(
+               this, &CrapsMessageHandler::onTableInfo, &CrapsMessageHandler::onTimeout,
+               [this](const JSONGSBegin&) { repeated.emplace(); },
+               [this](const JSONCrapsBetReq&) { dispatch(READY_FOR_BETTING); },
+               [this](const JSONCrapsPatterns& patterns) {
+                   if (const auto* list = patterns.Patterns()) config.allowedPatterns = *list;
+               },
+               [this](const JSONEndHand&) {
+                   heard.clear();
+                   sendStandbyOff(seat);
+               },
+               [](const JSONNewHand& hand) { core::Logger::log("New hand " + hand.HandID()); }) ||
+           HouseGameHandler::onMessage(message);
+}
+
+// ---------------------------------------------------------------- the line
+
+void CrapsMessageHandler::onSocketClosed() {
+    isOnline = false;
+    repeated.reset();
+    isReconnecting = true;
+    HouseGameHandler::onSocketClosed();
+}
+
+void CrapsMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
+    HouseGameHandler::onJSONConnectGameAck(ack);
+    heard.clear();
+    dispatch(SEAT_LOST);
+    core::HostPage::call("gameReady");
+}
+
+void CrapsMessageHandler::onTableTold() {
+    isInitialSetup = false;
+    isOnline = true;
+    endRequest();
+    dispatch(WAITS_ENDED);
+    playMissed();
+}
+
+/// The table's last answer may be one to an earlier request, of which nothing is missing.
+void CrapsMessageHandler::playMissed() {
+    const std::vector<json::object> answer =
+        std::exchange(repeated, std::nullopt).value_or(std::vector<json::object>());
+    const auto known = std::ranges::mismatch(heard, answer);
+    const auto missed = known.in1 == heard.end() ? known.in2 : answer.begin();
+    heard = answer;
+    for (auto message = missed; message != answer.end(); ++message)
+        play(*JSONMessageFactory::getMessage(std::make_shared<json::value>(*message)));
+
+    const bool isOfRoll =
+        std::ranges::any_of(answer, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
+    // The table hasn't heard that the game goes on.
+    if (isOfRoll && !config.isShowingRoll) sendStandByMsg();
+}
+
+void CrapsMessageHandler::hear(const JSONMessageBase& answer) {
+    // The message's memory ends with it.
+    json::object copy(*answer.msg(), json::storage_ptr());
+    if (repeated) return repeated->push_back(std::move(copy));
+    if (std::exchange(isAnswerNew, false)) heard.clear();
+    heard.push_back(std::move(copy));
+    play(answer);
+}
+
+bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
+    using Self = CrapsMessageHandler;
+    return answer.handOver(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck,
+                           &Self::onRollInfo, &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed,
+                           &Self::onWinningsTotal, &Self::onRollFail);
+}
+
+// ---------------------------------------------------------------- what the player does
+
+void CrapsMessageHandler::beginRequest() { isWaiting = isAnswerNew = true; }
+
+void CrapsMessageHandler::endRequest() { isWaiting = isClearing = isAnswerNew = false; }
+
+void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
+    if (!isFree()) return;
+    beginRequest();
+    send<JSONCrapsBet>([&](auto& message) {
+        message.Pattern = bet.id;
+        message.Amount = bet.amount;
+        message.Place = bet.place;
+    });
+}
+
+void CrapsMessageHandler::sendClearRequest() {
+    if (!isFree()) return;
+    request<JSONCrapsBetsClear>();
+    isClearing = true;
+}
+
+void CrapsMessageHandler::sendStandByMsg(bool turnOn) {
+    if (isOnline) send<JSONCrapsStandBy>([&](auto& message) { message.TurnOn = turnOn; });
+}
+
+void CrapsMessageHandler::sendReturnBalanceReq(const ChipType& amount, std::string_view text) {
+    send<JSONReturnBalanceReq>([&](auto& message) {
+        message.Amount = amount;
+        message.Text = text;
+    });
+}
+
+void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
+
+// ---------------------------------------------------------------- what the table says
+
+void CrapsMessageHandler::onTableInfo(const JSONCrapsGSTableInfo& info) {
+    if (!isInitialSetup) return;
+    config.minBet = info.MinBet().value_or(ChipType());
+    config.maxBet = info.MaxBet().value_or(ChipType());
+    config.demons = info.Denoms();
+    dispatch(SET_MIN_MAX_BET);
+}
+
+void CrapsMessageHandler::onTimeout(const JSONCrapsTimeout& timeout) {
+    doSuppressCrapsMessages = true;
+    showLastMessage(timeout.Message().value_or("You have been inactive for too long!\n\nYou must give up your seat"),
+                    30);
+}
+
+void CrapsMessageHandler::onBetAck(const JSONCrapsBetAck& ack) {
+    endRequest();
+    if (const auto balance = ack.Balance()) config.balance = balance;
+    dispatch(BET_WAS_ACCEPTED_BY_SERVER);
+}
+
+void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
+    endRequest();
+    dispatch(BET_FAILED, fail);
+}
+
+/// Of several the last has no pattern, unless the felt is clear.
+void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
+    if (!isClearing || !ack.Pattern()) endRequest();
+    if (const auto balance = ack.Balance()) config.balance = balance;
+    dispatch(REMOVE_UNDONE_BETS, ack);
+}
+
+void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
+    endRequest();
+    dispatch(FELT_CLEARED);
+}
+
+void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
+    config.dice1 = info.Dice1.toInt();
+    config.dice2 = info.Dice2.toInt();
+    config.point = info.Point.toInt();
+    config.resultName = info.ResultName();
+    config.resultTicker = info.ResultTicker().value_or("");
+    config.winAmount.reset();
+    for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
+    dispatch(ROLL);
+}
+
+void CrapsMessageHandler::onBetWon(const JSONCrapsBetWon& bet) {
+    if (const DropZone* zone = zoneOf(bet)) config.wins.push_back({zone, bet.Won()});
+}
+
+void CrapsMessageHandler::onBetLost(const JSONCrapsBetLost& bet) {
+    if (const DropZone* zone = zoneOf(bet)) config.losses.push_back({zone, std::nullopt});
+}
+
+void CrapsMessageHandler::onBetPushed(const JSONCrapsBetPushed& bet) {
+    const DropZone* const zone = zoneOf(bet);
+    if (!zone) return;
+    config.pushedBets.push_back({zone, bet.Won()});
+    if (bet.Won()) config.wins.push_back({zone, bet.Won()});
+}
+
+void CrapsMessageHandler::onWinningsTotal(const JSONCrapsWinningsTotal& total) {
+    endRequest();
+    if (const auto balance = total.Balance()) config.balance = balance;
+    config.winAmount = total.TotalWon().value_or(ChipType(0, config.minBet.currency()));
+    config.result_type = config.winAmount->value() > 0 ? ResultType::WIN
+                         : config.losses.empty()       ? ResultType::NO_RES
+                                                       : ResultType::LOSS;
+    dispatch(UPDATE_BALANCE_AT_END_OF_ROLL);
+}
+
+void CrapsMessageHandler::onRollFail(const JSONCrapsRollFail& fail) {
+    endRequest();
+    const std::string text = fail.ErrorMsg();
+    if (text.find("Player loss limit exceeded") != text.npos) {
+        std::vector<const DropZone*> refused;
+        for (const auto& bet : fail.Bets) {
+            const auto place = bet.Place();
+            for (const DropZone& row : DropzoneXML::ROWS)
+                if (row.code == bet.Pattern() && (!place || *place == std::to_string(row.place)))
+                    refused.push_back(&row);
+        }
+        dispatch(LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, refused);
+    } else {
+        const bool hasPushed = text.find("no bets have been done") != text.npos && !config.pushedBets.empty();
+        config.statusMessage =
+            hasPushed ? CrapsConfig::PLACE_YOUR_BETS : "Ignoring ROLL request: there is no pass line bet";
+    }
+    dispatch(RESET_ROLL);
+}
+
+}  // namespace craps

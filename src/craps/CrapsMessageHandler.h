@@ -1,0 +1,102 @@
+#pragma once
+
+#include "connection/CrapsMessages.h"
+#include "craps/BetManager.h"
+#include "craps/CrapsConfig.h"
+#include "shell/HouseGameHandler.h"
+
+namespace craps {
+
+using namespace connection;
+
+/// The player's line to the table. One request is under way at a time.
+///
+/// When the line breaks, nobody knows how much of the last answer has come through. So the table says all of it again
+/// to who comes back, and the handler passes on what wasn't heard yet: the game never notices.
+class CrapsMessageHandler : public HouseGameHandler {
+public:
+    /// Limits and chips. They come before the player has a seat, and stay.
+    static constexpr EventType<> SET_MIN_MAX_BET{"SET_MIN_MAX_BET"};
+    static constexpr EventType<> READY_FOR_BETTING{"READY_FOR_BETTING"};
+    static constexpr EventType<> BET_WAS_ACCEPTED_BY_SERVER{"BET_WAS_ACCEPTED_BY_SERVER"};
+    static constexpr EventType<JSONCrapsBetFail> BET_FAILED{"BET_FAILED"};
+    static constexpr EventType<JSONCrapsBetUndoAck> REMOVE_UNDONE_BETS{"REMOVE_UNDONE_BETS"};
+    /// The last bet has gone from the felt.
+    static constexpr EventType<> FELT_CLEARED{"FELT_CLEARED"};
+    /// The dice are known; what they have done to the bets follows.
+    static constexpr EventType<> ROLL{"ROLL"};
+    /// The roll is told to its end.
+    static constexpr EventType<> UPDATE_BALANCE_AT_END_OF_ROLL{"UPDATE_BALANCE_IMMEDIATELY"};
+    static constexpr EventType<> RESET_ROLL{"RESET_ROLL"};
+    /// A bet in another game has used up what the player may lose: these go from the felt.
+    static constexpr EventType<std::vector<const DropZone*>> LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME{
+        "LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME"};
+    /// The player has no seat any more, and no bets.
+    static constexpr EventType<> SEAT_LOST{"SEAT_LOST"};
+    /// The line is back: nothing is under way any more.
+    static constexpr EventType<> WAITS_ENDED{"WAITS_ENDED"};
+
+    explicit CrapsMessageHandler(CrapsConfig& config) : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
+
+    /// The player has a seat and a line, and nothing waits for an answer.
+    bool isFree() const { return isOnline && config.balance && !isWaiting; }
+
+    // Whatever the line can't carry now is dropped.
+    void sendCrapsBets(const BetManager::Bet& bet);
+    void sendRollRequest() { request<JSONCrapsRoll>(); }
+    void sendUndoRequest() { request<JSONCrapsBetUndo>(); }
+    void sendClearRequest();
+    void sendStandByMsg(bool turnOn = false);
+    void sendReturnBalanceReq(const ChipType& amount, std::string_view text);
+
+protected:
+    bool onMessage(const JSONMessageBase& message) override;
+    void onSocketClosed() override;
+    void onTableTold() override;
+    void onDeposit() override;
+    void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
+    void onJSONChat(const JSONChat&) override {}
+
+private:
+    template <class Request>
+    void request() {
+        if (!isFree()) return;
+        beginRequest();
+        send<Request>();
+    }
+    void beginRequest();
+    void endRequest();
+
+    void hear(const JSONMessageBase& answer);
+    /// Passes an answer on to the game.
+    bool play(const JSONMessageBase& answer);
+    void playMissed();
+
+    void onTableInfo(const JSONCrapsGSTableInfo& info);
+    void onTimeout(const JSONCrapsTimeout& timeout);
+    void onBetAck(const JSONCrapsBetAck& ack);
+    void onBetFail(const JSONCrapsBetFail& fail);
+    void onUndoAck(const JSONCrapsBetUndoAck& ack);
+    void onClearAck(const JSONCrapsBetClearAck& ack);
+    void onRollInfo(const JSONCrapsRollInfo& info);
+    void onBetWon(const JSONCrapsBetWon& bet);
+    void onBetLost(const JSONCrapsBetLost& bet);
+    void onBetPushed(const JSONCrapsBetPushed& bet);
+    void onWinningsTotal(const JSONCrapsWinningsTotal& total);
+    void onRollFail(const JSONCrapsRollFail& fail);
+
+    CrapsConfig& config;
+    bool isOnline = false, isWaiting = false, isClearing = false;
+    /// Later tables' words about limits count no more.
+    bool isInitialSetup = true;
+    /// The table has given the player up: only what all games understand is heard.
+    bool doSuppressCrapsMessages = false;
+
+    /// The last answer, as far as it came. The next one begins anew.
+    std::vector<json::object> heard;
+    bool isAnswerNew = false;
+    /// What the table says again, between the beginning and the end of how it stands.
+    std::optional<std::vector<json::object>> repeated;
+};
+
+}  // namespace craps

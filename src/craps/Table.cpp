@@ -1,0 +1,156 @@
+#include "craps/Table.h"
+
+#include "core/Logger.h"
+#include "platform/display/Stage.h"
+
+namespace craps {
+
+namespace {
+
+constexpr Spot PICTURE{0, 65}, OFF_PUCK{100, 105};
+constexpr double LIT = 0.3;
+
+/// Where the puck tells the point.
+constexpr struct {
+    int point;
+    double x;
+} ON_PUCKS[] = {{4, 316}, {5, 396}, {6, 478}, {8, 552}, {9, 640}, {10, 720}};
+constexpr double ON_PUCK_Y = 53;
+
+constexpr Color FELT_COLORS[] = {0x1D6C70, 0x8B7021, 0x636913, 0x73225C, 0x76223A, 0x3E414A,
+                                 0x183459, 0x235077, 0xB37B1A, 0x207453, 0x337420};
+
+/// What the player reads instead of betting, by the phase of the round.
+constexpr struct {
+    std::string_view zone;
+    bool whileComingOut;
+    const char* text;
+} UNTIMELY[] = {
+    {"CRAPS_PASS_LINE_ODDS", true, "Bet not allowed. Cannot make Pass Line Odds bet on come-out roll"},
+    {"CRAPS_DONT_PASS_ODDS", true, "Bet not allowed. Can't place Don't Pass Line Odds on come-out roll"},
+    {"CRAPS_PASS_LINE", false, "Can only make Pass Line bet on come-out roll"},
+    {"CRAPS_DONT_PASS", false, "Can only place Don't Pass Line bet on come-out roll"},
+};
+
+/// What lights up together with a zone. The strips of a corner have one light.
+std::vector<std::string_view> lightsOf(const Zone& zone) {
+    if (zone.bet == "CRAPS_PASS_LINE") return {"pass_line_horizontal", "pass_line_vertical"};
+    if (zone.bet == "CRAPS_BIG_6") return {"big_6"};
+    if (zone.bet == "CRAPS_BIG_8") return {"big_8"};
+    return {zone.name};
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- what lies there
+
+void Table::build() {
+    addFelt();
+    addLights();
+    pointMarkOff = add<Image>(config.textureManager.point_marker_off);
+    pointMarkOn = add<Image>(config.textureManager.point_marker_on);
+    pointMarkOff->moveTo(OFF_PUCK.x, OFF_PUCK.y);
+    setPoint(CrapsConfig::NO_POINT);
+    stacks = add<ChipStacks>(config);
+    on(TOUCH, this, &Table::onTouch);
+}
+
+void Table::addFelt() {
+    const auto& pictures = config.textureManager;
+    if (config.layout.hasFeltColors()) {
+        greyFelt = add<Image>(pictures.greyFelt);
+        greyFelt->setSize(stage()->stageWidth(), stage()->stageHeight() + 5);
+        greyFelt->setY(-5);
+        greyFelt->setAlpha(0.95);
+        greyFelt->setColor(FELT_COLORS[0]);
+    } else {
+        add<Image>(pictures.felt);
+    }
+    add<Image>(pictures.background)->moveTo(PICTURE.x, PICTURE.y);
+    add<Image>(pictures.header_blocks)->setAlpha(0.7);
+}
+
+void Table::showNextFeltColor() {
+    feltColor = (feltColor + 1) % std::size(FELT_COLORS);
+    greyFelt->setColor(FELT_COLORS[feltColor]);
+}
+
+void Table::addLights() {
+    lights = add<Sprite>();
+    lights->setTouchable(false);
+    addLight("big_6", BIG_6);
+    for (const Zone& zone : ZONES)
+        if (lightsOf(zone).front() == zone.name || zone.bet == "CRAPS_PASS_LINE") addLight(zone.name, zone.area);
+}
+
+void Table::addLight(std::string_view name, const Area& area) {
+    const auto light = lights->add<Image>(config.textureManager.zones.at(name));
+    light->setName(std::string(name));
+    light->moveTo(area.x, area.y);
+    light->setAlpha(0);
+}
+
+void Table::setPoint(int point) {
+    const auto* const puck = std::ranges::find(ON_PUCKS, point, [](const auto& row) { return row.point; });
+    const bool isOn = puck != std::end(ON_PUCKS);
+    if (isOn) pointMarkOn->moveTo(puck->x, ON_PUCK_Y);
+    pointMarkOn->setVisible(isOn);
+    pointMarkOff->setVisible(!isOn);
+}
+
+// ---------------------------------------------------------------- the finger
+
+const Zone* Table::zoneAt(const Point& point) {
+    const auto found = std::ranges::find_if(ZONES.rbegin(), ZONES.rend(),
+                                            [&](const Zone& zone) { return zone.area.holds(point.x, point.y); });
+    return found == ZONES.rend() ? nullptr : &*found;
+}
+
+void Table::onTouch(const TouchEvent& event) {
+    const auto isOurs = [this](const Touch& touch) {
+        return touch.phase != TouchPhase::HOVER && contains(touch.target);
+    };
+    if (std::ranges::count_if(event.touches, isOurs) != 1) return light(nullptr);
+    const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
+    // It may have slid onto something that lies over the felt.
+    const bool isHere = contains(stage()->hitTest(touch.position));
+    const Point point = touch.in(*this);
+    const Zone* const zone = isHere ? zoneAt(point) : nullptr;
+    const DropZone* const pile = isHere ? stacks->betAt(point) : nullptr;
+    const DropZone* const chosen = pile ? pile : zone ? DropzoneXML::named(zone->bet) : nullptr;
+    if (touch.phase != TouchPhase::ENDED) {
+        const auto own = std::ranges::find(ZONES, chosen ? chosen->name : "", &Zone::bet);
+        const bool isOnZone = zone && chosen && zone->bet == chosen->name;
+        return light(isOnZone ? zone : own == ZONES.end() ? nullptr : &*own);
+    }
+    light(nullptr);
+    if (chosen) bet(*chosen);
+}
+
+void Table::light(const Zone* zone) {
+    const auto lit = zone ? lightsOf(*zone) : std::vector<std::string_view>();
+    for (size_t i = 0; i < lights->childCount(); ++i) {
+        DisplayObject* const light = lights->childAt(i);
+        light->setAlpha(std::ranges::count(lit, light->name()) > 0 ? LIT : 0);
+    }
+}
+
+void Table::bet(const DropZone& zone) {
+    if (!isInTime(zone)) return core::Logger::log("BET NOT ALLOWED");
+    if (config.preventCrazyCick() || config.isRolling || !config.readyForBetting) return;
+    config.setPreventCrazyCick(true);
+    if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &zone);
+}
+
+bool Table::isInTime(const DropZone& zone) {
+    const auto* const untimely = std::ranges::find_if(
+        UNTIMELY, [&](const auto& row) { return row.zone == zone.name && row.whileComingOut == config.isComingOut(); });
+    const bool isInTime = untimely == std::end(UNTIMELY);
+    if (!isInTime) config.statusMessage = untimely->text;
+    // What was said about another zone is over.
+    if (isInTime && !config.isComingOut()) config.statusMessage.clear();
+    dispatch(UPDATE_MESSAGE);
+    return isInTime;
+}
+
+}  // namespace craps

@@ -1,0 +1,269 @@
+#include "TableStory.h"
+#include "craps/DiceRoll.h"
+#include "craps/Table.h"
+#include "localserver/tables/CrapsTable.h"
+
+namespace app {
+
+namespace {
+
+/// The game's own stage stands in its window smaller, below the lobby's bar.
+constexpr double SCALE = 0.866, LEFT = 76, TOP = 85;
+
+struct Craps : TableStory<localserver::CrapsTable> {
+    void open() {
+        sitDownAt(555);
+        ASSERT_TRUE(waitForText("Place your chips and press ROLL to play"));
+    }
+    void tapFelt(double x, double y) { tapAt(LEFT + x * SCALE, TOP + y * SCALE); }
+    /// Bets on a zone by its name, and waits until the chip lies there.
+    void bet(std::string_view name) {
+        const auto* const zone = std::ranges::find(craps::ZONES, name, &craps::Zone::name);
+        const auto before = sent("IPCrapsBet").size();
+        tapFelt(zone->area.x + zone->area.width / 2, zone->area.y + zone->area.height / 2);
+        EXPECT_TRUE(waitUntil([&] { return sent("IPCrapsBet").size() > before; })) << name;
+        pass(0.3);
+    }
+    void chooseChip(int place) {
+        tapFelt(911 + 46 * place, 573);
+        pass(0.5);
+    }
+    void roll(int first, int second) {
+        table()->next({first, second});
+        ASSERT_TRUE(waitUntil([this] { return canRoll(); }));
+        rounds = sent("IPCrapsStandBy").size();
+        tap(waitFor("roll_btn"));
+    }
+    /// After a roll the felt is clear for the next bets.
+    void waitForBets() {
+        EXPECT_TRUE(waitUntil([this] { return sent("IPCrapsStandBy").size() > rounds; }));
+        pass(0.7);
+    }
+    static bool canRoll() {
+        const auto* const button = Screen::findPicture("roll_btn");
+        return button && button->parent()->alpha() == 1;
+    }
+
+private:
+    size_t rounds = 0;
+};
+
+TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
+    open();
+    takePicture("table");
+    EXPECT_FALSE(canRoll()) << "there is no bet yet";
+    tap(waitFor("roll_btn"));
+    chooseChip(1);
+    bet("pass_line_horizontal");
+    bet("pass_line_vertical");
+    EXPECT_TRUE(waitForText("49,990"));
+    takePicture("bet");
+    roll(3, 3);
+    EXPECT_TRUE(waitForText("Hard six, the point is 6"));
+    takePicture("result");
+    waitForBets();
+    takePicture("point");
+
+    // The line is closed now, and its odds are open.
+    tapFelt(400, 466);
+    EXPECT_TRUE(waitForText("Can only make Pass Line bet on come-out roll"));
+    bet("pass_line_odds");
+    ASSERT_TRUE(waitForText("Would you like to increase your bet to match the base?"));
+    takePicture("question");
+    tap(waitForText("YES"));
+    EXPECT_TRUE(waitForText("49,980"));
+    bet("come");
+    bet("five_win_7_5");
+    EXPECT_TRUE(waitForText("49,970"));
+    roll(4, 4);
+    waitForBets();
+    EXPECT_EQ(table()->on("CRAPS_COME", 8), 5'00);
+    bet("eight_come_odds");
+    takePicture("come bet");
+
+    // Its pile can be tapped, and takes no more.
+    tapFelt(575, 189);
+    ASSERT_TRUE(waitForText("Invalid bet place"));
+    tap(waitForText("OK"));
+
+    roll(3, 3);
+    // 10 on the line, and 12 on its odds.
+    EXPECT_TRUE(waitForText("You win 22!"));
+    pass(0.3);
+    takePicture("payouts");
+    EXPECT_TRUE(waitForText("50,007"));
+    waitForBets();
+    bet("pass_line_horizontal");
+    roll(3, 4);
+    waitForBets();
+    takePicture("seven");
+    EXPECT_EQ(table()->onFelt(), 0);
+    EXPECT_TRUE(waitForText("50,012"));
+    tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
+    EXPECT_TRUE(waitForText("50,012"));
+}
+
+TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
+    open();
+    bet("come");
+    ASSERT_TRUE(waitForText("Come and Don't Come bets are taken as soon as there is a point."));
+    takePicture("refused");
+    tap(waitForText("OK"));
+    bet("field");
+    chooseChip(3);
+    bet("field");
+    bet("horn_bet");
+    EXPECT_TRUE(waitForText("49,799"));
+    tap(waitFor("undo_btn"));
+    EXPECT_TRUE(waitForText("49,899"));
+    // A field bet alone doesn't start a round, and can be taken back.
+    roll(1, 1);
+    EXPECT_TRUE(waitForText("Ignoring ROLL request: there is no pass line bet"));
+    tap(waitFor("clear_btn"));
+    EXPECT_TRUE(waitForText("50,000"));
+    EXPECT_TRUE(waitUntil([] { return !canRoll(); }));
+    takePicture("clear");
+    bet("field");
+    EXPECT_TRUE(waitForText("49,900"));
+}
+
+/// A table whose answers get lost on the way.
+struct FarTable : localserver::CrapsTable {
+    /// So many messages of each answer still arrive. −1 for all.
+    int arriving = -1;
+
+protected:
+    struct BrokenLine : localserver::Guest {
+        BrokenLine(Guest& app, int left) : app(app), left(left) { player = app.player; }
+        void send(boost::json::object message) override {
+            if (left-- > 0) app.send(std::move(message));
+        }
+        void hangUp() override {}
+        void breakOff(boost::json::object) override {}
+
+        Guest& app;
+        int left;
+    };
+    void onMessage(localserver::Guest& guest, std::string_view id, const boost::json::object& message) override {
+        if (arriving < 0) return CrapsTable::onMessage(guest, id, message);
+        BrokenLine line(guest, arriving);
+        CrapsTable::onMessage(line, id, message);
+    }
+};
+
+struct CrapsFarAway : Craps {
+    CrapsFarAway() {
+        server.house()->tables.offer(555, [] { return std::make_unique<FarTable>(); });
+    }
+    void setArriving(int messages) { dynamic_cast<FarTable&>(*table()).arriving = messages; }
+    /// The line breaks at last, and comes back.
+    void cutLine() {
+        setArriving(-1);
+        server.house()->tables.cutLines();
+        server.house()->tables.setSilent(false);
+        ASSERT_TRUE(waitUntil([this] { return hasLogged("attempting reconnect"); }));
+        pass(5);
+    }
+    /// What the player sees is what the server has.
+    void expectSameFelt(std::string_view when) {
+        const auto* const felt = Screen::find<craps::Table>();
+        EXPECT_EQ(felt->stacks->total().value(), double(table()->onFelt())) << when;
+        const std::string balance = localserver::toText(table()->chips(0));
+        EXPECT_TRUE(Screen::findText(balance)) << when << " the balance isn't " << balance;
+    }
+};
+
+TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
+    open();
+    const auto tapLine = [this] { tapFelt(400, 466); };
+    const auto isAsked = [this](const char* id, size_t before) {
+        return waitUntil([=, this] { return sent(id).size() > before; });
+    };
+    // A bet that never arrives, and one whose answer doesn't.
+    server.house()->tables.setSilent(true);
+    tapLine();
+    ASSERT_TRUE(isAsked("IPCrapsBet", 0));
+    cutLine();
+    expectSameFelt("after a lost bet");
+    for (const int arriving : {0, -1}) {
+        setArriving(arriving);
+        const size_t before = sent("IPCrapsBet").size();
+        tapLine();
+        ASSERT_TRUE(isAsked("IPCrapsBet", before));
+        cutLine();
+        expectSameFelt("after a lost answer");
+    }
+    EXPECT_EQ(table()->onFelt(), 2'00);
+
+    // Rolls of which more and more arrives.
+    for (int arriving = 0; arriving <= 4; ++arriving) {
+        SCOPED_TRACE(arriving);
+        bet("field");
+        ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+        const size_t before = sent("IPCrapsRoll").size();
+        setArriving(arriving);
+        table()->next({3, 4});
+        tap(waitFor("roll_btn"));
+        ASSERT_TRUE(isAsked("IPCrapsRoll", before));
+        pass(arriving);
+        cutLine();
+        EXPECT_TRUE(
+            waitUntil([] { return !Screen::findPicture("big_dice_mask") && !Screen::find<craps::DiceRoll>(); }));
+        pass(3);
+        expectSameFelt("after a roll");
+        tapLine();
+        pass(1);
+    }
+
+    // ROLL is pressed, and the line breaks before the request.
+    ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+    const size_t before = sent("IPCrapsRoll").size();
+    tap(waitFor("roll_btn"));
+    cutLine();
+    EXPECT_EQ(sent("IPCrapsRoll").size(), before);
+    EXPECT_TRUE(waitUntil([] { return canRoll(); }));
+    expectSameFelt("before a roll");
+}
+
+TEST_F(CrapsFarAway, SitsDownAnewWhenTheSeatIsGone) {
+    open();
+    bet("pass_line_horizontal");
+    roll(3, 3);
+    ASSERT_TRUE(waitForText("the point is 6"));
+    server.setTablesOpen(false);
+    pass(150);
+    server.setTablesOpen(true);
+    ASSERT_TRUE(waitForText("Please take a seat."));
+    pass(12);
+    EXPECT_TRUE(waitForText("50,000"));
+    expectSameFelt("on a new seat");
+    takePicture("new seat");
+    bet("pass_line_horizontal");
+    EXPECT_TRUE(waitForText("49,999"));
+}
+
+TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
+    open();
+    bet("pass_line_horizontal");
+    bet("field");
+    const auto tell = [this](const boost::json::object& message) { table()->broadcast(message); };
+    tell({{"ID", "IPCrapsRollFail"},
+          {"ErrorMsg", "Player loss limit exceeded"},
+          {"Bets", boost::json::array{boost::json::object{{"Bet", boost::json::object{{"Pattern", "CRAPS_FIELD"}}}}}}});
+    ASSERT_TRUE(waitForText("Loss Limit Exceeded By Bet From Different Game, Table Will Be Cleared."));
+    pass(1);
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
+    tap(waitForText("OK"));
+    // Nonsense is passed over.
+    tell({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
+    tell({{"ID", "IPCrapsBetFail"}});
+    pass(1);
+    tell({{"ID", "IPCrapsTimeout"}, {"Message", "You have been away for too long."}});
+    ASSERT_TRUE(waitForText("You have been away for too long."));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitForText("50,000"));
+}
+
+}  // namespace
+
+}  // namespace app
