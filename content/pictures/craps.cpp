@@ -498,9 +498,7 @@ void draw(Album& album) {
     atlas.add("pointMarker_off", puck(false));
     for (int pips = 1; pips <= 6; ++pips) {
         const std::string number = std::to_string(pips);
-        atlas.add("hd" + number, {{20, 20}, [=](Canvas& canvas) {
-                                      drawFlatDie(canvas, {1.5, 1.5, 16.5, 16.5}, pips);
-                                  }});
+        atlas.add("hd" + number, {{17, 17}, [=](Canvas& canvas) { drawFlatDie(canvas, {0.5, 0.5, 16, 16}, pips); }});
         atlas.add("DiceA-" + number, lyingDie(54, pips, 24, 62));
         atlas.add("DiceB-" + number, lyingDie(54, pips, -17, 62));
         atlas.add("Dice-Big-A-" + number, lyingDie(84, pips, 12, 70, 0.35));
@@ -508,7 +506,7 @@ void draw(Album& album) {
     }
     atlas.add("roll_anim_", tumbling(54, 14));
     atlas.add("big_dice_mask", plate({286, 98}));
-    atlas.add("roll_history_bg", plate({71, 366}, "ROLLS"));
+    atlas.add("roll_history_bg", plate({71, 342}, "ROLLS"));
     atlas.add("roll_btn", button({72, 48}, GREEN, "ROLL"));
     atlas.add("undo_btn", button({66, 44}, BLUE, "UNDO"));
     atlas.add("clear_btn", button({66, 44}, RED, "CLEAR"));

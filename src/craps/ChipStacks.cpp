@@ -71,7 +71,7 @@ void ChipStacks::takeChips(const DropZone& bet, const ChipType& amount) {
     dispatch(UPDATE_TOTAL_BET);
 }
 
-void ChipStacks::removeStack(const DropZone& bet, Collector collector) {
+void ChipStacks::removeChipStack(const DropZone& bet, Collector collector) {
     CrapsChipStack* const stack = find(bet);
     if (!stack) return;
     stack->bet = nullptr;
@@ -80,7 +80,7 @@ void ChipStacks::removeStack(const DropZone& bet, Collector collector) {
     dispatch(UPDATE_TOTAL_BET);
 }
 
-void ChipStacks::moveStack(const DropZone& bet, const DropZone& destination) {
+void ChipStacks::moveChipStack(const DropZone& bet, const DropZone& destination) {
     CrapsChipStack* const stack = find(bet);
     if (!stack) return;
     stack->bet = &destination;

@@ -27,9 +27,9 @@ public:
     /// Lays chips on a bet, and makes a pile if there is none.
     void placeChip(const DropZone& bet, const ChipType& amount);
     void takeChips(const DropZone& bet, const ChipType& amount);
-    void removeStack(const DropZone& bet, Collector collector);
+    void removeChipStack(const DropZone& bet, Collector collector);
     /// To a bet of another number.
-    void moveStack(const DropZone& bet, const DropZone& destination);
+    void moveChipStack(const DropZone& bet, const DropZone& destination);
     /// From each bet that has won its win flies to the player; the pile itself is the player's again, unless it plays
     /// on.
     void buildShowAndRemovePayoutStacks(const std::vector<Outcome>& wins);

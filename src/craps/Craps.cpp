@@ -1,5 +1,6 @@
 #include "craps/Craps.h"
 
+#include "core/Logger.h"
 #include "core/SoundManager.h"
 #include "shell/DialogManager.h"
 #include "shell/Rules.h"
@@ -20,17 +21,26 @@ constexpr bool isNumber(int total) { return total >= 4 && total <= 10 && total !
 
 }  // namespace
 
+Craps::Craps(CrapsConfig& config) : config(config) {
+    on(EXIT_DOOR, this, [this] { dispatch(CLOSE_CLICKED); });
+    on(GET_CHIP_TOOLBAR_MSG, this, [this] { showStatus(CrapsConfig::CANNOT_WAGER_MORE); });
+    on(CLEARALL, this, [this] {
+        betMngr.clearAll();
+        table->stacks->clearAll();
+    });
+}
+
 void Craps::initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler) {
     messages = std::move(handler);
     using Handler = CrapsMessageHandler;
     messages->on(Handler::SET_MIN_MAX_BET, this, &Craps::onSetMinMaxBet);
     messages->on(Handler::UPDATE_BALANCE, this, &Craps::onUpdateBalance);
-    messages->on(Handler::READY_FOR_BETTING, this, &Craps::setReady);
+    messages->on(Handler::READY_FOR_BETTING, this, &Craps::setTableReadyState);
     messages->on(Handler::BET_WAS_ACCEPTED_BY_SERVER, this, &Craps::betWasAcceptedByServer);
     messages->on(Handler::BET_FAILED, this, &Craps::onBetFailed);
     messages->on(Handler::REMOVE_UNDONE_BETS, this, &Craps::undoBets);
     messages->on(Handler::FELT_CLEARED, this, [this] { table->stacks->clearAll(); });
-    messages->on(Handler::ROLL, this, &Craps::onDice);
+    messages->on(Handler::ROLL, this, &Craps::diceReceived);
     messages->on(Handler::UPDATE_BALANCE_AT_END_OF_ROLL, this, &Craps::showResultWhenDone);
     messages->on(Handler::RESET_ROLL, this, [this] {
         endRoll();
@@ -157,7 +167,10 @@ void Craps::onBetFailed(const JSONCrapsBetFail& fail) {
 
 void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
     const auto pattern = ack.Pattern();
-    if (!pattern) return showStatus(CrapsConfig::NOTHING_TO_REMOVE);
+    if (!pattern) {
+        core::Logger::log("Undo Pattern Not Found.");
+        return showStatus(CrapsConfig::NOTHING_TO_REMOVE);
+    }
     const DropZone* const bet = DropzoneXML::find(*pattern, ack.Place.toInt());
     if (bet) table->stacks->takeChips(*bet, ack.Amount().value_or(ChipType()));
     showStatus(CrapsConfig::REMOVED_LAST_CHIPS);
@@ -178,14 +191,14 @@ void Craps::removeRefusedBets(const std::vector<const DropZone*>& bets) {
          .title = "Loss Limit Exceeded",
          .timeout = 10});
     config.statusMessage = CrapsConfig::PLACE_YOUR_BETS;
-    for (const DropZone* bet : bets) table->stacks->removeStack(*bet, ChipStacks::Collector::PLAYER);
+    for (const DropZone* bet : bets) table->stacks->removeChipStack(*bet, ChipStacks::Collector::PLAYER);
 }
 
 // ---------------------------------------------------------------- the roll
 
 void Craps::onRoll() {
-    if (table->stacks->isEmpty() || config.isRolling || !messages->isFree())
-        return showStatus(CrapsConfig::PLACE_YOUR_BETS);
+    if (table->stacks->isEmpty()) return showStatus(CrapsConfig::PLACE_YOUR_BETS);
+    if (config.isRolling || !messages->isFree()) return;
     showStatus("");
     config.isRolling = true;
     config.readyForBetting = false;
@@ -204,7 +217,7 @@ void Craps::endRoll() {
     validateControls();
 }
 
-void Craps::onDice() {
+void Craps::diceReceived() {
     constexpr double RESULT = 2;
     auto& sounds = core::SoundManager::getInstance();
     config.isRolling = config.isShowingRoll = true;
@@ -237,10 +250,10 @@ void Craps::showResultWhenDone() {
     showBalance();
     controls_hud->updateTotalWin();
     steps.after(config.wins.empty() ? READ : READ_WIN, this, &Craps::clearRoll);
-    if (config.winAmount->value() > 0) showWin();
+    if (config.winAmount->value() > 0) showWinAmountMsg();
 }
 
-void Craps::showWin() {
+void Craps::showWinAmountMsg() {
     table->stacks->buildShowAndRemovePayoutStacks(config.wins);
     showStatus("You win " + config.winAmount->clientString() + "!");
     steps.after(2.3, this, [] { playSound("CRAPSYouWin_MALE"); });
@@ -250,7 +263,7 @@ void Craps::clearRoll() {
     constexpr double NEXT_BETS = 0.65;
     const bool isCalm = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
     delayedCall(isCalm ? 0.8 : 3, this, &Craps::validateControls);
-    settleBets();
+    setTableState();
     if (config.resultName) setPoint();
 
     bigDiceMask->setVisible(false);
@@ -263,17 +276,17 @@ void Craps::clearRoll() {
     controls_hud->clearBtn->setEnabled(true);
     controls_hud->undoBtn->setEnabled(true);
     if (config.balance && config.balance->value() > 0) showStatus(CrapsConfig::PLACE_YOUR_BETS);
-    steps.after(NEXT_BETS, this, &Craps::setReady);
+    steps.after(NEXT_BETS, this, &Craps::setTableReadyState);
     messages->sendStandByMsg();
 }
 
-void Craps::settleBets() {
+void Craps::setTableState() {
     using enum ChipStacks::Collector;
     ChipStacks& stacks = *table->stacks;
-    for (const Outcome& lost : config.losses) stacks.removeStack(*lost.bet, HOUSE);
+    for (const Outcome& lost : config.losses) stacks.removeChipStack(*lost.bet, HOUSE);
     for (const Outcome& won : config.wins)
-        if (!won.bet->playsOn()) stacks.removeStack(*won.bet, PLAYER);
-    for (const Outcome& pushed : config.pushedBets) stacks.removeStack(*pushed.bet, PLAYER);
+        if (!won.bet->playsOn()) stacks.removeChipStack(*won.bet, PLAYER);
+    for (const Outcome& pushed : config.pushedBets) stacks.removeChipStack(*pushed.bet, PLAYER);
     for (auto* outcomes : {&config.losses, &config.wins, &config.pushedBets}) outcomes->clear();
 }
 
@@ -284,13 +297,13 @@ void Craps::setPoint() {
     if (isNew && isNumber(config.point)) playSound(POINT_CALLS[config.point - 4]);
     if (lastSetPoint != CrapsConfig::NO_POINT && isNumber(total))
         for (const char* come : {"CRAPS_COME", "CRAPS_DONT_COME"})
-            table->stacks->moveStack(*DropzoneXML::find(come, 0), *DropzoneXML::find(come, total));
+            table->stacks->moveChipStack(*DropzoneXML::find(come, 0), *DropzoneXML::find(come, total));
     table->setPoint(config.point);
     lastSetPoint = config.point;
 }
 
 /// The table's own question for bets can come while the chips still fly.
-void Craps::setReady() {
+void Craps::setTableReadyState() {
     if (!config.isShowingRoll && !config.isRolling) config.readyForBetting = true;
 }
 

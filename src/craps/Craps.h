@@ -15,8 +15,15 @@ namespace craps {
 class Craps : public Sprite {
 public:
     static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
+    /// The player wants to bring more chips.
+    static constexpr EventType<> GET_CHIP_DIALOG{"GET_CHIP_DIALOG"};
 
-    explicit Craps(CrapsConfig& config) : config(config) {}
+    // What other editions' controls ask for. It bubbles up to the game.
+    static constexpr EventType<> EXIT_DOOR{"EXIT_DOOR"};
+    static constexpr EventType<> GET_CHIP_TOOLBAR_MSG{"GET_CHIP_TOOLBAR_MSG"};
+    static constexpr EventType<> CLEARALL{"CLEARALL"};
+
+    explicit Craps(CrapsConfig& config);
 
     void initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler);
 
@@ -43,13 +50,13 @@ private:
 
     // The roll.
     void onRoll();
-    void onDice();
+    void diceReceived();
     void showResultWhenDone();
-    void showWin();
+    void showWinAmountMsg();
     void clearRoll();
-    void settleBets();
+    void setTableState();
     void setPoint();
-    void setReady();
+    void setTableReadyState();
     void endRoll();
 
     // What the player reads.

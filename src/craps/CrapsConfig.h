@@ -27,6 +27,8 @@ struct CrapsConfig : Owner {
     static constexpr const char* CANNOT_WAGER_MIN =
         "You do not have enough funds to place a minimum bet. Please, adjust your bet, or bring more chips to the "
         "table.";
+    static constexpr const char* CANNOT_WAGER_MORE =
+        "You do not have enough funds to place the bet. Please, adjust your bet, or bring more chips to the table.";
     static constexpr const char* REMOVED_LAST_CHIPS = "Removed last placed chips.";
     static constexpr const char* NOTHING_TO_REMOVE = "No removable bets on table";
     static constexpr int NO_POINT = -1;

@@ -24,6 +24,7 @@ void TovraCrapsController::startGame() {
 
 void TovraCrapsController::connectToTable() {
     const auto handler = make<CrapsMessageHandler>(config);
+    craps->on(Craps::GET_CHIP_DIALOG, handler.get(), [handler = handler.get()] { handler->sendRebuyInfoReq(0); });
     craps->initMessageHandler(handler);
     connect(handler);
 }

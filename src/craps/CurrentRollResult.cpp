@@ -57,7 +57,7 @@ const SSFonts& RollHistory::fontFor(ResultType result) const {
 
 void RollHistory::AddRollResults(int die1, int die2, ResultType result) {
     constexpr size_t MOST = 10;
-    constexpr double FIRST_DIE = 28, SECOND_DIE = 51;
+    constexpr double FIRST_DIE = 28, SECOND_DIE = 48;
     const auto line = add<Sprite>();
     const auto& faces = config.textureManager.dice_hist;
     line->add<Image>(CrapsTextureManager::face(faces, die1))->setX(FIRST_DIE);
@@ -74,7 +74,7 @@ void RollHistory::AddRollResults(int die1, int die2, ResultType result) {
 
 /// The newest stands a little apart, and its total is larger.
 void RollHistory::arrange() {
-    constexpr double TOP = 42, STEP = 28, APART = 6;
+    constexpr double TOP = 42, STEP = 25, APART = 6;
     for (size_t i = 0; i < rows.size(); ++i) {
         const auto& [line, total] = rows[i];
         const bool isNewest = i == 0;

@@ -107,39 +107,42 @@ const Zone* Table::zoneAt(const Point& point) {
 }
 
 void Table::onTouch(const TouchEvent& event) {
+    removeAllGlows();
     const auto isOurs = [this](const Touch& touch) {
         return touch.phase != TouchPhase::HOVER && contains(touch.target);
     };
-    if (std::ranges::count_if(event.touches, isOurs) != 1) return light(nullptr);
+    if (std::ranges::count_if(event.touches, isOurs) != 1) return;
     const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
     // It may have slid onto something that lies over the felt.
-    const bool isHere = contains(stage()->hitTest(touch.position));
+    if (!contains(stage()->hitTest(touch.position))) return;
     const Point point = touch.in(*this);
-    const Zone* const zone = isHere ? zoneAt(point) : nullptr;
-    const DropZone* const pile = isHere ? stacks->betAt(point) : nullptr;
-    const DropZone* const chosen = pile ? pile : zone ? DropzoneXML::named(zone->bet) : nullptr;
-    if (touch.phase != TouchPhase::ENDED) {
-        const auto own = std::ranges::find(ZONES, chosen ? chosen->name : "", &Zone::bet);
-        const bool isOnZone = zone && chosen && zone->bet == chosen->name;
-        return light(isOnZone ? zone : own == ZONES.end() ? nullptr : &*own);
+    const Zone* zone = zoneAt(point);
+    const DropZone* bet = zone ? DropzoneXML::named(zone->bet) : nullptr;
+    // A high pile covers other zones, and a travelled one lies on none.
+    if (const DropZone* pile = stacks->betAt(point); pile && pile != bet) {
+        bet = pile;
+        const auto own = std::ranges::find(ZONES, pile->name, &Zone::bet);
+        zone = own == ZONES.end() ? nullptr : &*own;
     }
-    light(nullptr);
-    if (chosen) bet(*chosen);
+    if (touch.phase != TouchPhase::ENDED && zone) hitHoverHandler(*zone);
+    if (touch.phase == TouchPhase::ENDED && bet) hitZoneClicked(*bet);
 }
 
-void Table::light(const Zone* zone) {
-    const auto lit = zone ? lightsOf(*zone) : std::vector<std::string_view>();
-    for (size_t i = 0; i < lights->childCount(); ++i) {
-        DisplayObject* const light = lights->childAt(i);
-        light->setAlpha(std::ranges::count(lit, light->name()) > 0 ? LIT : 0);
-    }
+void Table::hitHoverHandler(const Zone& zone) {
+    for (const std::string_view name : lightsOf(zone)) lights->childByName(name)->setAlpha(LIT);
 }
 
-void Table::bet(const DropZone& zone) {
-    if (!isInTime(zone)) return core::Logger::log("BET NOT ALLOWED");
-    if (config.preventCrazyCick() || config.isRolling || !config.readyForBetting) return;
+void Table::removeAllGlows() {
+    for (size_t i = 0; i < lights->childCount(); ++i) lights->childAt(i)->setAlpha(0);
+}
+
+void Table::hitZoneClicked(const DropZone& bet) {
+    const bool showsResult = !config.isRolling && !config.readyForBetting;
+    if (showsResult) return;
+    if (!isInTime(bet)) return core::Logger::log("BET NOT ALLOWED");
+    if (config.preventCrazyCick() || config.isRolling) return;
     config.setPreventCrazyCick(true);
-    if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &zone);
+    if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &bet);
 }
 
 bool Table::isInTime(const DropZone& zone) {

@@ -33,8 +33,9 @@ private:
     void addLights();
     void addLight(std::string_view name, const Area& area);
     void onTouch(const TouchEvent& event);
-    void light(const Zone* zone);
-    void bet(const DropZone& zone);
+    void hitHoverHandler(const Zone& zone);
+    void removeAllGlows();
+    void hitZoneClicked(const DropZone& bet);
     /// False for bets that the felt itself knows to be out of time.
     bool isInTime(const DropZone& zone);
 

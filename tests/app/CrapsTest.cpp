@@ -1,6 +1,6 @@
 #include "TableStory.h"
-#include "craps/DiceRoll.h"
-#include "craps/Table.h"
+#include "core/SoundManager.h"
+#include "craps/Craps.h"
 #include "localserver/tables/CrapsTable.h"
 
 namespace app {
@@ -15,7 +15,8 @@ struct Craps : TableStory<localserver::CrapsTable> {
         sitDownAt(555);
         ASSERT_TRUE(waitForText("Place your chips and press ROLL to play"));
     }
-    void tapFelt(double x, double y) { tapAt(LEFT + x * SCALE, TOP + y * SCALE); }
+    static platform::Point onStage(double x, double y) { return {LEFT + x * SCALE, TOP + y * SCALE}; }
+    void tapFelt(double x, double y) { tapAt(onStage(x, y).x, onStage(x, y).y); }
     /// Bets on a zone by its name, and waits until the chip lies there.
     void bet(std::string_view name) {
         const auto* const zone = std::ranges::find(craps::ZONES, name, &craps::Zone::name);
@@ -125,6 +126,54 @@ TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
     takePicture("clear");
     bet("field");
     EXPECT_TRUE(waitForText("49,900"));
+}
+
+TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
+    open();
+    auto& screen = platform::Display::instance();
+    using enum platform::TouchPhase;
+    const auto isLit = [](const char* zone) { return Screen::findPicture(zone) != nullptr; };
+    const auto move = [&](platform::TouchPhase phase, double x, double y) {
+        screen.touch(phase, onStage(x, y));
+        pass(0.1);
+    };
+    move(BEGAN, 600, 270);
+    EXPECT_TRUE(isLit("come_bar"));
+    move(MOVED, 600, 466);
+    EXPECT_TRUE(isLit("pass_line_horizontal") && isLit("pass_line_vertical") && !isLit("come_bar"));
+    takePicture("pass line");
+    move(MOVED, 170, 340);
+    EXPECT_TRUE(isLit("big_6"));
+    takePicture("big 6");
+    // Off the felt there is nothing to bet on.
+    move(MOVED, 706, 573);
+    EXPECT_FALSE(isLit("big_6"));
+    move(ENDED, 706, 573);
+    EXPECT_TRUE(sent("IPCrapsBet").empty());
+
+    move(BEGAN, 600, 270);
+    move(MOVED, 600, 330);
+    move(ENDED, 600, 330);
+    EXPECT_TRUE(waitUntil([this] { return table()->on("CRAPS_FIELD") == 1'00; }));
+    // Of two quick taps, the second is a slip.
+    pass(0.3);
+    tapFelt(600, 330);
+    tapFelt(600, 330);
+    pass(1);
+    EXPECT_EQ(table()->on("CRAPS_FIELD"), 2'00);
+
+    tap(waitFor("Phone_RedivAvizaz_Slot_OptionsButton"));
+    pass(0.5);
+    takePicture("options");
+    tap(waitFor("Phone_RedivAvizaz_Slot_AudioToggle0001"));
+    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    std::string page;
+    Application::instance().setBrowser([&](const std::string& url) {
+        page = url;
+        return true;
+    });
+    tap(waitForText("RULES"));
+    EXPECT_EQ(page, server.url() + "/assets/downloadable/rules/craps/craps_rules.html");
 }
 
 /// A table whose answers get lost on the way.
@@ -254,6 +303,12 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     pass(1);
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
     tap(waitForText("OK"));
+    // So do other editions' controls.
+    auto* const game = Screen::find<craps::Craps>();
+    game->dispatch(craps::Craps::GET_CHIP_TOOLBAR_MSG);
+    EXPECT_TRUE(waitForText("bring more chips to the table"));
+    game->dispatch(craps::Craps::CLEARALL);
+    EXPECT_TRUE(Screen::find<craps::Table>()->stacks->isEmpty());
     // Nonsense is passed over.
     tell({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
     tell({{"ID", "IPCrapsBetFail"}});
