@@ -14,6 +14,12 @@ Spot homeOf(const DropZone& bet) {
 
 }  // namespace
 
+bool CrapsChipStack::covers(const Point& point) const {
+    constexpr double HALF_WIDTH = 21, HALF_HEIGHT = 17, RISE = 6;
+    return std::abs(point.x - x()) <= HALF_WIDTH && point.y <= y() + HALF_HEIGHT &&
+           point.y >= top().y + RISE - HALF_HEIGHT;
+}
+
 void ChipStacks::build() {
     payouts = add<Sprite>();
     piles = add<Sprite>();
@@ -40,8 +46,8 @@ ChipType ChipStacks::total() const {
 
 const DropZone* ChipStacks::betAt(const Point& point) const {
     const auto all = stacks();
-    const auto found = std::ranges::find_if(all.rbegin(), all.rend(),
-                                            [&](const auto* stack) { return stack->bounds(this).contains(point); });
+    const auto found =
+        std::ranges::find_if(all.rbegin(), all.rend(), [&](const auto* stack) { return stack->covers(point); });
     return found == all.rend() ? nullptr : (*found)->bet;
 }
 

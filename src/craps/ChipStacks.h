@@ -10,6 +10,9 @@ namespace craps {
 struct CrapsChipStack : ChipStack {
     CrapsChipStack(const ChipSet& chips, const DropZone* bet) : ChipStack(chips), bet(bet) {}
 
+    /// Whether its chips are there, in the parent's points.
+    bool covers(const Point& point) const;
+
     /// Null on the way out.
     const DropZone* bet;
 };
