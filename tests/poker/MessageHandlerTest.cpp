@@ -320,6 +320,42 @@ TEST_F(PokerHandler, DropsWhatNoTableHas) {
                 ElementsAre("DEAL_CARDS [3/1: 0]", "DEAL_FOR_BUTTON [3/0: 12]", "HIGHLIGHT_CURRENT_PLAYER -1"));
 }
 
+TEST_F(PokerHandler, SurvivesWhateverAMessageLacks) {
+    using namespace connection;
+    constexpr std::string_view KEYS[] = {
+        "Seat", "Cards",      "Index", "CardValue",   "Amount", "Balance",      "Actions",    "Options", "Default",
+        "Pots", "PotStatus",  "Text",  "HandHistory", "StrGD",  "Notes",        "Data",       "Stage",   "TimeLeft",
+        "Type", "RebuyInfos", "Final", "Rank",        "Name",   "TournamentID", "PlayersList"};
+    const json::value VALUES[] = {nullptr,
+                                  -1,
+                                  1e300,
+                                  true,
+                                  "",
+                                  "x",
+                                  "{'",
+                                  json::array{nullptr, 7, json::object()},
+                                  json::object{{"Card", 3}},
+                                  json::object{{"amount", "x"}, {"currency", 5}}};
+    for (const bool isTourney : {false, true})
+        for (const auto& family : {std::span<const MessageRow>(PokerMessages::ROWS),
+                                   {TableMessages::ROWS},
+                                   {SeatMessages::ROWS},
+                                   {RebuyMessages::ROWS},
+                                   {TournamentMessages::ROWS},
+                                   {SessionMessages::ROWS},
+                                   {WaitListMessages::ROWS}})
+            for (const MessageRow& row : family) {
+                json::object message{{"ID", row.wireID}};
+                config.isTourney = isTourney;
+                game->hear(json::serialize(message).c_str());
+                for (const json::value& value : VALUES) {
+                    for (const std::string_view key : KEYS) message[key] = value;
+                    game->hear(json::serialize(message).c_str());
+                }
+            }
+    EXPECT_LT(config.playerSeatID, config.numSeats);
+}
+
 TEST_F(PokerHandler, FollowsATournamentToItsEnd) {
     watch(PokerEvent::TOURNAMENT_MESSAGE, PokerEvent::UPDATE_TOURNAMENT_STATS, PokerEvent::ON_TABLE_MESSAGE);
     hear({R"({"ID": "IPGSTournamentInfo", "TournamentID": 12})"});
