@@ -45,6 +45,11 @@ void TovraVozudi_Phone_Main::build() {
     windows.on(MobileWindowManager::SHOW_LOBBY, this, [this](bool show) {
         if (lobbyScene) lobbyScene->showLobby(show);
     });
+    // A tournament's lobby makes room for its table.
+    windows.on(MobileWindowManager::SHOW_POKER_GAME, this, [this, &windows](const std::string& id) {
+        windows.closeWindows();
+        launchWaitListPokerScene(std::make_shared<core::GameVO>(boost::json::object{{"id", id}}));
+    });
     GameManagerVozudi::getInstance().hasMaxWindows = [&windows] { return windows.hasMaxWindows(); };
     UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };
     Main::build();
