@@ -45,7 +45,7 @@ public:
     void setAutoPost(bool /*enabled*/) {}
     void setAutoMuck(bool /*enabled*/) {}
 
-    void showBuyChips() {}
+    void showBuyChips(bool /*show*/) {}
     void showLobbyButton() {}
     void showRebuyOptions(bool /*show*/) {}
     void showAddOnOptions(bool /*show*/) {}

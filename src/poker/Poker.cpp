@@ -171,7 +171,10 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::SHOW_WINNING_HAND, table, &TableManager::showWinningHand);
     handler.on(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, controls, &ControlsManager::askPlayerToShowCards);
     handler.on(PokerEvent::MUCK_CARDS, table, &TableManager::foldHand);
-    handler.on(PokerEvent::MUCK_CARDS, controls, &ControlsManager::foldHand);
+    // Nobody else's cards take the player's buttons away.
+    handler.on(PokerEvent::MUCK_CARDS, controls, [this, controls](int seatID) {
+        if (seatID == config.playerSeatID) controls->foldHand();
+    });
     handler.on(PokerEvent::UPDATE_CURRENT_HAND_STATUS, controls->hud.get(), &ControlsHUD::updateHandRank);
     handler.on(PokerEvent::HIDE_HAND_RANK, controls->hud.get(), &ControlsHUD::clearHandRank);
 }
@@ -186,7 +189,6 @@ void Poker::hearOfChips(Handler& handler) {
     handler.on(PokerEvent::UPDATE_WINNER_POTS, table->stackManager.get(), &StackManager::moveWinningPots);
     handler.on(PokerEvent::BLIND_REQUEST, controls, &ControlsManager::requestBlindFromPlayer);
     handler.on(PokerEvent::BLIND_POSTED, table, &TableManager::postBlindFromOpponent);
-    handler.on(PokerEvent::SHOW_BUY_CHIPS, controls, &ControlsManager::showBuyChips);
 }
 
 void Poker::hearOfOptions(Handler& handler) {
@@ -201,6 +203,8 @@ void Poker::hearOfOptions(Handler& handler) {
     handler.on(PokerEvent::SET_AUTOMUCK, controls, &ControlsManager::setAutoMuck);
     handler.on(PokerEvent::SET_AUTOPOST, controls, &ControlsManager::setAutoPost);
     handler.on(PokerEvent::SHOW_FOLD_TO_ANY_BET, controls->sideOptions.get(), &ControlsSideOptions::showFoldToAnyBet);
+    show(PokerEvent::SHOW_BUY_CHIPS, &ControlsManager::showBuyChips, true);
+    show(PokerEvent::HIDE_BUY_CHIPS, &ControlsManager::showBuyChips, false);
     show(PokerEvent::SHOW_REBUY_OPTIONS, &ControlsManager::showRebuyOptions, true);
     show(PokerEvent::HIDE_REBUY_OPTIONS, &ControlsManager::showRebuyOptions, false);
     show(PokerEvent::SHOW_ADDON_OPTIONS, &ControlsManager::showAddOnOptions, true);

@@ -9,6 +9,7 @@
 #include "poker/MessageReaders.h"
 #include "poker/PokerLayout.h"
 #include "poker/PokerMessageHandlerJSON.h"
+#include "poker/PokerSeat.h"
 
 namespace poker {
 
@@ -168,9 +169,10 @@ void PokerMessageHandlerJSON::sendVozudiStatusRequest() { broadcast({{"type", BR
 
 void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
     object record{{"type", BROADCAST_VOZUDI_STATUS_UPDATE}, {"vg", config.virtualGoodID}};
-    if (config.playerSeat) {
-        record["name"] = names[config.playerSeatID];
-        record["seatID"] = config.playerSeatID;
+    if (const PokerSeat* own = config.playerSeat) {
+        record["name"] = own->playerName();
+        record["seatID"] = own->id;
+        record["hide_achievements"] = own->hideAchievements ? "1" : "0";
     }
     broadcast(record);
 }
