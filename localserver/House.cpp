@@ -1,6 +1,7 @@
 #include "localserver/House.h"
 
 #include "localserver/Games.h"
+#include "localserver/poker/PokerTournament.h"
 #include "localserver/poker/RingTable.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "localserver/tables/CrapsTable.h"
@@ -28,10 +29,13 @@ House::House() {
     for (const Room& room : ROOMS) tables.open(std::make_unique<RingTable>(room), HOLDEM, room.number);
     tables.offer(77, [] { return std::make_unique<BlackjackTable>(); });
     tables.offer(555, [] { return std::make_unique<CrapsTable>(); });
+    poker = std::make_unique<PokerCalendar>(*this);
     tournaments.makeTable = [](int type, int id, Chips prizePool) {
         return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };
 }
+
+House::~House() = default;
 
 void House::after(double seconds, const void* owner, std::function<void()> step) {
     steps.emplace(time + seconds, Step{owner, std::move(step)});

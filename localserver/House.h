@@ -11,6 +11,8 @@
 
 namespace localserver {
 
+class PokerCalendar;
+
 /// The app's newest version, as the stores have it.
 struct Release {
     std::string version, url, description, date, copyright, company;
@@ -61,6 +63,7 @@ struct Jackpot {
 struct House {
     /// With all its games.
     House();
+    ~House();
 
     /// Where the web services answer, without a slash at its end.
     std::string url;
@@ -116,7 +119,9 @@ private:
 public:
     Players players;
     Tables tables{*this};
-    Tournaments tournaments{tables};
+    /// Its tournaments sit at the tables.
+    std::unique_ptr<PokerCalendar> poker;
+    Tournaments tournaments{*this};
 };
 
 /// Things to come that can be called off together: what a turn brings, say.

@@ -1,6 +1,9 @@
 #include "localserver/Tournaments.h"
 
+#include "localserver/Games.h"
+#include "localserver/House.h"
 #include "localserver/People.h"
+#include "localserver/poker/PokerTournament.h"
 
 namespace localserver {
 
@@ -14,25 +17,24 @@ constexpr int64_t EVERY = 600, LASTS = 300;
 constexpr int64_t ANNOUNCED = 3600, OPEN = 1800, LISTED = 600;
 constexpr int64_t LEAST_PRIZE = 20'000;
 
-struct Kind {
+struct Race {
     std::string_view name;
     int gameType;
     /// In whole chips. The first is the prize's, the second the house's.
     int64_t buyIn, fee;
 };
 
-constexpr std::array KINDS = std::to_array<Kind>({
+constexpr std::array RACES = std::to_array<Race>({
     {"Frenzy for All", 381, 0, 0},
     {"Mirewick Mile", 382, 1'000, 100},
     {"Tindlepop Dash", 383, 2'500, 250},
     {"Saltmarrow Regatta", 384, 5'000, 500},
 });
 
-const Kind& kindOf(int id) { return KINDS[size_t(id) % KINDS.size()]; }
+const Race& raceOf(int id) { return RACES[size_t(id) % RACES.size()]; }
 int64_t startOf(int id) { return id * EVERY; }
-Chips priceOf(int id) { return 100 * (kindOf(id).buyIn + kindOf(id).fee); }
 
-std::string_view stateOf(int id, int64_t now) {
+std::string_view slotsState(int id, int64_t now) {
     const int64_t left = startOf(id) - now;
     if (left > OPEN) return "ANNOUNCED";
     if (left > 0) return "OPEN_REG";
@@ -56,22 +58,22 @@ size_t peopleIn(int id, int64_t now) {
 // ---------------------------------------------------------------- lists
 
 object Tournaments::describe(int id, int64_t now) const {
-    const Kind& kind = kindOf(id);
+    const Race& race = raceOf(id);
     const size_t count = players(id, now).size();
     const int64_t prize = prizeOf(id, now);
-    return {{"name", kind.name},
-            {"tourn_name", kind.name},
+    return {{"name", race.name},
+            {"tourn_name", race.name},
             {"type", "slots"},
-            {"game_type_id", kind.gameType},
-            {"status", stateOf(id, now)},
+            {"game_type_id", race.gameType},
+            {"status", slotsState(id, now)},
             {"tourn_start", startOf(id) * 1000},
             {"tourn_start_condition", "scheduled"},
             {"players_registered", count},
             {"prize", toText(100 * prize)},
             {"prize_info", {{"total_amount", prize}, {"currency_type", "PLAY"}}},
-            {"buyin", kind.buyIn ? std::to_string(kind.buyIn) : "freeroll"},
+            {"buyin", race.buyIn ? std::to_string(race.buyIn) : "freeroll"},
             {"buyin_details",
-             listOf({{"buyin_amount", kind.buyIn}, {"buyin_fee", kind.fee}, {"buyin_chip_type", "PLAY"}})}};
+             listOf({{"buyin_amount", race.buyIn}, {"buyin_fee", race.fee}, {"buyin_chip_type", "PLAY"}})}};
 }
 
 array Tournaments::list(int64_t now, bool isUpdate) const {
@@ -99,21 +101,40 @@ array Tournaments::players(int id, int64_t now) const {
 }
 
 int64_t Tournaments::prizeOf(int id, int64_t now) const {
-    return std::max(LEAST_PRIZE, kindOf(id).buyIn * int64_t(players(id, now).size()));
+    return std::max(LEAST_PRIZE, raceOf(id).buyIn * int64_t(players(id, now).size()));
 }
 
 // ---------------------------------------------------------------- taking part
+
+std::string_view Tournaments::stateOf(int id, int64_t now) const {
+    const PokerTournament* const poker = house.poker->find(id);
+    return poker ? poker->state() : slotsState(id, now);
+}
+
+std::string_view Tournaments::nameOf(int id) const {
+    const PokerTournament* const poker = house.poker->find(id);
+    return poker ? poker->format.name : raceOf(id).name;
+}
+
+Chips Tournaments::priceOf(int id) const {
+    const PokerTournament* const poker = house.poker->find(id);
+    return poker ? poker->price() : 100 * (raceOf(id).buyIn + raceOf(id).fee);
+}
 
 std::vector<Tournaments::Entry>::iterator Tournaments::find(const Player& player, int id) {
     return std::ranges::find_if(entries, [&](const Entry& e) { return e.player == &player && e.id == id; });
 }
 
-Tournaments::Answer Tournaments::enrol(Player& player, int id, int64_t now) {
+Tournaments::Answer Tournaments::enrol(Player& player, int id, std::string_view password, int64_t now) {
+    PokerTournament* const poker = house.poker->find(id);
     if (find(player, id) != entries.end()) return {"CUSTOMER_ALREADY_IN", ""};
-    if (!makeTable || stateOf(id, now) != "OPEN_REG") return {"TOURNAMENT_REGISTRATION_CLOSED", ""};
+    const bool isOpen = stateOf(id, now) == "OPEN_REG" && (poker ? !poker->isFull() : bool(makeTable));
+    if (!isOpen) return {"TOURNAMENT_REGISTRATION_CLOSED", ""};
+    if (poker && poker->format.password != password) return {"TOURNAMENT_RESTRICTED_REGISTRATION", ""};
     if (player.balance < priceOf(id)) return {"INSUFFICIENT_FUNDS", ""};
     player.balance -= priceOf(id);
     entries.push_back({id, &player, Players::newToken()});
+    if (poker) poker->enter(player);
     return {"", entries.back().token};
 }
 
@@ -121,22 +142,39 @@ Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
     const auto entry = find(player, id);
     if (entry == entries.end() || stateOf(id, now) != "OPEN_REG") return {"CUSTOMER_NOT_REGISTERED", ""};
     player.balance += priceOf(id);
+    if (PokerTournament* const poker = house.poker->find(id)) poker->withdraw(player);
     entries.erase(entry);
     return {};
 }
 
 object Tournaments::seat(Entry& entry, int64_t now) {
-    const int type = kindOf(entry.id).gameType;
-    if (!entry.table) entry.table = tables.open(makeTable(type, entry.id, 100 * prizeOf(entry.id, now)), type);
     entry.isTold = true;
+    if (const PokerTournament* const poker = house.poker->find(entry.id)) {
+        const int table = poker->tableOf(*entry.player);
+        if (!table) return {};
+        return {{"launch_cfg_id", entry.id},
+                {"TID", poker->number},
+                {"GID", table},
+                {"type", HOLDEM},
+                {"isSnG", int(poker->format.isSitAndGo)}};
+    }
+    const int type = raceOf(entry.id).gameType;
+    if (!entry.table) entry.table = house.tables.open(makeTable(type, entry.id, 100 * prizeOf(entry.id, now)), type);
     return {{"launch_cfg_id", entry.id}, {"TID", entry.id}, {"GID", entry.table}, {"type", type}, {"isSnG", 0}};
 }
 
 object Tournaments::call(std::string_view token, int64_t now) {
     const auto entry = std::ranges::find(entries, token, &Entry::token);
-    if (entry == entries.end() || entry->isTold || startOf(entry->id) > now) return {};
-    if (stateOf(entry->id, now) == "PLAYING") return {{"game_descriptor", seat(*entry, now)}};
+    if (entry == entries.end() || entry->isTold) return {};
+    const std::string_view state = stateOf(entry->id, now);
+    if (state == "ANNOUNCED" || state == "OPEN_REG") return {};
+    if (state == "PLAYING") {
+        object table = seat(*entry, now);
+        return table.empty() ? table : object{{"game_descriptor", std::move(table)}};
+    }
     entry->isTold = true;
+    // Whoever was away while it was played has played all the same.
+    if (const PokerTournament* const poker = house.poker->find(entry->id); poker && !poker->isCancelled()) return {};
     entry->player->balance += priceOf(entry->id);
     return {{"refunded", listOf({{"tournament_id", entry->id}})}};
 }
@@ -146,9 +184,10 @@ object Tournaments::entriesOf(const Player& player, int64_t now) {
     object waiting;
     for (Entry& entry : entries) {
         if (entry.player != &player) continue;
-        const std::string_view state = stateOf(entry.id, now), name = kindOf(entry.id).name;
+        const std::string_view state = stateOf(entry.id, now), name = nameOf(entry.id);
         if (state == "PLAYING")
-            playing.push_back({{"launch_cfg_id", entry.id}, {"name", name}, {"game_descriptor", seat(entry, now)}});
+            if (object table = seat(entry, now); !table.empty())
+                playing.push_back({{"launch_cfg_id", entry.id}, {"name", name}, {"game_descriptor", std::move(table)}});
         if (state == "OPEN_REG") waiting[std::to_string(entry.id)] = {{"name", name}, {"session_token", entry.token}};
     }
     return {{"playing", std::move(playing)}, {"invited", array()}, {"waiting", std::move(waiting)}};

@@ -4,16 +4,18 @@
 
 namespace localserver {
 
-/// Slot tournaments, one every ten minutes. Which there are and how they stand follows from the time alone; only who
-/// takes part is remembered. Times are in seconds of the house's clock.
+struct House;
+
+/// Who takes part in which tournament. Of slots there is one every ten minutes: which there are and how they stand
+/// follows from the time alone. Poker has a calendar of its own. Times are in seconds of the house's clock.
 class Tournaments {
 public:
-    explicit Tournaments(Tables& tables) : tables(tables) {}
+    explicit Tournaments(House& house) : house(house) {}
 
-    /// What each player sits down at when it begins. Without it there are no tournaments.
+    /// What each player sits down at when it begins. Without it there are no slot tournaments.
     std::function<std::unique_ptr<GameTable>(int gameType, int id, Chips prizePool)> makeTable;
 
-    /// As the lobby lists them. A later list also tells which are gone.
+    /// As the lobby lists those of slots. A later list also tells which are gone.
     boost::json::array list(int64_t now, bool isUpdate) const;
     boost::json::array players(int id, int64_t now) const;
 
@@ -23,7 +25,7 @@ public:
         std::string_view refusal;
         std::string token;
     };
-    Answer enrol(Player& player, int id, int64_t now);
+    Answer enrol(Player& player, int id, std::string_view password, int64_t now);
     Answer leave(Player& player, int id, int64_t now);
 
     /// What became of a token: its table once the tournament begins, or the price back when that was missed. Each is
@@ -42,12 +44,16 @@ private:
     };
 
     boost::json::object describe(int id, int64_t now) const;
+    std::string_view stateOf(int id, int64_t now) const;
+    std::string_view nameOf(int id) const;
+    Chips priceOf(int id) const;
+    /// Where the player plays now, or nothing for who is out already.
     boost::json::object seat(Entry& entry, int64_t now);
     /// In whole chips.
     int64_t prizeOf(int id, int64_t now) const;
     std::vector<Entry>::iterator find(const Player& player, int id);
 
-    Tables& tables;
+    House& house;
     std::vector<Entry> entries;
 };
 

@@ -383,6 +383,7 @@ void PokerTable::settle() {
             if (award.seat == seat) won += award.amount;
         auto& counts = places[size_t(seat)].counts;
         if (won > 0) ++(isContested ? counts.showdowns : counts.steals);
+        places[size_t(seat)].lastStake = player.total;
         played(seat, player.total, std::max<Chips>(0, won - player.total));
         tellStatistics(seat);
     }

@@ -42,6 +42,10 @@ protected:
         int choice = 0;
         Chips choiceCost = 0;
         int64_t timeBank = 30;
+        /// Chips that come when the hand is over.
+        Chips bought = 0;
+        /// What the player had put into the last hand when it ended.
+        Chips lastStake = 0;
 
         struct {
             int dealt = 0, showdowns = 0, steals = 0;

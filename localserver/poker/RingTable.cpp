@@ -23,7 +23,6 @@ RingTable::RingTable(const Room& room)
                  {LEAST * room.stakes.big, MOST * room.stakes.big, USUAL * room.stakes.big}),
       usualCompany(room.company),
       company(room.company),
-      bought(size_t(room.seats)),
       kept(size_t(room.seats)) {}
 
 // ---------------------------------------------------------------- company
@@ -146,7 +145,6 @@ std::string_view RingTable::refusal(const Player& player, int seat) const {
 
 void RingTable::onSeatChanged(int seat) {
     PokerTable::onSeatChanged(seat);
-    bought[size_t(seat)] = 0;
     const Player* const player = seats[size_t(seat)].player;
     if (!player) return;
     places[size_t(seat)].isNew = true;
@@ -167,7 +165,7 @@ void RingTable::onReady(Guest& guest, int seat) {
 
 void RingTable::onLeave(int seat) {
     PokerTable::onLeave(seat);
-    seats[size_t(seat)].chips += std::exchange(bought[size_t(seat)], 0);
+    seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
 }
 
 void RingTable::sitOut(int seat) {
@@ -295,7 +293,7 @@ void RingTable::onOrder(int seat, std::string_view id, const object& message) {
 }
 
 BuyIn RingTable::rebuyFor(int seat) {
-    const Chips there = seats[size_t(seat)].chips + bought[size_t(seat)];
+    const Chips there = seats[size_t(seat)].chips + places[size_t(seat)].bought;
     const Chips most = std::min(buyIn.most - there, seats[size_t(seat)].player->balance) / 100 * 100;
     const Chips least = std::max(buyIn.least - there, stakes.big);
     return {least, most, std::clamp(buyIn.usual - there, std::min(least, most), std::max(least, most))};
@@ -304,7 +302,7 @@ BuyIn RingTable::rebuyFor(int seat) {
 void RingTable::tellRebuy(int seat) {
     const BuyIn limits = rebuyFor(seat);
     if (limits.most < limits.least) {
-        const bool isFull = buyIn.most - seats[size_t(seat)].chips - bought[size_t(seat)] < limits.least;
+        const bool isFull = buyIn.most - seats[size_t(seat)].chips - places[size_t(seat)].bought < limits.least;
         return tell(seat, {{"ID", "IPRebuyInfoFail"},
                            {"Seat", seat},
                            {"Text", isFull ? "You have as many chips as this table allows."
@@ -323,7 +321,7 @@ void RingTable::rebuy(int seat, Chips amount) {
     if (amount < limits.least || amount > limits.most)
         return tell(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
     seats[size_t(seat)].player->balance -= amount;
-    bought[size_t(seat)] += amount;
+    places[size_t(seat)].bought += amount;
     // Chips don't grow in play.
     if (!hand || !(*hand)[seat].isIn) handOver(seat);
 }
@@ -331,7 +329,7 @@ void RingTable::rebuy(int seat, Chips amount) {
 void RingTable::handOver(int seat) {
     Chips& chips = seats[size_t(seat)].chips;
     const bool wasBroke = chips == 0;
-    chips += std::exchange(bought[size_t(seat)], 0);
+    chips += std::exchange(places[size_t(seat)].bought, 0);
     tell(seat, {{"ID", "IPRebuyAck"}, {"Balance", balanceOf(seat)}});
     broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", nameOf(seat)}, {"Balance", balanceOf(seat)}},
               seats[size_t(seat)].player);
@@ -340,7 +338,7 @@ void RingTable::handOver(int seat) {
 
 void RingTable::onHandOver() {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (bought[size_t(seat)] > 0) handOver(seat);
+        if (places[size_t(seat)].bought > 0) handOver(seat);
 }
 
 }  // namespace localserver

@@ -86,8 +86,6 @@ private:
     const int usualCompany;
     int company;
     bool isInvited = false;
-    /// What waits for the end of the hand.
-    std::vector<Chips> bought;
     std::vector<const Player*> waiting;
     /// For whom each free seat is kept.
     std::vector<const Player*> kept;

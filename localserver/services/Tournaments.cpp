@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/split.hpp>
 
 #include "localserver/Service.h"
+#include "localserver/poker/PokerTournament.h"
 
 namespace localserver {
 
@@ -14,21 +15,40 @@ Reply rows(json::array rows, int64_t news) {
     return {.body = serialize(json::value{{"fullId", 1}, {"deltaId", news}, {"rows", std::move(rows)}})};
 }
 
-/// Poker has none yet.
+int tournamentIn(const Request& request) {
+    return std::atoi((request.field("tournament_id") + request.field("launch_cfg_id")).c_str());
+}
+
 Reply list(House& house, const Request& request) {
     const bool isUpdate = request.path.ends_with("/update");
+    if (request.field("category") == "poker")
+        return rows(house.poker->list(request.field("startCondition") == "sng", isUpdate), house.now());
     return rows(request.field("category") == "slots" ? house.tournaments.list(house.now(), isUpdate) : json::array(),
                 house.now());
 }
 
 Reply detail(House& house, const Request& request) {
-    const int id = std::atoi((request.field("tournament_id") + request.field("launch_cfg_id")).c_str());
-    return rows(house.tournaments.players(id, house.now()), house.now());
+    const int id = tournamentIn(request);
+    const PokerTournament* const poker = house.poker->find(id);
+    if (!poker) return rows(house.tournaments.players(id, house.now()), house.now());
+    json::array players = poker->playerRows();
+    if (request.path.ends_with("/update"))
+        for (json::value& row : players) row.as_object()["status"] = "CHANGED";
+    return rows(std::move(players), house.now());
+}
+
+/// What a poker tournament's own lobby shows, without an envelope.
+template <class Document>
+std::function<Reply(const Request&)> document(House& house, Document (PokerTournament::*tell)() const) {
+    return [&house, tell](const Request& request) {
+        const PokerTournament* const poker = house.poker->find(tournamentIn(request));
+        return Reply{.body = serialize(json::value(poker ? (poker->*tell)() : Document()))};
+    };
 }
 
 Reply enrol(House& house, Player& player, const Request& request) {
     const int id = std::atoi(request.field("launch_cfg_id").c_str());
-    const auto [refusal_, token] = house.tournaments.enrol(player, id, house.now());
+    const auto [refusal_, token] = house.tournaments.enrol(player, id, request.field("password"), house.now());
     return refusal_.empty() ? success({{"appSessionTokenId", token}}) : refusal(refusal_);
 }
 
@@ -63,6 +83,10 @@ Service tournaments(House& house) {
         {"GET", "/lobbyapi/lobbydata/tourns/update", list_, with(list)},
         {"GET", "/lobbyapi/lobbydata/tourn_detail/full", detail_, with(detail)},
         {"GET", "/lobbyapi/lobbydata/tourn_detail/update", detail_, with(detail)},
+        {"GET", "/lobbyapi/tourn_launch/info", detail_, document(house, &PokerTournament::information)},
+        {"GET", "/lobbyapi/tourn_launch/stats", detail_, document(house, &PokerTournament::statistics)},
+        {"GET", "/lobbyapi/tourn_launch/prize", detail_, document(house, &PokerTournament::prizes)},
+        {"GET", "/lobbyapi/tourn_launch/blind", detail_, document(house, &PokerTournament::blinds)},
         {"POST", "/tournament/register", entry, player(enrol)},
         {"POST", "/tournament/unregister", entry, player(leave)},
         {"POST",

@@ -1,0 +1,462 @@
+#include "localserver/poker/PokerTournament.h"
+
+#include <boost/algorithm/string/join.hpp>
+
+#include "localserver/Games.h"
+#include "localserver/poker/TournamentTable.h"
+#include "localserver/poker/Wire.h"
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+/// In seconds.
+constexpr int64_t EVERY = 600, ANNOUNCED = 3600, OPEN = 1800, LATEST = 300;
+constexpr int64_t BETWEEN_GUESTS = 15, TO_ARRIVE = 30;
+constexpr int RUNNING = 100'000;
+constexpr int MOST_REBUYS = 3;
+constexpr int64_t LEAST_PRIZE = 5'000;
+
+/// In whole chips.
+struct Level {
+    int small, big, ante;
+};
+
+constexpr std::array LEVELS = std::to_array<Level>({
+    {25, 50, 0},
+    {50, 100, 0},
+    {75, 150, 0},
+    {100, 200, 25},
+    {150, 300, 25},
+    {200, 400, 50},
+    {300, 600, 75},
+    {500, 1'000, 100},
+    {800, 1'600, 200},
+    {1'200, 2'400, 300},
+    {2'000, 4'000, 500},
+    {4'000, 8'000, 1'000},
+});
+
+const std::vector<TournamentFormat> SCHEDULED{
+    {"Everybody's Game", "Costs nothing, and pays the best three.", false, 12, 0, 0, 3'000, 180, {50, 30, 20}},
+    {"Lamplight Classic", "Twelve players, two tables, three prizes.", false, 12, 1'000, 100, 3'000, 180, {50, 30, 20}},
+    {"Second Chances",
+     "Buy more chips in the first three levels, and once more after them.",
+     false,
+     12,
+     500,
+     50,
+     2'000,
+     180,
+     {50, 30, 20},
+     true},
+    {"Members' Night",
+     "For those who know the password. It is: lantern.",
+     false,
+     12,
+     2'500,
+     250,
+     5'000,
+     180,
+     {50, 30, 20},
+     false,
+     "lantern"},
+};
+
+const std::vector<TournamentFormat> SIT_AND_GOS{
+    {"The Last Chair", "Five are waiting for you.", true, 6, 500, 50, 1'500, 180, {65, 35}},
+    {"Duel", "One against one.", true, 2, 1'000, 100, 1'500, 120, {100}},
+    {"Kitchen Table", "Six players, and time to think.", true, 6, 2'500, 250, 3'000, 300, {65, 35}},
+};
+
+object levelRow(const Level& level, int seconds) {
+    return {{"small_blind", level.small}, {"big_blind", level.big}, {"ante", level.ante}, {"blind_duration", seconds}};
+}
+
+}  // namespace
+
+PokerTournament::PokerTournament(House& house, int id, const TournamentFormat& format, int64_t start)
+    : format(format), id(id), number(format.isSitAndGo ? id + RUNNING : id), house(house), start(start) {}
+
+// ---------------------------------------------------------------- before it begins
+
+std::string_view PokerTournament::state() const {
+    if (stage == Stage::PLAYING) return "PLAYING";
+    if (stage != Stage::WAITING) return "COMPLETED";
+    return format.isSitAndGo || house.now() >= start - OPEN ? "OPEN_REG" : "ANNOUNCED";
+}
+
+const PokerTournament::Entrant* PokerTournament::find(const Player& player) const {
+    const auto entrant = std::ranges::find(entrants, &player, &Entrant::player);
+    return entrant == entrants.end() ? nullptr : &*entrant;
+}
+
+void PokerTournament::enter(Player& player) {
+    entrants.push_back({&player});
+    if (format.isSitAndGo && int(entrants.size()) == format.players) begin();
+}
+
+void PokerTournament::withdraw(const Player& player) {
+    std::erase_if(entrants, [&](const Entrant& one) { return one.player == &player; });
+}
+
+/// One by one. A chair or two stay free for real players, without whom no sit-and-go begins.
+void PokerTournament::invite() {
+    const int64_t open = house.now() - (format.isSitAndGo ? start : start - OPEN);
+    const bool hasPlayers = entrants.size() > regulars.size();
+    const int most = format.isSitAndGo ? format.players - !hasPlayers : format.players - 2;
+    const int64_t wanted = format.isSitAndGo ? open / BETWEEN_GUESTS : most * open / OPEN;
+    while (stage == Stage::WAITING && int(regulars.size()) < wanted && int(entrants.size()) < most) {
+        size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
+        const auto isTaken = [&](const Regular& one) { return one.player.id == POKER_FACES[face].number; };
+        while (std::ranges::any_of(regulars, isTaken)) face = (face + 1) % POKER_FACES.size();
+        Player& player = regulars.emplace_back(POKER_FACES[face], chance).player;
+        player.balance = 100 * Chips(format.buyIn) * MOST_REBUYS;
+        enter(player);
+    }
+}
+
+void PokerTournament::visit() {
+    if (stage == Stage::WAITING && state() == "OPEN_REG") invite();
+    if (stage == Stage::WAITING && !format.isSitAndGo && house.now() >= start) {
+        if (entrants.size() >= 2 && house.now() < start + LATEST) return begin();
+        stage = Stage::CANCELLED;
+        ended = house.now();
+    }
+    // Cards wait for those whose apps are on their way.
+    if (stage != Stage::PLAYING || hasDealt) return;
+    const bool isComplete = std::ranges::all_of(tables, &TournamentTable::isComplete);
+    if (!isComplete && house.now() < began + TO_ARRIVE) return;
+    hasDealt = true;
+    for (TournamentTable* const table : tables) table->start();
+}
+
+void PokerTournament::begin() {
+    stage = Stage::PLAYING;
+    began = house.now();
+    std::vector<Player*> players;
+    for (const Entrant& entrant : entrants) players.push_back(entrant.player);
+    std::ranges::shuffle(players, chance);
+    const size_t count = (players.size() + SEATS - 1) / SEATS;
+    for (size_t i = 0; i < count; ++i) {
+        auto table = std::make_unique<TournamentTable>(*this);
+        tables.push_back(table.get());
+        house.tables.open(std::move(table), HOLDEM);
+    }
+    for (size_t i = 0; i < players.size(); ++i)
+        tables[i % count]->seatPlayer(int(i / count), *players[i], 100 * Chips(format.startingChips));
+}
+
+// ---------------------------------------------------------------- while it runs
+
+const Regular* PokerTournament::regular(const Player* player) const {
+    const auto one = std::ranges::find_if(regulars, [&](const Regular& regular) { return &regular.player == player; });
+    return one == regulars.end() ? nullptr : &*one;
+}
+
+int PokerTournament::level() const {
+    if (stage == Stage::WAITING) return 0;
+    return int(std::clamp<int64_t>((house.now() - began) / format.levelSeconds, 0, int64_t(LEVELS.size()) - 1));
+}
+
+Stakes PokerTournament::stakes() const {
+    const auto [small, big, ante] = LEVELS[size_t(level())];
+    return {100 * Chips(small), 100 * Chips(big), 100 * Chips(ante)};
+}
+
+int PokerTournament::tableOf(const Player& player) const {
+    for (const TournamentTable* const table : tables)
+        if (table->seatFor(player) >= 0) return table->id();
+    return 0;
+}
+
+Chips PokerTournament::chipsOf(const Entrant& entrant) const {
+    if (stage == Stage::WAITING) return 100 * Chips(format.startingChips);
+    for (const TournamentTable* const table : tables)
+        if (const int seat = table->seatFor(*entrant.player); seat >= 0) return table->stackOf(seat);
+    return 0;
+}
+
+std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
+    std::vector<const Entrant*> all;
+    for (const Entrant& entrant : entrants) all.push_back(&entrant);
+    std::ranges::stable_sort(all, [this](const Entrant* one, const Entrant* other) {
+        if (one->rank != other->rank) return one->rank < other->rank;
+        return chipsOf(*one) > chipsOf(*other);
+    });
+    return all;
+}
+
+object PokerTournament::standings() const {
+    array players;
+    for (const Entrant* const entrant : ranking())
+        if (entrant->rank == 0)
+            players.push_back(
+                item("Player",
+                     {{"Name", entrant->player->name}, {"Rank", players.size() + 1}, {"CustID", entrant->player->id}}));
+    return {{"ID", "IPTournStatusInfo"},
+            {"TournamentID", number},
+            {"NumPlayerLefts", playersLeft()},
+            {"PlayersList", std::move(players)}};
+}
+
+void PokerTournament::settle(TournamentTable& table) {
+    if (stage != Stage::PLAYING) return;
+    std::vector<int> broke;
+    for (int seat = 0; seat < SEATS; ++seat)
+        if (table.playerIn(seat) && table.stackOf(seat) == 0 && !table.waitsForRebuy(seat)) broke.push_back(seat);
+    // Of several, whoever had less is the first to go.
+    std::ranges::sort(broke, {}, [&](int seat) { return table.stakeOf(seat); });
+    for (const int seat : broke) eliminate(table, seat);
+    if (stage == Stage::PLAYING) balance(table);
+}
+
+void PokerTournament::eliminate(TournamentTable& table, int seat) {
+    award(table, seat, playersLeft());
+    for (TournamentTable* const each : tables) each->tellAll(standings());
+    if (playersLeft() > 1) return;
+    for (TournamentTable* const each : tables)
+        for (int last = 0; last < SEATS; ++last)
+            if (each->playerIn(last)) award(*each, last, 1);
+    stage = Stage::OVER;
+    ended = house.now();
+}
+
+void PokerTournament::award(TournamentTable& table, int seat, int rank) {
+    Player& player = *table.playerIn(seat);
+    Entrant& entrant = *find(player);
+    entrant.rank = rank;
+    const Chips prize = 100 * prizeFor(rank);
+    Players::grant(player, prize);
+    table.tellPlayer(seat, {{"ID", "IPTournPlayerStanding"},
+                            {"Final", true},
+                            {"TournamentID", number},
+                            {"CustID", player.id},
+                            {"Rank", rank},
+                            {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
+    table.announce(player.name + " finishes #" + std::to_string(rank) + ".");
+    table.takeFrom(seat);
+}
+
+/// Nobody plays at a half-empty table while there is room elsewhere.
+void PokerTournament::balance(TournamentTable& table) {
+    const auto count = [](const TournamentTable* one) { return SEATS - int(one->freeSeats().size()); };
+    std::erase_if(tables, [&](const TournamentTable* one) { return one != &table && count(one) == 0; });
+    const bool isNeeded = playersLeft() > SEATS * (int(tables.size()) - 1);
+    while (tables.size() > 1) {
+        const auto smallest = *std::ranges::min_element(
+            tables, {}, [&](const TournamentTable* one) { return one == &table ? SEATS + 1 : count(one); });
+        if (count(&table) == 0 || (isNeeded && count(&table) < count(smallest) + 2)) return;
+        int seat = 0;
+        while (!table.playerIn(seat)) ++seat;
+        move(table, seat, *smallest);
+    }
+}
+
+void PokerTournament::move(TournamentTable& from, int seat, TournamentTable& to) {
+    Player& player = *from.playerIn(seat);
+    constexpr size_t NAME = 0, GAME = 4, HOST = 5, PORT = 6, TOURNAMENT = 28;
+    std::array<std::string, TOURNAMENT + 1> place;
+    place[NAME] = format.name;
+    place[GAME] = std::to_string(to.id());
+    place[HOST] = "127.0.0.1";
+    place[PORT] = std::to_string(house.gamePort);
+    place[TOURNAMENT] = std::to_string(number);
+    from.tellPlayer(seat, {{"ID", "IPGamePlayerMoveReq"},
+                           {"SessionToken", player.session},
+                           {"PlayerName", player.name},
+                           {"Msg", "You are being moved to another table."},
+                           {"StrGD", boost::algorithm::join(place, "|")}});
+    const Chips chips = from.takeFrom(seat);
+    to.seatPlayer(to.freeSeats().front(), player, chips);
+    to.wakeUp();
+}
+
+// ---------------------------------------------------------------- more chips
+
+int PokerTournament::rebuysLeft(const Player& player) const {
+    const Entrant* const entrant = find(player);
+    return isRebuyTime() && entrant ? MOST_REBUYS - entrant->rebuys : 0;
+}
+
+bool PokerTournament::hasAddOn(const Player& player) const {
+    const Entrant* const entrant = find(player);
+    return entrant && entrant->hasAddOn;
+}
+
+bool PokerTournament::sellChips(Player& player, bool isAddOn) {
+    Entrant* const entrant = find(player);
+    const Chips amount = 100 * Chips(format.buyIn);
+    if (!entrant || player.balance < amount) return false;
+    player.balance -= amount;
+    if (isAddOn)
+        entrant->hasAddOn = true;
+    else
+        ++entrant->rebuys;
+    return true;
+}
+
+// ---------------------------------------------------------------- what the lobby shows
+
+int64_t PokerTournament::prizePool() const {
+    int64_t paid = 0;
+    for (const Entrant& entrant : entrants) paid += 1 + entrant.rebuys + entrant.hasAddOn;
+    // A sit-and-go's players are certain to come.
+    if (format.isSitAndGo) return format.players * format.buyIn;
+    return std::max(LEAST_PRIZE, paid * format.buyIn);
+}
+
+int64_t PokerTournament::prizeFor(int rank) const {
+    return size_t(rank) <= format.shares.size() ? prizePool() * format.shares[size_t(rank) - 1] / 100 : 0;
+}
+
+object PokerTournament::describe() const {
+    return {{"tourn_name", format.name},
+            {"tourn_start", 1000 * start},
+            {"tourn_start_condition", format.isSitAndGo ? "sng" : "scheduled"},
+            {"tourn_type", "REGULAR"},
+            {"tourn_config_id", id},
+            {"status", state()},
+            {"game_name", "Hold'em"},
+            {"game_type", "HOLDEM"},
+            {"game_type_id", HOLDEM},
+            {"limit", "NL"},
+            {"speed", format.levelSeconds < 180 ? "Turbo" : "Regular"},
+            {"buyin", format.buyIn ? std::to_string(format.buyIn) : "freeroll"},
+            {"buyin_details", array{object{{"buyin_amount", format.buyIn},
+                                           {"buyin_fee", format.fee},
+                                           {"buyin_bounty_amount", 0},
+                                           {"buyin_chip_type", "PLAY"}}}},
+            {"players_registered", entrants.size()},
+            {"players_required", format.isSitAndGo ? format.players : 2},
+            {"max_players", format.players},
+            {"starting_chips", format.startingChips},
+            {"rebuys", format.hasRebuys},
+            {"addons", format.hasRebuys},
+            {"is_late_registration_open", false},
+            {"is_restricted", !format.password.empty()}};
+}
+
+array PokerTournament::playerRows() const {
+    array rows;
+    for (const Entrant* const entrant : ranking()) {
+        const Player& player = *entrant->player;
+        object value{{"customer_id", player.id},
+                     {"player_name", player.name},
+                     {"status", entrant->rank > 0 ? "FINISHED" : "REGISTERED"},
+                     {"score", chipsOf(*entrant) / 100},
+                     {"current_ranking", entrant->rank > 0 ? entrant->rank : int(rows.size()) + 1}};
+        if (const int table = tableOf(player)) value["game_id"] = table;
+        rows.push_back(object{{"id", player.id}, {"value", std::move(value)}});
+    }
+    return rows;
+}
+
+object PokerTournament::information() const {
+    int rebuys = 0, addOns = 0;
+    for (const Entrant& entrant : entrants) {
+        rebuys += entrant.rebuys;
+        addOns += entrant.hasAddOn;
+    }
+    const int64_t rebuysEnd = began + int64_t(REBUY_LEVELS) * format.levelSeconds;
+    return {{"id", isPlaying() ? number : id},
+            {"name", format.name},
+            {"status", isOver() ? "FINISHED" : state()},
+            {"starting_chips", format.startingChips},
+            {"plain_description", format.story},
+            {"players_count", isPlaying() ? playersLeft() : int(entrants.size())},
+            {"players_required", format.isSitAndGo ? format.players : 2},
+            {"tourn_start", 1000 * (began ? began : start)},
+            {"limit", "NL"},
+            {"game_description", "Hold'em"},
+            {"buyin", format.buyIn ? std::to_string(format.buyIn) + " + " + std::to_string(format.fee) : "freeroll"},
+            {"rebuys", format.hasRebuys},
+            {"addons", format.hasRebuys},
+            {"rebuys_count", rebuys},
+            {"addOns_count", addOns},
+            {"rebuy_remaining_period", isRebuyTime() ? 1000 * (rebuysEnd - house.now()) : 0},
+            {"is_re_entry", false},
+            {"is_re_entry_open", false},
+            {"is_late_registration_open", false},
+            {"break_duration", 0}};
+}
+
+object PokerTournament::statistics() const {
+    const size_t now = size_t(level());
+    object all{{"blind_duration", format.levelSeconds},
+               {"current_blind", levelRow(LEVELS[now], format.levelSeconds)},
+               {"players_registered", entrants.size()},
+               {"players_eliminated", int(entrants.size()) - playersLeft()}};
+    if (now + 1 < LEVELS.size()) all["next_blind"] = levelRow(LEVELS[now + 1], format.levelSeconds);
+    return all;
+}
+
+object PokerTournament::prizes() const {
+    array details;
+    for (size_t i = 0; i < format.shares.size(); ++i)
+        details.push_back(object{{"placement_value", i + 1},
+                                 {"placement_type", "PLACE"},
+                                 {"type", "CASH"},
+                                 {"amount", prizeFor(int(i) + 1)},
+                                 {"currency_type", "PLAY"},
+                                 {"percent", format.shares[i] / 100.0},
+                                 {"fixedPrize", false},
+                                 {"tangiblePrize", false}});
+    return {{"max_paid_place", format.shares.size()},
+            {"currency_type", "PLAY"},
+            {"total_amount", prizePool()},
+            {"details", std::move(details)}};
+}
+
+array PokerTournament::blinds() const {
+    array all;
+    for (const Level& level : LEVELS) all.push_back(levelRow(level, format.levelSeconds));
+    return all;
+}
+
+// ---------------------------------------------------------------- the calendar
+
+PokerCalendar::PokerCalendar(House& house) : house(house) { visit(); }
+
+PokerTournament* PokerCalendar::find(int id) {
+    const auto one =
+        std::ranges::find_if(tournaments, [&](const auto& each) { return each.id == id || each.number == id; });
+    return one == tournaments.end() ? nullptr : &*one;
+}
+
+void PokerCalendar::visit() {
+    house.after(1, this, [this] { visit(); });
+    for (int64_t start = std::max(announcedUntil, house.now()) / EVERY * EVERY + EVERY;
+         start <= house.now() + ANNOUNCED; start += EVERY) {
+        tournaments.emplace_back(house, nextId++, SCHEDULED[size_t(start / EVERY) % SCHEDULED.size()], start);
+        announcedUntil = start;
+    }
+    for (const TournamentFormat& format : SIT_AND_GOS) {
+        const bool isThere = std::ranges::any_of(
+            tournaments, [&](const PokerTournament& one) { return one.format.name == format.name && one.isOpen(); });
+        // The first one's guests have been there for a while.
+        const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED : 0;
+        if (!isThere) tournaments.emplace_back(house, nextId++, format, house.now() - waited);
+    }
+    for (PokerTournament& each : tournaments) each.visit();
+}
+
+array PokerCalendar::list(bool isSitAndGo, bool isUpdate) const {
+    array rows;
+    for (const PokerTournament& one : tournaments) {
+        if (one.format.isSitAndGo != isSitAndGo || one.isForgotten()) continue;
+        if (one.isOld()) {
+            if (isUpdate) rows.push_back(object{{"id", one.id}, {"status", "REMOVED"}});
+            continue;
+        }
+        object row{{"id", one.id}, {"value", one.describe()}};
+        if (isUpdate) row["status"] = "CHANGED";
+        rows.push_back(std::move(row));
+    }
+    return rows;
+}
+
+}  // namespace localserver

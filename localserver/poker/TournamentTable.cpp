@@ -1,0 +1,255 @@
+#include "localserver/poker/TournamentTable.h"
+
+#include "localserver/poker/Wire.h"
+
+namespace localserver {
+
+using boost::json::array;
+using boost::json::object;
+
+namespace {
+
+/// In seconds.
+constexpr double BUTTON_DEAL = 5, TO_REBUY = 30, ADD_ON_BREAK = 30;
+
+}  // namespace
+
+TournamentTable::TournamentTable(PokerTournament& tournament)
+    : PokerTable(tournament.format.name, tournament.stakes(), PokerTournament::SEATS, {0, 1, 0}),
+      tournament(tournament),
+      hasCome(PokerTournament::SEATS),
+      mayBuyUntil(PokerTournament::SEATS) {}
+
+// ---------------------------------------------------------------- seats
+
+void TournamentTable::seatPlayer(int seat, Player& player, Chips amount) {
+    seats[size_t(seat)] = {&player, true, amount};
+    places[size_t(seat)] = {};
+    hasCome[size_t(seat)] = false;
+    mayBuyUntil[size_t(seat)] = 0;
+    broadcast({{"ID", "IPPlayerEnter"},
+               {"Seat", seat},
+               {"Name", player.name},
+               {"AvatarID", player.avatar},
+               {"Balance", money(amount)}});
+}
+
+Chips TournamentTable::takeFrom(int seat) {
+    // They are no chips of the house's.
+    const Chips chips = std::exchange(seats[size_t(seat)].chips, 0);
+    standUp(seat);
+    return chips;
+}
+
+std::vector<int> TournamentTable::freeSeats() const {
+    std::vector<int> free;
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (!seats[size_t(seat)].player) free.push_back(seat);
+    return free;
+}
+
+const Regular* TournamentTable::regularIn(int seat) const { return tournament.regular(seats[size_t(seat)].player); }
+
+int TournamentTable::seatToRejoin(const Player& player) const {
+    const int seat = seatOf(player);
+    return seat >= 0 && hasCome[size_t(seat)] ? seat : -1;
+}
+
+void TournamentTable::onEnter(Guest& guest) {
+    if (const int seat = seatOf(*guest.player); seat >= 0) hasCome[size_t(seat)] = false;
+}
+
+void TournamentTable::onReady(Guest& guest, int seat) {
+    hasCome[size_t(seat)] = true;
+    places[size_t(seat)].isAsleep = false;
+    PokerTable::onReady(guest, seat);
+}
+
+void TournamentTable::onLeave(int seat) {
+    PokerTable::onLeave(seat);
+    seats[size_t(seat)].chips = 0;
+}
+
+bool TournamentTable::playsNext(int seat) const {
+    return hasStarted && seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0;
+}
+
+bool TournamentTable::isAbsent(int seat) const { return places[size_t(seat)].isOut || PokerTable::isAbsent(seat); }
+
+// ---------------------------------------------------------------- what players see
+
+void TournamentTable::describe(Guest& guest) const {
+    guest.send({{"ID", "IPGSTournamentInfo"},
+                {"TournamentID", tournament.number},
+                {"TournamentName", name()},
+                {"RebuysOn", tournament.isRebuyTime()},
+                {"AddOnsOn", addOns == AddOns::NOW}});
+}
+
+void TournamentTable::afterShow(Guest& guest) {
+    const int seat = seatOf(*guest.player);
+    if (seat >= 0 && !hasCome[size_t(seat)])
+        guest.send(
+            {{"ID", "IPPlayerSitDownReq"}, {"Name", guest.player->name}, {"Seat", seat}, {"Chips", balanceOf(seat)}});
+    guest.send(tournament.standings());
+    PokerTable::afterShow(guest);
+}
+
+void TournamentTable::start() {
+    std::string cards;
+    deck.shuffle();
+    int best = -1;
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!seats[size_t(seat)].player) continue;
+        const int card = deck.draw();
+        const auto digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+        cards += digits(seat) + digits(card);
+        // The highest card, and of two the better suit.
+        const int worth = 4 * Deck::rankOf(card) + Deck::suitOf(card);
+        if (worth > best) button = seat;
+        best = std::max(best, worth);
+    }
+    broadcast({{"ID", "IPDealOneCard"}, {"Cards", cards}});
+    // The next hand moves it on to the winner.
+    button = (button + seatCount() - 1) % seatCount();
+    house->after(BUTTON_DEAL, this, [this] {
+        hasStarted = true;
+        wake();
+    });
+}
+
+// ---------------------------------------------------------------- between hands
+
+double TournamentTable::onBreak() {
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (places[size_t(seat)].leavesNext) sitOut(seat);
+        if (places[size_t(seat)].bought > 0) handOver(seat);
+    }
+    tournament.settle(*this);
+    raiseBlinds();
+    if (addOns == AddOns::NOW) {
+        addOns = AddOns::OVER;
+        broadcast({{"ID", "IPTournRebuyPeriodOver"}});
+        return 0;
+    }
+    if (!tournament.format.hasRebuys || addOns == AddOns::OVER || tournament.isRebuyTime() || !tournament.isPlaying())
+        return 0;
+
+    addOns = AddOns::NOW;
+    announce("This table is currently on a break. Now is the time to add chips.");
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!seats[size_t(seat)].isPlaying) continue;
+        if (regularIn(seat))
+            buyChips(seat, true);
+        else
+            tellOffer(seat);
+    }
+    return ADD_ON_BREAK;
+}
+
+void TournamentTable::raiseBlinds() {
+    if (tournament.level() == level) return;
+    level = tournament.level();
+    stakes = tournament.stakes();
+    broadcast({{"ID", "IPTournUpBetting"},
+               {"Level", level + 1},
+               {"BettingName", "Level " + std::to_string(level + 1)},
+               {"SmallBlind", money(stakes.small)},
+               {"BigBlind", money(stakes.big)},
+               {"Ante", money(stakes.ante)}});
+    announce("The blinds have been raised to " + toText(stakes.small) + "/" + toText(stakes.big) + ".");
+}
+
+// ---------------------------------------------------------------- more chips
+
+object TournamentTable::offerFor(const Player& player, bool isAddOn) const {
+    const Chips price = 100 * Chips(tournament.format.buyIn), chips = 100 * Chips(tournament.format.startingChips);
+    const object info{{"Enabled-", true}, {"Amount-", toJson(price)}, {"Display-", tournament.format.startingChips}};
+    object offer{{"ID", "IPTournRebuyInfoAck"},
+                 {"AddOn", isAddOn},
+                 {"NumRebuysLeft", tournament.rebuysLeft(player)},
+                 {"TODisplay", int(TO_REBUY)},
+                 {"RebuyInfos", array{item("RebuyInfo", info)}}};
+    if (isAddOn) offer["AddOnAmount"] = money(chips);
+    return offer;
+}
+
+void TournamentTable::tellOffer(int seat) {
+    const Player& player = *seats[size_t(seat)].player;
+    const bool isAddOn = addOns == AddOns::NOW;
+    std::string_view refusal;
+    if (isAddOn)
+        refusal = tournament.hasAddOn(player) ? "You have already used your add-on." : "";
+    else if (!tournament.isRebuyTime())
+        refusal = "This tournament does not allow rebuys at this time.";
+    else if (tournament.rebuysLeft(player) == 0)
+        refusal = "You have no rebuys left.";
+    else if (seats[size_t(seat)].chips > 100 * Chips(tournament.format.startingChips))
+        refusal = "You have too many chips for a rebuy.";
+    if (refusal.empty() && player.balance < 100 * Chips(tournament.format.buyIn))
+        refusal = "You don't have enough chips in your account.";
+    tell(seat, refusal.empty() ? offerFor(player, isAddOn) : object{{"ID", "IPTournRebuyInfoFail"}, {"Text", refusal}});
+}
+
+void TournamentTable::buyChips(int seat, bool isAddOn) {
+    Player& player = *seats[size_t(seat)].player;
+    const bool isAllowed = isAddOn ? addOns == AddOns::NOW && !tournament.hasAddOn(player)
+                                   : tournament.isRebuyTime() && tournament.rebuysLeft(player) > 0;
+    if (!isAllowed || !tournament.sellChips(player, isAddOn))
+        return tell(seat, {{"ID", "IPTournRebuyFail"}, {"Text", "You can't buy chips now."}});
+    places[size_t(seat)].bought += 100 * Chips(tournament.format.startingChips);
+    // Chips don't grow in play.
+    if (!hand || !(*hand)[seat].isIn) handOver(seat);
+}
+
+void TournamentTable::handOver(int seat) {
+    const Player& player = *seats[size_t(seat)].player;
+    seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
+    mayBuyUntil[size_t(seat)] = 0;
+    tell(seat, {{"ID", "IPTournRebuyAck"},
+                {"PlayerName", player.name},
+                {"IsAddOn", addOns == AddOns::NOW},
+                {"Balance", balanceOf(seat)}});
+    broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", player.name}, {"Balance", balanceOf(seat)}},
+              &player);
+    wake();
+}
+
+bool TournamentTable::isComplete() const {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seats[size_t(seat)].player && !regularIn(seat) && !hasCome[size_t(seat)]) return false;
+    return true;
+}
+
+bool TournamentTable::waitsForRebuy(int seat) {
+    int64_t& until = mayBuyUntil[size_t(seat)];
+    const Player& player = *seats[size_t(seat)].player;
+    if (until > 0) return house->now() < until;
+    const bool canBuy = tournament.isRebuyTime() && tournament.rebuysLeft(player) > 0 &&
+                        player.balance >= 100 * Chips(tournament.format.buyIn);
+    if (!canBuy) return false;
+    if (regularIn(seat)) {
+        if (chance() % 2) buyChips(seat, false);
+        return seats[size_t(seat)].chips > 0;
+    }
+    until = house->now() + int64_t(TO_REBUY);
+    tellOffer(seat);
+    house->after(TO_REBUY + 1, this, [this, seat, whom = &player] {
+        if (seats[size_t(seat)].player == whom && seats[size_t(seat)].chips == 0) tournament.eliminate(*this, seat);
+    });
+    return true;
+}
+
+// ---------------------------------------------------------------- what players want
+
+void TournamentTable::onOrder(int seat, std::string_view id, const object& message) {
+    if (id == "IPTournRebuyInfoReq") return tellOffer(seat);
+    if (id == "IPTournRebuyReq") return buyChips(seat, flagIn(message, "AddOn"));
+    if (id == "IPTournRebuyDecline") {
+        if (seats[size_t(seat)].chips == 0) tournament.eliminate(*this, seat);
+        return;
+    }
+    PokerTable::onOrder(seat, id, message);
+}
+
+}  // namespace localserver

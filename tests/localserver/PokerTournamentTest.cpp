@@ -1,0 +1,148 @@
+#include "localserver/poker/PokerTournament.h"
+
+#include <boost/algorithm/string/split.hpp>
+
+#include "tests/localserver/PokerStory.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::array;
+using boost::json::object;
+using boost::json::value;
+
+struct PokerTournamentTest : PokerStory {
+    /// One that takes players, sooner or later.
+    PokerTournament& open(std::string_view name) {
+        for (int minute = 0; minute < 60; ++minute, house.pass(60))
+            for (int id = 50'000; id < 50'100; ++id)
+                if (PokerTournament* const one = house.poker->find(id);
+                    one && one->format.name == name && one->isOpen())
+                    return *one;
+        throw std::runtime_error("no tournament of this name");
+    }
+    std::string enrol(Player& player, const PokerTournament& one) {
+        const auto [refusal, token] = house.tournaments.enrol(player, one.id, "", house.now());
+        EXPECT_EQ(refusal, "");
+        return token;
+    }
+    /// Takes the place that the player is called to.
+    void sitDown(App& app, const std::string& token) {
+        const object call = house.tournaments.call(token, house.now());
+        const value& place = call.at("game_descriptor");
+        EXPECT_EQ(place.at("type"), 51);
+        join(app, place.at("GID").to_number<int>());
+    }
+    void join(App& app, int table) {
+        app.enter(table);
+        EXPECT_EQ(app.take("IPGSTournamentInfo").size(), 1u);
+        const object seat = app.last("IPPlayerSitDownReq");
+        app.say({{"ID", "IPGameJoinReq"}, {"Seat", seat.at("Seat")}, {"Amount", seat.at("Chips")}});
+        app.say({{"ID", "IPStandbyOff"}, {"Seat", seat.at("Seat")}});
+        EXPECT_EQ(app.take("IPGameJoinAck").size(), 1u);
+    }
+    /// Checks or folds, and follows its player to other tables.
+    void play(App& app) {
+        if (!app.take("IPPlayerActionReq").empty()) app.act(PokerHand::CHECK_OR_FOLD);
+        if (const object move = app.last("IPGamePlayerMoveReq"); !move.empty()) {
+            std::vector<std::string> place;
+            const std::string text(move.at("StrGD").as_string());
+            boost::algorithm::split(place, text, [](char letter) { return letter == '|'; });
+            ASSERT_EQ(place.size(), 29u);
+            app.heard.clear();
+            join(app, std::stoi(place[4]));
+        }
+    }
+    object playUntil(App& app, std::string_view id) {
+        for (int step = 0; step < 4 * 3600; ++step) {
+            house.pass(0.5);
+            play(app);
+            if (object found = app.last(id); !found.empty()) return found;
+            app.heard.clear();
+        }
+        return {};
+    }
+};
+
+TEST_F(PokerTournamentTest, ASitAndGoBeginsWithItsLastPlayer) {
+    house.pass(30);
+    const Chips before = ann.balance;
+    const int id = open("The Last Chair").id;
+    App app(house, ann);
+    sitDown(app, enrol(ann, *house.poker->find(id)));
+    EXPECT_EQ(before - ann.balance, 550'00);
+    EXPECT_NE(open("The Last Chair").id, id) << "the next one waits already";
+    ASSERT_TRUE(waitFor(app, "IPDealOneCard"));
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+
+    const object result = playUntil(app, "IPTournPlayerStanding");
+    EXPECT_EQ(result.at("Final"), true);
+    const int rank = result.at("Rank").to_number<int>();
+    EXPECT_EQ(ann.balance, before - 550'00 + (rank == 1 ? 1'950'00 : rank == 2 ? 1'050'00 : 0)) << rank;
+}
+
+TEST_F(PokerTournamentTest, BringsItsPlayersTogetherUntilOneHasAllChips) {
+    PokerTournament& one = open("Lamplight Classic");
+    const std::string tokens[] = {enrol(ann, one), enrol(ben, one)};
+    EXPECT_TRUE(house.tournaments.call(tokens[0], house.now()).empty()) << "it hasn't begun";
+    while (!one.isPlaying()) house.pass(10);
+    App first(house, ann), second(house, ben);
+    sitDown(first, tokens[0]);
+    sitDown(second, tokens[1]);
+    for (int step = 0; step < 4 * 3600 && !one.isOver(); ++step) {
+        house.pass(0.5);
+        for (App* const app : {&first, &second}) play(*app);
+    }
+    ASSERT_TRUE(one.isOver());
+    for (App* const app : {&first, &second}) EXPECT_EQ(app->take("IPTournPlayerStanding").size(), 1u);
+    const array players = one.playerRows();
+    EXPECT_GE(players.size(), 10u);
+    for (size_t i = 0; i < players.size(); ++i) {
+        EXPECT_EQ(players[i].at("value").at("current_ranking"), i + 1);
+        EXPECT_EQ(players[i].at("value").at("status"), "FINISHED");
+    }
+}
+
+TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
+    PokerTournament& one = open("Second Chances");
+    const std::string token = enrol(ann, one);
+    while (!one.isPlaying()) house.pass(10);
+    App app(house, ann);
+    sitDown(app, token);
+    const auto ask = [&](std::string_view answer) {
+        app.say({{"ID", "IPTournRebuyInfoReq"}});
+        return app.last(answer);
+    };
+    const object rebuy = ask("IPTournRebuyInfoAck");
+    EXPECT_EQ(rebuy.at("NumRebuysLeft"), 3);
+    const value& price = rebuy.at("RebuyInfos").at(0).at("RebuyInfo").at("Amount-");
+    const Chips before = ann.balance;
+    app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    EXPECT_EQ(before - ann.balance, price.at("amount").to_number<Chips>());
+
+    const object addOn = playUntil(app, "IPTournRebuyInfoAck");
+    ASSERT_EQ(addOn.at("AddOn"), true);
+    EXPECT_EQ(addOn.at("AddOnAmount").at("amount"), 2'000'00);
+    app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", true}, {"Amount", price}});
+    EXPECT_EQ(app.take("IPTournRebuyAck").size(), 1u);
+    const object refused = ask("IPTournRebuyInfoFail");
+    EXPECT_THAT(std::string(refused.at("Text").as_string()), testing::HasSubstr("used your add-on"));
+    EXPECT_TRUE(waitFor(app, "IPTournRebuyPeriodOver"));
+}
+
+TEST_F(PokerTournamentTest, RefusesWhoMayNotPlay) {
+    const int id = open("Members' Night").id;
+    const auto enrolled = [&](std::string_view password) {
+        return house.tournaments.enrol(ann, id, password, house.now()).refusal;
+    };
+    EXPECT_EQ(enrolled("sesame"), "TOURNAMENT_RESTRICTED_REGISTRATION");
+    EXPECT_EQ(enrolled("lantern"), "");
+    EXPECT_EQ(enrolled("lantern"), "CUSTOMER_ALREADY_IN");
+    EXPECT_EQ(house.tournaments.leave(ann, id, house.now()).refusal, "");
+    EXPECT_EQ(ann.balance, 50'000'00);
+}
+
+}  // namespace
+
+}  // namespace localserver
