@@ -253,8 +253,8 @@ and press SPIN. The European wheel has one zero, the American one two.</p>
 <tr><td>Straight</td><td>on a number</td><td>35 to 1</td></tr>
 <tr><td>Split</td><td>on the line between two</td><td>17 to 1</td></tr>
 <tr><td>Street</td><td>below a row of three, or between a zero and two others</td><td>11 to 1</td></tr>
-<tr><td>Corner</td><td>where four meet</td><td>8 to 1</td></tr>
-<tr><td>Five</td><td>below the zeros: 0, 00, 1, 2 and 3, American wheel only</td><td>6 to 1</td></tr>
+<tr><td>Corner</td><td>where four meet; for 0, 1, 2 and 3 on the lower corner between 0 and 1</td><td>8 to 1</td></tr>
+<tr><td>Five</td><td>on the lower corner between 0 and 1, for 0, 00, 1, 2 and 3; American wheel only</td><td>6 to 1</td></tr>
 <tr><td>Six</td><td>below the line between two rows</td><td>5 to 1</td></tr>
 </table>
 <h2>Bets beside the numbers</h2>
