@@ -96,7 +96,6 @@ void draw(Album& album) {
     atlas.add("okay_button", button({184, 68}, GREEN, "OKAY"));
     atlas.add("download_button", button({260, 72}, GREEN, "DOWNLOAD"));
     atlas.add("buy_button", button({200, 72}, GOLD, "BUY"));
-    atlas.add("cancel_button", button({200, 72}, RED, "CANCEL"));
     atlas.add("redeem_button", button({220, 72}, GOLD, "REDEEM"));
     atlas.add("collect_button", button({240, 76}, GREEN, "COLLECT"));
     atlas.add("rewards_not_cancelable_button", button({200, 72}, COAL, "TOO LATE TO CANCEL", Look::DISABLED));
