@@ -178,6 +178,32 @@ void crapsFelt(benchmark::State& state) {
 }
 BENCHMARK(crapsFelt)->Unit(benchmark::kMillisecond)->MinTime(2);
 
+/// Six hands of cards in three seats, all but one of them dimmed, with their stakes; a card is on its way.
+void blackjackTable(benchmark::State& state) {
+    const auto game = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    const auto part = [&](double x, double y, double width, double height) {
+        return Texture::region(atlas, {x, y, width, height});
+    };
+    game->add<Image>(picture(1136, 640));
+    for (int hand = 0; hand < 6; ++hand) {
+        const auto cards = game->add<Sprite>();
+        cards->moveTo(160 + hand / 2 * 340, 270 - hand % 2 * 65);
+        for (int card = 0; card < 5; ++card) {
+            const auto picture = cards->add<Image>(part(card * 100, hand * 130, 92, 128));
+            picture->moveTo(card * 34, 0);
+            picture->setRotation(card * 0.05);
+        }
+        if (hand > 0) cards->setFilter(Filter{.brightness = -0.4});
+        addText(*game, cards->x() + 140, cards->y(), std::to_string(hand + 12));
+        for (int chip = 0; chip < 25; ++chip)
+            game->add<Image>(part(600, chip * 30, 34, 28))->moveTo(cards->x() + hand % 2 * 120, 450 - 5 * chip);
+    }
+    const auto flying = game->add<Image>(part(0, 0, 92, 128));
+    compare(state, [&](int frame) { flying->moveTo(926 - frame % 60 * 8, 55 + frame % 60 * 4); });
+}
+BENCHMARK(blackjackTable)->Unit(benchmark::kMillisecond)->MinTime(2);
+
 }  // namespace
 
 }  // namespace platform

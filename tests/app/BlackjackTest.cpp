@@ -214,6 +214,32 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     EXPECT_TRUE(waitForText("50,020"));
 }
 
+TEST_F(Blackjack, BringsAsMuchToEachSeat) {
+    server.house()->tables.offer(77, [] {
+        return std::make_unique<localserver::BlackjackTable>(
+            localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00});
+    });
+    sitDownAt(77);
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    const auto joins = sent("IPGameJoinReq");
+    ASSERT_EQ(joins.size(), 3) << "the player is asked once";
+    for (int seat = 0; seat < 3; ++seat) {
+        EXPECT_EQ(joins[size_t(seat)].at("Seat"), seat);
+        EXPECT_EQ(joins[size_t(seat)].at("Amount"), joins[0].at("Amount"));
+    }
+    EXPECT_EQ(sent("IPStandbyOff").size(), 1);
+
+    const boost::json::value chips{{"amount", 100'00}, {"currency", "PLAY"}};
+    table()->broadcast({{"ID", "IPRebuyInfoAck"}, {"MinChips", chips}, {"MaxChips", chips}, {"TODisplay", 5}});
+    ASSERT_TRUE(waitForText("Rebuy?"));
+    pass(6);
+    ASSERT_EQ(sent("IPRebuyDecline").size(), 1) << "nobody answers";
+    EXPECT_EQ(sent("IPRebuyDecline")[0].at("Seat"), 0);
+}
+
 TEST_F(Blackjack, PassesOverWhatCannotBe) {
     sitDownAt(77);
     ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));

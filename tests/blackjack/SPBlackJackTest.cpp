@@ -65,7 +65,9 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
         table.hands().deal({hand, 9, 1});
         table.hands().peek();
         game->askForAction({hand, ACT_HIT + ACT_STAND});
-        pass(0.3);
+        pass(0.59);
+        takePicture("flight");
+        pass(0.2);
         EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the cards aren't there yet";
         EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_actionbuttons_006"));
         table.updateActionFromServer({hand, ACT_WIN, 20'00, chips(1'010)});
@@ -84,6 +86,27 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
     pass(10);
     EXPECT_EQ(ready, 1) << "nothing of the last hand is left";
     EXPECT_EQ(table.chips().getBetTotal(), 0);
+}
+
+TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
+    constexpr const char *YES = "Tovra_SPBlackJack_hud_actionbuttons_013",
+                         *YES_TO_ALL = "Tovra_SPBlackJack_hud_actionbuttons_014";
+    const auto game = show<SPBlackJack>(config);
+    std::vector<int> insured;
+    game->on(SPBlackJack::SEND_INSURANCE, this, [&](const SeatStake& stake) { insured.push_back(stake.seatID); });
+    game->startHand();
+    game->table().chips().addBetEachSeat(chips(10));
+    game->askForInsurance({0, chips(5)});
+    tap(waitFor(YES_TO_ALL));
+    game->askForInsurance({1, chips(5)});
+    pass(0.4);
+    EXPECT_THAT(insured, ElementsAre(0));
+    pass(0.2);
+    EXPECT_THAT(insured, ElementsAre(0, 1)) << "by itself";
+    config.chipBalance = chips(4);
+    game->askForInsurance({2, chips(5)});
+    ASSERT_TRUE(waitFor(YES));
+    EXPECT_EQ(insured.size(), 2);
 }
 
 TEST_F(Felt, CountsWhatIsAtStake) {
