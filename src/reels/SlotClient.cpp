@@ -138,14 +138,15 @@ bool SlotClient::onSpin(const JSONMessageBase& message) {
             std::ranges::stable_sort(table.winningLines, std::greater(), &WinningLineData::rank);
         },
         [this](const JSONSlotsScatterWinning& win) {
-            table.winningScatters.push_back({win.ScatterID.toInt(), win.NumScatterSigns.toInt(),
-                                             win.NumFreeSpins.toInt(), win.SpinsMult.toInt(), win.BonusGameID.toInt(),
-                                             win.NumCoins.toInt(), win.Multiplier.toInt()});
+            table.winningScatters.push_back(
+                {win.ScatterID.toInt(), win.NumScatterSigns.toInt(), win.NumFreeSpins.toInt(), win.SpinsMult.toInt(),
+                 win.BonusGameID.toInt(), win.NumCoins.toInt(), win.Multiplier.toInt(),
+                 numbersIn(win.FreeSpinCountOptions()), numbersIn(win.FreeSpinMultOptions())});
             std::ranges::stable_sort(table.winningScatters, std::greater(), &WinningScatterData::amount);
         },
         [this](const JSONEndHand&) {
             lastSpinMessages.clear();
-            sendStandbyOff(0);
+            onSpinEnded();
         },
         [this](const JSONGSEnd&) { onReported(); });
 }
@@ -172,9 +173,9 @@ void SlotClient::tellSpinsLeft() {
 
 void SlotClient::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
     hearBalance(total.ChipBalance());
-    dispatch(SLOT_TOTAL_WINNINGS, {total.TotalWinChips().value_or(ChipType()), balance,
-                                   total.FreeSpinWinsSoFar().value_or(ChipType()), total.FreeSpinsSoFar.toInt(),
-                                   total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});
+    dispatch(SLOT_TOTAL_WINNINGS,
+             {total.TotalWinChips().value_or(ChipType()), balance, total.FreeSpinWinsSoFar().value_or(ChipType()),
+              total.FreeSpinsSoFar.toInt(), total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});
 }
 
 bool SlotClient::hearBalance(const std::optional<ChipType>& told) {

@@ -62,6 +62,8 @@ protected:
     virtual void onTableInfo(const connection::JSONSlotsGSTableInfo& info);
     /// Messages of a spin that have to be heard again after a lost line.
     virtual bool belongsToSpin(const connection::JSONMessageBase& message) const;
+    /// The table has closed the spin.
+    virtual void onSpinEnded() { sendStandbyOff(0); }
 
     SlotTable& table;
 

@@ -10,6 +10,9 @@ namespace reels {
 
 constexpr int REELS = 5, ROWS = 3, CELLS = REELS * ROWS;
 
+/// "8,10,12"; what is empty is left out.
+std::vector<int> numbersIn(std::string_view text);
+
 /// A symbol.
 struct SignData {
     int id = -1;
@@ -68,6 +71,8 @@ struct WinningLineData {
 struct WinningScatterData {
     int scatterID = -1, signs = -1, freeSpins = 0, spinsMultiplier = 0, bonusGameID = -1;
     int64_t coins = 0, multiplier = 0;
+    /// What else the player could have picked, where there is a choice.
+    std::vector<int> freeSpinsOptions, multiplierOptions;
 
     int64_t amount() const { return multiplier * coins; }
 };

@@ -19,12 +19,23 @@ void SlotSymbol::setSign(int sign) {
     if (clip()) clip()->setVisible(true);
 }
 
-void SlotSymbol::playSymbolAnimation() {
-    if (clip()) clip()->play();
+void SlotSymbol::playSymbolAnimation(bool loops) {
+    if (!clip()) return;
+    clip()->setLoop(loops);
+    clip()->play();
 }
 
 void SlotSymbol::stopSymbolAnimation() {
     if (clip()) clip()->stop();
+}
+
+void SlotSymbol::setDimmed(bool dimmed) {
+    if (dimmed && !veil && clips.back()) {
+        veil = add<Quad>(clips.back()->width(), clips.back()->height(), BLACK);
+        veil->setAlpha(0.4);
+        veil->centerPivot();
+    }
+    if (veil) veil->setVisible(dimmed);
 }
 
 }  // namespace reels

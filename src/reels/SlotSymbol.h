@@ -32,8 +32,11 @@ public:
     /// 0 until it shows one. One that no machine has is ignored.
     int sign() const { return shown; }
     void setSign(int sign);
-    void playSymbolAnimation();
+    /// Once, or until it is stopped.
+    void playSymbolAnimation(bool loops = false);
     void stopSymbolAnimation();
+    /// Steps back behind others.
+    void setDimmed(bool dimmed);
 
 protected:
     void build() override;
@@ -44,6 +47,8 @@ private:
     const ReelLook& look;
     int shown = 0;
     std::array<std::shared_ptr<MovieClip>, ReelLook::SIGNS> clips;
+    /// Made when it is first needed.
+    std::shared_ptr<Quad> veil;
 };
 
 }  // namespace reels

@@ -86,10 +86,8 @@ void SpinningReels::stop(int reel) {
 
 void SpinningReels::stopBlurredReels() {
     spinning.clear();
-    for (int reel = 0; reel < REELS; ++reel) {
-        rest(reel);
-        onReelStopped(reel);
-    }
+    for (int reel = 0; reel < REELS; ++reel) rest(reel);
+    onAllStoppedAtOnce();
     for (size_t cell = 0; cell < cells.size(); ++cell) {
         const Point place = home(cell);
         Loop::instance().schedule().cancelTweens(cells[cell].get());

@@ -26,6 +26,7 @@ protected:
     // What is heard of them.
     virtual void onSpinStarted() {}
     virtual void onReelStopped(int /*reel*/) {}
+    virtual void onAllStoppedAtOnce() { onReelStopped(REELS - 1); }
 
     std::vector<std::shared_ptr<SlotSymbol>> cells;
 

@@ -39,10 +39,7 @@ void CelebrationManager::setWinData(const SpinResult& result, const ChipType& st
         if (scatter.freeSpins > 0) {
             Logger::log("setFreeSpinsAnimation " + std::to_string(scatter.freeSpins) + " @ x " +
                         std::to_string(scatter.spinsMultiplier));
-            addFreeSpins = scatter.freeSpins;
-            multFreeSpins = scatter.spinsMultiplier;
-            show_freeSpins = true;
-            if (numFreeSpins == 0) show_freeSpinsReady = true;
+            run.win({scatter.freeSpins, scatter.spinsMultiplier});
         }
         if (scatter.signs > 0) {
             Logger::log("setScatterWinAnimation " + std::to_string(scatter.amount()));
@@ -70,7 +67,7 @@ void CelebrationManager::showCelebrationAnimation() {
 void CelebrationManager::showScatterFreeSpinWin() {
     if (show_scatter)
         showScatter();
-    else if (show_freeSpins)
+    else if (run.hasAward())
         showFreeSpins();
 }
 
@@ -85,7 +82,6 @@ void CelebrationManager::showScatter() {
 
 void CelebrationManager::showFreeSpins() {
     Logger::log("showFreeSpins");
-    show_freeSpins = false;
     clearAwards();
     award.after(0.5, this, &CelebrationManager::showFreeSpinsWon);
     award.after(2.5, this, [this] { popupFreeSpins->hide(); });
@@ -93,22 +89,17 @@ void CelebrationManager::showFreeSpins() {
 }
 
 void CelebrationManager::showFreeSpinsWon() {
-    const bool isMore = prevFreeSpins > 0;
-    txtFreeSpins->setText("WIN " + std::to_string(addFreeSpins) + (isMore ? "\nMORE FREE SPINS!" : "\nFREE SPINS!"));
-    if (isMore)
-        show_freeSpinsReady = false;
-    else
-        laySeriesOut();
-    numFreeSpins += addFreeSpins;
-    show_freeSpinsDone = false;
-    addFreeSpins = multFreeSpins = 0;
+    const FreeSpinRun::Award won = run.take();
+    const bool isNew = run.state() == FreeSpinRun::State::WON;
+    txtFreeSpins->setText("WIN " + std::to_string(won.spins) + (isNew ? "\nFREE SPINS!" : "\nMORE FREE SPINS!"));
+    if (isNew) laySeriesOut(won);
     popupFreeSpins->show();
 }
 
 /// The pages of a new series, which say so when its wins are multiplied.
-void CelebrationManager::laySeriesOut() {
-    const std::string spins = std::to_string(addFreeSpins) + " FREE SPINS", times = std::to_string(multFreeSpins);
-    if (multFreeSpins > 1)
+void CelebrationManager::laySeriesOut(const FreeSpinRun::Award& won) {
+    const std::string spins = std::to_string(won.spins) + " FREE SPINS", times = std::to_string(won.multiplier);
+    if (won.multiplier > 1)
         popupStart->setLines({{-95, "CONGRATULATIONS!"},
                               {-45, "YOU JUST WON"},
                               {0, spins},
@@ -116,7 +107,7 @@ void CelebrationManager::laySeriesOut() {
                               {80, "x" + times + " MULTIPLIER"}});
     else
         popupStart->setLines({{-50, "CONGRATULATIONS!"}, {0, "YOU JUST WON"}, {45, spins}});
-    popupTally->setMultiplier(multFreeSpins > 1 ? "ALL WINS MULTIPLIED BY x" + times : "");
+    popupTally->setMultiplier(won.multiplier > 1 ? "ALL WINS MULTIPLIED BY x" + times : "");
 }
 
 void CelebrationManager::clearAwards() {
@@ -156,15 +147,13 @@ void CelebrationManager::stopWinningLines() {
 
 void CelebrationManager::updateFreeSpin(int left) {
     clearAwards();
-    prevFreeSpins = numFreeSpins;
-    numFreeSpins = toldFreeSpins = std::max(left, 0);
-    if (numFreeSpins == 0) show_freeSpinsDone = true;
+    run.update(left);
 }
 
 void CelebrationManager::showFreeSpinsStartScreen() {
     clearAwards();
     popupStart->activate([this] {
-        show_freeSpinsReady = false;
+        run.begin();
         popupStart->hide();
         popupTally->setScore("0");
         totalSpins = 0;
@@ -182,8 +171,7 @@ void CelebrationManager::showFreeSpinsCompleteScreen() {
                              {80, std::to_string(totalSpins) + " FREE SPINS"}});
     popupTally->hide();
     popupComplete->activate([this] {
-        show_freeSpinsDone = false;
-        prevFreeSpins = 0;
+        run.end();
         popupComplete->hide();
         screen.after(1, this, [this] { dispatch(FREE_SPINS_COMPLETE); });
     });
@@ -196,10 +184,10 @@ void CelebrationManager::reset() {
     stopWinningLines();
     popupStart->hide();
     popupComplete->hide();
-    show_win_popup = show_scatter = show_freeSpins = show_freeSpinsReady = false;
+    show_win_popup = show_scatter = false;
     newCelebrationValue = 0;
     // What the spin has won is won again when it is played once more.
-    numFreeSpins = toldFreeSpins;
+    run.reset();
 }
 
 }  // namespace slots

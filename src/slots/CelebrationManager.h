@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/event/Timeline.h"
+#include "reels/FreeSpinRun.h"
 #include "reels/SlotClient.h"
 #include "slots/Popups.h"
 
@@ -19,15 +20,16 @@ public:
 
     /// What a spin brought, for `stake` on a line.
     void setWinData(const SpinResult& result, const ChipType& stake);
-    /// How many free spins are left, as each spin begins.
+    /// How many free spins are left, as each spin of a run begins.
     void updateFreeSpin(int left);
+    const FreeSpinRun& freeSpins() const { return run; }
 
     // What is due.
     bool hasBigWin() const { return newCelebrationValue > 1; }
-    bool hasScatterOrFreeSpins() const { return show_scatter || show_freeSpins; }
+    bool hasScatterOrFreeSpins() const { return show_scatter || run.hasAward(); }
     bool hasWinPopup() const { return show_win_popup; }
-    bool hasStartScreen() const { return show_freeSpinsReady; }
-    bool hasCompleteScreen() const { return show_freeSpinsDone; }
+    bool hasStartScreen() const { return run.state() == FreeSpinRun::State::WON; }
+    bool hasCompleteScreen() const { return run.state() == FreeSpinRun::State::ENDING; }
 
     void showCelebrationAnimation();
     void showScatterFreeSpinWin();
@@ -47,7 +49,7 @@ private:
     void showScatter();
     void showFreeSpins();
     void showFreeSpinsWon();
-    void laySeriesOut();
+    void laySeriesOut(const FreeSpinRun::Award& won);
     void clearAwards();
     void complete() { dispatch(CELEBRATION_COMPLETE); }
 
@@ -58,13 +60,10 @@ private:
     std::shared_ptr<PopupFreeSpinsTally> popupTally;
     std::shared_ptr<TextFieldFilters> txtYouWin, txtScatter, txtFreeSpins;
 
-    bool show_win_popup = false, show_scatter = false, show_freeSpins = false;
-    bool show_freeSpinsReady = false, show_freeSpinsDone = false;
+    bool show_win_popup = false, show_scatter = false;
     ChipType newWinValue, totalTally;
     int newCelebrationValue = 0, newTotalSpins = 0, totalSpins = 0;
-    int addFreeSpins = 0, multFreeSpins = 0;
-    /// Left as far as is shown, before the spin began, and as the server told last.
-    int numFreeSpins = 0, prevFreeSpins = 0, toldFreeSpins = 0;
+    FreeSpinRun run;
 
     Timeline win, award, screen;
 };

@@ -134,7 +134,6 @@ void SlotMachine::reset() {
     controlPanel->hideWin();
     symbols->stopBlurredReels();
     stopWinningLines();
-    isFreeSpinActive = numFreeSpins > 0;
 }
 
 void SlotMachine::restart(bool hasSpin) {
@@ -167,8 +166,6 @@ void SlotMachine::receiveSpinWinData(const SpinResult& result) {
     symbols->setWinningLines(result.winningLines, hasScatters);
     controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
     celebrations->setWinData(result, stake);
-    if (std::ranges::any_of(result.winningScatters, [](const auto& win) { return win.freeSpins > 0; }))
-        isFreeSpinActive = true;
 }
 
 /// Shows the first thing that is due. When it is over, it comes back here for the next.
@@ -234,7 +231,7 @@ void SlotMachine::receiveAutoSpinData(int left) {
     // The line was lost before the table heard that the player had stopped it.
     if (left > 0 && !isAutoSpinActive && handler) onStopAutoSpin();
     if (left <= 0) isAutoSpinActive = false;
-    if (isAutoSpinActive && !isFreeSpinActive) {
+    if (isAutoSpinActive && !celebrations->freeSpins().isOn()) {
         numAutoSpins = left;
         controlPanel->updateAutoSpin(left);
     }
@@ -242,10 +239,7 @@ void SlotMachine::receiveAutoSpinData(int left) {
 }
 
 void SlotMachine::receiveFreeSpinData(int left) {
-    const bool wasActive = isFreeSpinActive;
-    numFreeSpins = std::max(left, 0);
-    isFreeSpinActive = left > 0;
-    if (!isFreeSpinActive && !wasActive) return;
+    if (left <= 0 && !celebrations->freeSpins().isOn()) return;
     controlPanel->updateFreeSpin(left);
     celebrations->updateFreeSpin(left);
 }

@@ -60,13 +60,13 @@ private:
     void onStopAutoSpin();
     void onLinesSelected(int lines);
     void openPaytable(PaytableScreen screen);
-    bool isRunning() const { return isAutoSpinActive || isFreeSpinActive; }
+    bool isRunning() const { return isAutoSpinActive || celebrations->freeSpins().isOn(); }
 
     SlotMachineConfig& config;
     SlotMachineMessageHandlerJSON* handler = nullptr;
     State state = State::DISABLED;
-    bool isAutoSpinActive = false, isFreeSpinActive = false;
-    int numAutoSpins = 0, numFreeSpins = 0;
+    bool isAutoSpinActive = false;
+    int numAutoSpins = 0;
 
     std::shared_ptr<SlotSymbolManager> symbols;
     std::shared_ptr<PaylineManager> paylines;

@@ -9,11 +9,10 @@
 
 namespace slots {
 
-using core::playSound;
 using core::SoundManager;
 
 SlotMachineController::SlotMachineController(const SlotTitle& title)
-    : HouseGameController({"SLOT_RAND_", 1, 1, 1}), title(title) {}
+    : SlotGame({"SLOT_RAND_", 1, 1, 1}), title(title) {}
 
 // ---------------------------------------------------------------- getting ready
 
@@ -60,7 +59,7 @@ void SlotMachineController::connectToTable() {
     if (isOffline) return playOffline();
     handler = make<SlotMachineMessageHandlerJSON>(config);
     listenToMachine();
-    listenToPurse();
+    listenToPurse(handler);
     listenToTournament();
     connect(handler);
 }
@@ -93,7 +92,7 @@ void SlotMachineController::playOffline() {
 
 void SlotMachineController::removePreloader() {
     SoundManager::getInstance().playSound("background", 1, 0, 999999);
-    HouseGameController::removePreloader();
+    SlotGame::removePreloader();
 }
 
 // ---------------------------------------------------------------- the table
@@ -117,19 +116,11 @@ void SlotMachineController::listenToMachine() {
     });
 }
 
-void SlotMachineController::listenToPurse() {
-    handler->on(SlotClient::SLOT_SHOW_BUY_IN_DIALOG, this, [this](const BuyinOffer& offer) {
-        delayedCall(1, this, &SlotMachineController::removePreloader);
-        askForBuyin(offer, &SlotMachineController::onBuyinChosen);
-    });
-    handler->on(SlotClient::SLOT_SHOW_REBUY_IN_DIALOG, this,
-                [this](const BuyinOffer& offer) { askForBuyin(offer, &SlotMachineController::onRebuyChosen); });
-    handler->on(SlotClient::SLOT_REBUY_SUCCESS, this, [this](const ChipType& balance) {
-        slotMachine->receivePlayerBalance(balance);
-        slotMachine->enableAll();
-    });
-    handler->on(SlotClient::SLOT_REBUY_FAIL, this, &SlotMachineController::showMessage);
+void SlotMachineController::setControlsEnabled(bool enabled) {
+    enabled ? slotMachine->enableAll() : slotMachine->disableAll();
 }
+
+void SlotMachineController::showBalance(const ChipType& balance) { slotMachine->receivePlayerBalance(balance); }
 
 void SlotMachineController::listenToTournament() {
     using Table = SlotMachineMessageHandlerJSON;
@@ -166,39 +157,10 @@ void SlotMachineController::endTournament(const TournamentEnd& end) {
         {.layer = dialogID, .text = end.text, .onComplete = {this, &SlotMachineController::closeGameRequest}});
 }
 
-/// The machine waits until the player has read it.
-void SlotMachineController::showMessage(const std::string& text) {
-    slotMachine->disableAll();
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.layer = dialogID, .text = text, .onComplete = {slotMachine.get(), &SlotMachine::enableAll}});
-}
-
-void SlotMachineController::askForBuyin(const BuyinOffer& offer,
-                                        void (SlotMachineController::*onAnswered)(int, const ChipType&)) {
-    slotMachine->disableAll();
-    DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
-                                                     .least = offer.least,
-                                                     .most = offer.most,
-                                                     .usual = offer.usual,
-                                                     .onComplete = {this, onAnswered}});
-}
-
-void SlotMachineController::onBuyinChosen(int answer, const ChipType& amount) {
-    if (answer != Dialog::DLG_ACTION_YES) return closeGameNoRequest();
-    handler->sendGameJoin(0, amount);
-    playSound("deposit");
-}
-
-void SlotMachineController::onRebuyChosen(int answer, const ChipType& amount) {
-    if (answer != Dialog::DLG_ACTION_YES) return slotMachine->enableAll();
-    handler->sendRebuyReq(amount, 0);
-    playSound("deposit");
-}
-
 // ---------------------------------------------------------------- out of sight
 
 void SlotMachineController::gameInForeground() {
-    HouseGameController::gameInForeground();
+    SlotGame::gameInForeground();
     if (slotMachine) slotMachine->resumeMusic();
 }
 

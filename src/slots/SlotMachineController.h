@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/ContentDownloader.h"
-#include "shell/HouseGame.h"
+#include "reels/SlotGame.h"
 #include "slots/SlotMachine.h"
 #include "slots/SlotTitles.h"
 #include "slots/SlotTournamentUI.h"
@@ -9,7 +9,7 @@
 namespace slots {
 
 /// One slot game: dresses the machine as its title, and stands between it, its table and the dialogs.
-class SlotMachineController : public HouseGameController {
+class SlotMachineController : public SlotGame {
 public:
     explicit SlotMachineController(const SlotTitle& title);
 
@@ -25,20 +25,17 @@ protected:
     void loadFonts() override;
     void startGame() override;
     void connectToTable() override;
+    void setControlsEnabled(bool enabled) override;
+    void showBalance(const ChipType& balance) override;
 
 private:
     /// How far the title has come.
     void logStep(const char* step) const;
     void playOffline();
     void listenToMachine();
-    void listenToPurse();
     void listenToTournament();
     void setUpTournament();
     void endTournament(const TournamentEnd& end);
-    void showMessage(const std::string& text);
-    void askForBuyin(const BuyinOffer& offer, void (SlotMachineController::*onAnswered)(int, const ChipType&));
-    void onBuyinChosen(int answer, const ChipType& amount);
-    void onRebuyChosen(int answer, const ChipType& amount);
 
     const SlotTitle& title;
     SlotMachineConfig config;
