@@ -6,6 +6,7 @@
 #include "localserver/tables/BlackjackTable.h"
 #include "localserver/tables/CrapsTable.h"
 #include "localserver/tables/RouletteTable.h"
+#include "localserver/tables/JackpotSlotTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
 namespace localserver {
@@ -30,6 +31,7 @@ House::House() {
     tables.offer(77, [] { return std::make_unique<BlackjackTable>(); });
     tables.offer(555, [] { return std::make_unique<CrapsTable>(); });
     poker = std::make_unique<PokerCalendar>(*this);
+    tables.offer(333, [] { return std::make_unique<JackpotSlotTable>(333); });
     tournaments.makeTable = [](int type, int id, Chips prizePool) {
         return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };

@@ -45,7 +45,7 @@ struct RewardsCard {
 
 /// It grows with every spin until somebody wins it.
 struct Jackpot {
-    Chips amount;
+    Chips start, amount = start;
     int64_t started = 1;
     /// The last time, if there was one.
     int64_t won = 0;
@@ -55,7 +55,7 @@ struct Jackpot {
     void win(std::string name, int64_t now) {
         winner = std::move(name);
         won = now;
-        winAmount = amount;
+        winAmount = std::exchange(amount, start);
     }
 };
 
@@ -102,7 +102,7 @@ struct House {
     /// By their numbers.
     std::map<std::string, RewardsCard> cards{{"70001980", {"1980", 6'000, "1/2/1980", "89101"}}};
     /// Rapid, super and mega.
-    std::array<Jackpot, 3> jackpots{{{1'000'00}, {5'000'00}, {25'000'00}}};
+    std::array<Jackpot, 3> jackpots{{{10'000'00}, {100'000'00}, {1'000'000'00}}};
     /// What the mail relay took, as it came.
     std::vector<std::string> mails;
 

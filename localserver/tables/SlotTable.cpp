@@ -13,28 +13,29 @@ constexpr int REELS = 5, ROWS = 3;
 constexpr int FREE_SPIN_SIGN = 9, PAYING_SCATTER = 11;
 constexpr std::array DENOMINATIONS{100, 500, 1'000, 2'500, 5'000, 10'000, 50'000, 100'000};
 
-/// How often each sign, 1 to 11, stands on each reel.
-constexpr int COUNTS[REELS][11] = {
-    {2, 7, 9, 9, 6, 11, 12, 1, 1, 0, 1},  {10, 15, 1, 19, 4, 1, 1, 2, 1, 0, 1}, {12, 17, 1, 1, 1, 8, 1, 4, 1, 1, 1},
-    {11, 4, 20, 5, 10, 1, 1, 1, 1, 0, 1}, {13, 2, 2, 16, 9, 3, 3, 1, 1, 0, 1},
-};
+constexpr SlotMachine::Counts COUNTS{{
+    {2, 7, 9, 9, 6, 11, 12, 1, 1, 0, 1},
+    {10, 15, 1, 19, 4, 1, 1, 2, 1, 0, 1},
+    {12, 17, 1, 1, 1, 8, 1, 4, 1, 1, 1},
+    {11, 4, 20, 5, 10, 1, 1, 1, 1, 0, 1},
+    {13, 2, 2, 16, 9, 3, 3, 1, 1, 0, 1},
+}};
 
-constexpr int LINES[][REELS] = {
+constexpr SlotMachine::Line LINES[] = {
     {1, 1, 1, 1, 1}, {0, 0, 0, 0, 0}, {2, 2, 2, 2, 2}, {0, 1, 2, 1, 0}, {2, 1, 0, 1, 2},
     {0, 1, 0, 1, 0}, {2, 1, 2, 1, 2}, {1, 0, 0, 0, 1}, {1, 2, 2, 2, 1}, {0, 2, 0, 2, 0},
     {2, 0, 2, 0, 2}, {0, 0, 1, 2, 2}, {2, 2, 1, 0, 0}, {0, 0, 1, 0, 0}, {2, 2, 1, 2, 2},
     {2, 2, 2, 1, 0}, {0, 0, 0, 1, 2}, {0, 0, 0, 0, 2}, {2, 2, 2, 2, 0}, {1, 0, 1, 2, 1},
 };
 
-/// What three, four and five of a sign pay, in coins.
-constexpr int PAYS[8][3] = {{1, 5, 10},     {3, 12, 18},      {8, 12, 26},       {10, 30, 100},
-                            {50, 100, 500}, {100, 500, 1000}, {500, 1000, 5000}, {1000, 5000, 25000}};
+constexpr SlotMachine::Pays PAYS[] = {{1, 5, 10},     {3, 12, 18},      {8, 12, 26},       {10, 30, 100},
+                                      {50, 100, 500}, {100, 500, 1000}, {500, 1000, 5000}, {1000, 5000, 25000}};
 
 /// A strip that is the same every time, with the rare signs apart.
-std::vector<int> stripOf(int reel) {
+std::vector<int> stripOf(const std::array<int, 11>& counts, uint32_t seed) {
     std::vector<int> strip;
-    for (int sign = 1; sign <= 11; ++sign) strip.insert(strip.end(), size_t(COUNTS[reel][sign - 1]), sign);
-    std::mt19937 order(uint32_t(reel + 1));
+    for (int sign = 1; sign <= 11; ++sign) strip.insert(strip.end(), size_t(counts[size_t(sign - 1)]), sign);
+    std::mt19937 order(seed);
     const auto isRare = [](int sign) { return sign >= FREE_SPIN_SIGN; };
     const auto isCrowded = [&] {
         for (size_t i = 0; i < strip.size(); ++i)
@@ -62,22 +63,29 @@ std::string joined(const auto& numbers) {
 
 }  // namespace
 
-SlotMachine SlotMachine::usual() {
+SlotMachine SlotMachine::of(std::span<const Line> lines, std::span<const Pays> pays, const Counts& counts) {
     SlotMachine machine;
     for (int sign = 1; sign <= 11; ++sign)
         machine.signs.push_back(std::to_string(sign) + "|Sign " + std::to_string(sign) + "|" +
                                 (sign == machine.wild ? "1" : "0") + "|" + (sign == 9 || sign == 11 ? "1" : "0") +
                                 "|1");
-    for (const auto& line : LINES) machine.lines.push_back(std::to_array(line));
-    int id = 202;
-    for (int sign = 1; sign <= 8; ++sign)
+    machine.lines.assign(lines.begin(), lines.end());
+    int id = 202, sign = 0;
+    for (const Pays& pay : pays) {
+        ++sign;
         for (int count = 3; count <= REELS; ++count)
-            machine.patterns.push_back({id++, sign, count, PAYS[sign - 1][count - 3]});
+            machine.patterns.push_back({id++, sign, count, pay[size_t(count - 3)]});
+    }
+    for (size_t reel = 0; reel < REELS; ++reel) machine.strips[reel] = stripOf(counts[reel], uint32_t(reel + 1));
+    return machine;
+}
+
+SlotMachine SlotMachine::usual() {
+    SlotMachine machine = of(LINES, PAYS, COUNTS);
     machine.scatters = {{29, FREE_SPIN_SIGN, 2, 5, 1},
                         {30, FREE_SPIN_SIGN, 3, 15, 1},
                         {31, FREE_SPIN_SIGN, 4, 50, 1},
                         {32, PAYING_SCATTER, 2, 0, 5}};
-    for (int reel = 0; reel < REELS; ++reel) machine.strips[size_t(reel)] = stripOf(reel);
     return machine;
 }
 
@@ -232,16 +240,17 @@ void SlotTable::spin(Guest& guest, Chips stake) {
     sendWindow(guest, shown);
     Chips won = payLines(guest, shown);
     won += payScatters(guest, shown);
-    won += addToSpin(guest, shown, last.total());
+    const Chips celebrated = won;
+    won += addToSpin(guest, shown, last.lines, last.total());
     if (isFree) freeWins += won;
     pay(won, isFree);
     const Chips bet = std::max<Chips>(1, last.total());
     guest.send({{"ID", "IPSlotsWinningsTotal"},
                 {"TotalWinChips", toJson(won, currency())},
                 {"ChipBalance", toJson(chips(0), currency())},
-                {"CongratsLevel", won >= 25 * bet   ? 3
-                                  : won >= 10 * bet ? 2
-                                                    : 1},
+                {"CongratsLevel", celebrated >= 25 * bet   ? 3
+                                  : celebrated >= 10 * bet ? 2
+                                                           : 1},
                 {"FreeSpinsSoFar", freeSpinsSoFar},
                 {"FreeSpinWinsSoFar", toJson(freeWins, currency())}});
 }
@@ -301,18 +310,21 @@ Chips SlotTable::payScatters(Guest& guest, const Window& window) {
         if (!best) continue;
         const bool isPay = best->multiplier > 0 && best->freeSpins == 0;
         const int pays = best->multiplier * multiplier;
+        const FreeSpins awarded = isPay ? FreeSpins{} : award(*best, count);
         if (isPay) won += pays * last.total();
         guest.send({{"ID", "IPSlotsScatterWinning"},
                     {"ScatterID", best->id},
                     {"NumScatterSigns", isPay ? count : 0},
                     {"Multiplier", isPay ? pays : 0},
                     {"NumCoins", isPay ? int(last.lines.size()) : 0},
-                    {"NumFreeSpins", best->freeSpins},
-                    {"SpinsMult", isPay ? 0 : best->multiplier},
+                    {"NumFreeSpins", awarded.spins},
+                    {"SpinsMult", awarded.multiplier},
+                    {"FreeSpinCountOptions", joined(awarded.spinsOffered)},
+                    {"FreeSpinMultOptions", joined(awarded.multipliersOffered)},
                     {"BonusGameID", best->bonusGame}});
-        if (best->freeSpins > 0) {
-            freeSpins += best->freeSpins;
-            freeMultiplier = best->multiplier;
+        if (awarded.spins > 0) {
+            freeSpins += awarded.spins;
+            freeMultiplier = awarded.multiplier;
         }
         if (best->bonusGame == -1) continue;
         const PickGame game = machine.bonusGame(chance, last.total());

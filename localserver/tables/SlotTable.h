@@ -1,6 +1,7 @@
 #pragma once
 
 #include <random>
+#include <span>
 
 #include "localserver/GameTable.h"
 #include "localserver/tables/PickGames.h"
@@ -18,9 +19,15 @@ struct SlotMachine {
         int bonusGame = -1;
     };
 
-    std::vector<std::string> signs;
     /// The row on each reel.
-    std::vector<std::array<int, 5>> lines;
+    using Line = std::array<int, 5>;
+    /// What three, four and five of a sign pay, in coins; from sign 1 on.
+    using Pays = std::array<int, 3>;
+    /// How often each sign, 1 to 11, stands on each reel.
+    using Counts = std::array<std::array<int, 11>, 5>;
+
+    std::vector<std::string> signs;
+    std::vector<Line> lines;
     std::vector<Pattern> patterns;
     std::vector<Scatter> scatters;
     std::array<std::vector<int>, 5> strips;
@@ -28,6 +35,8 @@ struct SlotMachine {
     /// Written when a scatter opens it.
     PickGame (*bonusGame)(std::mt19937& chance, Chips bet) = nullptr;
 
+    /// Without scatters.
+    static SlotMachine of(std::span<const Line> lines, std::span<const Pays> pays, const Counts& counts);
     /// The house's usual machine: it gives back 95 % of what is played.
     static SlotMachine usual();
     /// The same, but two scatters open a pick game.
@@ -58,11 +67,22 @@ protected:
     virtual bool isOpen() const { return true; }
     /// Also when a spin has won nothing.
     virtual void pay(Chips won, bool isFree);
-    /// What a machine adds before a spin's total; the chips that it pays.
-    virtual Chips addToSpin(Guest&, const Window&, Chips /*bet*/) { return 0; }
+    struct FreeSpins {
+        int spins, multiplier;
+        /// What else the player could have picked, where there is a choice.
+        std::vector<int> spinsOffered = {}, multipliersOffered = {};
+    };
+    /// What so many of a sign award.
+    virtual FreeSpins award(const SlotMachine::Scatter& scatter, int /*count*/) {
+        return {scatter.freeSpins, scatter.multiplier};
+    }
+    /// What a machine adds before a spin's total; the chips that it pays. They are celebrated there.
+    virtual Chips addToSpin(Guest&, const Window&, const std::vector<int>& /*lines*/, Chips /*bet*/) { return 0; }
 
     const int type;
     const SlotMachine machine;
+    /// Stands before the window, which it turns as soon as the table is made.
+    std::mt19937 chance{std::random_device()()};
 
 private:
     struct Bet {
@@ -82,8 +102,6 @@ private:
     Chips payScatters(Guest& guest, const Window& window);
     void sendWindow(Guest& guest, const Window& window);
 
-    /// Stands before the window, which it turns as soon as the table is made.
-    std::mt19937 chance{std::random_device()()};
     std::deque<Window> planned;
     Window shown;
     Bet last;

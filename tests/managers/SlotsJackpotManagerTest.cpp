@@ -26,7 +26,7 @@ TEST_F(Jackpots, MakeNewsWhenTheyAreWon) {
 
     server.house()->jackpots[1].win("Bram", 2000);
     pass(70);
-    EXPECT_EQ(news, std::vector<std::string>{"SUPER JACKPOT 5,000 WAS JUST WON BY Bram"});
+    EXPECT_EQ(news, std::vector<std::string>{"SUPER JACKPOT 100,000 WAS JUST WON BY Bram"});
 }
 
 }  // namespace
