@@ -8,10 +8,14 @@ namespace content {
 
 /// The frames of a symbol: at rest, and the nine of its win.
 std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain,
-                                const std::string& word = "");
-/// In which order a win shows them.
-extern const std::vector<int> SYMBOL_AT_REST, SYMBOL_WINNING;
-std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale);
+                                const std::string& word = "", const Size& cell = {CELL, CELL});
+/// In which order a win shows them: six turn round three times, each for so many ticks. The first order is that of the
+/// atlas that has the symbol at rest.
+std::vector<int> symbolAtRest(int ticks = 2);
+std::vector<int> symbolWinning(int ticks = 2);
+/// Ten pictures of a reel that spins, as high as its part of the stage.
+std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale, double height,
+                                      const Size& cell = {CELL, CELL});
 void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box);
 
 std::vector<Picture> slotBackground(const SlotTitle& title);

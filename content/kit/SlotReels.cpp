@@ -26,14 +26,19 @@ constexpr Pose REST{}, POSES[] = {
                            {1.03, 0, 0, 0.4},
 };
 
-void drawLight(Canvas& canvas, const Color& color, const Pose& pose) {
+/// Symbols are drawn for the usual cell. In a lower one they stand closer to its edges.
+double zoomFor(const Size& cell) { return std::min(1.0, 1.1 * cell.height / CELL); }
+
+void drawLight(Canvas& canvas, const Color& color, const Pose& pose, const Size& cell) {
     canvas.fill(disc({}, 84),
                 outward({Color(color.lighter(0.7), pose.light), Color(color.lighter(0.2), 0.85 * pose.light),
                          Color(color, 0.35 * pose.light), Color(color, 0)}));
     const Shape rays = star({}, 120, 9, 0.3).turned(pose.reflection * 40);
     canvas.fill(rays, outward({Color(WHITE, pose.light), Color(color.lighter(0.25), 0.9 * pose.light),
                                Color(color, 0.2 * pose.light)}));
-    const Shape border = rectangle({-71, -71, 142, 142}, 12);
+    const double zoom = zoomFor(cell);
+    const double width = cell.width / zoom - 8, height = cell.height / zoom - 8;
+    const Shape border = rectangle({-width / 2, -height / 2, width, height}, 12);
     canvas.line(border, 9, Color(color, 0.35 * pose.light));
     canvas.line(border, 4, Color(color.lighter(0.5), pose.light));
 }
@@ -71,19 +76,19 @@ void drawSymbol(Canvas& canvas, const SlotTitle& title, const Symbol& symbol, bo
 
 }  // namespace
 
-// Six frames turn round three times, two ticks each: 1.4 seconds of light from nine pictures, between two at rest.
-const std::vector<int> SYMBOL_WINNING = [] {
+std::vector<int> symbolWinning(int ticks) {
     std::vector<int> order{-1, 0, 1};
     for (int round = 0; round < 3; ++round)
-        for (int pose = 2; pose < 8; ++pose) order.insert(order.end(), 2, pose);
+        for (int pose = 2; pose < 8; ++pose) order.insert(order.end(), ticks, pose);
     order.insert(order.end(), {8, 8, -1});
     return order;
-}();
-const std::vector<int> SYMBOL_AT_REST = [] {
-    std::vector<int> order(SYMBOL_WINNING.size(), -1);
+}
+
+std::vector<int> symbolAtRest(int ticks) {
+    std::vector<int> order(symbolWinning(ticks).size(), -1);
     order.front() = order.back() = 0;
     return order;
-}();
+}
 
 void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box) {
     const Color between = title.reelSide.mixed(title.reel, 0.65);
@@ -91,15 +96,17 @@ void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box) {
                                         between, title.reelSide}));
 }
 
-std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain, const std::string& word) {
+std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain, const std::string& word,
+                                const Size& size) {
     std::vector<Picture> frames;
     for (const Pose& pose : POSES)
-        frames.push_back({{CELL, CELL}, [=](Canvas& canvas) {
-                              const Shape cell = rectangle({0, 0, CELL, CELL});
+        frames.push_back({size, [=](Canvas& canvas) {
+                              const Shape cell = rectangle(size);
                               if (!title.hasBackground) drawSlotReel(canvas, title, cell.box());
                               canvas.within(cell, [&] {
-                                  cairo_translate(canvas.context(), CELL / 2, CELL / 2);
-                                  if (pose.light > 0) drawLight(canvas, title.light, pose);
+                                  cairo_translate(canvas.context(), size.width / 2, size.height / 2);
+                                  cairo_scale(canvas.context(), zoomFor(size), zoomFor(size));
+                                  if (pose.light > 0) drawLight(canvas, title.light, pose, size);
                                   drawSymbol(canvas, title, symbol, isPlain, word, pose);
                                   if (pose.reflection < 0) return;
                                   constexpr Point GLINTS[] = {{-48, -44}, {50, -30}, {-36, 46}, {44, 48}, {4, -56}};
@@ -112,19 +119,21 @@ std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bo
     return frames;
 }
 
-std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale) {
+std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale, double height, const Size& cell) {
     // Nobody sees details in what rushes by: half of the pixels do.
     constexpr int FRAMES = 10, CELLS = 4, COPIES = 24, ORDER[CELLS] = {0, 5, 2, 7};
-    constexpr double SMALL = 0.5, CYCLE = CELLS * CELL, STEP = CYCLE / FRAMES, SMEAR = CELL * 0.7;
+    constexpr double SMALL = 0.5;
+    const double width = cell.width, rise = cell.height, cycle = CELLS * rise, step = cycle / FRAMES,
+                 smear = rise * 0.7;
 
     const auto paint = [=](Canvas& canvas, const Canvas& from, double y, double alpha) {
         const auto context = canvas.context();
         cairo_save(context);
         cairo_scale(context, 1 / scale, 1 / scale);
         for (const double round : {-1, 0, 1}) {
-            cairo_set_source_surface(context, from.surface(), 0, (y + round * CYCLE) * SMALL * scale);
-            cairo_rectangle(context, 0, (y + round * CYCLE) * SMALL * scale, CELL * SMALL * scale,
-                            CYCLE * SMALL * scale);
+            cairo_set_source_surface(context, from.surface(), 0, (y + round * cycle) * SMALL * scale);
+            cairo_rectangle(context, 0, (y + round * cycle) * SMALL * scale, width * SMALL * scale,
+                            cycle * SMALL * scale);
             cairo_save(context);
             cairo_clip(context);
             cairo_paint_with_alpha(context, alpha);
@@ -133,25 +142,25 @@ std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale) {
         cairo_restore(context);
     };
 
-    Canvas sharp({CELL * SMALL, CYCLE * SMALL}, scale);
+    Canvas sharp({width * SMALL, cycle * SMALL}, scale);
     cairo_scale(sharp.context(), SMALL, SMALL);
-    for (int cell = 0; cell < CELLS; ++cell) {
+    for (int number = 0; number < CELLS; ++number) {
         cairo_save(sharp.context());
-        cairo_translate(sharp.context(), CELL / 2, CELL * (cell + 0.5));
-        drawSymbol(sharp, title, title.symbols[ORDER[cell]], ORDER[cell] < 4, "", REST);
+        cairo_translate(sharp.context(), width / 2, rise * (number + 0.5));
+        cairo_scale(sharp.context(), zoomFor(cell), zoomFor(cell));
+        drawSymbol(sharp, title, title.symbols[ORDER[number]], ORDER[number] < 4, "", REST);
         cairo_restore(sharp.context());
     }
-    const auto smeared = std::make_shared<Canvas>(Size{CELL * SMALL, CYCLE * SMALL}, scale);
+    const auto smeared = std::make_shared<Canvas>(Size{width * SMALL, cycle * SMALL}, scale);
     cairo_set_operator(smeared->context(), CAIRO_OPERATOR_SOURCE);
-    for (int copy = 0; copy < COPIES; ++copy) paint(*smeared, sharp, SMEAR * copy / COPIES, 1.0 / (copy + 1));
+    for (int copy = 0; copy < COPIES; ++copy) paint(*smeared, sharp, smear * copy / COPIES, 1.0 / (copy + 1));
 
-    const double height = title.hasTallReels ? SLOT_STAGE.height : REELS.height;
     std::vector<Picture> frames;
     for (int frame = 0; frame < FRAMES; ++frame)
-        frames.push_back({{CELL * SMALL, height * SMALL}, [=](Canvas& canvas) {
+        frames.push_back({{width * SMALL, height * SMALL}, [=](Canvas& canvas) {
                               const Box box = canvas.box();
                               drawSlotReel(canvas, title, box);
-                              paint(canvas, *smeared, std::fmod(frame * STEP, CYCLE), 1);
+                              paint(canvas, *smeared, std::fmod(frame * step, cycle), 1);
                           }});
     return frames;
 }

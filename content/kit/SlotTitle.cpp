@@ -51,14 +51,15 @@ void makeSlotTitle(Album& album, const SlotTitle& title) {
 
     const auto addSymbol = [&](const std::string& name, const std::vector<Picture>& frames) {
         const std::string prefix = nameOf(title, "Symbol_" + name + "_");
-        atlas.add(prefix, {frames.front()}, SYMBOL_AT_REST);
-        soft.add(prefix, {frames.begin() + 1, frames.end()}, SYMBOL_WINNING);
+        atlas.add(prefix, {frames.front()}, symbolAtRest());
+        soft.add(prefix, {frames.begin() + 1, frames.end()}, symbolWinning());
     };
     for (int i = 0; i < 8; ++i) addSymbol(std::to_string(i + 1), slotSymbol(title, title.symbols[i], i < 4));
     addSymbol("FreeSpins", slotSymbol(title, title.freeSpins, false, "FREE SPINS"));
     addSymbol("Wild", slotSymbol(title, title.wild, false, "WILD"));
     addSymbol("Scatter", slotSymbol(title, title.scatter, false, "SCATTER"));
-    addSequence("BlurredReels_", slotBlurredReels(title, album.scale()));
+    addSequence("BlurredReels_",
+                slotBlurredReels(title, album.scale(), title.hasTallReels ? SLOT_STAGE.height : REELS.height));
 
     add("Foreground", slotForeground(title));
     add("Paytable", slotPaytable(title));
