@@ -17,6 +17,7 @@
 #include "account/VozudiMainMenu.h"
 #include "blackjack/PhoneSPBlackJackScene.h"
 #include "craps/CrapsController.h"
+#include "jackpotslot/JackpotSlotMachineController.h"
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
 #include "poker/PokerScenes.h"
@@ -109,6 +110,7 @@ void registerScenes() {
     scenes.add<store::MarketingOfferNotification>("MarketingOfferNotification");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<craps::PhoneCrapsScene>("PhoneCrapsScene");
+    scenes.addGame<jackpotslot::PhoneJackpotSlotScene>("PhoneJackpotSlotScene");
     scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");
     scenes.addGame<roulette::PhoneRouletteScene>("PhoneRouletteScene");
     scenes.addGame<blackjack::PhoneSPBlackJackScene>("PhoneSPBlackJackScene");

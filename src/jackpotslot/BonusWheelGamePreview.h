@@ -1,0 +1,25 @@
+#pragma once
+
+#include "jackpotslot/BonusWheelGame.h"
+
+namespace jackpotslot {
+
+/// Shows what the wheel can bring: it always ends on the mega jackpot, and pays nothing.
+class BonusWheelGamePreview : public BonusWheelGame {
+public:
+    using BonusWheelGame::BonusWheelGame;
+
+    void play();
+
+protected:
+    SidePanel sidePanel() const override;
+    const char* caption() const override { return "JACKPOT WHEEL PREVIEW MODE"; }
+    /// The way out is open all the time.
+    void onSideButton() override { finish(); }
+    void disableStop() override;
+    int autoStopTotalSec() const override { return 3; }
+    int autoStopMessageSec() const override { return -1; }
+    const char* jackpotTitle(const std::string&) const override { return "PREVIEW MODE"; }
+};
+
+}  // namespace jackpotslot

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "platform/display/MovieClip.h"
+#include "platform/event/Timeline.h"
+
+namespace jackpotslot {
+
+/// Plays with the light of a group of cells. Each has two pictures: dark and lit.
+class CellHighlighter : public Owner {
+public:
+    using Cells = std::vector<std::shared_ptr<MovieClip>>;
+    struct Options {
+        double onDurationSec = 0.3, offDurationSec = 0.3;
+        int loopCount = 1;
+        std::function<void()> onComplete;
+        /// Begins when this one has ended.
+        CellHighlighter* triggerAnimationAfter = nullptr;
+    };
+
+    CellHighlighter(Cells cells, Options options) : targetCellClips(std::move(cells)), options(std::move(options)) {}
+    virtual ~CellHighlighter() = default;
+
+    void beginAnimation();
+
+    /// An absent cell is ignored.
+    static void highlightCell(const std::shared_ptr<MovieClip>& cell) { light(cell, true); }
+    static void unhighlightCell(const std::shared_ptr<MovieClip>& cell) { light(cell, false); }
+
+protected:
+    /// How many steps there are, and what is lit in each.
+    virtual int stepCount() const = 0;
+    virtual Cells cellsOf(int step) const = 0;
+
+    const Cells targetCellClips;
+    const Options options;
+
+private:
+    static void light(const std::shared_ptr<MovieClip>& cell, bool isOn);
+    void completeAnimation();
+
+    Timeline steps;
+};
+
+/// All cells blink together.
+class CellHighlighterGpu : public CellHighlighter {
+public:
+    using CellHighlighter::CellHighlighter;
+
+protected:
+    int stepCount() const override { return options.loopCount; }
+    Cells cellsOf(int) const override { return targetCellClips; }
+};
+
+/// One cell lights up after the other.
+class CellHighlighterCycle : public CellHighlighter {
+public:
+    using CellHighlighter::CellHighlighter;
+
+protected:
+    int stepCount() const override { return options.loopCount * int(targetCellClips.size()); }
+    Cells cellsOf(int step) const override { return {targetCellClips[size_t(step) % targetCellClips.size()]}; }
+};
+
+}  // namespace jackpotslot

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "jackpotslot/ControlPanelOptionsPanel.h"
+
+namespace jackpotslot {
+
+/// What is bet on each line. Empty until the table tells its coins.
+class ControlPanelBetPerLine : public Sprite {
+public:
+    static constexpr EventType<> BET_PER_LINE_CHANGE{"BET_PER_LINE_CHANGE"};
+
+    explicit ControlPanelBetPerLine(const JackpotSlotMachineConfig& config) : config(config) {}
+
+    /// The first one is the stake.
+    void setDenominations(std::vector<ChipType> coins);
+    const std::optional<ChipType>& stakeCT() const { return stake; }
+    void setEnabled(bool enabled);
+    /// The player's own stake stays.
+    void selectMax() { dispatch(BET_PER_LINE_CHANGE); }
+
+private:
+    void choose(size_t place);
+
+    const JackpotSlotMachineConfig& config;
+    std::vector<ChipType> denominations;
+    std::optional<ChipType> stake;
+    std::shared_ptr<ControlPanelOptionsPanel> options;
+    std::shared_ptr<JackpotSlotMachineButton> btnBetPerLine;
+    std::shared_ptr<TextField> info_txt;
+    bool isEnabled = true;
+};
+
+}  // namespace jackpotslot

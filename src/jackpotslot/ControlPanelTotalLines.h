@@ -1,0 +1,27 @@
+#pragma once
+
+#include "jackpotslot/JackpotSlotMachineButton.h"
+#include "jackpotslot/JackpotSlotMachineConfig.h"
+
+namespace jackpotslot {
+
+/// How many lines are played. After the last comes the first.
+class ControlPanelTotalLines : public Sprite {
+public:
+    static constexpr EventType<> TOTAL_LINES_CHANGE{"TOTAL_LINES_CHANGE"};
+
+    explicit ControlPanelTotalLines(JackpotSlotMachineConfig& config);
+
+    int numLines() const { return config.numLinesSelected; }
+    void setEnabled(bool enabled);
+    void selectMax();
+
+private:
+    void select(int lines);
+
+    JackpotSlotMachineConfig& config;
+    std::shared_ptr<JackpotSlotMachineButton> bg_btn, up_btn, down_btn;
+    std::shared_ptr<TextField> info_txt;
+};
+
+}  // namespace jackpotslot

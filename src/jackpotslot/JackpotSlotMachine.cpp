@@ -1,0 +1,354 @@
+#include "jackpotslot/JackpotSlotMachine.h"
+
+#include "core/Logger.h"
+#include "core/SoundManager.h"
+#include "jackpotslot/Parts.h"
+#include "services/UserInfo.h"
+
+namespace jackpotslot {
+
+using core::SoundManager;
+
+namespace {
+
+/// As the log calls them.
+constexpr const char* STATES[] = {"DISABLED", "RESET_SLOT",    "PREPARE_SLOT",
+                                  "SPINNING", "AUTO_SPINNING", "SHOW_RESULTS"};
+constexpr Point PAYTABLE{512, 284}, WHEEL{512, 290};
+constexpr double WHEEL_PAUSE = 5, PAGE_PAUSE = 1;
+
+void playForever(const char* sound) { SoundManager::getInstance().playSound(sound, 1, 0, 999999); }
+
+}  // namespace
+
+// ---------------------------------------------------------------- its parts
+
+void JackpotSlotMachine::build() {
+    setClipRect(Rectangle{0, 0, STAGE_WIDTH, STAGE_HEIGHT});
+    addImage(*this, config.textureManager.game_bg, {});
+    symbols = add<SlotSymbolManager>(config);
+    paylines = add<PaylineManager>(config);
+    controlPanel = add<ControlPanelManager>(config);
+    celebrations = add<CelebrationManager>(config);
+    celebrations->setTallyVisible(false);
+    jackpots = add<JackpotTickerManager>(config);
+    paytable = make<PaytableManager>(config);
+    paytable->moveTo(PAYTABLE.x, PAYTABLE.y);
+    addChild(paytable);
+    listen();
+    controlPanel->setEnabled(false);
+    addIntro();
+}
+
+void JackpotSlotMachine::addIntro() {
+    intro = make<IntroScreenManager>(config);
+    intro->on(IntroScreenManager::INTRO_SCREEN_CLOSE, this, [this] {
+        intro->off(this);
+        intro->hide();
+        playForever("bg_music");
+    });
+    addChild(intro);
+}
+
+void JackpotSlotMachine::listen() {
+    symbols->on(SpinningReels::SPIN_COMPLETE, this, [this] { setState(State::SHOW_RESULTS); });
+    paylines->on(PaylineManager::PAYLINE_MANAGER_COMPLETE, this, &JackpotSlotMachine::showResults);
+    celebrations->on(CelebrationManager::CELEBRATION_COMPLETE, this, &JackpotSlotMachine::showResults);
+    celebrations->on(CelebrationManager::FREE_SPINS_START, this, &JackpotSlotMachine::onFreeSpinsStart);
+    celebrations->on(CelebrationManager::FREE_SPINS_COMPLETE, this, &JackpotSlotMachine::onFreeSpinsComplete);
+    paytable->on(PaytableManager::PAYTABLE_CLOSE, this, [this] { paytable->hide(); });
+
+    controlPanel->on(ControlPanelManager::SPIN, this, &JackpotSlotMachine::onSpin);
+    controlPanel->on(ControlPanelManager::START_AUTO_SPIN, this, &JackpotSlotMachine::onStartAutoSpin);
+    controlPanel->on(ControlPanelManager::STOP_AUTO_SPIN, this, &JackpotSlotMachine::onStopAutoSpin);
+    controlPanel->on(ControlPanelManager::TOTAL_LINES_CHANGE, this, &JackpotSlotMachine::stopWinningLines);
+    controlPanel->on(ControlPanelManager::PAYTABLE_OPEN, this, &JackpotSlotMachine::openPaytable);
+    controlPanel->on(ControlPanelManager::FEATURE_GAME_PREVIEW_TRIGGER, this, &JackpotSlotMachine::startPreview);
+    controlPanel->on(ControlPanelManager::AUDIO_CLICK, this, &JackpotSlotMachine::switchSound);
+    controlPanel->on(ControlPanelManager::CLOSE_CLICK, this, [this] { dispatch(CLOSE_CLICK); });
+}
+
+void JackpotSlotMachine::dispose() {
+    if (childCount() > 0) SoundManager::getInstance().stopAllSounds();
+    Sprite::dispose();
+}
+
+void JackpotSlotMachine::switchSound() {
+    auto& sounds = SoundManager::getInstance();
+    sounds.isMuted(SoundManager::Silence::PLAYERS_SWITCH) ? sounds.unmuteAllSounds() : sounds.muteAllSounds();
+}
+
+// ---------------------------------------------------------------- states
+
+void JackpotSlotMachine::start(JackpotSlotMachineMessageHandlerJSON& table) {
+    messageHandler = &table;
+    paylines->init();
+    playForever("bg_ambient");
+    setState(State::PREPARE_SLOT);
+}
+
+/// After a lost line only `restart` goes on.
+void JackpotSlotMachine::setState(State next) {
+    if (next == state || state == State::RESET_SLOT) return;
+    core::Logger::log(std::string("JackpotSlotMachine _state = ") + STATES[size_t(next)]);
+    state = next;
+    if (state == State::PREPARE_SLOT) prepareSlot();
+    if (state == State::SHOW_RESULTS) showResults();
+    if (state == State::SPINNING || state == State::AUTO_SPINNING) tellOfSpin();
+}
+
+void JackpotSlotMachine::setPanel(Panel next) {
+    controlPanel->setState(next);
+    celebrations->setTallyVisible(next == Panel::FREE_SPIN_TALLY);
+}
+
+void JackpotSlotMachine::setUsualPanel() {
+    setPanel(isFreeSpinActive()                     ? Panel::FREE_SPIN_TALLY
+             : isAutoSpinActive && numAutoSpins > 0 ? Panel::AUTO_SPINNING
+                                                    : Panel::NORMAL);
+}
+
+/// Between spins: something about free spins for the player, or a word to the table that it can go on.
+void JackpotSlotMachine::prepareSlot() {
+    if (config.messageTicker) config.messageTicker->startIdleMessages();
+    const FreeSpinRun& run = celebrations->freeSpins();
+    if (run.state() != FreeSpinRun::State::ENDING) {
+        setUsualPanel();
+        return messageHandler->sendStandByMsg();
+    }
+    pause.after(PAGE_PAUSE, this, [this] {
+        stopWinningLines();
+        celebrations->showFreeSpinsCompleteScreen();
+    });
+}
+
+void JackpotSlotMachine::receiveBetRequest() {
+    if (!messageHandler) return;
+    controlPanel->setEnabled(true);
+    setState(State::PREPARE_SLOT);
+}
+
+/// The table still waits for a bet.
+void JackpotSlotMachine::receiveBetFailed() {
+    isAutoSpinActive = false;
+    numAutoSpins = 0;
+    state = State::PREPARE_SLOT;
+    controlPanel->updateAutoSpin(0);
+    setUsualPanel();
+    config.say(" ");
+    if (config.messageTicker) config.messageTicker->startIdleMessages();
+}
+
+void JackpotSlotMachine::reset() {
+    setState(State::RESET_SLOT);
+    pause.clear();
+    bonusWheelTriggerData.reset();
+    removeWheels();
+    symbols->stopBlurredReels();
+    showReels(true);
+    celebrations->reset();
+    stopWinningLines();
+    setUsualPanel();
+}
+
+void JackpotSlotMachine::restart(bool hasSpin) {
+    // The lobby's amount hides again when the wheel is won once more.
+    services::UserInfo::getInstance().showCustomerBalance();
+    state = State::PREPARE_SLOT;
+    if (!hasSpin) prepareSlot();
+}
+
+// ---------------------------------------------------------------- a spin
+
+void JackpotSlotMachine::onSpin() {
+    if (!messageHandler) return;
+    setState(State::SPINNING);
+    controlPanel->setEnabled(false);
+    messageHandler->sendBetMsg(controlPanel->getPaylines(), controlPanel->stakeCT());
+}
+
+void JackpotSlotMachine::tellOfSpin() {
+    if (config.messageTicker) config.messageTicker->stopIdleMessages();
+    stopWinningLines();
+    controlPanel->resetTotalWin();
+    setUsualPanel();
+    const int left = celebrations->freeSpins().left();
+    if (isAutoSpinActive)
+        config.say("AUTO SPIN ACTIVE. " + std::to_string(numAutoSpins) +
+                   (numAutoSpins > 1 ? " SPINS REMAINING." : " SPIN REMAINING."));
+    else if (isFreeSpinActive())
+        config.say(left > 1 ? std::to_string(left) + " FREE SPINS REMAINING." : "LAST FREE SPIN!");
+    else
+        config.say("SPINNING... GOOD LUCK!");
+}
+
+void JackpotSlotMachine::receiveSpinStartData() {
+    controlPanel->setEnabled(false);
+    stopWinningLines();
+    symbols->spin();
+    symbols->setSymbols(config.table.window);
+    setState(State::SPINNING);
+}
+
+void JackpotSlotMachine::receiveSpinWinData(const SpinResult& result) {
+    const bool hasScatters = !result.winningScatters.empty();
+    paylines->setWinningLines(result.winningLines, hasScatters, controlPanel->stakeCT());
+    symbols->setWinningLines(result.winningLines, hasScatters);
+    controlPanel->setWinData(result.newChipBalance, result.totalChipsWon);
+    celebrations->setWinData(result);
+}
+
+/// Shows the first thing that is due. When it is over, it comes back here for the next.
+void JackpotSlotMachine::showResults() {
+    if (state != State::SHOW_RESULTS) return;
+    if (bonusWheelTriggerData) return announceWheel();
+    showReels(true);
+    jackpots->setUpdatesEnabled(true);
+    showNextResult();
+    controlPanel->updateBalance();
+}
+
+void JackpotSlotMachine::showNextResult() {
+    const FreeSpinRun& run = celebrations->freeSpins();
+    if (celebrations->hasCelebration()) return celebrations->showCelebrationAnimation();
+    if (paylines->hasResults()) {
+        paylines->showWinningLines(isAutoSpinActive || hasFreeSpins());
+        symbols->showWinningLines();
+        return;
+    }
+    if (run.hasAward()) {
+        symbols->stopWinningLines();
+        setPanel(Panel::FREE_SPIN_PROMPT);
+        return celebrations->showScatterFreeSpinWin(*symbols);
+    }
+    if (run.state() == FreeSpinRun::State::ENDING) return celebrations->showFreeSpinsCompleteScreen();
+    onResultsComplete();
+}
+
+void JackpotSlotMachine::onResultsComplete() {
+    config.table.winningLines.clear();
+    config.table.winningScatters.clear();
+    setState(State::PREPARE_SLOT);
+}
+
+void JackpotSlotMachine::stopWinningLines() {
+    paylines->stopWinningLines();
+    paylines->showAllLines();
+    symbols->stopWinningLines();
+    celebrations->stopWinningLines();
+}
+
+void JackpotSlotMachine::showReels(bool visible) {
+    paylines->setVisible(visible);
+    symbols->setVisible(visible);
+}
+
+// ---------------------------------------------------------------- the wheel
+
+void JackpotSlotMachine::announceWheel() {
+    config.say("BONUS WHEEL GAME!");
+    symbols->highlightBonusSymbols();
+    jackpots->setUpdatesEnabled(false);
+    pause.after(WHEEL_PAUSE, this, &JackpotSlotMachine::startWheel);
+}
+
+void JackpotSlotMachine::startWheel() {
+    onStopAutoSpin();
+    setPanel(Panel::FEATURE_GAME);
+    config.say(" ");
+    symbols->stopHighlightBonusSymbols();
+    showReels(false);
+    removeWheels();
+    wheel = add<BonusWheelGame>(config);
+    wheel->moveTo(WHEEL.x, WHEEL.y);
+    wheel->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, &JackpotSlotMachine::onWheelComplete);
+    wheel->initWheelLayout(wheelLayout);
+    wheel->playWheelGame(*bonusWheelTriggerData);
+}
+
+void JackpotSlotMachine::onWheelComplete() {
+    bonusWheelTriggerData.reset();
+    removeWheels();
+    symbols->undimAllSymbols();
+    setUsualPanel();
+    showResults();
+    services::UserInfo::getInstance().showCustomerBalance();
+}
+
+void JackpotSlotMachine::startPreview() {
+    stopWinningLines();
+    setPanel(Panel::FEATURE_GAME);
+    showReels(false);
+    removeWheels();
+    const auto preview = add<BonusWheelGamePreview>(config);
+    wheel = preview;
+    preview->moveTo(WHEEL.x, WHEEL.y);
+    preview->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, [this] {
+        removeWheels();
+        setUsualPanel();
+        showReels(true);
+    });
+    preview->play();
+}
+
+void JackpotSlotMachine::removeWheels() {
+    if (const auto last = std::exchange(wheel, nullptr)) removeChild(last.get(), true);
+}
+
+void JackpotSlotMachine::receiveJackpots(const JackpotAmountData& amounts) {
+    wheel ? jackpots->stopUpdateAmounts() : jackpots->updateAmounts(amounts);
+}
+
+// ---------------------------------------------------------------- runs
+
+void JackpotSlotMachine::onStartAutoSpin(int spins) {
+    if (!messageHandler) return;
+    isAutoSpinActive = true;
+    numAutoSpins = spins;
+    messageHandler->sendAutoSpinMsg(true, spins, controlPanel->getPaylines(), controlPanel->stakeCT());
+    controlPanel->updateAutoSpin(spins);
+    setState(State::AUTO_SPINNING);
+}
+
+void JackpotSlotMachine::onStopAutoSpin() {
+    isAutoSpinActive = false;
+    numAutoSpins = 0;
+    messageHandler->sendAutoSpinMsg(false, 0, {}, {});
+    controlPanel->updateAutoSpin(0);
+    setUsualPanel();
+}
+
+void JackpotSlotMachine::receiveAutoSpinData(int left) {
+    // The line was lost before the table heard that the player had stopped it.
+    if (left > 0 && !isAutoSpinActive && messageHandler) return onStopAutoSpin();
+    isAutoSpinActive = left > 0;
+    numAutoSpins = std::max(left, 0);
+    if (!isFreeSpinActive()) controlPanel->updateAutoSpin(numAutoSpins);
+}
+
+void JackpotSlotMachine::receiveFreeSpinData(int left) {
+    if (left <= 0 && !hasFreeSpins()) return;
+    // Who left in the middle of a run has no time for an introduction.
+    if (!hasFreeSpins()) intro->dispatch(IntroScreenManager::INTRO_SCREEN_CLOSE);
+    celebrations->updateFreeSpin(left);
+}
+
+void JackpotSlotMachine::onFreeSpinsStart() {
+    onStopAutoSpin();
+    state = State::PREPARE_SLOT;
+    prepareSlot();
+}
+
+void JackpotSlotMachine::onFreeSpinsComplete() {
+    state = State::PREPARE_SLOT;
+    prepareSlot();
+}
+
+// ---------------------------------------------------------------- what the player reads
+
+void JackpotSlotMachine::openPaytable() {
+    paytable->show();
+    stopWinningLines();
+}
+
+}  // namespace jackpotslot

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "jackpotslot/JackpotSlotMachine.h"
+#include "reels/SlotGame.h"
+
+namespace jackpotslot {
+
+/// The jackpot slot: dresses the machine as Wrenhollow, and stands between it, its table and the lobby.
+class JackpotSlotMachineController : public SlotGame {
+public:
+    JackpotSlotMachineController() : SlotGame({"JACKPOTSLOT_RAND_", 1, 1, 0}) {}
+    void dispose() override;
+
+protected:
+    void loadSounds() override;
+    bool loadSkin() override;
+    void startGame() override;
+    void connectToTable() override;
+    void setControlsEnabled(bool enabled) override { slotMachine->setControlsEnabled(enabled); }
+    void showBalance(const ChipType& balance) override { slotMachine->receivePlayerBalance(balance); }
+
+private:
+    void listenToTable();
+
+    JackpotSlotMachineConfig config;
+    std::shared_ptr<JackpotSlotMachine> slotMachine;
+    std::shared_ptr<JackpotSlotMachineMessageHandlerJSON> handler;
+};
+
+class PhoneJackpotSlot : public HouseGameWindow {
+public:
+    explicit PhoneJackpotSlot(core::GameVOPtr gameVO)
+        : HouseGameWindow(std::move(gameVO), GamePlace{int(STAGE_WIDTH), int(STAGE_HEIGHT), 0.93, 84}) {}
+
+protected:
+    std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override {
+        return make<JackpotSlotMachineController>();
+    }
+};
+
+/// Opens the jackpot slot that was tapped in the lobby.
+class PhoneJackpotSlotScene : public HouseGameScene {
+public:
+    explicit PhoneJackpotSlotScene(core::GameVOPtr gameVO)
+        : HouseGameScene("PhoneJackpotSlotScene", gameVO, make<PhoneJackpotSlot>(gameVO)) {}
+};
+
+}  // namespace jackpotslot

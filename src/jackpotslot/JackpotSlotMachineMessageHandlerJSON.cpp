@@ -1,0 +1,51 @@
+#include "jackpotslot/JackpotSlotMachineMessageHandlerJSON.h"
+
+#include "core/Logger.h"
+#include "services/UserInfo.h"
+
+namespace jackpotslot {
+
+using namespace connection;
+
+bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
+    const bool isHandled = message.handOver(
+        this, &JackpotSlotMachineMessageHandlerJSON::onJackpots,
+        [this](const JSONSlotsWheelOfFortune& wheel) {
+            WheelLayout layout;
+            for (const std::string& ring : wheel.Wheels) layout.push_back(ring);
+            dispatch(JACKPOT_WHEEL_LAYOUT_READY, layout);
+        },
+        [this](const JSONSlotsWheelBonus& bonus) {
+            // The lobby would tell the win before the wheel does.
+            services::UserInfo::getInstance().hideCustomerBalance();
+            dispatch(JACKPOT_WHEEL_TRIGGERED, {{bonus.Wheel1.toInt(), bonus.Wheel2.toInt(), bonus.Wheel3.toInt()},
+                                               bonus.WinningAmount().value_or(config.money(0)),
+                                               bonus.WinningDesc()});
+        },
+        [](const JSONChat& chat) { core::Logger::log("CHAT: " + chat.Text()); });
+    return SlotClient::onMessage(message) || isHandled;
+}
+
+bool JackpotSlotMachineMessageHandlerJSON::belongsToSpin(const JSONMessageBase& message) const {
+    return message.as<JSONSlotsWheelBonus>() || SlotClient::belongsToSpin(message);
+}
+
+/// One that doesn't name all three is no news.
+void JackpotSlotMachineMessageHandlerJSON::onJackpots(const JSONSlotsJackpotUpdate& update) {
+    JackpotAmountData amounts;
+    size_t count = 0;
+    for (const auto& jackpot : update.Jackpots) {
+        const std::optional<ChipType> amount = jackpot.Amount();
+        if (!amount || !std::isfinite(amount->value())) return;
+        if (count < amounts.size()) amounts[count] = *amount;
+        ++count;
+    }
+    if (count >= amounts.size()) dispatch(JACKPOT_AMOUNT_UPDATE, amounts);
+}
+
+void JackpotSlotMachineMessageHandlerJSON::onJSONPlayerEnter(const JSONPlayerEnter& player) {
+    SlotClient::onJSONPlayerEnter(player);
+    config.userName = userName.value_or("");
+}
+
+}  // namespace jackpotslot

@@ -1,0 +1,105 @@
+#include "jackpotslot/JackpotTickerManager.h"
+
+#include "core/Logger.h"
+#include "jackpotslot/Parts.h"
+
+namespace jackpotslot {
+
+using managers::SlotsJackpotManager;
+using widgets::CountingText;
+
+namespace {
+
+/// How far below the first or a lower amount each begins to roll.
+constexpr double STEPS[] = {100, 50, 25};
+constexpr double FIRST_ROLL = 20, ROLL_SHARE = 1.2;
+constexpr Rectangle BANNER{158, 76, 706, 40};
+constexpr double SCROLL_SECONDS = 12;
+
+}  // namespace
+
+void JackpotTickerManager::build() {
+    core::Logger::log("JackpotTickerManager.validateAssets()");
+    setTouchable(false);
+    addImage(*this, config.textureManager.game_logo, config.layout.gameLogo);
+    addJackpots();
+    addBanner();
+    auto& news = SlotsJackpotManager::getInstance();
+    news.on(SlotsJackpotManager::JACKPOT_WON, this, &JackpotTickerManager::onJackpotWon);
+    news.updateJackpots();
+}
+
+void JackpotTickerManager::addJackpots() {
+    const auto& textures = config.textureManager;
+    const auto& fonts = config.fontManager;
+    const std::array plates{textures.smallJackpot_bg, textures.mediumJackpot_bg, textures.largeJackpot_bg};
+    const std::array<SSFonts, 3> faces{fonts.fontJackpotSmall, fonts.fontJackpotMedium, fonts.fontJackpotLarge};
+    for (size_t i = 0; i < amounts.size(); ++i) {
+        addImage(*this, plates[i], config.layout.jackpotBg[i]);
+        const Rectangle& box = config.layout.jackpotTxt[i];
+        amounts[i] = add<CountingText>(box.width, box.height, faces[i], [this](double amount) {
+            return amount > 0 ? config.decimals(amount, config.money(0)) : "";
+        });
+        amounts[i]->setAutoScale(true);
+        amounts[i]->moveTo(box.x, box.y);
+    }
+}
+
+void JackpotTickerManager::addBanner() {
+    banner = add<Sprite>();
+    banner->setClipRect(Rectangle{BANNER.x, BANNER.y, BANNER.width, 50});
+    banner->setVisible(false);
+    const auto band = banner->add<Quad>(BANNER.width, BANNER.height, BLACK);
+    band->moveTo(BANNER.x, BANNER.y);
+    band->setAlpha(0.5);
+    txtJackpotWon = addText(*banner, BANNER, config.fontManager.fontJackpotWonTicker);
+}
+
+// ---------------------------------------------------------------- amounts
+
+void JackpotTickerManager::updateAmounts(const JackpotAmountData& targets) {
+    stopUpdateAmounts();
+    const int64_t now = millisecondsSinceStart();
+    const double seconds = lastUpdateTime ? ROLL_SHARE * double(now - *lastUpdateTime) / 1000 : FIRST_ROLL;
+    lastUpdateTime = now;
+    for (size_t i = 0; i < amounts.size(); ++i) {
+        CountingText& amount = *amounts[i];
+        const double target = targets[i].value(), shown = amount.amount();
+        if (shown == 0 || shown > target) amount.setAmount(target - STEPS[i]);
+        // Somebody has won it: who that was is known elsewhere.
+        if (shown > target) SlotsJackpotManager::getInstance().updateJackpots();
+        if (updatesEnabled) amount.countTo(target, seconds).ease(linear);
+    }
+}
+
+void JackpotTickerManager::stopUpdateAmounts() {
+    for (const auto& amount : amounts) Loop::instance().schedule().cancelTweens(amount.get());
+}
+
+void JackpotTickerManager::setUpdatesEnabled(bool enabled) {
+    updatesEnabled = enabled;
+    if (enabled) return;
+    for (const auto& amount : amounts) Loop::instance().schedule().completeAll(amount.get());
+    cancelAll(txtJackpotWon.get());
+    banner->setVisible(false);
+}
+
+// ---------------------------------------------------------------- news
+
+void JackpotTickerManager::onJackpotWon(const SlotsJackpotManager::Win& win) {
+    const bool isPlayer = win.winnerName == config.nickname || win.winnerName == config.userName;
+    if (isPlayer || !updatesEnabled) return;
+    txtJackpotWon->setText(win.message);
+    banner->setVisible(true);
+    scroll(2);
+}
+
+void JackpotTickerManager::scroll(int rounds) {
+    if (rounds == 0) return banner->setVisible(false);
+    txtJackpotWon->setX(BANNER.x + BANNER.width);
+    tween(*txtJackpotWon, SCROLL_SECONDS).x(BANNER.x - BANNER.width).ease(linear).then(this, [this, rounds] {
+        scroll(rounds - 1);
+    });
+}
+
+}  // namespace jackpotslot
