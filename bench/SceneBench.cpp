@@ -177,6 +177,44 @@ void crapsFelt(benchmark::State& state) {
     });
 }
 BENCHMARK(crapsFelt)->Unit(benchmark::kMillisecond)->MinTime(2);
+/// Three rings of 72 cells in all around a hub, of which one turns.
+void turningWheel(benchmark::State& state) {
+    constexpr std::tuple<int, double> RINGS[] = {{36, 173}, {24, 122}, {12, 68}};
+    const auto wheel = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    wheel->moveTo(WIDTH / 2, HEIGHT / 2);
+    std::vector<std::shared_ptr<Sprite>> rings;
+    for (const auto& [cells, radius] : RINGS) {
+        rings.push_back(wheel->add<Sprite>());
+        for (int cell = 0; cell < cells; ++cell) {
+            const double angle = cell * 2 * M_PI / cells;
+            const auto image = rings.back()->add<Image>(Texture::region(atlas, {cell % 8 * 50.0, radius, 46, 50}));
+            image->centerPivot();
+            image->moveTo(radius * std::sin(angle), -radius * std::cos(angle));
+            image->setRotation(angle);
+        }
+    }
+    compare(state, [&](int frame) { rings[size_t(frame / 100 % 3)]->setRotation(frame * 0.02); });
+}
+BENCHMARK(turningWheel)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+/// Fifteen symbols that all move.
+void winningSymbols(benchmark::State& state) {
+    const auto reels = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    Textures looks;
+    for (int look = 0; look < 24; ++look)
+        looks.push_back(Texture::region(atlas, {look % 7 * 140.0, look / 7 * 120.0, 138, 118}));
+    std::vector<std::shared_ptr<Image>> cells;
+    for (int cell = 0; cell < 15; ++cell) {
+        cells.push_back(reels->add<Image>(looks.front()));
+        cells.back()->moveTo(227 + cell % 5 * 142, 138 + cell / 5 * 121);
+    }
+    compare(state, [&](int frame) {
+        for (size_t i = 0; i < cells.size(); ++i) cells[i]->setTexture(looks[(size_t(frame) + i) % looks.size()]);
+    });
+}
+BENCHMARK(winningSymbols)->Unit(benchmark::kMillisecond)->MinTime(2);
 
 /// Six hands of cards in three seats, all but one of them dimmed, with their stakes; a card is on its way.
 void blackjackTable(benchmark::State& state) {

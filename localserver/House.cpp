@@ -7,6 +7,7 @@
 #include "localserver/tables/CrapsTable.h"
 #include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/JackpotSlotTable.h"
+#include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
 namespace localserver {

@@ -526,17 +526,16 @@ void addTop(Atlas& atlas) {
 void addFreeSpins(Atlas& atlas, Atlas& soft) {
     constexpr Size VALUE{120, 50};
     std::vector<Picture> values;
-    const auto words = [&](const std::string& text, const Tint& tint) {
-        return Picture{VALUE, [=](Canvas& canvas) {
-                           drawTitle(canvas, letters(text, 40).fitted({8, 7, 104, 36}), tint, 4);
-                       }};
+    const auto words = [&](const std::string& text, const Tint& tint, const Box& place = {8, 7, 104, 36}) {
+        return Picture{VALUE, [=](Canvas& canvas) { drawTitle(canvas, letters(text, 40).fitted(place), tint, 4); }};
     };
     const Tint gold{0xFFFFE0, 0xFFE86A, 0xFFB020, 0x4A0E1E};
     for (const int spins : wrenhollow::SPINS_OFFERED) values.push_back(words(std::to_string(spins), gold));
     for (const auto& times : wrenhollow::MULTIPLIERS) values.push_back(words("x" + std::to_string(times.value), gold));
     atlas.add(WORD + "freeSpinAmount_", values);
     const Tint white{WHITE, WHITE, 0xFFE9C0, 0x06264A};
-    atlas.add(WORD + "freeSpinPrizeType_", {words("FREE SPINS", white), words("MULTIPLIER", white)});
+    atlas.add(WORD + "freeSpinPrizeType_",
+              {words("FREE SPINS", white, {3, 19, 114, 28}), words("MULTIPLIER", white, {3, 19, 114, 28})});
     atlas.add(WORD + "freeSpinPickOne", words("PICK ME!", white));
     for (const auto& [name, text] : {std::pair{"pickAsymbolForFreeSpin", "PICK A SYMBOL FOR YOUR FREE SPINS"},
                                      {"pickAnotherForMultiplier", "PICK ANOTHER ONE FOR THE MULTIPLIER"}})

@@ -110,7 +110,7 @@ void JackpotSlotMachine::setUsualPanel() {
 
 /// Between spins: something about free spins for the player, or a word to the table that it can go on.
 void JackpotSlotMachine::prepareSlot() {
-    if (config.messageTicker) config.messageTicker->startIdleMessages();
+    config.giveHints(true);
     const FreeSpinRun& run = celebrations->freeSpins();
     if (run.state() != FreeSpinRun::State::ENDING) {
         setUsualPanel();
@@ -136,7 +136,7 @@ void JackpotSlotMachine::receiveBetFailed() {
     controlPanel->updateAutoSpin(0);
     setUsualPanel();
     config.say(" ");
-    if (config.messageTicker) config.messageTicker->startIdleMessages();
+    config.giveHints(true);
 }
 
 void JackpotSlotMachine::reset() {
@@ -168,7 +168,7 @@ void JackpotSlotMachine::onSpin() {
 }
 
 void JackpotSlotMachine::tellOfSpin() {
-    if (config.messageTicker) config.messageTicker->stopIdleMessages();
+    config.giveHints(false);
     stopWinningLines();
     controlPanel->resetTotalWin();
     setUsualPanel();
@@ -279,6 +279,8 @@ void JackpotSlotMachine::startPreview() {
     stopWinningLines();
     setPanel(Panel::FEATURE_GAME);
     showReels(false);
+    config.giveHints(false);
+    config.say(" ");
     removeWheels();
     const auto preview = add<BonusWheelGamePreview>(config);
     wheel = preview;
@@ -287,6 +289,7 @@ void JackpotSlotMachine::startPreview() {
         removeWheels();
         setUsualPanel();
         showReels(true);
+        config.giveHints(true);
     });
     preview->play();
 }

@@ -47,6 +47,9 @@ struct JackpotSlotMachineConfig {
     void say(const std::string& text) const {
         if (messageTicker) messageTicker->showMessage(text);
     }
+    void giveHints(bool isIdle) const {
+        if (messageTicker) isIdle ? messageTicker->startIdleMessages() : messageTicker->stopIdleMessages();
+    }
     ChipType money(double hundredths) const { return {hundredths, table.currency}; }
     /// As an amount reads that counts up to another.
     static std::string decimals(double hundredths, const ChipType& like) {

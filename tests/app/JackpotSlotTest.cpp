@@ -1,7 +1,6 @@
 #include "TableStory.h"
 #include "core/SoundManager.h"
 #include "jackpotslot/BonusWheelGame.h"
-#include "jackpotslot/ControlPanelManager.h"
 #include "localserver/tables/JackpotSlotTable.h"
 
 namespace app {
@@ -12,100 +11,266 @@ using localserver::JackpotSlotTable;
 using Window = JackpotSlotTable::Window;
 
 constexpr Window NOTHING{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
-/// Four captains in the middle, which pay 75 times the bet on line 1.
-constexpr Window FOUR{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
-constexpr Window BIG{1, 2, 1, 2, 1, 8, 8, 8, 8, 3, 5, 4, 5, 3, 5};
-constexpr Window FREE_SPINS{9, 2, 9, 2, 9, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+/// Four captains in the middle.
+constexpr Window CAPTAINS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
+constexpr Window FREE_SPINS{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 9, 6, 9, 6, 9};
 constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
-/// All of it: four speedboats in the upper row, the wheel in the middle, and free spins in the lower row.
+/// Four speedboats above, the wheel in the middle, and free spins below.
 constexpr Window EVERYTHING{8, 8, 8, 8, 1, 3, 11, 11, 11, 3, 9, 6, 9, 5, 9};
 
 struct JackpotSlot : TableStory<JackpotSlotTable> {
     void open() {
         sitDownAt(333);
-        ASSERT_TRUE(waitForText("Don't show next time"));
+        ASSERT_TRUE(waitFor("Wrenhollow_continue_btn_000"));
         pass(1);
         takePicture("intro");
-        tap(waitFor("Wrenhollow_continue_btn_000"));
+        tapGame(512, 415);
         ASSERT_TRUE(waitForControls());
     }
-    void plan(std::initializer_list<Window> windows) {
+    void plan(std::initializer_list<Window> windows, int nothings = 0) {
         const auto slot = table();
         for (const Window& window : windows) slot->next(window);
+        while (nothings-- > 0) slot->next(NOTHING);
     }
+    static bool sees(const std::string& sight) { return Screen::findText(sight) || Screen::findPicture(sight); }
     testing::AssertionResult waitForControls() {
-        return waitUntil([] { return Screen::findPicture("Wrenhollow_SpinBTN_001") != nullptr; });
+        return waitUntil([] { return sees("Wrenhollow_SpinBTN_001"); });
     }
     /// On the game's own stage.
     void tapGame(double x, double y) { tapAt(91 + 0.93 * x, 84 + 0.93 * y); }
     void tapSpin() { tapGame(776, 524); }
-    void spin(std::initializer_list<Window> windows) {
-        plan(windows);
-        tapSpin();
-    }
-    void pickFreeSpins() {
-        ASSERT_TRUE(waitForText("PICK ONE SYMBOL"));
+
+    /// In an open list, counted from 0 at its lower end.
+    void tapOption(double x, int number) { tapGame(x, 469 - number * 46); }
+    /// From the lobby, where the game has been before.
+    void comeBack() {
         pass(1);
-        takePicture("pick");
-        tapGame(227, 380);
-        ASSERT_TRUE(waitForText("PICK ANOTHER SYMBOL"));
-        takePicture("picked");
-        tapGame(511, 380);
-        ASSERT_TRUE(waitFor("Wrenhollow_StartFreeSpinBTN_001"));
-        pass(1);
-        takePicture("free spins");
-        tapGame(512, 522);
+        tap(waitFor("ICON_wrenhollow"));
     }
-    /// Until the wheel has told what it pays.
-    void playWheel(int rings) {
-        ASSERT_TRUE(waitForText("BONUS WHEEL GAME!"));
-        for (int ring = 0; ring < rings; ++ring) {
-            ASSERT_TRUE(waitFor("Wrenhollow_featureGame_StopBTN_001"));
-            takePicture("ring " + std::to_string(ring + 1));
-            tapGame(512 + 294 + 59, 290 - 154 + 123);
-            pass(1);
+
+    /// Does what the game asks for, until it shows a text or a picture.
+    testing::AssertionResult playUntil(const std::string& sight) {
+        for (int moment = 0; moment < 600; ++moment) {
+            if (sees(sight)) return testing::AssertionSuccess();
+            if (sees("Wrenhollow_featureGame_StopBTN_001")) tapGame(865, 259);
+            if (sees("Wrenhollow_freeSpinPickOne")) tapGame(227, 380);
+            if (sees("Wrenhollow_StartFreeSpinBTN_001")) tapGame(512, 522);
+            pass(0.25);
         }
+        return testing::AssertionFailure() << "Waited in vain for " << sight << "\n" << Screen::describe();
     }
-    bool showsWheel() { return Screen::find<jackpotslot::BonusWheelGame>() != nullptr; }
-    /// When each was first seen, as a row of the texts in their order.
-    std::vector<std::string> order(std::initializer_list<std::string_view> texts) {
-        std::vector<std::string> seen;
+    bool showsBalance() { return sees(localserver::toText(table()->chips(0))); }
+    /// The texts with one of these beginnings, in the order in which they came.
+    std::vector<std::string> story(std::initializer_list<std::string_view> beginnings) {
+        std::vector<std::string> told;
         for (const std::string& text : shownTexts())
-            if (std::ranges::any_of(texts, [&](auto part) { return text.find(part) != std::string::npos; }) &&
-                std::ranges::find(seen, text) == seen.end())
-                seen.push_back(text);
-        return seen;
+            for (const std::string_view beginning : beginnings)
+                if (text.starts_with(beginning) && (told.empty() || told.back() != text)) told.push_back(text);
+        return told;
     }
 };
 
 TEST_F(JackpotSlot, ShowsAllThatASpinBringsOneAfterTheOther) {
     open();
     takePicture("slot");
-    {
-        const auto slot = table();
-        slot->nextWheel({">", "80"});
-        slot->nextFreeSpins(8, 2);
-    }
-    // 27 lines: 500 times the bet on line 2, and 80 times that of all lines.
-    spin({EVERYTHING, FOUR, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
-    playWheel(2);
-    ASSERT_TRUE(waitForText("2,160"));
+    table()->nextWheel({">", "80"});
+    table()->nextFreeSpins(8, 2);
+    plan({EVERYTHING}, 8);
+    tapSpin();
+    ASSERT_TRUE(playUntil("2,160"));
     takePicture("wheel pays");
-    ASSERT_TRUE(waitForText("BIG WIN!"));
+    EXPECT_TRUE(sees("49,973")) << "the balance doesn't tell it before the wheel does";
+    ASSERT_TRUE(playUntil("BIG WIN!"));
     pass(2.8);
     takePicture("big win");
     ASSERT_TRUE(waitForText("LINE 2 PAYS 500!"));
+    pass(1);
     takePicture("line");
-    pickFreeSpins();
-    ASSERT_TRUE(waitForText("7 FREE SPINS REMAINING."));
-    pass(2);
+    ASSERT_TRUE(waitForText("PICK ONE SYMBOL"));
+    tapGame(227, 380);
+    pass(3);
+    takePicture("what the others hid");
+    ASSERT_TRUE(playUntil("Wrenhollow_startFreeSpins_bg"));
+    pass(1);
+    takePicture("free spins");
+    ASSERT_TRUE(playUntil("6 FREE SPINS REMAINING."));
     takePicture("free spin");
     ASSERT_TRUE(waitForText("LAST FREE SPIN!"));
     ASSERT_TRUE(waitForControls());
-    EXPECT_EQ(order({"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 PAYS", "PICK ONE", "8 FREE", "7 FREE"}),
+    EXPECT_EQ(story({"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 ", "PICK", "7 FREE"}),
               (std::vector<std::string>{"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 PAYS 500!",
-                                        "PICK ONE SYMBOL TO REVEAL FREE SPINS!", "7 FREE SPINS REMAINING."}));
-    EXPECT_TRUE(Screen::findText(localserver::toText(table()->chips(0))));
+                                        "PICK ONE SYMBOL TO REVEAL FREE SPINS!",
+                                        "PICK ANOTHER SYMBOL FOR THE MULTIPLIER!", "7 FREE SPINS REMAINING."}));
+    EXPECT_TRUE(sees("52,733"));
+    EXPECT_TRUE(showsBalance());
+}
+
+TEST_F(JackpotSlot, ShowsTheSameOnceMoreWhereverTheLineIsLost) {
+    open();
+    table()->nextWheel({">", "80"});
+    table()->nextFreeSpins(8, 2);
+    plan({EVERYTHING, CAPTAINS}, 7);
+    tapSpin();
+    for (const char* step : {"SPINNING", "BONUS WHEEL GAME!", "Wrenhollow_featureGame_StopBTN_001", "2,160", "BIG WIN!",
+                             "LINE 2 PAYS", "Wrenhollow_pickAsymbolForFreeSpin", "Wrenhollow_pickAnotherForMultiplier",
+                             "Wrenhollow_startFreeSpins_bg", "7 FREE SPINS", "5 FREE SPINS", "LAST FREE SPIN!"}) {
+        SCOPED_TRACE(step);
+        ASSERT_TRUE(playUntil(step));
+        server.house()->tables.cutLines();
+        pass(4);
+    }
+    ASSERT_TRUE(playUntil("Wrenhollow_SpinBTN_001"));
+    EXPECT_TRUE(showsBalance());
+    EXPECT_EQ(sent("IPSlotsBet").size(), 1);
+    // It plays on as if nothing had been.
+    plan({}, 1);
+    tapSpin();
+    ASSERT_TRUE(waitForText("SPINNING"));
+    ASSERT_TRUE(waitForControls());
+    EXPECT_TRUE(showsBalance());
+}
+
+TEST_F(JackpotSlot, GoesOnWithFreeSpinsThatFreeSpinsHaveWon) {
+    open();
+    for (const int times : {2, 3, 5}) table()->nextFreeSpins(8, times);
+    // More of them in the middle of a run, and again with its last one.
+    plan({FREE_SPINS, CAPTAINS, FREE_SPINS}, 13);
+    plan({FREE_SPINS}, 8);
+    tapSpin();
+    ASSERT_TRUE(playUntil("6 FREE SPINS REMAINING."));
+    ASSERT_TRUE(playUntil("13 FREE SPINS REMAINING."));
+    EXPECT_FALSE(sees("$0")) << "what the run has won counts on";
+    ASSERT_TRUE(playUntil("LAST FREE SPIN!"));
+    ASSERT_TRUE(playUntil("Wrenhollow_pickAsymbolForFreeSpin"));
+    ASSERT_TRUE(playUntil("7 FREE SPINS REMAINING."));
+    EXPECT_FALSE(sees("$0"));
+    EXPECT_TRUE(sees("x5"));
+    ASSERT_TRUE(playUntil("Wrenhollow_SpinBTN_001"));
+    EXPECT_TRUE(showsBalance());
+}
+
+TEST_F(JackpotSlot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
+    open();
+    table()->nextFreeSpins(8, 2);
+    plan({FREE_SPINS}, 8);
+    tapSpin();
+    ASSERT_TRUE(playUntil("5 FREE SPINS REMAINING."));
+    tapGame(43, 577);
+    ASSERT_TRUE(waitForText("49,973"));
+    comeBack();
+    ASSERT_TRUE(waitForText("4 FREE SPINS REMAINING."));
+    takePicture("back in the run");
+    EXPECT_FALSE(sees("Wrenhollow_continue_btn_000"));
+    ASSERT_TRUE(waitForText("LAST FREE SPIN!"));
+    ASSERT_TRUE(waitForControls());
+    EXPECT_TRUE(showsBalance());
+}
+
+TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
+    open();
+    table()->nextWheel({">", ">", "ljp"});
+    plan({NOTHING, WHEEL}, 3);
+    tapGame(617, 524);
+    pass(1);
+    takePicture("auto spin");
+    tapOption(617, 1);
+    ASSERT_TRUE(waitForText("AUTO SPIN ACTIVE. 8 SPINS REMAINING."));
+    const localserver::Chips mega = server.house()->jackpots[2].amount;
+    ASSERT_TRUE(playUntil("Wrenhollow_featureGame_winJackpot_bg"));
+    EXPECT_EQ(std::ranges::count(shownTexts(), "MEGA JACKPOT"), 1);
+    EXPECT_GE(server.house()->jackpots[2].amount, mega) << "the plates don't tell it before the wheel does";
+    pass(7.5);
+    takePicture("jackpot");
+    ASSERT_TRUE(waitForControls());
+    EXPECT_TRUE(showsBalance());
+    EXPECT_GT(table()->chips(0), 1'000'000'00);
+    EXPECT_LT(server.house()->jackpots[2].amount, 1'000'100'00);
+    EXPECT_EQ(sent("IPSlotsBet").size(), 0);
+    // The next run ends with the player's chips.
+    table()->chips(0) = 30'00;
+    tapGame(617, 524);
+    pass(1);
+    tapOption(617, 8);
+    tap(waitForText("OK"));
+    ASSERT_TRUE(waitForControls());
+    EXPECT_FALSE(sees("Wrenhollow_autoStopBTN_001"));
+}
+
+TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
+    open();
+    tapGame(268 - 46, 535);
+    tapGame(268 - 46, 535);
+    EXPECT_TRUE(sees("25"));
+    tapGame(436, 524);
+    pass(1);
+    takePicture("bet per line");
+    tapOption(436, 1);
+    EXPECT_TRUE(sees("125"));
+    plan({}, 2);
+    tapSpin();
+    ASSERT_TRUE(waitForText("49,875"));
+    ASSERT_TRUE(waitForControls());
+    tapGame(930, 524);
+    ASSERT_TRUE(waitForText("49,740")) << "all lines, and the same bet on each";
+    EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
+}
+
+TEST_F(JackpotSlot, TellsOfItself) {
+    open();
+    tapGame(107, 508);
+    for (const char* page : {"what it pays", "features", "lines"}) {
+        pass(1);
+        takePicture(page);
+        tapGame(512 + 168, 284 + 168);
+    }
+    tapGame(512, 284 + 168);
+    pass(1);
+    EXPECT_FALSE(sees("Wrenhollow_paytableScreen_001"));
+
+    tapGame(107, 540);
+    ASSERT_TRUE(waitForText("JACKPOT WHEEL PREVIEW MODE"));
+    ASSERT_TRUE(waitForText("PREVIEW MODE") && waitFor("Wrenhollow_featureGame_winJackpot_bg"));
+    pass(7.5);
+    takePicture("preview");
+    EXPECT_TRUE(sees("100,000"));
+    ASSERT_TRUE(waitForControls());
+    tapGame(107, 540);
+    pass(3);
+    tapGame(865, 259);
+    pass(0.1);
+    EXPECT_TRUE(waitForControls()) << "the way out is open";
+
+    tapGame(107, 577);
+    EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
+    server.house()->jackpots[0].win("Marlowe", 5000);
+    ASSERT_TRUE(waitForText("WAS JUST WON BY Marlowe"));
+    pass(4);
+    takePicture("news");
+    tapGame(43, 577);
+    ASSERT_TRUE(waitForText("50,000"));
+    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
+}
+
+TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
+    sitDownAt(333);
+    tap(waitForText("Don't show next time"));
+    tap(waitFor("Wrenhollow_continue_btn_000"));
+    ASSERT_TRUE(waitForControls());
+    tapGame(43, 577);
+    ASSERT_TRUE(waitForText("50,000"));
+    comeBack();
+    ASSERT_TRUE(waitForControls());
+    EXPECT_FALSE(sees("Wrenhollow_continue_btn_000"));
+}
+
+TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
+    server.house()->tables.offer(333, [] {
+        return std::make_unique<localserver::GameTable>(1, localserver::BuyIn{100'00, 1'000'00, 500'00});
+    });
+    sitDownAt(333);
+    tapGame(512, 415);
+    tap(waitForText("CANCEL"));
+    EXPECT_TRUE(waitForText("50,000"));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "localserver/House.h"
+#include "localserver/tables/JackpotSlotTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
 
 namespace localserver {
@@ -88,6 +89,56 @@ TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
     }
     app.bet("1,21");
     EXPECT_TRUE(app.has("IPSlotsBetFail"));
+}
+
+TEST_F(SlotTableTest, LetsAWheelDecideAboutJackpots) {
+    constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
+    auto& table = open<JackpotSlotTable>(333);
+    App app(ann, table);
+    table.next(WHEEL);
+    app.bet("2");
+    EXPECT_FALSE(app.has("IPSlotsWheelBonus")) << "on that line there is nothing";
+    app.standBy();
+
+    table.next(WHEEL);
+    table.nextWheel({"30"});
+    app.bet("1,2", 500);
+    EXPECT_EQ(app.won(), 30 * 2 * 500);
+    EXPECT_EQ(app.last("IPSlotsWinningsTotal").at("CongratsLevel"), 1) << "the wheel celebrates by itself";
+    EXPECT_EQ(app.last("IPSlotsWheelBonus").at("Wheel2"), -1);
+    app.standBy();
+
+    table.next(WHEEL);
+    table.nextWheel({">", "sjp"});
+    const Jackpot& rapid = house.jackpots[0];
+    app.bet("1");
+    EXPECT_EQ(app.won(), rapid.amount);
+    house.pass(60);
+    EXPECT_EQ(app.won(), rapid.amount) << "nobody sees it fall or grow before the wheel has stopped";
+    app.standBy();
+    EXPECT_EQ(rapid.amount, rapid.start);
+    EXPECT_EQ(rapid.winAmount, app.won());
+    EXPECT_EQ(rapid.winner, "Ann");
+}
+
+TEST_F(SlotTableTest, OffersFreeSpinsToPick) {
+    auto& table = open<JackpotSlotTable>(333);
+    App app(ann, table);
+    for (const int sign : {1, 9}) {
+        table.next({9, sign, 9, sign, 9, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+        app.bet("1");
+        const object& win = app.last("IPSlotsScatterWinning");
+        for (const auto& [won, offers] :
+             {std::pair{"NumFreeSpins", "FreeSpinCountOptions"}, {"SpinsMult", "FreeSpinMultOptions"}}) {
+            const std::string list = "," + std::string(win.at(offers).as_string()) + ",";
+            EXPECT_EQ(std::ranges::count(list, ','), 6) << list;
+            EXPECT_NE(list.find("," + std::to_string(win.at(won).to_number<int>()) + ","), std::string::npos) << list;
+        }
+        // All of them are played before the next bet.
+        for (int left = win.at("NumFreeSpins").to_number<int>(); left > 0; --left)
+            table.next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+        while (!app.has("IPSlotsBetReq")) app.standBy();
+    }
 }
 
 TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
