@@ -177,6 +177,7 @@ void crapsFelt(benchmark::State& state) {
     });
 }
 BENCHMARK(crapsFelt)->Unit(benchmark::kMillisecond)->MinTime(2);
+
 /// Three rings of 72 cells in all around a hub, of which one turns.
 void turningWheel(benchmark::State& state) {
     constexpr std::tuple<int, double> RINGS[] = {{36, 173}, {24, 122}, {12, 68}};

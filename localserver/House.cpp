@@ -5,7 +5,6 @@
 #include "localserver/poker/RingTable.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "localserver/tables/CrapsTable.h"
-#include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/JackpotSlotTable.h"
 #include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
