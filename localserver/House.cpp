@@ -3,6 +3,7 @@
 #include "localserver/Games.h"
 #include "localserver/poker/PokerTournament.h"
 #include "localserver/poker/RingTable.h"
+#include "localserver/poker/RushTable.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "localserver/tables/CrapsTable.h"
 #include "localserver/tables/JackpotSlotTable.h"
@@ -32,6 +33,7 @@ House::House() {
     tables.offer(555, [] { return std::make_unique<CrapsTable>(); });
     poker = std::make_unique<PokerCalendar>(*this);
     tables.offer(333, [] { return std::make_unique<JackpotSlotTable>(333); });
+    rush = std::make_unique<RushPools>(*this);
     tournaments.makeTable = [](int type, int id, Chips prizePool) {
         return std::make_unique<SlotTournamentTable>(type, id, prizePool);
     };

@@ -12,6 +12,7 @@
 namespace localserver {
 
 class PokerCalendar;
+class RushPools;
 
 /// The app's newest version, as the stores have it.
 struct Release {
@@ -121,6 +122,7 @@ public:
     Tables tables{*this};
     /// Its tournaments sit at the tables.
     std::unique_ptr<PokerCalendar> poker;
+    std::unique_ptr<RushPools> rush;
     Tournaments tournaments{*this};
 };
 

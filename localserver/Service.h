@@ -48,6 +48,9 @@ std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply
 /// What comes with each question of a signed-in player, and more.
 std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view> more);
 
+/// All that the player's app needs to enter a table.
+boost::json::object wayTo(House& house, int table, const Player& player);
+
 /// Replies of the social-casino API.
 Reply success(boost::json::value payload);
 Reply refusal(std::string_view code, boost::json::value payload = nullptr);

@@ -1,5 +1,7 @@
 #include "localserver/poker/PokerTable.h"
 
+#include <boost/algorithm/string/join.hpp>
+
 #include "localserver/poker/Wire.h"
 
 namespace localserver {
@@ -400,6 +402,45 @@ void PokerTable::showCards(int seat) {
 void PokerTable::muck(int seat) { broadcast({{"ID", "IPMuckCards"}, {"Seat", seat}}); }
 
 // ---------------------------------------------------------------- coming and going
+
+void PokerTable::place(int seat, Player& player, Chips amount) {
+    seats[size_t(seat)] = {&player, true, amount};
+    places[size_t(seat)] = {};
+    broadcast({{"ID", "IPPlayerEnter"},
+               {"Seat", seat},
+               {"Name", player.name},
+               {"AvatarID", player.avatar},
+               {"Balance", money(amount)}});
+}
+
+Chips PokerTable::vacate(int seat) {
+    Chips& chips = seats[size_t(seat)].chips;
+    const Chips taken = std::exchange(chips, 0);
+    standUp(seat);
+    return taken;
+}
+
+void PokerTable::seatRegular(int seat, Chips amount) {
+    size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
+    const auto isTaken = [&](const Regular& regular) { return regular.player.id == POKER_FACES[face].number; };
+    while (std::ranges::any_of(regulars, isTaken)) face = (face + 1) % POKER_FACES.size();
+    place(seat, regulars.emplace_back(POKER_FACES[face], chance).player, amount);
+}
+
+object PokerTable::callFor(const Player& player, std::string_view text, int tournament) const {
+    constexpr size_t NAME = 0, GAME = 4, HOST = 5, PORT = 6, TOURNAMENT = 28;
+    std::array<std::string, TOURNAMENT + 1> way;
+    way[NAME] = title;
+    way[GAME] = std::to_string(number);
+    way[HOST] = "127.0.0.1";
+    way[PORT] = std::to_string(house->gamePort);
+    way[TOURNAMENT] = std::to_string(tournament);
+    return {{"ID", "IPGamePlayerMoveReq"},
+            {"SessionToken", player.session},
+            {"PlayerName", player.name},
+            {"Msg", text},
+            {"StrGD", boost::algorithm::join(way, "|")}};
+}
 
 int PokerTable::seatToRejoin(const Player& player) const {
     const int seat = seatOf(player);

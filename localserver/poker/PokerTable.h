@@ -66,6 +66,16 @@ protected:
 
     /// Deals a hand soon, if none is on.
     void wake();
+    bool isIdle() const { return stage == Stage::IDLE; }
+
+    /// With chips that come from elsewhere than the player's balance.
+    void place(int seat, Player& player, Chips amount);
+    /// The player goes, and the chips don't go back to the balance.
+    Chips vacate(int seat);
+    /// One of the house's people, whom nobody else at the table is called like.
+    void seatRegular(int seat, Chips amount);
+    /// With this a player's app comes here from another table.
+    boost::json::object callFor(const Player& player, std::string_view text, int tournament) const;
     /// Between two hands. The next one comes so many seconds later than it would.
     virtual double onBreak() { return 0; }
     /// Whether a table rests that only the house's own people would play at.

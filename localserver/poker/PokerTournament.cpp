@@ -1,7 +1,5 @@
 #include "localserver/poker/PokerTournament.h"
 
-#include <boost/algorithm/string/join.hpp>
-
 #include "localserver/Games.h"
 #include "localserver/poker/TournamentTable.h"
 #include "localserver/poker/Wire.h"
@@ -238,7 +236,7 @@ void PokerTournament::award(TournamentTable& table, int seat, int rank) {
                             {"Rank", rank},
                             {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
     table.announce(player.name + " finishes #" + std::to_string(rank) + ".");
-    table.takeFrom(seat);
+    table.vacate(seat);
 }
 
 /// Nobody plays at a half-empty table while there is room elsewhere.
@@ -258,19 +256,8 @@ void PokerTournament::balance(TournamentTable& table) {
 
 void PokerTournament::move(TournamentTable& from, int seat, TournamentTable& to) {
     Player& player = *from.playerIn(seat);
-    constexpr size_t NAME = 0, GAME = 4, HOST = 5, PORT = 6, TOURNAMENT = 28;
-    std::array<std::string, TOURNAMENT + 1> place;
-    place[NAME] = format.name;
-    place[GAME] = std::to_string(to.id());
-    place[HOST] = "127.0.0.1";
-    place[PORT] = std::to_string(house.gamePort);
-    place[TOURNAMENT] = std::to_string(number);
-    from.tellPlayer(seat, {{"ID", "IPGamePlayerMoveReq"},
-                           {"SessionToken", player.session},
-                           {"PlayerName", player.name},
-                           {"Msg", "You are being moved to another table."},
-                           {"StrGD", boost::algorithm::join(place, "|")}});
-    const Chips chips = from.takeFrom(seat);
+    from.tellPlayer(seat, to.callFor(player, "You are being moved to another table.", number));
+    const Chips chips = from.vacate(seat);
     to.seatPlayer(to.freeSeats().front(), player, chips);
     to.wakeUp();
 }

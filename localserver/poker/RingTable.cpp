@@ -58,20 +58,8 @@ void RingTable::keepCompany() {
     // Nobody takes a seat that a player may just be reaching for.
     const bool isWanted =
         std::ranges::any_of(audience(), [this](const Guest* guest) { return seatOf(*guest->player) < 0; });
-    if (int(taken.size()) < company && !free.empty() && !isWanted && waiting.empty()) seatRegular(any(free));
-}
-
-void RingTable::seatRegular(int seat) {
-    size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
-    const auto isTaken = [this](const PokerFace& one) {
-        return std::ranges::any_of(regulars, [&](const Regular& regular) { return regular.player.id == one.number; });
-    };
-    while (isTaken(POKER_FACES[face])) face = (face + 1) % POKER_FACES.size();
-    Player& player = regulars.emplace_back(POKER_FACES[face], chance).player;
-    const Chips amount = std::uniform_int_distribution<Chips>(LEAST, MOST)(chance) * stakes.big;
-    player.balance = amount;
-    places[size_t(seat)] = {};
-    sitDown(seat, player, amount);
+    if (int(taken.size()) < company && !free.empty() && !isWanted && waiting.empty())
+        seatRegular(any(free), std::uniform_int_distribution<Chips>(LEAST, MOST)(chance) * stakes.big);
 }
 
 void RingTable::letGo(int seat) {

@@ -80,7 +80,6 @@ private:
     // Company
     void visit();
     void keepCompany();
-    void seatRegular(int seat);
     void letGo(int seat);
 
     const int usualCompany;

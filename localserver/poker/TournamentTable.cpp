@@ -23,22 +23,9 @@ TournamentTable::TournamentTable(PokerTournament& tournament)
 // ---------------------------------------------------------------- seats
 
 void TournamentTable::seatPlayer(int seat, Player& player, Chips amount) {
-    seats[size_t(seat)] = {&player, true, amount};
-    places[size_t(seat)] = {};
+    place(seat, player, amount);
     hasCome[size_t(seat)] = false;
     mayBuyUntil[size_t(seat)] = 0;
-    broadcast({{"ID", "IPPlayerEnter"},
-               {"Seat", seat},
-               {"Name", player.name},
-               {"AvatarID", player.avatar},
-               {"Balance", money(amount)}});
-}
-
-Chips TournamentTable::takeFrom(int seat) {
-    // They are no chips of the house's.
-    const Chips chips = std::exchange(seats[size_t(seat)].chips, 0);
-    standUp(seat);
-    return chips;
 }
 
 std::vector<int> TournamentTable::freeSeats() const {

@@ -17,8 +17,8 @@ public:
     /// Deals for the button, and then hands.
     void start();
     void seatPlayer(int seat, Player& player, Chips chips);
-    /// With the player's chips.
-    Chips takeFrom(int seat);
+    using PokerTable::callFor;
+    using PokerTable::vacate;
     /// To the player's app.
     void tellPlayer(int seat, const boost::json::object& message) { tell(seat, message); }
     void tellAll(const boost::json::object& message) { broadcast(message); }

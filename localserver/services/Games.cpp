@@ -30,27 +30,33 @@ Reply requestGame(House& house, const Request& request) {
     const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
     if (game) remember(*player, type);
-    const GameTable& table = house.tables[number];
-    std::string name(table.name());
-    if (name.empty()) name = game ? game->name : "Table " + std::to_string(number);
-    json::object reply{{"genericInfo", {{"status", "SUCCESS"}, {"message", ""}}},
-                       {"sessionId", player->session},
-                       {"name", name},
-                       {"addressIp", "127.0.0.1"},
-                       {"port", house.gamePort},
-                       {"gameId", number},
-                       {"gameTypeId", type},
-                       {"numSeats", table.seatCount()},
-                       {"chipType", table.currency()}};
+    json::object reply = wayTo(house, number, *player);
+    reply["genericInfo"] = {{"status", "SUCCESS"}, {"message", ""}};
     if (game && game->mostBet > 0) {
         reply["minBet"] = game->leastBet;
         reply["maxBet"] = game->mostBet;
     }
-    if (const int seat = table.seatToRejoin(*player); seat >= 0) reply["rejoinSeatID"] = seat;
+    if (const int seat = house.tables[number].seatToRejoin(*player); seat >= 0) reply["rejoinSeatID"] = seat;
     return {.body = serialize(reply)};
 }
 
 }  // namespace
+
+json::object wayTo(House& house, int number, const Player& player) {
+    const GameTable& table = house.tables[number];
+    const int type = house.tables.typeOf(number);
+    const Game* const game = findGame(type);
+    std::string name(table.name());
+    if (name.empty()) name = game ? game->name : "Table " + std::to_string(number);
+    return {{"sessionId", player.session},
+            {"name", name},
+            {"addressIp", "127.0.0.1"},
+            {"port", house.gamePort},
+            {"gameId", number},
+            {"gameTypeId", type},
+            {"numSeats", table.seatCount()},
+            {"chipType", table.currency()}};
+}
 
 Service games(House& house) {
     return {

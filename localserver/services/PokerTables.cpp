@@ -1,6 +1,7 @@
 #include "localserver/Games.h"
 #include "localserver/Service.h"
 #include "localserver/poker/RingTable.h"
+#include "localserver/poker/RushTable.h"
 
 namespace localserver {
 
@@ -33,19 +34,75 @@ json::object describe(const RingTable& table) {
             {"gameCurrency", table.currency()}};
 }
 
-Reply list(House& house, const Request& request) {
+json::object describe(const RushFormat& format, int players) {
+    const Chips big = format.stakes.big / 100;
+    return {{"name", format.name},
+            {"game_type", "HOLDEM"},
+            {"game_type_id", HOLDEM},
+            {"limit", nameOf(format.stakes.limit)},
+            {"small_blind", format.stakes.small / 100},
+            {"big_blind", big},
+            {"num_players", players},
+            {"min_buyin", RushPools::LEAST * big},
+            {"max_buyin", RushPools::MOST * big},
+            {"def_buyin", RushPools::USUAL * big},
+            {"currency_type", "PLAY"},
+            {"currencyType", "PLAY"}};
+}
+
+using Rows = std::vector<std::pair<int, json::object>>;
+
+/// As of now. Only an update's rows have a status.
+Reply listOf(const House& house, const Request& request, const Rows& values) {
     const bool isUpdate = request.path.ends_with("/update");
     json::array rows;
-    for (const Room& room : ROOMS) {
-        if (request.field("category") != "HOLDEM") break;
-        const auto& table = dynamic_cast<const RingTable&>(house.tables[room.number]);
-        json::object row{{"id", room.number}, {"value", describe(table)}};
+    for (const auto& [id, value] : values) {
+        json::object row{{"id", id}, {"value", value}};
         if (isUpdate) row["status"] = "CHANGED";
         rows.push_back(std::move(row));
     }
     json::object reply{{"fullId", 1}, {"rows", std::move(rows)}};
     if (isUpdate) reply["deltaId"] = house.now();
     return {.body = serialize(reply)};
+}
+
+Reply list(House& house, const Request& request) {
+    Rows rows;
+    if (request.field("category") == "HOLDEM")
+        for (const Room& room : ROOMS)
+            rows.emplace_back(room.number, describe(dynamic_cast<const RingTable&>(house.tables[room.number])));
+    return listOf(house, request, rows);
+}
+
+Reply listPools(House& house, const Request& request) {
+    Rows rows;
+    for (const RushFormat& format : RUSH_FORMATS)
+        rows.emplace_back(format.id, describe(format, house.rush->playerCount(format)));
+    return listOf(house, request, rows);
+}
+
+// ---------------------------------------------------------------- pools
+
+json::array wayTo(House& house, const Player* player, const RushPools::Place& place) {
+    json::array games;
+    if (player && place.table) games.push_back(wayTo(house, place.table, *player));
+    return games;
+}
+
+Reply enterPool(House& house, const Request& request) {
+    Player* const player = house.players.findBySession(request.field("sessionId"));
+    const int pool = std::atoi(request.field("launch_cfg_id").c_str());
+    const Chips amount = 100 * std::atoll(request.field("buyin_amount").c_str());
+    RushPools::Place place{"FAILURE", "Your session has expired. Please re-login."};
+    if (player) place = house.rush->enter(*player, pool, amount);
+    return {.body = serialize(json::value{{"genericInfo", {{"status", place.status}, {"message", place.message}}},
+                                          {"games", wayTo(house, player, place)}})};
+}
+
+Reply sitIn(House& house, const Request& request) {
+    const auto [player, place] = house.rush->comeBack(request.field("game_session_id"));
+    return {.body = serialize(
+                json::value{{"genericInfo", {{"success", place.table > 0}}}, {"games", wayTo(house, player, place)}})};
 }
 
 // ---------------------------------------------------------------- waiting for a seat
@@ -85,12 +142,19 @@ json::object check(RingTable& table, Player& player) {
 
 }  // namespace
 
-/// The lobby's list of ring tables, and their wait lists.
+/// The lobby's lists of ring tables and of pools, the way into a pool, and the wait lists.
 Service pokerTables(House& house) {
-    const auto tables = [&house](const Request& request) { return list(house, request); };
+    const auto with = [&house](auto answer) { return [&house, answer](const Request& r) { return answer(house, r); }; };
     return {
-        {"GET", "/lobbyapi/lobbydata/games/full", {"category", "limit", "currencyType"}, tables},
-        {"GET", "/lobbyapi/lobbydata/games/update", {"category", "limit", "currencyType"}, tables},
+        {"GET", "/lobbyapi/lobbydata/games/full", {"category", "limit", "currencyType"}, with(list)},
+        {"GET", "/lobbyapi/lobbydata/games/update", {"category", "limit", "currencyType"}, with(list)},
+        {"GET", "/lobbyapi/lobbydata/rush_games/full", {"currencyType"}, with(listPools)},
+        {"GET", "/lobbyapi/lobbydata/rush_games/update", {"currencyType"}, with(listPools)},
+        {"POST",
+         "/gameservice/rush_game/request",
+         {"sessionId", "chipType", "launch_cfg_id", "buyin_amount", "number_of_tables"},
+         with(enterPool)},
+        {"POST", "/gameservice/rush_game/sit_in", {"game_session_id", "rush_set_id"}, with(sitIn)},
         {"GET",
          "/gameservice/game_player/get_game_waitlist_info",
          {"session_id", "game_id"},

@@ -1,0 +1,147 @@
+#include "localserver/poker/RushTable.h"
+
+#include "localserver/Games.h"
+
+namespace localserver {
+
+using boost::json::object;
+
+namespace {
+
+constexpr int SEATS = 6;
+/// In seconds.
+constexpr double AWARDS_SEEN = 4, GIVEN_UP = 300, PARKED = 900;
+
+}  // namespace
+
+RushTable::RushTable(RushPools& pools, const RushFormat& format)
+    : PokerTable(format.name, format.stakes, SEATS, {0, RushPools::MOST * format.stakes.big, 0}),
+      format(format),
+      pools(pools) {}
+
+bool RushTable::hasPlayers() const {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seats[size_t(seat)].player && !regularIn(seat)) return true;
+    return false;
+}
+
+void RushTable::welcome(Player& player, Chips chips) {
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seats[size_t(seat)].player) vacate(seat);
+    regulars.clear();
+    std::uniform_int_distribution anySeat(0, SEATS - 1);
+    const int own = anySeat(chance);
+    button = anySeat(chance);
+    for (int seat = 0; seat < seatCount(); ++seat)
+        if (seat != own) seatRegular(seat, buyIn.most / 2);
+    place(own, player, chips);
+    house->after(GIVEN_UP, this, [this, own, whom = &player] {
+        if (seats[size_t(own)].player == whom && !isHere(own)) standUp(own);
+    });
+}
+
+void RushTable::describe(Guest& guest) const { guest.send({{"ID", "IPGSRushInfo"}, {"RushSetID", format.id}}); }
+
+void RushTable::afterShow(Guest& guest) {
+    // A hand that was over when the line broke is followed by the next table.
+    const bool isOver = !isIdle() && !hand;
+    PokerTable::afterShow(guest);
+    if (const int seat = seatOf(*guest.player); seat >= 0 && isOver) sendOn(seat);
+}
+
+bool RushTable::playsNext(int seat) const { return PokerTable::playsNext(seat) && (regularIn(seat) || isHere(seat)); }
+
+void RushTable::onHandOver() {
+    house->after(AWARDS_SEEN, this, [this] {
+        for (int seat = 0; seat < seatCount(); ++seat)
+            if (seats[size_t(seat)].player && !regularIn(seat) && isHere(seat)) sendOn(seat);
+    });
+}
+
+void RushTable::onOrder(int seat, std::string_view id, const object& message) {
+    if (id == "IPRushFastFold") return sendOn(seat);
+    if (id != "IPRushSitOut") return PokerTable::onOrder(seat, id, message);
+    places[size_t(seat)].leavesNext = true;
+    if (!hand || !(*hand)[seat].isIn) sendOn(seat);
+}
+
+void RushTable::sendOn(int seat) {
+    Player& player = *seats[size_t(seat)].player;
+    const Chips chips = seats[size_t(seat)].chips;
+    if (places[size_t(seat)].leavesNext || chips < format.stakes.big) {
+        tell(seat, {{"ID", "IPRushSitOutAck"},
+                    {"CustID", player.id},
+                    {"GameSession", pools.park(player, format, chips)},
+                    {"Reason", "NextHand"},
+                    {"Timeout", int64_t(PARKED)}});
+        vacate(seat);
+        return;
+    }
+    RushTable& next = pools.nextTable(format);
+    tell(seat, next.callFor(player, "", 0));
+    vacate(seat);
+    next.welcome(player, chips);
+}
+
+// ---------------------------------------------------------------- pools
+
+RushTable& RushPools::nextTable(const RushFormat& format) {
+    for (RushTable* const table : tables)
+        if (&table->format == &format && table->isFree()) return *table;
+    auto table = std::make_unique<RushTable>(*this, format);
+    tables.push_back(table.get());
+    house.tables.open(std::move(table), HOLDEM);
+    return *tables.back();
+}
+
+RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
+    const auto format = std::ranges::find(RUSH_FORMATS, id, &RushFormat::id);
+    if (format == RUSH_FORMATS.end()) return {"FAILURE", "This game is not open at the moment."};
+    for (RushTable* const table : tables) {
+        const int seat = table->seatToRejoin(player);
+        if (seat < 0) continue;
+        if (table->isPresent(player)) return {"RUSH_TOO_MANY_INSTANCES", "You can play at one fast table at a time."};
+        // An app that crashed has left its chips there.
+        table->letGo(player);
+    }
+    const Chips big = format->stakes.big;
+    if (amount < LEAST * big || amount > MOST * big) amount = USUAL * big;
+    if (player.balance < amount) return {"INSUFFICIENT_FUNDS", "You don't have enough chips for this game."};
+    player.balance -= amount;
+    RushTable& table = nextTable(*format);
+    table.welcome(player, amount);
+    return {"SUCCESS", "", table.id()};
+}
+
+std::string RushPools::park(Player& player, const RushFormat& format, Chips chips) {
+    const std::string session = Players::newToken();
+    parked[session] = {&player, &format, chips};
+    house.after(PARKED, this, [this, session] {
+        if (const auto one = parked.extract(session)) Players::grant(*one.mapped().player, one.mapped().chips);
+    });
+    return session;
+}
+
+std::pair<Player*, RushPools::Place> RushPools::comeBack(std::string_view session) {
+    const auto one = parked.find(session);
+    if (one == parked.end()) return {nullptr, {"FAILURE", "This session is over."}};
+    const auto [player, format, chips] = one->second;
+    parked.erase(one);
+    if (chips >= format->stakes.big) {
+        RushTable& table = nextTable(*format);
+        table.welcome(*player, chips);
+        return {player, {"SUCCESS", "", table.id()}};
+    }
+    Players::grant(*player, chips);
+    return {player, enter(*player, format->id, 0)};
+}
+
+int RushPools::playerCount(const RushFormat& format) const {
+    // The house's people are never far.
+    constexpr int REGULARS = 40;
+    return REGULARS + int(std::ranges::count_if(tables, [&](const RushTable* table) {
+               return &table->format == &format && table->hasPlayers();
+           }));
+}
+
+}  // namespace localserver

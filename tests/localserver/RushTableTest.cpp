@@ -1,0 +1,61 @@
+#include "localserver/poker/RushTable.h"
+
+#include "tests/localserver/PokerStory.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::object;
+
+struct RushTableTest : PokerStory {
+    RushTableTest() { app.enter(house.rush->enter(ann, FORMAT, 5'000'00).table); }
+
+    /// As the app does, a moment after its line has been closed.
+    void follow(const object& move) {
+        const std::string way(move.at("StrGD").as_string());
+        app.heard.clear();
+        // Name, three things that nobody reads, and the table's number.
+        std::istringstream fields(way);
+        std::string field;
+        for (int i = 0; i <= 4; ++i) std::getline(fields, field, '|');
+        app.enter(std::stoi(field));
+    }
+
+    static constexpr int FORMAT = 201;
+    App app{house, ann};
+};
+
+TEST_F(RushTableTest, SendsWhoFoldsToTheNextHandAtOnce) {
+    EXPECT_EQ(app.last("IPGSRushInfo").at("RushSetID"), FORMAT);
+    for (int hand = 0; hand < 5; ++hand) {
+        ASSERT_TRUE(waitFor(app, "IPDealCards"));
+        EXPECT_TRUE(app.take("IPGamePlayerMoveReq").empty());
+        app.say({{"ID", "IPRushFastFold"}});
+        const object move = app.last("IPGamePlayerMoveReq");
+        ASSERT_FALSE(move.empty());
+        follow(move);
+    }
+    ASSERT_TRUE(waitFor(app, "IPGameOver", 200)) << "who doesn't fold sees the end";
+    ASSERT_TRUE(waitFor(app, "IPGamePlayerMoveReq", 10));
+}
+
+TEST_F(RushTableTest, KeepsTheChipsOfWhoSitsOut) {
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    EXPECT_EQ(house.rush->enter(ann, FORMAT, 0).status, "RUSH_TOO_MANY_INSTANCES");
+    app.say({{"ID", "IPRushSitOut"}, {"SitOutType", "NextHand"}});
+    app.say({{"ID", "IPRushFastFold"}});
+    const object out = app.last("IPRushSitOutAck");
+    const std::string session(out.at("GameSession").as_string());
+    const auto [player, place] = house.rush->comeBack(session);
+    EXPECT_EQ(player, &ann);
+    EXPECT_EQ(house.rush->comeBack(session).second.status, "FAILURE") << "once";
+    app.enter(place.table);
+    app.say({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
+    EXPECT_GE(ann.balance, 49'900'00);
+    EXPECT_LE(ann.balance, 50'000'00);
+}
+
+}  // namespace
+
+}  // namespace localserver
