@@ -32,14 +32,18 @@ Craps::Craps(CrapsConfig& config) : config(config) {
 
 void Craps::initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler) {
     messages = std::move(handler);
+    messages->on(CrapsMessageHandler::SET_MIN_MAX_BET, this, &Craps::onSetMinMaxBet);
+}
+
+/// There is something to show it on.
+void Craps::listenToTable() {
     using Handler = CrapsMessageHandler;
-    messages->on(Handler::SET_MIN_MAX_BET, this, &Craps::onSetMinMaxBet);
     messages->on(Handler::UPDATE_BALANCE, this, &Craps::onUpdateBalance);
     messages->on(Handler::READY_FOR_BETTING, this, &Craps::setTableReadyState);
     messages->on(Handler::BET_WAS_ACCEPTED_BY_SERVER, this, &Craps::betWasAcceptedByServer);
     messages->on(Handler::BET_FAILED, this, &Craps::onBetFailed);
     messages->on(Handler::REMOVE_UNDONE_BETS, this, &Craps::undoBets);
-    messages->on(Handler::FELT_CLEARED, this, [this] { table->stacks->clearAll(); });
+    messages->on(Handler::FELT_CLEARED, table->stacks.get(), &ChipStacks::clearAll);
     messages->on(Handler::ROLL, this, &Craps::diceReceived);
     messages->on(Handler::UPDATE_BALANCE_AT_END_OF_ROLL, this, &Craps::showResultWhenDone);
     messages->on(Handler::RESET_ROLL, this, [this] {
@@ -48,9 +52,7 @@ void Craps::initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler) {
     });
     messages->on(Handler::LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, this, &Craps::removeRefusedBets);
     messages->on(Handler::SEAT_LOST, this, &Craps::leaveSeat);
-    messages->on(Handler::WAITS_ENDED, this, [this] {
-        if (table && !config.isShowingRoll) endRoll();
-    });
+    messages->on(Handler::WAITS_ENDED, this, &Craps::endRoll);
 }
 
 // ---------------------------------------------------------------- the table's furniture
@@ -66,6 +68,7 @@ void Craps::onSetMinMaxBet() {
         controls_hud->on(Controls::CLEARALLCHIPS, this, &Craps::onClearAllChips);
         addButtons();
         setNewTotalBet();
+        listenToTable();
     }
     maximum->setText(config.maxBet.clientString());
     minimum->setText(config.minBet.clientString());
@@ -207,8 +210,9 @@ void Craps::onRoll() {
     steps.after(1.5, messages.get(), &CrapsMessageHandler::sendRollRequest);
 }
 
-/// Back to the bets.
+/// Back to the bets, unless the dice are on show.
 void Craps::endRoll() {
+    if (config.isShowingRoll) return;
     steps.clear();
     config.isRolling = false;
     config.readyForBetting = true;
@@ -311,8 +315,6 @@ void Craps::setTableReadyState() {
 void Craps::leaveSeat() {
     asked.reset();
     config.balance.reset();
-    if (!table) return;
-    steps.clear();
     if (dice) dice->removeFromParent(true);
     dice.reset();
     bigDiceMask->setVisible(false);

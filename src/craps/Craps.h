@@ -33,6 +33,8 @@ private:
         ChipType amount;
     };
 
+    void listenToTable();
+
     // The table's furniture.
     void onSetMinMaxBet();
     void addTable();

@@ -217,7 +217,7 @@ struct CrapsFarAway : Craps {
     void expectSameFelt(std::string_view when) {
         const auto* const felt = Screen::find<craps::Table>();
         EXPECT_EQ(felt->stacks->total().value(), double(table()->onFelt())) << when;
-        const std::string balance = localserver::toText(table()->chips(0));
+        const std::string balance = core::ChipType(double(table()->chips(0)), "PLAY").clientString();
         EXPECT_TRUE(Screen::findText(balance)) << when << " the balance isn't " << balance;
     }
 };
@@ -272,6 +272,39 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
     EXPECT_EQ(sent("IPCrapsRoll").size(), before);
     EXPECT_TRUE(waitUntil([] { return canRoll(); }));
     expectSameFelt("before a roll");
+}
+
+/// Any bet, UNDO, CLEAR or roll, of which nothing, a part or all comes through.
+TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
+    constexpr int STEPS = 16;
+    open();
+    std::mt19937 chance(STEPS);
+    const auto any = [&](size_t count) { return size_t(chance()) % count; };
+    std::string story;
+    for (int step = 0; step < STEPS && !HasFailure(); ++step) {
+        const size_t arriving = any(6);
+        const bool isHeard = any(4) > 0;
+        const craps::Zone& zone = craps::ZONES[any(craps::ZONES.size())];
+        const char* const button = std::array{"", "", "undo_btn", "clear_btn", "roll_btn", "roll_btn"}[any(6)];
+        story += "\n" + (*button ? std::string(button) : std::string(zone.name)) +
+                 (isHeard ? ", of which arrive " : ", lost ") + std::to_string(arriving);
+        setArriving(int(arriving));
+        server.house()->tables.setSilent(!isHeard);
+        if (*button)
+            tap(waitFor(button));
+        else
+            tapFelt(zone.area.x + zone.area.width / 2, zone.area.y + zone.area.height / 2);
+        pass(double(any(50)) / 10);
+        cutLine();
+        for (const char* answer : {"NO", "OK"})
+            if (Screen::findText(answer)) tap(waitForText(answer));
+        ASSERT_TRUE(waitUntil([] { return !Screen::find<craps::DiceRoll>(); })) << story;
+        pass(4);
+        expectSameFelt(story);
+        // The line holds now and then, or nothing would ever lie there.
+        tapFelt(400, 466);
+        pass(1);
+    }
 }
 
 TEST_F(CrapsFarAway, SitsDownAnewWhenTheSeatIsGone) {
