@@ -1,9 +1,10 @@
 # What ccache keeps serves every copy of the project, in whatever folder it is. It must compare the headers
-# themselves (DEPEND): preprocessed, a precompiled header looks the same after a #define in it changed.
+# themselves (DEPEND): preprocessed, a precompiled header looks the same after a #define in it changed. It reads that one
+# once, and not for each file (INODECACHE).
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
-        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1
+        CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_DEPEND=1 CCACHE_INODECACHE=1
         CCACHE_SLOPPINESS=pch_defines,time_macros ${CCACHE})
     add_compile_options(-fpch-preprocess)
 endif()
