@@ -119,6 +119,12 @@ void draw(Album& album) {
     atlas.add("login_radiobutton_", offAndOn(radioMark, 18, TURQUOISE));
     atlas.add("radio_btn_", offAndOn(radioMark, 24, GOLD));
 
+    // A drawer of further options for a list.
+    album.atlas(LOBBY + "drawer", SOFT).add("lobby_poker_filters_drawer", parchment({360, 400}));
+    atlas.add("filters_btn_selected", buttonFrames({180, 34}, SILVER).front());
+    atlas.add("advanced_filter_toggle_on", checkBox(24, GREEN, true));
+    atlas.add("advanced_filter_toggle_off", checkBox(24, GREEN, false));
+
     atlas.add("error_warning", warning());
     atlas.add("required_star", requiredStar());
     atlas.add("signup-qtip", roundButton(28, TURQUOISE, letters("?", 1.5)));

@@ -11,6 +11,12 @@ using namespace boost;
 constexpr Chips BONUS = 2'500'00;
 constexpr int64_t BONUS_EVERY = 4 * 60 * 60;
 
+/// What is chosen from a list of tables.
+constexpr std::pair<const char*, const char*> LISTS[] = {{"Slot Tournaments", "slot_tournaments"},
+                                                         {"Hold'em Poker", "poker_games"},
+                                                         {"Sit & Go", "poker_sng"},
+                                                         {"Hold'em Poker Tournaments", "poker_tournaments"}};
+
 json::object button(const Game& game) {
     return {{"type", "game"},          {"name", game.name},         {"gameTypeId", game.type},
             {"vendor", game.vendor},   {"assetpath", game.picture}, {"unlock_level", game.level},
@@ -58,11 +64,11 @@ json::value tree(House& house, const Request& request) {
                             {"assetpath", kind.picture},
                             {"children", std::move(games)}});
     }
-    if (house.tournaments.makeTable)
+    for (const auto& [name, list] : LISTS)
         line.push_back({{"type", "lobby"},
-                        {"name", "Slot Tournaments"},
-                        {"lobbytype", "slot_tournaments"},
-                        {"assetpath", "carousels/slot_tournaments.png"}});
+                        {"name", name},
+                        {"lobbytype", list},
+                        {"assetpath", "carousels/" + std::string(list) + ".png"}});
     for (const Game& game : GAMES)
         if (game.kind.empty()) line.push_back(button(game));
     if (player) recommend(line, house, *player);

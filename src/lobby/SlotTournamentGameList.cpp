@@ -21,10 +21,8 @@ constexpr double REFRESH_INTERVAL = 30;
 }  // namespace
 
 void SlotTournamentGameList::build() {
-    container = add<controls::ScrollContainer>();
-    container->setSize(size.x, size.y);
-    container->setElastic(false);
-    container->setCulling(true);
+    list = add<GameRows<SlotTournamentGameListItem>>();
+    list->setSize(size.x, size.y);
     service->on(WebService::SUCCESSFUL, this, &SlotTournamentGameList::onReply);
     service->on(WebService::FAILED, this, [this] {
         delayedCall(REFRESH_INTERVAL, this, &SlotTournamentGameList::requestFullSlotTournamentList);
@@ -87,7 +85,7 @@ void SlotTournamentGameList::updateTournaments(const array& rows) {
     for (const value& row : rows) {
         const auto item = itemOf(row);
         if (textOf(at(row, "status")) == "REMOVED")
-            removeItem(item);
+            list->removeRow(item);
         else if (item)
             item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
         else
@@ -97,9 +95,7 @@ void SlotTournamentGameList::updateTournaments(const array& rows) {
 }
 
 std::shared_ptr<SlotTournamentGameListItem> SlotTournamentGameList::itemOf(const value& row) const {
-    const std::string id = textOf(at(row, "id"));
-    const auto item = std::ranges::find(allBtns, id, [](const auto& button) { return button->tournament()->id(); });
-    return item == allBtns.end() ? nullptr : *item;
+    return list->rowOf(textOf(at(row, "id")));
 }
 
 /// Those that only are announced, or are over, have nothing to tap.
@@ -109,30 +105,21 @@ void SlotTournamentGameList::addItem(const value& row, const std::string& startC
     const auto gameVO = std::make_shared<services::CasinoGameVO>(row);
     gameVO->data["launchType"] = "SLOT_TOURNAMENT";
     gameVO->data["tournamentStartCondition"] = startCondition;
-    const auto item = make<SlotTournamentGameListItem>(gameVO, allBtns.size() % 2);
+    const auto item = make<SlotTournamentGameListItem>(gameVO, list->rows.size() % 2);
     item->on(SlotTournamentGameListItem::TOURNAMENT_COMPLETE, this, &SlotTournamentGameList::repositionButtons);
-    allBtns.push_back(item);
-    container->page().addChild(item);
-}
-
-void SlotTournamentGameList::removeItem(const std::shared_ptr<SlotTournamentGameListItem>& item) {
-    if (!item) return;
-    std::erase(allBtns, item);
-    item->off(this);
-    item->removeFromParent(true);
+    list->addRow(item);
 }
 
 void SlotTournamentGameList::clearList() {
-    for (const auto& item : std::vector(allBtns)) removeItem(item);
+    for (const auto& item : std::vector(list->rows)) list->removeRow(item);
     hasList = false;
 }
 
 void SlotTournamentGameList::repositionButtons() {
-    for (const auto& item : std::vector(allBtns))
-        if (item->isComplete()) removeItem(item);
-    std::ranges::stable_sort(allBtns, {}, &SlotTournamentGameListItem::tourneyStartTime);
-    for (size_t i = 0; i < allBtns.size(); ++i) allBtns[i]->setY(double(i) * SlotTournamentGameListItem::HEIGHT);
-    container->readjustLayout();
+    for (const auto& item : std::vector(list->rows))
+        if (item->isComplete()) list->removeRow(item);
+    std::ranges::stable_sort(list->rows, {}, &SlotTournamentGameListItem::tourneyStartTime);
+    list->arrange();
 }
 
 }  // namespace lobby

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "lobby/SlotTournamentGameListItem.h"
-#include "platform/controls/ScrollContainer.h"
+#include "services/RestService.h"
 
 namespace lobby {
 
@@ -24,14 +24,12 @@ private:
     void addTournaments(const boost::json::array& rows);
     void updateTournaments(const boost::json::array& rows);
     void addItem(const boost::json::value& row, const std::string& startCondition);
-    void removeItem(const std::shared_ptr<SlotTournamentGameListItem>& item);
     std::shared_ptr<SlotTournamentGameListItem> itemOf(const boost::json::value& row) const;
     void repositionButtons();
 
     const Point size;
     const std::shared_ptr<services::RestServiceGameLists> service = make<services::RestServiceGameLists>();
-    std::shared_ptr<controls::ScrollContainer> container;
-    std::vector<std::shared_ptr<SlotTournamentGameListItem>> allBtns;
+    std::shared_ptr<GameRows<SlotTournamentGameListItem>> list;
     /// Updates count only after a whole list.
     bool hasList = false, isTournamentUpdateRequested = false;
     int64_t slottournamentFullID = -1, slotTournamentDeltaID = 0;

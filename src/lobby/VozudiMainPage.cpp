@@ -6,12 +6,15 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "core/TovraVozudiColors.h"
+#include "services/RestOptions.h"
 #include "services/UserInfo.h"
+#include "shell/DialogManager.h"
 #include "shell/SceneEvents.h"
 
 namespace lobby {
 
 using core::Logger;
+using services::RestOptions;
 using services::UserInfo;
 using services::VozudiService;
 
@@ -23,15 +26,38 @@ constexpr double TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
 constexpr double LIST_Y = 160, LIST_HEIGHT = 350;
 constexpr double BACK_SHOWN = 80, BACK_HIDDEN = -260, BACK_Y = 120;
 
-constexpr const char* SLOT_TOURNAMENTS = "slot_tournaments";
+/// What can stand in place of a line-up. Poker's lists are asked for in the words of `RestOptions`, and lead to a
+/// scene.
+struct List {
+    std::string_view lobbytype;
+    const char* title;
+    const char *kind = nullptr, *option = nullptr, *scene = nullptr;
+};
+
+constexpr List LISTS[] = {
+    {"poker_games", "HOLD'EM POKER", RestOptions::CASH_GAMES, RestOptions::HOLDEM, "TovraPokerScene"},
+    {"poker_sng", "SIT & GO", RestOptions::SIT_N_GO, RestOptions::ALL, "PokerTourneyLobbyScene"},
+    {"poker_tournaments", "HOLD'EM POKER TOURNAMENTS", RestOptions::TOURNAMENT, RestOptions::ALL,
+     "PokerTourneyLobbyScene"},
+    {"slot_tournaments", "SLOT TOURNAMENTS"},
+};
+
+const List* listFor(std::string_view lobbytype) {
+    const auto* list = std::ranges::find(LISTS, lobbytype, &List::lobbytype);
+    return list == std::end(LISTS) ? nullptr : list;
+}
 
 }  // namespace
 
 void VozudiMainPage::build() {
     gamesContainer = add<Sprite>();
     gamesContainer->setY(core::GlobalConfig::stageHeight);
+    pokerGames = gamesContainer->add<PokerGameList>();
+    pokerGames->initGameList(core::GlobalConfig::stageWidth, LIST_HEIGHT);
+    pokerGames->setY(LIST_Y);
     slotTournaments = gamesContainer->add<SlotTournamentGameList>(core::GlobalConfig::stageWidth, LIST_HEIGHT);
     slotTournaments->setY(LIST_Y);
+    on(PokerGameList::GAME_SELECTED, this, &VozudiMainPage::onPokerGameSelected);
     carouselContainer = add<Sprite>();
     btnBack = add<TextureButton>("back_button");
     btnBack->moveTo(BACK_HIDDEN, BACK_Y);
@@ -70,8 +96,7 @@ void VozudiMainPage::onTree(const std::string& text) {
     // One that comes while a game covers the lobby waits for its end.
     if (!isVisible()) return;
     // A list keeps itself current: the tree rests until the player is back at a line-up.
-    if (strActiveCarousel == SLOT_TOURNAMENTS) return showLobby(strActiveCarousel);
-    switchCarousel(strActiveCarousel);
+    listFor(strActiveCarousel) ? showLobby(strActiveCarousel) : switchCarousel(strActiveCarousel);
 }
 
 const boost::json::object* VozudiMainPage::carouselNamed(const std::string& name) const {
@@ -99,7 +124,7 @@ void VozudiMainPage::switchCarousel(std::string next) {
     hideCarousel();
     delayedCall(MOVE_SECONDS, this, [this, next] {
         const auto* waiting = carouselNamed(next);
-        if (waiting && strActiveCarousel == next && !lineUp) showCarousel(*waiting);
+        if (waiting && isVisible() && strActiveCarousel == next && !lineUp) showCarousel(*waiting);
     });
 }
 
@@ -147,37 +172,46 @@ void VozudiMainPage::onLaunchLobby(const core::GameVOPtr& list) {
     strActiveCarousel = list->text("lobbytype");
     hideCarousel();
     // A game that begins meanwhile covers the lobby.
-    delayedCall(MOVE_SECONDS, this, [this, name = strActiveCarousel] {
-        if (strActiveCarousel == name) showLobby(name);
+    delayedCall(MOVE_SECONDS, this, [this, lobbytype = strActiveCarousel] {
+        if (isVisible() && strActiveCarousel == lobbytype) showLobby(lobbytype);
     });
 }
 
-void VozudiMainPage::showLobby(const std::string& list) {
-    Logger::log("showLobby " + list);
-    strActiveCarousel = list;
-    if (list == SLOT_TOURNAMENTS) {
-        title->setText("SLOT TOURNAMENTS");
-        slotTournaments->requestFullSlotTournamentList();
-    }
+void VozudiMainPage::showLobby(const std::string& lobbytype) {
+    Logger::log("showLobby " + lobbytype);
+    const List* const list = listFor(lobbytype);
+    pokerGames->setVisible(list && list->kind);
+    slotTournaments->setVisible(list && !list->kind);
+    if (list) title->setText(list->title);
+    if (pokerGames->isVisible()) pokerGames->requestFullGameList(RestOptions::POKER, list->kind, list->option);
+    if (slotTournaments->isVisible()) slotTournaments->requestFullSlotTournamentList();
     tween(*gamesContainer, MOVE_SECONDS).y(0).ease(circularInOut);
     slideControls(true);
 }
 
 void VozudiMainPage::hideLobby() {
+    pokerGames->stopUpdateGameList();
+    pokerGames->clearList();
     slotTournaments->stopUpdateGameList();
     slotTournaments->clearList();
     tween(*gamesContainer, MOVE_SECONDS).y(core::GlobalConfig::stageHeight).ease(circularInOut);
 }
 
+void VozudiMainPage::onPokerGameSelected(const GameSelection& selection) {
+    const List* const list = listFor(strActiveCarousel);
+    if (!selection.launch || !list || UserInfo::getInstance().userStatus != "ACTIVE") return;
+    if (selection.gameVO)
+        dispatchBubbling(SceneEvents::LAUNCH_POKER_SCENE, {.scene = list->scene, .gameVO = selection.gameVO});
+    else
+        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "No game selected!"});
+}
+
 // ---------------------------------------------------------------- coming and going
 
 void VozudiMainPage::setLobbyState(bool visible) {
-    if (visible == isVisible() && (visible == !strActiveCarousel.empty())) return;
+    if (visible == isVisible() && !(visible && strActiveCarousel.empty())) return;
     setVisible(visible);
-    if (visible)
-        return strRestoreCarousel == SLOT_TOURNAMENTS ? showLobby(strRestoreCarousel)
-                                                      : switchCarousel(strRestoreCarousel);
-    strRestoreCarousel = std::exchange(strActiveCarousel, "");
+    if (visible) return listFor(strActiveCarousel) ? showLobby(strActiveCarousel) : switchCarousel(strActiveCarousel);
     cancelCall(this, &VozudiMainPage::requestTree);
     hideLobby();
     hideCarousel();

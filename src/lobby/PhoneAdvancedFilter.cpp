@@ -1,0 +1,111 @@
+#include "lobby/PhoneAdvancedFilter.h"
+
+#include "core/GlobalConfig.h"
+#include "core/Logger.h"
+#include "platform/event/Tween.h"
+
+namespace lobby {
+
+using core::Logger;
+
+namespace {
+
+constexpr double MOVE_SECONDS = 0.5, CLOSED_X = -700, BUTTON_WIDTH = 180, SMALL_BUTTON_WIDTH = 120;
+
+}  // namespace
+
+void AdvancedFilterTextureButton::addLabel(const SSFonts& font) {
+    TextureButton::addLabel(font);
+    label->setAlign(HorizontalAlign::LEFT);
+    label->setAutoSize(AutoSize::HORIZONTAL);
+    label->setTouchable(false);
+}
+
+void AdvancedFilterTextureButton::setText(const std::string& text) {
+    if (!label) return Logger::log("call addLabel() to add text to this asset");
+    TextureButton::setText(text);
+    label->moveTo(10, 2);
+}
+
+void PhoneAdvancedFilter::build() {
+    const auto drawer = add<Sprite>();
+    const auto ground = drawer->add<Image>(GlobalAssets::getTexture("lobby_poker_filters_drawer"));
+    RIGHT = ground->width();
+    TOP = (core::GlobalConfig::stageHeight - ground->height()) / 2;
+    BOTTOM = TOP + ground->height();
+    drawer->setY(TOP);
+
+    const auto handle = add<QuadButton>(50, 150, BLACK);
+    handle->setAlpha(0);
+    handle->moveTo(RIGHT - 50, (TOP + BOTTOM - 150) / 2);
+    handle->on(BaseAsset::CLICKED, this, &PhoneAdvancedFilter::onToggleDrawer);
+
+    btnFilter = addButton(RIGHT - BUTTON_WIDTH / 2 - 50, BOTTOM - 40, "FILTER OFF");
+    btnFilter->on(BaseAsset::CLICKED, this, &PhoneAdvancedFilter::onToggle);
+    toggle = add<ToggleButton>("advanced_filter_toggle_on", "advanced_filter_toggle_off");
+    toggle->moveTo(btnFilter->x() + 55, btnFilter->y());
+    toggle->setOn(isFilterEnabled);
+    toggle->on(BaseAsset::CLICKED, this, &PhoneAdvancedFilter::onToggle);
+
+    const auto unselect = addButton(RIGHT - SMALL_BUTTON_WIDTH / 2 - 50, TOP + 35, "UNSELECT ALL");
+    unselect->on(BaseAsset::CLICKED, this, [this] { clearFilters(); });
+    const auto select = addButton(unselect->x() - SMALL_BUTTON_WIDTH - 10, unselect->y(), "SELECT ALL");
+    select->on(BaseAsset::CLICKED, this, [this] { selectFilters(); });
+    hide();
+}
+
+std::shared_ptr<AdvancedFilterTextureButton> PhoneAdvancedFilter::addButton(double x, double y,
+                                                                            const std::string& text) {
+    const auto button = add<AdvancedFilterTextureButton>("filters_btn_selected");
+    button->addLabel(SSFonts(SSFonts::ARIALBOLD14, 14, BLACK));
+    button->setText(text);
+    button->moveTo(x, y);
+    return button;
+}
+
+void PhoneAdvancedFilter::show() {
+    isFilterOpen = true;
+    isFilterEnabledOnOpen = isFilterEnabled;
+    tween(*this, MOVE_SECONDS).x(0);
+}
+
+void PhoneAdvancedFilter::hide() {
+    isFilterOpen = false;
+    tween(*this, MOVE_SECONDS).x(CLOSED_X);
+}
+
+void PhoneAdvancedFilter::advancedFilterToggle(bool enabled) {
+    isFilterEnabled = enabled;
+    toggle->setOn(enabled);
+    btnFilter->setText(enabled ? "FILTER ON" : "FILTER OFF");
+}
+
+void PhoneAdvancedFilter::onToggle() {
+    advancedFilterToggle(!isFilterEnabled);
+    dispatchBubbling(LOBBY_ADVANCED_FILTER_TOGGLE, isFilterEnabled);
+}
+
+void PhoneAdvancedFilter::restoreFlag() {
+    if (isFilterEnabled != isFilterEnabledOnOpen) onToggle();
+}
+
+void PhoneAdvancedFilter::onOk() {
+    saveOptions();
+    hide();
+}
+
+void PhoneAdvancedFilter::onCancel() {
+    restoreFlag();
+    loadOptions();
+    hide();
+}
+
+void PhoneAdvancedFilter::onClose() {
+    restoreFlag();
+    hide();
+}
+
+void PhoneAdvancedFilter::selectFilters() { Logger::log("selectFilters || OVERRIDE THIS FUNCTION"); }
+void PhoneAdvancedFilter::clearFilters() { Logger::log("clearFilters || OVERRIDE THIS FUNCTION"); }
+
+}  // namespace lobby

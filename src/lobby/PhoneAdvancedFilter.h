@@ -1,0 +1,61 @@
+#pragma once
+
+#include "lobby/PhoneFilters.h"
+#include "widgets/QuadButton.h"
+#include "widgets/ToggleButton.h"
+
+namespace lobby {
+
+/// A picture to press whose text stands at its left.
+class AdvancedFilterTextureButton : public TextureButton {
+public:
+    using TextureButton::TextureButton;
+
+    void addLabel(const SSFonts& font = DEFAULT_FONT);
+    void setText(const std::string& text);
+};
+
+/// The base of a drawer with further options, which slides in from the left. The subclass adds its options, and saves
+/// and loads them.
+class PhoneAdvancedFilter : public Sprite {
+public:
+    // They bubble.
+    static constexpr EventType<> LOBBY_FILTER_CLOSED{"LOBBY_FILTER_CLOSED"};
+    static constexpr EventType<bool> LOBBY_ADVANCED_FILTER_TOGGLE{"LOBBY_ADVANCED_FILTER_TOGGLE"};
+
+    void show();
+    void hide();
+    bool isOpen() const { return isFilterOpen; }
+    void onToggleDrawer() { isFilterOpen ? hide() : show(); }
+    /// Without an event.
+    void advancedFilterToggle(bool enabled);
+    virtual bool meetsFilterCriteria(const services::ListItemVO&) const { return true; }
+
+    // The three ways out: keep what was changed, take it back, or just leave.
+    void onOk();
+    void onCancel();
+    void onClose();
+
+    bool isFilterOpen = false, isFilterEnabled = false, isFilterEnabledOnOpen = false;
+    /// The drawer's edges.
+    double TOP = 0, BOTTOM = 0, LEFT = 0, RIGHT = 0;
+
+protected:
+    void build() override;
+    /// An option has changed.
+    void onOptionChanged() { dispatchBubbling(LOBBY_FILTER_SELECTED, {.advancedFilter = true}); }
+    virtual void saveOptions() {}
+    virtual void loadOptions() {}
+    virtual void selectFilters();
+    virtual void clearFilters();
+
+private:
+    std::shared_ptr<AdvancedFilterTextureButton> addButton(double x, double y, const std::string& text);
+    void onToggle();
+    void restoreFlag();
+
+    std::shared_ptr<AdvancedFilterTextureButton> btnFilter;
+    std::shared_ptr<ToggleButton> toggle;
+};
+
+}  // namespace lobby

@@ -1,0 +1,173 @@
+#include "lobby/PhonePokerGameListItem.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+#include <boost/algorithm/string/replace.hpp>
+#include <ctime>
+
+#include "core/ChipType.h"
+#include "core/Readers.h"
+#include "services/RestOptions.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace lobby {
+
+using core::numberOf;
+using core::textOf;
+using services::RestOptions;
+
+namespace {
+
+constexpr const char *JOIN = "JOIN", *VIEW = "VIEW";
+
+constexpr EnrolmentWords::Refusal REFUSALS[] = {
+    {"CUSTOMER_ALREADY_IN",
+     "You're already registered to the tournament.\n\nYou will be notified when the tournament is ready.",
+     "REGISTRATION."},
+    {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry the registration period for this tournament is over.", "REGISTRATION."},
+    {"TOURNAMENT_RESTRICTED_REGISTRATION", "Sorry, the password entered was incorrect. Please try again.",
+     "REGISTRATION."},
+    {"PLAYER_IS_A_TEST_ACCOUNT", "Sorry, this game is for regular accounts only – you are a test account.",
+     "REGISTRATION"},
+    {"PLAYER_IS_NOT_A_TEST_ACCOUNT", "Sorry, this game is available to test accounts only - please join another game.",
+     "REGISTRATION"},
+    {"LOSS_LIMIT_EXCEPTION", "Sorry, but you have exceeded your loss limit.", "REGISTRATION"},
+    {"", "An error occured while trying to register.", "REGISTRATION"},
+};
+
+constexpr EnrolmentWords WORDS{
+    .registered =
+        "You have successfully registered to the tournament %.\n\nYou will be notified when the tournament "
+        "is ready.",
+    .unregistered = "You have successfully unregistered from this tournament.",
+    .notRegistered = "You are not registered to the tournament.",
+    .refusals = REFUSALS,
+};
+
+}  // namespace
+
+PhonePokerGameListItem::PhonePokerGameListItem(core::GameVOPtr gameVO, size_t index, std::string type)
+    : GameListRow(std::move(gameVO), index), type(std::move(type)) {}
+
+void PhonePokerGameListItem::build() {
+    addGround();
+    lblGameName = addText({40, 0, 500, 50}, 24);
+    lblBottomLeft = addText({40, 40, 500, 40}, 20);
+    lblTopRight = addText({436, 0, 500, 50}, 20, HorizontalAlign::RIGHT);
+    lblBottomRight = addText({436, 40, 500, 40}, 20, HorizontalAlign::RIGHT);
+    lblBottomMiddle = addText({218, 40, 500, 40}, 20, HorizontalAlign::CENTER);
+    btnRegister = addButton(1031);
+    btnRegister->on(BaseAsset::CLICKED, this, &PhonePokerGameListItem::onButton);
+    if (type == RestOptions::POKER_TOURNAMENT) startDesk();
+    updateGameVO(data);
+}
+
+// ---------------------------------------------------------------- what it shows
+
+void PhonePokerGameListItem::updateGameVO(const core::GameVOPtr& newer) {
+    data = newer;
+    if (type == RestOptions::POKER_RUSH_GAMES)
+        showRush();
+    else if (type == RestOptions::POKER_CASH_GAMES)
+        showCashGame();
+    else if (type == RestOptions::POKER_TOURNAMENT)
+        showTournament();
+    else
+        showSitAndGo();
+}
+
+std::string PhonePokerGameListItem::text(std::string_view key) const { return textOf(field(key)); }
+
+std::string PhonePokerGameListItem::stakes(std::string_view low, std::string_view high) const {
+    const auto amount = [&](std::string_view key) {
+        return core::ChipType::convertNumberToClientString(numberOf(field(key)), text("currencyType"));
+    };
+    return "Stakes: " + amount(low) + "/" + amount(high);
+}
+
+std::string PhonePokerGameListItem::gameType(std::string_view key) const {
+    return boost::replace_first_copy(boost::to_upper_copy(text(key)), "HOLDEM", "Hold'em");
+}
+
+void PhonePokerGameListItem::showRush() {
+    lblGameName->setText(text("name"));
+    lblBottomLeft->setText(stakes("small_blind", "big_blind"));
+    lblTopRight->setText(text("limit") + " - " + text("game_type"));
+    lblBottomRight->setText("Players: " + text("num_players"));
+    btnRegister->setText(JOIN);
+}
+
+void PhonePokerGameListItem::showCashGame() {
+    const bool isFixed = text("limit") == "FL";
+    lblGameName->setText(text("gameName"));
+    lblBottomLeft->setText(isFixed ? stakes("lowStakes", "highStakes") : stakes("smallBlind", "bigBlind"));
+    lblTopRight->setText(text("limit") + " - " + gameType("gameType"));
+    lblBottomRight->setText(text("numPlayers") + " of " + text("numSeats"));
+    btnRegister->setText(JOIN);
+}
+
+void PhonePokerGameListItem::showSitAndGo() {
+    lblGameName->setText(text("tourn_name"));
+    lblBottomLeft->setText("Registered: " + text("players_registered"));
+    lblTopRight->setText(text("speed") + " - " + text("limit") + " - " + gameType("game_type"));
+    lblBottomRight->setText("Buy-in: " + buyinText());
+    btnRegister->setText(VIEW);
+}
+
+void PhonePokerGameListItem::showTournament() {
+    const std::string status = text("status");
+    const bool isLate = status == "PLAYING" && core::isOne(field("is_late_registration_open"));
+    lblGameName->setText(text("tourn_name"));
+    lblBottomLeft->setText("Start Time: " + startDate(numberOf(field("tourn_start"))));
+    lblTopRight->setText(text("limit") + " - " + gameType("game_type"));
+    lblBottomRight->setText("Buy-in: " + buyinText());
+    lblBottomMiddle->setText(isLate ? "LATE REG" : status == "OPEN_REG" ? "OPEN REG" : status);
+    desk->refresh();
+}
+
+std::string PhonePokerGameListItem::startDate(double milliseconds) {
+    const auto seconds = std::time_t(milliseconds / 1000);
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, "%b %-d %-I:%M%p", &local)};
+}
+
+// ---------------------------------------------------------------- the way in
+
+void PhonePokerGameListItem::startDesk() {
+    desk = make<TournamentDesk>(*this, data, WORDS);
+    desk->on(TournamentDesk::CLOCK, this, [this](const std::string& text) { lblBottomLeft->setText(text); });
+    desk->on(TournamentDesk::CHANGED, this, &PhonePokerGameListItem::showButton);
+}
+
+void PhonePokerGameListItem::showButton() {
+    const std::string label = desk->buttonLabel();
+    btnRegister->setText(label);
+    btnRegister->setEnabled(!desk->isAsking() && label != TournamentDesk::CLOSED);
+}
+
+void PhonePokerGameListItem::onButton() {
+    const std::string label = btnRegister->text();
+    if (label == JOIN || label == VIEW)
+        dispatchBubbling(GAME_SELECTED, {true, data});
+    else if (label == TournamentDesk::REGISTER)
+        askForBuyin();
+    else if (label == TournamentDesk::UNREGISTER)
+        desk->withdraw();
+    else if (label == TournamentDesk::OPEN)
+        desk->open();
+}
+
+void PhonePokerGameListItem::askForBuyin() {
+    shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+        {.tournament = data,
+         .balances = services::UserInfo::getInstance().balances,
+         .timeout = -1,
+         .onComplete = {this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool) {
+                            if (answer == shell::Dialog::DLG_ACTION_YES)
+                                desk->enrol(std::string(buyin.currency()), password);
+                        }}});
+}
+
+}  // namespace lobby

@@ -1,0 +1,112 @@
+#include "lobby/TournamentDesk.h"
+
+#include "core/Readers.h"
+#include "managers/GameManagerVozudi.h"
+#include "managers/TimeManagerVozudi.h"
+#include "platform/event/Loop.h"
+#include "services/UserInfo.h"
+#include "shell/DesktopWindowManager.h"
+#include "shell/MobileWindowManager.h"
+
+namespace lobby {
+
+using core::at;
+using core::textOf;
+using services::WebService;
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr double CLOCK_SECONDS = 5, PLAYERS_SECONDS = 15;
+/// After its start the clock goes on for so long.
+constexpr int64_t COMPLETE_MILLISECONDS = 600'000;
+
+}  // namespace
+
+void TournamentDesk::refresh() {
+    if (!playerList) {
+        playerList = make<services::RestServiceTournamentLobby>(tournament);
+        playerList->on(WebService::SUCCESSFUL, this, &TournamentDesk::onPlayers);
+        playerList->on(WebService::FAILED, this, &TournamentDesk::askAgain);
+    }
+    updateClock();
+    if (isWatched()) requestPlayers();
+}
+
+int64_t TournamentDesk::startTime() const { return int64_t(core::numberOf(field("tourn_start"))); }
+
+const char* TournamentDesk::buttonLabel() const {
+    const std::string status = textOf(field("status"));
+    if (status == "PLAYING") return isRegistered() ? OPEN : CLOSED;
+    if (status == "OPEN_REG" && !started) return isRegistered() ? UNREGISTER : REGISTER;
+    return CLOSED;
+}
+
+void TournamentDesk::open() {
+    const std::string id = tournament->id();
+    bool isOpen = false;
+    for (shell::WindowManager* windows : std::initializer_list<shell::WindowManager*>{
+             &shell::DesktopWindowManager::instance(), &shell::MobileWindowManager::instance()})
+        if (windows->getWindow(id)) {
+            windows->showWindow(id);
+            isOpen = true;
+        }
+    if (!isOpen) managers::GameManagerVozudi::getInstance().checkWaitListForGames();
+}
+
+// ---------------------------------------------------------------- the clock
+
+std::string TournamentDesk::clockText(std::chrono::milliseconds left) {
+    if (left < 1min) return "STARTS SOON!";
+    if (left <= 5min) return "STARTS: < 5 min.";
+    const auto minutes = std::chrono::floor<std::chrono::minutes>(left).count();
+    const auto days = minutes / (24 * 60), hours = minutes / 60 % 24;
+    std::string text = "STARTS: ";
+    if (days > 0) text += std::to_string(days) + " d. ";
+    if (hours > 0) text += std::to_string(hours) + (hours > 1 ? " hrs. " : " hr. ");
+    if (days > 0 && hours == 0) return text;
+    return text + std::to_string(minutes % 60) + " min.";
+}
+
+void TournamentDesk::updateClock() {
+    cancelCall(this, &TournamentDesk::updateClock);
+    if (const int64_t now = managers::TimeManagerVozudi::getInstance().getServerTimeInMilliseconds(); now > 0) {
+        const int64_t start = startTime();
+        complete = complete || now >= start + COMPLETE_MILLISECONDS;
+        const bool wasStarted = std::exchange(started, started || now >= start);
+        if (!started)
+            dispatch(CLOCK, clockText(std::chrono::milliseconds(start - now)));
+        else if (!wasStarted)
+            dispatch(CLOCK, "IN PROGRESS");
+    }
+    dispatch(CHANGED);
+    if (complete)
+        dispatch(COMPLETE);
+    else
+        delayedCall(CLOCK_SECONDS, this, &TournamentDesk::updateClock);
+}
+
+// ---------------------------------------------------------------- who plays
+
+void TournamentDesk::requestPlayers() {
+    cancelCall(this, &TournamentDesk::requestPlayers);
+    playerList->getPlayerListRequest();
+}
+
+void TournamentDesk::askAgain() {
+    if (isWatched()) delayedCall(PLAYERS_SECONDS, this, &TournamentDesk::requestPlayers);
+}
+
+/// The list can show that the player takes part, and never that he doesn't: it may be older than his registration.
+void TournamentDesk::onPlayers(const std::string& text) {
+    const auto& user = services::UserInfo::getInstance();
+    const boost::json::value reply = core::parsed(text);
+    if (user.sessionID.empty())
+        setRegistered(false);
+    else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty())
+        for (const auto& row : *rows)
+            if (textOf(at(row, "value", "player_name")) == user.nickName) setRegistered(true);
+    askAgain();
+}
+
+}  // namespace lobby

@@ -1,0 +1,145 @@
+#include "lobby/TournamentEnrolment.h"
+
+#include <boost/algorithm/string/replace.hpp>
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "managers/GameManagerVozudi.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "shell/SceneEvents.h"
+
+namespace lobby {
+
+using boost::json::value;
+using core::at;
+using core::isOne;
+using core::textOf;
+using managers::GameManagerVozudi;
+using services::VozudiService;
+using services::VozudiServiceTournaments;
+
+namespace {
+
+constexpr double REFUSAL_SECONDS = 20;
+
+}  // namespace
+
+TournamentEnrolment::TournamentEnrolment(Sprite& screen, core::GameVOPtr tournament, const EnrolmentWords& words)
+    : screen(screen),
+      tournament(std::move(tournament)),
+      words(words),
+      registration(make<VozudiServiceTournaments>()),
+      unregistration(make<VozudiServiceTournaments>()) {
+    registration->on(VozudiService::SUCCESSFUL, this, &TournamentEnrolment::onEnrolled);
+    unregistration->on(VozudiService::SUCCESSFUL, this, &TournamentEnrolment::onWithdrawn);
+    for (const auto& request : {registration, unregistration})
+        request->on(VozudiService::FAILED, this, &TournamentEnrolment::answered);
+}
+
+const value& TournamentEnrolment::field(std::string_view key) const { return at(tournament->data, "value", key); }
+
+std::string TournamentEnrolment::startCondition() const {
+    const std::string condition = textOf(field("tourn_start_condition"));
+    return condition.empty() ? tournament->text("tournamentStartCondition") : condition;
+}
+
+void TournamentEnrolment::setRegistered(bool value) {
+    registered = value;
+    dispatch(CHANGED);
+}
+
+void TournamentEnrolment::answered() {
+    asking = false;
+    dispatch(CHANGED);
+}
+
+// ---------------------------------------------------------------- in and out
+
+bool TournamentEnrolment::isReady() {
+    if (asking) return false;
+    if (services::UserInfo::getInstance().sessionID.empty()) {
+        screen.dispatchBubbling(shell::SceneEvents::LAUNCH_LOGIN_SCENE);
+        return false;
+    }
+    asking = true;
+    dispatch(CHANGED);
+    return true;
+}
+
+void TournamentEnrolment::enrol(const std::string& chipType, const std::string& password) {
+    if (isReady()) registration->registerForTournament(tournament->id(), startCondition(), chipType, password);
+}
+
+void TournamentEnrolment::withdraw() {
+    if (isReady()) unregistration->unregisterForTournament(tournament->id(), startCondition());
+}
+
+void TournamentEnrolment::onEnrolled(const std::string& text) {
+    const value reply = core::parsed(text);
+    const std::string token = textOf(at(reply, "payload", "appSessionTokenId"));
+    answered();
+    if (!isOne(at(reply, "result"))) {
+        core::Logger::log("REGISTRATION ERROR : " + text);
+        return onRefused(textOf(at(reply, "code")));
+    }
+    if (token.empty()) return;
+    GameManagerVozudi::getInstance().addSessionID(tournament, token);
+    setRegistered(true);
+    tell(words.registered);
+}
+
+void TournamentEnrolment::onRefused(const std::string& code) {
+    if (code == "CUSTOMER_ALREADY_IN") {
+        setRegistered(true);
+        // This device may not know yet by which token the player will be called.
+        auto& calls = GameManagerVozudi::getInstance();
+        if (!calls.getGameVO(tournament->id())) calls.checkWaitListForGames();
+    }
+    auto refusal = std::ranges::find(words.refusals, code, &EnrolmentWords::Refusal::code);
+    if (refusal == words.refusals.end() && code == "INSUFFICIENT_FUNDS") {
+        setRegistered(false);
+        return offerChips();
+    }
+    if (refusal == words.refusals.end())
+        refusal = std::ranges::find(words.refusals, "", &EnrolmentWords::Refusal::code);
+    if (refusal != words.refusals.end()) tell(refusal->text, REFUSAL_SECONDS, refusal->title);
+}
+
+void TournamentEnrolment::onWithdrawn(const std::string& text) {
+    const value reply = core::parsed(text);
+    const bool isOut = isOne(at(reply, "result"));
+    answered();
+    if (!isOut && textOf(at(reply, "code")) != "CUSTOMER_NOT_REGISTERED") return;
+    if (isOut) GameManagerVozudi::getInstance().removeSessionID(tournament->id());
+    setRegistered(false);
+    tell(isOut ? words.unregistered : words.notRegistered);
+}
+
+// ---------------------------------------------------------------- what the player is told
+
+void TournamentEnrolment::offerChips() {
+    shell::DialogManager::getInstance().showGpuQuestionDialog(
+        {.text = "You don't have enough Play Chips to enter this tournament. Don't worry, you can get more right now.",
+         .title = "Oh No!",
+         .timeout = REFUSAL_SECONDS,
+         .onComplete = {this,
+                        [this](int answer) {
+                            if (answer == shell::Dialog::DLG_ACTION_YES)
+                                screen.dispatchBubbling(shell::SceneEvents::LAUNCH_DIALOG_SCENE,
+                                                        {.scene = "BuyPlayChipsOfferDialog"});
+                        }},
+         .btnYesLabel = "BUY",
+         .btnNoLabel = "NO THANKS"});
+}
+
+void TournamentEnrolment::tell(std::string_view text, double timeout, std::string_view title) const {
+    std::string name = textOf(field("tourn_name"));
+    if (name.empty()) name = words.unnamed;
+    shell::DialogManager::getInstance().showGpuMessageDialog(
+        {.text = boost::replace_first_copy(std::string(text), "%", "\"" + name + "\""),
+         .title = std::string(title),
+         .timeout = timeout});
+}
+
+}  // namespace lobby

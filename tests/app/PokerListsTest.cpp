@@ -1,0 +1,102 @@
+#include "RunningApp.h"
+#include "lobby/PokerGameList.h"
+#include "lobby/PokerLobbyTypes.h"
+#include "services/UserInfo.h"
+
+namespace app {
+
+namespace {
+
+struct PokerLists : RunningApp {
+    void enterLobby() {
+        RunningApp::enterLobby();
+        services::UserInfo::getInstance().nickName = "Ann";
+        tap(waitFor("poker_games"));
+    }
+    static lobby::PhonePokerGameListItem* row(size_t number) {
+        return Screen::find<lobby::PhonePokerGameListItem>(number);
+    }
+};
+
+TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("HOLD'EM POKER"));
+    ASSERT_TRUE(waitForText("JOIN"));
+    pass(1);
+    takePicture("ring games");
+
+    swipe(waitForText("JOIN"), {0, -150});
+    pass(3);
+    const std::string first = row(0)->gameVO()->id();
+    const double place = row(0)->bounds(nullptr).y;
+    pass(31);
+    ASSERT_TRUE(row(0));
+    EXPECT_EQ(row(0)->gameVO()->id(), first);
+    EXPECT_EQ(row(0)->bounds(nullptr).y, place)
+        << "the list keeps itself current, and stays where the player has scrolled";
+    EXPECT_EQ(request("/lobbyapi/lobbydata/games/update").field("category"), "HOLDEM");
+    takePicture("scrolled");
+
+    tap(waitFor("back_button"));
+    pass(2);
+    tap(waitFor("poker_sng"));
+    ASSERT_TRUE(waitForText("SIT & GO"));
+    pass(1);
+    takePicture("sit and gos");
+    tap(waitFor("back_button"));
+    pass(2);
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("HOLD'EM POKER TOURNAMENTS"));
+    pass(1);
+    takePicture("tournaments");
+    tap(waitForText("REGISTER"));
+    ASSERT_TRUE(waitForText("Everybody's Game"));
+    pass(1);
+    takePicture("registration");
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("You have successfully registered to the tournament \"Everybody's Game\"."));
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    tap(waitForText("UNREGISTER"));
+    ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
+}
+
+TEST_F(PokerLists, FollowTheServersWord) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    const auto answer = [this](const std::string& path, const std::string& reply) {
+        server.faults()->answer(path, {.body = reply}, 1);
+    };
+    const std::string row = R"("value":{"gameName":"Night Owls","limit":"FL","lowStakes":5,"highStakes":10,)"
+                            R"("currencyType":"PLAY","gameType":"HOLDEM","numPlayers":2,"numSeats":6})";
+    answer("/lobbyapi/lobbydata/games/update",
+           R"({"fullId":1,"deltaId":2000000000,"rows":[{"id":9,"status":"NEW",)" + row + "}]}");
+    ASSERT_TRUE(waitForText("Night Owls"));
+    EXPECT_TRUE(Screen::findText("Stakes: 5/10"));
+
+    answer("/lobbyapi/lobbydata/games/update", R"({"fullId":2,"deltaId":1,"rows":[]})");
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Night Owls"); })) << "another list is asked for as a whole";
+    EXPECT_TRUE(Screen::findText("JOIN"));
+}
+
+TEST_F(PokerLists, AreNarrowedByFilters) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    const auto filters = make<lobby::PhoneFilters>();
+    auto* const list = Screen::find<lobby::PokerGameList>();
+    list->parent()->addChild(filters);
+    filters->showFilter(lobby::PokerLobbyTypes::SNG);
+    list->requestFullGameList("POKER", "SIT_N_GO", "ALL", filters);
+    ASSERT_TRUE(waitForText("VIEW"));
+    EXPECT_EQ(request("/lobbyapi/lobbydata/tourns/full").field("status"), "") << "registering";
+
+    filters->showFilter(lobby::PokerLobbyTypes::FAST);
+    list->rebuildGameList();
+    EXPECT_TRUE(Screen::findText("VIEW")) << "all of them are hold'em";
+    filters->showFilter(lobby::PokerLobbyTypes::HOME);
+    list->rebuildGameList();
+    EXPECT_FALSE(Screen::findText("VIEW")) << "a list without a filter of its own shows nothing";
+}
+
+}  // namespace
+
+}  // namespace app
