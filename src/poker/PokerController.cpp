@@ -65,11 +65,6 @@ void PokerController::connectToTable() {
     connect(handler);
 }
 
-/// It may have moved since it was launched.
-void PokerController::closeGameNoRequest(const std::string& reason) {
-    dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {reason, std::to_string(config.GID)});
-}
-
 void PokerController::gameInBackground() {
     config.gameInBackground = true;
     config.gameVolume = 0;

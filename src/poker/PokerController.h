@@ -11,7 +11,6 @@ public:
     PokerController() : HouseGameController({"POKER_RAND_", 0, 0, 0}) {}
 
     void initialize(const GameSettings& settings) override;
-    void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override;
     void gameInBackground() override;
     void gameInForeground() override;
 
@@ -21,6 +20,7 @@ public:
 protected:
     void startGame() override;
     void connectToTable() override;
+    int tableID() const override { return config.GID; }
 };
 
 /// The phone's table.

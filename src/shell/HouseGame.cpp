@@ -177,7 +177,7 @@ void HouseGameController::connect(std::shared_ptr<connection::GameBaseMessageHan
         removePreloader();
     });
     messageHandler->on(widgets::CloseGameEvent::CLOSE_GAME, this,
-                       [this](const widgets::CloseGameEvent& close) { closeGameNoRequest(close.dlgType); });
+                       [this](const widgets::CloseGameEvent& close) { closeGame(close.dlgType, close.timeSpent); });
     messageHandler->connect(gameDescriptor.hostIP, gameDescriptor.port);
 }
 
@@ -193,8 +193,8 @@ void HouseGameController::raiseDialogLayer() {
     if (dialogLayer) setChildIndex(dialogLayer.get(), childCount() - 1);
 }
 
-void HouseGameController::closeGameNoRequest(const std::string& reason) {
-    dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {reason, std::to_string(gameDescriptor.gameID)});
+void HouseGameController::closeGame(const std::string& reason, int timeSpent) {
+    dispatchBubbling(widgets::CloseGameEvent::CLOSE_GAME, {reason, std::to_string(tableID()), timeSpent});
 }
 
 void HouseGameController::gameInBackground() {

@@ -79,7 +79,7 @@ public:
 
     void initialize(const GameSettings& settings) override;
     void removePreloader() override { dispatch(PreloaderEvent::HIDE_PRELOADER); }
-    void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override;
+    void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override { closeGame(reason); }
     void closeGameRequest() override { closeGameNoRequest(); }
     /// It goes on, and isn't heard.
     void gameInBackground() override;
@@ -101,6 +101,9 @@ protected:
     /// Makes the game's own handler, most of the time a `HouseGameHandler`, listens to it and gives it to `connect`.
     virtual void connectToTable() = 0;
 
+    /// By which the game goes now: a tournament's table may have moved.
+    virtual int tableID() const { return gameDescriptor.gameID; }
+
     /// Takes the player to the seat. The handler's requests to close, and to show the game, are heard from now on.
     void connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler);
     /// Keeps the game's dialogs over everything else.
@@ -114,6 +117,7 @@ protected:
     std::string dialogID;
 
 private:
+    void closeGame(const std::string& reason, int timeSpent = -1);
     void loadAssets();
     void onLoadProgress(double ratio);
     void onAssetsLoaded();
