@@ -73,7 +73,15 @@ void PokerChipStack::buildStack(const ChipType& amount) {
     stackText->setX(-stackText->width() / 2);
 }
 
+void PokerChipStack::land() {
+    constexpr double FALL = 14, SECONDS = 0.22;
+    stackHolder->setY(-FALL);
+    tween(*stackHolder, SECONDS).y(0).ease(bounceOut);
+}
+
 void PokerChipStack::clearStack() {
+    cancelAll(stackHolder.get());
+    stackHolder->setY(0);
     stackHolder->setAmount({});
     stackText->setText("");
     stackTextBG->setVisible(false);

@@ -16,6 +16,8 @@ public:
     PokerChipStack(const PokerConfig& config, const ChipSet& chips);
 
     void buildStack(const ChipType& amount);
+    /// Chips are put down, and don't just appear.
+    void land();
     void clearStack();
     const ChipType& stackValue() const { return stackHolder->amount(); }
 

@@ -199,6 +199,7 @@ void PokerSeat::setPlayerTimeout(double time) {
 }
 
 void PokerSeat::startPlayerTimer(int stage, double timeLeft) {
+    core::Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(int(timeLeft)));
     if (timeLeft > 0) secondsToAct = timeLeft / 1000;
     if (stage == 3) timer->stopTimer();
     if ((stage == 1 || stage == 2) && timeLeft > -1 && shownState == SEAT_OCCUPIED)
@@ -288,6 +289,7 @@ void PokerSeat::showLuckyCharm() {
 }
 
 void PokerSeat::onCartClick() {
+    core::Logger::log("onCartClick");
     if (config.isPlayerSeated)
         dispatchBubbling(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, name);
     else

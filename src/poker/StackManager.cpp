@@ -38,8 +38,10 @@ void StackManager::updateBet(const ChipType& amount, int seatID) {
     if (!stack) return;
     // The last round's bet may still be on its way to the pot.
     cancelAll(stack);
+    const bool isPutDown = !stack->isVisible() || stack->stackValue().value() != amount.value();
     stack->seatID = seatID;
     stack->buildStack(amount);
+    if (isPutDown) stack->land();
     stack->setVisible(true);
     putAt(*stack, placeOfSeat(seatID));
 }
