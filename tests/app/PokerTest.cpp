@@ -1,0 +1,127 @@
+#include "TableStory.h"
+#include "localserver/poker/RingTable.h"
+#include "poker/PokerCard.h"
+#include "shell/Main.h"
+#include "shell/MobileWindowManager.h"
+
+namespace app {
+
+namespace {
+
+/// A player at the house's poker tables.
+struct PokerTableStory : RunningApp {
+    void enterLobby() {
+        RunningApp::enterLobby();
+        // The list of tables asks for a nickname before it opens one.
+        const auto house = server.house();
+        auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
+        player->nickname = player->name = NAME;
+        services::UserInfo::getInstance().nickName = NAME;
+    }
+    static void openTable(int number) { launch("TovraPokerScene", {{"id", number}, {"name", "Ring table"}}); }
+    static void launch(const std::string& scene, const boost::json::object& row, std::optional<double> buyin = {}) {
+        Screen::find<Main>()->dispatch(SceneEvents::LAUNCH_POKER_SCENE,
+                                       {.scene = scene, .gameVO = std::make_shared<core::GameVO>(row), .buyin = buyin});
+    }
+    void sitDown() {
+        tap(waitFor("Poker_Seat_Open"));
+        ASSERT_TRUE(waitForText("BUY-IN"));
+        pass(0.5);
+        tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+        ASSERT_TRUE(waitForText(NAME));
+    }
+    /// Open cards, from the back to the front.
+    static std::vector<int> cardsInSight() {
+        std::vector<int> cards;
+        for (size_t i = 0; const auto* card = Screen::find<poker::PokerCard>(i); ++i)
+            if (card->card() >= 0) cards.push_back(card->card());
+        return cards;
+    }
+    /// Whether the app holds the pictures of the poker room.
+    static bool hasRoom() {
+        return std::ranges::any_of(AssetManager::all(),
+                                   [](const auto* assets) { return assets->textureIfAny("Poker_Table") != nullptr; });
+    }
+
+    static constexpr const char* NAME = "Marigold";
+};
+
+TEST_F(PokerTableStory, KeepsItsPlayersCardsOverALostLine) {
+    enterLobby();
+    {
+        const auto house = server.house();
+        auto& table = dynamic_cast<localserver::RingTable&>(house->tables[102]);
+        table.invite(1);
+    }
+    EXPECT_FALSE(hasRoom());
+    openTable(102);
+    ASSERT_TRUE(waitForText("The Quiet Corner"));
+    pass(0.5);
+    sitDown();
+    ASSERT_TRUE(waitUntil([] { return cardsInSight().size() == 2; }));
+    pass(1);
+    takePicture("dealt");
+
+    const std::vector<int> cards = cardsInSight();
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitUntil([&] {
+        return std::ranges::count_if(server.house()->tables.messages(),
+                                     [](const auto& message) { return message.at("ID") == "IPGameStatusQuery"; }) == 2;
+    }));
+    pass(0.5);
+    takePicture("back");
+    EXPECT_EQ(cardsInSight(), cards) << "the table was told anew";
+    EXPECT_TRUE(Screen::findText(NAME));
+
+    MobileWindowManager::instance().closeWindows();
+    EXPECT_TRUE(waitFor("slots")) << "the lobby is back";
+    pass(1);
+    EXPECT_FALSE(hasRoom()) << "pictures of a table that nobody sees take memory";
+}
+
+TEST_F(PokerTableStory, BringsChipsIntoAFastFoldPool) {
+    enterLobby();
+    constexpr const char* DOOR = "/gameservice/rush_game/request";
+    const boost::json::object pool{{"id", 31}, {"name", "Fast pool"}, {"rushDefBuyin", 4'000}};
+    const auto answer = [&](const boost::json::value& reply) {
+        server.faults()->answer(DOOR, {.body = boost::json::serialize(reply)}, 1);
+    };
+    const auto refuse = [&](const char* status) {
+        answer({{"genericInfo", {{"status", status}, {"message", "You play at four tables already."}}}});
+    };
+
+    for (const auto& [status, text] : {std::pair{"INSUFFICIENT_FUNDS", "You don't have enough Play Chips"},
+                                       {"RUSH_TOO_MANY_INSTANCES", "You play at four tables already."},
+                                       {"FAILURE", "There was an issue loading game 31."}}) {
+        refuse(status);
+        launch("PokerRushScene", pool, -1);
+        ASSERT_TRUE(waitForText(text));
+        EXPECT_TRUE(Screen::findText("Oh No!"));
+        EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
+        tap(waitForText("OK"));
+    }
+    EXPECT_EQ(request(DOOR).field("buyin_amount"), "4000") << "the pool's usual one";
+    refuse("FAILURE");
+    launch("PokerHomeRushScene", pool, -1);
+    EXPECT_TRUE(waitUntil([] { return !MobileWindowManager::instance().hasWindowsOpen(); }));
+    EXPECT_EQ(request(DOOR).field("buyin_amount"), "-1");
+    EXPECT_FALSE(Screen::findText("There was an issue")) << "friends are turned away quietly";
+
+    const boost::json::object table{{"gameId", 103},
+                                    {"addressIp", "127.0.0.1"},
+                                    {"port", server.gamePort()},
+                                    {"sessionId", services::UserInfo::getInstance().sessionID},
+                                    {"name", "Fast"},
+                                    {"gameTypeId", 51},
+                                    {"numSeats", 6},
+                                    {"chipType", "PLAY"}};
+    answer(boost::json::object{{"genericInfo", {{"status", "SUCCESS"}}}, {"games", boost::json::array{table}}});
+    launch("PokerRushScene", pool, 2'500);
+    ASSERT_TRUE(waitForText("Fast"));
+    EXPECT_EQ(request(DOOR).field("buyin_amount"), "2500");
+    EXPECT_TRUE(MobileWindowManager::instance().getWindow("103")) << "it goes by its table's number";
+}
+
+}  // namespace
+
+}  // namespace app
