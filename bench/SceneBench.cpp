@@ -2,10 +2,15 @@
 
 #include "bench/ThreadTime.h"
 #include "platform/controls/ScrollContainer.h"
+#include "platform/device/Application.h"
 #include "platform/display/Display.h"
+#include "platform/display/Font.h"
 #include "platform/display/Image.h"
 #include "platform/display/Painter.h"
 #include "platform/display/TextField.h"
+#include "poker/PokerController.h"
+#include "poker/PokerMessageHandlerJSON.h"
+#include "widgets/GlobalAssets.h"
 
 // What players look at most, painted frame by frame, beside what SDL alone takes for the same triangles in the same
 // batches.
@@ -67,24 +72,55 @@ void compare(benchmark::State& state, const std::function<void(int frame)>& chan
     state.counters["ours/sdl"] = ours / sdl;
 }
 
-/// Nine players with cards, chips and 80 texts, of which 20 change.
-void pokerTable(benchmark::State& state) {
-    const auto table = openStage();
-    const TexturePtr atlas = picture(1024, 1024);
-    const auto part = [&](double x, double y, double width, double height) {
-        return Texture::region(atlas, {x, y, width, height});
-    };
-    table->add<Image>(picture(1136, 640));
-    std::vector<std::shared_ptr<TextField>> texts;
-    for (int seat = 0; seat < 9; ++seat) {
-        const double x = 60 + seat % 5 * 210, y = 60 + seat / 5 * 330;
-        for (int card = 0; card < 7; ++card)
-            table->add<Image>(part(card * 64, seat * 90, 60, 84))->moveTo(x + card * 18, y + 50);
-        for (int line = 0; line < 9 && texts.size() < 80; ++line)
-            texts.push_back(addText(*table, x, y + line * 22, "Player " + std::to_string(seat * 9 + line)));
+/// The house's poker table, and somebody who tells what happens there.
+struct PokerRoom : poker::TovraVozudi_Poker_Client {
+    PokerRoom() {
+        gameDescriptor.game_width = 1024;
+        gameDescriptor.game_height = 600;
+        gameDescriptor.numSeats = 9;
+        gameDescriptor.gameTypeID = poker::PokerConstants::GAME_HOLDEM;
+        gameDescriptor.chipType = "PLAY";
+        loadSkin();
+        startGame();
+        poker->initMessageHandler(*handler);
     }
+    const std::shared_ptr<poker::PokerMessageHandlerJSON> handler = make<poker::PokerMessageHandlerJSON>(config);
+};
+
+void loadPokerPictures() {
+    const auto packaged = Application::instance().packagedFolder();
+    registerOutlineFonts(packaged / "fonts");
+    widgets::GlobalAssets::setAssets(std::make_shared<AssetManager>());
+    AssetManager& assets = *widgets::GlobalAssets::assets();
+    assets.enqueue(packaged / "games/poker/textures");
+    static Owner loader;
+    bool isLoaded = false;
+    assets.loadQueue(&loader, [&](double share) { isLoaded = share == 1; });
+    while (!isLoaded) Loop::instance().pass();
+}
+
+/// Nine players with cards and bets. A turn runs out, and amounts change.
+void pokerTable(benchmark::State& state) {
+    using poker::PokerEvent;
+    const auto stage = openStage();
+    loadPokerPictures();
+    const auto room = stage->add<PokerRoom>();
+    poker::PokerMessageHandlerJSON& handler = *room->handler;
+    const auto chips = [](double units) { return core::ChipType(units * 100, "PLAY"); };
+    for (int seat = 0; seat < 9; ++seat) {
+        handler.dispatch(PokerEvent::SET_PLAYER_STATUS, {.seat = seat,
+                                                         .name = "Player " + std::to_string(seat),
+                                                         .seatBalance = chips(5'000),
+                                                         .lastAmount = chips(1'275 + seat),
+                                                         .avatarID = seat * 9});
+        handler.dispatch(PokerEvent::UPDATE_PLAYER_CARDS, {seat, {-1, -1}});
+    }
+    handler.dispatch(PokerEvent::SHOW_COMMUNITY_CARDS, {3, 17, 30, 44, 51});
+    handler.dispatch(PokerEvent::HIGHLIGHT_CURRENT_PLAYER, 4);
+    handler.dispatch(PokerEvent::SET_PLAYER_ACTION_TIMEOUT, {4, 1e6});
     compare(state, [&](int frame) {
-        for (size_t i = 0; i < 20; ++i) texts[i * 4]->setText(std::to_string(frame * 37 + int(i)));
+        handler.dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {frame % 9, chips(frame)});
+        handler.dispatch(PokerEvent::UPDATE_TOTAL_POT, chips(frame));
     });
 }
 BENCHMARK(pokerTable)->Unit(benchmark::kMillisecond)->MinTime(2);
