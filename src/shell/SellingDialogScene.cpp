@@ -43,7 +43,7 @@ void SellingDialogScene::tellStores(const std::vector<value>& products) {
     if (!others.empty()) NativeIOSIABManager::getInstance().addAllProducts(others);
 }
 
-std::string SellingDialogScene::idHere(const value& product) {
+std::string SellingDialogScene::getProductIdByPlatform(const value& product) {
     const PhoneStore* const store = PhoneStore::current();
     if (const auto* ids = product.if_array(); ids && store)
         for (const value& id : *ids)

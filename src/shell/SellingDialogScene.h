@@ -10,7 +10,8 @@ namespace shell {
 ///     void Sale::buildDialog() {
 ///         tellStores({pack});
 ///         btnBuy = add<TextureButton>("buy_button");
-///         btnBuy->on(BaseAsset::CLICKED, this, [this] { buy({.id = idHere(pack), .offer_id = offer}); });
+///         btnBuy->on(BaseAsset::CLICKED, this, [this] { buy({.id = getProductIdByPlatform(pack), .offer_id = offer});
+///         });
 ///     }
 class SellingDialogScene : public TemplateDialogScene {
 protected:
@@ -20,7 +21,7 @@ protected:
     /// has heard of some time before.
     static void tellStores(const std::vector<boost::json::value>& products);
     /// Under which id the phone's store sells it; empty where it doesn't.
-    static std::string idHere(const boost::json::value& product);
+    static std::string getProductIdByPlatform(const boost::json::value& product);
 
     /// Until the outcome is known, the button for it sleeps. Where there is no store it doesn't wake again.
     void buy(const managers::PhoneStore::Order& order);

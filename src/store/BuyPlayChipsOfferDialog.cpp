@@ -5,6 +5,7 @@
 #include "core/Readers.h"
 #include "managers/OfferManager.h"
 #include "services/StartupInfoVozudi.h"
+#include "services/UserInfo.h"
 #include "store/Pieces.h"
 
 namespace store {
@@ -108,13 +109,20 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
     if (group->selectedIndex() < 0) return btnBuy->setEnabled(false);
     const BuyPlayChipsItem& row = *rows[size_t(group->selectedIndex())];
     const std::string offerId = textOf(at(offer, "id"));
-    if (!PhoneStore::takesCards()) return buy({.id = idHere(at(row.offerData, "external_ids")), .offer_id = offerId});
+    if (!PhoneStore::takesCards())
+        return buy({.id = getProductIdByPlatform(at(row.offerData, "external_ids")), .offer_id = offerId});
 
     boost::json::object record{{"product_code", at(row.offerData, "product_code")},
                                {"chip_amt", numberFor(row.totalChips())},
                                {"value", at(row.offerData, "display_price")}};
     if (!offerId.empty()) record["offer_id"] = offerId;
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog", .templateData = record});
+}
+
+/// By now the chips have surely arrived.
+void BuyPlayChipsOfferDialog::onThanked() {
+    services::UserInfo::getInstance().requestCustomerBalance();
+    close();
 }
 
 }  // namespace store

@@ -11,6 +11,7 @@ class BuyPlayChipsOfferDialog : public ChipSaleScene {
 protected:
     void build() override;
     void buildDialog() override;
+    void onThanked() override;
 
 private:
     void onPricePoints(const std::string& text);

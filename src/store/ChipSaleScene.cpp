@@ -16,10 +16,7 @@ void ChipSaleScene::onBought(const boost::json::value& payload) {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = chips.empty() ? "Your chip purchase was successful."
                                : "Your purchase of " + chips + " chips was successful.",
-         .onComplete = {this, [this] {
-                            UserInfo::getInstance().requestCustomerBalance();
-                            close();
-                        }}});
+         .onComplete = {this, [this] { onThanked(); }}});
 }
 
 }  // namespace store

@@ -8,6 +8,8 @@ namespace store {
 class ChipSaleScene : public SellingDialogScene {
 protected:
     void onBought(const boost::json::value& payload) override;
+    /// The player has read the thanks.
+    virtual void onThanked() { close(); }
 };
 
 }  // namespace store

@@ -47,7 +47,7 @@ void DiscountOfferDialog::onBuy() {
     const std::string offerId = textOf(at(initObj, "id"));
     const value& product = productOf(initObj);
     if (!managers::PhoneStore::takesCards())
-        return buy({.id = idHere(at(product, "external_ids")), .offer_id = offerId});
+        return buy({.id = getProductIdByPlatform(at(product, "external_ids")), .offer_id = offerId});
 
     const value& pack = at(product, "product_attributes");
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog",

@@ -56,7 +56,7 @@ void MarketingOfferNotification::buildDialog() {
 }
 
 void MarketingOfferNotification::onBuy() {
-    buy({.id = idHere(product),
+    buy({.id = getProductIdByPlatform(product),
          .campaign_id = textOf(at(initObj, "campaignId")),
          .notification_id = textOf(at(initObj, "id"))});
 }

@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "lobby/VozudiGameLineUp.h"
+#include "progress/DailyWheelVozudiGpu.h"
 #include "services/UserInfo.h"
 
 namespace app {
@@ -56,6 +57,27 @@ TEST_F(Lobby, ShowsOneLineUpAfterTheOtherWhateverComesBetween) {
     pass(0.4);
     EXPECT_FALSE(Screen::find<lobby::VozudiGameLineUp>(1));
     EXPECT_TRUE(waitForText("SLOTS"));
+}
+
+TEST_F(Lobby, WaitsForTheDaysWheel) {
+    const boost::json::value spin{
+        {"result", 1},
+        {"payload", {{"winningIndex", 3}, {"winningOptions", boost::json::array(10, boost::json::value(500))}}}};
+    server.faults()->answer("daily-spin", {.body = serialize(spin)}, 2);
+    start();
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitFor<progress::DailyWheelVozudiGpu>());
+    EXPECT_EQ(request("/pep/initialise").path, "");
+
+    // It leaves with the player, and comes again.
+    server.house()->players.find([](const auto& player) { return !player.session.empty(); })->session = "another";
+    ASSERT_TRUE(waitForText("You have been logged out."));
+    tap(waitForText("OK"));
+    EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
+    tap(waitForText("PLAY AS GUEST"));
+    ASSERT_TRUE(waitFor<progress::DailyWheelVozudiGpu>());
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitUntil([this] { return request("/pep/initialise").path != ""; }));
 }
 
 }  // namespace

@@ -108,6 +108,23 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
     EXPECT_TRUE(waitForText("100,000"));
 }
 
+TEST_F(Store, SellsOnTheOtherPhonesToo) {
+    phone = {"iOS 17", "iOS", 1136, 640};
+    server.house()->googlePlay = "0";
+    enterLobby();
+    openStore();
+    tap(waitFor("btnBuy"));
+    answer("Your purchase of 1000000 chips was successful.");
+    EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("receipt_type"), "itunes");
+
+    // A session that ends takes the store along.
+    openStore();
+    player().session = "another";
+    ASSERT_TRUE(waitForText("You have been logged out."));
+    tap(waitForText("OK"));
+    EXPECT_FALSE(Screen::findPicture("btnBuy"));
+}
+
 TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     server.house()->googlePlay = "0";
     enterLobby();
