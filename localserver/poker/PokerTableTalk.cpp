@@ -6,6 +6,7 @@ namespace localserver {
 
 using boost::json::array;
 using boost::json::object;
+using boost::json::value;
 
 namespace {
 
@@ -41,7 +42,7 @@ void PokerTable::show(Guest& guest) {
                 {"PotStatus", hand ? potList() : array()},
                 {"SmallBlind", money(stakes.small)},
                 {"BigBlind", money(stakes.big)},
-                {"Ante", money(stakes.ante)}});
+                {"Ante", stakes.ante > 0 ? value(money(stakes.ante)) : value()}});
     describe(guest);
     for (int seat = 0; seat < seatCount(); ++seat) showSeat(guest, seat);
     if (!hand) return;

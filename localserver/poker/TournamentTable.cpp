@@ -6,6 +6,7 @@ namespace localserver {
 
 using boost::json::array;
 using boost::json::object;
+using boost::json::value;
 
 namespace {
 
@@ -143,7 +144,7 @@ void TournamentTable::raiseBlinds() {
                {"BettingName", "Level " + std::to_string(level + 1)},
                {"SmallBlind", money(stakes.small)},
                {"BigBlind", money(stakes.big)},
-               {"Ante", money(stakes.ante)}});
+               {"Ante", stakes.ante > 0 ? value(money(stakes.ante)) : value()}});
     announce("The blinds have been raised to " + toText(stakes.small) + "/" + toText(stakes.big) + ".");
 }
 
