@@ -197,7 +197,7 @@ void PokerTable::extendTurn(int seat) {
 void PokerTable::onTimeOut() {
     const int seat = hand->turn();
     broadcast({{"ID", "IPPlayerTimeout"}, {"Seat", seat}, {"Stage", 3}, {"TimeLeft", 0}});
-    if (!std::exchange(places[size_t(seat)].isAsleep, true)) onSleep(seat);
+    places[size_t(seat)].isAsleep = true;
     act(seat, {hand->cost(seat) > 0 ? PokerHand::AUTO_FOLD : PokerHand::AUTO_CHECK});
 }
 

@@ -92,7 +92,6 @@ protected:
     virtual int rebuysLeft(const Player&) const { return 0; }
     /// What a seated player wants.
     virtual void onOrder(int seat, std::string_view id, const boost::json::object& message);
-    virtual void onSleep(int /*seat*/) {}
     /// The seat acts at once, without anybody being asked.
     virtual bool isAbsent(int seat) const { return places[size_t(seat)].isAsleep && !isHere(seat); }
     virtual void sitOut(int seat);

@@ -160,6 +160,10 @@ int PokerTournament::level() const {
     return int(std::clamp<int64_t>((house.now() - began) / format.levelSeconds, 0, int64_t(LEVELS.size()) - 1));
 }
 
+int64_t PokerTournament::secondsToNextLevel() const {
+    return format.levelSeconds - (house.now() - began) % format.levelSeconds;
+}
+
 Stakes PokerTournament::stakes() const {
     const auto [small, big, ante] = LEVELS[size_t(level())];
     return {100 * Chips(small), 100 * Chips(big), 100 * Chips(ante)};

@@ -69,6 +69,7 @@ public:
     const Regular* regular(const Player* player) const;
     Stakes stakes() const;
     int level() const;
+    int64_t secondsToNextLevel() const;
     boost::json::object standings() const;
     bool isRebuyTime() const { return format.hasRebuys && isPlaying() && level() < REBUY_LEVELS; }
     /// What came of a hand at a table: who is broke goes, and who is needed elsewhere moves.

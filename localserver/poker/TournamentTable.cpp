@@ -115,6 +115,7 @@ double TournamentTable::onBreak() {
     }
     tournament.settle(*this);
     raiseBlinds();
+    foretell();
     if (addOns == AddOns::NOW) {
         addOns = AddOns::OVER;
         broadcast({{"ID", "IPTournRebuyPeriodOver"}});
@@ -146,6 +147,15 @@ void TournamentTable::raiseBlinds() {
                {"BigBlind", money(stakes.big)},
                {"Ante", stakes.ante > 0 ? value(money(stakes.ante)) : value()}});
     announce("The blinds have been raised to " + toText(stakes.small) + "/" + toText(stakes.big) + ".");
+}
+
+void TournamentTable::foretell() {
+    notices.clear();
+    if (!tournament.isPlaying()) return;
+    if (playerCount() == 1) announce("This table is temporarily paused, until others come.");
+    notices.after(double(tournament.secondsToNextLevel()), [this] {
+        if (hand) announce("The blinds will go up at the end of this hand.");
+    });
 }
 
 // ---------------------------------------------------------------- more chips

@@ -54,6 +54,8 @@ private:
     static constexpr int DIRECTOR = 2;
 
     void raiseBlinds();
+    /// Says what will keep the players waiting, or cost them more.
+    void foretell();
     boost::json::object offerFor(const Player& player, bool isAddOn) const;
     void tellOffer(int seat);
     void buyChips(int seat, bool isAddOn);
@@ -64,6 +66,7 @@ private:
     std::vector<bool> hasCome;
     std::vector<int64_t> mayBuyUntil;
     bool hasStarted = false;
+    Agenda notices{house};
     int level = 0;
     /// The pause in which everybody may add chips.
     enum class AddOns { LATER, NOW, OVER } addOns = AddOns::LATER;
