@@ -28,7 +28,7 @@ constexpr std::string_view nameOf(Stakes::Limit limit) {
 class PokerHand {
 public:
     /// By the numbers that apps know them by.
-    enum Action {
+    enum Action : int {
         FOLD,
         CHECK,
         CALL,

@@ -459,7 +459,15 @@ void PokerTable::onSeatChanged(int seat) {
 void PokerTable::onLeave(int seat) {
     if (!hand || !isStillHere(seat)) return;
     if (stage == Stage::POSTING) return callOff();
-    if (stage == Stage::PLAYING && (*hand)[seat].isIn) {
+    if (stage == Stage::PLAYING && (*hand)[seat].isIn && hand->count() == 1) {
+        // Whoever has won already takes the pot along.
+        hand->endRound();
+        awards = hand->pay();
+        isContested = false;
+        stage = Stage::SHOWING;
+        course.clear();
+        course.after(LAST_BET, [this] { finish(); });
+    } else if (stage == Stage::PLAYING && (*hand)[seat].isIn) {
         const int turnBefore = hand->turn();
         hand->fold(seat);
         tellAction(seat, PokerHand::FOLD);

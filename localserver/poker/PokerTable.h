@@ -28,6 +28,8 @@ public:
 protected:
     /// How a player in a seat wants it.
     struct Place {
+        /// When the seat was taken, in seconds of the house's clock.
+        int64_t since = 0;
         bool paysBlinds = false, mucks = false;
         /// Isn't dealt in, or asks for that after this hand.
         bool isOut = false, leavesNext = false;
@@ -158,6 +160,7 @@ private:
         return dealt[size_t(seat)] && dealt[size_t(seat)] == seats[size_t(seat)].player;
     }
 
+    std::string tellHand(const std::string& id, const Player& player) const;
     void chat(const Player& player, const boost::json::object& message);
     static void takeNote(Guest& guest, const boost::json::object& message);
     static boost::json::object notesOf(const Player& player);

@@ -185,7 +185,7 @@ void PokerTable::onMessage(Guest& guest, std::string_view id, const object& mess
     if (id == "IPChat") return chat(player, message);
     if (id == "IPPlayerNoteCmd") return takeNote(guest, message);
     if (id == "IPHandHistReq")
-        return guest.send({{"ID", "IPHandHistInfo"}, {"HandHistory", record.tell(textIn(message, "HandID"), player)}});
+        return guest.send({{"ID", "IPHandHistInfo"}, {"HandHistory", tellHand(textIn(message, "HandID"), player)}});
 
     const int seat = seatOf(player);
     if (seat < 0 || !seats[size_t(seat)].isPlaying) return;
@@ -218,6 +218,13 @@ void PokerTable::onOrder(int seat, std::string_view id, const object& message) {
     } else if (id == "IPAutoJoin" || id == "IPSitInReq") {
         sitIn(seat);
     }
+}
+
+/// Players who move from table to table ask where they are.
+std::string PokerTable::tellHand(const std::string& id, const Player& player) const {
+    const int table = std::atoi(id.c_str());
+    const auto* const where = house->tables.has(table) ? dynamic_cast<PokerTable*>(&house->tables[table]) : nullptr;
+    return where ? where->record.tell(id, player) : "";
 }
 
 void PokerTable::chat(const Player& player, const object& message) {

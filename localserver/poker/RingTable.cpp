@@ -140,8 +140,9 @@ void RingTable::onSeatChanged(int seat) {
     forgo(*player);
     for (int other = 0; other < seatCount(); ++other)
         if (other != seat && seats[size_t(other)].player == player) standUp(other);
+    places[size_t(seat)].since = house->now();
     house->after(TO_BUY_IN, this, [this, seat, player, since = house->now()] {
-        const bool isSame = seats[size_t(seat)].player == player && house->now() - since < int64_t(2 * TO_BUY_IN);
+        const bool isSame = seats[size_t(seat)].player == player && places[size_t(seat)].since == since;
         if (isSame && !seats[size_t(seat)].isPlaying) standUp(seat);
     });
 }

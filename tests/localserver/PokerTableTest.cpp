@@ -173,6 +173,14 @@ TEST_F(PokerDuel, AsksForBlindsAndGoesOnWithoutWhoDoesNotPay) {
     EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*other)), 5'050'00) << "nobody plays for this blind";
 }
 
+TEST_F(PokerDuel, LetsTheWinnerTakeThePotAlong) {
+    actor->act(PokerHand::FOLD);
+    other->say({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(*other)}});
+    EXPECT_EQ(other->me.balance, 50'050'00);
+    house.pass(30);
+    EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*actor)), 4'950'00);
+}
+
 TEST_F(PokerDuel, AsksWhoWonOrLostWhetherToShow) {
     actor->act(PokerHand::FOLD);
     ASSERT_TRUE(waitFor(*other, "IPShowCardsReq"));
