@@ -126,6 +126,26 @@ TEST_F(PokerTableView, ShowsAHandFromTheBlindsToTheWinner) {
     takePicture("over");
 }
 
+TEST_F(PokerTableView, HasRoomForEverybody) {
+    for (const int count : {2, 3, 4, 5, 6, 7, 8, 9, 10}) {
+        open(count);
+        const auto& seats = table().seatManager->playerSeats;
+        ASSERT_EQ(int(seats.size()), count);
+        for (const auto& one : seats) {
+            sit(one->id, "Wilhelmina " + std::to_string(one->id), 1'234'567, 1 + one->id * 10);
+            tell(PokerEvent::UPDATE_PLAYER_CARDS, {one->id, {-1, -1}});
+            tell(PokerEvent::UPDATE_PLAYER_ACTION, {one->id, PlayerAction::PA_Call, chips(9'876)});
+            for (const auto& other : seats)
+                EXPECT_TRUE(one == other || std::abs(one->x() - other->x()) >= 208 ||
+                            std::abs(one->y() - other->y()) >= 62)
+                    << one->id << " and " << other->id << " of " << count;
+        }
+        pass(0.5);
+        takePicture(std::to_string(count) + " players");
+        client->removeFromParent(true);
+    }
+}
+
 TEST_F(PokerTableView, TurnsUntilThePlayerSitsWhereHeLikes) {
     open(9);
     sit(1, "Otto Blum", 500, 3);
