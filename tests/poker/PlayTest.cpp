@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "localserver/LocalServer.h"
+#include "localserver/poker/PokerTournament.h"
 #include "localserver/poker/RingTable.h"
 #include "platform/net/Trust.h"
 #include "poker/PokerMessageHandlerJSON.h"
@@ -10,6 +11,8 @@
 namespace poker {
 
 namespace {
+
+namespace json = boost::json;
 
 constexpr int ROOM = 103;
 constexpr int BUY_IN = 50 * 200'00;
@@ -59,11 +62,10 @@ struct PokerPlay : testing::Test {
     }
     /// As a phone and its servers do, until it is so.
     bool playUntil(const std::function<bool()>& isSo, double seconds = 120) {
-        constexpr double FRAME = 0.1;
-        for (; seconds > 0; seconds -= FRAME) {
+        for (; seconds > 0; seconds -= frame) {
             if (isSo()) return true;
-            server.pass(FRAME);
-            time.pass(FRAME);
+            server.pass(frame);
+            time.pass(frame);
         }
         return isSo();
     }
@@ -92,6 +94,7 @@ struct PokerPlay : testing::Test {
     std::shared_ptr<PokerMessageHandlerJSON> game;
     EventDispatcher view;
 
+    double frame = 0.1;
     int timesTold = 0, answers = 0;
     std::map<int, ChipType> seats;
     ChipType totalPot;
@@ -161,6 +164,48 @@ TEST_F(PokerPlay, IsOfferedSeatsWhenItsOwnIsGone) {
     EXPECT_FALSE(config.isPlayerSeated);
     EXPECT_TRUE(isOffered);
     EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
+}
+
+TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
+    const auto findTournament = [&]() -> std::pair<int, std::string> {
+        const auto house = server.house();
+        for (int id = 50'000; id < 50'100; ++id)
+            if (auto* one = house->poker->find(id); one && one->format.name == "Lamplight Classic" && one->isOpen())
+                return {id, house->tournaments.enrol(zoe, id, "", house->now()).token};
+        return {};
+    };
+    std::pair<int, std::string> entry = findTournament();
+    while (entry.first == 0) {
+        server.pass(60);
+        entry = findTournament();
+    }
+    json::object call;
+    while (call.empty()) {
+        server.pass(10);
+        const auto house = server.house();
+        call = house->tournaments.call(entry.second, house->now());
+    }
+
+    std::string news;
+    ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, &view,
+                                 [&](const MessageDialog& dialog) { news = dialog.text; });
+    std::set<int> tables;
+    frame = 0.5;
+    config.forceBuyin.clear();
+    config.GID = call.at("game_descriptor").at("GID").to_number<int>();
+    game->GID = std::to_string(config.GID);
+    game->connect("127.0.0.1", server.gamePort());
+    ASSERT_TRUE(playUntil(
+        [&] {
+            if (!offer.empty()) game->sendPlayerAction(PlayerAction::PA_CheckFoldToAnyBet);
+            offer.clear();
+            tables.insert(config.GID);
+            return !news.empty();
+        },
+        4 * 3600));
+    EXPECT_TRUE(config.isTourney);
+    EXPECT_THAT(news, testing::HasSubstr("You've finished #"));
+    EXPECT_EQ(timesTold, int(tables.size()));
 }
 
 }  // namespace poker
