@@ -2,7 +2,7 @@
 
 #include "localserver/LocalServer.h"
 #include "localserver/poker/PokerTournament.h"
-#include "localserver/poker/RingTable.h"
+#include "localserver/poker/RushTable.h"
 #include "platform/net/Trust.h"
 #include "poker/PokerMessageHandlerJSON.h"
 #include "tests/TestServer.h"
@@ -206,6 +206,44 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
     EXPECT_TRUE(config.isTourney);
     EXPECT_THAT(news, testing::HasSubstr("You've finished #"));
     EXPECT_EQ(timesTold, int(tables.size()));
+}
+
+TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
+    constexpr int POOL = 201;
+    {
+        const auto house = server.house();
+        game->GID = std::to_string(house->rush->enter(zoe, POOL, 5'000'00).table);
+    }
+    config.forceBuyin.clear();
+    game->rushSitinURL = server.url();
+    int timesSeated = 0;
+    bool isOut = false;
+    hear(PokerEvent::MOVE_RUSH_TABLE, [&] { ++timesSeated; });
+    hear(PokerEvent::HANDLE_RUSH_SITOUT, [&] { isOut = true; });
+    const auto waitForCards = [&] {
+        own.clear();
+        return playUntil([&] { return own.size() == 2; });
+    };
+
+    game->connect("127.0.0.1", server.gamePort());
+    for (int hand = 1; hand <= 3; ++hand) {
+        ASSERT_TRUE(waitForCards());
+        EXPECT_EQ(timesSeated, hand);
+        game->sendQuickFold();
+    }
+    ASSERT_TRUE(waitForCards());
+    server.house()->tables.breakLines();
+    ASSERT_TRUE(playUntil([&] { return timesSeated == 5; })) << "a lost line keeps the hand";
+    EXPECT_EQ(shown.size(), 2);
+
+    game->sendSitOutReq(config.playerSeatID);
+    game->sendQuickFold();
+    ASSERT_TRUE(playUntil([&] { return isOut; }));
+    playUntil([] { return false; }, 60);
+    EXPECT_EQ(timesSeated, 5);
+    game->sendSitInRushReq();
+    ASSERT_TRUE(waitForCards());
+    EXPECT_EQ(timesSeated, 6);
 }
 
 }  // namespace poker
