@@ -109,7 +109,7 @@ struct PokerPlay : testing::Test {
 
 TEST_F(PokerPlay, PlaysHandsToTheirEnd) {
     sitDown();
-    for (int hand = 1; hand <= 5; ++hand) {
+    while (answers < 8) {
         awards.clear();
         ASSERT_TRUE(playUntil([&] {
             stayIn();
@@ -119,7 +119,6 @@ TEST_F(PokerPlay, PlaysHandsToTheirEnd) {
         for (const PotWinners& award : awards) paid += award.amount->value();
         EXPECT_EQ(paid, totalPot.value()) << handID;
     }
-    EXPECT_GE(answers, 5);
     ASSERT_TRUE(playUntil([&] { return !config.isHandInProgress; }));
     const double chips = seats.at(config.playerSeatID).value();
     game->playerLeaves();
