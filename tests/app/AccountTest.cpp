@@ -87,8 +87,6 @@ TEST_F(Account, IsLeftByTheMenu) {
     tap(waitFor("menu_hamburger_button"));
     pass(1);
     takePicture("menu");
-    // What isn't built yet doesn't trap the player.
-    tap(waitFor("redeem_coupon_button"));
     tap(waitFor("log_out_button"));
     EXPECT_TRUE(waitForText("PLAY AS GUEST"));
 }

@@ -14,9 +14,13 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     takePicture("lobby");
     tap(waitFor(GAME));
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
-    pass(0.5);
-    tapAt(568, 300);
-    ASSERT_TRUE(waitUntil([&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; }));
+    // The page takes touches a while after it has loaded.
+    const auto hasAsked = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
+    for (int tries = 0; tries < 20 && !hasAsked(); ++tries) {
+        tapAt(568, 300);
+        pass(0.5);
+    }
+    ASSERT_TRUE(waitUntil(hasAsked));
     pass(0.5);
     takePicture("guest_game");
 

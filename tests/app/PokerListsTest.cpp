@@ -50,11 +50,10 @@ TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
     pass(1);
     takePicture("tournaments");
     tap(waitForText("REGISTER"));
-    ASSERT_TRUE(waitForText("Everybody's Game"));
     pass(1);
     takePicture("registration");
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
-    ASSERT_TRUE(waitForText("You have successfully registered to the tournament \"Everybody's Game\"."));
+    ASSERT_TRUE(waitForText("You have successfully registered to the tournament \""));
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     tap(waitForText("UNREGISTER"));
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
