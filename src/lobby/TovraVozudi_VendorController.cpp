@@ -44,6 +44,16 @@ void TovraVozudi_VendorController::initialize(const GameSettings& settings) {
     webView->on(WebView::LOCATION_CHANGE, this, &TovraVozudi_VendorController::onLocationChange);
     webView->on(WebView::ERROR, this, &TovraVozudi_VendorController::onError);
     webView->load(settings.app_url);
+    DialogManager::getInstance().on(DialogManager::GAMES_COVERED, this, [this](bool covered) {
+        isCovered = covered;
+        placePage();
+    });
+}
+
+/// The page lies above the whole stage: while something else is to be seen, it waits below the screen.
+void TovraVozudi_VendorController::placePage() {
+    const bool isShown = isInForeground && !isCovered;
+    if (webView) webView->moveTo(webViewLeft, webViewTop + (isShown ? 0 : 2 * webViewHeight));
 }
 
 void TovraVozudi_VendorController::onLocationChange(const std::string& address) {
@@ -69,12 +79,14 @@ void TovraVozudi_VendorController::closeGameNoRequest(const std::string& reason)
 
 void TovraVozudi_VendorController::gameInBackground() {
     log("gameInBackground");
-    if (webView) webView->moveTo(webViewLeft, webViewTop + 2 * webViewHeight);
+    isInForeground = false;
+    placePage();
 }
 
 void TovraVozudi_VendorController::gameInForeground() {
     log("gameInForeground");
-    if (webView) webView->moveTo(webViewLeft, webViewTop);
+    isInForeground = true;
+    placePage();
 }
 
 void TovraVozudi_VendorController::dispose() {

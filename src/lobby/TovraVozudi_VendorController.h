@@ -21,10 +21,12 @@ public:
 private:
     void onLocationChange(const std::string& address);
     void onError(const std::string& reason);
+    void placePage();
 
     std::shared_ptr<WebView> webView;
     /// In pixels of the screen.
     int webViewLeft = 0, webViewTop = 0, webViewWidth = 0, webViewHeight = 0;
+    bool isInForeground = true, isCovered = false;
 };
 
 }  // namespace lobby

@@ -63,9 +63,10 @@ void NativeAttrakManager::setCustomer() {
 
 void NativeAttrakManager::checkData() {
     if (data.empty()) {
+        // What the last request brings is looked at, too.
+        if (checks++ == MOST_CHECKS) return;
         kit.requestData();
-        if (++checks < MOST_CHECKS) delayedCall(SECONDS_BETWEEN_CHECKS, this, &NativeAttrakManager::checkData);
-        return;
+        return delayedCall(SECONDS_BETWEEN_CHECKS, this, &NativeAttrakManager::checkData);
     }
     const value told = core::parsed(data);
     const value& attribution = at(told, "attribution");

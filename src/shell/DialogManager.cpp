@@ -26,6 +26,10 @@ DialogHandle DialogManager::show(const Request& request, Type... type) {
     const auto dialog = make<Frame>(type..., request);
     if (const std::shared_ptr<Sprite> layer = layers[request.layer].lock()) {
         clearLayer(request.layer);
+        if (request.layer == "GPU") {
+            dialog->on(DisplayObject::ADDED_TO_STAGE, this, [this] { dispatch(GAMES_COVERED, true); });
+            dialog->on(DisplayObject::REMOVED_FROM_STAGE, this, [this] { dispatch(GAMES_COVERED, false); });
+        }
         layer->addChild(dialog);
     } else if (request.timeout > 0) {
         // Nobody sees it, but who asked still hears that the time is up.

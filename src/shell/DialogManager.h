@@ -8,8 +8,11 @@ namespace shell {
 
 /// Shows standard dialogs on named layers. Each layer has one at a time: the next takes the place of the last,
 /// which is never answered then.
-class DialogManager : public Owner {
+class DialogManager : public EventDispatcher {
 public:
+    /// Whether a dialog stands over all games. What lies above the stage itself has to make room for it.
+    static constexpr EventType<bool> GAMES_COVERED{"GAMES_COVERED"};
+
     static DialogManager& getInstance();
 
     /// A layer stands in the middle of what its dialogs cover, and lasts as long as its owner keeps it.

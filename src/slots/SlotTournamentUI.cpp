@@ -87,7 +87,7 @@ void SlotTournamentUI::startTournament() {
 
 void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
     core::Logger::log("SlotTournamentUI.endTournament()  rank " + std::to_string(rank) + ", prize " + prize);
-    screens->add<ScreenEnd>(config, ownPlaque->playerName(), rank, prize);
+    screens->add<ScreenEnd>(config, config.nickname, rank, prize);
 }
 
 /// The server's word replaces the count, which goes on with the same seconds.
@@ -118,9 +118,10 @@ void SlotTournamentUI::showTime() {
 void SlotTournamentUI::receiveTourneyInfo(const JSONTournStatusInfo& info) {
     if (info.PlayersList.size() > 0) {
         const auto player = info.PlayersList[0];
-        const int rank = player.Rank.toInt();
+        // What a row doesn't tell stays as it was.
+        const int rank = std::isnan(player.Rank()) ? ownPlaque->playerRank() : player.Rank.toInt();
         if (rank != ownPlaque->playerRank()) ownPlaque->hideRank(HIDE_RANK);
-        ownPlaque->setPlayerName(player.Name());
+        if (!player.Name().empty()) ownPlaque->setPlayerName(player.Name());
         ownPlaque->setPlayerRank(rank);
         delayedCall(HIDE_RANK, ownPlaque.get(), [plaque = ownPlaque.get()] { plaque->showRank(HIDE_RANK); });
     }

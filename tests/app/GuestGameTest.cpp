@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "platform/display/WebView.h"
+#include "shell/DialogManager.h"
 
 namespace app {
 
@@ -28,6 +29,10 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     openDialog("LoyaltyLevelDialog");
     tap(waitFor("close_orange"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
+
+    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("The house closes at dawn."); }));
 
     // The game's own button leads to the page that ends it.
     tapAt(990, 120);
