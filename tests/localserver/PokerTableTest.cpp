@@ -267,6 +267,53 @@ TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     EXPECT_EQ(blinds.back().at("Type"), 2);
 }
 
+/// Five players who do whatever comes to their minds, at any moment.
+TEST_F(PokerTableTest, LosesNoChipWhateverPlayersDo) {
+    constexpr int NUMBER = 101, PLAYERS = 5;
+    ring(NUMBER).invite(0);
+    std::vector<std::unique_ptr<App>> apps;
+    for (int i = 0; i < PLAYERS; ++i)
+        apps.push_back(std::make_unique<App>(house, house.players.add("Player " + std::to_string(i), 20'000'00)));
+    std::mt19937 chance(7);
+    const auto any = [&](int most) { return std::uniform_int_distribution(0, most)(chance); };
+    const auto seatOf = [&](const App& app) { return house.tables[NUMBER].seatToRejoin(app.me); };
+
+    for (int step = 0; step < 6'000; ++step) {
+        house.pass(0.1 * any(20));
+        App& app = *apps[size_t(any(PLAYERS - 1))];
+        app.heard.clear();
+        const int seat = seatOf(app), mood = any(60);
+        if (seat < 0) {
+            app.sitDown(NUMBER, std::min<Chips>(app.me.balance, 100'00 * (20 + any(80))) / 100 * 100);
+        } else if (mood == 0) {
+            app.say({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
+        } else if (mood == 1) {
+            house.tables.forget(app);
+            app.say({{"ID", "IPReconnectReqV2"}, {"GID", NUMBER}, {"SessionID", app.me.session}});
+        } else if (mood == 2) {
+            app.say({{"ID", any(1) ? "IPSONextReq" : "IPPlayerUseTimeBank"}});
+        } else if (mood < 6) {
+            app.say({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(100'00 * any(60))}});
+        } else if (mood < 12) {
+            app.say({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", any(1)}});
+            app.say({{"ID", "IPPlayerInTurn"}, {"Option", any(17)}});
+            app.say({{"ID", "IPPostBlindAck"}, {"Accept", any(3) > 0}, {"Type", 3}});
+        } else {
+            app.act(PokerHand::Action(any(20)), any(1) ? 100 * any(30) : any(10'000));
+        }
+    }
+    Chips all = 0;
+    int points = 0;
+    for (const auto& app : apps) {
+        if (const int seat = seatOf(*app); seat >= 0) app->say({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
+        EXPECT_GE(app->me.balance, 0);
+        all += app->me.balance;
+        points += app->me.loyaltyPoints;
+    }
+    EXPECT_EQ(all, PLAYERS * 20'000'00);
+    EXPECT_GT(points, 1'000) << "they have played";
+}
+
 TEST_F(PokerTableTest, PlaysOnWithTheHousesPeople) {
     App app(house, ann);
     app.sitDown(101);
