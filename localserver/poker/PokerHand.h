@@ -84,7 +84,7 @@ public:
     /// The next in the hand, clockwise.
     int after(int seat) const;
     /// With two players the button has the small blind.
-    int smallBlind() const { return count() == 2 ? button : after(button); }
+    int smallBlind() const { return count() == 2 && seats[size_t(button)].isIn ? button : after(button); }
     int bigBlind() const { return after(smallBlind()); }
     /// As much as the player has. An ante lies in the pot at once.
     Chips postBlind(int seat, Chips amount);

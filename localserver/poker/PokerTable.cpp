@@ -186,7 +186,7 @@ void PokerTable::beginTurn() {
 
 void PokerTable::extendTurn(int seat) {
     Place& place = places[size_t(seat)];
-    if (!hand || hand->turn() != seat || isBanked || place.timeBank <= 0) return;
+    if (!isTurnOf(seat) || isBanked || place.timeBank <= 0) return;
     isBanked = true;
     turnEnds = house->now() + place.timeBank;
     turn.clear();

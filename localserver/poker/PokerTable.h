@@ -140,6 +140,8 @@ private:
     boost::json::array potList() const;
 
     // A turn
+    /// The cards are dealt, and everybody knows whose turn it is.
+    bool isTurnOf(int seat) const { return hand && turnEnds > 0 && hand->turn() == seat; }
     boost::json::object turnFor(int seat) const;
     boost::json::object offerTo(int seat) const;
     void offerTicks();

@@ -197,7 +197,7 @@ void PokerTable::onOrder(int seat, std::string_view id, const object& message) {
     place.isAsleep = false;
     if (id == "IPPlayerAction") {
         // Whoever is late finds out from what happened instead: a refusal would bring the buttons back.
-        if (!hand || stage != Stage::PLAYING || hand->turn() != seat || turnEnds == 0) return;
+        if (!isTurnOf(seat)) return;
         const auto action = PokerHand::Action(numberIn(message, "Action"));
         if (!act(seat, {action, amountIn(message)}))
             tell(seat, {{"ID", "IPPlayerActionFail"}, {"Msg", "You can't do that now."}});

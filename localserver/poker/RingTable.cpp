@@ -154,6 +154,8 @@ void RingTable::onReady(Guest& guest, int seat) {
 
 void RingTable::onLeave(int seat) {
     PokerTable::onLeave(seat);
+    // The hand may have been called off.
+    if (!hand) askedSeat = PokerHand::NOBODY;
     seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
 }
 
