@@ -60,6 +60,7 @@ bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
 void PokerMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck&) {
     cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
     config.isHandInProgress = false;
+    config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
     playerMoveGD.clear();
     setUpGamePreferences();
     sendGameStatusQuery();

@@ -1,6 +1,7 @@
 #include "TableStory.h"
 #include "poker/Poker.h"
 #include "shell/Main.h"
+#include "shell/MobileWindowManager.h"
 
 namespace app {
 
@@ -70,6 +71,10 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
     table().dispatchBubbling(poker::PokerEvent::CLOSE_CLICKED);
     EXPECT_TRUE(waitForText(ChipType(double(before - staked) + left, "PLAY").clientString()));
     EXPECT_TRUE(waitFor("slots"));
+
+    // As from a tournament's lobby.
+    MobileWindowManager::instance().showPokerGame(std::to_string(ROOM));
+    EXPECT_TRUE(waitForText("The Quiet Corner"));
 }
 
 }  // namespace app

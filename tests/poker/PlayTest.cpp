@@ -189,6 +189,7 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
     ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, &view,
                                  [&](const MessageDialog& dialog) { news = dialog.text; });
     std::set<int> tables;
+    bool isLineCut = false;
     frame = 0.5;
     config.forceBuyin.clear();
     config.GID = call.at("game_descriptor").at("GID").to_number<int>();
@@ -196,6 +197,7 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
     game->connect("127.0.0.1", server.gamePort());
     ASSERT_TRUE(playUntil(
         [&] {
+            if (!offer.empty() && !std::exchange(isLineCut, true)) server.house()->tables.cutLines();
             if (!offer.empty()) game->sendPlayerAction(PlayerAction::PA_CheckFoldToAnyBet);
             offer.clear();
             tables.insert(config.GID);
@@ -204,7 +206,7 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
         4 * 3600));
     EXPECT_TRUE(config.isTourney);
     EXPECT_THAT(news, testing::HasSubstr("You've finished #"));
-    EXPECT_EQ(timesTold, int(tables.size()));
+    EXPECT_EQ(timesTold, int(tables.size()) + 1) << "each table tells once how it stands, and again after a lost line";
 }
 
 TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
