@@ -13,6 +13,8 @@ using services::UserSharedObject;
 
 void VozudiLogin::build() {
     if (!isSilent) return AccountForm::build();
+    // The lobby comes a few answers later.
+    add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
     const auto& user = UserInfo::getInstance();
     userLogin->attemptLogin(user.userName, user.silentPassword, true);
 }
@@ -79,15 +81,12 @@ void VozudiLogin::onLoginError(const boost::json::value& reply) {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "Too many failed login attempts. Please reset your password.",
          .title = "OOPS",
-         .onComplete = {this, [this] {
-                            dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ForgotPasswordDialog"});
-                        }}});
+         .onComplete = {
+             this, [this] { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ForgotPasswordDialog"}); }}});
     onLoginOver();
 }
 
 /// Nobody can try again on a screen that shows nothing.
-void VozudiLogin::onLoginOver() {
-    std::exchange(isSilent, false) ? AccountForm::build() : AccountForm::onLoginOver();
-}
+void VozudiLogin::onLoginOver() { std::exchange(isSilent, false) ? AccountForm::build() : AccountForm::onLoginOver(); }
 
 }  // namespace account

@@ -127,6 +127,8 @@ void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles() {
         firstTimePackages.pop_back();
         say("DOWNLOADING FIRST TIME FILES!");
         if (ContentManager::isContentDescriptorUpToDate(package)) continue;
+        // The lobby offers to fetch it once the content network is back.
+        if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE) continue;
         download(package);
         return;
     }

@@ -7,7 +7,7 @@ namespace core {
 
 bool ContentDescriptor::isUpToDate() const {
     return currentStatus == STATUS_VERIFIED || currentStatus == STATUS_FILES_VERIFIED ||
-           currentStatus == STATUS_UNAVAILABLE;
+           (currentStatus == STATUS_UNAVAILABLE && !assetFolders.empty());
 }
 
 std::string ContentDescriptor::remoteUrl() const { return ContentManager::serverBaseUrl() + "/" + folder.string(); }

@@ -32,6 +32,7 @@ public:
 
     std::string_view status() const { return currentStatus; }
     void setStatus(std::string_view status) { currentStatus = status; }
+    /// Whether it can be used as it is. While the content network is out of reach, a copy on the device will do.
     bool isUpToDate() const;
 
     std::string remoteUrl() const;

@@ -107,6 +107,16 @@ void ContentDownloader::decide() {
     package.setStatus(compareDescriptors());
     if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) offerStoredFolders();
     dispatch(DESCRIPTOR_CHECK_COMPLETE);
+    if (std::exchange(isUpdateWaiting, false)) goOnWithUpdate();
+}
+
+void ContentDownloader::goOnWithUpdate() {
+    if (package.status() == ContentDescriptor::STATUS_OUT_OF_DATE)
+        update();
+    else if (package.isUpToDate())
+        dispatch(CONTENT_DOWNLOAD_COMPLETE);
+    else
+        dispatch(ERROR_MISSING_FILES, 1);
 }
 
 std::string_view ContentDownloader::compareDescriptors() {
@@ -178,6 +188,11 @@ void ContentDownloader::beginUpdate() {
 
 void ContentDownloader::update() {
     Logger::log("ContentDownloader.beginUpdate" + std::to_string(package.id));
+    if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) {
+        isUpdateWaiting = true;
+        currentState = STATE_READY;
+        return checkLocalDescriptor();
+    }
     currentState = STATE_ASSETS_DOWNLOADING;
 
     if (!foldersRequiringUpdate.empty()) {

@@ -64,6 +64,7 @@ private:
     void onQueueComplete();
 
     void decide();
+    void goOnWithUpdate();
     std::string_view compareDescriptors();
     pugi::xml_document readStoredDescriptor() const;
     void markChangedFolders(const pugi::xml_document& stored);
@@ -90,6 +91,8 @@ private:
     /// What the next update fetches, and what this one has yet to save.
     std::vector<Load> missingFiles, pendingFiles;
     bool hasRetry = false;
+    /// The descriptor comes first.
+    bool isUpdateWaiting = false;
 };
 
 }  // namespace core

@@ -58,6 +58,11 @@ void VozudiMainPage::build() {
     slotTournaments = gamesContainer->add<SlotTournamentGameList>(core::GlobalConfig::stageWidth, LIST_HEIGHT);
     slotTournaments->setY(LIST_Y);
     on(PokerGameList::GAME_SELECTED, this, &VozudiMainPage::onPokerGameSelected);
+    spinner = add<MovieClip>(GlobalAssets::getTextureVector("loading_spinner_"));
+    spinner->centerPivot();
+    spinner->moveTo(core::GlobalConfig::stageWidth / 2, core::GlobalConfig::stageHeight / 2);
+    spinner->setTouchable(false);
+    spinner->play();
     carouselContainer = add<Sprite>();
     btnBack = add<TextureButton>("back_button");
     btnBack->moveTo(BACK_HIDDEN, BACK_Y);
@@ -129,6 +134,7 @@ void VozudiMainPage::switchCarousel(std::string next) {
 }
 
 void VozudiMainPage::showCarousel(const boost::json::object& node) {
+    if (const auto turning = std::exchange(spinner, nullptr)) turning->removeFromParent(true);
     lineUp = make<VozudiGameLineUp>(node);
     lineUp->setY(LINE_UP_HIDDEN);
     lineUp->on(VozudiGameLineUp::LAUNCH_GAME, this, &VozudiMainPage::onLaunchGame);

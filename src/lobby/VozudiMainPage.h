@@ -40,6 +40,8 @@ private:
     /// Where the player is, also while a game covers the lobby: a line-up's name or a list's word. Empty before the
     /// first tree.
     std::string strActiveCarousel;
+    /// Turns until there is something to see.
+    std::shared_ptr<MovieClip> spinner;
     std::shared_ptr<Sprite> carouselContainer;
     std::shared_ptr<VozudiGameLineUp> lineUp;
     /// Lists slide in from below, in place of a line-up.

@@ -136,6 +136,15 @@ TEST_F(ContentManagerTest, AGameOnTheDeviceIsPlayedWhileTheContentNetworkIsOutOf
                 ElementsAre(local("textures"), local("fonts")));
 }
 
+TEST_F(ContentManagerTest, AGameThatTheContentNetworkDidNotTellOfIsFetchedWhenItDoes) {
+    fs::rename(folder / "network", folder / "away");
+    EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE);
+    EXPECT_FALSE(ContentManager::isContentDescriptorUpToDate(GAME)) << "there is nothing to play";
+    fs::rename(folder / "away", folder / "network");
+    EXPECT_EQ(update(), "complete");
+    EXPECT_EQ(stored("textures/reels.png"), "reels 1");
+}
+
 TEST_F(ContentManagerTest, AFolderIsFetchedAnewWithoutThoseWithinItThatAreCurrent) {
     const auto describeNested = [&](const std::string& version) {
         offer("descriptor.xml", "<package><folder path='games/slot/hobbleford' version='" + version +
