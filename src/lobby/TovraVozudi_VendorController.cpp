@@ -44,15 +44,12 @@ void TovraVozudi_VendorController::initialize(const GameSettings& settings) {
     webView->on(WebView::LOCATION_CHANGE, this, &TovraVozudi_VendorController::onLocationChange);
     webView->on(WebView::ERROR, this, &TovraVozudi_VendorController::onError);
     webView->load(settings.app_url);
-    DialogManager::getInstance().on(DialogManager::GAMES_COVERED, this, [this](bool covered) {
-        isCovered = covered;
-        placePage();
-    });
+    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &TovraVozudi_VendorController::placePage);
 }
 
 /// The page lies above the whole stage: while something else is to be seen, it waits below the screen.
 void TovraVozudi_VendorController::placePage() {
-    const bool isShown = isInForeground && !isCovered;
+    const bool isShown = isInForeground && !DialogManager::getInstance().hasDialog("GPU");
     if (webView) webView->moveTo(webViewLeft, webViewTop + (isShown ? 0 : 2 * webViewHeight));
 }
 

@@ -26,7 +26,7 @@ private:
     std::shared_ptr<WebView> webView;
     /// In pixels of the screen.
     int webViewLeft = 0, webViewTop = 0, webViewWidth = 0, webViewHeight = 0;
-    bool isInForeground = true, isCovered = false;
+    bool isInForeground = true;
 };
 
 }  // namespace lobby

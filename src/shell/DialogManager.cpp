@@ -26,11 +26,12 @@ DialogHandle DialogManager::show(const Request& request, Type... type) {
     const auto dialog = make<Frame>(type..., request);
     if (const std::shared_ptr<Sprite> layer = layers[request.layer].lock()) {
         clearLayer(request.layer);
-        if (request.layer == "GPU") {
-            dialog->on(DisplayObject::ADDED_TO_STAGE, this, [this] { dispatch(GAMES_COVERED, true); });
-            dialog->on(DisplayObject::REMOVED_FROM_STAGE, this, [this] { dispatch(GAMES_COVERED, false); });
-        }
         layer->addChild(dialog);
+        const auto tell = [this, id = request.layer] {
+            delayedCall(0, this, [this, id] { dispatch(LAYER_CHANGED, id); });
+        };
+        dialog->on(DisplayObject::REMOVED, this, tell);
+        tell();
     } else if (request.timeout > 0) {
         // Nobody sees it, but who asked still hears that the time is up.
         delayedCall(request.timeout, this, [dialog] {});
@@ -63,6 +64,14 @@ DialogHandle DialogManager::showGpuTourneyBuyinDialog(const RegistrationDialog& 
 DialogHandle DialogManager::showGpuRebuyAddonDialog(const RebuyDialog& dialog) {
     Logger::log("DialogManager.showGpuRebuyAddonDialog | " + dialog.layer);
     return show<RebuyDialogPhone>(dialog);
+}
+
+bool DialogManager::hasDialog(const std::string& id) const {
+    const auto found = layers.find(id);
+    const std::shared_ptr<Sprite> layer = found == layers.end() ? nullptr : found->second.lock();
+    for (size_t i = 0; layer && i < layer->childCount(); ++i)
+        if (dynamic_cast<Dialog*>(layer->childAt(i))) return true;
+    return false;
 }
 
 void DialogManager::clearLayer(const std::string& id) {

@@ -10,14 +10,16 @@ namespace shell {
 /// which is never answered then.
 class DialogManager : public EventDispatcher {
 public:
-    /// Whether a dialog stands over all games. What lies above the stage itself has to make room for it.
-    static constexpr EventType<bool> GAMES_COVERED{"GAMES_COVERED"};
+    /// A dialog has come to a layer, or has left it. It is told when that turn is over, since the next may follow at
+    /// once.
+    static constexpr EventType<std::string> LAYER_CHANGED{"LAYER_CHANGED"};
 
     static DialogManager& getInstance();
 
     /// A layer stands in the middle of what its dialogs cover, and lasts as long as its owner keeps it.
     void registerDialogLayer(const std::string& id, const std::shared_ptr<Sprite>& layer) { layers[id] = layer; }
     void clearLayer(const std::string& id);
+    bool hasDialog(const std::string& id) const;
 
     DialogHandle showGpuMessageDialog(const MessageDialog& dialog);
     DialogHandle showGpuQuestionDialog(const MessageDialog& dialog);

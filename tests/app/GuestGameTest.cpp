@@ -31,6 +31,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
 
     shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    pass(0.5);
     tap(waitForText("OK"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("The house closes at dawn."); }));
 

@@ -136,6 +136,15 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
     ASSERT_TRUE(waitForText("BUY-IN"));
     pass(0.5);
     takePicture("buyin");
+    {
+        const auto house = server.house();
+        house->tables.latest().broadcast({{"ID", "IPRebuyFail"}, {"Text", "The house closes at dawn."}});
+    }
+    ASSERT_TRUE(waitForText("The house closes at dawn."));
+    EXPECT_FALSE(Screen::findText("BUY-IN"));
+    tap(waitForText("OK"));
+    ASSERT_TRUE(waitForText("BUY-IN")) << "the question is still open";
+    pass(0.5);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("SEATED WITH 1,000"));
 
