@@ -18,7 +18,7 @@ constexpr double BEFORE_FIRST_HAND = 1.5, DEALING = 1.2, LAST_BET = 0.7, BOARD =
 constexpr double QUICKEST = 1, SLOWEST = 2;
 constexpr int64_t TURN = 20;
 
-constexpr int DEALER = 1, BIG_BLIND = 2, SMALL_BLIND = 1;
+constexpr int SMALL_BLIND = 1, BIG_BLIND = 2;
 
 }  // namespace
 
@@ -35,8 +35,8 @@ bool PokerTable::playsNext(int seat) const {
     return seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].isOut;
 }
 
-void PokerTable::say(std::string_view text, int type) {
-    broadcast({{"ID", "IPChat"}, {"Type", type}, {"Text", text}, {"Source", type == DEALER ? "Dealer" : ""}});
+void PokerTable::say(std::string_view text, Voice voice) {
+    broadcast({{"ID", "IPChat"}, {"Type", int(voice)}, {"Text", text}, {"Source", voice == DEALER ? "Dealer" : ""}});
 }
 
 // ---------------------------------------------------------------- a hand begins
@@ -316,12 +316,12 @@ void PokerTable::showDown() {
         else if (!hasWon)
             muck(seat);
     }
-    for (const int seat : asked) tell(seat, questionTo(seat));
+    for (const int seat : asked) tell(seat, showQuestion());
     if (asked.empty()) return finish();
     course.after(SHOWING, [this] { finish(); });
 }
 
-object PokerTable::questionTo(int) const {
+object PokerTable::showQuestion() const {
     return {{"ID", "IPShowCardsReq"},
             {"Timeout", int64_t(1000 * SHOWING)},
             {"Loser", isContested},

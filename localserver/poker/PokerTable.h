@@ -111,7 +111,9 @@ protected:
     std::string nameOf(int seat) const {
         return seats[size_t(seat)].player ? seats[size_t(seat)].player->name : "Somebody";
     }
-    void say(std::string_view text, int type = 1);
+    /// Whose voice speaks in the chat.
+    enum Voice { DEALER = 1, DIRECTOR = 2 };
+    void say(std::string_view text, Voice voice = DEALER);
 
     Stakes stakes;
     std::optional<PokerHand> hand;
@@ -155,7 +157,7 @@ private:
     void showCards(int seat);
     void muck(int seat);
     void tellStatistics(int seat);
-    boost::json::object questionTo(int seat) const;
+    boost::json::object showQuestion() const;
     void answerShow(int seat, bool isShown);
     /// Who was dealt in hasn't left since, even if somebody else sits there now.
     bool isStillHere(int seat) const {

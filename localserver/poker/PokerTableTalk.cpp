@@ -84,7 +84,7 @@ void PokerTable::afterShow(Guest& guest) {
     guest.send(notesOf(*guest.player));
     if (!hand) return wake();
     const int own = seatOf(*guest.player), next = hand->turn();
-    if (stage == Stage::SHOWING && asked.contains(own)) return guest.send(questionTo(own));
+    if (stage == Stage::SHOWING && asked.contains(own)) return guest.send(showQuestion());
     if (stage != Stage::PLAYING || next == PokerHand::NOBODY || turnEnds == 0) return;
     // Filling a plate has put its light out.
     guest.send(turnFor(next));

@@ -422,7 +422,7 @@ void PokerCalendar::visit() {
     house.after(1, this, [this] { visit(); });
     for (int64_t start = std::max(announcedUntil, house.now()) / EVERY * EVERY + EVERY;
          start <= house.now() + ANNOUNCED; start += EVERY) {
-        tournaments.emplace_back(house, nextId++, SCHEDULED[size_t(start / EVERY) % SCHEDULED.size()], start);
+        tournaments.emplace_back(house, nextId++, SCHEDULED[announced++ % SCHEDULED.size()], start);
         announcedUntil = start;
     }
     for (const TournamentFormat& format : SIT_AND_GOS) {
@@ -435,10 +435,11 @@ void PokerCalendar::visit() {
     for (PokerTournament& each : tournaments) each.visit();
 }
 
-array PokerCalendar::list(bool isSitAndGo, bool isUpdate) const {
+array PokerCalendar::list(bool isSitAndGo, bool isUpdate, std::string_view state) const {
     array rows;
     for (const PokerTournament& one : tournaments) {
         if (one.format.isSitAndGo != isSitAndGo || one.isForgotten()) continue;
+        if (!state.empty() && one.state() != state) continue;
         if (one.isOld()) {
             if (isUpdate) rows.push_back(object{{"id", one.id}, {"status", "REMOVED"}});
             continue;

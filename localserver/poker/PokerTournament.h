@@ -129,7 +129,8 @@ public:
 
     /// By either number; null for one that isn't poker.
     PokerTournament* find(int id);
-    boost::json::array list(bool isSitAndGo, bool isUpdate) const;
+    /// All, or those in one state.
+    boost::json::array list(bool isSitAndGo, bool isUpdate, std::string_view state = "") const;
 
 private:
     void visit();
@@ -137,6 +138,8 @@ private:
     House& house;
     std::list<PokerTournament> tournaments;
     int64_t announcedUntil = 0;
+    /// They take turns, and the password's is far from the first in a new house.
+    size_t announced = 0;
     int nextId = 50'001;
 };
 

@@ -51,8 +51,6 @@ protected:
     void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
 
 private:
-    static constexpr int DIRECTOR = 2;
-
     void raiseBlinds();
     /// Says what will keep the players waiting, or cost them more.
     void foretell();

@@ -1,5 +1,6 @@
 #include "localserver/Tournaments.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/split.hpp>
 
 #include "localserver/Service.h"
@@ -21,8 +22,10 @@ int tournamentIn(const Request& request) {
 
 Reply list(House& house, const Request& request) {
     const bool isUpdate = request.path.ends_with("/update");
-    if (request.field("category") == "poker")
-        return rows(house.poker->list(request.field("startCondition") == "sng", isUpdate), house.now());
+    if (request.field("category") == "poker") {
+        const std::string state = to_upper_copy(request.field("status"));
+        return rows(house.poker->list(request.field("startCondition") == "sng", isUpdate, state), house.now());
+    }
     return rows(request.field("category") == "slots" ? house.tournaments.list(house.now(), isUpdate) : json::array(),
                 house.now());
 }
