@@ -49,13 +49,18 @@ constexpr Registered FACES[] = {
     {"Verdana", "Open Sans"},
 };
 
+/// Players write their names in other letters, too: Chinese, Japanese, Korean; Arabic; pictures.
+constexpr const char* SCRIPTS[] = {"WenQuanYi Micro Hei", "KacstOne", "Symbola"};
+
 }  // namespace
 
 void draw(Album& album) {
-    for (const auto& [name, face] : FACES) {
+    const auto add = [&](const std::string& name, const char* face) {
         const auto file = faceFile(face);
         std::ostringstream bytes;
         bytes << std::ifstream(file, std::ios::binary).rdbuf();
-        album.file("packaged/fonts/" + std::string(name) + file.extension().string(), bytes.str());
-    }
+        album.file("packaged/fonts/" + name + file.extension().string(), bytes.str());
+    };
+    for (const auto& [name, face] : FACES) add(name, face);
+    for (const char* face : SCRIPTS) add("scripts/" + std::string(face), face);
 }

@@ -15,7 +15,8 @@ TEST(TimeUtilTest, ReadsServersDatesAndWritesThemForPeople) {
     for (const auto& [read, written] : CASES) {
         const auto date = TimeUtil::readDate(read);
         ASSERT_EQ(date.has_value(), written != nullptr) << read;
-        if (date) EXPECT_EQ(TimeUtil::writeDate(*date), written);
+        if (!date) continue;
+        EXPECT_EQ(TimeUtil::writeDate(*date), written);
     }
 }
 

@@ -19,6 +19,7 @@ struct Fonts : SingleScreen {
 
 TEST_F(Fonts, LettersWithARimTakeAsMuchRoomAsOthers) {
     for (const auto& file : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts")) {
+        if (file.is_directory()) continue;
         const std::string name = file.path().stem();
         const auto text = show<TextField>(1000, 100, "PLAY AWAY AT TABLE", name, 48, WHITE);
         text->setAlign(HorizontalAlign::LEFT);
@@ -27,6 +28,24 @@ TEST_F(Fonts, LettersWithARimTakeAsMuchRoomAsOthers) {
         EXPECT_NEAR(lastColumn(), end, 2) << name;
         stage().removeChild(text.get(), true);
     }
+}
+
+/// A box stands for a letter that no face has.
+TEST_F(Fonts, HaveTheLettersOfAllPlayers) {
+    const auto picture = [&](const std::string& name, std::optional<TextGlow> glow) {
+        const auto text = show<TextField>(1000, 100, name, "Arial", 48, WHITE);
+        if (glow) text->setGlow(*glow);
+        const Picture shown = Display::instance().picture();
+        takePicture(name + (glow ? " glowing" : ""));
+        stage().removeChild(text.get(), true);
+        return shown.pixels;
+    };
+    const std::string unknown = "\U000F0000";
+    for (const auto& glow : {std::optional<TextGlow>(), std::optional(TextGlow{.color = BLACK, .blur = 3})})
+        for (const char* letter : {"李", "김", "さ", "م", "😀"})
+            EXPECT_NE(picture(letter, glow), picture(unknown, glow)) << letter;
+    picture("Ann 李小龙 김민준 さくら محمد 😀", std::nullopt);
+    picture("Ann 李小龙 김민준 さくら محمد 😀", TextGlow{.color = BLACK, .blur = 3});
 }
 
 }  // namespace

@@ -71,7 +71,9 @@ void registerFont(std::string_view name, FontPtr font) {
 
 void registerOutlineFonts(const std::filesystem::path& folder) {
     std::error_code error;
+    OutlineFont::setFolderForOtherScripts(folder / "scripts");
     for (const auto& file : std::filesystem::directory_iterator(folder, error)) {
+        if (file.is_directory()) continue;
         const std::string name = file.path().stem().string();
         if (auto font = OutlineFont::open(file.path()))
             registerFont(name, *font);

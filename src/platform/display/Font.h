@@ -22,7 +22,8 @@ using FontPtr = std::shared_ptr<const Font>;
 /// Texts ask for fonts by these names; capitals don't matter. Of two fonts with one name the later counts,
 /// until it is forgotten.
 void registerFont(std::string_view name, FontPtr font);
-/// Every TrueType and OpenType file of a folder, by the file's name. A broken one is reported.
+/// Every TrueType and OpenType file of a folder, by the file's name. A broken one is reported. Those in its folder
+/// "scripts" stand in for letters that the others lack.
 void registerOutlineFonts(const std::filesystem::path& folder);
 void forgetFont(const FontPtr& font);
 

@@ -38,6 +38,9 @@ Coverage coverageOf(const SDL_Surface& letters, int margin) {
     return coverage;
 }
 
+/// Hebrew, Arabic and their neighbours.
+bool isWrittenFromTheRight(char32_t letter) { return letter >= 0x590 && letter < 0x900; }
+
 /// Makes upright strokes wider by so much to each side.
 void thicken(Coverage& letters, double pixels) {
     std::vector<uint8_t> row(size_t(letters.width) + 2);
@@ -67,10 +70,10 @@ void blend(Picture& onto, int left, int top, const Coverage& letters, Color colo
 /// The file, and a face of it for each size in pixels that was asked for.
 struct OutlineFont::Faces {
     std::string file;
-    std::map<unsigned, TTF_Font*> opened;
+    mutable std::map<unsigned, TTF_Font*> opened;
     double boldness = 0;
 
-    LetterSheet::Drawer letters;
+    mutable LetterSheet::Drawer letters;
     hb_font_t* shaper = nullptr;
     double unitsPerEm = 1;
 
@@ -87,6 +90,11 @@ struct OutlineFont::Faces {
         unitsPerEm = hb_face_get_upem(face);
         hb_face_destroy(face);
         hb_blob_destroy(blob);
+    }
+
+    bool has(char32_t letter) const {
+        hb_codepoint_t glyph = 0;
+        return hb_font_get_nominal_glyph(shaper, letter, &glyph);
     }
 
     /// Calls `take` with each glyph and how far the line has come, in ems; answers the line's length.
@@ -108,7 +116,7 @@ struct OutlineFont::Faces {
         return length;
     }
 
-    TTF_Font* at(double pixels) {
+    TTF_Font* at(double pixels) const {
         // At one point, the resolution is the size in seventy-seconds of a pixel.
         constexpr double POINTS_AN_INCH = 72;
         const auto size = unsigned(std::lround(std::clamp(pixels, 1.0, 1000.0) * POINTS_AN_INCH));
@@ -117,8 +125,6 @@ struct OutlineFont::Faces {
         face = TTF_OpenFontDPIRW(SDL_RWFromConstMem(file.data(), int(file.size())), 1, 1, size, size);
         if (!face) return face;
         TTF_SetFontHinting(face, TTF_HINTING_LIGHT_SUBPIXEL);
-        // Some fonts keep letters close together only in a script that they know.
-        TTF_SetFontScriptName(face, "Latn");
         return face;
     }
 };
@@ -142,6 +148,50 @@ Result<std::shared_ptr<OutlineFont>> OutlineFont::open(const std::filesystem::pa
     return font;
 }
 
+// ---------------------------------------------------------------- other scripts
+
+namespace {
+
+std::filesystem::path& folderForOtherScripts() {
+    static auto* folder = new std::filesystem::path;
+    return *folder;
+}
+
+}  // namespace
+
+void OutlineFont::setFolderForOtherScripts(std::filesystem::path folder) {
+    folderForOtherScripts() = std::move(folder);
+}
+
+const std::vector<std::shared_ptr<OutlineFont>>& OutlineFont::otherScripts() {
+    static const auto* fonts = new std::vector([] {
+        std::vector<std::shared_ptr<OutlineFont>> opened;
+        std::error_code missing;
+        for (const auto& file : std::filesystem::directory_iterator(folderForOtherScripts(), missing))
+            if (auto font = open(file.path())) opened.push_back(*font);
+        return opened;
+    }());
+    return *fonts;
+}
+
+std::vector<OutlineFont::Run> OutlineFont::split(std::string_view text) const {
+    std::vector<Run> runs;
+    for (std::string_view rest = text; !rest.empty();) {
+        const std::string_view before = rest;
+        const char32_t letter = takeLetter(rest);
+        const OutlineFont* found = this;
+        if (letter >= 0x80 && !faces->has(letter))
+            for (const auto& other : otherScripts())
+                if (found == this && other->faces->has(letter)) found = other.get();
+        if (runs.empty() || runs.back().font != found) runs.push_back({found, before.substr(0, 0)});
+        std::string_view& run = runs.back().text;
+        run = {run.data(), run.size() + before.size() - rest.size()};
+    }
+    return runs;
+}
+
+// ---------------------------------------------------------------- measuring and drawing
+
 double OutlineFont::lineHeight(double size) const {
     return TTF_FontLineSkip(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
 }
@@ -152,31 +202,51 @@ double OutlineFont::baseline(double size) const {
 
 double OutlineFont::width(std::string_view text, double size, bool bold) const {
     if (text.empty()) return 0;
-    return (faces->shape(text, [](auto...) {}) + (bold ? 2 * faces->boldness : 0)) * size;
+    double ems = bold ? 2 * faces->boldness : 0;
+    for (const Run& run : split(text)) ems += run.font->faces->shape(run.text, [](auto...) {});
+    return ems * size;
 }
 
 void OutlineFont::layOut(std::string_view text, double size, bool bold, double pixelsPerPoint,
                          const Place& place) const {
     const double pixels = size * pixelsPerPoint, growth = bold ? faces->boldness * pixels : 0;
     const double line = std::round(baseline(size) * pixelsPerPoint);
-    faces->shape(text, [&](unsigned glyph, double ems) {
-        // Letters stand on quarters of a pixel; otherwise the gaps between them would be uneven.
-        const double quarters = std::round((ems * pixels + growth) * 4), whole = std::floor(quarters / 4);
-        const auto& letter = faces->letters.letter(glyph, pixels, growth, int(quarters - whole * 4));
-        if (!letter.texture) return;
-        place(letter.texture, {(whole + letter.area.x) / pixelsPerPoint, (line + letter.area.y) / pixelsPerPoint,
-                               letter.area.width / pixelsPerPoint, letter.area.height / pixelsPerPoint});
-    });
+    double length = 0;
+    for (const Run& run : split(text))
+        length += run.font->faces->shape(run.text, [&](unsigned glyph, double ems) {
+            // Letters stand on quarters of a pixel; otherwise the gaps between them would be uneven.
+            const double quarters = std::round(((length + ems) * pixels + growth) * 4),
+                         whole = std::floor(quarters / 4);
+            const auto& letter = run.font->faces->letters.letter(glyph, pixels, growth, int(quarters - whole * 4));
+            if (!letter.texture) return;
+            place(letter.texture, {(whole + letter.area.x) / pixelsPerPoint, (line + letter.area.y) / pixelsPerPoint,
+                                   letter.area.width / pixelsPerPoint, letter.area.height / pixelsPerPoint});
+        });
 }
 
 void OutlineFont::draw(Picture& onto, int left, int top, std::string_view text, double size, bool bold, Color color,
                        double pixelsPerPoint) const {
-    if (left >= onto.width || top >= onto.height) return;
+    const std::vector<Run> runs = split(text);
+    if (runs.size() > 1 || (!runs.empty() && runs.front().font != this)) {
+        for (const auto& [font, part] : runs) {
+            const int lower = int(std::lround((baseline(size) - font->baseline(size)) * pixelsPerPoint));
+            font->draw(onto, left, top + lower, part, size, bold, color, pixelsPerPoint);
+            left += int(std::lround(font->width(part, size, false) * pixelsPerPoint));
+        }
+        return;
+    }
+    if (text.empty() || left >= onto.width || top >= onto.height) return;
     TTF_Font* face = faces->at(size * pixelsPerPoint);
+    if (!face) return;
     std::string letters(text);
+    std::string_view first = text;
+    // Some fonts keep letters close together only in a script that they know.
+    const bool isRightToLeft = isWrittenFromTheRight(takeLetter(first));
+    TTF_SetFontDirection(face, isRightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
+    TTF_SetFontScriptName(face, isRightToLeft ? "Arab" : "Latn");
     // Only what reaches into the picture: a whole book on one line would ask for gigabytes.
     int width = 0, fitting = 0;
-    if (!face || TTF_MeasureUTF8(face, letters.c_str(), onto.width - left, &width, &fitting) != 0) return;
+    if (TTF_MeasureUTF8(face, letters.c_str(), onto.width - left, &width, &fitting) != 0) return;
     std::string_view rest = letters;
     for (int i = 0; i <= fitting && !rest.empty(); ++i) takeLetter(rest);
     letters.resize(letters.size() - rest.size());

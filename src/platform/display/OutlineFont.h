@@ -11,6 +11,9 @@ namespace platform {
 class OutlineFont : public Font {
 public:
     static Result<std::shared_ptr<OutlineFont>> open(const std::filesystem::path& file);
+    /// Here lie the faces for letters that others lack: people write their names in many scripts. They are opened when
+    /// the first such letter comes.
+    static void setFolderForOtherScripts(std::filesystem::path folder);
 
     double lineHeight(double size) const override;
     double baseline(double size) const override;
@@ -28,6 +31,14 @@ public:
 
 private:
     struct Faces;
+    /// A part of a text, in the font that has its letters.
+    struct Run {
+        const OutlineFont* font;
+        std::string_view text;
+    };
+    std::vector<Run> split(std::string_view text) const;
+    static const std::vector<std::shared_ptr<OutlineFont>>& otherScripts();
+
     std::shared_ptr<Faces> faces;
 };
 
