@@ -1,6 +1,8 @@
 #include "localserver/House.h"
 
 #include "localserver/Games.h"
+#include "localserver/Loyalty.h"
+#include "localserver/Rewarding.h"
 #include "localserver/poker/PokerTournament.h"
 #include "localserver/poker/RingTable.h"
 #include "localserver/poker/RushTable.h"
@@ -61,11 +63,19 @@ void House::pass(double seconds) {
 
 void House::played(Player& player, Chips stake, Chips won) {
     constexpr int POINTS = 5;
-    if (stake > 0) player.loyaltyPoints += POINTS;
+    const int level = levelFor(player.loyaltyPoints);
+    if (stake > 0) {
+        player.loyaltyPoints += POINTS;
+        ++player.progress.rounds;
+    }
     player.mostChips = std::max(player.mostChips, player.balance);
-    if (won <= 0) return;
-    player.biggestWin = std::max(player.biggestWin, won);
-    ++player.wins;
+    if (won > 0) {
+        player.biggestWin = std::max(player.biggestWin, won);
+        ++player.wins;
+    }
+    if (!surprises) return;
+    if (levelFor(player.loyaltyPoints) > level) rewardLevel(player);
+    rewardRound(*this, player, stake);
 }
 
 }  // namespace localserver

@@ -28,8 +28,9 @@ double systemTime() {
 
 std::vector<Route> everyRoute(House& house) {
     std::vector<Route> routes;
-    for (const auto service : {configuration, contentNetwork, deviceCheck, accounts, customers, lobby, promotions,
-                               store, rewards, games, guestGames, phoneKits, tournaments, friends, gifts, pokerTables})
+    for (const auto service :
+         {configuration, contentNetwork, deviceCheck, accounts, customers, lobby, promotions, store, rewards, progress,
+          games, guestGames, phoneKits, tournaments, friends, gifts, pokerTables})
         for (Route& route : service(house)) routes.push_back(std::move(route));
     return routes;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "localserver/Players.h"
+
 namespace localserver {
 
 constexpr int LEVELS = 30;
@@ -19,5 +21,9 @@ constexpr int progressFor(int points) {
     if (level == LEVELS) return 100;
     return 100 * (points - pointsFor(level)) / (pointsFor(level + 1) - pointsFor(level));
 }
+
+/// What comes with a new level, in chips and in points.
+constexpr Chips chipsFor(int level) { return 1'000'00 * Chips(level); }
+constexpr int rewardPointsFor(int level) { return 10 * level; }
 
 }  // namespace localserver

@@ -42,6 +42,7 @@ Player& Players::welcome() {
 
 void Players::openSession(Player& player, std::string address) {
     player.session = newToken();
+    ++player.progress.sessions;
     player.address = std::move(address);
 }
 

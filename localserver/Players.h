@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <map>
+#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
@@ -25,6 +26,34 @@ struct Dealings {
     /// Offers, campaigns and codes that count no more.
     std::set<std::string> used;
     int logins = 0;
+};
+
+/// A puzzle that a player has started.
+struct Collection {
+    /// Its place in `PUZZLES`.
+    size_t puzzle = 0;
+    /// Of this attempt.
+    int id = 0;
+    /// In seconds of the house's clock.
+    int64_t ends = 0;
+    /// Which of its pieces are there, from 0.
+    std::set<int> found;
+    /// After how many of the player's rounds the next one comes.
+    int nextPiece = 0;
+};
+
+/// How far a player has come, and what the house gave for it.
+struct Progress {
+    int sessions = 0, rounds = 0;
+    /// On which day the wheel was last spun, and on how many one after the other.
+    int64_t wheelDay = 0;
+    int wheelDays = 0, freeSpins = 0;
+    int finishedPuzzles = 0;
+    /// By the names of their pictures.
+    std::set<std::string> badges;
+    std::optional<Collection> puzzle;
+    /// Puzzles that have ended, oldest first, as apps list them.
+    boost::json::array puzzles;
 };
 
 struct Player {
@@ -67,6 +96,7 @@ struct Player {
     int bonusId = 1;
 
     Dealings dealings;
+    Progress progress;
     /// The number of the casino's rewards card, and what it was spent on, oldest first.
     std::string rewardsCard;
     boost::json::array rewards;

@@ -31,6 +31,7 @@ Service lobby(House& house);
 Service promotions(House& house);
 Service store(House& house);
 Service rewards(House& house);
+Service progress(House& house);
 Service games(House& house);
 Service guestGames(House& house);
 Service phoneKits(House& house);

@@ -25,6 +25,35 @@ void drawStage(Canvas& canvas, const Size& size, const Tint& tint, const Box& fi
     canvas.inner(frame, {}, 30, {BLACK, 0.35});
 }
 
+Picture stage(const Size& size, const Tint& tint, const Tint& ribbon, const std::string& title,
+              const std::function<void(Canvas&)>& draw) {
+    return {size, [=](Canvas& canvas) {
+                drawStage(canvas, size, tint);
+                canvas.shine(0.6, [&] {
+                    canvas.fill(ellipse({size.width * 0.14, size.height * 0.14, size.width * 0.72, size.height * 0.7}),
+                                outward({tint.light, Color(tint.main, 0)}));
+                });
+                draw(canvas);
+                for (const Point& glint : {Point{0.12, 0.34}, {0.88, 0.3}, {0.82, 0.56}, {0.17, 0.58}})
+                    drawSparkle(canvas, {glint.x * size.width, glint.y * size.height}, 16);
+                drawRibbon(canvas, {size.width / 2, 56}, size.width * 0.62, ribbon, title, 36);
+            }};
+}
+
+void drawLines(Canvas& canvas, const Point& first, double size, const std::vector<std::string>& lines) {
+    for (size_t i = 0; i < lines.size(); ++i)
+        drawTitle(canvas, letters(lines[i], size).moved(first + Point{0, double(i) * size * 1.25}), SILVER, 3);
+}
+
+void drawTicket(Canvas& canvas, const Point& middle, const std::string& code) {
+    const Shape ticket = rectangle({-210, -48, 420, 96}, 18).moved(middle);
+    canvas.shadow(ticket, {0, 4}, 8, {BLACK, 0.6});
+    canvas.rim(ticket, 3, GOLD.edge);
+    canvas.fill(ticket, down({GOLD.light, GOLD.main}));
+    canvas.dashes(rectangle({-198, -36, 396, 72}, 10).moved(middle), 2, GOLD.edge, 8, 6);
+    canvas.fill(letters(code, 50).fitted({middle.x - 180, middle.y - 18, 360, 36}), 0x5C1A4C);
+}
+
 void drawRibbon(Canvas& canvas, const Point& middle, double width, const Tint& tint, const std::string& title,
                 double size) {
     const Shape band = rectangle({-width / 2, -34, width, 68}, 10).moved(middle);

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "content/kit/Puzzle.h"
+
 using namespace dovecrest;
 
 // Dovecrest at night: music below, burglars above, and doves that have seen nothing.
@@ -355,4 +357,10 @@ void draw(Album& album) {
                                        {"Button_Complete_", "Complete_Button_"},
                                        {"Payline_Tab", "Paylines_Tab_Button"}},
                          });
+    addPuzzle(album, "puzzle4", "night", drawTown,
+              {{dove, {325, 90}, 1.2},
+               {inspector, {130, 200}, 1.9},
+               {saxophone, {560, 170}, 1.4, 10},
+               {raccoon, {340, 270}, 2},
+               {taxi, {540, 340}, 1.6}});
 }

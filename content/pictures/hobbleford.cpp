@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "content/kit.h"
+#include "content/kit/Puzzle.h"
 
 using namespace content;
 
@@ -377,4 +378,10 @@ void draw(Album& album) {
     };
     makeSlotTitle(album, title);
     album.picture(PACKAGES + "dialog/ftu/ICON_hobbleford-frenzy.png", slotIcon(title, {300, 300}));
+    addPuzzle(album, "puzzle1", "fair", drawVillage,
+              {{bigWheel, {120, 190}, 1.9},
+               {tent, {500, 190}, 1.7},
+               {balloon, {330, 90}, 1.1},
+               {pig, {230, 330}, 1.6},
+               {owl, {440, 330}, 1.6}});
 }

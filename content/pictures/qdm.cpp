@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "content/kit.h"
+#include "content/kit/Puzzle.h"
 
 using namespace content;
 
@@ -443,4 +444,10 @@ void draw(Album& album) {
                              // Its ballroom is calm enough to lie behind the pay table, too.
                              .names = {{"Paytable", ""}},
                          });
+    addPuzzle(album, "puzzle3", "ball", drawBallroom,
+              {{violin, {100, 160}, 1.4, -12},
+               {peacock, {540, 200}, 1.9},
+               {queen, {325, 230}, 2.4},
+               {jester, {130, 330}, 1.5},
+               {champagne, {520, 350}, 1.2}});
 }

@@ -2,6 +2,7 @@
 #include <numbers>
 
 #include "content/kit.h"
+#include "content/kit/Puzzle.h"
 
 using namespace content;
 
@@ -354,4 +355,10 @@ void draw(Album& album) {
                              .hasTallReels = true,
                              .hasPhoneNames = true,
                          });
+    addPuzzle(album, "puzzle2", "island", drawSea,
+              {{map, {330, 110}, 1.5, -8},
+               {chest, {120, 320}, 1.6},
+               {kraken, {540, 170}, 1.9},
+               {captain, {325, 290}, 2},
+               {parrot, {520, 350}, 1.2}});
 }

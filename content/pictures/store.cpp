@@ -11,12 +11,6 @@ constexpr Size OFFER{760, 500}, SALE{800, 560};
 
 Picture closeButton() { return roundButton(58, ORANGE, cross()); }
 
-/// A short text under the title, in one or two lines.
-void drawLines(Canvas& canvas, const Point& first, double size, const std::vector<std::string>& lines) {
-    for (size_t i = 0; i < lines.size(); ++i)
-        drawTitle(canvas, letters(lines[i], size).moved(first + Point{0, double(i) * size * 1.25}), SILVER, 3);
-}
-
 void drawChips(Canvas& canvas, const Size& size) {
     canvas.place(chipStack(74, {GOLD, RED, GOLD, BLUE, GOLD}), {44, size.height - 188});
     canvas.place(chipStack(74, {RED, PURPLE, RED}), {112, size.height - 150});
@@ -120,21 +114,6 @@ void drawChipStore(Album& album) {
 
 // ---------------------------------------------------------------- offers
 
-Picture stage(const Size& size, const Tint& tint, const Tint& ribbon, const std::string& title,
-              const std::function<void(Canvas&)>& draw) {
-    return {size, [=](Canvas& canvas) {
-                drawStage(canvas, size, tint);
-                canvas.shine(0.6, [&] {
-                    canvas.fill(ellipse({size.width * 0.14, size.height * 0.14, size.width * 0.72, size.height * 0.7}),
-                                outward({tint.light, Color(tint.main, 0)}));
-                });
-                draw(canvas);
-                for (const Point& glint : {Point{0.12, 0.34}, {0.88, 0.3}, {0.82, 0.56}, {0.17, 0.58}})
-                    drawSparkle(canvas, {glint.x * size.width, glint.y * size.height}, 16);
-                drawRibbon(canvas, {size.width / 2, 56}, size.width * 0.62, ribbon, title, 36);
-            }};
-}
-
 /// What the servers' offers show.
 void drawOffers(Album& album) {
     const std::string folder = "network/assets/vozudi/offers/";
@@ -160,12 +139,7 @@ void drawOffers(Album& album) {
                   }));
     album.picture(folder + "owl_coupon.png", stage(OFFER, TURQUOISE, RED, "THE OWL'S TIP", [](Canvas& canvas) {
                       drawLines(canvas, {380, 144}, 30, {"5,000 chips are hidden", "behind these words:"});
-                      const Shape ticket = rectangle({170, 222, 420, 96}, 18);
-                      canvas.shadow(ticket, {0, 4}, 8, {BLACK, 0.6});
-                      canvas.rim(ticket, 3, GOLD.edge);
-                      canvas.fill(ticket, down({GOLD.light, GOLD.main}));
-                      canvas.dashes(rectangle({182, 234, 396, 72}, 10), 2, GOLD.edge, 8, 6);
-                      canvas.fill(letters("LUCKYOWL", 50).moved(380, 270), 0x5C1A4C);
+                      drawTicket(canvas, {380, 270}, "LUCKYOWL");
                       drawLines(canvas, {380, 364}, 24, {"Type them in the menu,", "at REDEEM COUPON."});
                       drawChips(canvas, OFFER);
                   }));

@@ -9,7 +9,6 @@ using namespace boost;
 
 constexpr int LONGEST_NICKNAME = 13;
 constexpr Chips OPT_IN_CHIPS = 5'000'00;
-constexpr Chips CHIPS_A_LEVEL = 1'000'00;
 
 /// Whole chips, as the web services count; tables count hundredths.
 json::value whole(Chips chips) { return chips % 100 ? json::value(double(chips) / 100) : json::value(chips / 100); }
@@ -24,7 +23,7 @@ Reply loyalty(Player& player, const Request&) {
     return success({{"current_loyalty_level", level},
                     {"current_progress", progressFor(player.loyaltyPoints)},
                     {"current_loyalty_points", player.loyaltyPoints},
-                    {"next_level_award", {{"PLAY", whole((level + 1) * CHIPS_A_LEVEL)}, {"RWP", 10 * (level + 1)}}}});
+                    {"next_level_award", {{"PLAY", whole(chipsFor(level + 1))}, {"RWP", rewardPointsFor(level + 1)}}}});
 }
 
 Reply setAvatar(House& house, Player& player, const Request& request) {
@@ -50,8 +49,10 @@ Reply setOptIn(House& house, Player& player, const Request& request) {
                                                                         : "STATUS_EMAIL_IN_USE");
         player.email = email;
     }
-    if (!email.empty() && player.dealings.offers.erase("emailincentive"))
+    if (!email.empty() && player.dealings.offers.erase("emailincentive")) {
+        ++player.progress.freeSpins;
         Players::notify(player, {{"type", "WHEEL_SPIN"}, {"customField2", "free_spin.png"}});
+    }
     if (request.field("opt_in") == "1" && !std::exchange(player.hasOptedIn, true)) Players::grant(player, OPT_IN_CHIPS);
     return success(nullptr);
 }
@@ -60,7 +61,7 @@ Reply stats(Player& player, const Request&) {
     return success({{"most_chips", whole(player.mostChips)},
                     {"biggest_win", whole(player.biggestWin)},
                     {"wins", player.wins},
-                    {"my_badges_count", 0}});
+                    {"my_badges_count", player.progress.badges.size()}});
 }
 
 Reply saveSettings(Player& player, const Request& request) {
@@ -91,9 +92,6 @@ Service customers(House& house) {
         {"POST", "/customer/set-avatar", sessionAnd({"avatar_id"}), with(setAvatar)},
         {"POST", "/customer/set-optin", sessionAnd({"opt_in"}), with(setOptIn)},
         {"GET", "/customer/stats", session, forPlayer(house, stats)},
-        {"POST", "/customer/daily-spin", session,
-         // The wheel isn't there yet, so nobody is due for it.
-         forPlayer(house, [](Player&, const Request&) { return refusal("NO_SPIN_DUE"); })},
         {"GET", "/games/get-game-settings", session,
          forPlayer(house, [](Player& player, const Request&) { return success(settingsOf(player)); })},
         {"POST", "/games/set-game-settings", sessionAnd({"settings"}), forPlayer(house, saveSettings)},

@@ -21,6 +21,10 @@
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
 #include "poker/PokerScenes.h"
+#include "progress/AwardNotifications.h"
+#include "progress/CollectableGameCompleteNotification.h"
+#include "progress/LevelUpNotification.h"
+#include "progress/NotificationDialogs.h"
 #include "roulette/RouletteController.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
@@ -108,6 +112,14 @@ void registerScenes() {
     scenes.add<store::RewardsStorePurchaseSuccessDialog>("RewardsStorePurchaseSuccessDialog");
     scenes.add<store::RewardCouponNotification>("RewardCouponNotification");
     scenes.add<store::MarketingOfferNotification>("MarketingOfferNotification");
+    scenes.add<progress::LevelUpNotification>("LevelUpNotification");
+    scenes.add<progress::GiftReceivedNotification>("GiftReceivedNotification");
+    scenes.add<progress::MessageNotification>("MessageNotification");
+    scenes.add<progress::MarketingMessageNotification>("MarketingMessageNotification");
+    scenes.add<progress::FreeSpinNotification>("FreeSpinNotification");
+    scenes.add<progress::BadgeEarnedNotification>("BadgeEarnedNotification");
+    scenes.add<progress::PuzzlePieceEarnedNotification>("PuzzlePieceEarnedNotification");
+    scenes.add<progress::CollectableGameCompleteNotification>("CollectableGameCompleteNotification");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<craps::PhoneCrapsScene>("PhoneCrapsScene");
     scenes.addGame<jackpotslot::PhoneJackpotSlotScene>("PhoneJackpotSlotScene");

@@ -1,24 +1,77 @@
 #pragma once
 
+#include <array>
 #include <boost/json.hpp>
 
-#include "platform/display/Sprite.h"
+#include "platform/display/AssetManager.h"
+#include "platform/display/MovieClip.h"
+#include "widgets/CountingText.h"
+#include "widgets/TextureButton.h"
 
 namespace progress {
 
-/// What a returning player sees first each day. So far it only closes; the house has no spins to give yet.
+/// What a returning player sees first each day. The server has decided and paid already: the wheel shows it.
 class DailyWheelVozudiGpu : public Sprite {
 public:
     static constexpr EventType<> CLOSE_DAILY_WHEEL_VOZUDI{"CLOSE_DAILY_WHEEL_VOZUDI"};
+    static constexpr const char *DAILY_WHEEL_FONT_TOVRA = "DailyWheelFontTovra",
+                                *DAILY_WHEEL_FONT_QUELLAN = "DailyWheelFontQuellan";
 
-    /// The spin as the server sent it.
-    explicit DailyWheelVozudiGpu(boost::json::value spin) : spin(std::move(spin)) {}
+    /// The spin as the server sent it, the whole reply or its payload. Without one there is something to look at.
+    explicit DailyWheelVozudiGpu(const boost::json::value& reply = nullptr);
+    void dispose() override;
+
+    /// In degrees a sixtieth of a second.
+    double speed() const { return turnSpeed; }
+    void setSpeed(double value) { turnSpeed = value; }
+
+    std::shared_ptr<CountingText> runningSpinValue, runningFriendsBonus, runningDaysBonus, runningTovraBonus,
+        runningTotal;
 
 protected:
     void build() override;
 
 private:
-    const boost::json::value spin;
+    /// What differs between the editions of the app.
+    struct Edition;
+
+    void onLoadProgress(double ratio);
+    void show();
+    void addWheel();
+    void addWinPanel();
+    std::shared_ptr<CountingText> addFigure(int size, Color color);
+    std::shared_ptr<Image> addPicture(Sprite& to, const std::string& name, double x, double y);
+    std::shared_ptr<TextureButton> addButton(Sprite& to, const std::string& name, double x, double y);
+    void alignSpinValue();
+    void alignTotal();
+
+    void onSpin();
+    void onFrame(double seconds);
+    void onSpinSlowDown();
+    void onSpinComplete();
+    void showWin();
+    void count(CountingText& figure, int64_t value, double start, const char* sound);
+    void countTotal();
+    void onTotalCounted();
+    void onClose();
+
+    /// Of the wheel, clockwise.
+    double degrees() const { return angle; }
+    void setDegrees(double value);
+
+    const Edition& edition;
+    boost::json::value options;
+    size_t winningIndex;
+    int64_t spinValue, friendsBonus, daysBonus, tovraBonus;
+
+    const std::shared_ptr<AssetManager> assets = std::make_shared<AssetManager>();
+    std::shared_ptr<Sprite> screen, wheel, turning, winPanel;
+    std::shared_ptr<Image> wordBubble, spinChip, totalChip;
+    std::shared_ptr<MovieClip> coinShower;
+    std::shared_ptr<TextureButton> btnSpin;
+    double angle = 0, turnSpeed = 0;
+    int finalDegree = 0;
+    bool isAccelerating = false, isClosing = false;
 };
 
 }  // namespace progress

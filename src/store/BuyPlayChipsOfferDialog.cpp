@@ -6,7 +6,7 @@
 #include "managers/OfferManager.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

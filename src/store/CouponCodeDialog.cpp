@@ -4,7 +4,7 @@
 #include "core/StringUtil.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

@@ -5,7 +5,7 @@
 #include "core/StringUtil.h"
 #include "managers/OfferManager.h"
 #include "shell/DialogManager.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

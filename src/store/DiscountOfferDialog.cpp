@@ -3,8 +3,8 @@
 #include "core/Readers.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
+#include "shell/DialogPieces.h"
 #include "store/OfferDialogs.h"
-#include "store/Pieces.h"
 
 namespace store {
 

@@ -2,8 +2,8 @@
 
 #include "core/Readers.h"
 #include "services/UserInfo.h"
+#include "shell/DialogPieces.h"
 #include "shell/OptIn.h"
-#include "store/Pieces.h"
 
 namespace store {
 

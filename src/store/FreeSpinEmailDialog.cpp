@@ -1,8 +1,8 @@
 #include "store/FreeSpinEmailDialog.h"
 
 #include "core/Readers.h"
+#include "shell/DialogPieces.h"
 #include "shell/OptIn.h"
-#include "store/Pieces.h"
 
 namespace store {
 

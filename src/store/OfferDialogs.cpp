@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "platform/controls/Button.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 #include "widgets/LinkText.h"
 #include "widgets/QuadButton.h"
 

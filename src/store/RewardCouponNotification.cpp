@@ -4,7 +4,7 @@
 #include "core/Readers.h"
 #include "core/StringUtil.h"
 #include "shell/DialogManager.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

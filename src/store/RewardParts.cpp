@@ -5,7 +5,7 @@
 #include "core/Readers.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

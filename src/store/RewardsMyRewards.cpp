@@ -5,7 +5,7 @@
 #include "core/TimeUtil.h"
 #include "platform/controls/Button.h"
 #include "shell/DialogManager.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 #include "store/RewardParts.h"
 
 namespace store {

@@ -5,7 +5,7 @@
 #include "core/Refusal.h"
 #include "platform/device/Application.h"
 #include "shell/DialogManager.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

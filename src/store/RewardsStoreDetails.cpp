@@ -6,9 +6,9 @@
 #include "core/StringUtil.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "shell/DialogPieces.h"
 #include "shell/OptIn.h"
 #include "shell/SceneEvents.h"
-#include "store/Pieces.h"
 #include "store/RewardParts.h"
 
 namespace store {

@@ -3,7 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "platform/display/RoundedRectangle.h"
 #include "services/UserInfo.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 #include "store/RewardsMyRewards.h"
 #include "store/RewardsStoreDetails.h"
 #include "store/RewardsStoreList.h"

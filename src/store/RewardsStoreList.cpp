@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "core/StringUtil.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 
 namespace store {
 

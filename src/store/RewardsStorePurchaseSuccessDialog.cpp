@@ -1,7 +1,7 @@
 #include "store/RewardsStorePurchaseSuccessDialog.h"
 
 #include "core/Readers.h"
-#include "store/Pieces.h"
+#include "shell/DialogPieces.h"
 #include "store/RewardParts.h"
 #include "store/RewardPictures.h"
 

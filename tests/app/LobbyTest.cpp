@@ -76,7 +76,7 @@ TEST_F(Lobby, WaitsForTheDaysWheel) {
     EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitFor<progress::DailyWheelVozudiGpu>());
-    tap(waitFor("close_orange"));
+    tap(waitFor("DailyWheel_ButtonClose"));
     EXPECT_TRUE(waitUntil([this] { return request("/pep/initialise").path != ""; }));
 }
 

@@ -103,6 +103,8 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
         ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
     });
     EXPECT_EQ(player().balance, 50'000'00);
+    // The wheel would pay, too.
+    player().progress.wheelDay = server.house()->now() / (24 * 60 * 60);
     signIn();
     EXPECT_TRUE(waitUntil([this] { return player().balance == 100'000'00; }));
     EXPECT_TRUE(waitForText("100,000"));

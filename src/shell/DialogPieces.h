@@ -3,9 +3,9 @@
 #include "core/TovraVozudiColors.h"
 #include "widgets/TextureButton.h"
 
-namespace store {
+namespace shell {
 
-// What the store's dialogs are put together from.
+// What dialogs are put together from.
 
 /// Grows downwards from its place, as wide as told, and takes no touches.
 struct TextPlace {
@@ -38,4 +38,4 @@ inline SSFonts plainFont(int size, Color color = core::TovraVozudiColors::BROWN)
     return {TTFonts::LATO, size, color};
 }
 
-}  // namespace store
+}  // namespace shell

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "localserver/Players.h"
+
+namespace localserver {
+
+/// A picture in six pieces, which players find while they play.
+struct Puzzle {
+    std::string_view code, name;
+    /// Its pieces' pictures begin so.
+    std::string_view pictures;
+    /// The game that it comes from.
+    int game;
+    int days;
+    Chips award;
+    struct Piece {
+        std::string_view name, description;
+    };
+    /// The upper three, and then the lower three.
+    std::array<Piece, 6> pieces;
+};
+
+constexpr std::array PUZZLES = std::to_array<Puzzle>({
+    {"FAIR",
+     "A Night at the Fair",
+     "puzzle1/fair",
+     381,
+     7,
+     2'000'00,
+     {{{"The Big Wheel", "From up there one sees as far as the sea."},
+       {"The Balloon", "It has never come back to the same place twice."},
+       {"The Tent", "Whatever happens inside, nobody tells."},
+       {"The Pig", "Three times winner of the village race."},
+       {"The Meadow", "By morning nothing is left but the grass."},
+       {"The Owl", "She has seen every ticket, and forgets none."}}}},
+    {"ISLAND",
+     "The Captain's Island",
+     "puzzle2/island",
+     384,
+     10,
+     5'000'00,
+     {{{"The Bay", "Deep enough for a ship with a full hold."},
+       {"The Chart", "One corner is missing. It always is."},
+       {"The Kraken", "He only wants to play."},
+       {"The Chest", "Whoever has the key keeps quiet about it."},
+       {"The Captain", "He says that he has buried nothing here."},
+       {"The Parrot", "He says otherwise."}}}},
+    {"BALL",
+     "The Queen's Ball",
+     "puzzle3/ball",
+     386,
+     14,
+     10'000'00,
+     {{{"The Violin", "It knows one waltz more than its player."},
+       {"The Crown", "Nobody is masked well enough for it."},
+       {"The Peacock", "He was invited twice, to be sure."},
+       {"The Jester", "The only guest who may tell the truth."},
+       {"The Gown", "Nine seamstresses, one night."},
+       {"The Glasses", "They fill themselves until midnight."}}}},
+    {"NIGHT",
+     "Dovecrest by Night",
+     "puzzle4/night",
+     353,
+     14,
+     10'000'00,
+     {{{"The Inspector", "He has been following the same clue for years."},
+       {"The Dove", "She has seen nothing."},
+       {"The Saxophone", "It is heard three streets away."},
+       {"The Street", "Every door in it has a second one."},
+       {"The Raccoon", "He has an alibi."},
+       {"The Taxi", "It waits, with its engine running."}}}},
+});
+
+}  // namespace localserver

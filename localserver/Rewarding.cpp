@@ -1,0 +1,113 @@
+#include "localserver/Rewarding.h"
+
+#include "localserver/Achievements.h"
+#include "localserver/Games.h"
+#include "localserver/People.h"
+#include "localserver/Puzzles.h"
+
+namespace localserver {
+
+namespace {
+
+/// "2000.00"
+std::string plainText(Chips chips) { return std::to_string(chips / 100) + ".00"; }
+
+/// News that come once, after so many rounds. The first has a coupon on it.
+struct News {
+    int round;
+    const char *type, *picture;
+};
+constexpr News NEWS[] = {{40, "MESSAGE", "see_you_soon.png"}, {110, "MARKETING_MESSAGE", "puzzles.png"}};
+
+void rewardAchievements(Player& player, Chips stake) {
+    for (const Achievement& one : ACHIEVEMENTS)
+        if (one.isReached(player, stake) && player.progress.badges.emplace(one.picture).second)
+            Players::notify(player, {{"type", "BAGDE_AWARDED"},
+                                     {"customField2", one.name},
+                                     {"customField3", one.action},
+                                     {"customField4", one.picture},
+                                     {"customField6", one.description}});
+}
+
+void finishPuzzle(const House& house, Player& player) {
+    const size_t number = player.progress.puzzle->puzzle;
+    const Puzzle& puzzle = PUZZLES[number];
+    endPuzzle(house, player, "Completed");
+    ++player.progress.finishedPuzzles;
+    Players::grant(player, puzzle.award);
+    Players::notify(player, {{"type", "COLLECTIBLE_GAME_AWARDED"},
+                             {"customField1", std::to_string(number + 1)},
+                             {"customField2", puzzle.name},
+                             {"customField5", toText(puzzle.award) + " chips"}});
+}
+
+void findPiece(const House& house, Player& player) {
+    endLatePuzzle(house, player);
+    auto& started = player.progress.puzzle;
+    if (!started || player.progress.rounds < started->nextPiece) return;
+    started->nextPiece = nextPieceAfter(player.progress.rounds);
+    const Puzzle& puzzle = PUZZLES[started->puzzle];
+    int piece = player.progress.rounds % int(puzzle.pieces.size());
+    while (!started->found.insert(piece).second) piece = (piece + 1) % int(puzzle.pieces.size());
+    const std::string picture = std::string(puzzle.pictures) + "_" + std::to_string(piece + 1) + ".png";
+    Players::notify(player, {{"type", "COLLECTIBLE_PIECE_AWARDED"},
+                             {"customField2", puzzle.name},
+                             {"customField4", "collectibles/" + picture}});
+    if (started->found.size() == puzzle.pieces.size()) finishPuzzle(house, player);
+}
+
+/// Friends in the social network think of each other now and then.
+void receiveGift(Player& player) {
+    constexpr int EVERY = 75;
+    constexpr Chips GIFT = 500'00;
+    if (player.networkId.empty() || player.progress.rounds % EVERY != 0) return;
+    size_t friendNumber = size_t(player.progress.rounds / EVERY) % PEOPLE.size();
+    if (PEOPLE[friendNumber] == player.name) friendNumber = (friendNumber + 1) % PEOPLE.size();
+    Players::grant(player, GIFT);
+    Players::notify(player, {{"type", "GIFT_RECEIVED"},
+                             {"customField1", std::to_string(GIFT / 100)},
+                             {"customField2", PEOPLE[friendNumber]}});
+}
+
+}  // namespace
+
+void rewardLevel(Player& player) {
+    const int level = levelFor(player.loyaltyPoints);
+    Players::grant(player, chipsFor(level));
+    player.rewardPoints += rewardPointsFor(level);
+    Players::notify(player, {{"type", "LOYALTY_NEW_TIER"},
+                             {"customField4", plainText(chipsFor(level))},
+                             {"customField5", std::to_string(level)},
+                             {"customField6", std::to_string(rewardPointsFor(level))}});
+}
+
+void rewardRound(const House& house, Player& player, Chips stake) {
+    rewardAchievements(player, stake);
+    // A free round belongs to the one that was paid for.
+    if (stake <= 0) return;
+    findPiece(house, player);
+    receiveGift(player);
+    for (const auto& [round, type, picture] : NEWS)
+        if (player.progress.rounds == round) Players::notify(player, {{"type", type}, {"notificationImage", picture}});
+}
+
+int nextPieceAfter(int rounds) { return rounds + 20 + rounds * 7 % 11; }
+
+void endLatePuzzle(const House& house, Player& player) {
+    if (player.progress.puzzle && player.progress.puzzle->ends <= house.now()) endPuzzle(house, player, "Expired");
+}
+
+void endPuzzle(const House& house, Player& player, std::string_view status) {
+    const Collection ended = *std::exchange(player.progress.puzzle, std::nullopt);
+    const Puzzle& puzzle = PUZZLES[ended.puzzle];
+    char date[] = "2016-05-17 15:08:35";
+    const std::time_t now = house.now();
+    std::strftime(date, sizeof date, "%Y-%m-%d %H:%M:%S", std::localtime(&now));
+    player.progress.puzzles.push_back({{"name", puzzle.name},
+                                       {"collected", std::to_string(ended.found.size())},
+                                       {"days_to_complete", std::to_string(puzzle.days)},
+                                       {"date", date},
+                                       {"status", status}});
+}
+
+}  // namespace localserver

@@ -1,0 +1,26 @@
+#include "progress/PicturesInTurn.h"
+
+#include "core/ApplicationConfig.h"
+
+namespace progress {
+
+void PicturesInTurn::load(std::vector<std::string> wanted, Callback<Textures> whenDone) {
+    files = std::move(wanted);
+    done = std::move(whenDone);
+    loaded.clear();
+    loader.verbose = true;
+    loadNext();
+}
+
+void PicturesInTurn::loadNext() {
+    if (loaded.size() == files.size()) return done(loaded);
+    loader.load(core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/" + files[loaded.size()],
+                {this, &PicturesInTurn::take}, {this, [this] { take(nullptr); }});
+}
+
+void PicturesInTurn::take(const TexturePtr& picture) {
+    loaded.push_back(picture);
+    loadNext();
+}
+
+}  // namespace progress

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <boost/json.hpp>
+#include <string>
+#include <vector>
+
+namespace progress {
+
+/// A puzzle has six.
+struct PuzzlePiece {
+    /// On the board, from 0: the upper three, and then the lower three.
+    int place = 0;
+    /// Its picture, below the content network's.
+    std::string file;
+    std::string name, description;
+
+    /// In the order of their places, without what belongs on none of them.
+    static std::vector<PuzzlePiece> read(const boost::json::value& list);
+};
+
+}  // namespace progress

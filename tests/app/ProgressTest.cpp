@@ -1,0 +1,176 @@
+#include "SlotStory.h"
+#include "localserver/Loyalty.h"
+#include "managers/NotificationManagerVozudi.h"
+#include "progress/DailyWheelVozudiGpu.h"
+#include "progress/PuzzleBoard.h"
+#include "services/UserInfo.h"
+
+namespace app {
+
+namespace {
+
+/// What a player comes to beside the games.
+struct Progress : SlotStory {
+    localserver::Player& player() {
+        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
+    }
+    void notify(boost::json::object notification) {
+        localserver::Players::notify(player(), std::move(notification));
+        pass(11);
+    }
+    void signIn() {
+        start();
+        tap(waitForText("PLAY AS GUEST"));
+    }
+};
+
+TEST_F(Progress, BeginsTheDayAtTheWheel) {
+    server.house()->surprises = true;
+    inAnEarlierRun([&] {
+        signIn();
+        // The session that makes the account has no wheel.
+        ASSERT_TRUE(waitFor("imgBG"));
+        EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
+    });
+    player().networkId = "1001";
+    player().rewardsCard = "70001980";
+    const auto sessions = [this] {
+        return std::ranges::count(server.requests(), "/pep/initialise", &localserver::Request::path);
+    };
+    const auto earlier = sessions();
+    signIn();
+    ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
+    pass(1);
+    takePicture("wheel");
+    EXPECT_EQ(sessions(), earlier) << "all else waits";
+    tap(waitFor("DailyWheel_ButtonSpin"));
+    pass(3);
+    takePicture("turning");
+    pass(9.2);
+    takePicture("stands");
+    pass(2.4);
+    takePicture("panel");
+    pass(4.2);
+    takePicture("total");
+    pass(2);
+    takePicture("won");
+    const auto wheel = Screen::find<progress::DailyWheelVozudiGpu>();
+    ASSERT_TRUE(wheel);
+    const int64_t total = int64_t(wheel->runningTotal->amount());
+    EXPECT_GT(total, 1'000 + 1'500 + 2'500 - 1);
+    EXPECT_EQ(player().balance, 50'000'00 + total * 100);
+
+    tap(waitFor("DailyWheel_ButtonCollect"));
+    ASSERT_TRUE(waitFor("imgBG"));
+    EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>()) << "one a day";
+    pass(1);
+    takePicture("offer");
+    tapAt(568, 320);
+    EXPECT_TRUE(waitForText(localserver::toText(player().balance)));
+}
+
+TEST_F(Progress, TellsFriendsOfANewLevel) {
+    sitDownAt(381);
+    ASSERT_TRUE(waitForSpinButton());
+    {
+        const auto house = server.house();
+        house->surprises = true;
+        house->leadsNewcomers = false;
+        player().loyaltyPoints = localserver::pointsFor(2) - 5;
+        player().networkId = "1001";
+        // Of these it has heard already.
+        player().progress.badges = {"first_win.png", "rising_star.png"};
+    }
+    services::UserInfo::getInstance().facebookID = "1001";
+    table()->next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+    tapSpin();
+    ASSERT_TRUE(waitForText("Level Up!"));
+    pass(1);
+    takePicture("level up");
+    EXPECT_TRUE(waitForText("2000"));
+    EXPECT_TRUE(Screen::findPicture("ICON_mirewick"));
+    tap(waitFor("share_button"));
+    ASSERT_TRUE(waitUntil([this] { return request("/facebook/share").field("share_type") == "level_up"; }));
+    // The game is back, and nothing is told twice.
+    ASSERT_TRUE(waitForSpinButton());
+    pass(12);
+    EXPECT_FALSE(Screen::findText("Level Up!"));
+    EXPECT_EQ(player().balance, 50'000'00 - 20'00 + 2'000'00);
+}
+
+TEST_F(Progress, IsToldOneThingAfterTheOther) {
+    enterLobby();
+    for (boost::json::object one : std::initializer_list<boost::json::object>{
+             {{"type", "GIFT_RECEIVED"}, {"customField1", "5000"}, {"customField2", "Marlowe"}},
+             {{"type", "MESSAGE"}, {"notificationImage", "nowhere.png"}},
+             {{"type", "MESSAGE"}, {"notificationImage", "see_you_soon.png"}},
+             {{"type", "MARKETING_MESSAGE"}, {"notificationImage", "puzzles.png"}},
+             {{"type", "WHEEL_SPIN"}, {"customField2", "free_spin.png"}},
+             {{"type", "BAGDE_AWARDED"},
+              {"customField2", "Big Evening"},
+              {"customField3", "Win 10,000 chips in one round"},
+              {"customField4", "big_evening.png"},
+              {"customField6", "They will talk about it at the bar."}},
+             {{"type", "COLLECTIBLE_PIECE_AWARDED"},
+              {"customField2", "A Night at the Fair"},
+              {"customField4", "collectibles/puzzle1/fair_2.png"}}})
+        localserver::Players::notify(player(), std::move(one));
+    ASSERT_TRUE(waitForText("Marlowe has sent you 5000 chips!"));
+    pass(0.5);
+    takePicture("gift");
+    tap(waitFor("okay_button"));
+    for (const char* picture : {"coupon", "puzzles", "free spin"}) {
+        pass(1.5);
+        ASSERT_TRUE(waitFor("imgBG"));
+        takePicture(picture);
+        tapAt(568, 320);
+    }
+    ASSERT_TRUE(waitForText("You Achieved:"));
+    pass(0.5);
+    takePicture("badge");
+    tap(waitFor("okay_button"));
+    ASSERT_TRUE(waitForText("You've collected a new game piece for:"));
+    pass(1);
+    takePicture("piece");
+    // Who has no friends here yet is asked to make some.
+    tap(waitFor("share_button"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findText("CONGRATS!"); }));
+    pass(1);
+    takePicture("connect");
+}
+
+TEST_F(Progress, FinishesAPuzzle) {
+    enterLobby();
+    server.house()->surprises = true;
+    services::VozudiService service;
+    service.callStartCollectibleGame("FAIR");
+    ASSERT_TRUE(waitUntil([this] { return player().progress.puzzle.has_value(); }));
+    {
+        const auto house = server.house();
+        player().progress.puzzle->found = {0, 1, 2, 3, 5};
+        player().progress.badges = {"good_eye.png", "rising_star.png"};
+        player().progress.rounds = 38 + 10;
+        house->played(player(), 1'00, 0);
+    }
+    ASSERT_TRUE(waitForText("CONGRATS!"));
+    pass(1);
+    tap(waitFor("close_orange"));
+    ASSERT_TRUE(waitForText("FINISHED!"));
+    pass(1);
+    takePicture("puzzle");
+    EXPECT_TRUE(waitForText("2,000 chips"));
+    EXPECT_EQ(Screen::find<progress::PuzzleBoard>()->childCount(), 7u);
+    tap(waitFor("collect_button"));
+    EXPECT_TRUE(waitForText("52,000"));
+
+    // Without the list there is still a way out.
+    server.faults()->fail("/lobby/collectible-games", 1);
+    notify({{"type", "COLLECTIBLE_GAME_AWARDED"}, {"customField1", "8"}});
+    ASSERT_TRUE(waitForText("Collectables"));
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Collectables"); }));
+}
+
+}  // namespace
+
+}  // namespace app
