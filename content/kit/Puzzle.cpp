@@ -116,7 +116,6 @@ Picture puzzleBoard() {
     return {PUZZLE, [](Canvas& canvas) {
                 const Shape board = rectangle(PUZZLE, 6);
                 canvas.fill(board, outward({0x8A5A3C, 0x5E3424, 0x3A1C18}));
-                canvas.grain(board, 0.12, 2);
                 canvas.inner(board, {0, 4}, 14, {BLACK, 0.7});
                 for (const Piece& piece : pieces()) {
                     canvas.line(piece.outline.moved(0, 1.2), 2, Color(0xFFD9A0, 0.25));

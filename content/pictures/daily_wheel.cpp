@@ -95,7 +95,8 @@ Picture wheel() {
                     const Shape glass = slice(HUB, FIELDS, CENTRE - 6, middle - 18, middle + 18);
                     canvas.fill(glass, tint.main);
                     canvas.within(glass, [&] {
-                        canvas.fill(disc(HUB, FIELDS), outward({tint.dark, tint.main, tint.main, tint.light}));
+                        canvas.fill(disc(HUB, FIELDS),
+                                    outward({tint.dark, tint.main, tint.main, tint.main.mixed(tint.light, 0.6)}));
                         // Cut like a jewel: one half of each field is a little lighter.
                         canvas.fill(slice(HUB, FIELDS, 0, middle, middle + 18), Color(WHITE, 0.1));
                         canvas.fill(slice(HUB, FIELDS, FIELDS - 12, middle - 18, middle + 18), Color(WHITE, 0.28));
@@ -129,7 +130,7 @@ Picture overlay() {
                 const Shape glass = disc(HUB, FIELDS);
                 canvas.inner(glass, {0, 6}, 20, {0x0A0210, 0.85});
                 canvas.within(ring(HUB, FIELDS, CENTRE), [&] {
-                    canvas.fill(ellipse({70, 28, 460, 250}), down({Color(WHITE, 0.26), Color(WHITE, 0.02)}));
+                    canvas.fill(ellipse({70, 28, 460, 250}), down({Color(WHITE, 0.2), Color(WHITE, 0.02)}));
                     for (int i = 1; i <= 8; ++i)
                         canvas.fill(slice(HUB, FIELDS - 6, CENTRE, 118 - i * 1.6, 124 + i * 1.6), Color(WHITE, 0.018));
                 });

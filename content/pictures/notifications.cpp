@@ -66,6 +66,17 @@ void drawLevelUp(Album& album) {
 
 // ---------------------------------------------------------------- gifts, badges and pieces
 
+/// A lit place, where the app shows what there is.
+Picture present(const Size& size, const Tint& tint, const Tint& ribbon, const char* title, const Point& place) {
+    return {size, [=](Canvas& canvas) {
+                drawStage(canvas, size, tint);
+                drawLamp(canvas, place, 190);
+                for (const Point& glint : {Point{90, 200}, {size.width - 90, 180}, {140, 262}, {size.width - 130, 276}})
+                    drawSparkle(canvas, glint, 15);
+                drawRibbon(canvas, {size.width / 2, 56}, size.width * 0.62, ribbon, title, 36);
+            }};
+}
+
 void drawPresents(Album& album) {
     const std::string gift = "gift_received/", award = "award/", piece = "puzzle_piece_earned/";
     album.picture(OWN + gift + "close_orange.png", roundButton(58, ORANGE, cross()));
@@ -77,14 +88,9 @@ void drawPresents(Album& album) {
                   }));
     addButtons(album, award);
     album.picture(OWN + award + "bg_achieve_notification.png",
-                  stage({660, 600}, PLUM_FELT, BLUE, "NEW BADGE", [](Canvas& canvas) {
-                      drawLamp(canvas, {330, 200}, 230);
-                  }));
+                  present({660, 600}, PLUM_FELT, BLUE, "NEW BADGE", {330, 200}));
     album.picture(OWN + piece + "share_button.png", button({180, 70}, BLUE, "SHARE"));
-    album.picture(OWN + piece + "bg_collect_notification.png",
-                  stage({660, 520}, BLUE, RED, "NEW PIECE", [](Canvas& canvas) {
-                      drawLamp(canvas, {330, 175}, 180);
-                  }));
+    album.picture(OWN + piece + "bg_collect_notification.png", present({660, 520}, BLUE, RED, "NEW PIECE", {330, 175}));
 }
 
 void drawFinishedPuzzle(Album& album) {
@@ -183,7 +189,18 @@ void drawNews(Album& album) {
                   }));
     album.picture(
         NETWORK + "marketing/puzzles.png", stage(SIZE, TURQUOISE, RED, "SIX PIECES", [](Canvas& canvas) {
-            canvas.placeCentred(puzzleBoard(), {380, 232}, 0.4);
+            constexpr Tint TINTS[] = {RED, GOLD, PURPLE, GREEN, BLUE, ORANGE};
+            int number = 0;
+            for (const Shape& cut : puzzleCuts()) {
+                // A little apart, as they lie on a table.
+                const Point from = cut.box().centre() - Box(PUZZLE).centre();
+                const Shape piece = cut.moved(Point{} - cut.box().centre())
+                                        .scaled(0.42)
+                                        .turned(number * 7 % 12 - 6)
+                                        .moved(Point{380, 222} + from * 0.5);
+                canvas.shadow(piece, {0, 4}, 6, {BLACK, 0.6});
+                drawBody(canvas, piece, TINTS[number++], 0.3);
+            }
             drawLines(canvas, {380, 366}, 26, {"Start a puzzle in the lobby,", "and find its pieces while you play."});
         }));
 }

@@ -1,4 +1,5 @@
 #include "RunningApp.h"
+#include "core/SoundManager.h"
 #include "lobby/VozudiGameLineUp.h"
 #include "progress/DailyWheelVozudiGpu.h"
 #include "services/UserInfo.h"
@@ -66,7 +67,7 @@ TEST_F(Lobby, WaitsForTheDaysWheel) {
     server.faults()->answer("daily-spin", {.body = serialize(spin)}, 2);
     start();
     tap(waitForText("PLAY AS GUEST"));
-    ASSERT_TRUE(waitFor<progress::DailyWheelVozudiGpu>());
+    ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
     EXPECT_EQ(request("/pep/initialise").path, "");
 
     // It leaves with the player, and comes again.
@@ -74,6 +75,7 @@ TEST_F(Lobby, WaitsForTheDaysWheel) {
     ASSERT_TRUE(waitForText("You have been logged out."));
     tap(waitForText("OK"));
     EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
+    EXPECT_FALSE(core::SoundManager::getInstance().getSoundItem("lobbyMusic"));
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitFor<progress::DailyWheelVozudiGpu>());
     tap(waitFor("DailyWheel_ButtonClose"));

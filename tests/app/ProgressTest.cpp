@@ -98,6 +98,20 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
     EXPECT_EQ(player().balance, 50'000'00 - 20'00 + 2'000'00);
 }
 
+TEST_F(Progress, ComesToLevelsWithoutAGame) {
+    enterLobby();
+    notify({{"type", "LOYALTY_NEW_TIER"}, {"customField4", "30000.00"}, {"customField5", "30"}});
+    ASSERT_TRUE(waitForText("30000"));
+    takePicture("last level");
+    EXPECT_TRUE(Screen::findText("0")) << "no points are none";
+    EXPECT_FALSE(Screen::findPicture("unlock_icon"));
+    tap(waitFor("close_orange"));
+    pass(1);
+    notify({{"type", "LOYALTY_NEW_TIER"}, {"customField5", "beyond"}, {"customField6", "77"}});
+    ASSERT_TRUE(waitForText("beyond"));
+    EXPECT_FALSE(Screen::findText("77")) << "only a level that the app knows has points";
+}
+
 TEST_F(Progress, IsToldOneThingAfterTheOther) {
     enterLobby();
     for (boost::json::object one : std::initializer_list<boost::json::object>{

@@ -54,28 +54,6 @@ TEST_F(HouseTest, CountsWhatAPlayerHasPlayed) {
     EXPECT_EQ(ann.mostChips, 100'00);
 }
 
-TEST_F(HouseTest, GivesEachThingOnce) {
-    Player& ann = house.players.add("Ann", 100'00);
-    ann.networkId = "1001";
-    ann.progress.puzzle = Collection{.ends = house.now() + 60 * 60, .nextPiece = 20};
-    for (int round = 0; round < 200; ++round) house.played(ann, 1'00, 2'00);
-
-    std::map<std::string, int> told;
-    for (const auto& one : ann.notifications) ++told[value_to<std::string>(one.at("type"))];
-    // A thousand points make level 5; six pieces a puzzle. Badges for the first win and fifty, the level and the
-    // puzzle.
-    EXPECT_EQ(told, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 4},
-                                                {"COLLECTIBLE_PIECE_AWARDED", 6},
-                                                {"COLLECTIBLE_GAME_AWARDED", 1},
-                                                {"BAGDE_AWARDED", 4},
-                                                {"GIFT_RECEIVED", 2},
-                                                {"MESSAGE", 1},
-                                                {"MARKETING_MESSAGE", 1}}));
-    EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5) * 1'000'00 + 2'000'00 + 2 * 500'00);
-    EXPECT_FALSE(ann.progress.puzzle);
-    EXPECT_EQ(ann.progress.puzzles.size(), 1u);
-}
-
 }  // namespace
 
 }  // namespace localserver

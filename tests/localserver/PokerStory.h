@@ -67,6 +67,9 @@ struct App : Guest {
 
 /// Players who meet at the house's poker tables.
 struct PokerStory : testing::Test {
+    /// Nobody gets chips for anything but the cards.
+    PokerStory() { house.surprises = false; }
+
     RingTable& ring(int number) { return dynamic_cast<RingTable&>(house.tables[number]); }
     /// Lets time pass until the app has heard this.
     bool waitFor(App& app, std::string_view id, double seconds = 60) {

@@ -1,3 +1,4 @@
+#include "core/GlobalConfig.h"
 #include "core/SoundManager.h"
 #include "progress/DailyWheelSegment.h"
 #include "progress/DailyWheelVozudiGpu.h"
@@ -61,6 +62,17 @@ TEST_F(DailyWheel, CountsOnlyWhatThereIs) {
     EXPECT_EQ(wheel->runningTotal->text(), "3,000");
     pass(0.6);
     EXPECT_TRUE(Screen::findPicture("DailyWheel_WordBubble"));
+}
+
+TEST_F(DailyWheel, BelongsToItsEdition) {
+    core::GlobalConfig::clientApp = "Quellan";
+    open(spin(3, 0));
+    EXPECT_TRUE(Screen::findPicture("DailyWheel_Logo"));
+    takePicture("quellan");
+    wheel->removeFromParent(true);
+    core::GlobalConfig::clientApp = "quellancasino";
+    open(spin(3, 0));
+    EXPECT_FALSE(Screen::findPicture("DailyWheel_Logo"));
 }
 
 TEST_F(DailyWheel, IsLeftAtAnyTime) {

@@ -1,0 +1,100 @@
+#include <gtest/gtest.h>
+
+#include "localserver/House.h"
+#include "localserver/Service.h"
+
+namespace localserver {
+
+namespace {
+
+using boost::json::value;
+
+constexpr int64_t DAY = 24 * 60 * 60;
+
+struct ProgressServices : testing::Test {
+    value ask(std::string_view path, Request::Values fields = {}) {
+        fields.emplace("session_token", ann.session);
+        for (const char* name : {"customer_id", "skin_code"}) fields.emplace(name, "");
+        const Service service = progress(house);
+        const auto route = std::ranges::find(service, path, &Route::path);
+        return boost::json::parse(
+            answer(service, {.method = std::string(route->method), .path = std::string(path), .fields = fields}).body);
+    }
+
+    House house;
+    Player& ann = house.players.add("Ann", 100'00);
+};
+
+TEST_F(ProgressServices, LetAReturningPlayerSpinOnceADay) {
+    const auto spin = [this] { return ask("/customer/daily-spin"); };
+    ann.progress.sessions = 1;
+    EXPECT_EQ(spin().at("result"), 0) << "the first session belongs to the host";
+    ann.progress.sessions = 2;
+    int days = 0;
+    for (const int bonus : {0, 500, 1000}) {
+        SCOPED_TRACE(++days);
+        const Chips before = ann.balance;
+        const value won = spin();
+        ASSERT_EQ(won.at("result"), 1);
+        const value& payload = won.at("payload");
+        EXPECT_EQ(payload.at("daysBonus"), bonus);
+        const auto index = payload.at("winningIndex").to_number<size_t>();
+        EXPECT_EQ(ann.balance - before, 100 * (payload.at("winningOptions").at(index).to_number<Chips>() + bonus));
+        EXPECT_EQ(spin().at("result"), 0);
+        house.ahead += DAY;
+    }
+    house.ahead += DAY;
+    EXPECT_EQ(spin().at("payload").at("daysBonus"), 0) << "a day was left out";
+    ann.progress.freeSpins = 1;
+    EXPECT_EQ(spin().at("result"), 1);
+    EXPECT_EQ(spin().at("result"), 0);
+}
+
+TEST_F(ProgressServices, RunOnePuzzleAtATime) {
+    const auto start = [this](const char* code) {
+        return ask("/lobby/collectible-game-start", {{"game_code", code}}).at("payload");
+    };
+    EXPECT_EQ(start("FAIR").at("game_name"), "A Night at the Fair");
+    EXPECT_EQ(start("BALL"), "GAME_ALREADY_STARTED");
+    ann.progress.puzzle->found = {1, 4};
+    const value started = ask("/lobby/customer-collectible-games").at("payload").at(0);
+    EXPECT_EQ(started.at("found"), "2");
+    const std::string id = value_to<std::string>(started.at("customer_collectible_game_id"));
+    const value pieces = ask("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", id}}).at("payload");
+    EXPECT_EQ(pieces.at("pieces").as_array().size(), 6u);
+    EXPECT_EQ(pieces.at("customerPieces").at(1).at("badgeOrder"), 5);
+
+    EXPECT_EQ(ask("/lobby/collectible-game-cancel", {{"game_code", "FAIR"}}).at("result"), 1);
+    start("BALL");
+    house.ahead += 14 * DAY;
+    EXPECT_EQ(ask("/lobby/customer-collectible-games").at("payload").as_array().size(), 0u);
+    const value history = ask("/lobby/collectible-game-history").at("payload");
+    EXPECT_EQ(history.at(0).at("status"), "Cancelled");
+    EXPECT_EQ(history.at(0).at("collected"), "2");
+    EXPECT_EQ(history.at(1).at("status"), "Expired");
+}
+
+TEST_F(ProgressServices, TellOfEachThingOnce) {
+    ann.networkId = "1001";
+    ann.progress.puzzle = Collection{.ends = house.now() + 60 * 60, .nextPiece = 20};
+    for (int round = 0; round < 200; ++round) house.played(ann, 1'00, 2'00);
+
+    std::map<std::string, int> told;
+    for (const auto& one : ann.notifications) ++told[value_to<std::string>(one.at("type"))];
+    // A thousand points make level 5; six pieces a puzzle. Badges for the first win and fifty, the level and the
+    // puzzle.
+    EXPECT_EQ(told, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 4},
+                                                {"COLLECTIBLE_PIECE_AWARDED", 6},
+                                                {"COLLECTIBLE_GAME_AWARDED", 1},
+                                                {"BAGDE_AWARDED", 4},
+                                                {"GIFT_RECEIVED", 2},
+                                                {"MESSAGE", 1},
+                                                {"MARKETING_MESSAGE", 1}}));
+    EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5) * 1'000'00 + 2'000'00 + 2 * 500'00);
+    EXPECT_FALSE(ann.progress.puzzle);
+    EXPECT_EQ(ann.progress.puzzles.size(), 1u);
+}
+
+}  // namespace
+
+}  // namespace localserver
