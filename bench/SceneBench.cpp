@@ -10,6 +10,7 @@
 #include "platform/display/TextField.h"
 #include "poker/PokerController.h"
 #include "poker/PokerMessageHandlerJSON.h"
+#include "progress/DailyWheelSegment.h"
 #include "widgets/GlobalAssets.h"
 
 // What players look at most, painted frame by frame, beside what SDL alone takes for the same triangles in the same
@@ -87,23 +88,25 @@ struct PokerRoom : poker::TovraVozudi_Poker_Client {
     const std::shared_ptr<poker::PokerMessageHandlerJSON> handler = make<poker::PokerMessageHandlerJSON>(config);
 };
 
-void loadPokerPictures() {
+/// Where widgets find them. The fonts come along.
+AssetManager& loadPictures(const char* folder) {
     const auto packaged = Application::instance().packagedFolder();
     registerOutlineFonts(packaged / "fonts");
     widgets::GlobalAssets::setAssets(std::make_shared<AssetManager>());
     AssetManager& assets = *widgets::GlobalAssets::assets();
-    assets.enqueue(packaged / "games/poker/textures");
+    assets.enqueue(packaged / folder);
     static Owner loader;
     bool isLoaded = false;
     assets.loadQueue(&loader, [&](double share) { isLoaded = share == 1; });
     while (!isLoaded) Loop::instance().pass();
+    return assets;
 }
 
 /// Nine players with cards and bets. A turn runs out, and amounts change.
 void pokerTable(benchmark::State& state) {
     using poker::PokerEvent;
     const auto stage = openStage();
-    loadPokerPictures();
+    loadPictures("games/poker/textures");
     const auto room = stage->add<PokerRoom>();
     poker::PokerMessageHandlerJSON& handler = *room->handler;
     const auto chips = [](double units) { return core::ChipType(units * 100, "PLAY"); };
@@ -213,6 +216,27 @@ void crapsFelt(benchmark::State& state) {
     });
 }
 BENCHMARK(crapsFelt)->Unit(benchmark::kMillisecond)->MinTime(2);
+
+/// The day's wheel with its ten values, on its stage.
+void dailyWheel(benchmark::State& state) {
+    const auto stage = openStage();
+    const AssetManager& assets = loadPictures("lobby/daily");
+    const auto add = [&](Sprite& to, const char* picture) {
+        const auto image = to.add<Image>(assets.texture(picture));
+        image->centerPivot();
+        return image;
+    };
+    stage->moveTo(WIDTH / 2, HEIGHT / 2);
+    add(*stage, "DailyWheel_Background");
+    const auto wheel = stage->add<Sprite>();
+    add(*wheel, "DailyWheel_Wheel");
+    for (int field = 0; field < 10; ++field)
+        wheel->add<progress::DailyWheelSegment>(std::to_string(field * 1250))->setRotation(-field * M_PI / 5);
+    for (const char* picture : {"DailyWheel_Overlay", "DailyWheel_Pointer", "DailyWheel_ButtonSpin"})
+        add(*stage, picture);
+    compare(state, [&](int frame) { wheel->setRotation(frame * 0.19); });
+}
+BENCHMARK(dailyWheel)->Unit(benchmark::kMillisecond)->MinTime(2);
 
 /// Three rings of 72 cells in all around a hub, of which one turns.
 void turningWheel(benchmark::State& state) {
