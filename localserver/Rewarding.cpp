@@ -57,16 +57,12 @@ void findPiece(const House& house, Player& player) {
 }
 
 /// Friends in the social network think of each other now and then.
-void receiveGift(Player& player) {
+void rememberFriend(Player& player) {
     constexpr int EVERY = 75;
-    constexpr Chips GIFT = 500'00;
     if (player.networkId.empty() || player.progress.rounds % EVERY != 0) return;
-    size_t friendNumber = size_t(player.progress.rounds / EVERY) % PEOPLE.size();
-    if (PEOPLE[friendNumber] == player.name) friendNumber = (friendNumber + 1) % PEOPLE.size();
-    Players::grant(player, GIFT);
-    Players::notify(player, {{"type", "GIFT_RECEIVED"},
-                             {"customField1", std::to_string(GIFT / 100)},
-                             {"customField2", PEOPLE[friendNumber]}});
+    size_t number = size_t(player.progress.rounds / EVERY) % PEOPLE.size();
+    if (PEOPLE[number] == player.name) number = (number + 1) % PEOPLE.size();
+    receiveGift(player, PEOPLE[number]);
 }
 
 }  // namespace
@@ -86,9 +82,16 @@ void rewardRound(const House& house, Player& player, Chips stake) {
     // A free round belongs to the one that was paid for.
     if (stake <= 0) return;
     findPiece(house, player);
-    receiveGift(player);
+    rememberFriend(player);
     for (const auto& [round, type, picture] : NEWS)
         if (player.progress.rounds == round) Players::notify(player, {{"type", type}, {"notificationImage", picture}});
+}
+
+void receiveGift(Player& player, std::string_view sender) {
+    constexpr Chips GIFT = 500'00;
+    Players::grant(player, GIFT);
+    Players::notify(
+        player, {{"type", "GIFT_RECEIVED"}, {"customField1", std::to_string(GIFT / 100)}, {"customField2", sender}});
 }
 
 int nextPieceAfter(int rounds) { return rounds + 20 + rounds * 7 % 11; }

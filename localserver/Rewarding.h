@@ -11,6 +11,9 @@ void rewardLevel(Player& player);
 /// A round has just been counted: there may be a badge, a piece of the puzzle or a gift in it.
 void rewardRound(const House& house, Player& player, Chips stake);
 
+/// A friend has sent chips.
+void receiveGift(Player& player, std::string_view sender);
+
 /// A puzzle that isn't finished in time is over.
 void endLatePuzzle(const House& house, Player& player);
 /// The pieces are gone, and the list of past puzzles says why.

@@ -1,6 +1,7 @@
 #include <boost/algorithm/string/split.hpp>
 
 #include "localserver/People.h"
+#include "localserver/Rewarding.h"
 #include "localserver/Service.h"
 
 namespace localserver {
@@ -73,7 +74,12 @@ Reply giftable(House& house, Player& player, const Request& request) {
 
 Reply give(House& house, Player& player, const Request& request) {
     if (player.nickname.empty()) return refusal("SENDER_NICKNAME_NOT_DEFINED");
-    for (const std::string& id : idsIn(request.field("friends"))) player.gifts[id] = house.now() / DAY;
+    for (const std::string& id : idsIn(request.field("friends"))) {
+        const int64_t today = house.now() / DAY;
+        if (std::exchange(player.gifts[id], today) == today) continue;
+        if (Player* const receiver = house.players.find([&](const Player& other) { return other.networkId == id; }))
+            receiveGift(*receiver, player.name);
+    }
     return success(nullptr);
 }
 

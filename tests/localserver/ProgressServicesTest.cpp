@@ -14,8 +14,9 @@ constexpr int64_t DAY = 24 * 60 * 60;
 struct ProgressServices : testing::Test {
     value ask(std::string_view path, Request::Values fields = {}) {
         fields.emplace("session_token", ann.session);
-        for (const char* name : {"customer_id", "skin_code"}) fields.emplace(name, "");
-        const Service service = progress(house);
+        for (const char* name : {"customer_id", "skin_code", "clientapp"}) fields.emplace(name, "");
+        Service service = progress(house);
+        std::ranges::copy(friends(house), std::back_inserter(service));
         const auto route = std::ranges::find(service, path, &Route::path);
         return boost::json::parse(
             answer(service, {.method = std::string(route->method), .path = std::string(path), .fields = fields}).body);
@@ -72,6 +73,16 @@ TEST_F(ProgressServices, RunOnePuzzleAtATime) {
     EXPECT_EQ(history.at(0).at("status"), "Cancelled");
     EXPECT_EQ(history.at(0).at("collected"), "2");
     EXPECT_EQ(history.at(1).at("status"), "Expired");
+}
+
+TEST_F(ProgressServices, BringChipsToAFriendOnceADay) {
+    Player& ben = house.players.add("Ben", 0);
+    ben.networkId = "1002";
+    ann.nickname = "Ann";
+    for (int time = 0; time < 2; ++time) ask("/facebook/gift-friends", {{"friends", "1002,1003"}});
+    EXPECT_EQ(ben.balance, 500'00);
+    ASSERT_EQ(ben.notifications.size(), 1u);
+    EXPECT_EQ(ben.notifications[0].at("customField2"), "Ann");
 }
 
 TEST_F(ProgressServices, TellOfEachThingOnce) {
