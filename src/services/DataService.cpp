@@ -1,9 +1,14 @@
 #include "services/DataService.h"
 
+#include <boost/algorithm/string/case_conv.hpp>
+
 #include "core/ApplicationConfig.h"
+#include "core/GlobalConfig.h"
 #include "core/Logger.h"
+#include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "core/VersionUtil.h"
+#include "platform/event/Loop.h"
 #include "services/UserInfo.h"
 #include "services/VozudiServiceTournaments.h"
 
@@ -12,8 +17,119 @@ namespace services {
 using core::Logger;
 using Method = HttpRequest::Method;
 
-DataService::DataService()
-    : DataService(core::ApplicationConfig::instance().value("appBaseURL") + "/external.php/rest/index") {}
+namespace {
+
+constexpr const char* PREFIX = "/external.php/rest/index";
+
+/// Whoever excludes himself gives up four objections.
+const WebService::Fields WAIVERS{{"waiver", "1"}, {"waiver_1", "1"}, {"waiver_2", "1"}, {"waiver_3", "1"}};
+
+/// Several may ask through one listener: these replies say what was asked.
+constexpr const char* TAGGED[] = {"/send-tax-report", "/get-marketing-notifications"};
+
+}  // namespace
+
+DataService::DataService() : DataService(core::ApplicationConfig::instance().value("appBaseURL") + PREFIX) {}
+
+// ---------------------------------------------------------------- the session
+
+WebService::Fields DataService::externalSession() {
+    const auto& user = UserInfo::getInstance();
+    return given("ext_cust_id", user.externalCustomerID) + given("external_session_token", user.externalSessionToken);
+}
+
+void DataService::callLogin(const std::string& username, const std::string& password, bool forceLogout) {
+    const bool isForced = forceLogout || UserInfo::getInstance().forceTerminateSession;
+    post("/login",
+         Fields{{"username", username}, {"password", password}, {"clientapp", core::GlobalConfig::clientVersion}} +
+             given("force_logout", isForced ? "true" : ""));
+}
+
+void DataService::callLogout(const std::string& customerId, const std::string& sessionToken) {
+    post("/logout", {{"customer_id", customerId}, {"session_token", sessionToken}});
+}
+
+void DataService::callEndGameSession(const std::string& gameSessionId) {
+    post("/end-game-session",
+         {{"game_session_id", gameSessionId}, {"currency", UserInfo::getInstance().activeCurrency}});
+}
+
+void DataService::callGetPlayerStatus() {
+    const auto& user = UserInfo::getInstance();
+    // It stands beside the others.
+    post("/../rgs/get-player-status",
+         {{"ext_cust_id", user.externalCustomerID}, {"external_session_token", user.externalSessionToken}});
+}
+
+// ---------------------------------------------------------------- accounts of the past
+
+void DataService::callGetAccountSummary(int page, const std::string& dateFrom, const std::string& dateTo) {
+    tell("/get-account-summary", period(page, dateFrom, dateTo));
+}
+
+void DataService::callGetAccountSummaryV2(int page, const std::string& dateFrom, const std::string& dateTo,
+                                          const std::string& currency) {
+    constexpr std::pair<std::string_view, const char*> CODES[] = {
+        {"TD", "TD"}, {"Tournament Dollars", "TD"}, {"BGD", "BGD"}, {"Bingo Dollars", "BGD"}};
+    const auto* code = std::ranges::find(CODES, currency, [](const auto& row) { return row.first; });
+    tell("/get-account-summary-V2",
+         period(page, dateFrom, dateTo) + Fields{{"currency", code == std::end(CODES) ? "USD" : code->second}});
+}
+
+void DataService::getTaxReportByPage(int page, const std::string& dateFrom, const std::string& dateTo) {
+    tell("/get-tax-report/date_from/" + dateFrom + "/date_to/" + dateTo, period(page, dateFrom, dateTo));
+}
+
+// ---------------------------------------------------------------- changes
+
+void DataService::callEditAccount(const EditAccountInfo& info) {
+    const auto& user = UserInfo::getInstance();
+    tell("/edit-account", given("confirmAuth", user.strongAuth ? "1" : "") +
+                              Fields{{"sendEmailUponLogin", user.emailOnLogin ? "1" : "0"},
+                                     {"street", info.street1},
+                                     {"street2", info.street2},
+                                     {"country", info.country},
+                                     {"province", info.province},
+                                     {"city", info.city},
+                                     {"postal", info.postal},
+                                     {"phone", info.phone},
+                                     {"securityQuestion", info.securityQuestion},
+                                     {"securityAnswer", info.securityAnswer},
+                                     {"secondSecurityQuestion", info.secondSecurityQuestion},
+                                     {"secondSecurityAnswer", info.secondSecurityAnswer}});
+}
+
+void DataService::callEditPassword(const EditPasswordInfo& info) {
+    tell("/edit-password", {{"current", info.current},
+                            {"password", info.password},
+                            {"confirm_pswd", info.confirm_pswd},
+                            {"q1", info.securityAnswer},
+                            {"q2", info.secondSecurityAnswer}});
+}
+
+void DataService::callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions) {
+    Fields fields = session();
+    for (const char* bets : {"pre_flop_bets", "post_flop_bets"})
+        if (const auto* list = core::at(betOptions, bets).if_array())
+            for (const auto& bet : *list) fields.emplace_back(std::string(bets) + "[]", core::textOf(bet));
+    for (const auto& [name, value] : settings) {
+        std::erase_if(fields, [&](const auto& earlier) { return earlier.first == name; });
+        fields.emplace_back(name, core::textOf(value));
+    }
+    post("/edit-game-settings", fields);
+}
+
+void DataService::callCoolOff(int days) {
+    tell("/self-exclude",
+         Fields{{"exclude_type", "cooloff"}, {"cooloff", "0"}, {"cooloff_days", std::to_string(days)}} + WAIVERS);
+}
+
+void DataService::callEditSelfExclude(const std::string& pin, int period) {
+    tell("/self-exclude",
+         Fields{{"cooloff", std::to_string(period)}, {"exclude_type", "self"}, {"pin", pin}} + WAIVERS);
+}
+
+// ---------------------------------------------------------------- where players come from, and where they go
 
 void DataService::callSendAttributionData(const AttributionRecord& record) {
     tell("/edit-affiliate-data", given("extAffiliateId", record.id) +
@@ -21,8 +137,17 @@ void DataService::callSendAttributionData(const AttributionRecord& record) {
                                      given("customerAttributionData", record.data));
 }
 
-void DataService::callMillionDollarSpin() { tell("/init-daily-bonus"); }
-void DataService::callIsPokerRoomOpen() { call("/is-poker-room-open", Method::POST, {}); }
+void DataService::callGetCasinoLaunchURL(int gameTypeId) {
+    tell("/get-casino-launch-url",
+         {{"vendor", "internal"}, {"currency", "USD"}, {"gameTypeId", std::to_string(gameTypeId)}});
+}
+
+void DataService::callGetExternalURL(const std::string& gameTypeId, const std::string& vendor) {
+    tell("/get-casino-launch-url",
+         {{"gameTypeId", gameTypeId}, {"vendor", vendor}, {"currency", "USD"}, {"platform", "html5"}});
+}
+
+// ---------------------------------------------------------------- replies
 
 void DataService::onHeaders(const HttpReply& reply) {
     std::string& cookie = UserInfo::getInstance().zendServerID;
@@ -43,7 +168,33 @@ void DataService::onReply(const Result<boost::json::value>& reply, const std::st
         return;
     }
     const bool isUsable = reply && !reply->is_null();
-    if (!isUsable || user.userStatus != VozudiService::COOL_OFF) WebService::onReply(reply, text);
+    const bool isCoolingOff = user.userStatus == VozudiService::COOL_OFF;
+    if (isUsable) updatePlayer(*reply);
+    if (isUsable && isCoolingOff) return;
+
+    const auto* tagged = std::ranges::find_if(TAGGED, [&](const char* one) { return path().starts_with(one); });
+    if (!isUsable || !reply->is_object() || tagged == std::end(TAGGED)) return WebService::onReply(reply, text);
+    boost::json::object named = reply->get_object();
+    named["serviceType"] = PREFIX + std::string(*tagged);
+    WebService::onReply(reply, boost::json::serialize(named));
+}
+
+void DataService::updatePlayer(const boost::json::value& reply) {
+    auto& user = UserInfo::getInstance();
+    const std::string asked = path();
+    if (asked == "/get-account") user.updateAccountInfo(reply);
+    if (asked == "/get-game-settings") user.updateGameSettings(reply);
+    if (asked == "/get-balance") user.updateCustomerBalance(reply);
+    if (asked == "/poker-bonus") user.updateBonusMoney(reply);
+    if (asked == "/get-player-session-data") {
+        user.updateRewards(core::at(reply, "loyalty"));
+        user.updateCustomerBalance(core::at(reply, "balance"));
+    }
+    if (asked == "/loyalty-points") {
+        user.updateRewards(reply);
+        // Who asked hears of the points first.
+        delayedCall(0, this, &DataService::callGetBonusMoneyInfo);
+    }
 }
 
 // ---------------------------------------------------------------- what it is asked about
@@ -72,7 +223,24 @@ void DataServiceTournaments::registerForTournament(const std::string& id, const 
     tell("/register", Fields{{"id", id}, {"type", type}} + payment(chipType, password, ticketId));
 }
 
-void DataServiceCasino::callGetJackpotValues() { call("/get-jackpot", Method::GET, {}); }
+void DataServiceRewards::convert(const std::string& store, double conversion, const std::string& convertTo) {
+    tell(store, Fields{{"conversion", core::decimalText(conversion)}} + given("convert_to", convertTo));
+}
+
+void DataServiceRewards::callRedeemCoupon(const std::string& code) {
+    tell("/redeem-bonus", {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(core::GlobalConfig::clientApp)}});
+}
+
+void DataServiceCasino::callGetCasinoGames() {
+    get("/get-casino-lobby-games", {{"context", "tovracasinolobby"}, {"environment", environment}});
+}
+
+void DataServiceCasino::callGetCasinoTopGames() {
+    const auto& user = UserInfo::getInstance();
+    const bool isKnown = !user.sessionID.empty() && !user.customerID.empty();
+    get("/get-casino-top-games",
+        (isKnown ? session() : Fields()) + Fields{{"chip_type", "USD"}, {"environment", environment}});
+}
 
 void DataServiceTime::startOnlineClock() {
     if (!isOnline()) VozudiServiceTime::startOnlineClock();

@@ -4,6 +4,7 @@
 #include "core/HostPage.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "services/DataService.h"
 #include "services/VozudiService.h"
 
 namespace services {
@@ -82,15 +83,17 @@ bool UserInfo::hasPlaceholderEmail() const {
     return !domain.empty() && email.find("@" + domain) != std::string::npos;
 }
 
-void UserInfo::requestGameSettings() {
+void UserInfo::requestGameSettings(bool social) {
     if (!settingsRequest) settingsRequest = make<VozudiService>();
-    settingsRequest->callGetGameSettings();
+    if (!officeSettingsRequest) officeSettingsRequest = make<DataService>();
+    social ? settingsRequest->callGetGameSettings() : officeSettingsRequest->callGetGameSettings();
 }
 
-void UserInfo::requestCustomerBalance() {
+void UserInfo::requestCustomerBalance(bool social) {
     if (!balanceRequest) balanceRequest = make<VozudiService>();
-    balanceRequest->verbose = false;
-    balanceRequest->callGetAccountBalances();
+    if (!officeBalanceRequest) officeBalanceRequest = make<DataService>();
+    balanceRequest->verbose = officeBalanceRequest->verbose = false;
+    social ? balanceRequest->callGetAccountBalances() : officeBalanceRequest->callGetAccountBalances();
 }
 
 void UserInfo::updateAccountInfo(const value& reply) {
@@ -164,6 +167,13 @@ void UserInfo::updateUserRewards(const value& payload) {
     dispatch(REWARDS_CONNECTED);
 }
 
+void UserInfo::updateRewards(const value& loyalty) {
+    if (loyalty.is_object())
+        loyaltyLevelDescriptor = std::make_shared<const LoyaltyLevelDescriptor>(loyalty.get_object());
+}
+
+void UserInfo::updateBonusMoney(const value& reply) { bonusDollars = std::make_shared<const BonusDollars>(reply); }
+
 void UserInfo::showCustomerBalance() {
     core::Logger::log("UserInfo.showCustomerBalance");
     core::HostPage::call("PGBR.showBalance");
@@ -178,6 +188,7 @@ void UserInfo::hideCustomerBalance() {
 
 void UserInfo::purge() {
     settingsRequest = balanceRequest = nullptr;
+    officeSettingsRequest = officeBalanceRequest = nullptr;
     static_cast<PlayerRecord&>(*this) = {};
     dispatch(PURGED);
 }

@@ -6,9 +6,11 @@
 #include <string>
 
 #include "platform/event/EventDispatcher.h"
+#include "services/LoyaltyLevelDescriptor.h"
 
 namespace services {
 
+class DataService;
 class VozudiService;
 
 /// The player's own choices, as texts. One record for all who read or change it.
@@ -46,6 +48,9 @@ struct PlayerRecord {
     boost::json::value loyaltyVozudiXP;
     /// The rewards card that belongs to the account.
     std::string rewardsAccountId, rewardsLevel;
+    /// Only the back office tells them.
+    std::shared_ptr<const LoyaltyLevelDescriptor> loyaltyLevelDescriptor;
+    std::shared_ptr<const BonusDollars> bonusDollars;
 };
 
 /// The player and the session. The web services keep it current, and announce here that the session is lost.
@@ -81,9 +86,9 @@ public:
     /// The server makes up an address for players who have told none.
     bool hasPlaceholderEmail() const;
 
-    /// Ask the casino's web service. The answers come here by themselves.
-    void requestGameSettings();
-    void requestCustomerBalance();
+    /// Ask the casino's web service, or the back office. The answers come here by themselves.
+    void requestGameSettings(bool social = true);
+    void requestCustomerBalance(bool social = true);
 
     /// Take over what the web services were told.
     void updateAccountInfo(const boost::json::value& reply);
@@ -94,6 +99,9 @@ public:
     void updateUserLoyalty(const boost::json::value& payload) {
         if (payload.is_object()) loyaltyVozudiXP = payload;
     }
+
+    void updateRewards(const boost::json::value& loyalty);
+    void updateBonusMoney(const boost::json::value& reply);
 
     void showCustomerBalance();
     void hideCustomerBalance();
@@ -114,6 +122,7 @@ private:
     void takeCustomData(const boost::json::array& entries);
 
     std::shared_ptr<VozudiService> balanceRequest, settingsRequest;
+    std::shared_ptr<DataService> officeBalanceRequest, officeSettingsRequest;
 };
 
 }  // namespace services
