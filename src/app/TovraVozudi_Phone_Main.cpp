@@ -52,6 +52,7 @@ void TovraVozudi_Phone_Main::build() {
     });
     GameManagerVozudi::getInstance().hasMaxWindows = [&windows] { return windows.hasMaxWindows(); };
     UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };
+    UserActivity::getInstance().hasWindowsOpen = [&windows] { return windows.hasWindowsOpen(); };
     Main::build();
     // With one game at a time nobody needs its tab.
     MobileWindowManager::createInstance(layers[LAYER_GAME_TABS]).tabStartY = -300;

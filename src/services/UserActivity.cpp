@@ -5,6 +5,7 @@
 #include "core/NumberToString.h"
 #include "core/ViewportEvent.h"
 #include "platform/event/Loop.h"
+#include "services/DataService.h"
 
 namespace services {
 
@@ -13,6 +14,7 @@ using core::Logger;
 namespace {
 
 constexpr double USUAL_MINUTES = 20;
+constexpr int64_t REFRESH_MILLISECONDS = 30'000;
 
 }  // namespace
 
@@ -27,15 +29,18 @@ UserActivity::UserActivity() {
     limit = int64_t((std::isnan(minutes) ? USUAL_MINUTES : minutes) * 60'000);
     if (limit <= 0) limit = -1;
     Logger::log("UserActivity " + setting.value_or("null"));
-    Logger::log("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) + " minutes = " +
-                std::to_string(limit) + " ms");
+    Logger::log("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) +
+                " minutes = " + std::to_string(limit) + " ms");
 }
 
 void UserActivity::registerActivity() {
     last = millisecondsSinceStart();
     core::ViewportEvent().fireRegisterActivityEvent();
     Logger::log("UserActivity.registerActivity " + std::to_string(last));
+    isRefreshNeeded = isRefreshNeeded || (isStarted && isRefreshing);
 }
+
+void UserActivity::setActivityTime(int milliseconds) { last = millisecondsSinceStart() - milliseconds; }
 
 void UserActivity::startActivityCheck() {
     Logger::log("UserActivity.startActivityCheck");
@@ -53,6 +58,26 @@ void UserActivity::stopActivityCheck() {
 
 void UserActivity::check() {
     if (isInactive()) tellInactive();
+    if (!isRefreshing || millisecondsSinceStart() - lastRefresh <= REFRESH_MILLISECONDS) return;
+    if (isRefreshNeeded || hasWindowsOpen()) refreshSession();
+}
+
+void UserActivity::setRefreshSessionEnabled(bool value) {
+    isRefreshing = value;
+    if (!value) return;
+    lastRefresh = millisecondsSinceStart();
+    Logger::log("-----> SET REFRESH TIMEOUT @ " + std::to_string(REFRESH_MILLISECONDS) + " ms");
+}
+
+void UserActivity::refreshSession() {
+    Logger::log("refreshSession");
+    if (!refreshRequest) {
+        refreshRequest = make<DataService>();
+        refreshRequest->on(DataService::SUCCESSFUL, this, [] { Logger::log("onRefreshSessionSuccess"); });
+    }
+    isRefreshNeeded = false;
+    lastRefresh = millisecondsSinceStart();
+    refreshRequest->callRefreshSession();
 }
 
 void UserActivity::wakeUp() {

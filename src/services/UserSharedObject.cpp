@@ -30,6 +30,13 @@ UserSharedObject::UserSharedObject()
     saveSharedObject();
 }
 
+void UserSharedObject::clearSharedObject() {
+    name.clear();
+    password.clear();
+    remembers = false;
+    saveSharedObject();
+}
+
 void UserSharedObject::saveSharedObject() {
     store.remove(PASSWORD);
     store.set(REMEMBER, remembers);

@@ -18,6 +18,8 @@ public:
     void setRememberMe(bool value) { remembers = value; }
 
     void saveSharedObject();
+    /// Forgets all of it, also on the device.
+    void clearSharedObject();
 
 private:
     UserSharedObject();

@@ -2,6 +2,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "widgets/ShellRequests.h"
 
 namespace shell {
 
@@ -20,6 +21,11 @@ core::GameVOPtr runningTournament(const std::string& id, const char* startCondit
 }
 
 }  // namespace
+
+WindowManager::WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames)
+    : maxGames(maxGames), maxPokerGames(maxPokerGames), maxCasinoGames(maxCasinoGames), name(std::move(name)) {
+    widgets::ShellRequests::instance().on(widgets::ShellRequests::SHOW_CASHIER, this, &WindowManager::showCashier);
+}
 
 void WindowManager::addWindow(const std::shared_ptr<GameWindow>& window) {
     Logger::log(name + ".addWindow " + window->windowID);

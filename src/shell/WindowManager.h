@@ -14,6 +14,9 @@ public:
     static constexpr EventType<core::GameVOPtr> SHOW_TOURNAMENT_LOBBY{"SHOW_TOURNAMENT_LOBBY"};
     /// A tournament's lobby sends the player to the table of this window.
     static constexpr EventType<std::string> SHOW_POKER_GAME{"SHOW_POKER_GAME"};
+    /// A game sends the player to buy chips, or to sign in.
+    static constexpr EventType<> SHOW_CASHIER{"SHOW_CASHIER"};
+    static constexpr EventType<> SHOW_LOGIN{"SHOW_LOGIN"};
 
     virtual void addWindow(const std::shared_ptr<GameWindow>& window);
     /// Lets go of the window.
@@ -42,6 +45,8 @@ public:
     virtual void closeWindows();
 
     void showPokerGame(const std::string& id) { dispatch(SHOW_POKER_GAME, id); }
+    void showCashier() { dispatch(SHOW_CASHIER); }
+    void showLogin() { dispatch(SHOW_LOGIN); }
     /// Shows the window of a tournament, or asks for one.
     void showTournamentLobby(const std::string& tournamentID, bool isSnG);
     /// The tournament that a window has waited for begins there.
@@ -51,8 +56,7 @@ public:
 
 protected:
     /// The name is the edition's own in the log.
-    WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames)
-        : maxGames(maxGames), maxPokerGames(maxPokerGames), maxCasinoGames(maxCasinoGames), name(std::move(name)) {}
+    WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames);
 
     /// Answers the window, or null when there is none.
     std::shared_ptr<GameWindow> bringToFront(const std::string& id);

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "core/ApplicationConfig.h"
+#include "localserver/LocalServer.h"
+#include "tests/TestServer.h"
 #include "tests/TestTime.h"
 
 namespace services {
@@ -47,6 +49,34 @@ TEST_P(UserActivityTest, TellsWhenThePlayerHasGone) {
     activity.wakeUp();
     EXPECT_EQ(closings, once) << "whoever comes back so late finds no game open";
     EXPECT_EQ(warnings, once * 2);
+}
+
+TEST(SessionRefreshTest, KeepsTheSessionOfWhoIsThereOrHasAGameOpen) {
+    localserver::LocalServer server;
+    core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+    core::ApplicationConfig::instance().setValue("inactivity", "20");
+    const TestTime time;
+    auto& activity = UserActivity::getInstance();
+    const auto count = [&] {
+        return std::ranges::count(server.requests(), "/external.php/rest/index/refresh-session",
+                                  &localserver::Request::path);
+    };
+    const auto passSeconds = [&](int seconds) {
+        for (int i = 0; i < seconds; ++i) time.pass(1);
+    };
+    const auto hasRefreshed = [&](int times) {
+        passSeconds(31);
+        return passUntil([&] { return count() >= times; });
+    };
+    activity.startActivityCheck();
+    activity.setRefreshSessionEnabled(true);
+    passSeconds(31);
+    activity.registerActivity();
+    EXPECT_TRUE(hasRefreshed(1));
+    passSeconds(31);
+    activity.hasWindowsOpen = [] { return true; };
+    EXPECT_TRUE(hasRefreshed(2));
+    EXPECT_EQ(count(), 2) << "none while nobody was there";
 }
 
 INSTANTIATE_TEST_SUITE_P(Settings, UserActivityTest,

@@ -6,6 +6,7 @@
 #include "shell/DesktopWindowManager.h"
 #include "tests/TestServer.h"
 #include "tests/TestTime.h"
+#include "widgets/ShellRequests.h"
 
 namespace shell {
 
@@ -61,6 +62,13 @@ TEST_F(MobileWindowManagerTest, CountsWindowsByTheirKind) {
     open("3", Type::POKER_LOBBY);
     open("4");
     EXPECT_THAT(state(), ElementsAre(true, true, true, false, true, false));
+}
+
+TEST_F(MobileWindowManagerTest, SendsPlayersOfAnyGameToBuyChips) {
+    int cashiers = 0;
+    windows.on(MobileWindowManager::SHOW_CASHIER, &player, [&] { ++cashiers; });
+    widgets::ShellRequests::instance().dispatch(widgets::ShellRequests::SHOW_CASHIER);
+    EXPECT_EQ(cashiers, 1);
 }
 
 TEST_F(MobileWindowManagerTest, ShowsOneWindowAndRestsTheOthers) {
