@@ -120,7 +120,7 @@ Reply puzzlePieces(const Player& player, const Request& request) {
     if (!started || std::to_string(started->id) != request.field("customer_collectible_game_id"))
         return refusal("UNKNOWN");
     json::array found;
-    for (const int piece : started->found) found.push_back({{"badgeOrder", piece + 1}});
+    for (const int piece : started->found) found.push_back(json::object{{"badgeOrder", piece + 1}});
     return success({{"pieces", piecesOf(PUZZLES[started->puzzle])}, {"customerPieces", found}});
 }
 

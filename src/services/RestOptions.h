@@ -10,9 +10,16 @@ struct RestOptions {
     static constexpr const char* POKER_SIT_N_GO = "POKER_SIT_N_GO";
     static constexpr const char* POKER_TOURNAMENT = "POKER_TOURNAMENT";
     static constexpr const char* CASINO_TOURNAMENT = "CASINO_TOURNAMENT";
+    // These have no rows of their own.
+    static constexpr const char* BLACKJACK_CASH_GAMES = "BLACKJACK_CASH_GAMES";
+    static constexpr const char* BLACKJACK_SIT_N_GO = "BLACKJACK_SIT_N_GO";
+    static constexpr const char* BLACKJACK_TOURNAMENT = "BLACKJACK_TOURNAMENT";
+    static constexpr const char* CASINO_CASH_GAMES = "CASINO_CASH_GAMES";
+    static constexpr const char* CASINO_SIT_N_GO = "CASINO_SIT_N_GO";
 
     /// The same in two words, with an underscore between them.
     static constexpr const char* POKER = "POKER";
+    static constexpr const char* BLACKJACK = "BLACKJACK";
     static constexpr const char* CASINO = "CASINO";
     static constexpr const char* CASH_GAMES = "CASH_GAMES";
     static constexpr const char* RUSH = "RUSH";
@@ -25,6 +32,12 @@ struct RestOptions {
     static constexpr const char* STUD7 = "STUD7";
     static constexpr const char* STUD7HL = "STUD7HL";
     static constexpr const char* ALL = "ALL";
+
+    /// How a tournament stands.
+    static constexpr const char* OPEN = "OPEN";
+    static constexpr const char* PLAYING = "PLAYING";
+    static constexpr const char* COMPLETED = "COMPLETED";
+    static constexpr const char* ANNOUNCED = "ANNOUNCED";
 };
 
 }  // namespace services

@@ -18,8 +18,8 @@ constexpr const char* LEAVE_WAIT_LIST = "/gameservice/game_player/remove_from_ga
 std::pair<std::string, std::string> sessionId() { return {"sessionId", UserInfo::getInstance().sessionID}; }
 
 /// Whoever plays for dollars may play for tournament dollars, too.
-std::string tournamentCurrency() {
-    const std::string currency = UserInfo::getInstance().activeCurrency;
+std::string tournamentCurrency(bool useActive) {
+    const std::string currency = useActive ? UserInfo::getInstance().activeCurrency : "USD";
     return currency == "USD" ? "USD,TD" : currency;
 }
 
@@ -70,6 +70,29 @@ void RestServiceGameRequest::sitInOnRushGameRequest(const std::string& gameSessi
     post("/gameservice/rush_game/sit_in", {{"game_session_id", gameSessionId}, {"rush_set_id", std::to_string(setId)}});
 }
 
+void RestServiceGameRequest::launchPokerHomeGamesRequest(const core::GameVO& game) {
+    const bool isFixed = game.text("limit_type") == "fixed", wasPlayed = game.text("type") == "LAST_PLAYED";
+    const char *low = isFixed ? "lowStakes" : "smallBlind", *high = isFixed ? "highStakes" : "bigBlind";
+    // What was played last tells its blinds under their own names.
+    const bool isOwn = !isFixed && wasPlayed;
+    request({{"gameType", game.text("gameType_id")},
+             {"limitType", game.text("limit_type")},
+             {"tableSize", game.text("seats")},
+             {low, game.text(isOwn ? low : "stake_low")},
+             {high, game.text(isOwn ? high : "stake_high")}});
+}
+
+void RestServiceGameRequest::launchBlackjackGamesTypeRequest(const core::GameVO& game) {
+    request({{"gameType", game.id()},
+             {"MinBet", game.text("minBet")},
+             {"MaxBet", game.text("maxBet")},
+             {"tableSize", game.text("numSeats")}});
+}
+
+void RestServiceGameRequest::checkIncompleteGamesRequest() {
+    get("/gameservice/game_player/check_incomplete_game", {{"session_id", UserInfo::getInstance().sessionID}});
+}
+
 // ---------------------------------------------------------------- lists
 
 RestServiceGameLists::RestServiceGameLists()
@@ -86,25 +109,37 @@ void RestServiceGameLists::pokerRush(const std::string& extent) {
     get("/lobbyapi/lobbydata/rush_games/" + extent, {{"currencyType", UserInfo::getInstance().activeCurrency}});
 }
 
-void RestServiceGameLists::pokerTournaments(const std::string& extent) {
-    get("/lobbyapi/lobbydata/tourns/" + extent, {{"category", "poker"},
-                                                 {"startCondition", "scheduled"},
-                                                 {"limit", limit},
-                                                 {"datePeriod", "1"},
-                                                 {"currencyType", tournamentCurrency()}});
+void RestServiceGameLists::pokerTournaments(const std::string& extent, bool onlyCompleted, bool useActiveCurrency,
+                                            int datePeriod) {
+    const Fields which = onlyCompleted ? Fields{{"onlyCompleted", "true"}} : Fields{{"startCondition", "scheduled"}};
+    get("/lobbyapi/lobbydata/tourns/" + extent, Fields{{"category", "poker"}} + which +
+                                                    Fields{{"limit", limit},
+                                                           {"datePeriod", std::to_string(datePeriod)},
+                                                           {"currencyType", tournamentCurrency(useActiveCurrency)}});
 }
 
-void RestServiceGameLists::pokerSnGs(const std::string& extent, const std::string& status) {
-    Fields fields{
-        {"category", "poker"}, {"startCondition", "sng"}, {"limit", limit}, {"currencyType", tournamentCurrency()}};
-    if (!status.empty()) fields.emplace_back("status", status);
-    get("/lobbyapi/lobbydata/tourns/" + extent, fields);
+void RestServiceGameLists::pokerSnGs(const std::string& extent, const std::string& status, bool useActiveCurrency) {
+    get("/lobbyapi/lobbydata/tourns/" + extent, Fields{{"category", "poker"},
+                                                       {"startCondition", "sng"},
+                                                       {"limit", limit},
+                                                       {"currencyType", tournamentCurrency(useActiveCurrency)}} +
+                                                    given("status", status));
 }
 
-void RestServiceGameLists::slotTournaments(const std::string& extent) {
-    get("/lobbyapi/lobbydata/tourns/" + extent, {{"category", "slots"},
-                                                 {"startCondition", "scheduled"},
+void RestServiceGameLists::tournaments(const std::string& extent, const std::string& category,
+                                       const std::string& startCondition) {
+    get("/lobbyapi/lobbydata/tourns/" + extent, {{"category", category},
+                                                 {"startCondition", startCondition},
                                                  {"currencyType", UserInfo::getInstance().activeCurrency}});
+}
+
+void RestServiceGameLists::blackJackGames(const std::string& extent, const std::string& currency) {
+    get("/lobbyapi/lobbydata/games/" + extent, {{"category", "blackjack"}, {"currencyType", currency}});
+}
+
+void RestServiceGameLists::makeCasinoGamesRequest() {
+    get("/lobbyapi/lobbydata/gameTypes/full",
+        {{"category", "casino"}, {"currencyType", UserInfo::getInstance().activeCurrency}});
 }
 
 // ---------------------------------------------------------------- one tournament

@@ -25,11 +25,20 @@ public:
     void launchCasinoTourneyRequest(const core::GameVO& game);
     void launchSPBlackJackGamesRequest(const core::GameVO& game);
     void launchPokerGamesRequest(const core::GameVO& game);
+    /// Any table of these stakes and seats.
+    void launchPokerHomeGamesRequest(const core::GameVO& game);
+    void launchBlackjackGamesTypeRequest(const core::GameVO& game);
+    void launchBlackjackGamesRequest(const core::GameVO& game) { launchPokerGamesRequest(game); }
+    void launchVideoPokerRequest(const core::GameVO& game) { launchCasinoGamesRequest(game); }
     /// Without a buy-in it is the table's usual one.
     void launchPokerRushGamesRequest(const core::GameVO& game, double buyin = -1);
     /// The buy-in goes out as it is.
     void launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin);
     void sitInOnRushGameRequest(const std::string& gameSessionId, int setId);
+
+    /// Games that the player left in the middle.
+    void checkIncompleteGamesRequest();
+    void getLobbyStats() { get("/lobbyapi/stats/games", {}); }
 
 private:
     void request(Fields fields);
@@ -45,20 +54,36 @@ public:
     void updatePokerGamesRequest(const std::string& category = "holdem") { pokerGames("update", category); }
     void makePokerRushRequest() { pokerRush("full"); }
     void updatePokerRushRequest() { pokerRush("update"); }
-    void makePokerTournamentRequest() { pokerTournaments("full"); }
-    void updatePokerTournamentRequest() { pokerTournaments("update"); }
+    /// Those of so many days. Without the active currency they cost dollars.
+    void makePokerTournamentRequest(bool onlyCompleted = false, bool useActiveCurrency = true, int datePeriod = 1) {
+        pokerTournaments("full", onlyCompleted, useActiveCurrency, datePeriod);
+    }
+    void updatePokerTournamentRequest(bool onlyCompleted = false, int datePeriod = 1) {
+        pokerTournaments("update", onlyCompleted, true, datePeriod);
+    }
     /// Without a status it lists those that still take players.
-    void makePokerSnGRequest(const std::string& status = "") { pokerSnGs("full", status); }
+    void makePokerSnGRequest(const std::string& status = "", bool useActiveCurrency = true) {
+        pokerSnGs("full", status, useActiveCurrency);
+    }
     void updatePokerSnGRequest(const std::string& status = "") { pokerSnGs("update", status); }
-    void makeSlotTournamentRequest() { slotTournaments("full"); }
-    void updateSlotTournamentsRequest() { slotTournaments("update"); }
+    void makeSlotTournamentRequest() { tournaments("full", "slots", "scheduled"); }
+    void updateSlotTournamentsRequest() { tournaments("update", "slots", "scheduled"); }
+
+    void makeBlackJackGamesRequest(const std::string& currency = "USD") { blackJackGames("full", currency); }
+    void updateBlackJackGamesRequest(const std::string& currency = "USD") { blackJackGames("update", currency); }
+    void makeBlackJackTournamentRequest() { tournaments("full", "blackjack", "scheduled"); }
+    void updateBlackJackTournamentRequest() { tournaments("update", "blackjack", "scheduled"); }
+    void makeBlackJackSnGRequest() { tournaments("full", "blackjack", "sng"); }
+    void updateBlackJackSnGRequest() { tournaments("update", "blackjack", "sng"); }
+    void makeCasinoGamesRequest();
 
 private:
     void pokerGames(const std::string& extent, const std::string& category);
     void pokerRush(const std::string& extent);
-    void pokerTournaments(const std::string& extent);
-    void pokerSnGs(const std::string& extent, const std::string& status);
-    void slotTournaments(const std::string& extent);
+    void pokerTournaments(const std::string& extent, bool onlyCompleted, bool useActiveCurrency, int datePeriod);
+    void pokerSnGs(const std::string& extent, const std::string& status, bool useActiveCurrency = true);
+    void blackJackGames(const std::string& extent, const std::string& currency);
+    void tournaments(const std::string& extent, const std::string& category, const std::string& startCondition);
 
     /// How many rows a poker list has at most.
     const std::string limit;
@@ -71,6 +96,7 @@ public:
 
     void getPlayerListRequest() { players("full"); }
     void updatePlayerListRequest() { players("update"); }
+    void getTableListRequest() { ask("/lobbyapi/lobbydata/tourn_detail/full", "tables"); }
     /// "info", "stats", "prize" or "blind".
     void getTourneyInfo(const std::string& kind) { ask("/lobbyapi/tourn_launch/" + kind, kind); }
 

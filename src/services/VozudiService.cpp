@@ -147,7 +147,12 @@ void VozudiService::callGetAchievements(const std::string& category) {
 void VozudiService::callSetAvatar(const std::string& avatarId, const std::string& nickname) {
     tell("/customer/set-avatar", Fields{{"avatar_id", avatarId}} + given("nickname", nickname));
 }
+void VozudiService::callGetAvatar() { ask("/customer/get-avatar"); }
 void VozudiService::callGetUserStats() { ask("/customer/stats"); }
+void VozudiService::callGetOptIn() { ask("/customer/get-optin"); }
+void VozudiService::callValidateEmail(const std::string& email) {
+    post("/customer/validation", session() + given("email", email));
+}
 void VozudiService::callSetOptIn(int value, const std::string& email, const std::string& offerDefinitionId) {
     tell("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + given("email", email) +
                                     given("offer_definition_id", offerDefinitionId));
@@ -187,6 +192,9 @@ void VozudiService::callRewardStoreClaim(const std::string& accountNumber, const
     tell("/lobby/reward-store-claim",
          Fields{{"account_number", accountNumber}, {"reward_id", rewardId}} + given("email", email));
 }
+void VozudiService::callRewardStoreClaimShip(const std::string& rewardId, const Fields& address) {
+    tell("/lobby/reward-store-claim-ship", Fields{{"reward_id", rewardId}} + address);
+}
 void VozudiService::callRewardStoreCancel(const std::string& customerRewardId) {
     tell("/lobby/reward-store-cancel", {{"customer_reward_id", customerRewardId}});
 }
@@ -221,6 +229,13 @@ void VozudiService::callGetFriendsGiftList(const std::string& externalSystem, co
     tell("/lobby/giftfriends-reduce-friends", {{"external_system", externalSystem}, {"uids", uids}});
 }
 
+void VozudiService::callInviteFriends(const std::string& externalSystem, const std::string& uids) {
+    tell("/lobby/invitefriends-invites", {{"external_system", externalSystem}, {"uids", uids}});
+}
+void VozudiService::callGetInvitedFriends(const std::string& externalSystem) {
+    get("/lobby/invitefriends-invited", session() + Fields{{"external_system", externalSystem}});
+}
+
 // ---------------------------------------------------------------- the social network, games and offers
 
 void VozudiService::callSendFriendsGift(const std::string& friends) {
@@ -235,6 +250,12 @@ void VozudiService::callGameLaunchURL(const std::string& gameTypeId, const std::
                                                           {"chip_type", UserInfo::getInstance().activeCurrency},
                                                           {"vendor", vendor},
                                                           {"noredirect", "1"}});
+}
+std::string VozudiService::callGetInternalHTML5GameURL(const std::string& gameTypeId, const std::string& vendor) const {
+    const auto& user = UserInfo::getInstance();
+    return baseAddress() + "/games/casino-launch-direct?customer_id=" + user.customerID +
+           "&session_token=" + user.sessionID + "&game_type_id=" + gameTypeId + "&chip_type=" + user.activeCurrency +
+           "&vendor=" + vendor;
 }
 void VozudiService::callGetGameSettings() { ask("/games/get-game-settings"); }
 void VozudiService::callSetGameSettings(const boost::json::object& settings) {

@@ -55,7 +55,10 @@ public:
     void callGetLoyaltyPoints();
     void callGetAchievements(const std::string& category);
     void callSetAvatar(const std::string& avatarId, const std::string& nickname = "");
+    void callGetAvatar();
     void callGetUserStats();
+    void callGetOptIn();
+    void callValidateEmail(const std::string& email = "");
     void callSetOptIn(int value, const std::string& email = "", const std::string& offerDefinitionId = "");
     void callVozudiDailyWheel();
 
@@ -74,6 +77,8 @@ public:
     void callGetRewardStoreItems();
     void callRewardStoreClaim(const std::string& accountNumber, const std::string& rewardId,
                               const std::string& email = "");
+    /// Rewards that are sent by mail: the fields of the address, by their names on the wire.
+    void callRewardStoreClaimShip(const std::string& rewardId, const Fields& address = {});
     void callRewardStoreCancel(const std::string& customerRewardId);
     void callGetRewardStoreHistory();
     void callRedeemCoupon(const std::string& code);
@@ -91,9 +96,14 @@ public:
                              const std::vector<std::string>& users = {});
     void callGetFriendsGiftList(const std::string& externalSystem, const std::string& uids);
 
+    void callInviteFriends(const std::string& externalSystem = "", const std::string& uids = "");
+    void callGetInvitedFriends(const std::string& externalSystem = "");
+
     void callSendFriendsGift(const std::string& friends);
     void callFacebookShare(const std::string& uid, const std::string& token, const std::string& shareType);
     void callGameLaunchURL(const std::string& gameTypeId, const std::string& vendor);
+    /// Where a game of the house's own pages is. Nothing is asked.
+    std::string callGetInternalHTML5GameURL(const std::string& gameTypeId, const std::string& vendor) const;
     void callGetGameSettings();
     void callSetGameSettings(const boost::json::object& settings);
 
