@@ -276,8 +276,8 @@ void DailyWheelVozudiGpu::onSpinComplete() {
 // ---------------------------------------------------------------- what it brought
 
 void DailyWheelVozudiGpu::showWin() {
-    for (DisplayObject* part :
-         {static_cast<DisplayObject*>(winPanel.get()), static_cast<DisplayObject*>(wordBubble.get())}) {
+    const std::shared_ptr<DisplayObject> parts[]{winPanel, wordBubble};
+    for (const auto& part : parts) {
         part->setScale(0);
         part->setVisible(true);
     }

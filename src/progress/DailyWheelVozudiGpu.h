@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <boost/json.hpp>
 
 #include "platform/display/AssetManager.h"
