@@ -11,6 +11,7 @@
 #include "localserver/tables/JackpotSlotTable.h"
 #include "localserver/tables/RouletteTable.h"
 #include "localserver/tables/SlotTournamentTable.h"
+#include "localserver/tables/VideoPokerTable.h"
 
 namespace localserver {
 
@@ -33,6 +34,8 @@ House::House() {
     for (const Room& room : ROOMS) tables.open(std::make_unique<RingTable>(room), HOLDEM, room.number);
     tables.offer(77, [] { return std::make_unique<BlackjackTable>(); });
     tables.offer(555, [] { return std::make_unique<CrapsTable>(); });
+    for (const int type : {111, 112, 113})
+        tables.offer(type, [type] { return std::make_unique<VideoPokerTable>(type); });
     poker = std::make_unique<PokerCalendar>(*this);
     tables.offer(333, [] { return std::make_unique<JackpotSlotTable>(333); });
     rush = std::make_unique<RushPools>(*this);

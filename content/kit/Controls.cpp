@@ -158,8 +158,7 @@ std::vector<Picture> audioToggle(const GameStyle& style, const Size& size) {
 }
 
 void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add,
-                    double spinButtonDiameter, double panelHeight) {
-    add("SpinButton", spinButton(style, spinButtonDiameter));
+                    double panelHeight) {
     add("BetPanel", drawer(style, {640, panelHeight}));
     add("ValuePanel", well(style, {250, 56}));
     add("PlusButton", roundButton(76, GREEN, plus()));

@@ -59,9 +59,9 @@ Picture popup(const GameStyle& style, const Size& size);
 /// The great round one that begins a game.
 Picture spinButton(const GameStyle& style, double diameter = 180);
 
-/// What a game with drawers has beside that: `add` gets each by the name that such games share.
+/// The drawer that a bet is chosen in, and what lies in it: `add` gets each by the name that such games share.
 void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add,
-                    double spinButtonDiameter = 180, double panelHeight = 245);
+                    double panelHeight = 245);
 
 /// What roulette and craps have in the stage's upper corners: the way out, and options that hang under their button.
 void addTableButtons(Atlas& atlas, const GameStyle& style);

@@ -76,6 +76,7 @@ void addSlotControls(const SlotTitle& title, const std::function<void(const std:
     add("Paylinestext", plate(style, OPTION, "PAY LINES"));
     add("Rulestext", plate(style, OPTION, "RULES"));
     add("OptionsPanel", optionsPanel(style, 4));
+    add("SpinButton", spinButton(style));
     addBetControls(style, add);
     add("AutoSpinPanel", autoSpinDrawer(style));
     add("AutoSpinButton", plate(style, DRAWER_ENTRY));

@@ -48,6 +48,8 @@ json::object wayTo(House& house, int number, const Player& player) {
     const Game* const game = findGame(type);
     std::string name(table.name());
     if (name.empty()) name = game ? game->name : "Table " + std::to_string(number);
+    // These apps show what stands before the dash.
+    if (game && game->kind == "Video Poker") name += " - " + std::to_string(number);
     return {{"sessionId", player.session},
             {"name", name},
             {"addressIp", "127.0.0.1"},

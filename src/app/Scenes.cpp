@@ -41,6 +41,7 @@
 #include "store/RewardsStoreConnectDialog.h"
 #include "store/RewardsStoreDialog.h"
 #include "store/RewardsStorePurchaseSuccessDialog.h"
+#include "videopoker/VideoPokerController.h"
 
 namespace app {
 
@@ -121,6 +122,7 @@ void registerScenes() {
     scenes.add<progress::PuzzlePieceEarnedNotification>("PuzzlePieceEarnedNotification");
     scenes.add<progress::CollectableGameCompleteNotification>("CollectableGameCompleteNotification");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
+    scenes.addGame<videopoker::PhoneVideoPokerScene>("PhoneVideoPokerScene");
     scenes.addGame<craps::PhoneCrapsScene>("PhoneCrapsScene");
     scenes.addGame<jackpotslot::PhoneJackpotSlotScene>("PhoneJackpotSlotScene");
     scenes.addGame<lobby::PhoneVendorScene>("PhoneVendorScene");

@@ -196,8 +196,11 @@ double OutlineFont::lineHeight(double size) const {
     return TTF_FontLineSkip(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
 }
 
+/// What a face wants free between two lines stands half above and half below: else its texts sit too high.
 double OutlineFont::baseline(double size) const {
-    return TTF_FontAscent(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
+    TTF_Font* const face = faces->at(MEASURED_SIZE);
+    const double gap = std::max(0, TTF_FontLineSkip(face) - TTF_FontHeight(face));
+    return (TTF_FontAscent(face) + gap / 2) * size / MEASURED_SIZE;
 }
 
 double OutlineFont::width(std::string_view text, double size, bool bold) const {

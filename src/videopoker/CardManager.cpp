@@ -1,0 +1,90 @@
+#include "videopoker/CardManager.h"
+
+namespace videopoker {
+
+VideoPokerCard::VideoPokerCard(const VideoPokerConfig& config)
+    : PlayingCard(config.fourColorsDeck ? config.textureManager.videoPokerCards4Colour
+                                        : config.textureManager.videoPokerCards2Colour),
+      holdsign(add<Image>(config.textureManager.videoPokerHoldSign)) {
+    holdsign->centerPivot();
+    holdsign->setY(config.layout.HOLD_Y);
+    holdsign->setTouchable(false);
+    setHeld(false);
+}
+
+void CardManager::build() {
+    const VideoPokerLayout& layout = config.layout;
+    for (int place = 0; place < 5; ++place) {
+        const auto card = add<VideoPokerCard>(config);
+        card->moveTo(layout.CARDS_X + layout.CARD_PADDING * place, layout.CARDS_Y);
+        card->addTouchListeners();
+        card->on(BaseAsset::CLICKED, this, [this, card = card.get()] {
+            if (enabled && !isForced) card->setHeld(!card->isHeld());
+        });
+        cards.push_back(card);
+    }
+}
+
+// ---------------------------------------------------------------- holds
+
+void CardManager::holdAll() {
+    isForced = true;
+    for (const auto& card : cards) card->setHeld(true);
+}
+
+void CardManager::discard() {
+    isForced = false;
+    shown.clear();
+    for (const auto& card : cards) card->setHeld(false);
+}
+
+Hand CardManager::getDiscardedCards() const {
+    Hand loose;
+    for (const auto& card : cards)
+        if (!card->isHeld()) loose.push_back(card->card());
+    return loose;
+}
+
+// ---------------------------------------------------------------- dealing
+
+void CardManager::forEachLoose(const std::function<void(size_t place, double delay)>& act) {
+    double delay = 0;
+    for (size_t place = 0; place < cards.size(); ++place)
+        if (!cards[place]->isHeld()) act(place, delay += config.cardFlipDelay);
+}
+
+void CardManager::deal(const Hand& hand) {
+    if (std::exchange(shown, hand) == hand) {
+        if (!isDealing) dispatch(CARDS_DEALT);
+        return;
+    }
+    cancelAll(this);
+    isDealing = true;
+    // Those that show their backs only turn once.
+    double longest = 0;
+    forEachLoose([&](size_t place, double delay) {
+        const auto card = cards[place];
+        if (card->card() == PlayingCard::FACE_DOWN) return;
+        longest = delay + 2 * PlayingCard::HALF_TURN;
+        delayedCall(delay, this, [card] {
+            card->setCard(PlayingCard::FACE_DOWN);
+            card->turnTo(PlayingCard::FACE_DOWN);
+        });
+    });
+    longest > 0 ? delayedCall(longest, this, &CardManager::showFaces) : showFaces();
+}
+
+void CardManager::showFaces() {
+    double last = 0;
+    forEachLoose([&](size_t place, double delay) {
+        last = delay + PlayingCard::HALF_TURN;
+        delayedCall(delay, this, [card = cards[place], value = shown[place]] { card->turnTo(value); });
+    });
+    const auto end = [this] {
+        isDealing = false;
+        dispatch(CARDS_DEALT);
+    };
+    last > 0 ? delayedCall(last, this, end) : end();
+}
+
+}  // namespace videopoker

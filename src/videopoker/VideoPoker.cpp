@@ -1,0 +1,188 @@
+#include "videopoker/VideoPoker.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "core/SoundManager.h"
+
+namespace videopoker {
+
+using core::playSound;
+
+namespace {
+
+constexpr double AUTO_DRAW_SECONDS = 1, HINT_SECONDS = 0.3, GAME_OVER_SECONDS = 6;
+
+}  // namespace
+
+void VideoPoker::build() {
+    const auto& textures = config.textureManager;
+    const VideoPokerLayout& layout = config.layout;
+    const auto background = add<Image>(textures.videoPokerBackground);
+    background->setSize(1136, 640);
+    background->setTouchable(false);
+    if (textures.videoPokerLogo) add<Image>(textures.videoPokerLogo)->moveTo(layout.GAMELOGO_X, layout.GAMELOGO_Y);
+    payoutManager = add<PayoutManager>(config);
+    payoutManager->moveTo(layout.PAYOUT_MANAGER_X, layout.PAYOUT_MANAGER_Y);
+    cards = add<CardManager>(config);
+    controls = add<ControlPanelManager>(config);
+    rules = add<VideoPokerRulesDialog>(config);
+    rules->setVisible(false);
+
+    cards->on(CardManager::CARDS_DEALT, this, &VideoPoker::onCardsDealt);
+    controls->on(ControlPanelManager::SPIN, this, &VideoPoker::onSpin);
+    controls->on(ControlPanelManager::BETMAX, this, &VideoPoker::onBetMax);
+    controls->on(ControlPanelManager::BET_CHANGED, this, [this] {
+        payoutManager->selectColumn(config.currentCoinsPerBet());
+        payoutManager->resetWinHighlight();
+    });
+    controls->on(ControlPanelManager::PAYTABLE_OPEN, this, [this] {
+        playSound("videopoker_button_click");
+        rules->setVisible(true);
+    });
+}
+
+void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandler>& line) {
+    using Handler = VideoPokerMessageHandler;
+    handler = line.get();
+    line->on(Handler::SETUP_TABLE, this, [this] { controls->handleBetChange(); });
+    line->on(Handler::SETUP_PAYTABLE, this, [this](const std::vector<HandRankPayout>& payouts) {
+        payoutManager->initRows(payouts);
+        payoutManager->selectColumn(config.currentCoinsPerBet());
+    });
+    line->on(Handler::UPDATE_BALANCE, this, [this](const core::ChipType& balance) {
+        config.balance = balance;
+        controls->setPlayerBalance(balance);
+    });
+    line->on(Handler::START_HAND, this, &VideoPoker::onStartHand);
+    line->on(Handler::DEAL_CARDS, this, &VideoPoker::onDealCards);
+    line->on(Handler::START_DISCARD_ROUND, this, &VideoPoker::onStartDiscardRound);
+    line->on(Handler::HAND_FINISHED, this, [this] { controls->setEnabled(true); });
+    line->on(Handler::BET_FAIL, this, &VideoPoker::onBetFail);
+}
+
+// ---------------------------------------------------------------- a bet
+
+void VideoPoker::onStartHand() {
+    config.gameState = VideoPokerConfig::GAMESTATE_BETTING;
+    discarded.clear();
+    haveLanded = false;
+    cards->discard();
+    cards->setEnabled(false);
+    controls->setEnabled(true);
+    controls->enableDealButton("DEAL");
+    if (config.winningValue.value() > 0 && !config.winningHandRank.empty())
+        showLastWin();
+    else
+        showGameOver();
+    controls->setPlayerBalance(config.balance);
+    config.winningHandRank.clear();
+    config.isResultShown = true;
+}
+
+void VideoPoker::showLastWin() {
+    if (const HandRankPayout* won = payoutManager->find(config.winningHandRank)) {
+        const std::string name = boost::to_upper_copy(won->name);
+        controls->updateStatus(name + " WINS " + config.winningValue.clientString());
+        controls->setWinningHandLabel(name);
+        controls->showWin();
+    }
+    payoutManager->highlightWin(config.winningHandRank, config.coinsOfHand);
+    playSound("videopoker_win");
+}
+
+void VideoPoker::showGameOver() {
+    cancelCall(this, &VideoPoker::showGameOver);
+    controls->updateStatus("TAP DEAL TO PLAY");
+}
+
+void VideoPoker::onSpin() {
+    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) gameDeal();
+    if (config.gameState == VideoPokerConfig::GAMESTATE_DISCARDING) gameDraw();
+    controls->setWinningHandLabel("");
+}
+
+void VideoPoker::onBetMax() {
+    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) gameDeal();
+}
+
+void VideoPoker::gameDeal() {
+    const auto stake = config.currentStake();
+    if (!handler || !handler->isFree() || !stake) return;
+    playSound("videopoker_button_click");
+    payoutManager->resetWinHighlight();
+    controls->setEnabled(false);
+    controls->hideWin();
+    showGameOver();
+    config.coinsOfHand = config.currentCoinsPerBet();
+    handler->sendVPBet(*stake, config.coinsOfHand);
+}
+
+void VideoPoker::onBetFail() {
+    config.gameState = VideoPokerConfig::GAMESTATE_BETTING;
+    controls->setPlayerBalance(config.balance);
+    controls->setEnabled(true);
+    controls->enableDealButton("DEAL");
+}
+
+// ---------------------------------------------------------------- the cards
+
+void VideoPoker::onDealCards(const Hand& hand) {
+    if (config.gameState == VideoPokerConfig::GAMESTATE_IDLE) return;
+    controls->disableBetControls();
+    const bool isFirst = config.gameState == VideoPokerConfig::GAMESTATE_BETTING;
+    if (isFirst) config.isResultShown = false;
+    if (isFirst || !discarded.empty()) playSound("videopoker_deal");
+    dealt = hand;
+    haveLanded = false;
+    cards->deal(hand);
+}
+
+void VideoPoker::onCardsDealt() {
+    haveLanded = true;
+    if (config.gameState == VideoPokerConfig::GAMESTATE_DISCARDING) startHolding();
+    if (config.gameState == VideoPokerConfig::GAMESTATE_FINISHING_HAND) finishHand();
+}
+
+void VideoPoker::onStartDiscardRound() {
+    config.gameState = VideoPokerConfig::GAMESTATE_DISCARDING;
+    if (haveLanded) startHolding();
+}
+
+bool VideoPoker::isSpecial(const Hand& hand) const {
+    const auto isHand = [&](const Hand& special) { return std::ranges::is_permutation(hand, special); };
+    return std::ranges::any_of(config.specialHandsToHold, isHand) ||
+           (config.isMaxBet() && std::ranges::any_of(config.maxBetHandsToHold, isHand));
+}
+
+void VideoPoker::startHolding() {
+    cancelCall(this, &VideoPoker::showGameOver);
+    if (isSpecial(dealt)) {
+        cards->holdAll();
+        controls->updateStatus("");
+        cancelCall(this, &VideoPoker::gameDraw);
+        return delayedCall(AUTO_DRAW_SECONDS, this, &VideoPoker::gameDraw);
+    }
+    cards->setEnabled(true);
+    controls->enableDealButton("DRAW");
+    cancelCall(this, &VideoPoker::showHint);
+    delayedCall(HINT_SECONDS, this, &VideoPoker::showHint);
+}
+
+void VideoPoker::gameDraw() {
+    if (!handler || !handler->isFree()) return;
+    config.gameState = VideoPokerConfig::GAMESTATE_FINISHING_HAND;
+    playSound("videopoker_button_click");
+    discarded = cards->getDiscardedCards();
+    haveLanded = false;
+    cards->setEnabled(false);
+    controls->disableDealButton();
+    handler->sendVPDiscard(discarded);
+}
+
+void VideoPoker::finishHand() {
+    if (config.winningValue.value() > 0) delayedCall(GAME_OVER_SECONDS, this, &VideoPoker::showGameOver);
+    cards->setEnabled(true);
+    handler->sendVPStandby();
+}
+
+}  // namespace videopoker

@@ -1,0 +1,182 @@
+#include "videopoker/VideoPokerMessageHandler.h"
+
+#include <boost/algorithm/string/classification.hpp>
+#include <boost/algorithm/string/join.hpp>
+#include <boost/algorithm/string/split.hpp>
+
+#include "connection/BlackjackMessages.h"
+#include "core/Logger.h"
+#include "core/NumberToString.h"
+#include "core/SoundManager.h"
+
+namespace videopoker {
+
+using namespace connection;
+
+namespace {
+
+std::vector<std::string> split(const std::string& text) {
+    std::vector<std::string> parts;
+    if (!text.empty()) boost::split(parts, text, boost::is_any_of(","));
+    return parts;
+}
+
+constexpr int JOKER = 52;
+
+/// Nothing, and a line in the log, for anything but five cards.
+Hand readHand(const std::string& text) {
+    Hand hand;
+    for (const std::string& number : split(text)) {
+        const double card = core::toNumber(number);
+        if (card >= 0 && card <= JOKER) hand.push_back(int(card));
+    }
+    if (hand.size() == 5) return hand;
+    core::Logger::log("This is no hand: " + text);
+    return {};
+}
+
+}  // namespace
+
+bool VideoPokerMessageHandler::onMessage(const JSONMessageBase& message) {
+    using Self = VideoPokerMessageHandler;
+    return message.handOver(
+               this, &Self::onTableInfo, &Self::onPayouts, &Self::onNewHand, &Self::onBetReq, &Self::onBetFail,
+               &Self::onDealCards, &Self::onResult, &Self::onAnimate,
+               [this](const JSONVPBetAck& ack) { takeBalance(ack.Balance()); },
+               [this](const JSONReturnBalanceAck& ack) { takeBalance(ack.Balance()); },
+               [this](const JSONVPDiscardReq&) {
+                   isStandbyDue = false;
+                   dispatch(START_DISCARD_ROUND);
+               }) ||
+           HouseGameHandler::onMessage(message);
+}
+
+void VideoPokerMessageHandler::takeBalance(const std::optional<ChipType>& balance) {
+    if (balance) config.balance = *balance;
+}
+
+// ---------------------------------------------------------------- the line
+
+void VideoPokerMessageHandler::onSocketClosed() {
+    isOnline = false;
+    isReconnecting = true;
+    HouseGameHandler::onSocketClosed();
+}
+
+/// There is no seat yet, or none any more.
+void VideoPokerMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
+    isSeated = isStandbyDue = false;
+    HouseGameHandler::onJSONConnectGameAck(ack);
+}
+
+void VideoPokerMessageHandler::onJSONPlayerEnter(const JSONPlayerEnter& player) {
+    isSeated = true;
+    takeBalance(player.Balance());
+    HouseGameHandler::onJSONPlayerEnter(player);
+}
+
+void VideoPokerMessageHandler::onTableTold() {
+    isOnline = true;
+    if (std::exchange(isStandbyDue, false)) sendVPStandby();
+}
+
+// ---------------------------------------------------------------- what the player does
+
+void VideoPokerMessageHandler::sendVPBet(const ChipType& coin, int coins) {
+    send<JSONVPBet>([&](auto& message) {
+        message.CoinValue = coin;
+        message.NumCoins = coins;
+    });
+}
+
+void VideoPokerMessageHandler::sendVPDiscard(const Hand& cards) {
+    std::vector<std::string> numbers;
+    for (const int card : cards) numbers.push_back(std::to_string(card));
+    send<JSONVPDiscard>([&](auto& message) { message.Cards = boost::join(numbers, ","); });
+}
+
+void VideoPokerMessageHandler::sendVPStandby() {
+    constexpr double SECONDS_UNTIL_NEXT_HAND = 0.5;
+    if (!isOnline) {
+        isStandbyDue = true;
+        return;
+    }
+    send<JSONVPStandBy>([](auto& message) { message.TurnOn = false; });
+    delayedCall(SECONDS_UNTIL_NEXT_HAND, this, [this] {
+        if (isOnline) sendStandbyOff(seat);
+    });
+}
+
+void VideoPokerMessageHandler::onDeposit() { core::playSound("videopoker_deposit"); }
+
+// ---------------------------------------------------------------- what the table says
+
+void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
+    if (isSeated) return;
+    if (const auto currency = info.Currency()) config.currency = currency->currency();
+    config.handID = info.HandID();
+    config.coins.clear();
+    for (int coins = info.MinBetCoins.toInt(); coins <= std::min(info.MaxBetCoins.toInt(), config.NUM_BETS); ++coins)
+        if (coins > 0) config.coins.push_back(coins);
+    config.stakes.clear();
+    for (const std::string& coin : split(info.Denoms()))
+        if (const double hundredths = core::toNumber(coin); hundredths > 0)
+            config.stakes.emplace_back(hundredths, config.currency);
+    config.currentCoinsPerBetIndex = config.currentStakeIndex = 0;
+    dispatch(SETUP_TABLE);
+}
+
+void VideoPokerMessageHandler::onPayouts(const JSONVPHandRankPayouts& table) {
+    std::vector<HandRankPayout> rows;
+    for (const auto& row : table.HandRankPayouts)
+        rows.push_back({row.HandRank(), row.HandRankName(), split(row.Payouts())});
+    dispatch(SETUP_PAYTABLE, rows);
+}
+
+void VideoPokerMessageHandler::onNewHand(const JSONNewHand& hand) {
+    config.handID = hand.HandID();
+    if (!rebuyMessage) return;
+    const auto offer = JSONMessageFactory::getMessage(
+        std::make_shared<boost::json::value>(*std::exchange(rebuyMessage, std::nullopt)));
+    offer->handOver(this, [this](const JSONRebuyInfoAck& kept) { HouseGameHandler::onJSONRebuyInfoAck(kept); });
+}
+
+void VideoPokerMessageHandler::onBetReq(const JSONVPBetReq& request) {
+    isStandbyDue = false;
+    takeBalance(request.Balance());
+    dispatch(START_HAND);
+}
+
+void VideoPokerMessageHandler::onBetFail(const JSONVPBetFail& fail) {
+    takeBalance(fail.Balance());
+    dispatch(BET_FAIL);
+    showMessage(fail.Msg(), 30);
+}
+
+void VideoPokerMessageHandler::onDealCards(const JSONVPDealCards& deal) {
+    dispatch(UPDATE_BALANCE, config.balance);
+    if (const Hand hand = readHand(deal.Cards()); !hand.empty()) dispatch(DEAL_CARDS, hand);
+}
+
+/// It is shown with the next request for a bet.
+void VideoPokerMessageHandler::onResult(const JSONVPHandResult& result) {
+    takeBalance(result.ChipsBalance());
+    if (config.isResultShown) return;
+    config.winningHandRank = result.HandRank();
+    config.winningValue = result.ChipsPayout().value_or(ChipType(0, config.currency));
+}
+
+void VideoPokerMessageHandler::onAnimate(const JSONAnimate& warning) {
+    constexpr int INACTIVE = 1;
+    if (warning.Type.toInt() == INACTIVE && warning.Delay.toInt() != 0)
+        showMessage("TIMEOUT_WARNING", warning.Delay.toInt());
+}
+
+/// Chips don't come in the middle of a hand: the player is asked before the next one.
+void VideoPokerMessageHandler::onJSONRebuyInfoAck(const JSONRebuyInfoAck& offer) {
+    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) return HouseGameHandler::onJSONRebuyInfoAck(offer);
+    // The message's memory ends with it.
+    rebuyMessage.emplace(*offer.msg(), boost::json::storage_ptr());
+}
+
+}  // namespace videopoker

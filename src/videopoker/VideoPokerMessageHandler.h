@@ -1,0 +1,68 @@
+#pragma once
+
+#include "connection/BlackjackMessages.h"
+#include "connection/VideoPokerMessages.h"
+#include "shell/HouseGameHandler.h"
+#include "videopoker/VideoPokerConfig.h"
+
+namespace videopoker {
+
+/// What a hand pays for one coin, two and so on, as the server writes it.
+struct HandRankPayout {
+    std::string rank, name;
+    std::vector<std::string> payouts;
+};
+
+/// The player's line to the table. Who comes back after a lost line is told again what may have been missed; while the
+/// line is down, nothing is sent.
+class VideoPokerMessageHandler : public HouseGameHandler {
+public:
+    static constexpr EventType<> SETUP_TABLE{"SETUP_TABLE"};
+    static constexpr EventType<std::vector<HandRankPayout>> SETUP_PAYTABLE{"SETUP_PAYTABLE"};
+    static constexpr EventType<> START_HAND{"START_HAND"};
+    static constexpr EventType<> BET_FAIL{"BET_FAIL"};
+    static constexpr EventType<Hand> DEAL_CARDS{"DEAL_CARDS"};
+    static constexpr EventType<> START_DISCARD_ROUND{"START_DISCARD_ROUND"};
+    static constexpr EventType<> HAND_FINISHED{"HAND_FINISHED"};
+
+    explicit VideoPokerMessageHandler(VideoPokerConfig& config)
+        : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
+
+    /// The player has a seat, and a line that carries a request.
+    bool isFree() const { return isSeated && isOnline; }
+    void sendVPBet(const ChipType& coin, int coins);
+    void sendVPDiscard(const Hand& cards);
+    /// The final cards are on show. The next hand follows half a second later.
+    void sendVPStandby();
+
+protected:
+    bool onMessage(const connection::JSONMessageBase& message) override;
+    void onSocketClosed() override;
+    void onTableTold() override;
+    void onDeposit() override;
+    void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
+    void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
+    void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer) override;
+    void onJSONEndHand(const connection::JSONEndHand&) override { dispatch(HAND_FINISHED); }
+    void onJSONChat(const connection::JSONChat&) override {}
+
+private:
+    void onTableInfo(const connection::JSONVPGSTableInfo& info);
+    void onPayouts(const connection::JSONVPHandRankPayouts& table);
+    void onNewHand(const connection::JSONNewHand& hand);
+    void onBetReq(const connection::JSONVPBetReq& request);
+    void onBetFail(const connection::JSONVPBetFail& fail);
+    void onDealCards(const connection::JSONVPDealCards& deal);
+    void onResult(const connection::JSONVPHandResult& result);
+    void onAnimate(const connection::JSONAnimate& warning);
+    void takeBalance(const std::optional<ChipType>& balance);
+
+    VideoPokerConfig& config;
+    bool isOnline = false, isSeated = false;
+    /// The stand-by waits for the line.
+    bool isStandbyDue = false;
+    /// An offer that came in the middle of a hand.
+    std::optional<boost::json::object> rebuyMessage;
+};
+
+}  // namespace videopoker
