@@ -1,66 +1,58 @@
 #pragma once
 
-#include "platform/display/Sprite.h"
-#include "poker/PokerConfig.h"
-#include "poker/PokerEvent.h"
+#include "poker/ControlsActions.h"
+#include "poker/ControlsHUD.h"
+#include "poker/ControlsInTurnOptions.h"
+#include "poker/ControlsSideOptions.h"
 
 namespace poker {
 
-/// The texts and buttons above the table: hand number, chips, sound, rules, and the way out.
-class ControlsHUD : public Sprite {
-public:
-    explicit ControlsHUD(PokerConfig&) {}
-
-    void updateHandID(const std::string& /*handID*/) {}
-    void updateHandRank(const std::string& /*rank*/) {}
-    void clearHandRank() {}
-};
-
-/// What a player has chosen for the hands to come.
-class ControlsSideOptions : public Sprite {
-public:
-    explicit ControlsSideOptions(PokerConfig&) {}
-
-    void showFoldToAnyBet(bool /*show*/) {}
-    void showSitOut() {}
-};
-
-/// All that the player acts with.
+/// All that the player acts with. The table's root tells it what the server says, and it shares that out.
 class ControlsManager : public Sprite {
 public:
-    explicit ControlsManager(PokerConfig& config)
-        : hud(add<ControlsHUD>(config)), sideOptions(add<ControlsSideOptions>(config)) {}
+    explicit ControlsManager(PokerConfig& config);
 
-    void updatePossibleUserActions(const std::vector<PlayerAction>& /*actions*/) {}
-    void updateOutOfTurnOptions(const std::vector<ITOption>& /*options*/) {}
-    void requestBlindFromPlayer(const BlindRequest& /*request*/) {}
-    void askPlayerToShowCards(const ShowCardsQuestion& /*question*/) {}
-    void hideAllControls() {}
-    void hidePostOrWait() {}
-    void foldHand() {}
+    void updatePossibleUserActions(const std::vector<PlayerAction>& actions);
+    void updateOutOfTurnOptions(const std::vector<ITOption>& options);
+    void requestBlindFromPlayer(const BlindRequest& request) { playerActions->requestBlindFromPlayer(request); }
+    void askPlayerToShowCards(const ShowCardsQuestion& question);
+    void hideAllControls();
+    void hidePostOrWait() { inTurnActions->hideITBlindsButtons(); }
+    void foldHand() { hideAllControls(); }
 
-    void handlePlayerSitInOut(const SeatSitOut& /*seat*/) {}
-    void playerAbsent(const SeatAbsence& /*seat*/) {}
-    void showSitInForRush() {}
-    void setAutoPost(bool /*enabled*/) {}
-    void setAutoMuck(bool /*enabled*/) {}
+    void handlePlayerSitInOut(const SeatSitOut& seat) { sideOptions->handlePlayerSitInOut(seat); }
+    void playerAbsent(const SeatAbsence& seat);
+    void showSitIn(bool show);
+    void showSitInForRush() { sideOptions->showSitInForRush(); }
+    void setAutoPost(bool enabled) { sideOptions->showAutoPost(true, enabled); }
+    void setAutoMuck(bool enabled) { sideOptions->showAutoMuck(true, enabled); }
 
-    void showBuyChips(bool /*show*/) {}
-    void showLobbyButton() {}
-    void showRebuyOptions(bool /*show*/) {}
-    void showAddOnOptions(bool /*show*/) {}
-    void updateTournStats(const std::string& /*stats*/) {}
+    void showBuyChips(bool show) { hud->showGetChipsButtons(show); }
+    void showLobbyButton() { hud->showLobbyButton(); }
+    void showRebuyOptions(bool show) { sideOptions->showRebuy(show); }
+    void showAddOnOptions(bool show) { sideOptions->showAddOn(show); }
+    void updateTournStats(const std::string& stats) { hud->updateTournStats(stats); }
 
     // Whole seconds.
-    void showTimeBank(int /*seconds*/) {}
-    void updateTimeBank(const SeatTime& /*bank*/) {}
+    void showTimeBank(int seconds) { playerActions->showTimeBank(seconds); }
+    void updateTimeBank(const SeatTime& bank) { playerActions->updateTimeBank(bank); }
 
-    void endRoundCleanUp() {}
-    void endHandCleanUp() {}
-    void clearForMoveTable() {}
+    void endRoundCleanUp() { hideActions(); }
+    void endHandCleanUp();
+    void clearForMoveTable();
 
-    const std::shared_ptr<ControlsHUD> hud;
+    // From the lowest to the topmost.
     const std::shared_ptr<ControlsSideOptions> sideOptions;
+    const std::shared_ptr<ControlsActions> playerActions;
+    const std::shared_ptr<ControlsInTurnOptions> inTurnActions;
+    const std::shared_ptr<ControlsHUD> hud;
+
+private:
+    void hideActions();
+    void showThatPlayerIsIn();
+    void onSendFoldToAny();
+
+    PokerConfig& config;
 };
 
 }  // namespace poker

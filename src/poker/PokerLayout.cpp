@@ -163,6 +163,12 @@ double placeOnGrid(const std::optional<double>& place, int start, int step) {
 
 }  // namespace
 
+const LayoutButtonEntry& entryOf(const LayoutButtonEntries& entries, std::string_view name) {
+    static const LayoutButtonEntry NONE;
+    const auto entry = entries.find(name);
+    return entry == entries.end() ? NONE : entry->second;
+}
+
 PokerLayout::PokerLayout()
     : controlBtn(entries(CONTROL_BUTTONS, {.fontSize = 16, .color = WHITE})),
       controlSideOptions(entries(SIDE_OPTIONS, {.fontSize = 16, .color = WHITE})),

@@ -22,6 +22,9 @@ struct LayoutButtonEntry {
 };
 using LayoutButtonEntries = std::map<std::string, LayoutButtonEntry, std::less<>>;
 
+/// Without a text and a place when the layout has none of that name.
+const LayoutButtonEntry& entryOf(const LayoutButtonEntries& entries, std::string_view name);
+
 /// What each player has around the table.
 enum class TablePart { PLAYER_SEATS, CHIPSTACKS, DEALER_BUTTON, MUCK_CARDS };
 

@@ -31,6 +31,30 @@ struct PokerHand : RunningApp {
         ASSERT_TRUE(waitForText(NAME));
     }
     static poker::Poker& table() { return *Screen::find<poker::Poker>(); }
+    /// What the player can press, by its first line; or null.
+    static poker::ActionButton* button(std::string_view text) {
+        for (size_t i = 0; auto* const found = Screen::find<poker::ActionButton>(i); ++i)
+            if (found->text() == text && found->isEnabled()) return found;
+        return nullptr;
+    }
+    static bool isOwnTurn() { return button("FOLD"); }
+    /// "I stay, whatever it costs."
+    static DisplayObject* tickBox() {
+        DisplayObject* const call = Screen::findText("CALL ANY");
+        return call ? call : Screen::findText("CHECK/CALL");
+    }
+    static bool isAskedForBlind() { return button("POST BIG BLIND") || button("POST SMALL BLIND"); }
+    void press(std::string_view text) {
+        const auto result = waitUntil([=] { return button(text); });
+        tap({button(text), result});
+    }
+    /// The last one that the app has sent of a kind.
+    boost::json::object sent(std::string_view id) {
+        boost::json::object last;
+        for (const auto& message : server.house()->tables.messages())
+            if (message.at("ID").as_string() == id) last = message;
+        return last;
+    }
     /// The app stands by when it sits down, and after each hand.
     size_t handsOver() {
         const auto messages = server.house()->tables.messages();
@@ -75,6 +99,68 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
     // As from a tournament's lobby.
     MobileWindowManager::instance().showPokerGame(std::to_string(ROOM));
     EXPECT_TRUE(waitForText("The Quiet Corner"));
+}
+
+TEST_F(PokerHand, IsInThePlayersOwnHands) {
+    enterLobby();
+    const localserver::Chips before = balance();
+    sitDown();
+    const localserver::Chips staked = before - balance();
+    pass(0.5);
+    takePicture("seated");
+
+    // He is asked for his blinds, until he lets them be paid.
+    tap(waitForText("AUTO POST"));
+    ASSERT_TRUE(waitUntil(isAskedForBlind));
+    takePicture("blind");
+    tap(waitForText("AUTO POST"));
+    EXPECT_EQ(sent("IPPostBlindAck").at("Accept"), true);
+    EXPECT_FALSE(isAskedForBlind());
+
+    // The slider says how much.
+    ASSERT_TRUE(waitUntil(isOwnTurn));
+    pass(1);
+    takePicture("turn");
+    swipe(waitFor<poker::PokerBetSliderUI>(), {-40, 0});
+    tap(waitFor("Poker_BetSlider_PlusBtn"));
+    takePicture("slid");
+    const auto* const wager = button("BET") ? button("BET") : button("RAISE TO");
+    const double bet = wager->value().value();
+    press(wager->text());
+    EXPECT_EQ(sent("IPPlayerAction").at("Amount").at("amount").to_number<double>(), bet);
+    EXPECT_GT(bet, 1'000'00);
+    EXPECT_FALSE(isOwnTurn());
+
+    // Between turns he ticks what comes next, and in his own he pays to stay.
+    for (bool hasTicked = false, hasCalled = false; !hasTicked || !hasCalled;) {
+        ASSERT_TRUE(waitUntil([&] { return isOwnTurn() || (!hasTicked && tickBox()); }));
+        if (isOwnTurn()) {
+            hasCalled |= button("CALL") != nullptr;
+            press(button("CALL") ? "CALL" : "CHECK");
+        } else {
+            tap({tickBox(), testing::AssertionSuccess()});
+            takePicture("ticked");
+            EXPECT_GT(sent("IPPlayerInTurn").at("Option").to_number<int>(), 0);
+            hasTicked = true;
+        }
+    }
+
+    // What costs nothing isn't thrown away by mistake.
+    ASSERT_TRUE(waitUntil([this] {
+        if (isOwnTurn() && !button("CHECK")) table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {2});
+        return isOwnTurn() && button("CHECK");
+    }));
+    press("FOLD");
+    ASSERT_TRUE(waitForText("FREE TO CHECK"));
+    pass(0.5);
+    takePicture("free");
+    tap(waitForText("YES"));
+    EXPECT_EQ(sent("IPPlayerAction").at("Action"), 0);
+
+    const double left = table().tableManager->seatManager->getSeatByName(NAME)->playerBalance().value();
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    EXPECT_TRUE(waitForText(ChipType(double(before - staked) + left, "PLAY").clientString()));
+    EXPECT_TRUE(waitFor("slots"));
 }
 
 }  // namespace app

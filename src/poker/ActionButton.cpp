@@ -1,0 +1,58 @@
+#include "poker/ActionButton.h"
+
+#include "poker/PokerFontManagerGpu.h"
+#include "widgets/GlobalAssets.h"
+
+namespace poker {
+
+ActionButton::ActionButton(const PokerConfig& config, const LayoutButtonEntry& entry, const char* pictures)
+    : picture(add<MovieClip>(GlobalAssets::getTextureVector(pictures))), label([&] {
+          constexpr double MARGIN = 7;
+          SSFonts font = config.fontsGpu->fontActionButton;
+          if (entry.color) font.color = *entry.color;
+          if (entry.fontSize) font.size = *entry.fontSize;
+          return addCenteredLabel(picture->width() - 2 * MARGIN, picture->height() - MARGIN, font);
+      }()) {
+    picture->centerPivot();
+    picture->setCurrentFrame(size_t(entry.keyframe - 1));
+    label->setWordWrap(false);
+    label->setAutoScale(true);
+    const Point place = config.layout->placeOf(entry);
+    moveTo(place.x, place.y);
+    setText(entry.text);
+    setText2(entry.bottomtext);
+}
+
+void ActionButton::setText(const std::string& value) {
+    content = value;
+    label->setText(content);
+}
+
+void ActionButton::setText2(const std::string& value) {
+    if (!value.empty()) label->setText(content + "\n" + value);
+}
+
+void ActionButton::setValue(const ChipType& value) {
+    amount = value.clone();
+    setText2(amount.clientString());
+}
+
+void TimeBankButton::setEnabled(bool value) {
+    if (!value && isMouseDown()) showReleased();
+    enabled = value;
+    picture->setCurrentFrame(value ? READY : OFF);
+}
+
+void TimeBankButton::flicker() { picture->setCurrentFrame(picture->currentFrame() == READY ? LIT : READY); }
+
+void TimeBankButton::onMouseDown(const TouchPoint& at) {
+    ActionButton::onMouseDown(at);
+    picture->setCurrentFrame(READY);
+}
+
+void TimeBankButton::onClick() {
+    ActionButton::onClick();
+    picture->setCurrentFrame(LIT);
+}
+
+}  // namespace poker

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "platform/display/MovieClip.h"
+#include "poker/PokerConfig.h"
+#include "poker/PokerLayout.h"
+#include "widgets/Button.h"
+
+namespace poker {
+
+/// A button as the table's layout describes it. Its second line is a text, or an amount.
+class ActionButton : public Button {
+public:
+    ActionButton(const PokerConfig& config, const LayoutButtonEntry& entry,
+                 const char* pictures = "Poker_ActionButton_");
+
+    const std::string& text() const { return content; }
+    /// Alone: a second line goes.
+    void setText(const std::string& value);
+    /// An empty one changes nothing that is shown.
+    void setText2(const std::string& value);
+
+    const ChipType& value() const { return amount; }
+    void setValue(const ChipType& value);
+    void resetValue() { amount = ChipType(); }
+
+protected:
+    const std::shared_ptr<MovieClip> picture;
+
+private:
+    const std::shared_ptr<TextField> label;
+    std::string content;
+    ChipType amount;
+};
+
+/// One of those beside the table.
+struct HudButton : ActionButton {
+    HudButton(const PokerConfig& config, const LayoutButtonEntry& entry)
+        : ActionButton(config, entry, "Poker_HudBtn_") {}
+};
+
+/// Asks for more time. It lights up while that runs.
+class TimeBankButton : public ActionButton {
+public:
+    TimeBankButton(const PokerConfig& config, const LayoutButtonEntry& entry)
+        : ActionButton(config, entry, "Poker_TimeBankButton_") {}
+
+    void setEnabled(bool value) override;
+    void flicker();
+
+protected:
+    void onMouseDown(const TouchPoint& at) override;
+    void onClick() override;
+
+private:
+    enum Frame { READY, LIT, OFF };
+};
+
+}  // namespace poker

@@ -1,0 +1,275 @@
+#include "poker/ControlsActions.h"
+
+#include "core/Logger.h"
+#include "poker/ControlsManager.h"
+#include "poker/PokerFontManagerGpu.h"
+#include "shell/DialogManager.h"
+
+namespace poker {
+
+using core::Logger;
+using Actions = std::vector<PlayerAction>;
+
+namespace {
+
+/// The first of its kind counts.
+const PlayerAction* offered(const Actions& actions, int code) {
+    const auto action = std::ranges::find(actions, code, &PlayerAction::type);
+    return action == actions.end() ? nullptr : &*action;
+}
+
+ChipType amountOf(const std::optional<ChipType>& amount) { return amount.value_or(ChipType()); }
+
+}  // namespace
+
+ControlsActions::ControlsActions(PokerConfig& config, ControlsManager& controlPanelManager)
+    : config(config),
+      controlPanelManager(controlPanelManager),
+      btnCheckFold(addButton("checkFoldBtn", [this] { send(PlayerAction::PA_CheckFoldToAnyBet); })),
+      btnShowCards(addButton("showCardsBtn", [this] { showCards(true); })),
+      btnMuckCards(addButton("muckCardsBtn", [this] { showCards(false); })),
+      btnWaitForBlind(
+          addButton("waitForBigBlindBtn",
+                    [this] {
+                        dispatchBubbling(PokerEvent::SEND_AUTOJOIN, {GameJoinMode::InTurn, this->config.playerSeatID});
+                        hideAllControls();
+                    })),
+      raise{addButton("raiseBtn", [this] { sendWager(raise); })},
+      bet{addButton("betBtn", [this] { sendWager(bet); })} {
+    addBlindButton("postBigBlindBtn", BlindType::BIG);
+    addBlindButton("postSmallBlindBtn", BlindType::SMALL);
+    addBlindButton("postBlindBtn", BlindType::OTHER);
+    addBlindButton("postAnteBtn", BlindType::ANTE);
+    btnBringIn = addButton("bringInBtn", [this] { send(PlayerAction::PA_BringIn, btnBringIn->value()); });
+    btnFoldAndShow = addButton("foldAndShowBtn", [this] { onFold(PlayerAction::PA_FoldAndShow); });
+    btnFold = addButton("foldBtn", [this] { onFold(PlayerAction::PA_Fold); });
+    btnCheck = addButton("checkBtn", [this] { send(PlayerAction::PA_Check); });
+    btnCall = addButton("callBtn", [this] { send(callCode, btnCall->value()); });
+
+    const LayoutButtonEntries& entries = config.layout->controlBtn;
+    if (entries.contains("timebankBtn")) {
+        btnTimeBank = add<TimeBankButton>(config, entryOf(entries, "timebankBtn"));
+        btnTimeBank->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(PokerEvent::ACTIVATE_TIMEBANK); });
+    }
+    txtWinLose = add<TextField>(480, 60, "", config.fontsGpu->fontWinLose);
+    txtWinLose->moveTo(config.stageWidth - 480, config.stageHeight - 135);
+    txtWinLose->setTouchable(false);
+    betSlider = add<PokerBetSlider>(config);
+    betSlider->moveTo(config.layout->controlBetSliderX, config.layout->controlBetSliderY);
+    betSlider->on(PokerEvent::UPDATE_CURRENT_BET, this, [this](const ChipType& amount) {
+        for (const Wager* wager : {&raise, &bet}) wager->button->setValue(amount);
+    });
+    hideAllControls();
+}
+
+ControlsActions::ButtonPtr ControlsActions::addButton(const char* entry, std::function<void()> onClicked) {
+    const auto button = add<ActionButton>(config, entryOf(config.layout->controlBtn, entry));
+    button->on(BaseAsset::CLICKED, this, std::move(onClicked));
+    buttons.push_back(button);
+    return button;
+}
+
+void ControlsActions::addBlindButton(const char* entry, int type) {
+    blinds[type] = addButton(entry, [this, type] { postBlind(type); });
+}
+
+// ---------------------------------------------------------------- an offer
+
+void ControlsActions::updateUserPossibleActions(const Actions& actions) {
+    clear();
+    isActionPending = true;
+    Logger::log("=============== Player Actions ===============");
+    for (const PlayerAction& action : actions) Logger::log("\t" + action.debugString());
+    Logger::log(std::string(49, '='));
+
+    using enum PlayerAction::Code;
+    offerToStay(actions);
+    offerWager(bet, {PA_Bet, PA_BetAllIn, PA_BetDouble}, actions);
+    offerWager(raise, {PA_Raise, PA_RaiseAllIn, PA_RaiseDouble}, actions);
+    if (const PlayerAction* complete = offered(actions, PA_Complete); complete && !raise.button->isVisible()) {
+        raise.code = PA_Complete;
+        show(raise.button, amountOf(complete->max));
+    }
+    // They share a place.
+    if (raise.button->isVisible()) bet.button->setVisible(false);
+    for (const int code : {PA_BringIn, PA_BringInAllIn})
+        if (const PlayerAction* bringIn = offered(actions, code)) show(btnBringIn, amountOf(bringIn->max));
+
+    // The server has refused it: the player decides.
+    if (!isAnswered) checkSendFoldToAnyBet();
+}
+
+void ControlsActions::offerToStay(const Actions& actions) {
+    using enum PlayerAction::Code;
+    const bool canShow = offered(actions, PA_FoldAndShow);
+    if (canShow) show(btnFoldAndShow);
+    if (canShow || offered(actions, PA_Fold)) show(btnFold);
+    if (offered(actions, PA_Check)) show(btnCheck);
+    if (offered(actions, PA_CheckFoldToAnyBet)) show(btnCheckFold);
+    isCheckRequested = btnCheck->isVisible() || btnCheckFold->isVisible();
+    for (const int code : {PA_CallAllIn, PA_Call}) {
+        const PlayerAction* call = offered(actions, code);
+        if (!call) continue;
+        callCode = code;
+        show(btnCall, amountOf(call->max));
+    }
+}
+
+void ControlsActions::offerWager(Wager& wager, const WagerKinds& kinds, const Actions& actions) {
+    const PlayerAction* const plain = offered(actions, kinds.plain);
+    const PlayerAction* special = offered(actions, kinds.allIn);
+    if (!special) special = offered(actions, kinds.doubled);
+    wager.code = kinds.plain;
+    wager.special = special ? std::optional(*special) : std::nullopt;
+    if (!plain && !special) return;
+
+    const PlayerAction& shown = plain ? *plain : *special;
+    const ChipType min = amountOf(shown.min), max = amountOf(shown.max), step = amountOf(shown.increment);
+    const bool isFree = !special && min.value() < max.value() && step.value() > 0;
+    show(wager.button, isFree ? min : max);
+    if (isFree) betSlider->enable(min, max, step, amountOf(shown.pot));
+}
+
+void ControlsActions::checkSendFoldToAnyBet() {
+    if (!config.foldToAnyBet) return;
+    isAnswered = true;
+    if (isCheckRequested) return send(PlayerAction::PA_Check);
+    fold(PlayerAction::PA_Fold);
+    controlPanelManager.sideOptions->setFoldToAnyBet(false);
+}
+
+// ---------------------------------------------------------------- blinds, and the cards at the end
+
+void ControlsActions::requestBlindFromPlayer(const BlindRequest& request) {
+    hideAllControls();
+    const auto button = blinds.find(request.type);
+    show(button == blinds.end() ? blinds[BlindType::BIG] : button->second, request.amount);
+    if (request.type == BlindType::OTHER) show(btnWaitForBlind);
+}
+
+void ControlsActions::postAskedBlind() {
+    for (const auto& [type, button] : blinds)
+        if (button->isVisible()) return postBlind(type);
+}
+
+void ControlsActions::postBlind(int type) {
+    const ChipType amount = blinds[type]->value();
+    if (type == BlindType::ANTE)
+        dispatchBubbling(PokerEvent::SEND_POST_ANTE, {true, amount});
+    else
+        dispatchBubbling(PokerEvent::SEND_POST_BLIND, {true, amount, type});
+    hideAllControls();
+}
+
+void ControlsActions::askPlayerToShowCards(bool lose, bool win) {
+    if (config.showMuckCardsMessage && (lose || win))
+        txtWinLose->setText(std::string("You ") + (lose ? "lose" : "won") +
+                            " this hand.\n Do you want to show your cards?");
+    show(btnShowCards);
+    show(btnMuckCards);
+}
+
+void ControlsActions::showCards(bool isShown) {
+    dispatchBubbling(PokerEvent::SEND_SHOW_CARDS, isShown);
+    hideAllControls();
+}
+
+// ---------------------------------------------------------------- what the player does
+
+void ControlsActions::send(int code, std::optional<ChipType> amount) {
+    dispatchBubbling(PokerEvent::SEND_PLAYER_ACTION, {code, std::move(amount)});
+    clear();
+}
+
+void ControlsActions::sendWager(const Wager& wager) {
+    const ChipType amount = wager.button->value();
+    const bool isSpecial = wager.special && amountOf(wager.special->max).value() == amount.value();
+    send(isSpecial ? wager.special->type : wager.code, amount);
+}
+
+/// Nobody folds by mistake what costs nothing.
+void ControlsActions::onFold(int code) {
+    if (!isCheckRequested || !config.confirmFold) return fold(code);
+    freeCheckQuestion =
+        DialogManager::getInstance().showGpuQuestionDialog({.layer = config.dialogID,
+                                                            .text = "POKER_FREE_TO_CHECK",
+                                                            .title = "",
+                                                            .timeout = 10,
+                                                            .onComplete = {this, [this, code](int answer) {
+                                                                               if (answer == Dialog::DLG_ACTION_YES)
+                                                                                   fold(code);
+                                                                           }}});
+}
+
+void ControlsActions::fold(int code) {
+    controlPanelManager.sideOptions->showFoldToAnyBet(false);
+    send(code);
+}
+
+// ---------------------------------------------------------------- time bank
+
+void ControlsActions::showTimeBank(int seconds) {
+    if (!btnTimeBank || !isActionPending) return;
+    btnTimeBank->setVisible(true);
+    btnTimeBank->setEnabled(seconds > 0);
+    btnTimeBank->setText2(std::to_string(seconds));
+}
+
+void ControlsActions::updateTimeBank(const SeatTime& bank) {
+    constexpr double LAST_SECONDS = 5;
+    dispatchBubbling(PokerEvent::UPDATE_TIMEBANK_ON_SEAT, bank);
+    stopTimeBank();
+    if (bank.time < 0) return;
+    if (btnTimeBank && bank.seatID == config.playerSeatID) {
+        btnTimeBank->setText2(std::to_string(int(bank.time)));
+        btnTimeBank->flicker();
+        if (bank.time <= LAST_SECONDS)
+            for (const double moment : {0.33, 0.66}) delayedCall(moment, btnTimeBank.get(), &TimeBankButton::flicker);
+    }
+    runningBank = {bank.seatID, bank.time - 1};
+    delayedCall(1, this, &ControlsActions::countDown);
+}
+
+void ControlsActions::countDown() { updateTimeBank(SeatTime(runningBank)); }
+
+void ControlsActions::stopTimeBank() {
+    cancelCall(this, &ControlsActions::countDown);
+    if (btnTimeBank) cancelCall(btnTimeBank.get(), &TimeBankButton::flicker);
+}
+
+// ---------------------------------------------------------------- away with it
+
+void ControlsActions::show(const ButtonPtr& button, const std::optional<ChipType>& amount) {
+    if (amount) button->setValue(*amount);
+    button->setVisible(true);
+    button->setEnabled(true);
+}
+
+void ControlsActions::hide(const ButtonPtr& button) {
+    button->resetValue();
+    button->setVisible(false);
+    button->setEnabled(false);
+}
+
+void ControlsActions::clear() {
+    isActionPending = isCheckRequested = false;
+    freeCheckQuestion.close();
+    txtWinLose->setText("");
+    for (const ButtonPtr& button : buttons) hide(button);
+    betSlider->disable();
+    stopTimeBank();
+    if (btnTimeBank) btnTimeBank->setVisible(false);
+    dispatchBubbling(PokerEvent::HIDE_TIMEBANK);
+}
+
+void ControlsActions::hideAllControls() {
+    isAnswered = false;
+    clear();
+}
+
+void ControlsActions::hideAllBlindsButtons() {
+    for (const auto& [type, button] : blinds) hide(button);
+    hide(btnWaitForBlind);
+}
+
+}  // namespace poker

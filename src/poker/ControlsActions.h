@@ -1,0 +1,89 @@
+#pragma once
+
+#include "poker/ActionButton.h"
+#include "poker/PokerBetSlider.h"
+#include "poker/PokerEvent.h"
+#include "shell/Dialog.h"
+
+namespace poker {
+
+class ControlsManager;
+
+/// What a player acts with in his turn. The server says what he may do and for how much; a tap tells it what he does.
+class ControlsActions : public Sprite {
+public:
+    ControlsActions(PokerConfig& config, ControlsManager& controlPanelManager);
+
+    /// The same offer comes again when the server has refused an answer.
+    void updateUserPossibleActions(const std::vector<PlayerAction>& actions);
+    /// Checks, or folds to a bet, for a player who wants that.
+    void checkSendFoldToAnyBet();
+    void requestBlindFromPlayer(const BlindRequest& request);
+    /// The blind or ante that the player is being asked for, if any.
+    void postAskedBlind();
+    void askPlayerToShowCards(bool lose = false, bool win = false);
+
+    // In whole seconds.
+    void showTimeBank(int seconds);
+    void updateTimeBank(const SeatTime& bank);
+
+    void hideAllControls();
+    void hideAllBlindsButtons();
+
+    /// The server waits for the player.
+    bool isActionPending = false;
+
+private:
+    using ButtonPtr = std::shared_ptr<ActionButton>;
+    /// By its amount, a bet can be another action than its button says: all-in, or a double one.
+    struct Wager {
+        const ButtonPtr button;
+        int code = PlayerAction::PA_None;
+        std::optional<PlayerAction> special;
+    };
+    struct WagerKinds {
+        int plain, allIn, doubled;
+    };
+
+    ButtonPtr addButton(const char* entry, std::function<void()> onClicked);
+    void addBlindButton(const char* entry, int type);
+
+    void offerToStay(const std::vector<PlayerAction>& actions);
+    void offerWager(Wager& wager, const WagerKinds& kinds, const std::vector<PlayerAction>& actions);
+    static void show(const ButtonPtr& button, const std::optional<ChipType>& amount = std::nullopt);
+    static void hide(const ButtonPtr& button);
+    void clear();
+
+    void send(int code, std::optional<ChipType> amount = std::nullopt);
+    void sendWager(const Wager& wager);
+    void postBlind(int type);
+    void showCards(bool isShown);
+    void onFold(int code);
+    void fold(int code);
+    void countDown();
+    void stopTimeBank();
+
+    PokerConfig& config;
+    ControlsManager& controlPanelManager;
+
+    // From the lowest to the topmost.
+    std::vector<ButtonPtr> buttons;
+    const ButtonPtr btnCheckFold, btnShowCards, btnMuckCards, btnWaitForBlind;
+    Wager raise, bet;
+    /// By their types.
+    std::map<int, ButtonPtr> blinds;
+    ButtonPtr btnBringIn, btnFoldAndShow, btnFold, btnCheck, btnCall;
+    /// Not in every layout.
+    std::shared_ptr<TimeBankButton> btnTimeBank;
+    std::shared_ptr<TextField> txtWinLose;
+    std::shared_ptr<PokerBetSlider> betSlider;
+
+    int callCode = PlayerAction::PA_Call;
+    bool isCheckRequested = false;
+    /// Fold to any bet has answered the offer already.
+    bool isAnswered = false;
+    SeatTime runningBank{};
+    DialogHandle freeCheckQuestion;
+};
+
+}  // namespace poker

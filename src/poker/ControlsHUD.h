@@ -1,0 +1,31 @@
+#pragma once
+
+#include "poker/ActionButton.h"
+
+namespace poker {
+
+/// The texts and buttons above the table: hand number, chips, sound, rules, and the way out.
+class ControlsHUD : public Sprite {
+public:
+    explicit ControlsHUD(PokerConfig& config);
+
+    void updateHandID(const std::string& handID);
+    /// Only where the edition tells ranks.
+    void updateHandRank(const std::string& rank);
+    void clearHandRank();
+    void updateTournStats(const std::string& text);
+    void showLobbyButton();
+    void showGetChipsButtons(bool show);
+
+private:
+    std::shared_ptr<TextField> addText(double x, double y, double width, double height, const SSFonts& font);
+    void addSigns();
+    void onLobbyClick();
+
+    PokerConfig& config;
+    const std::shared_ptr<TextField> txtHandID, txtHandRank, txtTournStats;
+    /// Made when they are first needed.
+    std::shared_ptr<HudButton> btnTournamentLobby, btnGetChips;
+};
+
+}  // namespace poker

@@ -1,0 +1,81 @@
+#include "poker/ControlsManager.h"
+
+#include "core/Logger.h"
+
+namespace poker {
+
+ControlsManager::ControlsManager(PokerConfig& config)
+    : sideOptions(add<ControlsSideOptions>(config, *this)),
+      playerActions(add<ControlsActions>(config, *this)),
+      inTurnActions(add<ControlsInTurnOptions>(config)),
+      hud(add<ControlsHUD>(config)),
+      config(config) {
+    core::Logger::log("ControlPanelManager.init");
+    sideOptions->on(PokerEvent::SEND_FOLD_TO_ANY, this, &ControlsManager::onSendFoldToAny);
+}
+
+void ControlsManager::updatePossibleUserActions(const std::vector<PlayerAction>& actions) {
+    inTurnActions->hideAllITButtons();
+    showThatPlayerIsIn();
+    playerActions->updateUserPossibleActions(actions);
+}
+
+void ControlsManager::updateOutOfTurnOptions(const std::vector<ITOption>& options) {
+    hideActions();
+    showThatPlayerIsIn();
+    inTurnActions->updateOutOfTurnOptions(options);
+}
+
+void ControlsManager::askPlayerToShowCards(const ShowCardsQuestion& question) {
+    if (config.autoMuck) {
+        dispatchBubbling(PokerEvent::SEND_SHOW_CARDS, false);
+        return;
+    }
+    hideAllControls();
+    playerActions->askPlayerToShowCards(question.msgLose, question.msgWin);
+}
+
+void ControlsManager::hideAllControls() {
+    hideActions();
+    if (config.isPlayerSeated) return;
+    sideOptions->showSitOutToggle(false);
+    showSitIn(false);
+}
+
+void ControlsManager::hideActions() {
+    playerActions->hideAllControls();
+    inTurnActions->hideAllITButtons();
+}
+
+void ControlsManager::showThatPlayerIsIn() {
+    sideOptions->showSitIn(false);
+    sideOptions->showSitOutToggle(true);
+}
+
+void ControlsManager::playerAbsent(const SeatAbsence& seat) {
+    if (seat.seatID == config.playerSeatID && seat.absent) hideActions();
+    sideOptions->handlePlayerSitInOut({seat.seatID, seat.absent});
+}
+
+void ControlsManager::showSitIn(bool show) {
+    sideOptions->showSitIn(show);
+    playerActions->hideAllBlindsButtons();
+}
+
+void ControlsManager::endHandCleanUp() {
+    hud->clearHandRank();
+    hideActions();
+    sideOptions->setFoldToAnyBet(false);
+}
+
+void ControlsManager::clearForMoveTable() {
+    endHandCleanUp();
+    showSitIn(false);
+}
+
+/// Chosen in the player's own turn, it counts for that one, too.
+void ControlsManager::onSendFoldToAny() {
+    if (playerActions->isActionPending) playerActions->checkSendFoldToAnyBet();
+}
+
+}  // namespace poker

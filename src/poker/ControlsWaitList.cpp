@@ -1,0 +1,124 @@
+#include "poker/ControlsWaitList.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "core/ViewportEvent.h"
+#include "managers/WaitListManager.h"
+#include "platform/display/Quad.h"
+#include "poker/PokerFontManagerGpu.h"
+
+namespace poker {
+
+using core::Logger;
+using managers::WaitListManager;
+using services::RestServiceWaitList;
+using services::WebService;
+
+ControlsWaitList::ControlsWaitList(const PokerConfig& config)
+    : config(config),
+      btnJoinWaitList(add<ActionButton>(config, entryOf(config.layout->controlWaitList, "btnJoin"))),
+      btnLeaveWaitList(add<ActionButton>(config, entryOf(config.layout->controlWaitList, "btnLeave"))),
+      checkWaitListService(make<RestServiceWaitList>()),
+      joinWaitListService(make<RestServiceWaitList>()),
+      leaveWaitListService(make<RestServiceWaitList>()) {
+    Logger::log("ControlsWaitList.onAddedToStage");
+    addInfo();
+    btnJoinWaitList->on(BaseAsset::CLICKED, this, [this] {
+        btnJoinWaitList->setVisible(false);
+        joinWaitListService->joinPokerTableWaitList(table());
+    });
+    btnLeaveWaitList->on(BaseAsset::CLICKED, this, [this] {
+        btnLeaveWaitList->setVisible(false);
+        leaveWaitListService->leavePokerTableWaitList(table());
+    });
+    checkWaitListService->on(WebService::SUCCESSFUL, this, &ControlsWaitList::onCheckWaitListSuccess);
+    checkWaitListService->on(WebService::FAILED, this, &ControlsWaitList::checkLater);
+    joinWaitListService->on(WebService::SUCCESSFUL, this, &ControlsWaitList::onJoined);
+    joinWaitListService->on(WebService::FAILED, this, &ControlsWaitList::checkWaitList);
+    leaveWaitListService->on(WebService::SUCCESSFUL, this, &ControlsWaitList::onLeft);
+    leaveWaitListService->on(WebService::FAILED, this, &ControlsWaitList::checkWaitList);
+    setVisible(false);
+}
+
+void ControlsWaitList::addInfo() {
+    constexpr double WIDTH = 300, HEIGHT = 60, BESIDE = 280;
+    constexpr Color GREY = 0x808080;
+    const auto container = add<Sprite>();
+    container->moveTo(btnLeaveWaitList->x() + BESIDE, btnLeaveWaitList->y());
+    container->setTouchable(false);
+    container->add<Quad>(WIDTH, HEIGHT, GREY)->centerPivot();
+    for (auto* const line : {&txtWaitListSize, &txtWaitListPosition}) {
+        *line = container->add<TextField>(WIDTH, HEIGHT / 2, "", config.fontsGpu->fontWaitList);
+        (*line)->centerPivot();
+    }
+    writeInfo();
+}
+
+void ControlsWaitList::writeInfo() {
+    constexpr double APART = 10;
+    const bool isWaiting = waitListPosition > 0;
+    txtWaitListSize->setText("Players on wait list: " + std::to_string(waitListLength));
+    txtWaitListPosition->setText(isWaiting ? "Your position: " + std::to_string(waitListPosition) : "");
+    txtWaitListSize->setY(isWaiting ? -APART : 0);
+    txtWaitListPosition->setY(APART);
+}
+
+void ControlsWaitList::show() {
+    setVisible(true);
+    hideButtons();
+    checkWaitList();
+}
+
+void ControlsWaitList::hide() {
+    cancelCall(this, &ControlsWaitList::checkWaitList);
+    checkWaitListService->stopRequest();
+    setVisible(false);
+    hideButtons();
+}
+
+void ControlsWaitList::hideButtons() {
+    btnJoinWaitList->setVisible(false);
+    btnLeaveWaitList->setVisible(false);
+}
+
+// ---------------------------------------------------------------- how long the line is
+
+void ControlsWaitList::checkWaitList() {
+    cancelCall(this, &ControlsWaitList::checkWaitList);
+    if (isVisible()) checkWaitListService->getPokerTableWaitList(table());
+}
+
+void ControlsWaitList::checkLater() {
+    constexpr double INTERVAL = 30;
+    delayedCall(INTERVAL, this, &ControlsWaitList::checkWaitList);
+}
+
+void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
+    checkLater();
+    Logger::log("ControlsWaitList.onCheckWaitListSuccess " + text);
+    const boost::json::value reply = core::parsed(text);
+    const auto read = [&](const char* field, int& value) {
+        if (const auto& told = core::at(reply, field); !told.is_null()) value = int(core::numberOf(told));
+    };
+    read("numWaiting", waitListLength);
+    read("position", waitListPosition);
+    btnLeaveWaitList->setVisible(waitListPosition > 0);
+    btnJoinWaitList->setVisible(waitListPosition <= 0);
+    writeInfo();
+}
+
+// ---------------------------------------------------------------- in and out of it
+
+void ControlsWaitList::onJoined() {
+    core::ViewportEvent().fireJoinWaitListEvent(table());
+    checkWaitList();
+    WaitListManager::getInstance().joinWaitList(table());
+}
+
+void ControlsWaitList::onLeft() {
+    core::ViewportEvent().fireLeaveWaitListEvent(table());
+    checkWaitList();
+    WaitListManager::getInstance().leaveWaitList(table());
+}
+
+}  // namespace poker
