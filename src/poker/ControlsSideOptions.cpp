@@ -45,6 +45,7 @@ void ControlsSideOptions::handlePlayerSitInOut(const SeatSitOut& seat) {
     showSitIn(seat.sittingOut);
     if (!seat.sittingOut) return;
     controlPanelManager.playerActions->hideAllControls();
+    controlPanelManager.inTurnActions->hideAllITButtons();
     controlPanelManager.inTurnActions->hideITBlindsButtons();
 }
 

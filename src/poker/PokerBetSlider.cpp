@@ -98,6 +98,7 @@ void PokerBetSlider::addField() {
         write(sliderUI->getCurrentValue());
     });
     sliderText->on(controls::Control::CHANGE, this, &PokerBetSlider::onBetChange);
+    on(VEXOTextTextEditor::ENTER_PRESSED, this, [this] { sliderText->clearFocus(); });
 }
 
 // ---------------------------------------------------------------- for one turn

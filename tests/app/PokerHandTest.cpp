@@ -163,4 +163,19 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
     EXPECT_TRUE(waitFor("slots"));
 }
 
+TEST_F(PokerHand, IsWaitedForAtAFullTable) {
+    constexpr int FULL_ROOM = 107;
+    enterLobby();
+    Screen::find<Main>()->dispatch(
+        SceneEvents::LAUNCH_POKER_SCENE,
+        {.scene = "TovraPokerScene", .gameVO = std::make_shared<core::GameVO>(boost::json::object{{"id", FULL_ROOM}})});
+    tap(waitForText("JOIN WAITLIST"));
+    ASSERT_TRUE(waitForText("Your position: 1"));
+    EXPECT_TRUE(Screen::findText("Players on wait list: 1"));
+    takePicture("waiting");
+    tap(waitForText("LEAVE WAITLIST"));
+    EXPECT_TRUE(waitForText("JOIN WAITLIST"));
+    EXPECT_TRUE(Screen::findText("Players on wait list: 0"));
+}
+
 }  // namespace app

@@ -1,0 +1,191 @@
+#include "poker/ControlsManager.h"
+#include "poker/PokerFontManagerGpu.h"
+#include "tests/player/SingleScreen.h"
+
+namespace poker {
+
+namespace {
+
+using enum PlayerAction::Code;
+
+/// In hundredths.
+ChipType chips(double value) { return {value, "USD"}; }
+
+PlayerAction offer(int type, double max = 0) { return {.type = type, .max = chips(max)}; }
+PlayerAction freeOffer(int type, double min, double max, double step, double pot) {
+    return {type, chips(min), chips(max), chips(pot), chips(step)};
+}
+
+/// What the player acts with, without a table around it.
+struct PokerControls : SingleScreen {
+    PokerControls() {
+        loadPackaged("games/poker/textures");
+        config.stageHeight = 600;
+        config.layout = std::make_shared<TovraVozudiPokerLayout>();
+        config.fontsGpu = std::make_shared<TovraVozudiPokerFontManager>();
+        config.userSettings = std::make_shared<boost::json::object>();
+        config.showRulesBtn = true;
+        config.isPlayerSeated = true;
+        config.playerSeatID = 3;
+        config.currency = "USD";
+        config.bigBlind = chips(200);
+        controls = show<ControlsManager>(config);
+        const auto note = [this](std::string text) { events.push_back(std::move(text)); };
+        controls->on(PokerEvent::SEND_PLAYER_ACTION, this, [=](const ChosenAction& action) {
+            note(std::to_string(action.actionType) + (action.amount ? ":" + typed(*action.amount) : ""));
+        });
+        controls->on(PokerEvent::SEND_POST_BLIND, this, [=](const BlindAnswer& blind) {
+            note("blind " + std::to_string(blind.blindtype) + ":" + typed(blind.amount));
+        });
+        controls->on(PokerEvent::SEND_AUTOPOST, this, [=](bool isOn) { note(isOn ? "autopost" : "no autopost"); });
+        controls->on(PokerEvent::SEND_IN_TURN_ACTION, this, [=](int code) { note("tick " + std::to_string(code)); });
+        controls->on(PokerEvent::SEND_SIT_OUT_REQUEST, this, [=] { note("out"); });
+        controls->on(PokerEvent::SEND_AUTOJOIN, this,
+                     [=](const AutoJoin& join) { note("in " + std::to_string(join.gameMode)); });
+        controls->on(PokerEvent::UPDATE_TIMEBANK_ON_SEAT, this,
+                     [=](const SeatTime& bank) { note("time " + std::to_string(int(bank.time))); });
+    }
+    static std::string typed(const ChipType& amount) { return std::to_string(int(amount.value())); }
+    std::vector<std::string> heard() { return std::exchange(events, {}); }
+    /// The whole text, or its first line.
+    void press(std::string_view text) {
+        for (size_t i = 0; auto* const button = Screen::find<ActionButton>(i); ++i)
+            if (button->text() == text) return tap({button, testing::AssertionSuccess()});
+        ADD_FAILURE() << "no button " << text << Screen::describe();
+    }
+    double bet() const {
+        double shown = -1;
+        for (size_t i = 0; auto* const button = Screen::find<ActionButton>(i); ++i)
+            if (button->text() == "BET" || button->text() == "RAISE TO") shown = button->value().value();
+        return shown;
+    }
+
+    PokerConfig config;
+    std::shared_ptr<ControlsManager> controls;
+    std::vector<std::string> events;
+};
+
+using Heard = std::vector<std::string>;
+
+TEST_F(PokerControls, SayWhatTheServerOffers) {
+    const struct {
+        std::vector<PlayerAction> offers;
+        const char *button, *sent;
+    } CASES[] = {
+        {{offer(PA_Fold), offer(PA_Check), freeOffer(PA_Bet, 200, 5'000, 100, 300)}, "BET", "3:200"},
+        {{offer(PA_Fold), offer(PA_Check), freeOffer(PA_Bet, 400, 400, 100, 0)}, "BET", "3:400"},
+        {{offer(PA_Fold), offer(PA_Call, 1'000), offer(PA_RaiseAllIn, 3'000)}, "RAISE TO", "7:3000"},
+        {{offer(PA_Call, 1'000), offer(PA_RaiseAllIn, 3'000), offer(PA_Raise, 2'500)}, "RAISE TO", "4:2500"},
+        {{offer(PA_Fold), offer(PA_CallAllIn, 800)}, "CALL", "5:800"},
+        {{offer(PA_Call, 800), offer(PA_CallAllIn, 900)}, "CALL", "2:800"},
+        {{offer(PA_Complete, 600)}, "RAISE TO", "8:600"},
+        {{offer(PA_RaiseAllIn, 700)}, "RAISE TO", "7:700"},
+        {{offer(PA_BetDouble, 800)}, "BET", "14:800"},
+        {{offer(PA_BringInAllIn, 50)}, "BRING IN", "13:50"},
+        {{offer(PA_CheckFoldToAnyBet)}, "CHECK/FOLD", "18"},
+        {{offer(PA_FoldAndShow), offer(PA_Call, 100)}, "FOLD", "9"},
+    };
+    for (const auto& [offers, button, sent] : CASES) {
+        for (int i = 0; i < 2; ++i) controls->updatePossibleUserActions(offers);
+        press(button);
+        EXPECT_EQ(heard(), Heard{sent});
+        EXPECT_FALSE(Screen::find<ActionButton>()) << "an answer takes the buttons away";
+    }
+}
+
+TEST_F(PokerControls, KeepABetWithinItsEnds) {
+    controls->updatePossibleUserActions({freeOffer(PA_Raise, 250, 10'050, 200, 3'000)});
+    takePicture("slider");
+    tap(waitFor("Poker_BetSlider_PlusBtn"));
+    EXPECT_EQ(bet(), 400) << "whole steps";
+    tap(waitFor("Poker_BetSlider_MinusBtn"));
+    EXPECT_EQ(bet(), 250) << "not less than the server takes";
+    EXPECT_EQ((*config.userSettings)["post_flop_bets"], boost::json::array({1, 2, 5, 6}));
+
+    tap(waitForText("1/2 POT"));
+    EXPECT_EQ(bet(), 1'500);
+    tap(waitForText("MAX"));
+    EXPECT_EQ(bet(), 10'050);
+    type(waitFor<controls::TextInput>(), "12.345\n");
+    EXPECT_EQ(bet(), 1'234);
+    type(waitFor<controls::TextInput>(), ".\n");
+    EXPECT_EQ(bet(), 1'234);
+    type(waitFor<controls::TextInput>(), "99999\n");
+    EXPECT_EQ(bet(), 10'050);
+    EXPECT_TRUE(Screen::findText("100.50"));
+    swipe(waitFor<PokerBetSliderUI>(), {-300, 0});
+    EXPECT_EQ(bet(), 250);
+    swipe(waitFor<PokerBetSliderUI>(), {20, 0});
+    EXPECT_EQ(std::fmod(bet(), 100), 0) << "whole chips";
+
+    // Where there are no cents.
+    config.currency = "PLAY";
+    (*config.userSettings)["post_flop_bets"] = {3, 0, 99, 6};
+    controls->updatePossibleUserActions({freeOffer(PA_Bet, 200, 9'000, 100, 3'500)});
+    tap(waitForText("2/3 POT"));
+    EXPECT_EQ(bet(), 2'300);
+    EXPECT_FALSE(Screen::findText("DISABLED"));
+    EXPECT_EQ(heard(), Heard());
+}
+
+TEST_F(PokerControls, FoldToAnyBetOnceForEachOffer) {
+    const std::vector<PlayerAction> free{offer(PA_Fold), offer(PA_Check)}, dear{offer(PA_Fold), offer(PA_Call, 100)};
+    controls->updatePossibleUserActions(dear);
+    controls->endRoundCleanUp();
+    controls->sideOptions->showFoldToAnyBet(true);
+    tap(waitForText("FOLD TO ANY BET"));
+    EXPECT_EQ(heard(), Heard()) << "that turn was over";
+
+    controls->updatePossibleUserActions(free);
+    controls->showTimeBank(30);
+    EXPECT_EQ(heard(), Heard{"1"});
+    EXPECT_FALSE(Screen::find<ActionButton>());
+    controls->updatePossibleUserActions(free);
+    EXPECT_EQ(heard(), Heard()) << "the server has refused it";
+    press("CHECK");
+    controls->hideAllControls();
+    heard();
+
+    controls->updatePossibleUserActions(dear);
+    EXPECT_EQ(heard(), Heard{"0"});
+    EXPECT_FALSE(config.foldToAnyBet);
+    EXPECT_FALSE(Screen::findText("FOLD TO ANY BET"));
+}
+
+TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
+    controls->setAutoPost(true);
+    controls->requestBlindFromPlayer({chips(200), BlindType::KILL, 0});
+    tap(waitForText("AUTO POST"));
+    EXPECT_EQ(heard(), Heard{"no autopost"}) << "it pays nothing";
+    tap(waitForText("AUTO POST"));
+    EXPECT_EQ(heard(), (Heard{"autopost", "blind 2:200"}));
+    controls->requestBlindFromPlayer({chips(200), BlindType::OTHER, 0});
+    takePicture("newcomer");
+    press("WAIT FOR");
+    EXPECT_EQ(heard(), Heard{"in 1"});
+
+    const ITOption call{.type = ITOption::CALL, .amount1 = chips(2'000)};
+    controls->updateOutOfTurnOptions({{.type = ITOption::FOLD}, call, {.type = ITOption::FOLD, .isDefault = true}});
+    takePicture("ticks");
+    tap(waitForText("CALL"));
+    tap(waitForText("CALL"));
+    EXPECT_EQ(heard(), (Heard{"tick 6", "tick 0"}));
+
+    tap(waitForText("SIT OUT NEXT HAND"));
+    controls->handlePlayerSitInOut({3, true});
+    takePicture("out");
+    press("I AM BACK");
+    EXPECT_EQ(heard(), (Heard{"out", "in 0"}));
+    controls->updateTimeBank({3, 3});
+    pass(6);
+    EXPECT_EQ(heard(), (Heard{"time 3", "time 2", "time 1", "time 0", "time -1"}));
+
+    config.isPlayerSeated = false;
+    controls->hideAllControls();
+    EXPECT_FALSE(Screen::findText("SIT OUT"));
+    EXPECT_FALSE(Screen::findText("I AM BACK"));
+}
+
+}  // namespace
+
+}  // namespace poker
