@@ -136,9 +136,58 @@ Reply achievements(const Player& player) {
     return success({{"earned_count", player.progress.badges.size()}, {"achievements", list}});
 }
 
+// ---------------------------------------------------------------- the leaders
+
+/// What players are compared by, and the best of the house's regulars.
+struct Contest {
+    std::string_view name;
+    int64_t thisWeek, ever;
+    int64_t (*figureOf)(const Player& player);
+};
+constexpr Contest CONTESTS[] = {
+    {"hands_spins", 4'812, 92'407, [](const Player& player) -> int64_t { return player.progress.rounds; }},
+    {"biggest_win", 640'000, 5'250'000, [](const Player& player) { return player.biggestWin / 100; }},
+    {"most_chips", 2'930'000, 18'400'000, [](const Player& player) { return player.mostChips / 100; }},
+};
+
+/// A dozen regulars, and whoever really plays.
+json::array leadersOf(House& house, const Contest& contest, int64_t best) {
+    constexpr size_t REGULARS = 12;
+    struct Leader {
+        int64_t figure;
+        std::string name;
+        int avatar;
+    };
+    std::vector<Leader> leaders;
+    const size_t first = contest.name.size() * 5;
+    for (size_t i = 0; i < REGULARS; ++i) {
+        const size_t person = (first + i * 7) % PEOPLE.size();
+        leaders.push_back({best * 100 / int64_t(100 + 11 * i), std::string(PEOPLE[person]), int(person) + 1});
+    }
+    house.players.find([&](const Player& player) {
+        if (const int64_t figure = contest.figureOf(player); figure > 0)
+            leaders.push_back({figure, player.nickname.empty() ? player.name : player.nickname, player.avatar});
+        return false;
+    });
+    std::ranges::stable_sort(leaders, std::greater{}, &Leader::figure);
+    json::array list;
+    for (const auto& [figure, name, avatar] : leaders)
+        list.push_back(json::object{{"nickname", name}, {"awardValue", figure}, {"avatar_id", avatar}});
+    return list;
+}
+
+Reply globalStats(House& house) {
+    json::object lists;
+    for (const Contest& contest : CONTESTS) {
+        lists["weekly_" + std::string(contest.name)] = leadersOf(house, contest, contest.thisWeek);
+        lists["world_record_" + std::string(contest.name)] = leadersOf(house, contest, contest.ever);
+    }
+    return success(std::move(lists));
+}
+
 }  // namespace
 
-/// The day's wheel, puzzles and badges.
+/// The day's wheel, puzzles, badges and leaders.
 Service progress(House& house) {
     const auto about = [&house](auto answer) {
         return forPlayer(house, [&house, answer](Player& player, const Request& request) {
@@ -160,6 +209,8 @@ Service progress(House& house) {
         {"GET", "/lobby/collectible-game-pieces", sessionAnd({"customer_collectible_game_id"}), about(puzzlePieces)},
         {"GET", "/lobby/collectible-game-history", session,
          about([](Player& player, const Request&) { return success(player.progress.puzzles); })},
+        {"GET", "/lobby/get-global-stats", session,
+         about([&house](Player&, const Request&) { return globalStats(house); })},
         {"GET", "/customer/achievements", session,
          about([](Player& player, const Request&) { return achievements(player); })},
     };

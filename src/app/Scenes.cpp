@@ -23,8 +23,12 @@
 #include "poker/PokerScenes.h"
 #include "progress/AwardNotifications.h"
 #include "progress/CollectableGameCompleteNotification.h"
+#include "progress/CollectablesGamesDialog.h"
+#include "progress/CollectablesHistoryDialog.h"
+#include "progress/CollectablesPuzzleDialog.h"
 #include "progress/LevelUpNotification.h"
 #include "progress/NotificationDialogs.h"
+#include "progress/TrophyCaseDialog.h"
 #include "roulette/RouletteController.h"
 #include "shell/GameTypes.h"
 #include "shell/SceneRegistry.h"
@@ -121,6 +125,12 @@ void registerScenes() {
     scenes.add<progress::BadgeEarnedNotification>("BadgeEarnedNotification");
     scenes.add<progress::PuzzlePieceEarnedNotification>("PuzzlePieceEarnedNotification");
     scenes.add<progress::CollectableGameCompleteNotification>("CollectableGameCompleteNotification");
+    scenes.add<progress::CollectablesGamesDialog>("CollectablesGamesDialog");
+    scenes.add<progress::CollectablesPuzzleDialog>("CollectablesPuzzleDialog");
+    scenes.add<progress::CollectablesHistoryDialog>("CollectablesHistoryDialog");
+    scenes.add<progress::WeeklyLeaderboardDialog>("WeeklyLeaderboardDialog");
+    scenes.add<progress::WorldRecordsDialog>("WorldRecordsDialog");
+    scenes.add<progress::AchievementsDialog>("AchievementsDialog");
     scenes.addGame<slots::PhoneSlotScene>("PhoneSlotScene");
     scenes.addGame<videopoker::PhoneVideoPokerScene>("PhoneVideoPokerScene");
     scenes.addGame<craps::PhoneCrapsScene>("PhoneCrapsScene");

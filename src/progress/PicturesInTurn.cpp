@@ -14,6 +14,7 @@ void PicturesInTurn::load(std::vector<std::string> wanted, Callback<Textures> wh
 
 void PicturesInTurn::loadNext() {
     if (loaded.size() == files.size()) return done(loaded);
+    if (files[loaded.size()].empty()) return take(nullptr);
     loader.load(core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/" + files[loaded.size()],
                 {this, &PicturesInTurn::take}, {this, [this] { take(nullptr); }});
 }

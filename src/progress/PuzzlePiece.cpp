@@ -1,6 +1,7 @@
 #include "progress/PuzzlePiece.h"
 
 #include <algorithm>
+#include <boost/algorithm/string/split.hpp>
 
 #include "core/Readers.h"
 #include "progress/PuzzleBoard.h"
@@ -9,6 +10,14 @@ namespace progress {
 
 using core::at;
 using core::textOf;
+
+/// "collectibles/puzzle2/mill_1.png" has "collectibles/blank_pieces/mill_1_blank.png".
+std::string PuzzlePiece::blankFile() const {
+    std::vector<std::string> parts;
+    boost::split(parts, file, [](char letter) { return letter == '/'; });
+    if (parts.size() != 3) return "";
+    return parts[0] + "/blank_pieces/" + parts[2].substr(0, parts[2].find('.')) + "_blank.png";
+}
 
 std::vector<PuzzlePiece> PuzzlePiece::read(const boost::json::value& list) {
     std::vector<PuzzlePiece> pieces;

@@ -14,6 +14,9 @@ struct PuzzlePiece {
     std::string file;
     std::string name, description;
 
+    /// What lies in its place while it is missing; empty where its own picture isn't in a puzzle's folder.
+    std::string blankFile() const;
+
     /// In the order of their places, without what belongs on none of them.
     static std::vector<PuzzlePiece> read(const boost::json::value& list);
 };

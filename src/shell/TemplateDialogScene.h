@@ -24,17 +24,17 @@ class TemplateDialogScene : public DialogScene {
 public:
     void init(const boost::json::value& templateData) override;
 
+    /// Where a picture of the dialogs' package lies on this device, by its path in there.
+    static std::string ownPicture(const std::string& path);
+    /// Where the content network has a picture that the server names, by folder and name.
+    static std::string serverPicture(const std::string& path);
+
     /// Writes each step of the loading to the log.
     bool verbose = false;
 
 protected:
     /// Pictures by name, each with its place: a web address or a file.
     using Locations = std::vector<std::pair<std::string, std::string>>;
-
-    /// Where a picture of the dialogs' package lies on this device, by its path in there.
-    static std::string ownPicture(const std::string& path);
-    /// Where the content network has a picture that the server names, by folder and name.
-    static std::string serverPicture(const std::string& path);
 
     /// One picture. Without it the dialog closes.
     void loadBackgroundImage(const std::string& location);

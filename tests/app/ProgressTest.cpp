@@ -185,6 +185,82 @@ TEST_F(Progress, FinishesAPuzzle) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Collectables"); }));
 }
 
+TEST_F(Progress, CollectsAPuzzleFromTheFirstPieceOn) {
+    enterLobby();
+    tap(waitFor("icon_puzzle"));
+    ASSERT_TRUE(waitForText("A Night at the Fair"));
+    pass(0.5);
+    takePicture("games");
+    const auto sent = [this](const char* path) {
+        return std::ranges::count(server.requests(), path, &localserver::Request::path);
+    };
+    // A double tap begins one puzzle, once.
+    ASSERT_TRUE(waitFor("play_button"));
+    for (int i = 0; i < 2; ++i) tapAt(869, 233);
+    ASSERT_TRUE(waitFor("view_button"));
+    EXPECT_EQ(sent("/lobby/collectible-game-start"), 1);
+    tap(waitFor("play_button"));
+    EXPECT_TRUE(waitForText("one collectibles game at a time"));
+    pass(0.5);
+    takePicture("one-at-a-time");
+    tap(waitForText("OK"));
+
+    {
+        const auto house = server.house();
+        player().progress.puzzle->found = {1, 3, 4};
+    }
+    tap(waitFor("history_button"));
+    ASSERT_TRUE(waitForText("Days to Complete"));
+    tap(waitFor("current_button"));
+    tap(waitFor("view_button"));
+    ASSERT_TRUE(waitForText("The Big Wheel"));
+    EXPECT_TRUE(waitForText("3/6"));
+    pass(1);
+    takePicture("board");
+    EXPECT_EQ(Screen::find<progress::PuzzleBoard>()->childCount(), 4U);
+
+    tap(waitFor("back_arrow"));
+    tap(waitFor("end_button"));
+    ASSERT_TRUE(waitForText("Are you sure"));
+    tap(waitForText("YES"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("view_button"); }));
+    tap(waitFor("history_button"));
+    EXPECT_TRUE(waitForText("Cancelled"));
+    pass(0.5);
+    takePicture("history");
+}
+
+TEST_F(Progress, StandsInTheTrophyCase) {
+    enterLobby();
+    {
+        const auto house = server.house();
+        player().biggestWin = 9'000'000'00;
+        player().progress.badges = {"first_win.png"};
+    }
+    tap(waitFor("icon_trophy"));
+    ASSERT_TRUE(waitForText("9,000,000"));
+    pass(0.5);
+    takePicture("leaders");
+    tap(waitFor("btnWorldRecordsOff"));
+    ASSERT_TRUE(waitForText("9000000"));
+    pass(0.5);
+    takePicture("records");
+    tap(waitFor("btnAchievementsOff"));
+    ASSERT_TRUE(waitForText("achievements earned: 1 / 8"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("imgLoading"); }));
+    pass(0.5);
+    takePicture("achievements");
+
+    // Under its loading picture there is a way out, too.
+    server.faults()->fail("/customer/achievements", 1);
+    tap(waitFor("btnAchievementsOn"));
+    ASSERT_TRUE(waitFor("imgLoading"));
+    pass(1);
+    takePicture("loading");
+    tapAt(568 + 390 - 50, 320 - 280 + 50);
+    EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("imgLoading"); }));
+}
+
 }  // namespace
 
 }  // namespace app

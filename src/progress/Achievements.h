@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/controls/ScrollContainer.h"
+#include "platform/display/AssetManager.h"
+#include "platform/display/TextField.h"
+#include "services/VozudiService.h"
+
+namespace progress {
+
+/// What the player has done, or may yet do.
+class AchievementsListItem : public Sprite {
+public:
+    static constexpr double LIST_ITEM_WIDTH = 342, LIST_ITEM_HEIGHT = 102;
+
+    /// Two stand side by side, and rows alternate.
+    AchievementsListItem(boost::json::value itemVO, size_t index, const AssetManager& assets);
+
+    /// When its picture may be here.
+    void updateImage(const AssetManager& assets);
+
+private:
+    const boost::json::value itemVO;
+};
+
+/// The player's milestones, and how many of them are reached.
+class Achievements : public Sprite {
+public:
+    /// All pictures are here that can be had.
+    static constexpr EventType<> ACHIEVEMENTS_LOAD_COMPLETE{"ACHIEVEMENTS_LOAD_COMPLETE"};
+
+    explicit Achievements(std::shared_ptr<AssetManager> assets) : assets(std::move(assets)) {}
+
+protected:
+    void build() override;
+
+private:
+    void onGetAchievementsSuccess(const std::string& text);
+    void addRow(const boost::json::value& achievement);
+    void onLoadProgress(double ratio);
+
+    const std::shared_ptr<AssetManager> assets;
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    std::shared_ptr<TextField> lblEarned;
+    std::shared_ptr<controls::ScrollContainer> list;
+    std::vector<std::shared_ptr<AchievementsListItem>> listRows;
+};
+
+}  // namespace progress

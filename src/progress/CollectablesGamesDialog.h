@@ -1,0 +1,85 @@
+#pragma once
+
+#include "platform/controls/ScrollContainer.h"
+#include "progress/CollectablesDialog.h"
+#include "services/VozudiService.h"
+
+namespace progress {
+
+/// One puzzle, with what can be done with it.
+class CollectablesListItem : public BaseAsset {
+public:
+    /// What a board has to know about the puzzle. All of them bubble.
+    static constexpr EventType<boost::json::value> PLAY_CLICKED{"PLAY_CLICKED"};
+    static constexpr EventType<std::string> CANCEL_CLICKED{"CANCEL_CLICKED"};
+
+    static constexpr double WIDTH = 730, HEIGHT = 110;
+
+    CollectablesListItem(boost::json::object game, size_t index, std::shared_ptr<AssetManager> assets,
+                         std::string activeCustomerGameCode)
+        : game(std::move(game)),
+          index(index),
+          assets(std::move(assets)),
+          activeCustomerGameCode(std::move(activeCustomerGameCode)) {}
+
+protected:
+    void build() override;
+
+private:
+    void addTexts();
+    void addButtons();
+    void addButton(const char* picture, double x, void (CollectablesListItem::*onClick)());
+    std::string piecesFound() const;
+    boost::json::value launchRecord() const;
+    void play();
+    void view();
+    void askToEnd();
+
+    const boost::json::object game;
+    const size_t index;
+    const std::shared_ptr<AssetManager> assets;
+    const std::string activeCustomerGameCode;
+    TextureLoader iconLoader;
+};
+
+/// All puzzles, the one that the player has started first.
+class CurrentView : public Sprite {
+public:
+    explicit CurrentView(std::shared_ptr<AssetManager> assets) : assets(std::move(assets)) {}
+
+protected:
+    void build() override;
+
+private:
+    using Service = std::shared_ptr<services::VozudiService>;
+
+    void initData() { startedService->callCustomerStartedCollectibleGames(); }
+    void onStartedGames(const std::string& text);
+    void onAllGames(const std::string& text);
+    void showGames();
+    void reload();
+
+    const std::shared_ptr<AssetManager> assets;
+    const Service startedService = make<services::VozudiService>(), allService = make<services::VozudiService>(),
+                  startService = make<services::VozudiService>(), cancelService = make<services::VozudiService>();
+    /// Deaf while a question is under way: a second tap would drop the answer.
+    std::shared_ptr<controls::ScrollContainer> list;
+    boost::json::array allGames;
+    boost::json::value startedGame;
+};
+
+/// Puzzles to begin, to look at and to give up.
+class CollectablesGamesDialog : public CollectablesDialog {
+public:
+    CollectablesGamesDialog()
+        : CollectablesDialog({"COLLECTIBLES",
+                              "These are the currently available collectible games.",
+                              "collectables/collectables_games/",
+                              "CollectablesGamesDialog",
+                              {"tan_lrgcell_bg", "darktan_lrgcell_bg", "end_button", "view_button", "play_button"}}) {}
+
+protected:
+    std::shared_ptr<Sprite> makeView() override { return make<CurrentView>(assetManager); }
+};
+
+}  // namespace progress

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/controls/ScrollContainer.h"
+#include "platform/event/Countdown.h"
+#include "progress/PicturesInTurn.h"
+#include "progress/PuzzleBoard.h"
+#include "progress/PuzzlePiece.h"
+#include "services/VozudiService.h"
+#include "shell/TemplateDialogScene.h"
+
+namespace progress {
+
+using namespace shell;
+
+/// A piece in the list beside the board, with its name. A tap tells more about it.
+class CollectablesPuzzlePageListItem : public BaseAsset {
+public:
+    static constexpr double WIDTH = 240, HEIGHT = 230;
+
+    CollectablesPuzzlePageListItem(PuzzlePiece piece, TexturePtr picture, TexturePtr divider)
+        : piece(std::move(piece)), picture(std::move(picture)), divider(std::move(divider)) {}
+
+protected:
+    void build() override;
+
+private:
+    const PuzzlePiece piece;
+    const TexturePtr picture, divider;
+};
+
+/// The started puzzle: the board fills, and the time runs out.
+class CollectablesPuzzleDialog : public TemplateDialogScene {
+public:
+    void init(const boost::json::value& templateData) override;
+
+    /// "1 Day(s) 1:01:01"
+    static std::string formatTimeMMSS(int seconds);
+
+protected:
+    void buildDialog() override;
+
+private:
+    void addTexts();
+    void start(const boost::json::value& customerGameId);
+    void onStartedGames(const std::string& text);
+    void onPieces(const std::string& text);
+    void fillBoard(const Textures& pictures);
+
+    const std::shared_ptr<services::VozudiService> piecesService = make<services::VozudiService>(),
+                                                   startedService = make<services::VozudiService>();
+    std::shared_ptr<PuzzleBoard> board;
+    std::shared_ptr<controls::ScrollContainer> list;
+    std::shared_ptr<TextField> clock;
+    Countdown countdown;
+    TextureLoader boardLoader;
+    PicturesInTurn pictures;
+    std::vector<PuzzlePiece> pieces;
+    /// Places on the board.
+    std::set<int> found;
+};
+
+}  // namespace progress

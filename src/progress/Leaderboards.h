@@ -1,0 +1,79 @@
+#pragma once
+
+#include "platform/controls/ScrollContainer.h"
+#include "platform/display/AssetManager.h"
+#include "services/VozudiService.h"
+
+namespace progress {
+
+/// What players are compared by, and how its column looks.
+struct LeaderCategory;
+
+/// One of those who lead a category: medal or rank, name and figure.
+class LeadersListItem : public Sprite {
+public:
+    static constexpr double LIST_ITEM_WIDTH = 226, LIST_ITEM_HEIGHT = 40;
+
+    LeadersListItem(const boost::json::value& itemVO, int rank, const LeaderCategory& category,
+                    const AssetManager& assets);
+};
+
+class WorldRecordsListItem : public Sprite {
+public:
+    static constexpr double LIST_ITEM_WIDTH = 224, LIST_ITEM_HEIGHT = 38;
+
+    WorldRecordsListItem(const boost::json::value& itemVO, int rank, const LeaderCategory& category,
+                         const AssetManager& assets);
+};
+
+/// Who holds a category's record, with a face.
+class WorldRecordsTop1ListItem : public Sprite {
+public:
+    static constexpr double LIST_ITEM_WIDTH = 224, LIST_ITEM_HEIGHT = 192;
+
+    WorldRecordsTop1ListItem(const boost::json::value& itemVO, const LeaderCategory& category,
+                             const AssetManager& assets);
+};
+
+/// Three columns of players, from the house's figures.
+class Leaderboard : public Sprite {
+public:
+    explicit Leaderboard(std::shared_ptr<AssetManager> assets) : assets(std::move(assets)) {}
+
+protected:
+    void build() override;
+    /// One category's entries, the best first.
+    virtual void fillColumn(size_t column, const boost::json::array& entries) = 0;
+
+    const std::shared_ptr<AssetManager> assets;
+    std::shared_ptr<controls::ScrollContainer> list;
+
+private:
+    void onGetLeaderboardSuccess(const std::string& text);
+    /// What the reply calls its lists.
+    virtual const char* fieldOf(const LeaderCategory& category) const = 0;
+
+    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+};
+
+class WeeklyLeaderboard : public Leaderboard {
+public:
+    using Leaderboard::Leaderboard;
+
+protected:
+    void build() override;
+    void fillColumn(size_t column, const boost::json::array& entries) override;
+    const char* fieldOf(const LeaderCategory& category) const override;
+};
+
+class WorldRecords : public Leaderboard {
+public:
+    using Leaderboard::Leaderboard;
+
+protected:
+    void build() override;
+    void fillColumn(size_t column, const boost::json::array& entries) override;
+    const char* fieldOf(const LeaderCategory& category) const override;
+};
+
+}  // namespace progress
