@@ -150,6 +150,11 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
         if (isOwnTurn() && !button("CHECK")) table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {2});
         return isOwnTurn() && button("CHECK");
     }));
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitUntil([] { return !isOwnTurn(); }));
+    ASSERT_TRUE(waitUntil(isOwnTurn)) << "it is still his turn";
+    pass(2);
+    takePicture("back");
     press("FOLD");
     ASSERT_TRUE(waitForText("FREE TO CHECK"));
     pass(0.5);
