@@ -21,6 +21,7 @@
 #include "lobby/LoyaltyLevelDialog.h"
 #include "lobby/PhoneVendorScene.h"
 #include "poker/PokerScenes.h"
+#include "pokerlobby/PokerLobbyScene.h"
 #include "progress/AwardNotifications.h"
 #include "progress/CollectableGameCompleteNotification.h"
 #include "progress/CollectablesGamesDialog.h"
@@ -141,6 +142,7 @@ void registerScenes() {
     scenes.addGame<slots::TovraSlotTournamentScene>("TovraSlotTournamentScene");
     scenes.addGame<poker::TovraPokerScene>("TovraPokerScene");
     scenes.addGame<poker::PokerTourneyScene>("PokerTourneyScene");
+    scenes.addGame<pokerlobby::PokerTourneyLobbyScene>("PokerTourneyLobbyScene");
     scenes.addGame<poker::PokerRushScene>("PokerRushScene");
     scenes.addGame<poker::PokerHomeRushScene>("PokerHomeRushScene");
 }

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "lobby/TournamentEnrolment.h"
+#include "pokerlobby/InformationPanels.h"
+#include "pokerlobby/ListPanels.h"
+#include "widgets/QuadButton.h"
+
+namespace pokerlobby {
+
+/// One tournament: what it is, who plays where, and the ways in.
+class PokerLobbyVozudi : public Sprite {
+public:
+    static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
+
+    PokerLobbyVozudi(core::GameVOPtr gameVO, PokerLobbyConfig& config);
+
+    /// The sit-and-go has begun, under a number of its own.
+    void startSnGTournament(const std::string& id);
+
+protected:
+    void build() override;
+
+private:
+    void addStructures();
+    void showStructure(bool isBlinds);
+    void addFeed();
+    void addButtons();
+    std::shared_ptr<TextureButton> addButton(const char* picture, const Point& place,
+                                             void (PokerLobbyVozudi::*onClick)());
+    void updateStatus();
+    void showRegister(bool isRegistered);
+    void onInfoData(const boost::json::value& info);
+    void onPlayerListData(const boost::json::array& players);
+    void onTableListData(const std::vector<TournamentTable>& tables);
+    void onTableSelected(const TournamentTable& table);
+    void onRegisterClick();
+    void askForBuyin();
+    void onTakeSeatClicked();
+    void onObserveClicked();
+
+    const core::GameVOPtr gameVO;
+    PokerLobbyConfig& config;
+    std::shared_ptr<lobby::TournamentEnrolment> enrolment;
+    std::shared_ptr<PokerLobbyRestServices> restPokerLobby;
+
+    std::shared_ptr<GeneralInformationPanel> mcGeneralInfo;
+    std::shared_ptr<PayoutPanel> mcPayouts;
+    std::shared_ptr<BlindsPanel> mcBlinds;
+    std::shared_ptr<PlayerListPanel> mcPlayerList;
+    std::shared_ptr<TableListPanel> mcTableList;
+    std::shared_ptr<SelectedTableListPanel> mcSelectedTableList;
+    std::shared_ptr<QuadButton> btnPayouts, btnBlinds;
+    std::shared_ptr<TextField> lblPayouts, lblBlinds;
+    std::shared_ptr<TextureButton> btnRegister, btnObserve, btnTakeSeat;
+    /// What the register button does now.
+    bool isUnregister = false, hasBlinds = false;
+};
+
+}  // namespace pokerlobby

@@ -1,0 +1,246 @@
+#include "pokerlobby/PokerLobbyRestServices.h"
+
+#include <boost/algorithm/string/case_conv.hpp>
+
+#include "core/NumberToString.h"
+#include "core/Readers.h"
+#include "services/UserInfo.h"
+
+namespace pokerlobby {
+
+using boost::json::array;
+using boost::json::object;
+using boost::json::value;
+using core::at;
+using core::numberOf;
+using core::textOf;
+using services::UserInfo;
+using services::WebService;
+
+namespace {
+
+bool isOwn(const value& entry) {
+    return core::isSame(at(entry, "customer_id"), value(UserInfo::getInstance().customerID));
+}
+std::string statusOf(const value& entry) { return textOf(at(entry, "status")); }
+bool isFinished(const value& entry) { return statusOf(entry) == "FINISHED"; }
+
+/// Nothing for a row that tells of nobody. Who plays for the second time says so.
+std::optional<object> entryOf(const value& row) {
+    const object* const told = at(row, "value").if_object();
+    if (!told) return std::nullopt;
+    object entry = *told;
+    entry["id"] = at(row, "id");
+    if (const int number = int(numberOf(at(entry, "entry_index"))); number >= 2)
+        entry["player_name"] = textOf(at(entry, "player_name")) + " [" + std::to_string(number) + "]";
+    return entry;
+}
+
+}  // namespace
+
+PokerLobbyRestServices::PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobbyConfig& config, bool verbose)
+    : config(config),
+      playerListRequest(makeRequest(gameVO, verbose)),
+      tourneyInfoRequest(makeRequest(gameVO, verbose)),
+      tourneyStatsRequest(makeRequest(gameVO, verbose)),
+      tourneyPrizesRequest(makeRequest(gameVO, verbose)),
+      tourneyBlindsRequest(makeRequest(gameVO, verbose)) {
+    playerListRequest->on(WebService::SUCCESSFUL, this, &PokerLobbyRestServices::onPlayerList);
+    playerListRequest->on(WebService::FAILED, this, [this] {
+        delayedCall(REFRESH_INTERVAL, this, &PokerLobbyRestServices::requestFullPlayerData);
+    });
+    const auto passOn = [this](const Request& request, const EventType<value>& event) {
+        request->on(WebService::SUCCESSFUL, this,
+                    [this, &event](const std::string& text) { dispatch(event, core::parsed(text)); });
+    };
+    passOn(tourneyInfoRequest, INFO_DATA);
+    passOn(tourneyStatsRequest, STATS_DATA);
+    passOn(tourneyPrizesRequest, PRIZES_DATA);
+    passOn(tourneyBlindsRequest, BLINDS_DATA);
+}
+
+PokerLobbyRestServices::Request PokerLobbyRestServices::makeRequest(const core::GameVOPtr& gameVO, bool verbose) const {
+    const auto request = make<services::RestServiceTournamentLobby>(gameVO);
+    request->verbose = verbose;
+    return request;
+}
+
+void PokerLobbyRestServices::requestFullPlayerData() {
+    cancelCall(this, &PokerLobbyRestServices::requestFullPlayerData);
+    cancelCall(this, &PokerLobbyRestServices::requestUpdatePlayerData);
+    isUpdateRequested = false;
+    currentFullID = -1;
+    currentDeltaID = 0;
+    playerListRequest->getPlayerListRequest();
+}
+
+void PokerLobbyRestServices::requestUpdatePlayerData() {
+    cancelCall(this, &PokerLobbyRestServices::requestFullPlayerData);
+    cancelCall(this, &PokerLobbyRestServices::requestUpdatePlayerData);
+    isUpdateRequested = true;
+    playerListRequest->updatePlayerListRequest();
+}
+
+void PokerLobbyRestServices::requestGameData() {
+    cancelCall(this, &PokerLobbyRestServices::requestGameData);
+    tourneyInfoRequest->getTourneyInfo("info");
+    tourneyStatsRequest->getTourneyInfo("stats");
+    tourneyPrizesRequest->getTourneyInfo("prize");
+    tourneyBlindsRequest->getTourneyInfo("blind");
+    delayedCall(DOCUMENTS_INTERVAL, this, &PokerLobbyRestServices::requestGameData);
+}
+
+void PokerLobbyRestServices::updateTID(const std::string& id) {
+    for (const Request& request :
+         {playerListRequest, tourneyPrizesRequest, tourneyInfoRequest, tourneyStatsRequest, tourneyBlindsRequest})
+        request->updateTID(int(core::toNumber(id)));
+    requestGameData();
+    requestFullPlayerData();
+}
+
+// ---------------------------------------------------------------- who plays
+
+void PokerLobbyRestServices::onPlayerList(const std::string& text) {
+    const value reply = core::parsed(text);
+    const auto fullID = int64_t(numberOf(at(reply, "fullId"))), deltaID = int64_t(numberOf(at(reply, "deltaId")));
+    delayedCall(REFRESH_INTERVAL, this, &PokerLobbyRestServices::requestUpdatePlayerData);
+    if (!currentPlayerList || !isUpdateRequested) {
+        currentFullID = fullID;
+        currentDeltaID = 0;
+        buildPlayerList(reply);
+        return showPlayerList();
+    }
+    if (fullID != currentFullID) return requestFullPlayerData();
+    if (deltaID <= currentDeltaID) return;
+    currentDeltaID = deltaID;
+    if (updatePlayerList(at(reply, "rows"))) showPlayerList();
+}
+
+void PokerLobbyRestServices::showPlayerList() {
+    sortPlayerList();
+    buildTableList();
+    dispatch(PLAYER_LIST_DATA, *currentPlayerList);
+}
+
+void PokerLobbyRestServices::buildPlayerList(const value& reply) {
+    currentPlayerList.emplace();
+    if (const auto* const rows = at(reply, "rows").if_array())
+        for (const value& row : *rows)
+            if (auto entry = entryOf(row)) currentPlayerList->push_back(std::move(*entry));
+    if (std::exchange(isFirstPlayerListCheck, false)) checkPlayerListForFirstTime();
+    if (!config.isSnG) addOrRemoveLocalEntry();
+}
+
+void PokerLobbyRestServices::checkPlayerListForFirstTime() {
+    if (std::ranges::any_of(*currentPlayerList, isOwn)) config.isRegisteredLocal = true;
+}
+
+/// What the player has just done here shows before the server's list knows of it.
+void PokerLobbyRestServices::addOrRemoveLocalEntry() {
+    array& list = *currentPlayerList;
+    const auto own = std::find_if(list.rbegin(), list.rend(), isOwn);
+    if (own != list.rend()) {
+        if (!config.isRegisteredLocal) list.erase(std::next(own).base());
+    } else if (config.isRegisteredLocal && config.status == "OPEN_REG") {
+        const auto& user = UserInfo::getInstance();
+        list.push_back(object{{"current_ranking", 1},
+                              {"status", "REGISTERED"},
+                              {"score", config.startChips},
+                              {"player_name", user.nickName},
+                              {"customer_id", user.customerID}});
+    }
+}
+
+/// False when nobody is left.
+bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
+    array& list = *currentPlayerList;
+    if (const auto* const changes = rows.if_array())
+        for (const value& row : *changes) {
+            const std::string status = textOf(at(row, "status"));
+            if (status.empty()) continue;
+            const auto known = std::ranges::find_if(
+                list, [&row](const value& entry) { return core::isSame(at(entry, "id"), at(row, "id")); });
+            if (status == "REMOVED") {
+                if (known != list.end()) list.erase(known);
+            } else if (auto entry = entryOf(row)) {
+                known == list.end() ? list.push_back(std::move(*entry)) : void(*known = std::move(*entry));
+            }
+        }
+    if (list.empty()) currentPlayerList.reset();
+    return currentPlayerList.has_value();
+}
+
+// ---------------------------------------------------------------- how they stand
+
+/// Who still plays comes first, by chips; then those who are out, by their places.
+void PokerLobbyRestServices::sortPlayerList() {
+    readStanding();
+    std::vector<value> active, finished;
+    for (const value& entry : *currentPlayerList)
+        if (const std::string status = statusOf(entry); !status.empty() && status != "REFUNDED")
+            (isFinished(entry) ? finished : active).push_back(entry);
+
+    // Entries without chips come last.
+    const auto score = [](const value& entry) {
+        return at(entry, "score").is_null() ? -1 : numberOf(at(entry, "score"));
+    };
+    const auto name = [](const value& entry) { return boost::to_lower_copy(textOf(at(entry, "player_name"))); };
+    std::ranges::stable_sort(active, [&](const value& one, const value& other) {
+        return score(one) != score(other) ? score(one) > score(other) : name(one) < name(other);
+    });
+    std::ranges::stable_sort(finished, {}, [](const value& entry) { return numberOf(at(entry, "current_ranking")); });
+
+    config.totalChips = 0;
+    size_t rank = 0;
+    for (size_t i = 0; i < active.size(); ++i) {
+        if (i == 0 || score(active[i]) != score(active[i - 1])) rank = i + 1;
+        active[i].as_object()["current_ranking"] = rank;
+        config.totalChips += std::max(0.0, score(active[i]));
+    }
+    if (!active.empty()) {
+        config.maxStack = std::max(0.0, score(active.front()));
+        config.minStack = std::max(0.0, score(active.back()));
+        config.avgStack = std::trunc(config.totalChips / double(active.size()));
+    }
+    *currentPlayerList = array(active.begin(), active.end());
+    currentPlayerList->insert(currentPlayerList->end(), finished.begin(), finished.end());
+}
+
+void PokerLobbyRestServices::readStanding() {
+    config.numEntries = 0;
+    config.isEntryActive = false;
+    config.playersTable.clear();
+    const bool hasSession = !UserInfo::getInstance().sessionID.empty();
+    for (const value& entry : *currentPlayerList) {
+        const std::string status = statusOf(entry);
+        if (!isOwn(entry) || status.empty()) continue;
+        const bool isActive = status != "FINISHED" && status != "REFUNDED";
+        if (hasSession) {
+            ++config.numEntries;
+            config.isEntryActive |= isActive;
+            config.isEliminated |= isFinished(entry);
+        }
+        if (const std::string table = textOf(at(entry, "game_id")); isActive && !table.empty())
+            config.playersTable = table;
+    }
+}
+
+void PokerLobbyRestServices::buildTableList() {
+    std::vector<TournamentTable> tables;
+    for (const value& entry : *currentPlayerList) {
+        const std::string id = textOf(at(entry, "game_id"));
+        if (id.empty()) continue;
+        auto table = std::ranges::find(tables, id, &TournamentTable::table);
+        if (table == tables.end()) table = tables.insert(table, {id});
+        table->players.push_back(entry);
+    }
+    for (TournamentTable& table : tables) {
+        if (at(table.players.front(), "score").is_null()) continue;
+        table.max_stack = numberOf(at(table.players.front(), "score"));
+        table.min_stack = numberOf(at(table.players.back(), "score"));
+    }
+    std::ranges::sort(tables, {}, [](const TournamentTable& table) { return core::toNumber(table.table); });
+    dispatch(TABLE_LIST_DATA, tables);
+}
+
+}  // namespace pokerlobby

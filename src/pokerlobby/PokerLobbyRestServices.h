@@ -1,0 +1,60 @@
+#pragma once
+
+#include "pokerlobby/PokerLobbyConfig.h"
+#include "services/RestService.h"
+
+namespace pokerlobby {
+
+/// Those who sit at one table of a tournament, the richest first.
+struct TournamentTable {
+    std::string table;
+    boost::json::array players;
+    double max_stack = 0, min_stack = 0;
+};
+
+/// Keeps a tournament's data current: four documents every 15 seconds, and the list of its players every 30.
+class PokerLobbyRestServices : public EventDispatcher {
+public:
+    // The servers' documents, as they come.
+    static constexpr EventType<boost::json::value> INFO_DATA{"INFO_DATA"};
+    static constexpr EventType<boost::json::value> STATS_DATA{"STATS_DATA"};
+    static constexpr EventType<boost::json::value> PRIZES_DATA{"PRIZES_DATA"};
+    static constexpr EventType<boost::json::value> BLINDS_DATA{"BLINDS_DATA"};
+    /// Both follow a list of players, in this order. The player's standing is written before.
+    static constexpr EventType<std::vector<TournamentTable>> TABLE_LIST_DATA{"TABLE_LIST_DATA"};
+    static constexpr EventType<boost::json::array> PLAYER_LIST_DATA{"PLAYER_LIST_DATA"};
+
+    PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobbyConfig& config, bool verbose = false);
+
+    void requestFullPlayerData();
+    void requestUpdatePlayerData();
+    void requestGameData();
+    /// It has begun, and goes by a number of its own.
+    void updateTID(const std::string& id);
+
+private:
+    using Request = std::shared_ptr<services::RestServiceTournamentLobby>;
+
+    Request makeRequest(const core::GameVOPtr& gameVO, bool verbose) const;
+    void onPlayerList(const std::string& text);
+    void buildPlayerList(const boost::json::value& reply);
+    void checkPlayerListForFirstTime();
+    void addOrRemoveLocalEntry();
+    bool updatePlayerList(const boost::json::value& rows);
+    void showPlayerList();
+    void sortPlayerList();
+    void readStanding();
+    void buildTableList();
+
+    static constexpr double REFRESH_INTERVAL = 30, DOCUMENTS_INTERVAL = 15;
+
+    PokerLobbyConfig& config;
+    const Request playerListRequest, tourneyInfoRequest, tourneyStatsRequest, tourneyPrizesRequest,
+        tourneyBlindsRequest;
+    bool isFirstPlayerListCheck = true, isUpdateRequested = false;
+    int64_t currentFullID = -1, currentDeltaID = 0;
+    /// Nothing before the first list, and after all have gone.
+    std::optional<boost::json::array> currentPlayerList;
+};
+
+}  // namespace pokerlobby

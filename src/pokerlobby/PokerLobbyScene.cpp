@@ -1,0 +1,55 @@
+#include "pokerlobby/PokerLobbyScene.h"
+
+#include "core/Readers.h"
+#include "shell/MobileWindowManager.h"
+
+namespace pokerlobby {
+
+// ---------------------------------------------------------------- the lobby
+
+void Tovra_PokerLobby_Client::startGame() {
+    config.dialogID = dialogID;
+    if (const auto& required = core::at(gameVO->data, "value", "players_required"); !required.is_null())
+        config.numRequired = int(core::numberOf(required));
+    pokerLobby = add<PokerLobbyVozudi>(gameVO, config);
+    pokerLobby->on(PokerLobbyVozudi::CLOSE_CLICKED, this, &Tovra_PokerLobby_Client::closeGameRequest);
+}
+
+void Tovra_PokerLobby_Client::startSnGTournament(const std::string& id) {
+    if (pokerLobby) pokerLobby->startSnGTournament(id);
+    gameVO->data["id"] = id;
+}
+
+// ---------------------------------------------------------------- its window
+
+std::shared_ptr<BaseGpuController> PhonePokerLobby::makeGame(const GameSettings&) {
+    return lobby = make<Tovra_PokerLobby_Client>(gameVO);
+}
+
+void PhonePokerLobby::initGameDescriptor(const GameSettings& settings) {
+    HouseGameWindow::initGameDescriptor(settings);
+    const bool isSnG = core::textOf(core::at(gameVO->data, "value", "tourn_start_condition")) == "sng";
+    if (const auto tab = MobileWindowManager::instance().getTab(windowID))
+        tab->setText((isSnG ? "SNG LOBBY(" : "SUB LOBBY(") + windowID + ")");
+}
+
+/// The id is the one that it had.
+void PhonePokerLobby::updateWindowID(const std::string& id, core::GameVOPtr running) {
+    gameVO = std::move(running);
+    auto& windows = MobileWindowManager::instance();
+    windows.changeWindowID(gameVO->id(), id);
+    if (const auto tab = windows.getTab(windowID)) {
+        tab->setText(windowID);
+        tab->showBtnClose();
+    }
+    if (lobby) lobby->startSnGTournament(windowID);
+}
+
+// ---------------------------------------------------------------- the scene
+
+void PokerTourneyLobbyScene::requestGameData() {
+    gameDescriptor.initGameVarsSettings({{"game_width", 1024}, {"game_height", 600}, {"GID", gameVO->id()}});
+    initGame();
+}
+
+}  // namespace pokerlobby

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "core/NumberToString.h"
+#include "pokerlobby/PokerLobby.h"
+#include "shell/HouseGame.h"
+
+namespace pokerlobby {
+
+using namespace shell;
+
+/// What the window loads. There is no table to connect to: the lobby asks web services.
+class Tovra_PokerLobby_Client : public HouseGameController {
+public:
+    explicit Tovra_PokerLobby_Client(core::GameVOPtr gameVO)
+        : HouseGameController({"POKER_LOBBY_", 0, 0, 1}), gameVO(std::move(gameVO)) {}
+
+    /// The lobby that waited for players shows the game that they play.
+    void startSnGTournament(const std::string& id);
+
+protected:
+    std::string packagedPictures() const override { return "games/poker/textures"; }
+    void startGame() override;
+    void connectToTable() override { removePreloader(); }
+    int tableID() const override { return int(core::toNumber(gameVO->id())); }
+
+private:
+    const core::GameVOPtr gameVO;
+    PokerLobbyConfig config;
+    std::shared_ptr<PokerLobbyVozudi> pokerLobby;
+};
+
+class PhonePokerLobby : public HouseGameWindow {
+public:
+    explicit PhonePokerLobby(core::GameVOPtr gameVO)
+        : HouseGameWindow(std::move(gameVO), {1024, 600, 0.93, 84}, Type::POKER_LOBBY) {}
+
+    void initGameDescriptor(const GameSettings& settings) override;
+    void updateWindowID(const std::string& id, core::GameVOPtr gameVO) override;
+
+protected:
+    std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
+
+private:
+    std::shared_ptr<Tovra_PokerLobby_Client> lobby;
+};
+
+/// A poker tournament's own lobby.
+class PokerTourneyLobbyScene : public HouseGameScene {
+public:
+    explicit PokerTourneyLobbyScene(const core::GameVOPtr& gameVO)
+        : HouseGameScene("PokerTourneyLobbyScene", gameVO, make<PhonePokerLobby>(gameVO)) {}
+
+protected:
+    void requestGameData() override;
+};
+
+}  // namespace pokerlobby

@@ -1,0 +1,101 @@
+#include "RunningApp.h"
+#include "core/Readers.h"
+#include "pokerlobby/ListPanels.h"
+#include "services/UserInfo.h"
+
+namespace app {
+
+namespace {
+
+/// The tournament's own stage stands in its window smaller.
+constexpr double SCALE = 0.93, LEFT = 92, TOP = 84;
+
+struct PokerLobby : RunningApp {
+    /// By its place in the list.
+    void open(int row) {
+        enterLobby();
+        services::UserInfo::getInstance().nickName = "Ann";
+        tap(waitFor("poker_sng"));
+        ASSERT_TRUE(waitForText("VIEW"));
+        pass(1);
+        tapAt(1030, 200 + 80 * row);
+        ASSERT_TRUE(waitFor("PokerLobby_Background"));
+        ASSERT_TRUE(waitForText("Places Paid: "));
+        pass(1);
+    }
+    void tapStage(double x, double y) { tapAt(LEFT + x * SCALE, TOP + y * SCALE); }
+};
+
+TEST_F(PokerLobby, TakesAPlayerInAndOutOfASitAndGo) {
+    open(2);
+    takePicture("open");
+    tapStage(540, 244);
+    ASSERT_TRUE(waitForText("#2"));
+    pass(0.5);
+    takePicture("blinds");
+
+    tap(waitFor("PokerLobby_RegisterButton"));
+    pass(1);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
+    takePicture("registered");
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    tap(waitFor("PokerLobby_UnregisterButton"));
+    ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
+
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    EXPECT_TRUE(waitForText("VIEW")) << "the list is there again";
+}
+
+/// Ranks are the app's own: the server's may be older than the chips.
+TEST_F(PokerLobby, ShowsWhoPlaysWhere) {
+    const auto answer = [this](const std::string& path, const char* reply) {
+        server.faults()->answer("/lobbyapi/" + path, {.body = reply}, 1);
+    };
+    answer("tourn_launch/info", R"({"id":7,"name":"Late Night","status":"PLAYING","rebuys":true,"addons":true,
+        "rebuys_count":4,"addOns_count":2,"rebuy_remaining_period":95000})");
+    answer("lobbydata/tourn_detail/full", R"({"fullId":5,"rows":[
+        {"id":1,"value":{"player_name":"Cy","status":"REGISTERED","score":500,"game_id":3002}},
+        {"id":2,"value":{"player_name":"bob","status":"REGISTERED","score":900,"game_id":3001}},
+        {"id":3,"value":{"player_name":"Al","status":"REGISTERED","score":900,"game_id":3001,"entry_index":2}},
+        {"id":4,"value":{"player_name":"Out","status":"FINISHED","score":0,"current_ranking":4}},
+        {"id":5,"value":{"player_name":"Refunded","status":"REFUNDED"}},{"id":6}]})");
+    open(2);
+    takePicture("running");
+    EXPECT_TRUE(Screen::findText("4 re-buys and 2 Add-ons. (01:35 remaining)"));
+    EXPECT_TRUE(Screen::findText("Table #3001"));
+    EXPECT_TRUE(Screen::findPicture("PokerLobby_ObserveButton"));
+    EXPECT_FALSE(Screen::findText("Refunded"));
+    const auto* const panel = Screen::find<pokerlobby::PlayerListPanel>();
+    ASSERT_TRUE(panel);
+    std::string ranking;
+    for (const auto& player : panel->currentPlayerList)
+        ranking +=
+            core::textOf(core::at(player, "player_name")) + core::textOf(core::at(player, "current_ranking")) + " ";
+    EXPECT_EQ(ranking, "Al [2]1 bob1 Cy3 Out4 ");
+
+    // An update names another list: it is asked for as a whole.
+    answer("lobbydata/tourn_detail/update", R"({"fullId":6})");
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Cy"); }));
+}
+
+TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
+    open(0);
+    tap(waitFor("PokerLobby_RegisterButton"));
+    pass(1);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("TOURNAMENT READY!"));
+    pass(1);
+    takePicture("ready");
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("Hand ID:"));
+    pass(3);
+    takePicture("table");
+    EXPECT_FALSE(Screen::findPicture("PokerLobby_Background"));
+}
+
+}  // namespace
+
+}  // namespace app
