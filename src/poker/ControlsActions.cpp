@@ -20,6 +20,18 @@ const PlayerAction* offered(const Actions& actions, int code) {
 
 ChipType amountOf(const std::optional<ChipType>& amount) { return amount.value_or(ChipType()); }
 
+/// For the log.
+std::string lineOf(const PlayerAction& action) {
+    std::string line = "\tPlayer Action( " + std::to_string(action.type) +
+                       " ): " + std::string(PlayerAction::getPlayerActionDisplayString(action.type));
+    for (const auto& [name, amount] : {std::pair{" | min: ", action.min},
+                                       {" | max: ", action.max},
+                                       {" | pot: ", action.pot},
+                                       {" | increment: ", action.increment}})
+        line += name + amountOf(amount).clientString();
+    return line;
+}
+
 }  // namespace
 
 ControlsActions::ControlsActions(PokerConfig& config, ControlsManager& controlPanelManager)
@@ -79,7 +91,7 @@ void ControlsActions::updateUserPossibleActions(const Actions& actions) {
     clear();
     isActionPending = true;
     Logger::log("=============== Player Actions ===============");
-    for (const PlayerAction& action : actions) Logger::log("\t" + action.debugString());
+    for (const PlayerAction& action : actions) Logger::log(lineOf(action));
     Logger::log(std::string(49, '='));
 
     using enum PlayerAction::Code;
