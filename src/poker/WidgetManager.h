@@ -1,37 +1,59 @@
 #pragma once
 
-#include "platform/display/Sprite.h"
-#include "poker/PokerConfig.h"
-#include "poker/PokerEvent.h"
+#include "poker/HandHistoryWidget.h"
+#include "poker/NotesWidget.h"
+#include "poker/OptionsWidget.h"
+#include "poker/StatsWidget.h"
+#include "widgets/ToggleButton.h"
 
 namespace poker {
 
-/// The hands that were played, and what happened in them.
-class HandHistoryWidget : public Sprite {
-public:
-    explicit HandHistoryWidget(PokerConfig&) {}
-
-    void updateHandHoleCards(const BoardCard& /*card*/) {}
-    void updateHandCommunityCards(const BoardCard& /*card*/) {}
-    void shiftHandHistory() {}
-    void receiveHandHistory(const boost::json::value& /*history*/) {}
-};
-
-/// The panel with chat, notes, statistics, finished hands and options.
+/// The panel with chat, notes, statistics, finished hands and options: a tab for each that the layout has. It can be
+/// slid out of the way.
 class WidgetManager : public Sprite {
 public:
-    explicit WidgetManager(PokerConfig& config) : handsWidget(add<HandHistoryWidget>(config)) {}
+    explicit WidgetManager(PokerConfig& config);
 
-    void addToChat(const ChatLine& /*line*/) {}
-    void setPlayerNames(const std::vector<std::string>& /*names*/) {}
-    void showPlayerNotes(const std::string& /*playerName*/) {}
-    void updatePlayerNotes(const std::vector<PlayerNote>& /*notes*/) {}
-    void deletePlayerNotes(const std::string& /*playerName*/) {}
-    void updatePlayerStats(const std::map<std::string, std::string>& /*stats*/) {}
+    void addToChat(const ChatLine& line) { chatWidget->addToChat(line); }
+    void setPlayerNames(const std::vector<std::string>& names) { notesWidget->setPlayerNames(names); }
+    void showPlayerNotes(const std::string& playerName);
+    std::optional<PlayerNote> getPlayerNote(const std::string& name) const { return notesWidget->getPlayerNote(name); }
+    void updatePlayerNotes(const std::vector<PlayerNote>& notes) { notesWidget->updatePlayerNotes(notes); }
+    void deletePlayerNotes(const std::string& playerName) { notesWidget->deletePlayerNotes(playerName); }
+    void removeOldNotes(const std::set<std::string>& present) { notesWidget->removeOldNotes(present); }
+    void updatePlayerStats(const StatsParser::Stats& stats);
+    /// No widget shows the director's figures.
     void updateTourneyStats(const GameStat& /*stat*/) {}
-    void setAutoMuck(bool /*enabled*/) {}
+    void setAutoMuck(bool enabled) { optionsWidget->showAutoMuck(true, enabled); }
 
+private:
+    void addTab(const char* label, bool isWanted, const std::shared_ptr<Sprite>& widget);
+    void addHideButton();
+    void select(const Sprite* widget);
+    void setHidden(bool value);
+    void showHandHistory(const HandOfHistory& hand);
+
+    PokerConfig& config;
+    /// All that slides.
+    const std::shared_ptr<Sprite> widgetsCont;
+    const std::shared_ptr<ChatWidget> chatWidget;
+    const std::shared_ptr<NotesWidget> notesWidget;
+    const std::shared_ptr<StatsWidget> statsWidget;
+
+public:
+    /// The table tells it of the cards.
     const std::shared_ptr<HandHistoryWidget> handsWidget;
+
+private:
+    const std::shared_ptr<OptionsWidget> optionsWidget;
+    struct Tab {
+        std::shared_ptr<LabelToggleButton> button;
+        std::shared_ptr<Sprite> widget;
+    };
+    std::vector<Tab> tabs;
+    std::shared_ptr<TextureButton> btnHide;
+    std::shared_ptr<HandHistoryWindow> handHistoryWindow;
+    bool isHidden = false;
 };
 
 }  // namespace poker

@@ -183,4 +183,51 @@ TEST_F(PokerHand, IsWaitedForAtAFullTable) {
     EXPECT_TRUE(Screen::findText("Players on wait list: 0"));
 }
 
+TEST_F(PokerHand, IsTalkedAboutInThePanel) {
+    enterLobby();
+    sitDown();
+    pass(1);
+    type(waitFor<platform::controls::TextInput>(), "Good <b>evening</b>");
+    tap(waitForText("SEND"));
+    EXPECT_TRUE(waitForText(NAME + std::string(": Good <b>evening</b>")));
+    pass(0.5);
+    takePicture("chat");
+
+    // A note is kept where it was saved, and marks its player's plate.
+    tap(waitForText("NOTES"));
+    const auto& seats = table().tableManager->seatManager->playerSeats;
+    const auto other = std::ranges::find_if(
+        seats, [](const auto& seat) { return !seat->playerName().empty() && seat->playerName() != NAME; });
+    ASSERT_NE(other, seats.end());
+    const std::string name = (*other)->playerName();
+    table().widgetManager->showPlayerNotes(name);
+    pass(0.5);
+    takePicture("notes");
+    type(waitFor<platform::controls::TextInput>(1), "Never bluffs");
+    tap(waitForText("SAVE"));
+    EXPECT_EQ(sent("IPPlayerNoteCmd").at("Text"), "Never bluffs");
+    EXPECT_EQ(table().widgetManager->getPlayerNote(name)->textValue, "Never bluffs");
+
+    ASSERT_TRUE(waitUntil([&] {
+        for (const int action : {poker::PlayerAction::PA_Check, poker::PlayerAction::PA_Call})
+            table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {action});
+        return handsOver() == 1;
+    }));
+    tap(waitForText("STATS"));
+    EXPECT_TRUE(waitForText("dealt 1 hand and saw the flop"));
+    takePicture("stats");
+    tap(waitForText("HANDS"));
+    takePicture("hands");
+    tap(waitForText("DETAILS"));
+    ASSERT_TRUE(waitForText("Hand #"));
+    pass(1);
+    takePicture("details");
+    EXPECT_EQ(sent("IPHandHistReq").at("HowMany"), 1);
+    tapAt(970, 189);
+    pass(1);
+    tap(waitForText("OPTIONS"));
+    pass(0.5);
+    takePicture("options");
+}
+
 }  // namespace app

@@ -1,0 +1,124 @@
+#include "poker/ChatWidget.h"
+
+#include "connection/SessionMessages.h"
+#include "core/Logger.h"
+#include "poker/PokerFontManagerGpu.h"
+#include "widgets/QuadButton.h"
+#include "widgets/VEXOTextTextEditor.h"
+
+namespace poker {
+
+using connection::GameChat;
+
+namespace {
+
+constexpr double INPUT_HEIGHT = 23;
+constexpr Color RED_LINE = 0xFF0000, BLUE_LINE = 0x0000FF, GREEN_LINE = 0x00FF00;
+
+Color colorOf(int type) {
+    switch (type) {
+        case GameChat::CHAT_OBSERVER:
+            return RED_LINE;
+        case GameChat::CHAT_DEALER:
+        case GameChat::CHAT_TOURNEYDIRECTOR:
+        case GameChat::CHAT_ADMIN:
+        case GameChat::CHAT_DEALERCOMMENTARY:
+            return BLUE_LINE;
+        case GameChat::CHAT_PITBOSS:
+            return GREEN_LINE;
+        default:
+            return BLACK;
+    }
+}
+
+}  // namespace
+
+void addWidgetGround(Sprite& widget, const PokerConfig& config) {
+    const Rectangle& area = config.layout->widgets;
+    widget.add<Quad>(area.width, area.height)->moveTo(area.x, area.y);
+}
+
+std::shared_ptr<controls::ScrollContainer> addWidgetPage(Sprite& widget, const PokerConfig& config, double below) {
+    const Rectangle& area = config.layout->widgets;
+    const auto page = widget.add<controls::ScrollContainer>();
+    page->setElastic(false);
+    page->setSize(area.width, area.height - below);
+    page->moveTo(area.x, area.y + below);
+    return page;
+}
+
+void addWidgetButton(Sprite& widget, const PokerConfig& config, const char* label, Callback<> onClick) {
+    const Rectangle& area = config.layout->widgets;
+    const double width = config.layout->widgetsTabsWidth + 2;
+    const auto button =
+        widget.add<LabelQuadButton>(make<Quad>(width, INPUT_HEIGHT, BLACK), config.fontsGpu->fontChatButton);
+    button->setScale(1);
+    button->setText(label);
+    button->moveTo(area.right() - width / 2, area.y + INPUT_HEIGHT / 2);
+    button->on(BaseAsset::CLICKED, &widget, [onClick] { onClick(); });
+}
+
+void ChatWidget::build() {
+    core::Logger::log("ChatWidget.onAddedToStage");
+    const Rectangle& area = config.layout->widgets;
+    const double width = area.width - config.layout->widgetsTabsWidth;
+    addWidgetGround(*this, config);
+    add<Quad>(width, INPUT_HEIGHT, 0xA9A9A9)->moveTo(area.x, area.y);
+    add<Quad>(width - 2, INPUT_HEIGHT - 2)->moveTo(area.x + 1, area.y + 1);
+    input = add<controls::TextInput>();
+    input->addStyleName("blank-input");
+    input->setEditorFactory([] {
+        const auto editor = make<VEXOTextTextEditor>();
+        editor->change([](auto& settings) {
+            settings.fontFamily = "Arial";
+            settings.fontSize = 12;
+            settings.color = BLACK;
+        });
+        return editor;
+    });
+    input->setSize(width, INPUT_HEIGHT);
+    input->moveTo(area.x, area.y);
+    page = addWidgetPage(*this, config, INPUT_HEIGHT);
+    addWidgetButton(*this, config, "SEND", {this, &ChatWidget::send});
+}
+
+void ChatWidget::send() {
+    core::Logger::log("Sending Chat " + input->text());
+    dispatchBubbling(PokerEvent::SEND_CHAT,
+                     {input->text(), config.isPlayerSeated ? GameChat::CHAT_PLAYER : GameChat::CHAT_OBSERVER});
+    input->setText("");
+}
+
+bool ChatWidget::isWanted(int type) const {
+    if (type == GameChat::CHAT_DEALER || type == GameChat::CHAT_DEALERCOMMENTARY) return config.showDealerChat;
+    if (type == GameChat::CHAT_PLAYER || type == GameChat::CHAT_OBSERVER) return config.showPlayerChat;
+    return true;
+}
+
+void ChatWidget::addToChat(const ChatLine& line) {
+    constexpr double NEAR_THE_END = 20;
+    if (!isWanted(line.type)) return;
+    // Decided before the line is there: one of two rows would else look like a page that the player has moved.
+    const bool isFollowing = page->scrollPosition() > page->maxScrollPosition() - NEAR_THE_END;
+    const auto field = page->page().add<TextField>(config.layout->widgets.width - 12, 14,
+                                                   (line.source.empty() ? " " : line.source + ": ") + line.text,
+                                                   SSFonts(SSFonts::ARIALBOLD14, 14, colorOf(line.type)));
+    field->setAlign(HorizontalAlign::LEFT);
+    field->setAutoSize(AutoSize::VERTICAL);
+    field->setTouchable(false);
+    lines.push_back(field);
+    if (lines.size() > MAX_MESSAGES) {
+        lines.front()->removeFromParent(true);
+        lines.pop_front();
+    }
+    double y = 1;
+    for (const auto& shown : lines) {
+        shown->moveTo(4, y);
+        y += shown->height();
+    }
+    page->readjustLayout();
+    page->validate();
+    if (isFollowing) page->setScrollPosition(page->maxScrollPosition());
+}
+
+}  // namespace poker

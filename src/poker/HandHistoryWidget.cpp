@@ -1,0 +1,210 @@
+#include "poker/HandHistoryWidget.h"
+
+#include "core/Readers.h"
+#include "platform/event/Easing.h"
+#include "poker/PokerFontManagerGpu.h"
+#include "widgets/TextureButton.h"
+
+namespace poker {
+
+using core::at;
+using core::textOf;
+
+namespace {
+
+struct Family {
+    int gameType;
+    size_t holeCards, communityCards;
+};
+constexpr Family FAMILIES[] = {{51, 2, 5}, {53, 4, 5}, {56, 4, 5}, {54, 7, 0}, {62, 7, 0}};
+
+const Family* familyOf(int gameType) {
+    const auto* const family = std::ranges::find(FAMILIES, gameType, &Family::gameType);
+    return family == std::end(FAMILIES) ? nullptr : family;
+}
+
+constexpr double ROW = 25, HEADER = 21, HOLE_CARDS = 96, CARDS_APART = 17,
+                 COMMUNITY = HOLE_CARDS + 4 * CARDS_APART + 12;
+
+}  // namespace
+
+// ---------------------------------------------------------------- a hand
+
+HandHistoryElement::HandHistoryElement(int index, const PokerConfig& config) : config(config) {
+    const double width = config.layout->widgets.width;
+    add<Quad>(width, ROW + 1, index ? 0xCCCCCC : WHITE);
+    for (const double y : {0.0, ROW}) add<Quad>(width, 1, BLACK)->setY(y);
+    txtHandID = add<TextField>(HOLE_CARDS - 6, ROW, "", config.fontsGpu->fontHandHistoryItem);
+    txtHandID->setAlign(HorizontalAlign::LEFT);
+    txtHandID->setAutoScale(true);
+    txtHandID->setX(4);
+    if (const Family* const family = familyOf(config.gameType)) {
+        holeCards = addCards(family->holeCards, HOLE_CARDS);
+        communityCards = addCards(family->communityCards, COMMUNITY);
+    }
+    const SSFonts& font = config.fontsGpu->fontHandHistoryLink;
+    txtDetails = add<LinkText>(70, ROW, "DETAILS", font.fontname, font.size, font.color, font.color);
+    txtDetails->moveTo(width - 80, 0);
+    txtDetails->on(BaseAsset::CLICKED, this, &HandHistoryElement::onDetails);
+    clearHand();
+}
+
+HandHistoryElement::Cards HandHistoryElement::addCards(size_t count, double x) {
+    const auto band = add<Sprite>();
+    band->setClipRect(Rectangle{0, 1, CARDS_APART * double(count) + 4, ROW - 1});
+    band->moveTo(x, 0);
+    Cards cards;
+    for (size_t i = 0; i < count; ++i) {
+        const auto card = band->add<PokerCard>(config, 0.5);
+        // Only its upper corner shows, which says it all.
+        card->moveTo(card->width() / 2 + CARDS_APART * double(i), card->height() / 2 + 2);
+        card->setTouchable(false);
+        cards.push_back(card);
+    }
+    return cards;
+}
+
+void HandHistoryElement::show(PokerCard& card, int value) {
+    card.setCard(value);
+    card.setVisible(value >= 0);
+}
+
+void HandHistoryElement::setHandID(const std::string& value) {
+    id = value;
+    txtHandID->setText(id);
+}
+
+void HandHistoryElement::updateHoleCards(const BoardCard& card) {
+    setHandID(config.currentHandID);
+    if (card.cardIndex >= 0 && size_t(card.cardIndex) < holeCards.size())
+        show(*holeCards[size_t(card.cardIndex)], card.cardValue);
+}
+
+void HandHistoryElement::updateCommunityCards(const BoardCard& card) {
+    if (id == config.currentHandID && card.cardIndex >= 0 && size_t(card.cardIndex) < communityCards.size())
+        show(*communityCards[size_t(card.cardIndex)], card.cardValue);
+}
+
+void HandHistoryElement::transferHandHistory(const HandHistoryElement& from) {
+    setHandID(from.id);
+    handDescription = from.handDescription;
+    for (size_t i = 0; i < holeCards.size(); ++i) show(*holeCards[i], from.holeCards[i]->card());
+    for (size_t i = 0; i < communityCards.size(); ++i) show(*communityCards[i], from.communityCards[i]->card());
+    setVisible(!id.empty());
+}
+
+void HandHistoryElement::clearHand() {
+    setHandID("");
+    for (const auto& card : holeCards) show(*card, PlayingCard::FACE_DOWN);
+    for (const auto& card : communityCards) show(*card, PlayingCard::FACE_DOWN);
+}
+
+void HandHistoryElement::onDetails() {
+    if (id.empty()) return;
+    if (handDescription.empty())
+        dispatchBubbling(PokerEvent::REQUEST_HAND_HISTORY, id);
+    else
+        dispatchBubbling(PokerEvent::SHOW_HAND_HISTORY, {id, handDescription});
+}
+
+// ---------------------------------------------------------------- the last five
+
+void HandHistoryWidget::build() {
+    const Rectangle& area = config.layout->widgets;
+    const SSFonts& font = config.fontsGpu->fontHandHistoryItem;
+    addWidgetGround(*this, config);
+    header = add<Sprite>();
+    header->moveTo(area.x, area.y);
+    header->add<Quad>(area.width, HEADER, 0xCCCCCC);
+    for (const auto& [text, x] : {std::pair{"HAND", 4.0}, {"HOLE", HOLE_CARDS}, {"COMMUNITY", COMMUNITY}}) {
+        const auto label = header->add<TextField>(120, HEADER, text, font);
+        label->setAlign(HorizontalAlign::LEFT);
+        label->setX(x);
+    }
+    header->setVisible(false);
+    noHistory = add<TextField>(area.width, area.height,
+                               "NO HISTORY AVAILABLE.\nPLAY AT LEAST ONE HAND TO SEE\nYOUR HAND HISTORY.", font);
+    noHistory->moveTo(area.x, area.y);
+    noHistory->setTouchable(false);
+    page = addWidgetPage(*this, config, HEADER);
+    if (!familyOf(config.gameType)) return;
+    for (size_t i = 0; i < ROWS; ++i) {
+        rows.push_back(page->page().add<HandHistoryElement>(int(i % 2), config));
+        rows.back()->setY(ROW * double(i));
+        rows.back()->setVisible(false);
+    }
+    currentHHElement = add<HandHistoryElement>(0, config);
+    currentHHElement->setVisible(false);
+}
+
+void HandHistoryWidget::updateHandHoleCards(const BoardCard& card) {
+    if (currentHHElement) currentHHElement->updateHoleCards(card);
+}
+
+void HandHistoryWidget::updateHandCommunityCards(const BoardCard& card) {
+    if (currentHHElement) currentHHElement->updateCommunityCards(card);
+}
+
+void HandHistoryWidget::shiftHandHistory() {
+    if (!currentHHElement) return;
+    const std::string& id = currentHHElement->handID();
+    // Nobody played in a hand 0.
+    if (!id.empty() && id.find("-0") == std::string::npos) {
+        for (size_t i = ROWS - 1; i > 0; --i) rows[i]->transferHandHistory(*rows[i - 1]);
+        rows[0]->transferHandHistory(*currentHHElement);
+        header->setVisible(true);
+        noHistory->setVisible(false);
+        page->readjustLayout();
+    }
+    currentHHElement->clearHand();
+}
+
+/// One or more hands, line by line.
+void HandHistoryWidget::receiveHandHistory(const boost::json::value& reply) {
+    std::vector<HandOfHistory> hands;
+    if (const auto* const lines = at(reply, "history").if_array())
+        for (const auto& line : *lines) {
+            const std::string hand = textOf(at(line, "hand"));
+            if (hands.empty() || hands.back().handID != hand) hands.push_back({hand, ""});
+            hands.back().handDescription += textOf(at(line, "trx")) + "\n";
+        }
+    for (const HandOfHistory& hand : hands) {
+        const auto row = std::ranges::find(rows, hand.handID, [](const auto& one) { return one->handID(); });
+        if (row == rows.end()) continue;
+        (*row)->handDescription = hand.handDescription;
+        dispatchBubbling(PokerEvent::SHOW_HAND_HISTORY, hand);
+    }
+}
+
+// ---------------------------------------------------------------- the window
+
+void HandHistoryWindow::build() {
+    const auto ground = add<Image>(GlobalAssets::getTexture("Poker_HandHistory_Window"));
+    setPivot(std::trunc(ground->width() / 2), std::trunc(ground->height() / 2));
+    moveTo(config.stageWidth / 2, -1000);
+    title = add<TextField>(ground->width() - 22, 36, "", config.fontsGpu->fontHandHistoryTitle);
+    title->setAlign(HorizontalAlign::LEFT);
+    title->moveTo(11, 9);
+    page = add<controls::ScrollContainer>();
+    page->setSize(868, 336);
+    page->moveTo(22, 68);
+    body = page->page().add<TextField>(850, 16, "", config.fontsGpu->fontHandHistoryBody);
+    body->setAlign(HorizontalAlign::LEFT);
+    body->setAutoSize(AutoSize::VERTICAL);
+    const auto close = add<TextureButton>("Poker_HUD_CloseBtn");
+    close->moveTo(ground->width() - close->width() / 2 - 6, close->height() / 2 + 6);
+    close->on(BaseAsset::CLICKED, this, &HandHistoryWindow::hide);
+}
+
+void HandHistoryWindow::show(const std::string& handID, const std::string& handDescription) {
+    title->setText("Hand #" + handID);
+    body->setText(handDescription + "\n ");
+    page->readjustLayout();
+    page->setScrollPosition(0);
+    setY(-1000);
+    tween(*this, 0.5).y(config.stageHeight / 2).ease(circularInOut);
+}
+
+void HandHistoryWindow::hide() { tween(*this, 0.5).y(-1000).ease(circularInOut); }
+
+}  // namespace poker

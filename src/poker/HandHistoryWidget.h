@@ -1,0 +1,86 @@
+#pragma once
+
+#include "poker/ChatWidget.h"
+#include "poker/PokerCard.h"
+#include "widgets/LinkText.h"
+
+namespace poker {
+
+/// A hand that was played: its number, the player's own cards and the board's. What happened in it comes when it is
+/// asked for.
+class HandHistoryElement : public Sprite {
+public:
+    /// Shades alternate by the index.
+    HandHistoryElement(int index, const PokerConfig& config);
+
+    void updateHoleCards(const BoardCard& card);
+    /// Only of a hand in which the player has cards.
+    void updateCommunityCards(const BoardCard& card);
+    /// Takes over another row's hand.
+    void transferHandHistory(const HandHistoryElement& from);
+    void clearHand();
+
+    const std::string& handID() const { return id; }
+
+    std::string handDescription;
+
+private:
+    using Cards = std::vector<std::shared_ptr<PokerCard>>;
+
+    Cards addCards(size_t count, double x);
+    static void show(PokerCard& card, int value);
+    void setHandID(const std::string& value);
+    void onDetails();
+
+    const PokerConfig& config;
+    std::string id;
+    Cards holeCards, communityCards;
+    std::shared_ptr<TextField> txtHandID;
+    std::shared_ptr<LinkText> txtDetails;
+};
+
+/// The last five hands that the player was dealt into.
+class HandHistoryWidget : public Sprite {
+public:
+    explicit HandHistoryWidget(PokerConfig& config) : config(config) {}
+
+    void updateHandHoleCards(const BoardCard& card);
+    void updateHandCommunityCards(const BoardCard& card);
+    /// A hand is over.
+    void shiftHandHistory();
+    void receiveHandHistory(const boost::json::value& reply);
+
+protected:
+    void build() override;
+
+private:
+    static constexpr size_t ROWS = 5;
+
+    PokerConfig& config;
+    std::shared_ptr<Sprite> header;
+    std::shared_ptr<TextField> noHistory;
+    std::shared_ptr<controls::ScrollContainer> page;
+    /// The newest first. None at a table whose game keeps no hands.
+    std::vector<std::shared_ptr<HandHistoryElement>> rows;
+    /// Collects the hand in progress.
+    std::shared_ptr<HandHistoryElement> currentHHElement;
+};
+
+/// Slides in over the table with all that happened in a hand.
+class HandHistoryWindow : public Sprite {
+public:
+    explicit HandHistoryWindow(PokerConfig& config) : config(config) {}
+
+    void show(const std::string& handID, const std::string& handDescription);
+    void hide();
+
+protected:
+    void build() override;
+
+private:
+    PokerConfig& config;
+    std::shared_ptr<TextField> title, body;
+    std::shared_ptr<controls::ScrollContainer> page;
+};
+
+}  // namespace poker

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "poker/ChatWidget.h"
+
+namespace poker {
+
+/// What a player's session came to, in words. Only hold'em has figures.
+struct StatsParser {
+    using Stats = std::map<std::string, std::string>;
+
+    static std::string getAvailableSoonMessage(int gameType);
+    static std::string parseStats(const Stats& stats, int gameType);
+};
+
+class StatsWidget : public Sprite {
+public:
+    explicit StatsWidget(PokerConfig& config) : config(config) {}
+
+    void updateStatsTab(const StatsParser::Stats& stats);
+
+protected:
+    void build() override;
+
+private:
+    PokerConfig& config;
+    std::shared_ptr<controls::ScrollContainer> page;
+    std::shared_ptr<TextField> text;
+};
+
+}  // namespace poker
