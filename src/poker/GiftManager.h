@@ -1,18 +1,23 @@
 #pragma once
 
-#include "platform/display/Sprite.h"
+#include "poker/PokerEvent.h"
+#include "poker/SeatManager.h"
 
 namespace poker {
-
-struct PokerConfig;
 
 /// Gifts on their way from one player to another.
 class GiftManager : public Sprite {
 public:
-    explicit GiftManager(PokerConfig&) {}
+    static constexpr EventType<PlayerGoods> GIFT_ARRIVED{"GIFT_ARRIVED"};
 
-    /// Between seats, by the server's numbers. When the gift lands, the table shows it there.
-    void animateBuyGift(int /*buyerSeatID*/, int /*receiverSeatID*/, const std::string& /*item*/) {}
+    GiftManager(PokerConfig& config, const SeatManager& seats) : config(config), seats(seats) {}
+
+    /// Between seats, by the server's numbers. What somebody buys for himself is there at once.
+    void animateBuyGift(int buyerSeatID, int receiverSeatID, const std::string& item);
+
+private:
+    PokerConfig& config;
+    const SeatManager& seats;
 };
 
 }  // namespace poker

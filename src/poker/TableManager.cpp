@@ -33,7 +33,11 @@ TableManager::TableManager(PokerConfig& config)
       config(config) {
     Logger::log("TableManager.init");
     potManager->bets = stackManager.get();
-    if (config.vgConfig) giftManager = add<GiftManager>(config);
+    if (config.vgConfig) {
+        giftManager = add<GiftManager>(config, *seatManager);
+        giftManager->on(GiftManager::GIFT_ARRIVED, this,
+                        [this](const PlayerGoods& gift) { updateVirtualGood(gift.vg, gift.seatID); });
+    }
     on(PokerEvent::SIT_ME_HERE, this, &TableManager::sitMeHere);
     on(PokerEvent::TAKE_NOTE_CLICKED, this, &TableManager::takeNote);
 }

@@ -1,24 +1,31 @@
 #pragma once
 
-#include "platform/display/Sprite.h"
-#include "poker/PokerConfig.h"
-#include "poker/VirtualGoodEvent.h"
+#include "poker/GiftShopDialogGpu.h"
 
 namespace poker {
 
-/// The table's gift shop.
+/// The table's gift shop: it opens as soon as its catalogue is there.
 class VirtualGoodsManagerGpu : public Sprite {
 public:
-    explicit VirtualGoodsManagerGpu(PokerConfig&) {}
+    explicit VirtualGoodsManagerGpu(PokerConfig& config) : config(config) {}
 
+    void getVirtualItems();
     /// An entry of the catalogue, {"vg": {"id", "frame", …}}, or null.
-    const boost::json::value& getVirtualGoods(const std::string& /*id*/) const { return NONE; }
+    const boost::json::value& getVirtualGoods(const std::string& id) const;
     /// What `buyer` may give to one player, or to all of `names`.
-    void showGiftShop(const std::string& /*buyer*/, const std::string& /*receiver*/,
-                      const std::vector<std::string>& /*names*/, int /*seatID*/) {}
+    void showGiftShop(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& names,
+                      int seatID);
+
+protected:
+    void build() override { getVirtualItems(); }
 
 private:
-    inline static const boost::json::value NONE;
+    void onGetVirtualItemsSuccess(const std::string& text);
+
+    PokerConfig& config;
+    std::shared_ptr<services::VozudiService> service;
+    boost::json::array catalogue;
+    std::shared_ptr<GiftShopDialogGpu> dialog;
 };
 
 }  // namespace poker

@@ -230,4 +230,27 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     takePicture("options");
 }
 
+TEST_F(PokerHand, BringsGiftsToTheOthers) {
+    enterLobby();
+    sitDown();
+    const localserver::Chips before = balance();
+    const auto& seats = table().tableManager->seatManager->playerSeats;
+    const auto other = std::ranges::find_if(
+        seats, [](const auto& seat) { return !seat->playerName().empty() && seat->playerName() != NAME; });
+    ASSERT_NE(other, seats.end());
+    const std::string name = (*other)->playerName();
+    pass(1);
+    (*other)->dispatchBubbling(poker::VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, name);
+    ASSERT_TRUE(waitForText("BUY FOR " + name + "?"));
+    takePicture("shop");
+    tap(waitFor("Poker_VirtualGoods_RightArrow"));
+    ASSERT_TRUE(waitForText("Old Whisky"));
+    tap(waitForText("BUY GIFT"));
+    ASSERT_TRUE(waitForText(NAME + std::string(" has purchased a gift for ") + name));
+    EXPECT_EQ(request("/lobby/virtual-goods-buy-gift").field("users"), name);
+    EXPECT_EQ(before - balance(), 400'00);
+    pass(1);
+    takePicture("given");
+}
+
 }  // namespace app
