@@ -1,51 +1,29 @@
 #pragma once
 
-#include "core/GameVO.h"
+#include "managers/TournamentInvitations.h"
 #include "services/VozudiServiceTournaments.h"
 
 namespace managers {
 
-/// A tournament that starts: its table as the server describes it, and what is to be launched.
-struct ReadyGame {
-    boost::json::value gameDesc;
-    core::GameVOPtr gameVO;
-};
-
-/// Watches the tournaments that the player has registered for, and tells when one starts, or never will.
-class GameManagerVozudi : public EventDispatcher {
+/// The social casino's tournaments.
+class GameManagerVozudi : public TournamentInvitations {
 public:
-    static constexpr EventType<ReadyGame> GAME_READY_TO_LAUNCH{"GAME_READY_TO_LAUNCH"};
-
     static GameManagerVozudi& getInstance();
 
-    /// The token of a registration.
-    void addSessionID(const core::GameVOPtr& gameVO, const std::string& token);
-    void removeSessionID(const std::string& id) { sessions.erase(id); }
-    void clearInvitations();
-    /// What the player is in or waits for already.
-    void checkWaitListForGames();
-    /// Null for a tournament that the player isn't registered for.
-    core::GameVOPtr getGameVO(const std::string& id) const;
+    void clearInvitations() override;
+    /// What the player is in or waits for already; from now on every half an hour, if wanted.
+    void checkWaitListForGames(bool repeat = false);
 
-    /// Whether no further game can be opened.
-    std::function<bool()> hasMaxWindows = [] { return false; };
+protected:
+    void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
+        invitations->callCheckInvitations(tokens, ids);
+    }
+    std::string forgetRefunded(const boost::json::value& tournament) override;
 
 private:
-    struct Session {
-        std::string token;
-        core::GameVOPtr gameVO;
-    };
-
     GameManagerVozudi();
+    void checkWaitListAgain() { checkWaitListForGames(true); }
 
-    void checkInvitations();
-    void onInvitations(const std::string& text);
-    void onWaitList(const std::string& text);
-    void tellCancelled(const boost::json::array& tournaments);
-    void tellRefunded(const boost::json::array& tournaments);
-
-    std::map<std::string, Session> sessions;
-    bool isCheckingInvitations = false;
     const std::shared_ptr<VozudiServiceTournaments> invitations = make<VozudiServiceTournaments>(),
                                                     waitList = make<VozudiServiceTournaments>();
 };

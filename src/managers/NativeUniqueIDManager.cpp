@@ -24,8 +24,8 @@ bool isAllowed(const std::string& text) {
 void logDevice() {
     const DeviceInfo& device = deviceInfo();
     const std::pair<const char*, const std::string&> LINES[] = {
-        {"name", device.name},   {"brand", device.brand},     {"manufacturer", device.manufacturer},
-        {"device", device.device}, {"model", device.model},   {"product", device.product},
+        {"name", device.name},      {"brand", device.brand},    {"manufacturer", device.manufacturer},
+        {"device", device.device},  {"model", device.model},    {"product", device.product},
         {"os name", device.osName}, {"os type", device.osType}, {"os version", device.osVersion},
     };
     for (const auto& [label, value] : LINES) Logger::log(std::string("  ") + label + " = " + value);

@@ -3,6 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "managers/ConnectionManager.h"
+#include "managers/GameManager.h"
 #include "managers/WaitListManager.h"
 #include "platform/display/Quad.h"
 #include "services/UserInfo.h"
@@ -36,8 +37,10 @@ void Main::listenToManagers() {
     ConnectionManager::getInstance().on(ConnectionManager::DISCONNECT_THRESHOLD_REACHED, this, [this] {
         if (UserInfo::getInstance().isLoggedIn()) showLogoutScene({.disconnect = true});
     });
-    managers::GameManagerVozudi::getInstance().on(managers::GameManagerVozudi::GAME_READY_TO_LAUNCH, this,
-                                                  &Main::onGameReadyToLaunch);
+    using managers::TournamentInvitations;
+    for (TournamentInvitations* const invitations : std::initializer_list<TournamentInvitations*>{
+             &managers::GameManagerVozudi::getInstance(), &managers::GameManager::getInstance()})
+        invitations->on(TournamentInvitations::GAME_READY_TO_LAUNCH, this, &Main::onGameReadyToLaunch);
 }
 
 void Main::listenToScenes() {

@@ -3,9 +3,11 @@
 #include "core/ApplicationConfig.h"
 #include "core/Readers.h"
 #include "localserver/LocalServer.h"
+#include "managers/GameManager.h"
 #include "managers/GameManagerVozudi.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
+#include "managers/TimeManager.h"
 #include "managers/WaitListManager.h"
 #include "services/UserInfo.h"
 #include "tests/player/SingleScreen.h"
@@ -126,6 +128,35 @@ TEST_F(Managers, TellWhatBecomesOfATournament) {
         EXPECT_THAT(heard, ElementsAre(expected));
         EXPECT_FALSE(manager.getGameVO("12"));
     }
+}
+
+/// The back office has words of its own, and is asked only while a start is near.
+TEST_F(Managers, TellWhatBecomesOfATournamentForMoney) {
+    auto& manager = GameManager::getInstance();
+    server.faults()->answer("/time.php", {.body = R"({"str":"Jan 2, 10:00 AM","ts":1800000000})"});
+    server.faults()->answer("is-poker-room-open", {.body = R"({"is_open":"0"})"});
+    TimeManager::getInstance();
+    pass(1);
+    EXPECT_TRUE(TimeManager::getInstance().isPokerClosed);
+    const int64_t now = TimeManager::getInstance().getServerTimeInMilliseconds();
+    ASSERT_GT(now, 0);
+    ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, this,
+                                 [this](const MessageDialog& message) { heard.push_back(message.text); });
+    const auto tournament = [](int id, int64_t start) {
+        return std::make_shared<core::GameVO>(object{{"id", id}, {"start_time", start}});
+    };
+    questions();
+    manager.addSessionID(tournament(12, now + 11 * 60'000), "token");
+    pass(20);
+    EXPECT_TRUE(questions().empty());
+
+    server.faults()->answer("check-invitations",
+                            {.body = R"({"result":1,"refunded":[{"tournament_id":12,"sessionToken":"token",)"
+                                     R"("comments":"NOT_ENOUGH_TIME_TO_PLAY"}]})"});
+    pass(120);
+    EXPECT_THAT(heard, ElementsAre("Tournament 12 was refunded due to your time limits.\n\n"
+                                   "Your registration fee has been refunded."));
+    EXPECT_FALSE(manager.getGameVO("12"));
 }
 
 TEST_F(Managers, AskForASeatAtOneTableAfterTheOther) {

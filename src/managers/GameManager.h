@@ -1,0 +1,32 @@
+#pragma once
+
+#include "managers/TournamentInvitations.h"
+#include "services/DataService.h"
+
+namespace managers {
+
+/// Tournaments that cost money: the back office knows of them.
+class GameManager : public TournamentInvitations {
+public:
+    static GameManager& getInstance();
+
+    void checkWaitListForGames() { waitList->callCheckWaitList(); }
+    void removeSessionBySessionID(const std::string& token);
+
+protected:
+    /// From ten minutes before the start until a day after it.
+    bool isDue(const core::GameVO& tournament) const override;
+    void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
+        invitations->callCheckInvitations(tokens, ids);
+    }
+    std::string cancelledEnd(size_t count) const override;
+    std::string forgetRefunded(const boost::json::value& tournament) override;
+
+private:
+    GameManager();
+
+    const std::shared_ptr<services::DataServiceTournaments> invitations = make<services::DataServiceTournaments>(),
+                                                            waitList = make<services::DataServiceTournaments>();
+};
+
+}  // namespace managers

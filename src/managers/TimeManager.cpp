@@ -1,0 +1,51 @@
+#include "managers/TimeManager.h"
+
+#include "core/Readers.h"
+#include "platform/event/Loop.h"
+
+namespace managers {
+
+using services::WebService;
+
+namespace {
+
+constexpr double INTERVAL_POKER_ROOM = 300;
+
+}  // namespace
+
+TimeManager& TimeManager::getInstance() {
+    static auto* manager = new TimeManager;
+    return *manager;
+}
+
+TimeManager::TimeManager() {
+    requestTimeUpdates();
+    pokerRoomService->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
+        const boost::json::value reply = core::parsed(text);
+        const auto& isOpen = core::at(reply, "is_open");
+        if (!isOpen.is_null()) setPokerClosed(core::textOf(isOpen) == "0");
+        askAgain();
+    });
+    pokerRoomService->on(WebService::FAILED, this, [this] {
+        setPokerClosed(false);
+        askAgain();
+    });
+    askForPokerRoom();
+}
+
+int64_t TimeManager::getServerTimeInMilliseconds() const {
+    const auto date = serverDate();
+    return date ? std::chrono::duration_cast<std::chrono::milliseconds>(date->time_since_epoch()).count() : 0;
+}
+
+void TimeManager::setPokerClosed(bool value) {
+    isPokerClosed = value;
+    dispatch(isPokerClosed ? TIME_POKER_ROOM_CLOSED : TIME_POKER_ROOM_OPEN);
+}
+
+void TimeManager::askAgain() {
+    cancelCall(this, &TimeManager::askForPokerRoom);
+    delayedCall(INTERVAL_POKER_ROOM, this, &TimeManager::askForPokerRoom);
+}
+
+}  // namespace managers

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "services/DataService.h"
+
+namespace managers {
+
+/// The back office's clock, and whether its poker room is open.
+class TimeManager : public services::DataServiceTime {
+public:
+    static constexpr EventType<> TIME_POKER_ROOM_OPEN{"TIME_POKER_ROOM_OPEN"};
+    static constexpr EventType<> TIME_POKER_ROOM_CLOSED{"TIME_POKER_ROOM_CLOSED"};
+
+    static TimeManager& getInstance();
+
+    /// 0 before the server has told it.
+    int64_t getServerTimeInMilliseconds() const;
+
+    bool isPokerClosed = false;
+
+private:
+    TimeManager();
+    void askForPokerRoom() { pokerRoomService->callIsPokerRoomOpen(); }
+    void askAgain();
+    void setPokerClosed(bool value);
+
+    const std::shared_ptr<services::DataService> pokerRoomService = make<services::DataService>();
+};
+
+}  // namespace managers

@@ -1,0 +1,118 @@
+#include "managers/TournamentInvitations.h"
+
+#include "core/Readers.h"
+#include "platform/event/Loop.h"
+#include "widgets/ShellRequests.h"
+
+namespace managers {
+
+using boost::json::value;
+using core::at;
+using core::GameVO;
+using core::GameVOPtr;
+using core::textOf;
+
+namespace {
+
+constexpr double AN_HOUR = 3600;
+/// Game types up to this one are poker.
+constexpr double LAST_POKER_TYPE = 72;
+
+/// What a started tournament is launched by.
+void describe(GameVO& gameVO, const value& table, const value& launchId) {
+    gameVO.data["id"] = launchId;
+    gameVO.data["game_descriptor"] = table;
+    gameVO.data["tournamentStartCondition"] = core::isOne(at(table, "isSnG")) ? "sng" : "scheduled";
+    const value& type = at(table, "type");
+    const bool isPoker = !type.is_null() && core::numberOf(type) <= LAST_POKER_TYPE;
+    gameVO.data["launchType"] = isPoker ? "POKER" : "SLOT_TOURNAMENT";
+    if (isPoker) gameVO.data["id"] = at(table, "GID");
+}
+
+GameVOPtr recordOf(const value& row) {
+    return std::make_shared<GameVO>(row.is_object() ? row.get_object() : boost::json::object());
+}
+
+void tell(const std::string& text, const std::string& title) {
+    ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
+                                       {.text = text, .title = title, .timeout = AN_HOUR});
+}
+
+}  // namespace
+
+void TournamentInvitations::addSessionID(const GameVOPtr& gameVO, const std::string& token) {
+    sessions[gameVO->id()] = {token, gameVO};
+    if (!isCheckingInvitations) checkInvitations();
+}
+
+GameVOPtr TournamentInvitations::getGameVO(const std::string& id) const {
+    const auto session = sessions.find(id);
+    return session == sessions.end() ? nullptr : session->second.gameVO;
+}
+
+void TournamentInvitations::checkInvitations() {
+    isCheckingInvitations = !sessions.empty();
+    if (!isCheckingInvitations) return;
+    std::vector<std::string> tokens, ids;
+    for (const auto& [id, session] : sessions) {
+        if (!isDue(*session.gameVO)) continue;
+        tokens.push_back(session.token);
+        // Sit-and-gos are known by their tokens alone.
+        if (session.gameVO->text("tournamentStartCondition") != "sng") ids.push_back(id);
+    }
+    if (!tokens.empty()) callCheckInvitations(tokens, ids);
+    delayedCall(interval, this, &TournamentInvitations::checkInvitations);
+}
+
+void TournamentInvitations::onInvitations(const value& answer) {
+    if (const auto* cancelled = at(answer, "cancelled").if_array()) return tellCancelled(*cancelled);
+    if (const auto* refunded = at(answer, "refunded").if_array()) return tellRefunded(*refunded);
+    const value& table = at(answer, "game_descriptor");
+    if (!table.is_object()) return;
+    const auto gameVO = std::make_shared<GameVO>();
+    describe(*gameVO, table, at(table, "launch_cfg_id"));
+    removeSessionID(textOf(at(table, "launch_cfg_id")));
+    dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
+}
+
+void TournamentInvitations::tellCancelled(const boost::json::array& tournaments) {
+    std::string text;
+    for (const value& tournament : tournaments) {
+        const std::string id = textOf(at(tournament, "id"));
+        text += "Tournament " + textOf(at(tournament, "name")) + " (" + id + ") was cancelled.\n";
+        removeSessionID(id);
+    }
+    tell(text + cancelledEnd(tournaments.size()), "TOURNAMENT CANCELLED");
+}
+
+void TournamentInvitations::tellRefunded(const boost::json::array& tournaments) {
+    std::string text;
+    for (const value& tournament : tournaments) text += forgetRefunded(tournament);
+    tell(text + (tournaments.size() > 1 ? "\nYour registration fees have been refunded."
+                                        : "\nYour registration fee has been refunded."),
+         "TOURNAMENT REFUNDED");
+}
+
+void TournamentInvitations::onWaitList(const value& lists) {
+    if (const auto* playing = at(lists, "playing").if_array())
+        for (const value& row : *playing) {
+            const GameVOPtr gameVO = recordOf(row);
+            const value table = at(row, "game_descriptor");
+            describe(*gameVO, table, at(row, "launch_cfg_id"));
+            if (!hasMaxWindows()) dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
+        }
+    if (const auto* invited = at(lists, "invited").if_array())
+        for (const value& row : *invited) {
+            const GameVOPtr gameVO = recordOf(row);
+            gameVO->data["id"] = at(row, "launch_cfg_id");
+            addSessionID(gameVO, gameVO->text("session_token"));
+        }
+    if (const auto* waiting = at(lists, "waiting").if_object())
+        for (const auto& [id, row] : *waiting) {
+            const GameVOPtr gameVO = recordOf(row);
+            gameVO->data["id"] = id;
+            addSessionID(gameVO, gameVO->text("session_token"));
+        }
+}
+
+}  // namespace managers
