@@ -1,32 +1,36 @@
 #pragma once
 
-#include "lobby/TournamentEnrolment.h"
 #include "pokerlobby/InformationPanels.h"
 #include "pokerlobby/ListPanels.h"
+#include "pokerlobby/Registration.h"
 #include "widgets/QuadButton.h"
 
 namespace pokerlobby {
 
 /// One tournament: what it is, who plays where, and the ways in.
-class PokerLobbyVozudi : public Sprite {
+class PokerLobby : public Sprite {
 public:
     static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
 
-    PokerLobbyVozudi(core::GameVOPtr gameVO, PokerLobbyConfig& config);
+    PokerLobby(core::GameVOPtr gameVO, PokerLobbyConfig& config);
 
     /// The sit-and-go has begun, under a number of its own.
     void startSnGTournament(const std::string& id);
 
 protected:
     void build() override;
+    /// At the back office, unless an edition has other ways.
+    virtual std::shared_ptr<Registration> makeRegistration();
+
+    const core::GameVOPtr gameVO;
+    PokerLobbyConfig& config;
 
 private:
     void addStructures();
     void showStructure(bool isBlinds);
     void addFeed();
     void addButtons();
-    std::shared_ptr<TextureButton> addButton(const char* picture, const Point& place,
-                                             void (PokerLobbyVozudi::*onClick)());
+    std::shared_ptr<TextureButton> addButton(const char* picture, const Point& place, void (PokerLobby::*onClick)());
     void updateStatus();
     void showRegister(bool isRegistered);
     void onInfoData(const boost::json::value& info);
@@ -34,13 +38,10 @@ private:
     void onTableListData(const std::vector<TournamentTable>& tables);
     void onTableSelected(const TournamentTable& table);
     void onRegisterClick();
-    void askForBuyin();
     void onTakeSeatClicked();
     void onObserveClicked();
 
-    const core::GameVOPtr gameVO;
-    PokerLobbyConfig& config;
-    std::shared_ptr<lobby::TournamentEnrolment> enrolment;
+    std::shared_ptr<Registration> registration;
     std::shared_ptr<PokerLobbyRestServices> restPokerLobby;
 
     std::shared_ptr<GeneralInformationPanel> mcGeneralInfo;
@@ -54,6 +55,15 @@ private:
     std::shared_ptr<TextureButton> btnRegister, btnObserve, btnTakeSeat;
     /// What the register button does now.
     bool isUnregister = false, hasBlinds = false;
+};
+
+/// For the social casino.
+class PokerLobbyVozudi : public PokerLobby {
+public:
+    using PokerLobby::PokerLobby;
+
+protected:
+    std::shared_ptr<Registration> makeRegistration() override;
 };
 
 }  // namespace pokerlobby

@@ -7,15 +7,16 @@ namespace pokerlobby {
 
 // ---------------------------------------------------------------- the lobby
 
-void Tovra_PokerLobby_Client::startGame() {
+void PokerLobbyController::startGame() {
     config.dialogID = dialogID;
     if (const auto& required = core::at(gameVO->data, "value", "players_required"); !required.is_null())
         config.numRequired = int(core::numberOf(required));
-    pokerLobby = add<PokerLobbyVozudi>(gameVO, config);
-    pokerLobby->on(PokerLobbyVozudi::CLOSE_CLICKED, this, &Tovra_PokerLobby_Client::closeGameRequest);
+    pokerLobby = makeLobby();
+    addChild(pokerLobby);
+    pokerLobby->on(PokerLobby::CLOSE_CLICKED, this, &PokerLobbyController::closeGameRequest);
 }
 
-void Tovra_PokerLobby_Client::startSnGTournament(const std::string& id) {
+void PokerLobbyController::startSnGTournament(const std::string& id) {
     if (pokerLobby) pokerLobby->startSnGTournament(id);
     gameVO->data["id"] = id;
 }

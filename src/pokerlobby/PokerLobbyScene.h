@@ -9,9 +9,9 @@ namespace pokerlobby {
 using namespace shell;
 
 /// What the window loads. There is no table to connect to: the lobby asks web services.
-class Tovra_PokerLobby_Client : public HouseGameController {
+class PokerLobbyController : public HouseGameController {
 public:
-    explicit Tovra_PokerLobby_Client(core::GameVOPtr gameVO)
+    explicit PokerLobbyController(core::GameVOPtr gameVO)
         : HouseGameController({"POKER_LOBBY_", 0, 0, 1}), gameVO(std::move(gameVO)) {}
 
     /// The lobby that waited for players shows the game that they play.
@@ -22,11 +22,22 @@ protected:
     void startGame() override;
     void connectToTable() override { removePreloader(); }
     int tableID() const override { return int(core::toNumber(gameVO->id())); }
+    virtual std::shared_ptr<PokerLobby> makeLobby() { return make<PokerLobby>(gameVO, config); }
 
-private:
     const core::GameVOPtr gameVO;
     PokerLobbyConfig config;
-    std::shared_ptr<PokerLobbyVozudi> pokerLobby;
+
+private:
+    std::shared_ptr<PokerLobby> pokerLobby;
+};
+
+/// The phone's.
+class Tovra_PokerLobby_Client : public PokerLobbyController {
+public:
+    using PokerLobbyController::PokerLobbyController;
+
+protected:
+    std::shared_ptr<PokerLobby> makeLobby() override { return make<PokerLobbyVozudi>(gameVO, config); }
 };
 
 class PhonePokerLobby : public HouseGameWindow {

@@ -1,0 +1,218 @@
+#include "pokerlobby/Registration.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "managers/GameManager.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace pokerlobby {
+
+using boost::json::value;
+using core::at;
+using core::numberOf;
+using core::textOf;
+using lobby::TournamentEnrolment;
+using managers::GameManager;
+using services::UserInfo;
+using services::WebService;
+using Refusal = lobby::EnrolmentWords::Refusal;
+
+namespace {
+
+constexpr double REFUSAL_SECONDS = 20;
+
+constexpr Refusal REFUSALS[] = {
+    {"INSUFFICIENT_FUNDS",
+     "Your account does not have enough funds to register to this tournament.\n\nTo deposit into your account click "
+     "\"Cashier\" in the top navigation.",
+     "ATTENTION."},
+    {"CUSTOMER_ALREADY_IN",
+     "You're already registered to the tournament.\n\nYou will be notified when the tournament is ready.",
+     "REGISTRATION."},
+    {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry, the registration period for this tournament is over.", "REGISTRATION."},
+    {"TOURNAMENT_RESTRICTED_REGISTRATION", "Sorry, the password entered was incorrect. Please try again.",
+     "REGISTRATION."},
+    {"PLAYER_IS_A_TEST_ACCOUNT", "Sorry, this game is for regular accounts only – you are a test account.",
+     "REGISTRATION"},
+    {"PLAYER_IS_NOT_A_TEST_ACCOUNT", "Sorry, this game is available to test accounts only - please join another game.",
+     "REGISTRATION"},
+    {"LOSS_LIMIT_EXCEPTION", "Sorry, but you have exceeded your loss limit.", "REGISTRATION"},
+    {"", "An error occured while trying to register.", "REGISTRATION"},
+};
+constexpr lobby::EnrolmentWords WORDS{
+    .registered =
+        "You have successfully registered to this tournament.\n\nYou will be notified when the tournament is ready.",
+    .unregistered = "You have successfully unregistered from this tournament.",
+    .notRegistered = "You are not registered to the tournament.",
+    .refusals = REFUSALS,
+};
+
+/// These, and those for play chips.
+constexpr Refusal MONEY_REFUSALS[] = {
+    {"TOURNAMENT_RE_ENTRY_FAIL_EXCEEDED_NUM_ENTRIES", "Sorry, but you have exceeded allowed re-enry count.",
+     "REGISTRATION"},
+    {"TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN", "Sorry, but you have an active entry in this tournament.",
+     "REGISTRATION"},
+    {"TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_WAITLIST", "Sorry, but you are in the waitlist for this tournament.",
+     "REGISTRATION"},
+    {"TOURNAMENT_RE_ENTRY_FAIL_REENTRY_CLOSED", "Sorry, the tournament is closed for re-entry at this point",
+     "REGISTRATION"},
+    {"WAGER_LIMIT_REACHED", "Sorry, you're unable to register to this tournament due to your wager limits.",
+     "REGISTRATION"},
+    {"TIME_LIMIT_REACHED", "Sorry, you're unable to register to this tournament due to your self imposed time limits.",
+     "REGISTRATION"},
+    {"GS_PLAYER_SSN_EXISTS",
+     "Sorry, you are already registered to this game with another account. Only one account can register to the same "
+     "game at the same time.",
+     "REGISTRATION"},
+};
+constexpr Refusal UNREGISTER_REFUSALS[] = {
+    {"CUSTOMER_NOT_REGISTERED", "You are not registered to the tournament.", "REGISTRATION"},
+    {"PLAYER_IS_FROM_FEEDER", "You are unable to unregister at this time. This entry is from a feeder tournament. ",
+     "REGISTRATION"},
+    {"TOURNAMENT_UNREGISTRATION_CLOSED", "You are unable to unregister at this time.", "REGISTRATION"},
+};
+
+const Refusal* find(std::span<const Refusal> refusals, std::string_view code) {
+    const auto refusal = std::ranges::find(refusals, code, &Refusal::code);
+    return refusal == refusals.end() ? nullptr : &*refusal;
+}
+
+/// Empty for a refusal without a reason.
+std::string errorIn(const value& reply) {
+    return textOf(at(reply, "code")) == "REQUEST_FAILED" ? textOf(at(reply, "response", "error_code")) : "";
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- for play chips
+
+VozudiRegistration::VozudiRegistration(Sprite& screen, core::GameVOPtr item, const PokerLobbyConfig& config)
+    : gameVO(std::move(item)), config(config), enrolment(make<TournamentEnrolment>(screen, gameVO, WORDS)) {
+    enrolment->on(TournamentEnrolment::CHANGED, this, [this] { dispatch(CHANGED); });
+}
+
+void VozudiRegistration::registerForTournament() {
+    shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+        {.layer = config.dialogID,
+         .tournament = gameVO,
+         .balances = UserInfo::getInstance().balances,
+         .timeout = -1,
+         .onComplete = {this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool) {
+                            if (answer == shell::Dialog::DLG_ACTION_YES)
+                                enrolment->enrol(std::string(buyin.currency()), password);
+                        }}});
+}
+
+// ---------------------------------------------------------------- for money
+
+MoneyRegistration::MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyConfig& config)
+    : gameVO(std::move(gameVO)), config(config) {
+    ticketsService->on(WebService::SUCCESSFUL, this, &MoneyRegistration::onTickets);
+    registerService->on(WebService::SUCCESSFUL, this, &MoneyRegistration::onRegistered);
+    unregisterService->on(WebService::SUCCESSFUL, this, &MoneyRegistration::onUnregistered);
+    for (const std::shared_ptr<WebService>& service :
+         std::initializer_list<std::shared_ptr<WebService>>{ticketsService, registerService, unregisterService})
+        service->on(WebService::FAILED, this, &MoneyRegistration::answered);
+}
+
+void MoneyRegistration::setRegistered(bool value) {
+    registered = value;
+    dispatch(CHANGED);
+}
+
+void MoneyRegistration::answered() {
+    asking = false;
+    dispatch(CHANGED);
+}
+
+void MoneyRegistration::registerForTournament() {
+    if (std::exchange(asking, true)) return;
+    ticketsService->callGetTournamentTickets();
+    dispatch(CHANGED);
+}
+
+/// By the tournament's series, by the tournament itself, or worth as much as its buy-in.
+bool MoneyRegistration::isFor(const value& ticket) const {
+    if (const value& series = at(ticket, "tourn_config_id"); !series.is_null())
+        return core::isSame(series, at(gameVO->data, "value", "tourn_config_id"));
+    if (const value& launch = at(ticket, "launch_cfg_id"); !launch.is_null()) return textOf(launch) == gameVO->id();
+    const auto* const buyins = at(gameVO->data, "value", "buyin_details").if_array();
+    if (at(ticket, "cash_value").is_null() || !core::isOne(at(ticket, "is_general_ticket")) || !buyins ||
+        buyins->empty() || textOf(at(buyins->front(), "buyin_chip_type")) == "PLAY")
+        return false;
+    double price = 0;
+    for (const char* part : {"buyin_amount", "buyin_fee", "buyin_bounty_amount"})
+        price += numberOf(at(buyins->front(), part));
+    return numberOf(at(ticket, "cash_value")) == price;
+}
+
+void MoneyRegistration::onTickets(const std::string& text) {
+    const value reply = core::parsed(text);
+    answered();
+    ticket_id = -1;
+    if (const auto* const tickets = at(reply, "tickets").if_array())
+        for (const value& ticket : *tickets)
+            if (isFor(ticket)) ticket_id = int(numberOf(at(ticket, "id")));
+    shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+        {.layer = config.dialogID,
+         .tournament = gameVO,
+         .balances = UserInfo::getInstance().balances,
+         .hasTicket = ticket_id >= 0,
+         .timeout = -1,
+         .onComplete = {
+             this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool byTicket) {
+                 if (answer != shell::Dialog::DLG_ACTION_YES || std::exchange(asking, true)) return;
+                 registerService->registerForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"),
+                                                        byTicket ? "TICKET" : std::string(buyin.currency()), password,
+                                                        byTicket ? ticket_id : -1);
+                 dispatch(CHANGED);
+             }}});
+}
+
+void MoneyRegistration::onRegistered(const std::string& text) {
+    const value reply = core::parsed(text);
+    answered();
+    if (core::isOne(at(reply, "result"))) {
+        const std::string token = textOf(at(reply, "appSessionTokenId"));
+        if (token.empty()) return;
+        GameManager::getInstance().addSessionID(gameVO, token);
+        setRegistered(true);
+        return tell(WORDS.registered);
+    }
+    core::Logger::log("REGISTRATION ERROR : " + text);
+    const std::string code = errorIn(reply);
+    if (code.empty()) return;
+    if (code == "CUSTOMER_ALREADY_IN") setRegistered(true);
+    const Refusal* refusal = find(MONEY_REFUSALS, code);
+    if (!refusal) refusal = find(REFUSALS, code);
+    if (!refusal) refusal = find(REFUSALS, "");
+    tell(refusal->text, REFUSAL_SECONDS, refusal->title);
+}
+
+void MoneyRegistration::unregisterForTournament() {
+    if (std::exchange(asking, true)) return;
+    unregisterService->unregisterForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"));
+    dispatch(CHANGED);
+}
+
+void MoneyRegistration::onUnregistered(const std::string& text) {
+    const value reply = core::parsed(text);
+    answered();
+    if (core::isOne(at(reply, "result"))) {
+        GameManager::getInstance().removeSessionID(gameVO->id());
+        setRegistered(false);
+        return tell(WORDS.unregistered);
+    }
+    const std::string code = errorIn(reply);
+    if (code == "CUSTOMER_NOT_REGISTERED") setRegistered(false);
+    if (const Refusal* const refusal = find(UNREGISTER_REFUSALS, code)) tell(refusal->text);
+}
+
+void MoneyRegistration::tell(std::string_view text, double timeout, std::string_view title) const {
+    shell::DialogManager::getInstance().showGpuMessageDialog(
+        {.layer = config.dialogID, .text = std::string(text), .title = std::string(title), .timeout = timeout});
+}
+
+}  // namespace pokerlobby

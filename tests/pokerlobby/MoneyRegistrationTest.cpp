@@ -1,0 +1,75 @@
+#include <gmock/gmock.h>
+
+#include "core/ApplicationConfig.h"
+#include "localserver/LocalServer.h"
+#include "managers/GameManager.h"
+#include "pokerlobby/Registration.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+#include "tests/player/SingleScreen.h"
+
+namespace pokerlobby {
+
+namespace {
+
+/// A tournament of the money edition, for 10 dollars and 1 for the house.
+struct MoneyTournament : SingleScreen {
+    MoneyTournament() {
+        for (const char* address : {"appBaseURL", "siteURL"})
+            core::ApplicationConfig::instance().setValue(address, server.url());
+        services::UserInfo::getInstance().sessionID = "session";
+        config.dialogID = "GPU";
+        layer = stage().add<Sprite>();
+        layer->moveTo(568, 320);
+        shell::DialogManager::getInstance().registerDialogLayer("GPU", layer);
+    }
+    void answer(const char* path, const char* reply) { server.faults()->answer(path, {.body = reply}); }
+
+    localserver::LocalServer server;
+    PokerLobbyConfig config;
+    std::shared_ptr<Sprite> layer;
+    const core::GameVOPtr gameVO = std::make_shared<core::GameVO>(boost::json::object{
+        {"id", 12},
+        {"tournamentStartCondition", "scheduled"},
+        {"value",
+         {{"tourn_config_id", 3},
+          {"buyin_details",
+           boost::json::array{{{"buyin_amount", 10}, {"buyin_fee", 1}, {"buyin_chip_type", "USD"}}}}}}});
+};
+
+TEST_F(MoneyTournament, IsEnteredByATicket) {
+    const auto registration = make<MoneyRegistration>(gameVO, config);
+    // The first is for another series, the second for any tournament of this price.
+    answer("get-tournament-tickets", R"({"result":1,"tickets":[{"id":7,"tourn_config_id":4},
+        {"id":8,"cash_value":11,"is_general_ticket":true},{"id":9,"cash_value":5,"is_general_ticket":true}]})");
+    answer("/register", R"({"result":1,"appSessionTokenId":"token"})");
+    registration->registerForTournament();
+    EXPECT_TRUE(registration->isAsking());
+    pass(1);
+    ASSERT_TRUE(Screen::findText("REGISTER"));
+    tap(waitForText("Use Tournament Ticket"));
+    tap(waitForText("REGISTER"));
+    pass(1);
+    const auto requests = server.requests();
+    const auto entry =
+        std::ranges::find_if(requests, [](const auto& request) { return request.path.ends_with("/register"); });
+    ASSERT_NE(entry, requests.end());
+    EXPECT_EQ(entry->field("ticket_id"), "8");
+    EXPECT_TRUE(registration->isRegistered());
+    EXPECT_TRUE(managers::GameManager::getInstance().getGameVO("12"));
+}
+
+TEST_F(MoneyTournament, TellsWhyNot) {
+    const auto registration = make<MoneyRegistration>(gameVO, config);
+    registration->setRegistered(true);
+    answer("/unregister", R"({"result":0,"code":"REQUEST_FAILED","response":{"error_code":"PLAYER_IS_FROM_FEEDER"}})");
+    registration->unregisterForTournament();
+    pass(1);
+    EXPECT_TRUE(Screen::findText("This entry is from a feeder tournament."));
+    EXPECT_TRUE(registration->isRegistered());
+    EXPECT_FALSE(registration->isAsking());
+}
+
+}  // namespace
+
+}  // namespace pokerlobby
