@@ -3,6 +3,7 @@
 #include "core/ApplicationConfig.h"
 #include "core/NumberToString.h"
 #include "core/Readers.h"
+#include "services/StartupInfo.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
 
@@ -96,7 +97,9 @@ void RestServiceGameRequest::checkIncompleteGamesRequest() {
 // ---------------------------------------------------------------- lists
 
 RestServiceGameLists::RestServiceGameLists()
-    : limit(StartupInfoVozudi::getInstance().getConfigDataByID("MAX_POKER_GAMES").value_or("150")) {
+    : limit(StartupInfoVozudi::getInstance()
+                .getConfigDataByID("MAX_POKER_GAMES")
+                .value_or(StartupInfo::getInstance().getConfigDataByID("MAX_POKER_GAMES").value_or("150"))) {
     verbose = false;
 }
 

@@ -1,0 +1,140 @@
+#include "account/UserLogin.h"
+
+#include "core/Logger.h"
+#include "core/Readers.h"
+#include "managers/NativeAttrakManager.h"
+#include "services/UserInfo.h"
+#include "shell/DialogManager.h"
+
+namespace account {
+
+using boost::json::value;
+using core::at;
+using core::Logger;
+using core::textOf;
+using services::UserInfo;
+using services::WebService;
+
+namespace {
+
+/// What the account allows, the first that holds.
+constexpr std::pair<const char*, EventType<>> STATUSES[] = {
+    {"SELF_EXCLUDED_COOL_OFF", UserLogin::SHOW_ACCOUNT_COOLOFF},
+    {"REAL_LOCKED", UserLogin::SHOW_ACCOUNT_LOCKED},
+    {"FUNDS_HELD", UserLogin::SHOW_FUNDS_HELD},
+};
+
+void takeExternalSession(const value& messages) {
+    if (const std::string token = textOf(at(messages, "externalSessionToken")); !token.empty())
+        UserInfo::getInstance().externalSessionToken = token;
+}
+
+}  // namespace
+
+UserLogin::UserLogin() {
+    login->on(WebService::SUCCESSFUL, this, &UserLogin::onLoginSuccess);
+    account->on(WebService::SUCCESSFUL, this, &UserLogin::onUserAccountSuccess);
+    session->on(WebService::SUCCESSFUL, this, &UserLogin::onCheckSessionSuccess);
+    logout->on(WebService::SUCCESSFUL, this, &UserLogin::onLogout);
+    for (const Service& service : {login, account, session, logout})
+        service->on(WebService::FAILED, this, [] { Logger::log("UserLogin.onDataServiceFailed FAILED"); });
+    login->on(WebService::FAILED, this, [this](const std::string& reason) {
+        fail("LOGIN FAILED ", reason,
+             "We are unable to login at this time.\n\nPlease check your internet connect and try again.");
+    });
+    account->on(WebService::FAILED, this, [this](const std::string& reason) {
+        fail("ACCOUNT FAILURE ", reason,
+             "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the "
+             "problem persists please contact customer support.");
+    });
+    logout->on(WebService::FAILED, this, &UserLogin::onLogout);
+}
+
+void UserLogin::fail(const char* step, const std::string& reason, const std::string& message) {
+    Logger::log(step + reason);
+    shell::DialogManager::getInstance().showGpuMessageDialog({.text = message});
+    dispatch(LOGIN_FAILURE);
+}
+
+// ---------------------------------------------------------------- in
+
+void UserLogin::attemptLogin(const std::string& name, const std::string& secret, bool force) {
+    userName = name;
+    password = secret;
+    hasForced = force;
+    UserInfo::getInstance().userName = userName;
+    UserInfo::getInstance().silentPassword = password;
+    login->callLogin(userName, password, force);
+}
+
+void UserLogin::onLoginSuccess(const std::string& text) {
+    const value reply = core::parsed(text);
+    Logger::log("UserLogin.onLoginSuccess");
+    Logger::log("     result = " + textOf(at(reply, "result")));
+    if (!core::isOne(at(reply, "result"))) return onRefused(reply);
+    UserInfo::getInstance().sessionID = textOf(at(reply, "sessionToken"));
+    takeExternalSession(at(reply, "login_messages"));
+    account->callGetAccountInfo();
+}
+
+void UserLogin::onRefused(const value& reply) {
+    const std::string code = textOf(at(reply, "code"));
+    const bool isOpenElsewhere =
+        code == "CUSTOMER_HAS_ACTIVE_SESSION" || code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP";
+    // Once: a server that says so again would be asked for ever.
+    if (isOpenElsewhere && !hasForced) return attemptLogin(userName, password, true);
+    if (code == "CUSTOMER_SUSPENDED") {
+        dispatch(SHOW_ACCOUNT_SUSPENDED);
+    } else if (code == "REQUIRE_STRONG_AUTH") {
+        takeExternalSession(at(reply, "messages"));
+        dispatch(SHOW_STRONG_AUTHENTICATION);
+    } else if (code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP") {
+        dispatch(SHOW_TERMINATE_SESSION);
+    } else if (code == "FAILED_TOO_MANY_ATTEMPTS") {
+        dispatch(SHOW_LOCKOUT_RESET, userName);
+    } else if (code == "CUSTOMER_SELF_EXCLUDED") {
+        UserInfo::getInstance().userStatus.clear();
+        dispatch(SHOW_ACCOUNT_SELF_EXCLUDED);
+    } else {
+        dispatch(LOGIN_ERROR, reply);
+    }
+}
+
+/// `UserInfo` knows the account by now.
+void UserLogin::onUserAccountSuccess() {
+    const auto& user = UserInfo::getInstance();
+    const std::string line(54, '#');
+    Logger::log("UserLogin.onUserAccountSuccess");
+    for (const std::string& row : {line, "        CUSTOMER = " + user.email, "     CUSTOMER ID = " + user.customerID,
+                                   std::string("   SESSION TOKEN = ****"),
+                                   std::string(" IS TEST ACCOUNT = ") + (user.testAccount ? "true" : "false"), line})
+        Logger::log(row);
+    managers::NativeAttrakManager::getInstance().setCustomer();
+    session->callCheckSession();
+}
+
+void UserLogin::onCheckSessionSuccess() {
+    Logger::log("UserLogin.onCheckSessionSuccess");
+    const auto& user = UserInfo::getInstance();
+    for (const auto& [status, event] : STATUSES)
+        if (user.userStatus == status) {
+            dispatch(event);
+            return;
+        }
+    dispatch(user.strongAuth ? SHOW_STRONG_AUTHENTICATION : LOGIN_SUCCESSFUL);
+}
+
+// ---------------------------------------------------------------- out
+
+void UserLogin::attemptLogout() {
+    const auto& user = UserInfo::getInstance();
+    logout->callLogout(user.customerID, user.sessionID);
+}
+
+/// Whatever the server says.
+void UserLogin::onLogout() {
+    UserInfo::getInstance().purge();
+    dispatch(LOGOUT_SUCCESS);
+}
+
+}  // namespace account
