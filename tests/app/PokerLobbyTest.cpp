@@ -96,6 +96,26 @@ TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
     EXPECT_FALSE(Screen::findPicture("PokerLobby_Background"));
 }
 
+/// Who doesn't come when he is called finds his seat in the lobby.
+TEST_F(PokerLobby, KeepsASeatForWhoComesLater) {
+    open(0);
+    tap(waitFor("PokerLobby_RegisterButton"));
+    pass(1);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("TOURNAMENT READY!"));
+    pass(1);
+    tap(waitForText("NO"));
+    ASSERT_TRUE(waitFor("PokerLobby_TakeSeatButton"));
+    ASSERT_TRUE(waitForText("Table #"));
+    pass(1);
+    takePicture("running");
+    tap(waitFor("PokerLobby_TakeSeatButton"));
+    ASSERT_TRUE(waitForText("Current Hand ID:"));
+    pass(2);
+    takePicture("seated");
+    EXPECT_TRUE(Screen::findText("Ann") || Screen::findText("Guest 1"));
+}
+
 }  // namespace
 
 }  // namespace app
