@@ -261,6 +261,43 @@ TEST_F(Progress, StandsInTheTrophyCase) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("imgLoading"); }));
 }
 
+/// Whatever the servers leave out, every dialog can be left.
+TEST_F(Progress, ShowsPuzzlesAndTrophiesThatTheServersHardlyKnow) {
+    enterLobby();
+    const std::pair<const char*, const char*> REPLIES[] = {
+        {"/lobby/collectible-games", R"({"result":1,"payload":[{},7,{"game_code":"X","awardAmount":"50"}]})"},
+        {"/lobby/customer-collectible-games", R"({"result":1,"payload":[{"game_code":"X"}]})"},
+        {"/lobby/collectible-game-pieces",
+         R"({"result":1,"payload":{"pieces":[{},{"badgeOrder":9},{"badgeOrder":1}]}})"},
+        {"/lobby/collectible-game-history", R"({"result":1,"payload":[{},null]})"},
+        {"/lobby/get-global-stats",
+         R"({"result":1,"payload":{"weekly_most_chips":[{}],"world_record_most_chips":[{},{}]}})"},
+        {"/customer/achievements",
+         R"({"result":1,"payload":{"achievements":[{},{"filename":"none.png","earned":0}]}})"},
+    };
+    for (const auto& [path, body] : REPLIES) server.faults()->answer(path, {.body = body});
+    tap(waitFor("icon_puzzle"));
+    ASSERT_TRUE(waitForText("50 Play Chips"));
+    tap(waitFor("view_button"));
+    ASSERT_TRUE(waitFor("back_arrow"));
+    pass(3);
+    takePicture("board");
+    tap(waitFor("back_arrow"));
+    tap(waitFor("history_button"));
+    ASSERT_TRUE(waitForText("Days to Complete"));
+    tap(waitFor("close_orange"));
+    tap(waitFor("icon_trophy"));
+    ASSERT_TRUE(waitForText("0.00"));
+    tap(waitFor("btnWorldRecordsOff"));
+    ASSERT_TRUE(waitForText("0.00"));
+    takePicture("records");
+    tap(waitFor("btnAchievementsOff"));
+    ASSERT_TRUE(waitForText("/ 2"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("imgLoading"); }));
+    tap(waitFor("btnClose"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("btnClose"); }));
+}
+
 }  // namespace
 
 }  // namespace app
