@@ -21,27 +21,17 @@ namespace {
 constexpr const char *JOIN = "JOIN", *VIEW = "VIEW";
 
 constexpr EnrolmentWords::Refusal REFUSALS[] = {
-    {"CUSTOMER_ALREADY_IN",
-     "You're already registered to the tournament.\n\nYou will be notified when the tournament is ready.",
-     "REGISTRATION."},
     {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry the registration period for this tournament is over.", "REGISTRATION."},
-    {"TOURNAMENT_RESTRICTED_REGISTRATION", "Sorry, the password entered was incorrect. Please try again.",
-     "REGISTRATION."},
-    {"PLAYER_IS_A_TEST_ACCOUNT", "Sorry, this game is for regular accounts only – you are a test account.",
-     "REGISTRATION"},
-    {"PLAYER_IS_NOT_A_TEST_ACCOUNT", "Sorry, this game is available to test accounts only - please join another game.",
-     "REGISTRATION"},
-    {"LOSS_LIMIT_EXCEPTION", "Sorry, but you have exceeded your loss limit.", "REGISTRATION"},
-    {"", "An error occured while trying to register.", "REGISTRATION"},
 };
 
-constexpr EnrolmentWords WORDS{
+const EnrolmentWords WORDS{
     .registered =
         "You have successfully registered to the tournament %.\n\nYou will be notified when the tournament "
         "is ready.",
     .unregistered = "You have successfully unregistered from this tournament.",
     .notRegistered = "You are not registered to the tournament.",
     .refusals = REFUSALS,
+    .common = EnrolmentWords::POKER,
 };
 
 }  // namespace

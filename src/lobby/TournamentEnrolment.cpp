@@ -23,7 +23,29 @@ namespace {
 
 constexpr double REFUSAL_SECONDS = 20;
 
+constexpr EnrolmentWords::Refusal POKER_REFUSALS[] = {
+    {"CUSTOMER_ALREADY_IN",
+     "You're already registered to the tournament.\n\nYou will be notified when the tournament is ready.",
+     "REGISTRATION."},
+    {"TOURNAMENT_RESTRICTED_REGISTRATION", "Sorry, the password entered was incorrect. Please try again.",
+     "REGISTRATION."},
+    {"PLAYER_IS_A_TEST_ACCOUNT", "Sorry, this game is for regular accounts only – you are a test account.",
+     "REGISTRATION"},
+    {"PLAYER_IS_NOT_A_TEST_ACCOUNT", "Sorry, this game is available to test accounts only - please join another game.",
+     "REGISTRATION"},
+    {"LOSS_LIMIT_EXCEPTION", "Sorry, but you have exceeded your loss limit.", "REGISTRATION"},
+    {"", "An error occured while trying to register.", "REGISTRATION"},
+};
+
 }  // namespace
+
+constinit const std::span<const EnrolmentWords::Refusal> EnrolmentWords::POKER = POKER_REFUSALS;
+
+const EnrolmentWords::Refusal* EnrolmentWords::findRefusal(std::string_view code) const {
+    for (const auto& table : {refusals, common})
+        if (const auto found = std::ranges::find(table, code, &Refusal::code); found != table.end()) return &*found;
+    return nullptr;
+}
 
 TournamentEnrolment::TournamentEnrolment(Sprite& screen, core::GameVOPtr tournament, const EnrolmentWords& words)
     : screen(screen),
@@ -96,14 +118,13 @@ void TournamentEnrolment::onRefused(const std::string& code) {
         auto& calls = GameManagerVozudi::getInstance();
         if (!calls.getGameVO(tournament->id())) calls.checkWaitListForGames();
     }
-    auto refusal = std::ranges::find(words.refusals, code, &EnrolmentWords::Refusal::code);
-    if (refusal == words.refusals.end() && code == "INSUFFICIENT_FUNDS") {
+    const auto* refusal = words.findRefusal(code);
+    if (!refusal && code == "INSUFFICIENT_FUNDS") {
         setRegistered(false);
         return offerChips();
     }
-    if (refusal == words.refusals.end())
-        refusal = std::ranges::find(words.refusals, "", &EnrolmentWords::Refusal::code);
-    if (refusal != words.refusals.end()) tell(refusal->text, REFUSAL_SECONDS, refusal->title);
+    if (!refusal) refusal = words.findRefusal("");
+    if (refusal) tell(refusal->text, REFUSAL_SECONDS, refusal->title);
 }
 
 void TournamentEnrolment::onWithdrawn(const std::string& text) {

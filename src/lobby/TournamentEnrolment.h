@@ -15,8 +15,14 @@ struct EnrolmentWords {
         std::string_view code, text, title;
     };
 
+    /// What poker's list and a tournament's own lobby say alike.
+    static const std::span<const Refusal> POKER;
+
+    /// A screen's own words come first. Null for a code that nobody speaks of.
+    const Refusal* findRefusal(std::string_view code) const;
+
     std::string_view registered, unregistered, notRegistered;
-    std::span<const Refusal> refusals;
+    std::span<const Refusal> refusals, common;
     /// What a tournament without a name is called.
     std::string_view unnamed = "NAME";
 };

@@ -27,25 +27,15 @@ constexpr Refusal REFUSALS[] = {
      "Your account does not have enough funds to register to this tournament.\n\nTo deposit into your account click "
      "\"Cashier\" in the top navigation.",
      "ATTENTION."},
-    {"CUSTOMER_ALREADY_IN",
-     "You're already registered to the tournament.\n\nYou will be notified when the tournament is ready.",
-     "REGISTRATION."},
     {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry, the registration period for this tournament is over.", "REGISTRATION."},
-    {"TOURNAMENT_RESTRICTED_REGISTRATION", "Sorry, the password entered was incorrect. Please try again.",
-     "REGISTRATION."},
-    {"PLAYER_IS_A_TEST_ACCOUNT", "Sorry, this game is for regular accounts only – you are a test account.",
-     "REGISTRATION"},
-    {"PLAYER_IS_NOT_A_TEST_ACCOUNT", "Sorry, this game is available to test accounts only - please join another game.",
-     "REGISTRATION"},
-    {"LOSS_LIMIT_EXCEPTION", "Sorry, but you have exceeded your loss limit.", "REGISTRATION"},
-    {"", "An error occured while trying to register.", "REGISTRATION"},
 };
-constexpr lobby::EnrolmentWords WORDS{
+const lobby::EnrolmentWords WORDS{
     .registered =
         "You have successfully registered to this tournament.\n\nYou will be notified when the tournament is ready.",
     .unregistered = "You have successfully unregistered from this tournament.",
     .notRegistered = "You are not registered to the tournament.",
     .refusals = REFUSALS,
+    .common = lobby::EnrolmentWords::POKER,
 };
 
 /// These, and those for play chips.
@@ -186,8 +176,8 @@ void MoneyRegistration::onRegistered(const std::string& text) {
     if (code.empty()) return;
     if (code == "CUSTOMER_ALREADY_IN") setRegistered(true);
     const Refusal* refusal = find(MONEY_REFUSALS, code);
-    if (!refusal) refusal = find(REFUSALS, code);
-    if (!refusal) refusal = find(REFUSALS, "");
+    if (!refusal) refusal = WORDS.findRefusal(code);
+    if (!refusal) refusal = WORDS.findRefusal("");
     tell(refusal->text, REFUSAL_SECONDS, refusal->title);
 }
 
