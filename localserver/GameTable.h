@@ -43,8 +43,6 @@ public:
     virtual std::string_view name() const { return ""; }
     /// Where an app that crashed can go on without entering anew, or −1.
     virtual int seatToRejoin(const Player&) const { return -1; }
-    /// An app at the table has said something, if only that it is still there.
-    virtual void onSign(Guest&) {}
 
 protected:
     struct Seat {

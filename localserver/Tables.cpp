@@ -37,7 +37,6 @@ void Tables::receive(Guest& guest, const object& message) {
     if (received.size() > REMEMBERED_MESSAGES) received.pop_front();
     if (isSilent) return;
 
-    if (guest.table) guest.table->onSign(guest);
     const std::string_view id = message.at("ID").as_string();
     if (id == "IPPing") return guest.send({{"ID", "IPPingResponse"}, {"Data", message.at("Time")}});
     if (id == "IPPingResponse") return;

@@ -33,23 +33,29 @@ void SlotTournamentTable::describe(object& tableInfo) const {
     tableInfo["StartCredit"] = toJson(START_CREDIT, currency());
 }
 
-void SlotTournamentTable::onSign(Guest& guest) {
-    if (!seats[0].isPlaying || state == State::OVER) return;
+/// Goes on without its player, too: who comes back finds the time that is left.
+void SlotTournamentTable::tick() {
+    constexpr int64_t NEWS_SECONDS = 5;
+    if (state == State::OVER) return;
+    house->after(1, this, [this] { tick(); });
+    if (begin == 0 && !seats[0].isPlaying) return;
     const int64_t now = house->now();
     if (begin == 0) begin = now + SECONDS_BEFORE;
     const int64_t left = begin + SECONDS - now;
-    if (left <= 0) return finish(guest);
-    if (state == State::WAITING && now >= begin) start(guest);
-    if (state != State::RUNNING) return;
-    guest.send({{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
+    if (left <= 0) return finish();
+    if (state == State::WAITING && now >= begin) start();
+    if (state != State::RUNNING || now < nextNews) return;
+    nextNews = now + NEWS_SECONDS;
+    tell(0, {{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
     letRivalsPlay();
-    tellStandings(guest);
+    tellStandings();
 }
 
-void SlotTournamentTable::start(Guest& guest) {
+void SlotTournamentTable::start() {
     state = State::RUNNING;
-    guest.send({{"ID", "IPChat"}, {"Text", "The tournament is starting now!"}});
-    onReady(guest, 0);
+    tell(0, {{"ID", "IPChat"}, {"Text", "The tournament is starting now!"}});
+    for (Guest* const guest : audience())
+        if (guest->player == seats[0].player) onReady(*guest, 0);
 }
 
 void SlotTournamentTable::letRivalsPlay() {
@@ -62,7 +68,8 @@ int SlotTournamentTable::rank() const {
     return 1 + int(std::ranges::count_if(rivals, [this](const Rival& rival) { return rival.score > credit; }));
 }
 
-void SlotTournamentTable::tellStandings(Guest& guest) const {
+void SlotTournamentTable::tellStandings() {
+    if (!seats[0].player) return;
     const Player& player = *seats[0].player;
     array top;
     const auto add = [&](const std::string& number, std::string_view name, Chips score) {
@@ -79,23 +86,24 @@ void SlotTournamentTable::tellStandings(Guest& guest) const {
     }
     if (top.size() == rivals.size()) add(std::to_string(player.id), player.name, credit);
     const object self{{"Player", {{"CustID", player.id}, {"Name", player.name}, {"Rank", rank()}}}};
-    guest.send({{"ID", "IPTournStatusInfo"},
-                {"TournamentID", id},
-                {"PlayersList", array{self}},
-                {"TopPlayers", std::move(top)}});
+    tell(0, {{"ID", "IPTournStatusInfo"},
+             {"TournamentID", id},
+             {"PlayersList", array{self}},
+             {"TopPlayers", std::move(top)}});
 }
 
-void SlotTournamentTable::finish(Guest& guest) {
+void SlotTournamentTable::finish() {
     state = State::OVER;
-    tellStandings(guest);
+    if (!seats[0].player) return;
+    tellStandings();
     const Chips prize = prizeOf(prizePool, rank());
     Players::grant(*seats[0].player, prize);
-    guest.send({{"ID", "IPTournPlayerStanding"},
-                {"Final", 1},
-                {"TournamentID", id},
-                {"Rank", rank()},
-                {"Score", toJson(credit, currency())},
-                {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
+    tell(0, {{"ID", "IPTournPlayerStanding"},
+             {"Final", 1},
+             {"TournamentID", id},
+             {"Rank", rank()},
+             {"Score", toJson(credit, currency())},
+             {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
 }
 
 }  // namespace localserver

@@ -11,9 +11,9 @@ public:
 
     Chips& chips(int) override { return credit; }
     std::string_view currency() const override { return "TOUR"; }
-    void onSign(Guest& guest) override;
 
 protected:
+    void onOpen() override { tick(); }
     void describe(boost::json::object& tableInfo) const override;
     bool isOpen() const override { return state == State::RUNNING; }
     void pay(Chips won, bool) override { credit += won; }
@@ -27,10 +27,11 @@ private:
     };
 
     int rank() const;
-    void start(Guest& guest);
+    void tick();
+    void start();
     void letRivalsPlay();
-    void tellStandings(Guest& guest) const;
-    void finish(Guest& guest);
+    void tellStandings();
+    void finish();
 
     const int id;
     const Chips prizePool;
@@ -38,6 +39,7 @@ private:
     Chips credit;
     /// When its player came, and since then when it began.
     int64_t begin = 0;
+    int64_t nextNews = 0;
     std::vector<Rival> rivals;
     std::mt19937 luck{std::random_device()()};
 };

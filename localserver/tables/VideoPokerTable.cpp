@@ -16,20 +16,35 @@ constexpr int MOST_COINS = 5, JACK = 9, TEN = 8, TWO = 0, JOKER = 52;
 constexpr Chips COINS[] = {1'00, 5'00, 25'00};
 
 constexpr VideoPokerRank JACKS_OR_BETTER[] = {
-    {"Royal Flush", 800, 250}, {"Straight Flush", 50}, {"Four of a Kind", 25},  {"Full House", 9},     {"Flush", 6},
-    {"Straight", 4},           {"Three of a Kind", 3}, {"Two Pair", 2},         {"Jacks or Better", 1},
+    {"Royal Flush", 800, 250}, {"Straight Flush", 50}, {"Four of a Kind", 25}, {"Full House", 9},      {"Flush", 6},
+    {"Straight", 4},           {"Three of a Kind", 3}, {"Two Pair", 2},        {"Jacks or Better", 1},
 };
 
 constexpr VideoPokerRank DEUCES_WILD[] = {
-    {"Natural Royal Flush", 800, 250}, {"Four Deuces", 200}, {"Wild Royal Flush", 25}, {"Five of a Kind", 16},
-    {"Straight Flush", 10},            {"Four of a Kind", 4}, {"Full House", 4},        {"Flush", 3},
-    {"Straight", 2},                   {"Three of a Kind", 1},
+    {"Natural Royal Flush", 800, 250},
+    {"Four Deuces", 200},
+    {"Wild Royal Flush", 25},
+    {"Five of a Kind", 16},
+    {"Straight Flush", 10},
+    {"Four of a Kind", 4},
+    {"Full House", 4},
+    {"Flush", 3},
+    {"Straight", 2},
+    {"Three of a Kind", 1},
 };
 
 constexpr VideoPokerRank DEUCES_AND_JOKERS[] = {
-    {"Four Deuces and Joker", 2000}, {"Natural Royal Flush", 800, 250}, {"Four Deuces", 25}, {"Wild Royal Flush", 12},
-    {"Five of a Kind", 9},           {"Straight Flush", 6},             {"Four of a Kind", 3}, {"Full House", 3},
-    {"Flush", 3},                    {"Straight", 2},                   {"Three of a Kind", 1},
+    {"Four Deuces and Joker", 2000},
+    {"Natural Royal Flush", 800, 250},
+    {"Four Deuces", 25},
+    {"Wild Royal Flush", 12},
+    {"Five of a Kind", 9},
+    {"Straight Flush", 6},
+    {"Four of a Kind", 3},
+    {"Full House", 3},
+    {"Flush", 3},
+    {"Straight", 2},
+    {"Three of a Kind", 1},
 };
 
 std::string_view nameOf(const HandRank& hand) {
@@ -163,8 +178,10 @@ void VideoPokerTable::show(Guest& guest) {
 
 void VideoPokerTable::afterShow(Guest& guest) {
     if (!isPlaying(guest)) return;
-    if (phase == Phase::BETWEEN_HANDS) begin(guest);
-    else if (phase == Phase::BETTING) guest.send({{"ID", "IPVPBetReq"}, {"Balance", toJson(chips(0), currency())}});
+    if (phase == Phase::BETWEEN_HANDS)
+        begin(guest);
+    else if (phase == Phase::BETTING)
+        guest.send({{"ID", "IPVPBetReq"}, {"Balance", toJson(chips(0), currency())}});
 }
 
 // ---------------------------------------------------------------- a hand

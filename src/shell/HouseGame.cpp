@@ -86,7 +86,9 @@ void HouseGameScene::refuse(const std::string& message, const std::string& title
 void HouseGameScene::fillSettings(const value& reply) {
     auto& user = UserInfo::getInstance();
     if (!user.gameSettings) user.updateGameSettings(nullptr);
-    (*user.gameSettings)["avatar_id"] = int(core::numberOf(value(user.avatarID)));
+    // What only the game wants to know is no option of the player's.
+    object playerSettings = *user.gameSettings;
+    playerSettings["avatar_id"] = int(core::numberOf(value(user.avatarID)));
 
     object launch = reply.get_object();
     const value& table = tableIn(reply);
@@ -102,7 +104,7 @@ void HouseGameScene::fillSettings(const value& reply) {
          })
         launch[setting] = at(table, key);
     launch["status"] = at(reply, "genericInfo", "status");
-    launch["settings"] = *user.gameSettings;
+    launch["settings"] = std::move(playerSettings);
     launch["game_width"] = game->place.width;
     launch["game_height"] = game->place.height;
     launch["game_cdnurl"] = core::ApplicationConfig::instance().value("cdnURL");

@@ -145,11 +145,10 @@ TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
     auto& table = open<SlotTournamentTable>(381, 7, 20'000'00);
     App app(ann, table);
     const auto pass = [&](int seconds) {
-        house.pass(seconds);
         app.heard.clear();
-        table.onSign(app);
+        house.pass(seconds);
     };
-    pass(0);
+    pass(1);
     EXPECT_FALSE(app.has("IPSlotsBetReq"));
     pass(10);
     EXPECT_TRUE(app.has("IPChat"));
