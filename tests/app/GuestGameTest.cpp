@@ -64,6 +64,27 @@ TEST_F(GuestGame, PutsNoFilesOnThePhone) {
     EXPECT_FALSE(std::filesystem::exists(storage / "gift"));
 }
 
+TEST_F(GuestGame, StaysWhenALinkLeadsToADownload) {
+    enterLobby();
+    server.faults()->answer(
+        "/guests/lucky-lanterns",
+        {.body = R"(<body style="background:#a00" onclick="location='/guests/gift'">Gifts)", .type = "text/html"});
+    server.faults()->answer("/guests/gift", {.body = "wanted by nobody",
+                                             .type = "application/octet-stream",
+                                             .headers = {{"Content-Disposition", "attachment; filename=gift"}}});
+    tap(waitFor(GAME));
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
+    const auto hasAsked = [&] { return request("/guests/gift").path == "/guests/gift"; };
+    for (int tries = 0; tries < 20 && !hasAsked(); ++tries) {
+        tapAt(568, 300);
+        pass(0.5);
+    }
+    ASSERT_TRUE(hasAsked());
+    pass(2);
+    EXPECT_FALSE(Screen::findText("There was an issue with this page."));
+    EXPECT_EQ(WebView::count(), 1);
+}
+
 TEST_F(GuestGame, TellsWhyItDoesNotOpen) {
     enterLobby();
     const std::pair<localserver::Reply, const char*> CASES[] = {

@@ -32,9 +32,9 @@ namespace {
 
 enum LoadEvent { LOAD_STARTED, LOAD_REDIRECTED, LOAD_COMMITTED, LOAD_FINISHED };
 constexpr int COOKIES_ALWAYS = 0;
-/// The domain and code of a load that another one replaced.
-constexpr const char* NETWORK_ERRORS = "WebKitNetworkError";
-constexpr int CANCELLED = 302;
+/// The domain and code of a load that another one replaced, and of one that led to something to download.
+constexpr const char *NETWORK_ERRORS = "WebKitNetworkError", *POLICY_ERRORS = "WebKitPolicyError";
+constexpr int CANCELLED = 302, NO_PAGE = 102;
 
 /// Strangers' pages are kept from this system's files, where the system allows to keep them so.
 bool canKeepApart() {
@@ -112,15 +112,24 @@ public:
 
 private:
     static void onLoadChanged(WebKitWebView* view, int event, WpePage* page) {
-        if (event == LOAD_COMMITTED) page->listener.onAddress(webkit_web_view_get_uri(view));
+        if (event == LOAD_COMMITTED) {
+            page->hasPage = true;
+            page->listener.onAddress(webkit_web_view_get_uri(view));
+        }
         // One that failed finishes, too.
         if (event == LOAD_FINISHED && !page->hasFailed) page->listener.onLoaded();
     }
 
+    static bool isError(const GError& error, const char* domain, int code) {
+        return error.domain == g_quark_from_string(domain) && error.code == code;
+    }
+
     static gboolean onLoadFailed(WebKitWebView*, int, const char*, const GError* error, WpePage* page) {
         page->hasFailed = true;
-        if (error->domain != g_quark_from_string(NETWORK_ERRORS) || error->code != CANCELLED)
-            page->listener.onFailed(error->message);
+        const bool isReplaced = isError(*error, NETWORK_ERRORS, CANCELLED);
+        // The page with the link stays.
+        const bool isDownload = page->hasPage && isError(*error, POLICY_ERRORS, NO_PAGE);
+        if (!isReplaced && !isDownload) page->listener.onFailed(error->message);
         return true;
     }
 
@@ -146,7 +155,7 @@ private:
     wpe_view_backend_exportable_fdo* frames = nullptr;
     wpe_view_backend* backend = nullptr;
     WebKitWebView* view = nullptr;
-    bool hasFailed = false, isWaiting = false;
+    bool hasPage = false, hasFailed = false, isWaiting = false;
 };
 
 }  // namespace
