@@ -86,6 +86,12 @@ void DropdownList::fillList(const std::vector<DropdownItem>& items) {
     scroller->setSize(descriptor.width, descriptor.heightList);
 }
 
+Rectangle DropdownList::bounds(const DisplayObject* space) const {
+    if (isVisible()) return BaseAsset::bounds(space);
+    const Point corner = matrixTo(space).apply({0, 0});
+    return {corner.x, corner.y, 0, 0};
+}
+
 void DropdownList::openlist() {
     setVisible(true);
     tween(*this, OPEN_SECONDS).alpha(1).then(this, [this] { isOpen = isVisible(); });

@@ -76,6 +76,8 @@ public:
 
     size_t numItems() const { return rows.size(); }
     DropdownItem getItemAt(int index) const;
+    /// Closed, it makes no page longer.
+    Rectangle bounds(const DisplayObject* space) const override;
     /// What the rows take, up to the panel's height.
     double listRealHeight() const { return realHeight; }
 

@@ -59,6 +59,7 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     page.on(DropdownControl::CHANGE, &page, [&](const DropdownItem& item) { chosen = item; });
     EXPECT_EQ(month.textBox->text(), "Month");
     EXPECT_EQ(month.numItems(), 12u);
+    EXPECT_LT(month.bounds(nullptr).height, 40) << "a closed list makes no page longer";
     tapAt(760, 135);
     tapAt(950, 125);
     EXPECT_TRUE(month.list->isListOpen());
