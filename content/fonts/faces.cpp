@@ -42,7 +42,7 @@ constexpr Registered FACES[] = {
     {"DailyWheelFontQuellan", "Lato Black"},
     // Small texts, which name their size, too.
     {"Arial", "Liberation Sans"},
-    {"ArialBold", "Liberation Sans Bold"},
+    {"ArialBold", TEXT_FACE},
     {"HelveticaNeue", "Open Sans"},
     {"HelveticaNeueBold", "Open Sans Bold"},
     // Links.
