@@ -303,6 +303,26 @@ void blackjackTable(benchmark::State& state) {
 }
 BENCHMARK(blackjackTable)->Unit(benchmark::kMillisecond)->MinTime(2);
 
+/// Five cards that turn over, below a pay table of eleven rows.
+void turningCards(benchmark::State& state) {
+    const auto machine = openStage();
+    const TexturePtr atlas = picture(1024, 1024);
+    machine->add<Image>(picture(1136, 640));
+    for (int row = 0; row < 11; ++row)
+        for (int column = 0; column < 6; ++column) addText(*machine, 30 + column * 160, 96 + row * 18, "1000");
+    std::vector<std::shared_ptr<Image>> cards;
+    for (int card = 0; card < 5; ++card) {
+        cards.push_back(machine->add<Image>(Texture::region(atlas, {card * 140.0, 0, 130, 182})));
+        cards.back()->centerPivot();
+        cards.back()->moveTo(227 + card * 170, 436);
+    }
+    compare(state, [&](int frame) {
+        for (size_t i = 0; i < cards.size(); ++i)
+            cards[i]->setScaleX(std::abs(std::cos((frame + int(i) * 4) * 0.13)) + 0.01);
+    });
+}
+BENCHMARK(turningCards)->Unit(benchmark::kMillisecond)->MinTime(2);
+
 }  // namespace
 
 }  // namespace platform
