@@ -34,6 +34,7 @@ public:
         delayedCall(seconds, this, &LocvaneStatus::onTimer);
     }
     void stopTimer() { cancelCall(this, &LocvaneStatus::onTimer); }
+    void dispose() { stopTimer(); }
 
 private:
     LocvaneStatus() = default;

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <boost/json.hpp>
+
+#include "platform/event/EventDispatcher.h"
+
+namespace managers {
+
+/// What a check of the player's place tells, step by step. The main class hears the first two, bubbling up from the
+/// check's own scene.
+struct LocvaneServiceEvent {
+    using Type = EventType<boost::json::value>;
+
+    static constexpr Type LOCVANE_SUCCESSFUL{"LOCVANE_SUCCESSFUL"};
+    static constexpr Type LOCVANE_FAILED{"LOCVANE_FAILED"};
+
+    static constexpr Type LOCVANE_PLUGIN_TRIGGERED{"LOCVANE_PLUGIN_TRIGGERED"};
+    static constexpr Type LOCVANE_PLUGIN_FAILED{"LOCVANE_PLUGIN_FAILED"};
+    static constexpr Type ERROR_DECRYPTION_INTERNAL{"ERROR_DECRYPTION_INTERNAL"};
+    static constexpr Type WIFI_AVAILABLE{"WIFI_AVAILABLE"};
+    static constexpr Type WIFI_UNAVAILABLE{"WIFI_UNAVAILABLE"};
+    static constexpr Type ERROR_WIFI{"ERROR_WIFI"};
+    static constexpr Type PASSED_SOFTWARE{"PASSED_SOFTWARE"};
+    static constexpr Type ERROR_SOFTWARE{"ERROR_SOFTWARE"};
+    static constexpr Type PASSED_BOUNDARY{"PASSED_BOUNDARY"};
+    static constexpr Type ERROR_BOUNDARY{"ERROR_BOUNDARY"};
+};
+
+}  // namespace managers
