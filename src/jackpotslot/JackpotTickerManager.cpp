@@ -26,7 +26,7 @@ void JackpotTickerManager::build() {
     addBanner();
     auto& news = SlotsJackpotManager::getInstance();
     news.on(SlotsJackpotManager::JACKPOT_WON, this, &JackpotTickerManager::onJackpotWon);
-    news.updateJackpots();
+    news.init(true);
 }
 
 void JackpotTickerManager::addJackpots() {

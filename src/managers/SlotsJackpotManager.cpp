@@ -1,7 +1,7 @@
 #include "managers/SlotsJackpotManager.h"
 
-#include "core/ChipType.h"
 #include "core/Readers.h"
+#include "core/StringUtil.h"
 #include "platform/event/Loop.h"
 
 namespace managers {
@@ -10,20 +10,34 @@ using boost::json::value;
 using core::at;
 using core::numberOf;
 using core::textOf;
-using services::VozudiService;
+using services::WebService;
 
 namespace {
 
-constexpr double INTERVAL = 30;
-/// By their ids, which begin with 1.
-constexpr const char* NAMES[] = {"RAPID", "SUPER", "MEGA"};
+constexpr double INTERVAL = 30, TICK_INTERVAL = 0.5;
+constexpr double SECONDS_TO_MEGA = 60, BELOW_FIRST_AMOUNT = 100;
 
-std::string describe(const value& jackpot, int id) {
-    ChipType won;
-    won.setChipID(int(numberOf(at(jackpot, "chipType"))));
-    won.setValue(numberOf(at(jackpot, "winAmt")) * 100);
+struct Kind {
+    const char* name;
+    std::optional<ChipType> SlotsJackpotManager::*amount;
+};
+/// By their ids, which begin with 1.
+constexpr Kind KINDS[] = {{"RAPID", &SlotsJackpotManager::jackpotRapid},
+                          {"SUPER", &SlotsJackpotManager::jackpotSuper},
+                          {"MEGA", &SlotsJackpotManager::jackpotMega}};
+constexpr int MEGA = 3;
+
+ChipType chipsOf(const value& jackpot, double units) {
+    ChipType chips;
+    chips.setChipID(int(numberOf(at(jackpot, "chipType"))));
+    chips.setValue(units * 100);
+    return chips;
+}
+
+std::string describe(const value& jackpot, const char* name) {
+    ChipType won = chipsOf(jackpot, numberOf(at(jackpot, "winAmt")));
     won.forceDecimals = true;
-    return std::string(NAMES[id - 1]) + " JACKPOT " + won.clientString() + " WAS JUST WON BY " +
+    return std::string(name) + " JACKPOT " + won.clientString() + " WAS JUST WON BY " +
            textOf(at(jackpot, "customerNameWon"));
 }
 
@@ -34,15 +48,23 @@ SlotsJackpotManager& SlotsJackpotManager::getInstance() {
     return *manager;
 }
 
-SlotsJackpotManager::SlotsJackpotManager() {
-    service->verbose = false;
-    service->on(VozudiService::SUCCESSFUL, this, &SlotsJackpotManager::onReply);
-    service->on(VozudiService::FAILED, this, &SlotsJackpotManager::checkLater);
+void SlotsJackpotManager::init(bool isSocial) {
+    if (isSocial && !vozudiJackpotService) listenTo(*(vozudiJackpotService = make<services::VozudiService>()));
+    if (!isSocial && !jackpotService) listenTo(*(jackpotService = make<services::DataServiceCasino>()));
+    updateJackpots();
+}
+
+void SlotsJackpotManager::listenTo(WebService& service) {
+    service.verbose = false;
+    service.on(WebService::SUCCESSFUL, this, &SlotsJackpotManager::onReply);
+    service.on(WebService::FAILED, this, &SlotsJackpotManager::checkLater);
 }
 
 void SlotsJackpotManager::updateJackpots() {
     cancelCall(this, &SlotsJackpotManager::updateJackpots);
-    service->callGetJackpotValues();
+    requestJackpots();
+    if (jackpotService) jackpotService->callGetJackpotValues();
+    if (vozudiJackpotService) vozudiJackpotService->callGetJackpotValues();
 }
 
 void SlotsJackpotManager::checkLater() {
@@ -50,21 +72,48 @@ void SlotsJackpotManager::checkLater() {
     delayedCall(INTERVAL, this, &SlotsJackpotManager::updateJackpots);
 }
 
+/// The back office sends the bare list.
 void SlotsJackpotManager::onReply(const std::string& text) {
     checkLater();
     const value reply = core::parsed(text);
-    const auto* jackpots = at(reply, "payload", "jackpotList").if_array();
-    if (!jackpots) return;
-    for (const value& jackpot : *jackpots) {
-        const int id = int(numberOf(at(jackpot, "jackpotId")));
-        if (id < 1 || id > int(std::size(NAMES))) continue;
-        const std::string won = textOf(at(jackpot, "dateWon"));
-        std::string& last = lastWins[id];
-        // What happened before the player came is no news.
-        const bool isNews = !last.empty() && !won.empty() && won != last;
-        if (last.empty() || isNews) last = won.empty() ? textOf(at(jackpot, "dateStarted")) : won;
-        if (isNews) dispatch(JACKPOT_WON, {describe(jackpot, id), textOf(at(jackpot, "customerNameWon"))});
-    }
+    const value& list = reply.is_array() ? reply : at(reply, "payload", "jackpotList");
+    if (const auto* jackpots = list.if_array())
+        for (const value& jackpot : *jackpots) onJackpot(jackpot);
+}
+
+void SlotsJackpotManager::onJackpot(const value& jackpot) {
+    const int id = int(numberOf(at(jackpot, "jackpotId")));
+    if (id < 1 || id > int(std::size(KINDS))) return;
+    const double units = core::StringUtil::extractCommas(textOf(at(jackpot, "amt")));
+    if (std::isnan(units)) return;
+    const auto& [name, field] = KINDS[id - 1];
+    auto& amount = this->*field;
+    if (!amount) amount = chipsOf(jackpot, units);
+    amount->setValue(units * 100);
+
+    const std::string won = textOf(at(jackpot, "dateWon"));
+    std::string& last = lastWins[id];
+    // What happened before the player came is no news.
+    const bool isNews = !last.empty() && !won.empty() && won != last;
+    if (last.empty() || isNews) last = won.empty() ? textOf(at(jackpot, "dateStarted")) : won;
+    if (isNews) dispatch(JACKPOT_WON, {describe(jackpot, name), textOf(at(jackpot, "customerNameWon"))});
+    if (id == MEGA) moveTicker();
+}
+
+// ---------------------------------------------------------------- the ticker
+
+void SlotsJackpotManager::moveTicker() {
+    if (ticker == 0) setJackpotValue(jackpotMega->value() - BELOW_FIRST_AMOUNT);
+    tween(*this, SECONDS_TO_MEGA)
+        .to<&SlotsJackpotManager::jackpotValue, &SlotsJackpotManager::setJackpotValue>(jackpotMega->value());
+    requestJackpots();
+}
+
+void SlotsJackpotManager::requestJackpots() {
+    if (ticker <= 0 || !jackpotMega) return;
+    cancelCall(this, &SlotsJackpotManager::requestJackpots);
+    delayedCall(TICK_INTERVAL, this, &SlotsJackpotManager::requestJackpots);
+    dispatch(JACKPOT_UPDATE, ChipType::convertNumberToClientString(ticker / 100, jackpotMega->currency(), true));
 }
 
 }  // namespace managers
