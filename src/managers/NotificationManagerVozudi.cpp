@@ -38,7 +38,7 @@ void NotificationManagerVozudi::scheduleNext() {
     delayedCall(INTERVAL, this, &NotificationManagerVozudi::checkNotifications);
     if (service) return;
     service = make<VozudiService>();
-    service->verbose = false;
+    service->verbose = verbose;
     service->on(VozudiService::SUCCESSFUL, this, &NotificationManagerVozudi::onReply);
 }
 
@@ -74,6 +74,17 @@ void NotificationManagerVozudi::killNotifications() {
     notifications.clear();
     knownCoupons.clear();
     isPaused = false;
+}
+
+void NotificationManagerVozudi::showFakeNotification() {
+    dispatch(SHOW_NOTIFICATION_DIALOG, {{"type", "COLLECTIBLE_GAME_AWARDED"},
+                                        {"status", "PENDING"},
+                                        {"creBy", "API"},
+                                        {"customField1", "8"},
+                                        {"customField2", "Dovecrest Chickens"},
+                                        {"customField3", "Dovecrest Chickens"},
+                                        {"customField5", "2000.00"},
+                                        {"text", "Congratulations! You just completed a new collectible game!"}});
 }
 
 void NotificationManagerVozudi::handOut() {

@@ -28,6 +28,12 @@ public:
     /// The player has left: nothing of theirs is shown to the next.
     void killNotifications();
 
+    /// A puzzle that nobody has completed, at once and past all that wait: for trials.
+    void showFakeNotification();
+
+    /// Whether questions and answers are logged.
+    bool verbose = false;
+
 private:
     NotificationManagerVozudi();
 

@@ -5,16 +5,20 @@
 
 namespace managers {
 
+using boost::json::object;
 using boost::json::value;
 using core::at;
+using core::textOf;
 
 namespace {
 
-constexpr const char* LOGIN_EVENT = "/:login";
-constexpr const char* STORE_OPENS_EVENT = "/buy_chips:open";
-constexpr const char* SALE_BUTTON_TARGET = "/buy_chips:close";
-
-bool isSuccess(const value& reply) { return core::isOne(at(reply, "result")); }
+std::vector<object> offersIn(const value& reply, const value& list) {
+    std::vector<object> offers;
+    if (const auto* rows = list.if_array(); rows && core::isOne(at(reply, "result")))
+        for (const value& row : *rows)
+            if (row.is_object()) offers.push_back(row.get_object());
+    return offers;
+}
 
 }  // namespace
 
@@ -24,74 +28,88 @@ OfferManager& OfferManager::getInstance() {
 }
 
 OfferManager::OfferManager() {
-    service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { end(core::parsed(text)); });
-    service->on(VozudiService::FAILED, this, [this] { end(nullptr); });
+    service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { onAnswer(core::parsed(text)); });
+    service->on(VozudiService::FAILED, this, [this] { onAnswer(nullptr); });
 }
+
+// ---------------------------------------------------------------- questions
 
 void OfferManager::initializeOffers(bool withLoginOffers) {
     checkLoginOfferAfter = withLoginOffers;
-    begin(Step::INIT);
-    service->callInitializePEP();
+    ask(OFFER_TYPE_INIT);
 }
 
 void OfferManager::checkForBuyChipsOpenOffer(Callback<value> onReply) {
-    begin(Step::OPENING);
-    onOpening = std::move(onReply);
-    service->checkForOffer(STORE_OPENS_EVENT);
+    ask(OFFER_TYPE_BUY_CHIPS_OPEN);
+    onSuccess = onReply;
+    onFail = {this, [onReply] { onReply(nullptr); }};
 }
 
-void OfferManager::killOfferRequest() {
-    begin(Step::NONE);
-    service->stopRequest();
+void OfferManager::checkForLoyaltyLevelOffer(Callback<value> onReply, Callback<> onFailure) {
+    ask(OFFER_TYPE_LOYALTY_LEVEL);
+    onSuccess = std::move(onReply);
+    onFail = std::move(onFailure);
 }
 
-void OfferManager::stop() {
-    step = Step::NONE;
-    onOpening = {};
-    service->stopRequest();
+void OfferManager::ask(const std::string& type) {
+    leave();
+    offerType = type;
+    if (type == OFFER_TYPE_INIT)
+        service->callInitializePEP();
+    else if (type == OFFER_TYPE_BUY_CHIPS_LOGIN)
+        service->checkForPendingOffers();
+    else
+        service->checkForOffer(type);
 }
 
 /// Whoever takes the place of a chain that isn't through leaves the player's notifications going.
-void OfferManager::begin(Step next) {
-    const Step before = std::exchange(step, next);
-    if (before == Step::INIT || before == Step::LOGIN) NotificationManagerVozudi::getInstance().checkOldNotifications();
-    std::exchange(onOpening, {})(nullptr);
+void OfferManager::leave() {
+    const std::string left = std::exchange(offerType, "");
+    if (left == OFFER_TYPE_INIT || left == OFFER_TYPE_LOGIN)
+        NotificationManagerVozudi::getInstance().checkOldNotifications();
+    onSuccess = {};
+    std::exchange(onFail, {})();
 }
 
-void OfferManager::end(const value& reply) {
-    switch (std::exchange(step, Step::NONE)) {
-        case Step::INIT:
-            if (!checkLoginOfferAfter || reply.is_null())
-                return NotificationManagerVozudi::getInstance().checkOldNotifications();
-            step = Step::LOGIN;
-            return service->checkForOffer(LOGIN_EVENT);
-        case Step::LOGIN:
-            return onLoginOffers(reply);
-        case Step::PENDING:
-            return onPendingOffers(reply);
-        case Step::OPENING:
-            return std::exchange(onOpening, {})(reply);
-        case Step::NONE:
-            return;
+void OfferManager::killOfferRequest(const std::string& type) {
+    if (type.empty() || type == offerType) service->stopRequest();
+    leave();
+}
+
+void OfferManager::stop() {
+    service->stopRequest();
+    offerType.clear();
+    onSuccess = {};
+    onFail = {};
+}
+
+// ---------------------------------------------------------------- answers
+
+void OfferManager::onAnswer(const value& reply) {
+    const std::string type = std::exchange(offerType, "");
+    if (type == OFFER_TYPE_INIT) {
+        if (checkLoginOfferAfter && !reply.is_null()) return checkForLoginOffer();
+        return NotificationManagerVozudi::getInstance().checkOldNotifications();
     }
+    if (type == OFFER_TYPE_LOGIN) return onLoginOffers(reply);
+    if (type == OFFER_TYPE_BUY_CHIPS_LOGIN) return showSales(SHOW_OFFER_BUTTON, offersIn(reply, at(reply, "payload")));
+    if (type == OFFER_TYPE_BUY_CHIPS_CLOSE)
+        return showSales(SHOW_OFFER_DIALOG, offersIn(reply, at(reply, "payload", "offers")));
+    const auto succeeded = std::exchange(onSuccess, {});
+    const auto failed = std::exchange(onFail, {});
+    reply.is_null() ? failed() : succeeded(reply);
 }
 
 void OfferManager::onLoginOffers(const value& reply) {
     auto& notifications = NotificationManagerVozudi::getInstance();
-    if (const auto* offers = at(reply, "payload", "offers").if_array(); offers && isSuccess(reply))
-        for (const value& offer : *offers)
-            if (offer.is_object()) notifications.addNotification(offer.get_object());
+    for (const auto& offer : offersIn(reply, at(reply, "payload", "offers"))) notifications.addNotification(offer);
     notifications.checkOldNotifications();
-    step = Step::PENDING;
-    service->checkForPendingOffers();
+    checkForBuyChipsLoginOffer();
 }
 
-void OfferManager::onPendingOffers(const value& reply) {
-    const auto* offers = at(reply, "payload").if_array();
-    if (!offers || !isSuccess(reply)) return;
-    for (const value& offer : *offers)
-        if (core::textOf(at(offer, "offerDefinition", "target")) == SALE_BUTTON_TARGET)
-            dispatch(SHOW_OFFER_BUTTON, offer.get_object());
+void OfferManager::showSales(const EventType<object>& how, const std::vector<object>& offers) {
+    for (const object& offer : offers)
+        if (textOf(at(offer, "offerDefinition", "target")) == OFFER_TYPE_BUY_CHIPS_CLOSE) dispatch(how, offer);
 }
 
 void OfferManager::killOfferButton() {

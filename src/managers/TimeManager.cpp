@@ -33,11 +33,6 @@ TimeManager::TimeManager() {
     askForPokerRoom();
 }
 
-int64_t TimeManager::getServerTimeInMilliseconds() const {
-    const auto date = serverDate();
-    return date ? std::chrono::duration_cast<std::chrono::milliseconds>(date->time_since_epoch()).count() : 0;
-}
-
 void TimeManager::setPokerClosed(bool value) {
     isPokerClosed = value;
     dispatch(isPokerClosed ? TIME_POKER_ROOM_CLOSED : TIME_POKER_ROOM_OPEN);

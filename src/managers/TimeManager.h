@@ -1,19 +1,17 @@
 #pragma once
 
+#include "managers/ServerClock.h"
 #include "services/DataService.h"
 
 namespace managers {
 
 /// The back office's clock, and whether its poker room is open.
-class TimeManager : public services::DataServiceTime {
+class TimeManager : public ServerClock<services::DataServiceTime> {
 public:
     static constexpr EventType<> TIME_POKER_ROOM_OPEN{"TIME_POKER_ROOM_OPEN"};
     static constexpr EventType<> TIME_POKER_ROOM_CLOSED{"TIME_POKER_ROOM_CLOSED"};
 
     static TimeManager& getInstance();
-
-    /// 0 before the server has told it.
-    int64_t getServerTimeInMilliseconds() const;
 
     bool isPokerClosed = false;
 

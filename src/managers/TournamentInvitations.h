@@ -26,8 +26,8 @@ public:
     /// Null for a tournament that the player isn't registered for.
     core::GameVOPtr getGameVO(const std::string& id) const;
 
-    /// Whether no further game can be opened.
-    std::function<bool()> hasMaxWindows = [] { return false; };
+    /// Whether no further game can be opened. The shell tells it, to both kinds.
+    inline static std::function<bool()> hasMaxWindows = [] { return false; };
 
 protected:
     explicit TournamentInvitations(double interval) : interval(interval) {}

@@ -39,7 +39,7 @@ void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const s
     core::Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
-    dispatch(TIME_UPDATE, serverTimeStr);
+    tellTime(serverTimeStr);
 }
 
 const boost::json::value& VozudiServiceTime::timeIn(const boost::json::value& reply) const {
@@ -68,7 +68,7 @@ void VozudiServiceTime::stopOnlineClock() {
 
 void VozudiServiceTime::updateClock() {
     dispatch(TIME_ONLINE_UPDATE, formatTimeOnline());
-    dispatch(TIME_UPDATE, serverTimeStr);
+    tellTime(serverTimeStr);
 }
 
 std::string VozudiServiceTime::formatTimeOnline() {

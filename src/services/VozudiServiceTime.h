@@ -34,6 +34,7 @@ protected:
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
     /// Where a reply has `str` and `ts`.
     virtual const boost::json::value& timeIn(const boost::json::value& reply) const;
+    virtual void tellTime(const std::string& time) { dispatch(TIME_UPDATE, time); }
 
     bool isOnline() const { return onlineSince.has_value(); }
 

@@ -38,6 +38,12 @@ TEST_F(DormantManager, TellsWhatTheDaysSpinIs) {
     manager.checkForDailySpin({this, [&](int number) { spins = number; }});
     EXPECT_TRUE(waitUntil([&] { return spins == 0; }));
     EXPECT_EQ(heard, "") << "who asks for an answer gets no event";
+
+    manager.on(DailyManager::SHOW_SCREEN, this, [this](const std::string& name) { heard += name; });
+    manager.on(DailyManager::SHOW_CASHIER, this, [this] { heard += " and cashier"; });
+    manager.showScreen("lobby");
+    manager.showCashier();
+    EXPECT_EQ(heard, "lobby and cashier");
 }
 
 TEST_F(DormantManager, NoticesAConnectionThatStaysLost) {

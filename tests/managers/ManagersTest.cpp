@@ -69,6 +69,12 @@ TEST_F(Managers, HandOutNotificationsOneAtATime) {
     questions();
     pass(30);
     EXPECT_TRUE(questions().empty());
+
+    manager.on(NotificationManagerVozudi::SHOW_NOTIFICATION_DIALOG, this,
+               [this](const object& record) { heard = {textOf(at(record, "type"))}; });
+    manager.pauseNotifications();
+    manager.showFakeNotification();
+    EXPECT_THAT(heard, ElementsAre("COLLECTIBLE_GAME_AWARDED"));
 }
 
 TEST_F(Managers, AskForOffersInOrder) {
@@ -85,6 +91,38 @@ TEST_F(Managers, AskForOffersInOrder) {
     pass(5);
     EXPECT_THAT(heard, ElementsAre("notification 7", "button 8"));
     EXPECT_EQ(questions().front(), "initialise");
+}
+
+TEST_F(Managers, AskForOffersWhereThePlayerIs) {
+    auto& offers = OfferManager::getInstance();
+    offers.on(OfferManager::SHOW_OFFER_DIALOG, this,
+              [this](const object& offer) { heard.push_back("dialog " + textOf(at(offer, "id"))); });
+    const auto askForLevels = [&] {
+        offers.checkForLoyaltyLevelOffer({this, [this](const value& reply) { heard.push_back(serialize(reply)); }},
+                                         {this, [this] { heard.push_back("no answer"); }});
+    };
+    reply("/pep/event", {{"offers", array{{{"id", 8}, {"offerDefinition", {{"target", "/buy_chips:close"}}}},
+                                          {{"id", 9}, {"offerDefinition", {{"target", "/levelup:open"}}}}}}});
+    offers.checkForBuyChipsCloseOffer();
+    pass(1);
+    EXPECT_EQ(server.lastRequest().field("event_uri"), "/buy_chips:close");
+
+    server.faults()->answer("/pep/event", {.body = R"({"result":0})"});
+    askForLevels();
+    pass(1);
+    EXPECT_EQ(server.lastRequest().field("event_uri"), "/levelup:open");
+    server.faults()->fail("/pep/event");
+    askForLevels();
+    pass(1);
+    EXPECT_THAT(heard, ElementsAre("dialog 8", R"({"result":0})", "no answer"));
+
+    // Who gives up something else's answer gets none, either.
+    heard.clear();
+    server.faults()->answer("/pep/event", {.body = R"({"result":0})"});
+    askForLevels();
+    offers.killOfferRequest(OfferManager::OFFER_TYPE_BUY_CHIPS_OPEN);
+    pass(1);
+    EXPECT_THAT(heard, ElementsAre("no answer"));
 }
 
 TEST_F(Managers, GoOnWithNotificationsWhateverEndsTheOffers) {
@@ -135,8 +173,14 @@ TEST_F(Managers, TellWhatBecomesOfATournamentForMoney) {
     auto& manager = GameManager::getInstance();
     server.faults()->answer("/time.php", {.body = R"({"str":"Jan 2, 10:00 AM","ts":1800000000})"});
     server.faults()->answer("is-poker-room-open", {.body = R"({"is_open":"0"})"});
-    TimeManager::getInstance();
+    TimeManager::getInstance().on(TimeManager::TIME_UPDATE, this,
+                                  [this](const std::string& time) { heard.push_back(time); });
+    TimeManager::getInstance().updateClock();
+    EXPECT_TRUE(heard.empty()) << "nobody knows the time yet";
     pass(1);
+    EXPECT_THAT(heard, ElementsAre("Jan 2, 10:00 AM"));
+    heard.clear();
+    TimeManager::getInstance().off(this);
     EXPECT_TRUE(TimeManager::getInstance().isPokerClosed);
     const int64_t now = TimeManager::getInstance().getServerTimeInMilliseconds();
     ASSERT_GT(now, 0);
