@@ -90,8 +90,9 @@ Service friends(House& house) {
         return forPlayer(house,
                          [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
+    const auto listFriends = [&house](const Request& request) { return friendsOf(house, request); };
     return {
-        {"GET", "/network/login", {}, [&house](const Request&) { return login(house); }},
+        {"GET", "/network/login", {"client_id"}, [&house](const Request&) { return login(house); }},
         {"GET",
          "/network/me",
          {"access_token"},
@@ -100,10 +101,15 @@ Service friends(House& house) {
                  if (tokenOf(person) == request.field("access_token")) return json(describe(house, person));
              return Reply{401};
          }},
+        {"GET", "/network/me/friends", {"access_token"}, listFriends},
+        {"GET", "/network/me/invitable_friends", {"access_token"}, listFriends},
         {"GET",
-         "/network/me/friends",
-         {"access_token"},
-         [&house](const Request& request) { return friendsOf(house, request); }},
+         "/network/apprequests",
+         {"access_token", "message", "title", "to"},
+         [&house](const Request& request) {
+             if (house.networkPlayer < 0) return json(json::object());
+             return json({{"request", "1"}, {"to", request.field("to")}});
+         }},
         {"POST", "/lobby/giftfriends-reduce-friends", sessionAnd({"external_system"}), with(giftable)},
         {"POST", "/facebook/gift-friends", sessionAnd({"clientapp", "friends"}), with(give)},
         {"POST", "/facebook/share", sessionAnd({"clientapp", "fb_uid", "fb_token", "share_type"}),

@@ -10,6 +10,7 @@
 #include "core/VersionUtil.h"
 #include "managers/NativeAttrakManager.h"
 #include "managers/NativeVozudiKitManager.h"
+#include "managers/PhoneStore.h"
 #include "platform/device/Application.h"
 #include "platform/device/Files.h"
 #include "platform/device/Sound.h"
@@ -113,8 +114,10 @@ void connectWidgets() {
 
 void startExtensions() {
     const auto setting = [](const char* key) { return ApplicationConfig::instance().value(key); };
-    managers::NativeAttrakManager::getInstance().init();
+    managers::NativeAttrakManager::getInstance().init(setting("attrakAndroidKey"), setting("attrakiOSKey"), true);
     managers::NativeVozudiKitManager::getInstance().init(setting("fbAppID"));
+    managers::NativeAndroidIABManager::getInstance().init(setting("googleKey"));
+    managers::NativeIOSIABManager::getInstance().init();
 }
 
 /// A picture of the loading screen. They have two pixels a point of the stage, for sharp screens.
@@ -152,10 +155,10 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
 
     Application::instance().on(Application::ACTIVATE, this, &TovraVozudi_Phone::onActivate);
     Application::instance().on(Application::DEACTIVATE, this, &TovraVozudi_Phone::onDeactivate);
-    startExtensions();
 }
 
 void TovraVozudi_Phone::onRootCreated() {
+    startExtensions();
     auto& root = dynamic_cast<GameRoot&>(*Display::instance().root());
     root.start(std::exchange(assets, nullptr), packagedPicture("BackgroundHD.jpg"), packagedPicture("LogoHD.png"));
 }

@@ -10,6 +10,7 @@
 #include "managers/NativeUniqueIDManager.h"
 #include "platform/device/Application.h"
 #include "platform/event/Loop.h"
+#include "services/DataService.h"
 #include "services/UserInfo.h"
 
 namespace managers {
@@ -25,7 +26,7 @@ namespace {
 constexpr int MOST_CHECKS = 30;
 constexpr double SECONDS_BETWEEN_CHECKS = 10;
 
-std::string kitAddress() { return core::ApplicationConfig::instance().value("attributionURL"); }
+constexpr const char* REGISTRATION_STEPS[] = {"_reg_step1", "_reg_step2", "_reg_complete"};
 
 /// Decided by these letters, wherever they stand.
 const char* idType() {
@@ -43,53 +44,79 @@ NativeAttrakManager& NativeAttrakManager::getInstance() {
 
 NativeAttrakManager::NativeAttrakManager() {
     kit.on(Attribution::DATA_RECEIVED, this, [this](const std::string& text) { data = text; });
-    UserInfo::getInstance().on(UserInfo::PURGED, this, [this] { isRegistered = false; });
+    kit.on(Attribution::IDENTITY_LINKED, this, [](bool isLinked) {
+        Logger::log(isLinked ? "NativeAttrakManager identity linked" : "NativeAttrakManager identity link failed");
+    });
+    UserInfo::getInstance().on(UserInfo::PURGED, this, &NativeAttrakManager::purge);
 }
 
-void NativeAttrakManager::init() {
-    Logger::log(std::string("NativeAttrakManager isSupported = ") + (isSupported() ? "true" : "false"));
+void NativeAttrakManager::init(const std::string& androidKey, const std::string& iOSKey, bool isVozudi) {
+    isEnabled = true;
+    isVozudiService = isVozudi;
+    kit.address = core::ApplicationConfig::instance().value("attributionURL");
+    isSupported = core::GlobalConfig::isMobileDevice && !kit.address.empty();
+    Logger::log("NativeAttrakManager isSupported = " + std::string(isSupported ? "true" : "false") +
+                ", isVozudiService = " + (isVozudiService ? "true" : "false") +
+                ", os = " + Application::instance().capabilities().os);
+    if (!isSupported) return;
+    kit.appKey = core::VersionUtil::getMobilePlatformString() == "iOS" ? iOSKey : androidKey;
+    kit.currency = "USD";
+    kit.retrieveData();
 }
 
-bool NativeAttrakManager::isSupported() const { return core::GlobalConfig::isMobileDevice && !kitAddress().empty(); }
+// ---------------------------------------------------------------- new players
 
 void NativeAttrakManager::setCustomer() {
-    if (!isSupported() || !isRegistered) return;
-    kit.address = kitAddress();
-    kit.linkIdentity(UserInfo::getInstance().customerID);
+    Logger::log("NativeAttrakManager.setCustomer");
+    if (!isEnabled || !isRegistered) return;
+    linkIdentity();
+    startAttribDataChecker();
+}
+
+void NativeAttrakManager::linkIdentity() {
+    const std::string& customer = UserInfo::getInstance().customerID;
+    if (isEnabled && isSupported && !customer.empty()) kit.linkIdentity(customer);
+}
+
+void NativeAttrakManager::startAttribDataChecker() {
     cancelCall(this, &NativeAttrakManager::checkData);
     checks = 0;
     checkData();
 }
 
+void NativeAttrakManager::purge() {
+    Logger::log("NativeAttrakManager.purgeCustomerId");
+    isRegistered = false;
+}
+
 void NativeAttrakManager::checkData() {
-    if (data.empty()) {
-        // What the last request brings is looked at, too.
-        if (checks++ == MOST_CHECKS) return;
-        kit.requestData();
-        return delayedCall(SECONDS_BETWEEN_CHECKS, this, &NativeAttrakManager::checkData);
-    }
+    if (!data.empty()) return sendData();
+    if (++checks < MOST_CHECKS) delayedCall(SECONDS_BETWEEN_CHECKS, this, &NativeAttrakManager::checkData);
+}
+
+void NativeAttrakManager::sendData() {
     const value told = core::parsed(data);
     const value& attribution = at(told, "attribution");
-    const bool isKnown = told.is_object() && (attribution.is_null() || attribution == "false");
-    if (!isKnown || UserInfo::getInstance().customerID.empty()) return;
-    track("_registration");
-    if (!isRegistered) return;
-    service = make<services::VozudiService>();
-    service->callSendAttributionData(composeAttributionJSON());
+    const bool isValid = told.is_object() && (attribution.is_null() || attribution == "false");
+    if (!isValid) return Logger::log("NativeAttrakManager has no valid attribution data");
+    if (UserInfo::getInstance().customerID.empty()) return;
+    trackVozudiRegistrationEvent();
+    const auto record = composeAttributionJSON();
+    if (!isRegistered || !record) return;
+    const auto send = [&](const auto& sender) {
+        sender->callSendAttributionData(*record);
+        service = sender;
+    };
+    isVozudiService ? send(make<services::VozudiService>()) : send(make<services::DataService>());
 }
 
-void NativeAttrakManager::track(const char* what) {
-    if (!isSupported() || data.empty()) return;
-    const std::string platform = core::VersionUtil::getMobilePlatformString();
-    kit.trackEvent(boost::to_lower_copy(core::GlobalConfig::clientApp + "_" + platform) + what,
-                   UserInfo::getInstance().customerID);
-}
-
-services::AttributionRecord NativeAttrakManager::composeAttributionJSON() const {
+std::optional<services::AttributionRecord> NativeAttrakManager::composeAttributionJSON() const {
+    if (!isEnabled || !isSupported) return {};
     const value told = core::parsed(data);
+    if (!told.is_object()) return services::AttributionRecord{};
     const auto tell = [&](const char* key) {
-        const std::string text = textOf(at(told, key));
-        return text.empty() ? "undefined" : text;
+        const value* found = told.get_object().if_contains(key);
+        return found ? textOf(*found) : "undefined";
     };
     const std::pair<const char*, std::string> PAIRS[] = {
         {"campaign", tell("campaign")},
@@ -107,9 +134,31 @@ services::AttributionRecord NativeAttrakManager::composeAttributionJSON() const 
     };
     std::string text;
     for (const auto& [key, told] : PAIRS) text += (text.empty() ? "" : ", ") + (key + (": '" + told + "'"));
-    return {.data = serialize(value("{  " + text + "  }")),
-            .extAffiliateCampaignId = textOf(at(told, "campaign_id")),
-            .id = textOf(at(told, "extAffiliateId"))};
+    return services::AttributionRecord{.data = serialize(value("{  " + text + "  }")),
+                                       .extAffiliateCampaignId = textOf(at(told, "campaign_id")),
+                                       .id = textOf(at(told, "extAffiliateId"))};
+}
+
+// ---------------------------------------------------------------- events
+
+void NativeAttrakManager::trackRegistrationStep(int step) {
+    const bool isKnown = step >= 1 && step <= int(std::size(REGISTRATION_STEPS));
+    if (!isVozudiService && isKnown) track(REGISTRATION_STEPS[step - 1]);
+}
+
+void NativeAttrakManager::trackVozudiRegistrationEvent() {
+    if (isVozudiService && !data.empty()) track("_registration");
+}
+
+void NativeAttrakManager::trackPurchaseEvent() {
+    if (!data.empty()) track("_purchase");
+}
+
+void NativeAttrakManager::track(const char* what) {
+    if (!isEnabled || !isSupported) return;
+    const std::string platform = core::VersionUtil::getMobilePlatformString();
+    kit.trackEvent(boost::to_lower_copy(core::GlobalConfig::clientApp + "_" + platform) + what,
+                   UserInfo::getInstance().customerID);
 }
 
 }  // namespace managers

@@ -7,15 +7,14 @@
 namespace managers {
 
 using core::at;
+using core::Logger;
 using core::textOf;
 
 namespace {
 
-constexpr const char *OWN_PROFILE = "me", *FRIENDS = "me/friends";
+constexpr const char *LOGIN = "login", *OWN_PROFILE = "me";
 constexpr const char* PAGE_SIZE = "10";
 constexpr const char* PERMISSIONS = "public_profile, user_friends, email, publish_actions, manage_pages, publish_pages";
-
-std::string networkAddress() { return core::ApplicationConfig::instance().value("socialNetworkURL"); }
 
 }  // namespace
 
@@ -26,23 +25,25 @@ NativeVozudiKitManager& NativeVozudiKitManager::getInstance() {
 
 NativeVozudiKitManager::NativeVozudiKitManager() {
     network.on(SocialNetwork::LOGGED_IN, this, [this] { dispatch(FACEBOOK_LOGGED_IN); });
+    network.on(SocialNetwork::LOGGED_OUT, this, [this] { dispatch(FACEBOOK_LOGGED_OUT); });
     network.on(SocialNetwork::LOGIN_CANCELLED, this, [this] { dispatch(FACEBOOK_CANCELLED); });
-    network.on(SocialNetwork::ANSWERED, this, &NativeVozudiKitManager::onAnswer);
     network.on(SocialNetwork::FAILED, this, [this](const std::string& path) {
-        if (path != FRIENDS) dispatch(FACEBOOK_FAILED);
+        Logger::log("NativeVozudiKitManager has no answer for " + path);
+        if (path == LOGIN || path == OWN_PROFILE) dispatch(FACEBOOK_FAILED);
     });
 }
 
 void NativeVozudiKitManager::init(const std::string& appId) {
-    core::Logger::log(isSupported() ? "NativeVozudiKitManager " + appId
-                                    : "NativeVozudiKitManager is not supported on this device");
+    network.appId = appId;
+    network.address = core::ApplicationConfig::instance().value("socialNetworkURL");
+    Logger::log(isSupported() ? "NativeVozudiKitManager " + appId
+                              : "NativeVozudiKitManager is not supported on this device");
 }
 
-bool NativeVozudiKitManager::isSupported() const { return !networkAddress().empty(); }
+// ---------------------------------------------------------------- the player
 
 void NativeVozudiKitManager::loginFacebook() {
     if (!isSupported()) return;
-    network.address = networkAddress();
     if (network.isAuthenticated()) return getFacebookUserProfile();
     network.authenticate(PERMISSIONS);
 }
@@ -54,25 +55,43 @@ void NativeVozudiKitManager::logoutFacebook() {
     network.logOut();
 }
 
+void NativeVozudiKitManager::getFacebookUserProfileID() {
+    requestProfile([this] { dispatch(FACEBOOK_RETRIEVED_ID, loggedInFacebookID); });
+}
+
 void NativeVozudiKitManager::getFacebookUserProfile() {
-    if (isSupported()) network.request(OWN_PROFILE, {{"fields", "email"}});
+    requestProfile([this] {
+        accessToken = network.accessToken;
+        dispatch(FACEBOOK_RETRIEVED_PROFILE, {loggedInFacebookID, accessToken});
+    });
+}
+
+void NativeVozudiKitManager::requestProfile(std::function<void()> onProfile) {
+    if (!isSupported()) return;
+    network.request(OWN_PROFILE, {{"fields", "email"}}, [this, onProfile = std::move(onProfile)](const auto& answer) {
+        // Who has left meanwhile is nobody's profile.
+        if (!network.isAuthenticated()) return;
+        loggedInFacebookID = textOf(at(answer, "id"));
+        onProfile();
+    });
+}
+
+// ---------------------------------------------------------------- friends
+
+void NativeVozudiKitManager::getFacebookFriendsInvite(const std::string& direction) {
+    requestFriends("me/invitable_friends", "id, name, picture", direction);
 }
 
 void NativeVozudiKitManager::getFacebookFriendsGift(const std::string& direction) {
-    if (!isSupported()) return;
-    SocialNetwork::Fields fields{{"limit", PAGE_SIZE}, {"fields", "id, name, picture, installed, is_verified"}};
-    if (direction == "next") fields.emplace_back("after", afterCursor);
-    if (direction == "previous") fields.emplace_back("before", beforeCursor);
-    network.request(FRIENDS, fields);
+    requestFriends("me/friends", "id, name, picture, installed, is_verified", direction);
 }
 
-void NativeVozudiKitManager::onAnswer(const SocialNetwork::Answer& answer) {
-    if (answer.path == FRIENDS) return onFriends(answer.data);
-    // Who has left meanwhile is nobody's profile.
-    if (!network.isAuthenticated()) return;
-    loggedInFacebookID = textOf(at(answer.data, "id"));
-    accessToken = network.accessToken;
-    dispatch(FACEBOOK_RETRIEVED_PROFILE, {loggedInFacebookID, accessToken});
+void NativeVozudiKitManager::requestFriends(const char* path, const char* fields, const std::string& direction) {
+    if (!isSupported()) return;
+    SocialNetwork::Fields params{{"limit", PAGE_SIZE}, {"fields", fields}};
+    if (direction == "next") params.emplace_back("after", afterCursor);
+    if (direction == "previous") params.emplace_back("before", beforeCursor);
+    network.request(path, params, [this](const auto& page) { onFriends(page); });
 }
 
 void NativeVozudiKitManager::onFriends(const boost::json::value& page) {
@@ -81,6 +100,21 @@ void NativeVozudiKitManager::onFriends(const boost::json::value& page) {
     if (const std::string cursor = textOf(at(paging, "cursors", "before")); !cursor.empty()) beforeCursor = cursor;
     if (const auto* friends = at(page, "data").if_array())
         dispatch(FACEBOOK_FRIENDS_LIST, {*friends, !at(paging, "next").is_null(), !at(paging, "previous").is_null()});
+}
+
+void NativeVozudiKitManager::showFacebookRequestInviteDialog(const std::string& recipients) {
+    if (!isSupported()) return;
+    network.showGameRequest(
+        "I’m earning real free rewards at Tovra Casino Spa and Resort. Help me win more by playing free online at "
+        "Quorvane.",
+        "Help me at Quorvane", recipients, [this](const auto& result) { dispatch(FACEBOOK_INVITE_SENT, result); });
+}
+
+void NativeVozudiKitManager::showFacebookRequestGiftDialog(const std::string& recipients) {
+    if (!isSupported()) return;
+    network.showGameRequest("I’m earning real free rewards at Tovra Casino Spa and Resort. Enjoy some free play chips.",
+                            "You've got some free chips", recipients,
+                            [this](const auto&) { dispatch(FACEBOOK_GIFT_SENT); });
 }
 
 }  // namespace managers

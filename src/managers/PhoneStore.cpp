@@ -8,6 +8,7 @@
 #include "platform/event/Loop.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
+#include "widgets/ShellRequests.h"
 
 namespace managers {
 
@@ -18,8 +19,6 @@ using services::UserInfo;
 using services::VozudiService;
 
 namespace {
-
-std::string storeAddress() { return core::ApplicationConfig::instance().value("phoneStoreURL"); }
 
 /// What the store says when an earlier purchase of the product was never consumed.
 constexpr const char* ALREADY_OWNED = "Item Already Owned";
@@ -80,20 +79,21 @@ PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUnt
     kit.on(InAppStore::DEFERRED, this,
            [](const std::string& product) { Logger::log("Purchase deferred: " + product); });
     kit.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
-    buyChipsService->on(VozudiService::SUCCESSFUL, this, &PhoneStore::onReply);
-    buyChipsService->on(VozudiService::FAILED, this, [this] { endSale(PURCHASE_FAILED, nullptr); });
+    kit.on(InAppStore::CONSUMED, this, [](const std::string& result) { Logger::log("Consumed: " + result); });
     UserInfo::getInstance().on(UserInfo::PURGED, this, &PhoneStore::forgetPlayer);
 }
 
-bool PhoneStore::isSupported() const {
-    return !storeAddress().empty() && core::VersionUtil::getMobilePlatformString() == system;
+void PhoneStore::init(const std::string& publicKey) {
+    const bool isHere = core::VersionUtil::getMobilePlatformString() == system;
+    kit.address = isHere ? core::ApplicationConfig::instance().value("phoneStoreURL") : "";
+    kit.publicKey = publicKey;
+    Logger::log("PhoneStore " + vendor + (isSupported() ? " is supported" : " is not supported"));
 }
 
 void PhoneStore::addAllProducts(const std::vector<std::string>& ids) {
     if (!isSupported()) return;
     for (const std::string& id : ids)
         if (std::ranges::find(products, id) == products.end()) products.push_back(id);
-    kit.address = storeAddress();
     kit.loadDetails(products);
 }
 
@@ -101,13 +101,11 @@ bool PhoneStore::invokePurchase(const Order& order) {
     if (!isSupported()) return false;
     Order signedOrder = order;
     signedOrder.buyer = UserInfo::getInstance().customerID;
-    kit.address = storeAddress();
     kit.buy(order.id, noteFor(signedOrder));
     return true;
 }
 
 void PhoneStore::verifyOwned() {
-    kit.address = storeAddress();
     if (isSupported()) kit.loadOwned();
 }
 
@@ -142,6 +140,11 @@ void PhoneStore::verify(const InAppStore::Purchase& purchase) {
 
 void PhoneStore::verifyNext() {
     if (sales.empty()) return;
+    if (!buyChipsService) {
+        buyChipsService = make<VozudiService>();
+        buyChipsService->on(VozudiService::SUCCESSFUL, this, &PhoneStore::onReply);
+        buyChipsService->on(VozudiService::FAILED, this, [this] { endSale(PURCHASE_FAILED, nullptr); });
+    }
     const auto& [sold, purchase] = sales.front();
     const PurchaseRecord record{.platform = vendor == "itunes" ? "itunes" : "android",
                                 .signature = purchase.signature,
@@ -160,8 +163,11 @@ void PhoneStore::verifyNext() {
 void PhoneStore::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
-    kit.consume(sales.front().purchase);
-    if (!core::isOne(core::at(reply, "result"))) return endSale(PURCHASE_FAILED, reply);
+    kit.consume(sales.front().purchase.productId);
+    if (!core::isOne(core::at(reply, "result"))) {
+        onServerRefusal(reply);
+        return endSale(PURCHASE_FAILED, reply);
+    }
     NativeAttrakManager::getInstance().trackPurchaseEvent();
     endSale(PURCHASE_SUCCESS, core::at(reply, "payload"));
 }
@@ -174,9 +180,26 @@ void PhoneStore::endSale(const EventType<Outcome>& outcome, const value& reply) 
 }
 
 void PhoneStore::forgetPlayer() {
-    buyChipsService->stopRequest();
+    if (buyChipsService) buyChipsService->stopRequest();
     sales.clear();
     paidFor.clear();
+}
+
+// ---------------------------------------------------------------- Google Play
+
+void NativeAndroidIABManager::consumeManagedItem(const std::string& productId) {
+    if (isSupported()) kit.consume(productId);
+}
+
+void NativeAndroidIABManager::invokePurchaseSuccessTest() {
+    kit.simulateCancelled();
+    dispatch(PURCHASE_SUCCESS, {});
+}
+
+/// A screen that sells has words of its own, which take the place of this.
+void NativeAndroidIABManager::onServerRefusal(const value& reply) {
+    ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
+                                       {.text = core::textOf(core::at(reply, "result"))});
 }
 
 }  // namespace managers

@@ -39,7 +39,9 @@ public:
     /// Whether players without one can pay by card.
     static bool takesCards();
 
-    bool isSupported() const;
+    /// With the key by which purchases are checked, where the store has one.
+    void init(const std::string& publicKey = "");
+    bool isSupported() const { return !kit.address.empty(); }
     /// What a screen is about to sell.
     void addAllProducts(const std::vector<std::string>& ids);
     /// False where there is no store; else one of the events follows, unless somebody must allow the purchase first.
@@ -53,6 +55,10 @@ public:
 protected:
     /// The system of the phones that have it.
     PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt);
+    /// The house doesn't grant what was bought.
+    virtual void onServerRefusal(const boost::json::value& /*reply*/) {}
+
+    InAppStore kit;
 
 private:
     struct Sale {
@@ -70,20 +76,31 @@ private:
 
     const char* const system;
     const double secondsUntilReceipt;
-    InAppStore kit;
     /// All that screens have told of.
     std::vector<std::string> products;
     /// For what belongs to the device already, as the store said when it was ordered again.
     std::vector<Order> paidFor;
     /// The first is with the server.
     std::deque<Sale> sales;
-    const std::shared_ptr<services::VozudiService> buyChipsService = make<services::VozudiService>();
+    /// Made for the first sale: until then testers may choose another deployment.
+    std::shared_ptr<services::VozudiService> buyChipsService;
 };
 
 /// Google Play.
 class NativeAndroidIABManager : public PhoneStore {
 public:
     static NativeAndroidIABManager& getInstance();
+
+    /// Gives up what the device owns, whether or not the house has granted it.
+    void consumeManagedItem(const std::string& productId);
+
+    // Trials without a store: what screens do when a purchase fails, and when the next one succeeds.
+    void invokePurchaseSuccessTest();
+    void invokePurchaseFailedTest() { kit.simulateCancelled(); }
+    void invokePurchaseFailed() { kit.simulateCancelled(); }
+
+protected:
+    void onServerRefusal(const boost::json::value& reply) override;
 
 private:
     NativeAndroidIABManager() : PhoneStore("Android", "googleplay", 0) {}

@@ -27,9 +27,14 @@ public:
     /// Somebody else must allow it first. It may be bought later, in another run even.
     static constexpr EventType<std::string> DEFERRED{"DEFERRED"};
     static constexpr EventType<std::vector<Purchase>> OWNED{"OWNED"};
+    /// A word for the log.
+    static constexpr EventType<std::string> CONSUMED{"CONSUMED"};
 
     /// Without one there is no store here.
     std::string address;
+    /// By this, a base64 text, the store's signature under each purchase is checked: a wrong one is no purchase.
+    /// Without a key only the servers can tell.
+    std::string publicKey;
 
     /// The store sells only what it was asked about; the answer is for the log.
     static constexpr EventType<std::string> DETAILS{"DETAILS"};
@@ -38,12 +43,16 @@ public:
     void buy(const std::string& productId, const std::string& note = "");
     /// Asks for what belongs to the device.
     void loadOwned();
-    void consume(const Purchase& purchase);
+    void consume(const std::string& productId);
+
+    /// For trials: what happens when a player changes their mind.
+    void simulateCancelled() { dispatch(FAILED, {.text = "cancelled"}); }
 
 private:
     using Take = std::function<void(const boost::json::value& reply)>;
     using Fields = std::vector<std::pair<std::string, std::string>>;
     void ask(const std::string& path, const Fields& fields, Take take);
+    bool isGenuine(const Purchase& purchase) const;
 
     std::vector<std::shared_ptr<HttpRequest>> running;
 };

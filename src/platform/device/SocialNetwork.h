@@ -13,35 +13,37 @@ namespace platform {
 class SocialNetwork : public EventDispatcher {
 public:
     static constexpr EventType<> LOGGED_IN{"LOGGED_IN"};
+    static constexpr EventType<> LOGGED_OUT{"LOGGED_OUT"};
     static constexpr EventType<> LOGIN_CANCELLED{"LOGIN_CANCELLED"};
-    /// The path that was asked for, and what the network tells.
-    struct Answer {
-        std::string path;
-        boost::json::value data;
-    };
-    static constexpr EventType<Answer> ANSWERED{"ANSWERED"};
     /// The path that nothing came back from; "login" for signing in.
     static constexpr EventType<std::string> FAILED{"FAILED"};
 
     /// Without one there is no network here.
     std::string address;
+    /// The network's id of the app.
+    std::string appId;
 
     bool isAuthenticated() const { return !accessToken.empty(); }
     /// Asks the player to sign in there, and to allow the app so much.
     void authenticate(const std::string& permissions);
-    void logOut() { accessToken.clear(); }
+    void logOut();
 
     using Fields = std::vector<std::pair<std::string, std::string>>;
+    /// Gets what the network tells.
+    using Take = std::function<void(const boost::json::value& answer)>;
     /// "me", or "me/friends".
-    void request(const std::string& path, Fields fields = {});
+    void request(const std::string& path, Fields fields, Take take);
+    /// Shows the network's own dialog, in which the player sends a word about the app to people there. Only what was
+    /// sent has an answer.
+    void showGameRequest(const std::string& message, const std::string& title, const std::string& recipients,
+                         Take take);
 
     /// Proves to others who is signed in.
     std::string accessToken;
 
 private:
-    void ask(const std::string& path, const Fields& fields, void (SocialNetwork::*take)(const Answer&));
-    void onLogin(const Answer& answer);
-    void onAnswer(const Answer& answer) { dispatch(ANSWERED, answer); }
+    void ask(const std::string& path, const Fields& fields, Take take);
+    void onLogin(const boost::json::value& answer);
 
     std::vector<std::shared_ptr<HttpRequest>> running;
 };

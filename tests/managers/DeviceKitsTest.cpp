@@ -1,0 +1,198 @@
+#include <gmock/gmock.h>
+
+#include "core/ApplicationConfig.h"
+#include "core/Readers.h"
+#include "localserver/LocalServer.h"
+#include "managers/NativeAttrakManager.h"
+#include "managers/NativeVozudiKitManager.h"
+#include "managers/PhoneStore.h"
+#include "services/UserInfo.h"
+#include "tests/player/SingleScreen.h"
+#include "widgets/ShellRequests.h"
+
+namespace managers {
+
+namespace {
+
+using core::ApplicationConfig;
+using testing::ElementsAre;
+
+/// The phone's own kits, and a player who has just signed in.
+struct DeviceKits : EmptyStage {
+    DeviceKits() {
+        auto& config = ApplicationConfig::instance();
+        config.setValue("appBaseURL", server.url());
+        config.setValue("attributionURL", server.url() + "/attribution");
+        config.setValue("socialNetworkURL", server.url() + "/network");
+        config.setValue("phoneStoreURL", server.url() + "/store");
+        const auto& player = server.house()->players.add("Ann", 0);
+        services::UserInfo::getInstance().sessionID = player.session;
+        services::UserInfo::getInstance().customerID = std::to_string(player.id);
+    }
+
+    /// What was asked for at a path, by one of its fields.
+    std::vector<std::string> asked(std::string_view path, std::string_view field) const {
+        std::vector<std::string> values;
+        for (const auto& request : server.requests())
+            if (request.path.ends_with(path)) values.push_back(request.field(field));
+        return values;
+    }
+
+    localserver::LocalServer server;
+    std::vector<std::string> heard;
+};
+
+// ---------------------------------------------------------------- where players come from
+
+TEST_F(DeviceKits, TellTheHouseWhereANewPlayerCameFrom) {
+    auto& manager = NativeAttrakManager::getInstance();
+    const std::pair<const char*, size_t> CASES[] = {
+        {"", 0},
+        {"false", 0},
+        {"No response.", 0},
+        {R"({"campaign_id":"7","attribution":{"network":"?"}})", 0},
+        {R"({"campaign_id":"7","attribution":false})", 0},
+        {R"({"campaign_id":"7","attribution":"false"})", 1},
+        {R"({"campaign_id":"7"})", 2},
+    };
+    for (const auto& [data, sent] : CASES) {
+        server.faults()->answer("/attribution/data", {.body = data});
+        manager.init("key for Android", "key for iOS", true);
+        pass(1);
+        manager.isRegistered = true;
+        manager.setCustomer();
+        pass(1);
+        EXPECT_EQ(asked("/update-account", "extAffiliateCampaignId").size(), sent) << data;
+    }
+    EXPECT_EQ(asked("/attribution/data", "app_key").front(), "key for Android");
+    EXPECT_THAT(asked("/update-account", "customerAttributionData").back(),
+                testing::StartsWith(R"("{  campaign: 'undefined', date: 'undefined', tracker: '7', )"));
+}
+
+TEST_F(DeviceKits, WaitFiveMinutesForWhereAPlayerCameFrom) {
+    auto& manager = NativeAttrakManager::getInstance();
+    server.faults()->answer("/attribution/data", {.body = ""});
+    manager.init("", "", true);
+    manager.isRegistered = true;
+    manager.setCustomer();
+    pass(295);
+    server.faults()->clear();
+    pass(20);
+    EXPECT_TRUE(asked("/update-account", "customer_id").empty());
+    // The next time it is known at once.
+    manager.setCustomer();
+    pass(1);
+    EXPECT_EQ(asked("/update-account", "customer_id").size(), 1u);
+}
+
+TEST_F(DeviceKits, TellTheBackOfficeInItsOwnWay) {
+    auto& manager = NativeAttrakManager::getInstance();
+    server.faults()->answer("edit-affiliate-data", {.body = "{}"});
+    manager.init("", "");
+    for (int step = 0; step <= 4; ++step) manager.trackRegistrationStep(step);
+    pass(1);
+    manager.trackVozudiRegistrationEvent();
+    manager.trackPurchaseEvent();
+    manager.isRegistered = true;
+    manager.setCustomer();
+    pass(1);
+    EXPECT_THAT(asked("/attribution/event", "name"),
+                ElementsAre("tovravozudi_android_reg_step1", "tovravozudi_android_reg_step2",
+                            "tovravozudi_android_reg_complete", "tovravozudi_android_purchase"));
+    EXPECT_THAT(asked("/edit-affiliate-data", "extAffiliateId"), ElementsAre("local"));
+}
+
+// ---------------------------------------------------------------- the social network
+
+TEST_F(DeviceKits, SendWordsToFriends) {
+    using Kit = NativeVozudiKitManager;
+    Kit& network = Kit::getInstance();
+    network.on(Kit::FACEBOOK_RETRIEVED_ID, this, [this](const std::string& id) { heard.push_back(id); });
+    network.on(Kit::FACEBOOK_FRIENDS_LIST, this, [this](const Kit::FriendsPage& page) {
+        heard.push_back(core::textOf(core::at(page.friends.at(0), "id")) + (page.hasPrevious ? " <" : "") +
+                        (page.hasNext ? " >" : ""));
+    });
+    network.on(Kit::FACEBOOK_INVITE_SENT, this, [this](const boost::json::value& sent) {
+        heard.push_back("invited " + core::textOf(core::at(sent, "to")));
+    });
+    network.on(Kit::FACEBOOK_GIFT_SENT, this, [this] { heard.push_back("gift"); });
+    network.on(Kit::FACEBOOK_LOGGED_OUT, this, [this] { heard.push_back("left"); });
+    const auto answer = [&](auto ask) {
+        heard.clear();
+        ask();
+        pass(1);
+        return heard.empty() ? "" : heard.front();
+    };
+    EXPECT_FALSE(network.isLoggedInToFacebook());
+    network.init("4711");
+    network.loginFacebook();
+    pass(1);
+    ASSERT_TRUE(network.isLoggedInToFacebook());
+    EXPECT_THAT(asked("/network/login", "client_id"), ElementsAre("4711"));
+
+    EXPECT_EQ(answer([&] { network.getFacebookUserProfileID(); }), "1001");
+    EXPECT_EQ(network.accessToken, "") << "who only asks who it is needs no proof";
+    EXPECT_EQ(answer([&] { network.getFacebookFriendsInvite(); }), "1002 >");
+    EXPECT_EQ(answer([&] { network.getFacebookFriendsInvite("next"); }), "1012 <");
+    EXPECT_EQ(answer([&] { network.showFacebookRequestInviteDialog("1002,1003"); }), "invited 1002,1003");
+    EXPECT_EQ(answer([&] { network.showFacebookRequestGiftDialog("1002"); }), "gift");
+    EXPECT_THAT(asked("/network/apprequests", "title"),
+                ElementsAre("Help me at Quorvane", "You've got some free chips"));
+    server.house()->networkPlayer = -1;
+    EXPECT_EQ(answer([&] { network.showFacebookRequestGiftDialog("1002"); }), "") << "it was cancelled";
+    EXPECT_EQ(answer([&] { network.logoutFacebook(); }), "left");
+}
+
+// ---------------------------------------------------------------- the phone's store
+
+struct GooglePlay : DeviceKits {
+    GooglePlay() {
+        store.init(ApplicationConfig::instance().value("googleKey"));
+        store.addAllProducts({"chips_10000"});
+        pass(1);
+        store.on(PhoneStore::PURCHASE_SUCCESS, this, [this] { heard.push_back("bought"); });
+        store.on(PhoneStore::PURCHASE_FAILED, this, [this] { heard.push_back("failed"); });
+        ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, this,
+                                     [this](const MessageDialog& message) { heard.push_back(message.text); });
+    }
+
+    std::vector<std::string> buy() {
+        heard.clear();
+        store.invokePurchase({.id = "chips_10000"});
+        pass(2);
+        return heard;
+    }
+
+    NativeAndroidIABManager& store = NativeAndroidIABManager::getInstance();
+};
+
+TEST_F(GooglePlay, SellsOnlyWhatItHasSigned) {
+    server.faults()->answer(
+        "/store/buy",
+        {.body = R"({"productId":"chips_10000","orderId":"order-1","receipt":"{}","signature":"Zm9yZ2Vk"})"}, 1);
+    EXPECT_THAT(buy(), ElementsAre("failed"));
+    EXPECT_TRUE(asked("/buy-chips-with-receipt", "signature").empty());
+    EXPECT_THAT(buy(), ElementsAre("bought"));
+    EXPECT_EQ(asked("/buy-chips-with-receipt", "signature").size(), 1u);
+
+    server.faults()->answer("/buy-chips-with-receipt", {.body = R"({"result":0,"code":"INVALID_RECEIPT"})"});
+    EXPECT_THAT(buy(), ElementsAre("0", "failed"));
+}
+
+TEST_F(GooglePlay, CanBeTried) {
+    server.faults()->fail("/buy-chips-with-receipt");
+    EXPECT_THAT(buy(), ElementsAre("failed"));
+    EXPECT_FALSE(server.house()->till.orders.begin()->second.isConsumed);
+    store.consumeManagedItem("chips_10000");
+    pass(1);
+    EXPECT_TRUE(server.house()->till.orders.begin()->second.isConsumed);
+
+    heard.clear();
+    store.invokePurchaseFailedTest();
+    store.invokePurchaseSuccessTest();
+    EXPECT_THAT(heard, ElementsAre("failed", "failed", "bought"));
+}
+
+}  // namespace
+
+}  // namespace managers
