@@ -3,6 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "managers/GameManager.h"
 #include "managers/GameManagerVozudi.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
@@ -184,6 +185,7 @@ void TovraVozudi_Phone_Lobby::onLogoutComplete() {
     banner->onLogoutComplete();
     TimeManagerVozudi::getInstance().stopOnlineClock();
     GameManagerVozudi::getInstance().clearInvitations();
+    managers::GameManager::getInstance().clearInvitations();
     managers::WaitListManager::getInstance().clearWaitList();
 }
 

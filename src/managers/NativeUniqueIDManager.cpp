@@ -43,6 +43,7 @@ void NativeUniqueIDManager::init(std::string url) {
     logDevice();
     uniqueID = vendorScopeId();
     hasId = !uniqueID.empty();
+    Logger::log(std::string("NativeUniqueIDManager isSupported = ") + (hasId ? "true" : "false"));
     if (!isSupported()) Logger::setLogsLength(NO_LINES);
     if (enableDebugMode) Logger::setLogsLength(ALL_LINES);
 }

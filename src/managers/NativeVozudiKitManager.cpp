@@ -24,7 +24,10 @@ NativeVozudiKitManager& NativeVozudiKitManager::getInstance() {
 }
 
 NativeVozudiKitManager::NativeVozudiKitManager() {
-    network.on(SocialNetwork::LOGGED_IN, this, [this] { dispatch(FACEBOOK_LOGGED_IN); });
+    network.on(SocialNetwork::LOGGED_IN, this, [this] {
+        Logger::log("NativeVozudiKitManager logged in, without " + network.declinedPermissions);
+        dispatch(FACEBOOK_LOGGED_IN);
+    });
     network.on(SocialNetwork::LOGGED_OUT, this, [this] { dispatch(FACEBOOK_LOGGED_OUT); });
     network.on(SocialNetwork::LOGIN_CANCELLED, this, [this] { dispatch(FACEBOOK_CANCELLED); });
     network.on(SocialNetwork::FAILED, this, [this](const std::string& path) {

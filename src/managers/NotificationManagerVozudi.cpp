@@ -1,5 +1,6 @@
 #include "managers/NotificationManagerVozudi.h"
 
+#include "core/Logger.h"
 #include "core/Readers.h"
 #include "platform/event/Loop.h"
 #include "services/UserInfo.h"
@@ -40,9 +41,13 @@ void NotificationManagerVozudi::scheduleNext() {
     service = make<VozudiService>();
     service->verbose = verbose;
     service->on(VozudiService::SUCCESSFUL, this, &NotificationManagerVozudi::onReply);
+    service->on(VozudiService::FAILED, this, [this](const std::string& why) {
+        if (verbose) core::Logger::log("NotificationManagerVozudi.onCheckForNotificationsFailed " + why);
+    });
 }
 
 void NotificationManagerVozudi::onReply(const std::string& text) {
+    if (verbose) core::Logger::log("NotificationManagerVozudi.onCheckForNotificationsComplete " + text);
     const boost::json::value reply = core::parsed(text);
     if (const auto* records = at(reply, "payload").if_array(); records && core::isOne(at(reply, "result")))
         for (const auto& record : *records)

@@ -1,10 +1,13 @@
 #include "RunningApp.h"
 #include "account/TerminateSession.h"
+#include "managers/GameManager.h"
 #include "shell/SceneRegistry.h"
 
 namespace app {
 
 namespace {
+
+using managers::GameManager;
 
 /// Whatever ends a session, the player can begin another.
 struct Session : RunningApp {
@@ -34,11 +37,14 @@ TEST_F(Session, ThatEndsTakesItsNewsAlong) {
         auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
         house->players.notify(*player, {{"type", "MESSAGE"}});
     }
+    const auto tournament = std::make_shared<core::GameVO>(boost::json::object{{"id", 12}});
+    GameManager::getInstance().addSessionID(tournament, "token");
     pass(11);
     server.faults()->delay("logout", std::chrono::milliseconds(200));
     tap(waitFor("log_out_button"));
     ASSERT_TRUE(waitForText("You have been logged out."));
     EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));
+    EXPECT_FALSE(GameManager::getInstance().getGameVO("12")) << "the next player would be called to it";
 }
 
 TEST_F(Session, ThatAnAccountMayNotHaveLeavesTheLoginUsable) {

@@ -10,41 +10,25 @@ constexpr double SECONDS_BETWEEN_QUESTIONS = 10;
 
 }  // namespace
 
-std::shared_ptr<HttpRequest> Attribution::ask(const std::string& path) {
-    std::erase_if(running, [](const auto& request) { return !request->isRunning(); });
-    const auto& request = running.emplace_back(make<HttpRequest>(address + "/" + path));
-    request->addField("app_key", appKey);
-    return request;
-}
-
 void Attribution::retrieveData() {
     cancelCall(this, &Attribution::retrieveData);
-    const auto request = ask("data");
-    request->on(HttpRequest::COMPLETE, this, [this](const HttpReply& reply) {
-        const std::string data = reply.text();
-        if (data.empty()) return retrieveLater();
-        dispatch(DATA_RECEIVED, data);
+    ask("data", {{"app_key", appKey}}, [this](const boost::json::value& data) {
+        if (data.is_null())
+            delayedCall(SECONDS_BETWEEN_QUESTIONS, this, &Attribution::retrieveData);
+        else
+            dispatch(DATA_RECEIVED, serialize(data));
     });
-    request->on(HttpRequest::FAILED, this, &Attribution::retrieveLater);
-    request->send();
 }
 
-void Attribution::retrieveLater() { delayedCall(SECONDS_BETWEEN_QUESTIONS, this, &Attribution::retrieveData); }
-
 void Attribution::linkIdentity(const std::string& customerId) {
-    const auto request = ask("identity");
-    request->addField("linkIdentity", customerId);
-    request->on(HttpRequest::COMPLETE, this, [this] { dispatch(IDENTITY_LINKED, true); });
-    request->on(HttpRequest::FAILED, this, [this] { dispatch(IDENTITY_LINKED, false); });
-    request->send();
+    ask("identity", {{"app_key", appKey}, {"linkIdentity", customerId}},
+        [this](const boost::json::value& answer) { dispatch(IDENTITY_LINKED, !answer.is_null()); });
 }
 
 void Attribution::trackEvent(const std::string& name, const std::string& value) {
-    const auto request = ask("event");
-    request->addField("name", name);
-    if (!value.empty()) request->addField("value", value);
-    request->addField("currency", currency);
-    request->send();
+    Fields fields{{"app_key", appKey}, {"name", name}, {"currency", currency}};
+    if (!value.empty()) fields.emplace_back("value", value);
+    ask("event", fields);
 }
 
 }  // namespace platform

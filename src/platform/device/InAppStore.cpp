@@ -7,16 +7,6 @@ namespace platform {
 
 namespace {
 
-std::string textAt(const boost::json::value& object, const char* key) {
-    const auto* value = object.is_object() ? object.get_object().if_contains(key) : nullptr;
-    return value && value->is_string() ? std::string(value->get_string()) : "";
-}
-
-InAppStore::Purchase purchaseFrom(const boost::json::value& reply) {
-    return {textAt(reply, "productId"), textAt(reply, "orderId"), textAt(reply, "receipt"), textAt(reply, "signature"),
-            textAt(reply, "note")};
-}
-
 std::vector<uint8_t> decodeBase64(std::string_view text) {
     std::vector<uint8_t> bytes(text.size());
     const int length = EVP_DecodeBlock(bytes.data(), reinterpret_cast<const uint8_t*>(text.data()), int(text.size()));
@@ -26,6 +16,11 @@ std::vector<uint8_t> decodeBase64(std::string_view text) {
 }
 
 }  // namespace
+
+InAppStore::Purchase InAppStore::purchaseFrom(const boost::json::value& reply) {
+    return {textAt(reply, "productId"), textAt(reply, "orderId"), textAt(reply, "receipt"), textAt(reply, "signature"),
+            textAt(reply, "note")};
+}
 
 void InAppStore::loadDetails(const std::vector<std::string>& productIds) {
     std::string list;
@@ -72,18 +67,6 @@ bool InAppStore::isGenuine(const Purchase& purchase) const {
     return key && EVP_DigestVerifyInit(check.get(), nullptr, EVP_sha256(), nullptr, key.get()) == 1 &&
            EVP_DigestVerify(check.get(), signature.data(), signature.size(),
                             reinterpret_cast<const uint8_t*>(purchase.receipt.data()), purchase.receipt.size()) == 1;
-}
-
-void InAppStore::ask(const std::string& path, const Fields& fields, Take take) {
-    std::erase_if(running, [](const auto& request) { return !request->isRunning(); });
-    const auto& request = running.emplace_back(make<HttpRequest>(address + "/" + path));
-    for (const auto& [name, value] : fields) request->addField(name, value);
-    request->on(HttpRequest::COMPLETE, this, [take](const HttpReply& reply) {
-        boost::system::error_code error;
-        take(boost::json::parse(reply.text(), error));
-    });
-    request->on(HttpRequest::FAILED, this, [take] { take(nullptr); });
-    request->send();
 }
 
 }  // namespace platform

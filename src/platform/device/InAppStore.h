@@ -1,16 +1,12 @@
 #pragma once
 
-#include <boost/json.hpp>
-#include <string>
-#include <vector>
-
-#include "platform/net/HttpRequest.h"
+#include "platform/device/RemoteKit.h"
 
 namespace platform {
 
-/// The store of the phone's maker. A phone has a kit of the store's own; this one asks an address that plays the store.
-/// Whatever was bought belongs to the device until it is consumed, and can't be bought again before.
-class InAppStore : public EventDispatcher {
+/// The kit of the store that the phone's maker has. Whatever was bought belongs to the device until it is consumed, and
+/// can't be bought again before.
+class InAppStore : public RemoteKit {
 public:
     struct Purchase {
         std::string productId, orderId;
@@ -30,8 +26,6 @@ public:
     /// A word for the log.
     static constexpr EventType<std::string> CONSUMED{"CONSUMED"};
 
-    /// Without one there is no store here.
-    std::string address;
     /// By this, a base64 text, the store's signature under each purchase is checked: a wrong one is no purchase.
     /// Without a key only the servers can tell.
     std::string publicKey;
@@ -49,12 +43,8 @@ public:
     void simulateCancelled() { dispatch(FAILED, {.text = "cancelled"}); }
 
 private:
-    using Take = std::function<void(const boost::json::value& reply)>;
-    using Fields = std::vector<std::pair<std::string, std::string>>;
-    void ask(const std::string& path, const Fields& fields, Take take);
+    static Purchase purchaseFrom(const boost::json::value& reply);
     bool isGenuine(const Purchase& purchase) const;
-
-    std::vector<std::shared_ptr<HttpRequest>> running;
 };
 
 }  // namespace platform
