@@ -76,8 +76,11 @@ PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUnt
     });
     kit.on(InAppStore::FAILED, this, &PhoneStore::onRefused);
     kit.on(InAppStore::DETAILS, this, [](const std::string& details) { Logger::log("Products: " + details); });
-    kit.on(InAppStore::DEFERRED, this,
-           [](const std::string& product) { Logger::log("Purchase deferred: " + product); });
+    kit.on(InAppStore::CANCELLED, this, &PhoneStore::onCancelled);
+    kit.on(InAppStore::DEFERRED, this, [this](const std::string& product) {
+        Logger::log("Purchase deferred: " + product);
+        dispatch(PURCHASE_PUT_OFF, {.order = {.id = product}});
+    });
     kit.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
     kit.on(InAppStore::CONSUMED, this, [](const std::string& result) { Logger::log("Consumed: " + result); });
     UserInfo::getInstance().on(UserInfo::PURGED, this, &PhoneStore::forgetPlayer);
@@ -107,6 +110,13 @@ bool PhoneStore::invokePurchase(const Order& order) {
 
 void PhoneStore::verifyOwned() {
     if (isSupported()) kit.loadOwned();
+}
+
+/// Google Play counts it as a failure.
+void PhoneStore::onCancelled(const InAppStore::Failure& failure) {
+    if (vendor != "itunes") return onRefused(failure);
+    Logger::log("Purchase cancelled: " + failure.productId);
+    dispatch(PURCHASE_PUT_OFF, {.order = orderFrom(failure.productId, failure.note)});
 }
 
 void PhoneStore::onRefused(const InAppStore::Failure& failure) {

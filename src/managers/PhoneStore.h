@@ -33,6 +33,8 @@ public:
     };
     static constexpr EventType<Outcome> PURCHASE_SUCCESS{"PURCHASE_SUCCESS"};
     static constexpr EventType<Outcome> PURCHASE_FAILED{"PURCHASE_FAILED"};
+    /// Nothing went wrong: the player has changed their mind, or somebody must allow it first.
+    static constexpr EventType<Outcome> PURCHASE_PUT_OFF{"PURCHASE_PUT_OFF"};
 
     /// The one that this phone has, or null.
     static PhoneStore* current();
@@ -44,7 +46,7 @@ public:
     bool isSupported() const { return !kit.address.empty(); }
     /// What a screen is about to sell.
     void addAllProducts(const std::vector<std::string>& ids);
-    /// False where there is no store; else one of the events follows, unless somebody must allow the purchase first.
+    /// False where there is no store; else one of the events follows.
     bool invokePurchase(const Order& order);
     /// What was paid for and never verified.
     void verifyOwned();
@@ -67,6 +69,7 @@ private:
     };
 
     void onOwned(const std::vector<InAppStore::Purchase>& purchases);
+    void onCancelled(const InAppStore::Failure& failure);
     void onRefused(const InAppStore::Failure& failure);
     void verify(const InAppStore::Purchase& purchase);
     void verifyNext();

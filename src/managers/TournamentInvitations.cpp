@@ -71,8 +71,8 @@ void TournamentInvitations::onInvitations(const value& answer) {
     if (!table.is_object()) return;
     const auto gameVO = std::make_shared<GameVO>();
     describe(*gameVO, table, at(table, "launch_cfg_id"));
-    removeSessionID(textOf(at(table, "launch_cfg_id")));
     dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
+    removeSessionID(textOf(at(table, "launch_cfg_id")));
 }
 
 void TournamentInvitations::tellCancelled(const boost::json::array& tournaments) {

@@ -29,6 +29,9 @@ void SellingDialogScene::build() {
                               static_cast<PhoneStore*>(&NativeIOSIABManager::getInstance())}) {
         store->on(PhoneStore::PURCHASE_SUCCESS, this, &SellingDialogScene::onSuccess);
         store->on(PhoneStore::PURCHASE_FAILED, this, &SellingDialogScene::onFailure);
+        store->on(PhoneStore::PURCHASE_PUT_OFF, this, [this](const PhoneStore::Outcome& outcome) {
+            if (outcome.order.id == ordered) endPurchase();
+        });
     }
 }
 

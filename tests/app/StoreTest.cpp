@@ -115,6 +115,14 @@ TEST_F(Store, SellsOnTheOtherPhonesToo) {
     server.house()->googlePlay = "0";
     enterLobby();
     openStore();
+    // Who changes their mind, or must ask somebody first, has done nothing wrong.
+    for (const char* mood : {"cancelled", "deferred"}) {
+        server.house()->till.mood = mood;
+        tap(waitFor("btnBuy"));
+        pass(1);
+        EXPECT_FALSE(Screen::findText("Sorry")) << mood;
+    }
+    server.house()->till.mood = "";
     tap(waitFor("btnBuy"));
     answer("Your purchase of 1000000 chips was successful.");
     EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("receipt_type"), "itunes");

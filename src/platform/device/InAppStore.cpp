@@ -36,7 +36,8 @@ void InAppStore::buy(const std::string& productId, const std::string& note) {
         else if (textAt(reply, "state") == "deferred")
             dispatch(DEFERRED, productId);
         else
-            dispatch(FAILED, {productId, note, textAt(reply, "error")});
+            dispatch(textAt(reply, "state") == "cancelled" ? CANCELLED : FAILED,
+                     {productId, note, textAt(reply, "error")});
     });
 }
 

@@ -20,6 +20,8 @@ public:
     };
     static constexpr EventType<Purchase> PURCHASED{"PURCHASED"};
     static constexpr EventType<Failure> FAILED{"PURCHASE_REFUSED"};
+    /// The player has changed their mind.
+    static constexpr EventType<Failure> CANCELLED{"CANCELLED"};
     /// Somebody else must allow it first. It may be bought later, in another run even.
     static constexpr EventType<std::string> DEFERRED{"DEFERRED"};
     static constexpr EventType<std::vector<Purchase>> OWNED{"OWNED"};
@@ -39,8 +41,8 @@ public:
     void loadOwned();
     void consume(const std::string& productId);
 
-    /// For trials: what happens when a player changes their mind.
-    void simulateCancelled() { dispatch(FAILED, {.text = "cancelled"}); }
+    /// For trials.
+    void simulateCancelled() { dispatch(CANCELLED, {.text = "cancelled"}); }
 
 private:
     static Purchase purchaseFrom(const boost::json::value& reply);
