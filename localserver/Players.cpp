@@ -62,6 +62,11 @@ void Players::grant(Player& player, Chips chips) {
     player.mostChips = std::max(player.mostChips, player.balance);
 }
 
+void Players::grantTicket(Player& player, int series) {
+    const int number = player.tickets.empty() ? 1 : player.tickets.rbegin()->first + 1;
+    player.tickets[number] = series;
+}
+
 void Players::notify(Player& player, boost::json::object notification) {
     static int number = 0;
     notification["id"] = std::to_string(++number);

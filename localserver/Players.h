@@ -95,6 +95,9 @@ struct Player {
     int64_t bonusDue = 0;
     int bonusId = 1;
 
+    /// For poker tournaments: the series that each is good for, by the ticket's number.
+    std::map<int, int> tickets;
+
     Dealings dealings;
     Progress progress;
     /// The number of the casino's rewards card, and what it was spent on, oldest first.
@@ -124,6 +127,7 @@ public:
 
     /// Chips that a player won or was given, told by a notification if there is one.
     static void grant(Player& player, Chips chips);
+    static void grantTicket(Player& player, int series);
     static void notify(Player& player, boost::json::object notification);
 
 private:

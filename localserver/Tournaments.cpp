@@ -125,23 +125,54 @@ std::vector<Tournaments::Entry>::iterator Tournaments::find(const Player& player
     return std::ranges::find_if(entries, [&](const Entry& e) { return e.player == &player && e.id == id; });
 }
 
-Tournaments::Answer Tournaments::enrol(Player& player, int id, std::string_view password, int64_t now) {
+std::string_view Tournaments::refusalFor(const Player& player, int id, int64_t now) {
+    const PokerTournament* const poker = house.poker->find(id);
+    // Whoever is out may come again.
+    if (find(player, id) != entries.end() && !(poker && poker->isPlaying())) return "CUSTOMER_ALREADY_IN";
+    if (poker) return poker->refusal(player);
+    return makeTable && slotsState(id, now) == "OPEN_REG" ? "" : "TOURNAMENT_REGISTRATION_CLOSED";
+}
+
+int Tournaments::ticketFor(const Player& player, int id) const {
+    const PokerTournament* const poker = house.poker->find(id);
+    for (const auto& [number, series] : player.tickets)
+        if (poker && poker->format.series == series) return number;
+    return 0;
+}
+
+Tournaments::Answer Tournaments::enrol(Player& player, int id, std::string_view password, int64_t now, int ticket) {
     PokerTournament* const poker = house.poker->find(id);
-    if (find(player, id) != entries.end()) return {"CUSTOMER_ALREADY_IN", ""};
-    const bool isOpen = stateOf(id, now) == "OPEN_REG" && (poker ? !poker->isFull() : bool(makeTable));
-    if (!isOpen) return {"TOURNAMENT_REGISTRATION_CLOSED", ""};
+    if (const std::string_view refusal = refusalFor(player, id, now); !refusal.empty()) return {refusal, ""};
     if (poker && poker->format.password != password) return {"TOURNAMENT_RESTRICTED_REGISTRATION", ""};
-    if (player.balance < priceOf(id)) return {"INSUFFICIENT_FUNDS", ""};
-    player.balance -= priceOf(id);
-    entries.push_back({id, &player, Players::newToken()});
+
+    Entry entry{id, &player, Players::newToken()};
+    if (ticket) {
+        const auto paid = player.tickets.find(ticket);
+        if (!poker || paid == player.tickets.end() || paid->second != poker->format.series) return {"NO_TICKET", ""};
+        entry.series = paid->second;
+        player.tickets.erase(paid);
+    } else {
+        if (player.balance < priceOf(id)) return {"INSUFFICIENT_FUNDS", ""};
+        player.balance -= priceOf(id);
+    }
+    if (const auto earlier = find(player, id); earlier != entries.end()) entries.erase(earlier);
+    entries.push_back(entry);
     if (poker) poker->enter(player);
-    return {"", entries.back().token};
+    return {"", entry.token};
+}
+
+void Tournaments::giveBack(const Entry& entry) const {
+    if (entry.series)
+        Players::grantTicket(*entry.player, entry.series);
+    else
+        entry.player->balance += priceOf(entry.id);
 }
 
 Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
     const auto entry = find(player, id);
-    if (entry == entries.end() || stateOf(id, now) != "OPEN_REG") return {"CUSTOMER_NOT_REGISTERED", ""};
-    player.balance += priceOf(id);
+    if (entry == entries.end()) return {"CUSTOMER_NOT_REGISTERED", ""};
+    if (stateOf(id, now) != "OPEN_REG") return {"TOURNAMENT_UNREGISTRATION_CLOSED", ""};
+    giveBack(*entry);
     if (PokerTournament* const poker = house.poker->find(id)) poker->withdraw(player);
     entries.erase(entry);
     return {};
@@ -175,7 +206,7 @@ object Tournaments::call(std::string_view token, int64_t now) {
     entry->isTold = true;
     // Whoever was away while it was played has played all the same.
     if (const PokerTournament* const poker = house.poker->find(entry->id); poker && !poker->isCancelled()) return {};
-    entry->player->balance += priceOf(entry->id);
+    giveBack(*entry);
     return {{"refunded", listOf({{"tournament_id", entry->id}})}};
 }
 

@@ -25,8 +25,12 @@ public:
         std::string_view refusal;
         std::string token;
     };
-    Answer enrol(Player& player, int id, std::string_view password, int64_t now);
+    /// A ticket pays in place of chips, if one is named.
+    Answer enrol(Player& player, int id, std::string_view password, int64_t now, int ticket = 0);
     Answer leave(Player& player, int id, int64_t now);
+
+    /// The number of a ticket that the player has for it, or 0.
+    int ticketFor(const Player& player, int id) const;
 
     /// What became of a token: its table once the tournament begins, or the price back when that was missed. Each is
     /// told once.
@@ -39,6 +43,8 @@ private:
         int id;
         Player* player;
         std::string token;
+        /// What the ticket was good for that paid; 0 for chips.
+        int series = 0;
         bool isTold = false;
         int table = 0;
     };
@@ -47,6 +53,8 @@ private:
     std::string_view stateOf(int id, int64_t now) const;
     std::string_view nameOf(int id) const;
     Chips priceOf(int id) const;
+    std::string_view refusalFor(const Player& player, int id, int64_t now);
+    void giveBack(const Entry& entry) const;
     /// Where the player plays now, or nothing for who is out already.
     boost::json::object seat(Entry& entry, int64_t now);
     /// In whole chips.

@@ -23,6 +23,7 @@ public:
     int seatToRejoin(const Player& player) const override;
     int id() const { return number; }
     const Stakes& stakesNow() const { return stakes; }
+    int handsPlayed() const { return hands - hand.has_value(); }
     int playerCount() const { return int(std::ranges::count(seats, true, &Seat::isPlaying)); }
 
 protected:

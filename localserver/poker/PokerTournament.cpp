@@ -39,36 +39,84 @@ constexpr std::array LEVELS = std::to_array<Level>({
 });
 
 const std::vector<TournamentFormat> SCHEDULED{
-    {"Everybody's Game", "Costs nothing, and pays the best three.", false, 12, 0, 0, 3'000, 180, {50, 30, 20}},
-    {"Lamplight Classic", "Twelve players, two tables, three prizes.", false, 12, 1'000, 100, 3'000, 180, {50, 30, 20}},
-    {"Second Chances",
-     "Buy more chips in the first three levels, and once more after them.",
-     false,
-     12,
-     500,
-     50,
-     2'000,
-     180,
-     {50, 30, 20},
-     true},
-    {"Members' Night",
-     "For those who know the password. It is: lantern.",
-     false,
-     12,
-     2'500,
-     250,
-     5'000,
-     180,
-     {50, 30, 20},
-     false,
-     "lantern"},
+    {.series = 1,
+     .name = "Everybody's Game",
+     .story = "Costs nothing, and pays the best seven.",
+     .startingChips = 3'000,
+     .shares = {30, 20, 15, 12, 10, 7, 6}},
+    {.series = 2,
+     .name = "Lamplight Classic",
+     .story = "Three prizes. Come in until the fourth level, and once more if you must.",
+     .buyIn = 1'000,
+     .fee = 100,
+     .startingChips = 3'000,
+     .shares = {50, 30, 20},
+     .lateLevels = 3,
+     .entries = 2},
+    {.series = 3,
+     .name = "Second Chances",
+     .story = "Buy more chips in the first three levels, and once more after them.",
+     .buyIn = 500,
+     .fee = 50,
+     .startingChips = 2'000,
+     .shares = {50, 30, 20},
+     .hasRebuys = true},
+    {.series = 4,
+     .name = "Members' Night",
+     .story = "For those who know the password. It is: lantern.",
+     .buyIn = 2'500,
+     .fee = 250,
+     .startingChips = 5'000,
+     .shares = {50, 30, 20},
+     .password = "lantern"},
+    {.series = 5,
+     .name = "The Side Door",
+     .story = "The best two win a ticket for the Lamplight Classic.",
+     .buyIn = 200,
+     .fee = 20,
+     .startingChips = 1'500,
+     .levelSeconds = 120,
+     .shares = {50, 50},
+     .ticketFor = 2},
 };
 
 const std::vector<TournamentFormat> SIT_AND_GOS{
-    {"The Last Chair", "Five are waiting for you.", true, 6, 500, 50, 1'500, 180, {65, 35}},
-    {"Duel", "One against one.", true, 2, 1'000, 100, 1'500, 120, {100}},
-    {"Kitchen Table", "Six players, and time to think.", true, 6, 2'500, 250, 3'000, 300, {65, 35}},
+    {.series = 11,
+     .name = "The Last Chair",
+     .story = "Five are waiting for you.",
+     .isSitAndGo = true,
+     .players = 6,
+     .buyIn = 500,
+     .fee = 50,
+     .startingChips = 1'500,
+     .shares = {65, 35}},
+    {.series = 12,
+     .name = "Duel",
+     .story = "One against one.",
+     .isSitAndGo = true,
+     .players = 2,
+     .buyIn = 1'000,
+     .fee = 100,
+     .startingChips = 1'500,
+     .levelSeconds = 120,
+     .shares = {100}},
+    {.series = 13,
+     .name = "Kitchen Table",
+     .story = "Six players, and time to think.",
+     .isSitAndGo = true,
+     .players = 6,
+     .buyIn = 2'500,
+     .fee = 250,
+     .startingChips = 3'000,
+     .levelSeconds = 300,
+     .shares = {65, 35}},
 };
+
+/// What the best win a ticket for, or null where they win chips.
+const TournamentFormat* goalOf(const TournamentFormat& format) {
+    const auto goal = std::ranges::find(SCHEDULED, format.ticketFor, &TournamentFormat::series);
+    return goal == SCHEDULED.end() ? nullptr : &*goal;
+}
 
 object levelRow(const Level& level, int seconds) {
     return {{"small_blind", level.small}, {"big_blind", level.big}, {"ante", level.ante}, {"blind_duration", seconds}};
@@ -88,17 +136,35 @@ std::string_view PokerTournament::state() const {
 }
 
 const PokerTournament::Entrant* PokerTournament::find(const Player& player) const {
-    const auto entrant = std::ranges::find(entrants, &player, &Entrant::player);
-    return entrant == entrants.end() ? nullptr : &*entrant;
+    const auto entrant =
+        std::find_if(entrants.rbegin(), entrants.rend(), [&](const Entrant& one) { return one.player == &player; });
+    return entrant == entrants.rend() ? nullptr : &*entrant;
+}
+
+std::string_view PokerTournament::refusal(const Player& player) const {
+    constexpr std::string_view CLOSED = "TOURNAMENT_REGISTRATION_CLOSED";
+    const Entrant* const earlier = find(player);
+    if (!isPlaying()) return isOpen() && int(entrants.size()) < format.players ? "" : CLOSED;
+    if (!earlier) return isLate() ? "" : CLOSED;
+    if (!earlier->gone) return "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN";
+    if (!isLate()) return "TOURNAMENT_RE_ENTRY_FAIL_REENTRY_CLOSED";
+    const bool isLast = std::ranges::count(entrants, &player, &Entrant::player) >= format.entries;
+    return isLast ? "TOURNAMENT_RE_ENTRY_FAIL_EXCEEDED_NUM_ENTRIES" : "";
 }
 
 void PokerTournament::enter(Player& player) {
     entrants.push_back({&player});
+    if (isPlaying()) {
+        seatAt(**std::ranges::min_element(tables, {}, &TournamentTable::playerCount), player,
+               100 * Chips(format.startingChips));
+        for (TournamentTable* const each : tables) each->tellAll(standings());
+    }
     if (format.isSitAndGo && int(entrants.size()) == format.players) begin();
 }
 
 void PokerTournament::withdraw(const Player& player) {
     std::erase_if(entrants, [&](const Entrant& one) { return one.player == &player; });
+    ++withdrawals;
 }
 
 /// One by one. A chair or two stay free for real players, without whom no sit-and-go begins.
@@ -155,6 +221,12 @@ const Regular* PokerTournament::regular(const Player* player) const {
     return one == regulars.end() ? nullptr : &*one;
 }
 
+bool PokerTournament::isLate() const {
+    const auto hasSeat = [](const TournamentTable* table) { return !table->freeSeats().empty(); };
+    return isPlaying() && level() < format.lateLevels && playersLeft() > int(format.shares.size()) + 1 &&
+           std::ranges::any_of(tables, hasSeat);
+}
+
 int PokerTournament::level() const {
     if (stage == Stage::WAITING) return 0;
     return int(std::clamp<int64_t>((house.now() - began) / format.levelSeconds, 0, int64_t(LEVELS.size()) - 1));
@@ -177,6 +249,7 @@ int PokerTournament::tableOf(const Player& player) const {
 
 Chips PokerTournament::chipsOf(const Entrant& entrant) const {
     if (stage == Stage::WAITING) return 100 * Chips(format.startingChips);
+    if (entrant.gone) return 0;
     for (const TournamentTable* const table : tables)
         if (const int seat = table->seatFor(*entrant.player); seat >= 0) return table->stackOf(seat);
     return 0;
@@ -186,7 +259,7 @@ std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
     std::vector<const Entrant*> all;
     for (const Entrant& entrant : entrants) all.push_back(&entrant);
     std::ranges::stable_sort(all, [this](const Entrant* one, const Entrant* other) {
-        if (one->rank != other->rank) return one->rank < other->rank;
+        if (one->gone || other->gone) return rankOf(*one) < rankOf(*other);
         return chipsOf(*one) > chipsOf(*other);
     });
     return all;
@@ -195,7 +268,7 @@ std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
 object PokerTournament::standings() const {
     array players;
     for (const Entrant* const entrant : ranking())
-        if (entrant->rank == 0)
+        if (!entrant->gone)
             players.push_back(
                 item("Player",
                      {{"Name", entrant->player->name}, {"Rank", players.size() + 1}, {"CustID", entrant->player->id}}));
@@ -216,31 +289,55 @@ void PokerTournament::settle(TournamentTable& table) {
     if (stage == Stage::PLAYING) balance(table);
 }
 
+bool PokerTournament::mayDeal(const TournamentTable& table) {
+    const bool isClose = isPlaying() && tables.size() > 1 && playersLeft() == int(format.shares.size()) + 1;
+    if (isClose == handsBefore.empty()) {
+        handsBefore.clear();
+        for (TournamentTable* const each : tables) {
+            if (isClose) handsBefore[each] = each->handsPlayed();
+            each->announce(isClose ? "We are now dealing hand for hand." : "We are no longer dealing hand for hand.");
+        }
+    }
+    const auto played = [this](const TournamentTable* one) { return one->handsPlayed() - handsBefore[one]; };
+    return !isClose ||
+           std::ranges::none_of(tables, [&](const TournamentTable* other) { return played(other) < played(&table); });
+}
+
 void PokerTournament::eliminate(TournamentTable& table, int seat) {
-    award(table, seat, playersLeft());
+    award(table, seat);
     for (TournamentTable* const each : tables) each->tellAll(standings());
     if (playersLeft() > 1) return;
     for (TournamentTable* const each : tables)
         for (int last = 0; last < SEATS; ++last)
-            if (each->playerIn(last)) award(*each, last, 1);
+            if (each->playerIn(last)) award(*each, last);
     stage = Stage::OVER;
     ended = house.now();
 }
 
-void PokerTournament::award(TournamentTable& table, int seat, int rank) {
+void PokerTournament::award(TournamentTable& table, int seat) {
     Player& player = *table.playerIn(seat);
     Entrant& entrant = *find(player);
-    entrant.rank = rank;
-    const Chips prize = 100 * prizeFor(rank);
-    Players::grant(player, prize);
+    entrant.gone = int(entrants.size()) - playersLeft() + 1;
+    const int rank = rankOf(entrant);
     table.tellPlayer(seat, {{"ID", "IPTournPlayerStanding"},
                             {"Final", true},
                             {"TournamentID", number},
                             {"CustID", player.id},
                             {"Rank", rank},
-                            {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
+                            {"Prize", payPrize(player, rank)}});
     table.announce(player.name + " finishes #" + std::to_string(rank) + ".");
     table.vacate(seat);
+}
+
+std::string PokerTournament::payPrize(Player& player, int rank) const {
+    const Chips prize = 100 * prizeFor(rank);
+    if (prize == 0) return "";
+    if (const TournamentFormat* const goal = goalOf(format)) {
+        Players::grantTicket(player, goal->series);
+        return "a ticket for the " + std::string(goal->name);
+    }
+    Players::grant(player, prize);
+    return toText(prize) + " chips";
 }
 
 /// Nobody plays at a half-empty table while there is room elsewhere.
@@ -262,8 +359,12 @@ void PokerTournament::move(TournamentTable& from, int seat, TournamentTable& to)
     Player& player = *from.playerIn(seat);
     from.tellPlayer(seat, to.callFor(player, "You are being moved to another table.", number));
     const Chips chips = from.vacate(seat);
-    to.seatPlayer(to.freeSeats().front(), player, chips);
-    to.wakeUp();
+    seatAt(to, player, chips);
+}
+
+void PokerTournament::seatAt(TournamentTable& table, Player& player, Chips chips) {
+    table.seatPlayer(table.freeSeats().front(), player, chips);
+    table.wakeUp();
 }
 
 // ---------------------------------------------------------------- more chips
@@ -297,6 +398,8 @@ int64_t PokerTournament::prizePool() const {
     for (const Entrant& entrant : entrants) paid += 1 + entrant.rebuys + entrant.hasAddOn;
     // A sit-and-go's players are certain to come.
     if (format.isSitAndGo) return format.players * format.buyIn;
+    if (const TournamentFormat* const goal = goalOf(format))
+        return int64_t(format.shares.size()) * (goal->buyIn + goal->fee);
     return std::max(LEAST_PRIZE, paid * format.buyIn);
 }
 
@@ -309,7 +412,7 @@ object PokerTournament::describe() const {
             {"tourn_start", 1000 * start},
             {"tourn_start_condition", format.isSitAndGo ? "sng" : "scheduled"},
             {"tourn_type", "REGULAR"},
-            {"tourn_config_id", id},
+            {"tourn_config_id", format.series},
             {"status", state()},
             {"game_name", "Hold'em"},
             {"game_type", "HOLDEM"},
@@ -327,7 +430,8 @@ object PokerTournament::describe() const {
             {"starting_chips", format.startingChips},
             {"rebuys", format.hasRebuys},
             {"addons", format.hasRebuys},
-            {"is_late_registration_open", false},
+            {"is_re_entry", format.entries > 1},
+            {"is_late_registration_open", isLate()},
             {"is_restricted", !format.password.empty()}};
 }
 
@@ -335,13 +439,15 @@ array PokerTournament::playerRows() const {
     array rows;
     for (const Entrant* const entrant : ranking()) {
         const Player& player = *entrant->player;
+        const auto isSame = [&](const Entrant& one) { return one.player == &player; };
         object value{{"customer_id", player.id},
                      {"player_name", player.name},
-                     {"status", entrant->rank > 0 ? "FINISHED" : "REGISTERED"},
+                     {"entry_index", std::count_if(entrants.data(), entrant + 1, isSame)},
+                     {"status", entrant->gone ? "FINISHED" : "REGISTERED"},
                      {"score", chipsOf(*entrant) / 100},
-                     {"current_ranking", entrant->rank > 0 ? entrant->rank : int(rows.size()) + 1}};
-        if (const int table = tableOf(player)) value["game_id"] = table;
-        rows.push_back(object{{"id", player.id}, {"value", std::move(value)}});
+                     {"current_ranking", entrant->gone ? rankOf(*entrant) : int(rows.size()) + 1}};
+        if (const int table = entrant->gone ? 0 : tableOf(player)) value["game_id"] = table;
+        rows.push_back(object{{"id", entrant - entrants.data() + 1}, {"value", std::move(value)}});
     }
     return rows;
 }
@@ -369,9 +475,11 @@ object PokerTournament::information() const {
             {"rebuys_count", rebuys},
             {"addOns_count", addOns},
             {"rebuy_remaining_period", isRebuyTime() ? 1000 * (rebuysEnd - house.now()) : 0},
-            {"is_re_entry", false},
-            {"is_re_entry_open", false},
-            {"is_late_registration_open", false},
+            {"is_re_entry", format.entries > 1},
+            {"is_re_entry_open", format.entries > 1 && isLate()},
+            {"re_entry_period", format.lateLevels * format.levelSeconds / 60},
+            {"re_entry_max_count", format.entries},
+            {"is_late_registration_open", isLate()},
             {"break_duration", 0}};
 }
 
@@ -386,11 +494,13 @@ object PokerTournament::statistics() const {
 }
 
 object PokerTournament::prizes() const {
+    const TournamentFormat* const goal = goalOf(format);
     array details;
     for (size_t i = 0; i < format.shares.size(); ++i)
         details.push_back(object{{"placement_value", i + 1},
                                  {"placement_type", "PLACE"},
-                                 {"type", "CASH"},
+                                 {"type", goal ? "TICKET" : "CASH"},
+                                 {"prize", goal ? "Ticket: " + std::string(goal->name) : ""},
                                  {"amount", prizeFor(int(i) + 1)},
                                  {"currency_type", "PLAY"},
                                  {"percent", format.shares[i] / 100.0},

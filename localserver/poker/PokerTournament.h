@@ -12,19 +12,25 @@ class TournamentTable;
 
 /// How a tournament is played, and what it costs. Amounts are in whole chips.
 struct TournamentFormat {
+    /// By which tickets know it.
+    int series;
     std::string_view name, story;
     /// It begins as soon as so many are there; others begin at their time, and take no more.
-    bool isSitAndGo;
-    int players;
+    bool isSitAndGo = false;
+    int players = 12;
     /// The first is the prize's, the second the house's.
-    int buyIn, fee;
+    int buyIn = 0, fee = 0;
     int startingChips;
-    int levelSeconds;
+    int levelSeconds = 180;
     /// What the best get of the prize, in hundredths.
     std::vector<int> shares;
     /// Chips can be bought again for a while, and once more at its end.
     bool hasRebuys = false;
     std::string_view password = "";
+    /// For so many levels players can still come in, and so many times each.
+    int lateLevels = 0, entries = 1;
+    /// The series that the best win a ticket for, instead of chips.
+    int ticketFor = 0;
 };
 
 /// A tournament of hold'em, from its first player to the last. Its players share tables of six.
@@ -40,7 +46,8 @@ public:
 
     std::string_view state() const;
     bool isOpen() const { return state() == "OPEN_REG"; }
-    bool isFull() const { return int(entrants.size()) >= format.players; }
+    /// Why the player can't come in, or come again; nothing if they can.
+    std::string_view refusal(const Player& player) const;
     bool isPlaying() const { return stage == Stage::PLAYING; }
     bool isOver() const { return stage == Stage::OVER; }
     /// It never began, though somebody was registered.
@@ -60,6 +67,8 @@ public:
     // What the lobby shows
     boost::json::object describe() const;
     boost::json::array playerRows() const;
+    /// Another number for a list from which somebody has gone.
+    int listNumber() const { return 1 + withdrawals; }
     boost::json::object information() const;
     boost::json::object statistics() const;
     boost::json::object prizes() const;
@@ -74,6 +83,8 @@ public:
     bool isRebuyTime() const { return format.hasRebuys && isPlaying() && level() < REBUY_LEVELS; }
     /// What came of a hand at a table: who is broke goes, and who is needed elsewhere moves.
     void settle(TournamentTable& table);
+    /// Just before the prizes nobody is dealt a hand more than the others, or it would pay to be slow.
+    bool mayDeal(const TournamentTable& table);
     /// Whoever has no chips has had their chance to buy more.
     void eliminate(TournamentTable& table, int seat);
     /// Pays for more chips, of the player's balance. False when that isn't enough.
@@ -89,23 +100,31 @@ private:
 
     struct Entrant {
         Player* player;
-        /// 0 while they play.
-        int rank = 0;
+        /// The how-manieth to be out; 0 while they play.
+        int gone = 0;
         int rebuys = 0;
         bool hasAddOn = false;
     };
 
     void invite();
     void begin();
-    void award(TournamentTable& table, int seat, int rank);
+    /// Whether players can come in though it has begun.
+    bool isLate() const;
+    void seatAt(TournamentTable& table, Player& player, Chips chips);
+    void award(TournamentTable& table, int seat);
+    /// Answers what it is, in words.
+    std::string payPrize(Player& player, int rank) const;
     void balance(TournamentTable& table);
     void move(TournamentTable& from, int seat, TournamentTable& to);
+    /// The player's latest entry.
     const Entrant* find(const Player& player) const;
     Entrant* find(const Player& player) { return const_cast<Entrant*>(std::as_const(*this).find(player)); }
     /// In whole chips.
     int64_t prizePool() const;
     int64_t prizeFor(int rank) const;
-    int playersLeft() const { return int(std::ranges::count(entrants, 0, &Entrant::rank)); }
+    int playersLeft() const { return int(std::ranges::count(entrants, 0, &Entrant::gone)); }
+    /// 0 while they play.
+    int rankOf(const Entrant& entrant) const { return entrant.gone ? int(entrants.size()) - entrant.gone + 1 : 0; }
     Chips chipsOf(const Entrant& entrant) const;
     /// The best first.
     std::vector<const Entrant*> ranking() const;
@@ -118,6 +137,9 @@ private:
     std::vector<Entrant> entrants;
     std::list<Regular> regulars;
     std::vector<TournamentTable*> tables;
+    /// How many hands each table had played when all began to wait for each other.
+    std::map<const TournamentTable*, int> handsBefore;
+    int withdrawals = 0;
     std::mt19937 chance{std::random_device()()};
 };
 

@@ -11,7 +11,7 @@ using boost::json::value;
 namespace {
 
 /// In seconds.
-constexpr double BUTTON_DEAL = 5, TO_REBUY = 30, ADD_ON_BREAK = 30;
+constexpr double BUTTON_DEAL = 5, TO_REBUY = 30, ADD_ON_BREAK = 30, UNTIL_OTHERS_ARE_DONE = 1;
 
 }  // namespace
 
@@ -114,6 +114,7 @@ double TournamentTable::onBreak() {
         if (places[size_t(seat)].bought > 0) handOver(seat);
     }
     tournament.settle(*this);
+    if (!tournament.mayDeal(*this)) return UNTIL_OTHERS_ARE_DONE;
     raiseBlinds();
     foretell();
     if (addOns == AddOns::NOW) {

@@ -12,8 +12,8 @@ namespace {
 
 using namespace boost;
 
-Reply rows(json::array rows, int64_t news) {
-    return {.body = serialize(json::value{{"fullId", 1}, {"deltaId", news}, {"rows", std::move(rows)}})};
+Reply rows(json::array rows, int64_t news, int list = 1) {
+    return {.body = serialize(json::value{{"fullId", list}, {"deltaId", news}, {"rows", std::move(rows)}})};
 }
 
 int tournamentIn(const Request& request) {
@@ -37,7 +37,7 @@ Reply detail(House& house, const Request& request) {
     json::array players = poker->playerRows();
     if (request.path.ends_with("/update"))
         for (json::value& row : players) row.as_object()["status"] = "CHANGED";
-    return rows(std::move(players), house.now());
+    return rows(std::move(players), house.now(), poker->listNumber());
 }
 
 /// What a poker tournament's own lobby shows, without an envelope.
@@ -51,8 +51,12 @@ std::function<Reply(const Request&)> document(House& house, Document (PokerTourn
 
 Reply enrol(House& house, Player& player, const Request& request) {
     const int id = std::atoi(request.field("launch_cfg_id").c_str());
-    const auto [refusal_, token] = house.tournaments.enrol(player, id, request.field("password"), house.now());
-    return refusal_.empty() ? success({{"appSessionTokenId", token}}) : refusal(refusal_);
+    // Nobody is asked for a ticket here, so it pays by itself.
+    const auto [code, token] = house.tournaments.enrol(player, id, request.field("password"), house.now(),
+                                                       house.tournaments.ticketFor(player, id));
+    if (code.empty()) return success({{"appSessionTokenId", token}});
+    if (code == "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN") return refusal("CUSTOMER_ALREADY_IN");
+    return refusal(code.starts_with("TOURNAMENT_RE_ENTRY") ? "TOURNAMENT_REGISTRATION_CLOSED" : code);
 }
 
 Reply leave(House& house, Player& player, const Request& request) {
@@ -71,6 +75,46 @@ Reply callUp(House& house, Player&, const Request& request) {
     return success(json::object());
 }
 
+// ---------------------------------------------------------------- at the back office
+
+/// Its answers have no envelope of their own.
+Reply plain(json::object answer) {
+    answer["result"] = 1;
+    return {.body = serialize(json::value(std::move(answer)))};
+}
+
+Reply plainRefusal(std::string_view code) {
+    return {.body = serialize(
+                json::value{{"result", 0}, {"code", "REQUEST_FAILED"}, {"response", {{"error_code", code}}}})};
+}
+
+Reply tickets(House&, Player& player, const Request&) {
+    json::array all;
+    for (const auto& [number, series] : player.tickets)
+        all.push_back(json::object{{"id", number}, {"tourn_config_id", series}});
+    return plain({{"tickets", std::move(all)}});
+}
+
+Reply enrolAtOffice(House& house, Player& player, const Request& request) {
+    const auto [code, token] =
+        house.tournaments.enrol(player, std::atoi(request.field("id").c_str()), request.field("password"), house.now(),
+                                std::atoi(request.field("ticket_id").c_str()));
+    return code.empty() ? plain({{"appSessionTokenId", token}}) : plainRefusal(code);
+}
+
+Reply leaveAtOffice(House& house, Player& player, const Request& request) {
+    const auto answer = house.tournaments.leave(player, std::atoi(request.field("id").c_str()), house.now());
+    return answer.refusal.empty() ? plain({}) : plainRefusal(answer.refusal);
+}
+
+Reply callUpAtOffice(House& house, Player&, const Request& request) {
+    const auto [first, last] = request.fields.equal_range("tokens[]");
+    for (const auto& [name, token] : std::ranges::subrange(first, last))
+        if (json::object news = house.tournaments.call(token, house.now()); !news.empty())
+            return plain(std::move(news));
+    return plain({});
+}
+
 }  // namespace
 
 Service tournaments(House& house) {
@@ -80,7 +124,8 @@ Service tournaments(House& house) {
                          [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
     const std::vector<std::string_view> list_{"category", "currencyType", "startCondition"},
-        detail_{"type", "start_condition"}, entry{"session_token", "launch_cfg_id", "tournament_type"};
+        detail_{"type", "start_condition"}, entry{"session_token", "launch_cfg_id", "tournament_type"},
+        session{"session_token", "customer_id"}, atOffice{"session_token", "customer_id", "id", "type"};
     return {
         {"GET", "/lobbyapi/lobbydata/tourns/full", list_, with(list)},
         {"GET", "/lobbyapi/lobbydata/tourns/update", list_, with(list)},
@@ -96,10 +141,12 @@ Service tournaments(House& house) {
          "/tournament/check-invitations",
          {"session_token", "customer_id", "tokens", "launch_cfg_ids"},
          player(callUp)},
-        {"POST",
-         "/tournament/get-customer-waitlist",
-         {"session_token", "customer_id"},
+        {"POST", "/tournament/get-customer-waitlist", session,
          player([](House& h, Player& p, const Request&) { return success(h.tournaments.entriesOf(p, h.now())); })},
+        {"GET", "/external.php/rest/index/get-tournament-tickets", session, player(tickets)},
+        {"GET", "/external.php/rest/index/check-invitations", session, player(callUpAtOffice)},
+        {"POST", "/external.php/rest/index/register", atOffice, player(enrolAtOffice)},
+        {"POST", "/external.php/rest/index/unregister", atOffice, player(leaveAtOffice)},
     };
 }
 

@@ -1,4 +1,4 @@
-#include "localserver/poker/PokerTournament.h"
+#include "localserver/poker/TournamentTable.h"
 
 #include <boost/algorithm/string/split.hpp>
 
@@ -52,6 +52,19 @@ struct PokerTournamentTest : PokerStory {
             ASSERT_EQ(place.size(), 29u);
             app.heard.clear();
             join(app, std::stoi(place[4]));
+        }
+    }
+    TournamentTable& table(const PokerTournament& one, const Player& player) {
+        return dynamic_cast<TournamentTable&>(house.tables[one.tableOf(player)]);
+    }
+    /// Nobody else has any chips left.
+    void letWin(const PokerTournament& one, const Player& winner) {
+        for (const value& row : one.playerRows()) {
+            const value* const number = row.at("value").as_object().if_contains("game_id");
+            if (!number) continue;
+            auto& table = dynamic_cast<TournamentTable&>(house.tables[number->to_number<int>()]);
+            for (int seat = 0; seat < table.seatCount(); ++seat)
+                if (table.playerIn(seat) && table.playerIn(seat) != &winner) table.chips(seat) = 0;
         }
     }
     object playUntil(App& app, std::string_view id) {
@@ -129,6 +142,96 @@ TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
     const object refused = ask("IPTournRebuyInfoFail");
     EXPECT_THAT(std::string(refused.at("Text").as_string()), testing::HasSubstr("used your add-on"));
     EXPECT_TRUE(waitFor(app, "IPTournRebuyPeriodOver"));
+}
+
+TEST_F(PokerTournamentTest, TakesLateComersAndTheUnluckyOnceMore) {
+    PokerTournament& one = open("Lamplight Classic");
+    enrol(ann, one);
+    while (!one.isPlaying()) house.pass(10);
+    EXPECT_TRUE(one.information().at("is_late_registration_open").as_bool());
+    const auto refusal = [&](Player& player) {
+        return house.tournaments.enrol(player, one.id, "", house.now()).refusal;
+    };
+    EXPECT_EQ(refusal(ann), "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN");
+
+    for (int entry = 1; entry <= 2; ++entry) {
+        App app(house, ben);
+        sitDown(app, enrol(ben, one));
+        const auto finished = [&] { return one.tableOf(ben) == 0; };
+        for (int second = 0; second < 300 && !finished(); ++second) {
+            TournamentTable& where = table(one, ben);
+            where.chips(where.seatFor(ben)) = 0;
+            house.pass(1);
+            play(app);
+        }
+        ASSERT_TRUE(finished());
+        EXPECT_EQ(ben.balance, 50'000'00 - entry * 1'100'00);
+    }
+    EXPECT_EQ(refusal(ben), "TOURNAMENT_RE_ENTRY_FAIL_EXCEEDED_NUM_ENTRIES");
+    std::vector<int64_t> entries;
+    for (const value& row : one.playerRows())
+        if (row.at("value").at("player_name") == "Ben") entries.push_back(row.at("value").at("entry_index").as_int64());
+    EXPECT_THAT(entries, testing::ElementsAre(2, 1)) << "who was out first has the lower place";
+
+    while (one.level() < one.format.lateLevels) house.pass(10);
+    Player& carl = house.players.add("Carl", 50'000'00);
+    EXPECT_EQ(refusal(carl), "TOURNAMENT_REGISTRATION_CLOSED");
+    EXPECT_EQ(refusal(ben), "TOURNAMENT_RE_ENTRY_FAIL_REENTRY_CLOSED");
+}
+
+TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
+    PokerTournament& one = open("Everybody's Game");
+    for (Player* const player : {&ann, &ben}) enrol(*player, one);
+    while (!one.isPlaying()) house.pass(10);
+    App first(house, ann), second(house, ben);
+    std::set<int> tables;
+    for (const value& row : one.playerRows()) tables.insert(row.at("value").at("game_id").to_number<int>());
+    ASSERT_EQ(tables.size(), 2u);
+    first.enter(*tables.begin());
+    second.enter(*tables.rbegin());
+
+    const auto hears = [](App& app, std::string_view text) {
+        return std::ranges::any_of(app.take("IPChat"),
+                                   [&](const object& line) { return line.at("Text").as_string() == text; });
+    };
+    const auto passUntil = [&](std::string_view text, const std::function<void()>& check) {
+        for (int step = 0; step < 4 * 3600; ++step) {
+            house.pass(0.5);
+            check();
+            if (hears(first, text)) return true;
+        }
+        return false;
+    };
+    ASSERT_TRUE(passUntil("We are now dealing hand for hand.", [&] {
+        for (App* const app : {&first, &second}) app->take("IPNewGame");
+    }));
+    int ahead = 0, most = 0;
+    EXPECT_TRUE(passUntil("We are no longer dealing hand for hand.", [&] {
+        ahead += int(first.take("IPNewGame").size()) - int(second.take("IPNewGame").size());
+        most = std::max(most, std::abs(ahead));
+    }));
+    EXPECT_LE(most, 1);
+}
+
+TEST_F(PokerTournamentTest, GivesTicketsForAnother) {
+    PokerTournament& one = open("The Side Door");
+    const std::string token = enrol(ann, one);
+    while (!one.isPlaying()) house.pass(10);
+    App app(house, ann);
+    sitDown(app, token);
+    letWin(one, ann);
+    EXPECT_EQ(playUntil(app, "IPTournPlayerStanding").at("Prize"), "a ticket for the Lamplight Classic");
+
+    PokerTournament& goal = open("Lamplight Classic");
+    const Chips before = ann.balance;
+    const int ticket = house.tournaments.ticketFor(ann, goal.id);
+    EXPECT_EQ(house.tournaments.ticketFor(ann, one.id), 0);
+    const auto enrolled = [&] { return house.tournaments.enrol(ann, goal.id, "", house.now(), ticket).refusal; };
+    EXPECT_EQ(enrolled(), "");
+    EXPECT_EQ(ann.balance, before);
+    EXPECT_TRUE(ann.tickets.empty());
+    house.tournaments.leave(ann, goal.id, house.now());
+    EXPECT_EQ(ann.tickets.size(), 1u) << "it can be used again";
 }
 
 TEST_F(PokerTournamentTest, RefusesWhoMayNotPlay) {
