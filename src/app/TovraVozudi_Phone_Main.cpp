@@ -45,10 +45,14 @@ void TovraVozudi_Phone_Main::build() {
     windows.on(MobileWindowManager::SHOW_LOBBY, this, [this](bool show) {
         if (lobbyScene) lobbyScene->showLobby(show);
     });
-    // A tournament's lobby makes room for its table.
+    // A tournament's lobby and its tables make room for each other.
     windows.on(MobileWindowManager::SHOW_POKER_GAME, this, [this, &windows](const std::string& id) {
         windows.closeWindows();
         launchWaitListPokerScene(std::make_shared<core::GameVO>(boost::json::object{{"id", id}}));
+    });
+    windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, this, [this, &windows](const GameVOPtr& tournament) {
+        windows.closeWindows();
+        launchPokerScene({.scene = "PokerTourneyLobbyScene", .gameVO = tournament});
     });
     GameManagerVozudi::getInstance().hasMaxWindows = [&windows] { return windows.hasMaxWindows(); };
     UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };

@@ -112,7 +112,7 @@ void PhonePokerGameListItem::showTournament() {
     lblTopRight->setText(text("limit") + " - " + gameType("game_type"));
     lblBottomRight->setText("Buy-in: " + buyinText());
     lblBottomMiddle->setText(isLate ? "LATE REG" : status == "OPEN_REG" ? "OPEN REG" : status);
-    desk->refresh();
+    desk->refresh(data);
 }
 
 std::string PhonePokerGameListItem::startDate(double milliseconds) {

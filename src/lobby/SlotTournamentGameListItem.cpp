@@ -78,7 +78,7 @@ void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
     if (const value& tournament = at(newer->data, "value"); newer != data && tournament.is_object())
         data->data["value"] = tournament;
     showTexts();
-    desk->refresh();
+    desk->refresh(data);
 }
 
 void SlotTournamentGameListItem::showTexts() {

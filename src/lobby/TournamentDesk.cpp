@@ -23,7 +23,8 @@ constexpr int64_t COMPLETE_MILLISECONDS = 600'000;
 
 }  // namespace
 
-void TournamentDesk::refresh() {
+void TournamentDesk::refresh(const core::GameVOPtr& record) {
+    tournament = record;
     if (!playerList) {
         playerList = make<services::RestServiceTournamentLobby>(tournament);
         playerList->on(WebService::SUCCESSFUL, this, &TournamentDesk::onPlayers);

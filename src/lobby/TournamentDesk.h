@@ -18,8 +18,8 @@ public:
 
     using TournamentEnrolment::TournamentEnrolment;
 
-    /// The record has changed.
-    void refresh();
+    /// The record has changed, or another one has taken its place.
+    void refresh(const core::GameVOPtr& record);
     const char* buttonLabel() const;
     /// Brings the tournament's window forward, or looks for its table.
     void open();

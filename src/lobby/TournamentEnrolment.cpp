@@ -108,6 +108,7 @@ void TournamentEnrolment::onEnrolled(const std::string& text) {
     if (token.empty()) return;
     GameManagerVozudi::getInstance().addSessionID(tournament, token);
     setRegistered(true);
+    dispatch(ENTERED);
     tell(words.registered);
 }
 

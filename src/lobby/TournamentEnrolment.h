@@ -33,6 +33,8 @@ class TournamentEnrolment : public EventDispatcher {
 public:
     /// The player is in or out, or an answer came: buttons can be written anew.
     static constexpr EventType<> CHANGED{"CHANGED"};
+    /// The player has come in, perhaps not for the first time.
+    static constexpr EventType<> ENTERED{"ENTERED"};
 
     /// The screen asks its scene for what the player needs.
     TournamentEnrolment(Sprite& screen, core::GameVOPtr tournament, const EnrolmentWords& words);
@@ -48,7 +50,7 @@ protected:
     const boost::json::value& field(std::string_view key) const;
 
     Sprite& screen;
-    const core::GameVOPtr tournament;
+    core::GameVOPtr tournament;
 
 private:
     bool isReady();

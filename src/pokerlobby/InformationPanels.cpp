@@ -4,6 +4,7 @@
 #include <boost/algorithm/string/join.hpp>
 #include <boost/algorithm/string/predicate.hpp>
 #include <boost/algorithm/string/replace.hpp>
+#include <boost/algorithm/string/trim.hpp>
 #include <ctime>
 
 #include "core/ChipType.h"
@@ -58,6 +59,24 @@ std::string gameText(const value& info) {
 
 std::string money(const value& units, std::string_view currency) {
     return core::ChipType(numberOf(units) * 100, currency).clientString();
+}
+
+/// A page's text without its tags, with a new line where the page begins one.
+std::string withoutMarkup(std::string_view page) {
+    std::string text;
+    for (size_t i = 0; i < page.size(); ++i) {
+        if (page[i] != '<') {
+            text += page[i];
+            continue;
+        }
+        const std::string_view tag = page.substr(i, page.find('>', i) - i);
+        if (tag.starts_with("<br") || tag.starts_with("</p")) text += '\n';
+        i += tag.size();
+    }
+    for (const auto& [code, letter] :
+         {std::pair("&nbsp;", " "), std::pair("&lt;", "<"), std::pair("&gt;", ">"), std::pair("&amp;", "&")})
+        boost::replace_all(text, code, letter);
+    return boost::trim_copy(text);
 }
 
 /// Tournaments are announced in the house's own time.
@@ -146,7 +165,10 @@ void GeneralInformationPanel::updateInfo(const value& info) {
     if (const std::string status = textOf(at(info, "status")); !status.empty()) config.status = status;
     config.startChips = int64_t(numberOf(at(info, "starting_chips")));
     name->setText(textOf(at(info, "name")) + " (" + textOf(at(info, "id")) + ")");
-    if (const std::string text = textOf(at(info, "plain_description")); !text.empty()) details->setText(text);
+    if (const std::string text = textOf(at(info, "plain_description")); !text.empty())
+        details->setText(text);
+    else if (const std::string page = textOf(at(info, "description")); page.starts_with("<html>"))
+        details->setText(withoutMarkup(page));
     if (config.status != "OPEN_REG") playersHeading->setText("Players Remaining");
     players->setText(textOf(at(info, "players_count")));
 

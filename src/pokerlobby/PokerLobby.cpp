@@ -138,6 +138,12 @@ void PokerLobby::addButtons() {
         config.isRegisteredLocal = registration->isRegistered();
         updateStatus();
     });
+    // Who comes into a running game has a seat at once, and the list of players tells where.
+    registration->on(Registration::ENTERED, this, [this] {
+        if (!config.isRunning()) return;
+        btnRegister->setVisible(false);
+        restPokerLobby->requestFullPlayerData();
+    });
 }
 
 std::shared_ptr<TextureButton> PokerLobby::addButton(const char* picture, const Point& place,

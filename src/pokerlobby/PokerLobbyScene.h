@@ -12,7 +12,7 @@ using namespace shell;
 class PokerLobbyController : public HouseGameController {
 public:
     explicit PokerLobbyController(core::GameVOPtr gameVO)
-        : HouseGameController({"POKER_LOBBY_", 0, 0, 1}), gameVO(std::move(gameVO)) {}
+        : HouseGameController({"POKER_LOBBY_RAND_", 0, 0, 1}), gameVO(std::move(gameVO)) {}
 
     /// The lobby that waited for players shows the game that they play.
     void startSnGTournament(const std::string& id);

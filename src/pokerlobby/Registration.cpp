@@ -81,6 +81,7 @@ std::string errorIn(const value& reply) {
 VozudiRegistration::VozudiRegistration(Sprite& screen, core::GameVOPtr item, const PokerLobbyConfig& config)
     : gameVO(std::move(item)), config(config), enrolment(make<TournamentEnrolment>(screen, gameVO, WORDS)) {
     enrolment->on(TournamentEnrolment::CHANGED, this, [this] { dispatch(CHANGED); });
+    enrolment->on(TournamentEnrolment::ENTERED, this, [this] { dispatch(ENTERED); });
 }
 
 void VozudiRegistration::registerForTournament() {
@@ -169,6 +170,7 @@ void MoneyRegistration::onRegistered(const std::string& text) {
         if (token.empty()) return;
         GameManager::getInstance().addSessionID(gameVO, token);
         setRegistered(true);
+        dispatch(ENTERED);
         return tell(WORDS.registered);
     }
     core::Logger::log("REGISTRATION ERROR : " + text);

@@ -11,6 +11,8 @@ class Registration : public EventDispatcher {
 public:
     /// The player is in or out, or an answer came.
     static constexpr EventType<> CHANGED{"CHANGED"};
+    /// The player has come in, perhaps not for the first time.
+    static constexpr EventType<> ENTERED{"ENTERED"};
 
     /// Asks for the buy-in first.
     virtual void registerForTournament() = 0;

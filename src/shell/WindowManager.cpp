@@ -106,6 +106,7 @@ void WindowManager::showTournamentLobby(const std::string& tournamentID, bool is
     tournamentInfo->on(services::WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
         const boost::json::value reply = core::parsed(text);
         const std::string id = core::textOf(core::at(reply, "id"));
+        if (id.empty()) return;
         if (getWindow(id)) return onTabRequested(id);
         tournament->data["id"] = id;
         dispatch(SHOW_TOURNAMENT_LOBBY, tournament);

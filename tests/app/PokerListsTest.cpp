@@ -77,6 +77,27 @@ TEST_F(PokerLists, FollowTheServersWord) {
     EXPECT_TRUE(Screen::findText("JOIN"));
 }
 
+/// A list that is asked for anew keeps its rows, and each has another record from then on.
+TEST_F(PokerLists, ShowATournamentAsItStandsNow) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    tap(waitFor("back_button"));
+    pass(2);
+    const auto answer = [this](const std::string& status) {
+        server.faults()->answer("/lobbyapi/lobbydata/tourns/full",
+                                {.body = R"({"fullId":3,"rows":[{"id":50001,"value":{"tourn_name":"Night Owls",)"
+                                         R"("tourn_start":4000000000000,"status":")" +
+                                         status + "\"}}]}"},
+                                1);
+    };
+    answer("OPEN_REG");
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("REGISTER"));
+    answer("ANNOUNCED");
+    EXPECT_TRUE(waitForText("CLOSED"));
+    EXPECT_TRUE(Screen::findText("Night Owls"));
+}
+
 TEST_F(PokerLists, AreNarrowedByFilters) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));

@@ -81,6 +81,32 @@ TEST_F(PokerLobby, ShowsWhoPlaysWhere) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Cy"); }));
 }
 
+TEST_F(PokerLobby, StandsWhateverIsMissing) {
+    const auto answer = [this](const std::string& path, const char* reply) {
+        server.faults()->answer("/lobbyapi/" + path, {.body = reply});
+    };
+    answer("tourn_launch/info", R"({"status":"PLAYING","description":"<html>Bring<br>a <b>friend</b> &amp; chips"})");
+    answer("tourn_launch/stats", R"({"current_blind":{},"next_blind":null})");
+    answer("tourn_launch/prize", R"({"details":[{},{"type":"TICKET"},null,{"percent":"all"}]})");
+    answer("tourn_launch/blind", R"([{},null,{"small_blind":1500,"big_blind":3000,"ante":250}])");
+    answer("lobbydata/tourn_detail/full", R"({"rows":[{"value":{}},{"value":{"status":"REGISTERED"}},{"id":3,"value":
+        {"status":"PLAYING","game_id":7}},null,{"id":4,"value":{"status":"FINISHED"}}]})");
+    open(2);
+    takePicture("hollow");
+    EXPECT_TRUE(Screen::findText("Bring\na friend & chips"));
+    EXPECT_TRUE(Screen::findText("Mystery Man"));
+    for (const char* tab : {"Blinds Structure", "Blinds Structure", "Payouts Structure"}) {
+        const auto* const heading = Screen::findText(tab);
+        ASSERT_TRUE(heading);
+        const auto box = heading->bounds(nullptr);
+        tapAt(box.x + 20, box.y + box.height / 2);
+        pass(0.5);
+        if (tab == std::string("Blinds Structure")) EXPECT_TRUE(Screen::findText("1.5k/3k"));
+    }
+    tap(waitFor("PokerLobby_ObserveButton"));
+    EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "there is no such table";
+}
+
 TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
     open(0);
     tap(waitFor("PokerLobby_RegisterButton"));

@@ -1,0 +1,187 @@
+#include "RunningApp.h"
+#include "localserver/poker/TournamentTable.h"
+#include "poker/ActionButton.h"
+#include "services/ListItemVO.h"
+#include "services/UserInfo.h"
+#include "shell/Main.h"
+#include "shell/MobileWindowManager.h"
+
+namespace app {
+
+namespace {
+
+constexpr const char* NAME = "Marigold";
+/// A dialog's green button, whatever it reads.
+constexpr const char* YES = "redivavizaz_dialog_yes_btn_001";
+
+/// A player of the house's scheduled tournaments, which begin when the story wants it.
+struct PokerTourney : RunningApp {
+    void enterLobby() {
+        RunningApp::enterLobby();
+        const auto house = server.house();
+        player = house->players.find([](const auto& one) { return !one.session.empty(); });
+        player->nickname = player->name = NAME;
+        services::UserInfo::getInstance().nickName = NAME;
+    }
+    /// The next one of this name.
+    localserver::PokerTournament& tournament(std::string_view name) {
+        const auto house = server.house();
+        for (int id = 50'001;; ++id)
+            if (auto* const one = house->poker->find(id); one && one->format.name == name) return *one;
+    }
+    void begin(const localserver::PokerTournament& one) {
+        const auto house = server.house();
+        house->ahead += one.describe().at("tourn_start").as_int64() / 1000 - house->now() - 3;
+    }
+    /// The tournament's own lobby, as its row in a list would open it.
+    void openLobby(const localserver::PokerTournament& one) {
+        const boost::json::object row{{"id", one.id}, {"value", one.describe()}};
+        Screen::find<Main>()->dispatch(
+            SceneEvents::LAUNCH_POKER_SCENE,
+            {.scene = "PokerTourneyLobbyScene", .gameVO = std::make_shared<services::PokerTournamentVO>(row)});
+        ASSERT_TRUE(waitForText("Places Paid: "));
+        pass(1);
+    }
+    void registerInLobby() {
+        tap(waitFor("PokerLobby_RegisterButton"));
+        pass(1);
+        tap(waitFor(YES));
+        ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
+    }
+    /// One of the table's upper buttons.
+    void press(std::string_view text) {
+        poker::HudButton* button = nullptr;
+        const auto result = waitUntil([&] {
+            for (size_t i = 0; (button = Screen::find<poker::HudButton>(i)) && button->text() != text;) ++i;
+            return button != nullptr;
+        });
+        tap({button, result});
+    }
+    /// The player's chips at the table.
+    localserver::Chips& chips(const localserver::PokerTournament& one) {
+        const auto house = server.house();
+        auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[one.tableOf(*player)]);
+        return table.chips(table.seatFor(*player));
+    }
+    size_t countSent(std::string_view id) {
+        const auto messages = server.house()->tables.messages();
+        return size_t(std::ranges::count_if(messages, [&](const auto& one) { return one.at("ID").as_string() == id; }));
+    }
+
+    localserver::Player* player = nullptr;
+};
+
+TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
+    enterLobby();
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("Second Chances"));
+    pass(1);
+    tapAt(1030, 360);
+    pass(1);
+    takePicture("registration");
+    tap(waitFor(YES));
+    ASSERT_TRUE(waitForText("registered to the tournament \"Second Chances\""));
+    tap(waitFor(YES));
+    auto& one = tournament("Second Chances");
+    begin(one);
+    ASSERT_TRUE(waitForText("Current Hand ID:"));
+    ASSERT_TRUE(waitForText("AUTO REBUY"));
+    pass(2);
+    takePicture("rebuys");
+
+    press("REBUY");
+    ASSERT_TRUE(waitForText("Purchase a rebuy?"));
+    pass(0.5);
+    takePicture("rebuy");
+    tap(waitFor(YES));
+    EXPECT_TRUE(waitUntil([&] { return chips(one) > 3'000'00; }));
+
+    // Who has no chips gets new ones without being asked.
+    tap(waitForText("AUTO REBUY"));
+    const size_t bought = countSent("IPTournRebuyReq");
+    ASSERT_TRUE(waitUntil([&] {
+        if (countSent("IPTournRebuyReq") == bought) chips(one) = 0;
+        return countSent("IPTournRebuyReq") > bought;
+    }));
+    EXPECT_FALSE(Screen::findText("Purchase a rebuy?"));
+    EXPECT_TRUE(waitUntil([&] { return chips(one) > 0; }));
+
+    server.house()->ahead += 600;
+    ASSERT_TRUE(waitForText("Purchase an addon?"));
+    pass(0.5);
+    takePicture("addon");
+    tap(waitFor("redivavizaz_dialog_no_btn_001"));
+    pass(0.5);
+    takePicture("break");
+    EXPECT_FALSE(Screen::findText("AUTO REBUY"));
+    press("ADDON");
+    ASSERT_TRUE(waitForText("Purchase an addon?"));
+    const localserver::Chips before = chips(one);
+    tap(waitFor(YES));
+    EXPECT_TRUE(waitUntil([&] { return chips(one) == before + 2'000'00; }));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("ADDON"); })) << "the break is over";
+
+    // A phone shows either the table or the lobby, and there is a way to and fro.
+    shell::MobileWindowManager::instance().showTournamentLobby(std::to_string(one.number), false);
+    ASSERT_TRUE(waitFor("PokerLobby_TakeSeatButton"));
+    pass(1);
+    takePicture("lobby");
+    tap(waitFor("PokerLobby_TakeSeatButton"));
+    EXPECT_TRUE(waitForText("Current Hand ID:"));
+    EXPECT_TRUE(waitForText(NAME));
+}
+
+TEST_F(PokerTourney, LetsLateComersInAndTheUnluckyOnceMore) {
+    enterLobby();
+    auto& one = tournament("Lamplight Classic");
+    begin(one);
+    ASSERT_TRUE(waitUntil([&] { return one.isPlaying(); }));
+    openLobby(one);
+    EXPECT_TRUE(Screen::findText("LATE REG"));
+    takePicture("late");
+    registerInLobby();
+    ASSERT_TRUE(waitForText("TOURNAMENT READY!"));
+    pass(1);
+    takePicture("ready");
+    tap(waitForText("YES"));
+    ASSERT_TRUE(waitForText("Current Hand ID:"));
+    pass(2);
+    ASSERT_TRUE(waitUntil([&] {
+        if (one.tableOf(*player)) chips(one) = 0;
+        return Screen::findText("You've finished #") != nullptr;
+    }));
+    pass(1);
+    takePicture("out");
+    tap(waitForText("OK"));
+    ASSERT_TRUE(waitFor("slots"));
+
+    openLobby(one);
+    takePicture("again");
+    registerInLobby();
+    EXPECT_FALSE(Screen::findPicture("PokerLobby_RegisterButton")) << "once is enough";
+    pass(1);
+    takePicture("entered");
+    tap(waitFor(YES));
+    tap(waitFor("PokerLobby_TakeSeatButton"));
+    EXPECT_TRUE(waitForText("Current Hand ID:"));
+}
+
+TEST_F(PokerTourney, TakesATicket) {
+    enterLobby();
+    openLobby(tournament("The Side Door"));
+    takePicture("tickets");
+    EXPECT_TRUE(Screen::findText("Ticket: Lamplight Classic"));
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    pass(1);
+
+    localserver::Players::grantTicket(*player, 2);
+    const localserver::Chips before = player->balance;
+    openLobby(tournament("Lamplight Classic"));
+    registerInLobby();
+    EXPECT_EQ(player->balance, before);
+    EXPECT_TRUE(player->tickets.empty());
+}
+
+}  // namespace
+
+}  // namespace app
