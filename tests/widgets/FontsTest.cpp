@@ -7,25 +7,30 @@ namespace widgets {
 namespace {
 
 struct Fonts : SingleScreen {
-    /// How far right the screen shows anything.
-    static int lastColumn() {
+    /// How far right and down the screen shows anything.
+    static Point lastPixel() {
         const Picture picture = Display::instance().picture();
-        int last = 0;
+        int column = 0, row = 0;
         for (int i = 0; i < picture.width * picture.height; ++i)
-            if (picture.pixels[4 * size_t(i)] > 128) last = std::max(last, i % picture.width);
-        return last;
+            if (picture.pixels[4 * size_t(i)] > 128) {
+                column = std::max(column, i % picture.width);
+                row = i / picture.width;
+            }
+        return {double(column), double(row)};
     }
 };
 
-TEST_F(Fonts, LettersWithARimTakeAsMuchRoomAsOthers) {
+TEST_F(Fonts, LettersWithARimStandWhereOthersDo) {
     for (const auto& file : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts")) {
         if (file.is_directory()) continue;
         const std::string name = file.path().stem();
         const auto text = show<TextField>(1000, 100, "PLAY AWAY AT TABLE", name, 48, WHITE);
         text->setAlign(HorizontalAlign::LEFT);
-        const int end = lastColumn();
+        const Point end = lastPixel();
         text->setGlow({.color = BLACK, .blur = 3, .strength = 2});
-        EXPECT_NEAR(lastColumn(), end, 2) << name;
+        const Point withRim = lastPixel();
+        EXPECT_NEAR(withRim.x, end.x, 2) << name;
+        EXPECT_NEAR(withRim.y, end.y, 2) << name;
         stage().removeChild(text.get(), true);
     }
 }

@@ -196,11 +196,15 @@ double OutlineFont::lineHeight(double size) const {
     return TTF_FontLineSkip(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
 }
 
-/// What a face wants free between two lines stands half above and half below: else its texts sit too high.
+/// What a face wants free between two lines is shared out so that capitals stand in the middle, as near as may be: else
+/// texts sit too high on their plates.
 double OutlineFont::baseline(double size) const {
     TTF_Font* const face = faces->at(MEASURED_SIZE);
-    const double gap = std::max(0, TTF_FontLineSkip(face) - TTF_FontHeight(face));
-    return (TTF_FontAscent(face) + gap / 2) * size / MEASURED_SIZE;
+    const double height = TTF_FontLineSkip(face), ascent = TTF_FontAscent(face);
+    const double gap = std::max(0.0, height - TTF_FontHeight(face));
+    int capitals = 0;
+    TTF_GlyphMetrics(face, 'H', nullptr, nullptr, nullptr, &capitals, nullptr);
+    return std::clamp((height + capitals) / 2, ascent, ascent + gap) * size / MEASURED_SIZE;
 }
 
 double OutlineFont::width(std::string_view text, double size, bool bold) const {
@@ -241,6 +245,8 @@ void OutlineFont::draw(Picture& onto, int left, int top, std::string_view text, 
     if (text.empty() || left >= onto.width || top >= onto.height) return;
     TTF_Font* face = faces->at(size * pixelsPerPoint);
     if (!face) return;
+    // A face draws its letters without the room that it wants above them.
+    top += int(std::lround(baseline(size) * pixelsPerPoint)) - TTF_FontAscent(face);
     std::string letters(text);
     std::string_view first = text;
     // Some fonts keep letters close together only in a script that they know.
