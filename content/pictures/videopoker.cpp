@@ -309,6 +309,7 @@ void drawMachine(Album& album, const Machine& machine) {
     table.add("Phone_RedivAvizaz_VideoPoker_AudioToggle", audioToggle(style, {92, 60}));
     addShared("SpinButton", dome(style));
     addBetControls(style, addShared, 300);
+    addShared("Ticker", well(style, {590, 46}));
 
     addDecks(album.atlas(textures + "cards", 0.75), machine.prefix + "Cards2Colour_", machine.prefix + "Cards4Colour_",
              CARD, style.button, machine.hasJoker);

@@ -7,6 +7,12 @@ void BetPanel::build() {
     const auto background = content->add<Image>(look.background);
     background->setPivot(background->width() / 2, background->height());
 
+    if (look.strip) {
+        const auto strip = content->add<Image>(look.strip);
+        strip->centerPivot();
+        strip->setY(-look.statusHeight);
+        strip->setTouchable(false);
+    }
     txtStatus = content->add<TextFieldFilters>(590, 40, "", look.status);
     txtStatus->setAutoScale(true);
     txtStatus->setY(-look.statusHeight);

@@ -7,6 +7,8 @@ namespace table {
 
 struct BetPanelLook {
     TexturePtr background, arrow, betMax;
+    /// Behind the news, unless the background has a place for them.
+    TexturePtr strip;
     SSFonts status;
     /// Of both values; what they are called, and how far from the middle each stands.
     TickerLook ticker;

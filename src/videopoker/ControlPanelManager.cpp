@@ -60,6 +60,7 @@ void ControlPanelManager::addBetPanel() {
     panelBet = add<BetPanel>(BetPanelLook{.background = textures.bgBetControls,
                                           .arrow = textures.bgArrow,
                                           .betMax = textures.buttonBetMax,
+                                          .strip = textures.bgTicker,
                                           .status = textures.fontPhoneHUD,
                                           .ticker = {.background = textures.bgValuePanel,
                                                      .plus = textures.buttonPlus,
@@ -76,7 +77,7 @@ void ControlPanelManager::addBetPanel() {
                                           .open = -80,
                                           .closed = 156});
     panelBet->moveTo(STAGE_WIDTH / 2, 720);
-    panelBet->updateStatus(config.gameName);
+    panelBet->updateStatus("TAP DEAL TO PLAY");
     panelBet->on(BetPanel::HIDE_PANELS, this, [this] { panelOptions->hide(); });
     panelBet->on(BetPanel::LINES_PLUS, this, [this] { change(&VideoPokerConfig::moveBet, +1); });
     panelBet->on(BetPanel::LINES_MINUS, this, [this] { change(&VideoPokerConfig::moveBet, -1); });
@@ -103,7 +104,8 @@ void ControlPanelManager::setEnabled(bool value) {
 
 std::string ControlPanelManager::betText() const {
     const auto stake = config.currentStake();
-    return stake ? core::ChipType(stake->value() * config.currentCoinsPerBet(), stake->currency()).clientString() : "";
+    if (!stake || config.coins.empty()) return "";
+    return core::ChipType(stake->value() * config.currentCoinsPerBet(), stake->currency()).clientString();
 }
 
 void ControlPanelManager::enableDealButton(const std::string& text) {

@@ -51,11 +51,11 @@ void PayoutManager::build() {
         column->setVisible(false);
         columns.push_back(column);
     }
-    const double right = columns.back()->x() + columns.back()->width(), height = columns.back()->height();
+    const Rectangle all = bounds(this);
     list = add<controls::ScrollContainer>();
     list->setElastic(false);
     list->setBar(controls::ScrollContainer::Bar::NONE);
-    list->setSize(right, layout.PAYOUT_COL_BG_Y + height - layout.PAYOUT_TOP);
+    list->setSize(all.x + all.width, all.height - 2 * layout.PAYOUT_TOP);
     list->setY(layout.PAYOUT_TOP);
     list->on(controls::ScrollContainer::SCROLL, this, &PayoutManager::showArrows);
 

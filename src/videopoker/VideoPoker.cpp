@@ -36,6 +36,7 @@ void VideoPoker::build() {
         payoutManager->resetWinHighlight();
     });
     controls->on(ControlPanelManager::PAYTABLE_OPEN, this, [this] {
+        core::SoundManager::getInstance().stopAllSounds();
         playSound("videopoker_button_click");
         rules->setVisible(true);
     });
@@ -98,23 +99,26 @@ void VideoPoker::showGameOver() {
 void VideoPoker::onSpin() {
     if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) gameDeal();
     if (config.gameState == VideoPokerConfig::GAMESTATE_DISCARDING) gameDraw();
-    controls->setWinningHandLabel("");
 }
 
 void VideoPoker::onBetMax() {
-    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) gameDeal();
+    // The options go, too, until the hand is over.
+    if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING && gameDeal()) controls->setEnabled(false);
 }
 
-void VideoPoker::gameDeal() {
+bool VideoPoker::gameDeal() {
     const auto stake = config.currentStake();
-    if (!handler || !handler->isFree() || !stake) return;
+    if (!handler || !handler->isFree() || !stake || config.coins.empty()) return false;
     playSound("videopoker_button_click");
     payoutManager->resetWinHighlight();
-    controls->setEnabled(false);
+    controls->disableDealButton();
+    controls->disableBetControls();
+    controls->setWinningHandLabel("");
     controls->hideWin();
     showGameOver();
     config.coinsOfHand = config.currentCoinsPerBet();
     handler->sendVPBet(*stake, config.coinsOfHand);
+    return true;
 }
 
 void VideoPoker::onBetFail() {
@@ -127,14 +131,15 @@ void VideoPoker::onBetFail() {
 // ---------------------------------------------------------------- the cards
 
 void VideoPoker::onDealCards(const Hand& hand) {
-    if (config.gameState == VideoPokerConfig::GAMESTATE_IDLE) return;
+    using enum VideoPokerConfig::GameState;
+    if (config.gameState == GAMESTATE_IDLE || (hand.empty() && config.gameState == GAMESTATE_DISCARDING)) return;
     controls->disableBetControls();
     const bool isFirst = config.gameState == VideoPokerConfig::GAMESTATE_BETTING;
     if (isFirst) config.isResultShown = false;
     if (isFirst || !discarded.empty()) playSound("videopoker_deal");
     dealt = hand;
     haveLanded = false;
-    cards->deal(hand);
+    hand.empty() ? onCardsDealt() : cards->deal(hand);
 }
 
 void VideoPoker::onCardsDealt() {
@@ -156,8 +161,8 @@ bool VideoPoker::isSpecial(const Hand& hand) const {
 
 void VideoPoker::startHolding() {
     cancelCall(this, &VideoPoker::showGameOver);
-    if (isSpecial(dealt)) {
-        cards->holdAll();
+    if (dealt.empty() || isSpecial(dealt)) {
+        if (!dealt.empty()) cards->holdAll();
         controls->updateStatus("");
         cancelCall(this, &VideoPoker::gameDraw);
         return delayedCall(AUTO_DRAW_SECONDS, this, &VideoPoker::gameDraw);
@@ -172,7 +177,8 @@ void VideoPoker::gameDraw() {
     if (!handler || !handler->isFree()) return;
     config.gameState = VideoPokerConfig::GAMESTATE_FINISHING_HAND;
     playSound("videopoker_button_click");
-    discarded = cards->getDiscardedCards();
+    // Of cards that couldn't be shown none is thrown away.
+    discarded = dealt.empty() ? Hand() : cards->getDiscardedCards();
     haveLanded = false;
     cards->setEnabled(false);
     controls->disableDealButton();

@@ -29,7 +29,8 @@ private:
     // The player's
     void onSpin();
     void onBetMax();
-    void gameDeal();
+    /// False when no bet can be made now.
+    bool gameDeal();
     void gameDraw();
 
     void onCardsDealt();

@@ -155,7 +155,7 @@ void VideoPokerMessageHandler::onBetFail(const JSONVPBetFail& fail) {
 
 void VideoPokerMessageHandler::onDealCards(const JSONVPDealCards& deal) {
     dispatch(UPDATE_BALANCE, config.balance);
-    if (const Hand hand = readHand(deal.Cards()); !hand.empty()) dispatch(DEAL_CARDS, hand);
+    dispatch(DEAL_CARDS, readHand(deal.Cards()));
 }
 
 /// It is shown with the next request for a bet.
@@ -168,8 +168,7 @@ void VideoPokerMessageHandler::onResult(const JSONVPHandResult& result) {
 
 void VideoPokerMessageHandler::onAnimate(const JSONAnimate& warning) {
     constexpr int INACTIVE = 1;
-    if (warning.Type.toInt() == INACTIVE && warning.Delay.toInt() != 0)
-        showMessage("TIMEOUT_WARNING", warning.Delay.toInt());
+    if (warning.Type.toInt() == INACTIVE && warning.Delay() > 0) showMessage("TIMEOUT_WARNING", warning.Delay.toInt());
 }
 
 /// Chips don't come in the middle of a hand: the player is asked before the next one.

@@ -21,6 +21,7 @@ public:
     static constexpr EventType<std::vector<HandRankPayout>> SETUP_PAYTABLE{"SETUP_PAYTABLE"};
     static constexpr EventType<> START_HAND{"START_HAND"};
     static constexpr EventType<> BET_FAIL{"BET_FAIL"};
+    /// Empty when the server told no five cards.
     static constexpr EventType<Hand> DEAL_CARDS{"DEAL_CARDS"};
     static constexpr EventType<> START_DISCARD_ROUND{"START_DISCARD_ROUND"};
     static constexpr EventType<> HAND_FINISHED{"HAND_FINISHED"};

@@ -13,7 +13,7 @@ VideoPokerTextureManager::VideoPokerTextureManager(const AssetManager& assets, c
         {buttonSpin, "SpinButton"},   {buttonQuit, "QuitButton"},   {buttonOptions, "OptionsButton"},
         {buttonMinus, "MinusButton"}, {buttonPlus, "PlusButton"},   {buttonBetMax, "BetMaxButton"},
         {bgArrow, "Arrow"},           {bgTopbar, "Topbar"},         {bgOptions, "OptionsPanel"},
-        {bgBetControls, "BetPanel"},  {bgValuePanel, "ValuePanel"},
+        {bgBetControls, "BetPanel"},  {bgValuePanel, "ValuePanel"}, {bgTicker, "Ticker"},
     };
     const std::string shared = "Phone_RedivAvizaz_VideoPoker_";
     for (const auto& [texture, name] : OWN) texture = assets.texture(prefix + name);

@@ -19,7 +19,7 @@ struct VideoPokerTextureManager {
 
     Textures toggleAudio;
     TexturePtr buttonSpin, buttonQuit, buttonOptions, buttonMinus, buttonPlus, buttonBetMax;
-    TexturePtr bgArrow, bgTopbar, bgOptions, bgBetControls, bgValuePanel;
+    TexturePtr bgArrow, bgTopbar, bgOptions, bgBetControls, bgValuePanel, bgTicker;
 
     widgets::SSFonts fontPhoneHUD{FACE, 24}, fontPhoneControlPanel{FACE, 40}, fontPhoneBigButton{FACE, 64};
 

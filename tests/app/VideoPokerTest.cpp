@@ -10,7 +10,8 @@ constexpr int JACKS_OR_BETTER = 111, DEUCES_WILD = 112, DEUCES_AND_JOKERS = 113;
 struct VideoPoker : TableStory<localserver::VideoPokerTable> {
     void open(int type) {
         sitDownAt(type);
-        ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
+        ASSERT_TRUE(waitUntil([this] { return !sent("IPStandbyOff").empty(); }));
+        pass(0.2);
     }
     /// The game's own stage stands in its window smaller, below the lobby's bar.
     void tapTable(double x, double y) { tapAt(76 + x * 0.866, 85 + y * 0.866); }
@@ -67,6 +68,65 @@ TEST_F(VideoPoker, ComesBackToTheCardsAfterALostLine) {
     EXPECT_EQ(sent("IPVPBet").size(), 1U);
     EXPECT_EQ(sent("IPVPDiscard")[0].at("Cards").as_string(), "20,34,48");
     takePicture("jokers-after");
+}
+
+TEST_F(VideoPoker, PlaysOnWheneverItsLineBreaks) {
+    open(JACKS_OR_BETTER);
+    // Whatever the player taps meanwhile.
+    const auto breakLine = [this] {
+        const size_t before = sent("IPGameStatusQuery").size();
+        server.house()->tables.cutLines();
+        pass(0.5);
+        tapDome();
+        ASSERT_TRUE(waitUntil([&] { return sent("IPGameStatusQuery").size() > before; }));
+    };
+    // While the bet is out, while cards turn, and when they lie.
+    for (const double seconds : {0.02, 0.5, 1.5}) {
+        table()->deck.next({0, 2, 4, 6, 20, 8});
+        tapDome();
+        pass(seconds);
+        breakLine();
+        pass(2);
+        for (int place = 0; place < 4; ++place) tapCard(place);
+        tapDome();
+        pass(seconds);
+        breakLine();
+        ASSERT_TRUE(waitForText("FLUSH WINS 6")) << seconds;
+    }
+    EXPECT_TRUE(waitForText("50,015"));
+    EXPECT_EQ(sent("IPVPBet").size(), 3U);
+}
+
+TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
+    open(JACKS_OR_BETTER);
+    // The rules can be read in the middle of a hand.
+    deal({0, 2, 4, 6, 20});
+    tap(waitFor("Phone_RedivAvizaz_VideoPoker_OptionsButton"));
+    pass(0.5);
+    tap(waitForText("RULES"));
+    ASSERT_TRUE(waitForText("VIDEO POKER RULES:"));
+    takePicture("rules");
+    tapDome();
+    tap(waitFor("VideoPoker_Retro_CloseBtn"));
+    EXPECT_TRUE(sent("IPVPDiscard").empty());
+    tapDome();
+    ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
+
+    // Cards that can't be shown are played as they were dealt.
+    const auto tell = [this](const char* id, const char* cards) {
+        table()->broadcast({{"ID", id}, {"Cards", cards}});
+        pass(0.1);
+    };
+    tell("IPVPDealCards", "1,2,99");
+    tell("IPVPDiscardReq", "");
+    ASSERT_TRUE(waitUntil([this] { return sent("IPVPDiscard").size() == 2; }));
+    EXPECT_EQ(sent("IPVPDiscard")[1].at("Cards").as_string(), "");
+    tell("IPVPDealCards", "");
+    ASSERT_TRUE(waitUntil([this] { return sent("IPVPStandBy").size() == 2; }));
+    for (const char* id : {"IPVPHandResult", "IPVPBetAck", "IPAnimate", "IPVPHandRankPayouts", "IPVPBetReq"})
+        tell(id, "");
+    tapDome();
+    EXPECT_TRUE(waitUntil([this] { return sent("IPVPBet").size() == 2; }));
 }
 
 }  // namespace app
