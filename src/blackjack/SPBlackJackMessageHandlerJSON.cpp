@@ -103,8 +103,11 @@ void SPBlackJackMessageHandlerJSON::onSocketClosed() {
 }
 
 void SPBlackJackMessageHandlerJSON::onSocketConnected() {
-    // Who hasn't been there yet comes for the first time.
-    isReconnecting &= isAtTable;
+    // Who hasn't been there yet comes for the first time, and takes the seats from the first on.
+    if (!isAtTable) {
+        isReconnecting = false;
+        nextSeat = 0;
+    }
     HouseGameHandler::onSocketConnected();
 }
 

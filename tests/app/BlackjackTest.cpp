@@ -95,6 +95,8 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
 TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     sitDownAt(77);
     press(PLAY_ALL);
+    tapAt(992, 573);
+    EXPECT_TRUE(has(CLEAR_ALL)) << "a second tap means nothing else";
     EXPECT_TRUE(waitForWord("30"));
     press(DOUBLE);
     EXPECT_TRUE(waitForWord("60"));
