@@ -141,7 +141,7 @@ void Roulette::showWheel() {
 // ---------------------------------------------------------------- the player bets
 
 void Roulette::onSpin() {
-    if (config.isSpinning) return;
+    if (config.isSpinning || config.totalBet.value() == 0) return;
     showWheel();
     config.isSpinning = true;
     config.actionList.clear();
