@@ -30,7 +30,8 @@ struct Till {
     std::map<std::string, Order> orders;
     /// What the app has asked about, with commas between.
     std::string products;
-    /// Why it sells nothing: "cancelled", "deferred" or an error. Empty while it sells.
+    /// Why it sells nothing: "cancelled", "deferred" or an error; "unavailable" from the app's start on. Empty while it
+    /// sells.
     std::string mood;
 };
 

@@ -81,6 +81,12 @@ Reply consume(Till& till, const Request& request) {
 /// What plays the kits of a phone: its maker's store, and the service that knows where players came from.
 Service phoneKits(House& house) {
     return {
+        {"GET",
+         "/store/start",
+         {},
+         [&house](const Request&) {
+             return json({{"state", house.till.mood}});
+         }},
         {"GET", "/store/products", {"ids"}, [&house](const Request& request) { return details(house.till, request); }},
         {"GET",
          "/store/buy",

@@ -71,6 +71,7 @@ bool PhoneStore::takesCards() {
 
 PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt)
     : vendor(vendor), system(system), secondsUntilReceipt(secondsUntilReceipt) {
+    kit.on(InAppStore::UNAVAILABLE, this, [this] { kit.address.clear(); });
     kit.on(InAppStore::PURCHASED, this, [this](const InAppStore::Purchase& purchase) {
         delayedCall(this->secondsUntilReceipt, this, [this, purchase] { verify(purchase); });
     });
@@ -91,6 +92,7 @@ void PhoneStore::init(const std::string& publicKey) {
     kit.address = isHere ? core::ApplicationConfig::instance().value("phoneStoreURL") : "";
     kit.publicKey = publicKey;
     Logger::log("PhoneStore " + vendor + (isSupported() ? " is supported" : " is not supported"));
+    if (isSupported()) kit.start();
 }
 
 void PhoneStore::addAllProducts(const std::vector<std::string>& ids) {

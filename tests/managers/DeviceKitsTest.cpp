@@ -193,6 +193,14 @@ TEST_F(GooglePlay, CanBeTried) {
     EXPECT_THAT(heard, ElementsAre("failed", "failed", "bought"));
 }
 
+TEST_F(GooglePlay, SellsNothingWhereTheOwnerForbidsIt) {
+    EXPECT_TRUE(store.isSupported());
+    server.house()->till.mood = "unavailable";
+    store.init();
+    pass(1);
+    EXPECT_FALSE(store.invokePurchase({.id = "chips_10000"}));
+}
+
 }  // namespace
 
 }  // namespace managers

@@ -22,6 +22,12 @@ InAppStore::Purchase InAppStore::purchaseFrom(const boost::json::value& reply) {
             textAt(reply, "note")};
 }
 
+void InAppStore::start() {
+    ask("start", {}, [this](const boost::json::value& reply) {
+        if (textAt(reply, "state") == "unavailable") dispatch(UNAVAILABLE);
+    });
+}
+
 void InAppStore::loadDetails(const std::vector<std::string>& productIds) {
     std::string list;
     for (const std::string& id : productIds) list += (list.empty() ? "" : ",") + id;

@@ -25,6 +25,8 @@ public:
     /// Somebody else must allow it first. It may be bought later, in another run even.
     static constexpr EventType<std::string> DEFERRED{"DEFERRED"};
     static constexpr EventType<std::vector<Purchase>> OWNED{"OWNED"};
+    /// Nothing is sold on this device: its owner forbids it, say.
+    static constexpr EventType<> UNAVAILABLE{"UNAVAILABLE"};
     /// A word for the log.
     static constexpr EventType<std::string> CONSUMED{"CONSUMED"};
 
@@ -32,6 +34,7 @@ public:
     /// Without a key only the servers can tell.
     std::string publicKey;
 
+    void start();
     /// The store sells only what it was asked about; the answer is for the log.
     static constexpr EventType<std::string> DETAILS{"DETAILS"};
     void loadDetails(const std::vector<std::string>& productIds);
