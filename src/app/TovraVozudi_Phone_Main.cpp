@@ -51,6 +51,8 @@ void TovraVozudi_Phone_Main::build() {
         launchWaitListPokerScene(std::make_shared<core::GameVO>(boost::json::object{{"id", id}}));
     });
     windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, this, [this, &windows](const GameVOPtr& tournament) {
+        // Who has left the table meanwhile wants something else.
+        if (!windows.hasWindowsOpen()) return;
         windows.closeWindows();
         launchPokerScene({.scene = "PokerTourneyLobbyScene", .gameVO = tournament});
     });

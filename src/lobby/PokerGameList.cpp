@@ -68,9 +68,11 @@ void rank(services::ListItemVO& item) {
         }
 }
 
-/// Those without a rank come last.
+/// Those without a rank come last, but for those that are played.
 std::pair<unsigned, double> placeOf(const std::shared_ptr<services::ListItemVO>& item) {
-    return {unsigned(int(item->number("statusIndex"))), item->number("startTime")};
+    const int index = int(item->number("statusIndex"));
+    const bool isPlayed = index < 0 && item->text("status") == "PLAYING";
+    return {unsigned(isPlayed ? RANKS[2].index : index), item->number("startTime")};
 }
 
 bool hasStatus(const value& row) { return !at(row, "status").is_null(); }

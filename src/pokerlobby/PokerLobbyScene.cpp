@@ -16,9 +16,9 @@ void PokerLobbyController::startGame() {
     pokerLobby->on(PokerLobby::CLOSE_CLICKED, this, &PokerLobbyController::closeGameRequest);
 }
 
-void PokerLobbyController::startSnGTournament(const std::string& id) {
-    if (pokerLobby) pokerLobby->startSnGTournament(id);
-    gameVO->data["id"] = id;
+void PokerLobbyController::startSnGTournament(const std::string& running) {
+    if (pokerLobby) pokerLobby->startSnGTournament(running);
+    id = running;
 }
 
 // ---------------------------------------------------------------- its window

@@ -12,22 +12,24 @@ using namespace shell;
 class PokerLobbyController : public HouseGameController {
 public:
     explicit PokerLobbyController(core::GameVOPtr gameVO)
-        : HouseGameController({"POKER_LOBBY_RAND_", 0, 0, 1}), gameVO(std::move(gameVO)) {}
+        : HouseGameController({"POKER_LOBBY_RAND_", 0, 0, 1}), gameVO(std::move(gameVO)), id(this->gameVO->id()) {}
 
     /// The lobby that waited for players shows the game that they play.
-    void startSnGTournament(const std::string& id);
+    void startSnGTournament(const std::string& running);
 
 protected:
     std::string packagedPictures() const override { return "games/poker/textures"; }
     void startGame() override;
     void connectToTable() override { removePreloader(); }
-    int tableID() const override { return int(core::toNumber(gameVO->id())); }
+    int tableID() const override { return int(core::toNumber(id)); }
     virtual std::shared_ptr<PokerLobby> makeLobby() { return make<PokerLobby>(gameVO, config); }
 
     const core::GameVOPtr gameVO;
     PokerLobbyConfig config;
 
 private:
+    /// Its record belongs to a list, which goes on by the number of before the start.
+    std::string id;
     std::shared_ptr<PokerLobby> pokerLobby;
 };
 

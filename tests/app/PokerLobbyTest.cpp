@@ -1,7 +1,10 @@
 #include "RunningApp.h"
 #include "core/Readers.h"
+#include "lobby/PhonePokerGameListItem.h"
+#include "localserver/poker/PokerTournament.h"
 #include "pokerlobby/ListPanels.h"
 #include "services/UserInfo.h"
+#include "shell/MobileWindowManager.h"
 
 namespace app {
 
@@ -120,6 +123,48 @@ TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
     pass(3);
     takePicture("table");
     EXPECT_FALSE(Screen::findPicture("PokerLobby_Background"));
+}
+
+/// Where several windows may be open, the lobby stays when its sit-and-go begins.
+TEST_F(PokerLobby, GoesOnUnderTheRunningGamesNumber) {
+    open(1);
+    constexpr const char* INFO = "/lobbyapi/tourn_launch/info";
+    const std::string before = request(INFO).field("launch_cfg_id");
+    auto& windows = shell::MobileWindowManager::instance();
+    windows.startSNGTournament(before, "150099");
+    EXPECT_FALSE(windows.getWindow(before));
+    ASSERT_TRUE(windows.getWindow("150099"));
+    EXPECT_EQ(windows.getTab("150099")->text(), "150099");
+    ASSERT_TRUE(waitUntil([&] { return request(INFO).field("tournament_id") == "150099"; }));
+    EXPECT_FALSE(Screen::findPicture("PokerLobby_RegisterButton"));
+
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    ASSERT_TRUE(waitForText("Duel"));
+    EXPECT_FALSE(windows.hasWindowsOpen());
+    pass(31);
+    EXPECT_EQ(Screen::find<lobby::PhonePokerGameListItem>(1)->gameVO()->id(), before) << "its row is the same";
+}
+
+TEST_F(PokerLobby, LetsOthersWatch) {
+    {
+        const auto house = server.house();
+        house->pass(30);
+        localserver::Player& ben = house->players.add("Ben", 50'000'00);
+        for (int id = 50'001; ben.balance == 50'000'00; ++id)
+            if (const auto* const one = house->poker->find(id); one && one->format.name == "The Last Chair")
+                house->tournaments.enrol(ben, id, "", house->now());
+    }
+    open(0);
+    takePicture("played");
+    tap(waitFor("PokerLobby_ObserveButton"));
+    ASSERT_TRUE(waitForText("Current Hand ID:"));
+    pass(40);
+    takePicture("watched");
+    tapAt(568, 230);
+    pass(1);
+    takePicture("tapped");
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    EXPECT_TRUE(waitForText("VIEW"));
 }
 
 /// Who doesn't come when he is called finds his seat in the lobby.

@@ -1,5 +1,7 @@
 #include "RunningApp.h"
+#include "lobby/PhonePokerGameListItem.h"
 #include "localserver/poker/TournamentTable.h"
+#include "platform/controls/TextInput.h"
 #include "poker/ActionButton.h"
 #include "services/ListItemVO.h"
 #include "services/UserInfo.h"
@@ -127,6 +129,68 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
     pass(1);
     takePicture("lobby");
     tap(waitFor("PokerLobby_TakeSeatButton"));
+    EXPECT_TRUE(waitForText("Current Hand ID:"));
+    EXPECT_TRUE(waitForText(NAME));
+}
+
+/// Tournaments are known by their rows, those with a password by a field for it.
+TEST_F(PokerTourney, AsksForThePassword) {
+    enterLobby();
+    server.house()->ahead += 1'800;
+    pass(3);
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("Members' Night"));
+    pass(1);
+    takePicture("list");
+    const auto enter = [&](const char* password) {
+        const auto* const name = Screen::findText("Members' Night");
+        const auto box = name->bounds(nullptr);
+        tapAt(1030, box.y + 35);
+        pass(1);
+        type(waitFor<platform::controls::TextInput>(), password);
+        takePicture(password);
+        tap(waitFor(YES));
+    };
+    enter("sesame");
+    ASSERT_TRUE(waitForText("Sorry, the password entered was incorrect. Please try again."));
+    pass(0.5);
+    tap(waitFor(YES));
+    pass(1);
+    enter("lantern");
+    EXPECT_TRUE(waitForText("registered to the tournament \"Members' Night\""));
+}
+
+TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
+    enterLobby();
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("REGISTER"));
+    pass(1);
+    tap(waitForText("REGISTER"));
+    pass(1);
+    tap(waitFor(YES));
+    ASSERT_TRUE(waitForText("You have successfully registered"));
+    tap(waitFor(YES));
+    begin(tournament("Everybody's Game"));
+    ASSERT_TRUE(waitForText("Current Hand ID:"));
+    pass(2);
+    // A lost line is made anew.
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitUntil([&] { return countSent("IPGameStatusQuery") == 2; }));
+    pass(1);
+    EXPECT_TRUE(Screen::findText("3,000"));
+    EXPECT_TRUE(Screen::findText("SIT OUT NEXT HAND")) << "it is still the player's seat";
+    takePicture("line");
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    ASSERT_TRUE(waitForText("REGISTER"));
+    pass(1);
+    // What is played stands below what one can still enter.
+    swipe(waitForText("REGISTER"), {0, -400});
+    pass(2);
+    takePicture("left");
+    widgets::LabelMultiMovieButton* open = nullptr;
+    for (size_t i = 0; (open = Screen::find<widgets::LabelMultiMovieButton>(i)) && open->text() != "OPEN";) ++i;
+    ASSERT_TRUE(open);
+    tap({open, testing::AssertionSuccess()});
     EXPECT_TRUE(waitForText("Current Hand ID:"));
     EXPECT_TRUE(waitForText(NAME));
 }

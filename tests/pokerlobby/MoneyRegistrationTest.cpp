@@ -2,6 +2,7 @@
 
 #include "core/ApplicationConfig.h"
 #include "localserver/LocalServer.h"
+#include "localserver/poker/PokerTournament.h"
 #include "managers/GameManager.h"
 #include "pokerlobby/Registration.h"
 #include "services/UserInfo.h"
@@ -57,6 +58,37 @@ TEST_F(MoneyTournament, IsEnteredByATicket) {
     EXPECT_EQ(entry->field("ticket_id"), "8");
     EXPECT_TRUE(registration->isRegistered());
     EXPECT_TRUE(managers::GameManager::getInstance().getGameVO("12"));
+}
+
+TEST_F(MoneyTournament, TakesTheTicketsThatTheHouseGives) {
+    const auto tournament = std::make_shared<core::GameVO>();
+    {
+        const auto house = server.house();
+        localserver::Player& ann = house->players.add("Ann", 0);
+        localserver::Players::grantTicket(ann, 2);
+        services::UserInfo::getInstance().sessionID = ann.session;
+        int id = 50'001;
+        while (house->poker->find(id)->format.series != 2) ++id;
+        tournament->data = {
+            {"id", id}, {"tournamentStartCondition", "scheduled"}, {"value", house->poker->find(id)->describe()}};
+    }
+    const auto registration = make<MoneyRegistration>(tournament, config);
+    for (const bool hasTicket : {true, false}) {
+        registration->registerForTournament();
+        pass(1);
+        ASSERT_EQ(Screen::findText("Use Tournament Ticket") != nullptr, hasTicket);
+        takePicture(hasTicket ? "ticket" : "no ticket");
+        if (!hasTicket) break;
+        tap(waitForText("Use Tournament Ticket"));
+        tap(waitForText("REGISTER"));
+        ASSERT_TRUE(waitForText("You have successfully registered"));
+        tap(waitForText("OK"));
+    }
+    EXPECT_TRUE(registration->isRegistered());
+    tap(waitForText("CANCEL"));
+    registration->unregisterForTournament();
+    EXPECT_TRUE(waitForText("You have successfully unregistered"));
+    EXPECT_FALSE(registration->isRegistered());
 }
 
 TEST_F(MoneyTournament, TellsWhyNot) {
