@@ -10,7 +10,6 @@
 #include "platform/device/Application.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/LinkedNetwork.h"
 #include "widgets/QuadButton.h"
 
 namespace account {
@@ -104,7 +103,7 @@ void AccountProfileDialog::addStatistics() {
 }
 
 void AccountProfileDialog::connectNetwork() {
-    withLinkedNetwork(*this, nullptr, OTHER_NETWORK_PLAYER, [] { tellLinkedNetwork(); });
+    network.require(nullptr, LinkedNetwork::OTHER_PLAYER, &LinkedNetwork::tellLinked);
 }
 
 void AccountProfileDialog::onStatistics(const std::string& text) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "services/VozudiService.h"
+#include "shell/LinkedNetwork.h"
 #include "shell/TemplateDialogScene.h"
 #include "widgets/Avatar.h"
 
@@ -23,6 +24,7 @@ private:
     void connectNetwork();
     void onStatistics(const std::string& text);
 
+    shell::LinkedNetwork network{*this};
     const std::shared_ptr<services::VozudiService> statsService = make<services::VozudiService>();
     std::array<std::shared_ptr<TextField>, STATISTICS> values;
 };

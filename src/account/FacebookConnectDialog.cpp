@@ -78,7 +78,7 @@ void FacebookConnectDialog::onConnected() {
     const auto& network = NativeVozudiKitManager::getInstance();
     if (network.loggedInFacebookID.empty()) return;
     if (network.loggedInFacebookID == services::UserInfo::getInstance().facebookID) return goOn();
-    tell(OTHER_NETWORK_PLAYER, "Oops");
+    tell(LinkedNetwork::OTHER_PLAYER, "Oops");
 }
 
 void FacebookConnectDialog::onRefused() {

@@ -17,8 +17,8 @@ constexpr const char *SLOT_ICON = "ICON_hobbleford-frenzy.png", *HUD_SAMPLE = "h
 
 }  // namespace
 
-void goOn(DisplayObject& dialog, int nextStep) {
-    UserInfo::getInstance().firstTimeUserStep = nextStep;
+void endStep(DisplayObject& dialog, int step) {
+    UserInfo::getInstance().firstTimeUserStep = step + 1;
     dialog.dispatchBubbling(SceneEvents::LOGIN_SUCCESSFUL);
     dialog.dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
 }
@@ -44,7 +44,7 @@ void IntroFTU::buildDialog() {
                  text->y() + lineHeight * (LINE_WITH_ICON + 0.5) - icon->height() / 2);
 }
 
-void IntroFTU::close() { goOn(*this, UserInfo::FTU_STEP_OPTIN); }
+void IntroFTU::close() { endStep(*this, UserInfo::FTU_STEP_INTRO); }
 
 // ---------------------------------------------------------------- who the player is
 
@@ -55,9 +55,9 @@ void IntroAvatarFTU::buildDialog() {
     say("Time to show off your\npersonality. Let's pick your\nplayer name and avatar.");
 }
 
-void IntroAvatarFTU::close() { goOn(*this, UserInfo::FTU_STEP_AVATAR); }
+void IntroAvatarFTU::close() { endStep(*this, UserInfo::FTU_STEP_INTRO_AVATAR); }
 
-void ChangeAvatarFTU::close() { goOn(*this, UserInfo::FTU_STEP_FIRST_SLOT); }
+void ChangeAvatarFTU::close() { endStep(*this, UserInfo::FTU_STEP_AVATAR); }
 
 IntroAvatar::IntroAvatar() : HostDialog({DRESSING_ROOM, NEAR, NEAR_PLACE, SMALL_BUBBLE, 32}) {}
 
@@ -81,7 +81,7 @@ void SlotFTU::buildDialog() {
         60);
 }
 
-void SlotFTU::close() { goOn(*this, UserInfo::FTU_STEP_FINAL); }
+void SlotFTU::close() { endStep(*this, UserInfo::FTU_STEP_FIRST_SLOT); }
 
 // ---------------------------------------------------------------- what to remember
 
@@ -106,6 +106,6 @@ void SummaryFTU::addReminder(const char* icon, double scale, const std::string& 
     field->setY(middle - field->height() / 2);
 }
 
-void SummaryFTU::close() { goOn(*this, UserInfo::FTU_STEP_LAUNCH_SLOT); }
+void SummaryFTU::close() { endStep(*this, UserInfo::FTU_STEP_FINAL); }
 
 }  // namespace account

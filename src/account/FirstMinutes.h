@@ -5,9 +5,9 @@
 
 namespace account {
 
-/// The house shows a new player around, one dialog after the other. Each ends in the same way: what comes next is
-/// opened by the lobby, as after a login.
-void goOn(DisplayObject& dialog, int nextStep);
+/// The house shows a new player around, one dialog after the other, in the order of the `FTU_STEP_` constants. Each
+/// ends in the same way: what comes next is opened by the lobby, as after a login.
+void endStep(DisplayObject& dialog, int step);
 
 class IntroFTU : public HostDialog {
 public:

@@ -102,6 +102,6 @@ void OptInFTU::onAnswered(const std::string& text) {
     tellRefusal(reply);
 }
 
-void OptInFTU::close() { goOn(*this, UserInfo::FTU_STEP_INTRO_AVATAR); }
+void OptInFTU::close() { endStep(*this, UserInfo::FTU_STEP_OPTIN); }
 
 }  // namespace account

@@ -84,7 +84,7 @@ void VozudiMainMenu::connectNetwork() {
     if (UserInfo::getInstance().facebookID.empty())
         opening("FacebookConnectDialog")();
     else
-        tellLinkedNetwork();
+        LinkedNetwork::tellLinked();
 }
 
 void VozudiMainMenu::logOut() {

@@ -118,13 +118,9 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     dispatch(LOGIN_FAILURE);
 }
 
-/// What half a login has left behind. The server that answered first stays the same.
+/// A player who only adds the network to an account stays signed in.
 void VozudiUserLogin::forget() {
-    if (isLinking) return;
-    auto& user = UserInfo::getInstance();
-    const std::string server = user.zendServerID;
-    user.purge();
-    user.zendServerID = server;
+    if (!isLinking) UserInfo::getInstance().forgetLogin();
 }
 
 void VozudiUserLogin::refuse(const value& reply) {

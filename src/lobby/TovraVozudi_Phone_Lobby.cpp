@@ -62,7 +62,7 @@ constexpr Scenes OFFERS[] = {
     {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
 };
 
-/// What a new player sees next, in the order of the steps.
+/// What a new player sees at each step.
 constexpr std::pair<int, const char*> FIRST_STEPS[] = {
     {UserInfo::FTU_STEP_OPTIN, "OptInFTU"},         {UserInfo::FTU_STEP_INTRO_AVATAR, "IntroAvatarFTU"},
     {UserInfo::FTU_STEP_AVATAR, "ChangeAvatarFTU"}, {UserInfo::FTU_STEP_FIRST_SLOT, "SlotFTU"},

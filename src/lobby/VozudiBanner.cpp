@@ -3,7 +3,6 @@
 #include "core/GlobalConfig.h"
 #include "managers/NativeUniqueIDManager.h"
 #include "shell/DialogManager.h"
-#include "shell/LinkedNetwork.h"
 #include "shell/SceneEvents.h"
 
 namespace lobby {
@@ -52,7 +51,7 @@ void VozudiBanner::build() {
         openWithNetwork("FacebookFriendsInviteInfoDialog", "showInvite", INVITE_MISMATCH);
     });
     addDoor(*bottom, {"icon_gift", nullptr, 490, y})->on(BaseAsset::CLICKED, this, [this] {
-        openWithNetwork("FacebookFriendsGiftDialog", "showGift", OTHER_NETWORK_PLAYER);
+        openWithNetwork("FacebookFriendsGiftDialog", "showGift", shell::LinkedNetwork::OTHER_PLAYER);
     });
     addDoor(*bottom, {"icon_trophy", "WeeklyLeaderboardDialog", 620, y});
     addDoor(*bottom, {"icon_puzzle", "CollectablesGamesDialog", 750, y});
@@ -73,7 +72,7 @@ void VozudiBanner::open(const std::string& scene, std::optional<boost::json::val
 }
 
 void VozudiBanner::openWithNetwork(const char* scene, const char* purpose, const char* mismatch) {
-    withLinkedNetwork(*this, {{purpose, true}}, mismatch, [this, scene] { open(scene); });
+    network.require({{purpose, true}}, mismatch, [this, scene] { open(scene); });
 }
 
 /// Ten quick taps tell who this device is, or open the log on those of engineers.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby/VozudiMultiHourBonus.h"
+#include "shell/LinkedNetwork.h"
 #include "store/CurrentOfferButton.h"
 #include "widgets/TextureButton.h"
 
@@ -30,6 +31,7 @@ private:
 
     std::shared_ptr<Sprite> bottom;
     std::shared_ptr<VozudiMultiHourBonus> btnMultiHourBonus;
+    shell::LinkedNetwork network{*this};
     int counterLogoClick = 0;
 };
 

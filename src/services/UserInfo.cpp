@@ -193,4 +193,10 @@ void UserInfo::purge() {
     dispatch(PURGED);
 }
 
+void UserInfo::forgetLogin() {
+    const std::string server = zendServerID;
+    purge();
+    zendServerID = server;
+}
+
 }  // namespace services

@@ -106,8 +106,10 @@ public:
     void showCustomerBalance();
     void hideCustomerBalance();
 
-    /// Forgets the player.
+    /// Forgets the player who logs out.
     void purge();
+    /// Forgets what a refused login has left behind. The server that answered it stays the same.
+    void forgetLogin();
 
     // These outlast a player.
     std::string activeCurrency;

@@ -7,9 +7,10 @@
 
 namespace shell {
 
-void withLinkedNetwork(DisplayObject& asker, const boost::json::value& purpose, const char* mismatch,
-                       std::function<void()> goOn) {
+void LinkedNetwork::require(const boost::json::value& purpose, const char* mismatch,
+                            const std::function<void()>& goOn) {
     auto& network = NativeVozudiKitManager::getInstance();
+    network.off(this);
     const std::string linked = services::UserInfo::getInstance().facebookID;
     if (linked.empty()) {
         asker.dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
@@ -21,18 +22,14 @@ void withLinkedNetwork(DisplayObject& asker, const boost::json::value& purpose, 
         DialogManager::getInstance().showGpuMessageDialog({.text = mismatch, .title = "Oops"});
         return;
     }
-    network.off(&asker);
-    network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, &asker, [&network] { network.getFacebookUserProfile(); });
-    network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, &asker, [&network, &asker] { network.off(&asker); });
-    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, &asker,
-               [&network, &asker, purpose, mismatch, goOn = std::move(goOn)] {
-                   network.off(&asker);
-                   withLinkedNetwork(asker, purpose, mismatch, goOn);
-               });
+    network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network] { network.getFacebookUserProfile(); });
+    network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this, &network] { network.off(this); });
+    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this,
+               [this, purpose, mismatch, goOn] { require(purpose, mismatch, goOn); });
     network.loginFacebook();
 }
 
-void tellLinkedNetwork() {
+void LinkedNetwork::tellLinked() {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "Your Facebook account is already connected.", .title = "Facebook"});
 }

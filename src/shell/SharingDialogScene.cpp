@@ -1,7 +1,6 @@
 #include "shell/SharingDialogScene.h"
 
 #include "managers/NativeVozudiKitManager.h"
-#include "shell/LinkedNetwork.h"
 
 namespace shell {
 
@@ -9,12 +8,12 @@ using services::VozudiService;
 
 void SharingDialogScene::share(const std::string& shareType) {
     const boost::json::value purpose{{"showShare", true}, {"shareContent", shareType}};
-    withLinkedNetwork(*this, purpose, OTHER_NETWORK_PLAYER, [this, shareType] {
-        const auto& network = NativeVozudiKitManager::getInstance();
+    network.require(purpose, LinkedNetwork::OTHER_PLAYER, [this, shareType] {
+        const auto& player = NativeVozudiKitManager::getInstance();
         shareService->off(this);
         shareService->on(VozudiService::SUCCESSFUL, this, [this] { close(); });
         shareService->on(VozudiService::FAILED, this, [this] { close(); });
-        shareService->callFacebookShare(network.loggedInFacebookID, network.accessToken, shareType);
+        shareService->callFacebookShare(player.loggedInFacebookID, player.accessToken, shareType);
     });
 }
 

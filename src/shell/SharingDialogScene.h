@@ -1,6 +1,7 @@
 #pragma once
 
 #include "services/VozudiService.h"
+#include "shell/LinkedNetwork.h"
 #include "shell/TemplateDialogScene.h"
 
 namespace shell {
@@ -13,6 +14,7 @@ protected:
     void share(const std::string& shareType);
 
 private:
+    LinkedNetwork network{*this};
     const std::shared_ptr<services::VozudiService> shareService = make<services::VozudiService>();
 };
 
