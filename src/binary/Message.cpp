@@ -43,10 +43,12 @@ Message::Message(const pugi::xml_node& definition, const Message* base)
             made = std::make_unique<Attribute>(child);
         else
             made = std::make_unique<Message>(child);
-        if (serialize && !isRecords)
+        if (serialize && !isRecords) {
             seralizableAttributes[child.name()] = std::move(made);
-        else
+            ++seralizableAttributesCount;
+        } else {
             attributes.push_back(std::move(made));
+        }
     }
 }
 
@@ -55,6 +57,7 @@ std::unique_ptr<Message> Message::CloneMessage() const {
     CopyTo(*clone);
     clone->id = id;
     clone->serialize = serialize;
+    clone->seralizableAttributesCount = seralizableAttributesCount;
     clone->messageFactory = messageFactory;
     for (const auto& attribute : attributes) clone->attributes.push_back(attribute->Clone());
     for (const auto& [name, attribute] : seralizableAttributes) clone->seralizableAttributes[name] = attribute->Clone();

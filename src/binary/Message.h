@@ -37,7 +37,12 @@ public:
     /// An element, or a value of one, that no definition describes.
     Message& addUndeclared(std::string name);
 
+    size_t attributesCount() const { return attributes.size(); }
+    size_t messagesCount() const { return messages.size(); }
+
     std::string id;
+    /// How many entries its definition has in the section of named ones.
+    size_t seralizableAttributesCount = 0;
     bool serialize = false;
     bool deleted = false;
     const MessageFactory* messageFactory = nullptr;

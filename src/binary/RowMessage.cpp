@@ -13,9 +13,15 @@ RowMessage::RowMessage(std::string_view bytes) {
         Logger::log("A frame without a whole header", Logger::NETWORK_LOG);
         return;
     }
+    header = "!" + std::string(bytes.substr(0, HEADER_SIZE));
     name = bytes.substr(0, 4);
     len = asCount(leadingNumber(bytes.substr(4, 7)));
     if (bytes.size() - HEADER_SIZE >= len) data = bytes.substr(HEADER_SIZE, len);
+}
+
+const std::string& RowMessage::toString() {
+    if (!dataAsString) dataAsString = data;
+    return *dataAsString;
 }
 
 void RowMessage::AddChunk(std::string_view bytes) { data += bytes.substr(0, getLeft()); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -25,6 +26,9 @@ public:
 
     const std::string& id() const { return name; }
     size_t length() const { return len; }
+    const std::string& headerString() const { return header; }
+    /// The body as it was when this was first asked.
+    const std::string& toString();
 
     void rewind() { position = 0; }
     bool eof() const { return position >= data.size(); }
@@ -48,9 +52,10 @@ private:
     std::string_view take(size_t bytes);
     size_t readLength();
 
-    std::string name;
+    std::string name, header;
     size_t len = 0;
     std::string data;
+    std::optional<std::string> dataAsString;
     size_t position = 0;
     bool decompressed = false;
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <stdexcept>
 #include <string>
 
 namespace binary {
@@ -11,6 +12,10 @@ struct StringPadder {
         for (size_t missing = width - std::min(width, text.size()); missing > 0; --missing)
             padded += pad.empty() ? " " : pad;
         return padded += text;
+    }
+    /// The protocol never needed it.
+    [[noreturn]] static std::string rightPad(std::string_view /*text*/, std::string_view /*pad*/, size_t /*width*/) {
+        throw std::logic_error("Not implemented");
     }
 };
 

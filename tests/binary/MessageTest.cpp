@@ -194,6 +194,8 @@ TEST(BinaryMessage, SurvivesWhateverComes) {
     EXPECT_FALSE(Message::Decode(unknown, *factory).value());
     RowMessage cut("CLSR0000004  99");
     EXPECT_FALSE(Message::Decode(cut, *factory));
+    EXPECT_EQ(cut.headerString(), "!CLSR0000004");
+    EXPECT_EQ(cut.toString(), "  99");
 }
 
 TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
@@ -223,6 +225,8 @@ TEST(MessageDefinitions, GroupAndInherit) {
     EXPECT_EQ(next->toString(), "A: null|B: 43|");
     next->SetAttribute("A", "12abc");
     EXPECT_EQ(next->GetAttribute("A")->text(), "12abc");
+    EXPECT_EQ(next->attributesCount(), 1);
+    EXPECT_EQ(next->seralizableAttributesCount, 1);
 }
 
 }  // namespace
