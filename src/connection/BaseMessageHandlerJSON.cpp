@@ -86,14 +86,15 @@ void BaseMessageHandlerJSON::onInternetDelay(const Duration& delay) {
 
 void BaseMessageHandlerJSON::onSocketIOError() {
     isReconnecting = true;
-    dispatch(GameLoadingError::ERROR,
+    dispatch(GameLoadingErrorEvent::ERROR,
              {GameLoadingError::FAILED_CONNECTION, "Failed to connect to the server. host = " + hostIP});
 }
 
 void BaseMessageHandlerJSON::onSocketSecurityError() {
     isReconnecting = true;
-    dispatch(GameLoadingError::ERROR, {GameLoadingError::SCURITY_VIOLATION,
-                                       "Security Error Violation while connecting to the server. host = " + hostIP});
+    dispatch(GameLoadingErrorEvent::ERROR,
+             {GameLoadingError::SCURITY_VIOLATION,
+              "Security Error Violation while connecting to the server. host = " + hostIP});
 }
 
 void BaseMessageHandlerJSON::showMessage(std::string text, double timeout, Callback<int> onComplete,

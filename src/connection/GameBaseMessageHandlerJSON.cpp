@@ -287,6 +287,15 @@ void GameBaseMessageHandlerJSON::sendTextFilter(TextFilterType type, bool enable
     });
 }
 
+void GameBaseMessageHandlerJSON::sendSiteConnectRequest(std::string_view user) {
+    send<JSONConnectSiteReqV3>([&](auto& request) {
+        request.SnareVersion = "1.0";
+        request.ClientVersion = version;
+        request.IPAddress = localIP;
+        request.UserName = user;
+    });
+}
+
 void GameBaseMessageHandlerJSON::sendChat(std::string_view text, int type) {
     send<JSONChat>([&](auto& chat) {
         chat.Text = text;

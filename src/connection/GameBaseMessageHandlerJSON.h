@@ -83,6 +83,8 @@ protected:
     virtual void sendReconnectGameRequest();
     virtual void sendGameStatusQuery();
     void sendTextFilter(TextFilterType type, bool enabled);
+    /// To the site, which knows players by their names.
+    void sendSiteConnectRequest(std::string_view user);
 
     virtual void onJSONAuthenticate(const JSONAuthenticate& notice);
     virtual void onJSONBuyinInfoFail(const JSONBuyinInfoFail& fail);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <boost/json.hpp>
 #include <string>
 
 #include "platform/event/EventDispatcher.h"
@@ -11,6 +12,10 @@ struct GameLoadingStatus {
     static constexpr EventType<GameLoadingStatus> EVENT_STATUS_UPDATE{"GameLoadingStatusEvent.STATUS_UPDATE"};
 
     static const GameLoadingStatus STATUS_CONNECTING, STATUS_CONNECTED, STATUS_LOADING_FILES, STATUS_PREPARING_GAME;
+    static constexpr std::string_view MSG_GAME_LOAD_FAILED = "Game Load Unsuccessful :(";
+
+    /// What belongs to a status; empty for any other text.
+    static std::string_view getStatusMsg(std::string_view status);
 
     std::string_view status, statusMsg;
 };
@@ -24,10 +29,15 @@ inline constexpr GameLoadingStatus GameLoadingStatus::STATUS_LOADING_FILES{
 inline constexpr GameLoadingStatus GameLoadingStatus::STATUS_PREPARING_GAME{
     "GameLoadingStatusEvent.STATUS_PREPARING_GAME", "Preparing your game..."};
 
-/// Why a game got no further.
-struct GameLoadingError {
-    static constexpr EventType<GameLoadingError> ERROR{"LoadingErrorEvent.ERROR"};
+inline std::string_view GameLoadingStatus::getStatusMsg(std::string_view status) {
+    for (const GameLoadingStatus& known :
+         {STATUS_CONNECTING, STATUS_CONNECTED, STATUS_LOADING_FILES, STATUS_PREPARING_GAME})
+        if (known.status == status) return known.statusMsg;
+    return "";
+}
 
+/// A game that got no further: which one it was, whose, and why.
+struct GameLoadingError {
     static constexpr std::string_view SCURITY_VIOLATION = "SCURITY_VIOLATION";
     static constexpr std::string_view FAILED_FILE_LOAD = "FAILED_FILE_LOAD";
     static constexpr std::string_view FAILED_CONNECTION = "FAILED_CONNECTION";
@@ -35,6 +45,31 @@ struct GameLoadingError {
     static constexpr std::string_view TIMEOUT_FILE_LOAD = "TIMEOUT_FILE_LOAD";
     static constexpr std::string_view MISSING_INFO = "MISSING_INFO";
 
+    boost::json::object object() const {
+        return {{"GID", GID},
+                {"playerName", playerName},
+                {"hostIP", hostIP},
+                {"localIP", localIP},
+                {"sessionId", sessionId},
+                {"gameTypeId", gameTypeId},
+                {"isTourney", isTourney},
+                {"isSnG", isSnG},
+                {"Error", Error},
+                {"ErrorType", ErrorType}};
+    }
+
+    std::string GID, playerName, hostIP, localIP, sessionId;
+    int gameTypeId = 0;
+    bool isTourney = false, isSnG = false;
+    std::string Error = "UNKNOWN_ERROR";
+    /// One of the above.
+    std::string ErrorType;
+};
+
+struct GameLoadingErrorEvent {
+    static constexpr EventType<GameLoadingErrorEvent> ERROR{"LoadingErrorEvent.ERROR"};
+
+    /// One of a `GameLoadingError`.
     std::string_view errorType;
     std::string errorMsg;
 };

@@ -2,6 +2,7 @@
 
 #include <boost/algorithm/string.hpp>
 
+#include "core/HostPage.h"
 #include "core/Logger.h"
 
 namespace reels {
@@ -198,6 +199,7 @@ bool SlotClient::onPurse(const JSONMessageBase& message) {
         [this](const JSONRebuyInfoAck& ack) { dispatch(SLOT_SHOW_REBUY_IN_DIALOG, offerOf(ack)); },
         [this](const JSONRebuyAck& ack) {
             hearBalance(ack.Balance());
+            core::HostPage::call("PGBR.updateBalance");
             dispatch(SLOT_REBUY_SUCCESS, balance);
         },
         [this](const JSONRebuyFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); },
