@@ -64,7 +64,7 @@ constexpr ListField RING_GAME[] = {
     {"numWaiting", "numWaiting", ListField::NUMBER},
 };
 
-/// A ring game tells its limit each time or never, and with it where its blinds are.
+/// A ring game tells with its limit where its blinds are.
 constexpr ListField LIMIT{"limit", "gameLimit", ListField::TEXT};
 constexpr ListField BLINDS[] = {{"smallBlind", "smallBlind", ListField::NUMBER},
                                 {"bigBlind", "bigBlind", ListField::NUMBER}};
@@ -82,7 +82,6 @@ constexpr ListField FAST_GAME[] = {
     {"game_type", "gameType", ListField::TEXT},
     // Hold'em.
     {"game_type_id", "gameTypeId", ListField::NUMBER, "51"},
-    {"limit", "gameLimit", ListField::TEXT},
     {"speed", "gameSpeed", ListField::TEXT, "Regular"},
     {"num_seats", "numSeats", ListField::NUMBER},
     {"num_players", "numPlayers", ListField::NUMBER},
@@ -160,6 +159,12 @@ void ListItemVO::take(const ListField& field) {
         data[field.name] = field.type == ListField::NUMBER ? core::parsed(field.unlessGiven) : Json(field.unlessGiven);
 }
 
+std::string ListItemVO::takeLimit() {
+    std::string limit = textOf(at(value(), LIMIT.key));
+    if (!limit.empty()) take(LIMIT);
+    return limit;
+}
+
 // ---------------------------------------------------------------- the kinds
 
 PokerRingGameVO::PokerRingGameVO(const Json& row) : ListItemVO(RING_GAME) {
@@ -170,13 +175,20 @@ PokerRingGameVO::PokerRingGameVO(const Json& row) : ListItemVO(RING_GAME) {
 
 void PokerRingGameVO::update(const Json& row) {
     ListItemVO::update(row);
-    const std::string limit = textOf(at(value(), LIMIT.key));
+    const std::string limit = takeLimit();
     if (limit.empty()) return;
-    take(LIMIT);
     for (const ListField& blind : limit == "FL" ? FIXED_BLINDS : BLINDS) take(blind);
 }
 
-PokerFastTovraGameVO::PokerFastTovraGameVO(const Json& row) : ListItemVO(FAST_GAME) { update(row); }
+PokerFastTovraGameVO::PokerFastTovraGameVO(const Json& row) : ListItemVO(FAST_GAME) {
+    data["gameLimit"] = "";
+    update(row);
+}
+
+void PokerFastTovraGameVO::update(const Json& row) {
+    ListItemVO::update(row);
+    takeLimit();
+}
 
 PokerTournamentVO::PokerTournamentVO(const Json& row) : ListItemVO(TOURNAMENT) {
     data["buyinAmount"] = data["buyinFee"] = -1;

@@ -32,6 +32,8 @@ protected:
     explicit ListItemVO(std::span<const ListField> fields);
 
     void take(const ListField& field);
+    /// Of a game for chips, which tells its limit now and then. Answers the one that the row tells.
+    std::string takeLimit();
 
 private:
     const std::span<const ListField> fields;
@@ -48,6 +50,7 @@ public:
 class PokerFastTovraGameVO : public ListItemVO {
 public:
     explicit PokerFastTovraGameVO(const boost::json::value& row);
+    void update(const boost::json::value& row) final;
 };
 
 class PokerTournamentVO : public ListItemVO {

@@ -53,6 +53,7 @@ TEST(GameListTest, ReadsEachKindOfRow) {
              {ring, R"({"numSeats": "9"})", "{}", "numSeats", "0"},
              {fast, R"({"startTime": 9})", "{}", "startTime", "9"},
              {fast, "{}", "{}", "gameTypeId", "51"},
+             {fast, R"({"limit": "PL"})", R"({"limit": ""})", "gameLimit", "PL"},
              {fast, R"({"def_buyin": 40})", "{}", "rushDefBuyin", "40"},
              {tournament, R"({"speed": "Turbo"})", "{}", "gameSpeed", "Regular"},
              {tournament, R"({"event_name": "Gala"})", "{}", "isEventTourney", "true"},
