@@ -78,6 +78,10 @@ TEST_F(SetBeforeShownTest, HoldsAgainstTheTheme) {
     const auto field = make<LabelInputText>("Amount:", 200, 30);
     field->prompt()->setText("how much?");
     field->input()->setText("1,500");
+    field->input()->editor().change([](auto& settings) {
+        settings.multiline = true;
+        settings.textAlign = HorizontalAlign::CENTER;
+    });
     field->input()->setEditorFactory([] {
         const auto editor = make<controls::TextEditor>();
         editor->change([](auto& settings) { settings.fontFamily = "Arial24"; });
@@ -85,7 +89,10 @@ TEST_F(SetBeforeShownTest, HoldsAgainstTheTheme) {
     });
     showNow(field);
     EXPECT_EQ(field->input()->text(), "1,500");
-    EXPECT_EQ(field->input()->editor().settings().fontFamily, "Arial24");
+    const auto& exchanged = field->input()->editor().settings();
+    EXPECT_EQ(exchanged.fontFamily, "Arial24");
+    EXPECT_TRUE(exchanged.multiline);
+    EXPECT_EQ(exchanged.textAlign, HorizontalAlign::CENTER);
     EXPECT_FALSE(Screen::findText("how much?")) << "the prompt makes room for a text that code sets";
 }
 

@@ -21,10 +21,14 @@ void TextInput::setEditorFactory(const EditorFactory& make) {
         if (rules.maxChars > 0) settings.maxChars = rules.maxChars;
         settings.displayAsPassword |= rules.displayAsPassword;
         settings.isEditable &= rules.isEditable;
+        settings.multiline |= rules.multiline;
+        if (settings.textAlign == TextEditor::Settings().textAlign) settings.textAlign = rules.textAlign;
         if (settings.fontFamily != TextEditor::Settings().fontFamily) return;
         settings.fontFamily = rules.fontFamily;
         settings.fontSize = rules.fontSize;
+        settings.fontWeight = rules.fontWeight;
         settings.color = rules.color;
+        settings.disabledColor = rules.disabledColor;
     });
     editor().setEnabled(isEnabled());
     editor().setText(old->text());

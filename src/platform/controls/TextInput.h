@@ -21,8 +21,8 @@ public:
     void setEditable(bool editable);
     void setEnabled(bool value) override;
 
-    /// Exchanges the editor. The new one takes over the text, what may be typed and,
-    /// unless it has a font of its own, the letters' look.
+    /// Exchanges the editor. The new one takes over the text, its lines and alignment, what may be typed and, unless it
+    /// has a font of its own, the letters' look.
     void setEditorFactory(const EditorFactory& make);
     TextEditor& editor() const;
 
