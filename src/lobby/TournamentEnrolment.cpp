@@ -151,8 +151,7 @@ void TournamentEnrolment::offerChips() {
                                 screen.dispatchBubbling(shell::SceneEvents::LAUNCH_DIALOG_SCENE,
                                                         {.scene = "BuyPlayChipsOfferDialog"});
                         }},
-         .btnYesLabel = "BUY",
-         .btnNoLabel = "NO THANKS"});
+         .look = {.yes = {.label = "BUY"}, .no = {.label = "NO THANKS"}}});
 }
 
 void TournamentEnrolment::tell(std::string_view text, double timeout, std::string_view title) const {

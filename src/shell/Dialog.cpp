@@ -7,12 +7,7 @@
 namespace shell {
 
 Dialog::Dialog(Type type, const MessageDialog& dialog)
-    : type(type),
-      title(dialog.title),
-      text(dialog.text),
-      btnYesLabel(dialog.btnYesLabel),
-      btnNoLabel(dialog.btnNoLabel),
-      onComplete(dialog.onComplete) {
+    : type(type), title(dialog.title), text(dialog.text), look(dialog.look), onComplete(dialog.onComplete) {
     // The servers double them.
     boost::replace_all(text, "''", "'");
     if (const DialogDescriptor* known = DialogMessages::getDialogDescriptor(text)) {

@@ -12,11 +12,14 @@ public:
     /// Every button that agrees answers YES, a message's OK included.
     enum Action { DLG_ACTION_UNKNOWN, DLG_ACTION_OK, DLG_ACTION_YES, DLG_ACTION_NO };
     enum Type {
-        DLG_TYPE_MESSAGE = 1,
+        DLG_TYPE_UNKNOWN,
+        DLG_TYPE_MESSAGE,
         DLG_TYPE_QUESTON,
         DLG_TYPE_BUYIN,
-        DLG_TYPE_REGISTRATION = 5,
-        DLG_TYPE_REBUY_ADDON
+        DLG_TYPE_VALIDATE,
+        DLG_TYPE_REGISTRATION,
+        DLG_TYPE_REBUY_ADDON,
+        DLG_TYPE_FORFEIT
     };
 
     Dialog(Type type, const MessageDialog& message);
@@ -31,7 +34,7 @@ public:
 
 protected:
     std::string title, text;
-    const std::string btnYesLabel, btnNoLabel;
+    const DialogLook look;
 
 private:
     Callback<int> onComplete;

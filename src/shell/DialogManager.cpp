@@ -81,4 +81,9 @@ void DialogManager::clearLayer(const std::string& id) {
         if (auto* dialog = dynamic_cast<Dialog*>(layer->childAt(i - 1))) layer->removeChild(dialog, true);
 }
 
+void DialogManager::clearAllLayers() {
+    Logger::log("DialogManager.clearAllLayers");
+    for (const auto& [id, layer] : layers) clearLayer(id);
+}
+
 }  // namespace shell

@@ -19,6 +19,7 @@ public:
     /// A layer stands in the middle of what its dialogs cover, and lasts as long as its owner keeps it.
     void registerDialogLayer(const std::string& id, const std::shared_ptr<Sprite>& layer) { layers[id] = layer; }
     void clearLayer(const std::string& id);
+    void clearAllLayers();
     bool hasDialog(const std::string& id) const;
 
     DialogHandle showGpuMessageDialog(const MessageDialog& dialog);

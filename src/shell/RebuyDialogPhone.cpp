@@ -11,10 +11,11 @@ constexpr double CHOICES_TOP = 150, CHOICES_APART = 44, CHOICES_LEFT = 180;
 }  // namespace
 
 RebuyDialogPhone::RebuyDialogPhone(const RebuyDialog& dialog)
-    : TovraVozudiDialogPhone(DLG_TYPE_REBUY_ADDON, {.layer = dialog.layer,
-                                                    .timeout = dialog.timeout,
-                                                    .btnYesLabel = dialog.addonChips > 0 ? "ADDON" : "REBUY",
-                                                    .btnNoLabel = "NO"}),
+    : TovraVozudiDialogPhone(
+          DLG_TYPE_REBUY_ADDON,
+          {.layer = dialog.layer,
+           .timeout = dialog.timeout,
+           .look = {.yes = {.label = dialog.addonChips > 0 ? "ADDON" : "REBUY"}, .no = {.label = "NO"}}}),
       dialog(dialog),
       onChosen(dialog.onComplete) {}
 

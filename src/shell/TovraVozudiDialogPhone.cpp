@@ -14,7 +14,8 @@ namespace {
 constexpr double DIM = 0.5;
 constexpr double ABOVE_BOTTOM = 70;
 
-/// What the buttons say, and where they stand as shares of the width. A message has only the first.
+/// What the buttons say, and where they stand as shares of the width. A message has only the first. A type that isn't
+/// here asks YES or NO.
 struct Buttons {
     Dialog::Type type;
     const char *yes, *no;
@@ -22,8 +23,9 @@ struct Buttons {
 };
 
 constexpr Buttons BUTTONS[] = {
-    {Dialog::DLG_TYPE_MESSAGE, "OK", nullptr, 0.5, 0},
     {Dialog::DLG_TYPE_QUESTON, "YES", "NO", 0.3, 0.7},
+    {Dialog::DLG_TYPE_MESSAGE, "OK", nullptr, 0.5, 0},
+    {Dialog::DLG_TYPE_FORFEIT, "FORFEIT", "CLOSE", 0.8, 0.2},
     {Dialog::DLG_TYPE_BUYIN, "BUY-IN", "CANCEL", 0.3, 0.7},
     {Dialog::DLG_TYPE_REGISTRATION, "REGISTER", "CANCEL", 0.3, 0.7},
     {Dialog::DLG_TYPE_REBUY_ADDON, "REBUY", "CANCEL", 0.3, 0.7},
@@ -43,9 +45,11 @@ void TovraVozudiDialogPhone::build() {
 
 void TovraVozudiDialogPhone::addBackground() {
     // It reaches beyond the stage on all sides, wherever the dialog's layer stands.
-    const auto backdrop = add<Quad>(2 * GlobalConfig::stageWidth, 2 * GlobalConfig::stageHeight, BLACK);
-    backdrop->moveTo(dialogWidth / 2 - GlobalConfig::stageWidth, dialogHeight / 2 - GlobalConfig::stageHeight);
-    backdrop->setAlpha(DIM);
+    if (look.isModal) {
+        const auto backdrop = add<Quad>(2 * GlobalConfig::stageWidth, 2 * GlobalConfig::stageHeight, BLACK);
+        backdrop->moveTo(dialogWidth / 2 - GlobalConfig::stageWidth, dialogHeight / 2 - GlobalConfig::stageHeight);
+        backdrop->setAlpha(DIM);
+    }
     addChild(TovraVozudiDialogAssets::getGpuBG(dialogWidth, dialogHeight));
 
     const auto btnClose = add<TextureButton>("redivavizaz_dialog_close");
@@ -79,20 +83,22 @@ void TovraVozudiDialogPhone::centerTexts() {
 }
 
 void TovraVozudiDialogPhone::addButtons() {
-    const Buttons& buttons = *std::ranges::find(BUTTONS, type, &Buttons::type);
-    btnYes =
-        addButton("redivavizaz_dialog_yes_btn_", buttons.yesPlace, btnYesLabel.empty() ? buttons.yes : btnYesLabel);
+    const Buttons* const known = std::ranges::find(BUTTONS, type, &Buttons::type);
+    const Buttons& buttons = known == std::end(BUTTONS) ? BUTTONS[0] : *known;
+    btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesPlace, buttons.yes, look.yes);
     btnYes->on(BaseAsset::CLICKED, this, &TovraVozudiDialogPhone::onConfirm);
     if (!buttons.no) return;
-    btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noPlace, btnNoLabel.empty() ? buttons.no : btnNoLabel);
+    btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noPlace, buttons.no, look.no);
     btnNo->on(BaseAsset::CLICKED, this, [this] { complete(DLG_ACTION_NO); });
 }
 
 std::shared_ptr<LabelMovieButton> TovraVozudiDialogPhone::addButton(const char* textures, double place,
-                                                                    const std::string& label) {
-    const auto button = add<LabelMovieButton>(textures, dialogBodyFont(WHITE));
-    button->setText(label);
-    button->moveTo(place * dialogWidth, dialogHeight - ABOVE_BOTTOM);
+                                                                    const char* label, const DialogButton& own) {
+    const auto button = add<LabelMovieButton>(own.textures.empty() ? textures : own.textures.c_str(),
+                                              own.font.value_or(dialogBodyFont(WHITE)));
+    button->setText(own.label.empty() ? label : own.label);
+    const Point middle = own.place.value_or(Point{place * dialogWidth, dialogHeight - ABOVE_BOTTOM});
+    button->moveTo(middle.x, middle.y);
     return button;
 }
 

@@ -11,7 +11,7 @@ class TovraVozudiDialogPhone : public Dialog {
 public:
     using Dialog::Dialog;
 
-    static constexpr double dialogWidth = 800, dialogHeight = 400;
+    const double dialogWidth = look.width, dialogHeight = look.height;
 
 protected:
     void build() override;
@@ -29,7 +29,8 @@ private:
     void addBackground();
     void addTexts();
     void addButtons();
-    std::shared_ptr<LabelMovieButton> addButton(const char* textures, double place, const std::string& label);
+    std::shared_ptr<LabelMovieButton> addButton(const char* textures, double place, const char* label,
+                                                const DialogButton& own);
 };
 
 /// What dialogs are written in.

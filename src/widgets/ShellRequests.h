@@ -4,8 +4,26 @@
 
 #include "core/ChipType.h"
 #include "platform/event/EventDispatcher.h"
+#include "widgets/SSFonts.h"
 
 namespace widgets {
+
+/// A dialog's button, as far as it isn't the usual one.
+struct DialogButton {
+    std::string label;
+    /// What the names of its pictures begin with: one at rest, one while it is pressed.
+    std::string textures;
+    std::optional<SSFonts> font;
+    /// Its middle, from the dialog's upper left corner.
+    std::optional<Point> place;
+};
+
+struct DialogLook {
+    DialogButton yes, no;
+    double width = 800, height = 400;
+    /// Nothing behind it can be touched.
+    bool isModal = true;
+};
 
 /// A message to the player with a button to put it away, or a question with two.
 struct MessageDialog {
@@ -19,8 +37,7 @@ struct MessageDialog {
     /// Takes the answer. Never called when the layer is cleared, or shows another dialog in its place.
     Callback<int> onComplete;
 
-    /// Other labels than the usual.
-    std::string btnYesLabel, btnNoLabel;
+    DialogLook look;
     /// Stands where a code's text has a gap.
     std::string fill;
 };
