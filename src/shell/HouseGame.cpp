@@ -150,6 +150,13 @@ void HouseGameController::onLoadProgress(double ratio) {
 
 void HouseGameController::onAssetsLoaded() {
     loadSounds();
+    if (plan.pauseAfterSounds > 0)
+        delayedCall(plan.pauseAfterSounds, this, &HouseGameController::onSoundsLoaded);
+    else
+        onSoundsLoaded();
+}
+
+void HouseGameController::onSoundsLoaded() {
     if (!loadSkin()) {
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There was an issue loading game " + std::to_string(gameDescriptor.gameTypeID) + "."});

@@ -71,6 +71,7 @@ struct LoadPlan {
     /// Before a number, the name of the game's own dialog layer.
     const char* dialogLayer;
     double pauseAfterAssets, pauseAfterSkin, pauseBeforeConnecting;
+    double pauseAfterSounds = 0;
 };
 
 class HouseGameController : public BaseGpuController {
@@ -121,6 +122,7 @@ private:
     void loadAssets();
     void onLoadProgress(double ratio);
     void onAssetsLoaded();
+    void onSoundsLoaded();
     void onSkinLoaded();
     void addDialogLayer();
 

@@ -9,7 +9,7 @@ using widgets::Line;
 
 namespace {
 
-constexpr double THICKNESS = 3, DOT = 6;
+constexpr double THICKNESS = 3, DOT = 6, TAB_TO_LINE = 50;
 constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2, PAUSE = 0.5;
 
 }  // namespace
@@ -18,6 +18,7 @@ constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2, PAUSE = 0.5;
 
 void PaylineManager::init() {
     setTouchable(false);
+    addTabs();
     for (const PaylineData& line : config.table.paylines) {
         if (drawings.contains(line.id)) continue;
         drawings[line.id] = draw(line);
@@ -26,6 +27,54 @@ void PaylineManager::init() {
     }
     selected = int(drawings.size());
     hideAllLines();
+}
+
+void PaylineManager::addTabs() {
+    const SlotLayout& layout = config.layout;
+    std::array<std::vector<int>, ROWS> groups;
+    for (const PaylineData& line : config.table.paylines) {
+        if (tabs.contains(line.id)) continue;
+        const auto addTab = [&](double x) {
+            const auto tab = add<PaylineButton>(config.textureManager.paylineTab, config.fontManager.fontPaylineTab);
+            tab->moveTo(x, layout.paylineTabCenterY);
+            tab->setText(std::to_string(line.id));
+            tab->setVisible(false);
+            return tab;
+        };
+        tabs[line.id] = {addTab(layout.paylineTabLeftX), addTab(layout.paylineTabRightX)};
+        const int row = line.rows.empty() ? -1 : line.rows.front();
+        if (row >= 0 && row < ROWS) groups[size_t(row)].push_back(line.id);
+    }
+    spreadTabs(groups);
+}
+
+/// Lines that begin in one row have their tabs together: the first in the middle, the next ones above and below it.
+void PaylineManager::spreadTabs(const std::array<std::vector<int>, ROWS>& groups) {
+    const SlotLayout& layout = config.layout;
+    const size_t inMiddle = groups[ROWS / 2].size();
+    for (size_t row = 0; row < groups.size(); ++row) {
+        const double side = double(row) - ROWS / 2;
+        double middle = layout.paylineTabCenterY;
+        middle += side * layout.paylineTabSpacing * (double(inMiddle) / 2 + double(groups[row].size() / 2));
+        if (side != 0 && inMiddle % 2) middle += layout.paylineTabSpacing / 2 + side;
+        for (size_t i = 0; i < groups[row].size(); ++i) {
+            const auto& [number, amount] = tabsOf(groups[row][i]);
+            number->setY(middle + (i % 2 ? -1 : 1) * layout.paylineTabSpacing * double((i + 1) / 2));
+            amount->setY(number->y());
+        }
+    }
+
+    std::vector<Tabs> fromTop;
+    for (const auto& [id, pair] : tabs) fromTop.push_back(pair);
+    std::ranges::stable_sort(fromTop, {}, [](const Tabs& pair) { return pair.number->y(); });
+    for (size_t place = 0; place < fromTop.size(); ++place) {
+        fromTop[place].number->setX(layout.paylineTabLeftX + double(place) * layout.paylineTabLeftOffset);
+        fromTop[place].amount->setX(layout.paylineTabRightX + double(place) * layout.paylineTabRightOffset);
+    }
+}
+
+void PaylineManager::resetTabs() {
+    for (const auto& [id, pair] : tabs) pair.amount->setText(std::to_string(id));
 }
 
 std::shared_ptr<Sprite> PaylineManager::draw(const PaylineData& line) const {
@@ -40,8 +89,9 @@ std::shared_ptr<Sprite> PaylineManager::draw(const PaylineData& line) const {
         const auto dot = drawing->add<Disk>(DOT, layout.paylineColour);
         dot->moveTo(point.x - DOT, point.y - DOT);
     }
-    path.insert(path.begin(), {layout.paylineLeft, path.front().y});
-    path.push_back({layout.paylineRight, path.back().y});
+    const auto& [number, amount] = tabsOf(line.id);
+    path.insert(path.begin(), {number->x() + TAB_TO_LINE, path.front().y});
+    path.push_back({amount->x() - TAB_TO_LINE, path.back().y});
     for (size_t i = 1; i < path.size(); ++i) drawing->add<Line>(path[i - 1], path[i], THICKNESS, layout.paylineColour);
     return drawing;
 }
@@ -73,6 +123,7 @@ void PaylineManager::selectSequenceLines(int count) {
 
 void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters, const ChipType& stake) {
     hideAllLines();
+    resetTabs();
     winningLines = std::move(lines);
     this->hasScatters = hasScatters;
     this->stake = stake;
@@ -82,6 +133,7 @@ void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool ha
 void PaylineManager::announce(const WinningLineData& line) {
     if (line.amount() <= 0) return;
     const ChipType pay(double(line.amount()) * stake.value(), stake.currency());
+    if (const auto tab = tabs.find(line.paylineID); tab != tabs.end()) tab->second.amount->setText(pay.clientString());
     dispatch(WINNING_LINE_DATA, {line.paylineID, pay.clientString()});
 }
 

@@ -3,6 +3,7 @@
 #include "platform/display/Sprite.h"
 #include "platform/event/Timeline.h"
 #include "slots/SlotMachineConfig.h"
+#include "widgets/TextureButton.h"
 
 namespace slots {
 
@@ -25,6 +26,14 @@ public:
     /// Draws the lines, which are known by now, and plays all.
     void init();
 
+    /// Beside the reels: on the left with the line's number, on the right with what it pays. Nobody sees them; the
+    /// line ends there.
+    using PaylineButton = LabelButton;
+    struct Tabs {
+        std::shared_ptr<PaylineButton> number, amount;
+    };
+    const Tabs& tabsOf(int id) const { return tabs.at(id); }
+
     /// In rising order.
     std::vector<int> getPaylines() const;
     int getNumPaylines() const { return selected; }
@@ -40,6 +49,9 @@ public:
     void stopWinningLines();
 
 private:
+    void addTabs();
+    void spreadTabs(const std::array<std::vector<int>, reels::ROWS>& groups);
+    void resetTabs();
     std::shared_ptr<Sprite> draw(const PaylineData& line) const;
     void showLine(int id, bool visible);
     void announce(const WinningLineData& line);
@@ -48,6 +60,7 @@ private:
     const SlotMachineConfig& config;
     /// By their ids.
     std::map<int, std::shared_ptr<Sprite>> drawings;
+    std::map<int, Tabs> tabs;
     int selected = 0;
     bool show_winning_lines = false, hasScatters = false;
     std::vector<WinningLineData> winningLines;

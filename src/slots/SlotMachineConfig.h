@@ -14,10 +14,12 @@ struct SlotMachineTextureManager {
     // The machine. A moving background goes before a still one, and without either it is black.
     Textures backgrounds, blurredReels;
     std::array<Textures, 11> symbols;
-    TexturePtr background, foreground;
+    TexturePtr background, foreground, paylineTab;
 
     // What the player holds on to.
     TexturePtr bgHUD, bgScore, bgOptions4, bgBetControls, bgAutoSpin, bgValuePanel;
+    /// For a panel with one entry more, which no slot has yet.
+    TexturePtr bgOptions5;
     TexturePtr buttonSpin, buttonQuit, buttonOptions, buttonAutoSpin, buttonPlus, buttonMinus, buttonBetMax,
         buttonArrow;
     TexturePtr buttonOptionsPaytable, buttonOptionsPaylines, buttonOptionsRules;
@@ -37,6 +39,7 @@ struct SlotMachineFontManager {
     SSFonts fontPaytableRulesHeader = fontPaytableTitles, fontPaytableRulesBody = fontPaytableTitles;
     SSFonts fontPaytableHeaders = fontPaytableTitles, fontPaytablePayouts = fontPaytableTitles;
     SSFonts fontPaytableFreeScatDesc = fontPaytableTitles, fontPaytableWildDesc = fontPaytableTitles;
+    SSFonts fontPaylineTab = fontPaytableTitles;
     SSFonts fontYouWinLabel = fontPaytableTitles, fontYouWinValue = fontPaytableTitles;
     SSFonts fontScatterWin = fontPaytableTitles, fontFreeSpinsWin = fontPaytableTitles;
     SSFonts fontFreeSpinsStart = fontPaytableTitles, fontFreeSpinsComplete = fontPaytableTitles;
@@ -57,7 +60,10 @@ struct SlotLayout {
     double skewReelsStart = 0, skewReelsIncrement = 0, extraSymbolsSize = 0;
 
     Color paylineColour = WHITE;
-    double paylineLeft = 225, paylineRight = STAGE_WIDTH - 225;
+    /// The tabs beside the reels, at which the lines end. From top to bottom each stands so much further right.
+    double paylineTabLeftX = 175, paylineTabRightX = STAGE_WIDTH - 175;
+    double paylineTabLeftOffset = 0, paylineTabRightOffset = 0;
+    double paylineTabSpacing = 22, paylineTabCenterY = STAGE_HEIGHT / 2;
 
     double optionsPanelTop = 0, spinButtonRise = 0;
 

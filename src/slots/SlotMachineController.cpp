@@ -12,7 +12,7 @@ namespace slots {
 using core::SoundManager;
 
 SlotMachineController::SlotMachineController(const SlotTitle& title)
-    : SlotGame({"SLOT_RAND_", 1, 1, 1}), title(title) {}
+    : SlotGame({"SLOT_RAND_", 1, 1, 1, double(SLOT_SOUNDS.size()) * title.secondsBetweenSounds}), title(title) {}
 
 // ---------------------------------------------------------------- getting ready
 
@@ -28,8 +28,17 @@ void SlotMachineController::queueAssets(AssetManager& queue) {
 
 void SlotMachineController::loadSounds() {
     logStep("loadSounds");
-    for (const auto& [name, file] : SLOT_SOUNDS)
+    addSound(SLOT_SOUNDS.size());
+}
+
+/// This one, and then those before it.
+void SlotMachineController::addSound(size_t number) {
+    for (; number > 0; --number) {
+        const auto& [name, file] = SLOT_SOUNDS[number - 1];
         sounds.add(name, assets->sound(std::string(title.sounds) + " - " + file));
+        if (title.secondsBetweenSounds > 0)
+            return delayedCall(title.secondsBetweenSounds, this, [this, number] { addSound(number - 1); });
+    }
 }
 
 bool SlotMachineController::loadSkin() {

@@ -29,6 +29,7 @@ protected:
     void showBalance(const ChipType& balance) override;
 
 private:
+    void addSound(size_t number);
     /// How far the title has come.
     void logStep(const char* step) const;
     void playOffline();

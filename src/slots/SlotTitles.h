@@ -16,6 +16,8 @@ struct SlotTitle {
     bool hasPhoneNames = false;
     /// Pictures that it calls something else, or does without.
     std::map<std::string_view, std::string_view> names = {};
+    /// Its sounds are taken in one by one, with a pause after each.
+    double secondsBetweenSounds = 0;
 
     Color letters = 0xFFFF00;
     std::array<int, 5> sizes{18, 24, 36, 48, 72};
@@ -31,7 +33,8 @@ struct SlotTitle {
     SlotMachineFontManager fonts() const;
 };
 
-/// The sounds of every title: how the game calls them, and what stands behind the title's name in its package.
+/// The sounds of every title: how the game calls them, and what stands behind the title's name in its package. Four
+/// belong to buttons that play others.
 extern const std::vector<std::pair<const char*, const char*>> SLOT_SOUNDS;
 
 }  // namespace slots
