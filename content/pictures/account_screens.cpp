@@ -55,6 +55,17 @@ Picture entry(const Tint& tint, const std::string& name, const Sign& sign) {
             }};
 }
 
+/// Stands for the player's picture at the network, until that is there.
+Picture networkFace() {
+    return {{98, 98}, [](Canvas& canvas) {
+                const Shape card = rectangle({4, 4, 90, 90}, 16);
+                canvas.rim(card, 3, BLUE.edge);
+                canvas.fill(card, down({BLUE.light, BLUE.main, BLUE.dark}));
+                canvas.bevel(card, 2);
+                canvas.fill(bust({49, 50}, 62), down({WHITE, 0xFFFBEA, 0xFFE9BE}));
+            }};
+}
+
 /// The hall of fame has room for one: a title, the portrait's place, and two columns of figures.
 Picture profile() {
     const Size size{760, 620};
@@ -129,13 +140,12 @@ void draw(Album& album) {
     atlas.add("save_button", button({180, 66}, GREEN, "SAVE"));
     atlas.add("cancel_button", button({180, 66}, RED, "CANCEL"));
 
-    constexpr std::pair<const char*, const char*> OPTIONS[] = {{"play_sounds", "SOUNDS"},
-                                                               {"4_color_deck", "4-COLOR DECK"},
-                                                               {"confirm_fold", "CONFIRM FOLD"},
-                                                               {"auto_muck", "AUTO MUCK"},
-                                                               {"auto_post", "AUTO POST"}};
+    constexpr std::pair<const char*, const char*> OPTIONS[] = {
+        {"play_sounds", "SOUNDS"},  {"4_color_deck", "4-COLOR DECK"}, {"confirm_fold", "CONFIRM FOLD"},
+        {"auto_muck", "AUTO MUCK"}, {"auto_post", "AUTO POST"},       {"hide", "HIDE AWARDS"}};
     for (const auto& [texture, name] : OPTIONS)
         for (const bool isOn : {true, false})
             atlas.add(std::string(texture) + (isOn ? "_on" : "_off"), option(name, isOn));
     atlas.add("pokerbet_slider_template", betSlider());
+    atlas.add("rounded_blue_square_facebook", std::vector{networkFace()});
 }

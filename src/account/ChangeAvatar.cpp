@@ -47,6 +47,18 @@ void ChangeAvatarItem::setSelected(bool value) {
     tween(*highlight, FADE_SECONDS).alpha(value ? 1 : 0);
 }
 
+void ChangeAvatarFacebookItem::build() {
+    const auto frames = add<Sprite>();
+    highlight = frames;
+    highlight->setAlpha(0);
+    const auto picture = add<MovieClip>(GlobalAssets::getTextureVector("rounded_blue_square_facebook"));
+    picture->centerPivot();
+    constexpr std::pair<double, Color> FRAMES[] = {{8, 0xFFFF00}, {4, 0xFF0000}, {0, BLACK}};
+    for (const auto& [wider, color] : FRAMES)
+        frames->add<Quad>(picture->width() + wider, picture->height() + wider, color)->centerPivot();
+    addTouchListeners();
+}
+
 // ---------------------------------------------------------------- the dialog
 
 void ChangeAvatar::build() {
@@ -123,6 +135,12 @@ void ChangeAvatar::choose(ChangeAvatarItem& item) {
     selectedAvatarItem = &item;
     item.setSelected(true);
     showAvatar(*mcAvatar, item.avatarID);
+}
+
+void ChangeAvatar::chooseNetworkPicture(ChangeAvatarFacebookItem& picture) {
+    if (selectedAvatarItem) selectedAvatarItem->setSelected(false);
+    picture.setSelected(true);
+    btnSave->setEnabled(true);
 }
 
 // ---------------------------------------------------------------- saving

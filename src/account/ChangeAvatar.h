@@ -20,14 +20,25 @@ public:
 protected:
     void build() override;
 
-private:
-    std::shared_ptr<Quad> highlight;
+    /// Behind the picture, from before it was chosen on.
+    std::shared_ptr<DisplayObject> highlight;
+};
+
+/// The player's own picture at the social network. The servers don't offer it yet.
+class ChangeAvatarFacebookItem : public ChangeAvatarItem {
+public:
+    ChangeAvatarFacebookItem() : ChangeAvatarItem("") {}
+
+protected:
+    void build() override;
 };
 
 /// Where players choose their face, and once and for all their name.
 class ChangeAvatar : public DialogScene {
 protected:
     void build() override;
+    /// No avatar seems to be chosen then; the last one is what would be saved.
+    void chooseNetworkPicture(ChangeAvatarFacebookItem& picture);
 
 private:
     void addPreview();

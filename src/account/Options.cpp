@@ -32,7 +32,10 @@ constexpr struct {
     {"confirm_fold", "confirm_fold_on", "confirm_fold_off"},
     {"auto_muck", "auto_muck_on", "auto_muck_off"},
     {"auto_post", "auto_post_on", "auto_post_off"},
+    // The server still keeps it, and goes without a switch.
+    {"hide_achievements", "hide_on", "hide_off"},
 };
+constexpr size_t SHOWN_SWITCHES = 5;
 
 const struct {
     const char *title, *key;
@@ -85,6 +88,7 @@ void Options::addSwitches() {
     for (const auto& [key, on, off] : SWITCHES) {
         const auto toggle = add<ToggleButton>(on, off);
         toggle->moveTo(LEFT + SWITCHES_MIDDLE, TOP + SWITCHES_TOP + double(toggles.size()) * SWITCHES_APART);
+        toggle->setVisible(toggles.size() < SHOWN_SWITCHES);
         toggle->on(BaseAsset::CLICKED, this, [this, toggle = toggle.get()] { onSwitched(*toggle); });
         toggles.push_back(toggle);
     }

@@ -1,9 +1,11 @@
 #include "account/VozudiMainMenu.h"
 
 #include "core/ApplicationConfig.h"
+#include "core/Logger.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
+#include "shell/Dialog.h"
 #include "shell/LinkedNetwork.h"
 #include "shell/MobileWindowManager.h"
 #include "widgets/Avatar.h"
@@ -90,6 +92,11 @@ void VozudiMainMenu::connectNetwork() {
 void VozudiMainMenu::logOut() {
     MobileWindowManager::instance().minimizeWindows();
     dispatchBubbling(SceneEvents::LOG_USER_OUT, {});
+}
+
+void VozudiMainMenu::onExitDialogComplete(int answer) {
+    core::Logger::log("onExitDialogComplete");
+    if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(SceneEvents::LOG_USER_OUT, {});
 }
 
 void VozudiMainMenu::signIn() {

@@ -8,6 +8,10 @@ namespace account {
 
 /// The way to everything that belongs to the player's account.
 class VozudiMainMenu : public TemplateDialogScene {
+public:
+    /// The answer to a question whether to leave: YES logs the player out.
+    void onExitDialogComplete(int answer);
+
 protected:
     void build() override;
     void buildDialog() override;
