@@ -8,7 +8,6 @@
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
 #include "managers/PhoneStore.h"
-#include "managers/TimeManagerVozudi.h"
 #include "managers/WaitListManager.h"
 #include "services/UserInfo.h"
 #include "shell/GameTypes.h"
@@ -25,7 +24,6 @@ using core::textOf;
 using managers::GameManagerVozudi;
 using managers::NotificationManagerVozudi;
 using managers::OfferManager;
-using managers::TimeManagerVozudi;
 using services::UserInfo;
 using services::VozudiService;
 
@@ -91,21 +89,29 @@ bool isSpinDue(const boost::json::value& reply) {
 void TovraVozudi_Phone_Lobby::build() {
     const auto background = add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
     background->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
-    page = add<VozudiMainPage>();
     const auto shadow = add<Image>(GlobalAssets::getTexture("top_hud_shadow"));
     shadow->setY(84);
     shadow->setTouchable(false);
+    page = add<VozudiMainPage>();
     banner = add<VozudiBanner>();
     status = add<VozudiCustomerStatus>();
+    clock = add<VozudiServerStatus>();
+    clock->moveTo(822, 597);
+    // A phone shows a time of its own.
+    clock->setVisible(false);
 
     dailySpin->on(VozudiService::SUCCESSFUL, this, &TovraVozudi_Phone_Lobby::onDailyWheel);
-    dailySpin->on(VozudiService::FAILED, this, &TovraVozudi_Phone_Lobby::onDailyWheelComplete);
+    dailySpin->on(VozudiService::FAILED, this, [this] {
+        Logger::log("onDailyWheelFailed");
+        onDailyWheelComplete();
+    });
     OfferManager::getInstance().on(OfferManager::SHOW_OFFER_DIALOG, this, &TovraVozudi_Phone_Lobby::onShowOfferDialog);
-    OfferManager::getInstance().on(OfferManager::SHOW_OFFER_BUTTON, this, &TovraVozudi_Phone_Lobby::updateSaleOffer);
+    OfferManager::getInstance().on(OfferManager::SHOW_OFFER_BUTTON, this, [this](const object& offer) {
+        Logger::log("onShowOfferButton " + boost::json::serialize(offer));
+        updateSaleOffer(offer);
+    });
     NotificationManagerVozudi::getInstance().on(NotificationManagerVozudi::SHOW_NOTIFICATION_DIALOG, this,
                                                 &TovraVozudi_Phone_Lobby::onShowNotificationDialog);
-    TimeManagerVozudi::getInstance().on(TimeManagerVozudi::TIME_NEGATIVE, this,
-                                        [this] { dispatchBubbling(SceneEvents::LOG_USER_OUT, {}); });
 }
 
 void TovraVozudi_Phone_Lobby::showLobby(bool show) {
@@ -146,15 +152,15 @@ void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
     const bool isNew = user.firstTimeUserStep == UserInfo::FTU_STEP_LAUNCH_SLOT;
     user.firstTimeUserStep = UserInfo::FTU_STEP_NONE;
     setTouchable(true);
+    if (isNew) OfferManager::getInstance().initializeOffers(false);
     startSession();
-    OfferManager::getInstance().initializeOffers(!isNew);
-    if (isNew) launchFirstSlot();
+    isNew ? launchFirstSlot() : OfferManager::getInstance().initializeOffers(true);
 }
 
 void TovraVozudi_Phone_Lobby::startSession() {
     status->refreshAccountStatus();
     banner->onLoginComplete();
-    TimeManagerVozudi::getInstance().startOnlineClock();
+    clock->startOnlineClock();
     UserInfo::getInstance().requestGameSettings();
     GameManagerVozudi::getInstance().checkWaitListForGames();
     if (auto* store = managers::PhoneStore::current()) store->verifyOwned();
@@ -183,7 +189,7 @@ void TovraVozudi_Phone_Lobby::onLogoutComplete() {
     status->refreshAccountStatus();
     page->onLogoutComplete();
     banner->onLogoutComplete();
-    TimeManagerVozudi::getInstance().stopOnlineClock();
+    clock->onLogoutComplete();
     GameManagerVozudi::getInstance().clearInvitations();
     managers::GameManager::getInstance().clearInvitations();
     managers::WaitListManager::getInstance().clearWaitList();

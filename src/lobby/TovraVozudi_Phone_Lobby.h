@@ -3,6 +3,7 @@
 #include "lobby/VozudiBanner.h"
 #include "lobby/VozudiCustomerStatus.h"
 #include "lobby/VozudiMainPage.h"
+#include "lobby/VozudiServerStatus.h"
 #include "shell/TovraScene.h"
 
 namespace lobby {
@@ -36,6 +37,7 @@ private:
     std::shared_ptr<VozudiMainPage> page;
     std::shared_ptr<VozudiBanner> banner;
     std::shared_ptr<VozudiCustomerStatus> status;
+    std::shared_ptr<VozudiServerStatus> clock;
 };
 
 }  // namespace lobby

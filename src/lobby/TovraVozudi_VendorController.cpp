@@ -67,7 +67,7 @@ void TovraVozudi_VendorController::onError(const std::string& reason) {
     closeGameRequest();
 }
 
-void TovraVozudi_VendorController::closeGameRequest() { closeGameNoRequest("CLT_PLAYER_LEAVING"); }
+void TovraVozudi_VendorController::closeGameRequest() { closeGameNoRequest(widgets::CLT_PLAYER_LEAVING); }
 
 void TovraVozudi_VendorController::closeGameNoRequest(const std::string& reason) {
     log("closeGame " + reason);

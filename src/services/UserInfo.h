@@ -31,6 +31,8 @@ struct PlayerRecord {
     std::string firstName, lastName, middleName, nickName, birthDate, email;
     std::string country, state, city, street1, street2, postalCode, phoneNumber;
     std::string avatarID, facebookID, accountCreatedDate, lastLoginTime, preferredCurrency;
+    /// The server's time and the time online, as the lobby writes them.
+    std::string sessionTime;
     std::string securityQuestion, securityAnswer, securityQuestion2, securityAnswer2;
     std::string governmentId, governmentTypeId, passport, driversLicense;
 

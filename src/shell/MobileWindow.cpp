@@ -2,6 +2,8 @@
 
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
+#include "core/NumberToString.h"
+#include "shell/Dialog.h"
 #include "shell/MobileWindowManager.h"
 #include "widgets/GlobalAssets.h"
 #include "widgets/TextureButton.h"
@@ -39,11 +41,25 @@ void MobileWindow::onWindowReady() {
     if (!component) return;
     component->on(PreloaderEvent::PROGRESS, this, &MobileWindow::onLoadProgress);
     component->on(PreloaderEvent::HIDE_PRELOADER, this, &MobileWindow::removePreloader);
+    addSessionInfo();
     component->initialize(gameDescriptor);
+}
+
+void MobileWindow::addSessionInfo() {
+    sessionInfo = add<SessionInfo>();
+    sessionInfo->setVisible(false);
+}
+
+void MobileWindow::onLoadProgress(double ratio) {
+    Logger::log("MobileWindow.onLoadProgress " + core::decimalText(ratio));
 }
 
 void MobileWindow::removePreloader() {
     if (const auto tab = MobileWindowManager::instance().getTab(windowID)) tab->showBtnClose();
+    if (sessionInfo) {
+        component->addChild(sessionInfo);
+        sessionInfo->setVisible(true);
+    }
     // A dialog may have opened while the game loaded.
     if (!isInFront) minimize();
 }
@@ -51,6 +67,21 @@ void MobileWindow::removePreloader() {
 void MobileWindow::closeWindow() {
     // Without a game there is still somebody who waits to open it.
     component ? component->closeGameRequest() : void(dispatchBubbling(GAME_CLOSE, {}));
+}
+
+void MobileWindow::onCloseGameRequestComplete(int answer) {
+    if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(GAME_CLOSE, {});
+}
+
+double MobileWindow::getNewWindowScale(double width, double height) {
+    constexpr double STEP = 0.01;
+    const double stageWidth = GlobalConfig::stageWidth, stageHeight = GlobalConfig::stageHeight;
+    double scale = 1;
+    if (width < stageWidth || height < stageHeight)
+        while (width * scale < stageWidth && height * scale < stageHeight) scale += STEP;
+    else
+        while (width * scale > stageWidth || height * scale > stageHeight) scale -= STEP;
+    return scale;
 }
 
 void MobileWindow::minimize() {
@@ -65,6 +96,7 @@ void MobileWindow::bringToFront() {
 
 void MobileWindow::dispose() {
     component.reset();
+    sessionInfo.reset();
     Sprite::dispose();
 }
 

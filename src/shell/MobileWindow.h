@@ -5,6 +5,7 @@
 #include "platform/display/TextField.h"
 #include "shell/BaseGpuController.h"
 #include "shell/GameWindow.h"
+#include "shell/SessionInfo.h"
 
 namespace shell {
 
@@ -20,14 +21,22 @@ public:
     void bringToFront() override;
     void dispose() override;
 
+    /// How much larger or smaller a game of this size is shown to fill the stage, in steps of a hundredth.
+    static double getNewWindowScale(double width, double height);
+    /// For a game that asks the player whether to leave: the dialog's answer.
+    void onCloseGameRequestComplete(int answer);
+
 protected:
     /// Listens to the game and starts it.
     virtual void onWindowReady();
-    virtual void onLoadProgress(double /*ratio*/) {}
+    virtual void addSessionInfo();
+    virtual void onLoadProgress(double ratio);
     /// The game can be seen.
     virtual void removePreloader();
 
     std::shared_ptr<BaseGpuController> component;
+    /// Null where the lobby tells the time.
+    std::shared_ptr<SessionInfo> sessionInfo;
 
 private:
     void onCloseGameRequest(const widgets::CloseGameEvent& close);
@@ -42,6 +51,7 @@ public:
 
 protected:
     void build() override;
+    void addSessionInfo() override {}
     void onLoadProgress(double ratio) override;
     void removePreloader() override;
 

@@ -127,10 +127,10 @@ void MobileWindowManager::addBackToLobbyButton(bool isButton) {
         button->on(controls::Button::TRIGGERED, this, &MobileWindowManager::onBackToLobby);
         btnBackToLobby = button;
     } else {
-        const auto tab = tabLayer->add<MobileWindowTab>("LOBBY", tabDescriptor);
+        const MobileWindowTabDescriptor look = tabDescriptorLobby.value_or(tabDescriptor);
+        const auto tab = tabLayer->add<MobileWindowTab>("LOBBY", look);
         tab->setText("LOBBY");
-        tab->moveTo(tabStartX - tabWidth / 2 - tabDescriptor.width / 2 - tabBuffer,
-                    tabStartY + std::trunc(tabDescriptor.height / 2));
+        tab->moveTo(tabStartX - tabWidth / 2 - look.width / 2 - tabBuffer, tabStartY + std::trunc(look.height / 2));
         tab->on(MobileWindowTab::TAB_CLICK, this, [this] { onBackToLobby(); });
         btnBackToLobby = tab;
     }

@@ -36,6 +36,8 @@ public:
 
     /// For the tabs that come. The first stands at `tabStartX`, below `tabStartY`.
     MobileWindowTabDescriptor tabDescriptor;
+    /// For the one that leads to the lobby. Without it that one looks like the others.
+    std::optional<MobileWindowTabDescriptor> tabDescriptorLobby;
     double tabStartX = 280, tabStartY = 53, tabWidth = 230, tabBuffer = 0;
 
 private:

@@ -44,7 +44,7 @@ MobileWindowTab::MobileWindowTab(std::string id, MobileWindowTabDescriptor descr
 
     btnClose = add<TextureButton>(look.btnCloseTexture);
     btnClose->setScale(look.btnCloseScale, look.btnCloseScale - 0.1);
-    btnClose->moveTo(std::trunc(look.width / 2 - look.height / 2 - look.btnCloseXFromRight), look.btnCloseY);
+    btnClose->moveTo(std::trunc(look.width / 2 - btnClose->width() / 2 - look.btnCloseXFromRight), look.btnCloseY);
     btnClose->setVisible(false);
     btnClose->on(BaseAsset::MOUSE_DOWN, this, [this] {
         onClicked();
