@@ -1,7 +1,13 @@
 #include "shell/GameSettings.h"
 
+#include <pugixml.hpp>
+#include <regex>
+
+#include "core/HostPage.h"
+#include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "core/Secrets.h"
+#include "core/TimeUtil.h"
 
 namespace shell {
 
@@ -23,6 +29,8 @@ constexpr Field<std::string> TEXTS[] = {
     {"appSessionID", &GameSettings::appSessionID},
     {"game_resturl", &GameSettings::game_resturl},
     {"game_cdnurl", &GameSettings::game_cdnurl},
+    {"game_baseurl", &GameSettings::game_baseurl},
+    {"policyURL", &GameSettings::policyURL},
     {"host", &GameSettings::hostIP},
     {"theme", &GameSettings::theme},
     {"env", &GameSettings::env},
@@ -34,6 +42,8 @@ constexpr Field<std::string> TEXTS[] = {
 };
 
 constexpr Field<int> NUMBERS[] = {
+    {"gracePeriodDaysLeft", &GameSettings::gracePeriodDaysLeft},
+    {"isValidated", &GameSettings::isValidated},
     {"game_width", &GameSettings::game_width},
     {"game_height", &GameSettings::game_height},
     {"numSeats", &GameSettings::numSeats},
@@ -57,24 +67,41 @@ constexpr Field<bool> CHOICES[] = {
 
 /// Nothing, null, 0, false and an empty text say nothing.
 bool saysSomething(const value& given) {
-    const std::string text = core::textOf(given);
-    return !text.empty() && text != "0" && text != "false";
+    if (given.is_string()) return !given.get_string().empty();
+    return given.is_structured() || core::numberOf(given) != 0;
+}
+
+/// Nothing for a text that is no number, and for one that no table can have.
+std::optional<int> wholeNumber(const value& given) {
+    const double number = given.is_string() ? core::toNumber(given.get_string()) : core::numberOf(given);
+    if (!(std::abs(number) <= std::numeric_limits<int>::max())) return std::nullopt;
+    return int(number);
+}
+
+/// Only a web page around the game has a console.
+void tellConsole(const std::string& text) {
+    core::HostPage::call("console.log",
+                         {"GAME SETTINGS: " + core::TimeUtil::CurrentTimeWithMilliseconds() + " " + text});
 }
 
 }  // namespace
 
 void GameSettings::initGameVarsSettings(boost::json::object launch) {
+    tellConsole("GameSettings.initGameVarsSettings");
     gameVars = std::move(launch);
     const value all(gameVars);
     for (const auto& [key, field] : TEXTS)
         if (const value& given = core::at(all, key); saysSomething(given)) this->*field = core::textOf(given);
     for (const auto& [key, field] : NUMBERS)
-        if (const value& given = core::at(all, key); saysSomething(given)) this->*field = int(core::numberOf(given));
+        if (const value& given = core::at(all, key); saysSomething(given))
+            this->*field = wholeNumber(given).value_or(this->*field);
     for (const auto& [key, field] : FLAGS)
         if (const value& given = core::at(all, key); saysSomething(given)) this->*field = core::isOne(given);
     // Seat 0 is a seat.
     if (const value& seat = core::at(all, "rejoinSeatID"); !core::textOf(seat).empty())
-        rejoinSeatID = int(core::numberOf(seat));
+        rejoinSeatID = wholeNumber(seat).value_or(rejoinSeatID);
+    popup |= saysSomething(core::at(all, "popup"));
+    if (bShowLogs) tellConsole("=== LOGS ENABLED VIA CLASSICVARS ===");
     takeUserSettings();
 }
 
@@ -88,6 +115,32 @@ void GameSettings::takeUserSettings() {
     if (const value& hides = core::at(settings, "hide_achievements"); !hides.is_null())
         bShowBadges = bShowTrophies = !core::isOne(hides);
     avatarID = core::textOf(core::at(settings, "avatar_id"));
+}
+
+void GameSettings::initConfigXMLSettings(const std::string& document) {
+    tellConsole("GameSettings.initConfigXMLSettings");
+    // It calls its elements by bare numbers, which XML doesn't allow.
+    static const std::regex NUMBERED("(</?)(\\d)");
+    pugi::xml_document parsed;
+    parsed.load_string(std::regex_replace(document, NUMBERED, "$1_$2").c_str());
+    const pugi::xml_node config = parsed.document_element();
+
+    const std::string_view showLogs = config.child_value("showLogs");
+    bShowLogs = showLogs == "true" || showLogs == "1";
+    if (bShowLogs) tellConsole("=== LOGS ENABLED VIA CONFIG ===");
+
+    const auto numbered = [](const pugi::xml_node& games, int number) {
+        return games.child(("_" + std::to_string(number)).c_str());
+    };
+    const pugi::xml_node game = numbered(config.child("games"), gameTypeID);
+    gameConfigFound = bool(game);
+    if (!gameConfigFound) return;
+    tellConsole("xmlGame.old_style_game = " + std::string(game.child_value("old_style_game")));
+    useJSONProtocol = true;
+    preloaderFrameID = game.child_value("intro_frame_id");
+    // Some have a module for each size of their table.
+    const pugi::xml_node sizes = game.child("numSeats"), module = sizes ? numbered(sizes, numSeats) : game;
+    if (module) gamePath = module.child_value("url");
 }
 
 std::string GameSettings::toString() const {

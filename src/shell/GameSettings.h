@@ -12,22 +12,31 @@ struct GameSettings {
     /// Takes what it knows of a launch reply, and keeps all of it for what only one game reads. What is missing or
     /// empty there stays as it is.
     void initGameVarsSettings(boost::json::object launch);
+    /// Looks its type up in a document of all games: where the game's module lies, and how it begins.
+    void initConfigXMLSettings(const std::string& document);
     /// The launch for the log, a line each.
     std::string toString() const;
 
     std::string hostIP, sessionID, gameName, chipType, playerName, status;
     /// Where the content network and the fast-fold requests are.
-    std::string game_cdnurl, game_resturl;
+    std::string game_cdnurl, game_resturl, game_baseurl;
     /// Another maker's game.
     std::string app_url;
-    std::string appSessionID, forceBuyin, version, theme, env, localIP;
+    std::string appSessionID, forceBuyin, version, theme, env, localIP, policyURL;
+    /// A game that is a module of its own: its address, and the picture with which it begins.
+    std::string gamePath, preloaderFrameID;
     int gameID = -1, gameTypeID = 0, tournamentID = -1;
     int port = 443, numSeats = 1;
     /// −1 for none.
     int rejoinSeatID = -1;
     /// The game's own stage.
     int game_width = 0, game_height = 0;
-    bool isTourney = false, isSnG = false, bShowLogs = false;
+    /// How long an account plays before it must be validated, and whether it is.
+    int gracePeriodDaysLeft = -1, isValidated = 0;
+    bool isTourney = false, isSnG = false, bShowLogs = false, popup = false;
+    bool useJSONProtocol = true;
+    /// The document of all games knows this one.
+    bool gameConfigFound = false;
 
     // What the player chose.
     bool bPlaySounds = false, bFourColorsDeck = false, bConfirmFold = false;

@@ -2,6 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "core/HostPage.h"
+#include "core/Readers.h"
+
 namespace shell {
 
 namespace {
@@ -37,6 +40,34 @@ TEST(GameSettings, TakesWhatALaunchSays) {
     EXPECT_THAT(table.toString(), testing::Not(testing::HasSubstr("secret")));
 
     EXPECT_TRUE(settingsOf(R"({"settings": "{\"play_sounds\": 1}"})").bPlaySounds);
+
+    const GameSettings odd = settingsOf(R"({"GID": "abc", "TID": 1e300, "popup": "false", "user_name": "0"})");
+    EXPECT_EQ(odd.gameID, -1);
+    EXPECT_EQ(odd.tournamentID, -1);
+    EXPECT_TRUE(odd.popup) << "it is there";
+    EXPECT_EQ(odd.playerName, "0");
+}
+
+TEST(GameSettings, FindsItsModuleInTheDocumentOfAllGames) {
+    std::string console;
+    core::HostPage::setScript(
+        [&](const std::string&, const boost::json::array& arguments) { console += core::textOf(arguments.front()); });
+    const std::string document = R"(<config><showLogs>1</showLogs><games>
+        <381><url>slot.mod</url><intro_frame_id>slots</intro_frame_id></381>
+        <51><old_style_game>0</old_style_game><numSeats><6><url>six.mod</url></6><9><url>nine.mod</url></9></numSeats></51>
+    </games></config>)";
+    const auto moduleOf = [&](const char* launch) {
+        GameSettings settings = settingsOf(launch);
+        settings.initConfigXMLSettings(document);
+        return std::tuple(settings.gameConfigFound, settings.gamePath, settings.preloaderFrameID);
+    };
+    EXPECT_EQ(moduleOf(R"({"type": 381})"), std::tuple(true, "slot.mod", "slots"));
+    EXPECT_EQ(moduleOf(R"({"type": 51, "numSeats": 9})"), std::tuple(true, "nine.mod", ""));
+    EXPECT_EQ(moduleOf(R"({"type": 51, "numSeats": 2})"), std::tuple(true, "", ""));
+    EXPECT_EQ(moduleOf(R"({"type": 7})"), std::tuple(false, "", ""));
+    EXPECT_THAT(console, testing::HasSubstr("=== LOGS ENABLED VIA CONFIG ==="));
+    EXPECT_THAT(console, testing::HasSubstr("xmlGame.old_style_game = 0"));
+    core::HostPage::setScript({});
 }
 
 }  // namespace shell
