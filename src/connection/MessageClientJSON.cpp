@@ -44,8 +44,12 @@ void MessageClientJSON::onSocketConnected() {
 
 void MessageClientJSON::OnRecieve(std::string_view bytes) {
     messagePipeline.Feed(bytes);
-    while (const auto text = messagePipeline.next())
+    // A message may have the app close the line: what came behind it counts no longer.
+    while (socketStatus() != SOCKET_STATUS_CLOSING) {
+        const auto text = messagePipeline.next();
+        if (!text) return;
         if (text->size() >= SHORTEST_TEXT) receive(*text);
+    }
 }
 
 void MessageClientJSON::receive(std::string_view text) {

@@ -83,4 +83,19 @@ TEST_F(MessageClientTest, HearsEveryMessageOfALineThatComesByteByByte) {
     EXPECT_THAT(Logger::getLogs(), Not(HasSubstr("letmein")));
 }
 
+TEST_F(MessageClientTest, HearsNothingMoreOnceItHasClosedTheLine) {
+    const TestServer server(
+        [](Line& line) {
+            line.send(STREAM);
+            line.read();
+        },
+        &certificate);
+    client->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, client.get(), [this] { client->closeSocket(); });
+    bool isClosed = false;
+    client->on(MessageClientJSON::EVENT_SOCKET_STATUS_CLOSED, client.get(), [&] { isClosed = true; });
+    client->connect("127.0.0.1", server.port());
+    EXPECT_TRUE(passUntil([&] { return isClosed; }));
+    EXPECT_LT(heard.size(), CHATS.size());
+}
+
 }  // namespace connection
