@@ -6,6 +6,9 @@ namespace poker {
 
 namespace {
 
+bool growsAside(AutoSize mode) { return mode == AutoSize::HORIZONTAL || mode == AutoSize::BOTH; }
+bool growsDown(AutoSize mode) { return mode == AutoSize::VERTICAL || mode == AutoSize::BOTH; }
+
 std::shared_ptr<MovieClip> addFrames(Sprite& parent, const char* prefix) {
     const auto frames = parent.add<MovieClip>(GlobalAssets::getTextureVector(prefix));
     frames->centerPivot();
@@ -33,19 +36,22 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
     setChecked(false);
 }
 
-/// Beside the mark, which stands at the left end of a cell of the grid.
+/// Beside the mark, which stands at the left end of a cell of the grid. The label gets smaller where it may not grow.
 std::shared_ptr<TextField> ActionCheckBox::addLabel(const PokerConfig& config, const LayoutButtonEntry& entry,
                                                     SSFonts font) {
-    constexpr double MARGIN = 8, GAP = 2, ROOM_BESIDE = 200;
+    constexpr double MARGIN = 8, GAP = 2;
+    constexpr Point ROOM{200, 100};
     const double cell = config.layout->controlBtnWidth, size = mark->width();
     mark->setX(std::trunc((size - cell) / 2) + MARGIN);
     if (entry.color) font.color = *entry.color;
     if (entry.fontSize) font.size = *entry.fontSize;
 
     const bool isBeside = entry.align == HorizontalAlign::LEFT;
-    const double left = mark->x() + size / 2 + GAP;
-    const auto field = add<TextField>(isBeside ? ROOM_BESIDE : cell / 2 - left - MARGIN, ground->height(), "", font);
-    field->moveTo(std::trunc(left), std::trunc(-ground->height() / 2));
+    const double left = mark->x() + size / 2 + GAP, usual = cell / 2 - left - MARGIN;
+    const double width = isBeside || growsAside(entry.autosize) ? ROOM.x : usual;
+    const double height = growsDown(entry.autosize) ? ROOM.y : ground->height();
+    const auto field = add<TextField>(width, height, "", font);
+    field->moveTo(std::trunc(isBeside ? left : left + (usual - width) / 2), std::trunc(-height / 2));
     if (isBeside) field->setAlign(HorizontalAlign::LEFT);
     field->setWordWrap(false);
     field->setAutoScale(true);
@@ -67,9 +73,17 @@ void ActionCheckBox::setText2(const std::string& value) {
     if (!value.empty()) label->setText(text + "\n" + value);
 }
 
-void ActionCheckBox::setValue(const ChipType& amount) {
+void ActionCheckBox::setValue(const ChipType& value) {
+    amount = value.clone();
     setText(text);
     if (amount.value() != 0) setText2(amount.clientString());
+}
+
+void ActionCheckBox::setAlign() {
+    constexpr double AWAY = 10;
+    label->setAlign(HorizontalAlign::LEFT);
+    label->setAlign(VerticalAlign::CENTER);
+    label->setX(label->x() + AWAY);
 }
 
 void ActionCheckBox::onClick() {

@@ -23,8 +23,13 @@ public:
     void setText(const std::string& value);
     /// An empty one changes nothing that is shown.
     void setText2(const std::string& value);
+    const ChipType& value() const { return amount; }
     /// Nothing is no second line.
-    void setValue(const ChipType& amount);
+    void setValue(const ChipType& value);
+    /// The label stays as it is.
+    void resetValue() { amount = ChipType(); }
+    /// Writes the label from the left, a little further away from the mark.
+    void setAlign();
 
 protected:
     void build() override { addTouchListeners(); }
@@ -38,6 +43,7 @@ private:
     const std::shared_ptr<TextField> label;
     std::shared_ptr<Quad> zone;
     std::string text;
+    ChipType amount;
 };
 
 }  // namespace poker

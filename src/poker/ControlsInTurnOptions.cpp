@@ -68,12 +68,23 @@ void ControlsInTurnOptions::updateOutOfTurnOptions(const std::vector<ITOption>& 
 }
 
 void ControlsInTurnOptions::showInTurnButton(const ITOption& option) {
+    if (option.type == ITOption::NONE) return;
     if (config.isRushPoker) btnFastFold->setVisible(true);
     const auto box = boxes.find(option.type);
     if (box == boxes.end()) return;
     box->second->setVisible(!config.isRushPoker || option.type != ITOption::FOLD);
+    box->second->setEnabled(true);
     box->second->setChecked(option.isDefault);
     if (std::ranges::count(WITH_AMOUNT, option.type)) box->second->setValue(option.amount1.value_or(ChipType()));
+}
+
+void ControlsInTurnOptions::hideInTurnButton(int code) {
+    const auto box = boxes.find(code);
+    if (box == boxes.end()) return;
+    box->second->setVisible(false);
+    box->second->setChecked(false);
+    box->second->setEnabled(false);
+    box->second->resetValue();
 }
 
 void ControlsInTurnOptions::makeSelectedInTurnButton(int code) {
@@ -93,9 +104,10 @@ void ControlsInTurnOptions::hideAllITButtons() {
     }
 }
 
-void ControlsInTurnOptions::hideITBlindsButtons() {
+void ControlsInTurnOptions::setBlindsVisible(bool value) {
     for (const int code : {ITOption::WAITFORBB, ITOption::POSTBBNEXTHAND}) {
-        boxes[code]->setVisible(false);
+        boxes[code]->setVisible(value);
+        boxes[code]->setEnabled(true);
         boxes[code]->setChecked(false);
     }
 }

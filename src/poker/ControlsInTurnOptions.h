@@ -14,14 +14,17 @@ public:
     /// Adds to what is shown. The last option is the one that is chosen already.
     void updateOutOfTurnOptions(const std::vector<ITOption>& options);
     void showInTurnButton(const ITOption& option);
+    void hideInTurnButton(int code);
     void makeSelectedInTurnButton(int code);
     void deselectAllITActionButtons();
 
     /// All but the two about blinds.
     void hideAllITButtons();
-    void hideITBlindsButtons();
+    void showITBlindsButtons() { setBlindsVisible(true); }
+    void hideITBlindsButtons() { setBlindsVisible(false); }
 
 private:
+    void setBlindsVisible(bool value);
     void onTicked(int code);
 
     const PokerConfig& config;

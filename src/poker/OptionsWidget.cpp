@@ -25,6 +25,7 @@ std::shared_ptr<ActionCheckBox> OptionsWidget::addToggle(const char* entry, bool
     if (!config.layout->widgetOptions.contains(entry)) return nullptr;
     const auto toggle = page->page().add<ActionCheckBox>(config, entryOf(config.layout->widgetOptions, entry),
                                                          config.fontsGpu->fontWidget);
+    toggle->setAlign();
     toggle->setChecked(setting);
     toggle->on(BaseAsset::CLICKED, this, [&setting] { setting = !setting; });
     return toggle;

@@ -186,6 +186,24 @@ TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
     EXPECT_FALSE(Screen::findText("I AM BACK"));
 }
 
+TEST_F(PokerControls, OfferWhatCanBeTicked) {
+    ControlsInTurnOptions& options = *controls->inTurnActions;
+    options.showITBlindsButtons();
+    pass(0.1);
+    EXPECT_TRUE(Screen::findText("POST BLIND"));
+    EXPECT_TRUE(Screen::findText("WAIT FOR"));
+    options.hideITBlindsButtons();
+
+    for (int i = 0; i < 2; ++i) {
+        options.showInTurnButton({.type = ITOption::CALL, .isDefault = true, .amount1 = chips(2'000)});
+        tap(waitForText("CALL"));
+        options.hideInTurnButton(ITOption::CALL);
+        pass(0.1);
+        EXPECT_FALSE(Screen::findText("CALL"));
+    }
+    EXPECT_EQ(heard(), (Heard{"tick 0", "tick 0"}));
+}
+
 }  // namespace
 
 }  // namespace poker
