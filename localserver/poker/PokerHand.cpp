@@ -54,6 +54,15 @@ Chips PokerHand::postAnte(int number) {
     return amount;
 }
 
+Chips PokerHand::postDead(int number, Chips amount) {
+    Seat& seat = seats[size_t(number)];
+    const Chips posted = std::min(amount, *seat.chips);
+    put(seat, posted);
+    seat.bet -= posted;
+    seat.dead += posted;
+    return posted;
+}
+
 void PokerHand::deal(Deck& deck) {
     for (int round = 0; round < 2; ++round)
         for (int i = 0, seat = after(button); i < count(); ++i, seat = after(seat))
@@ -209,7 +218,7 @@ void PokerHand::dealBoard(Deck& deck) {
 // ---------------------------------------------------------------- pots
 
 std::vector<PokerHand::Pot> PokerHand::pots() const {
-    const auto inPot = [](const Seat& seat) { return seat.total - seat.bet; };
+    const auto inPot = [](const Seat& seat) { return seat.total - seat.bet - seat.dead; };
     std::vector<Chips> levels;
     for (const Seat& seat : seats)
         if (seat.isIn) levels.push_back(inPot(seat));
@@ -217,11 +226,12 @@ std::vector<PokerHand::Pot> PokerHand::pots() const {
     levels.erase(std::ranges::unique(levels).begin(), levels.end());
 
     std::vector<Pot> pots;
-    Chips below = 0;
+    Chips below = 0, dead = 0;
+    for (const Seat& seat : seats) dead += seat.dead;
     for (const Chips level : levels) {
         // What somebody put in who left after that lies in the last pot.
         const Chips top = level == levels.back() ? std::numeric_limits<Chips>::max() : level;
-        Pot pot;
+        Pot pot{.amount = std::exchange(dead, 0)};
         for (int i = 0; i < int(seats.size()); ++i) {
             const Seat& seat = seats[size_t(i)];
             pot.amount += std::clamp(inPot(seat), below, top) - below;

@@ -63,8 +63,9 @@ public:
     struct Seat {
         /// What the player hasn't put in. Null for who isn't dealt in.
         Chips* chips = nullptr;
-        /// What lies before the seat, and all that the player has put in.
-        Chips bet = 0, total = 0;
+        /// What lies before the seat, all that the player has put in, and what of it lies in the pot without being a
+        /// bet.
+        Chips bet = 0, total = 0, dead = 0;
         bool isIn = false, hasActed = false;
         Action lastAction = NO_ACTION;
         std::vector<int> cards;
@@ -89,6 +90,8 @@ public:
     /// As much as the player has. An ante lies in the pot at once.
     Chips postBlind(int seat, Chips amount);
     Chips postAnte(int seat);
+    /// A blind that was missed. It goes into the main pot, and nobody has to call it.
+    Chips postDead(int seat, Chips amount);
     /// Everybody's first card, then everybody's second, and the first turn.
     void deal(Deck& deck);
 

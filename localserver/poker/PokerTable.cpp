@@ -58,9 +58,10 @@ void PokerTable::begin() {
 
     // The button goes to nobody who may stay out of the hand.
     std::vector<int> settled = players;
-    std::erase_if(settled, [this](int seat) { return places[size_t(seat)].isNew; });
+    std::erase_if(settled, [this](int seat) { return places[size_t(seat)].owesBlinds(); });
     if (settled.empty()) settled = players;
     const auto next = std::ranges::upper_bound(settled, button);
+    lastButton = button;
     button = next == settled.end() ? settled.front() : *next;
     hand.emplace(stakes, seatCount(), button);
     for (const int seat : players) hand->join(seat, seats[size_t(seat)].chips);
@@ -99,7 +100,7 @@ void PokerTable::collectBlinds() {
 
 void PokerTable::postBlind(int seat, Chips amount, int type) {
     const Chips posted = hand->postBlind(seat, amount);
-    record.add(nameOf(seat) + " posts " + toText(posted) + ".");
+    if (posted > 0) record.add(nameOf(seat) + " posts " + toText(posted) + ".");
     broadcast({{"ID", "IPPostBlindV2Ack"},
                {"Seat", seat},
                {"Type", type},
@@ -110,12 +111,22 @@ void PokerTable::postBlind(int seat, Chips amount, int type) {
 }
 
 void PokerTable::callOff() {
-    for (int seat = 0; seat < seatCount(); ++seat)
-        if (const PokerHand::Seat& player = (*hand)[seat]; player.chips) *player.chips += player.total;
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        const PokerHand::Seat& player = (*hand)[seat];
+        if (player.total == 0) continue;
+        *player.chips += player.total;
+        broadcast({{"ID", "IPAdjustBetV2"},
+                   {"Seat", seat},
+                   {"Balance", balanceOf(seat)},
+                   {"BetAmount", money(0)},
+                   {"ReturnAmount", money(player.total)},
+                   {"TotalPot", money(0)}});
+    }
     turn.clear();
     ticks.clear();
     course.clear();
     hand.reset();
+    button = lastButton;
     stage = Stage::BREAK;
     course.after(QUICKEST, [this] { begin(); });
 }
@@ -139,6 +150,8 @@ void PokerTable::deal() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn) continue;
         record.add("Dealt to you: " + cardNames((*hand)[seat].cards) + ".", seats[size_t(seat)].player);
+        // What was ticked for the last hand counts no longer.
+        places[size_t(seat)].choice = 0;
         auto& counts = places[size_t(seat)].counts;
         counts.place = seat == big ? 0 : seat == small ? 1 : 2;
         ++counts.dealt;

@@ -36,11 +36,9 @@ protected:
         bool isOut = false, leavesNext = false;
         /// Didn't answer in time.
         bool isAsleep = false;
-        /// Pays a big blind to be dealt in, or waits for it to come round.
-        bool isNew = false, waits = false;
-        /// When the player sat out, and after how many hands.
+        /// Pays the blinds that went by to be dealt in, newcomers a big one, or waits for that to come round.
+        bool owesBig = false, owesSmall = false, waits = false;
         int64_t outSince = 0;
-        int outAt = 0;
         /// By the number of what was ticked, and what it would have cost then.
         int choice = 0;
         Chips choiceCost = 0;
@@ -56,6 +54,8 @@ protected:
             std::array<int, 3> seats{}, flops{};
             size_t place = 0;
         } counts;
+
+        bool owesBlinds() const { return owesBig || owesSmall; }
     };
 
     /// Its apps always ask.
@@ -101,6 +101,7 @@ protected:
     virtual void sitIn(int seat);
 
     void postBlind(int seat, Chips amount, int type);
+    void tellPots();
     void deal();
     /// Everybody gets back what lies on the table.
     void callOff();
@@ -122,7 +123,7 @@ protected:
     std::list<Regular> regulars;
     std::mt19937 chance{std::random_device()()};
     HandRecord record;
-    int button = 0, hands = 0;
+    int button = 0, lastButton = 0, hands = 0;
 
     /// The hand's course, the running turn, and what others tick meanwhile.
     Agenda course{house}, turn{house}, ticks{house};
@@ -139,7 +140,6 @@ private:
     void finish();
     void tellAwards();
     void settle();
-    void tellPots();
     boost::json::array potList() const;
 
     // A turn

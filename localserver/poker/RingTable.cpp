@@ -19,8 +19,8 @@ constexpr int WITH_BIG_BLIND = 1;
 }  // namespace
 
 RingTable::RingTable(const Room& room)
-    : PokerTable(room.title, room.stakes, room.seats,
-                 {LEAST * room.stakes.big, MOST * room.stakes.big, USUAL * room.stakes.big}),
+    : CashTable(room.title, room.stakes, room.seats,
+                {LEAST * room.stakes.big, MOST * room.stakes.big, USUAL * room.stakes.big}),
       usualCompany(room.company),
       company(room.company),
       kept(size_t(room.seats)) {}
@@ -132,10 +132,10 @@ std::string_view RingTable::refusal(const Player& player, int seat) const {
 }
 
 void RingTable::onSeatChanged(int seat) {
-    PokerTable::onSeatChanged(seat);
+    CashTable::onSeatChanged(seat);
     const Player* const player = seats[size_t(seat)].player;
     if (!player) return;
-    places[size_t(seat)].isNew = true;
+    places[size_t(seat)].owesBig = true;
     kept[size_t(seat)] = nullptr;
     forgo(*player);
     for (int other = 0; other < seatCount(); ++other)
@@ -148,22 +148,20 @@ void RingTable::onSeatChanged(int seat) {
 }
 
 void RingTable::onReady(Guest& guest, int seat) {
-    if (hand && places[size_t(seat)].isNew && !(*hand)[seat].isIn) guest.send(newcomersTicks(seat));
-    PokerTable::onReady(guest, seat);
+    offerToPost(seat);
+    CashTable::onReady(guest, seat);
 }
 
 void RingTable::onLeave(int seat) {
-    PokerTable::onLeave(seat);
+    CashTable::onLeave(seat);
     // The hand may have been called off.
     if (!hand) askedSeat = PokerHand::NOBODY;
-    seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
 }
 
 void RingTable::sitOut(int seat) {
-    PokerTable::sitOut(seat);
+    CashTable::sitOut(seat);
     Place& place = places[size_t(seat)];
     place.outSince = house->now();
-    place.outAt = hands;
     house->after(GIVEN_UP, this, [this, seat, since = place.outSince, player = seats[size_t(seat)].player] {
         const Place& now = places[size_t(seat)];
         if (seats[size_t(seat)].player == player && now.isOut && now.outSince == since && !isHere(seat)) standUp(seat);
@@ -174,10 +172,8 @@ void RingTable::sitIn(int seat) {
     if (seats[size_t(seat)].chips == 0)
         return tell(
             seat, {{"ID", "IPChat"}, {"Type", 1}, {"Text", "You cannot sit in without chips."}, {"Source", "Dealer"}});
-    Place& place = places[size_t(seat)];
-    // Whoever has missed a hand may have missed a blind.
-    if (place.isOut && place.outAt < hands) place.isNew = true;
-    PokerTable::sitIn(seat);
+    CashTable::sitIn(seat);
+    offerToPost(seat);
 }
 
 // ---------------------------------------------------------------- blinds
@@ -186,7 +182,7 @@ void RingTable::collectBlinds() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         Place& place = places[size_t(seat)];
         place.waits = place.waits || place.choice == WAIT_FOR_BIG_BLIND;
-        if (!(*hand)[seat].isIn || !place.isNew || !place.waits || seat == hand->bigBlind()) continue;
+        if (!(*hand)[seat].isIn || !place.owesBlinds() || !place.waits || seat == hand->bigBlind()) continue;
         hand->drop(seat);
         // The blinds have moved on.
         seat = -1;
@@ -199,9 +195,9 @@ void RingTable::askNext() {
     if (hand->count() < 2) return callOff();
     std::vector<std::pair<int, Blind>> due{{hand->smallBlind(), SMALL}, {hand->bigBlind(), BIG}};
     for (int seat = 0; seat < seatCount(); ++seat)
-        if ((*hand)[seat].isIn && places[size_t(seat)].isNew) due.emplace_back(seat, OTHER);
+        if ((*hand)[seat].isIn && places[size_t(seat)].owesBlinds()) due.emplace_back(seat, OTHER);
     for (const auto& [seat, blind] : due) {
-        if ((*hand)[seat].bet > 0) continue;
+        if ((*hand)[seat].total > 0) continue;
         askedSeat = seat;
         askedBlind = blind;
         if (paysUnasked(seat, blind)) return answerBlind(true);
@@ -209,7 +205,27 @@ void RingTable::askNext() {
         tell(seat, blindQuestion());
         return course.after(TO_PAY, [this] { answerBlind(false); });
     }
+    noteDebts();
     deal();
+}
+
+void RingTable::noteDebts() {
+    const int small = hand->smallBlind(), big = hand->bigBlind();
+    const auto hasPassed = [this](int seat, int from, int to) {
+        const auto distance = [&](int end) { return (end - from + seatCount()) % seatCount(); };
+        return from != PokerHand::NOBODY && seat != from && distance(seat) < distance(to);
+    };
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        Place& place = places[size_t(seat)];
+        if ((*hand)[seat].isIn) {
+            place.owesBig = place.owesSmall = place.waits = false;
+        } else if (seats[size_t(seat)].isPlaying) {
+            place.owesBig |= hasPassed(seat, lastBig, big);
+            place.owesSmall |= hasPassed(seat, lastSmall, small);
+        }
+    }
+    lastSmall = small;
+    lastBig = big;
 }
 
 bool RingTable::paysUnasked(int seat, Blind blind) const {
@@ -217,9 +233,15 @@ bool RingTable::paysUnasked(int seat, Blind blind) const {
     return regularIn(seat) || (blind == OTHER ? place.choice == POST_NEXT_HAND : place.paysBlinds);
 }
 
+Chips RingTable::dueOf(int seat, Blind blind) const {
+    const Place& place = places[size_t(seat)];
+    if (blind != OTHER) return blind == SMALL ? stakes.small : stakes.big;
+    return (place.owesBig ? stakes.big : 0) + (place.owesSmall ? stakes.small : 0);
+}
+
 object RingTable::blindQuestion() const {
     return {{"ID", "IPPostBlindReq"},
-            {"Amount", money(askedBlind == SMALL ? stakes.small : stakes.big)},
+            {"Amount", money(dueOf(askedSeat, askedBlind))},
             {"Type", int(askedBlind)},
             {"Timeout", int64_t(TO_PAY)}};
 }
@@ -227,16 +249,16 @@ object RingTable::blindQuestion() const {
 void RingTable::answerBlind(bool isPaid) {
     if (askedSeat == PokerHand::NOBODY) return;
     const int seat = std::exchange(askedSeat, PokerHand::NOBODY);
-    Place& place = places[size_t(seat)];
     course.clear();
     if (isPaid) {
-        place.isNew = place.waits = false;
-        place.choice = 0;
-        postBlind(seat, askedBlind == SMALL ? stakes.small : stakes.big, askedBlind);
+        if (askedBlind == OTHER)
+            postMissed(seat);
+        else
+            postBlind(seat, dueOf(seat, askedBlind), askedBlind);
         return askNext();
     }
     if (askedBlind == OTHER) {
-        place.waits = true;
+        places[size_t(seat)].waits = true;
         hand->drop(seat);
         return askNext();
     }
@@ -245,9 +267,28 @@ void RingTable::answerBlind(bool isPaid) {
     callOff();
 }
 
+/// A big blind is a bet like any other. A small one is dead: it goes into the pot.
+void RingTable::postMissed(int seat) {
+    const Place& place = places[size_t(seat)];
+    const Chips dead = place.owesSmall ? hand->postDead(seat, stakes.small) : 0;
+    postBlind(seat, place.owesBig ? stakes.big : 0, OTHER);
+    if (dead == 0) return;
+    const std::string line = nameOf(seat) + " posts a dead blind of " + toText(dead) + ".";
+    record.add(line);
+    // Apps know by these words that the bets stay where they are.
+    say(line);
+    tellPots();
+}
+
+/// Whoever comes in the middle of a hand chooses already what to do with the next.
+void RingTable::offerToPost(int seat) {
+    if (hand && places[size_t(seat)].owesBlinds() && !(*hand)[seat].isIn) tell(seat, newcomersTicks(seat));
+}
+
 object RingTable::newcomersTicks(int seat) const {
-    const auto option = [this](int tick) {
-        return object{{"Type", tick}, {"Amount1", money(stakes.big)}, {"Amount2", money(0)}, {"Disabled", false}};
+    const Chips due = dueOf(seat, OTHER);
+    const auto option = [&](int tick) {
+        return object{{"Type", tick}, {"Amount1", money(due)}, {"Amount2", money(0)}, {"Disabled", false}};
     };
     return {{"ID", "IPInTurnOptions"},
             {"Options", {item("Option", option(POST_NEXT_HAND)), item("Option", option(WAIT_FOR_BIG_BLIND))}},
@@ -255,13 +296,13 @@ object RingTable::newcomersTicks(int seat) const {
 }
 
 void RingTable::afterShow(Guest& guest) {
-    PokerTable::afterShow(guest);
+    CashTable::afterShow(guest);
     const int seat = seatToRejoin(*guest.player);
     if (seat < 0) return;
     if (seat == askedSeat)
         guest.send(blindQuestion());
-    else if (hand && places[size_t(seat)].isNew && !(*hand)[seat].isIn)
-        guest.send(newcomersTicks(seat));
+    else
+        offerToPost(seat);
 }
 
 // ---------------------------------------------------------------- what players want
@@ -274,62 +315,9 @@ void RingTable::onOrder(int seat, std::string_view id, const object& message) {
         place.waits = numberIn(message, "Mode") == WITH_BIG_BLIND;
         if (seat == askedSeat && place.waits) return answerBlind(false);
         if (place.isOut) sitIn(seat);
-    } else if (id == "IPRebuyInfoReq") {
-        tellRebuy(seat);
-    } else if (id == "IPRebuyReq") {
-        rebuy(seat, amountIn(message));
     } else {
-        PokerTable::onOrder(seat, id, message);
+        CashTable::onOrder(seat, id, message);
     }
-}
-
-BuyIn RingTable::rebuyFor(int seat) {
-    const Chips there = seats[size_t(seat)].chips + places[size_t(seat)].bought;
-    const Chips most = std::min(buyIn.most - there, seats[size_t(seat)].player->balance) / 100 * 100;
-    const Chips least = std::max(buyIn.least - there, stakes.big);
-    return {least, most, std::clamp(buyIn.usual - there, std::min(least, most), std::max(least, most))};
-}
-
-void RingTable::tellRebuy(int seat) {
-    const BuyIn limits = rebuyFor(seat);
-    if (limits.most < limits.least) {
-        const bool isFull = buyIn.most - seats[size_t(seat)].chips - places[size_t(seat)].bought < limits.least;
-        return tell(seat, {{"ID", "IPRebuyInfoFail"},
-                           {"Seat", seat},
-                           {"Text", isFull ? "You have as many chips as this table allows."
-                                           : "You don't have enough chips for this table."}});
-    }
-    tell(seat, {{"ID", "IPRebuyInfoAck"},
-                {"Seat", seat},
-                {"MinChips", money(limits.least)},
-                {"MaxChips", money(limits.most)},
-                {"DefaultChips", money(std::min(limits.usual, limits.most))},
-                {"Increment", money(stakes.big)}});
-}
-
-void RingTable::rebuy(int seat, Chips amount) {
-    const BuyIn limits = rebuyFor(seat);
-    if (amount < limits.least || amount > limits.most)
-        return tell(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
-    seats[size_t(seat)].player->balance -= amount;
-    places[size_t(seat)].bought += amount;
-    // Chips don't grow in play.
-    if (!hand || !(*hand)[seat].isIn) handOver(seat);
-}
-
-void RingTable::handOver(int seat) {
-    Chips& chips = seats[size_t(seat)].chips;
-    const bool wasBroke = chips == 0;
-    chips += std::exchange(places[size_t(seat)].bought, 0);
-    tell(seat, {{"ID", "IPRebuyAck"}, {"Balance", balanceOf(seat)}});
-    broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", nameOf(seat)}, {"Balance", balanceOf(seat)}},
-              seats[size_t(seat)].player);
-    if (wasBroke && places[size_t(seat)].isOut) sitIn(seat);
-}
-
-void RingTable::onHandOver() {
-    for (int seat = 0; seat < seatCount(); ++seat)
-        if (places[size_t(seat)].bought > 0) handOver(seat);
 }
 
 }  // namespace localserver

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/poker/PokerTable.h"
+#include "localserver/poker/CashTable.h"
 
 namespace localserver {
 
@@ -27,8 +27,8 @@ constexpr std::array ROOMS = std::to_array<Room>({
     {109, "Summit", 6, {10'000'00, 20'000'00}, 4},
 });
 
-/// Players bring their own chips, come when a seat is free, and go when they like.
-class RingTable : public PokerTable {
+/// Players come when a seat is free, and go when they like.
+class RingTable : public CashTable {
 public:
     explicit RingTable(const Room& room);
 
@@ -51,7 +51,6 @@ protected:
     void onLeave(int seat) override;
     void afterShow(Guest& guest) override;
     double onBreak() override;
-    void onHandOver() override;
     void collectBlinds() override;
     void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
     void sitOut(int seat) override;
@@ -64,15 +63,14 @@ private:
     // Blinds
     void askNext();
     bool paysUnasked(int seat, Blind blind) const;
+    Chips dueOf(int seat, Blind blind) const;
     boost::json::object blindQuestion() const;
     void answerBlind(bool isPaid);
+    void postMissed(int seat);
+    /// Whoever plays owes nothing any more. Whoever doesn't owes the blinds that went by.
+    void noteDebts();
+    void offerToPost(int seat);
     boost::json::object newcomersTicks(int seat) const;
-
-    // Chips
-    BuyIn rebuyFor(int seat);
-    void tellRebuy(int seat);
-    void rebuy(int seat, Chips amount);
-    void handOver(int seat);
 
     void release(int seat);
     std::vector<int> freeSeats() const;
@@ -90,6 +88,7 @@ private:
     std::vector<const Player*> kept;
     int askedSeat = PokerHand::NOBODY;
     Blind askedBlind = NONE;
+    int lastSmall = PokerHand::NOBODY, lastBig = PokerHand::NOBODY;
 };
 
 }  // namespace localserver

@@ -15,7 +15,7 @@ constexpr double AWARDS_SEEN = 4, GIVEN_UP = 300, PARKED = 900;
 }  // namespace
 
 RushTable::RushTable(RushPools& pools, const RushFormat& format)
-    : PokerTable(format.name, format.stakes, SEATS, {0, RushPools::MOST * format.stakes.big, 0}),
+    : CashTable(format.name, format.stakes, SEATS, {0, RushPools::MOST * format.stakes.big, 0}),
       format(format),
       pools(pools) {}
 
@@ -45,13 +45,14 @@ void RushTable::describe(Guest& guest) const { guest.send({{"ID", "IPGSRushInfo"
 void RushTable::afterShow(Guest& guest) {
     // A hand that was over when the line broke is followed by the next table.
     const bool isOver = !isIdle() && !hand;
-    PokerTable::afterShow(guest);
+    CashTable::afterShow(guest);
     if (const int seat = seatOf(*guest.player); seat >= 0 && isOver) sendOn(seat);
 }
 
-bool RushTable::playsNext(int seat) const { return PokerTable::playsNext(seat) && (regularIn(seat) || isHere(seat)); }
+bool RushTable::playsNext(int seat) const { return CashTable::playsNext(seat) && (regularIn(seat) || isHere(seat)); }
 
 void RushTable::onHandOver() {
+    CashTable::onHandOver();
     house->after(AWARDS_SEEN, this, [this] {
         for (int seat = 0; seat < seatCount(); ++seat)
             if (seats[size_t(seat)].player && !regularIn(seat) && isHere(seat)) sendOn(seat);
@@ -59,16 +60,23 @@ void RushTable::onHandOver() {
 }
 
 void RushTable::onOrder(int seat, std::string_view id, const object& message) {
+    places[size_t(seat)].isAsleep = false;
     if (id == "IPRushFastFold") return sendOn(seat);
-    if (id != "IPRushSitOut") return PokerTable::onOrder(seat, id, message);
-    places[size_t(seat)].leavesNext = true;
-    if (!hand || !(*hand)[seat].isIn) sendOn(seat);
+    const bool wantsOut = id == "IPRushSitOut";
+    if (wantsOut)
+        places[size_t(seat)].leavesNext = true;
+    else
+        CashTable::onOrder(seat, id, message);
+    // Whoever is out of the hand needn't wait for its end.
+    const bool isIn = hand && (*hand)[seat].isIn, hasFolded = id == "IPPlayerAction" && hand && !isIn;
+    if (hasFolded || (wantsOut && !isIn)) sendOn(seat);
 }
 
 void RushTable::sendOn(int seat) {
     Player& player = *seats[size_t(seat)].player;
-    const Chips chips = seats[size_t(seat)].chips;
-    if (places[size_t(seat)].leavesNext || chips < format.stakes.big) {
+    Place& place = places[size_t(seat)];
+    const Chips chips = seats[size_t(seat)].chips += std::exchange(place.bought, 0);
+    if (place.leavesNext || place.isAsleep || chips < format.stakes.big) {
         tell(seat, {{"ID", "IPRushSitOutAck"},
                     {"CustID", player.id},
                     {"GameSession", pools.park(player, format, chips)},

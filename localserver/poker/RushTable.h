@@ -1,6 +1,6 @@
 #pragma once
 
-#include "localserver/poker/PokerTable.h"
+#include "localserver/poker/CashTable.h"
 
 namespace localserver {
 
@@ -19,7 +19,7 @@ constexpr std::array RUSH_FORMATS = std::to_array<RushFormat>({
 class RushPools;
 
 /// Where a player of a pool plays one hand. Whoever folds is at the next table before the others have finished.
-class RushTable : public PokerTable {
+class RushTable : public CashTable {
 public:
     RushTable(RushPools& pools, const RushFormat& format);
 

@@ -134,6 +134,21 @@ TEST(PokerHandTest, OffersWhatTheLimitAllows) {
     }
 }
 
+TEST(PokerHandTest, LetsEverybodyWinADeadBlind) {
+    Hand table({1'000, 1'000, 1'000, 1'000});
+    EXPECT_EQ(table.hand.postDead(3, 50'00), 50'00);
+    table.deal();
+    EXPECT_EQ(table.hand.pots().size(), 1u);
+    EXPECT_EQ(table.hand.cost(3), 100'00) << "it is no part of a call";
+    EXPECT_TRUE(table.act(PokerHand::CALL));
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(table.act(PokerHand::FOLD));
+    EXPECT_TRUE(table.act(PokerHand::CHECK));
+    table.nextRound();
+    ASSERT_EQ(table.hand.pots().size(), 1u);
+    EXPECT_EQ(table.hand.pots()[0].amount, 300'00);
+    EXPECT_THAT(table.hand.pots()[0].seats, ElementsAre(2, 3));
+}
+
 TEST(PokerHandTest, ReopensNothingForLessThanARaise) {
     Hand table({400, 1'000, 1'000, 1'000});
     table.deal();

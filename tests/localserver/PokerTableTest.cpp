@@ -231,19 +231,20 @@ TEST_F(PokerDuel, PassesOnWhatPlayersSayAndKeepsTheirNotes) {
 struct BusyTable : PokerTableTest {
     /// A newcomer takes the last seat while others are in a hand, and has no blind in the next.
     BusyTable() {
-        constexpr int SEATS = 9;
         ring(NUMBER).invite(SEATS - 1);
         watcher.enter(NUMBER);
-        const int free = watcher.last("IPGSSeatOpen").at("Seat").to_number<int>();
+        waitForBlindsFarFrom(watcher.last("IPGSSeatOpen").at("Seat").to_number<int>());
+        newcomer.sitDown(NUMBER);
+    }
+    void waitForBlindsFarFrom(int seat) {
         for (int distance = 0; distance < 4;) {
             watcher.heard.clear();
             waitFor(watcher, "IPDealCards", 300);
-            distance = (free - watcher.numbers("IPButton", "Seat").at(0) + SEATS) % SEATS;
+            distance = (seat - watcher.numbers("IPButton", "Seat").at(0) + SEATS) % SEATS;
         }
-        newcomer.sitDown(NUMBER);
     }
 
-    static constexpr int NUMBER = 101;
+    static constexpr int NUMBER = 101, SEATS = 9;
     App watcher{house, ann}, newcomer{house, ben};
 };
 
@@ -265,6 +266,29 @@ TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     const auto blinds = newcomer.take("IPPostBlindV2Ack");
     EXPECT_EQ(blinds.back().at("Seat"), seat);
     EXPECT_EQ(blinds.back().at("Type"), 2);
+}
+
+TEST_F(BusyTable, AsksForTheBlindsThatWentBy) {
+    newcomer.say({{"ID", "IPPlayerInTurn"}, {"Option", 16}});
+    ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 300));
+    newcomer.act(PokerHand::FOLD);
+    newcomer.say({{"ID", "IPSONextReq"}});
+    for (int hand = 0; hand < 12; ++hand) {
+        ASSERT_TRUE(waitFor(newcomer, "IPGameOver", 300));
+        newcomer.heard.clear();
+    }
+    const int seat = house.tables[NUMBER].seatToRejoin(ben);
+    waitForBlindsFarFrom(seat);
+    newcomer.heard.clear();
+    newcomer.say({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", 0}});
+    EXPECT_EQ(newcomer.take("IPInTurnOptions").size(), 1u) << "post, or wait";
+    ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300));
+    EXPECT_EQ(newcomer.last("IPPostBlindReq").at("Amount"), toJson(150'00));
+    newcomer.heard.clear();
+    newcomer.say({{"ID", "IPPostBlindAck"}, {"Accept", true}});
+    EXPECT_EQ(newcomer.last("IPPostBlindV2Ack").at("Amount"), toJson(100'00)) << "the small one is no bet";
+    EXPECT_EQ(newcomer.last("IPChat").at("Text"), "Ben posts a dead blind of 50.");
+    EXPECT_EQ(newcomer.last("IPPotStatus").at("PotStatus").at(0).at("PotEntry").at("Net"), toJson(50'00));
 }
 
 /// Five players who do whatever comes to their minds, at any moment.

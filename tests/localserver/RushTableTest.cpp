@@ -37,7 +37,7 @@ TEST_F(RushTableTest, SendsWhoFoldsToTheNextHandAtOnce) {
         follow(move);
     }
     ASSERT_TRUE(waitFor(app, "IPGameOver", 200)) << "who doesn't fold sees the end";
-    ASSERT_TRUE(waitFor(app, "IPGamePlayerMoveReq", 10));
+    EXPECT_TRUE(waitFor(app, "IPRushSitOutAck", 10)) << "and who sleeps isn't dealt in again";
 }
 
 TEST_F(RushTableTest, KeepsTheChipsOfWhoSitsOut) {
