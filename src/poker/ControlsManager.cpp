@@ -70,6 +70,8 @@ void ControlsManager::endHandCleanUp() {
 
 void ControlsManager::clearForMoveTable() {
     endHandCleanUp();
+    // There is no hand to fold.
+    sideOptions->showFoldToAnyBet(false);
     showSitIn(false);
 }
 

@@ -104,6 +104,8 @@ void ControlsSideOptions::onSitOut() {
         dispatchBubbling(PokerEvent::SEND_SIT_OUT_REQUEST);
         return;
     }
+    // Whoever has left the pool already comes back by either.
+    if (isSittingOutForRush && sitInButton->isVisible()) return onSitIn();
     const int mode = config.isTourney ? GameJoinMode::InTurn : GameJoinMode::Now;
     dispatchBubbling(PokerEvent::SEND_AUTOJOIN, {mode, config.playerSeatID});
 }

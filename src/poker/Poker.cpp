@@ -305,6 +305,7 @@ void Poker::onHandleRushSitOut() {
     controlPanel->clearForMoveTable();
     controlPanel->handlePlayerSitInOut(out);
     controlPanel->showSitInForRush();
+    controlPanel->showBuyChips(false);
     tableManager->clearForRushMoveTable();
     tableManager->handlePlayerSitInOut(out);
 }

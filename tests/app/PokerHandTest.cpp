@@ -1,6 +1,4 @@
-#include "TableStory.h"
-#include "poker/Poker.h"
-#include "shell/Main.h"
+#include "PokerTableStory.h"
 #include "shell/MobileWindowManager.h"
 
 namespace app {
@@ -8,66 +6,18 @@ namespace app {
 namespace {
 
 constexpr int ROOM = 102;
-constexpr const char* NAME = "Marigold";
 
 /// A player who sits down with the house's only guest, and calls every bet.
-struct PokerHand : RunningApp {
-    void enterLobby() {
-        RunningApp::enterLobby();
-        // The list of tables asks for a nickname before it opens one.
-        const auto house = server.house();
-        player = house->players.find([](const auto& one) { return !one.session.empty(); });
-        player->nickname = player->name = NAME;
-        services::UserInfo::getInstance().nickName = NAME;
-    }
-    void sitDown() {
-        Screen::find<Main>()->dispatch(
-            SceneEvents::LAUNCH_POKER_SCENE,
-            {.scene = "TovraPokerScene", .gameVO = std::make_shared<core::GameVO>(boost::json::object{{"id", ROOM}})});
-        tap(waitFor("Poker_Seat_Open"));
-        ASSERT_TRUE(waitForText("BUY-IN"));
-        pass(0.5);
-        tap(waitFor("redivavizaz_dialog_yes_btn_001"));
-        ASSERT_TRUE(waitForText(NAME));
-    }
-    static poker::Poker& table() { return *Screen::find<poker::Poker>(); }
-    /// What the player can press, by its first line; or null.
-    static poker::ActionButton* button(std::string_view text) {
-        for (size_t i = 0; auto* const found = Screen::find<poker::ActionButton>(i); ++i)
-            if (found->text() == text && found->isEnabled()) return found;
-        return nullptr;
-    }
-    static bool isOwnTurn() { return button("FOLD"); }
+struct PokerHand : PokerTableStory {
+    void sitDown() { sitDownAt(ROOM); }
     /// "I stay, whatever it costs."
     static DisplayObject* tickBox() {
         DisplayObject* const call = Screen::findText("CALL ANY");
         return call ? call : Screen::findText("CHECK/CALL");
     }
     static bool isAskedForBlind() { return button("POST BIG BLIND") || button("POST SMALL BLIND"); }
-    void press(std::string_view text) {
-        const auto result = waitUntil([=] { return button(text); });
-        tap({button(text), result});
-    }
-    /// The last one that the app has sent of a kind.
-    boost::json::object sent(std::string_view id) {
-        boost::json::object last;
-        for (const auto& message : server.house()->tables.messages())
-            if (message.at("ID").as_string() == id) last = message;
-        return last;
-    }
     /// The app stands by when it sits down, and after each hand.
-    size_t handsOver() {
-        const auto messages = server.house()->tables.messages();
-        return size_t(std::ranges::count_if(messages,
-                                            [](const auto& message) { return message.at("ID") == "IPStandbyOff"; })) -
-               1;
-    }
-    localserver::Chips balance() {
-        const auto house = server.house();
-        return player->balance;
-    }
-
-    localserver::Player* player = nullptr;
+    size_t handsOver() { return allSent("IPStandbyOff").size() - 1; }
 };
 
 }  // namespace
@@ -171,9 +121,7 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
 TEST_F(PokerHand, IsWaitedForAtAFullTable) {
     constexpr int FULL_ROOM = 107;
     enterLobby();
-    Screen::find<Main>()->dispatch(
-        SceneEvents::LAUNCH_POKER_SCENE,
-        {.scene = "TovraPokerScene", .gameVO = std::make_shared<core::GameVO>(boost::json::object{{"id", FULL_ROOM}})});
+    openTable(FULL_ROOM);
     tap(waitForText("JOIN WAITLIST"));
     ASSERT_TRUE(waitForText("Your position: 1"));
     EXPECT_TRUE(Screen::findText("Players on wait list: 1"));

@@ -1,35 +1,13 @@
-#include "TableStory.h"
-#include "localserver/poker/RingTable.h"
+#include "PokerTableStory.h"
 #include "poker/PokerCard.h"
-#include "shell/Main.h"
 #include "shell/MobileWindowManager.h"
 
 namespace app {
 
 namespace {
 
-/// A player at the house's poker tables.
-struct PokerTableStory : RunningApp {
-    void enterLobby() {
-        RunningApp::enterLobby();
-        // The list of tables asks for a nickname before it opens one.
-        const auto house = server.house();
-        auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
-        player->nickname = player->name = NAME;
-        services::UserInfo::getInstance().nickName = NAME;
-    }
-    static void openTable(int number) { launch("TovraPokerScene", {{"id", number}, {"name", "Ring table"}}); }
-    static void launch(const std::string& scene, const boost::json::object& row, std::optional<double> buyin = {}) {
-        Screen::find<Main>()->dispatch(SceneEvents::LAUNCH_POKER_SCENE,
-                                       {.scene = scene, .gameVO = std::make_shared<core::GameVO>(row), .buyin = buyin});
-    }
-    void sitDown() {
-        tap(waitFor("Poker_Seat_Open"));
-        ASSERT_TRUE(waitForText("BUY-IN"));
-        pass(0.5);
-        tap(waitFor("redivavizaz_dialog_yes_btn_001"));
-        ASSERT_TRUE(waitForText(NAME));
-    }
+/// A player who looks at what the table shows.
+struct PokerTable : PokerTableStory {
     /// Open cards, from the back to the front.
     static std::vector<int> cardsInSight() {
         std::vector<int> cards;
@@ -42,17 +20,11 @@ struct PokerTableStory : RunningApp {
         return std::ranges::any_of(AssetManager::all(),
                                    [](const auto* assets) { return assets->textureIfAny("Poker_Table") != nullptr; });
     }
-
-    static constexpr const char* NAME = "Marigold";
 };
 
-TEST_F(PokerTableStory, KeepsItsPlayersCardsOverALostLine) {
+TEST_F(PokerTable, KeepsItsPlayersCardsOverALostLine) {
     enterLobby();
-    {
-        const auto house = server.house();
-        auto& table = dynamic_cast<localserver::RingTable&>(house->tables[102]);
-        table.invite(1);
-    }
+    ring(102)->invite(1);
     EXPECT_FALSE(hasRoom());
     openTable(102);
     ASSERT_TRUE(waitForText("The Quiet Corner"));
@@ -64,10 +36,7 @@ TEST_F(PokerTableStory, KeepsItsPlayersCardsOverALostLine) {
 
     const std::vector<int> cards = cardsInSight();
     server.house()->tables.cutLines();
-    ASSERT_TRUE(waitUntil([&] {
-        return std::ranges::count_if(server.house()->tables.messages(),
-                                     [](const auto& message) { return message.at("ID") == "IPGameStatusQuery"; }) == 2;
-    }));
+    ASSERT_TRUE(waitUntil([&] { return allSent("IPGameStatusQuery").size() == 2; }));
     pass(0.5);
     takePicture("back");
     EXPECT_EQ(cardsInSight(), cards) << "the table was told anew";
@@ -79,7 +48,7 @@ TEST_F(PokerTableStory, KeepsItsPlayersCardsOverALostLine) {
     EXPECT_FALSE(hasRoom()) << "pictures of a table that nobody sees take memory";
 }
 
-TEST_F(PokerTableStory, BringsChipsIntoAFastFoldPool) {
+TEST_F(PokerTable, BringsChipsIntoAFastFoldPool) {
     enterLobby();
     constexpr const char* DOOR = "/gameservice/rush_game/request";
     const boost::json::object pool{{"id", 31}, {"name", "Fast pool"}, {"rushDefBuyin", 4'000}};

@@ -1,0 +1,161 @@
+#include "PokerTableStory.h"
+
+namespace app {
+
+namespace {
+
+constexpr int ROOM = 102;
+
+/// A player who sees to his chips, his time and his cards himself.
+struct PokerRing : PokerTableStory {
+    /// With the house's only guest, who does what he is told.
+    void meetTheGuest(std::initializer_list<localserver::PokerHand::Move> plan = {}) {
+        ring(ROOM)->invite(1);
+        ring(ROOM)->plan = plan;
+        sitDownAt(ROOM);
+    }
+    /// Stays in each hand until it is so.
+    testing::AssertionResult playUntil(const std::function<bool()>& isSo) {
+        return waitUntil([=, this] {
+            if (isSo()) return true;
+            if (isOwnTurn()) press(button("CHECK") ? "CHECK" : "CALL");
+            return false;
+        });
+    }
+    /// By whichever button there is, and not where checking costs nothing.
+    void foldFast() {
+        ASSERT_TRUE(waitUntil([this] {
+            if (button("CHECK")) press("CHECK");
+            return button("FAST FOLD >>") || isOwnTurn();
+        }));
+        press(isOwnTurn() ? "FOLD" : "FAST FOLD >>");
+    }
+    static std::string handID() {
+        const auto* const text = dynamic_cast<TextField*>(Screen::findText("Current Hand ID:"));
+        return text ? text->text() : "";
+    }
+    static double chips() { return ownSeat()->playerBalance().value(); }
+};
+
+}  // namespace
+
+TEST_F(PokerRing, ShowsOrHidesTheCardsThatWon) {
+    using localserver::PokerHand;
+    enterLobby();
+    meetTheGuest({{PokerHand::FOLD}, {PokerHand::FOLD}});
+    for (const bool isShown : {true, false}) {
+        ASSERT_TRUE(playUntil([] { return button("SHOW CARDS"); }));
+        pass(0.5);
+        takePicture(isShown ? "question" : "once more");
+        press(isShown ? "SHOW CARDS" : "MUCK CARDS");
+        EXPECT_EQ(sent("IPShowCardsAck").at("Show"), isShown);
+        EXPECT_FALSE(button("SHOW CARDS"));
+        pass(1);
+        takePicture(isShown ? "shown" : "hidden");
+    }
+    EXPECT_EQ(allSent("IPShowCardsAck").size(), 2u);
+}
+
+TEST_F(PokerRing, TakesMoreTime) {
+    enterLobby();
+    meetTheGuest();
+    ASSERT_TRUE(waitUntil(isOwnTurn));
+    pass(12);
+    takePicture("late");
+    press("TIME BANK");
+    ASSERT_TRUE(waitForText("Time Bank: 2"));
+    takePicture("more");
+    press("TIME BANK");
+    pass(24);
+    takePicture("last seconds");
+    press(button("CHECK") ? "CHECK" : "CALL");
+    EXPECT_TRUE(waitForText(NAME)) << "in place of the seconds";
+    ASSERT_TRUE(waitUntil(isOwnTurn));
+    pass(0.5);
+    takePicture("next turn");
+}
+
+TEST_F(PokerRing, BringsMoreChips) {
+    enterLobby();
+    meetTheGuest();
+    const double before = chips();
+    tap(waitForText("GET CHIPS"));
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    takePicture("more");
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    const auto bought = [this] { return sent("IPRebuyReq").at("Amount").at("amount").to_number<double>(); };
+    EXPECT_GT(bought(), 0);
+    ASSERT_TRUE(playUntil([&] { return chips() > before + bought() / 2; }));
+
+    // Without chips nobody plays on. Who wants to is asked for some.
+    ring(ROOM)->invite(0);
+    ASSERT_TRUE(playUntil([] { return table().tableManager->seatManager->getAllSeatNames().size() == 1; }));
+    {
+        const auto house = ring(ROOM);
+        house->chips(house->seatToRejoin(*player)) = 0;
+        house->invite(1);
+    }
+    ASSERT_TRUE(playUntil([] { return button("I AM BACK"); }));
+    pass(0.5);
+    takePicture("broke");
+    press("I AM BACK");
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitUntil(isOwnTurn)) << "back in the game";
+    takePicture("back");
+}
+
+TEST_F(PokerRing, FoldsFastFromTableToTable) {
+    enterLobby();
+    launch("PokerRushScene", {{"id", 201}, {"name", "Lightning Lane"}, {"rushDefBuyin", 5'000}}, -1);
+    ASSERT_TRUE(waitForText("Lightning"));
+    std::set<std::string> hands;
+    for (int i = 0; i < 3; ++i) {
+        ASSERT_TRUE(waitUntil([&] { return hands.insert(handID()).second && ownSeat(); }));
+        takePicture("hand " + std::to_string(i));
+        foldFast();
+        pass(0.4);
+        takePicture("leaving " + std::to_string(i));
+    }
+
+    ASSERT_TRUE(waitUntil(ownSeat));
+    const double before = chips();
+    tap(waitForText("GET CHIPS"));
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    tap(waitForText("Max"));
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    foldFast();
+    ASSERT_TRUE(waitUntil([&] { return ownSeat() && chips() > before + 4'000'00; })) << "they come along";
+
+    tap(waitForText("SIT OUT NEXT HAND"));
+    ASSERT_TRUE(waitUntil([] { return button("I AM BACK"); }));
+    pass(1);
+    takePicture("out");
+    EXPECT_FALSE(Screen::findText("GET CHIPS"));
+    press("I AM BACK");
+    ASSERT_TRUE(waitUntil([] { return button("FAST FOLD >>") || isOwnTurn(); }));
+    takePicture("back");
+}
+
+TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
+    constexpr int FULL_ROOM = 107;
+    enterLobby();
+    openTable(FULL_ROOM);
+    tap(waitForText("JOIN WAITLIST"));
+    ASSERT_TRUE(waitForText("Your position: 1"));
+    pass(1);
+    takePicture("waiting");
+    ring(FULL_ROOM)->invite(5);
+    ASSERT_TRUE(waitForText("WAIT LIST READY!"));
+    pass(0.5);
+    takePicture("called");
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    sitDown();
+    pass(1);
+    takePicture("seated");
+}
+
+}  // namespace app

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "TableStory.h"
+#include "localserver/poker/RingTable.h"
+#include "poker/Poker.h"
+#include "shell/Main.h"
+
+namespace app {
+
+/// A player at the house's poker tables.
+struct PokerTableStory : RunningApp {
+    void enterLobby() {
+        RunningApp::enterLobby();
+        // The list of tables asks for a nickname before it opens one.
+        const auto house = server.house();
+        player = house->players.find([](const auto& one) { return !one.session.empty(); });
+        player->nickname = player->name = NAME;
+        services::UserInfo::getInstance().nickName = NAME;
+    }
+
+    static void launch(const std::string& scene, const boost::json::object& row, std::optional<double> buyin = {}) {
+        Screen::find<Main>()->dispatch(SceneEvents::LAUNCH_POKER_SCENE,
+                                       {.scene = scene, .gameVO = std::make_shared<core::GameVO>(row), .buyin = buyin});
+    }
+    static void openTable(int number) { launch("TovraPokerScene", {{"id", number}, {"name", "Ring table"}}); }
+    void sitDown() {
+        tap(waitFor("Poker_Seat_Open"));
+        ASSERT_TRUE(waitForText("BUY-IN"));
+        pass(0.5);
+        tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+        ASSERT_TRUE(waitForText(NAME));
+    }
+    void sitDownAt(int number) {
+        openTable(number);
+        sitDown();
+    }
+
+    /// The server's side of a table. No time passes while somebody holds it.
+    std::shared_ptr<localserver::RingTable> ring(int number) {
+        const auto house = server.house();
+        return {house, &dynamic_cast<localserver::RingTable&>(house->tables[number])};
+    }
+    /// What the app has told the tables in messages of a kind, oldest first.
+    std::vector<boost::json::object> allSent(std::string_view id) {
+        auto messages = server.house()->tables.messages();
+        std::erase_if(messages, [&](const auto& message) { return message.at("ID").as_string() != id; });
+        return messages;
+    }
+    /// The last of them, or an empty one.
+    boost::json::object sent(std::string_view id) {
+        const auto all = allSent(id);
+        return all.empty() ? boost::json::object() : all.back();
+    }
+    localserver::Chips balance() {
+        const auto house = server.house();
+        return player->balance;
+    }
+
+    static poker::Poker& table() { return *Screen::find<poker::Poker>(); }
+    static poker::PokerSeat* ownSeat() { return table().tableManager->seatManager->getSeatByName(NAME); }
+    /// What the player can press, by its first line; or null.
+    static poker::ActionButton* button(std::string_view text) {
+        for (size_t i = 0; auto* const found = Screen::find<poker::ActionButton>(i); ++i)
+            if (found->text() == text && found->isEnabled()) return found;
+        return nullptr;
+    }
+    static bool isOwnTurn() { return button("FOLD"); }
+    void press(std::string_view text, Caller caller = Caller::current()) {
+        const auto result = waitUntil([=] { return button(text); });
+        tap({button(text), result}, caller);
+    }
+
+    static constexpr const char* NAME = "Marigold";
+    localserver::Player* player = nullptr;
+};
+
+}  // namespace app
