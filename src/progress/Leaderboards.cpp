@@ -81,7 +81,7 @@ WorldRecordsListItem::WorldRecordsListItem(const value& itemVO, int rank, const 
 
 WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const LeaderCategory& category,
                                                    const AssetManager& assets) {
-    constexpr double MIDDLE = LIST_ITEM_WIDTH / 2, AVATAR = 118, EDGE = 6, COIN_ROOM = 12;
+    constexpr double MIDDLE = LIST_ITEM_WIDTH / 2, AVATAR = 118, EDGE = 6, COIN_ROOM = 12, FIGURE_Y = 167;
     add<Image>(assets.texture(category.topSquare));
     const auto avatar = add<MovieClip>(GlobalAssets::getTextureVector("avatar_"));
     avatar->stop();
@@ -93,12 +93,13 @@ WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const Le
         return writeLine(*this, {x + 8, y, LIST_ITEM_WIDTH - 16, 22}, text, titleFont(size, WHITE));
     };
     const std::string award = textOf(at(itemVO, "awardValue"));
-    write(0, 124, category.title, 17);
-    write(0, 144, textOf(at(itemVO, "nickname")), 16);
-    const auto figure = write(category.isChips ? COIN_ROOM : 0, 165, award, 17);
+    write(0, 128, category.title, 17);
+    write(0, 148, textOf(at(itemVO, "nickname")), 16);
+    const auto figure = write(category.isChips ? COIN_ROOM : 0, FIGURE_Y, award, 17);
     if (!category.isChips) return;
     const auto coin = add<Image>(assets.texture("smallCoin"));
-    coin->moveTo(MIDDLE + COIN_ROOM - figure->textBounds().width / 2 - coin->width() - 4, 165 + (22 - coin->height()) / 2);
+    coin->moveTo(MIDDLE + COIN_ROOM - figure->textBounds().width / 2 - coin->width() - 4,
+                 FIGURE_Y + (22 - coin->height()) / 2);
 }
 
 // ---------------------------------------------------------------- boards
