@@ -155,6 +155,7 @@ void Roulette::onSpin() {
 }
 
 void Roulette::onRebet() {
+    if (config.rebetBets.empty()) return;
     const std::vector<Bet> bets = std::exchange(config.rebetBets, {});
     table->clearAll();
     for (const Bet& bet : bets) table->updateStack(bet);

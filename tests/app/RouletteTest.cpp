@@ -66,6 +66,9 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
 
 TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     sitDownAt(500);
+    // Nobody waits for a wheel that has nothing to spin for.
+    table()->broadcast({{"ID", "IPRLTSpin"}, {"SpinResult", 5}});
+    tap(waitFor("Roulette_controls_hud_rebetSpin_001"));
     openTable();
     const auto total = [](const char* amount) { return std::ranges::count(Screen::texts(), amount) >= 2; };
     tap(waitFor("Roulette_controls_chipsBtn_006"));

@@ -52,6 +52,26 @@ TEST_F(VideoPoker, WaitsForNobodyWhenNothingCanGetBetter) {
     takePicture("deuces-royal");
 }
 
+TEST_F(VideoPoker, GivesEverythingBackWhenABetIsRefused) {
+    open(JACKS_OR_BETTER);
+    table()->chips(0) = 4'00;
+    tapTable(568, 566);
+    pass(1);
+    takePicture("bet panel");
+    tap(waitFor("Phone_RedivAvizaz_VideoPoker_BetMaxButton"));
+    ASSERT_TRUE(waitForText("You do not have enough chips for this bet."));
+    tap(waitForText("OK"));
+    pass(1);
+    // Down to one coin again, past the greatest number.
+    tapTable(568, 566);
+    pass(1);
+    tap(waitFor("Phone_RedivAvizaz_VideoPoker_PlusButton"));
+    deal({0, 2, 4, 6, 20});
+    EXPECT_TRUE(waitForText("TAP CARDS TO HOLD"));
+    ASSERT_EQ(sent("IPVPBet").size(), 2U);
+    EXPECT_EQ(sent("IPVPBet")[1].at("NumCoins"), 1);
+}
+
 TEST_F(VideoPoker, ComesBackToTheCardsAfterALostLine) {
     open(DEUCES_AND_JOKERS);
     deal({52, 0, 20, 34, 48});
