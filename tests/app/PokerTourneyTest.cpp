@@ -65,6 +65,20 @@ struct PokerTourney : RunningApp {
         auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[one.tableOf(*player)]);
         return table.chips(table.seatFor(*player));
     }
+    /// Nobody else has any chips left, but for some at other tables than the player's.
+    void ruinOthers(const localserver::PokerTournament& one, int luckyOnes) {
+        const auto house = server.house();
+        for (const auto& row : one.playerRows()) {
+            const auto* const number = row.at("value").as_object().if_contains("game_id");
+            if (!number) continue;
+            auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[number->to_number<int>()]);
+            for (int seat = 0; seat < table.seatCount(); ++seat)
+                if (const auto* const other = table.playerIn(seat);
+                    other && other != player && other->name == row.at("value").at("player_name").as_string() &&
+                    (table.seatFor(*player) >= 0 || luckyOnes-- <= 0))
+                    table.chips(seat) = 0;
+        }
+    }
     size_t countSent(std::string_view id) {
         const auto messages = server.house()->tables.messages();
         return size_t(std::ranges::count_if(messages, [&](const auto& one) { return one.at("ID").as_string() == id; }));
@@ -131,6 +145,40 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
     tap(waitFor("PokerLobby_TakeSeatButton"));
     EXPECT_TRUE(waitForText("Current Hand ID:"));
     EXPECT_TRUE(waitForText(NAME));
+}
+
+TEST_F(PokerTourney, IsPlayedToThePrize) {
+    enterLobby();
+    auto& one = tournament("Everybody's Game");
+    openLobby(one);
+    registerInLobby();
+    tap(waitFor(YES));
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    const localserver::Chips before = player->balance;
+    begin(one);
+    ASSERT_TRUE(waitForText("Current Hand ID:"));
+    ASSERT_TRUE(waitUntil([&] { return one.tableOf(*player) > 0; }));
+    const int table = one.tableOf(*player);
+    ASSERT_TRUE(waitUntil([&] { return countSent("IPStandbyOff") > 0; }));
+
+    // A table that loses its players sends the last ones to another.
+    ruinOthers(one, 2);
+    ASSERT_TRUE(waitUntil([&] { return one.tableOf(*player) != table; }));
+    takePicture("called");
+    ASSERT_TRUE(waitForText("Current Hand ID: " + std::to_string(one.tableOf(*player))));
+    pass(3);
+    takePicture("moved");
+    EXPECT_TRUE(Screen::findText(NAME));
+
+    ASSERT_TRUE(waitUntil([&] {
+        ruinOthers(one, 0);
+        return Screen::findText("You've finished #1 in this tournament and won 1,500 chips!") != nullptr;
+    }));
+    pass(1);
+    takePicture("prize");
+    EXPECT_EQ(player->balance - before, 1'500'00);
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitFor("slots"));
 }
 
 /// Tournaments are known by their rows, those with a password by a field for it.
