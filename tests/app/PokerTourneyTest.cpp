@@ -181,6 +181,44 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     EXPECT_TRUE(waitFor("slots"));
 }
 
+TEST_F(PokerTourney, CallsNobodyElse) {
+    enterLobby();
+    const auto openList = [this] {
+        tap(waitFor("poker_tournaments"));
+        ASSERT_TRUE(waitForText("Everybody's Game"));
+        pass(2);
+    };
+    /// The device may be somebody else's now.
+    const auto signInAgain = [this] {
+        Screen::find<Main>()->showLogoutScene({.silent = true});
+        tap(waitForText("PLAY AS GUEST"));
+        ASSERT_TRUE(waitForText("50,000"));
+        pass(2);
+    };
+    openList();
+    tap(waitForText("REGISTER"));
+    pass(1);
+    tap(waitFor(YES));
+    ASSERT_TRUE(waitForText("You have successfully registered"));
+    tap(waitFor(YES));
+    ASSERT_TRUE(waitForText("UNREGISTER"));
+
+    const std::string device = std::exchange(player->device, "");
+    signInAgain();
+    services::UserInfo::getInstance().nickName = "Rob";
+    openList();
+    takePicture("somebody else");
+    EXPECT_FALSE(Screen::findText("UNREGISTER"));
+    begin(tournament("Everybody's Game"));
+    pass(40);
+    EXPECT_FALSE(shell::MobileWindowManager::instance().hasWindowsOpen());
+
+    server.house()->players.find([&](const auto& one) { return one.device == device; })->device = "";
+    player->device = device;
+    signInAgain();
+    EXPECT_TRUE(waitForText("Current Hand ID:")) << "who comes back finds his seat";
+}
+
 /// Tournaments are known by their rows, those with a password by a field for it.
 TEST_F(PokerTourney, AsksForThePassword) {
     enterLobby();
