@@ -125,9 +125,9 @@ void GeneralInformationPanel::build() {
     players = add({320, 30, 140, 30}, fonts.fontGenericInfo);
     add({0, 65, 300, 30}, fonts.fontGroupHeader, "Tournament Information");
     information = Sprite::add<Sprite>();
-    information->moveTo(0, 91);
+    information->moveTo(0, 93);
     statistics = Sprite::add<Sprite>();
-    statistics->moveTo(320, 91);
+    statistics->moveTo(320, 93);
     constexpr const char* STACKS[] = {"Largest", "Average", "Smallest"};
     for (size_t i = 0; i < stacks.size(); ++i) {
         auto& [caption, figure] = stacks[i];
@@ -143,7 +143,7 @@ void GeneralInformationPanel::build() {
 }
 
 void GeneralInformationPanel::write(Sprite& block, const Lines& lines, double valuesLeft) const {
-    constexpr double LINE = 16.5, TEXT_HEIGHT = 20, BLOCK_WIDTH = 310;
+    constexpr double LINE = 16, TEXT_HEIGHT = 20, BLOCK_WIDTH = 310;
     block.removeChildren(true);
     double y = 0;
     const auto add = [&](double left, double right, const std::string& text) {

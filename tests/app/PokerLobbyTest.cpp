@@ -26,6 +26,13 @@ struct PokerLobby : RunningApp {
         ASSERT_TRUE(waitForText("Places Paid: "));
         pass(1);
     }
+    /// Among the tournament's players.
+    static bool isListed() {
+        const auto& players = Screen::find<pokerlobby::PlayerListPanel>()->currentPlayerList;
+        const std::string id = services::UserInfo::getInstance().customerID;
+        return std::ranges::any_of(players,
+                                   [&](const auto& one) { return core::textOf(core::at(one, "customer_id")) == id; });
+    }
     void tapStage(double x, double y) { tapAt(LEFT + x * SCALE, TOP + y * SCALE); }
 };
 
@@ -43,10 +50,12 @@ TEST_F(PokerLobby, TakesAPlayerInAndOutOfASitAndGo) {
     ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
     takePicture("registered");
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    EXPECT_TRUE(waitUntil([] { return isListed(); }));
     tap(waitFor("PokerLobby_UnregisterButton"));
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     EXPECT_TRUE(waitFor("PokerLobby_RegisterButton"));
+    EXPECT_TRUE(waitUntil([] { return !isListed(); }));
 
     tap(waitFor("Poker_HUD_CloseBtn"));
     EXPECT_TRUE(waitForText("VIEW")) << "the list is there again";
