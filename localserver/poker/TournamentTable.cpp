@@ -233,8 +233,8 @@ bool TournamentTable::waitsForRebuy(int seat) {
     }
     until = house->now() + int64_t(TO_REBUY);
     tellOffer(seat);
-    house->after(TO_REBUY + 1, this, [this, seat, whom = &player] {
-        if (seats[size_t(seat)].player == whom && seats[size_t(seat)].chips == 0) tournament.eliminate(*this, seat);
+    house->after(TO_REBUY + 1, this, [this, seat, whom = &player, until = until] {
+        if (seats[size_t(seat)].player == whom && mayBuyUntil[size_t(seat)] == until) tournament.eliminate(*this, seat);
     });
     return true;
 }
@@ -245,7 +245,8 @@ void TournamentTable::onOrder(int seat, std::string_view id, const object& messa
     if (id == "IPTournRebuyInfoReq") return tellOffer(seat);
     if (id == "IPTournRebuyReq") return buyChips(seat, flagIn(message, "AddOn"));
     if (id == "IPTournRebuyDecline") {
-        if (seats[size_t(seat)].chips == 0) tournament.eliminate(*this, seat);
+        // Who is all-in has no chips either, and may win the hand.
+        if (mayBuyUntil[size_t(seat)] > 0) tournament.eliminate(*this, seat);
         return;
     }
     PokerTable::onOrder(seat, id, message);

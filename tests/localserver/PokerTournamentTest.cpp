@@ -134,6 +134,13 @@ TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
     app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
     EXPECT_EQ(before - ann.balance, price.at("amount").to_number<Chips>());
 
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    TournamentTable& where = table(one, ann);
+    const Chips stack = std::exchange(where.chips(where.seatFor(ann)), 0);
+    app.say({{"ID", "IPTournRebuyDecline"}});
+    ASSERT_NE(one.tableOf(ann), 0) << "whoever is all-in is still there";
+    where.chips(where.seatFor(ann)) = stack;
+
     const object addOn = playUntil(app, "IPTournRebuyInfoAck");
     ASSERT_EQ(addOn.at("AddOn"), true);
     EXPECT_EQ(addOn.at("AddOnAmount").at("amount"), 2'000'00);
