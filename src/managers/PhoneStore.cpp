@@ -131,7 +131,7 @@ void PhoneStore::onRefused(const InAppStore::Failure& failure) {
 }
 
 void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
-    for (const auto& purchase : purchases) verify(purchase);
+    for (const auto& purchase : purchases) verify(purchase, true);
     for (const Order& order : std::exchange(paidFor, {})) {
         const auto isIt = [&](const Sale& sale) { return sale.order.id == order.id; };
         const bool isOwned = std::ranges::count(purchases, order.id, &InAppStore::Purchase::productId) > 0;
@@ -142,11 +142,11 @@ void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
 // ---------------------------------------------------------------- the house's word
 
 /// Whoever isn't signed in gets theirs after the next login.
-void PhoneStore::verify(const InAppStore::Purchase& purchase) {
+void PhoneStore::verify(const InAppStore::Purchase& purchase, bool isLate) {
     const Order order = orderFrom(purchase.productId, purchase.note);
     const auto isSame = [&](const Sale& sale) { return sale.purchase.orderId == purchase.orderId; };
     if (!isHere(order.buyer) || std::ranges::any_of(sales, isSame)) return;
-    sales.push_back({order, purchase});
+    sales.push_back({order, purchase, isLate});
     if (sales.size() == 1) verifyNext();
 }
 
@@ -157,7 +157,8 @@ void PhoneStore::verifyNext() {
         buyChipsService->on(VozudiService::SUCCESSFUL, this, &PhoneStore::onReply);
         buyChipsService->on(VozudiService::FAILED, this, [this] { endSale(PURCHASE_FAILED, nullptr); });
     }
-    const auto& [sold, purchase] = sales.front();
+    const Order& sold = sales.front().order;
+    const InAppStore::Purchase& purchase = sales.front().purchase;
     const PurchaseRecord record{.platform = vendor == "itunes" ? "itunes" : "android",
                                 .signature = purchase.signature,
                                 .jsonData = purchase.receipt,
@@ -177,7 +178,7 @@ void PhoneStore::onReply(const std::string& text) {
     if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
     kit.consume(sales.front().purchase.productId);
     if (!core::isOne(core::at(reply, "result"))) {
-        onServerRefusal(reply);
+        if (!sales.front().isLate) onServerRefusal(reply);
         return endSale(PURCHASE_FAILED, reply);
     }
     NativeAttrakManager::getInstance().trackPurchaseEvent();

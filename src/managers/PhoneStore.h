@@ -57,7 +57,7 @@ public:
 protected:
     /// The system of the phones that have it.
     PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt);
-    /// The house doesn't grant what was bought.
+    /// The house doesn't grant what was just bought.
     virtual void onServerRefusal(const boost::json::value& /*reply*/) {}
 
     InAppStore kit;
@@ -66,12 +66,14 @@ private:
     struct Sale {
         Order order;
         InAppStore::Purchase purchase;
+        /// Its receipt was sent before.
+        bool isLate = false;
     };
 
     void onOwned(const std::vector<InAppStore::Purchase>& purchases);
     void onCancelled(const InAppStore::Failure& failure);
     void onRefused(const InAppStore::Failure& failure);
-    void verify(const InAppStore::Purchase& purchase);
+    void verify(const InAppStore::Purchase& purchase, bool isLate = false);
     void verifyNext();
     void onReply(const std::string& text);
     void endSale(const EventType<Outcome>& outcome, const boost::json::value& reply);
