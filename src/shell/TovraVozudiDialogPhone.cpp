@@ -12,7 +12,8 @@ using core::GlobalConfig;
 namespace {
 
 constexpr double DIM = 0.5;
-constexpr double ABOVE_BOTTOM = 70;
+constexpr double ABOVE_BOTTOM = 70, HALF_BUTTON = 34;
+constexpr int SMALLEST = 14;
 
 /// What the buttons say, and where they stand as shares of the width. A message has only the first. A type that isn't
 /// here asks YES or NO.
@@ -76,6 +77,11 @@ void TovraVozudiDialogPhone::show(const std::string& newHeader, const std::strin
     lblHeader->setText(newHeader);
     lblBody->setText(newMessage);
     lblBody->setY(lblHeader->y() + lblHeader->height() + 10);
+
+    // What a server tells may be longer than there is room for.
+    const double room = dialogHeight - ABOVE_BOTTOM - HALF_BUTTON - lblBody->y();
+    SSFonts font = dialogBodyFont();
+    for (lblBody->setFont(font); lblBody->height() > room && font.size > SMALLEST; lblBody->setFont(font)) --font.size;
 }
 
 void TovraVozudiDialogPhone::centerTexts() {

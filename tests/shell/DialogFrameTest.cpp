@@ -50,6 +50,16 @@ TEST_F(DialogFrame, LooksAsItsCallerWants) {
     EXPECT_EQ(answer, Dialog::DLG_ACTION_NO);
 }
 
+TEST_F(DialogFrame, HasRoomForAllThatAServerTells) {
+    std::string text = "Dear players";
+    for (int i = 0; i < 14; ++i) text += ", the house tells you a great many things in one go";
+    open(Dialog::DLG_TYPE_MESSAGE, {.text = text});
+    takePicture("long");
+    const Rectangle body = Screen::findText("Dear players")->bounds(nullptr),
+                    button = Screen::findPicture("redivavizaz_dialog_yes_btn_001")->bounds(nullptr);
+    EXPECT_LE(body.y + body.height, button.y);
+}
+
 }  // namespace
 
 }  // namespace shell
