@@ -39,30 +39,38 @@ DialogHandle DialogManager::show(const Request& request, Type... type) {
     return DialogHandle(dialog);
 }
 
+/// Games of the older display show dialogs of their own kind, and no edition has brought any.
+template <class Request>
+bool DialogManager::isShown(const Request& request, const std::string& kind, const std::string& details) {
+    Logger::log("DialogManager.show" + std::string(request.isGpuGame ? "Gpu" : "Classic") + kind + "Dialog | " +
+                request.layer + details);
+    return request.isGpuGame;
+}
+
 DialogHandle DialogManager::showGpuMessageDialog(const MessageDialog& dialog) {
-    Logger::log("DialogManager.showGpuMessageDialog | " + dialog.layer + " | " + dialog.text);
+    if (!isShown(dialog, "Message", " | " + dialog.text)) return {};
     return show<TovraVozudiDialogPhone>(dialog, Dialog::DLG_TYPE_MESSAGE);
 }
 
 DialogHandle DialogManager::showGpuQuestionDialog(const MessageDialog& dialog) {
-    Logger::log("DialogManager.showGpuQuestionDialog | " + dialog.layer + " | " + dialog.text);
+    if (!isShown(dialog, "Question", " | " + dialog.text)) return {};
     return show<TovraVozudiDialogPhone>(dialog, Dialog::DLG_TYPE_QUESTON);
 }
 
 DialogHandle DialogManager::showGpuBuyinDialog(const BuyinDialog& dialog) {
-    Logger::log("DialogManager.showGpuBuyin" + std::string(dialog.hasSlider ? "Slider" : "") + "Dialog | " +
-                dialog.layer + " | min " + dialog.least.clientString() + " | max " + dialog.most.clientString() +
-                " | def " + dialog.usual.clientString());
+    const std::string amounts = " | min " + dialog.least.clientString() + " | max " + dialog.most.clientString() +
+                                " | def " + dialog.usual.clientString();
+    if (!isShown(dialog, dialog.hasSlider ? "BuyinSlider" : "Buyin", amounts)) return {};
     return show<BuyinDialogPhone>(dialog);
 }
 
 DialogHandle DialogManager::showGpuTourneyBuyinDialog(const RegistrationDialog& dialog) {
-    Logger::log("DialogManager.showGpuTourneyBuyinDialog | " + dialog.layer);
+    if (!isShown(dialog, "TourneyBuyin")) return {};
     return show<RegistrationDialogPhone>(dialog);
 }
 
 DialogHandle DialogManager::showGpuRebuyAddonDialog(const RebuyDialog& dialog) {
-    Logger::log("DialogManager.showGpuRebuyAddonDialog | " + dialog.layer);
+    if (!isShown(dialog, "RebuyAddon")) return {};
     return show<RebuyDialogPhone>(dialog);
 }
 

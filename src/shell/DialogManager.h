@@ -33,6 +33,8 @@ public:
 
 private:
     DialogManager();
+    template <class Request>
+    static bool isShown(const Request& request, const std::string& kind, const std::string& details = "");
     template <class Frame, class Request, class... Type>
     DialogHandle show(const Request& request, Type... type);
 

@@ -21,6 +21,7 @@ struct RebuyDialog {
     double timeout = 30;
     /// With YES come the price, and whether it is an add-on.
     Callback<int, ChipType, bool> onComplete;
+    bool isGpuGame = true;
 };
 
 class RebuyDialogPhone : public TovraVozudiDialogPhone {

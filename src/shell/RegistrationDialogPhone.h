@@ -17,6 +17,7 @@ struct RegistrationDialog {
     double timeout = 30;
     /// With YES come the price, the password and whether a ticket pays.
     Callback<int, ChipType, std::string, bool> onComplete;
+    bool isGpuGame = true;
 };
 
 /// Registers for a tournament, in one of two currencies or by a ticket.

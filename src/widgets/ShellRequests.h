@@ -40,6 +40,8 @@ struct MessageDialog {
     DialogLook look;
     /// Stands where a code's text has a gap.
     std::string fill;
+    /// False for a game that draws on the older display, where these dialogs can't stand.
+    bool isGpuGame = true;
 };
 
 /// How much a player brings to a table.
@@ -53,6 +55,7 @@ struct BuyinDialog {
     Callback<int, ChipType> onComplete;
     /// A slider in place of three choices.
     bool hasSlider = false;
+    bool isGpuGame = true;
 };
 
 /// What the levels below the shell ask of it. Until the shell listens, nothing comes of it.

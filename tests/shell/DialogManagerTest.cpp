@@ -70,6 +70,11 @@ TEST_F(DialogManagerTest, WhoeverOpenedADialogCanCloseItAgain) {
     ask("A table that is gone");
     time.pass(10);
     EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO}) << "who asked still goes on";
+
+    const DialogHandle last = ask("TABLE");
+    DialogManager::getInstance().clearAllLayers();
+    EXPECT_FALSE(last.isOpen());
+    EXPECT_FALSE(DialogManager::getInstance().showGpuMessageDialog({.layer = "TABLE", .isGpuGame = false}).isOpen());
 }
 
 }  // namespace shell
