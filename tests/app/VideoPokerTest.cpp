@@ -149,4 +149,23 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     EXPECT_TRUE(waitUntil([this] { return sent("IPVPBet").size() == 2; }));
 }
 
+TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
+    open(JACKS_OR_BETTER);
+    const auto offer = [this](int most) {
+        const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
+        table()->broadcast({{"ID", "IPRebuyInfoAck"}, {"MinChips", chips(10'00)}, {"MaxChips", chips(most)}});
+        pass(0.5);
+    };
+    deal({0, 2, 4, 6, 20});
+    offer(100'00);
+    offer(200'00);
+    EXPECT_FALSE(Screen::findText("BUY-IN")) << "the player is thinking";
+    tapDome();
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(0.5);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_EQ(sent("IPRebuyReq").size(), 1U);
+    EXPECT_EQ(sent("IPRebuyReq")[0].at("Amount").at("amount"), 200'00);
+}
+
 }  // namespace app
