@@ -45,6 +45,8 @@ AccountForm::AccountForm() {
     userLogin->on(VozudiUserLogin::LOGIN_ERROR, this, &AccountForm::onLoginError);
     userLogin->on(VozudiUserLogin::LOGIN_FAILURE, this, &AccountForm::onLoginOver);
     userLogin->on(VozudiUserLogin::SHOW_TERMINATE_SESSION, this, &AccountForm::onTerminateSession);
+    for (const auto& reason : VozudiUserLogin::ACCOUNT_CLOSED)
+        userLogin->on(reason, this, [this] { onLoginError(boost::json::object{{"code", "CUSTOMER_WRONG_STATUS"}}); });
 }
 
 void AccountForm::build() { loadDialogBackground(GlobalAssets::getTexture("vozudi_lobby_bg")); }

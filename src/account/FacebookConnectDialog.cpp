@@ -45,8 +45,10 @@ void FacebookConnectDialog::buildDialog() {
     });
     addButton("btnLater", CENTER_X + 120)->on(BaseAsset::CLICKED, this, [this] { close(); });
 
-    userLogin->on(VozudiUserLogin::LOGIN_SUCCESSFUL, this, &FacebookConnectDialog::onConnected);
-    userLogin->on(VozudiUserLogin::LOGIN_ERROR, this, &FacebookConnectDialog::onRefused);
+    userLogin->on(VozudiUserLogin::LOGIN_FACEBOOK_SUCCESSFUL, this, &FacebookConnectDialog::onConnected);
+    userLogin->on(VozudiUserLogin::LOGIN_FACEBOOK_FAILURE, this, &FacebookConnectDialog::onRefused);
+    for (const auto& reason : VozudiUserLogin::ACCOUNT_CLOSED)
+        userLogin->on(reason, this, &FacebookConnectDialog::onRefused);
 }
 
 std::shared_ptr<TextureButton> FacebookConnectDialog::addButton(const char* texture, double x) {

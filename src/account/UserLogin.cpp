@@ -4,7 +4,6 @@
 #include "core/Readers.h"
 #include "managers/NativeAttrakManager.h"
 #include "services/UserInfo.h"
-#include "shell/DialogManager.h"
 
 namespace account {
 
@@ -39,21 +38,14 @@ UserLogin::UserLogin() {
     for (const Service& service : {login, account, session, logout})
         service->on(WebService::FAILED, this, [] { Logger::log("UserLogin.onDataServiceFailed FAILED"); });
     login->on(WebService::FAILED, this, [this](const std::string& reason) {
-        fail("LOGIN FAILED ", reason,
-             "We are unable to login at this time.\n\nPlease check your internet connect and try again.");
+        tellNoLogin(reason);
+        dispatch(LOGIN_FAILURE);
     });
     account->on(WebService::FAILED, this, [this](const std::string& reason) {
-        fail("ACCOUNT FAILURE ", reason,
-             "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the "
-             "problem persists please contact customer support.");
+        tellNoAccount(reason);
+        dispatch(LOGIN_FAILURE);
     });
     logout->on(WebService::FAILED, this, &UserLogin::onLogout);
-}
-
-void UserLogin::fail(const char* step, const std::string& reason, const std::string& message) {
-    Logger::log(step + reason);
-    shell::DialogManager::getInstance().showGpuMessageDialog({.text = message});
-    dispatch(LOGIN_FAILURE);
 }
 
 // ---------------------------------------------------------------- in
@@ -102,13 +94,8 @@ void UserLogin::onRefused(const value& reply) {
 
 /// `UserInfo` knows the account by now.
 void UserLogin::onUserAccountSuccess() {
-    const auto& user = UserInfo::getInstance();
-    const std::string line(54, '#');
     Logger::log("UserLogin.onUserAccountSuccess");
-    for (const std::string& row : {line, "        CUSTOMER = " + user.email, "     CUSTOMER ID = " + user.customerID,
-                                   std::string("   SESSION TOKEN = ****"),
-                                   std::string(" IS TEST ACCOUNT = ") + (user.testAccount ? "true" : "false"), line})
-        Logger::log(row);
+    logCustomer();
     managers::NativeAttrakManager::getInstance().setCustomer();
     session->callCheckSession();
 }
@@ -129,12 +116,6 @@ void UserLogin::onCheckSessionSuccess() {
 void UserLogin::attemptLogout() {
     const auto& user = UserInfo::getInstance();
     logout->callLogout(user.customerID, user.sessionID);
-}
-
-/// Whatever the server says.
-void UserLogin::onLogout() {
-    UserInfo::getInstance().purge();
-    dispatch(LOGOUT_SUCCESS);
 }
 
 }  // namespace account

@@ -7,6 +7,7 @@
 #include "managers/NativeAttrakManager.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "shell/SceneEvents.h"
 
 namespace account {
 
@@ -18,19 +19,22 @@ using services::UserInfo;
 
 namespace {
 
-constexpr const char* NO_LOGIN =
-    "We are unable to login at this time.\n\nPlease check your internet connect and try again.";
-constexpr const char* NO_ACCOUNT =
-    "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the problem "
-    "persists please contact customer support.";
-constexpr const char* OTHER_ACCOUNT =
-    "The Facebook account that you're using is associated with a different Tovra account.\n\nPlease log in with the "
-    "Tovra account that the Facebook account is associated with and try again.";
+/// The edition's house, as players know it.
+std::string houseName() {
+    constexpr std::pair<std::string_view, const char*> HOUSES[] = {{"TovraVozudi", "Tovra"}, {"quellan", "Quellan"}};
+    const auto* house =
+        std::ranges::find(HOUSES, core::GlobalConfig::clientApp, [](const auto& row) { return row.first; });
+    return house == std::end(HOUSES) ? "" : house->second;
+}
 
-/// For accounts that may not play: the screens have a text for it.
-const value WRONG_STATUS{{"result", 0}, {"code", "CUSTOMER_WRONG_STATUS"}};
-
-void tell(const std::string& text) { DialogManager::getInstance().showGpuMessageDialog({.text = text}); }
+void tellOtherAccount() {
+    const std::string house = houseName();
+    if (house.empty()) return;
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = "The Facebook account that you're using is associated with a different " + house +
+                 " account.\n\nPlease log in with the " + house +
+                 " account that the Facebook account is associated with and try again."});
+}
 
 }  // namespace
 
@@ -81,7 +85,7 @@ void VozudiUserLogin::attemptLoginGuest(const std::string& deviceId) {
 void VozudiUserLogin::attemptFacebookLogin() {
     auto& network = NativeVozudiKitManager::getInstance();
     if (!network.isSupported()) {
-        tell(NO_LOGIN);
+        tellNoLogin("There is no social network here.");
         dispatch(LOGIN_FAILURE);
         return;
     }
@@ -110,11 +114,13 @@ void VozudiUserLogin::onReply(const std::string& text) {
 }
 
 void VozudiUserLogin::onFailed(const std::string& reason) {
-    const bool isAccount = step == &VozudiUserLogin::onAccount;
-    Logger::log((isAccount ? "ACCOUNT FAILURE " : "LOGIN FAILED ") + reason);
-    tell(isAccount ? NO_ACCOUNT : NO_LOGIN);
-    step = nullptr;
+    Logger::log("VozudiUserLogin.onPEPServiceFailed FAILED");
+    const Step failed = std::exchange(step, nullptr);
+    if (failed == &VozudiUserLogin::onLoggedOut) return onLogout();
+    failed == &VozudiUserLogin::onAccount ? tellNoAccount(reason) : tellNoLogin(reason);
     forget();
+    // Whoever opened a dialog for the network's answer can close it.
+    if (failed == &VozudiUserLogin::onConnected) dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
     dispatch(LOGIN_FAILURE);
 }
 
@@ -128,6 +134,11 @@ void VozudiUserLogin::refuse(const value& reply) {
     dispatch(LOGIN_ERROR, reply);
 }
 
+void VozudiUserLogin::refuse(const EventType<>& reason) {
+    forget();
+    dispatch(reason);
+}
+
 void VozudiUserLogin::onLogin(const value& reply) {
     Logger::log("VozudiUserLogin.onLoginSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
@@ -135,7 +146,7 @@ void VozudiUserLogin::onLogin(const value& reply) {
         return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "ftu")));
 
     const std::string code = textOf(at(reply, "code"));
-    if (code == "CUSTOMER_SUSPENDED") return refuse(WRONG_STATUS);
+    if (code == "CUSTOMER_SUSPENDED") return refuse(SHOW_ACCOUNT_SUSPENDED);
     // Guests have no password to try again with.
     if (name.empty()) return refuse(reply);
     if (code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP") {
@@ -155,9 +166,10 @@ void VozudiUserLogin::onConnected(const value& reply) {
     if (core::isOne(at(reply, "result")) && at(reply, "payload").is_object())
         return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "isNewCustomer")));
     const std::string code = textOf(at(reply, "code"));
-    tell(code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT" ? OTHER_ACCOUNT : NO_LOGIN);
+    code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT" ? tellOtherAccount() : tellNoLogin(code);
     NativeVozudiKitManager::getInstance().logoutFacebook();
     dispatch(LOGIN_ERROR, reply);
+    dispatch(LOGIN_FACEBOOK_FAILURE, reply);
 }
 
 /// The server lets the player in: from here on everything is learned step by step.
@@ -173,13 +185,10 @@ void VozudiUserLogin::enter(const value& payload, bool isNew) {
 }
 
 void VozudiUserLogin::onAccount(const value&) {
-    const auto& user = UserInfo::getInstance();
     Logger::log("VozudiUserLogin.onUserAccountSuccess");
-    Logger::log("        CUSTOMER = " + user.email);
-    Logger::log("     CUSTOMER ID = " + user.customerID);
-    Logger::log(std::string(" IS TEST ACCOUNT = ") + (user.testAccount ? "true" : "false"));
+    logCustomer();
     // From now on the service would tell nothing more.
-    if (user.userStatus == services::VozudiService::COOL_OFF) return refuse(WRONG_STATUS);
+    if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) return refuse(SHOW_ACCOUNT_COOLOFF);
     NativeAttrakManager::getInstance().setCustomer();
     expect(&VozudiUserLogin::onSessionChecked);
     service->callCheckSession();
@@ -188,7 +197,8 @@ void VozudiUserLogin::onAccount(const value&) {
 void VozudiUserLogin::onSessionChecked(const value&) {
     Logger::log("VozudiUserLogin.onCheckSessionSuccess");
     const auto& user = UserInfo::getInstance();
-    if (user.userStatus == "REAL_LOCKED" || user.strongAuth) return refuse(WRONG_STATUS);
+    if (user.userStatus == "REAL_LOCKED") return refuse(SHOW_ACCOUNT_LOCKED);
+    if (user.strongAuth) return refuse(SHOW_STRONG_AUTHENTICATION);
     expect(&VozudiUserLogin::onRewards);
     service->callGetRewardStoreAccount();
 }
@@ -198,6 +208,16 @@ void VozudiUserLogin::onRewards(const value&) {
     service->callGetLoyaltyPoints();
 }
 
-void VozudiUserLogin::onLoyalty(const value&) { dispatch(LOGIN_SUCCESSFUL); }
+void VozudiUserLogin::onLoyalty(const value&) {
+    dispatch(LOGIN_SUCCESSFUL);
+    dispatch(LOGIN_FACEBOOK_SUCCESSFUL);
+}
+
+// ---------------------------------------------------------------- the way out
+
+void VozudiUserLogin::attemptLogout() {
+    expect(&VozudiUserLogin::onLoggedOut);
+    service->callLogout(UserInfo::getInstance().sessionID);
+}
 
 }  // namespace account

@@ -1,22 +1,22 @@
 #pragma once
 
+#include "account/LoginFlow.h"
 #include "managers/NativeVozudiKitManager.h"
 #include "services/VozudiService.h"
 
 namespace account {
 
 /// Signs a player in: by address and password, as the device's guest, or by the social network. Whatever happens,
-/// each attempt ends in exactly one of these events.
-class VozudiUserLogin : public EventDispatcher {
+/// each attempt ends in exactly one of the events that all flows have.
+class VozudiUserLogin : public LoginFlow {
 public:
-    /// All that is known of the player is in `UserInfo`.
-    static constexpr EventType<> LOGIN_SUCCESSFUL{"LOGIN_SUCCESSFUL"};
-    /// The server refuses; its reply has the `code`.
-    static constexpr EventType<boost::json::value> LOGIN_ERROR{"LOGIN_ERROR"};
-    /// Nothing came of it. The player has been told, unless they gave up themselves.
-    static constexpr EventType<> LOGIN_FAILURE{"LOGIN_FAILURE"};
-    /// The account is open elsewhere, and the player must decide.
-    static constexpr EventType<> SHOW_TERMINATE_SESSION{"SHOW_TERMINATE_SESSION"};
+    /// Follows each `LOGIN_SUCCESSFUL`, for those who only wait for the social network.
+    static constexpr EventType<> LOGIN_FACEBOOK_SUCCESSFUL{"LOGIN_FACEBOOK_SUCCESSFUL"};
+    /// The server doesn't take the network's account; follows its `LOGIN_ERROR`.
+    static constexpr EventType<boost::json::value> LOGIN_FACEBOOK_FAILURE{"LOGIN_FACEBOOK_FAILURE"};
+    /// What ends an attempt at an account that may not play.
+    static constexpr EventType<> ACCOUNT_CLOSED[] = {SHOW_ACCOUNT_SUSPENDED, SHOW_ACCOUNT_LOCKED, SHOW_ACCOUNT_COOLOFF,
+                                                     SHOW_STRONG_AUTHENTICATION};
 
     VozudiUserLogin();
 
@@ -26,6 +26,7 @@ public:
     void attemptLoginGuest(const std::string& deviceId);
     /// Links the network's account to a player who is signed in.
     void attemptFacebookLogin();
+    void attemptLogout();
 
 private:
     using Profile = NativeVozudiKitManager::Profile;
@@ -43,11 +44,13 @@ private:
     void onSessionChecked(const boost::json::value& reply);
     void onRewards(const boost::json::value& reply);
     void onLoyalty(const boost::json::value& reply);
+    void onLoggedOut(const boost::json::value&) { onLogout(); }
     void onProfile(const Profile& profile);
 
     void enter(const boost::json::value& payload, bool isNew);
     void forget();
     void refuse(const boost::json::value& reply);
+    void refuse(const EventType<>& reason);
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     Step step = nullptr;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "account/VozudiUserLogin.h"
 #include "core/ApplicationConfig.h"
 #include "localserver/LocalServer.h"
 #include "services/UserInfo.h"
@@ -11,22 +12,24 @@ namespace account {
 
 namespace {
 
-/// The back office's door.
+/// A way into the house, and what comes of it.
+template <class Flow>
 struct Door : testing::Test {
     Door() {
         core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
-        login = make<UserLogin>();
+        login = make<Flow>();
         const auto hear = [this](const auto& event, const char* name) {
-            login->on(event, &listener, [this, name] { heard = name; });
+            login->on(event, &listener, [this, name] { heard += name; });
         };
-        hear(UserLogin::LOGIN_SUCCESSFUL, "in");
-        hear(UserLogin::LOGIN_FAILURE, "failed");
-        hear(UserLogin::LOGIN_ERROR, "error");
-        hear(UserLogin::LOGOUT_SUCCESS, "out");
-        hear(UserLogin::SHOW_ACCOUNT_LOCKED, "locked");
-        hear(UserLogin::SHOW_FUNDS_HELD, "held");
-        hear(UserLogin::SHOW_LOCKOUT_RESET, "lockout");
-        hear(UserLogin::SHOW_TERMINATE_SESSION, "terminate");
+        hear(Flow::LOGIN_SUCCESSFUL, "in");
+        hear(Flow::LOGIN_FAILURE, "failed");
+        hear(Flow::LOGIN_ERROR, "error");
+        hear(Flow::LOGOUT_SUCCESS, "out");
+        hear(Flow::SHOW_ACCOUNT_SUSPENDED, "suspended");
+        hear(Flow::SHOW_ACCOUNT_LOCKED, "locked");
+        hear(Flow::SHOW_STRONG_AUTHENTICATION, "more than a password");
+        hear(Flow::SHOW_LOCKOUT_RESET, "lockout");
+        hear(Flow::SHOW_TERMINATE_SESSION, "terminate");
     }
     void answer(const char* path, const std::string& body) { server.faults()->answer(path, {.body = body}); }
     std::string attempt() {
@@ -35,28 +38,33 @@ struct Door : testing::Test {
         passUntil([this] { return !heard.empty(); });
         return heard;
     }
+    /// Whatever the server says.
+    void leave() {
+        server.faults()->fail("/logout");
+        login->attemptLogout();
+        EXPECT_TRUE(passUntil([this] { return heard.ends_with("out"); }));
+        EXPECT_TRUE(services::UserInfo::getInstance().sessionID.empty());
+    }
 
     localserver::LocalServer server;
     Owner listener;
-    std::shared_ptr<UserLogin> login;
+    std::shared_ptr<Flow> login;
     std::string heard;
 };
 
-TEST_F(Door, OpensStepByStep) {
+using OfficeDoor = Door<UserLogin>;
+
+TEST_F(OfficeDoor, OpensStepByStep) {
     answer("/login", R"({"result":1,"sessionToken":"token","login_messages":{"externalSessionToken":"other"}})");
     answer("/get-account", R"({"email":"ann@example.com"})");
     answer("/check-session", R"({"result":1})");
     EXPECT_EQ(attempt(), "in");
     const auto& user = services::UserInfo::getInstance();
     EXPECT_EQ(user.sessionID + " " + user.externalSessionToken, "token other");
-
-    server.faults()->fail("/logout");
-    login->attemptLogout();
-    passUntil([this] { return heard == "out"; });
-    EXPECT_TRUE(user.sessionID.empty()) << "whatever the server says";
+    leave();
 }
 
-TEST_F(Door, StaysClosedForAReason) {
+TEST_F(OfficeDoor, StaysClosedForAReason) {
     const std::pair<const char*, const char*> CASES[] = {
         {"CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP", "terminate"},
         {"FAILED_TOO_MANY_ATTEMPTS", "lockout"},
@@ -71,6 +79,29 @@ TEST_F(Door, StaysClosedForAReason) {
     EXPECT_EQ(std::ranges::count_if(server.requests(),
                                     [](const auto& request) { return request.field("force_logout") == "true"; }),
               1);
+}
+
+using CasinoDoor = Door<VozudiUserLogin>;
+
+TEST_F(CasinoDoor, TellsWhatIsWrongWithAnAccount) {
+    const auto account = [this](const char* customer) {
+        answer("/get-account", std::string(R"({"result":1,"payload":{"customer":)") + customer + "}}");
+    };
+    answer("/login", R"({"result":0,"code":"CUSTOMER_SUSPENDED"})");
+    EXPECT_EQ(attempt(), "suspended");
+
+    answer("/login", R"({"result":1,"payload":{"sessionToken":"token"}})");
+    answer("/check-session", R"({"result":0})");
+    account(R"({"status":"REAL_LOCKED","customData":[{"key":"CONFIRM_AUTH"}]})");
+    EXPECT_EQ(attempt(), "locked");
+    account(R"({"status":"ACTIVE","customData":[{"key":"CONFIRM_AUTH"}]})");
+    EXPECT_EQ(attempt(), "more than a password");
+
+    account(R"({"status":"ACTIVE"})");
+    answer("reward-store-account", R"({"result":0})");
+    answer("loyalty-points", R"({"result":0})");
+    EXPECT_EQ(attempt(), "in") << "one account's wishes aren't the next one's";
+    leave();
 }
 
 }  // namespace
