@@ -57,6 +57,10 @@ std::string TimeUtil::writeDate(std::time_t time) {
     return formatted(("%b-%d-%Y " + hour + ":%M%p").c_str(), std::chrono::system_clock::from_time_t(time));
 }
 
+std::string TimeUtil::writeTime(std::time_t time) {
+    return formatted("%H:%M", std::chrono::system_clock::from_time_t(time));
+}
+
 std::string TimeUtil::convertToHHMMSS(unsigned seconds) {
     const unsigned hours = seconds / 3600, minutes = seconds / 60 % 60, rest = seconds % 60;
     return (hours == 0 ? "" : doubleDigitFormat(hours) + (hours == 1 ? " hour, " : " hours, ")) +

@@ -24,6 +24,8 @@ public:
     static std::optional<std::time_t> readDate(std::string text);
     /// Mar-05-2026 1:07PM
     static std::string writeDate(std::time_t time);
+    /// 21:07
+    static std::string writeTime(std::time_t time);
 
     /// "01 hour, 02 minutes and 05 seconds."
     static std::string convertToHHMMSS(unsigned seconds);

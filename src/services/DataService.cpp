@@ -39,6 +39,7 @@ WebService::Fields DataService::externalSession() {
 }
 
 void DataService::callLogin(const std::string& username, const std::string& password, bool forceLogout) {
+    extraVerbose = true;
     const bool isForced = forceLogout || UserInfo::getInstance().forceTerminateSession;
     post("/login",
          Fields{{"username", username}, {"password", password}, {"clientapp", core::GlobalConfig::clientVersion}} +
@@ -198,6 +199,9 @@ void DataService::updatePlayer(const boost::json::value& reply) {
 }
 
 // ---------------------------------------------------------------- what it is asked about
+
+DataServiceDeviceCheck::DataServiceDeviceCheck(const std::string& baseURL)
+    : DataService(baseURL.empty() ? core::ApplicationConfig::instance().value("deviceListUrl") : baseURL) {}
 
 void DataServiceDeviceCheck::callDeviceCheck(const std::string& deviceId) {
     call("/check_device.php", Method::GET, {{"device_id", deviceId}, {"version", core::VersionUtil::getVersion()}});

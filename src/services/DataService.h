@@ -22,7 +22,8 @@ struct EditAccountInfo {
 /// before the event.
 class DataService : public WebService {
 public:
-    static constexpr LogWords LOG{"DataService", "Call DataService @ ", "onDataServiceSuccess", "onDataServiceIOError"};
+    static constexpr LogWords LOG{"DataService", "Call DataService @ ", "onDataServiceSuccess", "onDataServiceIOError",
+                                  "?",           "onDataService",       "onDataServiceProgress"};
 
     DataService();
 
@@ -122,7 +123,8 @@ private:
 /// Asks the back office whether this device belongs to a tester.
 class DataServiceDeviceCheck : public DataService {
 public:
-    explicit DataServiceDeviceCheck(std::string baseURL) : DataService(std::move(baseURL)) {}
+    /// The deployment's usual address unless given.
+    explicit DataServiceDeviceCheck(const std::string& baseURL = "");
 
     void callDeviceCheck(const std::string& deviceId);
 

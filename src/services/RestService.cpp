@@ -1,6 +1,7 @@
 #include "services/RestService.h"
 
 #include "core/ApplicationConfig.h"
+#include "core/Logger.h"
 #include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "services/StartupInfo.h"
@@ -9,9 +10,12 @@
 
 namespace services {
 
+using Method = HttpRequest::Method;
+
 namespace {
 
-constexpr LogWords LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail", "/?"};
+constexpr LogWords LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail",
+                       "/?",          "onRestService",       "onRestProgress"};
 
 constexpr const char* JOIN_WAIT_LIST = "/gameservice/game_player/add_to_game_waitlist";
 constexpr const char* LEAVE_WAIT_LIST = "/gameservice/game_player/remove_from_game_waitlist";
@@ -96,10 +100,12 @@ void RestServiceGameRequest::checkIncompleteGamesRequest() {
 
 // ---------------------------------------------------------------- lists
 
-RestServiceGameLists::RestServiceGameLists()
+RestServiceGameLists::RestServiceGameLists(int usualLimit)
     : limit(StartupInfoVozudi::getInstance()
                 .getConfigDataByID("MAX_POKER_GAMES")
-                .value_or(StartupInfo::getInstance().getConfigDataByID("MAX_POKER_GAMES").value_or("150"))) {
+                .value_or(StartupInfo::getInstance()
+                              .getConfigDataByID("MAX_POKER_GAMES")
+                              .value_or(std::to_string(usualLimit)))) {
     verbose = false;
 }
 
@@ -161,17 +167,26 @@ void RestServiceTournamentLobby::ask(const std::string& path, const std::string&
 
 // ---------------------------------------------------------------- waiting for a seat
 
-WebService::Fields RestServiceWaitList::player(const std::string& gameId) {
-    return {{"session_id", UserInfo::getInstance().sessionID}, {"game_id", gameId}};
+void RestServiceWaitList::ask(HttpRequest::Method method, const char* path, const std::string& gameId,
+                              const std::string& sessionId) {
+    if (baseURL.empty() || baseURL == "null") return;
+    call(path, method,
+         {{"session_id", sessionId.empty() ? UserInfo::getInstance().sessionID : sessionId}, {"game_id", gameId}});
 }
 
-void RestServiceWaitList::getPokerTableWaitList(const std::string& gameId) {
-    get("/gameservice/game_player/get_game_waitlist_info", player(gameId));
+void RestServiceWaitList::getPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
+    ask(Method::GET, "/gameservice/game_player/get_game_waitlist_info", gameId, sessionId);
 }
-void RestServiceWaitList::joinPokerTableWaitList(const std::string& gameId) { post(JOIN_WAIT_LIST, player(gameId)); }
-void RestServiceWaitList::leavePokerTableWaitList(const std::string& gameId) { post(LEAVE_WAIT_LIST, player(gameId)); }
-void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId) {
-    if (UserInfo::getInstance().isLoggedIn()) get("/gameservice/game_player/check_game_waitlist", player(gameId));
+void RestServiceWaitList::joinPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
+    ask(Method::POST, JOIN_WAIT_LIST, gameId, sessionId);
+}
+void RestServiceWaitList::leavePokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
+    ask(Method::POST, LEAVE_WAIT_LIST, gameId, sessionId);
+}
+void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
+    core::Logger::log("BASEURL = " + baseURL);
+    if (!sessionId.empty() || UserInfo::getInstance().isLoggedIn())
+        ask(Method::GET, "/gameservice/game_player/check_game_waitlist", gameId, sessionId);
 }
 
 void RestServiceWaitList::onReply(const Result<boost::json::value>& reply, const std::string& text) {

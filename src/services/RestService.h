@@ -48,7 +48,8 @@ private:
 /// Fetches the lobby's lists: each as a whole first, then only what has changed in it. `GameListVO` reads them.
 class RestServiceGameLists : public RestService {
 public:
-    RestServiceGameLists();
+    /// How many rows a poker list has at most, unless the server says otherwise.
+    explicit RestServiceGameLists(int usualLimit = 150);
 
     void makePokerGamesRequest(const std::string& category = "holdem") { pokerGames("full", category); }
     void updatePokerGamesRequest(const std::string& category = "holdem") { pokerGames("update", category); }
@@ -85,7 +86,6 @@ private:
     void blackJackGames(const std::string& extent, const std::string& currency);
     void tournaments(const std::string& extent, const std::string& category, const std::string& startCondition);
 
-    /// How many rows a poker list has at most.
     const std::string limit;
 };
 
@@ -111,22 +111,22 @@ private:
     int tournamentId = -1;
 };
 
-/// Waits for a seat at a full table.
+/// Waits for a seat at a full table, as the player or in another session. "null" is no address: nothing is asked there.
 class RestServiceWaitList : public RestService {
 public:
     using RestService::RestService;
 
-    void getPokerTableWaitList(const std::string& gameId);
-    void joinPokerTableWaitList(const std::string& gameId);
-    void leavePokerTableWaitList(const std::string& gameId);
+    void getPokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
+    void joinPokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
+    void leavePokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
     /// Whether a seat is free for the player. Without a session nothing is asked.
-    void checkPokerTableWaitList(const std::string& gameId);
+    void checkPokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
 
 protected:
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 
 private:
-    static Fields player(const std::string& gameId);
+    void ask(HttpRequest::Method method, const char* path, const std::string& gameId, const std::string& sessionId);
 };
 
 }  // namespace services

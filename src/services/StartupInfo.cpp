@@ -31,9 +31,10 @@ struct StartupInfo::Question {
 };
 
 const StartupInfo::Question StartupInfo::QUESTIONS[] = {
-    {&DataService::callGetListOfCountries, LIST_COUNTRIES_SENT, &StartupInfo::takeCountries, LIST_COUNTRIES_SUCCESS},
-    {&DataService::callGetListOfAvatars, LIST_AVATARS_SENT, &StartupInfo::takeAvatars, LIST_AVATARS_SUCCESS},
-    {&DataService::callGetSecurityQuestions, SECURITY_QUESTION_SENT, &StartupInfo::takeQuestions,
+    {&DataService::callGetListOfCountries, LIST_COUNTRIES_SENT, &StartupInfo::updateListOfCountries,
+     LIST_COUNTRIES_SUCCESS},
+    {&DataService::callGetListOfAvatars, LIST_AVATARS_SENT, &StartupInfo::updateListOfAvatars, LIST_AVATARS_SUCCESS},
+    {&DataService::callGetSecurityQuestions, SECURITY_QUESTION_SENT, &StartupInfo::updateSecurityQuestions,
      SECURITY_QUESTION_SUCCESS},
     {&DataService::callGetConfigDataService, CONFIG_DATA_SENT, &StartupInfo::takeConfig, CONFIG_DATA_SUCCESS},
 };
@@ -93,17 +94,18 @@ std::vector<StartupInfo::Place> StartupInfo::placesIn(const value& list) {
     return places;
 }
 
-void StartupInfo::takeCountries(const value& reply) { listOfCountries = placesIn(reply); }
+void StartupInfo::updateListOfCountries(const value& countries) { listOfCountries = placesIn(countries); }
 
-void StartupInfo::takeAvatars(const value& reply) {
+void StartupInfo::updateListOfAvatars(const value& avatars) {
     listOfAvatars.clear();
-    if (const auto* const rows = reply.if_array())
+    if (const auto* const rows = avatars.if_array())
         for (const value& row : *rows) listOfAvatars.push_back({textOf(at(row, "id")), textOf(at(row, "url")), ""});
 }
 
-void StartupInfo::takeQuestions(const value& reply) {
-    securityQuestions1 = textsIn(at(reply, "1"));
-    securityQuestions2 = textsIn(at(reply, "2"));
+void StartupInfo::updateSecurityQuestions(const value& questions) {
+    if (questions.is_null()) return;
+    securityQuestions1 = textsIn(at(questions, "1"));
+    securityQuestions2 = textsIn(at(questions, "2"));
 }
 
 void StartupInfo::takeConfig(const value& reply) {

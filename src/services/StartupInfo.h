@@ -34,6 +34,11 @@ public:
     void getListOfStates(const std::string& country);
     std::optional<std::string> getConfigDataByID(const std::string& name) const;
 
+    /// Put lists in the place of those that were known, as the back office writes them.
+    void updateListOfCountries(const boost::json::value& countries);
+    void updateListOfAvatars(const boost::json::value& avatars);
+    void updateSecurityQuestions(const boost::json::value& questions);
+
     std::map<std::string, std::string> configData;
     std::vector<core::AvatarInfo> listOfAvatars;
     std::vector<Place> listOfCountries, listOfStates;
@@ -48,9 +53,6 @@ private:
 
     void ask(const Question& question);
     void onTimeOut();
-    void takeCountries(const boost::json::value& reply);
-    void takeAvatars(const boost::json::value& reply);
-    void takeQuestions(const boost::json::value& reply);
     void takeConfig(const boost::json::value& reply);
     static std::vector<Place> placesIn(const boost::json::value& list);
 

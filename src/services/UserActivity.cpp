@@ -16,6 +16,14 @@ namespace {
 constexpr double USUAL_MINUTES = 20;
 constexpr int64_t REFRESH_MILLISECONDS = 30'000;
 
+void logRule() { Logger::log(std::string(104, '=')); }
+
+void logBetweenRules(const std::string& text) {
+    logRule();
+    Logger::log(text);
+    logRule();
+}
+
 }  // namespace
 
 UserActivity& UserActivity::getInstance() {
@@ -29,8 +37,8 @@ UserActivity::UserActivity() {
     limit = int64_t((std::isnan(minutes) ? USUAL_MINUTES : minutes) * 60'000);
     if (limit <= 0) limit = -1;
     Logger::log("UserActivity " + setting.value_or("null"));
-    Logger::log("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) +
-                " minutes = " + std::to_string(limit) + " ms");
+    logBetweenRules("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) +
+                    " minutes = " + std::to_string(limit) + " ms");
 }
 
 void UserActivity::registerActivity() {
@@ -57,7 +65,10 @@ void UserActivity::stopActivityCheck() {
 }
 
 void UserActivity::check() {
-    if (isInactive()) tellInactive();
+    if (isInactive()) {
+        logRule();
+        tellInactive();
+    }
     if (!isRefreshing || millisecondsSinceStart() - lastRefresh <= REFRESH_MILLISECONDS) return;
     if (isRefreshNeeded || hasWindowsOpen()) refreshSession();
 }
@@ -66,7 +77,7 @@ void UserActivity::setRefreshSessionEnabled(bool value) {
     isRefreshing = value;
     if (!value) return;
     lastRefresh = millisecondsSinceStart();
-    Logger::log("-----> SET REFRESH TIMEOUT @ " + std::to_string(REFRESH_MILLISECONDS) + " ms");
+    logBetweenRules("-----> SET REFRESH TIMEOUT @ " + std::to_string(REFRESH_MILLISECONDS) + " ms");
 }
 
 void UserActivity::refreshSession() {
@@ -82,7 +93,12 @@ void UserActivity::refreshSession() {
 
 void UserActivity::wakeUp() {
     Logger::log(std::string("UserActivity.wakeUp ") + (isStarted ? "true" : "false"));
-    if (!isStarted || limit < 0 || !isInactive()) return;
+    if (!isStarted || limit < 0) return;
+    const int64_t now = millisecondsSinceStart();
+    Logger::log("    currentTime     " + std::to_string(now));
+    Logger::log("    diffInactivity  " + std::to_string(now - last));
+    if (!isInactive()) return;
+    logRule();
     Logger::log("USER INACTIVITY WAKEUP!!!");
     closeWindows();
     tellInactive();

@@ -3,6 +3,7 @@
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
+#include "core/TimeUtil.h"
 #include "platform/event/Loop.h"
 #include "services/VozudiService.h"
 
@@ -78,6 +79,10 @@ std::string VozudiServiceTime::formatTimeOnline() {
         return "";
     }
     return std::to_string(online / 60'000) + minutes;
+}
+
+std::string VozudiServiceTime::formatTimeHHMM(Clock::WallTime date) {
+    return core::TimeUtil::writeTime(std::chrono::system_clock::to_time_t(date));
 }
 
 }  // namespace services

@@ -26,6 +26,8 @@ public:
 
     /// Nothing before the server's first answer.
     std::optional<Clock::WallTime> serverDate() const;
+    /// "21:07", in the device's time zone.
+    static std::string formatTimeHHMM(Clock::WallTime date);
 
 protected:
     /// For a clock that lies elsewhere, and writes minutes in its own way.

@@ -2,6 +2,7 @@
 
 #include <boost/algorithm/string/join.hpp>
 
+#include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 
 namespace services {
@@ -39,6 +40,11 @@ void VozudiServiceTournaments::unregisterForTournament(const std::string& launch
                                                        const std::string& tournamentType) {
     tell("unregisterForTournament", "unregister",
          {token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}});
+}
+
+void VozudiServiceTournaments::checkEligibility() {
+    const auto address = core::ApplicationConfig::instance().getValue("overrideIP");
+    post("/zqt/geolocation", session() + (address ? Fields{{"_override", *address}} : Fields()));
 }
 
 }  // namespace services

@@ -16,6 +16,8 @@ public:
     void registerForTournament(const std::string& launchConfigId, const std::string& tournamentType,
                                const std::string& chipType = "", const std::string& password = "", int ticketId = -1);
     void unregisterForTournament(const std::string& launchConfigId, const std::string& tournamentType);
+    /// Whether the player may play where he is. Testers may seem to be elsewhere.
+    void checkEligibility();
 
 protected:
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override {

@@ -21,10 +21,29 @@ void WebService::call(const std::string& path, HttpRequest::Method method, const
     for (const auto& [field, value] : fields) request->addField(field, value);
     const std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) request->setHeader("Cookie", cookie);
+    if (extraVerbose) logItsWay();
     request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
     request->on(HttpRequest::FAILED, this, &WebService::onFailed);
     if (verbose) log(words.call + baseURL + path + words.question + request->encodedFields());
     request->send();
+}
+
+void WebService::logItsWay() {
+    const auto tell = [this](const std::string& what, const std::string& how) {
+        log(what + " [ " + calledPath + " ] " + how);
+    };
+    const std::string notice = words.notice;
+    tell(notice + "Open", "");
+    request->on(HttpRequest::PROGRESS, this, [this, tell](const HttpProgress& progress) {
+        tell(words.progress,
+             "loaded:" + std::to_string(progress.bytesLoaded) + " total: " + std::to_string(progress.bytesTotal));
+    });
+    request->on(HttpRequest::COMPLETE, this,
+                [=](const HttpReply& reply) { tell(notice + "Status", std::to_string(reply.status)); });
+    request->on(HttpRequest::FAILED, this, [=](const HttpFailure& failure) {
+        const bool isSecurity = failure.kind == HttpFailure::Kind::SECURITY;
+        tell(notice + (isSecurity ? "Security" : "IOError"), failure.text);
+    });
 }
 
 WebService::Fields::value_type WebService::token() {

@@ -15,6 +15,8 @@ struct LogWords {
     const char *service, *call, *success, *failure;
     /// Between an address and its fields.
     const char* question = "?";
+    /// What a request meets on its way, and how much of the answer is there.
+    const char *notice = "", *progress = "";
 };
 
 /// What the clients of the web services have in common: one request at a time, an answer in JSON, the
@@ -31,9 +33,11 @@ public:
 
     /// Whether questions and answers are logged. Polls are quiet.
     bool verbose = true;
+    /// And what happens in between.
+    bool extraVerbose = false;
 
 protected:
-    WebService(const LogWords& words, std::string baseURL) : words(words), baseURL(std::move(baseURL)) {}
+    WebService(const LogWords& words, std::string baseURL) : baseURL(std::move(baseURL)), words(words) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
     /// The session that asks, and the same with the player whose it is.
@@ -49,12 +53,14 @@ protected:
     /// Of the last call.
     const std::string& path() const { return calledPath; }
 
+    const std::string baseURL;
+
 private:
+    void logItsWay();
     void onComplete(const HttpReply& reply);
     void onFailed(const HttpFailure& failure);
 
     const LogWords& words;
-    const std::string baseURL;
     std::string calledPath;
     std::shared_ptr<HttpRequest> request;
 };

@@ -19,6 +19,7 @@ TEST(RestServiceTest, AsksForTablesAndListsByWishes) {
     UserInfo::getInstance().activeCurrency = "USD";
     const auto tables = make<RestServiceGameRequest>();
     const auto lists = make<RestServiceGameLists>();
+    const auto seats = make<RestServiceWaitList>();
     struct Case {
         std::function<void()> ask;
         const char *path, *field, *value;
@@ -35,6 +36,8 @@ TEST(RestServiceTest, AsksForTablesAndListsByWishes) {
         {[&] { lists->makePokerTournamentRequest(); }, "/lobbyapi/lobbydata/tourns/full", "currencyType", "USD,TD"},
         {[&] { lists->updateBlackJackSnGRequest(); }, "/lobbyapi/lobbydata/tourns/update", "currencyType", "USD"},
         {[&] { lists->makeCasinoGamesRequest(); }, "/lobbyapi/lobbydata/gameTypes/full", "category", "casino"},
+        {[&] { seats->checkPokerTableWaitList("7", "another's"); }, "/gameservice/game_player/check_game_waitlist",
+         "session_id", "another's"},
     };
     size_t asked = 0;
     for (const auto& [ask, path, field, value] : CASES) {

@@ -114,6 +114,15 @@ TEST_F(TournamentTest, TakesAPlayerFromTheListToATable) {
     EXPECT_GT(list.gameList.size(), 3u);
 }
 
+TEST_F(TournamentTest, AsksWhetherPlayersMayPlayWhereTheyAre) {
+    server.faults()->answer("/zqt/geolocation", {.body = R"({"result":1})"});
+    tell([](auto& service) { service.checkEligibility(); });
+    EXPECT_EQ(server.lastRequest().fields.count("_override"), 0u);
+    core::ApplicationConfig::instance().setValue("overrideIP", "10.0.0.9");
+    tell([](auto& service) { service.checkEligibility(); });
+    EXPECT_EQ(server.lastRequest().field("_override"), "10.0.0.9");
+}
+
 }  // namespace
 
 }  // namespace services
