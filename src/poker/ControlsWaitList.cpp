@@ -1,5 +1,6 @@
 #include "poker/ControlsWaitList.h"
 
+#include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "core/ViewportEvent.h"
@@ -14,13 +15,22 @@ using managers::WaitListManager;
 using services::RestServiceWaitList;
 using services::WebService;
 
+namespace {
+
+/// The table's list is kept where the players' accounts are.
+std::shared_ptr<RestServiceWaitList> makeService() {
+    return make<RestServiceWaitList>(core::ApplicationConfig::instance().value("appBaseURL"));
+}
+
+}  // namespace
+
 ControlsWaitList::ControlsWaitList(const PokerConfig& config)
     : config(config),
       btnJoinWaitList(add<ActionButton>(config, entryOf(config.layout->controlWaitList, "btnJoin"))),
       btnLeaveWaitList(add<ActionButton>(config, entryOf(config.layout->controlWaitList, "btnLeave"))),
-      checkWaitListService(make<RestServiceWaitList>()),
-      joinWaitListService(make<RestServiceWaitList>()),
-      leaveWaitListService(make<RestServiceWaitList>()) {
+      checkWaitListService(makeService()),
+      joinWaitListService(makeService()),
+      leaveWaitListService(makeService()) {
     Logger::log("ControlsWaitList.onAddedToStage");
     addInfo();
     btnJoinWaitList->on(BaseAsset::CLICKED, this, [this] {
