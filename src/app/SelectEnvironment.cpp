@@ -32,7 +32,7 @@ void SelectEnvironment::build() {
     btnOk = add<TextureButton>("okay_button");
     btnOk->moveTo(CENTER_X, BOTTOM - 60);
     btnOk->setEnabled(false);
-    btnOk->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(ENVIRONMENT_SELECTED); });
+    btnOk->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(SceneEvents::ENVIRONMENT_SELECTED); });
 }
 
 double SelectEnvironment::addEnvironment(int number, double y) {

@@ -5,13 +5,8 @@
 
 namespace app {
 
-/// Lets a tester choose the servers before anything talks to one.
+/// Lets a tester choose the servers before anything talks to one, and says `ENVIRONMENT_SELECTED`.
 class SelectEnvironment : public shell::DialogScene {
-public:
-    /// It bubbles.
-    static constexpr EventType<> ENVIRONMENT_SELECTED{"ENVIRONMENT_SELECTED"};
-
-
 protected:
     void build() override;
 

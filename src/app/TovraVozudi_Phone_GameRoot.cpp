@@ -83,8 +83,7 @@ void TovraVozudi_Phone_GameRoot::showMain() {
 
 void TovraVozudi_Phone_GameRoot::showEnvironments() {
     selectEnvironment = add<SelectEnvironment>();
-    selectEnvironment->on(SelectEnvironment::ENVIRONMENT_SELECTED, this,
-                          &TovraVozudi_Phone_GameRoot::onEnvironmentSelected);
+    selectEnvironment->on(SceneEvents::ENVIRONMENT_SELECTED, this, &TovraVozudi_Phone_GameRoot::onEnvironmentSelected);
 }
 
 // ---------------------------------------------------------------- is the app current

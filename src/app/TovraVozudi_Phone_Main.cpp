@@ -21,7 +21,6 @@ namespace app {
 
 using core::GameVOPtr;
 using core::Logger;
-using managers::GameManagerVozudi;
 using managers::NotificationManagerVozudi;
 using managers::OfferManager;
 using managers::ReadyGame;
@@ -54,9 +53,8 @@ void TovraVozudi_Phone_Main::build() {
         // Who has left the table meanwhile wants something else.
         if (!windows.hasWindowsOpen()) return;
         windows.closeWindows();
-        launchPokerScene({.scene = "PokerTourneyLobbyScene", .gameVO = tournament});
+        launchPokerTourneyScene({.gameVO = tournament});
     });
-    GameManagerVozudi::getInstance().hasMaxWindows = [&windows] { return windows.hasMaxWindows(); };
     UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };
     UserActivity::getInstance().hasWindowsOpen = [&windows] { return windows.hasWindowsOpen(); };
     Main::build();
@@ -105,7 +103,7 @@ void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
 
 void TovraVozudi_Phone_Main::onLogout() {
     Logger::log("TovraVozudi_Phone_Main.onLogout");
-    closeLogoutScene();
+    Main::onLogout();
     UserActivity::getInstance().stopActivityCheck();
     // First of all the polls end: a dialog that closes would else show what is next in the queue.
     const auto left = std::exchange(lobbyScene, nullptr);
@@ -180,10 +178,19 @@ void TovraVozudi_Phone_Main::launchCasinoScene(const CasinoLaunch& launch) {
     DialogManager::getInstance().showGpuMessageDialog({.text = "Sorry, This game is currently unavailable on mobile."});
 }
 
+void TovraVozudi_Phone_Main::launchPokerTourneyScene(const PokerTourneyLaunch& launch) {
+    Logger::log("TovraVozudi_Phone_Main.launchPokerTourneyScene " + launch.gameVO->id());
+    launchPokerScene({.scene = "PokerTourneyLobbyScene", .gameVO = launch.gameVO});
+}
+
 void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
     Logger::log("TovraVozudi_Phone_Main.launchPokerScene " + launch.gameVO->id());
+    auto& windows = MobileWindowManager::instance();
+    // Where its players have waited, they see the tournament from now on.
+    if (const std::string tournament = core::textOf(core::at(launch.gameDesc, "TID"));
+        core::isOne(core::at(launch.gameDesc, "isSnG")) && !tournament.empty())
+        windows.startSNGTournament(core::textOf(core::at(launch.gameDesc, "launch_cfg_id")), tournament);
     if (showOpenWindow(launch.gameVO)) return;
-    const auto& windows = MobileWindowManager::instance();
     if (windows.hasMaxPokerWindows() || windows.hasMaxWindows())
         return askToLeave(
             "The Poker tournament is about to begin, would you like to close the game and launch the tournament?",

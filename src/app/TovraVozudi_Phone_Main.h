@@ -23,14 +23,15 @@ protected:
 
     void launchCasinoScene(const CasinoLaunch& launch) override;
     void launchPokerScene(const PokerLaunch& launch) override;
+    void launchPokerTourneyScene(const PokerTourneyLaunch& launch) override;
     void onGameReadyToLaunch(const managers::ReadyGame& game) override;
+    void launchGameReadyScene(const managers::ReadyGame& game) override;
     void launchWaitListPokerScene(const core::GameVOPtr& table) override;
     void closeGameScene(TovraScene* scene, const std::string& windowID) override;
     void launchDialogScene(const DialogLaunch& launch) override;
     void closeDialogScene() override;
 
 private:
-    void launchGameReadyScene(const managers::ReadyGame& game);
     void launchGameScene(const PokerLaunch& launch);
     /// Leaves the open game for another one, if the player wants to.
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);

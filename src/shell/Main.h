@@ -1,5 +1,6 @@
 #pragma once
 
+#include "managers/DailyManager.h"
 #include "managers/GameManagerVozudi.h"
 #include "platform/display/Sprite.h"
 #include "shell/SceneEvents.h"
@@ -8,10 +9,11 @@
 namespace shell {
 
 /// The base of the main class, which holds all scenes once the app has started, each on a layer of its kind. It hears
-/// what scenes and managers ask for; how an edition answers is up to those who derive from it.
+/// what scenes and managers ask for; how an edition answers is up to those who derive from it. What it has no answer to
+/// does nothing.
 class Main : public Sprite {
 public:
-    virtual void showLogoutScene(const LogOutRequest& reason) = 0;
+    virtual void showLogoutScene(const LogOutRequest&) {}
 
 protected:
     /// From the back to the front.
@@ -30,20 +32,44 @@ protected:
 
     void build() override;
 
-    virtual void onAppReady() = 0;
-    virtual void onLogin() = 0;
-    virtual void onLogout() = 0;
-    virtual void onSessionInvalid(const boost::json::object& reply) = 0;
-    virtual void showLoginScene(bool silent = false) = 0;
-    virtual void showLobbyScene() = 0;
+    // In and out
+    virtual void onAppReady();
+    virtual void onLogin() {}
+    /// The player is gone already.
+    virtual void onLogout();
+    virtual void onUserInactive() {}
+    virtual void onSessionInvalid(const boost::json::object&) {}
+    virtual void showLoginScene(bool /*silent*/ = false) {}
+    virtual void showLobbyScene() {}
 
-    virtual void launchCasinoScene(const CasinoLaunch& launch) = 0;
-    virtual void launchPokerScene(const PokerLaunch& launch) = 0;
-    virtual void onGameReadyToLaunch(const managers::ReadyGame& game) = 0;
-    virtual void launchWaitListPokerScene(const core::GameVOPtr& table) = 0;
-    virtual void closeGameScene(TovraScene* scene, const std::string& windowID) = 0;
-    virtual void launchDialogScene(const DialogLaunch& launch) = 0;
-    virtual void closeDialogScene() = 0;
+    // Games
+    virtual void launchCasinoScene(const CasinoLaunch&) {}
+    virtual void launchPokerScene(const PokerLaunch&) {}
+    virtual void launchPokerTourneyScene(const PokerTourneyLaunch&) {}
+    virtual void launchHomeScene(const core::GameVOPtr&) {}
+    virtual void launchWaitListPokerScene(const core::GameVOPtr&) {}
+    virtual void onGameReadyToLaunch(const managers::ReadyGame& game);
+    virtual void launchGameReadyScene(const managers::ReadyGame&) {}
+    virtual void closeGameScene(TovraScene*, const std::string& /*windowID*/) {}
+
+    // Whether the player has a spin today
+    virtual void launchDailySpinOffer() {}
+    virtual void launchDailySlotScene(const managers::DailyManager::DailySlot&) {}
+    virtual void onNoDailySlotScene() {}
+
+    // What opens over everything else
+    virtual void launchDialogScene(const DialogLaunch&) {}
+    virtual void closeDialogScene() {}
+    virtual void launchAccountScene(const std::string& /*scene*/) {}
+    virtual void closeAccountScene() {}
+
+    // Where the player is
+    virtual void launchLocvaneScene(const LocvaneLaunch&) {}
+    /// Whoever is in the wrong place has to go.
+    void closeLocvaneScene();
+    virtual void onLocvaneSuccess() {}
+    virtual void onLocvaneFailed() {}
+    virtual void onLocvaneRetryTrigger() {}
 
     void closeLoginScene() { close(loginScene); }
     void closeLogoutScene() { close(logoutScene); }
@@ -56,11 +82,13 @@ protected:
 
     std::array<std::shared_ptr<Sprite>, LAYER_COUNT> layers;
     /// At most one of each.
-    std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene;
+    std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene, locvaneScene;
 
 private:
     void listenToManagers();
     void listenToScenes();
+    void listenToLaunches();
+    void onDisconnect();
     void askForSeat(const core::GameVOPtr& table);
     void forfeitSeat(const core::GameVOPtr& table);
 };

@@ -25,6 +25,12 @@ struct PokerLaunch {
     std::optional<double> buyin;
 };
 
+/// The lobby of a poker tournament, as `PokerLaunch` opens it by its scene.
+struct PokerTourneyLaunch {
+    core::GameVOPtr gameVO;
+    bool isSnG = false;
+};
+
 struct DialogLaunch {
     /// The scene's name in the registry.
     std::string scene;
@@ -32,6 +38,13 @@ struct DialogLaunch {
     std::optional<boost::json::value> templateData;
     /// Why the player was logged out.
     bool inactive = false, timeLimit = false;
+};
+
+/// A look at where the player is.
+struct LocvaneLaunch {
+    bool silent = false;
+    std::string reason;
+    Callback<> callbackFunc;
 };
 
 struct LogOutRequest {
@@ -57,12 +70,23 @@ struct SceneEvents {
     static constexpr EventType<CasinoLaunch> LAUNCH_CASINO_SCENE{"LAUNCH_CASINO_SCENE"};
     static constexpr EventType<PokerLaunch> LAUNCH_POKER_SCENE{"LAUNCH_POKER_SCENE"};
     static constexpr EventType<DialogLaunch> LAUNCH_DIALOG_SCENE{"LAUNCH_DIALOG_SCENE"};
+    static constexpr EventType<PokerTourneyLaunch> LAUNCH_POKER_TOURNEY_SCENE{"LAUNCH_POKER_TOURNEY_SCENE"};
+    /// A table among friends. Its record has the `type`.
+    static constexpr EventType<core::GameVOPtr> LAUNCH_HOME_POKER_SCENE{"LAUNCH_HOME_POKER_SCENE"};
+    /// The scene's name.
+    static constexpr EventType<std::string> LAUNCH_ACCOUNT_SCENE{"LAUNCH_ACCOUNT_SCENE"};
+    static constexpr EventType<LocvaneLaunch> LAUNCH_LOCVANE_SCENE{"LAUNCH_LOCVANE_SCENE"};
 
     static constexpr EventType<> CLOSE_LOGIN_SCENE{"CLOSE_LOGIN_SCENE"};
     static constexpr EventType<> CLOSE_LOGOUT_SCENE{"CLOSE_LOGOUT_SCENE"};
     static constexpr EventType<GameSceneClose> CLOSE_GAME_SCENE{"CLOSE_POKER_SCENE"};
     static constexpr EventType<> CLOSE_DIALOG_SCENE{"CLOSE_DIALOG_SCENE"};
+    static constexpr EventType<> CLOSE_ACCOUNT_SCENE{"CLOSE_TOVRA_ACCOUNT_SCENE"};
+    static constexpr EventType<> CLOSE_LOCVANE_SCENE{"CLOSE_LOCVANE_SCENE"};
+
     static constexpr EventType<> REFRESH_LOBBY{"REFRESH_LOBBY"};
+    /// A tester has chosen the servers. The start-up asks before there is a main class.
+    static constexpr EventType<> ENVIRONMENT_SELECTED{"ENVIRONMENT_SELECTED"};
 };
 
 }  // namespace shell

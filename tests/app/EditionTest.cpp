@@ -1,0 +1,49 @@
+#include "RunningApp.h"
+#include "pokerlobby/PokerLobbyScene.h"
+#include "services/UserInfo.h"
+#include "shell/MobileWindowManager.h"
+#include "shell/SceneEvents.h"
+
+namespace app {
+
+namespace {
+
+using pokerlobby::PhonePokerLobby;
+
+/// What the phone's main class can do for an edition that has several games open.
+struct OtherEdition : RunningApp {};
+
+TEST_F(OtherEdition, KeepsTheLobbyOfASitAndGoThatStarts) {
+    enterLobby();
+    services::UserInfo::getInstance().nickName = "Ann";
+    tap(waitFor("poker_sng"));
+    ASSERT_TRUE(waitForText("VIEW"));
+    pass(1);
+    tapAt(1030, 200);
+    const Sight lobby = waitFor<PhonePokerLobby>();
+    ASSERT_TRUE(lobby);
+    const auto tournament = dynamic_cast<PhonePokerLobby*>(lobby.object)->gameVO;
+    ASSERT_TRUE(waitForText("Places Paid: "));
+    pass(1);
+    tap(waitFor("Poker_HUD_CloseBtn"));
+
+    const Sight list = waitForText("VIEW");
+    ASSERT_TRUE(list);
+    list.object->dispatchBubbling(SceneEvents::LAUNCH_POKER_TOURNEY_SCENE, {tournament, true});
+    ASSERT_TRUE(waitForText("Places Paid: "));
+    pass(1);
+
+    const std::string waitingID = tournament->id();
+    auto& windows = MobileWindowManager::instance();
+    windows.maxGames = 2;
+    tap(waitFor("PokerLobby_RegisterButton"));
+    pass(1);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("Hand ID:"));
+    EXPECT_TRUE(windows.hasMaxWindows());
+    EXPECT_FALSE(windows.getWindow(waitingID)) << "it goes by the tournament's own number now";
+}
+
+}  // namespace
+
+}  // namespace app

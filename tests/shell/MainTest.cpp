@@ -1,0 +1,116 @@
+#include "shell/Main.h"
+
+#include "core/ApplicationConfig.h"
+#include "localserver/LocalServer.h"
+#include "managers/LocvaneServiceEvent.h"
+#include "managers/LocvaneStatus.h"
+#include "services/UserActivity.h"
+#include "tests/player/SingleScreen.h"
+
+namespace shell {
+
+namespace {
+
+using managers::DailyManager;
+using managers::LocvaneServiceEvent;
+using managers::LocvaneStatus;
+
+/// Has what the phone's edition leaves out, and writes down what it is asked for.
+struct OtherEdition : Main {
+    void showLogoutScene(const LogOutRequest& reason) override { note(reason.silent ? "logout silently" : "logout"); }
+    void showLobbyScene() override { note("lobby"); }
+    void showLoginScene(bool silent) override { note(silent ? "login silently" : "login"); }
+    void onUserInactive() override { note("inactive"); }
+    void launchHomeScene(const core::GameVOPtr& item) override { note("home " + item->text("type")); }
+    void launchPokerTourneyScene(const PokerTourneyLaunch& launch) override { note("tourney " + launch.gameVO->id()); }
+    void launchGameReadyScene(const managers::ReadyGame& game) override { note("ready " + game.gameVO->id()); }
+    void launchDailySpinOffer() override { note("offer"); }
+    void launchDailySlotScene(const DailyManager::DailySlot& slot) override { note(std::to_string(slot.spins)); }
+    void onNoDailySlotScene() override { note("no slot"); }
+    void launchAccountScene(const std::string& scene) override { note("account " + scene); }
+    void closeAccountScene() override { note("no account"); }
+    void launchLocvaneScene(const LocvaneLaunch& launch) override {
+        locvaneScene = make<TovraScene>();
+        layers[LAYER_LOCVANE]->addChild(locvaneScene);
+        note("where? " + launch.reason);
+    }
+    void onLocvaneSuccess() override { note("here"); }
+    void onLocvaneFailed() override { note("elsewhere"); }
+    void onLocvaneRetryTrigger() override { note("where again?"); }
+
+    using Main::locvaneScene;
+
+    void note(const std::string& what) { heard += heard.empty() ? what : ", " + what; }
+    /// A scene on one of the layers.
+    EventDispatcher& scene() { return *layers[LAYER_LOBBY]->add<Sprite>(); }
+
+    std::string heard;
+};
+
+struct Edition : EmptyStage {
+    Edition() {
+        core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
+        main = show<OtherEdition>();
+    }
+    std::string heard() const { return std::exchange(main->heard, ""); }
+
+    localserver::LocalServer server;
+    std::shared_ptr<OtherEdition> main;
+};
+
+TEST_F(Edition, HearsWhatScenesAskFor) {
+    EXPECT_EQ(heard(), "lobby, login");
+    const auto vo = std::make_shared<core::GameVO>(boost::json::object{{"id", 7}, {"type", "LAST_PLAYED"}});
+    EventDispatcher& scene = main->scene();
+    scene.dispatchBubbling(SceneEvents::LAUNCH_HOME_POKER_SCENE, vo);
+    scene.dispatchBubbling(SceneEvents::LAUNCH_POKER_TOURNEY_SCENE, {vo, true});
+    scene.dispatchBubbling(SceneEvents::LAUNCH_ACCOUNT_SCENE, "EditAccount");
+    scene.dispatchBubbling(SceneEvents::CLOSE_ACCOUNT_SCENE);
+    scene.dispatchBubbling(SceneEvents::ENVIRONMENT_SELECTED);
+    EXPECT_EQ(heard(), "home LAST_PLAYED, tourney 7, account EditAccount, no account, lobby, login");
+}
+
+TEST_F(Edition, HearsWhatManagersTell) {
+    heard();
+    services::UserActivity::getInstance().dispatch(services::UserActivity::USER_INACTIVE);
+    LocvaneStatus::instance().startRetryTimer(5);
+    pass(6);
+    EXPECT_EQ(heard(), "inactive, where again?");
+
+    const std::pair<const char*, const char*> SPINS[] = {
+        {"ELIGIBLE", "3"}, {"NO_SPIN", "no slot"}, {"SHOW_OFFER", "offer"}};
+    for (const auto& [code, expected] : SPINS) {
+        server.faults()->answer("init-daily-bonus",
+                                {.body = serialize(boost::json::value{{"code", code}, {"numSpins", 3}})});
+        DailyManager::getInstance().checkForDailySpin();
+        EXPECT_TRUE(waitUntil([&] { return main->heard == expected; })) << code;
+        heard();
+    }
+}
+
+TEST_F(Edition, SendsAwayWhoIsInTheWrongPlace) {
+    heard();
+    auto& place = LocvaneStatus::instance();
+    EventDispatcher& scene = main->scene();
+    const auto look = [&](const char* status) {
+        scene.dispatchBubbling(SceneEvents::LAUNCH_LOCVANE_SCENE, {.reason = "login"});
+        const bool isHere = status == std::string(LocvaneStatus::STATUS_PASSED);
+        main->locvaneScene->dispatchBubbling(
+            isHere ? LocvaneServiceEvent::LOCVANE_SUCCESSFUL : LocvaneServiceEvent::LOCVANE_FAILED, nullptr);
+        place.setStatus(status);
+        scene.dispatchBubbling(SceneEvents::CLOSE_LOCVANE_SCENE);
+        return heard();
+    };
+    EXPECT_EQ(look(LocvaneStatus::STATUS_PASSED), "where? login, here");
+    EXPECT_EQ(look(LocvaneStatus::STATUS_FAILED), "where? login, elsewhere, logout");
+    scene.dispatchBubbling(SceneEvents::CLOSE_LOCVANE_SCENE);
+    EXPECT_EQ(heard(), "") << "there is no such scene any more";
+
+    scene.dispatchBubbling(SceneEvents::LAUNCH_LOCVANE_SCENE, {});
+    scene.dispatchBubbling(SceneEvents::LOGOUT_SUCCESSFUL);
+    EXPECT_EQ(heard(), "where? , no account") << "who is out isn't logged out again";
+}
+
+}  // namespace
+
+}  // namespace shell
