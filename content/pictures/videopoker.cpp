@@ -152,10 +152,11 @@ void drawCap(Canvas& canvas, const Point& place, double size) {
     drawBody(canvas, at(rectangle({-48, 22, 96, 18}, 8)), GOLD, 0.3);
 }
 
+/// Its frame is thin: the first letters stand close to it.
 void drawPlaybill(Canvas& canvas, const Size& size) {
-    const Shape plate = rectangle(Box(size).inset(5), 16);
+    const Shape plate = rectangle(Box(size).inset(3), 14);
     canvas.fill(plate, down({Color(0x220828, 0.94), Color(0x14041A, 0.94)}));
-    metalEdging(canvas, plate, 6, BRASS);
+    metalEdging(canvas, plate, 3, BRASS);
 }
 
 // ---------------------------------------------------------------- the machines
