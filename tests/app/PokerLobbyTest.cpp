@@ -113,7 +113,7 @@ TEST_F(PokerLobby, StandsWhateverIsMissing) {
         const auto box = heading->bounds(nullptr);
         tapAt(box.x + 20, box.y + box.height / 2);
         pass(0.5);
-        if (tab == std::string("Blinds Structure")) EXPECT_TRUE(Screen::findText("1.5k/3k"));
+        EXPECT_EQ(Screen::findText("1.5k/3k") != nullptr, tab == std::string("Blinds Structure"));
     }
     tap(waitFor("PokerLobby_ObserveButton"));
     EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "there is no such table";
