@@ -69,8 +69,9 @@ void PayoutManager::build() {
     downArrow = addArrow(textures.videoPokerPayTableDown, layout.PAYOUT_DOWN_ARROW);
 }
 
-/// A table that is told again takes the place of the last.
+/// After a lost line the same table is told again, and what was won stands out still.
 void PayoutManager::initRows(const std::vector<HandRankPayout>& payouts) {
+    if (std::ranges::equal(rows, payouts, {}, [](const auto& row) { return row->payout; })) return;
     for (const auto& row : std::exchange(rows, {})) row->removeFromParent(true);
     for (const HandRankPayout& payout : payouts) {
         const auto row = list->page().add<PayoutRow>(config, payout);

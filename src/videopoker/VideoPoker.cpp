@@ -64,6 +64,7 @@ void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandl
 // ---------------------------------------------------------------- a bet
 
 void VideoPoker::onStartHand() {
+    const bool isAskedAgain = config.gameState == VideoPokerConfig::GAMESTATE_BETTING;
     config.gameState = VideoPokerConfig::GAMESTATE_BETTING;
     discarded.clear();
     haveLanded = false;
@@ -73,7 +74,7 @@ void VideoPoker::onStartHand() {
     controls->enableDealButton("DEAL");
     if (config.winningValue.value() > 0 && !config.winningHandRank.empty())
         showLastWin();
-    else
+    else if (!isAskedAgain)
         showGameOver();
     controls->setPlayerBalance(config.balance);
     config.winningHandRank.clear();

@@ -11,6 +11,7 @@ namespace videopoker {
 struct HandRankPayout {
     std::string rank, name;
     std::vector<std::string> payouts;
+    bool operator==(const HandRankPayout&) const = default;
 };
 
 /// The player's line to the table. Who comes back after a lost line is told again what may have been missed; while the
