@@ -45,7 +45,12 @@ void close(AssetManager* folder) {
 
 const std::shared_ptr<AssetManager>& GlobalAssets::assets() { return registry().assets; }
 
-void GlobalAssets::setAssets(std::shared_ptr<AssetManager> assets) { registry().assets = std::move(assets); }
+/// What was found in others before is looked for anew.
+void GlobalAssets::setAssets(std::shared_ptr<AssetManager> assets) {
+    registry().textures.clear();
+    registry().sequences.clear();
+    registry().assets = std::move(assets);
+}
 
 std::shared_ptr<AssetManager> GlobalAssets::open(const std::string& folder) {
     std::weak_ptr<AssetManager>& known = registry().folders[folder];

@@ -15,6 +15,13 @@ struct PokerHand : PokerTableStory {
         DisplayObject* const call = Screen::findText("CALL ANY");
         return call ? call : Screen::findText("CHECK/CALL");
     }
+    /// Who else sits here.
+    static poker::PokerSeat* guest() {
+        const auto& seats = table().tableManager->seatManager->playerSeats;
+        const auto seat = std::ranges::find_if(
+            seats, [](const auto& one) { return !one->playerName().empty() && one->playerName() != NAME; });
+        return seat == seats.end() ? nullptr : seat->get();
+    }
     static bool isAskedForBlind() { return button("POST BIG BLIND") || button("POST SMALL BLIND"); }
     /// The app stands by when it sits down, and after each hand.
     size_t handsOver() { return allSent("IPStandbyOff").size() - 1; }
@@ -142,13 +149,11 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     takePicture("chat");
 
     // A note is kept where it was saved, and marks its player's plate.
-    tap(waitForText("NOTES"));
-    const auto& seats = table().tableManager->seatManager->playerSeats;
-    const auto other = std::ranges::find_if(
-        seats, [](const auto& seat) { return !seat->playerName().empty() && seat->playerName() != NAME; });
-    ASSERT_NE(other, seats.end());
-    const std::string name = (*other)->playerName();
-    table().widgetManager->showPlayerNotes(name);
+    const std::string name = guest()->playerName();
+    tap(waitForText(name));
+    pass(0.5);
+    takePicture("popup");
+    tap(waitFor("Poker_TakeNotesButton"));
     pass(0.5);
     takePicture("notes");
     type(waitFor<platform::controls::TextInput>(1), "Never bluffs");
@@ -182,13 +187,11 @@ TEST_F(PokerHand, BringsGiftsToTheOthers) {
     enterLobby();
     sitDown();
     const localserver::Chips before = balance();
-    const auto& seats = table().tableManager->seatManager->playerSeats;
-    const auto other = std::ranges::find_if(
-        seats, [](const auto& seat) { return !seat->playerName().empty() && seat->playerName() != NAME; });
-    ASSERT_NE(other, seats.end());
-    const std::string name = (*other)->playerName();
+    const std::string name = guest()->playerName();
     pass(1);
-    (*other)->dispatchBubbling(poker::VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, name);
+    constexpr Point CART{-20, 0};
+    const Point cart = guest()->localToGlobal(CART);
+    tapAt(cart.x, cart.y);
     ASSERT_TRUE(waitForText("BUY FOR " + name + "?"));
     takePicture("shop");
     tap(waitFor("Poker_VirtualGoods_RightArrow"));
