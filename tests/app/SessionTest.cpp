@@ -1,6 +1,8 @@
 #include "RunningApp.h"
 #include "account/TerminateSession.h"
 #include "managers/GameManager.h"
+#include "managers/TimeManagerVozudi.h"
+#include "services/UserInfo.h"
 #include "shell/SceneRegistry.h"
 
 namespace app {
@@ -8,6 +10,7 @@ namespace app {
 namespace {
 
 using managers::GameManager;
+using managers::TimeManagerVozudi;
 
 /// Whatever ends a session, the player can begin another.
 struct Session : RunningApp {
@@ -25,6 +28,15 @@ TEST_F(Session, ThatIsLostBringsBackTheLogin) {
     takePicture("logged_out");
     tap(waitForText("OK"));
     playAsGuest();
+}
+
+TEST_F(Session, ThatATurnedBackClockWouldStretchEnds) {
+    enterLobby();
+    pass(70);
+    EXPECT_TRUE(services::UserInfo::getInstance().sessionTime.ends_with("Time Online: 1 min."));
+    TimeManagerVozudi::getInstance().dispatch(TimeManagerVozudi::TIME_NEGATIVE);
+    EXPECT_TRUE(waitForText("You have been logged out."));
+    EXPECT_EQ(services::UserInfo::getInstance().sessionTime, "");
 }
 
 TEST_F(Session, ThatEndsTakesItsNewsAlong) {
