@@ -1,4 +1,5 @@
 #include "TableStory.h"
+#include "core/HostPage.h"
 #include "core/SoundManager.h"
 #include "jackpotslot/BonusWheelGame.h"
 #include "localserver/tables/JackpotSlotTable.h"
@@ -268,6 +269,11 @@ TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
         return std::make_unique<localserver::GameTable>(1, localserver::BuyIn{100'00, 1'000'00, 500'00});
     });
     sitDownAt(333);
+    std::string told;
+    core::HostPage::setScript([&](const std::string& function, const auto&) { told = function; });
+    server.house()->tables.latest().broadcast({{"ID", "IPRebuyAck"}});
+    EXPECT_TRUE(waitUntil([&] { return told == "PGBR.updateBalance"; })) << "the page around the game shows it, too";
+    core::HostPage::setScript({});
     tapGame(512, 415);
     tap(waitForText("CANCEL"));
     EXPECT_TRUE(waitForText("50,000"));

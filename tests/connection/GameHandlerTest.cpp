@@ -61,6 +61,8 @@ using CoinMessages = Messages<JSONCoinBetReq, JSONCoinShown>;
 /// The same in the app. It bets when told, always on heads.
 class CoinHandler : public GameBaseMessageHandlerJSON {
 public:
+    using GameBaseMessageHandlerJSON::sendSiteConnectRequest;
+
     void bet(int amount) {
         isAsked = false;
         send<JSONCoinBet>([&](auto& bet) {
@@ -390,6 +392,10 @@ TEST_F(GameHandlerTest, SendsPlayersWithNothingLeftToTheCashier) {
     EXPECT_EQ(server.house()->tables.messages().back(),
               (json::object{{"ID", "IPChat"}, {"Text", "{'money':'gone'}"}, {"Type", 8}}));
     EXPECT_EQ(heard("IPRebuyInfoReq"), 1);
+
+    game->sendSiteConnectRequest("Zoë");
+    ASSERT_TRUE(passUntil([&] { return heard("IPConnectSiteReqV3") == 1; }));
+    EXPECT_EQ(server.house()->tables.messages().back().at("UserName"), "Zoë");
 }
 
 TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
