@@ -4,6 +4,7 @@
 #include "core/Readers.h"
 #include "managers/NativeAttrakManager.h"
 #include "services/UserInfo.h"
+#include "services/VozudiService.h"
 
 namespace account {
 
@@ -54,6 +55,8 @@ void UserLogin::attemptLogin(const std::string& name, const std::string& secret,
     userName = name;
     password = secret;
     hasForced = force;
+    // The last account's status must not decide about this one.
+    UserInfo::getInstance().userStatus.clear();
     UserInfo::getInstance().userName = userName;
     UserInfo::getInstance().silentPassword = password;
     login->callLogin(userName, password, force);
@@ -96,6 +99,11 @@ void UserLogin::onRefused(const value& reply) {
 void UserLogin::onUserAccountSuccess() {
     Logger::log("UserLogin.onUserAccountSuccess");
     logCustomer();
+    // From now on the service would tell nothing more.
+    if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) {
+        dispatch(SHOW_ACCOUNT_COOLOFF);
+        return;
+    }
     managers::NativeAttrakManager::getInstance().setCustomer();
     session->callCheckSession();
 }

@@ -162,6 +162,8 @@ void DataService::onHeaders(const HttpReply& reply) {
 }
 
 void DataService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
+    // Whatever the answer is, a logout got what it wanted.
+    if (path() == "/logout") return WebService::onReply(reply, text);
     auto& user = UserInfo::getInstance();
     if (reply && core::isOne(core::at(*reply, "session_invalid"))) {
         Logger::log("--> DataService INVALID SESSION from [ " + path() + " ] ", Logger::NETWORK_LOG);

@@ -27,6 +27,7 @@ struct Door : testing::Test {
         hear(Flow::LOGOUT_SUCCESS, "out");
         hear(Flow::SHOW_ACCOUNT_SUSPENDED, "suspended");
         hear(Flow::SHOW_ACCOUNT_LOCKED, "locked");
+        hear(Flow::SHOW_ACCOUNT_COOLOFF, "cooling off");
         hear(Flow::SHOW_STRONG_AUTHENTICATION, "more than a password");
         hear(Flow::SHOW_LOCKOUT_RESET, "lockout");
         hear(Flow::SHOW_TERMINATE_SESSION, "terminate");
@@ -38,9 +39,7 @@ struct Door : testing::Test {
         passUntil([this] { return !heard.empty(); });
         return heard;
     }
-    /// Whatever the server says.
     void leave() {
-        server.faults()->fail("/logout");
         login->attemptLogout();
         EXPECT_TRUE(passUntil([this] { return heard.ends_with("out"); }));
         EXPECT_TRUE(services::UserInfo::getInstance().sessionID.empty());
@@ -61,6 +60,7 @@ TEST_F(OfficeDoor, OpensStepByStep) {
     EXPECT_EQ(attempt(), "in");
     const auto& user = services::UserInfo::getInstance();
     EXPECT_EQ(user.sessionID + " " + user.externalSessionToken, "token other");
+    server.faults()->fail("/logout");
     leave();
 }
 
@@ -79,6 +79,16 @@ TEST_F(OfficeDoor, StaysClosedForAReason) {
     EXPECT_EQ(std::ranges::count_if(server.requests(),
                                     [](const auto& request) { return request.field("force_logout") == "true"; }),
               1);
+}
+
+/// A status that silences the service keeps nobody out for good, or in.
+TEST_F(OfficeDoor, OpensAgainAfterAnAccountThatIsCoolingOff) {
+    answer("/login", R"({"result":1,"sessionToken":"token"})");
+    answer("/get-account", R"({"result":1,"customer":{"customer":{"status":"IS_COOL_OFF_WIDTHDRAW"}}})");
+    EXPECT_EQ(attempt(), "cooling off");
+    EXPECT_EQ(attempt(), "cooling off");
+    answer("/logout", R"({"session_invalid":1})");
+    leave();
 }
 
 using CasinoDoor = Door<VozudiUserLogin>;
@@ -101,6 +111,7 @@ TEST_F(CasinoDoor, TellsWhatIsWrongWithAnAccount) {
     answer("reward-store-account", R"({"result":0})");
     answer("loyalty-points", R"({"result":0})");
     EXPECT_EQ(attempt(), "in") << "one account's wishes aren't the next one's";
+    server.faults()->fail("/logout");
     leave();
 }
 
