@@ -316,6 +316,7 @@ void GameBaseMessageHandlerJSON::sendIPHandHistReq(std::string_view handID, int 
 }
 
 void GameBaseMessageHandlerJSON::sendRebuyInfoReq(int number) {
+    Logger::log(" sendRebuyInfoReq usePlayersFullBalance? " + std::string(usePlayersFullBalance ? "true" : "false"));
     if (!usePlayersFullBalance) return sendSeat<JSONRebuyInfoReq>(number);
     Logger::log(" *** USING PLAYERS FULL BALANCE. REDIRECT TO CASHIER *** ");
     core::ViewportEvent::loadDialog("/account/cashier/index/");

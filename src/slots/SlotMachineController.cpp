@@ -16,7 +16,7 @@ SlotMachineController::SlotMachineController(const SlotTitle& title)
 
 // ---------------------------------------------------------------- getting ready
 
-void SlotMachineController::logStep(const char* step) const {
+void SlotMachineController::logStep(const std::string& step) const {
     core::Logger::log(std::string("RedivAvizaz_") + title.name + "SlotController." + step);
 }
 
@@ -35,7 +35,10 @@ void SlotMachineController::loadSounds() {
 void SlotMachineController::addSound(size_t number) {
     for (; number > 0; --number) {
         const auto& [name, file] = SLOT_SOUNDS[number - 1];
-        sounds.add(name, assets->sound(std::string(title.sounds) + " - " + file));
+        const auto sound = assets->sound(std::string(title.sounds) + " - " + file);
+        // A silent button can only be explained by this line.
+        logStep("addNextSound " + std::string(sound ? "Sound" : "null") + " | " + name);
+        sounds.add(name, sound);
         if (title.secondsBetweenSounds > 0)
             return delayedCall(title.secondsBetweenSounds, this, [this, number] { addSound(number - 1); });
     }

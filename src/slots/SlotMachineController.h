@@ -31,7 +31,7 @@ protected:
 private:
     void addSound(size_t number);
     /// How far the title has come.
-    void logStep(const char* step) const;
+    void logStep(const std::string& step) const;
     void playOffline();
     void listenToMachine();
     void listenToTournament();

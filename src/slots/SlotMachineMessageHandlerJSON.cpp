@@ -36,7 +36,9 @@ void SlotMachineMessageHandlerJSON::onTableInfo(const JSONSlotsGSTableInfo& info
 void SlotMachineMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
     const std::string text = dialog.Msg();
     const auto has = [&](const char* part) { return text.find(part) != std::string::npos; };
-    if (!config.tournament || !has("You finished") || !has("in this tournament")) SlotClient::onJSONDialog(dialog);
+    if (!config.tournament || !has("You finished") || !has("in this tournament"))
+        return SlotClient::onJSONDialog(dialog);
+    core::Logger::log("SlotMachineMessageHandlerJSON.onJSONDialog()  surpressing message: " + text);
 }
 
 void SlotMachineMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {
