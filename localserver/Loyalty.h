@@ -6,8 +6,8 @@ namespace localserver {
 
 constexpr int LEVELS = 30;
 
-/// Every level takes a hundred points more than the one before it.
-constexpr int pointsFor(int level) { return 50 * level * (level - 1); }
+/// Every level takes fifty points more than the one before it.
+constexpr int pointsFor(int level) { return 25 * level * (level - 1); }
 
 constexpr int levelFor(int points) {
     int level = 1;

@@ -159,7 +159,12 @@ std::vector<Picture> audioToggle(const GameStyle& style, const Size& size) {
 
 void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add,
                     double panelHeight) {
-    add("BetPanel", drawer(style, {640, panelHeight}));
+    const Picture panel = drawer(style, {640, panelHeight});
+    add("BetPanel", {panel.size, [=](Canvas& canvas) {
+                         panel.draw(canvas);
+                         // What the game says stands at the upper edge, on a dark ground whatever the panel is made of.
+                         canvas.fill(rectangle({24, 15, 592, 30}, 12), Color(style.panel.edge.darker(0.6), 0.72));
+                     }});
     add("ValuePanel", well(style, {250, 56}));
     add("PlusButton", roundButton(76, GREEN, plus()));
     add("MinusButton", roundButton(76, ORANGE, minus()));

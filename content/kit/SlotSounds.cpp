@@ -13,15 +13,21 @@ void makeSlotSounds(Album& album, const SlotTitle& title) {
         Track track = band.run(steps, 0.06, 0.2, 0.6);
         return track.add(0, wood(band.pitch(0), 0.07));
     };
+    // Heard all the time, and so equally loud in every title: some instruments ring more than others.
+    const auto tap = [&](const std::string& name, const std::vector<int>& steps, double peak = 0.35) {
+        constexpr double LOUDNESS = 0.22;
+        const Track track = click(steps);
+        sound(name, track, peak * std::min(1.0, LOUDNESS / track.loudness()));
+    };
     sound("BACKGROUND", band.music(), 0.3);
     sound("DEPOSIT COIN", coins(3), 0.4);
     sound("BUTTON BUY CHIPS", coins(8), 0.4);
     sound("ROLLOVER", band.run({7}, 0, 0.12), 0.12);
-    sound("BUTTON CLICK", click({4}), 0.35);
-    sound("AUTO SPIN CLICK", click({2, 4}), 0.35);
-    sound("BUTTON PLUS", click({4, 6}), 0.35);
-    sound("BUTTON MINUS", click({6, 4}), 0.35);
-    sound("BUTTON MAX BET", click({0, 2, 4, 7, 9}), 0.4);
+    tap("BUTTON CLICK", {4});
+    tap("AUTO SPIN CLICK", {2, 4});
+    tap("BUTTON PLUS", {4, 6});
+    tap("BUTTON MINUS", {6, 4});
+    tap("BUTTON MAX BET", {0, 2, 4, 7, 9}, 0.4);
     sound("PAY TABLE OPEN", band.run({2, 4, 7}, 0.07, 0.5).add(0, breath(700, 3200, 0.3), 0.7), 0.35);
     sound("PAY TABLE CLOSE", band.run({7, 4, 2}, 0.07, 0.5).add(0, breath(3200, 700, 0.3), 0.7), 0.35);
 

@@ -111,6 +111,21 @@ Track& Track::loop(double seconds) {
     return *this;
 }
 
+double Track::loudness() const {
+    constexpr size_t MOMENT = SAMPLE_RATE / 20;
+    double highest = 1e-9, loudest = 0;
+    for (size_t begin = 0; begin < samples.size(); begin += MOMENT / 4) {
+        const size_t end = std::min(begin + MOMENT, samples.size());
+        double energy = 0;
+        for (size_t i = begin; i < end; ++i) {
+            highest = std::max(highest, std::abs(samples[i]));
+            energy += samples[i] * samples[i];
+        }
+        loudest = std::max(loudest, energy);
+    }
+    return std::sqrt(loudest / MOMENT) / highest;
+}
+
 Samples Track::mixed(double peak) const {
     constexpr double RISE = 0.0015, FALL = 0.02;
     Samples result = samples;

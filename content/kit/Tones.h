@@ -34,6 +34,9 @@ public:
     /// Begins again after so many seconds, without a gap: what rings on then sounds into the beginning.
     Track& loop(double seconds);
 
+    /// The strength of its loudest moment, as a share of its peak: what rings on is louder than what only knocks.
+    double loudness() const;
+
     /// Ready to be heard: brought to a peak between 0 and 1, with soft ends unless it is a loop.
     Samples mixed(double peak) const;
 

@@ -78,6 +78,13 @@ void drawCounter(Canvas& canvas) {
     canvas.fill(rectangle({0, COUNTER_FRONT, STAGE.width, STAGE.height - COUNTER_FRONT}),
                 down({0x6A2440, 0x3A1030, 0x1C0820}));
     canvas.fill(rectangle({0, COUNTER_FRONT - 3, STAGE.width, 5}), down({BRASS.light, BRASS.main, BRASS.edge}));
+    // The bar lies in a brass frame.
+    const Box bar{378, 384, 380, 40};
+    const Shape frame = rectangle(bar.inset(-9), 12);
+    canvas.shadow(frame, {0, 4}, 8, {0x5A2A0A, 0.7});
+    canvas.fill(frame, BRASS_BAND);
+    canvas.bevel(frame, 2);
+    canvas.fill(rectangle(bar.inset(-3), 4), 0x2B0A10);
 }
 
 void drawTableThings(Canvas& canvas) {

@@ -1,6 +1,7 @@
 #include "slots/PaytablePages.h"
 
 #include "platform/display/Quad.h"
+#include "platform/display/RoundedRectangle.h"
 
 namespace slots {
 
@@ -61,12 +62,28 @@ std::shared_ptr<TextFieldFilters> PaytablePage::addText(const std::string& text,
 // ---------------------------------------------------------------- the pay table
 
 void SlotPaytable::build() {
+    addGrounds();
     addSymbols();
     addTitle("Slot Paytable");
     addPays();
     addFreeSpins();
     addScatter();
     flatten();
+}
+
+/// Lead the eye along a row of pays, and hold together what belongs to a symbol below.
+void SlotPaytable::addGrounds() {
+    constexpr double PAYS_LEFT = 40, PAYS_WIDTH = 1058, TOP = 321, HEIGHT = 206;
+    const auto addGround = [this](const Rectangle& place, double alpha) {
+        const auto ground = add<RoundedRectangle>(place.width, place.height, 12);
+        ground->setAlpha(alpha);
+        ground->moveTo(place.x, place.y);
+    };
+    for (int row = 0; row < 3; ++row)
+        addGround({PAYS_LEFT, PAYS.y + (row - 0.5) * PAYS.height + 2, PAYS_WIDTH, PAYS.height - 4},
+                  row % 2 ? 0.06 : 0.13);
+    addGround({PAYS_LEFT, TOP, 702, HEIGHT}, 0.08);
+    addGround({PAYS_LEFT + 712, TOP, PAYS_WIDTH - 712, HEIGHT}, 0.08);
 }
 
 void SlotPaytable::addSymbols() {
@@ -96,9 +113,22 @@ void SlotPaytable::addSymbols() {
         ->setAutoScale(true);
 }
 
+/// One size for all pays: that at which the longest leaves room to the next.
+SSFonts SlotPaytable::fontOfPays() const {
+    constexpr double GAP = 16;
+    SSFonts font = config.fontManager.fontPaytablePayouts;
+    for (const PatternData& pattern : config.table.patterns) {
+        const auto pay = make<TextField>(PAYS.width, font.size * 1.35, "x" + text(std::atof(pattern.coinCost.c_str())),
+                                         font);
+        pay->setAutoSize(AutoSize::HORIZONTAL);
+        font.size = int(font.size * std::min(1.0, (PAYS.width - GAP) / pay->width()));
+    }
+    return font;
+}
+
 /// The k-th smallest pay stands under the k-th symbol.
 void SlotPaytable::addPays() {
-    const SSFonts& font = config.fontManager.fontPaytablePayouts;
+    const SSFonts font = fontOfPays();
     for (int signs = 3; signs <= REELS; ++signs) {
         const double y = PAYS.y + (signs - 3) * PAYS.height;
         addText(text(signs), COUNTS.x, y, font, 60);
@@ -107,7 +137,7 @@ void SlotPaytable::addPays() {
             if (pattern.signCount == signs) pays.add(std::atof(pattern.coinCost.c_str()));
         for (int symbol = 0; symbol < LINE_SYMBOLS; ++symbol)
             if (const auto pay = pays[size_t(symbol)])
-                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, font, PAYS.width - 8)->setAutoScale(true);
+                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, font, PAYS.width);
     }
 }
 

@@ -27,7 +27,9 @@ protected:
     void build() override;
 
 private:
+    void addGrounds();
     void addSymbols();
+    SSFonts fontOfPays() const;
     void addPays();
     void addFreeSpins();
     void addScatter();

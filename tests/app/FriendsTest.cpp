@@ -87,7 +87,7 @@ TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
     enterLobbyByNetwork();
     tap(waitFor("icon_invite"));
     ASSERT_TRUE(
-        waitForText("Invite a friend and get 10000 chips if your friend registers.\n\nYou can invite 50 friends "
+        waitForText("Invite a friend and get 10,000 chips if your friend registers.\n\nYou can invite 50 friends "
                     "each day!"));
     takePicture("invite");
     tap(waitFor("btnInvite"));
