@@ -1,8 +1,5 @@
-#include <openssl/evp.h>
-#include <openssl/pem.h>
-
-#include "localserver/LocalServer.h"
 #include "localserver/Service.h"
+#include "localserver/StoreKey.h"
 
 namespace localserver {
 
@@ -13,25 +10,6 @@ using namespace boost;
 Reply json(const json::value& value) { return {.body = serialize(value)}; }
 
 // ---------------------------------------------------------------- the store
-
-/// As base64. Apps know the key's other half as `googleKey`.
-std::string sign(const std::string& text) {
-    static const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(
-        [] {
-            const std::unique_ptr<BIO, decltype(&BIO_free)> file(
-                BIO_new_file(LocalServer::besideProgram("settings/store-key.pem").c_str(), "r"), BIO_free);
-            return file ? PEM_read_bio_PrivateKey(file.get(), nullptr, nullptr, nullptr) : nullptr;
-        }(),
-        EVP_PKEY_free);
-    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-    size_t size = size_t(EVP_PKEY_get_size(key.get()));
-    std::vector<uint8_t> signature(size);
-    EVP_DigestSignInit(context.get(), nullptr, EVP_sha256(), nullptr, key.get());
-    EVP_DigestSign(context.get(), signature.data(), &size, reinterpret_cast<const uint8_t*>(text.data()), text.size());
-    std::string letters((size + 2) / 3 * 4, ' ');
-    EVP_EncodeBlock(reinterpret_cast<uint8_t*>(letters.data()), signature.data(), int(size));
-    return letters;
-}
 
 std::string receiptOf(const std::string& id, const std::string& product) {
     return serialize(json::value{{"orderId", id}, {"productId", product}});
@@ -58,7 +36,7 @@ Reply buy(Till& till, const Request& request) {
     for (const auto& [id, order] : till.orders)
         if (order.product == product && !order.isConsumed) return json({{"error", "Item Already Owned"}});
     const std::string id = "order-" + std::to_string(till.orders.size() + 1);
-    till.orders[id] = {.product = product, .signature = sign(receiptOf(id, product)), .note = request.field("note")};
+    till.orders[id] = {.product = product, .signature = signedByStore(receiptOf(id, product)), .note = request.field("note")};
     return json(describe(id, till.orders[id]));
 }
 

@@ -3,6 +3,7 @@
 #include "core/ApplicationConfig.h"
 #include "core/Readers.h"
 #include "localserver/LocalServer.h"
+#include "localserver/StoreKey.h"
 #include "managers/NativeAttrakManager.h"
 #include "managers/NativeVozudiKitManager.h"
 #include "managers/PhoneStore.h"
@@ -147,7 +148,7 @@ TEST_F(DeviceKits, SendWordsToFriends) {
 
 struct GooglePlay : DeviceKits {
     GooglePlay() {
-        store.init(ApplicationConfig::instance().value("googleKey"));
+        store.init(localserver::publicStoreKey());
         store.addAllProducts({"chips_10000"});
         pass(1);
         store.on(PhoneStore::PURCHASE_SUCCESS, this, [this] { heard.push_back("bought"); });
