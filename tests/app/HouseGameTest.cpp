@@ -111,6 +111,34 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(HouseGame, IsLeftForAnotherOnlyWhenThePlayerWantsIt) {
+    constexpr int OTHER = 382;
+    constexpr const char* QUESTION = "You already have a game open. Are you sure you want to leave?";
+    server.house()->tables.offer(OTHER, [] { return std::make_unique<localserver::GameTable>(); });
+    enterLobby();
+    launch();
+    ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
+    launch();
+    pass(1);
+    EXPECT_FALSE(Screen::findText("ATTENTION")) << "it is open already";
+    launch(OTHER);
+    ASSERT_TRUE(waitForText(QUESTION));
+    takePicture("question");
+    pass(31);
+    EXPECT_FALSE(Screen::findText(QUESTION));
+    EXPECT_TRUE(Screen::findText("SEATED WITH 50,000")) << "who says nothing stays";
+
+    launch(OTHER);
+    ASSERT_TRUE(waitForText(QUESTION));
+    pass(0.5);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    auto& windows = MobileWindowManager::instance();
+    ASSERT_TRUE(waitUntil([&] { return windows.getWindow(std::to_string(OTHER)) != nullptr; }));
+    ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
+    EXPECT_FALSE(windows.getWindow(std::to_string(TYPE)));
+    EXPECT_EQ(Counted<WaitingScene>::count, 1);
+}
+
 TEST_F(HouseGame, HearsInTheSameFrameWhatItsTableDoesByItself) {
     server.house()->tables.offer(TYPE, [] { return std::make_unique<Fountain>(); });
     enterLobby();
