@@ -18,9 +18,9 @@ namespace fs = std::filesystem;
 constexpr Duration FRAME{1'000'000 / 60};
 constexpr double PATIENCE = 60;
 
-void writePicture(const fs::path& file) {
+void writePicture(const fs::path& file, Window& window) {
     create_directories(file.parent_path());
-    const auto png = Display::instance().picture().encodePng();
+    const auto png = window.picture().encodePng();
     EXPECT_TRUE(replaceFile(file, {reinterpret_cast<const char*>(png.data()), png.size()}));
 }
 
@@ -107,7 +107,7 @@ testing::AssertionResult Player::waitUntil(const std::function<bool()>& happened
 testing::AssertionResult Player::missing() const {
     const fs::path picture =
         fs::canonical("/proc/self/exe").parent_path().parent_path() / "screens" / (testName() + ".png");
-    writePicture(picture);
+    writePicture(picture, Display::instance());
     return testing::AssertionFailure() << (Loop::instance().isExiting() ? "the app has ended" : "a minute has passed")
                                        << ", and the screen shows:" << Screen::describe() << "\n  as in "
                                        << picture.string();
@@ -127,8 +127,9 @@ Sight Player::waitFor(const std::string& picture) {
     return lookFor([&] { return Screen::findPicture(picture); });
 }
 
-void Player::takePicture(const std::string& name) const {
-    if (const char* folder = std::getenv("PICTURES")) writePicture(fs::path(folder) / testName() / (name + ".png"));
+void Player::takePicture(const std::string& name, Window& window) const {
+    if (const char* folder = std::getenv("PICTURES"))
+        writePicture(fs::path(folder) / testName() / (name + ".png"), window);
 }
 
 // ---------------------------------------------------------------- hands

@@ -66,7 +66,7 @@ public:
     void allowMissing(const std::string& prefix) { allowed.push_back(prefix); }
 
     /// Writes the screen to the story's own folder in the one named by `PICTURES`, for people to look at.
-    void takePicture(const std::string& name) const;
+    void takePicture(const std::string& name, platform::Window& window = platform::Display::instance()) const;
 
 protected:
     static std::string testName();

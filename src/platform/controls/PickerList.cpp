@@ -87,7 +87,7 @@ void PickerList::onTap(const Touch& touch) {
     list = make<PopUpList>(std::move(labels), selected);
     if (!listStyle.empty()) list->addStyleName(listStyle);
     list->on(PopUpList::CHOSEN, this, &PickerList::choose);
-    PopUps::show(list, [this, life = lifeline()] {
+    PopUps::show(*stage(), list, [this, life = lifeline()] {
         if (!life.expired()) closeList();
     });
     Button::onTap(touch);

@@ -1,6 +1,5 @@
 #include "platform/controls/PopUps.h"
 
-#include "platform/display/Display.h"
 #include "platform/display/Quad.h"
 
 namespace platform::controls {
@@ -12,8 +11,8 @@ constexpr double DIM = 0.5;
 /// The dim layer with the pop-up on it.
 class Layer : public Sprite {
 public:
-    Layer(std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside) : onOutside(std::move(onOutside)) {
-        const Stage& stage = *Display::instance().stage();
+    Layer(const Stage& stage, std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside)
+        : onOutside(std::move(onOutside)) {
         dim = add<Quad>(stage.stageWidth(), stage.stageHeight(), BLACK);
         dim->setAlpha(DIM);
         dim->on(TOUCH, this, &Layer::onTouch);
@@ -34,8 +33,8 @@ private:
 
 }  // namespace
 
-void PopUps::show(std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside) {
-    Display::instance().stage()->addChild(make<Layer>(std::move(popUp), std::move(onOutside)));
+void PopUps::show(Stage& stage, std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside) {
+    stage.add<Layer>(stage, std::move(popUp), std::move(onOutside));
 }
 
 void PopUps::close(DisplayObject* popUp) {

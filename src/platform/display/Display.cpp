@@ -4,14 +4,11 @@
 #include <stdexcept>
 
 #include "platform/device/Application.h"
-#include "platform/display/Statistics.h"
 #include "platform/display/TouchTracker.h"
 
 namespace platform {
 
 namespace {
-
-constexpr int MOUSE = 0;
 
 [[noreturn]] void fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
@@ -60,11 +57,10 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
     window =
         SDL_CreateWindow("Redivavizaz", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, windowFlags());
     if (!window) fail("no window");
+    SDL_SetWindowData(window, OWNER, static_cast<Window*>(this));
     if (showsFrames) openRenderer();
 
-    ownStage = make<Stage>(stageWidth, stageHeight);
-    ownStage->enterStage();
-    touches = std::make_unique<TouchTracker>(*ownStage);
+    openStage(stageWidth, stageHeight);
     SDL_AddEventWatch(hearSystem, nullptr);
     Loop::instance().everyPass(Loop::Phase::INPUT, this, &Display::takeInput);
     Loop::instance().everyPass(Loop::Phase::FRAME, this, &Display::showFrame);
@@ -76,8 +72,6 @@ void Display::openRenderer() {
     if (!renderer) fail("no renderer");
     TextureSource::useRenderer(renderer);
 }
-
-double Display::contentScaleFactor() const { return ownStage ? port.width / ownStage->stageWidth() : 1; }
 
 void Display::start() {
     running = true;
@@ -116,7 +110,7 @@ void Display::takeEvent(const SDL_Event& event) {
             Loop::instance().exit();
             break;
         case SDL_WINDOWEVENT:
-            takeWindowEvent(event.window);
+            if (Window* const its = windowOf(event.window.windowID)) its->takeWindowEvent(event.window);
             break;
         case SDL_RENDER_DEVICE_RESET:
         case SDL_RENDER_TARGETS_RESET:
@@ -125,23 +119,14 @@ void Display::takeEvent(const SDL_Event& event) {
             break;
 
         case SDL_MOUSEBUTTONDOWN:
-            if (event.button.button == SDL_BUTTON_LEFT) takeMouse(TouchPhase::BEGAN, event.button.x, event.button.y);
-            break;
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button == SDL_BUTTON_LEFT) takeMouse(TouchPhase::ENDED, event.button.x, event.button.y);
-            break;
         case SDL_MOUSEMOTION:
-            takeMouse(event.motion.state & SDL_BUTTON_LMASK ? TouchPhase::MOVED : TouchPhase::HOVER, event.motion.x,
-                      event.motion.y);
+            if (Window* const its = windowOf(event.motion.windowID)) its->takeMouse(event);
             break;
         case SDL_FINGERDOWN:
-            takeFinger(TouchPhase::BEGAN, event.tfinger);
-            break;
         case SDL_FINGERMOTION:
-            takeFinger(TouchPhase::MOVED, event.tfinger);
-            break;
         case SDL_FINGERUP:
-            takeFinger(TouchPhase::ENDED, event.tfinger);
+            if (Window* const its = windowOf(event.tfinger.windowID)) its->takeFinger(event.tfinger);
             break;
 
         case SDL_KEYDOWN:
@@ -161,43 +146,17 @@ void Display::takeEvent(const SDL_Event& event) {
     }
 }
 
+Window* Display::windowOf(uint32_t id) {
+    // Phones needn't name their only window.
+    if (id == 0) return this;
+    SDL_Window* const known = SDL_GetWindowFromID(id);
+    return known ? static_cast<Window*>(SDL_GetWindowData(known, OWNER)) : nullptr;
+}
+
 void Display::takeWindowEvent(const SDL_WindowEvent& event) {
-    switch (event.event) {
-        case SDL_WINDOWEVENT_EXPOSED:
-        case SDL_WINDOWEVENT_SIZE_CHANGED:
-            ownStage->changed();
-            break;
-        case SDL_WINDOWEVENT_LEAVE:
-            touch(TouchPhase::HOVER, {-1, -1}, MOUSE);
-            break;
-        case SDL_WINDOWEVENT_FOCUS_LOST:
-            Application::instance().setActive(false);
-            break;
-        case SDL_WINDOWEVENT_FOCUS_GAINED:
-            Application::instance().setActive(true);
-            break;
-        default:
-            break;
-    }
-}
-
-void Display::takeMouse(TouchPhase phase, int x, int y) {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window, &width, &height);
-    touch(phase, toStage(double(x) / width, double(y) / height), MOUSE);
-}
-
-void Display::takeFinger(TouchPhase phase, const SDL_TouchFingerEvent& event) {
-    touch(phase, toStage(event.x, event.y), 1 + int(event.fingerId % 1'000'000));
-}
-
-Point Display::toStage(double x, double y) const {
-    const Point onScreen = Point{x * screenSize().x, y * screenSize().y} - Point{port.x, port.y};
-    return onScreen * (1 / contentScaleFactor());
-}
-
-void Display::touch(TouchPhase phase, const Point& position, int finger) {
-    if (running && touches) touches->take(phase, position, finger, takesManyTouches);
+    Window::takeWindowEvent(event);
+    // The system ends the app by itself only with its last window.
+    if (event.event == SDL_WINDOWEVENT_CLOSE) Loop::instance().exit();
 }
 
 void Display::startTextInput(const Rectangle& onStage) {
@@ -218,11 +177,6 @@ void Display::callEveryFrame(DisplayObject* listener) {
     if (!isKnown) frameListeners.push_back({listener, listener->lifeline()});
 }
 
-void Display::showStatistics(bool shown) {
-    statistics = shown ? make<Statistics>() : nullptr;
-    if (ownStage) ownStage->changed();
-}
-
 void Display::showFrame() {
     if (!running) return;
     const Turn turn;
@@ -234,10 +188,7 @@ void Display::showFrame() {
     const Duration now = Loop::instance().sinceStart();
     notifyFrameListeners(double((now - std::exchange(lastFrame, now)).count()) / 1e6);
     dispatch(BEFORE_FRAME);
-    if (statistics) statistics->countPass(drawn.batchCount());
-    if (!hasChanged()) return;
-    draw();
-    if (!showsFrames) return;
+    if (!paint() || !showsFrames) return;
     submit();
     SDL_ShowWindow(window);
     SDL_RenderPresent(renderer);
@@ -254,36 +205,24 @@ void Display::notifyFrameListeners(double seconds) {
     });
 }
 
-bool Display::hasChanged() const {
-    return ownStage->changedFor > drawnLast || (statistics && statistics->changedFor > drawnLast);
-}
-
-void Display::draw() {
-    const double scale = contentScaleFactor();
-    drawn.clear();
-    Painter painter(drawn, {scale, 0, 0, scale, port.x, port.y});
-    {
-        const Painter::Inside inside(painter, Rectangle{0, 0, ownStage->stageWidth(), ownStage->stageHeight()});
-        ownStage->render(painter);
-    }
-    if (statistics) statistics->render(painter);
-    drawnLast = DisplayObject::nextPainting++;
-}
-
 void Display::submit() {
     if (!renderer) openRenderer();
     int width = 0;
     SDL_GetRendererOutputSize(renderer, &width, nullptr);
     const auto density = float(width / std::max(1.0, std::round(screenSize().x)));
     SDL_RenderSetScale(renderer, density, density);
+    clearAndDraw(drawn);
+}
+
+void Display::clearAndDraw(const DrawList& list) {
     SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
     SDL_RenderClear(renderer);
-    drawn.submitTo(renderer);
+    list.submitTo(renderer);
 }
 
 Picture Display::picture() {
     dispatch(BEFORE_FRAME);
-    if (hasChanged()) draw();
+    paint();
     submit();
     Picture picture;
     SDL_GetRendererOutputSize(renderer, &picture.width, &picture.height);
@@ -291,6 +230,18 @@ Picture Display::picture() {
     if (SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGBA32, picture.pixels.data(), picture.width * 4) != 0)
         fail("the screen can't be read");
     return picture;
+}
+
+void Display::drawOnto(SDL_Surface& surface, const DrawList& list) {
+    if (!renderer) openRenderer();
+    SDL_Texture* const canvas =
+        SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, surface.w, surface.h);
+    if (SDL_SetRenderTarget(renderer, canvas) == 0 && canvas) {
+        clearAndDraw(list);
+        SDL_RenderReadPixels(renderer, nullptr, surface.format->format, surface.pixels, surface.pitch);
+        SDL_SetRenderTarget(renderer, nullptr);
+    }
+    SDL_DestroyTexture(canvas);
 }
 
 }  // namespace platform

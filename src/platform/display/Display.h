@@ -1,13 +1,9 @@
 #pragma once
 
-#include "platform/display/Painter.h"
-#include "platform/display/Stage.h"
 #include "platform/display/Texture.h"
+#include "platform/display/Window.h"
 
 namespace platform {
-
-class Statistics;
-class TouchTracker;
 
 /// A key of a keyboard: SDL's key code and modifiers.
 struct KeyPress {
@@ -16,9 +12,9 @@ struct KeyPress {
     bool isRepeat = false;
 };
 
-/// The window and the stage in it, fitted into a view port. One for the whole run. Where there is no
+/// The app's window, and all that it takes to show something. One for the whole run. Where there is no
 /// screen it draws off-screen; so it does when the environment's `SDL_VIDEODRIVER` is `offscreen`.
-class Display : public EventDispatcher {
+class Display : public Window {
 public:
     static constexpr EventType<> ROOT_CREATED{"rootCreated"};
     /// The last moment at which something can change what the coming frame shows.
@@ -44,23 +40,16 @@ public:
     void stop();
     bool isRunning() const { return running; }
 
-    Stage* stage() const { return ownStage.get(); }
     Sprite* root() const { return ownRoot.get(); }
-    /// Screen pixels a design point.
-    double contentScaleFactor() const;
-    const Rectangle& viewPort() const { return port; }
-    void allowMultiTouch(bool allowed) { takesManyTouches = allowed; }
     /// Keeps the pictures that the graphics card shows in main memory, too, for the card may lose them.
     void recoverLostTextures(bool recover) { TextureSource::keepPixels(recover); }
-    /// Frames a second, draw calls and texture memory, at the top left over everything.
-    void showStatistics(bool shown);
 
     /// Whether frames go to the graphics card. Where nobody looks, it isn't even opened before `picture` needs it.
     void showFrames(bool shown) { showsFrames = shown; }
-    /// What the screen shows now.
-    Picture picture();
-    /// A touch as if a finger had made it, at a place on the stage.
-    void touch(TouchPhase phase, const Point& position, int finger = 0);
+    bool areFramesShown() const { return showsFrames; }
+    Picture picture() override;
+    /// Draws for another window: the pictures are on the card already.
+    void drawOnto(SDL_Surface& surface, const DrawList& list);
     /// Typing, as if on the system's keyboard.
     void type(const std::string& text) { dispatch(TEXT_TYPED, text); }
     void press(const KeyPress& key) { dispatch(KEY_DOWN, key); }
@@ -85,33 +74,20 @@ private:
 
     void takeInput();
     void takeEvent(const SDL_Event& event);
-    void takeWindowEvent(const SDL_WindowEvent& event);
-    void takeMouse(TouchPhase phase, int x, int y);
-    void takeFinger(TouchPhase phase, const SDL_TouchFingerEvent& event);
-    /// From shares of the window's size.
-    Point toStage(double x, double y) const;
-    Point screenSize() const { return {port.width + 2 * port.x, port.height + 2 * port.y}; }
+    void takeWindowEvent(const SDL_WindowEvent& event) override;
+    /// Null when it has been closed since the system spoke of it.
+    Window* windowOf(uint32_t id);
 
     void showFrame();
     void notifyFrameListeners(double seconds);
-    bool hasChanged() const;
-    void draw();
     void submit();
+    void clearAndDraw(const DrawList& list);
 
-    SDL_Window* window = nullptr;
     SDL_Renderer* renderer = nullptr;
-    std::shared_ptr<Stage> ownStage;
     std::shared_ptr<Sprite> ownRoot;
     std::function<std::shared_ptr<Sprite>()> makeRoot;
-    std::unique_ptr<TouchTracker> touches;
-    std::shared_ptr<Statistics> statistics;
-    Rectangle port;
-    DrawList drawn;
-    uint32_t drawnLast = 0;
     Duration lastFrame{0};
-    bool running = true;
     bool showsFrames = true;
-    bool takesManyTouches = false;
     std::vector<FrameListener> frameListeners;
 };
 

@@ -138,6 +138,7 @@ private:
     friend class Display;
     friend class RenderTexture;
     friend class Sprite;
+    friend class Window;
 
     struct Filtered;
 

@@ -11,6 +11,10 @@ public:
 
     double stageWidth() const { return size.x; }
     double stageHeight() const { return size.y; }
+    void resize(double width, double height) {
+        size = {width, height};
+        changed();
+    }
     /// How far before the stage the eye is that sees what turns and flies over it: it sees a whole stage's
     /// width in an angle of one radian.
     double perspective() const { return size.x / (2 * std::tan(0.5)); }

@@ -4,6 +4,7 @@
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 #include "platform/display/MovieClip.h"
+#include "platform/display/NativeWindow.h"
 #include "platform/display/NineSliceImage.h"
 #include "platform/display/Polygon.h"
 #include "platform/display/RenderTexture.h"
@@ -295,6 +296,24 @@ TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
     }
     Loop::instance().pass();
     EXPECT_EQ(heard, "gone at once back at once gone back ");
+}
+
+TEST_F(DisplayTest, ShowsTheSamePicturesInASecondWindow) {
+    const TexturePtr red = filled(0xFF0000);
+    root.add<Image>(red)->setSize(100, 100);
+    const auto other = make<NativeWindow>("Second", Rectangle{0, 0, 300, 200}, Point{100, 100});
+    const auto image = other->stage()->add<Image>(red);
+    image->setSize(50, 50);
+    const auto shownAt = [](int x, int y) {
+        const SDL_Surface* const surface = SDL_GetWindowSurface(SDL_GetWindowFromID(2));
+        return reinterpret_cast<const uint32_t*>(surface->pixels)[y * surface->pitch / 4 + x] & WHITE;
+    };
+    Loop::instance().pass();
+    EXPECT_EQ((std::array{shownAt(49, 49), shownAt(50, 50)}), (std::array{0xFF0000u, 0u}));
+    image->moveTo(50, 50);
+    Loop::instance().pass();
+    EXPECT_EQ((std::array{shownAt(49, 49), shownAt(50, 50)}), (std::array{0u, 0xFF0000u}));
+    EXPECT_EQ((std::array{pixel(99, 99), pixel(100, 100)}), (std::array{0xFF0000u, 0u}));
 }
 
 TEST(DisplayPortTest, FitsTheStageIntoItsViewPort) {

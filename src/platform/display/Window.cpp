@@ -1,0 +1,106 @@
+#include "platform/display/Window.h"
+
+#include "platform/device/Application.h"
+#include "platform/display/Statistics.h"
+#include "platform/display/TouchTracker.h"
+
+namespace platform {
+
+namespace {
+
+constexpr int MOUSE = 0;
+
+TouchPhase phaseOf(uint32_t eventType) {
+    const bool begins = eventType == SDL_MOUSEBUTTONDOWN || eventType == SDL_FINGERDOWN;
+    const bool ends = eventType == SDL_MOUSEBUTTONUP || eventType == SDL_FINGERUP;
+    return begins ? TouchPhase::BEGAN : ends ? TouchPhase::ENDED : TouchPhase::MOVED;
+}
+
+}  // namespace
+
+Window::Window() = default;
+Window::~Window() = default;
+
+void Window::openStage(double width, double height) {
+    ownStage = make<Stage>(width, height);
+    ownStage->enterStage();
+    touches = std::make_unique<TouchTracker>(*ownStage);
+}
+
+double Window::contentScaleFactor() const { return ownStage ? port.width / ownStage->stageWidth() : 1; }
+
+// ---------------------------------------------------------------- input
+
+void Window::takeWindowEvent(const SDL_WindowEvent& event) {
+    const SDL_Window* const focused = SDL_GetKeyboardFocus();
+    switch (event.event) {
+        case SDL_WINDOWEVENT_EXPOSED:
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            ownStage->changed();
+            break;
+        case SDL_WINDOWEVENT_LEAVE:
+            touch(TouchPhase::HOVER, {-1, -1}, MOUSE);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            // The player may have gone to another of the app's windows.
+            Application::instance().setActive(focused && focused != window);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            Application::instance().setActive(true);
+            break;
+        default:
+            break;
+    }
+}
+
+void Window::takeMouse(const SDL_Event& event) {
+    const bool isMove = event.type == SDL_MOUSEMOTION, isPressed = (event.motion.state & SDL_BUTTON_LMASK) != 0;
+    if (!isMove && event.button.button != SDL_BUTTON_LEFT) return;
+    const Point place = isMove ? Point{double(event.motion.x), double(event.motion.y)}
+                               : Point{double(event.button.x), double(event.button.y)};
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    touch(isMove && !isPressed ? TouchPhase::HOVER : phaseOf(event.type), toStage(place.x / width, place.y / height),
+          MOUSE);
+}
+
+void Window::takeFinger(const SDL_TouchFingerEvent& event) {
+    touch(phaseOf(event.type), toStage(event.x, event.y), 1 + int(event.fingerId % 1'000'000));
+}
+
+Point Window::toStage(double x, double y) const {
+    const Point onScreen = Point{x * screenSize().x, y * screenSize().y} - Point{port.x, port.y};
+    return onScreen * (1 / contentScaleFactor());
+}
+
+void Window::touch(TouchPhase phase, const Point& position, int finger) {
+    if (running && touches) touches->take(phase, position, finger, takesManyTouches);
+}
+
+// ---------------------------------------------------------------- painting
+
+void Window::showStatistics(bool shown) {
+    statistics = shown ? make<Statistics>() : nullptr;
+    if (ownStage) ownStage->changed();
+}
+
+bool Window::hasChanged() const {
+    return ownStage->changedFor > drawnLast || (statistics && statistics->changedFor > drawnLast);
+}
+
+bool Window::paint() {
+    if (statistics) statistics->countPass(drawn.batchCount());
+    if (!hasChanged()) return false;
+    const double scale = contentScaleFactor();
+    drawn.clear();
+    Painter painter(drawn, {scale, 0, 0, scale, port.x, port.y});
+    {
+        const Painter::Inside inside(painter, Rectangle{0, 0, ownStage->stageWidth(), ownStage->stageHeight()});
+        ownStage->render(painter);
+    }
+    if (statistics) statistics->render(painter);
+    drawnLast = DisplayObject::nextPainting++;
+    return true;
+}
+
+}  // namespace platform
