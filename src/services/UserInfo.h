@@ -117,6 +117,8 @@ public:
     std::string activeCurrency;
     /// From now on a login ends the account's other session.
     bool forceTerminateSession = false;
+    /// A minimised desktop game stays so until the player has acknowledged something.
+    bool forceAcknowledge = false;
     bool testAccount = false, isBeginner = false, emailOnLogin = false, emailValidated = false;
     std::string charmID;
     int rafInviteCount = 0, rafInviteAcceptedCount = 0, rafInviteAmountEarned = 0;

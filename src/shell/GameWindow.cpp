@@ -2,6 +2,8 @@
 
 #include <boost/algorithm/string/case_conv.hpp>
 
+#include "core/Logger.h"
+
 namespace shell {
 
 std::string GameWindow::title() const {
@@ -15,6 +17,13 @@ std::string GameWindow::title() const {
 void GameWindow::updateWindowID(const std::string& id, core::GameVOPtr newGameVO) {
     windowID = id;
     gameVO = std::move(newGameVO);
+}
+
+void GameWindow::passOnClose(const std::string& name, const widgets::CloseGameEvent& close) {
+    core::Logger::log(name + ".onCloseGameRequest");
+    core::Logger::log("     type = " + close.dlgType);
+    core::Logger::log("     timeSpent = " + std::to_string(std::max(close.timeSpent, 0)));
+    dispatchBubbling(GAME_CLOSE, close);
 }
 
 }  // namespace shell

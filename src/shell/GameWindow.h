@@ -27,6 +27,7 @@ public:
     virtual void bringToFront() {}
     /// False for a game that goes on without its player: nothing that can wait may cover it.
     virtual bool canWait() const { return true; }
+    virtual void changeID(const std::string& id) { windowID = id; }
     /// The window goes on with another game, or another stage of it.
     virtual void updateWindowID(const std::string& id, core::GameVOPtr gameVO);
 
@@ -36,6 +37,9 @@ public:
     const Type windowType;
 
 protected:
+    /// Tells whoever opened the window that the game wants to close. The name is the window's own in the log.
+    void passOnClose(const std::string& name, const widgets::CloseGameEvent& close);
+
     GameSettings gameDescriptor;
 };
 

@@ -30,12 +30,7 @@ void MobileWindow::initGameDescriptor(const GameSettings& settings) {
     delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
 }
 
-void MobileWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) {
-    Logger::log("MobileWindow.onCloseGameRequest");
-    Logger::log("     type = " + close.dlgType);
-    Logger::log("     timeSpent = " + std::to_string(std::max(close.timeSpent, 0)));
-    dispatchBubbling(GAME_CLOSE, close);
-}
+void MobileWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) { passOnClose("MobileWindow", close); }
 
 void MobileWindow::onWindowReady() {
     if (!component) return;

@@ -24,7 +24,12 @@ core::GameVOPtr runningTournament(const std::string& id, const char* startCondit
 
 WindowManager::WindowManager(std::string name, size_t maxGames, size_t maxPokerGames, size_t maxCasinoGames)
     : maxGames(maxGames), maxPokerGames(maxPokerGames), maxCasinoGames(maxCasinoGames), name(std::move(name)) {
+    managers.push_back(this);
     widgets::ShellRequests::instance().on(widgets::ShellRequests::SHOW_CASHIER, this, &WindowManager::showCashier);
+}
+
+void WindowManager::closeAllWindows() {
+    for (WindowManager* each : managers) each->closeWindows();
 }
 
 void WindowManager::addWindow(const std::shared_ptr<GameWindow>& window) {
@@ -49,7 +54,7 @@ void WindowManager::changeWindowID(const std::string& newId, const std::string& 
     Logger::log(name + ".changeWindowID");
     Logger::log("   newWindowID = " + newId);
     Logger::log("   oldWindowID = " + oldId);
-    if (const auto window = getWindow(oldId)) window->windowID = newId;
+    if (const auto window = getWindow(oldId)) window->changeID(newId);
 }
 
 size_t WindowManager::countPoker() const {

@@ -18,6 +18,10 @@ public:
     static constexpr EventType<> SHOW_CASHIER{"SHOW_CASHIER"};
     static constexpr EventType<> SHOW_LOGIN{"SHOW_LOGIN"};
 
+    /// Those of all editions that this app has, for whoever doesn't mind how a game is shown.
+    static const std::vector<WindowManager*>& all() { return managers; }
+    static void closeAllWindows();
+
     virtual void addWindow(const std::shared_ptr<GameWindow>& window);
     /// Lets go of the window.
     virtual void removeWindow(const std::string& id);
@@ -64,6 +68,8 @@ protected:
     std::vector<std::shared_ptr<GameWindow>> windows;
 
 private:
+    inline static std::vector<WindowManager*> managers;
+
     size_t countPoker() const;
 
     const std::string name;

@@ -1,7 +1,6 @@
 #include "platform/display/WebView.h"
 
-#include <SDL.h>
-
+#include "platform/device/Module.h"
 #include "platform/display/Display.h"
 #include "platform/display/Image.h"
 
@@ -9,15 +8,12 @@ namespace platform {
 
 namespace {
 
-/// The browser engine's module. It stays until the app ends.
 struct Browser {
     Browser() {
-        char* const folder = SDL_GetBasePath();
-        void* const module = SDL_LoadObject(((folder ? folder : "") + std::string("browser.so")).c_str());
-        SDL_free(folder);
+        const auto module = Module::open("browser.so");
         if (!module) return;
-        open = reinterpret_cast<OpenWebPage*>(SDL_LoadFunction(module, "openWebPage"));
-        hear = reinterpret_cast<HearWebPages*>(SDL_LoadFunction(module, "hearWebPages"));
+        open = module->function<OpenWebPage>("openWebPage");
+        hear = module->function<HearWebPages>("hearWebPages");
     }
 
     static const Browser& instance() {
