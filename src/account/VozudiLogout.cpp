@@ -6,7 +6,7 @@
 #include "managers/NativeVozudiKitManager.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/MobileWindowManager.h"
+#include "shell/WindowManager.h"
 
 namespace account {
 
@@ -27,7 +27,7 @@ LogoutNotice LogoutNotice::of(bool inactive, bool timeLimit) {
 void VozudiLogout::build() {
     addQuadBG();
     bgQuad->setAlpha(0);
-    MobileWindowManager::instance().closeWindows();
+    WindowManager::closeAllWindows();
     const auto& user = UserInfo::getInstance();
     if (!user.isLoggedIn()) {
         Logger::log("     USER NOT LOGGED IN!");

@@ -55,8 +55,10 @@ void TovraVozudi_Phone_Main::build() {
         windows.closeWindows();
         launchPokerTourneyScene({.gameVO = tournament});
     });
-    UserActivity::getInstance().closeWindows = [&windows] { windows.closeWindows(); };
-    UserActivity::getInstance().hasWindowsOpen = [&windows] { return windows.hasWindowsOpen(); };
+    UserActivity::getInstance().closeWindows = WindowManager::closeAllWindows;
+    UserActivity::getInstance().hasWindowsOpen = [] {
+        return std::ranges::any_of(WindowManager::all(), &WindowManager::hasWindowsOpen);
+    };
     Main::build();
     // With one game at a time nobody needs its tab.
     MobileWindowManager::createInstance(layers[LAYER_GAME_TABS]).tabStartY = -300;
@@ -94,7 +96,7 @@ void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
         logoutScene = make<account::VozudiLogout>(reason.silent, reason.inactive, reason.timeLimit);
         layers[LAYER_LOGIN]->addChild(logoutScene);
     }
-    MobileWindowManager::instance().closeWindows();
+    WindowManager::closeAllWindows();
     closeAllGameScenes();
     // Nothing that was meant for the player may open over the next login.
     OfferManager::getInstance().stop();

@@ -5,8 +5,7 @@
 #include "managers/TimeManagerVozudi.h"
 #include "platform/event/Loop.h"
 #include "services/UserInfo.h"
-#include "shell/DesktopWindowManager.h"
-#include "shell/MobileWindowManager.h"
+#include "shell/WindowManager.h"
 
 namespace lobby {
 
@@ -46,8 +45,7 @@ const char* TournamentDesk::buttonLabel() const {
 void TournamentDesk::open() {
     const std::string id = tournament->id();
     bool isOpen = false;
-    for (shell::WindowManager* windows : std::initializer_list<shell::WindowManager*>{
-             &shell::DesktopWindowManager::instance(), &shell::MobileWindowManager::instance()})
+    for (shell::WindowManager* windows : shell::WindowManager::all())
         if (windows->getWindow(id)) {
             windows->showWindow(id);
             isOpen = true;
