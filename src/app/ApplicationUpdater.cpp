@@ -8,6 +8,7 @@
 #include "core/TovraVozudiColors.h"
 #include "core/VersionUtil.h"
 #include "platform/device/Application.h"
+#include "platform/device/Files.h"
 #include "widgets/MovieButton.h"
 #include "widgets/TextureButton.h"
 
@@ -22,6 +23,7 @@ namespace {
 
 constexpr double DELAY = 0.5;
 constexpr double GAP = 20;
+constexpr int BAR_WIDTH = 300, BAR_HEIGHT = 30;
 
 constexpr const char* DEFAULT_NOTICE =
     "An application update is required before playing.\nSelect 'Download' to begin the download.";
@@ -37,6 +39,13 @@ std::string updateFolder() {
     const auto folder = std::ranges::find_if(
         FOLDERS, [](const auto& entry) { return GlobalConfig::clientVersion.find(entry.first) != std::string::npos; });
     return core::ApplicationConfig::instance().value("cdnURL") + folder->second;
+}
+
+std::string platformWord() {
+    if (GlobalConfig::isMobileDevice) return VersionUtil::getMobilePlatformString();
+    const std::string& os = Application::instance().capabilities().os;
+    if (os.find("Windows") != os.npos) return "win";
+    return os.find("Mac OS") == os.npos ? "" : "osx";
 }
 
 /// A document that can't be read has no elements.
@@ -73,15 +82,19 @@ int32_t versionValue(std::string_view version) {
 void ApplicationUpdater::build() {
     setVisible(false);
     strBaseURL = updateFolder();
-    strOSCode = VersionUtil::getMobilePlatformString();
+    strOSCode = platformWord();
     buildNotice();
-    btnDownload->on(BaseAsset::CLICKED, this, &ApplicationUpdater::onDownload);
+    btnDownload->on(BaseAsset::CLICKED, this, &ApplicationUpdater::onTap);
+    progressBar = spriteBG->add<ProgressBar>(BAR_WIDTH, BAR_HEIGHT);
+    progressBar->moveTo(btnDownload->x() - BAR_WIDTH / 2, btnDownload->y() - BAR_HEIGHT / 2);
+    progressBar->setVisible(false);
     startMaintenanceCheck();
 }
 
 void ApplicationUpdater::dispose() {
     for (const auto& request : {ldrMaintenanceXML, ldrAppUpdateXML})
         if (request) request->cancel();
+    installer.reset();
     DialogScene::dispose();
 }
 
@@ -108,7 +121,7 @@ void ApplicationUpdater::onMaintenance(const HttpReply& reply) {
 }
 
 void ApplicationUpdater::startUpdateCheck() {
-    const std::string address = strBaseURL + "update-" + GlobalConfig::clientApp + "-" + strOSCode + ".xml";
+    const std::string address = strBaseURL + getUpdateXMLFileName();
     Logger::log("TovraApplicationUpdater.startUpdateCheck()");
     Logger::log("   updateURL = " + address);
     ldrAppUpdateXML = make<HttpRequest>(address);
@@ -116,6 +129,11 @@ void ApplicationUpdater::startUpdateCheck() {
     ldrAppUpdateXML->on(HttpRequest::FAILED, this, &ApplicationUpdater::onUpdateFailed);
     ldrAppUpdateXML->hurry();
     ldrAppUpdateXML->send();
+}
+
+std::string ApplicationUpdater::getUpdateXMLFileName() const {
+    const bool isDesktop = strOSCode == "win" || strOSCode == "osx";
+    return "update-" + (isDesktop ? "" : GlobalConfig::clientApp + "-") + strOSCode + ".xml";
 }
 
 void ApplicationUpdater::onUpdateFailed(const HttpFailure& failure) {
@@ -137,10 +155,17 @@ void ApplicationUpdater::onUpdateDocument(const HttpReply& reply) {
     const std::string newest = textOf(update, "versionNumber");
     const bool isRequired = versionValue(newest) > versionValue(VersionUtil::getVersion());
     logDecision(newest, isRequired);
-    if (isRequired)
-        showUpdate(update);
-    else
-        finishLater();
+    if (!isRequired) return finishLater();
+    if (!isPhone()) keepDocument(reply);
+    showUpdate(update);
+}
+
+/// The first that asked for an update stays.
+void ApplicationUpdater::keepDocument(const HttpReply& reply) const {
+    const auto file = InstallerDownload::folder() / ("update-" + strOSCode + ".xml");
+    const bool isThere = exists(file);
+    Logger::log(std::string("  xmlFile.exists  = ") + (isThere ? "true" : "false"));
+    if (!isThere) (void)replaceFile(file, {reinterpret_cast<const char*>(reply.body.data()), reply.body.size()});
 }
 
 void ApplicationUpdater::finishLater() { delayedCall(DELAY, this, &ApplicationUpdater::finish); }
@@ -154,10 +179,13 @@ void ApplicationUpdater::finish() {
 
 void ApplicationUpdater::showUpdate(pugi::xml_node update) {
     const std::string version = textOf(update, "versionNumber"), description = textOf(update, "description");
-    strRedirectURL = downloadAddress(textOf(update, "url"));
+    const std::string url = textOf(update, "url");
+    if (!isPhone()) strDesktopItemURL = url;
+    strRedirectURL = isPhone() ? downloadAddress(url) : url.empty() ? "" : strBaseURL + url;
     btnDownload->setVisible(!strRedirectURL.empty());
 
-    Logger::log("TovraApplicationUpdater.showMobileDownloadDialog");
+    Logger::log(isPhone() ? "TovraApplicationUpdater.showMobileDownloadDialog"
+                          : "TovraApplicationUpdater.showDownloadDesktopDialog");
     Logger::log("  osCode          = " + strOSCode);
     Logger::log("  current version = " + VersionUtil::getVersion());
     Logger::log("  remote version  = " + version);
@@ -174,10 +202,47 @@ void ApplicationUpdater::showTexts(const std::string& title, const std::string& 
     setVisible(true);
 }
 
+void ApplicationUpdater::onTap() { isPhone() || strOSCode == "osx" ? onDownload() : onDownloadDesktopUpdate(); }
+
 void ApplicationUpdater::openDownload(const std::string& device) {
     Logger::log("TovraApplicationUpdater.onDownload " + device + " " + strRedirectURL);
     if (!strRedirectURL.empty()) Application::instance().openAddress(strRedirectURL);
     delayedCall(DELAY, this, [] { Application::instance().exit(); });
+}
+
+// ---------------------------------------------------------------- a desktop's installer
+
+void ApplicationUpdater::onDownloadDesktopUpdate() {
+    Logger::log("TovraApplicationUpdater.onDownload Windows Desktop " + strRedirectURL);
+    if (strDesktopItemURL.empty()) return;
+    showProgress(true);
+    installer = make<InstallerDownload>();
+    installer->on(InstallerDownload::PROGRESS, this, [this](double share) { progressBar->setRatio(share); });
+    installer->on(InstallerDownload::READY, this, &ApplicationUpdater::startDesktopInstaller);
+    installer->on(InstallerDownload::FAILED, this, &ApplicationUpdater::onInstallerFailed);
+    installer->start(strRedirectURL, strDesktopItemURL);
+}
+
+void ApplicationUpdater::showProgress(bool shown) {
+    progressBar->setRatio(0);
+    progressBar->setVisible(shown);
+    btnDownload->setVisible(!shown);
+}
+
+void ApplicationUpdater::onInstallerFailed(const std::string& reason) {
+    Logger::log("TovraApplicationUpdater.onInstallerFailed " + reason, Logger::ERROR_LOG);
+    showProgress(false);
+    lblBody->setText("The update could not be downloaded. Please try again.");
+}
+
+void ApplicationUpdater::startDesktopInstaller(const std::filesystem::path& file) {
+    progressBar->setVisible(false);
+    if (strOSCode != "win") return;
+    Logger::log("TovraApplicationUpdater.onUserInstallUpdateWin()");
+    Logger::log("  f.url = " + fileAddress(file));
+    if (!Application::instance().startProgram(file)) return onInstallerFailed("it can't be started");
+    Logger::log("native process started");
+    Application::instance().exit();
 }
 
 void ApplicationUpdater::addTexts(const SSFonts& titleFont, const SSFonts& bodyFont, double top) {
@@ -200,7 +265,7 @@ void ApplicationUpdater::addTexts(const SSFonts& titleFont, const SSFonts& bodyF
 void ApplicationUpdater::buildNotice() {
     constexpr double WIDTH = 520, HEIGHT = 350;
     addDialogBG(WIDTH, HEIGHT);
-    addTexts(SSFonts(SSFonts::ARIALBOLD24, 24), SSFonts(SSFonts::ARIAL18, 18), 60);
+    addTexts(SSFonts(SSFonts::ARIALBOLD24, 24), SSFonts(SSFonts::ARIAL18, 18, core::TovraVozudiColors::BROWN), 8);
 
     const std::vector<TexturesRef> sequence{"black_med_"};
     const auto button =

@@ -138,4 +138,11 @@ bool Application::openAddress(const std::string& url) {
     return browser ? browser(escaped(url)) : SDL_OpenURL(escaped(url).c_str()) == 0;
 }
 
+bool Application::startProgram(const fs::path& file) {
+    if (browser) return browser(file.string());
+    std::error_code refused;
+    fs::current_path(file.parent_path(), refused);
+    return SDL_OpenURL(file.string().c_str()) == 0;
+}
+
 }  // namespace platform

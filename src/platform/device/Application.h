@@ -55,7 +55,9 @@ public:
     /// Opens an address in the system's browser, mail program or store. False when it is of another kind,
     /// or the system can't.
     bool openAddress(const std::string& url);
-    /// For tests: who opens addresses instead of the system.
+    /// Starts a program in its own folder, as a double click does. Only Windows takes one for something to open.
+    bool startProgram(const std::filesystem::path& file);
+    /// For tests: who opens addresses and programs instead of the system.
     void setBrowser(std::function<bool(const std::string& url)> open) { browser = std::move(open); }
 
     void exit(int code = 0) { Loop::instance().exit(code); }
