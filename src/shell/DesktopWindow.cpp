@@ -80,10 +80,6 @@ void DesktopWindow::onRemovePreloader() {
 
 void DesktopWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) { passOnClose("DesktopWindow", close); }
 
-void DesktopWindow::onCloseGameRequestComplete(int answer) {
-    if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(GAME_CLOSE, {});
-}
-
 void DesktopWindow::dispose() {
     if (component) component->removeFromParent(true);
     component.reset();

@@ -41,8 +41,6 @@ protected:
     virtual void onRemovePreloader();
     virtual void onUpdateBalance() {}
     virtual void onCloseGameRequest(const widgets::CloseGameEvent& close);
-    /// Takes the answer to a question before the game is left.
-    virtual void onCloseGameRequestComplete(int answer);
 
     /// Shown until the game can be seen, where an edition has one.
     std::shared_ptr<DisplayObject> preloader;

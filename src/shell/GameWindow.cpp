@@ -3,6 +3,7 @@
 #include <boost/algorithm/string/case_conv.hpp>
 
 #include "core/Logger.h"
+#include "shell/Dialog.h"
 
 namespace shell {
 
@@ -17,6 +18,10 @@ std::string GameWindow::title() const {
 void GameWindow::updateWindowID(const std::string& id, core::GameVOPtr newGameVO) {
     windowID = id;
     gameVO = std::move(newGameVO);
+}
+
+void GameWindow::onCloseGameRequestComplete(int answer) {
+    if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(GAME_CLOSE, {});
 }
 
 void GameWindow::passOnClose(const std::string& name, const widgets::CloseGameEvent& close) {

@@ -23,6 +23,8 @@ public:
 
     /// Asks the game to close.
     virtual void closeWindow() {}
+    /// For a game that asks the player whether to leave: the dialog's answer.
+    void onCloseGameRequestComplete(int answer);
     virtual void minimize() {}
     virtual void bringToFront() {}
     /// False for a game that goes on without its player: nothing that can wait may cover it.

@@ -3,7 +3,6 @@
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/NumberToString.h"
-#include "shell/Dialog.h"
 #include "shell/MobileWindowManager.h"
 #include "widgets/GlobalAssets.h"
 #include "widgets/TextureButton.h"
@@ -62,10 +61,6 @@ void MobileWindow::removePreloader() {
 void MobileWindow::closeWindow() {
     // Without a game there is still somebody who waits to open it.
     component ? component->closeGameRequest() : void(dispatchBubbling(GAME_CLOSE, {}));
-}
-
-void MobileWindow::onCloseGameRequestComplete(int answer) {
-    if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(GAME_CLOSE, {});
 }
 
 double MobileWindow::getNewWindowScale(double width, double height) {

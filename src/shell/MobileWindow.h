@@ -23,8 +23,6 @@ public:
 
     /// How much larger or smaller a game of this size is shown to fill the stage, in steps of a hundredth.
     static double getNewWindowScale(double width, double height);
-    /// For a game that asks the player whether to leave: the dialog's answer.
-    void onCloseGameRequestComplete(int answer);
 
 protected:
     /// Listens to the game and starts it.

@@ -1,21 +1,8 @@
 #include "platform/device/InAppStore.h"
 
-#include <openssl/evp.h>
-#include <openssl/x509.h>
+#include "platform/device/Signature.h"
 
 namespace platform {
-
-namespace {
-
-std::vector<uint8_t> decodeBase64(std::string_view text) {
-    std::vector<uint8_t> bytes(text.size());
-    const int length = EVP_DecodeBlock(bytes.data(), reinterpret_cast<const uint8_t*>(text.data()), int(text.size()));
-    // What fills the last letters up counts as bytes.
-    bytes.resize(size_t(std::max<long>(0, length - std::ranges::count(text, '='))));
-    return bytes;
-}
-
-}  // namespace
 
 InAppStore::Purchase InAppStore::purchaseFrom(const boost::json::value& reply) {
     return {textAt(reply, "productId"), textAt(reply, "orderId"), textAt(reply, "receipt"), textAt(reply, "signature"),
@@ -65,15 +52,7 @@ void InAppStore::consume(const std::string& productId) {
 }
 
 bool InAppStore::isGenuine(const Purchase& purchase) const {
-    if (publicKey.empty()) return true;
-    const std::vector<uint8_t> keyBytes = decodeBase64(publicKey), signature = decodeBase64(purchase.signature);
-    const uint8_t* start = keyBytes.data();
-    const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(d2i_PUBKEY(nullptr, &start, long(keyBytes.size())),
-                                                                  EVP_PKEY_free);
-    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> check(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-    return key && EVP_DigestVerifyInit(check.get(), nullptr, EVP_sha256(), nullptr, key.get()) == 1 &&
-           EVP_DigestVerify(check.get(), signature.data(), signature.size(),
-                            reinterpret_cast<const uint8_t*>(purchase.receipt.data()), purchase.receipt.size()) == 1;
+    return publicKey.empty() || isSigned(purchase.receipt, purchase.signature, publicKey);
 }
 
 }  // namespace platform
