@@ -46,7 +46,9 @@ void Main::listenToManagers() {
     for (TournamentInvitations* const invitations : std::initializer_list<TournamentInvitations*>{
              &managers::GameManager::getInstance(), &managers::GameManagerVozudi::getInstance()}) {
         invitations->on(TournamentInvitations::GAME_READY_TO_LAUNCH, this, &Main::onGameReadyToLaunch);
-        invitations->hasMaxWindows = [] { return MobileWindowManager::instance().hasMaxWindows(); };
+        invitations->hasMaxWindows = [] {
+            return std::ranges::any_of(WindowManager::all(), &WindowManager::hasMaxWindows);
+        };
     }
 
     auto& daily = DailyManager::getInstance();
