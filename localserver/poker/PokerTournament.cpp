@@ -12,7 +12,7 @@ using boost::json::object;
 namespace {
 
 /// In seconds.
-constexpr int64_t EVERY = 600, ANNOUNCED = 3600, OPEN = 1800, LATEST = 300;
+constexpr int64_t EVERY = 600, ANNOUNCED = 3600, OPEN = 2400, LATEST = 300, AFTER_OPENING = 120;
 constexpr int64_t BETWEEN_GUESTS = 15, TO_ARRIVE = 30;
 constexpr int RUNNING = 100'000;
 constexpr int MOST_REBUYS = 3;
@@ -520,7 +520,8 @@ array PokerTournament::blinds() const {
 
 // ---------------------------------------------------------------- the calendar
 
-PokerCalendar::PokerCalendar(House& house) : house(house) { visit(); }
+/// Nobody finds a new house's first tournament about to begin.
+PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + AFTER_OPENING) { visit(); }
 
 PokerTournament* PokerCalendar::find(int id) {
     const auto one =

@@ -159,7 +159,7 @@ private:
 
     House& house;
     std::list<PokerTournament> tournaments;
-    int64_t announcedUntil = 0;
+    int64_t announcedUntil;
     /// They take turns, and the password's is far from the first in a new house.
     size_t announced = 0;
     int nextId = 50'001;

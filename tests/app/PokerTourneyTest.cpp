@@ -1,30 +1,19 @@
-#include "RunningApp.h"
+#include "PokerTableStory.h"
 #include "lobby/PhonePokerGameListItem.h"
 #include "localserver/poker/TournamentTable.h"
 #include "platform/controls/TextInput.h"
-#include "poker/ActionButton.h"
 #include "services/ListItemVO.h"
-#include "services/UserInfo.h"
-#include "shell/Main.h"
 #include "shell/MobileWindowManager.h"
 
 namespace app {
 
 namespace {
 
-constexpr const char* NAME = "Marigold";
 /// A dialog's green button, whatever it reads.
 constexpr const char* YES = "redivavizaz_dialog_yes_btn_001";
 
 /// A player of the house's scheduled tournaments, which begin when the story wants it.
-struct PokerTourney : RunningApp {
-    void enterLobby() {
-        RunningApp::enterLobby();
-        const auto house = server.house();
-        player = house->players.find([](const auto& one) { return !one.session.empty(); });
-        player->nickname = player->name = NAME;
-        services::UserInfo::getInstance().nickName = NAME;
-    }
+struct PokerTourney : PokerTableStory {
     /// The next one of this name.
     localserver::PokerTournament& tournament(std::string_view name) {
         const auto house = server.house();
@@ -50,41 +39,27 @@ struct PokerTourney : RunningApp {
         tap(waitFor(YES));
         ASSERT_TRUE(waitForText("You have successfully registered to this tournament."));
     }
-    /// One of the table's upper buttons.
-    void press(std::string_view text) {
-        poker::HudButton* button = nullptr;
-        const auto result = waitUntil([&] {
-            for (size_t i = 0; (button = Screen::find<poker::HudButton>(i)) && button->text() != text;) ++i;
-            return button != nullptr;
-        });
-        tap({button, result});
-    }
     /// The player's chips at the table.
     localserver::Chips& chips(const localserver::PokerTournament& one) {
         const auto house = server.house();
         auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[one.tableOf(*player)]);
         return table.chips(table.seatFor(*player));
     }
-    /// Nobody else has any chips left, but for some at other tables than the player's.
+    /// Takes everybody's chips but the player's, and those of a few at other tables.
     void ruinOthers(const localserver::PokerTournament& one, int luckyOnes) {
         const auto house = server.house();
-        for (const auto& row : one.playerRows()) {
-            const auto* const number = row.at("value").as_object().if_contains("game_id");
-            if (!number) continue;
-            auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[number->to_number<int>()]);
+        std::set<int> tables;
+        for (const auto& row : one.playerRows())
+            if (const auto* const number = row.at("value").as_object().if_contains("game_id"))
+                tables.insert(number->to_number<int>());
+        for (const int number : tables) {
+            auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[number]);
             for (int seat = 0; seat < table.seatCount(); ++seat)
-                if (const auto* const other = table.playerIn(seat);
-                    other && other != player && other->name == row.at("value").at("player_name").as_string() &&
+                if (table.playerIn(seat) && table.playerIn(seat) != player &&
                     (table.seatFor(*player) >= 0 || luckyOnes-- <= 0))
                     table.chips(seat) = 0;
         }
     }
-    size_t countSent(std::string_view id) {
-        const auto messages = server.house()->tables.messages();
-        return size_t(std::ranges::count_if(messages, [&](const auto& one) { return one.at("ID").as_string() == id; }));
-    }
-
-    localserver::Player* player = nullptr;
 };
 
 TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
@@ -114,10 +89,10 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
 
     // Who has no chips gets new ones without being asked.
     tap(waitForText("AUTO REBUY"));
-    const size_t bought = countSent("IPTournRebuyReq");
+    const size_t bought = allSent("IPTournRebuyReq").size();
     ASSERT_TRUE(waitUntil([&] {
-        if (countSent("IPTournRebuyReq") == bought) chips(one) = 0;
-        return countSent("IPTournRebuyReq") > bought;
+        if (allSent("IPTournRebuyReq").size() == bought) chips(one) = 0;
+        return allSent("IPTournRebuyReq").size() > bought;
     }));
     EXPECT_FALSE(Screen::findText("Purchase a rebuy?"));
     EXPECT_TRUE(waitUntil([&] { return chips(one) > 0; }));
@@ -159,7 +134,7 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     ASSERT_TRUE(waitForText("Current Hand ID:"));
     ASSERT_TRUE(waitUntil([&] { return one.tableOf(*player) > 0; }));
     const int table = one.tableOf(*player);
-    ASSERT_TRUE(waitUntil([&] { return countSent("IPStandbyOff") > 0; }));
+    ASSERT_TRUE(waitUntil([&] { return !allSent("IPStandbyOff").empty(); }));
 
     // A table that loses its players sends the last ones to another.
     ruinOthers(one, 2);
@@ -222,7 +197,7 @@ TEST_F(PokerTourney, CallsNobodyElse) {
 /// Tournaments are known by their rows, those with a password by a field for it.
 TEST_F(PokerTourney, AsksForThePassword) {
     enterLobby();
-    server.house()->ahead += 1'800;
+    server.house()->ahead += 900;
     pass(3);
     tap(waitFor("poker_tournaments"));
     ASSERT_TRUE(waitForText("Members' Night"));
@@ -261,7 +236,7 @@ TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
     pass(2);
     // A lost line is made anew.
     server.house()->tables.cutLines();
-    ASSERT_TRUE(waitUntil([&] { return countSent("IPGameStatusQuery") == 2; }));
+    ASSERT_TRUE(waitUntil([&] { return allSent("IPGameStatusQuery").size() == 2; }));
     pass(1);
     EXPECT_TRUE(Screen::findText("3,000"));
     EXPECT_TRUE(Screen::findText("SIT OUT NEXT HAND")) << "it is still the player's seat";
