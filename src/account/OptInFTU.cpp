@@ -69,6 +69,7 @@ void OptInFTU::addField() {
     email = add<TovraFormTextInput>();
     email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
     email->moveTo(CENTER_X - FIELD_WIDTH / 2, TOP + 390);
+    email->setPrompt("Your e-mail address");
 
     btnOptIn = add<TextureButton>(assetManager->texture("optin_button"));
     btnOptIn->disabledAlpha = 0.7;

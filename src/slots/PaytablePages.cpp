@@ -65,6 +65,7 @@ void SlotPaytable::build() {
     addGrounds();
     addSymbols();
     addTitle("Slot Paytable");
+    payFont = fontOfPays();
     addPays();
     addFreeSpins();
     addScatter();
@@ -113,7 +114,7 @@ void SlotPaytable::addSymbols() {
         ->setAutoScale(true);
 }
 
-/// One size for all pays: that at which the longest leaves room to the next.
+/// One size for all amounts: that at which the longest leaves room to the next.
 SSFonts SlotPaytable::fontOfPays() const {
     constexpr double GAP = 16;
     SSFonts font = config.fontManager.fontPaytablePayouts;
@@ -128,21 +129,19 @@ SSFonts SlotPaytable::fontOfPays() const {
 
 /// The k-th smallest pay stands under the k-th symbol.
 void SlotPaytable::addPays() {
-    const SSFonts font = fontOfPays();
     for (int signs = 3; signs <= REELS; ++signs) {
         const double y = PAYS.y + (signs - 3) * PAYS.height;
-        addText(text(signs), COUNTS.x, y, font, 60);
+        addText(text(signs), COUNTS.x, y, payFont, 60);
         Column pays;
         for (const PatternData& pattern : config.table.patterns)
             if (pattern.signCount == signs) pays.add(std::atof(pattern.coinCost.c_str()));
         for (int symbol = 0; symbol < LINE_SYMBOLS; ++symbol)
             if (const auto pay = pays[size_t(symbol)])
-                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, font, PAYS.width);
+                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, payFont, PAYS.width);
     }
 }
 
 void SlotPaytable::addFreeSpins() {
-    const SSFonts& font = config.fontManager.fontPaytablePayouts;
     Column counts, wins, times;
     for (const ScatterData& scatter : config.table.scatters) {
         if (scatter.freeSpins <= 0) continue;
@@ -154,16 +153,15 @@ void SlotPaytable::addFreeSpins() {
     for (size_t row = 0; row < FREE_SPIN_ROWS; ++row) {
         if (!counts[row]) continue;
         const double shift = double(row) * FREE_SPIN_COUNTS.width;
-        addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, font, 60);
-        addText(text(*wins[row]), FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, font, 100);
+        addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, payFont, 60);
+        addText(text(*wins[row]), FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, payFont, 100);
         addText(isMultiplied ? "SPINS @ x" + text(*times[row]) : "SPINS", FREE_SPIN_TIMES.x + shift, FREE_SPIN_TIMES.y,
-                font, 88)
+                payFont, 88)
             ->setAutoScale(true);
     }
 }
 
 void SlotPaytable::addScatter() {
-    const SSFonts& font = config.fontManager.fontPaytablePayouts;
     Column counts, pays;
     for (const ScatterData& scatter : config.table.scatters) {
         if (scatter.freeSpins > 0) continue;
@@ -178,7 +176,7 @@ void SlotPaytable::addScatter() {
     const Point places[] = {
         {config.table.hasBonusGame() ? SCATTER_WIN.x : SCATTER_COUNT.x, SCATTER_COUNT.y}, SCATTER_WIN, SCATTER_TIMES};
     for (size_t i = 0; i < words.size(); ++i)
-        addText(words[i], places[i].x, places[i].y, font, 150)->setAutoScale(true);
+        addText(words[i], places[i].x, places[i].y, payFont, 150)->setAutoScale(true);
 }
 
 // ---------------------------------------------------------------- the lines

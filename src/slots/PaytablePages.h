@@ -35,6 +35,7 @@ private:
     void addScatter();
 
     reels::ReelLook look;
+    SSFonts payFont = config.fontManager.fontPaytablePayouts;
 };
 
 /// How each line runs.

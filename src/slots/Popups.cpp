@@ -21,7 +21,7 @@ SlotPopup::SlotPopup(const TexturePtr& picture, const Rectangle& place) {
 
 std::shared_ptr<TextFieldFilters> SlotPopup::addText(double y, const SSFonts& font, const std::string& text,
                                                      int lines) {
-    const auto field = add<TextFieldFilters>(background->width() - 60, font.size * 1.3 * lines, text, font);
+    const auto field = add<TextFieldFilters>(background->width() - 100, font.size * 1.3 * lines, text, font);
     field->setAutoScale(true);
     field->setY(y);
     return field;
