@@ -38,12 +38,9 @@ void WebService::logItsWay() {
         tell(words.progress,
              "loaded:" + std::to_string(progress.bytesLoaded) + " total: " + std::to_string(progress.bytesTotal));
     });
-    request->on(HttpRequest::COMPLETE, this,
-                [=](const HttpReply& reply) { tell(notice + "Status", std::to_string(reply.status)); });
-    request->on(HttpRequest::FAILED, this, [=](const HttpFailure& failure) {
-        const bool isSecurity = failure.kind == HttpFailure::Kind::SECURITY;
-        tell(notice + (isSecurity ? "Security" : "IOError"), failure.text);
-    });
+    const auto tellStatus = [=](const auto& end) { tell(notice + "Status", std::to_string(end.status)); };
+    request->on(HttpRequest::COMPLETE, this, [=](const HttpReply& reply) { tellStatus(reply); });
+    request->on(HttpRequest::FAILED, this, [=](const HttpFailure& failure) { tellStatus(failure); });
 }
 
 WebService::Fields::value_type WebService::token() {
