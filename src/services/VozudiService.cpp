@@ -22,8 +22,8 @@ constexpr const char* LOGIN = "/authentication/login";
 constexpr const char* LOGOUT = "/authentication/logout";
 constexpr const char* LOST_SESSION = "INVALID_SESSION_TOKEN";
 
-std::string baseAddress() {
-    std::string address = ApplicationConfig::instance().value("appBaseURL");
+std::string baseAddress(std::string address = "") {
+    if (address.empty()) address = ApplicationConfig::instance().value("appBaseURL");
     if (const size_t end = address.find(".com/"); end != std::string::npos) address.erase(end + 4, 1);
     return address;
 }
@@ -72,9 +72,14 @@ constexpr Route ROUTES[] = {
 
 }  // namespace
 
-VozudiService::VozudiService() : WebService(LOG, baseAddress()) {}
+VozudiService::VozudiService(const std::string& baseURL) : WebService(LOG, baseAddress(baseURL)) {}
 
 Fields VozudiService::skin() { return {{"skin_code", skinCode()}}; }
+Fields VozudiService::sessionOf(const CustomerSession& customer) {
+    const auto& [id, sessionToken] = customer;
+    if (id.empty() || sessionToken.empty()) return session();
+    return {{"session_token", sessionToken}, {"customer_id", id}};
+}
 
 void VozudiService::get(const std::string& path, const Fields& fields) { send(path, Method::GET, fields); }
 void VozudiService::post(const std::string& path, const Fields& fields) { send(path, Method::POST, fields); }
@@ -219,11 +224,14 @@ void VozudiService::callGetJackpotValues() { get("/lobby/get-jackpot", skin()); 
 void VozudiService::callGetCampaign(const std::string& id) {
     get("/lobby/get-campaign", session() + Fields{{"campaign_id", id}});
 }
-void VozudiService::callGetVirtualItems() { ask("/lobby/virtual-goods-index"); }
+void VozudiService::callGetVirtualItems(const CustomerSession& customer) {
+    get("/lobby/virtual-goods-index", sessionOf(customer) + skin());
+}
 void VozudiService::callBuyVirtualItems(const std::string& item, const std::string& method,
-                                        const std::vector<std::string>& users) {
-    tell("/lobby/virtual-goods-buy-gift",
-         {{"item", item}, {"method", method}, {"users", boost::algorithm::join(users, ",")}});
+                                        const std::vector<std::string>& users, const CustomerSession& customer) {
+    post("/lobby/virtual-goods-buy-gift",
+         sessionOf(customer) +
+             Fields{{"item", item}, {"method", method}, {"users", boost::algorithm::join(users, ",")}} + skin());
 }
 void VozudiService::callGetFriendsGiftList(const std::string& externalSystem, const std::string& uids) {
     tell("/lobby/giftfriends-reduce-friends", {{"external_system", externalSystem}, {"uids", uids}});

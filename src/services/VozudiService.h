@@ -21,6 +21,11 @@ struct AttributionRecord {
     std::string data, extAffiliateCampaignId, id;
 };
 
+/// In whose name a question is asked. Unless both are told, it is the player who is signed in.
+struct CustomerSession {
+    std::string customerID, sessionToken;
+};
+
 /// The social-casino web service. Every reply is an object of `result` (1 for success), `code` and `payload`.
 /// What a reply tells of the player is in `UserInfo` before listeners hear of it.
 class VozudiService : public WebService {
@@ -30,7 +35,8 @@ public:
     /// The status of a player who may not play for a while. Nothing is told of replies that come meanwhile.
     static constexpr const char* COOL_OFF = "IS_COOL_OFF_WIDTHDRAW";
 
-    VozudiService();
+    /// Asks the app's own address unless given another one.
+    explicit VozudiService(const std::string& baseURL = "");
 
     /// Need no session.
     void callGetConfigVozudiService();
@@ -91,9 +97,9 @@ public:
     void callCollectibleGamesHistory();
     void callGetJackpotValues();
     void callGetCampaign(const std::string& id);
-    void callGetVirtualItems();
+    void callGetVirtualItems(const CustomerSession& customer = {});
     void callBuyVirtualItems(const std::string& item, const std::string& method = "self",
-                             const std::vector<std::string>& users = {});
+                             const std::vector<std::string>& users = {}, const CustomerSession& customer = {});
     void callGetFriendsGiftList(const std::string& externalSystem, const std::string& uids);
 
     void callInviteFriends(const std::string& externalSystem = "", const std::string& uids = "");
@@ -117,6 +123,7 @@ protected:
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 
     static Fields skin();
+    static Fields sessionOf(const CustomerSession& customer);
 
     /// Send only the fields given.
     void get(const std::string& path, const Fields& fields);
