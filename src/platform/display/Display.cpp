@@ -123,6 +123,9 @@ void Display::takeEvent(const SDL_Event& event) {
         case SDL_MOUSEMOTION:
             if (Window* const its = windowOf(event.motion.windowID)) its->takeMouse(event);
             break;
+        case SDL_MOUSEWHEEL:
+            if (Window* const its = windowOf(event.wheel.windowID)) its->takeWheel(event.wheel);
+            break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP:

@@ -4,9 +4,18 @@
 
 namespace platform {
 
+/// A mouse's wheel, turned at a place on the stage.
+struct WheelTurn {
+    Point position;
+    /// So many points a page under it should go down, to show what came before.
+    double delta = 0;
+};
+
 /// The root of all that is shown, in design points.
 class Stage : public Sprite {
 public:
+    static constexpr EventType<WheelTurn> WHEEL_TURNED{"wheelTurned"};
+
     Stage(double width, double height) : size{width, height} {}
 
     double stageWidth() const { return size.x; }

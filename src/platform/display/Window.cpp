@@ -58,10 +58,19 @@ void Window::takeMouse(const SDL_Event& event) {
     if (!isMove && event.button.button != SDL_BUTTON_LEFT) return;
     const Point place = isMove ? Point{double(event.motion.x), double(event.motion.y)}
                                : Point{double(event.button.x), double(event.button.y)};
+    touch(isMove && !isPressed ? TouchPhase::HOVER : phaseOf(event.type), mouseOnStage(place.x, place.y), MOUSE);
+}
+
+void Window::takeWheel(const SDL_MouseWheelEvent& event) {
+    constexpr double POINTS_A_NOTCH = 20;
+    ownStage->dispatch(Stage::WHEEL_TURNED,
+                       {mouseOnStage(event.mouseX, event.mouseY), event.preciseY * POINTS_A_NOTCH});
+}
+
+Point Window::mouseOnStage(double x, double y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
-    touch(isMove && !isPressed ? TouchPhase::HOVER : phaseOf(event.type), toStage(place.x / width, place.y / height),
-          MOUSE);
+    return toStage(x / width, y / height);
 }
 
 void Window::takeFinger(const SDL_TouchFingerEvent& event) {

@@ -35,6 +35,7 @@ protected:
     /// Takes what the system tells of this window.
     virtual void takeWindowEvent(const SDL_WindowEvent& event);
     void takeMouse(const SDL_Event& event);
+    void takeWheel(const SDL_MouseWheelEvent& event);
     void takeFinger(const SDL_TouchFingerEvent& event);
 
     /// Collects anew what the stage shows. False when nothing has changed.
@@ -53,6 +54,8 @@ protected:
 private:
     friend class Display;
 
+    /// From the window's own points.
+    Point mouseOnStage(double x, double y) const;
     /// From shares of the window's size.
     Point toStage(double x, double y) const;
     bool hasChanged() const;
