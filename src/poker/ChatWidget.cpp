@@ -3,6 +3,7 @@
 #include "connection/SessionMessages.h"
 #include "core/Logger.h"
 #include "poker/PokerFontManagerGpu.h"
+#include "poker/TableChat.h"
 #include "widgets/QuadButton.h"
 #include "widgets/VEXOTextTextEditor.h"
 
@@ -83,31 +84,22 @@ void ChatWidget::build() {
 }
 
 void ChatWidget::send() {
-    core::Logger::log("Sending Chat " + input->text());
-    dispatchBubbling(PokerEvent::SEND_CHAT,
-                     {input->text(), config.isPlayerSeated ? GameChat::CHAT_PLAYER : GameChat::CHAT_OBSERVER});
+    dispatchBubbling(PokerEvent::SEND_CHAT, TableChat::request(input->text(), config));
     input->setText("");
-}
-
-bool ChatWidget::isWanted(int type) const {
-    if (type == GameChat::CHAT_DEALER || type == GameChat::CHAT_DEALERCOMMENTARY) return config.showDealerChat;
-    if (type == GameChat::CHAT_PLAYER || type == GameChat::CHAT_OBSERVER) return config.showPlayerChat;
-    return true;
 }
 
 void ChatWidget::addToChat(const ChatLine& line) {
     constexpr double NEAR_THE_END = 20;
-    if (!isWanted(line.type)) return;
+    if (!TableChat::isWanted(line.type, config)) return;
     // Decided before the line is there: one of two rows would else look like a page that the player has moved.
     const bool isFollowing = page->scrollPosition() > page->maxScrollPosition() - NEAR_THE_END;
-    const auto field = page->page().add<TextField>(config.layout->widgets.width - 12, 14,
-                                                   (line.source.empty() ? " " : line.source + ": ") + line.text,
+    const auto field = page->page().add<TextField>(config.layout->widgets.width - 12, 14, TableChat::textOf(line),
                                                    SSFonts(SSFonts::ARIALBOLD14, 14, colorOf(line.type)));
     field->setAlign(HorizontalAlign::LEFT);
     field->setAutoSize(AutoSize::VERTICAL);
     field->setTouchable(false);
     lines.push_back(field);
-    if (lines.size() > MAX_MESSAGES) {
+    if (lines.size() > TableChat::MAX_MESSAGES) {
         lines.front()->removeFromParent(true);
         lines.pop_front();
     }

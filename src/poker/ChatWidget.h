@@ -29,9 +29,6 @@ protected:
 
 private:
     void send();
-    bool isWanted(int type) const;
-
-    static constexpr size_t MAX_MESSAGES = 30;
 
     PokerConfig& config;
     std::shared_ptr<controls::TextInput> input;

@@ -1,15 +1,14 @@
 #include "poker/GiftShopDialogGpu.h"
 
 #include "core/Logger.h"
-#include "core/Readers.h"
 #include "shell/DialogManager.h"
 
 namespace poker {
 
-using core::at;
-using services::VozudiService;
-
-GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const boost::json::array& catalogue) : config(config) {
+GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const GiftCatalogue& catalogue)
+    : config(config),
+      order(make<GiftOrder>(
+          *this, "Sorry, the gift store is having technical issues at the moment. Please try again later.")) {
     core::Logger::log("GiftShopDialog.onAddedToStage");
     const VirtualGoodsConfig& look = *config.vgConfig;
     add<Quad>(config.stageWidth, config.stageHeight, BLACK)->setAlpha(0.2);
@@ -21,7 +20,7 @@ GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const boost::json::arr
     carousel = window->add<VirtualGoodCarouselGpu>(look, catalogue, width);
     carousel->setY(112);
     carousel->on(VirtualGoodCarouselItemGpu::ITEM_SELECTED, this, [this](const VGItemGpu& chosen) {
-        item = chosen.vgID;
+        order->item = chosen.vgID;
         name->setText(chosen.vgName);
     });
     forOne = addBox("BUY FOR YOURSELF?", {150, height - 80}, true);
@@ -37,8 +36,10 @@ GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const boost::json::arr
     btnBuy->moveTo(width - btnBuy->width() / 2 - 24, height - btnBuy->height() / 2 - 22);
     btnBuy->on(BaseAsset::CLICKED, this, &GiftShopDialogGpu::onBuyGift);
 
-    service->on(VozudiService::SUCCESSFUL, this, &GiftShopDialogGpu::onBuyVirtualItemsSuccess);
-    service->on(VozudiService::FAILED, this, &GiftShopDialogGpu::onBuyVirtualItemsFail);
+    order->on(GiftOrder::UNDER_WAY, this, [this](bool isUnderWay) { btnBuy->setEnabled(!isUnderWay); });
+    order->on(GiftOrder::REFUSED, this, [](const std::string& reason) {
+        shell::DialogManager::getInstance().showGpuMessageDialog({.text = reason});
+    });
     setVisible(false);
 }
 
@@ -81,55 +82,18 @@ void GiftShopDialogGpu::chooseForOne(bool value) {
     forTable->setChecked(!value);
 }
 
-void GiftShopDialogGpu::show(const std::string& buyerName, const std::string& receiverName,
-                             const std::vector<std::string>& names) {
-    buyer = buyerName;
-    receiver = receiverName;
-    players = names;
+void GiftShopDialogGpu::show(const std::string& buyer, const std::string& receiver,
+                             const std::vector<std::string>& players, int buyerSeatID) {
+    order->open(buyer, receiver, players, buyerSeatID);
     carousel->showPage(0);
-    forOne->setText(receiver == buyer ? "BUY FOR YOURSELF?" : "BUY FOR " + receiver + "?");
+    forOne->setText(order->question());
     setVisible(true);
 }
 
-// ---------------------------------------------------------------- a purchase
-
-/// One at a time: another would drop the answer to the first, and the gift with it.
 void GiftShopDialogGpu::onBuyGift() {
-    if (purchase || item.empty()) return;
-    const bool isForOne = forOne->isChecked();
-    purchase = {item, isForOne ? std::vector{receiver} : players, buyer};
-    btnBuy->setEnabled(false);
-    service->callBuyVirtualItems(item, isForOne && receiver == buyer ? "self" : "friends", purchase->buyToPlayers);
+    order->send(forOne->isChecked());
     carousel->unselectAllItems();
     setVisible(false);
-}
-
-void GiftShopDialogGpu::endPurchase() {
-    purchase.reset();
-    btnBuy->setEnabled(true);
-}
-
-void GiftShopDialogGpu::onBuyVirtualItemsSuccess(const std::string& text) {
-    core::Logger::log("GiftShop.onBuyVirtualItemsSuccess");
-    const boost::json::value reply = core::parsed(text);
-    const std::string message = core::textOf(at(reply, "payload", "message"));
-    const bool isBought = core::isOne(at(reply, "result"));
-    if (!isBought && message.empty()) return onBuyVirtualItemsFail();
-    const Purchase done = *purchase;
-    endPurchase();
-    if (!isBought)
-        shell::DialogManager::getInstance().showGpuMessageDialog({.text = message});
-    else if (message.empty())
-        dispatchBubbling(VirtualGoodEvent::PURCHASE_SUCCESS, done);
-    else
-        dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, message);
-}
-
-void GiftShopDialogGpu::onBuyVirtualItemsFail() {
-    core::Logger::log("GiftShop.onBuyVirtualItemsFail");
-    endPurchase();
-    dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL,
-                     "Sorry, the gift store is having technical issues at the moment. Please try again later.");
 }
 
 }  // namespace poker

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "poker/ActionCheckBox.h"
+#include "poker/GiftOrder.h"
 #include "poker/VirtualGoodCarouselGpu.h"
-#include "poker/VirtualGoodEvent.h"
-#include "services/VozudiService.h"
 
 namespace poker {
 
@@ -11,28 +10,19 @@ namespace poker {
 /// `PURCHASE_SUCCESS` or `PURCHASE_FAIL`.
 class GiftShopDialogGpu : public Sprite {
 public:
-    GiftShopDialogGpu(PokerConfig& config, const boost::json::array& catalogue);
+    GiftShopDialogGpu(PokerConfig& config, const GiftCatalogue& catalogue);
 
-    void show(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players);
+    void show(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players,
+              int buyerSeatID);
 
 private:
-    using Purchase = VirtualGoodEvent::Purchase;
-
     void addTexts(double width);
     std::shared_ptr<ActionCheckBox> addBox(const char* text, const Point& place, bool isForOne);
     void chooseForOne(bool value);
     void onBuyGift();
-    void onBuyVirtualItemsSuccess(const std::string& text);
-    void onBuyVirtualItemsFail();
-    void endPurchase();
 
     PokerConfig& config;
-    std::string buyer, receiver, item;
-    std::vector<std::string> players;
-    /// Under way: the answer is told of this one, whatever is chosen by then.
-    std::optional<Purchase> purchase;
-
-    const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
+    const std::shared_ptr<GiftOrder> order;
     std::shared_ptr<Sprite> window;
     std::shared_ptr<VirtualGoodCarouselGpu> carousel;
     std::shared_ptr<ActionCheckBox> forOne, forTable;

@@ -156,7 +156,7 @@ void NotesWidget::showPlayerNotes(const std::string& name) {
 
 void NotesWidget::choose(const std::string& name) {
     selectedPlayerName = name;
-    const PlayerNote note = getPlayerNote(name).value_or(PlayerNote{name});
+    const PlayerNote note = getPlayerNote(name).value_or(PlayerNote{name, lastColour});
     txtInput->setText(note.textValue);
     txtInput->setTouchable(!name.empty());
     noteSelectedPlayer->setName(name);
@@ -166,6 +166,7 @@ void NotesWidget::choose(const std::string& name) {
 
 void NotesWidget::chooseColour(int colour) {
     toggle(Popup::NONE);
+    lastColour = colour;
     noteSelectedPlayer->setColour(colour);
     for (const auto& row : rows)
         if (row->name() == noteSelectedPlayer->name()) row->setColour(colour);

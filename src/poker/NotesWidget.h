@@ -60,6 +60,8 @@ private:
     PokerConfig& config;
     std::map<std::string, PlayerNote> notesByPlayerName;
     std::string selectedPlayerName;
+    /// From the palette: a new note begins with it.
+    int lastColour = 0;
     Popup open = Popup::NONE;
 
     std::shared_ptr<controls::TextInput> txtInput;

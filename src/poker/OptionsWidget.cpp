@@ -27,7 +27,8 @@ std::shared_ptr<ActionCheckBox> OptionsWidget::addToggle(const char* entry, bool
                                                          config.fontsGpu->fontWidget);
     toggle->setAlign();
     toggle->setChecked(setting);
-    toggle->on(BaseAsset::CLICKED, this, [&setting] { setting = !setting; });
+    // What the player sees counts, also when the setting has changed elsewhere meanwhile.
+    toggle->on(BaseAsset::CLICKED, this, [toggle = toggle.get(), &setting] { setting = toggle->isChecked(); });
     return toggle;
 }
 

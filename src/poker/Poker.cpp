@@ -240,7 +240,7 @@ void Poker::sendWishes(Handler& handler) {
     on(PokerEvent::SEND_CHAT, server, [server](const ChatRequest& chat) { server->sendChat(chat.msg, chat.type); });
     on(PokerEvent::REQUEST_HAND_HISTORY, server, &Handler::sendHandHistoryRequest);
     on(PokerEvent::SEND_VOZUDI_STATUS_UPDATE, server, &Handler::sendVozudiStatusUpdate);
-    on(VirtualGoodEvent::PURCHASE_SUCCESS, server, [server](const VirtualGoodEvent::Purchase& purchase) {
+    on(VirtualGoodEvent::PURCHASE_SUCCESS, server, [server](const VirtualGoodEvent& purchase) {
         server->buyingVirtualGoods({purchase.virtualGoodID, purchase.buyer, purchase.buyToPlayers});
     });
     if (!config.layout->showWidgetNotes) return;
@@ -284,11 +284,13 @@ void Poker::joinViews() {
 
     if (!vgManager) return;
     vgManager->on(VirtualGoodEvent::VIRTUAL_GOODS_UPDATE, seats, &SeatManager::addVirtualItems);
-    on(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, this, [this](const std::string& name) { onShowGiftShop(name, true); });
+    on(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, this,
+       [this](const VirtualGoodEvent& wish) { onShowGiftShop(wish.buyForName, true); });
     on(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_TABLE, this,
-       [this](const std::string& name) { onShowGiftShop(name, false); });
-    on(VirtualGoodEvent::PURCHASE_FAIL, this, [this](const std::string& error) {
-        DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID, .text = error, .timeout = 10});
+       [this](const VirtualGoodEvent& wish) { onShowGiftShop(wish.buyForName, false); });
+    on(VirtualGoodEvent::PURCHASE_FAIL, this, [this](const VirtualGoodEvent& failure) {
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.layer = config.dialogID, .text = failure.error, .timeout = 10});
     });
 }
 
@@ -326,7 +328,7 @@ void Poker::onShowGiftShop(const std::string& buyForName, bool isForOne) {
         if (seat->state() == PokerSeat::SEAT_OCCUPIED) names.push_back(seat->playerName());
     config.playerSeat = seats.getSeatByID(config.playerSeatID);
     const std::string buyer = config.playerSeat ? config.playerSeat->playerName() : "";
-    vgManager->showGiftShop(buyer, buyForName, names, config.playerSeatID);
+    vgManager->showGiftShop(true, buyer, buyForName, names, config.playerSeatID);
 }
 
 /// Notes follow the players, whatever seat they take.

@@ -190,7 +190,7 @@ void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
 void PokerMessageHandlerJSON::onJSONPlayerNoteInfo(const JSONPlayerNoteInfo& info) {
     std::vector<PlayerNote> notes;
     for (const auto& note : info.TypedNotes)
-        notes.push_back({note.TaggedPlayerName(), int(std::strtoul(note.Color().c_str(), nullptr, 0)), note.Text()});
+        notes.push_back({note.TaggedPlayerName(), int(std::strtoul(note.Color().c_str(), nullptr, 16)), note.Text()});
     dispatch(PokerEvent::UPDATE_PLAYER_NOTES, notes);
 }
 

@@ -12,8 +12,15 @@ namespace poker {
 class PokerSeat;
 class VirtualGoodsManagerGpu;
 struct PokerFontManagerGpu;
+struct PokerFonts;
 struct PokerLayout;
 struct VirtualGoodsConfig;
+
+/// A gift shop that the table doesn't make itself. It hears to which table its player goes.
+struct GiftShop {
+    virtual ~GiftShop() = default;
+    virtual void setGameID(const std::string& id) = 0;
+};
 
 /// What everybody at a poker table knows of it. The controller makes one for each table, fills in its look, and hands
 /// it to all others: each reads and writes what it needs. The message handler keeps seats, blinds and the hand's state
@@ -25,6 +32,7 @@ struct PokerConfig {
     int stageWidth = 1024, stageHeight = 570;
     std::shared_ptr<PokerLayout> layout;
     std::shared_ptr<PokerFontManagerGpu> fontsGpu;
+    std::shared_ptr<PokerFonts> fontsClassic;
     /// Without one, the table has no gift shop.
     std::shared_ptr<VirtualGoodsConfig> vgConfig;
     bool showHandRank = true;
@@ -41,7 +49,7 @@ struct PokerConfig {
     bool isSnG = false;
     std::string userName;
     services::PlayerSettings userSettings;
-    std::string cdnURL, restURL, appSessionID;
+    std::string cdnURL, restURL, appSessionID, customerID;
     /// The player's lucky charm.
     std::string charmID;
     /// "min", "default", "max" or a number of chips, in place of the question.
@@ -92,6 +100,7 @@ struct PokerConfig {
     /// 0 in the background.
     int gameVolume = 1;
     VirtualGoodsManagerGpu* vgManagerGpu = nullptr;
+    std::weak_ptr<GiftShop> vgManager;
 };
 
 }  // namespace poker

@@ -341,6 +341,9 @@ struct PokerEvent {
     static constexpr EventType<> DEALER_TIP_FAILED{"DEALER_TIP_FAILED"};
     static constexpr EventType<DealerTip> DEALER_TIP_SUCCESS{"DEALER_TIP_SUCCESS"};
 
+    /// A button of the classic edition, with itself.
+    static constexpr EventType<EventDispatcher*> BUTTON_CLICK{"BUTTON_CLICK"};
+
     // What the player asks of the server.
     static constexpr EventType<ChosenAction> SEND_PLAYER_ACTION{"SEND_PLAYER_ACTION"};
     /// With a code of `ITOption`: `NONE` takes the choice back.
@@ -366,7 +369,6 @@ struct PokerEvent {
     static constexpr EventType<> LOOP_SOUND{"LOOP_SOUND"};
     static constexpr EventType<> AUDIO_CLICK{"AUDIO_CLICK"};
     static constexpr EventType<> CLOSE_CLICK{"CLOSE_CLICK"};
-    static constexpr EventType<> BUTTON_CLICK{"BUTTON_CLICK"};
     static constexpr EventType<> BUTTON_MOUSEOUT{"BUTTON_MOUSEOUT"};
     static constexpr EventType<> BUTTON_MOUSEOVER{"BUTTON_MOUSEOVER"};
     static constexpr EventType<> TOURNAMENT_LAUNCH_OBSERVE_TABLE{"TOURNAMENT_LAUNCH_OBSERVE_TABLE"};

@@ -19,6 +19,9 @@ struct LayoutButtonEntry {
     std::optional<HorizontalAlign> align;
     AutoSize autosize = AutoSize::VERTICAL;
     std::optional<int> hitzoneHeight;
+    // And these only those of the classic edition.
+    std::optional<int> width;
+    std::optional<bool> wordWrap;
 };
 using LayoutButtonEntries = std::map<std::string, LayoutButtonEntry, std::less<>>;
 
@@ -68,7 +71,7 @@ struct PokerLayout {
     Rectangle widgets{0, 500, 360, 100};
     int widgetsTabsWidth = 68, widgetsTabsHeight = 22;
     LayoutButtonEntries widgetOptions;
-    // Of the desktop edition's chat.
+    // Of the classic edition's chat. Buttons and the bar stand about their middle.
     Rectangle chatText{2, 23, 328, 72}, chatScrollBar{345, 58, 20, 30}, chatScrollHandle{0, 0, 20, 10};
     Point chatSendBtn{327, 10}, chatDealerChat, chatPlayerChat;
     bool chatShowScrollBarArrows = true, chatEnableChatBtns = false;

@@ -271,7 +271,9 @@ void PokerSeat::setPlayerVG(const std::string& giftID) {
     size_t frame = 0;
     if (!gift.empty() && config.vgManagerGpu) {
         const boost::json::value& goods = config.vgManagerGpu->getVirtualGoods(gift);
-        if (!goods.is_null()) frame = size_t(std::max(core::numberOf(core::at(goods, "vg", "frame")), 1.0));
+        // Nobody knows what that is: the cart stays as it was.
+        if (goods.is_null()) return;
+        frame = size_t(std::max(core::numberOf(core::at(goods, "vg", "frame")), 1.0));
     }
     constexpr double GIFT_SCALE = 0.6;
     const double scale = frame > 1 ? GIFT_SCALE : 1;
@@ -291,7 +293,7 @@ void PokerSeat::showLuckyCharm() {
 void PokerSeat::onCartClick() {
     core::Logger::log("onCartClick");
     if (config.isPlayerSeated)
-        dispatchBubbling(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, name);
+        dispatchBubbling(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, {.buyForName = name});
     else
         DialogManager::getInstance().showGpuMessageDialog(
             {.layer = config.dialogID, .text = "You must be seated to purchase gifts."});

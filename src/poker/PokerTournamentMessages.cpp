@@ -211,6 +211,7 @@ void PokerMessageHandlerJSON::changeGID(const JSONTrnPlayerMoveReq& move) {
     const std::string oldID = windowID();
     config.GID = int(std::strtol(GID.c_str(), nullptr, 10));
     Logger::setGID(GID);
+    if (const auto shop = config.vgManager.lock()) shop->setGameID(GID);
     core::ViewportEvent().fireChangeGID(oldID, windowID(), move.StrGD(), move.SessionToken());
     shell::DesktopWindowManager::instance().changeWindowID(windowID(), oldID);
     shell::MobileWindowManager::instance().changeWindowID(windowID(), oldID);

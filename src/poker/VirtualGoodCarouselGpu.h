@@ -1,20 +1,13 @@
 #pragma once
 
+#include "poker/GiftCarousel.h"
 #include "poker/VirtualGoodsConfig.h"
 #include "widgets/QuadButton.h"
 #include "widgets/TextureButton.h"
 
 namespace poker {
 
-/// A gift as the shop shows it.
-struct VGItemGpu {
-    /// From an entry of the catalogue.
-    explicit VGItemGpu(const boost::json::value& goods);
-
-    size_t vgFrame;
-    std::string vgID, vgName, vgDesc, vgPrice;
-    bool isPermanent;
-};
+using VGItemGpu = VGItem;
 
 class VirtualGoodCarouselItemGpu : public Sprite {
 public:
@@ -30,30 +23,19 @@ public:
 
 private:
     const VirtualGoodsConfig& config;
-    std::optional<VGItemGpu> vgItem;
+    VGItemGpu vgItem;
     std::shared_ptr<Image> picture;
     std::shared_ptr<TextField> name, price;
     std::shared_ptr<Quad> cover;
 };
 
-/// Four gifts at a time, round and round. The catalogue's first entry is never offered.
-class VirtualGoodCarouselGpu : public Sprite {
+/// Four gifts at a time, between two arrows.
+class VirtualGoodCarouselGpu : public GiftCarousel<VirtualGoodCarouselItemGpu> {
 public:
-    static constexpr double CAROUSEL_ITEM_WIDTH = 150;
-    static constexpr size_t SLOTS = 4;
-
-    VirtualGoodCarouselGpu(const VirtualGoodsConfig& config, boost::json::array catalogue, double width);
-
-    /// Beyond either end it goes on at the other. The first gift is chosen.
-    void showPage(int page);
-    void unselectAllItems();
+    VirtualGoodCarouselGpu(const VirtualGoodsConfig& config, const GiftCatalogue& catalogue, double width);
 
 private:
-    void addArrow(const TexturePtr& picture, double x, int step);
-
-    const boost::json::array catalogue;
-    std::array<std::shared_ptr<VirtualGoodCarouselItemGpu>, SLOTS> allItems;
-    int current = 0;
+    void addArrow(const TexturePtr& picture, double x, void (VirtualGoodCarouselGpu::*turn)());
 };
 
 }  // namespace poker

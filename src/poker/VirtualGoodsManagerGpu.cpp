@@ -5,7 +5,6 @@
 
 namespace poker {
 
-using core::at;
 using core::Logger;
 using services::VozudiService;
 
@@ -21,23 +20,19 @@ void VirtualGoodsManagerGpu::getVirtualItems() {
 void VirtualGoodsManagerGpu::onGetVirtualItemsSuccess(const std::string& text) {
     if (dialog) return;
     const boost::json::value reply = core::parsed(text);
-    if (const auto* const goods = at(reply, "payload").if_array()) catalogue = *goods;
+    catalogue = GiftCatalogue(core::at(reply, "payload"));
     dialog = add<GiftShopDialogGpu>(config, catalogue);
-    dispatch(VirtualGoodEvent::VIRTUAL_GOODS_UPDATE, catalogue);
+    dispatch(VirtualGoodEvent::VIRTUAL_GOODS_UPDATE, catalogue.entries());
 }
 
 const boost::json::value& VirtualGoodsManagerGpu::getVirtualGoods(const std::string& id) const {
-    static const boost::json::value NONE;
     Logger::log("getVirtualGoods " + id);
-    if (id.empty()) return NONE;
-    const auto found = std::ranges::find_if(
-        catalogue, [&](const boost::json::value& goods) { return core::textOf(at(goods, "vg", "id")) == id; });
-    return found == catalogue.end() ? NONE : *found;
+    return catalogue.find(id);
 }
 
-void VirtualGoodsManagerGpu::showGiftShop(const std::string& buyer, const std::string& receiver,
-                                          const std::vector<std::string>& names, int /*seatID*/) {
-    if (dialog) dialog->show(buyer, receiver, names);
+void VirtualGoodsManagerGpu::showGiftShop(bool isWanted, const std::string& buyer, const std::string& receiver,
+                                          const std::vector<std::string>& players, int buyerSeatID) {
+    if (dialog && isWanted) dialog->show(buyer, receiver, players, buyerSeatID);
 }
 
 }  // namespace poker

@@ -11,10 +11,10 @@ public:
 
     void getVirtualItems();
     /// An entry of the catalogue, {"vg": {"id", "frame", …}}, or null.
-    const boost::json::value& getVirtualGoods(const std::string& id) const;
-    /// What `buyer` may give to one player, or to all of `names`.
-    void showGiftShop(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& names,
-                      int seatID);
+    const boost::json::value& getVirtualGoods(const std::string& id = "") const;
+    /// What `buyer` may give to one player, or to all of `players`.
+    void showGiftShop(bool isWanted = true, const std::string& buyer = "", const std::string& receiver = "",
+                      const std::vector<std::string>& players = {}, int buyerSeatID = -1);
 
 protected:
     void build() override { getVirtualItems(); }
@@ -24,7 +24,7 @@ private:
 
     PokerConfig& config;
     std::shared_ptr<services::VozudiService> service;
-    boost::json::array catalogue;
+    GiftCatalogue catalogue;
     std::shared_ptr<GiftShopDialogGpu> dialog;
 };
 

@@ -65,7 +65,7 @@ void WidgetManager::select(const Sprite* widget) {
 
 void WidgetManager::setHidden(bool value) {
     isHidden = value;
-    tween(*btnHide, 0.35).rotation(isHidden ? std::numbers::pi : 0);
+    tween(*btnHide, 0.35).rotation(isHidden ? std::numbers::pi : 0).ease(linear);
     tween(*widgetsCont, 0.5).y(isHidden ? config.layout->widgets.height : 0).ease(quadInOut);
 }
 

@@ -421,6 +421,12 @@ TEST_F(PokerHandler, JoinsTheNextTableHoweverLongItTakes) {
     config.isTourney = true;
     game->rejoinGameAtSeat = 4;
     game->isPlayerSeated = true;
+    struct Shop : GiftShop {
+        void setGameID(const std::string& id) override { gameID = id; }
+        std::string gameID;
+    };
+    const auto shop = std::make_shared<Shop>();
+    config.vgManager = shop;
     const int next = server.house()->tables.open(std::make_unique<QuietTable>());
     const std::string move =
         json::serialize(json::object{{"ID", "IPGamePlayerMoveReq"},
@@ -432,6 +438,7 @@ TEST_F(PokerHandler, JoinsTheNextTableHoweverLongItTakes) {
                                           std::to_string(next) + "|127.0.0.1|" + std::to_string(server.gamePort())}});
     hear({move.c_str()});
     EXPECT_EQ(config.GID, next);
+    EXPECT_EQ(shop->gameID, std::to_string(next));
     server.setTablesOpen(false);
     makePasses(5);
     time.pass(0.5);
