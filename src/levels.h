@@ -32,7 +32,8 @@ namespace account     { using namespace shell; }
 namespace store       { using namespace shell; }
 namespace progress    { using namespace shell; }
 
-namespace lobby { using namespace shell; }
+namespace lobby        { using namespace shell; }
+namespace pokerclassic { using namespace poker; }
 
 namespace app { using namespace lobby; }
 // clang-format on

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/GameVO.h"
+#include "pokerclassic/PokerLobbyFontManagerClassic.h"
 #include "widgets/SSFonts.h"
 
 namespace pokerlobby {
@@ -38,6 +39,7 @@ struct PokerLobbyConfig {
     double selectedListItemAlpha = 0.3;
     Color selectedListItemColor = WHITE, seperatorColor = WHITE;
     PokerLobbyFontManagerGpu fontsGpu;
+    std::shared_ptr<pokerclassic::PokerLobbyFontManagerClassic> fontsClassic;
 
     bool isRunning() const { return status == "PLAYING" || status == "RUNNING"; }
 };

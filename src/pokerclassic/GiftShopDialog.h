@@ -1,0 +1,40 @@
+#pragma once
+
+#include "poker/GiftOrder.h"
+#include "pokerclassic/ActionCheckBox.h"
+#include "pokerclassic/VirtualGoodCarousel.h"
+
+namespace pokerclassic {
+
+/// Where a player chooses a gift, and who gets it. Its drawing has the text "selectedName_txt" and the clips
+/// "btnClose", "btnArrowLeft", "btnArrowRight" and "btnBuyGift".
+class GiftShopDialog : public Sprite {
+public:
+    GiftShopDialog(const PokerConfig& config, std::shared_ptr<AssetClip> drawing, std::string font = "");
+
+    /// What there is to buy, in which drawings it is shown, and in whose name and where it is bought.
+    void addGiftShopItems(const GiftCatalogue& goods, const ClipFactory& slotHolder,
+                          const services::CustomerSession& customer, const std::string& baseURL);
+    /// What `buyer` may give to one player, or to all of `players`.
+    void show(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players,
+              int buyerSeatID);
+    void onBuyGift();
+
+protected:
+    void build() override;
+
+private:
+    std::shared_ptr<SimpleButton> addButton(const char* part, Callback<> onClick);
+    std::shared_ptr<ActionCheckBox> addBox(const char* text, double y, bool isForOne);
+    void chooseForOne(bool value);
+
+    const PokerConfig& config;
+    const std::shared_ptr<AssetClip> drawing;
+    const std::string font;
+    const std::shared_ptr<GiftOrder> order;
+    std::shared_ptr<VirtualGoodCarousel> carousel;
+    std::shared_ptr<ActionCheckBox> forOne, forTable;
+    std::shared_ptr<SimpleButton> btnArrowLeft, btnArrowRight, btnBuyGift;
+};
+
+}  // namespace pokerclassic

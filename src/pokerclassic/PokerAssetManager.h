@@ -1,0 +1,49 @@
+#pragma once
+
+#include <array>
+
+#include "pokerclassic/AssetClip.h"
+
+namespace pokerclassic {
+
+/// The drawings of the poker table's widgets. An edition puts them in before it makes any:
+///
+///     PokerAssetManager::instance()[PokerAssetManager::PokerChat] = [] { return make<…>(); };
+class PokerAssetManager {
+public:
+    // clang-format off
+    enum Slot {
+        PokerFontArial, PokerFontHelvetica, PokerTableStatusInfoUpdate, PokerTableInfo, PokerTournamentInfo,
+        PokerTableInfoReversed, PokerCloseButton, PokerAudioToggle, PokerRulesButton, PokerControlPanel,
+        PokerHandHoldem, PokerHandOmaha, PokerHand7Stud, PokerHandHistoryWidget, PokerHandHistory, PokerNotes,
+        PokerInfo, PokerStats,
+        /// Parts: the TextInput "input_txt", the TextField "chat_txt".
+        PokerChat,
+        PokerChatButton,
+        /// About its middle. Parts: "track_bg_mc", "track_mc", "slider_mc", and the clips "up_mc" and "down_mc".
+        PokerScrollBar,
+        PokerBetSlider,
+        /// Parts, from the lowest up: "hitzone_mc", the clip "main_bg_btn" with a frame for each look,
+        /// "emptycheck_mc", "check_mc".
+        PokerOneLineCheckButton,
+        PokerOneLineButton, PokerHudButton, PokerTabButton, PokerTabDown, PokerBackgrounds, PokerMuckCards,
+        PokerDealerButton, PokerSeatAsset, PokerChips, PokerStack, PokerTable, PokerCards2Colour, PokerCards4Colour,
+        PokerPopupMenu, PokerEmptySeat, PokerWordBubble, PokerGiftShop, PokerVirtualGoods,
+        SLOTS
+    };
+    // clang-format on
+
+    static PokerAssetManager& instance();
+
+    ClipFactory& operator[](Slot slot) { return factories[slot]; }
+    /// A new copy; an empty one when nobody has put the drawing in.
+    std::shared_ptr<AssetClip> makeClip(Slot slot) const;
+
+    /// Fonts and what other tables show, too, stay.
+    static void purge();
+
+private:
+    std::array<ClipFactory, SLOTS> factories;
+};
+
+}  // namespace pokerclassic

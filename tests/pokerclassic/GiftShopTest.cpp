@@ -1,0 +1,88 @@
+#include <gmock/gmock.h>
+
+#include "Drawings.h"
+#include "localserver/LocalServer.h"
+#include "platform/display/Quad.h"
+#include "pokerclassic/VirtualGoodsManager.h"
+#include "tests/player/SingleScreen.h"
+
+namespace pokerclassic {
+
+namespace {
+
+struct Shop : VirtualGoodsManager {
+    explicit Shop(const PokerConfig& config) : VirtualGoodsManager(config) {
+        dialog = make<GiftShopDialog>(config, Drawings::giftShop(), "Arial");
+        dialog->moveTo(200, 100);
+        slotHolder = Drawings::slot;
+        goodsPicture = Drawings::goods;
+    }
+    GiftShopDialog& shown() const { return *dialog; }
+};
+
+/// The shop of a player who isn't the one signed in here.
+struct ClassicGiftShop : SingleScreen {
+    ClassicGiftShop() {
+        config.layout = std::make_shared<PokerLayout>();
+        config.GID = 7;
+        config.restURL = server.url();
+        config.customerID = std::to_string(zoe.id);
+        config.appSessionID = zoe.session;
+        stage().add<Quad>(1136, 640, 0x1F4D3A);
+        stage().on(VirtualGoodEvent::PURCHASE_SUCCESS, this, [this](const VirtualGoodEvent& gift) {
+            told = gift.buyer + " gives " + gift.virtualGoodID + " to " + std::to_string(gift.buyToPlayers.size());
+        });
+        stage().on(VirtualGoodEvent::PURCHASE_FAIL, this, [this](const VirtualGoodEvent& gift) { told = gift.error; });
+        shop = show<Shop>(config);
+        EXPECT_TRUE(waitUntil([this] { return !shop->virtualGoodsList.entries().empty(); }));
+    }
+    /// What the table hears of it.
+    std::string answer() {
+        told.clear();
+        tap(waitForText("BUY GIFT"));
+        EXPECT_FALSE(shop->shown().isVisible());
+        waitUntil([this] { return !told.empty(); });
+        return told;
+    }
+
+    localserver::LocalServer server{{.content = "/nowhere"}};
+    localserver::Player& zoe = server.house()->players.add("Zoe", 1'000'00);
+    const Drawings drawings;
+    PokerConfig config;
+    std::shared_ptr<Shop> shop;
+    std::string told;
+};
+
+TEST_F(ClassicGiftShop, SellsGiftsInItsCustomersName) {
+    EXPECT_EQ(shop->gameID, "7");
+    shop->shown().onBuyGift();
+    shop->showGiftShop(true, "Zoe", "Otto", {"Otto", "Zoe", "Otto"}, 3);
+    ASSERT_TRUE(waitForText("BUY FOR Otto?"));
+    takePicture("shop");
+    const auto& gifts = shop->virtualGoodsList;
+    tap(waitForText(">"));
+    ASSERT_TRUE(waitForText(gifts.giftAt(1, 0)->vgName));
+    tap(waitForText("<"));
+    tap(waitForText(gifts.giftAt(0, 1)->vgName));
+    EXPECT_EQ(answer(), "Zoe gives 2 to 1");
+    EXPECT_EQ(server.lastRequest().field("method"), "friends");
+    EXPECT_EQ(server.lastRequest().field("users"), "Otto");
+    EXPECT_EQ(server.requests().size(), 2) << "before it was open, the shop sold nothing";
+
+    shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe", "Zoe", "Otto"}, 3);
+    tapAt(300, 476);
+    EXPECT_EQ(answer(), "Zoe gives 1 to 3");
+}
+
+TEST_F(ClassicGiftShop, TellsTheTableWhyNothingWasSold) {
+    zoe.balance = 0;
+    shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe"}, 3);
+    EXPECT_EQ(answer(), "You don't have enough chips for this gift.");
+    server.setWebOpen(false);
+    shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe"}, 3);
+    EXPECT_EQ(answer(), "Sorry, the gift shop is having technical issues at the moment. Please try again later.");
+}
+
+}  // namespace
+
+}  // namespace pokerclassic
