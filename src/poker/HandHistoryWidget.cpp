@@ -44,7 +44,7 @@ HandHistoryElement::HandHistoryElement(int index, const PokerConfig& config) : c
     }
     const SSFonts& font = config.fontsGpu->fontHandHistoryLink;
     txtDetails = add<LinkText>(70, ROW, "DETAILS", font.fontname, font.size, font.color, font.color);
-    txtDetails->moveTo(width - 80, 0);
+    txtDetails->moveTo(width - 80, std::trunc((ROW - txtDetails->label->height()) / 2));
     txtDetails->on(BaseAsset::CLICKED, this, &HandHistoryElement::onDetails);
     clearHand();
 }
@@ -184,7 +184,7 @@ void HandHistoryWindow::build() {
     moveTo(config.stageWidth / 2, -1000);
     title = add<TextField>(ground->width() - 22, 36, "", config.fontsGpu->fontHandHistoryTitle);
     title->setAlign(HorizontalAlign::LEFT);
-    title->moveTo(11, 9);
+    title->moveTo(20, 9);
     page = add<controls::ScrollContainer>();
     page->setSize(868, 336);
     page->moveTo(22, 68);

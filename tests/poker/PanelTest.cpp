@@ -1,0 +1,50 @@
+#include "poker/NotesWidget.h"
+#include "poker/OptionsWidget.h"
+#include "poker/PokerFontManagerGpu.h"
+#include "tests/player/SingleScreen.h"
+
+namespace poker {
+
+namespace {
+
+struct PokerPanel : SingleScreen {
+    PokerPanel() {
+        loadPackaged("games/poker/textures");
+        config.layout = std::make_shared<TovraVozudiPokerLayout>();
+        config.fontsGpu = std::make_shared<TovraVozudiPokerFontManager>();
+    }
+    PokerConfig config;
+};
+
+TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
+    const auto notes = show<NotesWidget>(config);
+    PlayerNote sent;
+    stage().on(PokerEvent::SEND_UPDATE_PLAYER_NOTE, this, [&](const PlayerNote& note) { sent = note; });
+    notes->setPlayerNames({"Otto", "Zaza"});
+    notes->showPlayerNotes("Otto");
+    tapAt(17, 512);
+    tap(waitFor("Poker_PlayerNote_ColorPicker_0002"));
+    EXPECT_EQ(sent.colorValue, 0xFF0000);
+
+    notes->showPlayerNotes("Zaza");
+    EXPECT_FALSE(notes->getPlayerNote("Zaza")) << "nobody is marked before the note is saved";
+    type(waitFor<controls::TextInput>(), "bluffs");
+    tap(waitForText("SAVE"));
+    EXPECT_EQ(sent.targetPlayerName + " " + sent.textValue, "Zaza bluffs");
+    EXPECT_EQ(sent.colorValue, 0xFF0000);
+}
+
+TEST_F(PokerPanel, TakesTheSwitchAsThePlayerSeesIt) {
+    const auto options = show<OptionsWidget>(config);
+    std::vector<bool> sent;
+    stage().on(PokerEvent::SEND_AUTOMUCK, this, [&](bool isOn) { sent.push_back(isOn); });
+    options->showAutoMuck(true, false);
+    // Another switch for it turned it on meanwhile.
+    config.autoMuck = true;
+    tap(waitFor("Poker_CheckBox_001"));
+    EXPECT_EQ(sent, std::vector{true});
+}
+
+}  // namespace
+
+}  // namespace poker
