@@ -24,10 +24,11 @@ void GameWindow::onCloseGameRequestComplete(int answer) {
     if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(GAME_CLOSE, {});
 }
 
-void GameWindow::passOnClose(const std::string& name, const widgets::CloseGameEvent& close) {
+void GameWindow::passOnClose(const std::string& name, widgets::CloseGameEvent close) {
+    close.timeSpent = std::max(close.timeSpent, 0);
     core::Logger::log(name + ".onCloseGameRequest");
     core::Logger::log("     type = " + close.dlgType);
-    core::Logger::log("     timeSpent = " + std::to_string(std::max(close.timeSpent, 0)));
+    core::Logger::log("     timeSpent = " + std::to_string(close.timeSpent));
     dispatchBubbling(GAME_CLOSE, close);
 }
 

@@ -40,7 +40,7 @@ public:
 
 protected:
     /// Tells whoever opened the window that the game wants to close. The name is the window's own in the log.
-    void passOnClose(const std::string& name, const widgets::CloseGameEvent& close);
+    void passOnClose(const std::string& name, widgets::CloseGameEvent close);
 
     GameSettings gameDescriptor;
 };
