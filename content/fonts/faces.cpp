@@ -24,14 +24,14 @@ constexpr Registered FACES[] = {
     {"DialogBodyFont", TEXT_FACE},
     {"ArialDialog", "Open Sans Bold"},
     // The slots' own.
-    {"Hobbleford_GeekAByte", "StayPuft"},
+    {"Hobbleford_GeekAByte", "Chumbly BRK"},
     {"Mirewick_Yorstat", "Berenika Bold"},
     {"Tindlepop_BadaBoom", "Cherry Bomb Regular"},
     {"SaltmarrowBlackSkull_Freebooter", "Weathered Solid BRK"},
     {"Ambervale_BellBottom", "Leckerli One"},
     {"Pellinora_Elephant", "LobsterTwo-BoldItalic"},
     {"DovecrestNights_QuenmarlCondensed", "BebasNeueBold"},
-    {"FerngardSecretWord_Oakhelm", "Withstand BRK"},
+    {"FerngardSecretWord_Oakhelm", "Thwart BRK"},
     {"Quillbank_Duneglyph", "Klaudia Bold"},
     {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
     // The tables' and the wheel's.
