@@ -131,6 +131,11 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
     user.activeCurrency = "PLAY";
     // Between the dialogs that lead a new player around, one opened from here would take the next one's place.
     setTouchable(user.firstTimeUserStep == UserInfo::FTU_STEP_NONE);
+    // Nor should icons and bars flash up between them, before the player is shown the lobby.
+    const bool isShown = user.firstTimeUserStep == UserInfo::FTU_STEP_NONE ||
+                         user.firstTimeUserStep >= UserInfo::FTU_STEP_FIRST_SLOT;
+    for (DisplayObject* const part : std::initializer_list<DisplayObject*>{page.get(), banner.get(), status.get()})
+        part->setAlpha(isShown ? 1 : 0);
     page->onLoginComplete();
     if (user.firstTimeUserStep == UserInfo::FTU_STEP_INTRO) return openDialog("IntroFTU");
     dailySpin->callVozudiDailyWheel();
