@@ -353,8 +353,13 @@ void PokerTable::answerShow(int seat, bool isShown) {
 }
 
 void PokerTable::finish() {
-    for (const int seat : std::exchange(asked, {}))
-        if (isContested) muck(seat);
+    for (const int seat : std::exchange(asked, {})) {
+        // An app whose player hasn't answered takes the question away when nobody is to act.
+        if (isContested)
+            muck(seat);
+        else
+            tell(seat, {{"ID", "IPPlayerTurn"}, {"Seat", PokerHand::NOBODY}, {"Timeout", 0}});
+    }
     std::set<int> winners;
     for (const PokerHand::Award& award : awards) winners.insert(award.seat);
     for (const int seat : winners) {

@@ -104,27 +104,76 @@ void ControlsActions::updateUserPossibleActions(const Actions& actions) {
     }
     // They share a place.
     if (raise.button->isVisible()) bet.button->setVisible(false);
-    for (const int code : {PA_BringIn, PA_BringInAllIn})
-        if (const PlayerAction* bringIn = offered(actions, code)) show(btnBringIn, amountOf(bringIn->max));
-
     // The server has refused it: the player decides.
     if (!isAnswered) checkSendFoldToAnyBet();
 }
 
 void ControlsActions::offerToStay(const Actions& actions) {
     using enum PlayerAction::Code;
-    const bool canShow = offered(actions, PA_FoldAndShow);
-    if (canShow) show(btnFoldAndShow);
-    if (canShow || offered(actions, PA_Fold)) show(btnFold);
-    if (offered(actions, PA_Check)) show(btnCheck);
-    if (offered(actions, PA_CheckFoldToAnyBet)) show(btnCheckFold);
-    isCheckRequested = btnCheck->isVisible() || btnCheckFold->isVisible();
-    for (const int code : {PA_CallAllIn, PA_Call}) {
-        const PlayerAction* call = offered(actions, code);
-        if (!call) continue;
-        callCode = code;
-        show(btnCall, amountOf(call->max));
+    // Of two that share a button, the later one counts.
+    for (const int code :
+         {PA_Fold, PA_FoldAndShow, PA_Check, PA_CheckFoldToAnyBet, PA_CallAllIn, PA_Call, PA_BringIn, PA_BringInAllIn})
+        if (const PlayerAction* action = offered(actions, code)) showActionButton(code, true, action->max);
+}
+
+ControlsActions::ButtonPtr ControlsActions::buttonOf(int code) const {
+    using enum PlayerAction::Code;
+    switch (code) {
+        case PA_Fold:
+            return btnFold;
+        case PA_FoldAndShow:
+            return btnFoldAndShow;
+        case PA_Check:
+            return btnCheck;
+        case PA_CheckFoldToAnyBet:
+            return btnCheckFold;
+        case PA_Call:
+        case PA_CallAllIn:
+            return btnCall;
+        case PA_BringIn:
+        case PA_BringInAllIn:
+            return btnBringIn;
+        case PA_Bet:
+        case PA_BetMin:
+        case PA_BetDouble:
+        case PA_BetOther:
+        case PA_BetAllIn:
+            return bet.button;
+        case PA_Raise:
+        case PA_RaiseMin:
+        case PA_RaiseDouble:
+        case PA_RaiseOther:
+        case PA_RaiseAllIn:
+            return raise.button;
+        default:
+            return nullptr;
     }
+}
+
+void ControlsActions::showActionButton(int code, bool isEnabled, const std::optional<ChipType>& amount) {
+    using enum PlayerAction::Code;
+    const ButtonPtr button = buttonOf(code);
+    if (!button) return;
+    const bool hasAmount =
+        button != btnFold && button != btnFoldAndShow && button != btnCheck && button != btnCheckFold;
+    show(button, hasAmount ? std::optional(amountOf(amount)) : std::nullopt);
+    button->setEnabled(isEnabled);
+
+    if (code == PA_FoldAndShow) showActionButton(PA_Fold, isEnabled);
+    if (button == btnCheck || button == btnCheckFold) isCheckRequested = true;
+    if (button == btnCall) callCode = code;
+    // The least one, or another size, is a plain bet for the server.
+    const bool isPlain = code == PA_BetMin || code == PA_BetOther || code == PA_RaiseMin || code == PA_RaiseOther;
+    if (button == bet.button) bet.code = isPlain ? PA_Bet : code;
+    if (button != raise.button) return;
+    raise.code = isPlain ? PA_Raise : code;
+    // They share a place.
+    bet.button->setVisible(false);
+}
+
+void ControlsActions::hideActionButton(int code) {
+    if (const ButtonPtr button = buttonOf(code)) hide(button);
+    if (code == PlayerAction::PA_Check || code == PlayerAction::PA_CheckFoldToAnyBet) isCheckRequested = false;
 }
 
 void ControlsActions::offerWager(Wager& wager, const WagerKinds& kinds, const Actions& actions) {

@@ -16,6 +16,9 @@ public:
 
     /// The same offer comes again when the server has refused an answer.
     void updateUserPossibleActions(const std::vector<PlayerAction>& actions);
+    /// One of them by itself, by its action's code.
+    void showActionButton(int code, bool isEnabled = true, const std::optional<ChipType>& amount = std::nullopt);
+    void hideActionButton(int code);
     /// Checks, or folds to a bet, for a player who wants that.
     void checkSendFoldToAnyBet();
     void requestBlindFromPlayer(const BlindRequest& request);
@@ -48,6 +51,8 @@ private:
     ButtonPtr addButton(const char* entry, std::function<void()> onClicked);
     void addBlindButton(const char* entry, int type);
 
+    /// Null for an action without one.
+    ButtonPtr buttonOf(int code) const;
     void offerToStay(const std::vector<PlayerAction>& actions);
     void offerWager(Wager& wager, const WagerKinds& kinds, const std::vector<PlayerAction>& actions);
     static void show(const ButtonPtr& button, const std::optional<ChipType>& amount = std::nullopt);

@@ -93,6 +93,27 @@ TEST_F(PokerControls, SayWhatTheServerOffers) {
     }
 }
 
+TEST_F(PokerControls, ShowEachActionByItself) {
+    ControlsActions& actions = *controls->playerActions;
+    for (const auto& [code, sent] : {std::pair(PA_Fold, "0"),
+                                     {PA_Call, "2:700"},
+                                     {PA_CallAllIn, "5:700"},
+                                     {PA_BetMin, "3:700"},
+                                     {PA_RaiseAllIn, "7:700"},
+                                     {PA_BringIn, "13:700"}}) {
+        actions.showActionButton(code, true, chips(700));
+        auto* const button = Screen::find<ActionButton>();
+        ASSERT_TRUE(button) << code;
+        press(button->text());
+        EXPECT_EQ(heard(), Heard{sent});
+    }
+    actions.showActionButton(PA_Check, false);
+    press("CHECK");
+    EXPECT_EQ(heard(), Heard());
+    actions.hideActionButton(PA_Check);
+    EXPECT_FALSE(Screen::find<ActionButton>());
+}
+
 TEST_F(PokerControls, KeepABetWithinItsEnds) {
     controls->updatePossibleUserActions({freeOffer(PA_Raise, 250, 10'050, 200, 3'000)});
     takePicture("slider");
