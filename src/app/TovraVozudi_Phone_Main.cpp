@@ -55,10 +55,6 @@ void TovraVozudi_Phone_Main::build() {
         windows.closeWindows();
         launchPokerTourneyScene({.gameVO = tournament});
     });
-    UserActivity::getInstance().closeWindows = WindowManager::closeAllWindows;
-    UserActivity::getInstance().hasWindowsOpen = [] {
-        return std::ranges::any_of(WindowManager::all(), &WindowManager::hasWindowsOpen);
-    };
     Main::build();
     // With one game at a time nobody needs its tab.
     MobileWindowManager::createInstance(layers[LAYER_GAME_TABS]).tabStartY = -300;
@@ -157,10 +153,9 @@ void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::stri
                                         std::function<void()> launch) {
     DialogManager::getInstance().showGpuQuestionDialog(
         {.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
-                                                          auto& windows = MobileWindowManager::instance();
                                                           if (answer != Dialog::DLG_ACTION_YES)
-                                                              return windows.showWindow();
-                                                          windows.closeWindows();
+                                                              return MobileWindowManager::instance().showWindow();
+                                                          WindowManager::closeAllWindows();
                                                           launch();
                                                       }}});
 }

@@ -23,6 +23,7 @@ using services::UserInfo;
 void Main::build() {
     add<Quad>(GlobalConfig::stageWidth, GlobalConfig::stageHeight, BLACK);
     for (auto& layer : layers) layer = add<Sprite>();
+    tellOfWindows();
     listenToManagers();
     listenToScenes();
 
@@ -31,6 +32,14 @@ void Main::build() {
     top->moveTo(std::trunc(GlobalConfig::stageWidth / 2), std::trunc(GlobalConfig::stageHeight / 2));
     DialogManager::getInstance().registerDialogLayer("GPU", top);
     onAppReady();
+}
+
+void Main::tellOfWindows() {
+    const auto anyOf = [](auto isSo) { return [isSo] { return std::ranges::any_of(WindowManager::all(), isSo); }; };
+    managers::TournamentInvitations::hasMaxWindows = anyOf(&WindowManager::hasMaxWindows);
+    auto& activity = services::UserActivity::getInstance();
+    activity.hasWindowsOpen = anyOf(&WindowManager::hasWindowsOpen);
+    activity.closeWindows = WindowManager::closeAllWindows;
 }
 
 void Main::listenToManagers() {
@@ -44,12 +53,8 @@ void Main::listenToManagers() {
     UserActivity::getInstance().on(UserActivity::USER_INACTIVE, this, &Main::onUserInactive);
     WaitListManager::getInstance().on(WaitListManager::POKER_TABLE_READY, this, &Main::askForSeat);
     for (TournamentInvitations* const invitations : std::initializer_list<TournamentInvitations*>{
-             &managers::GameManager::getInstance(), &managers::GameManagerVozudi::getInstance()}) {
+             &managers::GameManager::getInstance(), &managers::GameManagerVozudi::getInstance()})
         invitations->on(TournamentInvitations::GAME_READY_TO_LAUNCH, this, &Main::onGameReadyToLaunch);
-        invitations->hasMaxWindows = [] {
-            return std::ranges::any_of(WindowManager::all(), &WindowManager::hasMaxWindows);
-        };
-    }
 
     auto& daily = DailyManager::getInstance();
     daily.on(DailyManager::LAUNCH_DAILY_SPIN_OFFER, this, &Main::launchDailySpinOffer);

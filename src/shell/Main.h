@@ -85,6 +85,8 @@ protected:
     std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene, locvaneScene;
 
 private:
+    /// Managers want to know of the games that are open, in whichever windows.
+    void tellOfWindows();
     void listenToManagers();
     void listenToScenes();
     void listenToLaunches();
