@@ -84,6 +84,8 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         {"the dealer has one, too", {ACE, KING, KING, ACE}, {}, 0, 0},
         {"the dealer's blackjack under a ten", {TEN, ACE, NINE, KING}, {}, -10'00},
     };
+    // A new level brings chips, too.
+    house.surprises = false;
     for (const Round& round : rounds) {
         const Chips before = ann.balance;
         table.next(round.cards);

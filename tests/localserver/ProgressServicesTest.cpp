@@ -92,16 +92,16 @@ TEST_F(ProgressServices, TellOfEachThingOnce) {
 
     std::map<std::string, int> told;
     for (const auto& one : ann.notifications) ++told[value_to<std::string>(one.at("type"))];
-    // A thousand points make level 5; six pieces a puzzle. Badges for the first win and fifty, the level and the
+    // A thousand points make level 6; six pieces a puzzle. Badges for the first win and fifty, the level and the
     // puzzle.
-    EXPECT_EQ(told, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 4},
+    EXPECT_EQ(told, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 5},
                                                 {"COLLECTIBLE_PIECE_AWARDED", 6},
                                                 {"COLLECTIBLE_GAME_AWARDED", 1},
                                                 {"BAGDE_AWARDED", 4},
                                                 {"GIFT_RECEIVED", 2},
                                                 {"MESSAGE", 1},
                                                 {"MARKETING_MESSAGE", 1}}));
-    EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5) * 1'000'00 + 2'000'00 + 2 * 500'00);
+    EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5 + 6) * 1'000'00 + 2'000'00 + 2 * 500'00);
     EXPECT_FALSE(ann.progress.puzzle);
     EXPECT_EQ(ann.progress.puzzles.size(), 1u);
 }
