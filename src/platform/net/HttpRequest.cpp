@@ -169,6 +169,8 @@ void HttpRequest::Work::addHeaders() {
 
 CURLcode HttpRequest::Work::addBody() {
     if (method == Method::GET) return CURLE_OK;
+    // Where a line that has served before closes without an answer, curl asks again, and a card would be charged twice.
+    set(CURLOPT_FRESH_CONNECT, 1L);
     if (files.empty()) {
         body = ownBody ? *ownBody : encodedFields();
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));

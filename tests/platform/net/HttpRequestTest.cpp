@@ -299,6 +299,19 @@ TEST_F(HttpRequestTest, MayBeSentAgainCancelledAndDroppedByItsHandler) {
     EXPECT_EQ(outcome.ends, 0);
 }
 
+/// Whoever hangs up without an answer may have charged the card already.
+TEST_F(HttpRequestTest, NeverPostsTwice) {
+    std::atomic<int> purchases = 0;
+    const TestServer server([&](Line& line) {
+        for (std::string request; !(request = line.readRequest()).empty(); line.sendReply("page"))
+            if (request.starts_with("POST")) return void(++purchases);
+    });
+    HttpRequest page(server.url()), purchase(server.url("/buy"), HttpRequest::Method::POST);
+    EXPECT_TRUE(sendAndWait(page).reply);
+    EXPECT_EQ(sendAndWait(purchase).failure.value().kind, Kind::CONNECTION);
+    EXPECT_EQ(purchases, 1);
+}
+
 TEST_F(HttpRequestTest, NeverWaitsForANameLookup) {
     const auto start = std::chrono::steady_clock::now();
     {
