@@ -89,8 +89,9 @@ void CollectablesPuzzleDialog::onStartedGames(const std::string& text) {
 }
 
 void CollectablesPuzzleDialog::start(const value& customerGameId) {
-    countdown.start(core::numberOf(at(initObj, "time_remaining")), this,
-                    [this](int seconds) { clock->setText(formatTimeMMSS(seconds)); });
+    countdown.start(
+        core::numberOf(at(initObj, "time_remaining")), this,
+        [this](int seconds) { clock->setText(formatTimeMMSS(seconds)); }, 1);
     piecesService->callCollectibleGamePieces(textOf(customerGameId));
 }
 

@@ -9,21 +9,22 @@ CurrentOfferButton::CurrentOfferButton() : TextureButton("sale_offer_button") {
     labelYOffset = 10;
     addLabel(SSFonts(TTFonts::LUCKIESTGUY, 24));
     label->setGlow({.color = BLACK, .blur = 5, .strength = 5});
+    setText("00:00");
     setVisible(false);
     on(CLICKED, this, [this] { managers::OfferManager::getInstance().showOfferDialog(offer); });
 }
 
 void CurrentOfferButton::updateOffer(const boost::json::object& update) {
     const auto& show = core::at(update, "showButton");
-    setVisible(false);
-    if (!show.is_null() && !core::isOne(show)) return clock.stop();
+    setVisible(show.is_null() || core::isOne(show));
+    if (!isVisible()) return clock.stop();
     offer = update;
     clock.start(core::at(offer, "endTimestamp"), this, &CurrentOfferButton::showSecondsLeft);
 }
 
 void CurrentOfferButton::showSecondsLeft(int seconds) {
     setVisible(seconds > 0);
-    setText(OfferClock::formatTimeMMSS(seconds));
+    setText(seconds > 0 ? OfferClock::formatTimeMMSS(seconds) : "");
 }
 
 }  // namespace store

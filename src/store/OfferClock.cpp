@@ -22,7 +22,8 @@ void OfferClock::begin(const boost::json::value& endTimestamp, Callback<int> tel
 void OfferClock::go() {
     TimeManagerVozudi::getInstance().off(this);
     const int64_t left = end - TimeManagerVozudi::getInstance().getServerTimeInMilliseconds();
-    countdown.start(double(left) / 1000, this, [this](int seconds) { tell(seconds); });
+    countdown.start(
+        std::floor(double(left) / 1000), this, [this](int seconds) { tell(seconds); }, 1);
 }
 
 void OfferClock::stop() {

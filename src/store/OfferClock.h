@@ -6,7 +6,8 @@
 
 namespace store {
 
-/// Counts the seconds to an offer's end, by the server's clock as soon as that is known:
+/// Counts the seconds to an offer's end, by the server's clock as soon as that is known. It tells once the first has
+/// passed:
 ///
 ///     clock.start(at(offer, "endTimestamp"), this, &Sale::showSecondsLeft);
 class OfferClock : public Owner {

@@ -11,14 +11,14 @@ namespace platform {
 /// It goes by the clock: who comes back after an hour away sees an hour less, not second after second of it.
 class Countdown : public Owner {
 public:
-    /// Anew, also while it runs.
+    /// Anew, also while it runs. After a silence it tells for the first time.
     template <class T, class F>
-    void start(double seconds, T* owner, F function) {
+    void start(double seconds, T* owner, F function, double silence = 0) {
         stop();
         tell = Callback<int>(owner, std::move(function));
         end = Loop::instance().sinceStart() + fromSeconds(seconds);
         told = -1;
-        tick();
+        silence > 0 ? delayedCall(silence, this, &Countdown::tick) : tick();
     }
     void stop() { letGo(); }
 

@@ -58,6 +58,13 @@ TEST_F(TimelineTest, CountsDownToAMoment) {
     countdown.stop();
     time.pass(5);
     EXPECT_EQ(notes, "100 99 4 3 0 2");
+
+    countdown.start(
+        3, this, [this](int left) { notes += " " + std::to_string(left); }, 1);
+    time.pass(0.9);
+    EXPECT_EQ(notes, "100 99 4 3 0 2");
+    time.pass(0.1);
+    EXPECT_EQ(notes, "100 99 4 3 0 2 2");
 }
 
 }  // namespace
