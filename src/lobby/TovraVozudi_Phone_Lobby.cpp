@@ -2,6 +2,7 @@
 
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
+#include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "managers/GameManager.h"
 #include "managers/GameManagerVozudi.h"
@@ -79,9 +80,10 @@ constexpr int WHEEL_FIELDS = 10;
 /// A wheel that can be shown: ten fields, and the one that wins.
 bool isSpinDue(const boost::json::value& reply) {
     const auto* options = at(reply, "payload", "winningOptions").if_array();
-    const auto& index = at(reply, "payload", "winningIndex");
-    return core::isOne(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && !index.is_null() &&
-           core::numberOf(index) >= 0 && core::numberOf(index) < WHEEL_FIELDS;
+    // What is no number is below nothing.
+    const double index = core::leadingNumber(textOf(at(reply, "payload", "winningIndex")));
+    return core::isOne(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
+           index < WHEEL_FIELDS && core::leadingNumber(textOf((*options)[size_t(index)])) >= 0;
 }
 
 }  // namespace

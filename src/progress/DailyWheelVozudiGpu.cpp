@@ -296,7 +296,7 @@ void DailyWheelVozudiGpu::count(CountingText& figure, int64_t amount, double sta
     delayedCall(start, this, [this, &figure, amount, sound] {
         playSound("bonusChips", CHIPS);
         playSound(sound);
-        figure.countTo(double(amount), 1).onUpdate(this, &DailyWheelVozudiGpu::alignSpinValue);
+        figure.countTo(double(amount), 1).ease(linear).onUpdate(this, &DailyWheelVozudiGpu::alignSpinValue);
     });
 }
 
@@ -305,6 +305,7 @@ void DailyWheelVozudiGpu::countTotal() {
     playSound("grandTotalBonus");
     coinShower->setVisible(true);
     runningTotal->countTo(double(spinValue + friendsBonus + daysBonus + tovraBonus), 1)
+        .ease(linear)
         .onUpdate(this, &DailyWheelVozudiGpu::alignTotal)
         .then(this, &DailyWheelVozudiGpu::onTotalCounted);
 }

@@ -61,10 +61,14 @@ TEST_F(Lobby, ShowsOneLineUpAfterTheOtherWhateverComesBetween) {
 }
 
 TEST_F(Lobby, WaitsForTheDaysWheel) {
-    const boost::json::value spin{
-        {"result", 1},
-        {"payload", {{"winningIndex", 3}, {"winningOptions", boost::json::array(10, boost::json::value(500))}}}};
-    server.faults()->answer("daily-spin", {.body = serialize(spin)}, 2);
+    const auto spin = [](const boost::json::value& winner) {
+        const boost::json::array options(10, 500);
+        return serialize(
+            boost::json::value{{"result", 1}, {"payload", {{"winningIndex", winner}, {"winningOptions", options}}}});
+    };
+    // Who comes from the wheel isn't held up by one on which nothing wins.
+    server.faults()->answer("daily-spin", {.body = spin("none")});
+    server.faults()->answer("daily-spin", {.body = spin(3)}, 2);
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
