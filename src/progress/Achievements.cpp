@@ -34,7 +34,7 @@ AchievementsListItem::AchievementsListItem(value achievement, size_t index, cons
         const auto lock = add<Image>(assets.texture("blueLock"));
         lock->moveTo(LIST_ITEM_WIDTH - lock->width() - EDGE, LIST_ITEM_HEIGHT - lock->height() - EDGE);
     }
-    addText(*this, {TEXT, 10, LIST_ITEM_WIDTH - TEXT - 8, HorizontalAlign::LEFT}, textOf(at(itemVO, "name")),
+    addText(*this, {TEXT, 10, LIST_ITEM_WIDTH - TEXT - 8, HorizontalAlign::LEFT, 22}, textOf(at(itemVO, "name")),
             titleFont(15));
     addText(*this, {TEXT, 32, 185, HorizontalAlign::LEFT}, textOf(at(itemVO, "action")),
             plainFont(12, core::TovraVozudiColors::LIGHT_BROWN));

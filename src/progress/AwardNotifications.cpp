@@ -31,14 +31,18 @@ void BadgeEarnedNotification::buildDialog() {
     badge->moveTo(CENTER_X, CENTER_Y - 100);
     badge->setTouchable(false);
 
-    double y = CENTER_Y + 28;
+    const auto texts = add<Sprite>();
+    texts->moveTo(CENTER_X, CENTER_Y + 28);
+    double height = 0;
     const auto write = [&](const std::string& text, const SSFonts& font) {
-        y += addText(*this, {CENTER_X - WIDTH / 2, y, WIDTH}, text, font)->height() + 2;
+        height += addText(*texts, {-WIDTH / 2, height, WIDTH}, text, font)->height() + 2;
     };
     write(textOf(at(initObj, "customField2")), titleFont(38, 0xFFE27A));
     write(textOf(at(initObj, "customField6")), plainFont(22, WHITE));
     write("You Achieved:", plainFont(20, 0xFFD9B0));
     write(textOf(at(initObj, "customField3")), titleFont(26, WHITE));
+    // Whatever there is to say, it ends above the buttons.
+    texts->setScale(std::min(1.0, (BOTTOM - 92 - texts->y()) / height));
 
     addButton(*this, assetManager->texture("share_button"), {CENTER_X - 100.0, BOTTOM - 58.0}, this,
               [this] { share("achievement_badge"); });

@@ -39,7 +39,7 @@ void CollectablesListItem::addTexts() {
     const std::string lines[] = {"Game Pieces: " + piecesFound(),
                                  "Time Allowed To Complete: " + textOf(at(game, "expirationperiod")) + " Days",
                                  "Award: " + (award.empty() ? "0" : award.substr(0, award.find('.'))) + " Play Chips"};
-    addText(*this, {LEFT, 10, WIDTH_OF_TEXTS, HorizontalAlign::LEFT}, textOf(at(game, "name")), titleFont(24));
+    addText(*this, {LEFT, 10, WIDTH_OF_TEXTS, HorizontalAlign::LEFT, 32}, textOf(at(game, "name")), titleFont(24));
     double y = 42;
     for (const std::string& line : lines) {
         addText(*this, {LEFT, y, WIDTH_OF_TEXTS, HorizontalAlign::LEFT}, line, plainFont(16));

@@ -7,16 +7,23 @@ namespace shell {
 
 // What dialogs are put together from.
 
-/// Grows downwards from its place, as wide as told, and takes no touches.
+/// Grows downwards from its place, as wide as told, and takes no touches. Where a height is told, too, a longer text
+/// becomes smaller.
 struct TextPlace {
     double x, y, width;
     HorizontalAlign align = HorizontalAlign::CENTER;
+    double height = 0;
 };
 inline std::shared_ptr<TextField> addText(Sprite& to, const TextPlace& place, const std::string& text,
                                           const SSFonts& font) {
-    const auto field = to.add<TextField>(place.width, font.size, text, font);
+    const auto field = to.add<TextField>(place.width, std::max(place.height, double(font.size)), text, font);
     field->setAlign(place.align);
-    field->setAutoSize(AutoSize::VERTICAL);
+    if (place.height > 0) {
+        field->setAlign(VerticalAlign::TOP);
+        field->setAutoScale(true);
+    } else {
+        field->setAutoSize(AutoSize::VERTICAL);
+    }
     field->moveTo(place.x, place.y);
     field->setTouchable(false);
     return field;

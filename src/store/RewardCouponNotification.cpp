@@ -19,11 +19,13 @@ void RewardCouponNotification::init(const boost::json::value& coupon) {
 
     addDialogBG(740, 460, TovraVozudiDialogAssets::getGpuBG);
     addCloseButton();
+    constexpr double MESSAGE_HEIGHT = 80;
     const double width = RIGHT - LEFT;
     addText(*this, {double(LEFT), TOP + 44.0, width}, "AWESOME PLAY!", titleFont(48));
-    const auto message = addText(*this, {LEFT + 50.0, TOP + 118.0, width - 100},
-                                 core::textOf(at(coupon, "displayMessage")), plainFont(26));
-    addAmount(message->y() + 80);
+    const auto message =
+        addText(*this, {LEFT + 50.0, TOP + 118.0, width - 100, HorizontalAlign::CENTER, MESSAGE_HEIGHT},
+                core::textOf(at(coupon, "displayMessage")), plainFont(26));
+    addAmount(message->y() + MESSAGE_HEIGHT);
     btnCollect = addButton(*this, "collect_button", {double(CENTER_X), BOTTOM - 78.0}, this,
                            &RewardCouponNotification::onCollect);
 }

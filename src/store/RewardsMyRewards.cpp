@@ -122,7 +122,8 @@ void RewardsMyRewards::closeDetails() {
 void RewardsMyRewardsDetails::build() {
     constexpr double COLUMN = 326, COLUMN_WIDTH = 700, TEXT_HEIGHT = 236, TERMS = 304;
     frame = add<RewardFrame>(300, 280);
-    addText(*this, {COLUMN, 0, COLUMN_WIDTH, HorizontalAlign::LEFT}, textOf(at(reward, "displayTitle")), titleFont(26));
+    addText(*this, {COLUMN, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 36}, textOf(at(reward, "displayTitle")),
+            titleFont(26));
     add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->moveTo(COLUMN, 38);
     const auto text = add<RewardText>(COLUMN_WIDTH, TEXT_HEIGHT, reward);
     text->moveTo(COLUMN, 48);
