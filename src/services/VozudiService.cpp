@@ -276,6 +276,8 @@ void VozudiService::checkOldNotifications() { tell("/pep/check-old-notifications
 void VozudiService::callInitializePEP() { post("/pep/initialise", {token(), skinId()}); }
 void VozudiService::checkForOffer(const std::string& eventUri) {
     post("/pep/event", {{"event_uri", eventUri}, token(), skinId()});
+    // Whoever opens the store waits for it.
+    hurry();
 }
 void VozudiService::checkForPendingOffers() { post("/pep/pending-offers", {token(), skinId()}); }
 
