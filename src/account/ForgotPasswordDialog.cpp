@@ -20,27 +20,6 @@ std::string sentMessage(const std::string& email) {
            "reset your password.";
 }
 
-}  // namespace
-
-void ForgotPasswordDialog::build() { loadDialogBackground(GlobalAssets::getTexture("vozudi_lobby_bg")); }
-
-void ForgotPasswordDialog::buildDialog() {
-    const auto cancel = add<TextureButton>("cancel_forgot_password_button");
-    cancel->moveTo(LEFT + 150, TOP + 50);
-    cancel->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::backToLogin);
-    const auto heading = add<TextField>(RIGHT - LEFT, 60, "Forgot Password",
-                                        SSFonts(TTFonts::LUCKIESTGUY, 44, ACCOUNT_BROWN));
-    heading->moveTo(LEFT, TOP + 80);
-    heading->setTouchable(false);
-    buildRequest();
-    buildSent();
-
-    sendEmailService->on(VozudiService::SUCCESSFUL, this, [this] { onAnswered(true); });
-    sendEmailService->on(VozudiService::FAILED, this, [this] { onAnswered(false); });
-}
-
-namespace {
-
 std::shared_ptr<TextField> addBody(Sprite& panel, double left, double y, const std::string& text) {
     const auto body = panel.add<TextField>(TEXT_WIDTH, 30, text, SSFonts(TTFonts::LATO, 26, ACCOUNT_BROWN));
     body->setAutoSize(AutoSize::VERTICAL);
@@ -50,6 +29,23 @@ std::shared_ptr<TextField> addBody(Sprite& panel, double left, double y, const s
 }
 
 }  // namespace
+
+void ForgotPasswordDialog::build() { loadDialogBackground(GlobalAssets::getTexture("vozudi_lobby_bg")); }
+
+void ForgotPasswordDialog::buildDialog() {
+    const auto cancel = add<TextureButton>("cancel_forgot_password_button");
+    cancel->moveTo(LEFT + 150, TOP + 50);
+    cancel->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::backToLogin);
+    const auto heading =
+        add<TextField>(RIGHT - LEFT, 60, "Forgot Password", SSFonts(TTFonts::LUCKIESTGUY, 44, ACCOUNT_BROWN));
+    heading->moveTo(LEFT, TOP + 80);
+    heading->setTouchable(false);
+    buildRequest();
+    buildSent();
+
+    sendEmailService->on(VozudiService::SUCCESSFUL, this, [this] { onAnswered(true); });
+    sendEmailService->on(VozudiService::FAILED, this, [this] { onAnswered(false); });
+}
 
 void ForgotPasswordDialog::buildRequest() {
     requestPanel = add<Sprite>();

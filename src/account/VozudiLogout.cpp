@@ -16,10 +16,11 @@ using services::VozudiService;
 
 LogoutNotice LogoutNotice::of(bool inactive, bool timeLimit) {
     if (inactive)
-        return {"SESSION TIMEOUT",
-                "Your session has been inactive for too long and you have been logged out.\n\nPlease log back in to play "
-                "again.",
-                30};
+        return {
+            "SESSION TIMEOUT",
+            "Your session has been inactive for too long and you have been logged out.\n\nPlease log back in to play "
+            "again.",
+            30};
     if (timeLimit) return {"TIME LIMIT REACHED", "You have exceeded your daily logged in time limit.", 30};
     return {"LOGGED OUT", "You have been logged out.\n\nPlease log back in to play again.", 5};
 }

@@ -193,7 +193,6 @@ void CreditCardPurchaseDialog::onCountries(const std::string& text) {
 
 /// The former country's states go at once, or one of them would be sent with the new country.
 void CreditCardPurchaseDialog::onCountryChosen() {
-    isPlaceKnown = false;
     state->setItems({});
     state->setEnabled(false);
     btnBuy->setEnabled(false);
@@ -210,7 +209,6 @@ void CreditCardPurchaseDialog::onStates(const std::string& text) {
     state->setVisible(!items.empty());
     state->setEnabled(!items.empty());
     state->setItems(items);
-    isPlaceKnown = true;
     btnBuy->setEnabled(true);
 }
 

@@ -45,8 +45,6 @@ private:
     std::shared_ptr<TextureButton> btnBuy, btnCancel, btnClose;
     /// Those that the player may change at the moment sleep while the card is charged.
     std::vector<std::shared_ptr<controls::Control>> fields;
-    /// The chosen country's states are known, if it has any.
-    bool isPlaceKnown = false;
 };
 
 }  // namespace store

@@ -36,8 +36,7 @@ private:
 /// What the player has claimed with the rewards card.
 class RewardsMyRewards : public Sprite {
 public:
-    /// The lists are as wide as the stage, less a margin.
-    RewardsMyRewards(double, std::shared_ptr<RewardPictures> pictures) : pictures(std::move(pictures)) {}
+    explicit RewardsMyRewards(std::shared_ptr<RewardPictures> pictures) : pictures(std::move(pictures)) {}
 
 protected:
     void build() override;

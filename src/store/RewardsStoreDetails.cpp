@@ -32,8 +32,7 @@ constexpr core::Refusal REFUSALS[] = {
     {"INSUFFICIENT_FUNDS", "Sorry, You do not have enough points to make that purchase."},
     {"MaxAwardExceeded",
      "Sorry, This reward exceeds your maximum allowed Added Play for this month.\n\nPlease choose a lower amount or "
-     "try "
-     "again next month."},
+     "try again next month."},
     {"AddedPlayIsZero",
      "Sorry, You have redeemed your maximum allowed Added Play for this month.\n\nPlease try again next month."},
 };

@@ -136,7 +136,7 @@ void RewardsStoreDialog::onCategory(size_t number) {
     list->onCategorySelected(CATEGORIES[number].name);
 }
 
-void RewardsStoreDialog::onMyRewards() { showPage(make<RewardsMyRewards>(RIGHT - LEFT - SIDES, pictures)); }
+void RewardsStoreDialog::onMyRewards() { showPage(make<RewardsMyRewards>(pictures)); }
 
 void RewardsStoreDialog::onRewardSelected(const boost::json::value& reward) {
     const auto details = make<RewardsStoreDetails>(reward, pictures);
