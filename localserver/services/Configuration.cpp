@@ -14,7 +14,7 @@ json::array settings(const House& house) {
     const std::pair<std::string_view, std::string> values[] = {
         {"WEBSITE_URL", house.url},
         {"FACEBOOK_INVITE_URL", house.url + "/invite"},
-        {"FEATURE_INVITEFACEBOOK_CHIPREWARD", "10000"},
+        {"FEATURE_INVITEFACEBOOK_CHIPREWARD", "10,000"},
         {"FEATURE_INVITEFACEBOOK_MAX_INVITES", "50"},
         {"FEATURE_FACEBOOK_CONNECT_INCENTIVE_CHIPS", "25000"},
         {"FEATURE_FTU_OPTIN_NUMCHIPS", "5000"},

@@ -2,7 +2,6 @@
 
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
-#include "core/StringUtil.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
@@ -29,13 +28,11 @@ void FacebookFriendsInviteInfoDialog::build() {
 void FacebookFriendsInviteInfoDialog::buildDialog() {
     addCloseButton(assetManager->texture("btnClose"))->moveTo(RIGHT - 50, TOP + 50);
 
-    const auto text = add<TextField>(
-        600, 500,
-        "Invite a friend and get " +
-            core::StringUtil::injectCommas(std::atof(setting("FEATURE_INVITEFACEBOOK_CHIPREWARD").c_str())) +
-            " chips if your friend registers.\n\nYou can invite " + setting("FEATURE_INVITEFACEBOOK_MAX_INVITES") +
-            " friends each day!",
-        SSFonts(TTFonts::LATO, 24, WHITE));
+    const auto text = add<TextField>(600, 500,
+                                     "Invite a friend and get " + setting("FEATURE_INVITEFACEBOOK_CHIPREWARD") +
+                                         " chips if your friend registers.\n\nYou can invite " +
+                                         setting("FEATURE_INVITEFACEBOOK_MAX_INVITES") + " friends each day!",
+                                     SSFonts(TTFonts::LATO, 24, WHITE));
     text->setGlows({{.color = BLACK, .blur = 2, .strength = 3}, {.color = BLACK, .blur = 2, .offset = {2.1, 2.1}}});
     text->moveTo(CENTER_X - 300, TOP + 400 - 250);
     text->setTouchable(false);
