@@ -58,11 +58,11 @@ Reply answerEvent(const House& house, Player& player, const Request& request) {
     return success({{"offers", offers}});
 }
 
-/// The sale of the day.
+/// The sale of the day. One of the stores knows its pack by a former id, too.
 Reply pendingOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "sale");
     if (!house.surprises || player.dealings.used.contains(id)) return success(json::array());
-    const std::string product = "chips_200000";
+    const std::string product = "chips_200000", former = "chips_100000";
     json::value sale = offer("discountoffer", {"offers/sale.png", "offers/sale_buy.png"});
     sale.at("id") = id;
     sale.get_object()["endTimestamp"] = (house.now() / DAY + 1) * DAY;
@@ -70,7 +70,8 @@ Reply pendingOffers(const House& house, Player& player) {
     definition["target"] = "/buy_chips:close";
     definition["offerVoucherDefinition"] = {
         {"product",
-         {{"external_ids", json::array{{{"external_vendor", "googleplay"}, {"external_id", product}},
+         {{"external_ids", json::array{{{"external_vendor", "googleplay"}, {"external_id", former}},
+                                       {{"external_vendor", "googleplay"}, {"external_id", product}},
                                        {{"external_vendor", "itunes"}, {"external_id", product}}}},
           {"product_attributes",
            {{"product_code", product},

@@ -16,6 +16,12 @@ namespace {
 
 const value& productOf(const value& offer) { return at(offer, "offerDefinition", "offerVoucherDefinition", "product"); }
 
+/// Where a sale has several ids in one store, the last of them counts.
+value idsOf(const value& offer) {
+    const auto* const ids = at(productOf(offer), "external_ids").if_array();
+    return ids ? boost::json::array(ids->rbegin(), ids->rend()) : boost::json::array();
+}
+
 }  // namespace
 
 void DiscountOfferDialog::init(const value& offer) {
@@ -28,7 +34,7 @@ void DiscountOfferDialog::init(const value& offer) {
 void DiscountOfferDialog::buildDialog() {
     const TexturePtr picture = assetManager->textureIfAny("btnBuy");
     if (!picture) return close();
-    tellStores({at(productOf(initObj), "external_ids")});
+    tellStores({idsOf(initObj)});
     addCloseButton();
     if (!at(initObj, "endTimestamp").is_null()) addClock();
     btnBuy = addButton(*this, picture, {double(CENTER_X), CENTER_Y + 90.0}, this, &DiscountOfferDialog::onBuy);
@@ -45,11 +51,10 @@ void DiscountOfferDialog::addClock() {
 
 void DiscountOfferDialog::onBuy() {
     const std::string offerId = textOf(at(initObj, "id"));
-    const value& product = productOf(initObj);
     if (!managers::PhoneStore::takesCards())
-        return buy({.id = getProductIdByPlatform(at(product, "external_ids")), .offer_id = offerId});
+        return buy({.id = getProductIdByPlatform(idsOf(initObj)), .offer_id = offerId});
 
-    const value& pack = at(product, "product_attributes");
+    const value& pack = at(productOf(initObj), "product_attributes");
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog",
                                                         .templateData = {{{"offer_id", offerId},
                                                                           {"product_code", at(pack, "product_code")},
