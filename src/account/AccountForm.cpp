@@ -84,11 +84,11 @@ std::shared_ptr<TextureButton> AccountForm::addButton(const char* texture, doubl
     return button;
 }
 
-void AccountForm::addFields(double y, const char* sendTexture) {
+void AccountForm::addFields(double y, const char* sendTexture, double pressedScale) {
     email = addField("EMAIL:", y);
     password = addField("PASSWORD:", y + FIELDS_APART);
     password->setDisplayAsPassword(true);
-    btnSend = addButton(sendTexture, CENTER_X + FIELD_WIDTH / 2 + 120, y + FIELD_HEIGHT / 2, 0.6, 0.55);
+    btnSend = addButton(sendTexture, CENTER_X + FIELD_WIDTH / 2 + 120, y + FIELD_HEIGHT / 2, 0.6, pressedScale);
     btnSend->on(BaseAsset::CLICKED, this, &AccountForm::onSend);
     for (const auto& field : {email, password}) field->on(controls::Control::CHANGE, this, &AccountForm::onTyped);
 }

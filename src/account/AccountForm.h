@@ -23,7 +23,7 @@ protected:
     std::shared_ptr<TextureButton> addButton(const char* texture, double x, double y, double scale = 1,
                                              double pressedScale = 0.9);
     /// The field for the address, the one for the password, and the button that sends both.
-    void addFields(double y, const char* sendTexture);
+    void addFields(double y, const char* sendTexture, double pressedScale);
     /// The social network and the device's guest.
     void addOtherWays(double networkY, double guestY);
 

@@ -35,7 +35,7 @@ void CreateAccount::buildDialog() {
         close();
     });
     addOtherWays(TOP + 185, BOTTOM - 80);
-    addFields(TOP + 280, "join_now_button");
+    addFields(TOP + 280, "join_now_button", 0.5);
     addText("8+ characters (min: 1 capital, 1 number, 1 symbol)", TOP + 408, 22, TTFonts::LATO);
     setControlsEnabled(true);
 

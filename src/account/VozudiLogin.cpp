@@ -28,7 +28,7 @@ void VozudiLogin::buildDialog() {
         dispatchBubbling(SceneEvents::CLOSE_LOGIN_SCENE);
     });
     addOtherWays(TOP + 165, BOTTOM - 80);
-    addFields(TOP + 260, "sign-in_button");
+    addFields(TOP + 260, "sign-in_button", 0.55);
 
     const auto question = addText("REMEMBER ME?", TOP + 410, 28);
     question->setAutoSize(AutoSize::HORIZONTAL);
