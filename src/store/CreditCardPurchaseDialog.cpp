@@ -199,7 +199,9 @@ void CreditCardPurchaseDialog::onCountryChosen() {
     if (const std::string code = chosen(*country); !code.empty()) states->callGetStatesByCountryVozudiService(code);
 }
 
+/// A country whose states the server doesn't know can do without.
 void CreditCardPurchaseDialog::onStates(const std::string& text) {
+    btnBuy->setEnabled(true);
     const value reply = core::parsed(text);
     if (!isOne(at(reply, "result"))) return;
     std::vector<controls::PickerList::Item> items;
@@ -209,7 +211,6 @@ void CreditCardPurchaseDialog::onStates(const std::string& text) {
     state->setVisible(!items.empty());
     state->setEnabled(!items.empty());
     state->setItems(items);
-    btnBuy->setEnabled(true);
 }
 
 // ---------------------------------------------------------------- buying
@@ -260,7 +261,7 @@ CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
         {"address2", address->text()},
     };
     all.insert(all.end(), card.begin(), card.end());
-    if (state->isVisible()) all.emplace_back("province", chosen(*state));
+    if (const std::string province = chosen(*state); !province.empty()) all.emplace_back("province", province);
     all.emplace_back("city", city->text());
     all.emplace_back("postal", zip->text());
     all.emplace_back("country", chosen(*country));

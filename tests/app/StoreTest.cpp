@@ -163,6 +163,12 @@ TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     EXPECT_FALSE(request("/lobby/buy-chips").fields.contains("province"));
     EXPECT_FALSE(hasLogged("9999999999999999"));
 
+    // The server can't help with the next country.
+    server.faults()->answer("get-states-by-country", {.body = R"({"result":0})"}, 1);
+    tap(waitForText("Monaco"));
+    pass(0.5);
+    tap(waitForText("Canada"));
+    pass(1);
     tap(waitFor<TextInput>());
     Display::instance().press({SDLK_a, KMOD_CTRL});
     Display::instance().type("1234");
