@@ -68,7 +68,7 @@ void CollectablesPuzzleDialog::addTexts() {
     };
     write(100, 32, textOf(at(initObj, "description")), titleFont(34));
     write(48, 98, "Pieces:", plainFont(22));
-    write(134, 96, boost::erase_all_copy(textOf(at(initObj, "piecesFound")), " "), titleFont(24));
+    write(134, 101, boost::erase_all_copy(textOf(at(initObj, "piecesFound")), " "), titleFont(24));
     const double left = LEFT + CLOCK_MIDDLE - CLOCK_WIDTH / 2;
     addText(*this, {left, TOP + 520.0, CLOCK_WIDTH}, "Time Left", plainFont(18));
     clock = addText(*this, {left, TOP + 544.0, CLOCK_WIDTH}, "0:00:00:00", titleFont(30));

@@ -30,8 +30,8 @@ void LevelUpNotification::init(const value& record) {
 void LevelUpNotification::buildDialog() {
     const double width = RIGHT - LEFT;
     addCloseButton(assetManager->texture("close_orange"));
-    addText(*this, {double(LEFT), TOP + 36.0, width}, "Level Up!", titleFont(36, WHITE));
-    addText(*this, {double(LEFT), TOP + 108.0, width}, textOf(at(initObj, "customField5")), titleFont(78, 0xFFE27A));
+    addText(*this, {double(LEFT), TOP + 41.0, width}, "Level Up!", titleFont(36, WHITE));
+    addText(*this, {double(LEFT), TOP + 123.0, width}, textOf(at(initObj, "customField5")), titleFont(78, 0xFFE27A));
     const auto chips = addReward(CENTER_Y + 24, "coin_medium", "customField4");
     const auto points = addReward(CENTER_Y + 94, "RP_icon", "customField6");
     addButton(*this, assetManager->texture("share_button"), {double(CENTER_X), BOTTOM - 62.0}, this,
