@@ -262,7 +262,7 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     // It may close itself, or open the next, in any of these.
     dialogScene = scene;
     layers[LAYER_DIALOG]->addChild(scene);
-    if (launch.inactive || launch.timeLimit)
+    if (dynamic_cast<account::LoggedOut*>(scene.get()))
         scene->init({{"inactive", launch.inactive}, {"timeLimit", launch.timeLimit}});
     else if (launch.templateData)
         scene->init(*launch.templateData);

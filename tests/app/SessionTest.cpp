@@ -59,6 +59,14 @@ TEST_F(Session, ThatEndsTakesItsNewsAlong) {
     EXPECT_FALSE(GameManager::getInstance().getGameVO("12")) << "the next player would be called to it";
 }
 
+TEST_F(Session, ThatIsOverIsToldForAMoment) {
+    enterLobby();
+    openDialog("LoggedOut");
+    EXPECT_TRUE(waitForText("You have been logged out."));
+    pass(5);
+    EXPECT_FALSE(Screen::findText("You have been logged out."));
+}
+
 TEST_F(Session, ThatAnAccountMayNotHaveLeavesTheLoginUsable) {
     start();
     for (const char* status : {"IS_COOL_OFF_WIDTHDRAW", "REAL_LOCKED"}) {
