@@ -29,6 +29,7 @@ public:
     // In whole seconds.
     void showTimeBank(int seconds);
     void updateTimeBank(const SeatTime& bank);
+    void stopTimeBank();
 
     void hideAllControls();
     void hideAllBlindsButtons();
@@ -66,7 +67,6 @@ private:
     void onFold(int code);
     void fold(int code);
     void countDown();
-    void stopTimeBank();
 
     PokerConfig& config;
     ControlsManager& controlPanelManager;

@@ -36,6 +36,7 @@ public:
     // Whole seconds.
     void showTimeBank(int seconds) { playerActions->showTimeBank(seconds); }
     void updateTimeBank(const SeatTime& bank) { playerActions->updateTimeBank(bank); }
+    void stopTimeBank() { playerActions->stopTimeBank(); }
 
     void endRoundCleanUp() { hideActions(); }
     void endHandCleanUp();

@@ -154,6 +154,7 @@ void Poker::hearOfTurns(Handler& handler) {
     handler.on(PokerEvent::SHOW_TIMEBANK, controls, &ControlsManager::showTimeBank);
     handler.on(PokerEvent::UPDATE_TIMEBANK, controls, &ControlsManager::updateTimeBank);
     handler.on(PokerEvent::HIDE_TIMEBANK, seats, &SeatManager::hideTimeBanks);
+    handler.on(PokerEvent::HIDE_TIMEBANK, controls, &ControlsManager::stopTimeBank);
 }
 
 void Poker::hearOfCards(Handler& handler) {

@@ -14,6 +14,7 @@ PokerPlayerTimer::PokerPlayerTimer()
 
 void PokerPlayerTimer::startTimer(int stage, double seconds) {
     constexpr double LEFT[] = {1, 0.7, 0.35}, LAST_POINTS = 12;
+    cancelAll(this);
     setVisible(true);
     if (stage >= 0 && stage < int(std::size(LEFT))) setVisibleWidth(picture->width() * LEFT[stage]);
     tween(*this, seconds)

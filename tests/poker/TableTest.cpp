@@ -237,6 +237,25 @@ TEST_F(PokerTableView, DropsCardsThatFlyToAFoldedHand) {
     EXPECT_FALSE(dimmed());
 }
 
+TEST_F(PokerTableView, TellsHowMuchTimeIsLeft) {
+    open(6);
+    sit(1, "Otto Blum", 500, 3);
+    tell(PokerEvent::SET_PLAYER_ACTION_TIMEOUT, {1, 20'000});
+    pass(1);
+    const auto* const bar = Screen::find<PokerPlayerTimer>();
+    ASSERT_TRUE(bar);
+    const double before = bar->visibleWidth();
+    tell(PokerEvent::SHOW_TIMER, {1, 2, 7'000});
+    pass(0.1);
+    EXPECT_LT(bar->visibleWidth(), before / 2) << "the last warning";
+
+    tell(PokerEvent::UPDATE_TIMEBANK, {1, 20});
+    EXPECT_TRUE(waitForText("Time Bank: 19"));
+    tell(PokerEvent::HIDE_TIMEBANK);
+    pass(1.5);
+    EXPECT_FALSE(Screen::findText("Time Bank")) << "he has acted";
+}
+
 TEST_F(PokerTableView, OffersFreeSeatsToWhoHasNone) {
     open(6);
     int asked = -1;
