@@ -68,7 +68,7 @@ bool PokerMessageHandlerJSON::onPlayersMessage(const JSONMessageBase& message) {
                &Self::onJSONPostBlindV2Ack, &Self::onJSONPlayerTurn, &Self::onJSONPlayerActionReq,
                [](const JSONPlayerActionReqV2&) {},
                [this](const JSONPlayerActionFail& fail) {
-                   dispatch(PokerEvent::UPDATE_PLAYER_ACTIONS, currentActions);
+                   if (!currentActions.empty()) dispatch(PokerEvent::UPDATE_PLAYER_ACTIONS, currentActions);
                    Logger::log(fail.Msg(), Logger::MESSAGE_LOG);
                },
                [](const JSONPlayerAction&) {}, &Self::onJSONPlayerActionV2, &Self::onJSONInTurnOptions,
@@ -102,6 +102,7 @@ void PokerMessageHandlerJSON::onJSONGSPlayerStatus(const JSONGSPlayerStatus& sta
     if (isOwnName(player.name)) {
         config.isPlayerSeated = isOwnSeatTold = true;
         config.playerSeatID = player.seat;
+        dispatch(PokerEvent::HIDE_OPEN_SEATS);
         if (!config.isTourney && !config.isSnG) dispatch(PokerEvent::SHOW_BUY_CHIPS);
         sendVozudiAvatarIDRequest(player.name);
     }

@@ -150,8 +150,8 @@ constexpr const char* END = R"({"ID": "IPGSEnd"})";
 }  // namespace
 
 TEST_F(PokerHandler, AsksForTheTableAndOffersItsSeats) {
-    watch(PokerEvent::SHOW_OPEN_SEATS, PokerEvent::MSG_HANDLER_READY, PokerEvent::UPDATE_WAITLIST,
-          PokerEvent::PICK_OPEN_SEAT);
+    watch(PokerEvent::SHOW_OPEN_SEATS, PokerEvent::HIDE_OPEN_SEATS, PokerEvent::MSG_HANDLER_READY,
+          PokerEvent::UPDATE_WAITLIST, PokerEvent::PICK_OPEN_SEAT);
     connect();
     EXPECT_THAT(hear({}), ElementsAre("SHOW_OPEN_SEATS", "MSG_HANDLER_READY", "UPDATE_WAITLIST"));
     EXPECT_EQ(waitFor("IPChat").at("Text"), "{'type':'BROADCAST_VOZUDI_STATUS_REQUEST'}");
@@ -163,6 +163,7 @@ TEST_F(PokerHandler, AsksForTheTableAndOffersItsSeats) {
     EXPECT_THAT(hear({TABLE, END}), ElementsAre("UPDATE_WAITLIST"));
     config.forceBuyin = "MAX";
     EXPECT_THAT(hear({END}), ElementsAre("PICK_OPEN_SEAT", "UPDATE_WAITLIST"));
+    EXPECT_THAT(hear({ZOE_IN_4}), ElementsAre("HIDE_OPEN_SEATS")) << "she has one already";
 }
 
 TEST_F(PokerHandler, BringsChipsToASeat) {
@@ -275,8 +276,8 @@ TEST_F(PokerHandler, OffersActionsUntilOneIsTaken) {
         waitFor("IPPlayerAction"),
         json::object({{"ID", "IPPlayerAction"}, {"Action", 2}, {"Amount", {{"currency", "PLAY"}, {"amount", 400}}}}));
     EXPECT_THAT(hear({REFUSED}), ElementsAre("UPDATE_PLAYER_ACTIONS [Fold, Call]"));
-    EXPECT_THAT(hear({R"({"ID": "IPPlayerActionV2", "Seat": 4, "Action": 2})", REFUSED}),
-                ElementsAre("UPDATE_PLAYER_ACTIONS []"));
+    EXPECT_THAT(hear({R"({"ID": "IPPlayerActionV2", "Seat": 4, "Action": 2})", REFUSED}), IsEmpty())
+        << "the turn is over";
 
     EXPECT_THAT(hear({R"({"ID": "IPInTurnOptions", "Default": {"Type": 2}, "Options": [
                           {"Option": {"Type": 2, "Disabled": "0"}}, {"Option": {"Type": 5, "Disabled": false}}]})",
