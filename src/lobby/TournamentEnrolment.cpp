@@ -90,7 +90,9 @@ bool TournamentEnrolment::isReady() {
 }
 
 void TournamentEnrolment::enrol(const std::string& chipType, const std::string& password) {
-    if (isReady()) registration->registerForTournament(tournament->id(), startCondition(), chipType, password);
+    if (!isReady()) return;
+    GameManagerVozudi::getInstance().awaitToken(registration, tournament);
+    registration->registerForTournament(tournament->id(), startCondition(), chipType, password);
 }
 
 void TournamentEnrolment::withdraw() {
@@ -106,7 +108,6 @@ void TournamentEnrolment::onEnrolled(const std::string& text) {
         return onRefused(textOf(at(reply, "code")));
     }
     if (token.empty()) return;
-    GameManagerVozudi::getInstance().addSessionID(tournament, token);
     setRegistered(true);
     dispatch(ENTERED);
     tell(words.registered);

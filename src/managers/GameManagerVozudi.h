@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "managers/TournamentInvitations.h"
 #include "services/VozudiServiceTournaments.h"
 
@@ -11,6 +13,9 @@ public:
     static GameManagerVozudi& getInstance();
 
     void clearInvitations() override;
+    /// The answer to a registration has the token by which the player is called. It counts, too, when the screen that
+    /// has asked is gone by then.
+    void awaitToken(const std::shared_ptr<VozudiServiceTournaments>& registration, const core::GameVOPtr& tournament);
     /// What the player is in or waits for already; from now on every half an hour, if wanted.
     void checkWaitListForGames(bool repeat = false);
 
@@ -23,9 +28,12 @@ protected:
 private:
     GameManagerVozudi();
     void checkWaitListAgain() { checkWaitListForGames(true); }
+    void forget(std::shared_ptr<VozudiServiceTournaments> registration);
 
     const std::shared_ptr<VozudiServiceTournaments> invitations = make<VozudiServiceTournaments>(),
                                                     waitList = make<VozudiServiceTournaments>();
+    /// Those under way.
+    std::set<std::shared_ptr<VozudiServiceTournaments>> registrations;
 };
 
 }  // namespace managers

@@ -156,6 +156,19 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     EXPECT_TRUE(waitFor("slots"));
 }
 
+TEST_F(PokerTourney, CallsWhoLeavesTheListBeforeTheAnswer) {
+    enterLobby();
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("REGISTER"));
+    pass(1);
+    server.faults()->delay("/tournament/register", std::chrono::seconds(1), 1);
+    tap(waitForText("REGISTER"));
+    pass(1);
+    tap(waitFor(YES));
+    tap(waitFor("back_button"));
+    EXPECT_TRUE(waitUntil([this] { return !request("/tournament/check-invitations").field("tokens").empty(); }));
+}
+
 TEST_F(PokerTourney, CallsNobodyElse) {
     enterLobby();
     const auto openList = [this] {
