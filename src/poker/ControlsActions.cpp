@@ -77,7 +77,6 @@ ControlsActions::ControlsActions(PokerConfig& config, ControlsManager& controlPa
 ControlsActions::ButtonPtr ControlsActions::addButton(const char* entry, std::function<void()> onClicked) {
     const auto button = add<ActionButton>(config, entryOf(config.layout->controlBtn, entry));
     button->on(BaseAsset::CLICKED, this, std::move(onClicked));
-    buttons.push_back(button);
     return button;
 }
 
@@ -188,7 +187,7 @@ void ControlsActions::offerWager(Wager& wager, const WagerKinds& kinds, const Ac
     const ChipType min = amountOf(shown.min), max = amountOf(shown.max), step = amountOf(shown.increment);
     const bool isFree = !special && min.value() < max.value() && step.value() > 0;
     show(wager.button, isFree ? min : max);
-    if (isFree) betSlider->enable(min, max, step, amountOf(shown.pot));
+    if (isFree) showBettingSlider(min, max, step, amountOf(shown.pot));
 }
 
 void ControlsActions::checkSendFoldToAnyBet() {
@@ -315,17 +314,30 @@ void ControlsActions::hide(const ButtonPtr& button) {
 void ControlsActions::clear() {
     isActionPending = isCheckRequested = false;
     freeCheckQuestion.close();
-    txtWinLose->setText("");
-    for (const ButtonPtr& button : buttons) hide(button);
-    betSlider->disable();
-    stopTimeBank();
-    if (btnTimeBank) btnTimeBank->setVisible(false);
-    dispatchBubbling(PokerEvent::HIDE_TIMEBANK);
+    hideAllActionButtons();
+    hideAllBlindsButtons();
+    hideHandWinLose();
 }
 
 void ControlsActions::hideAllControls() {
     isAnswered = false;
     clear();
+}
+
+void ControlsActions::hideAllActionButtons() {
+    for (const ButtonPtr& button :
+         {btnFold, btnFoldAndShow, btnCheck, btnCheckFold, btnCall, btnBringIn, bet.button, raise.button})
+        hide(button);
+    hideBettingSlider();
+    stopTimeBank();
+    if (btnTimeBank) btnTimeBank->setVisible(false);
+    dispatchBubbling(PokerEvent::HIDE_TIMEBANK);
+}
+
+void ControlsActions::hideHandWinLose() {
+    txtWinLose->setText("");
+    hide(btnShowCards);
+    hide(btnMuckCards);
 }
 
 void ControlsActions::hideAllBlindsButtons() {

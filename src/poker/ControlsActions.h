@@ -33,6 +33,14 @@ public:
 
     void hideAllControls();
     void hideAllBlindsButtons();
+    /// Those of a turn, with the slider and the time bank.
+    void hideAllActionButtons();
+    /// Whether to show the cards.
+    void hideHandWinLose();
+    void showBettingSlider(const ChipType& min, const ChipType& max, const ChipType& increment, const ChipType& pot) {
+        betSlider->enable(min, max, increment, pot);
+    }
+    void hideBettingSlider() { betSlider->disable(); }
 
     /// The server waits for the player.
     bool isActionPending = false;
@@ -72,7 +80,6 @@ private:
     ControlsManager& controlPanelManager;
 
     // From the lowest to the topmost.
-    std::vector<ButtonPtr> buttons;
     const ButtonPtr btnCheckFold, btnShowCards, btnMuckCards, btnWaitForBlind;
     Wager raise, bet;
     /// By their types.
