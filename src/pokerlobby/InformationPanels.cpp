@@ -156,7 +156,7 @@ void GeneralInformationPanel::write(Sprite& block, const Lines& lines, double va
     for (const auto& [caption, text] : lines) {
         add(0, valuesLeft, caption);
         add(valuesLeft, BLOCK_WIDTH, text);
-        y += LINE;
+        y += LINE + config.leading;
     }
 }
 

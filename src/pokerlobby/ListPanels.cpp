@@ -104,8 +104,9 @@ void TableListPanel::build() {
 
 void TableListPanel::update(const std::vector<TournamentTable>& tables) {
     GenericList& rows = renewList();
-    rows.on(GenericListRow::ROW_SELECTED, this,
-            [this](const std::any& table) { dispatch(TABLE_SELECTED, std::any_cast<const TournamentTable&>(table)); });
+    rows.on(GenericListRow::ROW_SELECTED, this, [this](const std::any& table) {
+        dispatchBubbling(TABLE_SELECTED, std::any_cast<const TournamentTable&>(table));
+    });
     for (const TournamentTable& table : tables)
         rows.addRow(rows.listRows().size(), {table.table, table.players.size(), table.max_stack, table.min_stack, ""},
                     table);
@@ -113,7 +114,7 @@ void TableListPanel::update(const std::vector<TournamentTable>& tables) {
     if (tables.empty()) return;
     const bool isMarked = markAgain();
     if (isMarked) scrollBack();
-    dispatch(TABLE_SELECTED, tables[isMarked ? size_t(rows.selectedRowIndex()) : 0]);
+    dispatchBubbling(TABLE_SELECTED, tables[isMarked ? size_t(rows.selectedRowIndex()) : 0]);
 }
 
 SelectedTableListPanel::SelectedTableListPanel(const PokerLobbyConfig& config)

@@ -51,7 +51,7 @@ public:
 
 class TableListPanel : public ListPanel {
 public:
-    /// By the player, or again with each update. Without a choice it is the first table.
+    /// By the player, or again with each update. Without a choice it is the first table. It bubbles.
     static constexpr EventType<TournamentTable> TABLE_SELECTED{"TABLE_SELECTED"};
 
     explicit TableListPanel(const PokerLobbyConfig& config);

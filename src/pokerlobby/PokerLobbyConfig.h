@@ -36,6 +36,8 @@ struct PokerLobbyConfig {
     bool isRegisteredLocal = false, isEntryActive = false, isEliminated = false;
     bool isLateRegistrationOpen = false, isReentryOpen = false;
 
+    /// Between the lines of what is told of the tournament, beside their height.
+    double leading = 0;
     double selectedListItemAlpha = 0.3;
     Color selectedListItemColor = WHITE, seperatorColor = WHITE;
     PokerLobbyFontManagerGpu fontsGpu;

@@ -106,6 +106,7 @@ MoneyRegistration::MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyCon
     for (const std::shared_ptr<WebService>& service :
          std::initializer_list<std::shared_ptr<WebService>>{ticketsService, registerService, unregisterService})
         service->on(WebService::FAILED, this, &MoneyRegistration::answered);
+    registerService->on(WebService::FAILED, this, [] { core::Logger::log("PokerLobby.onRegisterFailed()"); });
 }
 
 void MoneyRegistration::setRegistered(bool value) {
