@@ -26,6 +26,8 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
     ground->setCurrentFrame(size_t(entry.keyframe - 1));
     ground->readjustSize();
     ground->centerPivot();
+    // Those from the third on are drawn half as high.
+    if (ground->currentFrame() > 1) ground->setHeight(std::trunc(ground->height() / 2));
     zone = add<Quad>(ground->width(), entry.hitzoneHeight.value_or(int(ground->height())), WHITE);
     zone->centerPivot();
     zone->setAlpha(0);

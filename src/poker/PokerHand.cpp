@@ -30,6 +30,11 @@ PokerCard* PokerHand::getCardByIndex(int index) const {
     return index >= 0 && index < int(cards.size()) ? cards[size_t(index)].get() : nullptr;
 }
 
+PokerCard* PokerHand::getCardByValue(int value) const {
+    const auto card = std::ranges::find(cards, value, &PokerCard::card);
+    return card == cards.end() ? nullptr : card->get();
+}
+
 double PokerHand::placeInStud(int index) const {
     const double width = layout.handCardWidth;
     return std::trunc(width / 3 + index * width / 2 - width / 2 * 3.5) + 5;

@@ -25,10 +25,13 @@ public:
     void foldHand();
     void clearHand();
 
+    // Null when there is none.
+    PokerCard* getCardByIndex(int index) const;
+    PokerCard* getCardByValue(int value) const;
+
     State state = HAND_NONE;
 
 private:
-    PokerCard* getCardByIndex(int index) const;
     double placeInStud(int index) const;
 
     const PokerConfig& config;

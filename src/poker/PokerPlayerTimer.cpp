@@ -1,5 +1,6 @@
 #include "poker/PokerPlayerTimer.h"
 
+#include "core/Logger.h"
 #include "widgets/GlobalAssets.h"
 
 namespace poker {
@@ -8,6 +9,7 @@ PokerPlayerTimer::PokerPlayerTimer()
     : groove(add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar_Empty"))),
       bar(add<Sprite>()),
       picture(bar->add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar"))) {
+    core::Logger::log("PokerPlayerTimer.init");
     setVisibleWidth(picture->width());
     setTouchable(false);
 }
