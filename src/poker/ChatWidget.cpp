@@ -4,7 +4,6 @@
 #include "core/Logger.h"
 #include "poker/PokerFontManagerGpu.h"
 #include "poker/TableChat.h"
-#include "widgets/QuadButton.h"
 #include "widgets/VEXOTextTextEditor.h"
 
 namespace poker {
@@ -13,7 +12,6 @@ using connection::GameChat;
 
 namespace {
 
-constexpr double INPUT_HEIGHT = 23;
 constexpr Color RED_LINE = 0xFF0000, BLUE_LINE = 0x0000FF, GREEN_LINE = 0x00FF00;
 
 Color colorOf(int type) {
@@ -34,38 +32,13 @@ Color colorOf(int type) {
 
 }  // namespace
 
-void addWidgetGround(Sprite& widget, const PokerConfig& config) {
-    const Rectangle& area = config.layout->widgets;
-    widget.add<Quad>(area.width, area.height)->moveTo(area.x, area.y);
-}
-
-std::shared_ptr<controls::ScrollContainer> addWidgetPage(Sprite& widget, const PokerConfig& config, double below) {
-    const Rectangle& area = config.layout->widgets;
-    const auto page = widget.add<controls::ScrollContainer>();
-    page->setElastic(false);
-    page->setSize(area.width, area.height - below);
-    page->moveTo(area.x, area.y + below);
-    return page;
-}
-
-void addWidgetButton(Sprite& widget, const PokerConfig& config, const char* label, Callback<> onClick) {
-    const Rectangle& area = config.layout->widgets;
-    const double width = config.layout->widgetsTabsWidth + 2;
-    const auto button =
-        widget.add<LabelQuadButton>(make<Quad>(width, INPUT_HEIGHT, BLACK), config.fontsGpu->fontChatButton);
-    button->setScale(1);
-    button->setText(label);
-    button->moveTo(area.right() - width / 2, area.y + INPUT_HEIGHT / 2);
-    button->on(BaseAsset::CLICKED, &widget, [onClick] { onClick(); });
-}
-
 void ChatWidget::build() {
     core::Logger::log("ChatWidget.onAddedToStage");
     const Rectangle& area = config.layout->widgets;
     const double width = area.width - config.layout->widgetsTabsWidth;
     addWidgetGround(*this, config);
-    add<Quad>(width, INPUT_HEIGHT, 0xA9A9A9)->moveTo(area.x, area.y);
-    add<Quad>(width - 2, INPUT_HEIGHT - 2)->moveTo(area.x + 1, area.y + 1);
+    add<Quad>(width, WIDGET_LINE_HEIGHT, 0xA9A9A9)->moveTo(area.x, area.y);
+    add<Quad>(width - 2, WIDGET_LINE_HEIGHT - 2)->moveTo(area.x + 1, area.y + 1);
     input = add<controls::TextInput>();
     input->addStyleName("blank-input");
     input->setEditorFactory([] {
@@ -77,9 +50,9 @@ void ChatWidget::build() {
         });
         return editor;
     });
-    input->setSize(width, INPUT_HEIGHT);
+    input->setSize(width, WIDGET_LINE_HEIGHT);
     input->moveTo(area.x, area.y);
-    page = addWidgetPage(*this, config, INPUT_HEIGHT);
+    page = addWidgetPage(*this, config, WIDGET_LINE_HEIGHT);
     addWidgetButton(*this, config, "SEND", {this, &ChatWidget::send});
 }
 

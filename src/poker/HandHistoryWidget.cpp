@@ -16,7 +16,9 @@ struct Family {
     int gameType;
     size_t holeCards, communityCards;
 };
-constexpr Family FAMILIES[] = {{51, 2, 5}, {53, 4, 5}, {56, 4, 5}, {54, 7, 0}, {62, 7, 0}};
+using enum PokerConstants::GameType;
+constexpr Family FAMILIES[] = {
+    {GAME_HOLDEM, 2, 5}, {GAME_OMAHA_HL, 4, 5}, {GAME_OMAHA, 4, 5}, {GAME_STUD7, 7, 0}, {GAME_STUD7_8B, 7, 0}};
 
 const Family* familyOf(int gameType) {
     const auto* const family = std::ranges::find(FAMILIES, gameType, &Family::gameType);

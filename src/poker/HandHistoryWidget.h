@@ -1,7 +1,8 @@
 #pragma once
 
-#include "poker/ChatWidget.h"
 #include "poker/PokerCard.h"
+#include "poker/PokerEvent.h"
+#include "poker/WidgetParts.h"
 #include "widgets/LinkText.h"
 
 namespace poker {

@@ -7,7 +7,6 @@ namespace poker {
 
 namespace {
 
-constexpr double ROW_HEIGHT = 23;
 /// As the swatches' pictures are numbered.
 constexpr int COLOURS[] = {0xFFFFFF, 0xFF0000, 0x0000FF, 0x00FF00};
 
@@ -19,13 +18,13 @@ std::string swatchPicture(size_t colour) { return "Poker_PlayerNote_ColorPicker_
 
 NotesListItem::NotesListItem(const PokerConfig& config) : selectedColor_mc(make<TextureButton>(swatchPicture(0))) {
     const double width = config.layout->widgets.width - config.layout->widgetsTabsWidth;
-    add<Quad>(width, ROW_HEIGHT, BLACK);
-    add<Quad>(width - 2, ROW_HEIGHT - 2)->moveTo(1, 1);
-    const auto area = add<QuadButton>(width, ROW_HEIGHT, 0xCCCCCC);
+    add<Quad>(width, WIDGET_LINE_HEIGHT, BLACK);
+    add<Quad>(width - 2, WIDGET_LINE_HEIGHT - 2)->moveTo(1, 1);
+    const auto area = add<QuadButton>(width, WIDGET_LINE_HEIGHT, 0xCCCCCC);
     area->setScale(1);
     area->button->setAlpha(0.3);
     area->on(BaseAsset::CLICKED, this, [this] { dispatch(CLICKED); });
-    name_txt = add<TextField>(width - 36, ROW_HEIGHT, "", config.fontsGpu->fontWidget);
+    name_txt = add<TextField>(width - 36, WIDGET_LINE_HEIGHT, "", config.fontsGpu->fontWidget);
     name_txt->setAlign(HorizontalAlign::LEFT);
     name_txt->setAutoScale(true);
     name_txt->setX(30);
@@ -90,7 +89,7 @@ void NotesWidget::addPlayerList() {
     notePlayerList->moveTo(config.layout->widgets.x, config.layout->widgets.y);
     for (size_t i = 0; i < ROWS; ++i) {
         const auto row = rows[i] = notePlayerList->add<NotesListItem>(config);
-        row->setY(-(ROW_HEIGHT - 1) * double(i + 1));
+        row->setY(-(WIDGET_LINE_HEIGHT - 1) * double(i + 1));
         row->selectedColor_mc->setTouchable(false);
         row->setVisible(false);
         row->on(NotesListItem::CLICKED, this, [this, row = row.get()] {

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "poker/ChatWidget.h"
+#include "platform/controls/TextInput.h"
+#include "poker/PokerEvent.h"
+#include "poker/WidgetParts.h"
 #include "widgets/QuadButton.h"
 #include "widgets/TextureButton.h"
 

@@ -1,5 +1,6 @@
 #include "poker/OptionsWidget.h"
 
+#include "poker/PokerEvent.h"
 #include "poker/PokerFontManagerGpu.h"
 
 namespace poker {

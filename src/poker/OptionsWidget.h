@@ -1,7 +1,7 @@
 #pragma once
 
 #include "poker/ActionCheckBox.h"
-#include "poker/ChatWidget.h"
+#include "poker/WidgetParts.h"
 
 namespace poker {
 

@@ -64,17 +64,17 @@ std::map<std::string, bool> SeatManager::getAllSeatNamesAsDictionary() const {
 
 // ---------------------------------------------------------------- free seats
 
-void SeatManager::closeFreeSeats(int status) {
+void SeatManager::setFreeSeats(int status) {
     for (const auto& seat : playerSeats)
         if (seat->state() == PokerSeat::SEAT_OPEN || seat->state() == PokerSeat::SEAT_CLOSED)
             seat->setPlayerStatus(status);
 }
 
 void SeatManager::enableOpenSeats() {
-    if (!config.isPlayerSeated) closeFreeSeats(PokerConstants::SEAT_STATUS_OPEN);
+    if (!config.isPlayerSeated) setFreeSeats(PokerConstants::SEAT_STATUS_OPEN);
 }
 
-void SeatManager::disableOpenSeats() { closeFreeSeats(PokerConstants::SEAT_STATUS_CLOSED); }
+void SeatManager::disableOpenSeats() { setFreeSeats(PokerConstants::SEAT_STATUS_CLOSED); }
 
 int SeatManager::pickOpenSeat() const {
     static std::minstd_rand random{std::random_device{}()};

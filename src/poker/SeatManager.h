@@ -61,7 +61,7 @@ public:
 
 private:
     void showPopup(int id);
-    void closeFreeSeats(int status);
+    void setFreeSeats(int status);
     PokerSeat* ownSeat() const { return getSeatByID(config.playerSeatID); }
 
     PokerConfig& config;

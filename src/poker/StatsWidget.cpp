@@ -6,17 +6,16 @@ namespace poker {
 
 namespace {
 
-constexpr int GAME_HOLDEM = 51;
 constexpr const char* NONE = "NO STATISTICS ARE AVAILABLE FOR THIS GAME TYPE.";
 
 }  // namespace
 
 std::string StatsParser::getAvailableSoonMessage(int gameType) {
-    return gameType == GAME_HOLDEM ? "STATS WILL BE AVAILABLE AFTER YOU PLAY AT LEAST 1 HAND." : NONE;
+    return gameType == PokerConstants::GAME_HOLDEM ? "STATS WILL BE AVAILABLE AFTER YOU PLAY AT LEAST 1 HAND." : NONE;
 }
 
 std::string StatsParser::parseStats(const Stats& stats, int gameType) {
-    if (gameType != GAME_HOLDEM) return NONE;
+    if (gameType != PokerConstants::GAME_HOLDEM) return NONE;
     const auto figure = [&](const char* name) {
         const auto found = stats.find(name);
         return found == stats.end() ? std::string("0") : found->second;

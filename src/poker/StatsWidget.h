@@ -1,6 +1,6 @@
 #pragma once
 
-#include "poker/ChatWidget.h"
+#include "poker/WidgetParts.h"
 
 namespace poker {
 

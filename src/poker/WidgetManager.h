@@ -1,5 +1,6 @@
 #pragma once
 
+#include "poker/ChatWidget.h"
 #include "poker/HandHistoryWidget.h"
 #include "poker/NotesWidget.h"
 #include "poker/OptionsWidget.h"
