@@ -46,6 +46,8 @@ void GameManager::removeSessionBySessionID(const std::string& token) {
     if (session != sessions.end()) sessions.erase(session);
 }
 
+std::string GameManager::tokenIn(const value& answer) const { return textOf(at(answer, "appSessionTokenId")); }
+
 std::string GameManager::cancelledEnd(size_t count) const {
     return count > 1 ? "\nYour registration fees will be refunded." : "\nYour registration fee will be refunded.";
 }

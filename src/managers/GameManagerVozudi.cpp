@@ -33,29 +33,12 @@ GameManagerVozudi::GameManagerVozudi() : TournamentInvitations(INTERVAL_INVITATI
 
 void GameManagerVozudi::clearInvitations() {
     TournamentInvitations::clearInvitations();
-    while (!registrations.empty()) forget(*registrations.begin());
     waitList->stopRequest();
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
 }
 
-void GameManagerVozudi::awaitToken(const std::shared_ptr<VozudiServiceTournaments>& registration,
-                                   const core::GameVOPtr& tournament) {
-    registration->off(this);
-    registrations.insert(registration);
-    const std::weak_ptr asked = registration;
-    registration->on(VozudiService::SUCCESSFUL, this, [this, asked, tournament](const std::string& text) {
-        const value reply = core::parsed(text);
-        const std::string token = textOf(at(reply, "payload", "appSessionTokenId"));
-        if (core::isOne(at(reply, "result")) && !token.empty()) addSessionID(tournament, token);
-        forget(asked.lock());
-    });
-    registration->on(VozudiService::FAILED, this, [this, asked] { forget(asked.lock()); });
-}
-
-/// By value: the last one to hold it may be the list.
-void GameManagerVozudi::forget(std::shared_ptr<VozudiServiceTournaments> registration) {
-    registration->off(this);
-    registrations.erase(registration);
+std::string GameManagerVozudi::tokenIn(const value& answer) const {
+    return textOf(at(answer, "payload", "appSessionTokenId"));
 }
 
 void GameManagerVozudi::checkWaitListForGames(bool repeat) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <set>
-
 #include "managers/TournamentInvitations.h"
 #include "services/VozudiServiceTournaments.h"
 
@@ -13,9 +11,6 @@ public:
     static GameManagerVozudi& getInstance();
 
     void clearInvitations() override;
-    /// The answer to a registration has the token by which the player is called. It counts, too, when the screen that
-    /// has asked is gone by then.
-    void awaitToken(const std::shared_ptr<VozudiServiceTournaments>& registration, const core::GameVOPtr& tournament);
     /// What the player is in or waits for already; from now on every half an hour, if wanted.
     void checkWaitListForGames(bool repeat = false);
 
@@ -23,17 +18,15 @@ protected:
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);
     }
+    std::string tokenIn(const boost::json::value& answer) const override;
     std::string forgetRefunded(const boost::json::value& tournament) override;
 
 private:
     GameManagerVozudi();
     void checkWaitListAgain() { checkWaitListForGames(true); }
-    void forget(std::shared_ptr<VozudiServiceTournaments> registration);
 
     const std::shared_ptr<VozudiServiceTournaments> invitations = make<VozudiServiceTournaments>(),
                                                     waitList = make<VozudiServiceTournaments>();
-    /// Those under way.
-    std::set<std::shared_ptr<VozudiServiceTournaments>> registrations;
 };
 
 }  // namespace managers

@@ -11,6 +11,7 @@ using core::at;
 using core::GameVO;
 using core::GameVOPtr;
 using core::textOf;
+using services::WebService;
 
 namespace {
 
@@ -39,6 +40,30 @@ void tell(const std::string& text, const std::string& title) {
 }
 
 }  // namespace
+
+void TournamentInvitations::awaitToken(const std::shared_ptr<WebService>& registration, const GameVOPtr& tournament) {
+    registration->off(this);
+    registrations.insert(registration);
+    const std::weak_ptr asked = registration;
+    registration->on(WebService::SUCCESSFUL, this, [this, asked, tournament](const std::string& text) {
+        const value answer = core::parsed(text);
+        const std::string token = tokenIn(answer);
+        if (core::isOne(at(answer, "result")) && !token.empty()) addSessionID(tournament, token);
+        forget(asked.lock());
+    });
+    registration->on(WebService::FAILED, this, [this, asked] { forget(asked.lock()); });
+}
+
+/// By value: the last one to hold it may be the list.
+void TournamentInvitations::forget(std::shared_ptr<WebService> registration) {
+    registration->off(this);
+    registrations.erase(registration);
+}
+
+void TournamentInvitations::clearInvitations() {
+    sessions.clear();
+    while (!registrations.empty()) forget(*registrations.begin());
+}
 
 void TournamentInvitations::addSessionID(const GameVOPtr& gameVO, const std::string& token) {
     sessions[gameVO->id()] = {token, gameVO};

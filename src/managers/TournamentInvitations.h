@@ -1,9 +1,10 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "core/GameVO.h"
-#include "platform/event/EventDispatcher.h"
+#include "services/WebService.h"
 
 namespace managers {
 
@@ -19,10 +20,13 @@ class TournamentInvitations : public EventDispatcher {
 public:
     static constexpr EventType<ReadyGame> GAME_READY_TO_LAUNCH{"GAME_READY_TO_LAUNCH"};
 
+    /// The answer to a registration has the token by which the player is called. It counts, too, when the screen that
+    /// has asked is gone by then.
+    void awaitToken(const std::shared_ptr<services::WebService>& registration, const core::GameVOPtr& tournament);
     /// The token of a registration.
     void addSessionID(const core::GameVOPtr& gameVO, const std::string& token);
     void removeSessionID(const std::string& id) { sessions.erase(id); }
-    virtual void clearInvitations() { sessions.clear(); }
+    virtual void clearInvitations();
     /// Null for a tournament that the player isn't registered for.
     core::GameVOPtr getGameVO(const std::string& id) const;
 
@@ -35,6 +39,8 @@ protected:
     /// Whether it makes sense to ask for it.
     virtual bool isDue(const core::GameVO& /*tournament*/) const { return true; }
     virtual void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) = 0;
+    /// In the answer to a registration.
+    virtual std::string tokenIn(const boost::json::value& answer) const = 0;
     /// What stands below the cancelled ones.
     virtual std::string cancelledEnd(size_t /*count*/) const { return ""; }
     /// Forgets it, and says so.
@@ -52,10 +58,13 @@ protected:
     std::map<std::string, Session> sessions;
 
 private:
+    void forget(std::shared_ptr<services::WebService> registration);
     void checkInvitations();
     void tellCancelled(const boost::json::array& tournaments);
     void tellRefunded(const boost::json::array& tournaments);
 
+    /// Those under way.
+    std::set<std::shared_ptr<services::WebService>> registrations;
     const double interval;
     bool isCheckingInvitations = false;
 };

@@ -156,6 +156,7 @@ void MoneyRegistration::onTickets(const std::string& text) {
          .onComplete = {
              this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool byTicket) {
                  if (answer != shell::Dialog::DLG_ACTION_YES || std::exchange(asking, true)) return;
+                 GameManager::getInstance().awaitToken(registerService, gameVO);
                  registerService->registerForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"),
                                                         byTicket ? "TICKET" : std::string(buyin.currency()), password,
                                                         byTicket ? ticket_id : -1);
@@ -167,9 +168,7 @@ void MoneyRegistration::onRegistered(const std::string& text) {
     const value reply = core::parsed(text);
     answered();
     if (core::isOne(at(reply, "result"))) {
-        const std::string token = textOf(at(reply, "appSessionTokenId"));
-        if (token.empty()) return;
-        GameManager::getInstance().addSessionID(gameVO, token);
+        if (textOf(at(reply, "appSessionTokenId")).empty()) return;
         setRegistered(true);
         dispatch(ENTERED);
         return tell(WORDS.registered);

@@ -91,6 +91,18 @@ TEST_F(MoneyTournament, TakesTheTicketsThatTheHouseGives) {
     EXPECT_FALSE(registration->isRegistered());
 }
 
+TEST_F(MoneyTournament, CallsWhoLeavesBeforeTheAnswer) {
+    auto registration = make<MoneyRegistration>(gameVO, config);
+    answer("get-tournament-tickets", R"({"result":1,"tickets":[{"id":7,"tourn_config_id":3}]})");
+    answer("/register", R"({"result":1,"appSessionTokenId":"token"})");
+    registration->registerForTournament();
+    tap(waitForText("Use Tournament Ticket"));
+    registration->on(Registration::CHANGED, this, [&] { registration.reset(); });
+    tap(waitForText("REGISTER"));
+    EXPECT_FALSE(registration);
+    EXPECT_TRUE(waitUntil([] { return managers::GameManager::getInstance().getGameVO("12") != nullptr; }));
+}
+
 TEST_F(MoneyTournament, TellsWhyNot) {
     const auto registration = make<MoneyRegistration>(gameVO, config);
     registration->setRegistered(true);
