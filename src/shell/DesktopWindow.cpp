@@ -66,7 +66,7 @@ void DesktopWindow::onGameLoaded() {
         // An empty window could only be looked at.
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There was an issue loading game " + windowID + "."});
-        return void(dispatchBubbling(GAME_CLOSE, {}));
+        return closeGame();
     }
     component->on(widgets::PreloaderEvent::HIDE_PRELOADER, this, &DesktopWindow::onRemovePreloader);
     component->on(widgets::CloseGameEvent::CLOSE_GAME, this, &DesktopWindow::onCloseGameRequest);

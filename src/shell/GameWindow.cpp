@@ -21,7 +21,7 @@ void GameWindow::updateWindowID(const std::string& id, core::GameVOPtr newGameVO
 }
 
 void GameWindow::onCloseGameRequestComplete(int answer) {
-    if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(GAME_CLOSE, {});
+    if (answer == Dialog::DLG_ACTION_YES) closeGame();
 }
 
 void GameWindow::passOnClose(const std::string& name, widgets::CloseGameEvent close) {

@@ -23,6 +23,8 @@ public:
 
     /// Asks the game to close.
     virtual void closeWindow() {}
+    /// Has the window closed at once, whatever the game says.
+    void closeGame() { dispatchBubbling(GAME_CLOSE, {}); }
     /// For a game that asks the player whether to leave: the dialog's answer.
     void onCloseGameRequestComplete(int answer);
     virtual void minimize() {}

@@ -32,8 +32,7 @@ void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
     if (!component) {
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "Sorry, This game is currently unavailable on mobile."});
-        dispatchBubbling(GAME_CLOSE, {});
-        return;
+        return closeGame();
     }
     addChildAt(component, 0);
     component->setScale(place.scale);

@@ -60,7 +60,7 @@ void MobileWindow::removePreloader() {
 
 void MobileWindow::closeWindow() {
     // Without a game there is still somebody who waits to open it.
-    component ? component->closeGameRequest() : void(dispatchBubbling(GAME_CLOSE, {}));
+    component ? component->closeGameRequest() : closeGame();
 }
 
 double MobileWindow::getNewWindowScale(double width, double height) {
