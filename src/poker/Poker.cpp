@@ -40,6 +40,8 @@ void Poker::initPokerSkin() {
         vgManager = add<VirtualGoodsManagerGpu>(config);
         config.vgManagerGpu = vgManager.get();
     }
+    if (config.layout->controlBtn.contains("testBtn"))
+        btnTest = add<ActionButton>(config, entryOf(config.layout->controlBtn, "testBtn"));
     joinViews();
     dispatch(PokerEvent::TABLE_READY);
 }
@@ -244,6 +246,7 @@ void Poker::sendWishes(Handler& handler) {
     on(VirtualGoodEvent::PURCHASE_SUCCESS, server, [server](const VirtualGoodEvent& purchase) {
         server->buyingVirtualGoods({purchase.virtualGoodID, purchase.buyer, purchase.buyToPlayers});
     });
+    if (btnTest) btnTest->on(BaseAsset::CLICKED, server, &Handler::requestGameStatusQuery);
     if (!config.layout->showWidgetNotes) return;
     on(PokerEvent::SEND_UPDATE_PLAYER_NOTE, server, [server](const PlayerNote& note) {
         server->sendUpdatePlayerNote(note.targetPlayerName, note.colorValue, note.textValue);

@@ -34,6 +34,8 @@ public:
     std::shared_ptr<WidgetManager> widgetManager;
     /// Only where there is a gift shop.
     std::shared_ptr<VirtualGoodsManagerGpu> vgManager;
+    /// Has the table told anew. Only a layout for testers brings it, as "testBtn".
+    std::shared_ptr<ActionButton> btnTest;
 
 private:
     // What the server tells, by families.

@@ -12,7 +12,7 @@ ChipType chips(double units) { return {units * 100, "PLAY"}; }
 int card(int rank, int suit) { return suit * 13 + rank - 2; }
 
 struct Client : TovraVozudi_Poker_Client {
-    explicit Client(int seats) {
+    explicit Client(int seats, const LayoutButtonEntries& moreButtons) {
         gameDescriptor.game_width = 1024;
         gameDescriptor.game_height = 600;
         gameDescriptor.numSeats = seats;
@@ -20,6 +20,7 @@ struct Client : TovraVozudi_Poker_Client {
         gameDescriptor.gameName = "River_Room";
         gameDescriptor.chipType = "PLAY";
         loadSkin();
+        config.layout->controlBtn.insert(moreButtons.begin(), moreButtons.end());
         startGame();
     }
 };
@@ -28,8 +29,8 @@ struct Client : TovraVozudi_Poker_Client {
 struct PokerTableView : SingleScreen {
     PokerTableView() { loadPackaged("games/poker/textures"); }
 
-    void open(int seats) {
-        client = show<Client>(seats);
+    void open(int seats, const LayoutButtonEntries& moreButtons = {}) {
+        client = show<Client>(seats, moreButtons);
         client->setScale(0.93);
         client->moveTo(91, 84);
         handler = make<PokerMessageHandlerJSON>(client->config);
@@ -309,6 +310,14 @@ TEST_F(PokerTableView, WritesOneMessageAfterTheOther) {
     client->config.ante = chips(0);
     tell(PokerEvent::UPDATE_TABLE_LABEL);
     EXPECT_TRUE(waitForText("River Room\nStakes 10/20 Ante 0 PLAY"));
+}
+
+TEST_F(PokerTableView, IsToldAnewForTesters) {
+    open(6, {{"testBtn", {.text = "TEST", .xPos = 512, .yPos = 60}}});
+    sit(0, "Otto Blum", 500, 3);
+    tap(waitForText("TEST"));
+    pass(0.1);
+    EXPECT_FALSE(Screen::findText("Otto Blum"));
 }
 
 TEST_F(PokerTableView, SlidesTheNextTableOfAFastFoldPoolIn) {
