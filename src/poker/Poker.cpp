@@ -10,7 +10,10 @@ namespace poker {
 using core::Logger;
 using Handler = PokerMessageHandlerJSON;
 
-Poker::Poker(PokerConfig& config) : config(config) { Logger::log(std::string("Poker Version: ") + POKER_VERSION); }
+Poker::Poker(PokerConfig& config) : config(config) {
+    Logger::log(std::string("Poker Version: ") + POKER_VERSION);
+    Logger::log("Poker.onAddedToStage");
+}
 
 void Poker::initGameSettings(const GameSettings& settings) {
     Logger::log("Poker.initGameSettings");

@@ -207,10 +207,11 @@ void PokerMessageHandlerJSON::onJSONTipDealerFail(const JSONTipDealerFail& fail)
 
 void PokerMessageHandlerJSON::onJSONDealerTippedInfo(const JSONDealerTippedInfo& tip) {
     const int seatID = seatOf(tip.Seat);
-    const ChipType amount = tip.Amount().value_or(ChipType());
-    Logger::log(tip.Name() + " in seat " + std::to_string(seatID) + " tips the dealer " + amount.clientString());
+    const ChipType amount = tip.Amount().value_or(ChipType()), left = tip.Balance().value_or(ChipType());
+    Logger::log(tip.Name() + " in seat " + std::to_string(seatID) + " tips the dealer " + amount.clientString() +
+                " and has " + left.clientString());
     if (canTipDealer()) dispatch(PokerEvent::DEALER_TIP_SUCCESS, {seatID, amount, tip.Name()});
-    setBalance(seatID, tip.Balance());
+    setBalance(seatID, left);
 }
 
 void PokerMessageHandlerJSON::onJSONNotableHandInfo(const JSONNotableHandInfo& hand) {

@@ -164,7 +164,7 @@ private:
     void goToNextTable();
     void joinNextTable();
     int getHandNumber() const;
-    bool hasTournamentStarted() const { return getHandNumber() >= 1; }
+    bool hasTournamentStarted() const;
     void tellOfTheStart();
 
     // Fast-fold.

@@ -72,6 +72,12 @@ void PokerMessageHandlerJSON::tellOfTheStart() {
     if (!hasTournamentStarted()) showBanner(std::string(PokerConstants::TOURNEY_BEGIN_MESSAGE), MESSAGE_TIME);
 }
 
+bool PokerMessageHandlerJSON::hasTournamentStarted() const {
+    const bool hasStarted = getHandNumber() >= 1;
+    Logger::log(std::string("hasTournamentStarted() = ") + (hasStarted ? "true" : "false"), Logger::GENERAL_LOG);
+    return hasStarted;
+}
+
 /// "1007-12" is the twelfth hand of its table. Without a number nothing was dealt yet.
 int PokerMessageHandlerJSON::getHandNumber() const {
     const size_t dash = currentHandId.find('-');

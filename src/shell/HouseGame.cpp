@@ -126,7 +126,8 @@ void HouseGameController::initialize(const GameSettings& settings) {
     gameDescriptor = settings;
     setClipRect(Rectangle{0, 0, double(settings.game_width), double(settings.game_height)});
     Logger::setGID(std::to_string(settings.gameID));
-    Logger::log("=============================  GAME DESCRIPTOR  =============================" + settings.toString());
+    Logger::log("=============================  GAME DESCRIPTOR  =============================" + settings.toString() +
+                "\n" + std::string(77, '='));
     const std::string folder = packagedPictures();
     if (folder.empty()) return loadAssets();
     packaged = GlobalAssets::open(folder);
