@@ -61,6 +61,7 @@ void GameBaseMessageHandlerJSON::introduce(Request& request) const {
 }
 
 void GameBaseMessageHandlerJSON::sendConnectGameRequest() {
+    Logger::log("sendConnectGameRequest");
     send<JSONConnectGameReq>([&](auto& request) {
         introduce(request);
         request.ClientIP = localIP;

@@ -165,9 +165,13 @@ void PokerMessageHandlerJSON::broadcast(const object& record) {
     sendBroadcastChat(boost::replace_all_copy(boost::json::serialize(record), "'", "\\u0027"));
 }
 
-void PokerMessageHandlerJSON::sendVozudiStatusRequest() { broadcast({{"type", BROADCAST_VOZUDI_STATUS_REQUEST}}); }
+void PokerMessageHandlerJSON::sendVozudiStatusRequest() {
+    logStep(__func__);
+    broadcast({{"type", BROADCAST_VOZUDI_STATUS_REQUEST}});
+}
 
 void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
+    logStep(__func__);
     object record{{"type", BROADCAST_VOZUDI_STATUS_UPDATE}, {"vg", config.virtualGoodID}};
     if (const PokerSeat* own = config.playerSeat) {
         record["name"] = own->playerName();
@@ -178,6 +182,7 @@ void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
 }
 
 void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
+    logStep(__func__);
     if (!config.isPlayerSeated) return;
     broadcast({{"type", BROADCAST_PURCHASE_VIRTUALGOOD},
                {"item", purchase.item},

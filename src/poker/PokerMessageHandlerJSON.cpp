@@ -30,11 +30,16 @@ void PokerMessageHandlerJSON::dispose() {
 
 bool PokerMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     if (message.as<JSONPingResponse>()) return GameBaseMessageHandlerJSON::onMessage(message);
-    const std::string line(24, '=');
-    Logger::log(line + std::string(message.msgName()) + line);
+    const std::string name(message.msgName()), line(24, '=');
+    Logger::log(line + name + line);
+    logStep("on" + name);
     return !isSound(message, config.numSeats) || onJoinMessage(message) || onHandMessage(message) ||
            onPlayersMessage(message) || onTournamentMessage(message) || onRushMessage(message) ||
            onChatMessage(message) || GameBaseMessageHandlerJSON::onMessage(message);
+}
+
+void PokerMessageHandlerJSON::logStep(std::string_view name) {
+    Logger::log("PokerMessageHandler." + std::string(name));
 }
 
 /// The way to the table, how it stands, and chips for it. What only overrides a step of the base comes from there.
@@ -68,6 +73,7 @@ void PokerMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck&) {
 }
 
 void PokerMessageHandlerJSON::setUpGamePreferences() {
+    logStep(__func__);
     if (config.isTourney) sendAutoPostBlind(true);
     sendTextFilter(TEXT_FILTER_TYPE_DEALERANNOUNCEMENT, false);
     sendTextFilter(TEXT_FILTER_TYPE_DEALERCHAT, true);
@@ -107,12 +113,14 @@ void PokerMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& notice)
 // ---------------------------------------------------------------- how the table stands
 
 void PokerMessageHandlerJSON::requestGameStatusQuery() {
+    logStep(__func__);
     dispatch(PokerEvent::TOURNAMENT_MOVE_TABLES);
     delayedCall(SECONDS_TO_CLEAN_AFTER_QUERY, this, &PokerMessageHandlerJSON::cleanTable);
     sendGameStatusQuery();
 }
 
 void PokerMessageHandlerJSON::sendGameStatusQuery() {
+    logStep(__func__);
     initTableStatus = INIT_TABLE_STATUS_INITIALIZING;
     GameBaseMessageHandlerJSON::sendGameStatusQuery();
 }

@@ -188,6 +188,8 @@ private:
     void onJSONNotableHandInfo(const JSONNotableHandInfo& hand);
     bool canTipDealer() const;
 
+    /// The log names what the handler does before it tells more of it.
+    static void logStep(std::string_view name);
     void say(std::string text, double milliseconds) {
         dispatch(PokerEvent::ON_TABLE_MESSAGE, {std::move(text), milliseconds});
     }

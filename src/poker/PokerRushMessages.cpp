@@ -1,4 +1,3 @@
-#include "core/Logger.h"
 #include "core/Readers.h"
 #include "poker/PokerMessageHandlerJSON.h"
 
@@ -6,7 +5,6 @@ namespace poker {
 
 using namespace connection;
 using core::at;
-using core::Logger;
 
 /// Fast-fold: whoever folds goes on at another table of the pool.
 bool PokerMessageHandlerJSON::onRushMessage(const JSONMessageBase& message) {
@@ -50,6 +48,7 @@ void PokerMessageHandlerJSON::onRushSitoutInactivity() {
 // ---------------------------------------------------------------- and back
 
 void PokerMessageHandlerJSON::sendSitInRushReq() {
+    logStep(__func__);
     cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
     if (!rushGameLaucherRest) {
         using Request = services::RestServiceGameRequest;
@@ -81,7 +80,7 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
 
 /// No answer came: the player may try again.
 void PokerMessageHandlerJSON::onRushSitInFail() {
-    Logger::log("PokerMessageHandler.onRushSitInFail");
+    logStep(__func__);
     dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);
     startIdleTimer();
 }

@@ -21,6 +21,7 @@ void logChoice(std::string_view message, const std::string& choice) {
 // ---------------------------------------------------------------- in the hand
 
 void PokerMessageHandlerJSON::sendPlayerAction(int action, std::optional<ChipType> amount) {
+    logStep(__func__);
     if (amount) amount->setCurrency(config.currency);
     logChoice(JSONPlayerAction::TYPE.wireID, std::string(PlayerAction::getPlayerActionDisplayString(action)) + " | " +
                                                  std::to_string(action) +
@@ -32,15 +33,21 @@ void PokerMessageHandlerJSON::sendPlayerAction(int action, std::optional<ChipTyp
 }
 
 void PokerMessageHandlerJSON::sendInTurnMessage(int option) {
+    logStep(__func__);
     logChoice(JSONPlayerInTurn::TYPE.wireID,
               ITOption::getInTurnOptionDisplayString(option) + " | " + std::to_string(option));
     send<JSONPlayerInTurn>([&](auto& message) { message.Option = option; });
 }
 
 void PokerMessageHandlerJSON::sendQuickFold() { send<JSONRushFastFold>(); }
-void PokerMessageHandlerJSON::sendPlayerUseTimeBank() { send<JSONPlayerUseTimeBank>(); }
+
+void PokerMessageHandlerJSON::sendPlayerUseTimeBank() {
+    logStep(__func__);
+    send<JSONPlayerUseTimeBank>();
+}
 
 void PokerMessageHandlerJSON::sendBlind(bool accept, ChipType amount, int blindType) {
+    logStep(__func__);
     amount.setCurrency(config.currency);
     send<JSONPostBlindAck>([&](auto& message) {
         message.Accept = accept;
@@ -50,6 +57,7 @@ void PokerMessageHandlerJSON::sendBlind(bool accept, ChipType amount, int blindT
 }
 
 void PokerMessageHandlerJSON::sendAnte(bool accept, ChipType amount) {
+    logStep(__func__);
     amount.setCurrency(config.currency);
     send<JSONPostAnte>([&](auto& message) {
         message.Accept = accept;
@@ -58,22 +66,26 @@ void PokerMessageHandlerJSON::sendAnte(bool accept, ChipType amount) {
 }
 
 void PokerMessageHandlerJSON::sendShowCard(bool show) {
+    logStep(__func__);
     send<JSONShowCardsAck>([&](auto& message) { message.Show = show; });
 }
 
 // ---------------------------------------------------------------- at the table
 
 void PokerMessageHandlerJSON::sendAutoPostBlind(bool isOn) {
+    logStep(__func__);
     config.autoPost = isOn;
     send<JSONAutoPostBlind>([&](auto& message) { message.AutoPost = isOn; });
 }
 
 void PokerMessageHandlerJSON::sendAutoMuck(bool isOn) {
+    logStep(__func__);
     config.autoMuck = isOn;
     send<JSONAutoMuck>([&](auto& message) { message.AutoMuck = isOn; });
 }
 
 void PokerMessageHandlerJSON::sendAutoJoin(int mode, int seatID) {
+    logStep(__func__);
     send<JSONAutoJoin>([&](auto& message) {
         message.Mode = mode;
         message.Seat = seatID;
@@ -81,15 +93,18 @@ void PokerMessageHandlerJSON::sendAutoJoin(int mode, int seatID) {
 }
 
 void PokerMessageHandlerJSON::sendSitInReq(int seatID) {
+    logStep(__func__);
     send<JSONSitInReq>([&](auto& message) { message.Seat = seatID; });
 }
 
 void PokerMessageHandlerJSON::sendSitOutReq(int) {
+    logStep(__func__);
     if (!config.isRushPoker) return send<JSONSONextReq>();
     send<JSONRushSitOut>([](auto& message) { message.SitOutType = "NextHand"; });
 }
 
 void PokerMessageHandlerJSON::playerLeaves() {
+    logStep(__func__);
     sendPlayerLeave(config.playerSeatID);
     sendDisconnectMsg();
 }
@@ -97,12 +112,14 @@ void PokerMessageHandlerJSON::playerLeaves() {
 // ---------------------------------------------------------------- beside it
 
 void PokerMessageHandlerJSON::sendHandHistoryRequest(std::string_view handID) {
+    logStep(__func__);
     if (config.currentHandID.empty()) return Logger::log("Hand ID is null!");
     sendIPHandHistReq(handID.empty() ? config.previousHandID : handID, 1);
 }
 
 void PokerMessageHandlerJSON::sendUpdatePlayerNote(const std::string& playerName, Color color,
                                                    const std::string& text) {
+    logStep(__func__);
     const bool isDeleted = text.empty() && color == 0;
     if (isDeleted) dispatch(PokerEvent::DELETE_PLAYER_NOTES, playerName);
     std::ostringstream code;
@@ -116,9 +133,13 @@ void PokerMessageHandlerJSON::sendUpdatePlayerNote(const std::string& playerName
 }
 
 /// How much, the server decides.
-void PokerMessageHandlerJSON::sendTipDealerReq(std::optional<ChipType>) { send<JSONTipDealerReq>(); }
+void PokerMessageHandlerJSON::sendTipDealerReq(std::optional<ChipType>) {
+    logStep(__func__);
+    send<JSONTipDealerReq>();
+}
 
 void PokerMessageHandlerJSON::sendVozudiAvatarIDRequest(std::string_view playerName) {
+    logStep(__func__);
     if (!config.useFacebookID) return;
     core::HostPage::call("PGBR.getFacebookId",
                          {boost::json::object{{"gid", GID}, {"users", boost::json::array{playerName}}}});
