@@ -8,7 +8,6 @@
 #include "core/NumberToString.h"
 #include "core/Readers.h"
 #include "core/VersionUtil.h"
-#include "platform/event/Loop.h"
 #include "services/UserInfo.h"
 #include "services/VozudiServiceTournaments.h"
 
@@ -26,6 +25,18 @@ const WebService::Fields WAIVERS{{"waiver", "1"}, {"waiver_1", "1"}, {"waiver_2"
 
 /// Several may ask through one listener: these replies say what was asked.
 constexpr const char* TAGGED[] = {"/send-tax-report", "/get-marketing-notifications"};
+
+/// The first of the back office's servers that answers is the one for all services.
+void keepServer(const HttpReply& reply) {
+    std::string& cookie = UserInfo::getInstance().zendServerID;
+    if (!cookie.empty()) return;
+    const auto [first, last] = reply.headers.equal_range("set-cookie");
+    for (auto header = first; header != last; ++header) {
+        if (header->second.find("zend_srv_id") == std::string::npos) continue;
+        cookie = header->second.substr(0, header->second.find(';'));
+        Logger::log("UserInfo.getInstance().zendServerID = " + cookie);
+    }
+}
 
 }  // namespace
 
@@ -150,16 +161,7 @@ void DataService::callGetExternalURL(const std::string& gameTypeId, const std::s
 
 // ---------------------------------------------------------------- replies
 
-void DataService::onHeaders(const HttpReply& reply) {
-    std::string& cookie = UserInfo::getInstance().zendServerID;
-    if (!cookie.empty()) return;
-    const auto [first, last] = reply.headers.equal_range("set-cookie");
-    for (auto header = first; header != last; ++header) {
-        if (header->second.find("zend_srv_id") == std::string::npos) continue;
-        cookie = header->second.substr(0, header->second.find(';'));
-        Logger::log("UserInfo.getInstance().zendServerID = " + cookie);
-    }
-}
+void DataService::onHeaders(const HttpReply& reply) { keepServer(reply); }
 
 void DataService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
     // Whatever the answer is, a logout got what it wanted.
@@ -195,8 +197,8 @@ void DataService::updatePlayer(const boost::json::value& reply) {
     }
     if (asked == "/loyalty-points") {
         user.updateRewards(reply);
-        // Who asked hears of the points first.
-        delayedCall(0, this, &DataService::callGetBonusMoneyInfo);
+        // Before the event: a listener that asks for something else takes its place, and not the other way round.
+        callGetBonusMoneyInfo();
     }
 }
 
@@ -247,6 +249,8 @@ void DataServiceCasino::callGetCasinoTopGames() {
     get("/get-casino-top-games",
         (isKnown ? session() : Fields()) + Fields{{"chip_type", "USD"}, {"environment", environment}});
 }
+
+void DataServiceTime::onHeaders(const HttpReply& reply) { keepServer(reply); }
 
 void DataServiceTime::startOnlineClock() {
     if (!isOnline()) VozudiServiceTime::startOnlineClock();

@@ -215,6 +215,7 @@ public:
     void startOnlineClock() override;
 
 protected:
+    void onHeaders(const HttpReply& reply) override;
     const boost::json::value& timeIn(const boost::json::value& reply) const override { return reply; }
 };
 

@@ -86,6 +86,25 @@ TEST_F(BackOffice, TellsThePlayersRecordBeforeItTellsOthers) {
     passUntil([&] { return core::numberOf(core::at(user.balances, "USD", "availableBalance")) == 5; });
 }
 
+TEST_F(BackOffice, AnswersWhatAListenerAsksNext) {
+    answer("loyalty-points", "{}");
+    answer("check-session", R"({"result":1})");
+    service->on(WebService::SUCCESSFUL, &listener, [this] {
+        if (heard.size() == 1) service->callCheckSession();
+    });
+    service->callGetLoyaltyPoints();
+    wait(2);
+    EXPECT_EQ(heard.back(), R"({"result":1})");
+}
+
+TEST_F(BackOffice, ChoosesTheServerWithItsFirstAnswer) {
+    server.faults()->answer("time.php", {.body = R"({"ts":7})", .headers = {{"Set-Cookie", "zend_srv_id=5; path=/"}}});
+    const auto clock = make<DataServiceTime>();
+    clock->requestTimeUpdates();
+    passUntil([&] { return clock->serverDate().has_value(); });
+    EXPECT_EQ(user.zendServerID, "zend_srv_id=5");
+}
+
 TEST_F(BackOffice, IsAskedInItsOwnWords) {
     answer("external.php", R"({"result":1})");
     struct Case {
