@@ -33,7 +33,7 @@ public:
     /// Without a buy-in it is the table's usual one.
     void launchPokerRushGamesRequest(const core::GameVO& game, double buyin = -1);
     /// The buy-in goes out as it is.
-    void launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin);
+    void launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin = -1);
     void sitInOnRushGameRequest(const std::string& gameSessionId, int setId);
 
     /// Games that the player left in the middle.

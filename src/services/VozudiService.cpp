@@ -261,9 +261,8 @@ void VozudiService::callGameLaunchURL(const std::string& gameTypeId, const std::
 }
 std::string VozudiService::callGetInternalHTML5GameURL(const std::string& gameTypeId, const std::string& vendor) const {
     const auto& user = UserInfo::getInstance();
-    return baseAddress() + "/games/casino-launch-direct?customer_id=" + user.customerID +
-           "&session_token=" + user.sessionID + "&game_type_id=" + gameTypeId + "&chip_type=" + user.activeCurrency +
-           "&vendor=" + vendor;
+    return baseURL + "/games/casino-launch-direct?customer_id=" + user.customerID + "&session_token=" + user.sessionID +
+           "&game_type_id=" + gameTypeId + "&chip_type=" + user.activeCurrency + "&vendor=" + vendor;
 }
 void VozudiService::callGetGameSettings() { ask("/games/get-game-settings"); }
 void VozudiService::callSetGameSettings(const boost::json::object& settings) {

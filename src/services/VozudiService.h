@@ -6,7 +6,7 @@ namespace services {
 
 /// A purchase in one of the phone's stores, as its wrapper tells it.
 struct PurchaseRecord {
-    /// "android" or "ios".
+    /// "android" or "itunes".
     std::string platform;
     /// Google Play's receipt.
     std::string signature, jsonData;

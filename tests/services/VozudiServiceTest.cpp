@@ -112,6 +112,11 @@ TEST_F(VozudiServiceTest, KeepsAnEarlierPlayersRepliesFromTheNext) {
     }
 }
 
+TEST_F(VozudiServiceTest, FindsTheHousesPagesWhereItAsks) {
+    const auto elsewhere = make<VozudiService>("https://elsewhere.com/");
+    EXPECT_TRUE(elsewhere->callGetInternalHTML5GameURL("9", "internal").starts_with("https://elsewhere.com/games/"));
+}
+
 TEST_F(VozudiServiceTest, LetsOneSessionAnAccountIn) {
     service->callCreateAccount("ann@example.com", "Secret.123");
     EXPECT_EQ(code(), "SUCCESS");
