@@ -24,13 +24,19 @@ ConnectionManager::ConnectionManager()
     networkMonitor.on(ReachabilityMonitor::STATUS, this, &ConnectionManager::onStatus);
 }
 
-/// Whoever has never been connected has nothing to lose.
 void ConnectionManager::onStatus(bool isReachable) {
     Logger::log(isReachable ? "NETWORK STATUS CHANGE =====[]===== INTERNET CONNECTION FOUND"
                             : "NETWORK STATUS CHANGE =====[~~]===== INTERNET CONNECTION LOST");
-    if (isReachable) cancelCall(this, &ConnectionManager::onThreshold);
-    if (!isReachable && isConnected) delayedCall(DISCONNECT_THRESHOLD, this, &ConnectionManager::onThreshold);
-    isConnected = isReachable;
+    isReachable ? stopDisconnectTimer() : startDisconnectTimer();
+}
+
+void ConnectionManager::startDisconnectTimer() {
+    if (std::exchange(isConnected, false)) delayedCall(DISCONNECT_THRESHOLD, this, &ConnectionManager::onThreshold);
+}
+
+void ConnectionManager::stopDisconnectTimer() {
+    cancelCall(this, &ConnectionManager::onThreshold);
+    isConnected = true;
 }
 
 }  // namespace managers

@@ -15,6 +15,11 @@ public:
     void startConnectionMonitor() { networkMonitor.start(); }
     void stopConnectionMonitor() { networkMonitor.stop(); }
 
+    /// The connection is lost, and has three minutes to come back. Without one before there is nothing to lose.
+    void startDisconnectTimer();
+    /// The connection is there.
+    void stopDisconnectTimer();
+
 private:
     ConnectionManager();
 
