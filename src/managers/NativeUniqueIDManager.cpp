@@ -1,6 +1,7 @@
 #include "managers/NativeUniqueIDManager.h"
 
 #include "core/Logger.h"
+#include "core/Readers.h"
 #include "platform/device/DeviceInfo.h"
 
 namespace managers {
@@ -10,16 +11,6 @@ using core::Logger;
 namespace {
 
 constexpr int ALL_LINES = -1, NO_LINES = 0;
-
-/// The back office writes 1 as a number, a text or a flag.
-bool isAllowed(const std::string& text) {
-    boost::json::error_code error;
-    const auto reply = boost::json::parse(text, error);
-    const auto* object = error ? nullptr : reply.if_object();
-    const auto* result = object ? object->if_contains("result") : nullptr;
-    if (!result) return false;
-    return *result == 1 || *result == "1" || *result == true;
-}
 
 void logDevice() {
     const DeviceInfo& device = deviceInfo();
@@ -56,10 +47,8 @@ void NativeUniqueIDManager::sendCheck() {
 }
 
 void NativeUniqueIDManager::onAnswer(const std::string& text) {
-    if (!isAllowed(text)) {
-        refuse();
-        return;
-    }
+    const boost::json::value reply = core::parsed(text);
+    if (!core::isOne(core::at(reply, "result"))) return refuse();
     Logger::setLogsLength(ALL_LINES);
     enableDebugMode = true;
     check.reset();
