@@ -112,6 +112,8 @@ void BonusWheelGame::initWheelLayout(const WheelLayout& wheels) {
     addCentred(*this, config.textureManager.featureGame_wheelBG);
     for (size_t number = 0; number < rings.size(); ++number) addRing(number, wheels[number]);
     addCenter();
+    // They hang on the frame's sides.
+    for (const auto& panel : {stopPanel, countdownPanel}) setChildIndex(panel.get(), childCount() - 1);
 }
 
 void BonusWheelGame::addRing(size_t number, const std::string& text) {
