@@ -50,6 +50,8 @@ void ControlPanelOptionsPanel::choose(size_t place) {
 void ControlPanelOptionsPanel::setOpen(bool value) {
     if (open == value) return;
     open = value;
+    // The second of two quick taps would choose something else on its way down.
+    list->setTouchable(open);
     if (open) list->setVisible(true);
     tween(*list, SLIDE_SECONDS).y(open ? panelPosShowing : panelPosHidden).then(this, [this] {
         list->setVisible(open);

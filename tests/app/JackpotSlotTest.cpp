@@ -206,7 +206,8 @@ TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
     pass(1);
     takePicture("bet per line");
     tapOption(436, 1);
-    EXPECT_TRUE(sees("125"));
+    tapOption(436, 3);
+    EXPECT_TRUE(sees("125")) << "a second tap chooses nothing else";
     plan({}, 2);
     tapSpin();
     ASSERT_TRUE(waitForText("49,875"));
