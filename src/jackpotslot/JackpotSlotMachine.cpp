@@ -75,7 +75,11 @@ void JackpotSlotMachine::dispose() {
 
 void JackpotSlotMachine::switchSound() {
     auto& sounds = SoundManager::getInstance();
-    sounds.isMuted(SoundManager::Silence::PLAYERS_SWITCH) ? sounds.unmuteAllSounds() : sounds.muteAllSounds();
+    if (!sounds.isMuted(SoundManager::Silence::PLAYERS_SWITCH)) return sounds.muteAllSounds();
+    sounds.unmuteAllSounds();
+    // What has begun in silence would stay silent.
+    for (const char* music : {"bg_ambient", "bg_music"})
+        if (sounds.getSoundVolume(music) == 0) playForever(music);
 }
 
 // ---------------------------------------------------------------- states

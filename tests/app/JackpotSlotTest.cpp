@@ -3,6 +3,7 @@
 #include "core/SoundManager.h"
 #include "jackpotslot/BonusWheelGame.h"
 #include "localserver/tables/JackpotSlotTable.h"
+#include "services/UserInfo.h"
 
 namespace app {
 
@@ -260,9 +261,14 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     ASSERT_TRUE(waitForControls());
     tapGame(43, 577);
     ASSERT_TRUE(waitForText("50,000"));
+    services::UserInfo::getInstance().updateGameSettings(boost::json::object{{"play_sounds", "0"}});
     comeBack();
     ASSERT_TRUE(waitForControls());
     EXPECT_FALSE(sees("Wrenhollow_continue_btn_000"));
+    const auto& sounds = core::SoundManager::getInstance();
+    EXPECT_EQ(sounds.getSoundVolume("bg_music"), 0);
+    tapGame(107, 577);
+    EXPECT_EQ(sounds.getSoundVolume("bg_music"), 1) << "it began in silence";
 }
 
 TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
