@@ -19,7 +19,6 @@ protected:
     void build() override;
 
 private:
-    void addPictures();
     void addCheckBox();
     void show();
 
