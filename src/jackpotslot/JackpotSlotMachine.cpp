@@ -159,7 +159,10 @@ void JackpotSlotMachine::restart(bool hasSpin) {
     // The lobby's amount hides again when the wheel is won once more.
     services::UserInfo::getInstance().showCustomerBalance();
     state = State::PREPARE_SLOT;
-    if (!hasSpin) prepareSlot();
+    if (hasSpin) return;
+    // What the last spin has won is no secret any longer.
+    controlPanel->updateBalance();
+    prepareSlot();
 }
 
 // ---------------------------------------------------------------- a spin
