@@ -17,21 +17,36 @@ void SlotGame::listenToPurse(std::shared_ptr<SlotClient> table) {
         setControlsEnabled(true);
     });
     client->on(SlotClient::SLOT_REBUY_FAIL, this, &SlotGame::showMessage);
+    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &SlotGame::onDialogsChanged);
 }
 
 void SlotGame::showMessage(const std::string& text) {
     setControlsEnabled(false);
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.layer = dialogID, .text = text, .onComplete = {this, [this] { setControlsEnabled(true); }}});
+    isReading = true;
+    DialogManager::getInstance().showGpuMessageDialog({.layer = dialogID, .text = text});
 }
 
 void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)(int, const ChipType&)) {
     setControlsEnabled(false);
-    DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
-                                                     .least = offer.least,
-                                                     .most = offer.most,
-                                                     .usual = offer.usual,
-                                                     .onComplete = {this, onAnswered}});
+    question = {.layer = dialogID,
+                .least = offer.least,
+                .most = offer.most,
+                .usual = offer.usual,
+                .onComplete = {this, [this, onAnswered](int answer, const ChipType& amount) {
+                                   question.reset();
+                                   (this->*onAnswered)(answer, amount);
+                               }}};
+    DialogManager::getInstance().showGpuBuyinDialog(*question);
+}
+
+/// A notice of the server's takes the place of whatever the player was reading, which is never answered then.
+void SlotGame::onDialogsChanged() {
+    auto& dialogs = DialogManager::getInstance();
+    if (dialogs.hasDialog(dialogID)) return;
+    if (question)
+        dialogs.showGpuBuyinDialog(BuyinDialog(*question));
+    else if (std::exchange(isReading, false))
+        setControlsEnabled(true);
 }
 
 void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {

@@ -23,8 +23,13 @@ private:
     void askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)(int, const ChipType&));
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
+    void onDialogsChanged();
 
     std::shared_ptr<SlotClient> client;
+    /// What the player has yet to answer.
+    std::optional<BuyinDialog> question;
+    /// The machine waits for it.
+    bool isReading = false;
 };
 
 }  // namespace reels

@@ -193,6 +193,9 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     tapGame(617, 524);
     pass(1);
     tapOption(617, 8);
+    ASSERT_TRUE(waitForText("ATTENTION"));
+    table()->broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
+    ASSERT_TRUE(waitForText("Happy hour!"));
     tap(waitForText("OK"));
     ASSERT_TRUE(waitForControls());
     EXPECT_FALSE(sees("Wrenhollow_autoStopBTN_001"));
@@ -282,6 +285,10 @@ TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
     EXPECT_TRUE(waitUntil([&] { return told == "PGBR.updateBalance"; })) << "the page around the game shows it, too";
     core::HostPage::setScript({});
     tapGame(512, 415);
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    server.house()->tables.latest().broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
+    ASSERT_TRUE(waitForText("Happy hour!"));
+    tap(waitForText("OK"));
     tap(waitForText("CANCEL"));
     EXPECT_TRUE(waitForText("50,000"));
 }
