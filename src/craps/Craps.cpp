@@ -43,7 +43,11 @@ void Craps::listenToTable() {
     messages->on(Handler::BET_WAS_ACCEPTED_BY_SERVER, this, &Craps::betWasAcceptedByServer);
     messages->on(Handler::BET_FAILED, this, &Craps::onBetFailed);
     messages->on(Handler::REMOVE_UNDONE_BETS, this, &Craps::undoBets);
-    messages->on(Handler::FELT_CLEARED, table->stacks.get(), &ChipStacks::clearAll);
+    messages->on(Handler::FELT_CLEARED, this, [this] {
+        config.balance->add(table->stacks->total());
+        table->stacks->clearAll();
+        showBalance();
+    });
     messages->on(Handler::ROLL, this, &Craps::diceReceived);
     messages->on(Handler::UPDATE_BALANCE_AT_END_OF_ROLL, this, &Craps::showResultWhenDone);
     messages->on(Handler::RESET_ROLL, this, [this] {

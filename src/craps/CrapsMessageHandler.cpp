@@ -122,6 +122,7 @@ void CrapsMessageHandler::sendClearRequest() {
     if (!isFree()) return;
     request<JSONCrapsBetsClear>();
     isClearing = true;
+    hasGivenBack = false;
 }
 
 void CrapsMessageHandler::sendStandByMsg(bool turnOn) {
@@ -167,13 +168,15 @@ void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
 /// Of several the last has no pattern, unless the felt is clear.
 void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
     if (!isClearing || !ack.Pattern()) endRequest();
+    if (ack.Pattern()) hasGivenBack = true;
     if (const auto balance = ack.Balance()) config.balance = balance;
     dispatch(REMOVE_UNDONE_BETS, ack);
 }
 
+/// A table that tells of each bet leaves on the felt what it didn't give back.
 void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
     endRequest();
-    dispatch(FELT_CLEARED);
+    if (!hasGivenBack && config.balance) dispatch(FELT_CLEARED);
 }
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {

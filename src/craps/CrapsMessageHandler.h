@@ -21,7 +21,7 @@ public:
     static constexpr EventType<> BET_WAS_ACCEPTED_BY_SERVER{"BET_WAS_ACCEPTED_BY_SERVER"};
     static constexpr EventType<JSONCrapsBetFail> BET_FAILED{"BET_FAILED"};
     static constexpr EventType<JSONCrapsBetUndoAck> REMOVE_UNDONE_BETS{"REMOVE_UNDONE_BETS"};
-    /// The last bet has gone from the felt.
+    /// All bets have come back at once.
     static constexpr EventType<> FELT_CLEARED{"FELT_CLEARED"};
     /// The dice are known; what they have done to the bets follows.
     static constexpr EventType<> ROLL{"ROLL"};
@@ -87,6 +87,8 @@ private:
 
     CrapsConfig& config;
     bool isOnline = false, isWaiting = false, isClearing = false;
+    /// Since the player asked for all bets, the table has named some that came back.
+    bool hasGivenBack = false;
     /// Later tables' words about limits count no more.
     bool isInitialSetup = true;
     /// The table has given the player up: only what all games understand is heard.

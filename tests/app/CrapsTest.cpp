@@ -176,6 +176,30 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
     EXPECT_EQ(page, server.url() + "/assets/downloadable/rules/craps/craps_rules.html");
 }
 
+TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
+    open();
+    bet("pass_line_horizontal");
+    bet("field");
+    // A table may name what comes back, or just say that everything does.
+    server.house()->tables.setSilent(true);
+    const auto clear = [this](const std::vector<boost::json::object>& answer) {
+        tap(waitFor("clear_btn"));
+        pass(0.5);
+        for (const auto& message : answer) table()->broadcast(message);
+        pass(0.5);
+        return Screen::find<craps::Table>()->stacks->total().value();
+    };
+    const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
+    EXPECT_EQ(clear({{{"ID", "IPCrapsBetUndoAck"},
+                      {"Pattern", "CRAPS_FIELD"},
+                      {"Amount", chips(1'00)},
+                      {"Balance", chips(49'999'00)}},
+                     {{"ID", "IPCrapsBetClearAck"}}}),
+              100);
+    EXPECT_EQ(clear({{{"ID", "IPCrapsBetClearAck"}}}), 0);
+    EXPECT_TRUE(Screen::findText("50,000"));
+}
+
 /// A table whose answers get lost on the way.
 struct FarTable : localserver::CrapsTable {
     /// So many messages of each answer still arrive. −1 for all.
