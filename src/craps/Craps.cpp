@@ -336,8 +336,7 @@ void Craps::onUpdateBalance(const ChipType& balance) {
     config.balance = balance;
     showBalance();
     delayedCall(0.8, this, &Craps::validateControls);
-    if (balance.value() > 0) return showStatus(CrapsConfig::PLACE_YOUR_BETS);
-    showStatus("");
+    showStatus(balance.value() > 0 ? CrapsConfig::PLACE_YOUR_BETS : "");
     if (balance.value() < 100 && table->stacks->isEmpty())
         DialogManager::getInstance().showGpuMessageDialog({.text = CrapsConfig::CANNOT_WAGER_MIN});
 }

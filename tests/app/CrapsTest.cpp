@@ -366,6 +366,10 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     EXPECT_TRUE(waitForText("bring more chips to the table"));
     game->dispatch(craps::Craps::CLEARALL);
     EXPECT_TRUE(Screen::find<craps::Table>()->stacks->isEmpty());
+    // Half a chip is too little for any bet.
+    tell({{"ID", "IPRebuyAck"}, {"Balance", boost::json::object{{"amount", 50}, {"currency", "PLAY"}}}});
+    ASSERT_TRUE(waitForText("You do not have enough funds to place a minimum bet."));
+    tap(waitForText("OK"));
     // Nonsense is passed over.
     tell({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
     tell({{"ID", "IPCrapsBetFail"}});
