@@ -8,7 +8,6 @@ VideoPokerCard::VideoPokerCard(const VideoPokerConfig& config)
       holdsign(add<Image>(config.textureManager.videoPokerHoldSign)) {
     holdsign->centerPivot();
     holdsign->setY(config.layout.HOLD_Y);
-    holdsign->setTouchable(false);
     setHeld(false);
 }
 

@@ -32,8 +32,10 @@ TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
     open(JACKS_OR_BETTER);
     takePicture("retro");
     deal({0, 2, 4, 6, 20});
-    for (int place = 0; place < 4; ++place) tapCard(place);
+    for (int place = 0; place < 5; ++place) tapCard(place);
     takePicture("retro-held");
+    // The sign above a card lets it go.
+    tapTable(907, 320);
     table()->deck.next({8});
     tapDome();
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
