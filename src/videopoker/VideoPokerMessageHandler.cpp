@@ -130,7 +130,7 @@ void VideoPokerMessageHandler::onPayouts(const JSONVPHandRankPayouts& table) {
     std::vector<HandRankPayout> rows;
     for (const auto& row : table.HandRankPayouts)
         rows.push_back({row.HandRank(), row.HandRankName(), split(row.Payouts())});
-    dispatch(SETUP_PAYTABLE, rows);
+    if (!rows.empty()) dispatch(SETUP_PAYTABLE, rows);
 }
 
 void VideoPokerMessageHandler::onNewHand(const JSONNewHand& hand) {

@@ -147,6 +147,7 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     ASSERT_TRUE(waitUntil([this] { return sent("IPVPStandBy").size() == 2; }));
     for (const char* id : {"IPVPHandResult", "IPVPBetAck", "IPAnimate", "IPVPHandRankPayouts", "IPVPBetReq"})
         tell(id, "");
+    EXPECT_TRUE(Screen::findText("ROYAL FLUSH")) << "what hands pay is still known";
     tapDome();
     EXPECT_TRUE(waitUntil([this] { return sent("IPVPBet").size() == 2; }));
 }
