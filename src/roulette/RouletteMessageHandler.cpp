@@ -40,6 +40,7 @@ void RouletteMessageHandler::onTableInfo(const JSONRLTGSTableInfo& info) {
     config.currency = config.maxBet.currency();
     config.demons = info.Denoms();
     dispatch(SET_MIN_MAX_BET);
+    takeSeat();
 }
 
 // ---------------------------------------------------------------- a round

@@ -23,7 +23,11 @@ HouseGameHandler::HouseGameHandler(Arrival arrival) : arrival(arrival) {
 
 bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
     return message.handOver(
-               this, &HouseGameHandler::onJSONRebuyInfoAck, [this](const connection::JSONGSEnd&) { onLooked(); },
+               this, &HouseGameHandler::onJSONRebuyInfoAck,
+               [this](const connection::JSONGSEnd&) {
+                   takeSeat();
+                   onTableTold();
+               },
                [this](const connection::JSONRebuyAck& ack) {
                    if (const auto balance = ack.Balance()) dispatch(UPDATE_BALANCE, *balance);
                }) ||
@@ -45,9 +49,8 @@ void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck
     if (hasArrived) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
 }
 
-void HouseGameHandler::onLooked() {
+void HouseGameHandler::takeSeat() {
     if (!std::exchange(hasArrived, true)) sendClaimSeatReq(seat);
-    onTableTold();
 }
 
 void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {

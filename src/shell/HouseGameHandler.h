@@ -25,6 +25,9 @@ protected:
     virtual void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer);
     void onJSONRebuyInfoFail(const connection::JSONRebuyInfoFail& fail) override { showMessage(fail.Text(), 30); }
 
+    /// Asks for the seat, once on each line. It happens by itself when the table has told all; a game that knows enough
+    /// before calls it then.
+    void takeSeat();
     /// The table has told how it stands, at each entry.
     virtual void onTableTold() {}
     /// The player puts chips on the table.
@@ -38,7 +41,6 @@ private:
     void askAgain();
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
-    void onLooked();
 
     const Arrival arrival;
     /// The seat is asked for on this line, and the server has told that it is taken.
