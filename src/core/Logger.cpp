@@ -5,6 +5,7 @@
 
 #include <cstdio>
 
+#include "core/HostPage.h"
 #include "core/Secrets.h"
 #include "core/TimeUtil.h"
 #include "platform/event/Report.h"
@@ -34,14 +35,14 @@ void Logger::log(std::string_view text, int) {
 
 void Logger::write(std::string_view text) {
     static const bool isShown = hasConsole();
-    if (!isShown && limit == 0 && !pageConsole && !fileWriter) return;
+    if (!isShown && limit == 0 && !HostPage::isThere() && !fileWriter) return;
 
     std::string line = "CLASSIC: (";
     line.reserve(text.size() + 60);
     line.append(gameId ? *gameId : "null").append(") ").append(TimeUtil::CurrentTimeWithMilliseconds()).append(" ");
     addMasked(line, text);
     try {
-        if (pageConsole) pageConsole(line);
+        if (HostPage::isThere()) HostPage::call("console.log", {line});
     } catch (const std::exception&) {
         // The page's console is a courtesy: the other outputs still get the line.
     }
@@ -85,10 +86,6 @@ void Logger::flushLogFileWriter() {
 
 void Logger::cancelLogFileWriter() {
     if (const auto writer = std::exchange(instance().fileWriter, nullptr)) writer->dispose(true);
-}
-
-void Logger::setPageConsole(std::function<void(const std::string& line)> console) {
-    instance().pageConsole = std::move(console);
 }
 
 }  // namespace core

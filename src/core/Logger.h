@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -9,7 +8,7 @@
 
 namespace core {
 
-/// Where the log's lines are written beside the buffer; nobody supplies one yet.
+/// Where the log's lines are written beside the buffer. Only tests supply one.
 class LogFileWriter {
 public:
     virtual ~LogFileWriter() = default;
@@ -18,7 +17,8 @@ public:
     virtual void dispose(bool finally) = 0;
 };
 
-/// The log of the whole app: lines with the open game's id and the time. Secrets in them are masked.
+/// The log of the whole app: lines with the open game's id and the time. Secrets in them are masked. The console of the
+/// web page around the app gets them, too.
 class Logger {
 public:
     /// What a line is about. It changes nothing yet.
@@ -43,9 +43,6 @@ public:
     static void flushLogFileWriter();
     static void cancelLogFileWriter();
 
-    /// The console of the web page around the app, where there is one.
-    static void setPageConsole(std::function<void(const std::string& line)> console);
-
 private:
     static Logger& instance();
     void write(std::string_view text);
@@ -56,7 +53,6 @@ private:
     int limit = -1;
     std::deque<std::string> lines;
     std::shared_ptr<LogFileWriter> fileWriter;
-    std::function<void(const std::string& line)> pageConsole;
 };
 
 }  // namespace core

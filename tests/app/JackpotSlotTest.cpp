@@ -279,10 +279,11 @@ TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
         return std::make_unique<localserver::GameTable>(1, localserver::BuyIn{100'00, 1'000'00, 500'00});
     });
     sitDownAt(333);
-    std::string told;
-    core::HostPage::setScript([&](const std::string& function, const auto&) { told = function; });
+    std::set<std::string> told;
+    core::HostPage::setScript([&](const std::string& function, const auto&) { told.insert(function); });
     server.house()->tables.latest().broadcast({{"ID", "IPRebuyAck"}});
-    EXPECT_TRUE(waitUntil([&] { return told == "PGBR.updateBalance"; })) << "the page around the game shows it, too";
+    EXPECT_TRUE(waitUntil([&] { return told.contains("PGBR.updateBalance"); }))
+        << "the page around the game shows it, too";
     core::HostPage::setScript({});
     tapGame(512, 415);
     ASSERT_TRUE(waitForText("BUY-IN"));

@@ -441,7 +441,7 @@ TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
     };
     std::string page;
     core::HostPage::setScript([&](const std::string& function, const json::array& arguments) {
-        page += function + serialize(arguments) + "\n";
+        if (function != "console.log") page += function + serialize(arguments) + "\n";
     });
     game->dialogID = "COIN";
     takeSeat();

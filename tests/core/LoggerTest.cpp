@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <ctime>
 
+#include "core/HostPage.h"
 #include "core/Logger.h"
 #include "core/Secrets.h"
 #include "core/TimeUtil.h"
@@ -49,6 +50,19 @@ TEST_F(LoggerTest, KeepsAsManyLinesAsItMay) {
     EXPECT_EQ(logLines(-1, 5), 8);
     EXPECT_EQ(logLines(2, 5), 8) << "a lower limit doesn't shrink the buffer";
     EXPECT_EQ(logLines(0, 5), 8);
+}
+
+TEST_F(LoggerTest, TellsThePageAroundTheAppEvenIfItCannotListen) {
+    std::string told;
+    HostPage::setScript([&](const std::string& function, const boost::json::array& arguments) {
+        told = function + serialize(arguments);
+        throw std::runtime_error("no console");
+    });
+    Logger::enableLogging(true);
+    Logger::log("Starting");
+    HostPage::setScript({});
+    EXPECT_EQ(told, R"(console.log["CLASSIC: (null) 09:05:03.007 Starting"])");
+    EXPECT_THAT(Logger::getLogs(), testing::EndsWith("Starting\n"));
 }
 
 TEST_F(LoggerTest, MasksSecretsInEveryForm) {

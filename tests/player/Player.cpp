@@ -43,13 +43,23 @@ std::string Player::testName() {
     return std::string(test.test_suite_name()) + "." + test.name();
 }
 
+/// Reads the log as it is written.
+struct Player::LogReader : core::LogFileWriter {
+    explicit LogReader(Player& player) : player(player) {}
+    void writeToFile(const std::string& line) override { player.noteLine(line); }
+    void flush() override {}
+    void dispose(bool) override {}
+
+    Player& player;
+};
+
 Player::Player() : clock(std::make_shared<Hands>()) {
     Loop::instance().setClock(clock);
-    Logger::setPageConsole([this](const std::string& line) { noteLine(line); });
+    Logger::initLogFileWriter(std::make_shared<LogReader>(*this));
 }
 
 Player::~Player() {
-    Logger::setPageConsole(nullptr);
+    Logger::cancelLogFileWriter();
     Loop::instance().setClock(nullptr);
     for (const std::string& texture : missedTextures) {
         const auto excuses = [&](const std::string& prefix) { return texture.starts_with(prefix); };

@@ -77,6 +77,7 @@ protected:
 
 private:
     struct Hands;
+    struct LogReader;
 
     Sight lookFor(const std::function<platform::DisplayObject*()>& find);
     void step(platform::Duration atMost);
