@@ -165,6 +165,8 @@ void PokerMessageHandlerJSON::loseSeat() {
     config.isPlayerSeated = false;
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
     config.playerSeat = nullptr;
+    dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+    dispatch(PokerEvent::SHOW_FOLD_TO_ANY_BET, false);
     dispatch(PokerEvent::HIDE_BUY_CHIPS);
 }
 

@@ -200,17 +200,19 @@ TEST_F(PokerHandler, BringsChipsToASeat) {
 }
 
 TEST_F(PokerHandler, LeavesItToTheTableWhetherASeatIsStillThere) {
-    watch(PokerEvent::SHOW_BUY_CHIPS, PokerEvent::HIDE_BUY_CHIPS, PokerEvent::SHOW_OPEN_SEATS);
+    watch(PokerEvent::SHOW_BUY_CHIPS, PokerEvent::HIDE_BUY_CHIPS, PokerEvent::SHOW_OPEN_SEATS,
+          PokerEvent::HIDE_ALL_CONTROLS);
     constexpr const char* BACK = R"({"ID": "IPReconnectAck"})";
     // Who only watched has nothing to buy chips for.
-    EXPECT_THAT(hear({BACK, TABLE, END}), ElementsAre("HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
+    EXPECT_THAT(hear({BACK, TABLE, END}), ElementsAre("HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_FALSE(config.isPlayerSeated);
 
     EXPECT_THAT(hear({BACK, TABLE, ZOE_IN_4, END}), ElementsAre("SHOW_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_TRUE(config.isPlayerSeated);
     EXPECT_EQ(config.playerSeatID, 4);
 
-    EXPECT_THAT(hear({BACK, TABLE, END}), ElementsAre("SHOW_BUY_CHIPS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
+    EXPECT_THAT(hear({BACK, TABLE, END}),
+                ElementsAre("SHOW_BUY_CHIPS", "HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
 }
 
