@@ -148,8 +148,8 @@ void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
                                 int(core::numberOf(at(record, "seatID"))),
                                 core::isOne(at(record, "hide_achievements"))};
         const auto player = names.find(goods.seatID);
-        if (goods.name == source && player != names.end() && player->second == source)
-            dispatch(PokerEvent::UPDATE_VIRTUALGOODS, goods);
+        // Whoever has just sat down may not have told a name yet.
+        if (player != names.end() && player->second == source) dispatch(PokerEvent::UPDATE_VIRTUALGOODS, goods);
     } else if (type == BROADCAST_PURCHASE_VIRTUALGOOD) {
         GiftPurchase purchase{textOf(at(record, "item")), textOf(at(record, "buyer")), {}};
         if (const auto* users = at(record, "users").if_array())

@@ -518,6 +518,8 @@ TEST_F(PokerHandler, ListensOnlyToWhoSpeaksForThemselves) {
     EXPECT_THAT(say("Max", gift), IsEmpty());
     EXPECT_THAT(say("Max", goods), ElementsAre("UPDATE_VIRTUALGOODS 2 7"));
     EXPECT_THAT(say("Ann", goods), IsEmpty());
+    EXPECT_THAT(say("Max", "{'type':'BROADCAST_VOZUDI_STATUS_UPDATE','vg':'7','name':'','seatID':2}"),
+                ElementsAre("UPDATE_VIRTUALGOODS 2 7"));
     EXPECT_THAT(say("Max", "{'no end"), IsEmpty());
     EXPECT_THAT(say("Max", "nice hand", 0), ElementsAre("CHAT_MESSAGE Max: nice hand"));
     EXPECT_THAT(say("Dealer", "Thank you for the tip", 1), IsEmpty());
