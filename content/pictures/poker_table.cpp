@@ -10,31 +10,68 @@ namespace {
 constexpr Size STAGE{1024, 600};
 /// The felt's middle on the stage. The lobby shows on both sides of it.
 constexpr Point FELT{512, 250};
-constexpr Curtain CURTAIN{.floor = STAGE.height, .tie = 360, .waist = 14, .top = 46, .foot = 12};
 
-constexpr Tint LACQUER{0x6A2A5C, 0x3A1236, 0x200A22, 0x0C030E};
-constexpr Tint LEATHER{0xA85A4A, 0x6E2A2C, 0x3E121E, 0x18060C};
+constexpr Tint LACQUER{0x8A3474, 0x4E1846, 0x2C0C2E, 0x12040F};
+constexpr Tint LEATHER{0xC86A4A, 0x84302C, 0x4C1420, 0x1E060E};
+constexpr Tint CLOTH{0x2BA39A, 0x12757A, 0x0A4A58, 0x052A38};
+/// What is printed on the cloth.
+constexpr Color PRINT = 0xF2CB7C;
 
 // ---------------------------------------------------------------- the room
 
 void drawWall(Canvas& canvas) {
     const Shape wall = rectangle(STAGE);
-    canvas.fill(wall, down({0x2A0C2C, 0x4A1842, 0x34102F, 0x1A071C}));
+    canvas.fill(wall, down({0x4A1440, 0x6A2458, 0x42143C, 0x200A22}));
     constexpr double WIDTH = 64, HEIGHT = 88;
     for (int row = -1; row * HEIGHT / 2 < STAGE.height; ++row)
         for (int column = -1; column * WIDTH < STAGE.width; ++column)
             canvas.fill(suit(Suit((row + column + 8) % 4))
-                            .scaled(20)
+                            .scaled(22)
                             .moved((column + row % 2 * 0.5 + 0.5) * WIDTH, (row + 1) * HEIGHT / 2),
-                        Color(0xE89AB0, 0.055));
-    canvas.fill(ellipse({FELT.x - 620, FELT.y - 420, 1240, 840}),
-                outward({Color(0xFFB870, 0.5), Color(0xD86A50, 0.24), Color(0x80305A, 0.06), Color(0x80305A, 0)}));
+                        Color(0xFFB0C8, 0.07));
+    canvas.fill(ellipse({FELT.x - 620, FELT.y - 460, 1240, 840}),
+                outward({Color(0xFFB870, 0.55), Color(0xE87A50, 0.26), Color(0x80305A, 0.06), Color(0x80305A, 0)}));
+}
+
+/// A long shade of enamel. What is in the pot is written on it.
+void drawLamp(Canvas& canvas) {
+    constexpr double TOP = 7, HEIGHT = 37, WIDTH = 264;
+    for (const double x : {FELT.x - 70, FELT.x + 70})
+        canvas.fill(rectangle({x - 1.5, 0, 3, TOP + 4}), across({BRASS.dark, BRASS.light, BRASS.dark}));
+    canvas.shine(1, [&] {
+        canvas.fill(ellipse({FELT.x - 330, TOP + HEIGHT - 70, 660, 150}),
+                    outward({Color(0xFFE0A0, 0.95), Color(0xFFB058, 0.4), Color(0xFF8040, 0)}));
+    });
+    const Shape shade = rectangle({-WIDTH / 2, TOP, WIDTH, HEIGHT}, 12).bent([](const Point& at) {
+        return Point{FELT.x + at.x * (0.8 + 0.2 * (at.y - TOP) / HEIGHT), at.y};
+    });
+    canvas.shadow(shade, {0, 3}, 6, {BLACK, 0.7});
+    canvas.fill(shade, down({CLOTH.main, CLOTH.dark, CLOTH.edge}));
+    canvas.inner(shade, {0, 2}, 2, Color(CLOTH.light.lighter(0.5), 0.8));
+    canvas.inner(shade, {0, -5}, 8, {0xFFC060, 0.75});
+    metalEdging(canvas, shade, 2.4, BRASS);
+    const Shape bulb = rectangle({FELT.x - WIDTH * 0.46, TOP + HEIGHT - 2, WIDTH * 0.92, 5}, 2.5);
+    canvas.shadow(bulb, {0, 1}, 9, {0xFFC050, 0.95});
+    canvas.fill(bulb, across({0xFFC860, 0xFFF8DC, WHITE, 0xFFF8DC, 0xFFC860}));
+}
+
+/// The player's side of the table, where chat and buttons lie.
+void drawConsole(Canvas& canvas) {
+    const Shape console = Shape::drawn([](cairo_t* context) {
+        cairo_move_to(context, -20, 470);
+        cairo_curve_to(context, 280, 494, STAGE.width - 280, 494, STAGE.width + 20, 470);
+        cairo_line_to(context, STAGE.width + 20, STAGE.height + 20);
+        cairo_line_to(context, -20, STAGE.height + 20);
+        cairo_close_path(context);
+    });
+    drawPanel(canvas, GameStyle::house(), console, 5);
 }
 
 Picture room() {
     return {STAGE, [](Canvas& canvas) {
                 drawWall(canvas);
-                for (const bool isRight : {false, true}) drawCurtain(canvas, CURTAIN, isRight);
+                drawLamp(canvas);
+                drawConsole(canvas);
                 for (const double x : {0.0, STAGE.width - 7})
                     canvas.fill(rectangle({x, 0, 7, STAGE.height}),
                                 across({BRASS.edge, BRASS.main, BRASS.light, BRASS.main, BRASS.edge}));
@@ -43,73 +80,131 @@ Picture room() {
 
 // ---------------------------------------------------------------- the table
 
+constexpr Size TABLE{880, 424};
+
+/// A place on the stage, in the table's picture.
+Point onTable(double x, double y) { return Point{x, y} - FELT + Point{TABLE.width / 2, TABLE.height / 2}; }
+
 /// Two half circles and what lies between them, softened.
 Shape oval(const Box& box) { return rectangle(box, box.height * 0.48); }
 
+/// A cushion of leather with brass nails, in a frame of polished wood.
 void drawRail(Canvas& canvas, const Box& whole) {
-    constexpr double DEPTH = 12;
+    constexpr double DEPTH = 13;
     const Shape foot = oval({whole.x, whole.y + DEPTH, whole.width, whole.height}), rail = oval(whole);
-    canvas.shadow(foot, {0, 14}, 24, {0x08020A, 0.9});
-    canvas.fill(foot, down({WOOD.dark, WOOD.edge}));
-    canvas.line(foot, 2, BRASS.edge);
+    canvas.shadow(foot, {0, 12}, 22, {0x08020A, 0.95});
+    canvas.fill(foot, down({WOOD.dark, WOOD.main, WOOD.edge}));
+    canvas.line(foot, 2, BRASS.dark);
 
-    canvas.fill(rail, down({0xC8705A, LEATHER.main, LEATHER.dark, 0x55202A}));
-    canvas.grain(rail, 0.1, 1.2);
-    canvas.inner(rail, {0, -7}, 10, Color(LEATHER.edge, 0.8));
-    canvas.inner(rail, {0, 5}, 7, Color(0xFFC898, 0.55));
-    canvas.line(oval(whole.inset(1)), 2.5, slanted({BRASS.main, BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
+    canvas.fill(rail, down({LEATHER.light, LEATHER.main, LEATHER.dark, LEATHER.main}));
+    canvas.grain(rail, 0.12, 1.2);
+    canvas.inner(rail, {0, -8}, 9, Color(LEATHER.edge, 0.85));
+    canvas.inner(rail, {0, 4}, 5, Color(0xFFD0A0, 0.75));
+    canvas.line(oval(whole.inset(1)), 2.6, slanted({BRASS.main, BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
+    const Shape seam = oval(whole.inset(10));
+    canvas.dashes(seam.moved(0, 1), 4.6, Color(LEATHER.edge, 0.9), 0, 24);
+    canvas.dashes(seam, 3.8, BRASS.main, 0, 24);
+    canvas.dashes(seam.moved(-0.4, -0.6), 1.6, BRASS.light.lighter(0.5), 0, 24);
+
+    const Shape wood = oval(whole.inset(20));
+    canvas.shadow(wood, {0, 1}, 4, Color(LEATHER.edge, 0.9));
+    canvas.fill(wood, slanted({0xA8603A, 0x6A2E20, 0x9A5432, 0x54221C, 0x8A482E}));
+    canvas.inner(wood, {0, 2}, 2, {0xFFD8A8, 0.7});
 }
 
-/// Texts are written on the cloth, faintly: its middle is calm and dark enough for them.
+/// Where the board's cards come to lie.
+void drawPlaces(Canvas& canvas) {
+    constexpr double APART = 66, BOARD_Y = 232;
+    const Shape signs[] = {suit(Suit::CLUBS).scaled(24), suit(Suit::DIAMONDS).scaled(24), crown().scaled(32, 26),
+                           suit(Suit::HEARTS).scaled(24), suit(Suit::SPADES).scaled(24)};
+    for (int card = 0; card < 5; ++card) {
+        const Point middle = onTable(FELT.x + (card - 2) * APART, BOARD_Y);
+        const Shape place = rectangle({middle.x - 30, middle.y - 42, 60, 84}, 7);
+        canvas.fill(place, Color(CLOTH.edge, 0.3));
+        canvas.line(place, 1.6, Color(PRINT, 0.6));
+        canvas.fill(signs[card].moved(middle), Color(PRINT, 0.26));
+    }
+}
+
 void drawCloth(Canvas& canvas, const Box& box) {
     const Shape cloth = oval(box);
-    canvas.rim(cloth, 5, down({0x140410, 0x4A1A24}));
-    canvas.rim(cloth, 3, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.dark, BRASS.light}));
-    canvas.fill(cloth, outward({0x4E1842, 0x4A163F, 0x3F1239, 0x280A2A}));
+    canvas.rim(cloth, 4, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.dark, BRASS.light}));
+    canvas.rim(cloth, 1.5, BRASS.edge);
+    canvas.fill(cloth, outward({CLOTH.main.mixed(CLOTH.light, 0.35), CLOTH.main, CLOTH.dark, CLOTH.edge}));
     canvas.within(cloth, [&] {
-        canvas.fill(ellipse({box.x + 40, box.y - 90, box.width - 80, 260}),
-                    outward({Color(0xFFB070, 0.2), Color(0xE87A60, 0.1), Color(0xE87A60, 0)}));
+        // Woven in, as in damask.
+        constexpr double STEP = 30;
+        for (int row = 0; row * STEP / 2 < box.height + STEP; ++row)
+            for (int column = 0; column * STEP < box.width + STEP; ++column)
+                canvas.fill(suit(row % 2 ? Suit::SPADES : Suit::DIAMONDS)
+                                .scaled(13)
+                                .moved(box.x + (column + row % 2 * 0.5) * STEP, box.y + row * STEP / 2),
+                            Color(0xC8FFF0, 0.05));
+        canvas.shine(0.8, [&] {
+            canvas.fill(ellipse({box.x + 120, box.y - 40, box.width - 240, 330}),
+                        outward({Color(0xFFC078, 0.34), Color(0xE8906A, 0.14), Color(0xE87A60, 0)}));
+        });
     });
-    canvas.grain(cloth, 0.08, 1);
+    canvas.grain(cloth, 0.09, 1);
     canvas.grain(cloth, 0.05, 2.6);
-    canvas.inner(cloth, {0, 9}, 22, {0x0A0208, 0.8});
-    canvas.line(oval(box.inset(52, 46)), 2, Color(0xE0A060, 0.34));
+    canvas.inner(cloth, {0, 8}, 20, {0x02141C, 0.85});
+    canvas.line(oval(box.inset(40, 36)), 2.4, Color(PRINT, 0.62));
+    canvas.line(oval(box.inset(46, 42)), 0.9, Color(PRINT, 0.5));
+    drawPlaces(canvas);
 }
 
 Picture feltTable() {
-    constexpr Size SIZE{860, 400};
-    return {SIZE, [](Canvas& canvas) {
-                const Box whole{16, 10, SIZE.width - 32, 352};
+    return {TABLE, [](Canvas& canvas) {
+                const Box whole{16, 14, TABLE.width - 32, 380};
                 drawRail(canvas, whole);
-                drawCloth(canvas, whole.inset(33, 31));
+                drawCloth(canvas, whole.inset(32));
             }};
 }
 
-/// Stitched into the cloth.
-void drawStitched(Canvas& canvas, const Shape& shape, const Color& thread) {
-    canvas.shadow(shape, {0, 1}, 1, {0x14040E, 0.7});
-    canvas.fill(shape, down({Color(thread.lighter(0.1), 0.85), Color(thread.darker(0.15), 0.85)}));
-    canvas.inner(shape, {0, 1}, 0.8, {0xFFE0C0, 0.25});
+void drawPrint(Canvas& canvas, const Shape& shape, double strength = 0.9) {
+    canvas.shadow(shape, {0, 1}, 1, Color(CLOTH.edge, 0.8));
+    canvas.fill(shape, down({Color(PRINT.lighter(0.3), strength), Color(PRINT.darker(0.12), strength)}));
 }
 
+/// The house's name on both sides of the board, so that no card covers it.
+constexpr double LOGO_WIDTH = 600, BESIDE = 226;
+
 Picture logo() {
-    return {{236, 70}, [](Canvas& canvas) {
-                constexpr Color THREAD = 0x8E3C6C;
-                drawStitched(canvas, crown().scaled(36, 24).moved(118, 14), THREAD);
-                drawStitched(canvas, letters("TOVRA POKER", 27, TITLE_FACE, 2).moved(118, 45), THREAD);
+    return {{LOGO_WIDTH, 76}, [](Canvas& canvas) {
+                // The board lies higher than the felt's middle.
+                constexpr double LINE = 20;
                 for (const double side : {-1.0, 1.0}) {
-                    drawStitched(canvas, rectangle({118 + side * 62 - 32, 13, 64, 2.4}, 1), THREAD);
-                    drawStitched(canvas,
-                                 suit(side < 0 ? Suit::SPADES : Suit::HEARTS).scaled(11).moved(118 + side * 104, 14),
-                                 THREAD);
+                    const double x = LOGO_WIDTH / 2 + side * BESIDE;
+                    drawPrint(canvas, letters(side < 0 ? "TOVRA" : "POKER", 25, TITLE_FACE, 2).moved(x, LINE));
+                    for (const double end : {-1.0, 1.0})
+                        drawPrint(canvas, rectangle({x + end * 33 - 22, LINE + 19, 44, 1.8}, 0.9), 0.7);
+                    drawPrint(canvas, suit(side < 0 ? Suit::SPADES : Suit::HEARTS).scaled(12).moved(x, LINE + 20));
                 }
             }};
 }
 
+/// Above the name.
 Picture fastLogo() {
-    return {{150, 24}, [](Canvas& canvas) {
-                drawStitched(canvas, letters("FAST FOLD", 17, TITLE_FACE, 1).moved(66, 12), 0xC8743E);
-                for (const double x : {128.0, 138.0}) drawStitched(canvas, arrow().scaled(13).moved(x, 12), 0xC8743E);
+    return {{LOGO_WIDTH, 24}, [](Canvas& canvas) {
+                constexpr Tint FAST{0xFFE27A, 0xFFA63A, 0xF0701C, 0x5A2004};
+                for (const double side : {-1.0, 1.0}) {
+                    const double x = LOGO_WIDTH / 2 + side * BESIDE;
+                    drawTitle(canvas, letters(side < 0 ? "FAST" : "FOLD", 15, TITLE_FACE, 1).moved(x - 8, 12), FAST,
+                              1.2);
+                    for (const double arrowX : {24.0, 33.0})
+                        drawTitle(canvas, arrow().scaled(11).moved(x + arrowX, 12), FAST, 1.2);
+                }
+            }};
+}
+
+/// Brown letters are written on it, as wide as they need.
+Picture notice() {
+    return {{80, 34}, [](Canvas& canvas) {
+                const Shape paper = rectangle({5, 3, 70, 26}, 13);
+                canvas.shadow(paper, {0, 2}, 4, {BLACK, 0.8});
+                canvas.rim(paper, 2, BRASS.edge);
+                canvas.fill(paper, down({WHITE, IVORY, PARCHMENT}));
+                canvas.line(paper, 2, down({BRASS.light, BRASS.main, BRASS.dark}));
             }};
 }
 
@@ -119,34 +214,46 @@ constexpr Size PLATE{208, 62};
 /// The border leaves room for its glow.
 constexpr Size BORDER{240, 94};
 
+/// Whoever sits here looks out of the niche.
 Picture plate() {
     return {PLATE, [](Canvas& canvas) {
-                const Shape body = rectangle(Box(PLATE).inset(3), 26);
+                const Shape body = rectangle(Box(PLATE).inset(3), 27);
                 canvas.shadow(body, {0, 1}, 2, {BLACK, 0.8});
                 canvas.fill(body, down({LACQUER.light, LACQUER.main, LACQUER.dark, LACQUER.edge}));
-                canvas.inner(body, {0, 1.5}, 1.5, {0xFFD0C0, 0.35});
-                const Shape page = rectangle({80, 8, 121, 46}, 17);
-                canvas.fill(page, Color(0x0A020C, 0.5));
-                canvas.inner(page, {0, 1.5}, 3, {BLACK, 0.6});
+                canvas.inner(body, {0, 1.5}, 1.5, {0xFFD0C0, 0.5});
+                const Shape page = rectangle({66, 8, 134, 46}, 20);
+                canvas.fill(page, down({Color(0x0A020C, 0.72), Color(0x1C0A20, 0.5)}));
+                canvas.inner(page, {0, 1.5}, 3, {BLACK, 0.7});
+                canvas.fill(rectangle({82, 30.4, 106, 1}),
+                            across({Color(BRASS.main, 0), Color(BRASS.main, 0.45), Color(BRASS.main, 0)}));
+                const Shape niche = disc({36, 31}, 23.5);
+                canvas.fill(niche, outward({0x3A1436, 0x1A0818}));
+                canvas.fill(suit(Suit::SPADES).scaled(24).moved(36, 30), Color(BRASS.main, 0.4));
+                canvas.inner(niche, {0, 2}, 4, {BLACK, 0.8});
+                canvas.line(niche, 1.6, Color(BRASS.main, 0.7));
             }};
 }
 
 Picture border(bool isToAct) {
-    return {BORDER, [=](Canvas& canvas) {
-                const Shape edge = rectangle(Box(BORDER).inset(19), 26);
-                if (!isToAct) return canvas.line(edge, 2, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
-                canvas.sheet(1, [&] {
-                    for (const double blur : {15.0, 6.0}) canvas.shadow(edge, {}, blur, Color(0xFFB52E, 0.95));
-                    // What is inside stays to be seen.
-                    cairo_set_operator(canvas.context(), CAIRO_OPERATOR_CLEAR);
-                    edge.trace(canvas.context());
-                    cairo_fill(canvas.context());
-                    cairo_set_operator(canvas.context(), CAIRO_OPERATOR_OVER);
-                });
-                canvas.inner(edge, {}, 6, Color(0xFFC040, 0.7));
-                canvas.line(edge, 4.5, down({0xFFF6C8, GOLD.main, 0xFFE070}));
-                canvas.line(edge, 1.4, WHITE);
-            }};
+    return {
+        BORDER, [=](Canvas& canvas) {
+            const Shape edge = rectangle(Box(BORDER).inset(19), 27);
+            if (!isToAct) {
+                canvas.line(edge, 3, BRASS.edge);
+                return canvas.line(edge, 2, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.light, BRASS.dark}));
+            }
+            canvas.sheet(1, [&] {
+                for (const double blur : {15.0, 6.0}) canvas.shadow(edge, {}, blur, Color(0xFFB52E, 0.95));
+                // What is inside stays to be seen.
+                cairo_set_operator(canvas.context(), CAIRO_OPERATOR_CLEAR);
+                edge.trace(canvas.context());
+                cairo_fill(canvas.context());
+                cairo_set_operator(canvas.context(), CAIRO_OPERATOR_OVER);
+            });
+            canvas.inner(edge, {}, 6, Color(0xFFC040, 0.7));
+            canvas.line(edge, 4.5, down({0xFFF6C8, GOLD.main, 0xFFE070}));
+            canvas.line(edge, 1.4, WHITE);
+        }};
 }
 
 Picture pill(const std::string& text, const Tint& tint, double width = 116) {
@@ -161,6 +268,9 @@ Picture pill(const std::string& text, const Tint& tint, double width = 116) {
                 canvas.fill(label, IVORY);
             }};
 }
+
+/// The button that takes a free seat.
+Picture seatButton() { return button({120, 38}, GREEN, "SIT DOWN"); }
 
 /// It empties from its right end: what is left gets warmer.
 Picture timeLeft() {
@@ -192,15 +302,18 @@ Picture noteMark() {
 
 // ---------------------------------------------------------------- what lies on the felt
 
+/// A thick disc of ivory.
 Picture dealerButton() {
-    return {{26, 26}, [](Canvas& canvas) {
-                const Point middle{13, 12.5};
-                canvas.shadow(disc(middle, 11), {0, 2}, 2, {BLACK, 0.7});
-                canvas.fill(disc({13, 14}, 11), BRASS.dark);
-                canvas.fill(disc(middle, 11), slanted({WHITE, IVORY, 0xD8C6A0}));
-                canvas.line(disc(middle, 10.4), 1.3, BRASS.main);
-                canvas.line(disc(middle, 8.2), 0.8, Color(BRASS.dark, 0.7));
-                canvas.fill(letters("D", 12.5).moved(middle), 0x5A1030);
+    return {{34, 34}, [](Canvas& canvas) {
+                const Point middle{17, 15.5};
+                constexpr double RADIUS = 13;
+                canvas.shadow(disc(middle + Point{0, 3}, RADIUS), {0, 2}, 3, {BLACK, 0.8});
+                canvas.fill(disc(middle + Point{0, 2.6}, RADIUS), across({BRASS.dark, BRASS.light, BRASS.dark}));
+                canvas.fill(disc(middle, RADIUS), slanted({WHITE, IVORY, 0xDCC9A0}));
+                canvas.line(disc(middle, RADIUS - 0.8), 1.6, slanted({BRASS.light, BRASS.main, BRASS.dark}));
+                canvas.line(disc(middle, RADIUS - 3.2), 0.8, Color(BRASS.dark, 0.8));
+                const Shape sign = letters("D", 15).moved(middle);
+                canvas.fill(sign, down({0x9A2058, 0x5A1030}));
             }};
 }
 
@@ -238,9 +351,10 @@ void draw(Album& album) {
     Atlas& atlas = album.atlas(folder + "table");
     atlas.add("Poker_Table_Logo", logo());
     atlas.add("Poker_Table_Logo_Fast", fastLogo());
+    atlas.add("Poker_Table_Notice", notice());
     atlas.add("Poker_Seat_BG", plate());
     atlas.add("Poker_Seat_Border_", {border(false), border(true)});
-    atlas.add("Poker_Seat_Open", pill("SIT DOWN", GREEN));
+    atlas.add("Poker_Seat_Open", seatButton());
     atlas.add("Poker_Seat_Reserved", pill("RESERVED", {0xB88A5A, 0x7A4E2A, 0x4A2A18, 0x1E0E0A}));
     atlas.add("Poker_Seat_SittingOut", pill("SITTING OUT", COAL));
     atlas.add("Poker_Seat_Allin", pill("ALL-IN", RED, 130));
