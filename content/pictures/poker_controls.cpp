@@ -12,17 +12,23 @@ constexpr Tint TIME{0xE89A3A, 0x9A5410, 0x663208, 0x301404};
 constexpr Tint TIME_LIT{0xFFE27A, 0xD98A16, 0x9A540C, 0x4A2206};
 constexpr Tint SPENT{0x7A7084, 0x4A4254, 0x322C3A, 0x16121A};
 constexpr Tint BUY{0x8AD84A, 0x2F7F22, 0x1A5A1C, 0x0A2E12};
+constexpr Tint FOLD{0xFF8A62, 0xB4222A, 0x7C1020, 0x3E0610};
+constexpr Tint WAGER{0xFFD766, 0xC07A10, 0x864A08, 0x3E1E04};
 constexpr Tint LACQUER{0x8A3E78, 0x4A1846, 0x2C0E2E, 0x100414};
 
 /// A plate of coloured enamel in brass.
 Picture enamel(const Size& size, const Tint& tint, double corner = 0.3) {
     return {size, [=](Canvas& canvas) {
-                const Shape body = rectangle(Box(size).inset(3, 2, 3, 5), size.height * corner);
-                canvas.shadow(body, {0, 2}, 2.5, {BLACK, 0.7});
-                canvas.rim(body, 1.6, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
-                canvas.fill(body, down({tint.main.mixed(tint.light, 0.35), tint.main, tint.main, tint.dark}));
-                canvas.inner(body, {0, 1.6}, 1.4, Color(tint.light.lighter(0.4), 0.9));
-                canvas.inner(body, {0, -4}, 6, Color(tint.edge, 0.75));
+                const Box box = Box(size).inset(3, 2, 3, 5);
+                const double lip = size.height * 0.07, round = size.height * corner;
+                const Shape body = rectangle(box, round), face = rectangle(box.inset(0, 0, 0, lip), round);
+                canvas.shadow(body, {0, 2}, 2.5, {BLACK, 0.8});
+                canvas.rim(body, 1.8, slanted({BRASS.light, BRASS.dark, BRASS.main, BRASS.dark}));
+                canvas.fill(body, down({tint.dark, tint.edge}));
+                canvas.fill(face, down({tint.main.mixed(tint.light, 0.5), tint.main, tint.main, tint.dark}));
+                canvas.inner(face, {0, -3}, 5, Color(tint.edge, 0.5));
+                canvas.inner(face, {0, 1.6}, 1.2, Color(tint.light.lighter(0.5), 0.95));
+                canvas.gloss(face, 0.45);
             }};
 }
 
@@ -120,6 +126,41 @@ Picture informationPanel() {
             }};
 }
 
+/// Lies on the white paper of the panel's pages: light and shade, and brass around it.
+Picture widgetFrame() {
+    constexpr Size SIZE{380, 102};
+    return {SIZE, [=](Canvas& canvas) {
+                const Shape paper = rectangle(Box(SIZE).inset(3), 3);
+                canvas.fill(paper, outward({Color(0xFFF8E4, 0.5), Color(0xFBE6BC, 0.75)}));
+                canvas.inner(paper, {0, 2}, 6, Color(0x6A3410, 0.6));
+                canvas.line(rectangle(Box(SIZE).inset(1.5), 5), 3,
+                            slanted({BRASS.light, BRASS.main, BRASS.dark, BRASS.main, BRASS.light}));
+            }};
+}
+
+/// Black, for white letters.
+Picture widgetButton() {
+    constexpr Size SIZE{67, 23};
+    return {SIZE, [=](Canvas& canvas) {
+                const Shape body = rectangle(Box(SIZE).inset(1), 5);
+                canvas.fill(body, down({0x5A4660, 0x1C1220, BLACK}));
+                canvas.inner(body, {0, 1}, 0.8, {WHITE, 0.45});
+                canvas.line(body, 1.6, slanted({BRASS.light, BRASS.dark, BRASS.main}));
+            }};
+}
+
+/// Grey glass in brass.
+Picture waitListPanel() {
+    constexpr Size SIZE{300, 60};
+    return {SIZE, [=](Canvas& canvas) {
+                const Shape body = rectangle(Box(SIZE).inset(4, 3, 4, 6), 16);
+                canvas.shadow(body, {0, 2}, 3, {BLACK, 0.7});
+                canvas.fill(body, down({0x8A8090, 0x5C5464, 0x423A4A}));
+                canvas.inner(body, {0, 1.5}, 1.2, {WHITE, 0.5});
+                metalEdging(canvas, body, 2, BRASS);
+            }};
+}
+
 /// A title bar for white letters above parchment for black ones.
 Picture bookWindow(const Size& size, double titleHeight) {
     return {size, [=](Canvas& canvas) {
@@ -172,8 +213,11 @@ void draw(Album& album) {
     constexpr Size ACTION_SIZE{150, 54}, HUD_SIZE{150, 34};
     Atlas& atlas = album.atlas("packaged/games/poker/textures/controls");
     atlas.add("Poker_ActionButton_", {enamel(ACTION_SIZE, ACTION)});
+    atlas.add("Poker_StayButton_", {enamel(ACTION_SIZE, BUY)});
+    atlas.add("Poker_FoldButton_", {enamel(ACTION_SIZE, FOLD)});
+    atlas.add("Poker_WagerButton_", {enamel(ACTION_SIZE, WAGER)});
     atlas.add("Poker_TimeBankButton_",
-              {enamel(ACTION_SIZE, TIME), enamel(ACTION_SIZE, TIME_LIT), enamel(ACTION_SIZE, SPENT)});
+              {enamel(ACTION_SIZE, ACTION), enamel(ACTION_SIZE, TIME_LIT), enamel(ACTION_SIZE, SPENT)});
     atlas.add("Poker_ITActionButton_", {quietPlate(ACTION_SIZE), bare({150, 22})});
     atlas.add("Poker_CheckBox_", {checkBox(20, GREEN, false), checkBox(20, GREEN, true)});
     atlas.add("Poker_HudBtn_", {enamel(HUD_SIZE, BUY, 0.4), enamel(HUD_SIZE, TIME, 0.4)});
@@ -196,6 +240,9 @@ void draw(Album& album) {
     for (int i = 0; i < 4; ++i)
         atlas.add("Poker_PlayerNote_ColorPicker_000" + std::to_string(i + 1), swatch(COLORS[i]));
     atlas.add("Poker_Information_Panel", informationPanel());
+    atlas.add("Poker_Widget_Frame", widgetFrame());
+    atlas.add("Poker_Widget_Button", widgetButton());
+    atlas.add("Poker_WaitList_Panel", waitListPanel());
 
     Atlas& windows = album.atlas("packaged/games/poker/textures/windows", 0.7);
     windows.add("Poker_HandHistory_Window", bookWindow({912, 422}, 54));

@@ -37,26 +37,26 @@ std::string lineOf(const PlayerAction& action) {
 ControlsActions::ControlsActions(PokerConfig& config, ControlsManager& controlPanelManager)
     : config(config),
       controlPanelManager(controlPanelManager),
-      btnCheckFold(addButton("checkFoldBtn", [this] { send(PlayerAction::PA_CheckFoldToAnyBet); })),
-      btnShowCards(addButton("showCardsBtn", [this] { showCards(true); })),
-      btnMuckCards(addButton("muckCardsBtn", [this] { showCards(false); })),
+      btnCheckFold(addButton("checkFoldBtn", FOLD, [this] { send(PlayerAction::PA_CheckFoldToAnyBet); })),
+      btnShowCards(addButton("showCardsBtn", STAY, [this] { showCards(true); })),
+      btnMuckCards(addButton("muckCardsBtn", FOLD, [this] { showCards(false); })),
       btnWaitForBlind(
-          addButton("waitForBigBlindBtn",
+          addButton("waitForBigBlindBtn", WAIT,
                     [this] {
                         dispatchBubbling(PokerEvent::SEND_AUTOJOIN, {GameJoinMode::InTurn, this->config.playerSeatID});
                         hideAllControls();
                     })),
-      raise{addButton("raiseBtn", [this] { sendWager(raise); })},
-      bet{addButton("betBtn", [this] { sendWager(bet); })} {
+      raise{addButton("raiseBtn", WAGER, [this] { sendWager(raise); })},
+      bet{addButton("betBtn", WAGER, [this] { sendWager(bet); })} {
     addBlindButton("postBigBlindBtn", BlindType::BIG);
     addBlindButton("postSmallBlindBtn", BlindType::SMALL);
     addBlindButton("postBlindBtn", BlindType::OTHER);
     addBlindButton("postAnteBtn", BlindType::ANTE);
-    btnBringIn = addButton("bringInBtn", [this] { send(PlayerAction::PA_BringIn, btnBringIn->value()); });
-    btnFoldAndShow = addButton("foldAndShowBtn", [this] { onFold(PlayerAction::PA_FoldAndShow); });
-    btnFold = addButton("foldBtn", [this] { onFold(PlayerAction::PA_Fold); });
-    btnCheck = addButton("checkBtn", [this] { send(PlayerAction::PA_Check); });
-    btnCall = addButton("callBtn", [this] { send(callCode, btnCall->value()); });
+    btnBringIn = addButton("bringInBtn", STAY, [this] { send(PlayerAction::PA_BringIn, btnBringIn->value()); });
+    btnFoldAndShow = addButton("foldAndShowBtn", FOLD, [this] { onFold(PlayerAction::PA_FoldAndShow); });
+    btnFold = addButton("foldBtn", FOLD, [this] { onFold(PlayerAction::PA_Fold); });
+    btnCheck = addButton("checkBtn", STAY, [this] { send(PlayerAction::PA_Check); });
+    btnCall = addButton("callBtn", STAY, [this] { send(callCode, btnCall->value()); });
 
     const LayoutButtonEntries& entries = config.layout->controlBtn;
     if (entries.contains("timebankBtn")) {
@@ -74,14 +74,15 @@ ControlsActions::ControlsActions(PokerConfig& config, ControlsManager& controlPa
     hideAllControls();
 }
 
-ControlsActions::ButtonPtr ControlsActions::addButton(const char* entry, std::function<void()> onClicked) {
-    const auto button = add<ActionButton>(config, entryOf(config.layout->controlBtn, entry));
+ControlsActions::ButtonPtr ControlsActions::addButton(const char* entry, const char* pictures,
+                                                      std::function<void()> onClicked) {
+    const auto button = add<ActionButton>(config, entryOf(config.layout->controlBtn, entry), pictures);
     button->on(BaseAsset::CLICKED, this, std::move(onClicked));
     return button;
 }
 
 void ControlsActions::addBlindButton(const char* entry, int type) {
-    blinds[type] = addButton(entry, [this, type] { postBlind(type); });
+    blinds[type] = addButton(entry, STAY, [this, type] { postBlind(type); });
 }
 
 // ---------------------------------------------------------------- an offer

@@ -57,7 +57,10 @@ private:
         int plain, allIn, doubled;
     };
 
-    ButtonPtr addButton(const char* entry, std::function<void()> onClicked);
+    /// The colour says what a tap means.
+    static constexpr const char *STAY = "Poker_StayButton_", *FOLD = "Poker_FoldButton_", *WAGER = "Poker_WagerButton_",
+                                *WAIT = "Poker_ActionButton_";
+    ButtonPtr addButton(const char* entry, const char* pictures, std::function<void()> onClicked);
     void addBlindButton(const char* entry, int type);
 
     /// Null for an action without one.
