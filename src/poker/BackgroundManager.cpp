@@ -22,10 +22,13 @@ PokerTable::PokerTable(const PokerConfig& config) {
     fastLogo->setVisible(false);
 
     constexpr double FAINT = 0.25;
+    notice = add<NineSliceImage>(GlobalAssets::getTexture("Poker_Table_Notice"), Rectangle{20, 16, 40, 2});
+    notice->setVisible(false);
     message = addText(config, centre.y - 90, "");
-    message->setGlow({BLACK, 0.7, 3, 2});
     label = addText(config, centre.y + 40, "TABLE LABEL");
     label->setAlpha(FAINT);
+    // Brown on dark cloth can't be read by itself.
+    label->setGlow({WHITE, 1, 2, 6});
 }
 
 std::shared_ptr<Image> PokerTable::addPicture(const char* texture, double x, double y) {
@@ -51,6 +54,13 @@ void PokerTable::updateTableLabel(const std::string& text) {
 void PokerTable::updateTableMessage(const std::string& text) {
     Logger::log("updateTableMessage " + text);
     message->setText(text);
+    notice->setVisible(!text.empty());
+    if (text.empty()) return;
+    constexpr double SIDES = 24, ENDS = 11;
+    const Rectangle letters = message->textBounds();
+    notice->moveTo(message->x() + letters.x - SIDES, message->y() + letters.y - ENDS);
+    notice->setWidth(letters.width + 2 * SIDES);
+    notice->setHeight(letters.height + 2 * ENDS);
 }
 
 BackgroundManager::BackgroundManager(const PokerConfig& config)

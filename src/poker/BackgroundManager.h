@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/display/Image.h"
+#include "platform/display/NineSliceImage.h"
 #include "platform/display/Sprite.h"
 #include "platform/display/TextField.h"
 #include "poker/PokerEvent.h"
@@ -23,6 +24,8 @@ private:
     std::shared_ptr<TextField> addText(const PokerConfig& config, double y, const std::string& text);
 
     std::shared_ptr<Image> fastLogo;
+    /// As large as the news on it.
+    std::shared_ptr<NineSliceImage> notice;
     std::shared_ptr<TextField> message, label;
 };
 
