@@ -5,8 +5,9 @@
 #include "core/Readers.h"
 #include "core/ViewportEvent.h"
 #include "managers/WaitListManager.h"
-#include "platform/display/Quad.h"
+#include "platform/display/Image.h"
 #include "poker/PokerFontManagerGpu.h"
+#include "widgets/GlobalAssets.h"
 
 namespace poker {
 
@@ -52,11 +53,10 @@ ControlsWaitList::ControlsWaitList(const PokerConfig& config)
 
 void ControlsWaitList::addInfo() {
     constexpr double WIDTH = 300, HEIGHT = 60, BESIDE = 280;
-    constexpr Color GREY = 0x808080;
     const auto container = add<Sprite>();
     container->moveTo(btnLeaveWaitList->x() + BESIDE, btnLeaveWaitList->y());
     container->setTouchable(false);
-    container->add<Quad>(WIDTH, HEIGHT, GREY)->centerPivot();
+    container->add<Image>(GlobalAssets::getTexture("Poker_WaitList_Panel"))->centerPivot();
     for (auto* const line : {&txtWaitListSize, &txtWaitListPosition}) {
         *line = container->add<TextField>(WIDTH, HEIGHT / 2, "", config.fontsGpu->fontWaitList);
         (*line)->centerPivot();

@@ -11,7 +11,7 @@ namespace poker {
 /// Of the line above a widget's page, where it has one: a field or a name, and a button.
 constexpr double WIDGET_LINE_HEIGHT = 23;
 
-/// White, as large as the panel's widgets are: each stands on its own.
+/// White paper in a frame, as large as the panel's widgets are: each stands on its own.
 void addWidgetGround(Sprite& widget, const PokerConfig& config);
 /// What scrolls in there, from so far below the upper edge.
 std::shared_ptr<controls::ScrollContainer> addWidgetPage(Sprite& widget, const PokerConfig& config, double below);
