@@ -131,11 +131,16 @@ void drawOffers(Album& album) {
     album.picture(folder + "offers_freechips.png", stage(OFFER, PURPLE, RED, "FREE CHIPS", [](Canvas& canvas) {
                       canvas.place(chipStack(120, {RED, GOLD, BLUE, GOLD, GREEN, GOLD}), {318, 140});
                       drawLines(canvas, {380, 352}, 30, {"Help yourself."});
-                      // A veil of gold will lie on the whole of it.
-                      const Shape plate = rectangle({250, 390, 260, 90});
-                      canvas.fill(plate, down({WHITE, 0xF4EFE4, 0xD8CFC0}));
-                      canvas.line(rectangle({252, 392, 256, 86}), 4, GOLD.dark);
-                      canvas.fill(letters("COLLECT", 38).moved(380, 435), GOLD.edge);
+                      // A veil of gold will lie on the whole of the panel.
+                      const Shape plate = rectangle({243, 383, 274, 102}, 16), panel = rectangle({250, 390, 260, 90});
+                      canvas.shadow(plate, {0, 3}, 5, {BLACK, 0.7});
+                      canvas.rim(plate, 2, GOLD.edge);
+                      canvas.fill(plate, down({GOLD.light, GOLD.main, GOLD.dark}));
+                      canvas.inner(plate, {0, 2}, 1.5, {WHITE, 0.8});
+                      canvas.fill(panel, down({GOLD.main, ORANGE.main, ORANGE.dark}));
+                      canvas.gloss(panel, 0.8);
+                      canvas.line(panel, 2, GOLD.edge);
+                      drawTitle(canvas, letters("COLLECT", 38).moved(380, 435), {WHITE, WHITE, IVORY, GOLD.edge}, 4);
                   }));
     album.picture(folder + "owl_coupon.png", stage(OFFER, TURQUOISE, RED, "THE OWL'S TIP", [](Canvas& canvas) {
                       drawLines(canvas, {380, 144}, 30, {"5,000 chips are hidden", "behind these words:"});

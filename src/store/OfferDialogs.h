@@ -41,7 +41,7 @@ protected:
     void buildDialog() override { addWayOut("BUY"); }
 };
 
-/// Its picture has a pale button, which a veil of gold makes shine.
+/// Its picture has a button, which a veil of gold makes shine.
 class FreeChipsOfferDialog : public UsualOfferDialog {
 public:
     FreeChipsOfferDialog() : UsualOfferDialog("offers/offers_freechips.png") {}
