@@ -132,6 +132,25 @@ void drawSidePanel(Canvas& canvas, const std::vector<const char*>& lines) {
     }
 }
 
+/// Around a jackpot's figures: rays, as pale as dark letters need them, and chips to both sides.
+void drawFeast(Canvas& canvas, const Box& page) {
+    canvas.within(rectangle(page.inset(-7), 36), [&] {
+        for (int ray = 0; ray < 360; ray += 20)
+            canvas.fill(slice(page.centre(), page.width, 0, ray, ray + 10), Color(GOLD.main, 0.32));
+    });
+    const double floor = page.bottom() - 8;
+    const auto stand = [&](const Picture& stack, double x) {
+        canvas.place(stack, {x - stack.size.width / 2, floor - stack.size.height});
+    };
+    for (const double side : {-1.0, 1.0}) {
+        const double middle = page.centre().x;
+        stand(chipStack(88, {GOLD, CORAL, GOLD, TURQUOISE, GOLD, CORAL, GOLD, TURQUOISE, GOLD}), middle + side * 352);
+        stand(chipStack(88, {TURQUOISE, GOLD, CORAL, GOLD, CORAL}), middle + side * 274);
+        drawSparkle(canvas, {middle + side * 350, page.y + 62}, 30);
+        drawSparkle(canvas, {middle + side * 256, page.y + 108}, 22);
+    }
+}
+
 }  // namespace
 
 void draw(Album& album) {
@@ -185,6 +204,7 @@ void draw(Album& album) {
                   canvas.fill(star({}, 460, 28, 0.62).scaled(1, 0.42).moved(middle),
                               outward({WHITE, STYLE.light, Color(STYLE.light, 0.25)}));
                   drawPalePage(canvas, rectangle({40, 40, 860, 316}, 46));
+                  drawFeast(canvas, {56, 56, 828, 284});
                   for (int coin = 0; coin < 22; ++coin)
                       drawPrize(canvas, PRIZES[coin % 3], {50.0 + coin * 40, coin % 2 ? 360.0 : 372.0}, 17);
               }});
