@@ -176,6 +176,17 @@ Picture bookWindow(const Size& size, double titleHeight) {
             }};
 }
 
+/// Around the chosen gift, with a tick in its corner.
+Picture chosenFrame() {
+    constexpr Size SIZE{156, 156};
+    return {SIZE, [=](Canvas& canvas) {
+                const Shape edge = rectangle(Box(SIZE).inset(8), 5);
+                canvas.line(edge, 6, GOLD.edge);
+                canvas.line(edge, 4, down({GOLD.light, GOLD.main, GOLD.dark}));
+                canvas.placeCentred(roundButton(32, GREEN, check().scaled(1.1)), {SIZE.width - 20, SIZE.height - 20});
+            }};
+}
+
 Picture pageArrow(bool isRight) {
     return {{36, 60}, [=](Canvas& canvas) {
                 canvas.place(enamel({36, 60}, ACTION, 0.2), {});
@@ -247,6 +258,7 @@ void draw(Album& album) {
     Atlas& windows = album.atlas("packaged/games/poker/textures/windows", 0.7);
     windows.add("Poker_HandHistory_Window", bookWindow({912, 422}, 54));
     windows.add("Poker_VirtualGoods_GiftShop", bookWindow({700, 420}, 84));
+    atlas.add("Poker_VirtualGoods_Chosen", chosenFrame());
     atlas.add("Poker_VirtualGoods_LeftArrow", pageArrow(false));
     atlas.add("Poker_VirtualGoods_RightArrow", pageArrow(true));
 }

@@ -111,7 +111,7 @@ bool TovraVozudi_Poker_Client::loadSkin() {
         .textureVGBtnClose = GlobalAssets::getTexture("Poker_HUD_CloseBtn"),
         .textureVGBtnLeft = GlobalAssets::getTexture("Poker_VirtualGoods_LeftArrow"),
         .textureVGBtnRight = GlobalAssets::getTexture("Poker_VirtualGoods_RightArrow"),
-        .textureVGBtnBuy = GlobalAssets::getTextureVector("Poker_ActionButton_").front(),
+        .textureVGBtnBuy = GlobalAssets::getTextureVector("Poker_WagerButton_").front(),
         .textureVGItems = GlobalAssets::getTextureVector("Poker_VirtualGoods_Items_"),
     });
     // A table without places for its players can't be shown.

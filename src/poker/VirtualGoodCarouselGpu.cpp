@@ -23,9 +23,13 @@ VirtualGoodCarouselItemGpu::VirtualGoodCarouselItemGpu(const VirtualGoodsConfig&
     };
     name = write(4, config.fontVGItemName);
     price = write(SIDE - 24, config.fontVGItemPrice);
-    cover = add<Quad>(SIDE, SIDE);
-    cover->setAlpha(0.5);
+    cover = add<Sprite>();
     cover->setTouchable(false);
+    cover->add<Quad>(SIDE, SIDE)->setAlpha(0.5);
+    // Pale alone, it would look sold out.
+    const auto frame = cover->add<Image>(GlobalAssets::getTexture("Poker_VirtualGoods_Chosen"));
+    frame->centerPivot();
+    frame->moveTo(SIDE / 2, SIDE / 2);
     setSelected(false);
 }
 

@@ -26,7 +26,8 @@ private:
     VGItemGpu vgItem;
     std::shared_ptr<Image> picture;
     std::shared_ptr<TextField> name, price;
-    std::shared_ptr<Quad> cover;
+    /// Lies on the chosen one.
+    std::shared_ptr<Sprite> cover;
 };
 
 /// Four gifts at a time, between two arrows.
