@@ -66,6 +66,13 @@ void Tables::welcome(Guest& guest, const object& message) {
     isNew ? table->second->enter(guest) : table->second->comeBack(guest);
 }
 
+std::vector<object> Tables::messages(std::string_view id) const {
+    std::vector<object> found;
+    std::ranges::copy_if(received, std::back_inserter(found),
+                         [&](const object& message) { return message.at("ID").as_string() == id; });
+    return found;
+}
+
 void Tables::forget(Guest& guest) {
     guests.erase(&guest);
     if (guest.table) guest.table->leave(guest);

@@ -34,6 +34,8 @@ public:
 
     /// All that came from apps, oldest first.
     std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }
+    /// Only those of a kind. There may be thousands of others.
+    std::vector<boost::json::object> messages(std::string_view id) const;
 
     /// While silent, they listen and don't answer, not even to a ping. What the house has to do waits.
     void setSilent(bool silent) { isSilent = silent; }

@@ -41,11 +41,7 @@ struct PokerTableStory : RunningApp {
         return {house, &dynamic_cast<localserver::RingTable&>(house->tables[number])};
     }
     /// What the app has told the tables in messages of a kind, oldest first.
-    std::vector<boost::json::object> allSent(std::string_view id) {
-        auto messages = server.house()->tables.messages();
-        std::erase_if(messages, [&](const auto& message) { return message.at("ID").as_string() != id; });
-        return messages;
-    }
+    std::vector<boost::json::object> allSent(std::string_view id) { return server.house()->tables.messages(id); }
     /// The last of them, or an empty one.
     boost::json::object sent(std::string_view id) {
         const auto all = allSent(id);

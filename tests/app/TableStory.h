@@ -30,11 +30,7 @@ struct TableStory : RunningApp {
         return {house, &dynamic_cast<Table&>(house->tables.latest())};
     }
     /// What the app has told the tables in messages of a kind, oldest first.
-    std::vector<boost::json::object> sent(std::string_view id) {
-        auto messages = server.house()->tables.messages();
-        std::erase_if(messages, [&](const auto& message) { return message.at("ID").as_string() != id; });
-        return messages;
-    }
+    std::vector<boost::json::object> sent(std::string_view id) { return server.house()->tables.messages(id); }
 };
 
 }  // namespace app
