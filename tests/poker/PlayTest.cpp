@@ -188,7 +188,8 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
     std::string news;
     ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, &view,
                                  [&](const MessageDialog& dialog) { news = dialog.text; });
-    std::set<int> tables;
+    // Some come back to where they have been.
+    std::vector<int> tables;
     bool isLineCut = false;
     frame = 0.5;
     config.forceBuyin.clear();
@@ -200,7 +201,7 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
             if (!offer.empty() && !std::exchange(isLineCut, true)) server.house()->tables.cutLines();
             if (!offer.empty()) game->sendPlayerAction(PlayerAction::PA_CheckFoldToAnyBet);
             offer.clear();
-            tables.insert(config.GID);
+            if (tables.empty() || tables.back() != config.GID) tables.push_back(config.GID);
             return !news.empty();
         },
         4 * 3600));
