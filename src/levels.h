@@ -35,5 +35,7 @@ namespace progress    { using namespace shell; }
 namespace lobby        { using namespace shell; }
 namespace pokerclassic { using namespace poker; }
 
+namespace pokerlobby { using namespace lobby; using namespace pokerclassic; }
+
 namespace app { using namespace lobby; }
 // clang-format on

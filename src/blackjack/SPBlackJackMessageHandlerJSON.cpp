@@ -6,8 +6,6 @@
 
 namespace blackjack {
 
-using namespace connection;
-
 namespace {
 
 /// How the server wants a card shown.

@@ -7,8 +7,6 @@
 
 namespace craps {
 
-using namespace connection;
-
 /// The player's line to the table. One request is under way at a time.
 ///
 /// When the line breaks, nobody knows how much of the last answer has come through. So the table says all of it again

@@ -5,8 +5,6 @@
 
 namespace jackpotslot {
 
-using namespace connection;
-
 bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     const bool isHandled = message.handOver(
         this, &JackpotSlotMachineMessageHandlerJSON::onJackpots,

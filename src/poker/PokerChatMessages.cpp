@@ -13,7 +13,6 @@
 
 namespace poker {
 
-using namespace connection;
 using boost::json::object;
 using core::at;
 using core::Logger;

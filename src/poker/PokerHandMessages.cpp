@@ -6,7 +6,6 @@
 
 namespace poker {
 
-using namespace connection;
 using core::Logger;
 
 namespace {

@@ -11,7 +11,6 @@
 
 namespace poker {
 
-using namespace connection;
 using core::Logger;
 
 namespace {

@@ -7,7 +7,6 @@
 
 namespace poker {
 
-using namespace connection;
 using core::Logger;
 using core::ViewportEvent;
 using shell::MobileWindowManager;

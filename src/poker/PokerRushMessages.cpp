@@ -3,7 +3,6 @@
 
 namespace poker {
 
-using namespace connection;
 using core::at;
 
 /// Fast-fold: whoever folds goes on at another table of the pool.

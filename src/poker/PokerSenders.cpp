@@ -4,7 +4,6 @@
 
 namespace poker {
 
-using namespace connection;
 using core::Logger;
 
 namespace {

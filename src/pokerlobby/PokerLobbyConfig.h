@@ -6,8 +6,6 @@
 
 namespace pokerlobby {
 
-using namespace widgets;
-
 struct PokerLobbyFontManagerGpu {
     SSFonts fontGenericInfo{SSFonts::HELVETICANEUE14, 14, BLACK};
     SSFonts fontGroupHeader{SSFonts::HELVETICANEUEBOLD16, 16};

@@ -6,8 +6,6 @@
 
 namespace pokerlobby {
 
-using namespace shell;
-
 /// What the window loads. There is no table to connect to: the lobby asks web services.
 class PokerLobbyController : public HouseGameController {
 public:

@@ -7,7 +7,6 @@
 
 namespace progress {
 
-using namespace shell;
 using boost::json::value;
 using core::at;
 using core::Logger;

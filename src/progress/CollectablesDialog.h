@@ -4,8 +4,6 @@
 
 namespace progress {
 
-using namespace shell;
-
 /// The frame of the two lists of puzzles, with a tab for each.
 class CollectablesDialog : public TemplateDialogScene {
 protected:

@@ -10,8 +10,6 @@
 
 namespace progress {
 
-using namespace shell;
-
 /// A piece in the list beside the board, with its name. A tap tells more about it.
 class CollectablesPuzzlePageListItem : public BaseAsset {
 public:

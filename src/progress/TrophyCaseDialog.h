@@ -7,8 +7,6 @@
 
 namespace progress {
 
-using namespace shell;
-
 /// How the player and everybody else stand: three dialogs, which share a frame and a row of tabs.
 class TrophyCaseDialog : public TemplateDialogScene {
 protected:

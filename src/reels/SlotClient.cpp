@@ -7,7 +7,6 @@
 
 namespace reels {
 
-using namespace connection;
 using core::Logger;
 
 namespace {

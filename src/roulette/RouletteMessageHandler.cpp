@@ -5,8 +5,6 @@
 
 namespace roulette {
 
-using namespace connection;
-
 bool RouletteMessageHandler::onMessage(const JSONMessageBase& message) {
     using Self = RouletteMessageHandler;
     if (!message.as<JSONPingResponse>())

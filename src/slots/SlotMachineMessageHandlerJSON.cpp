@@ -4,8 +4,6 @@
 
 namespace slots {
 
-using namespace connection;
-
 bool SlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     const bool isHandled = message.handOver(
         this,

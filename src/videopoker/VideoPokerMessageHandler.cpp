@@ -11,8 +11,6 @@
 
 namespace videopoker {
 
-using namespace connection;
-
 namespace {
 
 std::vector<std::string> split(const std::string& text) {

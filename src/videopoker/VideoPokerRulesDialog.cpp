@@ -4,8 +4,6 @@
 
 namespace videopoker {
 
-using namespace widgets;
-
 void VideoPokerRulesDialog::build() {
     constexpr double WIDTH = 1136, HEIGHT = 640, TEXT_HEIGHT = 410;
     const VideoPokerLayout& layout = config.layout;
