@@ -248,7 +248,10 @@ void Craps::diceReceived() {
 /// The dice lie, and the server has told all that they do.
 void Craps::showResultWhenDone() {
     constexpr double READ = 3.5, READ_WIN = 5.5;
-    if (!isResultDue || !config.winAmount || !config.isRolling) return;
+    // What comes too late to be shown counts all the same.
+    if (!config.isShowingRoll) setTableState();
+    if (!config.isShowingRoll || !config.isRolling) return showBalance();
+    if (!isResultDue || !config.winAmount) return;
     rollHistory->AddRollResults(config.dice1, config.dice2, std::exchange(config.result_type, ResultType::NO_RES));
     bigDiceMask->setVisible(true);
     currentRollResults->showCurrentRollResult(config.dice1, config.dice2, dice->isFirstLeft());

@@ -68,6 +68,7 @@ void CrapsMessageHandler::onTableTold() {
     endRequest();
     dispatch(WAITS_ENDED);
     playMissed();
+    doWithoutTotal();
 }
 
 /// The table's last answer may be one to an earlier request, of which nothing is missing.
@@ -180,6 +181,7 @@ void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
 }
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
+    constexpr double PATIENCE = 5;
     config.dice1 = info.Dice1.toInt();
     config.dice2 = info.Dice2.toInt();
     config.point = info.Point.toInt();
@@ -188,6 +190,8 @@ void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
     config.winAmount.reset();
     for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(ROLL);
+    cancelCall(this, &CrapsMessageHandler::doWithoutTotal);
+    delayedCall(PATIENCE, this, &CrapsMessageHandler::doWithoutTotal);
 }
 
 void CrapsMessageHandler::onBetWon(const JSONCrapsBetWon& bet) {
@@ -213,6 +217,10 @@ void CrapsMessageHandler::onWinningsTotal(const JSONCrapsWinningsTotal& total) {
                          : config.losses.empty()       ? ResultType::NO_RES
                                                        : ResultType::LOSS;
     dispatch(UPDATE_BALANCE_AT_END_OF_ROLL);
+}
+
+void CrapsMessageHandler::doWithoutTotal() {
+    if (isOnline && config.isShowingRoll && !config.winAmount) onWinningsTotal(JSONCrapsWinningsTotal());
 }
 
 void CrapsMessageHandler::onRollFail(const JSONCrapsRollFail& fail) {

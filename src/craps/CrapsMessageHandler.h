@@ -81,6 +81,8 @@ private:
     void onBetLost(const JSONCrapsBetLost& bet);
     void onBetPushed(const JSONCrapsBetPushed& bet);
     void onWinningsTotal(const JSONCrapsWinningsTotal& total);
+    /// Not every table sums up each roll, or tells it again after a lost line. The game goes on all the same.
+    void doWithoutTotal();
     void onRollFail(const JSONCrapsRollFail& fail);
 
     CrapsConfig& config;

@@ -45,7 +45,6 @@ struct Craps : TableStory<localserver::CrapsTable> {
         return button && button->parent()->alpha() == 1;
     }
 
-private:
     size_t rounds = 0;
 };
 
@@ -350,9 +349,19 @@ TEST_F(CrapsFarAway, SitsDownAnewWhenTheSeatIsGone) {
 
 TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     open();
-    bet("pass_line_horizontal");
-    bet("field");
     const auto tell = [this](const boost::json::object& message) { table()->broadcast(message); };
+    bet("pass_line_horizontal");
+    roll(2, 2);
+    waitForBets();
+    // A sum that comes before its roll.
+    roll(1, 2);
+    tell({{"ID", "IPCrapsWinningsTotal"}});
+    waitForBets();
+    // A roll of which the table tells no more than the dice.
+    rounds = sent("IPCrapsStandBy").size();
+    tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
+    waitForBets();
+    bet("field");
     tell({{"ID", "IPCrapsRollFail"},
           {"ErrorMsg", "Player loss limit exceeded"},
           {"Bets", boost::json::array{boost::json::object{{"Bet", boost::json::object{{"Pattern", "CRAPS_FIELD"}}}}}}});
