@@ -301,7 +301,7 @@ void Craps::setTableState() {
     for (auto* outcomes : {&config.losses, &config.wins, &config.pushedBets}) outcomes->clear();
 }
 
-/// Where there was a point, the come bets go to the number, also when that was the point.
+/// Where there was a point, the come bets go to the number, also when that was the point. A seven leaves none there.
 void Craps::setPoint() {
     const int total = config.dice1 + config.dice2;
     const bool isNew = config.point != lastSetPoint && !config.isComingOut();
@@ -309,6 +309,8 @@ void Craps::setPoint() {
     if (lastSetPoint != CrapsConfig::NO_POINT && isNumber(total))
         for (const char* come : {"CRAPS_COME", "CRAPS_DONT_COME"})
             table->stacks->moveChipStack(*DropzoneXML::find(come, 0), *DropzoneXML::find(come, total));
+    if (config.isComingOut() && !isNumber(total))
+        table->stacks->removeChipStack(*DropzoneXML::named("CRAPS_COME"), ChipStacks::Collector::PLAYER);
     table->setPoint(config.point);
     lastSetPoint = config.point;
 }

@@ -358,9 +358,11 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     tell({{"ID", "IPCrapsWinningsTotal"}});
     waitForBets();
     // A roll of which the table tells no more than the dice.
+    bet("come");
     rounds = sent("IPCrapsStandBy").size();
     tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
     waitForBets();
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "no come bet outlives the point";
     bet("field");
     tell({{"ID", "IPCrapsRollFail"},
           {"ErrorMsg", "Player loss limit exceeded"},
