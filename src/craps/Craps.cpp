@@ -188,6 +188,7 @@ void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
 /// Whoever takes all bets back begins a new round.
 void Craps::onClearAllChips() {
     if (config.totalBet.value() == 0 || !messages->isFree()) return;
+    showStatus(CrapsConfig::PLACE_YOUR_BETS);
     messages->sendStandByMsg();
     messages->sendClearRequest();
 }

@@ -197,6 +197,7 @@ TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
               100);
     EXPECT_EQ(clear({{{"ID", "IPCrapsBetClearAck"}}}), 0);
     EXPECT_TRUE(Screen::findText("50,000"));
+    EXPECT_TRUE(Screen::findText("Place your chips and press ROLL to play"));
 }
 
 /// A table whose answers get lost on the way.
