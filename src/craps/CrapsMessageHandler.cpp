@@ -120,10 +120,13 @@ void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
 }
 
 void CrapsMessageHandler::sendClearRequest() {
+    constexpr double PATIENCE = 2;
     if (!isFree()) return;
     request<JSONCrapsBetsClear>();
     isClearing = true;
     hasGivenBack = false;
+    cancelCall(this, &CrapsMessageHandler::stopClearing);
+    delayedCall(PATIENCE, this, &CrapsMessageHandler::stopClearing);
 }
 
 void CrapsMessageHandler::sendStandByMsg(bool turnOn) {

@@ -64,6 +64,10 @@ private:
     }
     void beginRequest();
     void endRequest();
+    /// Not every table says when it has given all bets back. What it still tells counts.
+    void stopClearing() {
+        if (isClearing) isWaiting = isClearing = false;
+    }
 
     void hear(const JSONMessageBase& answer);
     /// Passes an answer on to the game.

@@ -177,8 +177,7 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
 
 TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
     open();
-    bet("pass_line_horizontal");
-    bet("field");
+    for (const char* zone : {"pass_line_horizontal", "field", "horn_bet"}) bet(zone);
     // A table may name what comes back, or just say that everything does.
     server.house()->tables.setSilent(true);
     const auto clear = [this](const std::vector<boost::json::object>& answer) {
@@ -189,13 +188,16 @@ TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
         return Screen::find<craps::Table>()->stacks->total().value();
     };
     const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
-    EXPECT_EQ(clear({{{"ID", "IPCrapsBetUndoAck"},
-                      {"Pattern", "CRAPS_FIELD"},
-                      {"Amount", chips(1'00)},
-                      {"Balance", chips(49'999'00)}},
-                     {{"ID", "IPCrapsBetClearAck"}}}),
-              100);
-    EXPECT_EQ(clear({{{"ID", "IPCrapsBetClearAck"}}}), 0);
+    const auto back = [&](const char* pattern, int balance) {
+        return boost::json::object{
+            {"ID", "IPCrapsBetUndoAck"}, {"Pattern", pattern}, {"Amount", chips(1'00)}, {"Balance", chips(balance)}};
+    };
+    const boost::json::object done{{"ID", "IPCrapsBetClearAck"}};
+    EXPECT_EQ(clear({back("CRAPS_HORN", 49'998'00)}), 200);
+    pass(1.5);
+    EXPECT_EQ(clear({back("CRAPS_FIELD", 49'999'00), done}), 100);
+    EXPECT_EQ(clear({done}), 0);
+    EXPECT_EQ(sent("IPCrapsBetsClear").size(), 3U) << "nobody waits for a last word";
     EXPECT_TRUE(Screen::findText("50,000"));
     EXPECT_TRUE(Screen::findText("Place your chips and press ROLL to play"));
 }
