@@ -70,14 +70,15 @@ void CardManager::deal(const Hand& hand) {
             card->turnTo(PlayingCard::FACE_DOWN);
         });
     });
-    longest > 0 ? delayedCall(longest, this, &CardManager::showFaces) : showFaces();
+    // The next hand may begin before these show.
+    longest > 0 ? delayedCall(longest, this, [this, hand] { showFaces(hand); }) : showFaces(hand);
 }
 
-void CardManager::showFaces() {
+void CardManager::showFaces(const Hand& hand) {
     double last = 0;
     forEachLoose([&](size_t place, double delay) {
         last = delay + PlayingCard::HALF_TURN;
-        delayedCall(delay, this, [card = cards[place], value = shown[place]] { card->turnTo(value); });
+        delayedCall(delay, this, [card = cards[place], value = hand[place]] { card->turnTo(value); });
     });
     const auto end = [this] {
         isDealing = false;

@@ -39,7 +39,7 @@ protected:
 
 private:
     void forEachLoose(const std::function<void(size_t place, double delay)>& act);
-    void showFaces();
+    void showFaces(const Hand& hand);
 
     const VideoPokerConfig& config;
     std::vector<std::shared_ptr<VideoPokerCard>> cards;

@@ -150,6 +150,14 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     EXPECT_TRUE(Screen::findText("ROYAL FLUSH")) << "what hands pay is still known";
     tapDome();
     EXPECT_TRUE(waitUntil([this] { return sent("IPVPBet").size() == 2; }));
+
+    // The next bet is asked for while the cards still turn.
+    ASSERT_TRUE(waitForText("DRAW"));
+    tapDome();
+    ASSERT_TRUE(waitUntil([this] { return sent("IPVPDiscard").size() == 3; }));
+    tell("IPVPBetReq", "");
+    EXPECT_TRUE(waitForText("DEAL"));
+    pass(1);
 }
 
 TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
