@@ -214,7 +214,7 @@ std::vector<Machine> machines() {
          .hold = {126, 40},
          .header = down({TIMBER.dark, TIMBER.edge}),
          .page = down({PARCHMENT, PARCHMENT_SHADE}),
-         .column = {0xFFB04A, 0.34}},
+         .column = {0xFFB04A, 0.2}},
         {.folder = "deucesandjokerswild",
          .prefix = "VideoPoker_Jokers_",
          .style = jester,
