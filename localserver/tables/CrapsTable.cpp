@@ -296,12 +296,12 @@ std::optional<CrapsTable::Refusal> CrapsTable::refusalOfOdds(const Bet& bet, con
         return Refusal{"Cannot make a " + std::string(pattern == "CRAPS_COME_ODDS" ? "" : "Don't ") +
                        "Come Odds bet on " + std::to_string(place) + " since it is not a come point"};
     if (!least || (!place && !point))
-        return Refusal{pattern + " - there is no base bet for these odds", "CRAPS_BET_ERR_NO_BASE_FOR_ODDS"};
+        return Refusal{"So far there is no base bet for these odds.", "CRAPS_BET_ERR_NO_BASE_FOR_ODDS"};
     if (amount > 2 * least)
-        return Refusal{pattern + " - the amount cannot be more than twice the base",
+        return Refusal{"For odds, the amount cannot be more than twice the base.",
                        "CRAPS_BET_ERR_ODDS_MORE_THAN_2xBASE"};
     if (amount < least)
-        return Refusal{pattern + " - the amount cannot be less than the base ($" + toText(least) + ".00)",
+        return Refusal{"For odds, the amount cannot be less than the base (" + toText(least) + " chips).",
                        "CRAPS_BET_ERR_ODDS_LESS_THAN_BASE"};
     return std::nullopt;
 }

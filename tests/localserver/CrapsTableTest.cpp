@@ -168,8 +168,7 @@ TEST_F(CrapsTableTest, SaysWhyItRefusesABet) {
     EXPECT_EQ(refusal("CRAPS_PASS_LINE", 25'00), "");
     roll(3, 3);
     EXPECT_THAT(refusal("CRAPS_PASS_LINE", 1'00), HasSubstr("Pass Line bet on a come-out roll"));
-    EXPECT_EQ(refusal("CRAPS_PASS_LINE_ODDS", 5'00),
-              "CRAPS_PASS_LINE_ODDS - the amount cannot be less than the base ($25.00)");
+    EXPECT_EQ(refusal("CRAPS_PASS_LINE_ODDS", 5'00), "For odds, the amount cannot be less than the base (25 chips).");
     EXPECT_THAT(refusal("CRAPS_PASS_LINE_ODDS", 51'00), HasSubstr("more than twice"));
     EXPECT_THAT(refusal("CRAPS_DONT_PASS_LINE_ODDS", 1'00), HasSubstr("no base bet"));
     EXPECT_EQ(ann.balance, 9'975'00);
