@@ -174,13 +174,20 @@ void drawFlatDie(Canvas& canvas, const Box& box, int pips) {
 
 // ---------------------------------------------------------------- the felt's print
 
-/// Big 6 and Big 8 meet aslant.
+/// Big 6 and Big 8 meet in steps: those of the strips that take their taps.
 Shape cornerPiece(bool isEight) {
     constexpr double RIGHT = 252;
-    if (isEight)
-        return polygon({{142, 393}, {188, 390}, {209, 371}, {228, 359}, {RIGHT, 353}, {RIGHT, 439}, {142, 439}});
-    return polygon(
-        {{153, 315}, {RIGHT, 315}, {RIGHT, 353}, {228, 359}, {209, 371}, {188, 390}, {142, 393}, {146, 354}});
+    std::vector<Point> corners;
+    for (double x = RIGHT; const char* strip : {"big_8_1", "big_8_2", "big_8_3", "big_8_4", "big_8_5"}) {
+        const craps::Area& area = zone(strip).area;
+        corners.push_back({x, area.y});
+        corners.push_back({area.x, area.y});
+        x = area.x;
+    }
+    for (const Point& corner : isEight ? std::vector<Point>{{142, 439}, {RIGHT, 439}}
+                                       : std::vector<Point>{{146, 354}, {153, 315}, {RIGHT, 315}})
+        corners.push_back(corner);
+    return polygon(corners);
 }
 
 Shape outlineOf(const Zone& zone) {
