@@ -116,11 +116,12 @@ void PayoutManager::scrollTo(double position) {
     tween(*list, SCROLL_SECONDS).to<&ScrollContainer::scrollPosition, &ScrollContainer::setScrollPosition>(position);
 }
 
-/// Each points to where there is more.
+/// Each points to where there is more. The end is measured anew each time, and moves by a trifle.
 void PayoutManager::showArrows() {
+    constexpr double TRIFLE = 0.5;
     const double place = list->scrollPosition(), end = list->maxScrollPosition();
-    upArrow->setVisible(place > 0);
-    downArrow->setVisible(place < end);
+    upArrow->setVisible(place > TRIFLE);
+    downArrow->setVisible(place < end - TRIFLE);
 }
 
 }  // namespace videopoker

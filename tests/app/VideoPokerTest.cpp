@@ -43,6 +43,15 @@ TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
     takePicture("retro-won");
     ASSERT_EQ(sent("IPVPDiscard").size(), 1U);
     EXPECT_EQ(sent("IPVPDiscard")[0].at("Cards").as_string(), "20");
+
+    // What pays least stands at the end of the list, with nothing below it.
+    EXPECT_TRUE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
+    deal({9, 22, 2, 4, 6});
+    for (int place = 0; place < 5; ++place) tapCard(place);
+    tapDome();
+    ASSERT_TRUE(waitForText("JACKS OR BETTER WINS 1"));
+    pass(1.5);
+    EXPECT_FALSE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
 }
 
 TEST_F(VideoPoker, WaitsForNobodyWhenNothingCanGetBetter) {
