@@ -168,7 +168,7 @@ private:
             if (row == 2) continue;
             const double y = ROW_LINES[row];
             addNumbers({number, number + 1, number + 3, number + 4}, "Corner", ++index,
-                       {columnAt(columnOf(number) + 0.5, y) - 1, y}, box(15, 15));
+                       {columnAt(columnOf(number) + 0.5, y) - 1, y + lower(2)}, box(15, 15));
         }
     }
 
