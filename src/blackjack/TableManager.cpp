@@ -48,6 +48,11 @@ void TableManager::activateHand(const HandKey& hand) {
     handManager->activateHand(hand);
 }
 
+void TableManager::reveal(const SPBlackJackCardModel& card) {
+    if (card.hand.seatID == DEALER) changeSelectedSeat();
+    handManager->reveal(card);
+}
+
 void TableManager::updateActionFromServer(const ActionUpdate& update) {
     // The next bet is checked against it, however long the table still shows how it came about.
     if (update.balance) config.chipBalance = *update.balance;

@@ -40,6 +40,8 @@ public:
     void changeSelectedSeat();
     /// The player decides on it.
     void activateHand(const HandKey& hand);
+    /// The dealer's hidden card begins the dealer's turn: no seat is played any more.
+    void reveal(const SPBlackJackCardModel& card);
     void updateActionFromServer(const ActionUpdate& update);
     void endHandCleanup();
     void updateCardBackColors();

@@ -81,6 +81,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     takePicture("second hand");
     press(STAND);
     ASSERT_TRUE(waitForWord("Win"));
+    EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_fill")) << "no spot is played any more";
     pass(0.3);
     takePicture("win");
     ASSERT_TRUE(waitForWord("Push"));
