@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "core/Logger.h"
+#include "shell/DialogManager.h"
 
 namespace blackjack {
 
@@ -22,11 +23,16 @@ HandKey handOf(const Message& message) {
 
 }  // namespace
 
+SPBlackJackMessageHandlerJSON::SPBlackJackMessageHandlerJSON(const SPBlackJackConfig& config) : config(config) {
+    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this,
+                                    &SPBlackJackMessageHandlerJSON::onDialogsChanged);
+}
+
 bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     using Self = SPBlackJackMessageHandlerJSON;
     return message.handOver(
                this, &Self::onCard, &Self::onHandValue, &Self::onActionRequest, &Self::onActionUpdate,
-               &Self::onInsuranceRequest, &Self::onAnimate,
+               &Self::onActionFail, &Self::onInsuranceRequest, &Self::onAnimate,
                [this](const JSONBJGSTableInfo&) {
                    isAtTable = true;
                    dispatch(PreloaderEvent::HIDE_PRELOADER);
@@ -38,9 +44,6 @@ bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
                [this](const JSONBJBetFail& fail) {
                    showMessage(fail.Msg(), 30);
                    dispatch(BET_FAILED);
-               },
-               [this](const JSONBJActionFail& fail) {
-                   showMessage(fail.ErrMsg(), 15, {this, [this] { dispatch(FORCE_SHOW_ACTION_CONTROLS); }});
                },
                [this](const JSONBJInsuranceFail& fail) {
                    showMessage(fail.ErrMsg(), 15);
@@ -162,6 +165,19 @@ void SPBlackJackMessageHandlerJSON::onActionUpdate(const JSONBJActionUpdate& upd
     if (hand.seatID != DEALER && isKnown(hand))
         dispatch(UPDATE_ACTION_FROM_SERVER,
                  {hand, update.Action.toInt(), update.Amount().value_or(ChipType()).value(), update.Balance()});
+}
+
+void SPBlackJackMessageHandlerJSON::onActionFail(const JSONBJActionFail& fail) {
+    isActionRefused = true;
+    showMessage(fail.ErrMsg(), 15);
+}
+
+/// Another notice may have taken the place of the refusal, which is never answered then.
+void SPBlackJackMessageHandlerJSON::onDialogsChanged() {
+    if (isActionRefused && !DialogManager::getInstance().hasDialog(dialogID)) {
+        isActionRefused = false;
+        dispatch(FORCE_SHOW_ACTION_CONTROLS);
+    }
 }
 
 void SPBlackJackMessageHandlerJSON::onInsuranceRequest(const JSONBJInsuranceReq& request) {

@@ -75,6 +75,14 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     EXPECT_FALSE(has(SPLIT));
     pass(0.5);
     takePicture("split");
+    // Somebody has spent the chips elsewhere, and a notice takes the place of the refusal.
+    const auto purse = std::exchange(table()->chips(0), 0);
+    press(DOUBLE);
+    ASSERT_TRUE(waitForText("You don't have enough chips for that."));
+    table()->broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
+    ASSERT_TRUE(waitForText("Happy hour!"));
+    table()->chips(0) = purse;
+    tap(waitForText("OK"));
     press(DOUBLE);
     ASSERT_TRUE(waitFor(pictureOf(STAND)));
     pass(0.5);
