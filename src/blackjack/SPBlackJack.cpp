@@ -56,7 +56,7 @@ void SPBlackJack::toggleCardBacks() {
 
 void SPBlackJack::updateBalance(const ChipType& balance) {
     config.chipBalance = balance;
-    hud->setBalance(balance);
+    tableManager->que().addAction([=, this] { hud->setBalance(balance); });
 }
 
 // ---------------------------------------------------------------- bets

@@ -33,6 +33,7 @@ public:
 
     explicit SPBlackJack(SPBlackJackConfig& config) : config(config) {}
 
+    /// Whoever still watches how chips were lost sees the new ones afterwards.
     void updateBalance(const ChipType& balance);
 
     // A hand, from the first chip to the last card.

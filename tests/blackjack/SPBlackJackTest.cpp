@@ -77,8 +77,10 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
     play();
     EXPECT_EQ(config.chipBalance.value(), 1'010'00);
     EXPECT_FALSE(Screen::findText("1,010")) << "the player hasn't seen how";
+    game->updateBalance(chips(1'510));
     EXPECT_TRUE(waitForText("1,010"));
     EXPECT_TRUE(waitUntil([&] { return ready == 1; }));
+    EXPECT_TRUE(waitForText("1,510")) << "more was bought meanwhile";
 
     game->startHand();
     play();
