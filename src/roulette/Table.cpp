@@ -24,6 +24,8 @@ void Table::addHitzone(const BetZone& zone) {
     const auto hitzone = add<PolyButton>(zone);
     hitzone->setName(zone.id);
     hitzone->moveTo(zone.pos.x, zone.pos.y);
+    // The numbers' lower edge takes bets of its own, which the dozens would cover.
+    if (zone.type == "Dozen") setChildIndex(hitzone.get(), 1);
     hitzone->on(BaseAsset::CLICKED, this, [this, number = betStacks.size()] { onHitzoneClick(number); });
     betStacks.push_back(add<ChipStack>(config.chips));
     betStacks.back()->moveTo(zone.pos.x, zone.pos.y);

@@ -30,6 +30,7 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
     bet("hit_17");
     bet("hit_17_20");
     bet("hit_red");
+    bet("hit_street_1");
     takePicture("bets");
 
     // Somebody has spent the chips elsewhere.
