@@ -169,6 +169,11 @@ void GameTable::sitDown(int seat, Player& player, Chips amount) {
     tellWhoSits(seat);
 }
 
+void GameTable::tellBalance(const Player& player) {
+    const int seat = seatOf(player);
+    if (seat >= 0 && seats[size_t(seat)].isPlaying && &chips(seat) == &player.balance) tellWhoSits(seat);
+}
+
 void GameTable::tellWhoSits(int seat) {
     const Player& player = *seats[size_t(seat)].player;
     broadcast({

@@ -32,6 +32,8 @@ public:
     void comeBack(Guest& guest);
     void leave(Guest& guest);
     void receive(Guest& guest, const boost::json::object& message);
+    /// Whoever plays from the whole balance hears that it has changed.
+    void tellBalance(const Player& player);
 
     /// To all apps at the table, but not to those of the one player.
     void broadcast(const boost::json::object& message, const Player* except = nullptr);

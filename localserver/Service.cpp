@@ -30,7 +30,11 @@ Reply answer(std::span<const Route> routes, const Request& request) {
 std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply(Player&, const Request&)> answer) {
     return [&house, answer = std::move(answer)](const Request& request) {
         Player* const player = house.players.findBySession(request.field("session_token"));
-        return player ? answer(*player, request) : refusal("INVALID_SESSION_TOKEN");
+        if (!player) return refusal("INVALID_SESSION_TOKEN");
+        const Chips before = player->balance;
+        Reply reply = answer(*player, request);
+        if (player->balance != before) house.tables.tellBalance(*player);
+        return reply;
     };
 }
 

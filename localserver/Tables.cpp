@@ -78,6 +78,10 @@ void Tables::forget(Guest& guest) {
     if (guest.table) guest.table->leave(guest);
 }
 
+void Tables::tellBalance(const Player& player) {
+    for (const auto& [number, table] : tables) table->tellBalance(player);
+}
+
 void Tables::cutLines() {
     for (Guest* guest : guests) guest->hangUp();
 }

@@ -31,6 +31,8 @@ public:
 
     void receive(Guest& guest, const boost::json::object& message);
     void forget(Guest& guest);
+    /// The player has bought chips, or was given some, and can play with them at once.
+    void tellBalance(const Player& player);
 
     /// All that came from apps, oldest first.
     std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }

@@ -102,12 +102,17 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     takePicture("table");
     EXPECT_FALSE(Screen::findText("100%"));
 
+    tap(waitFor("buy_chips_button"));
+    tap(waitFor("btnBuy"));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitForText("SEATED WITH 1,050,000")) << "what is bought beside the game can be played there";
+
     const auto& sounds = core::SoundManager::getInstance();
     openDialog("LoyaltyLevelDialog");
     EXPECT_TRUE(sounds.areAllMuted()) << "nobody hears a game that they don't see";
     MobileWindowManager::instance().closeWindows();
     EXPECT_FALSE(sounds.areAllMuted());
-    EXPECT_TRUE(waitForText("50,000"));
+    EXPECT_TRUE(waitForText("1,050,000"));
     EXPECT_FALSE(isOpen());
 }
 
