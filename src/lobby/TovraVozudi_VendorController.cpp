@@ -45,6 +45,7 @@ void TovraVozudi_VendorController::initialize(const GameSettings& settings) {
     webView->on(WebView::ERROR, this, &TovraVozudi_VendorController::onError);
     webView->load(settings.app_url);
     DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &TovraVozudi_VendorController::placePage);
+    placePage();
 }
 
 /// The page lies above the whole stage: while something else is to be seen, it waits below the screen.

@@ -13,7 +13,15 @@ struct GuestGame : RunningApp {};
 TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     enterLobby();
     takePicture("lobby");
+    const auto readMessage = [this] {
+        tap(waitForText("OK"));
+        EXPECT_TRUE(waitUntil([] { return !Screen::findText("The house closes at dawn."); }));
+    };
     tap(waitFor(GAME));
+    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.initialize"); }));
+    pass(0.5);
+    readMessage();
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
     // The page takes touches a while after it has loaded.
     const auto hasAsked = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
@@ -32,8 +40,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
 
     shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     pass(0.5);
-    tap(waitForText("OK"));
-    EXPECT_TRUE(waitUntil([] { return !Screen::findText("The house closes at dawn."); }));
+    readMessage();
 
     // The game's own button leads to the page that ends it.
     tapAt(990, 120);
