@@ -44,12 +44,8 @@ void MessageClientJSON::onSocketConnected() {
 
 void MessageClientJSON::OnRecieve(std::string_view bytes) {
     messagePipeline.Feed(bytes);
-    // A message may have the app close the line: what came behind it counts no longer.
-    while (socketStatus() != SOCKET_STATUS_CLOSING) {
-        const auto text = messagePipeline.next();
-        if (!text) return;
+    while (const auto text = messagePipeline.next())
         if (text->size() >= SHORTEST_TEXT) receive(*text);
-    }
 }
 
 void MessageClientJSON::receive(std::string_view text) {
@@ -71,6 +67,8 @@ void MessageClientJSON::receive(std::string_view text) {
 }
 
 void MessageClientJSON::OnMessage(const JSONMessageBase& message) try {
+    // An earlier one may have had the app close the line: what came behind it counts no longer.
+    if (socketStatus() == SOCKET_STATUS_CLOSING) return;
     lastSign = now();
     pingTimeStamp.reset();
     if (const auto* batch = message.as<JSONMulti>()) return OnIPMulti(*batch);

@@ -90,12 +90,14 @@ TEST_F(MessageClientTest, HearsNothingMoreOnceItHasClosedTheLine) {
             line.read();
         },
         &certificate);
-    client->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, client.get(), [this] { client->closeSocket(); });
+    client->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, client.get(), [this] {
+        if (heard.back() == "one") client->closeSocket();  // in the middle of a batch
+    });
     bool isClosed = false;
     client->on(MessageClientJSON::EVENT_SOCKET_STATUS_CLOSED, client.get(), [&] { isClosed = true; });
     client->connect("127.0.0.1", server.port());
     EXPECT_TRUE(passUntil([&] { return isClosed; }));
-    EXPECT_LT(heard.size(), CHATS.size());
+    EXPECT_EQ(heard.back(), "one");
 }
 
 }  // namespace connection
