@@ -181,7 +181,6 @@ void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, te
 
 void ContentDownloader::beginUpdate() {
     hasRetry = true;
-    cancelCall(this, &ContentDownloader::checkPendingFiles);
     cancelCall(this, &ContentDownloader::update);
     update();
 }
@@ -208,6 +207,8 @@ void ContentDownloader::update() {
         return;
     }
 
+    // The check of the files before would take these for missing.
+    cancelCall(this, &ContentDownloader::checkPendingFiles);
     pendingFiles = std::exchange(missingFiles, {});
     for (const Load& load : pendingFiles) queue->append(load);
     queue->start();

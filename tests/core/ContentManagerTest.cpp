@@ -176,7 +176,8 @@ TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
     const fs::path reels = folder / ("network" / PACKAGE / "textures/reels.png");
     fs::remove(reels);
     check();
-    EXPECT_EQ(update(), "1 missing");
+    delayedCall(0.3, &listener, [] { ContentManager::getContentDownloader(GAME)->beginUpdate(); });
+    EXPECT_EQ(update(), "1 missing") << "to whoever asks while it fails, too";
     EXPECT_EQ(stored("textures/symbols.png"), "symbols 1");
     EXPECT_EQ(stored("descriptor.xml"), "nothing");
     EXPECT_FALSE(canLaunch());
