@@ -153,8 +153,7 @@ void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::stri
                                         std::function<void()> launch) {
     DialogManager::getInstance().showGpuQuestionDialog(
         {.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
-                                                          if (answer != Dialog::DLG_ACTION_YES)
-                                                              return MobileWindowManager::instance().showWindow();
+                                                          if (answer != Dialog::DLG_ACTION_YES) return;
                                                           WindowManager::closeAllWindows();
                                                           launch();
                                                       }}});
@@ -235,6 +234,16 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
         "Sorry to interrupt. Your tournament is starting but you already have a game open.\n\nWould you like to close "
         "the open game and go to the tournament now?",
         "TOURNAMENT READY!", [this, game] { launchGameReadyScene(game); });
+    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &TovraVozudi_Phone_Main::bringGameBack);
+}
+
+/// A message may have taken the question's place, which nobody answers then.
+/// An open dialog scene brings the game back when it closes.
+void TovraVozudi_Phone_Main::bringGameBack() {
+    auto& dialogs = DialogManager::getInstance();
+    if (dialogs.hasDialog("GPU")) return;
+    dialogs.off(this);
+    if (!dialogScene) MobileWindowManager::instance().showWindow();
 }
 
 void TovraVozudi_Phone_Main::launchGameReadyScene(const ReadyGame& game) {

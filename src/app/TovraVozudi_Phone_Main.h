@@ -35,6 +35,7 @@ private:
     void launchGameScene(const PokerLaunch& launch);
     /// Leaves the open game for another one, if the player wants to.
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);
+    void bringGameBack();
     bool showOpenWindow(const core::GameVOPtr& gameVO);
     void resumeNotifications();
     void onShowDailyWheel(const boost::json::value& spin);

@@ -11,7 +11,7 @@
 #include "services/UserActivity.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/MobileWindowManager.h"
+#include "shell/WindowManager.h"
 
 namespace shell {
 
@@ -155,15 +155,8 @@ void Main::onGameReadyToLaunch(const managers::ReadyGame& game) {
     launchGameReadyScene(game);
 }
 
-void Main::forfeitSeat(const core::GameVOPtr& table) {
-    WaitListManager::getInstance().forfeitWaitList(table->id());
-    MobileWindowManager::instance().showWindow();
-}
-
 /// Unanswered, the player's place on the list is given away.
 void Main::askForSeat(const core::GameVOPtr& table) {
-    // Another maker's game would cover the question.
-    MobileWindowManager::instance().minimizeWindows();
     DialogManager::getInstance().showGpuQuestionDialog(
         {.text =
              "Sorry to interrupt. A seat has become available on '" + table->name() +
@@ -174,7 +167,7 @@ void Main::askForSeat(const core::GameVOPtr& table) {
                             if (answer == Dialog::DLG_ACTION_YES)
                                 launchWaitListPokerScene(table);
                             else
-                                forfeitSeat(table);
+                                WaitListManager::getInstance().forfeitWaitList(table->id());
                         }}});
 }
 

@@ -92,7 +92,6 @@ private:
     void listenToLaunches();
     void onDisconnect();
     void askForSeat(const core::GameVOPtr& table);
-    void forfeitSeat(const core::GameVOPtr& table);
 };
 
 }  // namespace shell

@@ -1,4 +1,5 @@
 #include "RunningApp.h"
+#include "managers/GameManagerVozudi.h"
 #include "platform/display/WebView.h"
 #include "shell/DialogManager.h"
 
@@ -34,13 +35,28 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     takePicture("guest_game");
 
     // A page of the web lies over everything, dialogs included.
+    const auto callToTournament = [this] {
+        using managers::GameManagerVozudi;
+        GameManagerVozudi::getInstance().dispatch(GameManagerVozudi::GAME_READY_TO_LAUNCH,
+                                                  {nullptr, std::make_shared<core::GameVO>()});
+        EXPECT_TRUE(waitForText("TOURNAMENT READY!"));
+        pass(0.5);
+    };
     openDialog("LoyaltyLevelDialog");
+    callToTournament();
+    tap(waitForText("NO"));
+    pass(0.5);
     tap(waitFor("close_orange"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
 
-    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
-    pass(0.5);
-    readMessage();
+    // The first one takes the place of a question, which nobody answers then.
+    callToTournament();
+    for (int messages = 0; messages < 2; ++messages) {
+        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+        pass(0.5);
+        readMessage();
+        pass(0.5);
+    }
 
     // The game's own button leads to the page that ends it.
     tapAt(990, 120);
