@@ -72,7 +72,7 @@ void SlotPaytable::build() {
     flatten();
 }
 
-/// Lead the eye along a row of pays, and hold together what belongs to a symbol below.
+/// Lead the eye along a row of pays, and set off the other symbols below.
 void SlotPaytable::addGrounds() {
     constexpr double PAYS_LEFT = 40, PAYS_WIDTH = 1058, TOP = 321, HEIGHT = 206;
     const auto addGround = [this](const Rectangle& place, double alpha) {
@@ -83,8 +83,7 @@ void SlotPaytable::addGrounds() {
     for (int row = 0; row < 3; ++row)
         addGround({PAYS_LEFT, PAYS.y + (row - 0.5) * PAYS.height + 2, PAYS_WIDTH, PAYS.height - 4},
                   row % 2 ? 0.06 : 0.13);
-    addGround({PAYS_LEFT, TOP, 702, HEIGHT}, 0.08);
-    addGround({PAYS_LEFT + 712, TOP, PAYS_WIDTH - 712, HEIGHT}, 0.08);
+    addGround({PAYS_LEFT, TOP, PAYS_WIDTH, HEIGHT}, 0.08);
 }
 
 void SlotPaytable::addSymbols() {
