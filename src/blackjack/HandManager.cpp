@@ -54,7 +54,6 @@ void HandManager::updateCardBackColors() {
 
 void HandManager::deal(const SPBlackJackCardModel& card) {
     constexpr double SECONDS = 0.1;
-    putBackHands(card.hand.seatID);
     bringToFront(card.hand);
     que.addAnimation({.delayBeforeSec = 0.05,
                       .durationSec = SECONDS,
@@ -162,6 +161,7 @@ void HandManager::putBackHands(int playedSeatID) {
 }
 
 void HandManager::bringToFront(const HandKey& key) {
+    putBackHands(key.seatID);
     que.addAnimation({.durationSec = 0.1,
                       .delayAfterSec = 1,
                       .doBeforeAnimation = [=, this] { swap(key); },

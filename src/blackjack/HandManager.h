@@ -28,7 +28,9 @@ public:
     void removeCards(const HandKey& key);
     /// The dealer looks at his hidden card.
     void peek();
-    /// Of two hands of a seat, the one in play lies in front. When another seat is played, the first one does.
+    /// Of two hands of a seat, the one in play lies in front.
+    void bringToFront(const HandKey& key);
+    /// When another seat is played, the first one does.
     void putBackHands(int playedSeatID);
 
     // At once.
@@ -43,7 +45,6 @@ private:
 
     BlackJackHand* handAt(const HandKey& key) const;
     BlackJackHand& placeHand(const HandKey& key);
-    void bringToFront(const HandKey& key);
     bool isBehind(const HandKey& key) const;
     void swap(const HandKey& front);
     void endSwap(const HandKey& front);

@@ -46,6 +46,7 @@ void TableManager::changeSelectedSeat() {
 void TableManager::activateHand(const HandKey& hand) {
     seatManager->changeSelectedSeat(hand.seatID);
     handManager->activateHand(hand);
+    handManager->bringToFront(hand);
 }
 
 void TableManager::reveal(const SPBlackJackCardModel& card) {

@@ -90,6 +90,26 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
     EXPECT_EQ(table.chips().getBetTotal(), 0);
 }
 
+TEST_F(Felt, LaysTheHandInPlayInFront) {
+    const auto game = show<SPBlackJack>(config);
+    HandManager& hands = game->table().hands();
+    for (const int seat : {1, 1, 0}) hands.deal({{seat, 0}, 8, 0});
+    hands.split(1);
+    hands.deal({{1, 0}, 9, 1});
+    const auto isSecondHand = [](const DisplayObject& object) {
+        const auto* const hand = dynamic_cast<const BlackJackHand*>(&object);
+        return hand && hand->cardCount() == 1 && hand->x() == SPBlackJackLayout::hand({1, 1}).x;
+    };
+    const std::pair<HandKey, HandKey> PLACES[]{{{1, 0}, {1, 1}}, {{1, 1}, {1, 0}}, {{0, 0}, {1, 1}}};
+    for (const auto& [played, place] : PLACES) {
+        game->askForAction({played, ACT_STAND});
+        pass(3);
+        const auto* const second = Screen::find(isSecondHand);
+        ASSERT_TRUE(second);
+        EXPECT_EQ(second->y(), SPBlackJackLayout::hand(place).y) << played.seatID << " " << played.subhandID;
+    }
+}
+
 TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
     constexpr const char *YES = "Tovra_SPBlackJack_hud_actionbuttons_013",
                          *YES_TO_ALL = "Tovra_SPBlackJack_hud_actionbuttons_014";
