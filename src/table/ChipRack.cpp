@@ -7,7 +7,7 @@ void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::strin
     places.clear();
     currency = least.currency();
     offered = chips.chipsBetween(least, greatest, ownList);
-    if (offered.size() > look.most) offered.resize(look.most);
+    makeRoom();
     for (const size_t chip : offered) {
         const size_t place = places.size();
         // The button shrinks under a finger, whatever size its place has.
@@ -20,6 +20,16 @@ void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::strin
     const auto isChosen = [this](size_t chip) { return choice && chips.hundredths(chip) == choice->value(); };
     const auto kept = std::ranges::find_if(offered, isChosen);
     choose(kept == offered.end() ? 0 : size_t(kept - offered.begin()));
+}
+
+/// First those go that two or three smaller ones make up for: high limits need great chips, too.
+void ChipRack::makeRoom() {
+    for (size_t i = 1; offered.size() > look.most && i < offered.size();)
+        if (chips.hundredths(offered[i]) < 4 * chips.hundredths(offered[i - 1]))
+            offered.erase(offered.begin() + ptrdiff_t(i));
+        else
+            ++i;
+    if (offered.size() > look.most) offered.resize(look.most);
 }
 
 void ChipRack::choose(size_t chosenPlace) {

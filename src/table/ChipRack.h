@@ -29,6 +29,7 @@ public:
     const std::optional<ChipType>& chosen() const { return choice; }
 
 private:
+    void makeRoom();
     void choose(size_t place);
 
     const ChipSet& chips;

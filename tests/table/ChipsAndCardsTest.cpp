@@ -87,8 +87,11 @@ TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     EXPECT_EQ(heard, "25 500 ");
     rack->offer(chipsOf(5), chipsOf(1'000));
     EXPECT_EQ(rack->chosen()->value(), 500'00) << "a table tells its limits again after a lost line";
-    rack->offer(chipsOf(0.25), chipsOf(5'000));
-    EXPECT_EQ(rack->chosen()->value(), 25) << "the seventh lies beside the table";
+    rack->offer(chipsOf(1), chipsOf(5'000));
+    tapAt(200 + 5 * 62, 500);
+    EXPECT_EQ(rack->chosen()->value(), 5'000'00) << "there is no room for all eight";
+    rack->offer(chipsOf(0.25), chipsOf(500));
+    EXPECT_EQ(rack->chosen()->value(), 25) << "the last choice is beyond the limit";
 }
 
 TEST_F(ChipsAndCards, TurnsCardsOver) {
