@@ -24,6 +24,10 @@ SeatManager::SeatManager(const SPBlackJackConfig& config) {
     }
 }
 
+void SeatManager::endBetting() {
+    for (const auto& seat : seats) seat->endInvitation();
+}
+
 void SeatManager::changeSelectedSeat(int seatID) {
     deactivatePlayerSeats();
     if (seatID >= 0 && seatID < MAX_SEATS) seats[size_t(seatID)]->setState(Seat::SEAT_STATE_HIGHLIGHT);

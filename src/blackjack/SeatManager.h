@@ -15,6 +15,7 @@ public:
     explicit Seat(const TextureManager& textures);
 
     void setState(State state);
+    void endInvitation() { prompt->setVisible(false); }
 
 private:
     const std::shared_ptr<Image> spot, fill, prompt;
@@ -29,6 +30,8 @@ public:
 
     /// Every seat invites a bet.
     void prepareForNewHand() { setStates(Seat::SEAT_STATE_BETTING); }
+    /// None does any more.
+    void endBetting();
     void deactivatePlayerSeats() { setStates(Seat::SEAT_STATE_IDLE); }
     /// That one is played, and no other.
     void changeSelectedSeat(int seatID);

@@ -40,6 +40,8 @@ void TableManager::startHand() {
 }
 
 void TableManager::changeSelectedSeat() {
+    // At once: cards are on their way there.
+    seatManager->endBetting();
     animationQue.addAction([this] { seatManager->deactivatePlayerSeats(); });
 }
 

@@ -64,9 +64,11 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
         table.hands().deal({{DEALER, 0}, PlayingCard::FACE_DOWN, 0});
         table.hands().deal({hand, 9, 1});
         table.hands().peek();
+        game->changeSelectedSeat();
         game->askForAction({hand, ACT_HIT + ACT_STAND});
         pass(0.59);
         takePicture("flight");
+        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_prompt")) << "nobody can bet any more";
         pass(0.2);
         EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the cards aren't there yet";
         EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_actionbuttons_006"));
