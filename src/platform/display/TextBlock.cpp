@@ -49,32 +49,30 @@ Picture cut(const Picture& whole, int left, int top) {
 
 }  // namespace
 
-TextBlock::TextBlock(FontPtr font, double size, std::vector<TextLine> lines, double leading, double align,
+TextBlock::TextBlock(TextLook given, std::vector<TextLine> text, double leading, double align,
                      std::vector<TextGlow> glows)
-    : font(std::move(font)), size(size), glows(std::move(glows)), isTinted(this->glows.empty()) {
+    : look(std::move(given)), lines(std::move(text)), glows(std::move(glows)) {
     for (const TextLine& line : lines) whole.x = std::max(whole.x, line.width);
     for (TextLine& line : lines) {
-        for (TextRun& run : line.runs) {
-            run.place = {run.place.x + (whole.x - line.width) * align, whole.y};
-            if (run.color) isTinted = false;
-            runs.push_back(std::move(run));
-        }
-        whole.y += this->font->lineHeight(size) + leading;
+        line.place = {(whole.x - line.width) * align, whole.y};
+        whole.y += look.font->lineHeight(look.size) + leading;
     }
     whole.y -= leading;
 }
 
 void TextBlock::draw(Painter& painter, const Point& at, Color color) {
-    if (const auto* letters = dynamic_cast<const BitmapFont*>(font.get())) {
+    if (const auto* letters = dynamic_cast<const BitmapFont*>(look.font.get())) {
         for (size_t i = glows.size(); i-- > 0;) drawGlow(painter, at, *letters, glows[i]);
-        drawGlyphs(painter, at, *letters, [&](const TextRun& run) { return run.color.value_or(color); });
+        drawGlyphs(painter, at, *letters, color);
         return;
     }
-    const auto* letters = dynamic_cast<const OutlineFont*>(font.get());
+    const auto* letters = dynamic_cast<const OutlineFont*>(look.font.get());
     if (!letters) return;
 
     const double scale = Display::instance().contentScaleFactor();
-    if (glows.empty() && size * scale <= LARGEST_LETTER) return drawLetters(painter, at, *letters, color);
+    // Without a glow the texture is white, and takes the text's colour when it is shown.
+    const bool isTinted = glows.empty();
+    if (isTinted && look.size * scale <= LARGEST_LETTER) return drawLetters(painter, at, *letters, color);
     const Color needed = isTinted ? WHITE : color;
     if (scale != drawnScale || needed != drawnColor) {
         drawnColor = needed;
@@ -90,62 +88,58 @@ void TextBlock::drawLetters(Painter& painter, const Point& at, const OutlineFont
     const double scale = Display::instance().contentScaleFactor();
     if (std::exchange(drawnScale, scale) != scale) {
         placed.clear();
-        for (size_t i = 0; i < runs.size(); ++i)
-            letters.layOut(runs[i].text, size, runs[i].isBold, scale,
-                           [&](const TexturePtr& letter, const Rectangle& area) {
-                               placed.push_back({letter, area, i});
-                           });
+        for (size_t i = 0; i < lines.size(); ++i)
+            letters.layOut(
+                lines[i].text, look.size, look.isBold, scale,
+                [&](const TexturePtr& letter, const Rectangle& area) { placed.push_back({letter, area, i}); });
     }
     size_t next = 0;
-    for (size_t i = 0; i < runs.size(); ++i) {
-        const TextRun& run = runs[i];
-        const Color ink = run.color.value_or(color);
-        const Point start = onWholePixels(at + run.place, painter.matrix());
-        for (; next < placed.size() && placed[next].run == i; ++next) {
+    for (size_t i = 0; i < lines.size(); ++i) {
+        const Point start = onWholePixels(at + lines[i].place, painter.matrix());
+        for (; next < placed.size() && placed[next].line == i; ++next) {
             const Rectangle& area = placed[next].area;
-            painter.rectangle({start.x + area.x, start.y + area.y, area.width, area.height}, ink, 1,
+            painter.rectangle({start.x + area.x, start.y + area.y, area.width, area.height}, color, 1,
                               placed[next].texture.get());
         }
-        if (!run.isUnderlined) continue;
-        const Rectangle line = underline(run);
-        const Point corner = onWholePixels(start + Point{0, line.y}, painter.matrix());
-        painter.rectangle({corner.x, corner.y, line.width, line.height}, ink);
+        if (!look.isUnderlined) continue;
+        const Rectangle rule = underline(lines[i]);
+        const Point corner = onWholePixels(start + Point{0, rule.y}, painter.matrix());
+        painter.rectangle({corner.x, corner.y, rule.width, rule.height}, color);
     }
 }
 
 /// From the corner of the letters.
-Rectangle TextBlock::underline(const TextRun& run) const {
-    const double thickness = std::max(1.0, size / 16);
-    return {0, font->baseline(size) + thickness, run.width, thickness};
+Rectangle TextBlock::underline(const TextLine& line) const {
+    const double thickness = std::max(1.0, look.size / 16);
+    return {0, look.font->baseline(look.size) + thickness, line.width, thickness};
 }
 
 // ---------------------------------------------------------------- bitmap fonts
 
-void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, const ColorOf& color,
+void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, Color color,
                            double alpha) const {
-    for (const TextRun& run : runs) {
-        const Point start = onWholePixels(at + run.place, painter.matrix());
-        letters.layOut(run.text, size, run.isBold, [&](const TexturePtr& letter, const Rectangle& area) {
+    for (const TextLine& line : lines) {
+        const Point start = onWholePixels(at + line.place, painter.matrix());
+        letters.layOut(line.text, look.size, look.isBold, [&](const TexturePtr& letter, const Rectangle& area) {
             const Rectangle place{start.x + area.x, start.y + area.y, area.width, area.height};
-            painter.rectangle(place, color(run), alpha, letter.get());
+            painter.rectangle(place, color, alpha, letter.get());
         });
-        if (!run.isUnderlined) continue;
-        const Rectangle line = underline(run);
-        const Point corner = onWholePixels(start + Point{0, line.y}, painter.matrix());
-        painter.rectangle({corner.x, corner.y, line.width, line.height}, color(run), alpha);
+        if (!look.isUnderlined) continue;
+        const Rectangle rule = underline(line);
+        const Point corner = onWholePixels(start + Point{0, rule.y}, painter.matrix());
+        painter.rectangle({corner.x, corner.y, rule.width, rule.height}, color, alpha);
     }
 }
 
 /// The letters again all around themselves, as there is no picture of the text that could be blurred.
 void TextBlock::drawGlow(Painter& painter, const Point& at, const BitmapFont& letters, const TextGlow& glow) const {
     constexpr int COPIES = 8;
-    const auto color = [&](const TextRun&) { return glow.color; };
     const Point center = at + glow.offset;
-    if (glow.blur <= 0) return drawGlyphs(painter, center, letters, color, glow.alpha);
+    if (glow.blur <= 0) return drawGlyphs(painter, center, letters, glow.color, glow.alpha);
     const double away = glow.blur / 3, alpha = glow.alpha * std::min(1.0, glow.strength / 4);
     for (int i = 0; i < COPIES; ++i) {
         const double angle = 2 * std::numbers::pi * i / COPIES;
-        drawGlyphs(painter, center + Point{std::cos(angle), std::sin(angle)} * away, letters, color, alpha);
+        drawGlyphs(painter, center + Point{std::cos(angle), std::sin(angle)} * away, letters, glow.color, alpha);
     }
 }
 
@@ -155,7 +149,7 @@ void TextBlock::makeParts(const OutlineFont& letters, double pixelsPerPoint) {
     drawnScale = pixelsPerPoint;
     parts.clear();
     // Accents and swings may stand out of a line.
-    double rim = size / 8;
+    double rim = look.size / 8;
     for (const TextGlow& glow : glows) rim += glow.reach();
     const int margin = int(std::ceil(rim * pixelsPerPoint));
 
@@ -177,13 +171,12 @@ Picture TextBlock::drawPicture(const OutlineFont& letters, double pixelsPerPoint
     const int width = side(whole.x, MOST_PIXELS / LARGEST_PART);
     Picture picture = emptyPicture(width, side(whole.y, MOST_PIXELS / width));
 
-    for (const TextRun& run : runs) {
-        const Color color = run.color.value_or(drawnColor);
-        const int left = margin + pixels(run.place.x), top = margin + pixels(run.place.y);
-        letters.draw(picture, left, top, run.text, size, run.isBold, color, pixelsPerPoint);
-        if (!run.isUnderlined) continue;
-        const Rectangle line = underline(run);
-        fill(picture, left, top + pixels(line.y), pixels(line.width), std::max(1, pixels(line.height)), color);
+    for (const TextLine& line : lines) {
+        const int left = margin + pixels(line.place.x), top = margin + pixels(line.place.y);
+        letters.draw(picture, left, top, line.text, look.size, look.isBold, drawnColor, pixelsPerPoint);
+        if (!look.isUnderlined) continue;
+        const Rectangle rule = underline(line);
+        fill(picture, left, top + pixels(rule.y), pixels(rule.width), std::max(1, pixels(rule.height)), drawnColor);
     }
     for (const TextGlow& glow : glows) glow.drawUnder(picture, pixelsPerPoint);
     return picture;

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "platform/display/TextGlow.h"
 #include "platform/display/TextLayout.h"
 
@@ -16,8 +14,7 @@ class Painter;
 class TextBlock {
 public:
     /// `align` is how much of the room beside a line stands to its left, from 0 to 1.
-    TextBlock(FontPtr font, double size, std::vector<TextLine> lines, double leading, double align,
-              std::vector<TextGlow> glows);
+    TextBlock(TextLook look, std::vector<TextLine> lines, double leading, double align, std::vector<TextGlow> glows);
 
     const Point& extent() const { return whole; }
     void draw(Painter& painter, const Point& at, Color color);
@@ -28,31 +25,26 @@ private:
         Point place;
     };
 
-    using ColorOf = std::function<Color(const TextRun&)>;
-    void drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, const ColorOf& color,
-                    double alpha = 1) const;
+    void drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, Color color, double alpha = 1) const;
     void drawGlow(Painter& painter, const Point& at, const BitmapFont& letters, const TextGlow& glow) const;
     void drawLetters(Painter& painter, const Point& at, const OutlineFont& font, Color color);
-    Rectangle underline(const TextRun& run) const;
+    Rectangle underline(const TextLine& line) const;
     void makeParts(const OutlineFont& letters, double pixelsPerPoint);
     Picture drawPicture(const OutlineFont& letters, double pixelsPerPoint, int margin) const;
 
-    FontPtr font;
-    double size;
-    std::vector<TextRun> runs;
+    TextLook look;
+    std::vector<TextLine> lines;
     Point whole;
     std::vector<TextGlow> glows;
 
     struct Letter {
         TexturePtr texture;
         Rectangle area;
-        size_t run;
+        size_t line;
     };
     /// Of an outline font, when nothing glows.
     std::vector<Letter> placed;
 
-    /// Where nothing has a colour of its own the texture is white, and takes the text's when it is shown.
-    bool isTinted;
     Color drawnColor = WHITE;
     double drawnScale = 0;
     std::vector<Part> parts;

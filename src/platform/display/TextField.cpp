@@ -52,11 +52,6 @@ void TextField::setText(std::string text) {
     renew();
 }
 
-void TextField::setMarkup(bool read) {
-    readsMarkup = read;
-    renew();
-}
-
 void TextField::setFont(std::string name, double fontSize) {
     fontTitle = std::move(name);
     size = fontSize;
@@ -135,25 +130,16 @@ TextBlock& TextField::block() const {
     return *laidOut;
 }
 
-std::vector<TextRun> TextField::runs() const {
-    const std::string text = cleaned(content);
-    std::vector<TextRun> runs = readsMarkup ? readMarkup(text) : std::vector<TextRun>{{text}};
-    for (TextRun& run : runs) {
-        run.isBold |= isBold;
-        run.isUnderlined |= isUnderlined;
-    }
-    return runs;
-}
-
-std::vector<TextLine> TextField::linesAt(const Font& font, double fontSize) const {
+std::vector<TextLine> TextField::linesIn(const TextLook& look) const {
     const bool hasLimit = wraps && !growsRight() && box.x > 0;
-    return breakLines(runs(), font, fontSize, hasLimit ? std::optional(box.x) : std::nullopt);
+    return breakLines(cleaned(content), look, hasLimit ? std::optional(box.x) : std::nullopt);
 }
 
-double TextField::sizeThatFits(const Font& font) const {
+double TextField::sizeThatFits(TextLook look) const {
     const auto fits = [&](double fontSize) {
-        const std::vector<TextLine> lines = linesAt(font, fontSize);
-        const double height = double(lines.size()) * (font.lineHeight(fontSize) + leading) - leading;
+        look.size = fontSize;
+        const std::vector<TextLine> lines = linesIn(look);
+        const double height = double(lines.size()) * (look.font->lineHeight(fontSize) + leading) - leading;
         return height <= box.y &&
                std::ranges::none_of(lines, [&](const TextLine& line) { return line.breaksWord || line.width > box.x; });
     };
@@ -167,15 +153,15 @@ double TextField::sizeThatFits(const Font& font) const {
 }
 
 std::unique_ptr<TextBlock> TextField::layOut() const {
-    const FontPtr font = findFont(fontTitle);
-    const double fontSize = scales && growth == AutoSize::NONE ? sizeThatFits(*font) : size;
-    std::vector<TextLine> lines = linesAt(*font, fontSize);
+    TextLook look{findFont(fontTitle), size, isBold, isUnderlined};
+    if (scales && growth == AutoSize::NONE) look.size = sizeThatFits(look);
+    std::vector<TextLine> lines = linesIn(look);
 
     // A line that stands mostly below its box would run into what is there.
-    const double lineHeight = font->lineHeight(fontSize) + leading;
+    const double lineHeight = look.font->lineHeight(look.size) + leading;
     const auto overflows = [&] { return (double(lines.size()) - 0.5) * lineHeight - leading > box.y; };
     while (!growsDown() && lines.size() > 1 && overflows()) lines.pop_back();
-    return std::make_unique<TextBlock>(font, fontSize, std::move(lines), leading, shareBefore(horizontal), glows);
+    return std::make_unique<TextBlock>(std::move(look), std::move(lines), leading, shareBefore(horizontal), glows);
 }
 
 Rectangle TextField::textBounds() const {

@@ -8,10 +8,9 @@
 
 namespace platform {
 
-class Font;
 class TextBlock;
 struct TextLine;
-struct TextRun;
+struct TextLook;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 enum class VerticalAlign { TOP, CENTER, BOTTOM };
@@ -36,8 +35,6 @@ public:
 
     const std::string& text() const { return content; }
     void setText(std::string text);
-    /// Reads `<font color="#FFCC00">`, `<b>`, `<u>` and `<br/>` in the text.
-    void setMarkup(bool read);
 
     const std::string& fontName() const { return fontTitle; }
     double fontSize() const { return size; }
@@ -75,9 +72,8 @@ private:
     void renew();
     TextBlock& block() const;
     std::unique_ptr<TextBlock> layOut() const;
-    double sizeThatFits(const Font& font) const;
-    std::vector<TextLine> linesAt(const Font& font, double fontSize) const;
-    std::vector<TextRun> runs() const;
+    double sizeThatFits(TextLook look) const;
+    std::vector<TextLine> linesIn(const TextLook& look) const;
     bool growsRight() const { return growth == AutoSize::HORIZONTAL || growth == AutoSize::BOTH; }
     bool growsDown() const { return growth == AutoSize::VERTICAL || growth == AutoSize::BOTH; }
 
@@ -88,7 +84,6 @@ private:
     Color letterColor;
     bool isBold;
     bool isUnderlined = false;
-    bool readsMarkup = false;
     bool wraps = true;
     bool scales = false;
     double leading = 0;

@@ -26,31 +26,17 @@ struct SquareFont : Font {
 
 std::string linesOf(std::string_view text, std::optional<double> width) {
     std::string all;
-    for (const TextLine& line : breakLines(readMarkup(text), SquareFont(), 1, width)) {
-        for (const TextRun& run : line.runs) all += run.text;
-        all += "|";
-    }
+    for (const TextLine& line : breakLines(text, {std::make_shared<SquareFont>(), 1}, width)) all += line.text + "|";
     return all;
 }
 
 TEST(TextLayoutTest, BreaksLinesBetweenWordsOrWhereItMust) {
     EXPECT_EQ(linesOf("good luck to you", 9), "good luck|to you|");
-    EXPECT_EQ(linesOf("good l<b>u</b>ck", 8), "good|luck|") << "a word in several looks is one word";
     EXPECT_EQ(linesOf("a unbelievable day", 5), "a|unbel|ievab|le|day|");
     EXPECT_EQ(linesOf("äöü äö", 3), "äöü|äö|");
     EXPECT_EQ(linesOf("one\ntwo\n\nthree ", std::nullopt), "one|two||three |");
     EXPECT_EQ(linesOf("", 5), "|");
     EXPECT_EQ(linesOf("wide", 0), "w|i|d|e|");
-}
-
-TEST(TextLayoutTest, ReadsItsFewTagsAndLeavesTheRest) {
-    const auto runs = readMarkup("1 < 2 <b>and</b> <font color=\"#FFCC00\">gold<br/></font>&amp; <i>more");
-    ASSERT_EQ(runs.size(), 5u);
-    EXPECT_EQ(runs[0].text, "1 < 2 ");
-    EXPECT_TRUE(runs[1].isBold);
-    EXPECT_EQ(runs[3].color, 0xFFCC00u);
-    EXPECT_EQ(runs[3].text, "gold\n");
-    EXPECT_EQ(runs[4].text, "& <i>more");
 }
 
 TEST(TextFieldTest, FindsRoomForItsTextWithoutAStage) {
