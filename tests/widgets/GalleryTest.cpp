@@ -167,7 +167,7 @@ TEST_F(GalleryTest, ButtonsShowThatTheyArePressedOrOutOfOrder) {
         for (const char* name : {"okay", "labelled", "label button", "movie", "submit", "quad", "form button"}) {
             auto& button = page.find<Sprite>(name);
             const Point middle = button.bounds(nullptr).center();
-            button.dispatch(DisplayObject::TOUCH, {{{0, phase, middle, middle, &button}}});
+            button.dispatch(DisplayObject::TOUCH, {{{0, phase, middle, &button}}});
         }
     };
     touchAll(TouchPhase::BEGAN);

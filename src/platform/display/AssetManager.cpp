@@ -351,10 +351,6 @@ void AssetManager::addTexture(std::string name, TexturePtr texture) {
     texturesByName[std::move(name)] = std::move(texture);
 }
 
-void AssetManager::removeTexture(std::string_view name) {
-    if (const auto found = texturesByName.find(name); found != texturesByName.end()) texturesByName.erase(found);
-}
-
 std::shared_ptr<Sound> AssetManager::sound(std::string_view name) const {
     const auto* found = find(sounds, name);
     return found ? *found : nullptr;

@@ -50,7 +50,6 @@ public:
     /// The name under which it keeps a texture, or nothing.
     std::string_view textureName(const TexturePtr& texture) const;
     void addTexture(std::string name, TexturePtr texture);
-    void removeTexture(std::string_view name);
 
     std::shared_ptr<Sound> sound(std::string_view name) const;
     const pugi::xml_document* xml(std::string_view name) const;

@@ -16,8 +16,6 @@ bool isWithin(const DisplayObject* object, const DisplayObject& whole) {
 
 Point Touch::in(const DisplayObject& space) const { return space.globalToLocal(position); }
 
-Point Touch::movementIn(const DisplayObject& space) const { return in(space)-space.globalToLocal(previousPosition); }
-
 const Touch* TouchEvent::touch(const DisplayObject& object) const {
     const auto found = std::ranges::find_if(touches, [&](const Touch& t) { return isWithin(t.target, object); });
     return found == touches.end() ? nullptr : &*found;

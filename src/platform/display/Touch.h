@@ -15,12 +15,11 @@ struct Touch {
     int id = 0;
     TouchPhase phase = TouchPhase::HOVER;
     /// On the stage.
-    Point position, previousPosition;
+    Point position;
     /// What it was on when it began. All its notifications go there.
     DisplayObject* target = nullptr;
 
     Point in(const DisplayObject& space) const;
-    Point movementIn(const DisplayObject& space) const;
 };
 
 /// All current touches. It goes to where each began, then up to the stage.

@@ -19,13 +19,13 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
 
     // A pointer that rests somewhere is no finger beside this one.
     if (isNew) std::erase_if(fingers, [&](const Finger& other) { return !other.isPressed() && other.touch.id != id; });
-    if (!find(id)) fingers.push_back({{id, phase, position, position}, {}});
+    if (!find(id)) fingers.push_back({{id, phase, position}, {}});
     for (Finger& other : fingers)
         if (other.isPressed()) other.touch.phase = TouchPhase::STATIONARY;
 
     Finger& finger = *find(id);
     finger.touch.phase = phase;
-    finger.touch.previousPosition = std::exchange(finger.touch.position, position);
+    finger.touch.position = position;
     if (isNew) aim(finger);
     notify(id);
     if (phase == TouchPhase::ENDED) std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });

@@ -160,8 +160,6 @@ void TlsSocket::close() {
 
 bool TlsSocket::isConnected() const { return work->state == Work::State::OPEN; }
 
-size_t TlsSocket::bytesAvailable() const { return work->received.size(); }
-
 std::vector<uint8_t> TlsSocket::readAll() { return std::exchange(work->received, {}); }
 
 bool TlsSocket::write(std::string_view bytes) {

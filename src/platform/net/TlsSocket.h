@@ -36,7 +36,6 @@ public:
     bool isConnected() const;
 
     /// What came in can be read until the next `connect`, also after the end of the connection.
-    size_t bytesAvailable() const;
     std::vector<uint8_t> readAll();
     /// Queues the bytes and sends as much as the line takes; the rest follows by itself. False when the
     /// connection is not open.

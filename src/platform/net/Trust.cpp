@@ -24,11 +24,6 @@ CURLcode useTrustedCertificates(CURL*, void* context, void*) {
     return CURLE_OK;
 }
 
-std::string& userAgent() {
-    static std::string name;
-    return name;
-}
-
 }  // namespace
 
 Result<void> trustCertificate(const std::filesystem::path& pemFile) {
@@ -40,14 +35,11 @@ Result<void> trustCertificate(const std::filesystem::path& pemFile) {
     return {};
 }
 
-void setUserAgent(std::string name) { userAgent() = std::move(name); }
-
 void applyTrust(CURL* connection) {
     curl_easy_setopt(connection, CURLOPT_SSLVERSION, long(CURL_SSLVERSION_TLSv1_2));
     curl_easy_setopt(connection, CURLOPT_CAINFO, nullptr);
     curl_easy_setopt(connection, CURLOPT_CAPATH, nullptr);
     curl_easy_setopt(connection, CURLOPT_SSL_CTX_FUNCTION, useTrustedCertificates);
-    curl_easy_setopt(connection, CURLOPT_USERAGENT, userAgent().c_str());
 }
 
 }  // namespace platform

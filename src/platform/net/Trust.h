@@ -13,10 +13,7 @@ namespace platform {
 /// for one. Verification itself can't be switched off.
 Result<void> trustCertificate(const std::filesystem::path& pemFile);
 
-/// The name by which the app introduces itself to web servers.
-void setUserAgent(std::string name);
-
-/// Makes a connection verify its server by those certificates, and introduce the app by that name.
+/// Makes a connection verify its server by those certificates.
 void applyTrust(CURL* connection);
 
 }  // namespace platform
