@@ -134,8 +134,10 @@ void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
     for (const auto& purchase : purchases) verify(purchase, true);
     for (const Order& order : std::exchange(paidFor, {})) {
         const auto isIt = [&](const Sale& sale) { return sale.order.id == order.id; };
-        const bool isOwned = std::ranges::count(purchases, order.id, &InAppStore::Purchase::productId) > 0;
-        if (std::ranges::none_of(sales, isIt)) dispatch(PURCHASE_FAILED, {.order = order, .isSomebodyElses = isOwned});
+        const bool isSomebodyElses = std::ranges::any_of(purchases, [&](const auto& purchase) {
+            return purchase.productId == order.id && !decided.contains(purchase.orderId);
+        });
+        if (std::ranges::none_of(sales, isIt)) dispatch(PURCHASE_FAILED, {order, nullptr, isSomebodyElses});
     }
 }
 
@@ -143,6 +145,8 @@ void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
 
 /// Whoever isn't signed in gets theirs after the next login.
 void PhoneStore::verify(const InAppStore::Purchase& purchase, bool isLate) {
+    // It couldn't be consumed. The house would only repeat its answer, as if this were a new purchase.
+    if (decided.contains(purchase.orderId)) return kit.consume(purchase.productId);
     const Order order = orderFrom(purchase.productId, purchase.note);
     const auto isSame = [&](const Sale& sale) { return sale.purchase.orderId == purchase.orderId; };
     if (!isHere(order.buyer) || std::ranges::any_of(sales, isSame)) return;
@@ -176,6 +180,7 @@ void PhoneStore::verifyNext() {
 void PhoneStore::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
+    decided.insert(sales.front().purchase.orderId);
     kit.consume(sales.front().purchase.productId);
     if (!core::isOne(core::at(reply, "result"))) {
         if (!sales.front().isLate) onServerRefusal(reply);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <set>
 
 #include "platform/device/InAppStore.h"
 #include "services/VozudiService.h"
@@ -87,6 +88,8 @@ private:
     std::vector<Order> paidFor;
     /// The first is with the server.
     std::deque<Sale> sales;
+    /// The orders that the server has answered in this run.
+    std::set<std::string> decided;
     /// Made for the first sale: until then testers may choose another deployment.
     std::shared_ptr<services::VozudiService> buyChipsService;
 };

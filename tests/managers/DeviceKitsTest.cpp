@@ -180,6 +180,15 @@ TEST_F(GooglePlay, SellsOnlyWhatItHasSigned) {
     EXPECT_THAT(buy(), ElementsAre("0", "failed"));
 }
 
+TEST_F(GooglePlay, SellsNothingTwiceForOnePrice) {
+    server.faults()->fail("/store/consume", 1);
+    EXPECT_THAT(buy(), ElementsAre("bought"));
+    // The store still has the first one, and sells no other.
+    EXPECT_THAT(buy(), ElementsAre("failed"));
+    EXPECT_THAT(buy(), ElementsAre("bought"));
+    EXPECT_EQ(server.house()->till.orders.size(), 2u);
+}
+
 TEST_F(GooglePlay, CanBeTried) {
     server.faults()->fail("/buy-chips-with-receipt");
     EXPECT_THAT(buy(), ElementsAre("failed"));
