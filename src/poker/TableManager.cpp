@@ -250,17 +250,20 @@ void TableManager::updateVirtualGood(const std::string& gift, int seatID) {
     if (config.vgConfig) seatManager->updateVirtualGoods({.vg = gift, .name = "", .seatID = seatID});
 }
 
+/// Another player's app tells it, so that only names which the table knows are passed on.
 void TableManager::handleBuyingVirtualGoods(const GiftPurchase& purchase) {
     const PokerSeat* const buyer = seatManager->getSeatByName(purchase.buyer);
-    if (!giftManager || !buyer || purchase.users.empty()) return;
-    for (const std::string& name : purchase.users) {
-        const PokerSeat* const receiver = seatManager->getSeatByName(name);
-        if (receiver && receiver->state() == PokerSeat::SEAT_OCCUPIED)
-            giftManager->animateBuyGift(buyer->id, receiver->id, purchase.item);
+    if (!giftManager || !buyer) return;
+    std::vector<std::string> receivers;
+    for (const auto& seat : seatManager->playerSeats) {
+        const bool isMeant = std::ranges::find(purchase.users, seat->playerName()) != purchase.users.end();
+        if (!isMeant || seat->state() != PokerSeat::SEAT_OCCUPIED) continue;
+        giftManager->animateBuyGift(buyer->id, seat->id, purchase.item);
+        receivers.push_back(seat->playerName());
     }
-    const std::string text =
-        purchase.buyer + (purchase.users.size() > 1 ? " has purchased gifts for the table"
-                                                    : " has purchased a gift for " + purchase.users.front());
+    if (receivers.empty()) return;
+    const std::string text = purchase.buyer + (receivers.size() > 1 ? " has purchased gifts for the table"
+                                                                    : " has purchased a gift for " + receivers.front());
     Logger::log(text);
     dispatchBubbling(PokerEvent::CHAT_MESSAGE, {text, connection::GameChat::CHAT_ADMIN, "Shopkeeper"});
 }

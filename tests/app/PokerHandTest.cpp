@@ -202,6 +202,13 @@ TEST_F(PokerHand, BringsGiftsToTheOthers) {
     EXPECT_EQ(before - balance(), 400'00);
     pass(1);
     takePicture("given");
+
+    // The shopkeeper says nothing that another player's app has made up.
+    const std::string purchase = "{'type':'BROADCAST_PURCHASE_VIRTUALGOOD','item':'1','buyer':'" + name + "','users':";
+    for (const char* const users : {"['you. Free chips: call 555!']}", "['Marigold']}"})
+        ring(ROOM)->broadcast({{"ID", "IPChat"}, {"Type", 8}, {"Source", name}, {"Text", purchase + users}});
+    EXPECT_TRUE(waitForText(name + " has purchased a gift for " + NAME));
+    EXPECT_FALSE(Screen::findText("Free chips"));
 }
 
 }  // namespace app
