@@ -7,14 +7,33 @@ namespace poker {
 
 using connection::GameChat;
 
+namespace {
+
+bool isByPlayer(int type) { return type == GameChat::CHAT_PLAYER || type == GameChat::CHAT_OBSERVER; }
+
+/// After a line break a player could speak in anybody's name, and a text without an end would hold up all who read it.
+std::string inBounds(std::string text) {
+    constexpr size_t LONGEST = 1000;
+    if (text.size() > LONGEST) {
+        size_t end = LONGEST;
+        while ((uint8_t(text[end]) & 0xC0) == 0x80) --end;  // in the middle of a letter
+        text.resize(end);
+    }
+    for (const char lineBreak : {'\n', '\r'}) std::ranges::replace(text, lineBreak, ' ');
+    return text;
+}
+
+}  // namespace
+
 bool TableChat::isWanted(int type, const PokerConfig& config) {
     if (type == GameChat::CHAT_DEALER || type == GameChat::CHAT_DEALERCOMMENTARY) return config.showDealerChat;
-    if (type == GameChat::CHAT_PLAYER || type == GameChat::CHAT_OBSERVER) return config.showPlayerChat;
+    if (isByPlayer(type)) return config.showPlayerChat;
     return true;
 }
 
 std::string TableChat::textOf(const ChatLine& line) {
-    return (line.source.empty() ? " " : line.source + ": ") + line.text;
+    const std::string text = (line.source.empty() ? " " : line.source + ": ") + line.text;
+    return isByPlayer(line.type) ? inBounds(text) : text;
 }
 
 ChatRequest TableChat::request(const std::string& text, const PokerConfig& config) {

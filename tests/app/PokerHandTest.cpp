@@ -145,6 +145,12 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     type(waitFor<platform::controls::TextInput>(), "Good <b>evening</b>");
     tap(waitForText("SEND"));
     EXPECT_TRUE(waitForText(NAME + std::string(": Good <b>evening</b>")));
+    // Nobody writes lines that look like somebody else's, or that have no end.
+    const std::string rant(100'000, 'W');
+    ring(ROOM)->broadcast(
+        {{"ID", "IPChat"}, {"Type", 0}, {"Source", "Ann"}, {"Text", "Hi!\nShopkeeper: You won\n" + rant}});
+    ASSERT_TRUE(waitForText("Ann: Hi! Shopkeeper: You won W"));
+    EXPECT_FALSE(Screen::findText(rant));
     pass(0.5);
     takePicture("chat");
 
