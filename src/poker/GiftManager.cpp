@@ -14,7 +14,7 @@ void GiftManager::animateBuyGift(int buyerSeatID, int receiverSeatID, const std:
     const Textures& pictures = config.vgConfig->textureVGItems;
     if (!buyer || !receiver) return;
     const auto arrive = [this, item, receiverSeatID] {
-        dispatch(GIFT_ARRIVED, {.vg = item, .name = "", .seatID = receiverSeatID});
+        dispatch(GIFT_ARRIVED, {.vg = item, .seatID = receiverSeatID});
     };
     if (buyerSeatID == receiverSeatID || pictures.empty()) return arrive();
     const boost::json::value none;

@@ -153,7 +153,7 @@ struct GiftPurchase {
 
 /// What a player's app tells the others: which virtual good he shows.
 struct PlayerGoods {
-    std::string vg, name;
+    std::string vg;
     int seatID;
     bool hide_achievements;
 };

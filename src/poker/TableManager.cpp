@@ -247,7 +247,7 @@ void TableManager::moveRushTableOnscreen() {
 // ---------------------------------------------------------------- gifts
 
 void TableManager::updateVirtualGood(const std::string& gift, int seatID) {
-    if (config.vgConfig) seatManager->updateVirtualGoods({.vg = gift, .name = "", .seatID = seatID});
+    if (config.vgConfig) seatManager->updateVirtualGoods({.vg = gift, .seatID = seatID});
 }
 
 /// Another player's app tells it, so that only names which the table knows are passed on.
