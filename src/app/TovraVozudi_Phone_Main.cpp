@@ -237,12 +237,12 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
     DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &TovraVozudi_Phone_Main::bringGameBack);
 }
 
-/// A message may have taken the question's place, which nobody answers then.
-/// An open dialog scene brings the game back when it closes.
+/// Whatever the answer was: a message may have taken the question's place, which nobody answers then.
 void TovraVozudi_Phone_Main::bringGameBack() {
     auto& dialogs = DialogManager::getInstance();
     if (dialogs.hasDialog("GPU")) return;
     dialogs.off(this);
+    // An open dialog scene does it when it closes.
     if (!dialogScene) MobileWindowManager::instance().showWindow();
 }
 

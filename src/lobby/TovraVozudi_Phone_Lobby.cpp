@@ -80,7 +80,7 @@ constexpr int WHEEL_FIELDS = 10;
 /// A wheel that can be shown: ten fields, and the one that wins.
 bool isSpinDue(const boost::json::value& reply) {
     const auto* options = at(reply, "payload", "winningOptions").if_array();
-    // What is no number is below nothing.
+    // What is no number passes none of these comparisons.
     const double index = core::leadingNumber(textOf(at(reply, "payload", "winningIndex")));
     return core::isOne(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
            index < WHEEL_FIELDS && core::leadingNumber(textOf((*options)[size_t(index)])) >= 0;
