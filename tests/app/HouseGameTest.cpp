@@ -181,16 +181,13 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("SEATED WITH 1,000"));
 
-    const auto countSent = [this](const char* id) {
-        return std::ranges::count_if(server.house()->tables.messages(),
-                                     [&](const auto& message) { return message.at("ID") == id; });
-    };
+    const auto countSent = [this](const char* id) { return server.house()->tables.messages(id).size(); };
     const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
     const auto tell = [this](const boost::json::object& message) { server.house()->tables[1001].broadcast(message); };
     tell({{"ID", "IPGSEnd"}});
     tell({{"ID", "IPRebuyAck"}, {"Balance", chips(3'000'00)}});
     EXPECT_TRUE(waitForText("SEATED WITH 3,000"));
-    EXPECT_EQ(countSent("IPClaimSeatReq"), 1) << "who sits needs no other seat";
+    EXPECT_EQ(countSent("IPClaimSeatReq"), 1U) << "who sits needs no other seat";
 
     tell({{"ID", "IPRebuyInfoAck"},
           {"MinChips", chips(100'00)},

@@ -139,10 +139,7 @@ struct GameHandlerTest : testing::Test {
         return count;
     }
     /// How often the server has heard this message.
-    size_t heard(const char* id) {
-        const auto messages = server.house()->tables.messages();
-        return size_t(std::ranges::count_if(messages, [&](const auto& message) { return message.at("ID") == id; }));
-    }
+    size_t heard(const char* id) { return server.house()->tables.messages(id).size(); }
     static int openTable(localserver::LocalServer& server) {
         const localserver::BuyIn buyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00};
         return server.house()->tables.open(std::make_unique<CoinTable>(1, buyIn));

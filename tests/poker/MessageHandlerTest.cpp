@@ -116,11 +116,7 @@ struct PokerHandler : testing::Test {
         ASSERT_TRUE(passUntil([&] { return isTold; }));
     }
     /// What the server has got of a kind.
-    std::vector<json::object> sent(std::string_view id) {
-        auto messages = server.house()->tables.messages();
-        std::erase_if(messages, [&](const auto& message) { return message.at("ID").as_string() != id; });
-        return messages;
-    }
+    std::vector<json::object> sent(std::string_view id) { return server.house()->tables.messages(id); }
     json::object waitFor(std::string_view id) {
         EXPECT_TRUE(passUntil([&] { return !sent(id).empty(); })) << id;
         const auto found = sent(id);
