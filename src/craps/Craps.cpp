@@ -180,7 +180,7 @@ void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
     }
     const DropZone* const bet = DropzoneXML::find(*pattern, ack.Place.toInt());
     if (bet) table->stacks->takeChips(*bet, ack.Amount().value_or(ChipType()));
-    showStatus(CrapsConfig::REMOVED_LAST_CHIPS);
+    if (!messages->isClearingFelt()) showStatus(CrapsConfig::REMOVED_LAST_CHIPS);
     showBalance();
     delayedCall(0.6, this, &Craps::validateControls);
 }

@@ -38,6 +38,8 @@ public:
 
     /// The player has a seat and a line, and nothing waits for an answer.
     bool isFree() const { return isOnline && config.balance && !isWaiting; }
+    /// The player has asked for all bets, and the table gives them back one by one.
+    bool isClearingFelt() const { return isClearing; }
 
     // Whatever the line can't carry now is dropped.
     void sendCrapsBets(const BetManager::Bet& bet);

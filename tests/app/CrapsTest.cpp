@@ -122,6 +122,7 @@ TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
     tap(waitFor("clear_btn"));
     EXPECT_TRUE(waitForText("50,000"));
     EXPECT_TRUE(waitUntil([] { return !canRoll(); }));
+    EXPECT_TRUE(Screen::findText("Place your chips and press ROLL to play"));
     takePicture("clear");
     bet("field");
     EXPECT_TRUE(waitForText("49,900"));
