@@ -78,8 +78,7 @@ void JackpotSlotMachine::switchSound() {
     if (!sounds.isMuted(SoundManager::Silence::PLAYERS_SWITCH)) return sounds.muteAllSounds();
     sounds.unmuteAllSounds();
     // What has begun in silence would stay silent.
-    for (const char* music : {"bg_ambient", "bg_music"})
-        if (sounds.getSoundVolume(music) == 0) playForever(music);
+    for (const char* music : {"bg_ambient", "bg_music"}) sounds.fadeSound(music, 1);
 }
 
 // ---------------------------------------------------------------- states

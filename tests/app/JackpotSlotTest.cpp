@@ -271,6 +271,7 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     const auto& sounds = core::SoundManager::getInstance();
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 0);
     tapGame(107, 577);
+    pass(1.1);
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 1) << "it began in silence";
 }
 
