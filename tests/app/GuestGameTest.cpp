@@ -33,6 +33,9 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     ASSERT_TRUE(waitUntil(hasAsked));
     pass(0.5);
     takePicture("guest_game");
+    // It throws if the page's processes hold the tables' port.
+    server.setTablesOpen(false);
+    server.setTablesOpen(true);
 
     // A page of the web lies over everything, dialogs included.
     const auto callToTournament = [this] {

@@ -1,4 +1,5 @@
 #include <glib-object.h>
+#include <unistd.h>
 #include <wayland-server.h>
 #include <wpe/fdo.h>
 #include <wpe/unstable/fdo-shm.h>
@@ -166,6 +167,8 @@ extern "C" {
 
 [[gnu::visibility("default")]] platform::WebPage* openWebPage(platform::WebPageListener& listener, int width,
                                                               int height) {
+    // The engine starts processes, which would keep the app's lines open, and could read them.
+    close_range(STDERR_FILENO + 1, ~0u, CLOSE_RANGE_CLOEXEC);
     static const bool hasStarted = platform::startEngine();
     return hasStarted ? new platform::WpePage(listener, width, height) : nullptr;
 }
