@@ -21,6 +21,7 @@ void webkit_web_view_load_uri(WebKitWebView* view, const char* address);
 const char* webkit_web_view_get_uri(WebKitWebView* view);
 void webkit_web_view_set_background_color(WebKitWebView* view, const WebKitColor* color);
 void* webkit_web_context_get_default();
+void webkit_web_context_set_cache_model(void* context, int model);
 void webkit_web_context_set_sandbox_enabled(void* context, gboolean enabled);
 void* webkit_web_context_get_cookie_manager(void* context);
 void webkit_download_cancel(void* download);
@@ -32,7 +33,7 @@ namespace platform {
 namespace {
 
 enum LoadEvent { LOAD_STARTED, LOAD_REDIRECTED, LOAD_COMMITTED, LOAD_FINISHED };
-constexpr int COOKIES_ALWAYS = 0;
+constexpr int COOKIES_ALWAYS = 0, CACHE_OF_DOCUMENTS = 2;
 /// The domain and code of a load that another one replaced, and of one that led to something to download.
 constexpr const char *NETWORK_ERRORS = "WebKitNetworkError", *POLICY_ERRORS = "WebKitPolicyError";
 constexpr int CANCELLED = 302, NO_PAGE = 102;
@@ -56,6 +57,8 @@ bool canKeepApart() {
 bool startEngine() {
     if (!wpe_loader_init("libWPEBackend-fdo-1.0.so.1") || !wpe_fdo_initialize_shm()) return false;
     void* const context = webkit_web_context_get_default();
+    // A browser keeps the process of a closed page for the next one, stopped, and it would outlive the app.
+    webkit_web_context_set_cache_model(context, CACHE_OF_DOCUMENTS);
     if (canKeepApart()) webkit_web_context_set_sandbox_enabled(context, true);
     // Otherwise a page could put files into the player's home, unasked.
     g_signal_connect(context, "download-started",
