@@ -234,14 +234,10 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
         "Sorry to interrupt. Your tournament is starting but you already have a game open.\n\nWould you like to close "
         "the open game and go to the tournament now?",
         "TOURNAMENT READY!", [this, game] { launchGameReadyScene(game); });
-    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &TovraVozudi_Phone_Main::bringGameBack);
+    whenClear("GPU", this, &TovraVozudi_Phone_Main::bringGameBack);
 }
 
-/// Whatever the answer was: a message may have taken the question's place, which nobody answers then.
 void TovraVozudi_Phone_Main::bringGameBack() {
-    auto& dialogs = DialogManager::getInstance();
-    if (dialogs.hasDialog("GPU")) return;
-    dialogs.off(this);
     // An open dialog scene does it when it closes.
     if (!dialogScene) MobileWindowManager::instance().showWindow();
 }

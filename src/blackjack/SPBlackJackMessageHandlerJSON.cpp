@@ -23,11 +23,6 @@ HandKey handOf(const Message& message) {
 
 }  // namespace
 
-SPBlackJackMessageHandlerJSON::SPBlackJackMessageHandlerJSON(const SPBlackJackConfig& config) : config(config) {
-    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this,
-                                    &SPBlackJackMessageHandlerJSON::onDialogsChanged);
-}
-
 bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     using Self = SPBlackJackMessageHandlerJSON;
     return message.handOver(
@@ -168,16 +163,8 @@ void SPBlackJackMessageHandlerJSON::onActionUpdate(const JSONBJActionUpdate& upd
 }
 
 void SPBlackJackMessageHandlerJSON::onActionFail(const JSONBJActionFail& fail) {
-    isActionRefused = true;
     showMessage(fail.ErrMsg(), 15);
-}
-
-/// Another notice may have taken the place of the refusal, which is never answered then.
-void SPBlackJackMessageHandlerJSON::onDialogsChanged() {
-    if (isActionRefused && !DialogManager::getInstance().hasDialog(dialogID)) {
-        isActionRefused = false;
-        dispatch(FORCE_SHOW_ACTION_CONTROLS);
-    }
+    whenClear(dialogID, this, &SPBlackJackMessageHandlerJSON::onRefusalRead);
 }
 
 void SPBlackJackMessageHandlerJSON::onInsuranceRequest(const JSONBJInsuranceReq& request) {

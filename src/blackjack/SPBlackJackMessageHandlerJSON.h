@@ -27,7 +27,7 @@ public:
     static constexpr EventType<> DO_DEALER_CARD_PEEK{"DO_DEALER_CARD_PEEK"};
     static constexpr EventType<> END_HAND_CLEANUP{"END_HAND_CLEANUP"};
 
-    explicit SPBlackJackMessageHandlerJSON(const SPBlackJackConfig& config);
+    explicit SPBlackJackMessageHandlerJSON(const SPBlackJackConfig& config) : config(config) {}
 
     void sendBet(const SeatStake& bet);
     void sendAction(const SeatStake& action);
@@ -57,7 +57,7 @@ private:
     void onActionRequest(const connection::JSONBJActionReq& request);
     void onActionUpdate(const connection::JSONBJActionUpdate& update);
     void onActionFail(const connection::JSONBJActionFail& fail);
-    void onDialogsChanged();
+    void onRefusalRead() { dispatch(FORCE_SHOW_ACTION_CONTROLS); }
     void onInsuranceRequest(const connection::JSONBJInsuranceReq& request);
     void onAnimate(const connection::JSONAnimate& animation);
     /// False, and a line in the log, for a hand that nobody can have.
@@ -66,8 +66,6 @@ private:
 
     const SPBlackJackConfig& config;
     int nextSeat = 0;
-    /// The player reads that the last answer was refused.
-    bool isActionRefused = false;
     /// What the player has brought to the first seat, and brings to the others.
     std::optional<ChipType> gameJoinChips;
     /// The player has seen the table: what breaks now ends the game.

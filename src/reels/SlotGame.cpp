@@ -17,36 +17,23 @@ void SlotGame::listenToPurse(std::shared_ptr<SlotClient> table) {
         setControlsEnabled(true);
     });
     client->on(SlotClient::SLOT_REBUY_FAIL, this, &SlotGame::showMessage);
-    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &SlotGame::onDialogsChanged);
 }
 
 void SlotGame::showMessage(const std::string& text) {
     setControlsEnabled(false);
-    isReading = true;
     DialogManager::getInstance().showGpuMessageDialog({.layer = dialogID, .text = text});
+    whenClear(dialogID, this, &SlotGame::goOn);
 }
 
 void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)(int, const ChipType&)) {
     setControlsEnabled(false);
-    question = {.layer = dialogID,
-                .least = offer.least,
-                .most = offer.most,
-                .usual = offer.usual,
-                .onComplete = {this, [this, onAnswered](int answer, const ChipType& amount) {
-                                   question.reset();
-                                   (this->*onAnswered)(answer, amount);
-                               }}};
-    DialogManager::getInstance().showGpuBuyinDialog(*question);
-}
-
-/// A notice of the server's takes the place of whatever the player was reading, which is never answered then.
-void SlotGame::onDialogsChanged() {
-    auto& dialogs = DialogManager::getInstance();
-    if (dialogs.hasDialog(dialogID)) return;
-    if (question)
-        dialogs.showGpuBuyinDialog(BuyinDialog(*question));
-    else if (std::exchange(isReading, false))
-        setControlsEnabled(true);
+    // Now it is the answer that the machine waits for.
+    cancelWhenClear(this, &SlotGame::goOn);
+    question.ask({.layer = dialogID,
+                  .least = offer.least,
+                  .most = offer.most,
+                  .usual = offer.usual,
+                  .onComplete = {this, onAnswered}});
 }
 
 void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {

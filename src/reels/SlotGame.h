@@ -1,6 +1,7 @@
 #pragma once
 
 #include "reels/SlotClient.h"
+#include "shell/BuyinQuestion.h"
 #include "shell/HouseGame.h"
 
 namespace reels {
@@ -23,13 +24,10 @@ private:
     void askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)(int, const ChipType&));
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
-    void onDialogsChanged();
+    void goOn() { setControlsEnabled(true); }
 
     std::shared_ptr<SlotClient> client;
-    /// What the player has yet to answer.
-    std::optional<BuyinDialog> question;
-    /// The machine waits for it.
-    bool isReading = false;
+    BuyinQuestion question;
 };
 
 }  // namespace reels

@@ -27,11 +27,8 @@ DialogHandle DialogManager::show(const Request& request, Type... type) {
     if (const std::shared_ptr<Sprite> layer = layers[request.layer].lock()) {
         clearLayer(request.layer);
         layer->addChild(dialog);
-        const auto tell = [this, id = request.layer] {
-            delayedCall(0, this, [this, id] { dispatch(LAYER_CHANGED, id); });
-        };
-        dialog->on(DisplayObject::REMOVED, this, tell);
-        tell();
+        dialog->on(DisplayObject::REMOVED, this, &DialogManager::tellOfChange);
+        tellOfChange();
     } else if (request.timeout > 0) {
         // Nobody sees it, but who asked still hears that the time is up.
         delayedCall(request.timeout, this, [dialog] {});
@@ -80,6 +77,35 @@ bool DialogManager::hasDialog(const std::string& id) const {
     for (size_t i = 0; layer && i < layer->childCount(); ++i)
         if (dynamic_cast<Dialog*>(layer->childAt(i))) return true;
     return false;
+}
+
+void DialogManager::tellOfChange() {
+    delayedCall(0, this, [this] {
+        dispatch(LAYER_CHANGED);
+        makeWaitingCalls();
+    });
+}
+
+void DialogManager::callWhenClear(const std::string& id, Callback<> call) {
+    waitingCalls.push_back({id, std::move(call)});
+    delayedCall(0, this, &DialogManager::makeWaitingCalls);
+}
+
+/// One after the other: each may open the next dialog, which the rest wait for, too.
+void DialogManager::makeWaitingCalls() {
+    while (true) {
+        const auto next =
+            std::ranges::find_if(waitingCalls, [this](const WaitingCall& each) { return !hasDialog(each.layer); });
+        if (next == waitingCalls.end()) return;
+        const Callback<> call = std::move(next->call);
+        waitingCalls.erase(next);
+        call();
+    }
+}
+
+void DialogManager::cancelWhenClear(const Owner* owner, const FunctionId& function) {
+    std::erase_if(waitingCalls,
+                  [&](const WaitingCall& each) { return each.call.belongsTo(owner) && each.call.calls(function); });
 }
 
 void DialogManager::clearLayer(const std::string& id) {

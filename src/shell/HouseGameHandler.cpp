@@ -1,6 +1,6 @@
 #include "shell/HouseGameHandler.h"
 
-#include "shell/DialogManager.h"
+#include "shell/Dialog.h"
 
 namespace shell {
 
@@ -16,10 +16,6 @@ BuyinDialog dialogFor(const Offer& offer, const std::string& layer) {
 }
 
 }  // namespace
-
-HouseGameHandler::HouseGameHandler(Arrival arrival) : arrival(arrival) {
-    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, &HouseGameHandler::askAgain);
-}
 
 bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
     return message.handOver(
@@ -39,7 +35,7 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
 void HouseGameHandler::onSocketConnected() {
     // What the last line didn't bring to its end is asked again.
     hasArrived = isSeated;
-    question.reset();
+    question.drop();
     GameBaseMessageHandlerJSON::onSocketConnected();
 }
 
@@ -66,20 +62,10 @@ void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2
     dispatch(PreloaderEvent::HIDE_PRELOADER);
     if (usePlayersFullBalance) return sendGameJoin(seat, dialog.most);
     dialog.onComplete = {this, &HouseGameHandler::onBuyinChosen};
-    ask(dialog);
-}
-
-void HouseGameHandler::ask(const BuyinDialog& dialog) {
-    question = dialog;
-    asked = DialogManager::getInstance().showGpuBuyinDialog(dialog);
-}
-
-void HouseGameHandler::askAgain() {
-    if (question && !asked.isOpen() && !DialogManager::getInstance().hasDialog(dialogID)) ask(BuyinDialog(*question));
+    question.ask(dialog);
 }
 
 void HouseGameHandler::onBuyinChosen(int answer, const ChipType& amount) {
-    question.reset();
     if (answer != Dialog::DLG_ACTION_YES) return closeTable();
     sendGameJoin(seat, amount);
     onDeposit();
@@ -89,11 +75,10 @@ void HouseGameHandler::onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& of
     BuyinDialog dialog = dialogFor(offer, dialogID);
     dialog.onComplete = {this, &HouseGameHandler::onRebuyChosen};
     onRebuyOffered(offer, dialog);
-    ask(dialog);
+    question.ask(dialog);
 }
 
 void HouseGameHandler::onRebuyChosen(int answer, const ChipType& amount) {
-    question.reset();
     if (answer != Dialog::DLG_ACTION_YES) return onRebuyDeclined();
     sendRebuyReq(amount, seat);
     onDeposit();

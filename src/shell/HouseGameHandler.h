@@ -1,7 +1,7 @@
 #pragma once
 
 #include "connection/GameBaseMessageHandlerJSON.h"
-#include "shell/Dialog.h"
+#include "shell/BuyinQuestion.h"
 
 namespace shell {
 
@@ -14,7 +14,7 @@ public:
 
     /// When the player takes the seat: at once, or when the table has told how it stands.
     enum class Arrival { AT_ONCE, AFTER_LOOKING };
-    explicit HouseGameHandler(Arrival arrival = Arrival::AT_ONCE);
+    explicit HouseGameHandler(Arrival arrival = Arrival::AT_ONCE) : arrival(arrival) {}
 
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
@@ -37,17 +37,13 @@ protected:
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }
 
 private:
-    void ask(const BuyinDialog& dialog);
-    void askAgain();
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
 
     const Arrival arrival;
     /// The seat is asked for on this line, and the server has told that it is taken.
     bool hasArrived = false, isSeated = false;
-    /// What the player has yet to answer. A notice takes its place for a while.
-    std::optional<BuyinDialog> question;
-    DialogHandle asked;
+    BuyinQuestion question;
 };
 
 }  // namespace shell

@@ -28,16 +28,13 @@ void BonusGameManager::playBonusGame() {
     tween(*game, 0.5).alpha(1).delay(1);
 }
 
-/// A notice of the server's may take its place, which is never answered then.
 void BonusGameManager::tellAmount() {
-    auto& dialogs = DialogManager::getInstance();
-    dialog = dialogs.showGpuMessageDialog({.layer = config.dialogID,
-                                           .text = config.bonusGameData->gameWinAmount.clientString(),
-                                           .title = "BONUS GAME",
-                                           .timeout = 60});
-    dialogs.on(DialogManager::LAYER_CHANGED, this, [this, &dialogs] {
-        if (!dialogs.hasDialog(config.dialogID)) finish();
-    });
+    dialog =
+        DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID,
+                                                           .text = config.bonusGameData->gameWinAmount.clientString(),
+                                                           .title = "BONUS GAME",
+                                                           .timeout = 60});
+    whenClear(config.dialogID, this, &BonusGameManager::finish);
 }
 
 void BonusGameManager::finish() {
@@ -49,7 +46,7 @@ void BonusGameManager::killIt() {
     config.bonusGameData.reset();
     if (game) removeChild(game.get(), true);
     game = nullptr;
-    DialogManager::getInstance().off(this);
+    cancelWhenClear(this, &BonusGameManager::finish);
     dialog.close();
 }
 

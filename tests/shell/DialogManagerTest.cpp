@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "shell/BuyinQuestion.h"
 #include "tests/TestTime.h"
 
 namespace shell {
@@ -19,6 +20,10 @@ struct DialogManagerTest : testing::Test {
                                                                                 }}});
     }
     Dialog* shown() const { return dynamic_cast<Dialog*>(layer->childAt(0)); }
+    void read() {
+        shown()->complete(Dialog::DLG_ACTION_YES);
+        time.pass(0);
+    }
 
     TestTime time;
     EventDispatcher player;
@@ -75,6 +80,80 @@ TEST_F(DialogManagerTest, WhoeverOpenedADialogCanCloseItAgain) {
     DialogManager::getInstance().clearAllLayers();
     EXPECT_FALSE(last.isOpen());
     EXPECT_FALSE(DialogManager::getInstance().showGpuMessageDialog({.layer = "TABLE", .isGpuGame = false}).isOpen());
+}
+
+TEST_F(DialogManagerTest, CallsWhoeverWaitsForAClearLayerOnce) {
+    struct Game : Owner {
+        using Owner::letGo;
+        void goOn() { ++calls; }
+        int calls = 0;
+    } game, next;
+
+    show("You win");
+    whenClear("TABLE", &game, &Game::goOn);
+    whenClear("TABLE", &game, &Game::goOn);
+    whenClear("TABLE", &next, &Game::goOn);
+    show("The house closes at dawn");
+    time.pass(1);
+    EXPECT_EQ(game.calls, 0);
+    cancelWhenClear(&next, &Game::goOn);
+    read();
+    EXPECT_EQ(game.calls, 1);
+    EXPECT_EQ(next.calls, 0);
+
+    // What the first one opens, the next waits for, too.
+    show("You win");
+    whenClear("TABLE", &game, [this] { show("One more round?"); });
+    whenClear("TABLE", &next, &Game::goOn);
+    read();
+    EXPECT_EQ(shown()->message(), "One more round?");
+    EXPECT_EQ(next.calls, 0);
+    whenClear("TABLE", &game, &Game::goOn);
+    game.letGo();
+    layer->dispose();
+    time.pass(0);
+    EXPECT_EQ(next.calls, 1);
+    EXPECT_EQ(game.calls, 1);
+
+    whenClear("A table that is gone", &game, &Game::goOn);
+    EXPECT_EQ(game.calls, 1);
+    time.pass(0);
+    EXPECT_EQ(game.calls, 2);
+}
+
+TEST_F(DialogManagerTest, AsksForChipsUntilThereIsAnAnswer) {
+    BuyinQuestion question;
+    const auto ask = [&](const std::string& id) {
+        question.ask({.layer = id, .text = "Rebuy?", .timeout = 10, .onComplete = {&player, [this](int action) {
+                                                                                       answers.push_back(action);
+                                                                                   }}});
+    };
+    const auto isAskedAfterNotice = [&] {
+        show("The house closes at dawn");
+        read();
+        return layer->childCount() == 1;
+    };
+    ask("TABLE");
+    EXPECT_TRUE(isAskedAfterNotice());
+    EXPECT_TRUE(isAskedAfterNotice());
+    answers.clear();
+    read();
+    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_YES});
+    EXPECT_FALSE(isAskedAfterNotice());
+
+    ask("TABLE");
+    question.drop();
+    EXPECT_FALSE(isAskedAfterNotice());
+    {
+        EventDispatcher guest;
+        question.ask({.layer = "TABLE", .onComplete = {&guest, [] {}}});
+    }
+    EXPECT_FALSE(isAskedAfterNotice()) << "who asked has left";
+
+    answers.clear();
+    ask("A table that is gone");
+    time.pass(10);
+    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO});
 }
 
 }  // namespace shell

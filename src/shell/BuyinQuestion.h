@@ -1,0 +1,15 @@
+#pragma once
+
+#include "widgets/ShellRequests.h"
+
+namespace shell {
+
+/// Asks how much a player brings until there is an answer: a notice takes the question's place only for a while.
+class BuyinQuestion : public Owner {
+public:
+    void ask(const BuyinDialog& dialog);
+    /// Nobody wants to know any more.
+    void drop() { letGo(); }
+};
+
+}  // namespace shell
