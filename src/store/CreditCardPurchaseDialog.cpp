@@ -309,8 +309,8 @@ void CreditCardPurchaseDialog::onBought(const value& payload) {
         text = "Your purchase was successful.\n\n" + StringUtil::injectCommas(core::toNumber(chips)) +
                " play chips will be added to your account momentarily.\n\nThank you and good luck!";
     if (isOne(at(initObj, "isDiscountOffer"))) managers::OfferManager::getInstance().killOfferButton();
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.text = text, .title = "SUCCESS!", .timeout = 0, .onComplete = {this, [this] { close(); }}});
+    DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "SUCCESS!", .timeout = 0});
+    whenClear("GPU", this, &CreditCardPurchaseDialog::close);
 }
 
 }  // namespace store

@@ -7,6 +7,7 @@
 #include "platform/controls/PickerList.h"
 #include "platform/controls/TextInput.h"
 #include "services/UserInfo.h"
+#include "shell/DialogManager.h"
 
 namespace app {
 
@@ -173,7 +174,9 @@ TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     Display::instance().press({SDLK_a, KMOD_CTRL});
     Display::instance().type("1234");
     tap(waitFor("buy_button"));
-    answer("25,000 play chips will be added to your account momentarily.");
+    ASSERT_TRUE(waitForText("25,000 play chips will be added to your account momentarily."));
+    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    answer("The house closes at dawn.");
     EXPECT_EQ(player().balance, 75'000'00);
     EXPECT_FALSE(Screen::findPicture("buy_button"));
 }
