@@ -165,8 +165,8 @@ void SlotMachineController::setUpTournament() {
 void SlotMachineController::endTournament(const TournamentEnd& end) {
     slotMachine->disableAll();
     if (slotTournamentUI) return slotTournamentUI->endTournament(end.rank, end.prize);
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.layer = dialogID, .text = end.text, .onComplete = {this, &SlotMachineController::closeGameRequest}});
+    DialogManager::getInstance().showGpuMessageDialog({.layer = dialogID, .text = end.text});
+    whenClear(dialogID, this, &SlotMachineController::closeGameRequest);
 }
 
 // ---------------------------------------------------------------- out of sight
