@@ -139,4 +139,15 @@ Samples Track::mixed(double peak) const {
     return result;
 }
 
+Track arpeggio(std::initializer_list<const char*> notes, double step, Samples (*instrument)(double, double),
+               double length) {
+    Track track;
+    double at = 0;
+    for (const char* name : notes) {
+        track.add(at, instrument(note(name), length));
+        at += step;
+    }
+    return track;
+}
+
 }  // namespace content

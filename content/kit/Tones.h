@@ -45,4 +45,8 @@ private:
     bool isLoop = false;
 };
 
+/// Notes one after the other, on one instrument.
+Track arpeggio(std::initializer_list<const char*> notes, double step,
+               Samples (*instrument)(double hertz, double seconds), double length);
+
 }  // namespace content

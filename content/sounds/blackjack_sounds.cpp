@@ -6,16 +6,6 @@ using namespace content;
 
 namespace {
 
-Track run(std::initializer_list<const char*> notes, double step, Samples (*instrument)(double, double), double length) {
-    Track track;
-    double at = 0;
-    for (const char* name : notes) {
-        track.add(at, instrument(note(name), length));
-        at += step;
-    }
-    return track;
-}
-
 Track card() {
     Track track;
     return track.add(0, breath(1400, 4200, 0.12))
@@ -45,19 +35,19 @@ void draw(Album& album) {
     const auto sound = [&](const std::string& name, const Track& track, double peak) {
         album.sound(PACKAGES + "games/blackjack/spblackjack/sounds/BJ - " + name + ".wav", track, peak);
     };
-    sound("Loading Finished", run({"C5", "E5", "G5", "B5"}, 0.09, harp, 0.9).room(), 0.4);
-    sound("Exit Game", run({"G5", "C5"}, 0.1, harp, 0.5), 0.35);
-    sound("Game Setting", run({"A5"}, 0, wood, 0.09), 0.3);
+    sound("Loading Finished", arpeggio({"C5", "E5", "G5", "B5"}, 0.09, harp, 0.9).room(), 0.4);
+    sound("Exit Game", arpeggio({"G5", "C5"}, 0.1, harp, 0.5), 0.35);
+    sound("Game Setting", arpeggio({"A5"}, 0, wood, 0.09), 0.3);
     sound("Get Chips", chips(8), 0.4);
-    sound("UnMute", run({"E5", "A5"}, 0.07, wood, 0.12), 0.3);
-    sound("Button Generic 2", run({"A5"}, 0, wood, 0.09), 0.35);
+    sound("UnMute", arpeggio({"E5", "A5"}, 0.07, wood, 0.12), 0.3);
+    sound("Button Generic 2", arpeggio({"A5"}, 0, wood, 0.09), 0.35);
 
     sound("Deal Card", card(), 0.35);
     sound("Hit", knock(2), 0.4);
     sound("Stand", card().add(0.05, breath(3200, 700, 0.2), 0.7), 0.3);
     sound("Split", chips(3).add(0.1, breath(1200, 3600, 0.14)).add(0.2, breath(1200, 3600, 0.14)), 0.4);
     sound("Double", chips(4).add(0.02, harp(note("G5"), 0.5), 0.4).add(0.1, harp(note("D6"), 0.6), 0.4), 0.4);
-    sound("Surrender", run({"E5", "C5", "A4"}, 0.11, harp, 0.6), 0.35);
+    sound("Surrender", arpeggio({"E5", "C5", "A4"}, 0.11, harp, 0.6), 0.35);
 
     sound("Chip Click", chips(1), 0.3);
     sound("Chip Land", chips(2, 0.035), 0.4);
@@ -69,13 +59,13 @@ void draw(Album& album) {
     sound("Rebet and Confirm", chips(4).add(0.2, breath(1400, 4200, 0.12), 0.8), 0.4);
     sound("Double Bet and Deal", chips(7, 0.035).add(0.25, breath(1400, 4200, 0.12), 0.8), 0.4);
 
-    sound("Insurance Yes", run({"C5", "G5"}, 0.08, harp, 0.5), 0.35);
-    sound("Insurance Yes To All", run({"C5", "G5", "C6"}, 0.08, harp, 0.6), 0.35);
-    sound("Insurance No", run({"G5", "D5"}, 0.08, wood, 0.14), 0.35);
-    sound("Insurance No To All", run({"G5", "D5", "G4"}, 0.08, wood, 0.14), 0.35);
-    sound("Never Offer Insurance", run({"D5", "G4"}, 0.12, wood, 0.2), 0.35);
+    sound("Insurance Yes", arpeggio({"C5", "G5"}, 0.08, harp, 0.5), 0.35);
+    sound("Insurance Yes To All", arpeggio({"C5", "G5", "C6"}, 0.08, harp, 0.6), 0.35);
+    sound("Insurance No", arpeggio({"G5", "D5"}, 0.08, wood, 0.14), 0.35);
+    sound("Insurance No To All", arpeggio({"G5", "D5", "G4"}, 0.08, wood, 0.14), 0.35);
+    sound("Never Offer Insurance", arpeggio({"D5", "G4"}, 0.12, wood, 0.2), 0.35);
 
     sound("Game Rules", card().add(0.04, breath(700, 3200, 0.25), 0.6), 0.3);
     sound("Game Rules Pop Down", card().add(0.04, breath(3200, 700, 0.25), 0.6), 0.3);
-    sound("Table Layout Colour Change", run({"C6", "E6", "G6"}, 0.05, bell, 0.4), 0.3);
+    sound("Table Layout Colour Change", arpeggio({"C6", "E6", "G6"}, 0.05, bell, 0.4), 0.3);
 }

@@ -6,17 +6,6 @@ using namespace content;
 
 namespace {
 
-Track arpeggio(std::initializer_list<const char*> notes, double step, Samples (*instrument)(double, double),
-               double length) {
-    Track track;
-    double at = 0;
-    for (const char* name : notes) {
-        track.add(at, instrument(note(name), length));
-        at += step;
-    }
-    return track;
-}
-
 Track buttonClick() {
     Track track;
     track.add(0, wood(note("A5"), 0.09)).add(0, wood(note("A4"), 0.07), 0.6).add(0, breath(5000, 2500, 0.02), 0.15);
