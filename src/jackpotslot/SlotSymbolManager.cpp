@@ -39,11 +39,6 @@ void SlotSymbolManager::build() {
 
 // ---------------------------------------------------------------- a spin
 
-void SlotSymbolManager::spin() {
-    show.clear();
-    SpinningReels::spin();
-}
-
 void SlotSymbolManager::onSpinStarted() {
     SoundManager::getInstance().playSound("spinning_loop", 1, 0, 1, false);
     fadeMusic(0.2, 0.5);
@@ -57,11 +52,6 @@ void SlotSymbolManager::onReelStopped(int reel) {
 void SlotSymbolManager::onAllStoppedAtOnce() { playSound("spin_end"); }
 
 // ---------------------------------------------------------------- what it has won
-
-void SlotSymbolManager::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters) {
-    winningLines = std::move(lines);
-    hasWon = !winningLines.empty() || hasScatters;
-}
 
 void SlotSymbolManager::showWinningLines() {
     if (!std::exchange(hasWon, false)) return;

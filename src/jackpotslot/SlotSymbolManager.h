@@ -15,8 +15,6 @@ public:
     explicit SlotSymbolManager(const JackpotSlotMachineConfig& config)
         : SpinningReels(reelLookOf(config)), config(config) {}
 
-    void spin() override;
-    void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters);
     void showWinningLines();
     void stopWinningLines();
 
@@ -40,9 +38,6 @@ private:
     void endLine(const WinningLineData& line);
 
     const JackpotSlotMachineConfig& config;
-    std::vector<WinningLineData> winningLines;
-    bool hasWon = false;
-    Timeline show;
 };
 
 }  // namespace jackpotslot

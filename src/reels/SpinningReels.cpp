@@ -41,7 +41,13 @@ void SpinningReels::showSign(size_t cell) {
     if (cell < window.size()) cells[cell]->setSign(window[cell]);
 }
 
+void SpinningReels::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters) {
+    winningLines = std::move(lines);
+    hasWon = !winningLines.empty() || hasScatters;
+}
+
 void SpinningReels::spin() {
+    show.clear();
     spinning.clear();
     for (size_t cell = 0; cell < cells.size(); ++cell) {
         const Point place = home(cell);

@@ -15,7 +15,9 @@ public:
 
     /// Row by row from the top. They show when the reels stop, unless at once.
     void setSymbols(std::vector<int> signs, bool immediately = false);
-    virtual void spin();
+    void spin();
+    /// What the spin has won, to be shown once.
+    void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters);
     /// Shows the signs at once, and tells nobody.
     void stopBlurredReels();
 
@@ -29,6 +31,10 @@ protected:
     virtual void onAllStoppedAtOnce() { onReelStopped(REELS - 1); }
 
     std::vector<std::shared_ptr<SlotSymbol>> cells;
+    std::vector<WinningLineData> winningLines;
+    bool hasWon = false;
+    /// One line after the other. The next spin ends it.
+    Timeline show;
 
 private:
     Point home(size_t cell) const;

@@ -28,22 +28,12 @@ ReelLook SlotSymbolManager::lookOf(const SlotMachineConfig& config) {
             .skewStep = layout.skewReelsIncrement};
 }
 
-void SlotSymbolManager::spin() {
-    show.clear();
-    SpinningReels::spin();
-}
-
 void SlotSymbolManager::onSpinStarted() {
     core::playSound("spin_reel");
     core::SoundManager::getInstance().fadeSound("background", 0.2);
 }
 
 void SlotSymbolManager::onReelStopped(int) { core::playSound("spin_end"); }
-
-void SlotSymbolManager::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters) {
-    winningLines = std::move(lines);
-    hasWon = !winningLines.empty() || hasScatters;
-}
 
 void SlotSymbolManager::showWinningLines(bool isShort) {
     if (!std::exchange(hasWon, false)) return;

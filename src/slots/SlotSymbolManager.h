@@ -10,8 +10,6 @@ class SlotSymbolManager : public SpinningReels {
 public:
     explicit SlotSymbolManager(const SlotMachineConfig& config) : SpinningReels(lookOf(config)), config(config) {}
 
-    void spin() override;
-    void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters);
     /// `isShort` shows them once, otherwise three times.
     void showWinningLines(bool isShort);
     void stopWinningLines();
@@ -27,11 +25,8 @@ private:
     static ReelLook lookOf(const SlotMachineConfig& config);
 
     const SlotMachineConfig& config;
-    std::vector<WinningLineData> winningLines;
-    bool hasWon = false;
     /// The sound of the line that is shown.
     std::string heard;
-    Timeline show;
 };
 
 }  // namespace slots
