@@ -7,7 +7,6 @@
 #include "core/NumberToString.h"
 #include "poker/MessageCheck.h"
 #include "poker/MessageReaders.h"
-#include "shell/DialogManager.h"
 
 namespace poker {
 
@@ -213,7 +212,7 @@ void PokerMessageHandlerJSON::askForChips(const Offer& offer,
                                .usual = offer.DefaultChips().value_or(ChipType()),
                                .onComplete = {this, onAnswer},
                                .hasSlider = config.useSliderBuyin};
-    buyinQuestion = shell::DialogManager::getInstance().showGpuBuyinDialog(question);
+    buyinQuestion.ask(question);
 }
 
 void PokerMessageHandlerJSON::onShowBuyInDialogComplete(int answer, const ChipType& amount) {

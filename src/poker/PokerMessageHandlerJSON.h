@@ -7,7 +7,7 @@
 #include "poker/PokerEvent.h"
 #include "poker/PokerMessages.h"
 #include "services/RestService.h"
-#include "shell/Dialog.h"
+#include "shell/BuyinQuestion.h"
 
 namespace binary {
 class Message;
@@ -211,7 +211,7 @@ private:
     PokerConfig& config;
     std::string currentHandId;
     /// How many chips it shall be. It ends with the seat that they are for.
-    shell::DialogHandle buyinQuestion;
+    shell::BuyinQuestion buyinQuestion;
     /// Who sits where.
     std::map<int, std::string> names;
     /// Of the last hand: their balances are told once more with the next one.

@@ -223,6 +223,7 @@ void PokerMessageHandlerJSON::changeGID(const JSONTrnPlayerMoveReq& move) {
 }
 
 void PokerMessageHandlerJSON::onSocketClosed() {
+    buyinQuestion.close();
     dispatch(PokerEvent::HIDE_ALL_CONTROLS);
     if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
     if (!isRingTable()) startIdleTimer();

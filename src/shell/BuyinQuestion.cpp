@@ -5,17 +5,23 @@
 namespace shell {
 
 void BuyinQuestion::ask(const BuyinDialog& dialog) {
-    drop();
-    BuyinDialog shown = dialog;
-    shown.onComplete = {this, [this, tell = dialog.onComplete](int answer, const ChipType& amount) {
-                            drop();
-                            tell(answer, amount);
-                        }};
+    letGo();
+    BuyinDialog question = dialog;
+    question.onComplete = {this, [this, tell = dialog.onComplete](int answer, const ChipType& amount) {
+                               letGo();
+                               tell(answer, amount);
+                           }};
+    shown = DialogManager::getInstance().showGpuBuyinDialog(question);
     // Without a layer nobody sees it, and its time runs out.
-    if (DialogManager::getInstance().showGpuBuyinDialog(shown).isOpen())
+    if (shown.isOpen())
         whenClear(dialog.layer, this, [this, dialog] {
             if (dialog.onComplete) ask(dialog);
         });
+}
+
+void BuyinQuestion::close() {
+    letGo();
+    shown.close();
 }
 
 }  // namespace shell

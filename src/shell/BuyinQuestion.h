@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/ShellRequests.h"
+#include "shell/Dialog.h"
 
 namespace shell {
 
@@ -9,7 +9,10 @@ class BuyinQuestion : public Owner {
 public:
     void ask(const BuyinDialog& dialog);
     /// Nobody wants to know any more.
-    void drop() { letGo(); }
+    void close();
+
+private:
+    DialogHandle shown;
 };
 
 }  // namespace shell

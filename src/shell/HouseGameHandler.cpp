@@ -35,7 +35,7 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
 void HouseGameHandler::onSocketConnected() {
     // What the last line didn't bring to its end is asked again.
     hasArrived = isSeated;
-    question.drop();
+    question.close();
     GameBaseMessageHandlerJSON::onSocketConnected();
 }
 

@@ -172,6 +172,11 @@ TEST_F(PokerHandler, BringsChipsToASeat) {
     hear({CLAIMED});
     ASSERT_TRUE(dialog());
     EXPECT_EQ(dialog()->header(), "BUY-IN");
+    hear({R"({"ID": "IPDialog", "Msg": "Happy hour!"})"});
+    ASSERT_EQ(read(), "Happy hour!");
+    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    time.pass(0);
+    ASSERT_TRUE(dialog()) << "the question is still open";
     time.pass(30);
     EXPECT_EQ(waitFor("IPGameJoinCancel").at("Seat"), 4);
     EXPECT_THAT(hear({R"({"ID": "IPSeatOpen", "Seat": 4})"}),

@@ -142,7 +142,8 @@ TEST_F(DialogManagerTest, AsksForChipsUntilThereIsAnAnswer) {
     EXPECT_FALSE(isAskedAfterNotice());
 
     ask("TABLE");
-    question.drop();
+    question.close();
+    EXPECT_EQ(layer->childCount(), 0);
     EXPECT_FALSE(isAskedAfterNotice());
     {
         EventDispatcher guest;
