@@ -59,17 +59,11 @@ void drawRewardsCard(Canvas& canvas, const Point& middle, double size, double tu
 
 // ---------------------------------------------------------------- the chip store
 
-/// Six rows for the packs, under a ribbon.
+/// The field is as large as six packs; the app lays as many there as are sold.
 Picture storeBackground() {
     const Size size{1000, 620};
     return {size, [=](Canvas& canvas) {
-                drawStage(canvas, size, PURPLE);
-                for (int row = 0; row < 6; ++row) {
-                    const Shape ground = rectangle({46, 107.0 + row * 70, 908, 64}, 14);
-                    canvas.rim(ground, 2, BRASS.edge);
-                    canvas.fill(ground, row % 2 ? down({0xFBE7BE, 0xEFD29C}) : down({0xFFF9EA, PARCHMENT}));
-                    canvas.bevel(ground, 1.5);
-                }
+                drawStage(canvas, size, PURPLE, {38, 99, 924, 432});
                 drawRibbon(canvas, {500, 54}, 460, RED, "GET YOUR CHIPS", 38);
             }};
 }
@@ -77,14 +71,14 @@ Picture storeBackground() {
 /// The more chips, the higher the heap.
 Picture heap(int number) {
     constexpr Tint COLORS[] = {GOLD, RED, BLUE, GREEN, PURPLE};
-    return {{84, 62}, [=](Canvas& canvas) {
+    return {{92, 62}, [=](Canvas& canvas) {
                 const int stacks = number < 3 ? 1 : number < 5 ? 2 : 3;
                 for (int stack = 0; stack < stacks; ++stack) {
                     std::vector<Tint> chips;
                     const int height = std::min(2 + number / 2, 5) - stack % 2;
                     for (int chip = 0; chip < height; ++chip) chips.push_back(COLORS[(number + stack + chip) % 5]);
                     const Picture pile = chipStack(34, chips);
-                    const double x = 42 + (stack - (stacks - 1) / 2.0) * 25 - pile.size.width / 2;
+                    const double x = 46 + (stack - (stacks - 1) / 2.0) * 25 - pile.size.width / 2;
                     canvas.place(pile, {x, 52 - pile.size.height + (stack % 2) * 8});
                 }
             }};

@@ -15,6 +15,8 @@ namespace {
 
 /// The middles of the columns.
 constexpr double CHIP_STACK = 44, FLAG = 142, RADIO = 206, AMOUNT = 310, BONUS = 468, TOTAL = 630, PRICE = 790;
+/// How wide a text may become.
+constexpr double COLUMN = 150;
 
 /// Not-a-number for an empty text, too.
 double numberIn(const boost::json::value& given) {
@@ -25,8 +27,12 @@ double numberIn(const boost::json::value& given) {
 }  // namespace
 
 BuyPlayChipsItem::BuyPlayChipsItem(boost::json::value offerData, std::shared_ptr<controls::ToggleGroup> group,
-                                   TexturePtr flag, TexturePtr chips)
-    : offerData(std::move(offerData)), group(std::move(group)), flag(std::move(flag)), chips(std::move(chips)) {}
+                                   TexturePtr flag, TexturePtr chips, double height)
+    : offerData(std::move(offerData)),
+      group(std::move(group)),
+      flag(std::move(flag)),
+      chips(std::move(chips)),
+      height(height) {}
 
 double BuyPlayChipsItem::multiplier() const {
     const auto& offer = at(offerData, "bonusMultiplier");
@@ -36,25 +42,24 @@ double BuyPlayChipsItem::multiplier() const {
 double BuyPlayChipsItem::totalChips() const { return numberIn(at(offerData, "num_chips")) * multiplier(); }
 
 void BuyPlayChipsItem::build() {
-    const auto area = add<QuadButton>(WIDTH, HEIGHT);
+    const auto area = add<QuadButton>(WIDTH, height);
     area->button->setAlpha(0);
     area->setScale(1);
-    const auto addPicture = [this](const TexturePtr& texture, double x) {
-        if (!texture) return;
+    for (const auto& [texture, x] : {std::pair(chips, CHIP_STACK), {flag, FLAG}}) {
+        if (!texture) continue;
         const auto picture = add<Image>(texture);
-        picture->centerPivot();
-        picture->moveTo(x, HEIGHT / 2);
         picture->setTouchable(false);
-    };
-    addPicture(chips, CHIP_STACK);
-    addPicture(flag, FLAG);
-
+        place(*picture, x);
+    }
     const auto radio = add<controls::Radio>();
     radio->setGroup(group);
     radio->validate();
-    radio->moveTo(RADIO - radio->height() / 2, (HEIGHT - radio->height()) / 2);
+    place(*radio, RADIO + (radio->width() - radio->height()) / 2);
     area->on(BaseAsset::CLICKED, this, [radio = radio.get()] { radio->setSelected(true); });
+    addTexts();
+}
 
+void BuyPlayChipsItem::addTexts() {
     const double factor = multiplier();
     const int bonus = std::isnan(factor) ? 0 : int(core::roundHalfUp((factor - 1) * 100));
     const struct {
@@ -68,9 +73,17 @@ void BuyPlayChipsItem::build() {
         {PRICE, "$" + textOf(at(offerData, "display_price")), 24},
     };
     for (const auto& [x, text, size] : TEXTS) {
-        const auto field = addText(*this, {x - 80, 0, 160}, text, titleFont(size, BLACK));
-        field->setY((HEIGHT - field->height()) / 2);
+        const auto field = add<TextField>(COLUMN, height, text, titleFont(size, BLACK));
+        field->setWordWrap(false);
+        field->setAutoScale(true);
+        field->setTouchable(false);
+        place(*field, x);
     }
+}
+
+void BuyPlayChipsItem::place(DisplayObject& piece, double x) const {
+    piece.setScale(std::min(1.0, height / piece.height()));
+    piece.moveTo(x - piece.width() / 2, (height - piece.height()) / 2);
 }
 
 }  // namespace store

@@ -12,9 +12,9 @@ class BuyPlayChipsItem : public Sprite {
 public:
     static constexpr double WIDTH = 900, HEIGHT = 70;
 
-    /// Of the pictures either may be missing.
+    /// Of the pictures either may be missing. What doesn't fit a lower row becomes smaller.
     BuyPlayChipsItem(boost::json::value offerData, std::shared_ptr<controls::ToggleGroup> group, TexturePtr flag,
-                     TexturePtr chips);
+                     TexturePtr chips, double height = HEIGHT);
 
     /// With the offer's bonus; not-a-number when the offer says nothing sensible.
     double totalChips() const;
@@ -27,9 +27,13 @@ protected:
 
 private:
     double multiplier() const;
+    void addTexts();
+    /// In the middle of its column.
+    void place(DisplayObject& piece, double x) const;
 
     const std::shared_ptr<controls::ToggleGroup> group;
     const TexturePtr flag, chips;
+    const double height;
 };
 
 }  // namespace store

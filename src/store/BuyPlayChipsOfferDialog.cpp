@@ -4,6 +4,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "managers/OfferManager.h"
+#include "platform/display/RoundedRectangle.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
 #include "shell/DialogPieces.h"
@@ -88,14 +89,26 @@ void BuyPlayChipsOfferDialog::addRows() {
         pack.get_object()["bonusMultiplier"] = offer;
         const auto* flag = std::ranges::find(FLAGS, textOf(at(pack, "tag")), [](const auto& row) { return row.first; });
         const int heap = HEAPS - int(rows.size());
+        const double y = TOP + FIRST_ROW + height * double(rows.size());
+        addGround(y, height);
         const auto row = add<BuyPlayChipsItem>(
             pack, group, flag == std::end(FLAGS) ? nullptr : assetManager->textureIfAny(flag->second),
-            assetManager->textureIfAny("imgChips" + std::to_string(heap)));
-        row->moveTo(CENTER_X - BuyPlayChipsItem::WIDTH / 2, TOP + FIRST_ROW + height * double(rows.size()));
+            assetManager->textureIfAny("imgChips" + std::to_string(heap)), height);
+        row->moveTo(CENTER_X - BuyPlayChipsItem::WIDTH / 2, y);
         rows.push_back(row);
         products.push_back(at(pack, "external_ids"));
     }
     tellStores(products);
+}
+
+void BuyPlayChipsOfferDialog::addGround(double y, double height) {
+    constexpr double GAP = 6, RIM = 2, CORNER = 14, WIDTH = BuyPlayChipsItem::WIDTH + 8;
+    constexpr Color EDGE = 0x3E2208;
+    const double left = CENTER_X - WIDTH / 2, top = y + GAP / 2;
+    add<RoundedRectangle>(WIDTH + 2 * RIM, height - GAP + 2 * RIM, CORNER + RIM, EDGE)->moveTo(left - RIM, top - RIM);
+    const auto ground = add<RoundedRectangle>(WIDTH, height - GAP, CORNER);
+    ground->setTexture(GlobalAssets::getTextureVector("ListItem_").at(1 + rows.size() % 2));
+    ground->moveTo(left, top);
 }
 
 void BuyPlayChipsOfferDialog::onBuyClick() {

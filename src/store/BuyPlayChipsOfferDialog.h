@@ -17,6 +17,8 @@ private:
     void onPricePoints(const std::string& text);
     void onOffer(const boost::json::value& reply);
     void addRows();
+    /// What the next row lies on.
+    void addGround(double y, double height);
     void onBuyClick();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();

@@ -82,6 +82,26 @@ TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
     EXPECT_EQ(AssetManager::all().size(), managers);
 }
 
+TEST_F(Store, FindsRoomForManyPacks) {
+    enterLobby();
+    boost::json::array packs;
+    for (int thousands = 12; thousands > 0; --thousands) {
+        const std::string product = "chips_" + std::to_string(thousands * 1000);
+        const boost::json::object id{{"external_vendor", "googleplay"}, {"external_id", product}};
+        packs.push_back({{"num_chips", thousands * 1000}, {"external_ids", boost::json::array{id}}});
+    }
+    server.faults()->answer("get-chip-pricepoints", {.body = serialize(value{{"result", 1}, {"payload", packs}})}, 1);
+    tap(waitFor("buy_chips_button"));
+    const Sight text = waitForText("3,000");
+    ASSERT_TRUE(text);
+    pass(0.5);
+    const platform::Point place = Screen::visiblePart(*text.object).center();
+    tapAt(place.x, place.y);
+    takePicture("many packs");
+    tap(waitFor("btnBuy"));
+    answer("Your purchase of 3000 chips was successful.");
+}
+
 TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
     server.house()->surprises = true;
     server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
