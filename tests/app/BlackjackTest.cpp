@@ -79,10 +79,8 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     const auto purse = std::exchange(table()->chips(0), 0);
     press(DOUBLE);
     ASSERT_TRUE(waitForText("You don't have enough chips for that."));
-    table()->broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
-    ASSERT_TRUE(waitForText("Happy hour!"));
+    interrupt();
     table()->chips(0) = purse;
-    tap(waitForText("OK"));
     press(DOUBLE);
     ASSERT_TRUE(waitFor(pictureOf(STAND)));
     pass(0.5);

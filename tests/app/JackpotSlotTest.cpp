@@ -194,9 +194,7 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     pass(1);
     tapOption(617, 8);
     ASSERT_TRUE(waitForText("ATTENTION"));
-    table()->broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
-    ASSERT_TRUE(waitForText("Happy hour!"));
-    tap(waitForText("OK"));
+    interrupt();
     ASSERT_TRUE(waitForControls());
     EXPECT_FALSE(sees("Wrenhollow_autoStopBTN_001"));
 }
@@ -288,9 +286,7 @@ TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
     core::HostPage::setScript({});
     tapGame(512, 415);
     ASSERT_TRUE(waitForText("BUY-IN"));
-    server.house()->tables.latest().broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
-    ASSERT_TRUE(waitForText("Happy hour!"));
-    tap(waitForText("OK"));
+    interrupt();
     tap(waitForText("CANCEL"));
     EXPECT_TRUE(waitForText("50,000"));
 }

@@ -54,9 +54,7 @@ TEST_F(Slot, ShowsOneWinAfterTheOther) {
     // A tournament that the player hasn't seen ends, and a notice takes the place of the standing.
     table()->broadcast({{"ID", "IPTournPlayerStanding"}, {"TournamentID", 4}, {"Final", 1}, {"Rank", 2}});
     ASSERT_TRUE(waitForText("You've finished in 2 place."));
-    table()->broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
-    ASSERT_TRUE(waitForText("Happy hour!"));
-    tap(waitForText("OK"));
+    interrupt();
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
 }
 

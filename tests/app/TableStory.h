@@ -29,6 +29,12 @@ struct TableStory : RunningApp {
         const auto house = server.house();
         return {house, &dynamic_cast<Table&>(house->tables.latest())};
     }
+    /// A notice takes the place of what the player is reading, until it is read itself.
+    void interrupt() {
+        server.house()->tables.latest().broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
+        ASSERT_TRUE(waitForText("Happy hour!"));
+        tap(waitForText("OK"));
+    }
     /// What the app has told the tables in messages of a kind, oldest first.
     std::vector<boost::json::object> sent(std::string_view id) { return server.house()->tables.messages(id); }
 };
