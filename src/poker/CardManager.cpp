@@ -25,25 +25,33 @@ void CardManager::dealHand(const std::vector<DealtCard>& cards) {
 }
 
 void CardManager::deal(const DealtCard& dealt, PokerSeat& seat, double delay) {
+    seat.noteCard(dealt.Index, dealt.CardValue);
     PokerCard* const card = playerCardsPool.take();
     if (!card) return seat.addCard(dealt.Index, dealt.CardValue);
-    targets[card] = seat.id;
+    flights[card] = dealt;
     card->setCard(PlayingCard::FACE_DOWN);
     card->moveTo(config.stageWidth / 2, config.stageHeight / 2);
-    delayedCall(delay, card, [this, card, dealt, &seat] {
+    delayedCall(delay, card, [this, card, &seat] {
         card->setVisible(true);
         playSound(config, "deal");
         const TablePlace& place = seats.SEATS[size_t(seat.visualID)];
-        tween(*card, DEAL_CARD_SPEED_TO_SEAT).moveTo(place.xPos, place.yPos).then(this, [this, card, dealt, &seat] {
-            playerCardsPool.putBack(card);
-            seat.addCard(dealt.Index, dealt.CardValue);
-        });
+        tween(*card, DEAL_CARD_SPEED_TO_SEAT).moveTo(place.xPos, place.yPos).then(this, [this, card] { land(*card); });
     });
 }
 
-void CardManager::dropCardsFor(int seatID) {
+void CardManager::land(PokerCard& card) {
+    playerCardsPool.putBack(&card);
+    const DealtCard& dealt = flights[&card];
+    seats.getSeatByID(dealt.Seat)->addCard(dealt.Index, dealt.CardValue);
+}
+
+void CardManager::landCardsFor(int seatID) {
     for (PokerCard* card : std::vector(playerCardsPool.onTable()))
-        if (targets[card] == seatID) playerCardsPool.putBack(card);
+        if (flights[card].Seat == seatID) land(*card);
+}
+
+void CardManager::landAllCards() {
+    for (PokerCard* card : std::vector(playerCardsPool.onTable())) land(*card);
 }
 
 void CardManager::destroyPokerCards() { playerCardsPool.putAllBack(); }

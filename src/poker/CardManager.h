@@ -12,19 +12,21 @@ public:
     CardManager(const PokerConfig& config, const SeatManager& seats);
 
     void dealHand(const std::vector<DealtCard>& cards);
-    /// The hand is over for this seat: nothing lands there any more.
-    void dropCardsFor(int seatID);
+    /// What happens to a hand happens to all of its cards: those that still fly there land at once.
+    void landCardsFor(int seatID);
+    void landAllCards();
     /// What still flies never arrives.
     void destroyPokerCards();
 
 private:
     void deal(const DealtCard& dealt, PokerSeat& seat, double delay);
+    void land(PokerCard& card);
 
     const PokerConfig& config;
     const SeatManager& seats;
     Pool<PokerCard> playerCardsPool;
-    /// Where each card flies to.
-    std::map<PokerCard*, int> targets;
+    /// What each card is, and where it flies to.
+    std::map<PokerCard*, DealtCard> flights;
 };
 
 }  // namespace poker

@@ -61,6 +61,14 @@ void CommunityCardManager::showCommunityCards(const std::vector<int>& values) {
     }
 }
 
+std::vector<BoardCard> CommunityCardManager::shownCards() const {
+    std::vector<BoardCard> shown;
+    for (const auto& card : cards)
+        if (card->isVisible() && card->card() != PlayingCard::FACE_DOWN)
+            shown.push_back({card->cardIndex, card->card()});
+    return shown;
+}
+
 void CommunityCardManager::showWinningCommunityCards(const WinningCard& winner) {
     if (PokerCard* const card = cardAt(winner.cardIndex)) card->undimCard();
 }

@@ -13,6 +13,8 @@ public:
     void dealCommunityCard(const BoardCard& dealt);
     /// As they lie already, for somebody who has just come.
     void showCommunityCards(const std::vector<int>& values);
+    /// Those that lie open.
+    std::vector<BoardCard> shownCards() const;
     void showWinningCommunityCards(const WinningCard& winner);
     void dimAllCards();
     /// Together, and off the table.

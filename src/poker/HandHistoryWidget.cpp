@@ -140,7 +140,10 @@ void HandHistoryWidget::build() {
 }
 
 void HandHistoryWidget::updateHandHoleCards(const BoardCard& card) {
-    if (currentHHElement) currentHHElement->updateHoleCards(card);
+    if (!currentHHElement) return;
+    // The last hand ended while the line was broken.
+    if (currentHHElement->handID() != config.currentHandID) shiftHandHistory();
+    currentHHElement->updateHoleCards(card);
 }
 
 void HandHistoryWidget::updateHandCommunityCards(const BoardCard& card) {

@@ -173,6 +173,13 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::SHOW_COMMUNITY_CARDS, board, &CommunityCardManager::showCommunityCards);
     handler.on(PokerEvent::HIDE_COMMUNITY_CARDS, board, &CommunityCardManager::clearCommunityCards);
     handler.on(PokerEvent::UPDATE_PLAYER_CARDS, table, &TableManager::updatePlayerCards);
+    // Some of the board may have been dealt while the line was broken.
+    HandHistoryWidget* const hands = widgetManager->handsWidget.get();
+    const auto noteBoard = [board, hands] {
+        for (const BoardCard& card : board->shownCards()) hands->updateHandCommunityCards(card);
+    };
+    handler.on(PokerEvent::SHOW_COMMUNITY_CARDS, hands, noteBoard);
+    handler.on(PokerEvent::UPDATE_PLAYER_CARDS, hands, noteBoard);
     handler.on(PokerEvent::SHOW_HOLE_CARDS, table, &TableManager::showHoleCards);
     handler.on(PokerEvent::SHOW_WINNING_HAND, table, &TableManager::showWinningHand);
     handler.on(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, controls, &ControlsManager::askPlayerToShowCards);

@@ -217,13 +217,16 @@ void PokerSeat::updateTimeBank(int seconds) {
 
 // ---------------------------------------------------------------- cards
 
+void PokerSeat::noteCard(int index, int value) {
+    if (!isOwn()) return;
+    dispatchBubbling(PokerEvent::UPDATE_HAND_HISTORY_HOLE_CARDS, {index, value});
+    dispatchBubbling(PokerEvent::SHOW_FOLD_TO_ANY_BET, true);
+}
+
 void PokerSeat::addCard(int index, int value) {
     hand->addCard(index, value, id);
     foldedHand->addCard(index, value, id);
     foldedHand->hideHand();
-    if (!isOwn()) return;
-    dispatchBubbling(PokerEvent::UPDATE_HAND_HISTORY_HOLE_CARDS, {index, value});
-    dispatchBubbling(PokerEvent::SHOW_FOLD_TO_ANY_BET, true);
 }
 
 void PokerSeat::foldHand() {

@@ -48,6 +48,8 @@ public:
     /// A note without a colour is white; without either there is none.
     void setNote(Color color = 0, const std::string& text = "");
 
+    /// The player's own cards count from the moment in which they are dealt: the hand may be over before they land.
+    void noteCard(int index, int value);
     void addCard(int index, int value);
     void foldHand();
 

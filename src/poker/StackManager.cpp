@@ -75,6 +75,7 @@ void StackManager::moveWinningPots(const std::vector<PotWinners>& winners) {
     table.potManager->clearAllPots();
     int step = 1;
     for (size_t i = 0; i < winners.size(); ++i) {
+        unpaidSeats.insert(winners[i].seat);
         if (i > 0 && winners[i].pot != winners[i - 1].pot) ++step;
         award(winners[i], AWARD_STEP * step);
     }
@@ -111,7 +112,7 @@ void StackManager::award(const PotWinners& winner, double delay) {
 
 void StackManager::onAwarded(const PotWinners& winner, PokerChipStack* stack) {
     PokerSeat* const seat = table.seatManager->getSeatByID(winner.seat);
-    if (seat && winner.balance) seat->setPlayerBalance(*winner.balance);
+    if (seat && winner.balance && unpaidSeats.contains(winner.seat)) seat->setPlayerBalance(*winner.balance);
     if (stack) awards.after(AWARD_STEP, this, [this, stack] { stacks.putBack(stack); });
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "platform/event/Timeline.h"
 #include "poker/PokerChipStack.h"
 #include "poker/PokerRecords.h"
@@ -26,6 +28,8 @@ public:
     /// The pots travel, one after the other, and then the table is cleared.
     void moveWinningPots(const std::vector<PotWinners>& winners);
     void destroyAllStacks();
+    /// The server has told since what the seat has. What it was paid is in it, and lands without a word.
+    void keepBalance(int seatID) { unpaidSeats.erase(seatID); }
 
 private:
     void award(const PotWinners& winner, double delay);
@@ -37,6 +41,8 @@ private:
     const TablePlaces STACKS;
     Pool<PokerChipStack> stacks;
     Timeline awards;
+    /// Whose balance grows when the chips arrive.
+    std::set<int> unpaidSeats;
 };
 
 }  // namespace poker

@@ -100,6 +100,7 @@ void TableManager::updateSeatName(const SeatName& change) {
 }
 
 void TableManager::updateSeatBalance(const SeatAmount& change) {
+    stackManager->keepBalance(change.seatID);
     if (PokerSeat* const seat = seatManager->getSeatByID(change.seatID)) seat->setPlayerBalance(change.balance);
 }
 
@@ -179,15 +180,20 @@ void TableManager::dealCommunityCard(const BoardCard& card) {
 void TableManager::updatePlayerCards(const SeatCards& held) {
     PokerSeat* const seat = seatManager->getSeatByID(held.seatID);
     if (!seat) return;
-    for (int index = 0; index < int(held.cards.size()); ++index) seat->addCard(index, held.cards[size_t(index)]);
+    for (int index = 0; index < int(held.cards.size()); ++index) {
+        seat->noteCard(index, held.cards[size_t(index)]);
+        seat->addCard(index, held.cards[size_t(index)]);
+    }
 }
 
 void TableManager::showHoleCards(const ShownCard& card) {
+    cardManager->landCardsFor(card.seatID);
     if (const PokerSeat* const seat = seatManager->getSeatByID(card.seatID))
         seat->hand->showHoleCards(card.cardIndex, card.cardValue);
 }
 
 void TableManager::showWinningHand(const std::vector<WinningCard>& cards) {
+    cardManager->landAllCards();
     communityCardManager->dimAllCards();
     seatManager->dimAllCards();
     for (const WinningCard& card : cards) {
@@ -201,7 +207,7 @@ void TableManager::showWinningHand(const std::vector<WinningCard>& cards) {
 void TableManager::foldHand(int seatID) {
     PokerSeat* const seat = seatManager->getSeatByID(seatID);
     if (!seat) return;
-    cardManager->dropCardsFor(seatID);
+    cardManager->landCardsFor(seatID);
     seat->foldHand();
     mucks.after(MUCK_DELAY, this, [this, seat] { muckManager->muckHand(*seat); });
 }

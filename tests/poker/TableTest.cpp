@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "poker/PokerController.h"
 #include "poker/PokerMessageHandlerJSON.h"
 #include "tests/player/SingleScreen.h"
@@ -5,6 +7,8 @@
 namespace poker {
 
 namespace {
+
+using testing::ElementsAre;
 
 ChipType chips(double units) { return {units * 100, "PLAY"}; }
 
@@ -57,6 +61,16 @@ struct PokerTableView : SingleScreen {
         sit(seat, "Marigold", 10'000, 12);
     }
     TableManager& table() { return *client->poker->tableManager; }
+    /// What the panel shows of finished hands: their numbers and cards, the newest first.
+    static std::vector<std::string> handHistory() {
+        std::vector<std::string> hands;
+        for (size_t i = 0; const auto* const hand = Screen::find<HandHistoryElement>(i); ++i) {
+            hands.push_back(hand->handID() + ":");
+            for (size_t j = 0; const auto* const card = Screen::find<PokerCard>(j); ++j)
+                if (card->parent()->parent() == hand) hands.back() += " " + std::to_string(card->card());
+        }
+        return hands;
+    }
 
     std::shared_ptr<Client> client;
     std::shared_ptr<PokerMessageHandlerJSON> handler;
@@ -219,23 +233,83 @@ TEST_F(PokerTableView, KeepsBetsAndPotsApart) {
     EXPECT_FALSE(Screen::findText("1,060")) << "the seat has another player, perhaps";
 }
 
-TEST_F(PokerTableView, DropsCardsThatFlyToAFoldedHand) {
+TEST_F(PokerTableView, LandsCardsAtOnceWhenTheirHandGoesOn) {
     open(6);
     sitDownOneself(3);
+    for (const int seat : {0, 1}) sit(seat, std::string(1, char('A' + seat)), 1'000, seat);
+    const auto handOf = [&](int seat) { return table().seatManager->getSeatByID(seat)->hand; };
+    tell(PokerEvent::DEAL_CARDS, {{0, 0, -1}, {1, 0, -1}, {3, 0, 5}, {0, 1, -1}, {1, 1, -1}, {3, 1, 6}});
+    tell(PokerEvent::MUCK_CARDS, 3);
+    for (const int index : {0, 1}) tell(PokerEvent::SHOW_HOLE_CARDS, {0, index, 20 + index, false});
+    tell(PokerEvent::SHOW_WINNING_HAND, {{0, 0, 20}, {0, 1, 21}});
+    pass(1);
+    EXPECT_EQ(handOf(0)->getCardByIndex(1)->card(), 21) << "what was shown stays open";
+    EXPECT_EQ(handOf(1)->state, PokerHand::HAND_ACTIVE);
+    EXPECT_EQ(handOf(3)->state, PokerHand::HAND_MUCKED);
+
+    tell(PokerEvent::END_HAND_CLEANUP);
     tell(PokerEvent::DEAL_CARDS, {{3, 0, 5}, {3, 1, 6}});
-    pass(0.33);
     tell(PokerEvent::MUCK_CARDS, 3);
     pass(1);
-    const PokerSeat& own = *table().seatManager->getSeatByID(3);
-    EXPECT_EQ(own.hand->state, PokerHand::HAND_MUCKED);
-
-    const auto dimmed = [] { return Screen::find<PokerCard>() != nullptr; };
-    EXPECT_FALSE(dimmed());
+    const auto isSeen = [](int value) {
+        for (size_t i = 0; const auto* const card = Screen::find<PokerCard>(i); ++i)
+            if (card->card() == value) return true;
+        return false;
+    };
+    EXPECT_FALSE(isSeen(5));
     tap(waitForText("Marigold"));
-    EXPECT_TRUE(waitUntil(dimmed)) << "the player looks at what he had";
+    EXPECT_TRUE(waitUntil([&] { return isSeen(5) && isSeen(6); })) << "the player looks at what he had";
     tap(waitForText("Marigold"));
     pass(0.1);
-    EXPECT_FALSE(dimmed());
+    EXPECT_FALSE(isSeen(5));
+}
+
+TEST_F(PokerTableView, RemembersHandsThatAreOverBeforeTheirCardsLand) {
+    open(6);
+    sitDownOneself(3);
+    const auto begin = [&](const char* id, std::vector<DealtCard> cards) {
+        tell(PokerEvent::END_HAND_CLEANUP);
+        tell(PokerEvent::SET_CURRENT_HAND_ID, id);
+        tell(PokerEvent::DEAL_CARDS, cards);
+    };
+    const auto flop = [&] {
+        for (const int place : {0, 1, 2}) tell(PokerEvent::DEAL_COMMUNITY_CARD, {place, 30 + place});
+    };
+    begin("7-1", {{1, 0, -1}, {3, 0, 11}, {1, 1, -1}, {3, 1, 12}});
+    tell(PokerEvent::MUCK_CARDS, 3);
+    flop();
+    tell(PokerEvent::UPDATE_HAND_HISTORY);
+    begin("7-2", {{1, 0, -1}, {1, 1, -1}});
+    flop();
+    tell(PokerEvent::UPDATE_HAND_HISTORY);
+    begin("7-3", {{3, 0, 13}, {3, 1, 14}});
+    tell(PokerEvent::UPDATE_HAND_HISTORY);
+    tap(waitForText("HANDS"));
+    pass(1);
+    EXPECT_THAT(handHistory(), ElementsAre("7-3: 13 14", "7-1: 11 12 30 31 32"));
+
+    // The line breaks in a hand, and comes back in the next one's.
+    begin("7-4", {{3, 0, 15}, {3, 1, 16}});
+    flop();
+    tell(PokerEvent::END_HAND_CLEANUP);
+    tell(PokerEvent::SET_CURRENT_HAND_ID, "7-5");
+    tell(PokerEvent::SHOW_COMMUNITY_CARDS, {40, 41, 42});
+    tell(PokerEvent::UPDATE_PLAYER_CARDS, {3, {17, 18}});
+    tell(PokerEvent::DEAL_COMMUNITY_CARD, {3, 43});
+    tell(PokerEvent::UPDATE_HAND_HISTORY);
+    pass(1);
+
+    EXPECT_THAT(handHistory(), ElementsAre("7-5: 17 18 40 41 42 43", "7-4: 15 16 30 31 32", "7-3: 13 14"));
+}
+
+TEST_F(PokerTableView, KeepsChipsThatWereBoughtWhileThePotTravels) {
+    open(6);
+    sit(1, "Otto Blum", 500, 3);
+    tell(PokerEvent::UPDATE_SEAT_BALANCE, {1, chips(700)});
+    tell(PokerEvent::UPDATE_WINNER_POTS, {{0, 1, chips(200), chips(700)}});
+    tell(PokerEvent::UPDATE_SEAT_BALANCE, {1, chips(5'700)});
+    pass(1);
+    EXPECT_TRUE(Screen::findText("5,700"));
 }
 
 TEST_F(PokerTableView, TellsHowMuchTimeIsLeft) {
