@@ -39,18 +39,22 @@ RewardText::RewardText(double width, double height, const boost::json::value& re
     container = add<controls::ScrollContainer>();
     container->setSize(width, height);
 
-    const std::string unit = boost::to_lower_copy(textOf(at(reward, "redemptionPeriodUnit")));
-    const std::pair<std::string, bool> PARAGRAPHS[] = {
-        {textOf(at(reward, "fullDescription")), false},
-        {"Redemption Period:", true},
-        {"Reward must be redeemed within " + textOf(at(reward, "redemptionPeriod")) + " " + unit + "(s).", false},
-        {"Redemption Instructions:", true},
-        {textOf(at(reward, "redemptionInstruction")), false},
+    const auto write = [&](const std::string& text, const SSFonts& font, double gap) {
+        const auto field =
+            addText(container->page(), {EDGE, bottom, width - 3 * EDGE, HorizontalAlign::LEFT}, text, font);
+        bottom += field->height() + gap;
     };
-    for (const auto& [text, isHeading] : PARAGRAPHS) {
-        const auto field = addText(container->page(), {EDGE, bottom, width - 3 * EDGE, HorizontalAlign::LEFT}, text,
-                                   isHeading ? titleFont(18) : plainFont(18));
-        bottom += field->height() + (isHeading ? 2 : 14);
+    const std::string period = textOf(at(reward, "redemptionPeriod")),
+                      unit = boost::to_lower_copy(textOf(at(reward, "redemptionPeriodUnit")));
+    const std::pair<const char*, std::string> PARAGRAPHS[] = {
+        {nullptr, textOf(at(reward, "fullDescription"))},
+        {"Redemption Period:", period.empty() ? "" : "Reward must be redeemed within " + period + " " + unit + "(s)."},
+        {"Redemption Instructions:", textOf(at(reward, "redemptionInstruction"))},
+    };
+    for (const auto& [heading, text] : PARAGRAPHS) {
+        if (text.empty()) continue;
+        if (heading) write(heading, titleFont(18), 2);
+        write(text, plainFont(18), 14);
     }
     container->readjustLayout();
 }
@@ -60,6 +64,12 @@ void RewardText::addBelow(const std::shared_ptr<DisplayObject>& control) {
     container->page().addChild(control);
     control->moveTo(container->width() - EDGE - control->width() / 2, bottom + GAP);
     container->readjustLayout();
+}
+
+void wakeSoon(const std::shared_ptr<DisplayObject>& control) {
+    constexpr double DEAF_SECONDS = 0.5;
+    control->setTouchable(false);
+    delayedCall(DEAF_SECONDS, control.get(), [control = control.get()] { control->setTouchable(true); });
 }
 
 std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place) {

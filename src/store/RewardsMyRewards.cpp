@@ -103,6 +103,7 @@ void RewardsMyRewards::showDetails(size_t number) {
     chosen = add<GenericList>(rewardListDescriptor());
     chosen->setY(LIST);
     addRow(*chosen, number, "Close", [this] { closeDetails(); });
+    wakeSoon(chosen);
     details = add<RewardsMyRewardsDetails>(rewards[number], pictures);
     details->setY(DETAILS);
     details->on(RewardsMyRewardsDetails::CANCEL_STORE_REWARD, this, [this] {
@@ -115,6 +116,7 @@ void RewardsMyRewards::closeDetails() {
     if (const auto row = std::exchange(chosen, nullptr)) row->removeFromParent(true);
     if (const auto panel = std::exchange(details, nullptr)) panel->removeFromParent(true);
     history->setVisible(true);
+    wakeSoon(history);
 }
 
 // ---------------------------------------------------------------- one of them
@@ -169,9 +171,8 @@ std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
         btnCancel->setTouchable(false);
         service->callRewardStoreCancel(textOf(at(reward, "customer_reward_id")));
     });
-    // It can lie where Details was tapped: a double tap would give the reward back.
-    btnCancel->setTouchable(false);
-    delayedCall(0.5, this, [this] { btnCancel->setTouchable(true); });
+    // It can lie where Details was tapped.
+    wakeSoon(btnCancel);
     return btnCancel;
 }
 

@@ -25,9 +25,6 @@ namespace {
 constexpr double COLUMN = 326, COLUMN_WIDTH = 700, LAST_ROW = 436;
 constexpr double FRAME_WIDTH = 300, FRAME_HEIGHT = 280;
 
-/// Buttons that come up under the finger hear nothing at first: a double tap would spend the points.
-constexpr double DEAF_SECONDS = 0.5;
-
 constexpr core::Refusal REFUSALS[] = {
     {"INSUFFICIENT_FUNDS", "Sorry, You do not have enough points to make that purchase."},
     {"MaxAwardExceeded",
@@ -139,8 +136,7 @@ void RewardsStoreConfirmation::build() {
     btnConfirm = addButton(*this, pictures->texture("btnConfirm"), {COLUMN_WIDTH - 90, LAST_ROW}, this,
                            &RewardsStoreConfirmation::onConfirm);
     btnConfirm->setEnabled(isKnown);
-    btnConfirm->setTouchable(false);
-    delayedCall(DEAF_SECONDS, this, [this] { btnConfirm->setTouchable(true); });
+    wakeSoon(btnConfirm);
 
     service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConfirmation::onAnswered);
     service->on(VozudiService::FAILED, this, [this] { refuse(nullptr); });

@@ -22,6 +22,14 @@ struct Rewards : RunningApp {
         tap(waitForText("OK"));
         pass(0.5);
     }
+    void tapTwice(const Sight& sight) {
+        ASSERT_TRUE(sight);
+        const platform::Point place = Screen::visiblePart(*sight.object).center();
+        tap(sight);
+        pass(0.1);
+        tapAt(place.x, place.y);
+        pass(0.5);
+    }
     void waitForStore() {
         ASSERT_TRUE(
             waitUntil([] { return Screen::findPicture("btnMyRewards") && !Screen::findPicture("imgLoading"); }));
@@ -72,11 +80,10 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
 
     tap(waitFor("btnMyRewards"));
     waitForStore();
-    tap(waitFor("btnMyRewards"));
+    tapTwice(waitFor("btnMyRewards"));
     ASSERT_TRUE(waitForText("CONFIRMED"));
-    pass(0.5);
     takePicture("my rewards");
-    tap(waitForText("Details"));
+    tapTwice(waitForText("Details"));
     pass(1);
     takePicture("my dinner");
     swipe(waitForText("Reward must be redeemed"), {0, -150});
