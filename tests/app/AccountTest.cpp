@@ -20,9 +20,6 @@ struct Account : RunningApp {
         tap(waitFor("options_button"));
         ASSERT_TRUE(waitFor("save_button"));
     }
-    localserver::Player& player() {
-        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
-    }
 };
 
 TEST_F(Account, HasAFaceAndOneNameForGood) {
@@ -41,8 +38,8 @@ TEST_F(Account, HasAFaceAndOneNameForGood) {
     type(waitFor<controls::TextInput>(), "MaximilianTheGreat");
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
-    EXPECT_EQ(player().nickname, "MaximilianThe");
-    EXPECT_EQ(player().avatar, 4);
+    EXPECT_EQ(player()->nickname, "MaximilianThe");
+    EXPECT_EQ(player()->avatar, 4);
 
     openProfile();
     ASSERT_TRUE(waitForText("MAXIMILIANTHE"));
@@ -55,7 +52,7 @@ TEST_F(Account, HasAFaceAndOneNameForGood) {
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("save_button"); }));
     EXPECT_EQ(request("/customer/set-avatar").field("nickname"), "");
-    EXPECT_EQ(player().avatar, 1);
+    EXPECT_EQ(player()->avatar, 1);
 }
 
 TEST_F(Account, KeepsThePlayersOptions) {

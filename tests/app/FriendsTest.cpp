@@ -14,9 +14,6 @@ struct Friends : RunningApp {
         tap(waitFor("continue-with-fb"));
         ASSERT_TRUE(waitForText("50,000"));
     }
-    localserver::Player& player() {
-        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
-    }
 };
 
 TEST_F(Friends, GetChipsOnceADay) {
@@ -32,7 +29,7 @@ TEST_F(Friends, GetChipsOnceADay) {
     tap(waitForText("OK"));
     tap(waitFor("btnClose"));
 
-    player().nickname = "Marlowe";
+    player()->nickname = "Marlowe";
     tap(waitFor("icon_gift"));
     tap(waitFor<FacebookFriendsGiftListItem>(1));
     tap(waitFor<FacebookFriendsGiftListItem>(5));
@@ -57,7 +54,7 @@ TEST_F(Friends, GetChipsOnceADay) {
 
 TEST_F(Friends, GetChipsWhileThePageIsTurned) {
     enterLobbyByNetwork();
-    player().nickname = "Marlowe";
+    player()->nickname = "Marlowe";
     tap(waitFor("icon_gift"));
     tap(waitFor<FacebookFriendsGiftListItem>(1));
     server.faults()->delay("gift-friends", std::chrono::milliseconds(200));

@@ -238,11 +238,7 @@ TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {
     launch();
     ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
     openDialog("LoyaltyLevelDialog");
-    {
-        const auto house = server.house();
-        auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
-        house->players.notify(*player, {{"type", "MESSAGE"}});
-    }
+    localserver::Players::notify(*player(), {{"type", "MESSAGE"}});
     Screen::find<Main>()->dispatch(SceneEvents::CLOSE_DIALOG_SCENE);
     pass(25);
     EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));

@@ -75,7 +75,7 @@ TEST_F(Lobby, WaitsForTheDaysWheel) {
     EXPECT_EQ(request("/pep/initialise").path, "");
 
     // It leaves with the player, and comes again.
-    server.house()->players.find([](const auto& player) { return !player.session.empty(); })->session = "another";
+    player()->session = "another";
     ASSERT_TRUE(waitForText("You have been logged out."));
     tap(waitForText("OK"));
     EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());

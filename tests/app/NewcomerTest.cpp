@@ -18,9 +18,6 @@ struct Newcomer : RunningApp {
         tap(waitFor("okay_button"));
         ASSERT_TRUE(waitForText("BE WISE LIKE THE OWL"));
     }
-    localserver::Player& player() {
-        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
-    }
     void tapOptIn() { tapAt(398, 540); }
 };
 
@@ -39,22 +36,22 @@ TEST_F(Newcomer, GetsChipsForAnAddress) {
     ASSERT_TRUE(waitForText("Time to show off your"));
     takePicture("avatar talk");
     const auto house = server.house();
-    EXPECT_EQ(player().email, "ann@mail.com");
-    EXPECT_EQ(player().balance, 55'000'00);
+    EXPECT_EQ(player()->email, "ann@mail.com");
+    EXPECT_EQ(player()->balance, 55'000'00);
 }
 
 TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     meetKessa();
     tapAt(738, 540);
     ASSERT_TRUE(waitForText("Time to show off your"));
-    EXPECT_FALSE(player().hasOptedIn);
+    EXPECT_FALSE(player()->hasOptedIn);
     tap(waitFor("okay_button"));
 
     type(waitFor<controls::TextInput>(), "Ann");
     takePicture("avatar");
     tap(waitFor("save_button"));
     ASSERT_TRUE(waitForText("Let's start your first game!"));
-    EXPECT_EQ(player().nickname, "Ann");
+    EXPECT_EQ(player()->nickname, "Ann");
     pass(1);
     takePicture("first slot talk");
     tap(waitFor("close_orange"));

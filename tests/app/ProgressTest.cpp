@@ -11,11 +11,8 @@ namespace {
 
 /// What a player comes to beside the games.
 struct Progress : SlotStory {
-    localserver::Player& player() {
-        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
-    }
     void notify(boost::json::object notification) {
-        localserver::Players::notify(player(), std::move(notification));
+        localserver::Players::notify(*player(), std::move(notification));
         pass(11);
     }
     void signIn() {
@@ -32,8 +29,8 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
         ASSERT_TRUE(waitFor("imgBG"));
         EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
     });
-    player().networkId = "1001";
-    player().rewardsCard = "70001980";
+    player()->networkId = "1001";
+    player()->rewardsCard = "70001980";
     const auto sessions = [this] {
         return std::ranges::count(server.requests(), "/pep/initialise", &localserver::Request::path);
     };
@@ -58,7 +55,7 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     ASSERT_TRUE(wheel);
     const int64_t total = int64_t(wheel->runningTotal->amount());
     EXPECT_GT(total, 1'000 + 1'500 + 2'500 - 1);
-    EXPECT_EQ(player().balance, 50'000'00 + total * 100);
+    EXPECT_EQ(player()->balance, 50'000'00 + total * 100);
 
     tap(waitFor("DailyWheel_ButtonCollect"));
     ASSERT_TRUE(waitFor("imgBG"));
@@ -66,7 +63,8 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     pass(1);
     takePicture("offer");
     tapAt(568, 320);
-    EXPECT_TRUE(waitForText(localserver::toText(player().balance)));
+    const localserver::Chips balance = player()->balance;
+    EXPECT_TRUE(waitForText(localserver::toText(balance)));
 }
 
 TEST_F(Progress, TellsFriendsOfANewLevel) {
@@ -76,10 +74,10 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
         const auto house = server.house();
         house->surprises = true;
         house->leadsNewcomers = false;
-        player().loyaltyPoints = localserver::pointsFor(2) - 5;
-        player().networkId = "1001";
+        player()->loyaltyPoints = localserver::pointsFor(2) - 5;
+        player()->networkId = "1001";
         // Of these it has heard already.
-        player().progress.badges = {"first_win.png", "rising_star.png"};
+        player()->progress.badges = {"first_win.png", "rising_star.png"};
     }
     services::UserInfo::getInstance().facebookID = "1001";
     table()->next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
@@ -95,7 +93,7 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
     ASSERT_TRUE(waitForSpinButton());
     pass(12);
     EXPECT_FALSE(Screen::findText("Level Up!"));
-    EXPECT_EQ(player().balance, 50'000'00 - 20'00 + 2'000'00);
+    EXPECT_EQ(player()->balance, 50'000'00 - 20'00 + 2'000'00);
 }
 
 TEST_F(Progress, ComesToLevelsWithoutAGame) {
@@ -128,7 +126,7 @@ TEST_F(Progress, IsToldOneThingAfterTheOther) {
              {{"type", "COLLECTIBLE_PIECE_AWARDED"},
               {"customField2", "A Night at the Fair"},
               {"customField4", "collectibles/puzzle1/fair_2.png"}}})
-        localserver::Players::notify(player(), std::move(one));
+        localserver::Players::notify(*player(), std::move(one));
     ASSERT_TRUE(waitForText("Marlowe has sent you 5000 chips!"));
     pass(0.5);
     takePicture("gift");
@@ -158,13 +156,13 @@ TEST_F(Progress, FinishesAPuzzle) {
     server.house()->surprises = true;
     services::VozudiService service;
     service.callStartCollectibleGame("FAIR");
-    ASSERT_TRUE(waitUntil([this] { return player().progress.puzzle.has_value(); }));
+    ASSERT_TRUE(waitUntil([this] { return player()->progress.puzzle.has_value(); }));
     {
         const auto house = server.house();
-        player().progress.puzzle->found = {0, 1, 2, 3, 5};
-        player().progress.badges = {"good_eye.png", "rising_star.png"};
-        player().progress.rounds = 38 + 10;
-        house->played(player(), 1'00, 0);
+        player()->progress.puzzle->found = {0, 1, 2, 3, 5};
+        player()->progress.badges = {"good_eye.png", "rising_star.png"};
+        player()->progress.rounds = 38 + 10;
+        house->played(*player(), 1'00, 0);
     }
     ASSERT_TRUE(waitForText("CONGRATS!"));
     pass(1);
@@ -207,7 +205,7 @@ TEST_F(Progress, CollectsAPuzzleFromTheFirstPieceOn) {
 
     {
         const auto house = server.house();
-        player().progress.puzzle->found = {1, 3, 4};
+        player()->progress.puzzle->found = {1, 3, 4};
     }
     tap(waitFor("history_button"));
     ASSERT_TRUE(waitForText("Days to Complete"));
@@ -234,8 +232,8 @@ TEST_F(Progress, StandsInTheTrophyCase) {
     enterLobby();
     {
         const auto house = server.house();
-        player().biggestWin = 9'000'000'00;
-        player().progress.badges = {"first_win.png"};
+        player()->biggestWin = 9'000'000'00;
+        player()->progress.badges = {"first_win.png"};
     }
     tap(waitFor("icon_trophy"));
     ASSERT_TRUE(waitForText("9,000,000"));

@@ -11,9 +11,6 @@ using controls::TextInput;
 
 /// From the casino's rewards card to an evening out.
 struct Rewards : RunningApp {
-    localserver::Player& player() {
-        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
-    }
     void fill(std::initializer_list<const char*> texts) {
         for (size_t field = 0; const char* text : texts) type(waitFor<TextInput>(field++), text);
     }
@@ -76,7 +73,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
     ASSERT_TRUE(waitForText("You Redeemed: Dinner for Two"));
     pass(0.5);
     takePicture("celebration");
-    EXPECT_EQ(player().rewardPoints, 100 + 6'000 - 1'200);
+    EXPECT_EQ(player()->rewardPoints, 100 + 6'000 - 1'200);
 
     tap(waitFor("btnMyRewards"));
     waitForStore();
@@ -90,7 +87,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
     pass(2);
     tap(waitFor("cancel_button"));
     ASSERT_TRUE(waitForText("CANCELLED"));
-    EXPECT_EQ(player().rewardPoints, 6'100);
+    EXPECT_EQ(player()->rewardPoints, 6'100);
     tap(waitFor("btnBack"));
     EXPECT_TRUE(waitForText("The Velvet Revue"));
 }
@@ -155,7 +152,7 @@ TEST_F(Rewards, BringChipsWithTheCard) {
     pass(0.5);
     takePicture("coupon");
     tap(waitFor("collect_button"));
-    EXPECT_TRUE(waitUntil([this] { return player().balance == 52'000'00; }));
+    EXPECT_TRUE(waitUntil([this] { return player()->balance == 52'000'00; }));
     EXPECT_FALSE(hasLogged("\"AccountId\":\"123\""));
 }
 

@@ -98,4 +98,9 @@ localserver::Request RunningApp::request(std::string_view path) const {
     return found == all.rend() ? localserver::Request{} : *found;
 }
 
+std::shared_ptr<localserver::Player> RunningApp::player() {
+    const auto house = server.house();
+    return {house, house->players.find([](const auto& one) { return !one.session.empty(); })};
+}
+
 }  // namespace app

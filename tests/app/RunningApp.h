@@ -38,6 +38,8 @@ public:
 
     /// The last one for a path, or an empty one.
     localserver::Request request(std::string_view path) const;
+    /// Who is signed in, as the house knows them. No time passes while somebody holds it.
+    std::shared_ptr<localserver::Player> player();
 
     Capabilities phone{"Android 13", "Android", 1136, 640};
     TestFolder storage;

@@ -23,7 +23,7 @@ struct Session : RunningApp {
 TEST_F(Session, ThatIsLostBringsBackTheLogin) {
     start();
     playAsGuest();
-    server.house()->players.find([](const auto& player) { return !player.session.empty(); })->session = "another";
+    player()->session = "another";
     ASSERT_TRUE(waitForText("You have been logged out.\n\nPlease log back in to play again."));
     takePicture("logged_out");
     tap(waitForText("OK"));
@@ -44,11 +44,7 @@ TEST_F(Session, ThatEndsTakesItsNewsAlong) {
     // Any dialog will do.
     SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
     tap(waitFor("menu_hamburger_button"));
-    {
-        const auto house = server.house();
-        auto* const player = house->players.find([](const auto& one) { return !one.session.empty(); });
-        house->players.notify(*player, {{"type", "MESSAGE"}});
-    }
+    localserver::Players::notify(*player(), {{"type", "MESSAGE"}});
     const auto tournament = std::make_shared<core::GameVO>(boost::json::object{{"id", 12}});
     GameManager::getInstance().addSessionID(tournament, "token");
     pass(11);

@@ -21,9 +21,6 @@ using services::UserInfo;
 
 /// Buying chips, and taking what the house offers.
 struct Store : RunningApp {
-    localserver::Player& player() {
-        return *server.house()->players.find([](const auto& one) { return !one.session.empty(); });
-    }
     void openStore() {
         tap(waitFor("buy_chips_button"));
         ASSERT_TRUE(waitForText("25,000"));
@@ -31,7 +28,7 @@ struct Store : RunningApp {
     }
     /// The house raises offers and notifications by itself; here the player needn't wait for them.
     void notify(boost::json::object notification) {
-        localserver::Players::notify(player(), std::move(notification));
+        localserver::Players::notify(*player(), std::move(notification));
         pass(11);
     }
     /// One that waited in line with the notifications.
@@ -123,11 +120,11 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
         tap(waitFor("btnBuy"));
         ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
     });
-    EXPECT_EQ(player().balance, 50'000'00);
+    EXPECT_EQ(player()->balance, 50'000'00);
     // The wheel would pay, too.
-    player().progress.wheelDay = server.house()->now() / (24 * 60 * 60);
+    player()->progress.wheelDay = server.house()->now() / (24 * 60 * 60);
     signIn();
-    EXPECT_TRUE(waitUntil([this] { return player().balance == 100'000'00; }));
+    EXPECT_TRUE(waitUntil([this] { return player()->balance == 100'000'00; }));
     EXPECT_TRUE(waitForText("100,000"));
 }
 
@@ -150,7 +147,7 @@ TEST_F(Store, SellsOnTheOtherPhonesToo) {
 
     // A session that ends takes the store along.
     openStore();
-    player().session = "another";
+    player()->session = "another";
     ASSERT_TRUE(waitForText("You have been logged out."));
     tap(waitForText("OK"));
     EXPECT_FALSE(Screen::findPicture("btnBuy"));
@@ -197,7 +194,7 @@ TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     ASSERT_TRUE(waitForText("25,000 play chips will be added to your account momentarily."));
     shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     answer("The house closes at dawn.");
-    EXPECT_EQ(player().balance, 75'000'00);
+    EXPECT_EQ(player()->balance, 75'000'00);
     EXPECT_FALSE(Screen::findPicture("buy_button"));
 }
 
@@ -274,7 +271,7 @@ TEST_F(Store, OffersMoreThanChips) {
     tapAt(568, 450);
     ASSERT_TRUE(waitForText("Your purchase was successful. You will receive your chips momentarily."));
     EXPECT_FALSE(Screen::findPicture("imgBG"));
-    EXPECT_EQ(player().balance, 140'000'00);
+    EXPECT_EQ(player()->balance, 140'000'00);
 }
 
 TEST_F(Store, AsksWhereToWrite) {
@@ -293,7 +290,7 @@ TEST_F(Store, AsksWhereToWrite) {
     pass(0.5);
     takePicture("free spin confirmed");
     tap(waitFor("lobby_button"));
-    EXPECT_EQ(player().email, "ann@lake.example");
+    EXPECT_EQ(player()->email, "ann@lake.example");
 
     offerAtLogin("emailincentive", "", "incentive");
     tap(waitForText("No Thanks"));
