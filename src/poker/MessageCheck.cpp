@@ -36,9 +36,8 @@ private:
                 item = !item->is_object() || isSound(item->get_object()) ? item + 1 : list->erase(item);
             return true;
         }
-        json::object* const inner = value.if_object();
-        if (inner && (!inner->contains("amount") || connection::getChipType(&value))) return isSound(*inner);
-        if (!inner && isInPlace(object, key, value)) return true;
+        if (json::object* const inner = value.if_object()) return isSound(*inner);
+        if (isInPlace(object, key, value)) return true;
         core::Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
                           json::serialize(value));
         return false;

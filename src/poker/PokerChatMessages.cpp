@@ -210,9 +210,10 @@ void PokerMessageHandlerJSON::onJSONTipDealerFail(const JSONTipDealerFail& fail)
 
 void PokerMessageHandlerJSON::onJSONDealerTippedInfo(const JSONDealerTippedInfo& tip) {
     const int seatID = seatOf(tip.Seat);
-    const ChipType amount = tip.Amount().value_or(ChipType()), left = tip.Balance().value_or(ChipType());
+    const ChipType amount = tip.Amount().value_or(ChipType());
+    const std::optional<ChipType> left = tip.Balance();
     Logger::log(tip.Name() + " in seat " + std::to_string(seatID) + " tips the dealer " + amount.clientString() +
-                " and has " + left.clientString());
+                " and has " + left.value_or(ChipType()).clientString());
     if (canTipDealer()) dispatch(PokerEvent::DEALER_TIP_SUCCESS, {seatID, amount, tip.Name()});
     setBalance(seatID, left);
 }

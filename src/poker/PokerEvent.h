@@ -96,12 +96,12 @@ struct ShowCardsQuestion {
     bool msgLose, msgWin;
 };
 
-/// A blind, by its `BlindType`. The balance is what the player has left.
+/// A blind, by its `BlindType`. The balance is what the player has left, if the server told it.
 struct PostedBlind {
     int seatID;
     ChipType amount;
     int type;
-    ChipType balance;
+    std::optional<ChipType> balance;
 };
 
 struct BlindRequest {

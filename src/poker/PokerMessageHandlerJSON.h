@@ -23,8 +23,8 @@ namespace poker {
 ///     root->initMessageHandler(handler);
 ///     connect(handler);                       // of HouseGameController
 ///
-/// Each family of messages has a source file of its own, which begins with the list of them. Messages with seats, cards
-/// or amounts that no table has are dropped before.
+/// Each family of messages has a source file of its own, which begins with the list of them. Messages with seats or
+/// cards that no table has are dropped before.
 class PokerMessageHandlerJSON : public connection::GameBaseMessageHandlerJSON {
 public:
     explicit PokerMessageHandlerJSON(PokerConfig& config);
@@ -144,6 +144,7 @@ private:
     void onJSONInTurnOptions(const JSONInTurnOptions& offer);
     void onJSONPlayerTurn(const connection::JSONPlayerTurn& turn);
     void onJSONPlayerTimeout(const connection::JSONPlayerTimeout& timeout);
+    /// Without one the seat keeps what it has.
     void setBalance(int seatID, const std::optional<ChipType>& balance);
     void askForBlind(const BlindRequest& request);
     void loseSeat();

@@ -77,7 +77,7 @@ bool PokerMessageHandlerJSON::onPlayersMessage(const JSONMessageBase& message) {
                },
                [](const JSONAdjustBet&) {},
                [this](const JSONAdjustBetV2& bet) {
-                   setBalance(seatOf(bet.Seat), bet.Balance());
+                   setBalance(seatOf(bet.Seat), bet.Balance().value_or(ChipType()));
                    dispatch(PokerEvent::UPDATE_SEAT_BET, {seatOf(bet.Seat), bet.BetAmount().value_or(ChipType())});
                    dispatch(PokerEvent::UPDATE_TOTAL_POT, bet.TotalPot().value_or(ChipType()));
                },
@@ -190,8 +190,9 @@ void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player)
 
 /// What a seat has won is told once more with the next hand, but not over what it got since.
 void PokerMessageHandlerJSON::setBalance(int seatID, const std::optional<ChipType>& balance) {
+    if (!balance) return;
     forgetAwards(seatID);
-    dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {seatID, balance.value_or(ChipType())});
+    dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {seatID, *balance});
 }
 
 void PokerMessageHandlerJSON::forgetAwards(int seatID) {
@@ -224,7 +225,7 @@ void PokerMessageHandlerJSON::askForBlind(const BlindRequest& request) {
 
 void PokerMessageHandlerJSON::onJSONPostAnte(const JSONPostAnte& ante) {
     const int seatID = seatOf(ante.Seat);
-    const ChipType balance = ante.Balance().value_or(ChipType());
+    const std::optional<ChipType> balance = ante.Balance();
     dispatch(PokerEvent::BLIND_POSTED, {seatID, ante.Amount().value_or(ChipType()), BlindType::ANTE, balance});
     setBalance(seatID, balance);
     if (isOwnSeat(seatID)) dispatch(PokerEvent::HIDE_ALL_CONTROLS);
@@ -265,7 +266,7 @@ void PokerMessageHandlerJSON::onJSONPlayerActionReq(const JSONPlayerActionReq& r
 void PokerMessageHandlerJSON::onJSONPlayerActionV2(const JSONPlayerActionV2& message) {
     const int seatID = seatOf(message.Seat), action = message.Action.toInt();
     dispatch(PokerEvent::UPDATE_PLAYER_ACTION, {seatID, action, message.Amount().value_or(ChipType())});
-    setBalance(seatID, message.Balance());
+    setBalance(seatID, message.Balance().value_or(ChipType()));
     dispatch(PokerEvent::UPDATE_TOTAL_POT, message.TotalPot().value_or(ChipType()));
     if (isOwnSeat(seatID)) {
         // A choice that comes too late is refused, and must not bring these back.

@@ -159,7 +159,8 @@ void TableManager::handlePlayerAction(const SeatAction& action) {
 
 void TableManager::postBlindFromOpponent(const PostedBlind& blind) {
     stackManager->updateBet(blind.amount, blind.seatID);
-    if (blind.balance.value() <= 0) return updatePlayerAction(blind.seatID, PlayerAction::PA_BetAllIn);
+    if (blind.balance && blind.balance->value() <= 0)
+        return updatePlayerAction(blind.seatID, PlayerAction::PA_BetAllIn);
     const auto* const label = std::ranges::find(BLIND_LABELS, blind.type, [](const auto& row) { return row.first; });
     if (label != std::end(BLIND_LABELS)) updatePlayerAction(blind.seatID, label->second);
 }

@@ -40,6 +40,7 @@ std::string told(int value) { return std::to_string(value); }
 std::string told(const std::string& text) { return '"' + text + '"'; }
 std::string told(const ChipType& amount) { return std::to_string(int64_t(amount.value())); }
 std::string told(const SeatAmount& seat) { return told(seat.seatID) + ": " + told(seat.balance); }
+std::string told(const SeatName& seat) { return told(seat.seatID) + " " + seat.name; }
 std::string told(const HumanPlayer& player) { return told(player.seatID) + " " + player.playerName; }
 std::string told(const TableMessage& message) { return told(message.text) + " " + told(int(message.timeout)); }
 std::string told(const BlindRequest& blind) { return told(blind.amount) + " of type " + told(blind.type); }
@@ -312,16 +313,27 @@ TEST_F(PokerHandler, DropsWhatNoTableHas) {
     watch(PokerEvent::DEAL_CARDS, PokerEvent::SET_SEAT_OPEN, PokerEvent::DEAL_COMMUNITY_CARD,
           PokerEvent::UPDATE_SEAT_BALANCE, PokerEvent::DEAL_FOR_BUTTON, PokerEvent::SHOW_WINNING_HAND,
           PokerEvent::HIGHLIGHT_CURRENT_PLAYER);
-    EXPECT_THAT(hear({R"({"ID": "IPSeatOpen", "Seat": 40})", R"({"ID": "IPDealTableCard", "Index": 7, "CardValue": 1})",
-                      R"({"ID": "IPDealTableCard", "Index": 1, "CardValue": 99})",
-                      R"({"ID": "IPPlayerBalance", "Seat": 4, "Balance": {"amount": 1}})",
-                      R"({"ID": "IPDealCards", "Cards": "none"})", R"({"ID": "IPDealOneCard", "Cards": "031"})",
-                      R"({"ID": "IPPlayerTurn", "Seat": -7})"}),
-                IsEmpty());
+    EXPECT_THAT(
+        hear({R"({"ID": "IPSeatOpen", "Seat": 40})", R"({"ID": "IPDealTableCard", "Index": 7, "CardValue": 1})",
+              R"({"ID": "IPDealTableCard", "Index": 1, "CardValue": 99})", R"({"ID": "IPDealCards", "Cards": "none"})",
+              R"({"ID": "IPDealOneCard", "Cards": "031"})", R"({"ID": "IPPlayerTurn", "Seat": -7})"}),
+        IsEmpty());
     EXPECT_THAT(hear({R"({"ID": "IPDealCards", "Cards": [{"Card": {"Seat": 3, "Index": 0, "CardValue": 99}},
                           {"Card": {"Seat": 40, "Index": 0, "CardValue": 9}}, {"Card": {"Seat": 3, "Index": 1}}]})",
                       R"({"ID": "IPDealOneCard", "Cards": "031240120299"})", R"({"ID": "IPPlayerTurn", "Seat": -1})"}),
                 ElementsAre("DEAL_CARDS [3/1: 0]", "DEAL_FOR_BUTTON [3/0: 12]", "HIGHLIGHT_CURRENT_PLAYER -1"));
+}
+
+TEST_F(PokerHandler, DoesWithoutAnAmountThatLacksItsCurrency) {
+    watch(PokerEvent::UPDATE_SEAT_NAME, PokerEvent::UPDATE_SEAT_BALANCE, PokerEvent::UPDATE_TOTAL_POT,
+          PokerEvent::UPDATE_PLAYER_ACTIONS);
+    EXPECT_THAT(hear({R"({"ID": "IPGSPlayerStatus", "Seat": 2, "Name": "Max", "Balance": {"amount": 5000}})",
+                      R"({"ID": "IPPlayerEnter", "Seat": 3, "Name": "Ann", "Balance": {"amount": 5000}})",
+                      R"({"ID": "IPPostAnte", "Seat": 2, "Balance": {"amount": 4900}, "TotalPot": {"amount": 100}})",
+                      R"({"ID": "IPPlayerBalance", "Seat": 2, "Balance": {"amount": 4900, "currency": null}})",
+                      R"({"ID": "IPPlayerActionReq", "Actions": [{"Action": {"Type": 2, "Pot": {"amount": 100}}}]})"}),
+                ElementsAre("UPDATE_SEAT_NAME 2 Max", "UPDATE_SEAT_NAME 3 Ann", "UPDATE_PLAYER_ACTIONS [Call]"))
+        << "nobody's chips are told to be gone";
 }
 
 TEST_F(PokerHandler, SurvivesWhateverAMessageLacks) {
