@@ -66,12 +66,6 @@ void RewardText::addBelow(const std::shared_ptr<DisplayObject>& control) {
     container->readjustLayout();
 }
 
-void wakeSoon(const std::shared_ptr<DisplayObject>& control) {
-    constexpr double DEAF_SECONDS = 0.5;
-    control->setTouchable(false);
-    delayedCall(DEAF_SECONDS, control.get(), [control = control.get()] { control->setTouchable(true); });
-}
-
 std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place) {
     const auto link = to.add<LinkText>(200, 24, "Terms and Conditions", TTFonts::LATO, 18, LINK, LINK);
     link->moveTo(place.x, place.y);

@@ -35,9 +35,6 @@ private:
     double bottom = 12;
 };
 
-/// What comes up under the finger hears nothing at first, or a double tap would press it, too.
-void wakeSoon(const std::shared_ptr<DisplayObject>& control);
-
 /// Opens the page with what a player agrees to.
 std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place);
 void openTerms();

@@ -4,7 +4,6 @@
 #include "platform/display/RoundedRectangle.h"
 #include "services/UserInfo.h"
 #include "shell/DialogPieces.h"
-#include "store/RewardParts.h"
 #include "store/RewardsMyRewards.h"
 #include "store/RewardsStoreDetails.h"
 #include "store/RewardsStoreList.h"

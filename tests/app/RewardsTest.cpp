@@ -19,14 +19,6 @@ struct Rewards : RunningApp {
         tap(waitForText("OK"));
         pass(0.5);
     }
-    void tapTwice(const Sight& sight) {
-        ASSERT_TRUE(sight);
-        const platform::Point place = Screen::visiblePart(*sight.object).center();
-        tap(sight);
-        pass(0.1);
-        tapAt(place.x, place.y);
-        pass(0.5);
-    }
     void waitForStore() {
         ASSERT_TRUE(
             waitUntil([] { return Screen::findPicture("btnMyRewards") && !Screen::findPicture("imgLoading"); }));
@@ -79,6 +71,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
     waitForStore();
     tapTwice(waitFor("btnMyRewards"));
     ASSERT_TRUE(waitForText("CONFIRMED"));
+    pass(0.5);
     takePicture("my rewards");
     tapTwice(waitForText("Details"));
     pass(1);

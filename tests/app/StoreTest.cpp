@@ -220,21 +220,22 @@ TEST_F(Store, HasASaleThatEnds) {
 
 TEST_F(Store, PaysACouponOnce) {
     enterLobby();
-    const auto redeem = [this](const char* code) {
+    const auto enter = [this](const char* code) {
         tap(waitFor("menu_hamburger_button"));
         tap(waitFor("redeem_coupon_button"));
         type(waitFor<TextInput>(), code);
         takePicture(std::string("coupon ") + code);
-        tap(waitFor("redeem_button"));
     };
-    redeem("LUCKYOWL");
+    enter("LUCKYOWL");
+    tapTwice(waitFor("redeem_button"));
     ASSERT_TRUE(waitForText("You have redeemed 5,000 free play chips"));
     pass(0.5);
     takePicture("redeemed");
     tap(waitFor("okay_button"));
     EXPECT_TRUE(waitForText("55,000"));
 
-    redeem("LUCKYOWL");
+    enter("LUCKYOWL");
+    tap(waitFor("redeem_button"));
     answer("The coupon code LUCKYOWL has already been redeemed.");
     server.faults()->fail("redeem-coupon", 1);
     type(waitFor<TextInput>(), "PLUM");
@@ -295,7 +296,7 @@ TEST_F(Store, AsksWhereToWrite) {
     offerAtLogin("emailincentive", "", "incentive");
     tap(waitForText("No Thanks"));
     offerAtLogin("emailcapture", "offers/email_capture.png", "address wanted");
-    tap(waitFor("okay_button"));
+    tapTwice(waitFor("okay_button"));
     type(waitFor<TextInput>(), "ann@lake.example");
     takePicture("opt in");
     tap(waitFor("btnSignUp"));

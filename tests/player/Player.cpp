@@ -158,6 +158,15 @@ void Player::hold(const Sight& sight, double seconds, Caller caller) {
     touch(place, seconds);
 }
 
+void Player::tapTwice(const Sight& sight, Caller caller) {
+    const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "tapped twice here");
+    Point place;
+    ASSERT_NO_FATAL_FAILURE(reach(sight, place));
+    touch(place, 0);
+    pass(0.15);
+    touch(place, 0);
+}
+
 void Player::touch(const Point& place, double seconds) {
     Display::instance().touch(TouchPhase::BEGAN, place);
     pass(std::max(seconds, 1.0 / 60));

@@ -52,6 +52,8 @@ public:
     using Caller = std::source_location;
     void tap(const Sight& sight, Caller caller = Caller::current()) { hold(sight, 0, caller); }
     void hold(const Sight& sight, double seconds, Caller caller = Caller::current());
+    /// Once more right after the first tap, in the same place, whatever is there by then.
+    void tapTwice(const Sight& sight, Caller caller = Caller::current());
     /// What has neither a text nor a picture is tapped by its place on the stage.
     void tapAt(double x, double y) { touch({x, y}, 0); }
     /// The finger goes that way in a fifth of a second, and lets go while it moves.
