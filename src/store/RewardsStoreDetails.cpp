@@ -100,6 +100,8 @@ void RewardsStoreDetails::addTerms() {
                   [btnNext = btnNext.get(), box = agreement.get()] { btnNext->setEnabled(box->isChecked()); });
     const auto link = addTermsLink(*description, {agreement->width() + 8, 0});
     link->setY(LAST_ROW - link->label->height() / 2);
+    // It can lie where the reward was chosen.
+    wakeSoon(link);
 }
 
 void RewardsStoreDetails::onNext() {

@@ -211,6 +211,13 @@ TEST_F(Store, HasASaleThatEnds) {
     ASSERT_TRUE(waitFor("btnBuy"));
     pass(0.5);
     takePicture("sale");
+    server.house()->till.mood = "cancelled";
+    tap(waitFor("btnBuy"));
+    ASSERT_TRUE(waitForText("Sorry"));
+    tapTwice(waitForText("OK"));
+    pass(1);
+    EXPECT_FALSE(Screen::findText("Sorry"));
+    server.house()->till.mood = "";
     tap(waitFor("btnBuy"));
     answer("Your purchase of 200000 chips was successful.");
     EXPECT_FALSE(Screen::findPicture("sale_offer_button"));
