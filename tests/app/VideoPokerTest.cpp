@@ -140,6 +140,8 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     tapDome();
     tap(waitFor("VideoPoker_Retro_CloseBtn"));
     EXPECT_TRUE(sent("IPVPDiscard").empty());
+    // A hand that wins something would move the list of what hands pay.
+    table()->deck.next({9, 14, 29, 31, 46});
     tapDome();
     ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
 
