@@ -27,9 +27,10 @@ int Loop::run() {
     Duration next = time->now();
     while (!hasExited) {
         pass();
-        // On the beat, whatever the last waits took too long. After a slow pass the beat starts anew.
+        // On the beat, whatever the last waits took too long, and though something may have come in before it. After a
+        // slow pass the beat starts anew.
         const Duration now = time->now();
-        next = std::max(next + frame, now);
+        if (now >= next) next = std::max(next + frame, now);
         if (next > now && !hasExited) rest(next - now);
     }
     return exitCode;

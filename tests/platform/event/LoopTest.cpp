@@ -1,0 +1,31 @@
+#include "platform/event/Loop.h"
+
+#include <gtest/gtest.h>
+
+#include "tests/TestTime.h"
+
+namespace platform {
+
+namespace {
+
+TEST(LoopTest, StaysOnItsBeatWhenAnswersWakeIt) {
+    const TestTime time;
+    Loop& loop = Loop::instance();
+    loop.setFrameRate(100);
+    int waits = 0;
+    double longest = 0;
+    loop.setWait([&](Duration atMost) {
+        const double seconds = double(atMost.count()) / 1e6;
+        longest = std::max(longest, seconds);
+        // Thirty answers in a row, each a millisecond after the last, and then nothing.
+        time.work(++waits <= 30 ? std::min(seconds, 0.001) : seconds);
+        if (waits == 40) loop.exit();
+    });
+    loop.run();
+    EXPECT_LE(longest, 0.01) << "the picture stands still";
+    EXPECT_NEAR(double(loop.sinceStart().count()) / 1e6, 0.13, 0.01);
+}
+
+}  // namespace
+
+}  // namespace platform
