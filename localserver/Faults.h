@@ -12,6 +12,7 @@ class Faults {
 public:
     static constexpr int ALWAYS = -1;
 
+    /// By the house's time, like all that it does by itself.
     void delay(std::string where, std::chrono::milliseconds time, int times = ALWAYS);
     void silence(std::string where, int times = ALWAYS);
     void cut(std::string where, int times = ALWAYS);

@@ -39,7 +39,9 @@ std::vector<Route> everyRoute(House& house) {
 
 struct LocalServer::Work {
     explicit Work(const Options& options)
-        : web(context, options.port, [this](const Request& request) { return answer(request); }),
+        : web(
+              context, options.port, [this](const Request& request) { return answer(request); },
+              [this](double seconds, auto step) { hold(house)->after(seconds, this, std::move(step)); }),
           games(context, options.gamePort, options.folder,
                 {[this](Guest& guest, const auto& message) { hold(house)->tables.receive(guest, message); },
                  [this](Guest& guest) { hold(house)->tables.forget(guest); }}),

@@ -60,9 +60,27 @@ WebServer::Answer answerTo(const http::request<http::string_body>& request, cons
     return {{400, error.what(), "text/plain"}, {}};
 }
 
+asio::awaitable<void> pass(std::chrono::milliseconds time, const WebServer::After& after) {
+    const auto alarm =
+        std::make_shared<asio::steady_timer>(co_await asio::this_coro::executor, asio::steady_timer::time_point::max());
+    // The server may have gone before it rings.
+    after(double(time.count()) / 1000, [weak = std::weak_ptr(alarm)] {
+        if (const auto alarm = weak.lock()) alarm->cancel();
+    });
+    boost::system::error_code rung;
+    co_await alarm->async_wait(asio::redirect_error(asio::use_awaitable, rung));
+}
+
+}  // namespace
+
+WebServer::WebServer(asio::io_context& context, int port, Answering answering, After after)
+    : door(context, port,
+           [this, &context](Door::Line line) { asio::co_spawn(context, serve(std::move(line)), asio::detached); }),
+      answering(std::move(answering)),
+      after(std::move(after)) {}
+
 /// A line that breaks ends it by an exception.
-asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answering,
-                            const std::shared_ptr<const char>& silence) {
+asio::awaitable<void> WebServer::serve(Door::Line line) {
     for (beast::flat_buffer buffer;;) {
         http::request_parser<http::string_body> parser;
         parser.body_limit(LARGEST_BODY);
@@ -71,10 +89,7 @@ asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answeri
 
         const http::request<http::string_body>& request = parser.get();
         const auto [reply, fault] = answerTo(request, answering);
-        if (fault.delay.count() > 0) {
-            asio::steady_timer timer(line->get_executor(), fault.delay);
-            co_await timer.async_wait(asio::use_awaitable);
-        }
+        if (fault.delay.count() > 0) co_await pass(fault.delay, after);
         if (fault.silent) {
             const auto share = silence;
             for (std::array<char, 1024> ignored;;)
@@ -87,14 +102,5 @@ asio::awaitable<void> serve(Door::Line line, const WebServer::Answering& answeri
         if (fault.cut || !request.keep_alive()) co_return;
     }
 }
-
-}  // namespace
-
-WebServer::WebServer(asio::io_context& context, int port, Answering answering)
-    : door(context, port,
-           [this, &context](Door::Line line) {
-               asio::co_spawn(context, serve(std::move(line), this->answering, silence), asio::detached);
-           }),
-      answering(std::move(answering)) {}
 
 }  // namespace localserver

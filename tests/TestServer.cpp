@@ -10,6 +10,7 @@
 #include <boost/algorithm/string/case_conv.hpp>
 
 #include "platform/event/Loop.h"
+#include "platform/net/Network.h"
 
 namespace platform {
 
@@ -148,12 +149,17 @@ void makePasses(int count) {
 }
 
 bool passUntil(const std::function<bool()>& isSo) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-    while (!isSo()) {
-        if (std::chrono::steady_clock::now() > end) return false;
+    for (int patience = 10'000; patience > 0; --patience) {
+        if (isSo()) return true;
         makePasses(1);
     }
-    return true;
+    return isSo();
+}
+
+bool passUntilQuiet() {
+    // A line's end is noticed in a pass.
+    makePasses(1);
+    return passUntil([] { return !isNetworkBusy(); });
 }
 
 }  // namespace platform

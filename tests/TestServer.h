@@ -64,7 +64,10 @@ private:
 };
 
 void makePasses(int count);
-/// Passes of the loop until it is so. False when that takes more than ten seconds.
+/// Passes of the loop until it is so. False when ten thousand haven't brought it: ten seconds of a machine with nothing
+/// else to do, and more of a busy one.
 bool passUntil(const std::function<bool()>& isSo);
+/// Passes of the loop until the network owes no answer. False when that takes too long.
+bool passUntilQuiet();
 
 }  // namespace platform

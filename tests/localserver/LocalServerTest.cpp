@@ -5,6 +5,7 @@
 
 #include <boost/asio/ip/tcp.hpp>
 #include <fstream>
+#include <future>
 
 namespace localserver {
 
@@ -39,7 +40,6 @@ struct LocalServerTest : testing::Test {
         std::filesystem::create_symlink(folder, folder / "network/assets/link");
         curl_easy_setopt(curl, CURLOPT_PATH_AS_IS, 1L);
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, append);
-        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 500L);
     }
 
     ~LocalServerTest() override {
@@ -102,14 +102,22 @@ TEST_F(LocalServerTest, GoesWrongWhereAndAsOftenAsTold) {
     EXPECT_EQ(get(PICTURE).error, CURLE_PARTIAL_FILE);
     server.faults()->clear();
 
-    server.faults()->delay("/assets", 200ms, 1);
-    const auto start = std::chrono::steady_clock::now();
-    EXPECT_EQ(get(PICTURE), GOOD);
-    EXPECT_GE(std::chrono::steady_clock::now() - start, 200ms);
-
     server.faults()->silence("/assets", 1);
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 500L);
     EXPECT_EQ(get(PICTURE).error, CURLE_OPERATION_TIMEDOUT);
+    curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, 0L);
     EXPECT_EQ(get(PICTURE), GOOD);
+}
+
+TEST_F(LocalServerTest, IsLateByItsHousesTime) {
+    server.pass(0);
+    server.faults()->delay("/assets", 200ms);
+    std::future<Answered> picture = std::async([this] { return get(PICTURE); });
+    while (server.lastRequest().path.empty()) std::this_thread::yield();
+    server.pass(0.19);
+    EXPECT_EQ(picture.wait_for(50ms), std::future_status::timeout);
+    server.pass(0.02);
+    EXPECT_EQ(picture.get(), GOOD);
 }
 
 TEST_F(LocalServerTest, ComesBackAtTheSameAddress) {

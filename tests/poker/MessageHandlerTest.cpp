@@ -456,11 +456,11 @@ TEST_F(PokerHandler, JoinsTheNextTableHoweverLongItTakes) {
     EXPECT_EQ(config.GID, next);
     EXPECT_EQ(shop->gameID, std::to_string(next));
     server.setTablesOpen(false);
-    makePasses(5);
-    time.pass(0.5);
-    makePasses(20);
-    time.pass(3);
-    makePasses(20);
+    ASSERT_TRUE(passUntilQuiet());
+    for (const double seconds : {0.5, 3.0}) {
+        time.pass(seconds);
+        ASSERT_TRUE(passUntilQuiet());
+    }
     server.setTablesOpen(true);
     time.pass(3);
     ASSERT_TRUE(passUntil([&] { return sent("IPConnectGameReq").size() == 2; }));

@@ -75,7 +75,7 @@ TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
     service->callGetUserStats();
     service->callCheckSession();
     EXPECT_EQ(code(), "SUCCESS");
-    makePasses(20);
+    ASSERT_TRUE(passUntilQuiet());
     EXPECT_EQ(answer, "");
 }
 
@@ -106,7 +106,7 @@ TEST_F(VozudiServiceTest, KeepsAnEarlierPlayersRepliesFromTheNext) {
         late->callGetAccountBalances();
         user.purge();
         signIn();
-        makePasses(50);
+        ASSERT_TRUE(passUntilQuiet());
         EXPECT_EQ(answer, "");
         EXPECT_TRUE(user.balances.empty());
     }

@@ -29,7 +29,7 @@ TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
     server.faults()->fail("time", 1);
     clock.requestTimeUpdates();
     ASSERT_TRUE(passUntil([&] { return server.lastRequest().path == "/configuration/time"; }));
-    makePasses(20);
+    ASSERT_TRUE(passUntilQuiet());
     EXPECT_FALSE(clock.serverDate());
 
     // Nothing else would ever ask again.

@@ -1,5 +1,6 @@
 #include "platform/device/Sound.h"
 
+#include <al.h>
 #include <gmock/gmock.h>
 #include <sndfile.h>
 
@@ -42,6 +43,17 @@ std::vector<double> readSteps(const fs::path& file) {
     for (size_t i = size_t(start) + RATE / 20; i < values.size(); i += RATE / 10)
         steps.push_back(std::round(double(values[i]) * 100) / 100);
     return steps;
+}
+
+/// The device plays by its own time, and may be late.
+bool isAnythingHeard() {
+    constexpr ALuint VOICES = 100;
+    for (ALuint voice = 1; voice <= VOICES; ++voice) {
+        ALint state = AL_STOPPED;
+        if (alIsSource(voice)) alGetSourcei(voice, AL_SOURCE_STATE, &state);
+        if (state == AL_PLAYING) return true;
+    }
+    return false;
 }
 
 struct Listener : Owner {
@@ -91,11 +103,10 @@ TEST(SoundTest, TheAudioDeviceGetsWhatWasAskedFor) {
     const auto playAndExit = [&] {
         const auto playback = Sound::load(writeSteps(folder / "steps.wav", {0.2, 0.8})).value()->play(100, 2, 0.5);
         const Listener listener(*playback);
-        while (listener.ends == 0) {
+        while (listener.ends == 0 || isAnythingHeard()) {
             Loop::instance().pass();
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
-        std::this_thread::sleep_for(std::chrono::milliseconds(200));
         std::exit(0);
     };
     EXPECT_EXIT(playAndExit(), testing::ExitedWithCode(0), "");

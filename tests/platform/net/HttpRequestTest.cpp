@@ -10,11 +10,14 @@
 #include "platform/net/Trust.h"
 #include "tests/TestServer.h"
 
+std::atomic<bool> isNameKnown = false;
+
 /// Stands in front of the system's, so that a test can ask for a name that is slow to look up.
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
     static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
     if (std::string_view(name) == "slow.test") {
-        std::this_thread::sleep_for(std::chrono::seconds(1));
+        std::this_thread::sleep_for(std::chrono::seconds(10));
+        isNameKnown = true;
         return EAI_NONAME;
     }
     return system(name, service, hints, found);
@@ -313,14 +316,13 @@ TEST_F(HttpRequestTest, NeverPostsTwice) {
 }
 
 TEST_F(HttpRequestTest, NeverWaitsForANameLookup) {
-    const auto start = std::chrono::steady_clock::now();
     {
         HttpRequest request("http://slow.test/");
         request.send();
         makePasses(5);
         EXPECT_TRUE(request.isRunning());
     }
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
+    EXPECT_FALSE(isNameKnown);
 }
 
 }  // namespace

@@ -67,13 +67,13 @@ TEST(NetworkTest, WakesTheLoopForEachReply) {
     HttpRequest request(server.url());
     EventDispatcher listener;
     int replies = 0;
-    request.on(HttpRequest::COMPLETE, &listener, [&] { ++replies < 60 ? request.send() : Loop::instance().exit(); });
+    request.on(HttpRequest::COMPLETE, &listener, [&] { ++replies < 10 ? request.send() : Loop::instance().exit(); });
     request.on(HttpRequest::FAILED, &listener, [] { Loop::instance().exit(1); });
 
-    const auto start = std::chrono::steady_clock::now();
+    Loop::instance().setFrameRate(1);
     request.send();
     EXPECT_EQ(Loop::instance().run(), 0);
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(800)) << "a frame for each reply";
+    EXPECT_LT(Loop::instance().sinceStart(), std::chrono::seconds(8)) << "a frame for each reply";
 }
 
 }  // namespace
