@@ -66,12 +66,12 @@ void ControlsManager::endHandCleanUp() {
     hud->clearHandRank();
     hideActions();
     sideOptions->setFoldToAnyBet(false);
+    // There is no hand to fold.
+    sideOptions->showFoldToAnyBet(false);
 }
 
 void ControlsManager::clearForMoveTable() {
     endHandCleanUp();
-    // There is no hand to fold.
-    sideOptions->showFoldToAnyBet(false);
     showSitIn(false);
 }
 

@@ -171,6 +171,10 @@ TEST_F(PokerControls, FoldToAnyBetOnceForEachOffer) {
     EXPECT_EQ(heard(), Heard{"0"});
     EXPECT_FALSE(config.foldToAnyBet);
     EXPECT_FALSE(Screen::findText("FOLD TO ANY BET"));
+
+    controls->sideOptions->showFoldToAnyBet(true);
+    controls->endHandCleanUp();
+    EXPECT_FALSE(Screen::findText("FOLD TO ANY BET")) << "there is no hand to fold";
 }
 
 TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
