@@ -34,7 +34,7 @@ struct MessageDialog {
     std::string title = "ATTENTION";
     /// After so many seconds it answers NO by itself; with 0 it waits for the player.
     double timeout = 30;
-    /// Takes the answer. Never called when the layer is cleared, or shows another dialog in its place.
+    /// Takes the answer. There is none when the layer is cleared, or another dialog takes its place: see `whenClear`.
     Callback<int> onComplete;
 
     DialogLook look;
