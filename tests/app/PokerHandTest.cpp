@@ -40,8 +40,9 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
 
     for (size_t hand = 1; hand <= 3; ++hand) {
         ASSERT_TRUE(waitUntil([&] {
-            for (const int action : {poker::PlayerAction::PA_Check, poker::PlayerAction::PA_Call})
-                table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {action});
+            if (isOwnTurn())
+                for (const int action : {poker::PlayerAction::PA_Check, poker::PlayerAction::PA_Call})
+                    table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {action});
             return handsOver() == hand;
         }));
         takePicture("payout " + std::to_string(hand));
