@@ -48,6 +48,7 @@ void Craps::listenToTable() {
         table->stacks->clearAll();
         showBalance();
     });
+    messages->on(Handler::ROLL_OVERTAKEN, this, &Craps::settleRoll);
     messages->on(Handler::ROLL, this, &Craps::diceReceived);
     messages->on(Handler::UPDATE_BALANCE_AT_END_OF_ROLL, this, &Craps::showResultWhenDone);
     messages->on(Handler::RESET_ROLL, this, [this] {
@@ -275,11 +276,7 @@ void Craps::clearRoll() {
     constexpr double NEXT_BETS = 0.65;
     const bool isCalm = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
     delayedCall(isCalm ? 0.8 : 3, this, &Craps::validateControls);
-    setTableState();
-    if (config.resultName) setPoint();
-
-    bigDiceMask->setVisible(false);
-    currentRollResults->clearAssets();
+    settleRoll();
     dice->removeFromParent(true);
     dice.reset();
     config.winAmount.reset();
@@ -290,6 +287,13 @@ void Craps::clearRoll() {
     if (config.balance && config.balance->value() > 0) showStatus(CrapsConfig::PLACE_YOUR_BETS);
     steps.after(NEXT_BETS, this, &Craps::setTableReadyState);
     messages->sendStandByMsg();
+}
+
+void Craps::settleRoll() {
+    setTableState();
+    if (config.resultName) setPoint();
+    bigDiceMask->setVisible(false);
+    currentRollResults->clearAssets();
 }
 
 void Craps::setTableState() {

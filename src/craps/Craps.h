@@ -56,6 +56,7 @@ private:
     void showResultWhenDone();
     void showWinAmountMsg();
     void clearRoll();
+    void settleRoll();
     void setTableState();
     void setPoint();
     void setTableReadyState();

@@ -4,6 +4,7 @@
 #include "core/HostPage.h"
 #include "core/Logger.h"
 #include "core/SoundManager.h"
+#include "core/TimeUtil.h"
 
 namespace craps {
 
@@ -42,6 +43,7 @@ bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
                    heard.clear();
                    sendStandbyOff(seat);
                },
+               [this](const JSONPingResponse&) { onPingResponse(); },
                [](const JSONNewHand& hand) { core::Logger::log("New hand " + hand.HandID()); }) ||
            HouseGameHandler::onMessage(message);
 }
@@ -65,21 +67,21 @@ void CrapsMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
 void CrapsMessageHandler::onTableTold() {
     isInitialSetup = false;
     isOnline = true;
-    endRequest();
+    awaited.reset();
     dispatch(WAITS_ENDED);
     playMissed();
-    doWithoutTotal();
+    if (isRollUntold()) goOnWithoutAnswer();
 }
 
-/// The table's last answer may be one to an earlier request, of which nothing is missing.
+/// The table says its last answer anew. What the player has heard of it was the last thing they heard.
 void CrapsMessageHandler::playMissed() {
     const std::vector<json::object> answer =
         std::exchange(repeated, std::nullopt).value_or(std::vector<json::object>());
-    const auto known = std::ranges::mismatch(heard, answer);
-    const auto missed = known.in1 == heard.end() ? known.in2 : answer.begin();
+    size_t known = std::min(heard.size(), answer.size());
+    while (!std::equal(heard.end() - ptrdiff_t(known), heard.end(), answer.begin())) --known;
     heard = answer;
-    for (auto message = missed; message != answer.end(); ++message)
-        play(*JSONMessageFactory::getMessage(std::make_shared<json::value>(*message)));
+    for (size_t i = known; i < answer.size(); ++i)
+        play(*JSONMessageFactory::getMessage(std::make_shared<json::value>(answer[i])));
 
     const bool isOfRoll =
         std::ranges::any_of(answer, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
@@ -91,7 +93,6 @@ void CrapsMessageHandler::hear(const JSONMessageBase& answer) {
     // The message's memory ends with it.
     json::object copy(*answer.msg(), json::storage_ptr());
     if (repeated) return repeated->push_back(std::move(copy));
-    if (std::exchange(isAnswerNew, false)) heard.clear();
     heard.push_back(std::move(copy));
     play(answer);
 }
@@ -105,13 +106,10 @@ bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
 
 // ---------------------------------------------------------------- what the player does
 
-void CrapsMessageHandler::beginRequest() { isWaiting = isAnswerNew = true; }
-
-void CrapsMessageHandler::endRequest() { isWaiting = isClearing = isAnswerNew = false; }
-
+/// An answer doesn't say which bet it means: only the next line ends the wait for it.
 void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
     if (!isFree()) return;
-    beginRequest();
+    awaited = Request::BET;
     send<JSONCrapsBet>([&](auto& message) {
         message.Pattern = bet.id;
         message.Amount = bet.amount;
@@ -120,13 +118,9 @@ void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
 }
 
 void CrapsMessageHandler::sendClearRequest() {
-    constexpr double PATIENCE = 2;
     if (!isFree()) return;
-    request<JSONCrapsBetsClear>();
-    isClearing = true;
     hasGivenBack = false;
-    cancelCall(this, &CrapsMessageHandler::stopClearing);
-    delayedCall(PATIENCE, this, &CrapsMessageHandler::stopClearing);
+    request<JSONCrapsBetsClear>(Request::CLEAR, PATIENCE);
 }
 
 void CrapsMessageHandler::sendStandByMsg(bool turnOn) {
@@ -141,6 +135,34 @@ void CrapsMessageHandler::sendReturnBalanceReq(const ChipType& amount, std::stri
 }
 
 void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
+
+// ---------------------------------------------------------------- what the table doesn't say
+
+void CrapsMessageHandler::giveTime(double seconds) {
+    isTestingLine = false;
+    cancelCall(this, &CrapsMessageHandler::testLine);
+    delayedCall(seconds, this, &CrapsMessageHandler::testLine);
+}
+
+void CrapsMessageHandler::testLine() {
+    const bool isMissing = isRollUntold() || (awaited && awaited != Request::BET);
+    if (!isOnline || !isMissing) return;
+    isTestingLine = true;
+    send<JSONPing>([](auto& ping) { ping.Time = std::to_string(int64_t(core::TimeUtil::currentTimeStamp())); });
+}
+
+void CrapsMessageHandler::onPingResponse() {
+    if (std::exchange(isTestingLine, false) && isOnline) goOnWithoutAnswer();
+}
+
+/// Not every table answers everything, says when it has given all bets back, or sums up each roll.
+void CrapsMessageHandler::goOnWithoutAnswer() {
+    if (isRollUntold()) return onWinningsTotal(JSONCrapsWinningsTotal());
+    if (awaited == Request::BET) return;
+    if (std::exchange(awaited, std::nullopt) != Request::ROLL) return;
+    config.statusMessage = CrapsConfig::PLACE_YOUR_BETS;
+    dispatch(RESET_ROLL);
+}
 
 // ---------------------------------------------------------------- what the table says
 
@@ -159,32 +181,35 @@ void CrapsMessageHandler::onTimeout(const JSONCrapsTimeout& timeout) {
 }
 
 void CrapsMessageHandler::onBetAck(const JSONCrapsBetAck& ack) {
-    endRequest();
+    endRequest(Request::BET);
     if (const auto balance = ack.Balance()) config.balance = balance;
     dispatch(BET_WAS_ACCEPTED_BY_SERVER);
 }
 
 void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
-    endRequest();
+    endRequest(Request::BET);
     dispatch(BET_FAILED, fail);
 }
 
 /// Of several the last has no pattern, unless the felt is clear.
 void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
-    if (!isClearing || !ack.Pattern()) endRequest();
-    if (ack.Pattern()) hasGivenBack = true;
+    endRequest(Request::UNDO);
+    if (ack.Pattern())
+        hasGivenBack = true;
+    else
+        endRequest(Request::CLEAR);
     if (const auto balance = ack.Balance()) config.balance = balance;
     dispatch(REMOVE_UNDONE_BETS, ack);
 }
 
 /// A table that tells of each bet leaves on the felt what it didn't give back.
 void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
-    endRequest();
+    endRequest(Request::CLEAR);
     if (!hasGivenBack && config.balance) dispatch(FELT_CLEARED);
 }
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
-    constexpr double PATIENCE = 5;
+    if (config.isShowingRoll) dispatch(ROLL_OVERTAKEN);
     config.dice1 = info.Dice1.toInt();
     config.dice2 = info.Dice2.toInt();
     config.point = info.Point.toInt();
@@ -193,8 +218,7 @@ void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
     config.winAmount.reset();
     for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(ROLL);
-    cancelCall(this, &CrapsMessageHandler::doWithoutTotal);
-    delayedCall(PATIENCE, this, &CrapsMessageHandler::doWithoutTotal);
+    giveTime(ROLL_PATIENCE);
 }
 
 void CrapsMessageHandler::onBetWon(const JSONCrapsBetWon& bet) {
@@ -213,7 +237,7 @@ void CrapsMessageHandler::onBetPushed(const JSONCrapsBetPushed& bet) {
 }
 
 void CrapsMessageHandler::onWinningsTotal(const JSONCrapsWinningsTotal& total) {
-    endRequest();
+    endRequest(Request::ROLL);
     if (const auto balance = total.Balance()) config.balance = balance;
     config.winAmount = total.TotalWon().value_or(ChipType(0, config.minBet.currency()));
     config.result_type = config.winAmount->value() > 0 ? ResultType::WIN
@@ -222,12 +246,8 @@ void CrapsMessageHandler::onWinningsTotal(const JSONCrapsWinningsTotal& total) {
     dispatch(UPDATE_BALANCE_AT_END_OF_ROLL);
 }
 
-void CrapsMessageHandler::doWithoutTotal() {
-    if (isOnline && config.isShowingRoll && !config.winAmount) onWinningsTotal(JSONCrapsWinningsTotal());
-}
-
 void CrapsMessageHandler::onRollFail(const JSONCrapsRollFail& fail) {
-    endRequest();
+    endRequest(Request::ROLL);
     const std::string text = fail.ErrorMsg();
     if (text.find("Player loss limit exceeded") != text.npos) {
         std::vector<const DropZone*> refused;

@@ -7,7 +7,8 @@
 
 namespace craps {
 
-/// The player's line to the table. One request is under way at a time.
+/// The player's line to the table. One request is under way at a time. If the table is late with its answer, the game
+/// goes on; an answer that comes after all counts.
 ///
 /// When the line breaks, nobody knows how much of the last answer has come through. So the table says all of it again
 /// to who comes back, and the handler passes on what wasn't heard yet: the game never notices.
@@ -21,6 +22,8 @@ public:
     static constexpr EventType<JSONCrapsBetUndoAck> REMOVE_UNDONE_BETS{"REMOVE_UNDONE_BETS"};
     /// All bets have come back at once.
     static constexpr EventType<> FELT_CLEARED{"FELT_CLEARED"};
+    /// The dice fall again, and what they did before is still on show.
+    static constexpr EventType<> ROLL_OVERTAKEN{"ROLL_OVERTAKEN"};
     /// The dice are known; what they have done to the bets follows.
     static constexpr EventType<> ROLL{"ROLL"};
     /// The roll is told to its end.
@@ -37,14 +40,14 @@ public:
     explicit CrapsMessageHandler(CrapsConfig& config) : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
 
     /// The player has a seat and a line, and nothing waits for an answer.
-    bool isFree() const { return isOnline && config.balance && !isWaiting; }
+    bool isFree() const { return isOnline && config.balance && !awaited; }
     /// The player has asked for all bets, and the table gives them back one by one.
-    bool isClearingFelt() const { return isClearing; }
+    bool isClearingFelt() const { return awaited == Request::CLEAR; }
 
     // Whatever the line can't carry now is dropped.
     void sendCrapsBets(const BetManager::Bet& bet);
-    void sendRollRequest() { request<JSONCrapsRoll>(); }
-    void sendUndoRequest() { request<JSONCrapsBetUndo>(); }
+    void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL, ROLL_PATIENCE); }
+    void sendUndoRequest() { request<JSONCrapsBetUndo>(Request::UNDO, PATIENCE); }
     void sendClearRequest();
     void sendStandByMsg(bool turnOn = false);
     void sendReturnBalanceReq(const ChipType& amount, std::string_view text);
@@ -58,18 +61,28 @@ protected:
     void onJSONChat(const JSONChat&) override {}
 
 private:
-    template <class Request>
-    void request() {
+    enum class Request { BET, UNDO, CLEAR, ROLL };
+    /// Seconds that the table has for its answer, and after the dice for their total.
+    static constexpr double PATIENCE = 2, ROLL_PATIENCE = 5;
+
+    template <class Message>
+    void request(Request what, double patience) {
         if (!isFree()) return;
-        beginRequest();
-        send<Request>();
+        awaited = what;
+        giveTime(patience);
+        send<Message>();
     }
-    void beginRequest();
-    void endRequest();
-    /// Not every table says when it has given all bets back. What it still tells counts.
-    void stopClearing() {
-        if (isClearing) isWaiting = isClearing = false;
+    /// An answer that comes late may meet another request, and leaves that one open.
+    void endRequest(Request what) {
+        if (awaited == what) awaited.reset();
     }
+
+    void giveTime(double seconds);
+    bool isRollUntold() const { return config.isShowingRoll && !config.winAmount; }
+    /// A line that has died carries no answer either. It breaks by itself, and the next one brings what is missing.
+    void testLine();
+    void onPingResponse();
+    void goOnWithoutAnswer();
 
     void hear(const JSONMessageBase& answer);
     /// Passes an answer on to the game.
@@ -87,12 +100,14 @@ private:
     void onBetLost(const JSONCrapsBetLost& bet);
     void onBetPushed(const JSONCrapsBetPushed& bet);
     void onWinningsTotal(const JSONCrapsWinningsTotal& total);
-    /// Not every table sums up each roll, or tells it again after a lost line. The game goes on all the same.
-    void doWithoutTotal();
     void onRollFail(const JSONCrapsRollFail& fail);
 
     CrapsConfig& config;
-    bool isOnline = false, isWaiting = false, isClearing = false;
+    bool isOnline = false;
+    /// What the player waits for.
+    std::optional<Request> awaited;
+    /// The time for an answer is over, and the table is asked whether it hears the player at all.
+    bool isTestingLine = false;
     /// Since the player asked for all bets, the table has named some that came back.
     bool hasGivenBack = false;
     /// Later tables' words about limits count no more.
@@ -100,9 +115,8 @@ private:
     /// The table has given the player up: only what all games understand is heard.
     bool doSuppressCrapsMessages = false;
 
-    /// The last answer, as far as it came. The next one begins anew.
+    /// All answers of this hand.
     std::vector<json::object> heard;
-    bool isAnswerNew = false;
     /// What the table says again, between the beginning and the end of how it stands.
     std::optional<std::vector<json::object>> repeated;
 };

@@ -196,6 +196,8 @@ TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
     const boost::json::object done{{"ID", "IPCrapsBetClearAck"}};
     EXPECT_EQ(clear({back("CRAPS_HORN", 49'998'00)}), 200);
     pass(1.5);
+    table()->broadcast({{"ID", "IPPingResponse"}});
+    pass(0.1);
     EXPECT_EQ(clear({back("CRAPS_FIELD", 49'999'00), done}), 100);
     EXPECT_EQ(clear({done}), 0);
     EXPECT_EQ(sent("IPCrapsBetsClear").size(), 3U) << "nobody waits for a last word";
@@ -203,12 +205,27 @@ TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
     EXPECT_TRUE(Screen::findText("Place your chips and press ROLL to play"));
 }
 
-/// A table whose answers get lost on the way.
+/// A table whose answers get lost on the way, or come late.
 struct FarTable : localserver::CrapsTable {
+    static constexpr double NEVER = -1;
+
     /// So many messages of each answer still arrive. −1 for all.
     int arriving = -1;
+    /// Seconds until it reads what the player wants.
+    double delay = 0;
+    /// In turn. It goes with the line.
+    std::deque<boost::json::object> unread;
 
 protected:
+    /// Whoever asked may have another line by now.
+    struct LateLine : localserver::Guest {
+        explicit LateLine(FarTable& table) : table(table) { player = table.seats.front().player; }
+        void send(boost::json::object message) override { table.broadcast(message); }
+        void hangUp() override {}
+        void breakOff(boost::json::object) override {}
+
+        FarTable& table;
+    };
     struct BrokenLine : localserver::Guest {
         BrokenLine(Guest& app, int left) : app(app), left(left) { player = app.player; }
         void send(boost::json::object message) override {
@@ -220,7 +237,19 @@ protected:
         Guest& app;
         int left;
     };
+    void readNext() {
+        if (unread.empty()) return;
+        const boost::json::object message = unread.front();
+        unread.pop_front();
+        LateLine guest(*this);
+        CrapsTable::onMessage(guest, message.at("ID").as_string(), message);
+    }
     void onMessage(localserver::Guest& guest, std::string_view id, const boost::json::object& message) override {
+        if (delay == NEVER) return;
+        if (delay > 0 || !unread.empty()) {
+            unread.push_back(message);
+            return house->after(delay, this, [this] { readNext(); });
+        }
         if (arriving < 0) return CrapsTable::onMessage(guest, id, message);
         BrokenLine line(guest, arriving);
         CrapsTable::onMessage(line, id, message);
@@ -232,9 +261,11 @@ struct CrapsFarAway : Craps {
         server.house()->tables.offer(555, [] { return std::make_unique<FarTable>(); });
     }
     void setArriving(int messages) { dynamic_cast<FarTable&>(*table()).arriving = messages; }
+    void setDelay(double seconds) { dynamic_cast<FarTable&>(*table()).delay = seconds; }
     /// The line breaks at last, and comes back.
     void cutLine() {
         setArriving(-1);
+        dynamic_cast<FarTable&>(*table()).unread.clear();
         server.house()->tables.cutLines();
         server.house()->tables.setSilent(false);
         ASSERT_TRUE(waitUntil([this] { return hasLogged("attempting reconnect"); }));
@@ -334,6 +365,66 @@ TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
     }
 }
 
+TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
+    constexpr std::pair<const char*, const char*> BUTTONS[] = {
+        {"undo_btn", "IPCrapsBetUndo"}, {"clear_btn", "IPCrapsBetsClear"}, {"roll_btn", "IPCrapsRoll"}};
+    open();
+    for (const auto& [button, request] : BUTTONS)
+        for (const double delay : {FarTable::NEVER, 9.0}) {
+            const std::string when = button + std::string(delay > 0 ? " is answered late" : " is never answered");
+            SCOPED_TRACE(when);
+            for (const char* zone : {"pass_line_horizontal", "field"}) bet(zone);
+            ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+            const size_t before = sent(request).size();
+            setDelay(delay);
+            table()->next({1, 1});
+            tap(waitFor(button));
+            pass(0.1);
+            tap(waitFor(button));
+            pass(7);
+            EXPECT_EQ(sent(request).size(), before + 1) << "the second tap is a slip";
+            EXPECT_TRUE(canRoll());
+            takePicture(when);
+            if (delay < 0) setDelay(0);
+            bet("horn_bet");
+            const size_t bets = sent("IPCrapsBet").size();
+            pass(5);
+            if (delay > 0) {
+                // The bet still waits for its own answer, whatever has come before.
+                tapFelt(600, 330);
+                EXPECT_EQ(sent("IPCrapsBet").size(), bets);
+            }
+            pass(5);
+            setDelay(0);
+            pass(10);
+            if (Screen::findText("Wrong bet timing")) tap(waitForText("OK"));
+            expectSameFelt(when);
+        }
+
+    // A dead line is no answer: it takes nothing more until it is back.
+    bet("field");
+    setArriving(0);
+    tap(waitFor("undo_btn"));
+    pass(0.1);
+    server.house()->tables.setSilent(true);
+    const size_t bets = sent("IPCrapsBet").size();
+    pass(4);
+    tapFelt(600, 330);
+    pass(1);
+    EXPECT_EQ(sent("IPCrapsBet").size(), bets);
+    cutLine();
+    expectSameFelt("after a dead line");
+
+    // Whoever leaves has all chips again.
+    const localserver::Chips all = table()->chips(0) + table()->onFelt();
+    setDelay(3);
+    tap(waitFor("undo_btn"));
+    tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
+    pass(5);
+    EXPECT_EQ(table()->onFelt(), 0);
+    EXPECT_TRUE(waitForText(core::ChipType(double(all), "PLAY").clientString()));
+}
+
 TEST_F(CrapsFarAway, SitsDownAnewWhenTheSeatIsGone) {
     open();
     bet("pass_line_horizontal");
@@ -361,12 +452,15 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     roll(1, 2);
     tell({{"ID", "IPCrapsWinningsTotal"}});
     waitForBets();
-    // A roll of which the table tells no more than the dice.
+    // A roll that follows the last one at once, and of which the table tells no more than the dice.
     bet("come");
+    bet("seven_at_4_to_1");
     rounds = sent("IPCrapsStandBy").size();
+    tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 1}, {"Dice2", 2}, {"Point", 4}, {"ResultName", "Three"}});
+    tell({{"ID", "IPCrapsBetLost"}, {"Pattern", "CRAPS_ANY_7"}, {"Place", 0}});
     tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
     waitForBets();
-    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "no come bet outlives the point";
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "only the line stays";
     bet("field");
     tell({{"ID", "IPCrapsRollFail"},
           {"ErrorMsg", "Player loss limit exceeded"},
