@@ -7,7 +7,10 @@ void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::strin
     places.clear();
     currency = least.currency();
     offered = chips.chipsBetween(least, greatest, ownList);
+    const size_t greatestChip = offered.back();
     makeRoom();
+    // A table with a list of its own knows what its players bet.
+    if (ownList.empty() && offered.back() != greatestChip) bringBack(greatestChip);
     for (const size_t chip : offered) {
         const size_t place = places.size();
         // The button shrinks under a finger, whatever size its place has.
@@ -30,6 +33,18 @@ void ChipRack::makeRoom() {
         else
             ++i;
     if (offered.size() > look.most) offered.resize(look.most);
+}
+
+/// It takes the room of the chip that those beside it make up for best.
+void ChipRack::bringBack(size_t greatest) {
+    offered.push_back(greatest);
+    const auto gapWithout = [this](size_t i) {
+        return chips.hundredths(offered[i + 1]) / chips.hundredths(offered[i - 1]);
+    };
+    size_t goes = 1;
+    for (size_t i = 2; i + 1 < offered.size(); ++i)
+        if (gapWithout(i) <= gapWithout(goes)) goes = i;
+    offered.erase(offered.begin() + ptrdiff_t(goes));
 }
 
 void ChipRack::choose(size_t chosenPlace) {

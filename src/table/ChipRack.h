@@ -30,6 +30,7 @@ public:
 
 private:
     void makeRoom();
+    void bringBack(size_t greatest);
     void choose(size_t place);
 
     const ChipSet& chips;

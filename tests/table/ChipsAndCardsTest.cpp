@@ -94,6 +94,31 @@ TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     EXPECT_EQ(rack->chosen()->value(), 25) << "the last choice is beyond the limit";
 }
 
+TEST_F(ChipsAndCards, OffersTheGreatestChipWhereThereIsRoomForFive) {
+    struct Case {
+        double least, greatest;
+        const char *ownList, *offered;
+    };
+    constexpr Case CASES[] = {
+        {1, 5, "", "1 5 "},
+        {1, 100, "", "1 5 10 25 100 "},
+        {1, 1'000, "", "1 5 25 100 1,000 "},
+        {1, 5'000, "", "1 5 25 500 5,000 "},
+        {100, 100'000, "", "100 500 1,000 5,000 "},
+        {1, 5'000, "1,5,10,25,100,500,1000,5000", "1 5 25 100 500 "},
+    };
+    for (const auto& [least, greatest, ownList, offered] : CASES) {
+        const auto rack = show<ChipRack>(chips, RackLook{.step = {46, 0}, .chosenScale = 1, .most = 5});
+        rack->moveTo(200, 500);
+        std::string heard;
+        rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { heard += chip.clientString() + " "; });
+        rack->offer(chipsOf(least), chipsOf(greatest), ownList);
+        for (int place = 1; place < 6; ++place) tapAt(200 + 46 * place, 500);
+        EXPECT_EQ(heard, offered);
+        rack->removeFromParent(true);
+    }
+}
+
 TEST_F(ChipsAndCards, TurnsCardsOver) {
     constexpr int ACE_OF_SPADES = 25, KING_OF_HEARTS = 37;
     const Textures deck = CardDeckFactory::getDeckTextures(*assets);
