@@ -83,9 +83,9 @@ void PokerBetSlider::addField() {
     sliderText->setRestrict("0-9.");
     sliderText->editor().change([](auto& settings) {
         settings.fontFamily = "Arial";
-        settings.fontSize = 20;
         settings.textAlign = HorizontalAlign::CENTER;
     });
+    fitText();
     sliderText->moveTo(BOX.x, BOX.y);
     sliderText->on(controls::Control::FOCUS_IN, this, [this] {
         Logger::log("onBetFocusIn");
@@ -170,7 +170,14 @@ void PokerBetSlider::write(const ChipType& amount) {
     isWriting = false;
 }
 
+void PokerBetSlider::fitText() {
+    constexpr int SIZE = 20, LETTERS = 8;
+    const int length = std::max(int(sliderText->text().size()), LETTERS);
+    sliderText->editor().change([&](auto& settings) { settings.fontSize = SIZE * LETTERS / length; });
+}
+
 void PokerBetSlider::onBetChange() {
+    fitText();
     if (isWriting) return;
     std::string text = sliderText->text();
     Logger::log("onBetChange " + text);

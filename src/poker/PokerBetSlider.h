@@ -31,6 +31,8 @@ private:
     void report(const ChipType& bet);
     void write(const ChipType& amount);
     void onBetChange();
+    /// A long amount is written smaller, so that it is seen whole.
+    void fitText();
 
     const PokerConfig& config;
     struct ShortCut {
