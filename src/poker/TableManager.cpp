@@ -105,6 +105,7 @@ void TableManager::updateSeatBalance(const SeatAmount& change) {
 }
 
 void TableManager::updateSeatStatus(const SeatState& change) {
+    cardManager->landCardsFor(change.seatID);
     if (PokerSeat* const seat = seatManager->getSeatByID(change.seatID)) seat->setPlayerStatus(change.status);
 }
 

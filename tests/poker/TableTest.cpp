@@ -248,9 +248,11 @@ TEST_F(PokerTableView, LandsCardsAtOnceWhenTheirHandGoesOn) {
     EXPECT_EQ(handOf(3)->state, PokerHand::HAND_MUCKED);
 
     tell(PokerEvent::END_HAND_CLEANUP);
-    tell(PokerEvent::DEAL_CARDS, {{3, 0, 5}, {3, 1, 6}});
+    tell(PokerEvent::DEAL_CARDS, {{1, 0, -1}, {3, 0, 5}, {1, 1, -1}, {3, 1, 6}});
+    tell(PokerEvent::SET_SEAT_OPEN, 1);
     tell(PokerEvent::MUCK_CARDS, 3);
     pass(1);
+    EXPECT_FALSE(handOf(1)->isShown()) << "nobody sits there any more";
     const auto isSeen = [](int value) {
         for (size_t i = 0; const auto* const card = Screen::find<PokerCard>(i); ++i)
             if (card->card() == value) return true;
