@@ -21,6 +21,8 @@ struct Craps : TableStory<localserver::CrapsTable> {
     void bet(std::string_view name) {
         const auto* const zone = std::ranges::find(craps::ZONES, name, &craps::Zone::name);
         const auto before = sent("IPCrapsBet").size();
+        // The finger may come from a dialog's button.
+        pass(0.4);
         tapFelt(zone->area.x + zone->area.width / 2, zone->area.y + zone->area.height / 2);
         EXPECT_TRUE(waitUntil([&] { return sent("IPCrapsBet").size() > before; })) << name;
         pass(0.3);
@@ -84,7 +86,11 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     // Its pile can be tapped, and takes no more.
     tapFelt(575, 189);
     ASSERT_TRUE(waitForText("Invalid bet place"));
-    tap(waitForText("OK"));
+    const size_t bets = sent("IPCrapsBet").size();
+    pass(1);
+    tapTwice(waitForText("OK"));
+    pass(0.5);
+    EXPECT_EQ(sent("IPCrapsBet").size(), bets) << "who taps twice doesn't bet on what lay below the button";
 
     roll(3, 3);
     // 10 on the line, and 12 on its odds.
