@@ -57,14 +57,16 @@ struct PokerTournamentTest : PokerStory {
     TournamentTable& table(const PokerTournament& one, const Player& player) {
         return dynamic_cast<TournamentTable&>(house.tables[one.tableOf(player)]);
     }
-    /// Nobody else has any chips left.
-    void letWin(const PokerTournament& one, const Player& winner) {
+    /// They have plenty of chips, and nobody else has any left.
+    void letStay(const PokerTournament& one, const std::set<const Player*>& players) {
+        constexpr Chips PLENTY = 1'000'000'00;
         for (const value& row : one.playerRows()) {
             const value* const number = row.at("value").as_object().if_contains("game_id");
             if (!number) continue;
             auto& table = dynamic_cast<TournamentTable&>(house.tables[number->to_number<int>()]);
             for (int seat = 0; seat < table.seatCount(); ++seat)
-                if (table.playerIn(seat) && table.playerIn(seat) != &winner) table.chips(seat) = 0;
+                if (const Player* const player = table.playerIn(seat))
+                    table.chips(seat) = players.contains(player) ? PLENTY : 0;
         }
     }
     object playUntil(App& app, std::string_view id) {
@@ -209,14 +211,26 @@ TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
         }
         return false;
     };
+    // Seven win something. Two who go in the same hand would spare the others the wait.
+    std::set<const Player*> left;
+    for (const int number : tables)
+        for (int seat = 0; seat < 4; ++seat)
+            left.insert(dynamic_cast<TournamentTable&>(house.tables[number]).playerIn(seat));
+    ASSERT_EQ(left.size(), 8u);
     ASSERT_TRUE(passUntil("We are now dealing hand for hand.", [&] {
+        letStay(one, left);
         for (App* const app : {&first, &second}) app->take("IPNewGame");
     }));
-    int ahead = 0, most = 0;
+    int hands = 0, ahead = 0, most = 0;
     EXPECT_TRUE(passUntil("We are no longer dealing hand for hand.", [&] {
-        ahead += int(first.take("IPNewGame").size()) - int(second.take("IPNewGame").size());
+        const int dealt = int(first.take("IPNewGame").size());
+        hands += dealt;
+        ahead += dealt - int(second.take("IPNewGame").size());
         most = std::max(most, std::abs(ahead));
+        if (hands == 30 && left.size() == 8) left.erase(left.begin());
+        letStay(one, left);
     }));
+    EXPECT_GE(hands, 30);
     EXPECT_LE(most, 1);
 }
 
@@ -226,7 +240,7 @@ TEST_F(PokerTournamentTest, GivesTicketsForAnother) {
     while (!one.isPlaying()) house.pass(10);
     App app(house, ann);
     sitDown(app, token);
-    letWin(one, ann);
+    letStay(one, {&ann});
     EXPECT_EQ(playUntil(app, "IPTournPlayerStanding").at("Prize"), "a ticket for the Lamplight Classic");
 
     PokerTournament& goal = open("Lamplight Classic");
