@@ -237,7 +237,7 @@ void CrapsMessageHandler::onBetPushed(const JSONCrapsBetPushed& bet) {
 }
 
 void CrapsMessageHandler::onWinningsTotal(const JSONCrapsWinningsTotal& total) {
-    endRequest(Request::ROLL);
+    if (config.isShowingRoll) endRequest(Request::ROLL);
     if (const auto balance = total.Balance()) config.balance = balance;
     config.winAmount = total.TotalWon().value_or(ChipType(0, config.minBet.currency()));
     config.result_type = config.winAmount->value() > 0 ? ResultType::WIN

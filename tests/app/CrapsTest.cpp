@@ -387,7 +387,10 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
             tap(waitFor(button));
             pass(0.1);
             tap(waitFor(button));
-            pass(7);
+            pass(2);
+            // A sum is no answer without its dice.
+            table()->broadcast({{"ID", "IPCrapsWinningsTotal"}});
+            pass(5);
             EXPECT_EQ(sent(request).size(), before + 1) << "the second tap is a slip";
             EXPECT_TRUE(canRoll());
             takePicture(when);
