@@ -58,7 +58,10 @@ void Craps::listenToTable() {
     });
     messages->on(Handler::LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, this, &Craps::removeRefusedBets);
     messages->on(Handler::SEAT_LOST, this, &Craps::leaveSeat);
-    messages->on(Handler::WAITS_ENDED, this, &Craps::endRoll);
+    messages->on(Handler::WAITS_ENDED, this, [this] {
+        if (config.isRolling && !config.isShowingRoll) showStatus(CrapsConfig::PLACE_YOUR_BETS);
+        endRoll();
+    });
 }
 
 // ---------------------------------------------------------------- the table's furniture

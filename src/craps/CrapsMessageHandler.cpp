@@ -43,7 +43,9 @@ bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
                    heard.clear();
                    sendStandbyOff(seat);
                },
-               [this](const JSONPingResponse&) { onPingResponse(); },
+               [this](const JSONPingResponse&) {
+                   if (std::exchange(hasAskedAgain, false) && canGoOn()) goOnWithoutAnswer();
+               },
                [](const JSONNewHand& hand) { core::Logger::log("New hand " + hand.HandID()); }) ||
            HouseGameHandler::onMessage(message);
 }
@@ -66,11 +68,10 @@ void CrapsMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
 
 void CrapsMessageHandler::onTableTold() {
     isInitialSetup = false;
-    isOnline = true;
-    awaited.reset();
-    dispatch(WAITS_ENDED);
+    const bool isNewLine = !std::exchange(isOnline, true);
     playMissed();
-    if (isRollUntold()) goOnWithoutAnswer();
+    if (isNewLine) awaited.reset();
+    if (isNewLine || canGoOn()) goOnWithoutAnswer();
 }
 
 /// The table says its last answer anew. What the player has heard of it was the last thing they heard.
@@ -106,10 +107,9 @@ bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
 
 // ---------------------------------------------------------------- what the player does
 
-/// An answer doesn't say which bet it means: only the next line ends the wait for it.
 void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
     if (!isFree()) return;
-    awaited = Request::BET;
+    beginRequest(Request::BET, PATIENCE);
     send<JSONCrapsBet>([&](auto& message) {
         message.Pattern = bet.id;
         message.Amount = bet.amount;
@@ -139,29 +139,25 @@ void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
 // ---------------------------------------------------------------- what the table doesn't say
 
 void CrapsMessageHandler::giveTime(double seconds) {
-    isTestingLine = false;
-    cancelCall(this, &CrapsMessageHandler::testLine);
-    delayedCall(seconds, this, &CrapsMessageHandler::testLine);
+    hasAskedAgain = false;
+    cancelCall(this, &CrapsMessageHandler::askAgain);
+    delayedCall(seconds, this, &CrapsMessageHandler::askAgain);
 }
 
-void CrapsMessageHandler::testLine() {
-    const bool isMissing = isRollUntold() || (awaited && awaited != Request::BET);
-    if (!isOnline || !isMissing) return;
-    isTestingLine = true;
+/// The table tells how it stands, with the answer if there is one. Should it not tell that either, its next sign of
+/// life is enough. A dead line gives none: it breaks by itself, and the next one brings what is missing.
+void CrapsMessageHandler::askAgain() {
+    if (!isOnline || !(awaited || isRollUntold())) return;
+    hasAskedAgain = true;
+    sendGameStatusQuery();
     send<JSONPing>([](auto& ping) { ping.Time = std::to_string(int64_t(core::TimeUtil::currentTimeStamp())); });
-}
-
-void CrapsMessageHandler::onPingResponse() {
-    if (std::exchange(isTestingLine, false) && isOnline) goOnWithoutAnswer();
 }
 
 /// Not every table answers everything, says when it has given all bets back, or sums up each roll.
 void CrapsMessageHandler::goOnWithoutAnswer() {
     if (isRollUntold()) return onWinningsTotal(JSONCrapsWinningsTotal());
-    if (awaited == Request::BET) return;
-    if (std::exchange(awaited, std::nullopt) != Request::ROLL) return;
-    config.statusMessage = CrapsConfig::PLACE_YOUR_BETS;
-    dispatch(RESET_ROLL);
+    awaited.reset();
+    dispatch(WAITS_ENDED);
 }
 
 // ---------------------------------------------------------------- what the table says

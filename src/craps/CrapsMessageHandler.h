@@ -34,7 +34,7 @@ public:
         "LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME"};
     /// The player has no seat any more, and no bets.
     static constexpr EventType<> SEAT_LOST{"SEAT_LOST"};
-    /// The line is back: nothing is under way any more.
+    /// Nothing is under way any more: the line is back, or an answer didn't come.
     static constexpr EventType<> WAITS_ENDED{"WAITS_ENDED"};
 
     explicit CrapsMessageHandler(CrapsConfig& config) : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
@@ -68,9 +68,12 @@ private:
     template <class Message>
     void request(Request what, double patience) {
         if (!isFree()) return;
+        beginRequest(what, patience);
+        send<Message>();
+    }
+    void beginRequest(Request what, double patience) {
         awaited = what;
         giveTime(patience);
-        send<Message>();
     }
     /// An answer that comes late may meet another request, and leaves that one open.
     void endRequest(Request what) {
@@ -79,9 +82,9 @@ private:
 
     void giveTime(double seconds);
     bool isRollUntold() const { return config.isShowingRoll && !config.winAmount; }
-    /// A line that has died carries no answer either. It breaks by itself, and the next one brings what is missing.
-    void testLine();
-    void onPingResponse();
+    /// The game can do without an answer, but not to a bet: a late one wouldn't say which bet it means.
+    bool canGoOn() const { return isOnline && (isRollUntold() || (awaited && awaited != Request::BET)); }
+    void askAgain();
     void goOnWithoutAnswer();
 
     void hear(const JSONMessageBase& answer);
@@ -106,8 +109,8 @@ private:
     bool isOnline = false;
     /// What the player waits for.
     std::optional<Request> awaited;
-    /// The time for an answer is over, and the table is asked whether it hears the player at all.
-    bool isTestingLine = false;
+    /// The time for the answer is over, and the table is asked for it.
+    bool hasAskedAgain = false;
     /// Since the player asked for all bets, the table has named some that came back.
     bool hasGivenBack = false;
     /// Later tables' words about limits count no more.

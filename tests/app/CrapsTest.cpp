@@ -371,9 +371,11 @@ TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
     }
 }
 
+/// What can be pressed, and what the table is asked then.
+constexpr std::pair<const char*, const char*> BUTTONS[] = {
+    {"undo_btn", "IPCrapsBetUndo"}, {"clear_btn", "IPCrapsBetsClear"}, {"roll_btn", "IPCrapsRoll"}};
+
 TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
-    constexpr std::pair<const char*, const char*> BUTTONS[] = {
-        {"undo_btn", "IPCrapsBetUndo"}, {"clear_btn", "IPCrapsBetsClear"}, {"roll_btn", "IPCrapsRoll"}};
     open();
     for (const auto& [button, request] : BUTTONS)
         for (const double delay : {FarTable::NEVER, 9.0}) {
@@ -409,6 +411,26 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
             if (Screen::findText("Wrong bet timing")) tap(waitForText("OK"));
             expectSameFelt(when);
         }
+}
+
+TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
+    open();
+    for (const auto& [button, request] : BUTTONS)
+        for (const int arriving : {0, 1}) {
+            for (const char* zone : {"pass_line_horizontal", "field"}) bet(zone);
+            ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+            setArriving(arriving);
+            table()->next({1, 1});
+            tap(waitFor(button));
+            pass(20);
+            setArriving(-1);
+            expectSameFelt(request + std::string(" lost its answer"));
+        }
+    setArriving(0);
+    bet("horn_bet");
+    pass(3);
+    setArriving(-1);
+    expectSameFelt("a bet lost its answer");
 
     // A dead line is no answer: it takes nothing more until it is back.
     bet("field");
