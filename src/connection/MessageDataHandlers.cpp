@@ -28,11 +28,7 @@ double getNumber(const json::value* value) {
     }
 }
 
-int getInt(const json::value* value) {
-    constexpr double LOWEST = std::numeric_limits<int>::min(), HIGHEST = std::numeric_limits<int>::max();
-    const double number = getNumber(value);
-    return std::isnan(number) ? 0 : int(std::clamp(number, LOWEST, HIGHEST));
-}
+int getInt(const json::value* value) { return core::toWhole(getNumber(value)); }
 
 std::string getString(const json::value* value) {
     if (!value) return {};

@@ -1,5 +1,9 @@
 #pragma once
 
+#include <algorithm>
+#include <cmath>
+#include <concepts>
+#include <limits>
 #include <string>
 #include <string_view>
 
@@ -18,6 +22,17 @@ public:
 inline double roundHalfUp(double value) {
     const double below = std::floor(value);
     return value - below < 0.5 ? below : below + 1;
+}
+
+/// Without its fraction, and as near as the type comes to it: a server may tell any number. 0 for not-a-number.
+template <std::integral Whole = int>
+Whole toWhole(double value) {
+    // From here on not every whole number is a double. It also leaves room for sums, and for seconds as milliseconds.
+    constexpr double LARGEST = 0x1p53;
+    using Limits = std::numeric_limits<Whole>;
+    constexpr double lowest = std::max(double(Limits::min()), -LARGEST),
+                     highest = std::min(double(Limits::max()), LARGEST);
+    return std::isnan(value) ? Whole(0) : Whole(std::clamp(value, lowest, highest));
 }
 
 /// The decimal text of a number, without an exponent.

@@ -1,7 +1,5 @@
 #include "core/Readers.h"
 
-#include "core/NumberToString.h"
-
 namespace core {
 
 namespace {

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "core/NumberToString.h"
+
 namespace core {
 
 // Servers are loose with types: a flag comes as 1, "1", true or "true", an id as a number here and as a text
@@ -25,6 +27,11 @@ const boost::json::value& at(Value&& value, std::string_view key, Keys... furthe
 std::string textOf(const boost::json::value& value);
 /// 0 for what is no number.
 double numberOf(const boost::json::value& value);
+/// The same as a whole number, whatever was sent: `wholeOf(at(reply, "port"))`, `wholeOf<int64_t>(at(reply, "chips"))`.
+template <std::integral Whole = int>
+Whole wholeOf(const boost::json::value& value) {
+    return toWhole<Whole>(numberOf(value));
+}
 /// Whether it says yes: 1, "1", true or "true".
 bool isOne(const boost::json::value& value);
 /// Whether both mean the same: "8" is 8.

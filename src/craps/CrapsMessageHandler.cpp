@@ -24,6 +24,13 @@ const DropZone* zoneOf(const Message& message) {
     return nullptr;
 }
 
+/// None for what no die shows.
+template <class Number>
+int pipsOf(const Number& die) {
+    const int pips = die.toInt();
+    return pips >= 1 && pips <= 6 ? pips : 0;
+}
+
 }  // namespace
 
 bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
@@ -206,8 +213,8 @@ void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
     if (config.isShowingRoll) dispatch(ROLL_OVERTAKEN);
-    config.dice1 = info.Dice1.toInt();
-    config.dice2 = info.Dice2.toInt();
+    config.dice1 = pipsOf(info.Dice1);
+    config.dice2 = pipsOf(info.Dice2);
     config.point = info.Point.toInt();
     config.resultName = info.ResultName();
     config.resultTicker = info.ResultTicker().value_or("");

@@ -4,6 +4,7 @@
 
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
+#include "core/NumberToString.h"
 #include "lobby/PhoneAdvancedFilter.h"
 #include "lobby/PokerLobbyTypes.h"
 #include "platform/event/Tween.h"
@@ -144,7 +145,7 @@ PhoneSimpleRushGameFilter::PhoneSimpleRushGameFilter() : PhoneSimpleFilter({170,
 bool PhoneSimpleRushGameFilter::meetsRadioCriteria(const ListItemVO& item) const {
     const auto* variant = std::ranges::find(VARIANTS, getSelectedFilter(), &Variant::category);
     return variant != std::end(VARIANTS) &&
-           std::ranges::find(variant->gameTypes, int(item.number("gameTypeId"))) != variant->gameTypes.end();
+           std::ranges::find(variant->gameTypes, core::toWhole(item.number("gameTypeId"))) != variant->gameTypes.end();
 }
 
 PhoneSimpleTournamentFilter::PhoneSimpleTournamentFilter()

@@ -116,7 +116,7 @@ void PhonePokerGameListItem::showTournament() {
 }
 
 std::string PhonePokerGameListItem::startDate(double milliseconds) {
-    const auto seconds = std::time_t(milliseconds / 1000);
+    const auto seconds = core::toWhole<std::time_t>(milliseconds / 1000);
     std::tm local{};
     localtime_r(&seconds, &local);
     char text[32];

@@ -15,7 +15,6 @@ namespace lobby {
 
 using boost::json::value;
 using core::at;
-using core::numberOf;
 using core::textOf;
 using services::RestOptions;
 using services::RestServiceGameLists;
@@ -70,7 +69,7 @@ void rank(services::ListItemVO& item) {
 
 /// Those without a rank come last, but for those that are played.
 std::pair<unsigned, double> placeOf(const std::shared_ptr<services::ListItemVO>& item) {
-    const int index = int(item->number("statusIndex"));
+    const int index = core::toWhole(item->number("statusIndex"));
     const bool isPlayed = index < 0 && item->text("status") == "PLAYING";
     return {unsigned(isPlayed ? RANKS[2].index : index), item->number("startTime")};
 }
@@ -167,9 +166,9 @@ void PokerGameList::onFullList(const std::string& text, const value& reply) {
 
 void PokerGameList::onUpdate(const value& reply) {
     const value& fullId = at(reply, "fullId");
-    if (fullId.is_null() || int(numberOf(fullId)) != currentFullID) return reload();
+    if (fullId.is_null() || core::wholeOf<int64_t>(fullId) != currentFullID) return reload();
     const auto* rows = at(reply, "rows").if_array();
-    const int deltaId = int(numberOf(at(reply, "deltaId")));
+    const auto deltaId = core::wholeOf<int64_t>(at(reply, "deltaId"));
     if (!rows || deltaId <= currentDeltaID) return;
     if (!std::ranges::all_of(*rows, hasStatus)) return reload();
     currentDeltaID = deltaId;

@@ -50,7 +50,7 @@ private:
     const std::shared_ptr<services::RestServiceGameLists> gameListRequest = make<services::RestServiceGameLists>();
     std::shared_ptr<GameRows<PhonePokerGameListItem>> phoneList;
     std::optional<services::GameListVO> currentGameList;
-    int currentFullID = -1, currentDeltaID = 0;
+    int64_t currentFullID = -1, currentDeltaID = 0;
     bool isUpdateRequested = false;
     std::string currentGameName, currentGameType, currentGameOption, currentRequestType;
 

@@ -10,7 +10,6 @@ namespace lobby {
 using boost::json::array;
 using boost::json::value;
 using core::at;
-using core::numberOf;
 using core::textOf;
 using services::WebService;
 
@@ -53,7 +52,8 @@ void SlotTournamentGameList::stopUpdateGameList() {
 void SlotTournamentGameList::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* rows = at(reply, "rows").if_array();
-    const auto fullId = int64_t(numberOf(at(reply, "fullId"))), deltaId = int64_t(numberOf(at(reply, "deltaId")));
+    const auto fullId = core::wholeOf<int64_t>(at(reply, "fullId")),
+               deltaId = core::wholeOf<int64_t>(at(reply, "deltaId"));
     if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {
         if (rows) isTournamentUpdateRequested ? updateTournaments(*rows) : addTournaments(*rows);
         slottournamentFullID = fullId;

@@ -68,7 +68,7 @@ void SlotTournamentGameListItem::build() {
     desk->on(TournamentDesk::CLOCK, this, [this](const std::string& text) { txtClock->setText(text); });
     desk->on(TournamentDesk::CHANGED, this, &SlotTournamentGameListItem::showButton);
     desk->on(TournamentDesk::COMPLETE, this, [this] { dispatch(TOURNAMENT_COMPLETE); });
-    downloader = ContentManager::getContentDownloader(int(numberOf(field("game_type_id"))));
+    downloader = ContentManager::getContentDownloader(core::wholeOf(field("game_type_id")));
     if (downloader) listenToDownloader();
     updateGameVO(data);
 }
@@ -82,8 +82,8 @@ void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
 }
 
 void SlotTournamentGameListItem::showTexts() {
-    const double enrolled = numberOf(field("players_registered"));
-    txtEnrolled->setText("Enrolled: " + std::to_string(int(enrolled)));
+    const int enrolled = core::wholeOf(field("players_registered"));
+    txtEnrolled->setText("Enrolled: " + std::to_string(enrolled));
     if (const std::string name = textOf(field("tourn_name")); !name.empty()) txtName->setText(name);
 
     const value& prize = field("prize_info");
@@ -105,7 +105,7 @@ void SlotTournamentGameListItem::onButton() {
     const std::string label = button->text();
     if (label == TournamentDesk::OPEN) return desk->open();
     if (label == TournamentDesk::UNREGISTER) return desk->withdraw();
-    if (downloader && !ContentManager::isContentDescriptorUpToDate(int(numberOf(field("game_type_id"))))) {
+    if (downloader && !ContentManager::isContentDescriptorUpToDate(core::wholeOf(field("game_type_id")))) {
         setTouchable(false);
         downloader->beginUpdate();
     }

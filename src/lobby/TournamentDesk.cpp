@@ -33,7 +33,7 @@ void TournamentDesk::refresh(const core::GameVOPtr& record) {
     if (isWatched()) requestPlayers();
 }
 
-int64_t TournamentDesk::startTime() const { return int64_t(core::numberOf(field("tourn_start"))); }
+int64_t TournamentDesk::startTime() const { return core::wholeOf<int64_t>(field("tourn_start")); }
 
 const char* TournamentDesk::buttonLabel() const {
     const std::string status = textOf(field("status"));

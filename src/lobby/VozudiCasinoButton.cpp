@@ -175,7 +175,7 @@ void VozudiCasinoGameButton::refreshState() {
     const auto& reached = core::at(services::UserInfo::getInstance().loyaltyVozudiXP, "current_loyalty_level");
     if (level > 0 && (reached.is_null() || core::numberOf(reached) < level)) {
         state = State::LOCKED;
-        return show("UNLOCK AT:", "LEVEL " + std::to_string(int(level)), BLUE, "downloader_lock_btn");
+        return show("UNLOCK AT:", "LEVEL " + std::to_string(core::toWhole(level)), BLUE, "downloader_lock_btn");
     }
     const bool isCurrent = !downloader || ContentManager::isContentDescriptorUpToDate(package());
     state = isCurrent ? State::READY : State::OLD;

@@ -2,6 +2,7 @@
 
 #include "core/ContentDownloader.h"
 #include "core/GameVO.h"
+#include "core/NumberToString.h"
 #include "platform/display/MovieClip.h"
 #include "widgets/Button.h"
 
@@ -53,7 +54,7 @@ private:
     void refreshState();
     void show(const std::string& upper, const std::string& lower, Color upperColor, const char* icon);
     void onLoadFailed(const char* text);
-    int package() const { return int(gameVO->number("gameTypeId")); }
+    int package() const { return core::toWhole(gameVO->number("gameTypeId")); }
 
     State state = State::READY;
     core::ContentDownloader* downloader = nullptr;

@@ -43,7 +43,7 @@ void DailyManager::onReply(const std::string& text) {
     const std::string code = core::textOf(at(reply, "code"));
     const auto* known = std::ranges::find(ANSWERS, code, &Answer::code);
     const Answer answer = known == std::end(ANSWERS) ? Answer{code, true, false} : *known;
-    const int spins = answer.hasSpins ? int(core::numberOf(at(reply, "numSpins"))) : 0;
+    const int spins = answer.hasSpins ? core::wholeOf(at(reply, "numSpins")) : 0;
 
     if (onSpins) return std::exchange(onSpins, {})(spins);
     if (code == "SHOW_OFFER")

@@ -29,7 +29,7 @@ constexpr int MEGA = 3;
 
 ChipType chipsOf(const value& jackpot, double units) {
     ChipType chips;
-    chips.setChipID(int(numberOf(at(jackpot, "chipType"))));
+    chips.setChipID(core::wholeOf(at(jackpot, "chipType")));
     chips.setValue(units * 100);
     return chips;
 }
@@ -82,7 +82,7 @@ void SlotsJackpotManager::onReply(const std::string& text) {
 }
 
 void SlotsJackpotManager::onJackpot(const value& jackpot) {
-    const int id = int(numberOf(at(jackpot, "jackpotId")));
+    const int id = core::wholeOf(at(jackpot, "jackpotId"));
     if (id < 1 || id > int(std::size(KINDS))) return;
     const double units = core::StringUtil::extractCommas(textOf(at(jackpot, "amt")));
     if (std::isnan(units)) return;

@@ -108,7 +108,7 @@ void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
     Logger::log("ControlsWaitList.onCheckWaitListSuccess " + text);
     const boost::json::value reply = core::parsed(text);
     const auto read = [&](const char* field, int& value) {
-        if (const auto& told = core::at(reply, field); !told.is_null()) value = int(core::numberOf(told));
+        if (const auto& told = core::at(reply, field); !told.is_null()) value = core::wholeOf(told);
     };
     read("numWaiting", waitListLength);
     read("position", waitListPosition);

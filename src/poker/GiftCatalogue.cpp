@@ -5,17 +5,16 @@
 namespace poker {
 
 using core::at;
-using core::numberOf;
 using core::textOf;
 
 VGItem::VGItem(const boost::json::value& goods) {
     const boost::json::value& item = at(goods, "vg").is_null() ? goods : at(goods, "vg");
-    const double cost = std::trunc(numberOf(at(item, "price")));
-    vgFrame = int(std::max(0.0, numberOf(at(item, "frame"))));
+    const auto cost = core::wholeOf<int64_t>(at(item, "price"));
+    vgFrame = std::max(core::wholeOf(at(item, "frame")), 0);
     vgID = textOf(at(item, "id"));
     vgDesc = textOf(at(item, "name"));
     vgName = textOf(at(item, "title")).empty() ? vgDesc : textOf(at(item, "title"));
-    vgPrice = cost > 0 ? std::to_string(int64_t(cost)) : "FREE";
+    vgPrice = cost > 0 ? std::to_string(cost) : "FREE";
     isPermanent = core::isOne(at(item, "permanent"));
 }
 

@@ -142,7 +142,7 @@ std::array<int, 4> PokerBetSlider::chosenShortCuts() const {
         saved = boost::json::array(codes.begin(), codes.end());
     else
         std::ranges::transform(saved.get_array() | std::views::take(codes.size()), codes.begin(),
-                               [](const auto& code) { return int(core::numberOf(code)); });
+                               [](const auto& code) { return core::wholeOf(code); });
     return codes;
 }
 

@@ -143,7 +143,7 @@ void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
     if (type == BROADCAST_VOZUDI_STATUS_REQUEST) {
         if (config.playerSeat && !isOwnName(source)) sendVozudiStatusUpdate();
     } else if (type == BROADCAST_VOZUDI_STATUS_UPDATE) {
-        const PlayerGoods goods{textOf(at(record, "vg")), int(core::numberOf(at(record, "seatID"))),
+        const PlayerGoods goods{textOf(at(record, "vg")), core::wholeOf(at(record, "seatID")),
                                 core::isOne(at(record, "hide_achievements"))};
         const auto player = names.find(goods.seatID);
         // Whoever has just sat down may not have told a name yet.

@@ -66,7 +66,7 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
 
     const boost::json::value& table = games.get_array().front();
     const std::string host = core::textOf(at(table, "addressIp"));
-    const int door = int(core::numberOf(at(table, "port")));
+    const int door = core::wholeOf(at(table, "port"));
     if (host.empty() || door <= 0) return onRushFail();
     GID = core::textOf(at(table, "gameId"));
     sessionID = core::textOf(at(table, "sessionId"));

@@ -138,7 +138,7 @@ void PokerSeat::setPlayerBalance(const ChipType& value) {
 
 void PokerSeat::setPlayerAvatar(int number) {
     avatarID = number;
-    const size_t frame = size_t(std::max(number - 1, 0));
+    const auto frame = size_t(std::max(number, 1) - 1);
     avatar->setCurrentFrame(frame < avatar->frameCount() ? frame : 0);
 }
 
@@ -199,7 +199,7 @@ void PokerSeat::setPlayerTimeout(double time) {
 }
 
 void PokerSeat::startPlayerTimer(int stage, double timeLeft) {
-    core::Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(int(timeLeft)));
+    core::Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(core::toWhole(timeLeft)));
     if (timeLeft > 0) secondsToAct = timeLeft / 1000;
     if (stage == 3) timer->stopTimer();
     if ((stage == 1 || stage == 2) && timeLeft > -1 && shownState == SEAT_OCCUPIED)
@@ -276,7 +276,7 @@ void PokerSeat::setPlayerVG(const std::string& giftID) {
         const boost::json::value& goods = config.vgManagerGpu->getVirtualGoods(gift);
         // Nobody knows what that is: the cart stays as it was.
         if (goods.is_null()) return;
-        frame = size_t(std::max(core::numberOf(core::at(goods, "vg", "frame")), 1.0));
+        frame = std::max(core::wholeOf<size_t>(core::at(goods, "vg", "frame")), size_t(1));
     }
     constexpr double GIFT_SCALE = 0.6;
     const double scale = frame > 1 ? GIFT_SCALE : 1;

@@ -51,7 +51,7 @@ std::shared_ptr<AssetClip> VirtualGoodsManager::getVirtualGoods(const std::strin
     if (!goodsPicture) return nullptr;
     const auto picture = goodsPicture();
     const boost::json::value& goods = virtualGoodsList.find(id);
-    if (!goods.is_null()) picture->gotoAndStop(int(core::numberOf(at(goods, "vg", "frame"))));
+    if (!goods.is_null()) picture->gotoAndStop(core::wholeOf(at(goods, "vg", "frame")));
     return picture;
 }
 

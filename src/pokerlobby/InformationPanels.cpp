@@ -25,7 +25,7 @@ namespace {
 
 constexpr int64_t HOUR = 3'600'000;
 
-std::string whole(double number) { return std::to_string(int64_t(number)); }
+std::string whole(double number) { return std::to_string(core::toWhole<int64_t>(number)); }
 
 std::string textOr(const value& given, const char* otherwise) {
     const std::string text = textOf(given);
@@ -82,7 +82,7 @@ std::string withoutMarkup(std::string_view page) {
 /// Tournaments are announced in the house's own time.
 std::string houseTime(double milliseconds, const char* format) {
     const auto seconds =
-        std::time_t((int64_t(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
+        std::time_t((core::toWhole<int64_t>(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
     std::tm time{};
     gmtime_r(&seconds, &time);
     char text[32];
@@ -104,7 +104,7 @@ int64_t GeneralInformationPanel::getDSTOffset() {
 }
 
 std::string GeneralInformationPanel::toTimeCode(double milliseconds) {
-    const auto seconds = unsigned(milliseconds / 1000);
+    const auto seconds = core::toWhole<unsigned>(milliseconds / 1000);
     return core::TimeUtil::doubleDigitFormat(seconds / 60) + ":" + core::TimeUtil::doubleDigitFormat(seconds % 60);
 }
 
@@ -163,7 +163,7 @@ void GeneralInformationPanel::write(Sprite& block, const Lines& lines, double va
 void GeneralInformationPanel::updateInfo(const value& info) {
     unflatten();
     if (const std::string status = textOf(at(info, "status")); !status.empty()) config.status = status;
-    config.startChips = int64_t(numberOf(at(info, "starting_chips")));
+    config.startChips = core::wholeOf<int64_t>(at(info, "starting_chips"));
     name->setText(textOf(at(info, "name")) + " (" + textOf(at(info, "id")) + ")");
     if (const std::string text = textOf(at(info, "plain_description")); !text.empty())
         details->setText(text);

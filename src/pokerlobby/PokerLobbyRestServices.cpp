@@ -31,7 +31,7 @@ std::optional<object> entryOf(const value& row) {
     if (!told) return std::nullopt;
     object entry = *told;
     entry["id"] = at(row, "id");
-    if (const int number = int(numberOf(at(entry, "entry_index"))); number >= 2)
+    if (const int number = core::wholeOf(at(entry, "entry_index")); number >= 2)
         entry["player_name"] = textOf(at(entry, "player_name")) + " [" + std::to_string(number) + "]";
     return entry;
 }
@@ -93,7 +93,7 @@ void PokerLobbyRestServices::requestGameData() {
 void PokerLobbyRestServices::updateTID(const std::string& id) {
     for (const Request& request :
          {playerListRequest, tourneyPrizesRequest, tourneyInfoRequest, tourneyStatsRequest, tourneyBlindsRequest})
-        request->updateTID(int(core::toNumber(id)));
+        request->updateTID(core::toWhole(core::toNumber(id)));
     requestGameData();
     requestFullPlayerData();
 }
@@ -102,7 +102,8 @@ void PokerLobbyRestServices::updateTID(const std::string& id) {
 
 void PokerLobbyRestServices::onPlayerList(const std::string& text) {
     const value reply = core::parsed(text);
-    const auto fullID = int64_t(numberOf(at(reply, "fullId"))), deltaID = int64_t(numberOf(at(reply, "deltaId")));
+    const auto fullID = core::wholeOf<int64_t>(at(reply, "fullId")),
+               deltaID = core::wholeOf<int64_t>(at(reply, "deltaId"));
     delayedCall(REFRESH_INTERVAL, this, &PokerLobbyRestServices::requestUpdatePlayerData);
     if (!currentPlayerList || !isUpdateRequested) {
         currentFullID = fullID;

@@ -146,7 +146,7 @@ void MoneyRegistration::onTickets(const std::string& text) {
     ticket_id = -1;
     if (const auto* const tickets = at(reply, "tickets").if_array())
         for (const value& ticket : *tickets)
-            if (isFor(ticket)) ticket_id = int(numberOf(at(ticket, "id")));
+            if (isFor(ticket)) ticket_id = core::wholeOf(at(ticket, "id"));
     shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
         {.layer = config.dialogID,
          .tournament = gameVO,

@@ -66,7 +66,7 @@ std::string CollectablesListItem::piecesFound() const {
 value CollectablesListItem::launchRecord() const {
     boost::json::object record{{"description", at(game, "name")},
                                {"collectible_game_id", at(game, "collectible_game_id")},
-                               {"time_remaining", int64_t(core::numberOf(at(game, "time_remaining")))},
+                               {"time_remaining", core::wholeOf<int64_t>(at(game, "time_remaining"))},
                                {"gameCode", at(game, "game_code")},
                                {"piecesFound", piecesFound()},
                                {"isPlaying", textOf(at(game, "status")) == "STARTED"}};

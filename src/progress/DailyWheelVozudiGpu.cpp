@@ -63,7 +63,7 @@ const value& fieldOf(const value& options, size_t index) {
     return fields && index < fields->size() ? (*fields)[index] : nothing;
 }
 
-int64_t chipsOf(const value& number) { return int64_t(core::numberOf(number)); }
+int64_t chipsOf(const value& number) { return core::wholeOf<int64_t>(number); }
 
 std::string grouped(double amount) { return core::StringUtil::injectCommas(std::trunc(amount)); }
 
@@ -86,7 +86,7 @@ struct DailyWheelVozudiGpu::Edition {
 DailyWheelVozudiGpu::DailyWheelVozudiGpu(const value& reply)
     : edition(Edition::current()),
       options(optionsIn(reply)),
-      winningIndex(size_t(std::max(0.0, core::numberOf(at(options, "winningIndex"))))),
+      winningIndex(core::wholeOf<size_t>(at(options, "winningIndex"))),
       spinValue(chipsOf(fieldOf(options, winningIndex))),
       friendsBonus(chipsOf(at(options, "friendsBonus"))),
       daysBonus(chipsOf(at(options, "daysBonus"))),

@@ -65,7 +65,7 @@ std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* ico
         picture->setX(x);
         x += 62;
     }
-    const auto amount = int64_t(core::numberOf(at(initObj, field)));
+    const auto amount = core::wholeOf<int64_t>(at(initObj, field));
     const auto text = addText(*row, {x - 20, 0, 10}, std::to_string(amount), titleFont(42, WHITE));
     text->setAutoSize(AutoSize::BOTH);
     text->setY(-text->height() / 2);

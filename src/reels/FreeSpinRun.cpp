@@ -1,5 +1,7 @@
 #include "reels/FreeSpinRun.h"
 
+#include "core/NumberToString.h"
+
 namespace reels {
 
 void FreeSpinRun::win(const Award& won) {
@@ -8,7 +10,7 @@ void FreeSpinRun::win(const Award& won) {
 }
 
 FreeSpinRun::Award FreeSpinRun::take() {
-    now.left += award.spins;
+    now.left = core::toWhole(double(now.left) + award.spins);
     return std::exchange(award, {});
 }
 

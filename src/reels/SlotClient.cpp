@@ -4,6 +4,7 @@
 
 #include "core/HostPage.h"
 #include "core/Logger.h"
+#include "core/NumberToString.h"
 
 namespace reels {
 
@@ -153,7 +154,7 @@ bool SlotClient::onSpin(const JSONMessageBase& message) {
 
 void SlotClient::onWindow(const JSONSlotsWindow& message) {
     table.window.clear();
-    for (const double sign : message.SignIDs) table.window.push_back(int(sign));
+    for (const double sign : message.SignIDs) table.window.push_back(core::toWhole(sign));
     freeSpinsLeft = message.FreeSpinsLeft.toInt();
     autoSpinsLeft = message.AutoSpinsLeft.toInt();
     if (wasDisconnected && isReady()) return;

@@ -18,7 +18,7 @@ public:
 
     const std::string requestType, gameOption;
     /// Another one in a later reply means that the list must be fetched anew.
-    int fullId = 0;
+    int64_t fullId = 0;
     /// Whoever shows or launches an item sees what changes in it.
     std::vector<std::shared_ptr<ListItemVO>> gameList;
 

@@ -154,7 +154,7 @@ void RestServiceGameLists::makeCasinoGamesRequest() {
 // ---------------------------------------------------------------- one tournament
 
 RestServiceTournamentLobby::RestServiceTournamentLobby(core::GameVOPtr tournament) : tournament(std::move(tournament)) {
-    if (this->tournament->has("tournament_id")) tournamentId = int(this->tournament->number("tournament_id"));
+    if (this->tournament->has("tournament_id")) tournamentId = core::toWhole(this->tournament->number("tournament_id"));
 }
 
 void RestServiceTournamentLobby::ask(const std::string& path, const std::string& type) {

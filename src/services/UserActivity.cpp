@@ -34,7 +34,7 @@ UserActivity& UserActivity::getInstance() {
 UserActivity::UserActivity() {
     const auto setting = core::ApplicationConfig::instance().getValue("inactivity");
     const double minutes = core::toNumber(setting.value_or(""));
-    limit = int64_t((std::isnan(minutes) ? USUAL_MINUTES : minutes) * 60'000);
+    limit = core::toWhole<int64_t>((std::isnan(minutes) ? USUAL_MINUTES : minutes) * 60'000);
     if (limit <= 0) limit = -1;
     Logger::log("UserActivity " + setting.value_or("null"));
     logBetweenRules("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) +

@@ -136,7 +136,7 @@ void UserInfo::takeCustomData(const boost::json::array& entries) {
                 (*gameSettings)["auto_post"] = "0";
             }
         for (const auto& [name, count] : counts)
-            if (key == name) *count = int(core::numberOf(given));
+            if (key == name) *count = core::wholeOf(given);
     }
 }
 

@@ -12,6 +12,8 @@ namespace services {
 namespace {
 
 constexpr double SYNC_SECONDS = 61, ONLINE_SECONDS = 11;
+/// In the year 2200. The device's own count of time ends some decades later.
+constexpr int64_t LAST_SECOND = 7'258'118'400;
 
 }  // namespace
 
@@ -36,7 +38,8 @@ void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const s
     const auto& time = timeIn(*reply);
     if (!time.is_object()) return;
     serverTimeStr = core::textOf(core::at(time, "str"));
-    synchronized = {int64_t(core::numberOf(core::at(time, "ts"))) * 1000, millisecondsSinceStart()};
+    const auto seconds = std::clamp(core::wholeOf<int64_t>(core::at(time, "ts")), int64_t(0), LAST_SECOND);
+    synchronized = {seconds * 1000, millisecondsSinceStart()};
     core::Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);

@@ -87,7 +87,7 @@ void HouseGameScene::fillSettings(const value& reply) {
     if (!user.gameSettings) user.updateGameSettings(nullptr);
     // What only the game wants to know is no option of the player's.
     object playerSettings = *user.gameSettings;
-    playerSettings["avatar_id"] = int(core::numberOf(value(user.avatarID)));
+    playerSettings["avatar_id"] = core::wholeOf(value(user.avatarID));
 
     object launch = reply.get_object();
     const value& table = tableIn(reply);

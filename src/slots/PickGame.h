@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/NumberToString.h"
 #include "platform/display/AssetManager.h"
 #include "platform/display/TextField.h"
 #include "platform/event/Timeline.h"
@@ -68,7 +69,7 @@ protected:
 
     /// Where the board shows what is won by now.
     std::shared_ptr<TextField> addTotal(const Rectangle& box, int size, const std::string& label = "");
-    void win(const std::string& prize) { score += std::atoll(prize.c_str()); }
+    void win(const std::string& prize) { score += core::toWhole<int64_t>(core::leadingNumber(prize)); }
     void countUp() { labelTotal->countTo(double(score), 0.5); }
     void showEnd(const std::string& message);
     /// As it fits a box: 123456 is 123K.

@@ -1,6 +1,7 @@
 #include "slots/SlotTournamentUI.h"
 
 #include "core/Logger.h"
+#include "core/NumberToString.h"
 #include "widgets/FontFactory.h"
 
 namespace slots {
@@ -92,7 +93,7 @@ void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
 
 /// The server's word replaces the count, which goes on with the same seconds.
 void SlotTournamentUI::setTourneyTimer(double seconds) {
-    timeLeftInSec = int(seconds);
+    timeLeftInSec = core::toWhole(seconds);
     showTime();
     if (secondBegan) return;
     secondBegan = Loop::instance().sinceStart();

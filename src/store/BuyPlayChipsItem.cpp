@@ -61,7 +61,7 @@ void BuyPlayChipsItem::build() {
 
 void BuyPlayChipsItem::addTexts() {
     const double factor = multiplier();
-    const int bonus = std::isnan(factor) ? 0 : int(core::roundHalfUp((factor - 1) * 100));
+    const int bonus = core::toWhole(core::roundHalfUp((factor - 1) * 100));
     const struct {
         double x;
         std::string text;

@@ -1,5 +1,6 @@
 #include "store/BuyPlayChipsOfferDialog.h"
 
+#include "connection/MessageDataHandlers.h"
 #include "core/ApplicationConfig.h"
 #include "core/Logger.h"
 #include "core/Readers.h"
@@ -31,11 +32,6 @@ constexpr std::pair<std::string_view, const char*> FLAGS[] = {{"best_deal", "img
 constexpr double FIRST_ROW = 104, ROOM_FOR_ROWS = 420;
 
 std::string word(bool value) { return value ? "true" : "false"; }
-
-/// Whole numbers as such: nobody wants to read 3E4.
-value numberFor(double number) {
-    return std::trunc(number) == number ? value(int64_t(number)) : std::isfinite(number) ? value(number) : value();
-}
 
 }  // namespace
 
@@ -126,7 +122,7 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
         return buy({.id = getProductIdByPlatform(at(row.offerData, "external_ids")), .offer_id = offerId});
 
     boost::json::object record{{"product_code", at(row.offerData, "product_code")},
-                               {"chip_amt", numberFor(row.totalChips())},
+                               {"chip_amt", connection::formatNumber(row.totalChips())},
                                {"value", at(row.offerData, "display_price")}};
     if (!offerId.empty()) record["offer_id"] = offerId;
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog", .templateData = record});

@@ -11,7 +11,7 @@ using managers::TimeManagerVozudi;
 
 void OfferClock::begin(const boost::json::value& endTimestamp, Callback<int> tell) {
     stop();
-    end = int64_t(core::numberOf(endTimestamp) * 1000);
+    end = core::toWhole<int64_t>(core::numberOf(endTimestamp) * 1000);
     this->tell = std::move(tell);
     if (TimeManagerVozudi::getInstance().serverDate()) return go();
     TimeManagerVozudi::getInstance().on(TimeManagerVozudi::TIME_UPDATE, this, [this] {

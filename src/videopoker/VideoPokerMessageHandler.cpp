@@ -114,8 +114,8 @@ void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
     if (const auto currency = info.Currency()) config.currency = currency->currency();
     config.handID = info.HandID();
     config.coins.clear();
-    for (int coins = info.MinBetCoins.toInt(); coins <= std::min(info.MaxBetCoins.toInt(), config.NUM_BETS); ++coins)
-        if (coins > 0) config.coins.push_back(coins);
+    const int least = std::max(info.MinBetCoins.toInt(), 1), most = std::min(info.MaxBetCoins.toInt(), config.NUM_BETS);
+    for (int coins = least; coins <= most; ++coins) config.coins.push_back(coins);
     config.stakes.clear();
     for (const std::string& coin : split(info.Denoms()))
         if (const double hundredths = core::toNumber(coin); hundredths > 0)

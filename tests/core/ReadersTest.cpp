@@ -46,6 +46,32 @@ TEST(ReadersTest, ReadWhatServersMean) {
     EXPECT_TRUE(at(reply, "nothing", "city").is_null());
 }
 
+TEST(ReadersTest, MakeWholeNumbersOfWhateverIsSent) {
+    constexpr int64_t EXACT = int64_t(1) << 53;
+    const struct {
+        const char* json;
+        int number;
+        int64_t large;
+        size_t size;
+    } CASES[] = {
+        {"12.9", 12, 12, 12},
+        {"-12.9", -12, -12, 0},
+        {R"("443")", 443, 443, 443},
+        {R"("soon")", 0, 0, 0},
+        {"1700000000000", INT_MAX, 1'700'000'000'000, 1'700'000'000'000},
+        {"18446744073709551615", INT_MAX, EXACT, EXACT},
+        {"1e300", INT_MAX, EXACT, EXACT},
+        {"-1e300", INT_MIN, -EXACT, 0},
+    };
+    for (const auto& expected : CASES) {
+        const boost::json::value value = parsed(expected.json);
+        EXPECT_EQ(wholeOf(value), expected.number) << expected.json;
+        EXPECT_EQ(wholeOf<int64_t>(value), expected.large) << expected.json;
+        EXPECT_EQ(wholeOf<size_t>(value), expected.size) << expected.json;
+    }
+    EXPECT_EQ(toWhole(NAN), 0);
+}
+
 }  // namespace
 
 }  // namespace core

@@ -7,7 +7,10 @@
 
 namespace platform {
 
-Duration fromSeconds(double seconds) { return Duration(std::llround(std::max(seconds, 0.0) * 1e6)); }
+Duration fromSeconds(double seconds) {
+    constexpr double LONGEST = 2e9;
+    return Duration(std::llround(std::fmin(std::fmax(seconds, 0), LONGEST) * 1e6));
+}
 
 TweenRun::TweenRun(Owner& target, Duration now, Duration length)
     : target(&target), life(target.lifeline()), made(now), begin(now), length(length) {}

@@ -18,6 +18,7 @@ class Tween;
 
 using Duration = std::chrono::microseconds;
 
+/// None for not-a-number, and sixty years at most: their seconds fit into an `int`, and moments can be added to them.
 Duration fromSeconds(double seconds);
 
 /// How a tween reads and writes one property. Each property has one such record.

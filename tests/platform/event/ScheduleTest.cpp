@@ -41,6 +41,13 @@ TEST_F(ScheduleTest, CallsInTheOrderOfTimeThenOfMaking) {
     EXPECT_EQ(box.notes, "1234");
 }
 
+TEST_F(ScheduleTest, WaitsLongForWhatIsBeyondAllMeasure) {
+    schedule.delayedCall(1e300, &box, &Box::noteA);
+    schedule.delayedCall(NAN, &box, &Box::noteB);
+    advance(1e8);
+    EXPECT_EQ(box.notes, "b");
+}
+
 TEST_F(ScheduleTest, CancelsByOwnerAndFunction) {
     schedule.delayedCall(0.1, &box, &Box::noteA);
     schedule.delayedCall(0.1, &box, &Box::noteB);
