@@ -103,7 +103,7 @@ Chips& GameTable::chips(int number) {
 }
 
 bool GameTable::stake(int seat, Chips amount) {
-    if (amount > chips(seat)) return false;
+    if (amount < 0 || amount > chips(seat)) return false;
     chips(seat) -= amount;
     return true;
 }

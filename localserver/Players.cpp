@@ -22,6 +22,11 @@ std::string toText(Chips chips) {
     return text;
 }
 
+Chips toChips(const std::string& text) {
+    constexpr long long MOST = 1'000'000'000'000;
+    return 100 * std::clamp(std::atoll(text.c_str()), -MOST, MOST);
+}
+
 Player& Players::add(std::string name, Chips balance) {
     return players.emplace_back(Player{
         .id = int(players.size()) + 1,

@@ -18,6 +18,8 @@ using Chips = int64_t;
 boost::json::object toJson(Chips chips, std::string_view currency = "PLAY");
 /// As a player reads it, in whole chips: 20,000.
 std::string toText(Chips chips);
+/// Of whole chips, as an app writes them. No house has as many as a text may tell.
+Chips toChips(const std::string& text);
 
 /// What the house has offered a player, and what became of it.
 struct Dealings {

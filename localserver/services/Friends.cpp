@@ -40,9 +40,10 @@ Reply friendsOf(const House& house, const Request& request) {
         if (tokenOf(person) != request.field("access_token")) all.push_back(describe(house, person));
 
     const std::string after = request.field("after"), before = request.field("before");
-    const int first = !after.empty()    ? std::atoi(after.c_str())
-                      : !before.empty() ? std::max(0, std::atoi(before.c_str()) - PAGE)
-                                        : 0;
+    const auto placeIn = [&](const std::string& text) {
+        return std::clamp(std::atoi(text.c_str()), 0, int(all.size()));
+    };
+    const int first = !after.empty() ? placeIn(after) : !before.empty() ? std::max(0, placeIn(before) - PAGE) : 0;
     const int last = std::min(int(all.size()), first + PAGE);
     for (int i = first; i < last; ++i) page.push_back(all[i]);
     json::object paging{{"cursors", {{"before", std::to_string(first)}, {"after", std::to_string(last)}}}};
@@ -67,7 +68,7 @@ Reply giftable(House& house, Player& player, const Request& request) {
         const int number = std::atoi(id.c_str());
         const auto gift = player.gifts.find(id);
         const bool hadSome = gift != player.gifts.end() && gift->second == house.now() / DAY;
-        if (number % 4 && !hadSome) found.push_back({{"uid", id}, {"customer_id", number * 10}});
+        if (number % 4 && !hadSome) found.push_back({{"uid", id}, {"customer_id", int64_t(number) * 10}});
     }
     return success({{"app_friends", found}});
 }

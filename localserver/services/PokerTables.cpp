@@ -92,7 +92,7 @@ json::array wayTo(House& house, const Player* player, const RushPools::Place& pl
 Reply enterPool(House& house, const Request& request) {
     Player* const player = house.players.findBySession(request.field("sessionId"));
     const int pool = std::atoi(request.field("launch_cfg_id").c_str());
-    const Chips amount = 100 * std::atoll(request.field("buyin_amount").c_str());
+    const Chips amount = toChips(request.field("buyin_amount"));
     RushPools::Place place{"FAILURE", "Your session has expired. Please re-login."};
     if (player) place = house.rush->enter(*player, pool, amount);
     return {.body = serialize(json::value{{"genericInfo", {{"status", place.status}, {"message", place.message}}},

@@ -150,7 +150,7 @@ json::array catalogue() {
 }
 
 Reply claim(House& house, Player& player, const Request& request) {
-    const auto number = size_t(std::atoi(request.field("reward_id").c_str()) - 1);
+    const auto number = size_t(std::atoi(request.field("reward_id").c_str())) - 1;
     if (player.rewardsCard.empty() || request.field("account_number") != player.rewardsCard ||
         number >= std::size(REWARDS) || REWARDS[number].status == std::string_view("SOLD_OUT"))
         return refusal("REWARD_UNAVAILABLE");

@@ -38,7 +38,7 @@ json::value packs() {
 // ---------------------------------------------------------------- what is bought
 
 /// A product is named after its chips: "chips_25000".
-Chips chipsIn(const std::string& product) { return 100 * std::atoll(product.substr(product.find('_') + 1).c_str()); }
+Chips chipsIn(const std::string& product) { return toChips(product.substr(product.find('_') + 1)); }
 
 /// Whatever led to the purchase counts once.
 Chips sell(Player& player, const std::string& product, const std::string& occasion) {

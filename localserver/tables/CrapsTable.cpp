@@ -273,9 +273,9 @@ void CrapsTable::bet(Guest& guest, const object& message) {
 std::optional<CrapsTable::Refusal> CrapsTable::refusalOf(const Bet& bet, Chips amount) const {
     const auto& [pattern, place] = bet;
     if (!exists(pattern, place) || (isCome(pattern) && place)) return Refusal{"Invalid bet place"};
-    const Chips all = on(pattern, place) + amount;
     if (amount > seats[0].player->balance)
         return Refusal{"You don't have that many chips.", "CRAPS_BET_ERR_MORE_THAN_BALANCE"};
+    const Chips all = on(pattern, place) + amount;
     if (amount < LEAST_BET) return Refusal{"The amount is below the table's minimum."};
     if (all > MOST_BET) return Refusal{"The amount is above the table's maximum.", "CRAPS_BET_ERR_MORE_THAN_MAX"};
     if (isLine(pattern) && point)

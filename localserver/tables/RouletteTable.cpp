@@ -116,7 +116,7 @@ std::string_view RouletteTable::objection(const Zone& zone, Chips amount) const 
     const auto old = bets.find(zone);
     const Chips rest = total() - (old == bets.end() ? 0 : old->second);
     if (numbersOf(zone).empty() || amount <= 0) return "This table doesn't take such a bet.";
-    if (rest + amount > MOST) return "That is more than this table takes.";
+    if (amount > MOST - rest) return "That is more than this table takes.";
     return "";
 }
 

@@ -185,7 +185,7 @@ void SlotTable::onMessage(Guest& guest, std::string_view id, const object& messa
     if (id == "IPSlotsBet" && !isShowing) return bet(guest, betOf(message));
     if (id != "IPSlotsAutoBet") return;
     const bool isOn = message.at("TurnOn").is_bool() ? message.at("TurnOn").as_bool() : message.at("TurnOn") == 1;
-    autoSpins = isOn ? message.at("NumSpins").to_number<int>() : 0;
+    autoSpins = isOn ? std::max(message.at("NumSpins").to_number<int>(), 0) : 0;
     if (!isOn || isShowing) return;
     --autoSpins;
     bet(guest, betOf(message));
@@ -213,8 +213,8 @@ void SlotTable::goOn(Guest& guest) {
 
 void SlotTable::bet(Guest& guest, const Bet& placed) {
     const auto isLine = [&](int line) { return line >= 1 && size_t(line) <= machine.lines.size(); };
-    if (placed.coin <= 0 || placed.lines.empty() || !std::ranges::all_of(placed.lines, isLine) ||
-        chips(0) < placed.total()) {
+    if (placed.coin <= 0 || placed.coin > chips(0) || placed.lines.empty() ||
+        !std::ranges::all_of(placed.lines, isLine) || chips(0) < placed.total()) {
         autoSpins = 0;
         return guest.send({{"ID", "IPSlotsBetFail"}, {"Msg", "SLOTS_BET_ERR_NOT_ENOUGH_MONEY"}});
     }
