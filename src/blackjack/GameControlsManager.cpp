@@ -73,20 +73,8 @@ void GameControlsManager::addButtons() {
         shown->moveTo(corner.x + shown->width() / 2, corner.y + shown->height() / 2);
         shown->on(BaseAsset::CLICKED, this, [=, this, pressed = button, name = sound] {
             core::playSound(name);
-            keepPlaceFor(pressed);
             onButton(pressed);
         });
-    }
-}
-
-/// The second of two quick taps isn't meant for the button that has come up under the finger.
-void GameControlsManager::keepPlaceFor(HudButton pressed) {
-    constexpr double SECONDS = 0.4;
-    const size_t slot = std::ranges::find(BUTTONS, pressed, &HudButtonLook::button)->slot;
-    for (const HudButtonLook& other : BUTTONS) {
-        if (other.slot != slot || other.button == pressed) continue;
-        buttons[other.button]->setTouchable(false);
-        delayedCall(SECONDS, this, [button = buttons[other.button]] { button->setTouchable(true); });
     }
 }
 

@@ -62,7 +62,6 @@ private:
     void addLimits();
     void addButtons();
     void addTopBar();
-    void keepPlaceFor(HudButton pressed);
     void onButton(HudButton button);
     void answerInsurance();
     void show(std::initializer_list<std::pair<HudButton, bool>> buttons);

@@ -89,8 +89,6 @@ void Craps::addTable() {
     table->on(Table::PLACE_CHIP_REQUEST, this, [this](const DropZone* bet) { placeBet(*bet, *config.currentChip); });
     table->on(Table::UPDATE_MESSAGE, this, [this] { controls_hud->updateMessage(); });
     table->stacks->on(ChipStacks::UPDATE_TOTAL_BET, this, &Craps::setNewTotalBet);
-    // Bets lie below the dialogs' buttons.
-    DialogManager::getInstance().on(DialogManager::LAYER_CHANGED, this, [this] { wakeSoon(table); });
 }
 
 void Craps::addResults() {

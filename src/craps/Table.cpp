@@ -113,6 +113,7 @@ void Table::onTouch(const TouchEvent& event) {
     };
     if (std::ranges::count_if(event.touches, isOurs) != 1) return;
     const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
+    if (!touch.isMeantFor(*this)) return;
     // It may have slid onto something that lies over the felt.
     if (!contains(stage()->hitTest(touch.position))) return;
     const Point point = touch.in(*this);

@@ -25,20 +25,12 @@ void Controls::build() {
 }
 
 void Controls::addBetButtons() {
-    constexpr double SECONDS = 0.4;
     const auto& places = config.layout.buttons;
     doubleBets = addButton(*this, "double", places.doubleBets, DOUBLE_BET);
     undo = addButton(*this, "undo", places.undo, UNDO);
-    lastPlace = add<Sprite>();
-    rebet = addButton(*lastPlace, "rebet", places.rebet, REBET);
-    rebetspin = addButton(*lastPlace, "rebetSpin", places.rebet, REBET_SPIN);
-    clearall = addButton(*lastPlace, "clearall", places.rebet, CLEARALLCHIPS);
-    // The second of two quick taps isn't meant for the button that has come up under the finger.
-    for (const auto& button : {rebet, clearall})
-        button->on(BaseAsset::CLICKED, this, [this] {
-            lastPlace->setTouchable(false);
-            delayedCall(SECONDS, this, [this] { lastPlace->setTouchable(true); });
-        });
+    rebet = addButton(*this, "rebet", places.rebet, REBET);
+    rebetspin = addButton(*this, "rebetSpin", places.rebet, REBET_SPIN);
+    clearall = addButton(*this, "clearall", places.rebet, CLEARALLCHIPS);
 }
 
 std::shared_ptr<MultiMovieButton> Controls::addButton(Sprite& to, const char* name, const Point& place,

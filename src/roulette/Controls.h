@@ -50,8 +50,6 @@ private:
     RouletteConfig& config;
     std::shared_ptr<TopBar> topBar;
     std::shared_ptr<MultiMovieButton> doubleBets, undo, rebet, rebetspin, clearall, spin;
-    /// Holds those that take each other's place.
-    std::shared_ptr<Sprite> lastPlace;
     std::shared_ptr<TextField> txtSpinAmount;
 };
 

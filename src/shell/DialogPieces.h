@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/TovraVozudiColors.h"
-#include "platform/event/Loop.h"
 #include "widgets/TextureButton.h"
 
 namespace shell {
@@ -37,13 +36,6 @@ std::shared_ptr<TextureButton> addButton(Sprite& to, const TextureRef& picture, 
     button->moveTo(place.x, place.y);
     button->on(BaseAsset::CLICKED, owner, std::move(onClick));
     return button;
-}
-
-/// What comes up under the finger hears nothing at first, or a double tap would press it, too.
-inline void wakeSoon(const std::shared_ptr<DisplayObject>& control) {
-    constexpr double DEAF_SECONDS = 0.4;
-    control->setTouchable(false);
-    delayedCall(DEAF_SECONDS, control.get(), [control = control.get()] { control->setTouchable(true); });
 }
 
 inline SSFonts titleFont(int size, Color color = core::TovraVozudiColors::BROWN) {

@@ -76,10 +76,8 @@ void SellingDialogScene::onSuccess(const PhoneStore::Outcome& outcome) {
 void SellingDialogScene::onFailure(const PhoneStore::Outcome& outcome) {
     if (outcome.order.id != ordered) return;
     endPurchase();
-    DialogManager::getInstance().showGpuMessageDialog({.text = outcome.isSomebodyElses ? SOMEBODY_ELSES : NOT_BOUGHT,
-                                                       .title = "Oops!",
-                                                       // It can lie below the message's.
-                                                       .onComplete = {this, [this] { wakeSoon(btnBuy); }}});
+    DialogManager::getInstance().showGpuMessageDialog(
+        {.text = outcome.isSomebodyElses ? SOMEBODY_ELSES : NOT_BOUGHT, .title = "Oops!"});
 }
 
 /// The button wakes after a success, too: who gets no answer to the message must still be able to go on.

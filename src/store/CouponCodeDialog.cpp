@@ -74,7 +74,7 @@ void CouponCodeRedeemedDialog::init(const boost::json::value& award) {
     const std::string chips = textOf(at(award, "awardAmount"));
     addFrame("You have redeemed " + core::StringUtil::injectCommas(chips.empty() ? NAN : core::toNumber(chips)) +
              " free play chips from your friends at Tovra Casino, Spa and Resort.");
-    wakeSoon(addButton(*this, "okay_button", {double(CENTER_X), BOTTOM - 74.0}, this, [this] { close(); }));
+    addButton(*this, "okay_button", {double(CENTER_X), BOTTOM - 74.0}, this, [this] { close(); });
 }
 
 void CouponCodeRedeemedDialog::close() {

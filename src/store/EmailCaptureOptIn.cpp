@@ -35,8 +35,6 @@ void EmailCaptureOptIn::buildDialog() {
     btnSignUp = addButton(*this, signUp, {RIGHT - 150.0, CENTER_Y + 98.0}, this, &EmailCaptureOptIn::onSignUp);
     addField();
     btnNoThanks = addButton(*this, no, {double(CENTER_X), BOTTOM - 56.0}, this, &EmailCaptureOptIn::onNoThanks);
-    // The offer's OKAY lay there.
-    wakeSoon(btnNoThanks);
 }
 
 void EmailCaptureOptIn::addField() {

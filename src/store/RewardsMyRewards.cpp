@@ -103,7 +103,6 @@ void RewardsMyRewards::showDetails(size_t number) {
     chosen = add<GenericList>(rewardListDescriptor());
     chosen->setY(LIST);
     addRow(*chosen, number, "Close", [this] { closeDetails(); });
-    wakeSoon(chosen);
     details = add<RewardsMyRewardsDetails>(rewards[number], pictures);
     details->setY(DETAILS);
     details->on(RewardsMyRewardsDetails::CANCEL_STORE_REWARD, this, [this] {
@@ -116,7 +115,6 @@ void RewardsMyRewards::closeDetails() {
     if (const auto row = std::exchange(chosen, nullptr)) row->removeFromParent(true);
     if (const auto panel = std::exchange(details, nullptr)) panel->removeFromParent(true);
     history->setVisible(true);
-    wakeSoon(history);
 }
 
 // ---------------------------------------------------------------- one of them
@@ -171,8 +169,6 @@ std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
         btnCancel->setTouchable(false);
         service->callRewardStoreCancel(textOf(at(reward, "customer_reward_id")));
     });
-    // It can lie where Details was tapped.
-    wakeSoon(btnCancel);
     return btnCancel;
 }
 

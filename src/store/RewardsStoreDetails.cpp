@@ -100,8 +100,6 @@ void RewardsStoreDetails::addTerms() {
                   [btnNext = btnNext.get(), box = agreement.get()] { btnNext->setEnabled(box->isChecked()); });
     const auto link = addTermsLink(*description, {agreement->width() + 8, 0});
     link->setY(LAST_ROW - link->label->height() / 2);
-    // It can lie where the reward was chosen.
-    wakeSoon(link);
 }
 
 void RewardsStoreDetails::onNext() {
@@ -138,7 +136,6 @@ void RewardsStoreConfirmation::build() {
     btnConfirm = addButton(*this, pictures->texture("btnConfirm"), {COLUMN_WIDTH - 90, LAST_ROW}, this,
                            &RewardsStoreConfirmation::onConfirm);
     btnConfirm->setEnabled(isKnown);
-    wakeSoon(btnConfirm);
 
     service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConfirmation::onAnswered);
     service->on(VozudiService::FAILED, this, [this] { refuse(nullptr); });

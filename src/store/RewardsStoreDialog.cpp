@@ -85,7 +85,7 @@ void RewardsStoreDialog::buildStore() {
         button->moveTo(LEFT + 25 + button->width() / 2, TOP + 25 + button->height() / 2);
         return button;
     };
-    btnMyRewards = addCornerButton(*catalogue, "btnMyRewards");
+    const auto btnMyRewards = addCornerButton(*catalogue, "btnMyRewards");
     btnMyRewards->setEnabled(!services::UserInfo::getInstance().rewardsAccountId.empty());
     btnMyRewards->on(BaseAsset::CLICKED, this, &RewardsStoreDialog::onMyRewards);
     btnBack = addCornerButton(*this, "btnBack");
@@ -148,8 +148,6 @@ void RewardsStoreDialog::showPage(std::shared_ptr<Sprite> next) {
     if (const auto last = std::exchange(page, std::move(next))) last->removeFromParent(true);
     catalogue->setVisible(!page);
     btnBack->setVisible(page != nullptr);
-    // Both lie in the same corner.
-    wakeSoon(page ? btnBack : btnMyRewards);
     if (!page) return;
     page->moveTo(LEFT + 25, TOP + BAR);
     addChild(page);

@@ -35,7 +35,7 @@ private:
     std::shared_ptr<Sprite> catalogue;
     std::vector<std::shared_ptr<ToggleButton>> toggles;
     std::shared_ptr<RewardsStoreList> list;
-    std::shared_ptr<TextureButton> btnMyRewards, btnBack;
+    std::shared_ptr<TextureButton> btnBack;
     std::shared_ptr<Sprite> loading, page;
 };
 

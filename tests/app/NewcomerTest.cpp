@@ -42,6 +42,7 @@ TEST_F(Newcomer, GetsChipsForAnAddress) {
 
 TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     meetKessa();
+    pass(0.5);
     tapAt(738, 540);
     ASSERT_TRUE(waitForText("Time to show off your"));
     EXPECT_FALSE(player()->hasOptedIn);

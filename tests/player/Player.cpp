@@ -155,7 +155,14 @@ void Player::hold(const Sight& sight, double seconds, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "touched here");
     Point place;
     ASSERT_NO_FATAL_FAILURE(reach(sight, place));
+    look(sight, place);
     touch(place, seconds);
+}
+
+void Player::look(const Sight& sight, const Point& place) {
+    constexpr double SECONDS = 0.4, SAME_PLACE = 20;
+    const bool isNew = std::exchange(lastTouched, sight.object) != sight.object;
+    if (isNew && (place - lastPlace).length() <= SAME_PLACE) pass(SECONDS);
 }
 
 void Player::tapTwice(const Sight& sight, Caller caller) {
@@ -168,6 +175,7 @@ void Player::tapTwice(const Sight& sight, Caller caller) {
 }
 
 void Player::touch(const Point& place, double seconds) {
+    lastPlace = place;
     Display::instance().touch(TouchPhase::BEGAN, place);
     pass(std::max(seconds, 1.0 / 60));
     Display::instance().touch(TouchPhase::ENDED, place);

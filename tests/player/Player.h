@@ -89,8 +89,12 @@ private:
     testing::AssertionResult missing() const;
     /// The middle of what can be seen of it.
     void reach(const Sight& sight, platform::Point& place) const;
+    /// Something that has come up under the finger must be seen before it is tapped.
+    void look(const Sight& sight, const platform::Point& place);
 
     std::shared_ptr<Hands> clock;
+    const platform::DisplayObject* lastTouched = nullptr;
+    platform::Point lastPlace;
     std::vector<std::string> shown, visible, allowed;
     std::set<std::string> missedTextures;
     std::string log;

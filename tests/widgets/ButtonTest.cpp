@@ -30,6 +30,7 @@ struct ButtonTest : EmptyStage {
     }
 
     std::string slide(std::vector<Point> way) {
+        pass(1);
         heard.clear();
         display.touch(TouchPhase::BEGAN, way.front());
         for (size_t i = 1; i < way.size(); ++i) display.touch(TouchPhase::MOVED, way[i]);
@@ -108,6 +109,7 @@ TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
     EXPECT_EQ(button->scaleX(), 1);
 
     const auto other = display.root()->add<TextureButton>(textureOf(80, 40));
+    pass(1);
     display.touch(TouchPhase::BEGAN, {5, 5});
     EXPECT_EQ(other->scaleX(), 0.9);
     display.stop();
@@ -161,6 +163,32 @@ TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
     EXPECT_EQ(button->label->pivotX(), std::trunc(button->label->width() / 2) - 5);
 }
 
+TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
+    const auto below = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
+    const auto above = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
+    int clicks = 0;
+    std::string clicked;
+    below->on(BaseAsset::CLICKED, below.get(), [&] { clicked += "below "; });
+    above->on(BaseAsset::CLICKED, above.get(), [&] {
+        clicked += "above ";
+        if (++clicks == 2) above->removeFromParent(true);
+    });
+    const auto tap = [&](double x, double secondsLater) {
+        pass(secondsLater);
+        display.touch(TouchPhase::BEGAN, {x, 50});
+        display.touch(TouchPhase::ENDED, {x, 50});
+    };
+    tap(20, 1);
+    tap(20, 0.1);
+    tap(25, 0.1);
+    EXPECT_EQ(clicked, "above above ") << "what lay below wasn't meant";
+    tap(80, 0.1);
+    EXPECT_EQ(clicked, "above above below ") << "somewhere else is";
+    tap(80, 0.1);
+    tap(20, 1);
+    EXPECT_EQ(clicked, "above above below below below ");
+}
+
 TEST_F(ButtonTest, ShowsTheFrameOfItsState) {
     struct Opened : MultiMovieButton {
         using MultiMovieButton::MultiMovieButton;
@@ -171,6 +199,7 @@ TEST_F(ButtonTest, ShowsTheFrameOfItsState) {
     } CASES[] = {{1, 0, 0, 0}, {2, 1, 1, 1}, {3, 1, 2, 2}, {4, 1, 2, 3}, {5, 0, 0, 0}};
     for (const auto& expected : CASES) {
         const auto button = display.root()->add<Opened>(sequenceOf(expected.frames));
+        pass(1);
         display.touch(TouchPhase::HOVER, {5, 5});
         EXPECT_EQ(button->frame(), expected.hover) << expected.frames;
         display.touch(TouchPhase::BEGAN, {5, 5});

@@ -12,9 +12,26 @@ bool isWithin(const DisplayObject* object, const DisplayObject& whole) {
     return false;
 }
 
+/// Whom the last touch was for. Others around that object ask about the same touch.
+struct {
+    const DisplayObject* object = nullptr;
+    std::weak_ptr<const void> life;
+    int touch = 0;
+    bool isMeant = true;
+} last;
+
 }  // namespace
 
 Point Touch::in(const DisplayObject& space) const { return space.globalToLocal(position); }
+
+bool Touch::isMeantFor(DisplayObject& object) const {
+    if (number == last.touch) return last.isMeant;
+    const bool wasForAnother =
+        last.touch == number - 1 &&
+        (last.life.expired() || !(isWithin(&object, *last.object) || isWithin(last.object, object)));
+    last = {&object, object.lifeline(), number, !isSecondTap || !wasForAnother};
+    return last.isMeant;
+}
 
 const Touch* TouchEvent::touch(const DisplayObject& object) const {
     const auto found = std::ranges::find_if(touches, [&](const Touch& t) { return isWithin(t.target, object); });

@@ -18,8 +18,16 @@ struct Touch {
     Point position;
     /// What it was on when it began. All its notifications go there.
     DisplayObject* target = nullptr;
+    /// Counts the touches, from 1.
+    int number = 0;
+    /// It began right after the last one had ended, in the same place.
+    bool isSecondTap = false;
 
     Point in(const DisplayObject& space) const;
+    /// False when it is the second of two quick taps, and the first was for something else: the player doesn't mean
+    /// what has come up under the finger since. Whoever takes touches asks this first. An object and those within it
+    /// are one.
+    bool isMeantFor(DisplayObject& object) const;
 };
 
 /// All current touches. It goes to where each began, then up to the stage.

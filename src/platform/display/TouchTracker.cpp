@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include "platform/event/Loop.h"
+
 namespace platform {
 
 TouchTracker::Finger* TouchTracker::find(int id) {
@@ -26,9 +28,21 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
     Finger& finger = *find(id);
     finger.touch.phase = phase;
     finger.touch.position = position;
+    if (phase == TouchPhase::BEGAN) count(finger.touch);
     if (isNew) aim(finger);
     notify(id);
-    if (phase == TouchPhase::ENDED) std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });
+    if (phase != TouchPhase::ENDED) return;
+    std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });
+    lastEnd = position;
+    lastEndTime = Loop::instance().sinceStart();
+}
+
+void TouchTracker::count(Touch& touch) {
+    constexpr Duration QUICK = std::chrono::milliseconds(350);
+    constexpr double SAME_PLACE = 20;
+    touch.isSecondTap = touches > 0 && Loop::instance().sinceStart() - lastEndTime < QUICK &&
+                        (touch.position - lastEnd).length() <= SAME_PLACE;
+    touch.number = ++touches;
 }
 
 void TouchTracker::aim(Finger& finger) {

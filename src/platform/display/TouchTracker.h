@@ -26,12 +26,16 @@ private:
     };
 
     Finger* find(int id);
+    void count(Touch& touch);
     void aim(Finger& finger);
     void notify(int id);
     void showCursorOver(const DisplayObject* object);
 
     Stage& stage;
     std::deque<Finger> fingers;
+    int touches = 0;
+    Point lastEnd;
+    Duration lastEndTime{};
     bool showsHand = false;
 };
 
