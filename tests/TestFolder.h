@@ -13,7 +13,12 @@ public:
         folder = mkdtemp(pattern.data());
         platform::Application::instance().setStorageFolder(folder);
     }
-    ~TestFolder() { std::filesystem::remove_all(folder); }
+    ~TestFolder() {
+        // Processes of the browser engine outlive its pages by a moment, and write on meanwhile.
+        std::error_code error;
+        do std::filesystem::remove_all(folder, error);
+        while (error == std::errc::directory_not_empty);
+    }
 
     std::filesystem::path operator/(const std::filesystem::path& name) const { return folder / name; }
     const std::filesystem::path& path() const { return folder; }
