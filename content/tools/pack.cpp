@@ -21,12 +21,20 @@ namespace {
 using Files = std::set<fs::path>;
 
 Files readLists(char** first, char** last) {
-    Files files;
+    std::map<fs::path, fs::path> makers;
     for (; first != last; ++first) {
         std::ifstream list(*first);
-        for (std::string path; std::getline(list, path);)
-            if (!files.insert(path).second) throw std::runtime_error(path + " is made by two programs.");
+        for (std::string path; std::getline(list, path);) {
+            const auto [known, isNew] = makers.emplace(path, *first);
+            if (isNew) continue;
+            // Without their lists both run again: one of them has drawn over the other's file.
+            for (const fs::path& maker : {known->second, fs::path(*first)}) fs::remove(maker);
+            throw std::runtime_error(path + " is made by " + known->second.stem().string() + " and by " +
+                                     fs::path(*first).stem().string() + ".");
+        }
     }
+    Files files;
+    for (const auto& [file, maker] : makers) files.insert(file);
     return files;
 }
 
