@@ -28,6 +28,8 @@ struct StartUp : RunningApp {
     testing::AssertionResult hasReachedTheMainClass() {
         return waitUntil([&] { return hasLogged("TovraVozudi_Phone_Main"); });
     }
+
+    const std::string version = Application::instance().version();
 };
 
 TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
@@ -36,14 +38,14 @@ TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
     EXPECT_TRUE(waitForText("LOADING ASSETS "));
     takePicture("loading");
     ASSERT_TRUE(hasReachedTheMainClass());
-    expectTexts({"v1.4.18", "LOADING ASSETS 100%", "LOADING ASSETS COMPLETE!", "CHECKING FOR APP UPDATE!",
+    expectTexts({"v" + version, "LOADING ASSETS 100%", "LOADING ASSETS COMPLETE!", "CHECKING FOR APP UPDATE!",
                  "CHECKING FOR GAME UPDATES!", "WELCOME TO REDIVAVIZAZ!", "GOOD LUCK!"});
     EXPECT_TRUE(std::ranges::any_of(shownTexts(), [](const std::string& text) {
         return text.starts_with("DOWNLOADING FIRST TIME FILES ") && text.ends_with("%");
     }));
     EXPECT_TRUE(exists(storage / "assets/games/slot/hobbleford/descriptor.xml"));
     EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml"));
-    EXPECT_TRUE(waitForText("v1.4.18"));
+    EXPECT_TRUE(waitForText("v" + version));
     EXPECT_EQ(core::Logger::logsLength(), 0) << "only testers' devices keep the log";
     EXPECT_FALSE(hasLogged("device_id=A") || hasLogged("Not Found"));
 
@@ -116,7 +118,7 @@ TEST_F(StartUp, LetsATesterChooseTheDeployment) {
         for (const char* key : {"selectURL3", "siteURL3", "cdnURL3"})
             core::ApplicationConfig::instance().setValue(key, other);
     });
-    ASSERT_TRUE(waitForText("SELECT ENVIRONMENT 1.4.18:"));
+    ASSERT_TRUE(waitForText("SELECT ENVIRONMENT " + version + ":"));
     EXPECT_TRUE(waitForText("KVTEST:"));
     tap(waitFor("okay_button"));
     EXPECT_FALSE(hasLogged("maintenanceURL")) << "nothing is chosen yet";
