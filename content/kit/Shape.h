@@ -79,7 +79,7 @@ Shape ring(const Point& centre, double outer, double inner);
 Shape polygon(const std::vector<Point>& corners);
 /// A soft outline through all of these points.
 Shape smooth(const std::vector<Point>& points);
-/// With rounded tips when `softness` is above 0.
+/// Its notches lie `inner` of the way out to its tips.
 Shape star(const Point& centre, double radius, int tips = 5, double inner = 0.5);
 /// The sector between two angles, as in a wheel.
 Shape slice(const Point& centre, double outer, double inner, double fromDegrees, double toDegrees);

@@ -1,5 +1,3 @@
-#include <cmath>
-
 #include "content/kit.h"
 
 using namespace content;

@@ -1,7 +1,6 @@
 #include "content/pictures/heltrove.h"
 
 #include <array>
-#include <cmath>
 
 using namespace heltrove;
 

@@ -1,7 +1,5 @@
 #include "content/pictures/dovecrest.h"
 
-#include <cmath>
-
 #include "content/kit/Puzzle.h"
 
 using namespace dovecrest;

@@ -1,7 +1,6 @@
 #include "RunningApp.h"
 #include "account/ChangeAvatar.h"
 #include "core/ApplicationConfig.h"
-#include "widgets/ToggleButton.h"
 
 namespace app {
 

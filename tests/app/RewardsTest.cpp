@@ -1,6 +1,5 @@
 #include "RunningApp.h"
 #include "platform/controls/TextInput.h"
-#include "services/UserInfo.h"
 #include "widgets/FormAsset.h"
 
 namespace app {

@@ -13,8 +13,8 @@ namespace app {
 /// live by it, too: a table that acts after a second is heard in that frame.
 ///
 ///     start();
-///     tap(waitForText("KVTEST:"));
-///     EXPECT_TRUE(waitForText("GOOD LUCK!"));
+///     tap(waitForText("PLAY AS GUEST"));
+///     EXPECT_TRUE(waitFor("menu_hamburger_button"));
 ///
 /// Nobody is shown around here or surprised, unless a test asks the house for it. `Player.h` tells what else a player
 /// can do. The environment's `SCREEN=2436x1125` runs the app on another phone.

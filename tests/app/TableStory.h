@@ -10,9 +10,11 @@ namespace app {
 ///
 ///     TEST_F(Craps, PaysThePassLine) {
 ///         sitDownAt(555);
+///         tapAt(450, 490);  // the pass line
+///         pass(1);
 ///         table()->next({3, 4});
 ///         tap(waitFor("roll_btn"));
-///         EXPECT_TRUE(waitForText("SEVEN"));
+///         EXPECT_TRUE(waitForText("You win 1!"));
 ///     }
 template <class Table>
 struct TableStory : RunningApp {

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "tests/TestTime.h"
 #include "tests/player/SingleScreen.h"
 
 namespace blackjack {
