@@ -137,7 +137,7 @@ void SPBlackJackMessageHandlerJSON::onCard(const JSONBJCardDisplay& display) {
     const std::string text = display.CardValue();
     SPBlackJackCardModel card{handOf(display), -1, display.Index.toInt()};
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), card.cardValue);
-    if (error != std::errc() || card.cardValue < -1 || card.cardValue + 1 >= int(config.gpuAssets.deck.size()))
+    if (error != std::errc() || card.cardValue < -1 || card.cardValue >= int(config.gpuAssets.deck.size()) - 1)
         return Logger::log("There is no card " + text);
     if (!isKnown(card.hand)) return;
     for (const auto& [type, event] : CARD_DISPLAYS)

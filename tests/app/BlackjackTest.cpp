@@ -260,7 +260,7 @@ TEST_F(Blackjack, PassesOverWhatCannotBe) {
         message["ID"] = id;
         table()->broadcast(message);
     };
-    for (const char* card : {"", "99", "-7", "ace"})
+    for (const char* card : {"", "99", "2147483647", "-7", "ace"})
         tell("IPBJCardDisplay", {{"Seat", 1}, {"SubHand", 0}, {"DisplayType", 0}, {"CardValue", card}});
     for (const int seat : {-3, 3, 1})
         for (const char* id : {"IPBJCardDisplay", "IPBJHandValue", "IPBJActionReq", "IPBJActionUpdate"})
