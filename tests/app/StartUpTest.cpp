@@ -97,7 +97,7 @@ TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {
         opened = url;
         return true;
     });
-    server.house()->release.version = "1.4.100";
+    server.house()->release.version = version.substr(0, version.rfind('.')) + ".100";
     server.house()->release.url = "https://store.example/casino";
     server.house()->release.description = "";
     start();
