@@ -17,8 +17,10 @@ bool writeThrough(const std::filesystem::path& file, std::string_view content) {
     const int descriptor = ::open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     std::FILE* const stream = descriptor < 0 ? nullptr : ::fdopen(descriptor, "wb");
     if (!stream) return false;
-    const bool isWritten = std::fwrite(content.data(), 1, content.size(), stream) == content.size() &&
-                           std::fflush(stream) == 0 && ::fsync(descriptor) == 0;
+    // What is empty may have no place in memory, which fwrite insists on.
+    const bool isTaken =
+        content.empty() || std::fwrite(content.data(), 1, content.size(), stream) == content.size();
+    const bool isWritten = isTaken && std::fflush(stream) == 0 && ::fsync(descriptor) == 0;
     return std::fclose(stream) == 0 && isWritten;
 }
 

@@ -82,7 +82,7 @@ TEST_F(StoreTest, SecretsAreReadableOnlyHereAndUnderTheirName) {
                   fs::copy_options::overwrite_existing);
     EXPECT_FALSE(SecureStore::get("password")) << "another secret stands in its place";
 
-    ASSERT_TRUE(replaceFile(folder / "secure/key", ""));
+    ASSERT_TRUE(replaceFile(folder / "secure/key", {}));
     EXPECT_FALSE(SecureStore::get("other"));
     ASSERT_TRUE(SecureStore::set("other", "new"));
     EXPECT_EQ(SecureStore::get("other"), "new");
