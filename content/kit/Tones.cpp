@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <complex>
 #include <numbers>
 #include <random>
 
@@ -21,16 +22,24 @@ struct Partial {
     double ratio, strength, decay;
 };
 
+/// A length and an angle: its powers turn and grow or shrink evenly, which is much quicker than a sine for each.
+using Spin = std::complex<double>;
+
 /// Sines that die away, the high ones faster: in `seconds`, each loses two thirds `decay` times.
 template <size_t COUNT>
 Samples struck(double hertz, double seconds, const Partial (&partials)[COUNT]) {
-    return make(seconds, [&](double time) {
-        double sum = 0;
-        for (const auto& [ratio, strength, decay] : partials)
-            if (hertz * ratio < SAMPLE_RATE / 2.5)
-                sum += strength * std::exp(-time / seconds * decay) * std::sin(CIRCLE * hertz * ratio * time);
-        return sum * std::min(1.0, time / 0.001) * (1 - time / seconds);
-    });
+    Samples samples(size_t(seconds * SAMPLE_RATE));
+    for (const auto& [ratio, strength, decay] : partials) {
+        if (hertz * ratio >= SAMPLE_RATE / 2.5) continue;
+        const Spin step = std::polar(std::exp(-decay / seconds / SAMPLE_RATE), CIRCLE * hertz * ratio / SAMPLE_RATE);
+        Spin now = strength;
+        for (double& sample : samples) sample += now.imag(), now *= step;
+    }
+    for (size_t i = 0; i < samples.size(); ++i) {
+        const double time = double(i) / SAMPLE_RATE;
+        samples[i] *= std::min(1.0, time / 0.001) * (1 - time / seconds);
+    }
+    return samples;
 }
 
 /// Lets through what is near a pitch that may move.
@@ -69,9 +78,11 @@ Samples horn(double hertz, double seconds) {
     return make(seconds, [=](double time) {
         const double swell = std::min(1.0, time / 0.04) * std::pow(1 - time / seconds, 0.7);
         const double angle = CIRCLE * hertz * time + 0.05 * std::sin(CIRCLE * 5.5 * time);
+        const Spin first = std::polar(std::pow(swell, 0.6), angle);
+        Spin now = first;
         double sum = 0;
-        for (int partial = 1; partial <= 8 && hertz * partial < 9000; ++partial)
-            sum += std::pow(swell, 0.6 * partial) / partial * std::sin(partial * angle);
+        for (int partial = 1; partial <= 8 && hertz * partial < 9000; ++partial, now *= first)
+            sum += now.imag() / partial;
         return swell * sum;
     });
 }
