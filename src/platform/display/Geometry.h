@@ -73,22 +73,14 @@ struct Matrix {
     }
 };
 
-inline Rectangle boxAround(std::span<const Point> points) {
-    if (points.empty()) return {};
-    const auto [left, right] = std::ranges::minmax(points, {}, &Point::x);
-    const auto [top, bottom] = std::ranges::minmax(points, {}, &Point::y);
-    return {left.x, top.y, right.x - left.x, bottom.y - top.y};
-}
+Rectangle boxAround(std::span<const Point> points);
+Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix);
 
 /// The box around a rectangle whose corners a function moves.
 template <class Move>
 Rectangle boxAround(const Rectangle& r, const Move& move) {
     return boxAround(std::array{move(Point{r.left(), r.top()}), move(Point{r.right(), r.top()}),
                                 move(Point{r.left(), r.bottom()}), move(Point{r.right(), r.bottom()})});
-}
-
-inline Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix) {
-    return boxAround(rectangle, [&](const Point& point) { return matrix.apply(point); });
 }
 
 }  // namespace platform
