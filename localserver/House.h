@@ -87,6 +87,7 @@ struct House {
     /// Whether the house comes up with things by itself: wheels, offers, notifications.
     bool surprises = true;
 
+    static constexpr int64_t DAY = 24 * 60 * 60;
     /// Seconds since 1970.
     int64_t now() const { return int64_t(time) + ahead; }
     /// How far the time has jumped. What waits for its time doesn't notice.

@@ -2,6 +2,7 @@
 
 #include <boost/asio/executor_work_guard.hpp>
 #include <boost/asio/io_context.hpp>
+#include <boost/asio/packaged_task.hpp>
 #include <boost/asio/post.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <deque>
@@ -99,9 +100,7 @@ struct LocalServer::Work {
 
     /// Waits until the servers' thread has done it.
     void onThread(const std::function<void()>& work) {
-        std::packaged_task<void()> task(work);
-        std::future<void> done = task.get_future();
-        asio::post(context, std::move(task));
+        std::future<void> done = asio::post(context, std::packaged_task<void()>(work));
         while (done.wait_for(std::chrono::seconds(5)) == std::future_status::timeout)
             std::clog << "The local server waits, since somebody holds its house" << std::endl;
         done.get();

@@ -44,6 +44,8 @@ std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view>
     return fields;
 }
 
+Reply json(const boost::json::value& value) { return {.body = serialize(value)}; }
+
 Reply success(boost::json::value payload) {
     return {.body = serialize(boost::json::value{{"result", 1}, {"code", "SUCCESS"}, {"payload", std::move(payload)}})};
 }

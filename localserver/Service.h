@@ -52,6 +52,9 @@ std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view>
 /// All that the player's app needs to enter a table.
 boost::json::object wayTo(House& house, int table, const Player& player);
 
+/// A reply of those who answer without a frame: the phone's kits and the social network.
+Reply json(const boost::json::value& value);
+
 /// Replies of the social-casino API.
 Reply success(boost::json::value payload);
 Reply refusal(std::string_view code, boost::json::value payload = nullptr);

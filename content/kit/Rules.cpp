@@ -4,7 +4,7 @@ namespace content {
 namespace {
 
 /// Parchment on plum, as in the app. The phone's own letters: a page is read before a face has come.
-constexpr const char* HEAD = R"(<!doctype html>
+constexpr const char* PAGE_HEAD = R"(<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
@@ -26,8 +26,8 @@ th:last-child, td:last-child { text-align: right; white-space: nowrap; font-weig
 
 void addRules(Album& album, const std::string& game, const std::string& title, const std::string& body) {
     album.file("network/assets/downloadable/rules/" + game + "/" + game + "_rules.html",
-               HEAD + ("<title>" + title + "</title>\n</head>\n<body>\n<main>\n<h1>" + title + "</h1>\n" + body +
-                       "</main>\n</body>\n</html>\n"));
+               PAGE_HEAD + ("<title>" + title + "</title>\n</head>\n<body>\n<main>\n<h1>" + title + "</h1>\n" + body +
+                            "</main>\n</body>\n</html>\n"));
 }
 
 }  // namespace content

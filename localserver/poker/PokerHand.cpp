@@ -4,8 +4,6 @@ namespace localserver {
 
 namespace {
 
-/// Nobody cuts a play chip.
-constexpr Chips CHIP = 100;
 /// The bets and raises of one round with fixed limits. The big blind is one of them.
 constexpr int MOST_RAISES = 4;
 

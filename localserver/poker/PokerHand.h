@@ -27,6 +27,9 @@ constexpr std::string_view nameOf(Stakes::Limit limit) {
 /// messages and time. Amounts are totals of a betting round, as they lie before a seat; only a call names its cost.
 class PokerHand {
 public:
+    /// Nobody cuts a play chip.
+    static constexpr Chips CHIP = 100;
+
     /// By the numbers that apps know them by.
     enum Action : int {
         FOLD,

@@ -12,18 +12,18 @@ using boost::json::object;
 namespace {
 
 /// In seconds.
-constexpr int64_t EVERY = 600, ANNOUNCED = 3600, OPEN = 2400, LATEST = 300, AFTER_OPENING = 120;
+constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, OPENS_BEFORE = 2400, LATEST = 300, AFTER_OPENING = 120;
 constexpr int64_t BETWEEN_GUESTS = 15, TO_ARRIVE = 30;
 constexpr int RUNNING = 100'000;
 constexpr int MOST_REBUYS = 3;
-constexpr int64_t LEAST_PRIZE = 5'000;
+constexpr int64_t LEAST_POOL = 5'000;
 
 /// In whole chips.
 struct Level {
     int small, big, ante;
 };
 
-constexpr std::array LEVELS = std::to_array<Level>({
+constexpr std::array BLINDS = std::to_array<Level>({
     {25, 50, 0},
     {50, 100, 0},
     {75, 150, 0},
@@ -132,7 +132,7 @@ PokerTournament::PokerTournament(House& house, int id, const TournamentFormat& f
 std::string_view PokerTournament::state() const {
     if (stage == Stage::PLAYING) return "PLAYING";
     if (stage != Stage::WAITING) return "COMPLETED";
-    return format.isSitAndGo || house.now() >= start - OPEN ? "OPEN_REG" : "ANNOUNCED";
+    return format.isSitAndGo || house.now() >= start - OPENS_BEFORE ? "OPEN_REG" : "ANNOUNCED";
 }
 
 const PokerTournament::Entrant* PokerTournament::find(const Player& player) const {
@@ -169,10 +169,10 @@ void PokerTournament::withdraw(const Player& player) {
 
 /// One by one. A chair or two stay free for real players, without whom no sit-and-go begins.
 void PokerTournament::invite() {
-    const int64_t open = house.now() - (format.isSitAndGo ? start : start - OPEN);
+    const int64_t open = house.now() - (format.isSitAndGo ? start : start - OPENS_BEFORE);
     const bool hasPlayers = entrants.size() > regulars.size();
     const int most = format.isSitAndGo ? format.players - !hasPlayers : format.players - 2;
-    const int64_t wanted = format.isSitAndGo ? open / BETWEEN_GUESTS : most * open / OPEN;
+    const int64_t wanted = format.isSitAndGo ? open / BETWEEN_GUESTS : most * open / OPENS_BEFORE;
     while (stage == Stage::WAITING && int(regulars.size()) < wanted && int(entrants.size()) < most) {
         size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
         const auto isTaken = [&](const Regular& one) { return one.player.id == POKER_FACES[face].number; };
@@ -229,7 +229,7 @@ bool PokerTournament::isLate() const {
 
 int PokerTournament::level() const {
     if (stage == Stage::WAITING) return 0;
-    return int(std::clamp<int64_t>((house.now() - began) / format.levelSeconds, 0, int64_t(LEVELS.size()) - 1));
+    return int(std::clamp<int64_t>((house.now() - began) / format.levelSeconds, 0, int64_t(BLINDS.size()) - 1));
 }
 
 int64_t PokerTournament::secondsToNextLevel() const {
@@ -237,7 +237,7 @@ int64_t PokerTournament::secondsToNextLevel() const {
 }
 
 Stakes PokerTournament::stakes() const {
-    const auto [small, big, ante] = LEVELS[size_t(level())];
+    const auto [small, big, ante] = BLINDS[size_t(level())];
     return {100 * Chips(small), 100 * Chips(big), 100 * Chips(ante)};
 }
 
@@ -400,7 +400,7 @@ int64_t PokerTournament::prizePool() const {
     if (format.isSitAndGo) return format.players * format.buyIn;
     if (const TournamentFormat* const goal = goalOf(format))
         return int64_t(format.shares.size()) * (goal->buyIn + goal->fee);
-    return std::max(LEAST_PRIZE, paid * format.buyIn);
+    return std::max(LEAST_POOL, paid * format.buyIn);
 }
 
 int64_t PokerTournament::prizeFor(int rank) const {
@@ -486,10 +486,10 @@ object PokerTournament::information() const {
 object PokerTournament::statistics() const {
     const size_t now = size_t(level());
     object all{{"blind_duration", format.levelSeconds},
-               {"current_blind", levelRow(LEVELS[now], format.levelSeconds)},
+               {"current_blind", levelRow(BLINDS[now], format.levelSeconds)},
                {"players_registered", entrants.size()},
                {"players_eliminated", int(entrants.size()) - playersLeft()}};
-    if (now + 1 < LEVELS.size()) all["next_blind"] = levelRow(LEVELS[now + 1], format.levelSeconds);
+    if (now + 1 < BLINDS.size()) all["next_blind"] = levelRow(BLINDS[now + 1], format.levelSeconds);
     return all;
 }
 
@@ -514,7 +514,7 @@ object PokerTournament::prizes() const {
 
 array PokerTournament::blinds() const {
     array all;
-    for (const Level& level : LEVELS) all.push_back(levelRow(level, format.levelSeconds));
+    for (const Level& level : BLINDS) all.push_back(levelRow(level, format.levelSeconds));
     return all;
 }
 
@@ -531,8 +531,8 @@ PokerTournament* PokerCalendar::find(int id) {
 
 void PokerCalendar::visit() {
     house.after(1, this, [this] { visit(); });
-    for (int64_t start = std::max(announcedUntil, house.now()) / EVERY * EVERY + EVERY;
-         start <= house.now() + ANNOUNCED; start += EVERY) {
+    for (int64_t start = std::max(announcedUntil, house.now()) / STARTS_EVERY * STARTS_EVERY + STARTS_EVERY;
+         start <= house.now() + ANNOUNCED_BEFORE; start += STARTS_EVERY) {
         tournaments.emplace_back(house, nextId++, SCHEDULED[announced++ % SCHEDULED.size()], start);
         announcedUntil = start;
     }
@@ -540,7 +540,7 @@ void PokerCalendar::visit() {
         const bool isThere = std::ranges::any_of(
             tournaments, [&](const PokerTournament& one) { return one.format.name == format.name && one.isOpen(); });
         // The first one's guests have been there for a while.
-        const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED : 0;
+        const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED_BEFORE : 0;
         if (!isThere) tournaments.emplace_back(house, nextId++, format, house.now() - waited);
     }
     for (PokerTournament& each : tournaments) each.visit();

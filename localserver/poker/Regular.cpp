@@ -10,8 +10,7 @@ namespace {
 
 using Chance = std::mt19937;
 
-constexpr int PACK = 52, MOST_OTHERS = 4, DEALS = 100, MOST_RAISES = 3;
-constexpr Chips CHIP = 100;
+constexpr int PACK = 52, MOST_OTHERS = 4, DEALS = 100, OWN_RAISES = 3;
 /// They want to see cards: so much less than its price may a hand be worth, before the flop and after it.
 constexpr double EARLY_HOPE = 0.04, LATE_HOPE = 0.01;
 
@@ -71,10 +70,10 @@ PokerHand::Move Regular::decide(const PokerHand& hand, Chance& chance) const {
     const bool canRaise = more.action >= PokerHand::BET && more.action != PokerHand::CALL_ALL_IN;
     const bool isStrong = share > (1.35 + 0.25 * raises) / players;
     const double will = isStrong ? (price > 0 || isEarly ? raising : betting) : (price > 0 ? 0 : bluffing);
-    if (canRaise && raises < MOST_RAISES && happens(will, chance)) {
+    if (canRaise && raises < OWN_RAISES && happens(will, chance)) {
         const double part = between(0.4, 0.9, chance);
         const auto pot = Chips(part * double(hand.total() + price));
-        const Chips size = (hand[seat].bet + price + pot) / CHIP * CHIP;
+        const Chips size = (hand[seat].bet + price + pot) / PokerHand::CHIP * PokerHand::CHIP;
         return {more.action, std::clamp(size, more.least, more.most)};
     }
     if (price == 0) return {PokerHand::CHECK};

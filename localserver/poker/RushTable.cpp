@@ -10,7 +10,7 @@ namespace {
 
 constexpr int SEATS = 6;
 /// In seconds.
-constexpr double AWARDS_SEEN = 4, GIVEN_UP = 300, PARKED = 900;
+constexpr double AWARDS_SEEN = 4, AWAY = 300, PARKED = 900;
 
 }  // namespace
 
@@ -35,7 +35,7 @@ void RushTable::welcome(Player& player, Chips chips) {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seat != own) seatRegular(seat, buyIn.most / 2);
     place(own, player, chips);
-    house->after(GIVEN_UP, this, [this, own, whom = &player] {
+    house->after(AWAY, this, [this, own, whom = &player] {
         if (seats[size_t(own)].player == whom && !isHere(own)) standUp(own);
     });
 }

@@ -10,7 +10,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-const Reply NOTHING{404, "There is no such file.", "text/plain"};
+const Reply NO_FILE{404, "There is no such file.", "text/plain"};
 
 using Elements = std::initializer_list<std::pair<const char*, std::string>>;
 
@@ -24,7 +24,7 @@ Reply document(const char* name, const Elements& elements) {
 }
 
 Reply maintenance(const House& house) {
-    return house.maintenance ? document("maintenance", {{"description", *house.maintenance}}) : NOTHING;
+    return house.maintenance ? document("maintenance", {{"description", *house.maintenance}}) : NO_FILE;
 }
 
 Reply update(const House& house) {
@@ -43,9 +43,9 @@ Reply update(const House& house) {
 Reply file(const fs::path& folder, std::string_view path) {
     std::error_code error;
     const fs::path root = canonical(folder, error);
-    if (error) return NOTHING;
+    if (error) return NO_FILE;
     const fs::path found = canonical(root / path.substr(1), error);
-    if (error || *found.lexically_relative(root).begin() == ".." || !is_regular_file(found)) return NOTHING;
+    if (error || *found.lexically_relative(root).begin() == ".." || !is_regular_file(found)) return NO_FILE;
 
     std::string bytes(file_size(found), '\0');
     std::ifstream(found, std::ios::binary).read(bytes.data(), std::streamsize(bytes.size()));

@@ -10,14 +10,12 @@ namespace {
 
 using namespace boost;
 
-constexpr int FIRST_ID = 1001, PAGE = 10, DAY = 24 * 60 * 60;
+constexpr int FIRST_ID = 1001, PAGE = 10;
 
 // ---------------------------------------------------------------- the social network
 
 std::string idOf(int person) { return std::to_string(FIRST_ID + person); }
 std::string tokenOf(int person) { return networkToken(idOf(person)); }
-
-Reply json(const json::value& value) { return {.body = serialize(value)}; }
 
 json::value describe(const House& house, int person) {
     // Some have no picture of themselves.
@@ -67,7 +65,7 @@ Reply giftable(House& house, Player& player, const Request& request) {
     for (const std::string& id : idsIn(request.field("uids"))) {
         const int number = std::atoi(id.c_str());
         const auto gift = player.gifts.find(id);
-        const bool hadSome = gift != player.gifts.end() && gift->second == house.now() / DAY;
+        const bool hadSome = gift != player.gifts.end() && gift->second == house.now() / House::DAY;
         if (number % 4 && !hadSome) found.push_back({{"uid", id}, {"customer_id", int64_t(number) * 10}});
     }
     return success({{"app_friends", found}});
@@ -76,7 +74,7 @@ Reply giftable(House& house, Player& player, const Request& request) {
 Reply give(House& house, Player& player, const Request& request) {
     if (player.nickname.empty()) return refusal("SENDER_NICKNAME_NOT_DEFINED");
     for (const std::string& id : idsIn(request.field("friends"))) {
-        const int64_t today = house.now() / DAY;
+        const int64_t today = house.now() / House::DAY;
         if (std::exchange(player.gifts[id], today) == today) continue;
         if (Player* const receiver = house.players.find([&](const Player& other) { return other.networkId == id; }))
             receiveGift(*receiver, player.name);

@@ -12,7 +12,7 @@ namespace {
 
 using namespace boost;
 
-constexpr Chips BET = 100'00;
+constexpr Chips LANTERN_BET = 100'00;
 constexpr int LANTERNS = 9;
 
 Reply launch(const House& house, const Player& player, const Request& request) {
@@ -39,10 +39,10 @@ json::array shuffledPrizes() {
 Reply play(Player& player, const Request& request) {
     json::object answer;
     const int lantern = std::atoi(request.field("lantern").c_str());
-    if (lantern >= 0 && lantern < LANTERNS && player.balance >= BET) {
+    if (lantern >= 0 && lantern < LANTERNS && player.balance >= LANTERN_BET) {
         const json::array prizes = shuffledPrizes();
-        const Chips won = prizes[size_t(lantern)].to_number<int>() * BET;
-        player.balance += won - BET;
+        const Chips won = prizes[size_t(lantern)].to_number<int>() * LANTERN_BET;
+        player.balance += won - LANTERN_BET;
         answer = {{"prizes", prizes}, {"won", won / 100}};
     }
     answer["balance"] = player.balance / 100;

@@ -7,8 +7,6 @@ namespace {
 
 using namespace boost;
 
-Reply json(const json::value& value) { return {.body = serialize(value)}; }
-
 // ---------------------------------------------------------------- the store
 
 std::string receiptOf(const std::string& id, const std::string& product) {
@@ -36,7 +34,8 @@ Reply buy(Till& till, const Request& request) {
     for (const auto& [id, order] : till.orders)
         if (order.product == product && !order.isConsumed) return json({{"error", "Item Already Owned"}});
     const std::string id = "order-" + std::to_string(till.orders.size() + 1);
-    till.orders[id] = {.product = product, .signature = signedByStore(receiptOf(id, product)), .note = request.field("note")};
+    till.orders[id] = {
+        .product = product, .signature = signedByStore(receiptOf(id, product)), .note = request.field("note")};
     return json(describe(id, till.orders[id]));
 }
 

@@ -66,7 +66,7 @@ Reply listOf(const House& house, const Request& request, const Rows& values) {
     return {.body = serialize(reply)};
 }
 
-Reply list(House& house, const Request& request) {
+Reply listTables(House& house, const Request& request) {
     Rows rows;
     if (request.field("category") == "HOLDEM")
         for (const Room& room : ROOMS)
@@ -146,8 +146,8 @@ json::object check(RingTable& table, Player& player) {
 Service pokerTables(House& house) {
     const auto with = [&house](auto answer) { return [&house, answer](const Request& r) { return answer(house, r); }; };
     return {
-        {"GET", "/lobbyapi/lobbydata/games/full", {"category", "limit", "currencyType"}, with(list)},
-        {"GET", "/lobbyapi/lobbydata/games/update", {"category", "limit", "currencyType"}, with(list)},
+        {"GET", "/lobbyapi/lobbydata/games/full", {"category", "limit", "currencyType"}, with(listTables)},
+        {"GET", "/lobbyapi/lobbydata/games/update", {"category", "limit", "currencyType"}, with(listTables)},
         {"GET", "/lobbyapi/lobbydata/rush_games/full", {"currencyType"}, with(listPools)},
         {"GET", "/lobbyapi/lobbydata/rush_games/update", {"currencyType"}, with(listPools)},
         {"POST",

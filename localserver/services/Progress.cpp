@@ -13,8 +13,6 @@ namespace {
 
 using namespace boost;
 
-constexpr int64_t DAY = 24 * 60 * 60;
-
 // ---------------------------------------------------------------- the day's wheel
 
 /// In whole chips, as they stand around the wheel.
@@ -25,11 +23,11 @@ constexpr int A_FRIEND = 100, A_DAY = 500, A_CARD = 2'500, MOST_DAYS = 7;
 bool isSpinDue(const House& house, const Player& player) {
     const auto& progress = player.progress;
     return house.surprises && progress.sessions > 1 &&
-           (progress.wheelDay < house.now() / DAY || progress.freeSpins > 0);
+           (progress.wheelDay < house.now() / House::DAY || progress.freeSpins > 0);
 }
 
 void countDay(const House& house, Progress& progress) {
-    const int64_t today = house.now() / DAY;
+    const int64_t today = house.now() / House::DAY;
     if (progress.wheelDay == today) {
         --progress.freeSpins;
         return;
@@ -103,7 +101,7 @@ Reply startPuzzle(const House& house, Player& player, const Request& request) {
     static int number = 0;
     player.progress.puzzle = Collection{.puzzle = size_t(puzzle - PUZZLES.begin()),
                                         .id = ++number,
-                                        .ends = house.now() + puzzle->days * DAY,
+                                        .ends = house.now() + puzzle->days * House::DAY,
                                         .nextPiece = nextPieceAfter(player.progress.rounds)};
     return success({{"id", std::to_string(number)}, {"game_code", puzzle->code}, {"game_name", puzzle->name}});
 }

@@ -6,11 +6,10 @@ namespace {
 
 using namespace boost;
 
-constexpr int64_t DAY = 24 * 60 * 60;
 constexpr const char* CAMPAIGN = "spring";
 
 std::string nameOfToday(const House& house, const char* offer) {
-    return offer + std::string("-") + std::to_string(house.now() / DAY);
+    return offer + std::string("-") + std::to_string(house.now() / House::DAY);
 }
 
 json::array pictures(std::initializer_list<const char*> paths) {
@@ -65,7 +64,7 @@ Reply pendingOffers(const House& house, Player& player) {
     const std::string product = "chips_200000", former = "chips_100000";
     json::value sale = offer("discountoffer", {"offers/sale.png", "offers/sale_buy.png"});
     sale.at("id") = id;
-    sale.get_object()["endTimestamp"] = (house.now() / DAY + 1) * DAY;
+    sale.get_object()["endTimestamp"] = (house.now() / House::DAY + 1) * House::DAY;
     auto& definition = sale.at("offerDefinition").get_object();
     definition["target"] = "/buy_chips:close";
     definition["offerVoucherDefinition"] = {

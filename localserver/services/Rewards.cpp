@@ -7,7 +7,6 @@ namespace {
 
 using namespace boost;
 
-constexpr int64_t DAY = 24 * 60 * 60;
 constexpr int NEW_CARDS_POINTS = 2'500;
 constexpr int PERIOD = 30;
 constexpr Chips COUPON = 2'000'00;
@@ -94,7 +93,7 @@ std::string_view whyNot(const RewardsCard* card, const Player& player, const Req
 }
 
 /// Without a card's number it is the player's own that is asked for.
-Reply account(House& house, Player& player, const Request& request) {
+Reply cardAccount(House& house, Player& player, const Request& request) {
     if (const std::string number = request.field("account_number"); !number.empty()) {
         const auto found = house.cards.find(number);
         RewardsCard* const card = found == house.cards.end() ? nullptr : &found->second;
@@ -143,7 +142,7 @@ json::object describe(size_t number) {
             {"category", reward.category}};
 }
 
-json::array catalogue() {
+json::array allRewards() {
     json::array all;
     for (size_t number = 0; number < std::size(REWARDS); ++number) all.push_back(describe(number));
     return all;
@@ -162,7 +161,7 @@ Reply claim(House& house, Player& player, const Request& request) {
     record["customerRewardStatus"] = "CONFIRMED";
     record["isPurchasable"] = "1";
     record["rewardClaimed"] = date(house.now());
-    record["rewardExpire"] = date(house.now() + PERIOD * DAY);
+    record["rewardExpire"] = date(house.now() + PERIOD * House::DAY);
     player.rewards.push_back(std::move(record));
     return success(nullptr);
 }
@@ -190,10 +189,10 @@ Service rewards(House& house) {
                          [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
     return {
-        {"POST", "/lobby/reward-store-account", sessionAnd({}), with(account)},
+        {"POST", "/lobby/reward-store-account", sessionAnd({}), with(cardAccount)},
         {"POST", "/lobby/claim-chip-coupon", sessionAnd({"coupon_ids"}), forPlayer(house, claimCoupon)},
         {"GET", "/lobby/get-reward-store-items", sessionAnd({}),
-         forPlayer(house, [](Player&, const Request&) { return success(catalogue()); })},
+         forPlayer(house, [](Player&, const Request&) { return success(allRewards()); })},
         {"POST", "/lobby/reward-store-claim", sessionAnd({"account_number", "reward_id"}), with(claim)},
         {"POST", "/lobby/reward-store-cancel", sessionAnd({"customer_reward_id"}), with(cancel)},
         {"GET", "/lobby/reward-store-history", sessionAnd({}),

@@ -59,7 +59,7 @@ Reply enrol(House& house, Player& player, const Request& request) {
     return refusal(code.starts_with("TOURNAMENT_RE_ENTRY") ? "TOURNAMENT_REGISTRATION_CLOSED" : code);
 }
 
-Reply leave(House& house, Player& player, const Request& request) {
+Reply withdraw(House& house, Player& player, const Request& request) {
     const int id = std::atoi(request.field("launch_cfg_id").c_str());
     const auto answer = house.tournaments.leave(player, id, house.now());
     return answer.refusal.empty() ? success(nullptr) : refusal(answer.refusal);
@@ -136,7 +136,7 @@ Service tournaments(House& house) {
         {"GET", "/lobbyapi/tourn_launch/prize", detail_, document(house, &PokerTournament::prizes)},
         {"GET", "/lobbyapi/tourn_launch/blind", detail_, document(house, &PokerTournament::blinds)},
         {"POST", "/tournament/register", entry, player(enrol)},
-        {"POST", "/tournament/unregister", entry, player(leave)},
+        {"POST", "/tournament/unregister", entry, player(withdraw)},
         {"POST",
          "/tournament/check-invitations",
          {"session_token", "customer_id", "tokens", "launch_cfg_ids"},

@@ -9,7 +9,7 @@ using boost::json::object;
 
 namespace {
 
-constexpr Chips LEAST = 1'00, MOST = 5'000'00;
+constexpr Chips LEAST_STAKE = 1'00, MOST_STAKE = 5'000'00;
 constexpr int DOUBLE_ZERO = 37;
 constexpr size_t REMEMBERED = 100;
 constexpr int RED[] = {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36};
@@ -67,8 +67,8 @@ void RouletteTable::onEnter(Guest& guest) {
 
 void RouletteTable::show(Guest& guest) {
     guest.send({{"ID", "IPRLTGSTableInfo"},
-                {"MinBet", toJson(LEAST)},
-                {"MaxBet", toJson(MOST)},
+                {"MinBet", toJson(LEAST_STAKE)},
+                {"MaxBet", toJson(MOST_STAKE)},
                 {"Denoms", "1,5,25,100,500,1000"},
                 {"RltType", isAmerican ? "American" : "European"},
                 {"LastNumber", past.front()}});
@@ -116,7 +116,7 @@ std::string_view RouletteTable::objection(const Zone& zone, Chips amount) const 
     const auto old = bets.find(zone);
     const Chips rest = total() - (old == bets.end() ? 0 : old->second);
     if (numbersOf(zone).empty() || amount <= 0) return "This table doesn't take such a bet.";
-    if (amount > MOST - rest) return "That is more than this table takes.";
+    if (amount > MOST_STAKE - rest) return "That is more than this table takes.";
     return "";
 }
 

@@ -20,7 +20,7 @@ constexpr double ITEM_SCALE = 0.7, ITEM_FRAME = 4, ITEMS_APART = 4, FADE_SECONDS
 constexpr double STRIP_INSET = 40, STRIP_HEIGHT = 250;
 
 constexpr const char* TAKEN = "NICKNAME_ALREADY_EXISTS";
-constexpr Refusal REFUSALS[] = {
+constexpr Refusal AVATAR_REFUSALS[] = {
     {TAKEN, "Sorry, but that nickname is already in use.\nPlease enter a new nickname."},
     {"NICKNAME_INVALID",
      "Sorry, but that nickname is invalid.\n\nMay only contain alphanumeric characters, no spaces and a maximum of 13 "
@@ -164,7 +164,7 @@ void ChangeAvatar::onSaved(const std::string& text) {
         if (!nickname.empty()) user.nickName = nickname;
         return close();
     }
-    if (const char* why = Refusal::textFor(reply, REFUSALS))
+    if (const char* why = Refusal::textFor(reply, AVATAR_REFUSALS))
         DialogManager::getInstance().showGpuMessageDialog({.text = why});
     if (core::textOf(core::at(reply, "code")) == TAKEN) inputNickname->setText("");
 }

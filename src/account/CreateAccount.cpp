@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* IN_USE = "The email you entered is already in use. Please enter a different email address.";
 
-constexpr Refusal REFUSALS[] = {
+constexpr Refusal ACCOUNT_REFUSALS[] = {
     {"UNKNOWN", "An error occured while trying to create your account."},
     {"PASSWORD_INVALID",
      "Invalid password. Must be a minimum of 8 characters and contain 1 uppercase character, 1 number and 1 symbol."},
@@ -40,7 +40,7 @@ void CreateAccount::buildDialog() {
     setControlsEnabled(true);
 
     createAccountService->on(VozudiService::SUCCESSFUL, this, &CreateAccount::onCreated);
-    createAccountService->on(VozudiService::FAILED, this, [this] { refuse(REFUSALS[0].text); });
+    createAccountService->on(VozudiService::FAILED, this, [this] { refuse(ACCOUNT_REFUSALS[0].text); });
 }
 
 /// The link stands between two halves of a sentence, wherever the face lets them end.
@@ -69,7 +69,7 @@ void CreateAccount::onSend() {
 
 void CreateAccount::onCreated(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!core::isOne(core::at(reply, "result"))) return refuse(Refusal::textFor(reply, REFUSALS));
+    if (!core::isOne(core::at(reply, "result"))) return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
     createdEmail = email->text();
     signIn();
 }

@@ -17,7 +17,7 @@ using managers::EmailManager;
 namespace {
 
 constexpr const char* OVERRIDE = "vozudiOverrideIP";
-constexpr double FIELD_HEIGHT = 48, BUTTON_WIDTH = 200;
+constexpr double ROW_HEIGHT = 48, BUTTON_WIDTH = 200;
 
 void tell(const std::string& text) { DialogManager::getInstance().showGpuMessageDialog({.text = text}); }
 
@@ -56,7 +56,7 @@ void EmailLogDialog::addText(const std::string& text, double y) {
 
 std::shared_ptr<TovraFormTextInput> EmailLogDialog::addField(double width, double y) {
     const auto field = add<TovraFormTextInput>();
-    field->setSize(width, FIELD_HEIGHT);
+    field->setSize(width, ROW_HEIGHT);
     field->moveTo(CENTER_X - width / 2, y);
     return field;
 }
@@ -64,7 +64,7 @@ std::shared_ptr<TovraFormTextInput> EmailLogDialog::addField(double width, doubl
 std::shared_ptr<controls::Button> EmailLogDialog::addButton(const char* label, double x, double y,
                                                             void (EmailLogDialog::*action)()) {
     const auto button = add<controls::Button>(label);
-    button->setSize(BUTTON_WIDTH, FIELD_HEIGHT);
+    button->setSize(BUTTON_WIDTH, ROW_HEIGHT);
     button->moveTo(x - BUTTON_WIDTH / 2, y);
     button->on(controls::Button::TRIGGERED, this, action);
     return button;

@@ -15,7 +15,7 @@ using core::at;
 
 namespace {
 
-constexpr const char* FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/connect/default/";
+constexpr const char* CONNECT_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/connect/default/";
 
 void logBanner(const char* text) {
     constexpr const char* RULE = "=============================================";
@@ -29,7 +29,7 @@ void tell(const char* text, const char* title) {
 }  // namespace
 
 void FacebookConnectDialog::build() {
-    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + FOLDER;
+    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + CONNECT_FOLDER;
     loadDialogAssets({{"imgBG", folder + "bg_connectFB.png"},
                       {"imgCoin", folder + "coin_large.png"},
                       {"btnClose", folder + "close_blue.png"},

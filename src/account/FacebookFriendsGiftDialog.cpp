@@ -12,7 +12,7 @@ using Cell = FacebookFriendsGiftListItem;
 
 namespace {
 
-constexpr const char* FOLDER = "friends/gifts/default/";
+constexpr const char* GIFTS_FOLDER = "friends/gifts/default/";
 constexpr int ROWS = 5;
 constexpr double ROW_GAP = 10, COLUMN_GAP = 35;
 
@@ -23,7 +23,7 @@ constexpr const char* NO_ANSWER = "We are unable to find your friends at this ti
 }  // namespace
 
 void FacebookFriendsGiftDialog::build() {
-    const auto art = [](const char* file) { return ownPicture(std::string(FOLDER) + file); };
+    const auto art = [](const char* file) { return ownPicture(std::string(GIFTS_FOLDER) + file); };
     loadDialogAssets({{"imgBG", art("bg_gift.png")},
                       {"btnClose", art("close_blue.png")},
                       {"btnNext", art("next_green_button.png")},

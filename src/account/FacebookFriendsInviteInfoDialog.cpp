@@ -10,7 +10,7 @@ namespace account {
 
 namespace {
 
-constexpr const char* FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/invite/default/";
+constexpr const char* INVITE_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/friends/invite/default/";
 
 std::string setting(const char* name) {
     return services::StartupInfoVozudi::getInstance().getConfigDataByID(name).value_or("");
@@ -19,7 +19,7 @@ std::string setting(const char* name) {
 }  // namespace
 
 void FacebookFriendsInviteInfoDialog::build() {
-    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + FOLDER;
+    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + INVITE_FOLDER;
     loadDialogAssets({{"imgBG", folder + "bg_invite_friends.png"},
                       {"btnClose", folder + "close_blue.png"},
                       {"btnInvite", folder + "invite_button.png"}});

@@ -17,7 +17,7 @@ using services::VozudiService;
 
 namespace {
 
-constexpr double FIELD_WIDTH = 500, FIELD_HEIGHT = 52;
+constexpr double EMAIL_WIDTH = 500, EMAIL_HEIGHT = 52;
 
 }  // namespace
 
@@ -67,8 +67,8 @@ void OptInFTU::addAmount() {
 
 void OptInFTU::addField() {
     email = add<TovraFormTextInput>();
-    email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
-    email->moveTo(CENTER_X - FIELD_WIDTH / 2, TOP + 390);
+    email->setSize(EMAIL_WIDTH, EMAIL_HEIGHT);
+    email->moveTo(CENTER_X - EMAIL_WIDTH / 2, TOP + 390);
     email->setPrompt("Your e-mail address");
 
     btnOptIn = add<TextureButton>(assetManager->texture("optin_button"));

@@ -13,7 +13,7 @@ struct ChipButtonPosition {
 /// From one that has just left to one that is about to come.
 constexpr ChipButtonPosition POSITIONS[] = {
     {{70, -84}, 0, 1.33}, {{104, -74}, 1, 1.33}, {{157, -57}, 1, 1.66}, {{211, -41}, 1, 1.33}, {{245, -31}, 0, 1.33}};
-constexpr size_t MIDDLE = 2;
+constexpr size_t MIDDLE_PLACE = 2;
 /// Few chips lie around the middle.
 constexpr size_t ORDER[] = {2, 3, 1, 4, 0};
 
@@ -25,7 +25,7 @@ void ChipBettingUI::build() {
 
     const auto glow = add<Image>(config.gpuAssets.chipGlow);
     glow->centerPivot();
-    glow->moveTo(POSITIONS[MIDDLE].middle.x, POSITIONS[MIDDLE].middle.y);
+    glow->moveTo(POSITIONS[MIDDLE_PLACE].middle.x, POSITIONS[MIDDLE_PLACE].middle.y);
     glow->setTouchable(false);
     for (const size_t chip : offered) {
         const auto picture = add<Image>(config.chips.picture(chip));
@@ -56,7 +56,7 @@ void ChipBettingUI::placeChips(double seconds) {
     const size_t count = chips.size();
     for (const auto& chip : chips) chip->setVisible(false);
     for (size_t i = 0; i < std::min(count, std::size(ORDER)); ++i) {
-        const size_t place = ORDER[i], chip = (selected + 2 * count + place - MIDDLE) % count;
+        const size_t place = ORDER[i], chip = (selected + 2 * count + place - MIDDLE_PLACE) % count;
         const auto& [middle, alpha, scale] = POSITIONS[place];
         chips[chip]->setVisible(true);
         tween(*chips[chip], seconds).moveTo(middle.x, middle.y).scale(scale).alpha(alpha).ease(quadOut);

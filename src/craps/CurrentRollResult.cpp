@@ -9,7 +9,7 @@ namespace {
 /// How the dealer calls each total, and a pair where that is something else.
 constexpr struct {
     const char *call, *pair;
-} CALLS[] = {
+} TOTALS[] = {
     {"CRAPSTwo_MALE"},
     {"CRAPSThree_MALE"},
     {"CRAPS4EasyFour_MALE", "CRAPS4HardFour_MALE"},
@@ -28,7 +28,7 @@ constexpr struct {
 const char* CurrentRollResult::callFor(int die1, int die2) {
     const int total = die1 + die2;
     if (total < 2 || total > 12) return "";
-    const auto& [call, pair] = CALLS[total - 2];
+    const auto& [call, pair] = TOTALS[total - 2];
     return die1 == die2 && pair ? pair : call;
 }
 

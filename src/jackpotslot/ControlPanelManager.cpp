@@ -13,8 +13,8 @@ using core::playSound;
 namespace {
 
 /// As the log calls them.
-constexpr const char* STATES[] = {"STATE_NORMAL", "STATE_AUTO_SPINNING", "STATE_FREE_SPIN_PROMPT",
-                                  "STATE_FREE_SPIN_TALLY", "STATE_FEATURE_GAME"};
+constexpr const char* PANEL_STATES[] = {"STATE_NORMAL", "STATE_AUTO_SPINNING", "STATE_FREE_SPIN_PROMPT",
+                                        "STATE_FREE_SPIN_TALLY", "STATE_FEATURE_GAME"};
 
 }  // namespace
 
@@ -98,8 +98,8 @@ std::shared_ptr<TextField> ControlPanelManager::addAmount(const std::string& cap
 // ---------------------------------------------------------------- what the machine tells
 
 void ControlPanelManager::setState(State next) {
-    core::Logger::log(std::string("ControlPanelManager.state : ") + STATES[size_t(next)] +
-                      "  previous: " + STATES[size_t(current)]);
+    core::Logger::log(std::string("ControlPanelManager.state : ") + PANEL_STATES[size_t(next)] +
+                      "  previous: " + PANEL_STATES[size_t(current)]);
     if (next == current && next != State::FEATURE_GAME) return;
     current = next;
     const bool isNormal = next == State::NORMAL || next == State::AUTO_SPINNING;

@@ -18,15 +18,15 @@ constexpr const char* IDLE_MESSAGES[] = {
     "Play All 27 lines for a better chance to WIN!",
 };
 constexpr double FIRST_IDLE_SECONDS = 5, IDLE_SECONDS = 10;
-constexpr double WIDTH = 700, WAY = 35;
+constexpr double LINE_WIDTH = 700, WAY = 35;
 
 }  // namespace
 
 void ControlPanelMessageTicker::build() {
     const auto line = add<Sprite>();
     line->setX(std::trunc(STAGE_WIDTH / 2));
-    line->setClipRect(Rectangle{-WIDTH / 2, 4, WIDTH, 22});
-    const Rectangle box{-WIDTH / 2, 0, WIDTH, 32};
+    line->setClipRect(Rectangle{-LINE_WIDTH / 2, 4, LINE_WIDTH, 22});
+    const Rectangle box{-LINE_WIDTH / 2, 0, LINE_WIDTH, 32};
     last = addText(*line, box, config.fontManager.fontMessageTicker);
     newest = addText(*line, box, config.fontManager.fontMessageTicker);
     config.messageTicker = this;

@@ -12,8 +12,8 @@ using core::SoundManager;
 namespace {
 
 /// As the log calls them.
-constexpr const char* STATES[] = {"DISABLED", "RESET_SLOT",    "PREPARE_SLOT",
-                                  "SPINNING", "AUTO_SPINNING", "SHOW_RESULTS"};
+constexpr const char* MACHINE_STATES[] = {"DISABLED", "RESET_SLOT",    "PREPARE_SLOT",
+                                          "SPINNING", "AUTO_SPINNING", "SHOW_RESULTS"};
 constexpr Point PAYTABLE{512, 284}, WHEEL{512, 290};
 constexpr double WHEEL_PAUSE = 5, PAGE_PAUSE = 1;
 
@@ -93,7 +93,7 @@ void JackpotSlotMachine::start(JackpotSlotMachineMessageHandlerJSON& table) {
 /// After a lost line only `restart` goes on.
 void JackpotSlotMachine::setState(State next) {
     if (next == state || state == State::RESET_SLOT) return;
-    core::Logger::log(std::string("JackpotSlotMachine _state = ") + STATES[size_t(next)]);
+    core::Logger::log(std::string("JackpotSlotMachine _state = ") + MACHINE_STATES[size_t(next)]);
     state = next;
     if (state == State::PREPARE_SLOT) prepareSlot();
     if (state == State::SHOW_RESULTS) showResults();

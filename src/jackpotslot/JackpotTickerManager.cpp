@@ -13,7 +13,7 @@ namespace {
 /// How far below the first or a lower amount each begins to roll.
 constexpr double STEPS[] = {100, 50, 25};
 constexpr double FIRST_ROLL = 20, ROLL_SHARE = 1.2;
-constexpr Rectangle BANNER{158, 76, 706, 40};
+constexpr Rectangle TICKER{158, 76, 706, 40};
 constexpr double SCROLL_SECONDS = 12;
 
 }  // namespace
@@ -47,12 +47,12 @@ void JackpotTickerManager::addJackpots() {
 
 void JackpotTickerManager::addBanner() {
     banner = add<Sprite>();
-    banner->setClipRect(Rectangle{BANNER.x, BANNER.y, BANNER.width, 50});
+    banner->setClipRect(Rectangle{TICKER.x, TICKER.y, TICKER.width, 50});
     banner->setVisible(false);
-    const auto band = banner->add<Quad>(BANNER.width, BANNER.height, BLACK);
-    band->moveTo(BANNER.x, BANNER.y);
+    const auto band = banner->add<Quad>(TICKER.width, TICKER.height, BLACK);
+    band->moveTo(TICKER.x, TICKER.y);
     band->setAlpha(0.5);
-    txtJackpotWon = addText(*banner, BANNER, config.fontManager.fontJackpotWonTicker);
+    txtJackpotWon = addText(*banner, TICKER, config.fontManager.fontJackpotWonTicker);
 }
 
 // ---------------------------------------------------------------- amounts
@@ -96,8 +96,8 @@ void JackpotTickerManager::onJackpotWon(const SlotsJackpotManager::Win& win) {
 
 void JackpotTickerManager::scroll(int rounds) {
     if (rounds == 0) return banner->setVisible(false);
-    txtJackpotWon->setX(BANNER.x + BANNER.width);
-    tween(*txtJackpotWon, SCROLL_SECONDS).x(BANNER.x - BANNER.width).ease(linear).then(this, [this, rounds] {
+    txtJackpotWon->setX(TICKER.x + TICKER.width);
+    tween(*txtJackpotWon, SCROLL_SECONDS).x(TICKER.x - TICKER.width).ease(linear).then(this, [this, rounds] {
         scroll(rounds - 1);
     });
 }

@@ -17,13 +17,13 @@ using core::textOf;
 
 namespace {
 
-constexpr double WIDTH = 800, HEIGHT = 400;
+constexpr double DIALOG_WIDTH = 800, DIALOG_HEIGHT = 400;
 constexpr double AWARDS_Y = 250, PICTURE = 76;
 
 }  // namespace
 
 void LoyaltyLevelDialog::build() {
-    addDialogBG(WIDTH, HEIGHT);
+    addDialogBG(DIALOG_WIDTH, DIALOG_HEIGHT);
     addCloseButton();
     const value loyalty = services::UserInfo::getInstance().loyaltyVozudiXP;
     addStanding(loyalty);
@@ -80,15 +80,15 @@ void LoyaltyLevelDialog::addNextGame(const value& loyalty) {
     if (picture.empty()) return spread(0.3);
     spread(0.2);
     nextGame = add<Sprite>();
-    nextGame->moveTo(LEFT + 0.8 * WIDTH, TOP + AWARDS_Y);
+    nextGame->moveTo(LEFT + 0.8 * DIALOG_WIDTH, TOP + AWARDS_Y);
     points->setX(CENTER_X);
     loadDialogAssets({{"nextGame", serverPicture("games_small/" + picture)}});
 }
 
 /// Chips and points stand so far from the frame's sides.
 void LoyaltyLevelDialog::spread(double share) {
-    chips->setX(LEFT + share * WIDTH);
-    points->setX(RIGHT - share * WIDTH);
+    chips->setX(LEFT + share * DIALOG_WIDTH);
+    points->setX(RIGHT - share * DIALOG_WIDTH);
 }
 
 void LoyaltyLevelDialog::onLoadComplete() {

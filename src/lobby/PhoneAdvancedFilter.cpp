@@ -10,7 +10,7 @@ using core::Logger;
 
 namespace {
 
-constexpr double MOVE_SECONDS = 0.5, CLOSED_X = -700, BUTTON_WIDTH = 180, SMALL_BUTTON_WIDTH = 120;
+constexpr double SLIDE_SECONDS = 0.5, CLOSED_X = -700, BUTTON_WIDTH = 180, SMALL_BUTTON_WIDTH = 120;
 
 }  // namespace
 
@@ -66,12 +66,12 @@ std::shared_ptr<AdvancedFilterTextureButton> PhoneAdvancedFilter::addButton(doub
 void PhoneAdvancedFilter::show() {
     isFilterOpen = true;
     isFilterEnabledOnOpen = isFilterEnabled;
-    tween(*this, MOVE_SECONDS).x(0);
+    tween(*this, SLIDE_SECONDS).x(0);
 }
 
 void PhoneAdvancedFilter::hide() {
     isFilterOpen = false;
-    tween(*this, MOVE_SECONDS).x(CLOSED_X);
+    tween(*this, SLIDE_SECONDS).x(CLOSED_X);
 }
 
 void PhoneAdvancedFilter::advancedFilterToggle(bool enabled) {

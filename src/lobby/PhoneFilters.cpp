@@ -22,7 +22,7 @@ constexpr double LOBBY_FILTER_RADIO_Y = 10;
 constexpr double LOBBY_FILTER_CHECK_X = 10;
 constexpr double LOBBY_FILTER_CHECK1_Y = 50, LOBBY_FILTER_CHECK2_Y = 135, LOBBY_FILTER_CHECK3_Y = 220;
 constexpr double CHECK_Y[] = {LOBBY_FILTER_CHECK1_Y, LOBBY_FILTER_CHECK2_Y, LOBBY_FILTER_CHECK3_Y};
-constexpr double FILTER_Y = -110, FILTER_SHOWN = 110, FILTER_HIDDEN = -50, MOVE_SECONDS = 0.5;
+constexpr double FILTER_Y = -110, FILTER_SHOWN = 110, FILTER_HIDDEN = -50, FILTER_SECONDS = 0.5;
 
 struct Variant {
     std::string_view label, category;
@@ -123,8 +123,8 @@ void PhoneSimpleFilter::clearFilters() {
     for (const auto& group : groups) group->unselectAllOptions();
 }
 
-void PhoneSimpleFilter::show() { tween(*this, MOVE_SECONDS).y(FILTER_SHOWN); }
-void PhoneSimpleFilter::hide() { tween(*this, MOVE_SECONDS).y(FILTER_HIDDEN); }
+void PhoneSimpleFilter::show() { tween(*this, FILTER_SECONDS).y(FILTER_SHOWN); }
+void PhoneSimpleFilter::hide() { tween(*this, FILTER_SECONDS).y(FILTER_HIDDEN); }
 
 PhoneSimpleRingGameFilter::PhoneSimpleRingGameFilter()
     : PhoneSimpleFilter({165, GAMES, 124, 2, {"Limit:", "Seats:", "Stakes:"}}) {}

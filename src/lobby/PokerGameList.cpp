@@ -22,7 +22,7 @@ using services::WebService;
 
 namespace {
 
-constexpr double REFRESH_INTERVAL = 15;
+constexpr double TABLES_INTERVAL = 15;
 
 /// How each list is asked for: as a whole, and for what has changed.
 struct Requests {
@@ -83,7 +83,7 @@ void PokerGameList::build() {
     gameListRequest->on(WebService::SUCCESSFUL, this, &PokerGameList::onReply);
     gameListRequest->on(WebService::FAILED, this, [this] {
         cancelCalls();
-        delayedCall(REFRESH_INTERVAL, this, &PokerGameList::reload);
+        delayedCall(TABLES_INTERVAL, this, &PokerGameList::reload);
     });
     on(GenericListRow::ROW_SELECTED, this, &PokerGameList::onRowSelected);
     on(GenericListHeader::SORT_BY_ITEM_SELECTED, this, &PokerGameList::sortBy);
@@ -145,7 +145,7 @@ void PokerGameList::cancelCalls() {
 
 void PokerGameList::onReply(const std::string& text) {
     cancelCall(this, &PokerGameList::requestUpdateGameList);
-    delayedCall(REFRESH_INTERVAL, this, &PokerGameList::requestUpdateGameList);
+    delayedCall(TABLES_INTERVAL, this, &PokerGameList::requestUpdateGameList);
     const value reply = core::parsed(text);
     isUpdateRequested ? onUpdate(reply) : onFullList(text, reply);
 }

@@ -15,7 +15,7 @@ using services::WebService;
 
 namespace {
 
-constexpr double REFRESH_INTERVAL = 30;
+constexpr double TOURNAMENTS_INTERVAL = 30;
 
 }  // namespace
 
@@ -24,7 +24,7 @@ void SlotTournamentGameList::build() {
     list->setSize(size.x, size.y);
     service->on(WebService::SUCCESSFUL, this, &SlotTournamentGameList::onReply);
     service->on(WebService::FAILED, this, [this] {
-        delayedCall(REFRESH_INTERVAL, this, &SlotTournamentGameList::requestFullSlotTournamentList);
+        delayedCall(TOURNAMENTS_INTERVAL, this, &SlotTournamentGameList::requestFullSlotTournamentList);
     });
 }
 
@@ -62,7 +62,7 @@ void SlotTournamentGameList::onReply(const std::string& text) {
         slotTournamentDeltaID = deltaId;
         if (rows) updateTournaments(*rows);
     }
-    delayedCall(REFRESH_INTERVAL, this, &SlotTournamentGameList::updateSlotTournamentList);
+    delayedCall(TOURNAMENTS_INTERVAL, this, &SlotTournamentGameList::updateSlotTournamentList);
 }
 
 // ---------------------------------------------------------------- rows

@@ -16,7 +16,7 @@ using core::textOf;
 
 namespace {
 
-constexpr EnrolmentWords::Refusal REFUSALS[] = {
+constexpr EnrolmentWords::Refusal SLOT_REFUSALS[] = {
     {"CUSTOMER_ALREADY_IN",
      "Actually you're already registered to the tournament %.\n\nYou will be notified when the tournament is ready.",
      "REGISTRATION."},
@@ -26,13 +26,13 @@ constexpr EnrolmentWords::Refusal REFUSALS[] = {
      "REGISTRATION."},
 };
 
-constexpr EnrolmentWords WORDS{
+constexpr EnrolmentWords SLOT_WORDS{
     .registered =
         "You have successfully registered to the tournament %.\n\nYou will be notified when the tournament "
         "is ready.",
     .unregistered = "You have successfully unregistered from the tournament %.",
     .notRegistered = "You are no longer registered to the tournament %.",
-    .refusals = REFUSALS,
+    .refusals = SLOT_REFUSALS,
     .unnamed = "slot",
 };
 
@@ -43,7 +43,7 @@ void tell(const char* text) {
 }  // namespace
 
 SlotTournamentGameListItem::SlotTournamentGameListItem(core::GameVOPtr tournament, size_t background)
-    : GameListRow(std::move(tournament), background), desk(make<TournamentDesk>(*this, data, WORDS)) {
+    : GameListRow(std::move(tournament), background), desk(make<TournamentDesk>(*this, data, SLOT_WORDS)) {
     desk->isWatched = [this] { return isOpen(); };
 }
 

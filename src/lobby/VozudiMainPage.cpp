@@ -20,7 +20,7 @@ using services::VozudiService;
 
 namespace {
 
-constexpr double REFRESH_INTERVAL = 30, MOVE_SECONDS = 0.5;
+constexpr double LINE_UP_INTERVAL = 30, MOVE_SECONDS = 0.5;
 constexpr double LINE_UP_SHOWN = 70, LINE_UP_HIDDEN = 800;
 constexpr double TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
 constexpr double LIST_Y = 160, LIST_HEIGHT = 350;
@@ -87,7 +87,7 @@ void VozudiMainPage::requestTree() {
 
 void VozudiMainPage::pollLater() {
     cancelCall(this, &VozudiMainPage::requestTree);
-    delayedCall(REFRESH_INTERVAL, this, &VozudiMainPage::requestTree);
+    delayedCall(LINE_UP_INTERVAL, this, &VozudiMainPage::requestTree);
 }
 
 void VozudiMainPage::onTree(const std::string& text) {

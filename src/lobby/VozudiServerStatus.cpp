@@ -12,7 +12,7 @@ using services::UserInfo;
 
 namespace {
 
-constexpr double WIDTH = 300, LINE_HEIGHT = 20;
+constexpr double LINE_WIDTH = 300, LINE_HEIGHT = 20;
 constexpr const char* ONLINE = "Time Online: ";
 
 }  // namespace
@@ -33,7 +33,7 @@ void VozudiServerStatus::build() {
 }
 
 std::shared_ptr<TextField> VozudiServerStatus::addLine(double y, const char* text) {
-    const auto line = add<TextField>(WIDTH, LINE_HEIGHT, text, SSFonts(TTFonts::LUCKIESTGUY, 16, WHITE));
+    const auto line = add<TextField>(LINE_WIDTH, LINE_HEIGHT, text, SSFonts(TTFonts::LUCKIESTGUY, 16, WHITE));
     line->setAlign(HorizontalAlign::LEFT);
     line->setY(y);
     return line;

@@ -12,7 +12,7 @@ using services::WebService;
 
 namespace {
 
-constexpr double INTERVAL = 20;
+constexpr double INVITATION_INTERVAL = 20;
 constexpr double BEFORE_THE_START = 600'000, AFTER_THE_START = 86'400'000;
 
 }  // namespace
@@ -22,7 +22,7 @@ GameManager& GameManager::getInstance() {
     return *manager;
 }
 
-GameManager::GameManager() : TournamentInvitations(INTERVAL) {
+GameManager::GameManager() : TournamentInvitations(INVITATION_INTERVAL) {
     invitations->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
         const value reply = core::parsed(text);
         if (core::isOne(at(reply, "result"))) onInvitations(reply);

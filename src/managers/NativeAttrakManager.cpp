@@ -24,7 +24,7 @@ using services::UserInfo;
 namespace {
 
 constexpr int MOST_CHECKS = 30;
-constexpr double SECONDS_BETWEEN_CHECKS = 10;
+constexpr double SECONDS_TO_NEXT_CHECK = 10;
 
 constexpr const char* REGISTRATION_STEPS[] = {"_reg_step1", "_reg_step2", "_reg_complete"};
 
@@ -91,7 +91,7 @@ void NativeAttrakManager::purge() {
 
 void NativeAttrakManager::checkData() {
     if (!data.empty()) return sendData();
-    if (++checks < MOST_CHECKS) delayedCall(SECONDS_BETWEEN_CHECKS, this, &NativeAttrakManager::checkData);
+    if (++checks < MOST_CHECKS) delayedCall(SECONDS_TO_NEXT_CHECK, this, &NativeAttrakManager::checkData);
 }
 
 void NativeAttrakManager::sendData() {

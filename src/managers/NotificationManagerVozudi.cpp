@@ -11,7 +11,7 @@ using core::at;
 
 namespace {
 
-constexpr double INTERVAL = 10;
+constexpr double NOTIFICATION_INTERVAL = 10;
 
 }  // namespace
 
@@ -36,7 +36,7 @@ void NotificationManagerVozudi::checkNotifications() {
 
 void NotificationManagerVozudi::scheduleNext() {
     cancelCall(this, &NotificationManagerVozudi::checkNotifications);
-    delayedCall(INTERVAL, this, &NotificationManagerVozudi::checkNotifications);
+    delayedCall(NOTIFICATION_INTERVAL, this, &NotificationManagerVozudi::checkNotifications);
     if (service) return;
     service = make<VozudiService>();
     service->verbose = verbose;

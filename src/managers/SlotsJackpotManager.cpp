@@ -14,7 +14,7 @@ using services::WebService;
 
 namespace {
 
-constexpr double INTERVAL = 30, TICK_INTERVAL = 0.5;
+constexpr double JACKPOT_INTERVAL = 30, TICK_INTERVAL = 0.5;
 constexpr double SECONDS_TO_MEGA = 60, BELOW_FIRST_AMOUNT = 100;
 
 struct Kind {
@@ -69,7 +69,7 @@ void SlotsJackpotManager::updateJackpots() {
 
 void SlotsJackpotManager::checkLater() {
     cancelCall(this, &SlotsJackpotManager::updateJackpots);
-    delayedCall(INTERVAL, this, &SlotsJackpotManager::updateJackpots);
+    delayedCall(JACKPOT_INTERVAL, this, &SlotsJackpotManager::updateJackpots);
 }
 
 /// The back office sends the bare list.

@@ -10,7 +10,7 @@ using core::textOf;
 
 namespace {
 
-constexpr double INTERVAL = 15;
+constexpr double WAIT_LIST_INTERVAL = 15;
 
 }  // namespace
 
@@ -70,7 +70,7 @@ void WaitListManager::onReply(const std::string& text) {
 
 void WaitListManager::checkLater() {
     cancelCall(this, &WaitListManager::checkWaitList);
-    if (!tables.empty()) delayedCall(INTERVAL, this, &WaitListManager::checkWaitList);
+    if (!tables.empty()) delayedCall(WAIT_LIST_INTERVAL, this, &WaitListManager::checkWaitList);
 }
 
 }  // namespace managers

@@ -14,7 +14,7 @@ constexpr std::string_view SEATS[] = {"Seat", "Button", "PlayerTurn"};
 constexpr std::string_view CARDS[] = {"CardValue", "Value", "Card"};
 constexpr std::string_view LISTS[] = {"Cards", "PotStatus", "Pots",        "Actions",   "Options",
                                       "Notes", "Data",      "PlayersList", "RebuyInfos"};
-constexpr int LAST_CARD = 51, BOARD_CARDS = 5;
+constexpr int BOARD_CARDS = 5;
 
 template <size_t Count>
 bool holds(const std::string_view (&names)[Count], std::string_view name) {
@@ -49,7 +49,7 @@ private:
         const double number = connection::getNumber(&value);
         if (std::isnan(number)) return true;
         if (holds(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
-        if (holds(CARDS, key)) return number >= -1 && number <= LAST_CARD;
+        if (holds(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
         if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;
         if (key != "Index") return true;
 

@@ -35,6 +35,7 @@ struct PokerConstants {
         GAME_STUD7_8B = 62,
     };
     static constexpr int NUMCARDS_HOLDEM = 2, NUMCARDS_OMAHA = 4, NUMCARDS_7STUD = 7;
+    static constexpr int LAST_CARD = 51;
 
     /// No seat. On the wire, −1 has meanings of its own: nobody is to act, or a card lies on the board.
     static constexpr int SEAT_UNKNOWN = -10;

@@ -11,7 +11,6 @@ using core::Logger;
 namespace {
 constexpr int SECONDS_TO_SHOW_A_HAND = 5;
 constexpr int BANNER_TIME = 5000;
-constexpr int LAST_CARD = 51;
 }  // namespace
 
 /// A hand from its first card to its last chip.
@@ -102,7 +101,7 @@ void PokerMessageHandlerJSON::onJSONDealOneCard(const JSONDealOneCard& deal) {
     std::vector<DealtCard> cards;
     for (size_t at = 0; at < text.size(); at += 4) {
         const int seatID = std::stoi(text.substr(at, 2)), card = std::stoi(text.substr(at + 2, 2));
-        if (seatID < config.numSeats && card <= LAST_CARD) cards.push_back({seatID, 0, card});
+        if (seatID < config.numSeats && card <= PokerConstants::LAST_CARD) cards.push_back({seatID, 0, card});
     }
     dispatch(PokerEvent::DEAL_FOR_BUTTON, cards);
     hideBanner();

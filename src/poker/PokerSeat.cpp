@@ -19,7 +19,7 @@ constexpr double FADE_SECONDS = 0.2, LABEL_SECONDS = 3;
 constexpr double CART_ROOM = 21;
 
 /// What is heard when a seat says something.
-constexpr std::pair<std::string_view, const char*> SOUNDS[] = {
+constexpr std::pair<std::string_view, const char*> ACTION_SOUNDS[] = {
     {"CHECK", "actionCheck"},
     {"CALL", "actionBetCall"},
     {"BET", "actionBetCall"},
@@ -154,8 +154,8 @@ void PokerSeat::setPlayerAction(int code) {
     const std::string_view text = PlayerAction::getPlayerActionDisplayString(code);
     // Who is all-in because the line broke says so quietly.
     const bool isQuiet = code == PlayerAction::PA_AllIn;
-    const auto* const sound = std::ranges::find(SOUNDS, text, [](const auto& row) { return row.first; });
-    if (sound != std::end(SOUNDS) && !isQuiet) playSound(config, sound->second);
+    const auto* const sound = std::ranges::find(ACTION_SOUNDS, text, [](const auto& row) { return row.first; });
+    if (sound != std::end(ACTION_SOUNDS) && !isQuiet) playSound(config, sound->second);
     if (text == "ALL-IN" && !isQuiet) {
         allInMark->setAlpha(0);
         tween(*allInMark, FADE_SECONDS).alpha(1);

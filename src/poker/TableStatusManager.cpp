@@ -10,7 +10,7 @@ namespace poker {
 
 namespace {
 
-constexpr double SHOWN_Y = 250, HIDDEN_Y = 1000, SLIDE_SECONDS = 0.25;
+constexpr double SHOWN_Y = 250, HIDDEN_Y = 1000, DROP_SECONDS = 0.25;
 
 }  // namespace
 
@@ -37,7 +37,7 @@ TableStatusManager::TableStatusManager(const PokerConfig& config) : infoWindow(a
 void TableStatusManager::showBanner(const TableMessage& message) {
     if (message.text.empty() || message.timeout <= 0) return hideBanner();
     infoWindow->setBannerText(message.text);
-    tween(*infoWindow, SLIDE_SECONDS).y(SHOWN_Y).alpha(1);
+    tween(*infoWindow, DROP_SECONDS).y(SHOWN_Y).alpha(1);
     cancelCall(this, &TableStatusManager::hideBanner);
     delayedCall(message.timeout / 1000, this, &TableStatusManager::hideBanner);
 }

@@ -11,12 +11,12 @@ using core::textOf;
 namespace {
 
 template <class Record>
-struct Field {
+struct TextEntry {
     const char* key;
     std::string Record::*field;
 };
 
-constexpr Field<LoyaltyLevelDescriptor> LOYALTY[] = {
+constexpr TextEntry<LoyaltyLevelDescriptor> LOYALTY[] = {
     {"current_loyalty_level", &LoyaltyLevelDescriptor::current_loyalty_level},
     {"current_level_name", &LoyaltyLevelDescriptor::current_level_name},
     {"next_level", &LoyaltyLevelDescriptor::next_level},
@@ -26,7 +26,7 @@ constexpr Field<LoyaltyLevelDescriptor> LOYALTY[] = {
     {"rwp_earned_today", &LoyaltyLevelDescriptor::rwp_earned_today},
 };
 
-constexpr Field<BonusDollarsDescriptor> BONUS[] = {
+constexpr TextEntry<BonusDollarsDescriptor> BONUS[] = {
     {"total_bonus", &BonusDollarsDescriptor::total_bonus},
     {"start_date", &BonusDollarsDescriptor::start_date},
     {"exp_date", &BonusDollarsDescriptor::exp_date},
@@ -39,7 +39,7 @@ constexpr Field<BonusDollarsDescriptor> BONUS[] = {
 };
 
 template <class Record, size_t N>
-void take(Record& record, const Field<Record> (&fields)[N], const boost::json::value& given) {
+void take(Record& record, const TextEntry<Record> (&fields)[N], const boost::json::value& given) {
     for (const auto& [key, field] : fields) record.*field = textOf(at(given, key));
 }
 

@@ -11,7 +11,7 @@ using core::GlobalConfig;
 
 namespace {
 
-constexpr double DIM = 0.5;
+constexpr double BACKGROUND_ALPHA = 0.5;
 /// How far the close button's middle is from the dialog's edges, and from the stage's when the dialog fills it.
 constexpr double CLOSE_BUTTON_INSET = 20, FROM_STAGE = 45;
 
@@ -35,7 +35,7 @@ constexpr EditionLogo LOGOS[] = {
 
 void DialogScene::addQuadBG() {
     bgQuad = add<Quad>(GlobalConfig::stageWidth, GlobalConfig::stageHeight, BLACK);
-    bgQuad->setAlpha(DIM);
+    bgQuad->setAlpha(BACKGROUND_ALPHA);
 }
 
 void DialogScene::addDialogBG(double width, double height, DialogArt art) {

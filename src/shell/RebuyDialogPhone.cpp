@@ -6,7 +6,7 @@ namespace shell {
 
 namespace {
 
-constexpr double CHOICES_TOP = 150, CHOICES_APART = 44, CHOICES_LEFT = 180;
+constexpr double OPTIONS_TOP = 150, OPTIONS_APART = 44, OPTIONS_LEFT = 180;
 
 }  // namespace
 
@@ -29,7 +29,7 @@ void RebuyDialogPhone::build() {
         choice->setText((isAddon() ? core::decimalText(dialog.addonChips) : option.chips) + " Chips for " +
                         option.price.clientString() + " " + std::string(option.price.currency()));
         choice->setEnabled(option.isEnabled);
-        choice->moveTo(CHOICES_LEFT, CHOICES_TOP + double(choices.size()) * CHOICES_APART);
+        choice->moveTo(OPTIONS_LEFT, OPTIONS_TOP + double(choices.size()) * OPTIONS_APART);
         choice->on(BaseAsset::CLICKED, this, [this, number = choices.size()] { choose(number); });
         choices.push_back(choice);
     }

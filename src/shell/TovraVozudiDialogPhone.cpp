@@ -11,7 +11,7 @@ using core::GlobalConfig;
 
 namespace {
 
-constexpr double DIM = 0.5;
+constexpr double BACKDROP_ALPHA = 0.5;
 constexpr double ABOVE_BOTTOM = 70, HALF_BUTTON = 34;
 constexpr int SMALLEST = 14;
 
@@ -49,7 +49,7 @@ void TovraVozudiDialogPhone::addBackground() {
     if (look.isModal) {
         const auto backdrop = add<Quad>(2 * GlobalConfig::stageWidth, 2 * GlobalConfig::stageHeight, BLACK);
         backdrop->moveTo(dialogWidth / 2 - GlobalConfig::stageWidth, dialogHeight / 2 - GlobalConfig::stageHeight);
-        backdrop->setAlpha(DIM);
+        backdrop->setAlpha(BACKDROP_ALPHA);
     }
     addChild(TovraVozudiDialogAssets::getGpuBG(dialogWidth, dialogHeight));
 

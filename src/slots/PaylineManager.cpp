@@ -10,7 +10,7 @@ using widgets::Line;
 namespace {
 
 constexpr double THICKNESS = 3, DOT = 6, TAB_TO_LINE = 50;
-constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2, PAUSE = 0.5;
+constexpr double PAUSE = 0.5;
 
 }  // namespace
 

@@ -21,6 +21,9 @@ public:
     /// on, and once more at the end.
     static constexpr EventType<> RESULTS_COMPLETE{"RESULTS_COMPLETE"};
 
+    /// How long a winning line shows, and all of them together.
+    static constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2;
+
     explicit PaylineManager(const SlotMachineConfig& config) : config(config) {}
 
     /// Draws the lines, which are known by now, and plays all.

@@ -15,10 +15,10 @@ constexpr const char* LINES[] = {"1,1,1,1,1", "0,0,0,0,0", "2,2,2,2,2", "0,1,2,1
                                  "2,0,2,0,2", "0,0,1,2,2", "2,2,1,0,0", "0,0,1,0,0", "2,2,1,2,2",
                                  "2,2,2,1,0", "0,0,0,1,2", "0,0,0,0,2", "2,2,2,2,0", "1,0,1,2,1"};
 /// What five, four and three of each sign pay, in coins.
-constexpr int PAYS[][3] = {{10, 5, 1},     {18, 12, 3},      {26, 12, 8},       {100, 30, 10},
-                           {500, 100, 50}, {1000, 500, 100}, {5000, 1000, 500}, {25000, 5000, 1000}};
+constexpr int SIGN_PAYS[][3] = {{10, 5, 1},     {18, 12, 3},      {26, 12, 8},       {100, 30, 10},
+                                {500, 100, 50}, {1000, 500, 100}, {5000, 1000, 500}, {25000, 5000, 1000}};
 constexpr int FIRST_PATTERN = 202, SIGNS = 11;
-constexpr double SCATTER_WIN = 1'000'000;
+constexpr double SCATTER_PRIZE = 1'000'000;
 
 std::mt19937 chance{std::random_device()()};
 
@@ -45,9 +45,9 @@ void SlotMachineFakeMessageHandlerJSON::hearTable() {
     for (const char* rows : LINES)
         paylines.push_back(object{{"Payline", std::to_string(paylines.size() + 1) + ":5:" + rows}});
     int id = FIRST_PATTERN;
-    for (int sign = 1; sign <= int(std::size(PAYS)); ++sign)
+    for (int sign = 1; sign <= int(std::size(SIGN_PAYS)); ++sign)
         for (int count = 5; count >= 3; --count) {
-            std::string text = std::to_string(id++) + "|" + std::to_string(PAYS[sign - 1][5 - count]) + "|0|" +
+            std::string text = std::to_string(id++) + "|" + std::to_string(SIGN_PAYS[sign - 1][5 - count]) + "|0|" +
                                std::to_string(count) + "|";
             for (int i = 0; i < count; ++i) text += std::to_string(sign) + ",";
             patterns.push_back(object{{"Pattern", text}});
@@ -128,7 +128,7 @@ void SlotMachineFakeMessageHandlerJSON::finishSpin() {
         hear({{"ID", "IPSlotsScatterWinning"},
               {"NumScatterSigns", 2},
               {"NumCoins", 1},
-              {"Multiplier", SCATTER_WIN / coinValue}});
+              {"Multiplier", SCATTER_PRIZE / coinValue}});
     if (extras.freeSpins > 0)
         hear({{"ID", "IPSlotsScatterWinning"}, {"NumFreeSpins", extras.freeSpins}, {"SpinsMult", 1}});
     freeSpins += extras.freeSpins;

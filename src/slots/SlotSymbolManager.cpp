@@ -1,13 +1,13 @@
 #include "slots/SlotSymbolManager.h"
 
 #include "core/SoundManager.h"
+#include "slots/PaylineManager.h"
 
 namespace slots {
 
 namespace {
 
 constexpr int FREE_SPINS = 9, WILD = 10, SCATTER = 11;
-constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2;
 
 }  // namespace
 
@@ -41,10 +41,10 @@ void SlotSymbolManager::showWinningLines(bool isShort) {
     for (int pass = isShort ? 1 : 3; pass > 0; --pass) {
         for (const WinningLineData& line : winningLines) {
             show.after(time, this, [this, line] { showLine(line); });
-            time += LINE_SECONDS;
+            time += PaylineManager::LINE_SECONDS;
             show.after(time, this, [this, line] { endLine(line); });
         }
-        time += ALL_LINES_SECONDS;
+        time += PaylineManager::ALL_LINES_SECONDS;
     }
     winningLines.clear();
 }

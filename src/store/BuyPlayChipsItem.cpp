@@ -16,7 +16,7 @@ namespace {
 /// The middles of the columns.
 constexpr double CHIP_STACK = 44, FLAG = 142, RADIO = 206, AMOUNT = 310, BONUS = 468, TOTAL = 630, PRICE = 790;
 /// How wide a text may become.
-constexpr double COLUMN = 150;
+constexpr double TEXT_WIDTH = 150;
 
 /// Not-a-number for an empty text, too.
 double numberIn(const boost::json::value& given) {
@@ -73,7 +73,7 @@ void BuyPlayChipsItem::addTexts() {
         {PRICE, "$" + textOf(at(offerData, "display_price")), 24},
     };
     for (const auto& [x, text, size] : TEXTS) {
-        const auto field = add<TextField>(COLUMN, height, text, titleFont(size, BLACK));
+        const auto field = add<TextField>(TEXT_WIDTH, height, text, titleFont(size, BLACK));
         field->setWordWrap(false);
         field->setAutoScale(true);
         field->setTouchable(false);

@@ -21,7 +21,7 @@ using services::VozudiService;
 
 namespace {
 
-constexpr const char* FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/buychips/default/";
+constexpr const char* OFFER_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/buychips/default/";
 
 /// The heaps of chips beside the packs, the largest for the first.
 constexpr int HEAPS = 6;
@@ -57,7 +57,7 @@ void BuyPlayChipsOfferDialog::onOffer(const value& reply) {
     if (const auto* offers = at(reply, "payload", "offers").if_array(); offers && !offers->empty())
         offer = offers->front();
 
-    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + FOLDER;
+    const std::string folder = core::ApplicationConfig::instance().value("cdnURL") + OFFER_FOLDER;
     Locations pictures{{"imgBG", folder + "bg_buy_chips.png"},
                        {"imgBestValue", folder + "best_value.png"},
                        {"imgMostPopular", folder + "most_popular.png"},

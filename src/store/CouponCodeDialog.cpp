@@ -14,7 +14,7 @@ using services::VozudiService;
 
 namespace {
 
-constexpr double FIELD_WIDTH = 400, FIELD_HEIGHT = 54;
+constexpr double CODE_WIDTH = 400, CODE_HEIGHT = 54;
 
 }  // namespace
 
@@ -34,8 +34,8 @@ void CouponCodeDialog::build() {
     addFrame("If you have a play chip code\nfrom us, enter it here:");
 
     code = add<TovraFormTextInput>();
-    code->setSize(FIELD_WIDTH, FIELD_HEIGHT);
-    code->moveTo(CENTER_X - FIELD_WIDTH / 2, TOP + 204);
+    code->setSize(CODE_WIDTH, CODE_HEIGHT);
+    code->moveTo(CENTER_X - CODE_WIDTH / 2, TOP + 204);
     code->on(controls::Control::CHANGE, this, [this] { btnRedeem->setEnabled(!code->text().empty()); });
     btnRedeem = addButton(*this, "redeem_button", {double(CENTER_X), BOTTOM - 74.0}, this, &CouponCodeDialog::onRedeem);
     btnRedeem->setEnabled(false);

@@ -13,7 +13,7 @@ using services::VozudiService;
 
 namespace {
 
-constexpr double FIELD_WIDTH = 460, FIELD_HEIGHT = 56;
+constexpr double EMAIL_WIDTH = 460, EMAIL_HEIGHT = 56;
 
 }  // namespace
 
@@ -39,8 +39,8 @@ void EmailCaptureOptIn::buildDialog() {
 
 void EmailCaptureOptIn::addField() {
     email = add<TovraFormTextInput>();
-    email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
-    email->moveTo(LEFT + 60, CENTER_Y + 98 - FIELD_HEIGHT / 2);
+    email->setSize(EMAIL_WIDTH, EMAIL_HEIGHT);
+    email->moveTo(LEFT + 60, CENTER_Y + 98 - EMAIL_HEIGHT / 2);
     const auto& user = UserInfo::getInstance();
     if (user.hasPlaceholderEmail())
         btnSignUp->setEnabled(false);

@@ -10,20 +10,20 @@ using services::VozudiService;
 
 namespace {
 
-const std::string FOLDER = "offers/marketing/";
-constexpr double FIELD_WIDTH = 610, FIELD_HEIGHT = 56;
+const std::string MARKETING_FOLDER = "offers/marketing/";
+constexpr double ADDRESS_WIDTH = 610, ADDRESS_HEIGHT = 56;
 
 /// An address that waits to be confirmed is news to this form, and says nothing here.
-constexpr auto REFUSALS = std::span(OPT_IN_REFUSALS).first<3>();
+constexpr auto ADDRESS_REFUSALS = std::span(OPT_IN_REFUSALS).first<3>();
 
 }  // namespace
 
 void FreeSpinEmailDialog::build() {
     service->on(VozudiService::SUCCESSFUL, this, &FreeSpinEmailDialog::onAnswered);
     service->on(VozudiService::FAILED, this, &FreeSpinEmailDialog::letEdit);
-    loadDialogAssets({{"imgBG", ownPicture(FOLDER + "free_spin_email/enter_email_bg.png")},
-                      {"send_button", ownPicture(FOLDER + "free_spin_email/gold_send_button.png")},
-                      {"close_orange", ownPicture(FOLDER + "free_spin_email/close_orange.png")}});
+    loadDialogAssets({{"imgBG", ownPicture(MARKETING_FOLDER + "free_spin_email/enter_email_bg.png")},
+                      {"send_button", ownPicture(MARKETING_FOLDER + "free_spin_email/gold_send_button.png")},
+                      {"close_orange", ownPicture(MARKETING_FOLDER + "free_spin_email/close_orange.png")}});
 }
 
 void FreeSpinEmailDialog::buildDialog() {
@@ -32,8 +32,8 @@ void FreeSpinEmailDialog::buildDialog() {
     if (!send || !closeButton) return close();
     addCloseButton(closeButton);
     email = add<TovraFormTextInput>();
-    email->setSize(FIELD_WIDTH, FIELD_HEIGHT);
-    email->moveTo(CENTER_X - FIELD_WIDTH / 2, CENTER_Y - FIELD_HEIGHT / 2);
+    email->setSize(ADDRESS_WIDTH, ADDRESS_HEIGHT);
+    email->moveTo(CENTER_X - ADDRESS_WIDTH / 2, CENTER_Y - ADDRESS_HEIGHT / 2);
     email->on(controls::Control::CHANGE, this, [this] { btnSend->setEnabled(!email->text().empty()); });
     btnSend = addButton(*this, send, {double(CENTER_X), CENTER_Y + 90.0}, this, &FreeSpinEmailDialog::onSend);
     btnSend->setEnabled(false);
@@ -51,7 +51,7 @@ void FreeSpinEmailDialog::onAnswered(const std::string& text) {
     if (core::numberOf(core::at(reply, "result")) != 0)
         return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FreeSpinEmailConfirmedDialog",
                                                                         .templateData = boost::json::value(text)}));
-    tellRefusal(reply, REFUSALS);
+    tellRefusal(reply, ADDRESS_REFUSALS);
     letEdit();
 }
 
@@ -62,7 +62,7 @@ void FreeSpinEmailDialog::letEdit() {
 
 void FreeSpinEmailConfirmedDialog::init(const boost::json::value& reply) {
     TemplateDialogScene::init(reply);
-    const std::string folder = FOLDER + "free_spin_email_confirmed/";
+    const std::string folder = MARKETING_FOLDER + "free_spin_email_confirmed/";
     loadDialogAssets({{"imgBG", ownPicture(folder + "confirmed_free_spin_bg.png")},
                       {"lobby_button", ownPicture(folder + "gold_lobby_button.png")},
                       {"close_orange", ownPicture(folder + "close_orange.png")}});

@@ -28,7 +28,7 @@ constexpr double LIFT = 70, SMALL_PICTURE = 0.6;
 constexpr const char* WRONG_CARD =
     "There was an issue with your Privileges Card Number or PIN. Please re-enter and try again.";
 
-constexpr core::Refusal REFUSALS[] = {
+constexpr core::Refusal CARD_REFUSALS[] = {
     {"ACCOUNT_ALREADY_LINKED",
      "The Priviliges card number that you entered is already associated with another customer. Please try another card "
      "number or contact support."},
@@ -121,7 +121,7 @@ void RewardsStoreConnectDialog::onAnswered(const std::string& text) {
     const std::string code = core::textOf(at(reply, "code"));
     if (code == "TOVRA_ACCOUNT_REQUIRED_BIRTHDAY_AND_ZIP_CODE") return askForBirthday();
     if (code == "TOVRA_ACCOUNT_LOGIN_FAIL" && DOBRequired) return open("RewardsStoreConnectFailDialog");
-    const char* known = core::Refusal::textFor(reply, REFUSALS);
+    const char* known = core::Refusal::textFor(reply, CARD_REFUSALS);
     DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : WRONG_CARD});
 }
 

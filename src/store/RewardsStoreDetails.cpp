@@ -23,9 +23,9 @@ namespace {
 
 /// The right column, beside the picture.
 constexpr double COLUMN = 326, COLUMN_WIDTH = 700, LAST_ROW = 436;
-constexpr double FRAME_WIDTH = 300, FRAME_HEIGHT = 280;
+constexpr double PICTURE_WIDTH = 300, PICTURE_HEIGHT = 280;
 
-constexpr core::Refusal REFUSALS[] = {
+constexpr core::Refusal PURCHASE_REFUSALS[] = {
     {"INSUFFICIENT_FUNDS", "Sorry, You do not have enough points to make that purchase."},
     {"MaxAwardExceeded",
      "Sorry, This reward exceeds your maximum allowed Added Play for this month.\n\nPlease choose a lower amount or "
@@ -42,7 +42,7 @@ constexpr const char* ANY_OTHER =
 // ---------------------------------------------------------------- the reward
 
 void RewardsStoreDetails::build() {
-    frame = add<RewardFrame>(FRAME_WIDTH, FRAME_HEIGHT);
+    frame = add<RewardFrame>(PICTURE_WIDTH, PICTURE_HEIGHT);
     addPrice();
     addDescription();
     addTerms();
@@ -54,21 +54,21 @@ void RewardsStoreDetails::build() {
 void RewardsStoreDetails::showImage() { frame->show(pictures->find(textOf(at(item, "thumbnailImage"))), true); }
 
 void RewardsStoreDetails::addPrice() {
-    constexpr double BOX = FRAME_HEIGHT + 10, BOX_HEIGHT = 48;
-    const auto box = add<Quad>(FRAME_WIDTH, BOX_HEIGHT, core::TovraVozudiColors::BROWN);
+    constexpr double BOX = PICTURE_HEIGHT + 10, BOX_HEIGHT = 48;
+    const auto box = add<Quad>(PICTURE_WIDTH, BOX_HEIGHT, core::TovraVozudiColors::BROWN);
     box->setY(BOX);
     addText(*this, {12, BOX + 12, 180, HorizontalAlign::LEFT}, "Rewards Points:", plainFont(20, WHITE));
     const auto price =
         add<TextField>(10, 10, core::StringUtil::injectCommas(std::trunc(core::numberOf(at(item, "pointsPrice")))),
                        titleFont(26, WHITE));
     price->setAutoSize(AutoSize::BOTH);
-    price->moveTo(FRAME_WIDTH - 12 - price->width(), BOX + (BOX_HEIGHT - price->height()) / 2);
+    price->moveTo(PICTURE_WIDTH - 12 - price->width(), BOX + (BOX_HEIGHT - price->height()) / 2);
     const auto icon = add<Image>(pictures->texture("imgRPIcon"));
     icon->moveTo(price->x() - 6 - icon->width(), BOX + (BOX_HEIGHT - icon->height()) / 2);
 
     const double level = BOX + BOX_HEIGHT + 12;
     addText(*this, {0, level, 200, HorizontalAlign::LEFT}, "Tovra Privileges Level:", plainFont(18));
-    addText(*this, {FRAME_WIDTH - 120, level, 120, HorizontalAlign::RIGHT}, textOf(at(item, "CardLevel")),
+    addText(*this, {PICTURE_WIDTH - 120, level, 120, HorizontalAlign::RIGHT}, textOf(at(item, "CardLevel")),
             plainFont(18));
 }
 
@@ -176,7 +176,7 @@ void RewardsStoreConfirmation::onAnswered(const std::string& text) {
 
 /// Without a clear answer the points may be spent: nobody should simply try again.
 void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
-    const char* const known = core::Refusal::textFor(reply, REFUSALS);
+    const char* const known = core::Refusal::textFor(reply, PURCHASE_REFUSALS);
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = known ? known : ANY_OTHER,
          .onComplete = {this, [this] { dispatchBubbling(REWARDS_PURCHASE_COMPLETE); }}});

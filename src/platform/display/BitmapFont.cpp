@@ -6,7 +6,7 @@ namespace {
 
 constexpr char32_t SPACE = ' ', NO_BREAK_SPACE = 0xA0;
 /// How much wider bold letters are, as a share of their size.
-constexpr double BOLDNESS = 0.05;
+constexpr double BOLD_WIDENING = 0.05;
 
 BitmapFont::Glyph readGlyph(const pugi::xml_node& entry, const TexturePtr& page) {
     const auto number = [&](const char* name) { return entry.attribute(name).as_double(); };
@@ -89,10 +89,10 @@ double BitmapFont::walk(std::string_view text, double size, bool bold, const Pla
             Rectangle area{x + glyph.area.x * scale, glyph.area.y * scale, glyph.area.width * scale,
                            glyph.area.height * scale};
             (*place)(glyph.texture, area);
-            area.x += size * BOLDNESS;
+            area.x += size * BOLD_WIDENING;
             if (bold) (*place)(glyph.texture, area);
         }
-        x += glyph.advance * scale + (bold ? size * BOLDNESS : 0);
+        x += glyph.advance * scale + (bold ? size * BOLD_WIDENING : 0);
     }
     return x;
 }
