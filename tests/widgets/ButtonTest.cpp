@@ -187,6 +187,17 @@ TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
     tap(80, 0.1);
     tap(20, 1);
     EXPECT_EQ(clicked, "above above below below below ");
+
+    // A swipe is no tap, wherever it ends.
+    const auto aside = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
+    aside->setX(200);
+    pass(1);
+    clicked.clear();
+    display.touch(TouchPhase::BEGAN, {250, 50});
+    display.touch(TouchPhase::MOVED, {20, 50});
+    display.touch(TouchPhase::ENDED, {20, 50});
+    tap(20, 0.1);
+    EXPECT_EQ(clicked, "below ");
 }
 
 TEST_F(ButtonTest, ShowsTheFrameOfItsState) {

@@ -24,7 +24,8 @@ public:
 
 private:
     void onTouch(const TouchEvent& event) {
-        if (onOutside && event.touch(*dim, TouchPhase::ENDED)) onOutside();
+        const Touch* const touch = event.touch(*dim, TouchPhase::ENDED);
+        if (onOutside && touch && touch->isMeantFor(*dim)) onOutside();
     }
 
     std::shared_ptr<Quad> dim;

@@ -46,7 +46,7 @@ void Slider::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
     if (!touch || !isEnabled() || !thumb || thumbRoom() <= 0) return;
     const double place = touch->in(*this).x;
-    if (touch->phase == TouchPhase::BEGAN) {
+    if (touch->phase == TouchPhase::BEGAN && touch->isMeantFor(*this)) {
         // A thumb that is taken at its side stays where it is; beside it, it comes under the finger.
         const bool isOnThumb = place >= thumb->x() && place < thumb->x() + thumb->width();
         grip = isOnThumb ? place - thumb->x() : thumb->width() / 2;

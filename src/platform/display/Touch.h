@@ -20,7 +20,7 @@ struct Touch {
     DisplayObject* target = nullptr;
     /// Counts the touches, from 1.
     int number = 0;
-    /// It began right after the last one had ended, in the same place.
+    /// It began right after a tap, in the same place.
     bool isSecondTap = false;
 
     Point in(const DisplayObject& space) const;

@@ -6,6 +6,15 @@
 
 namespace platform {
 
+namespace {
+
+bool areOnePlace(const Point& one, const Point& other) {
+    constexpr double NEAR = 20;
+    return (one - other).length() <= NEAR;
+}
+
+}  // namespace
+
 TouchTracker::Finger* TouchTracker::find(int id) {
     const auto known = std::ranges::find(fingers, id, [](const Finger& finger) { return finger.touch.id; });
     return known == fingers.end() ? nullptr : &*known;
@@ -21,28 +30,29 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
 
     // A pointer that rests somewhere is no finger beside this one.
     if (isNew) std::erase_if(fingers, [&](const Finger& other) { return !other.isPressed() && other.touch.id != id; });
-    if (!find(id)) fingers.push_back({{id, phase, position}, {}});
+    if (!find(id)) fingers.push_back({{id, phase, position}, {}, {}});
     for (Finger& other : fingers)
         if (other.isPressed()) other.touch.phase = TouchPhase::STATIONARY;
 
     Finger& finger = *find(id);
     finger.touch.phase = phase;
     finger.touch.position = position;
-    if (phase == TouchPhase::BEGAN) count(finger.touch);
+    if (phase == TouchPhase::BEGAN) count(finger);
+    const bool isTap = areOnePlace(position, finger.begin);
     if (isNew) aim(finger);
     notify(id);
     if (phase != TouchPhase::ENDED) return;
     std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });
-    lastEnd = position;
-    lastEndTime = Loop::instance().sinceStart();
+    lastTap.reset();
+    if (isTap) lastTap = {position, Loop::instance().sinceStart()};
 }
 
-void TouchTracker::count(Touch& touch) {
+void TouchTracker::count(Finger& finger) {
     constexpr Duration QUICK = std::chrono::milliseconds(350);
-    constexpr double SAME_PLACE = 20;
-    touch.isSecondTap = touches > 0 && Loop::instance().sinceStart() - lastEndTime < QUICK &&
-                        (touch.position - lastEnd).length() <= SAME_PLACE;
-    touch.number = ++touches;
+    finger.begin = finger.touch.position;
+    finger.touch.isSecondTap =
+        lastTap && Loop::instance().sinceStart() - lastTap->second < QUICK && areOnePlace(finger.begin, lastTap->first);
+    finger.touch.number = ++touches;
 }
 
 void TouchTracker::aim(Finger& finger) {

@@ -21,12 +21,13 @@ private:
     struct Finger {
         Touch touch;
         std::weak_ptr<const void> target;
+        Point begin;
 
         bool isPressed() const { return touch.phase != TouchPhase::HOVER; }
     };
 
     Finger* find(int id);
-    void count(Touch& touch);
+    void count(Finger& finger);
     void aim(Finger& finger);
     void notify(int id);
     void showCursorOver(const DisplayObject* object);
@@ -34,8 +35,8 @@ private:
     Stage& stage;
     std::deque<Finger> fingers;
     int touches = 0;
-    Point lastEnd;
-    Duration lastEndTime{};
+    /// Where the last touch ended, and when, unless it was a swipe.
+    std::optional<std::pair<Point, Duration>> lastTap;
     bool showsHand = false;
 };
 

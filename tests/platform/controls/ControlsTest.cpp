@@ -247,6 +247,31 @@ TEST_F(ControlsTest, PicksFromAList) {
     EXPECT_EQ(display.stage()->childCount(), 1u) << "a tap beside the list closes it";
 }
 
+TEST_F(ControlsTest, WhatComesUpUnderTheFingerIgnoresTheSecondOfTwoQuickTaps) {
+    const auto picker = root.add<PickerList>();
+    picker->setSize(200, 40);
+    picker->setItems({{"one", 1}, {"two", 2}});
+    const auto tapTwice = [this] {
+        time.pass(1);
+        tap({100, 20});
+        tap({100, 20});
+    };
+    tapTwice();
+    EXPECT_EQ(display.stage()->childCount(), 2u) << "the list stays open";
+    tapTwice();
+    EXPECT_EQ(display.stage()->childCount(), 1u) << "it isn't opened again";
+
+    const auto slider = root.add<Slider>();
+    slider->setSkins(make<Quad>(200, 40), make<Quad>(20, 40));
+    const auto cover = root.add<Button>("OK");
+    cover->setSize(200, 40);
+    cover->on(Button::TRIGGERED, &*cover, [&] { cover->setVisible(false); });
+    tapTwice();
+    EXPECT_EQ(slider->value(), 0);
+    tapTwice();
+    EXPECT_EQ(slider->value(), 0.5);
+}
+
 TEST_F(ControlsTest, OneRadioButtonOfAGroupIsOn) {
     const auto group = make<ToggleGroup>();
     std::vector<std::shared_ptr<Radio>> radios;
