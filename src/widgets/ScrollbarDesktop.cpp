@@ -32,6 +32,8 @@ void ScrollbarDesktop::build() {
     };
     track = addPart(trackLength, TRACK);
     thumb = addPart(thumbLength, THUMB);
+    // The track takes its touches: for two quick ones both would have to be one.
+    thumb->setTouchable(false);
     addArrow(WIDTH + trackLength, 1);
 }
 

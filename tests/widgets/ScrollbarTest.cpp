@@ -57,6 +57,10 @@ TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
     EXPECT_EQ(container.scrollPosition(), 126);
     drag({{194, 162}, {194, 700}});
     EXPECT_EQ(container.scrollPosition(), 504);
+    pass(1);
+    drag({{194, 252}});
+    drag({{194, 252}, {194, 162}});
+    EXPECT_EQ(container.scrollPosition(), 126) << "the thumb can be drawn on at once from where a tap has brought it";
 }
 
 TEST_F(ScrollbarTest, TiesAThumbToWholeValuesBetweenItsEnds) {
