@@ -101,8 +101,12 @@ void NativeVozudiKitManager::onFriends(const boost::json::value& page) {
     const auto& paging = at(page, "paging");
     if (const std::string cursor = textOf(at(paging, "cursors", "after")); !cursor.empty()) afterCursor = cursor;
     if (const std::string cursor = textOf(at(paging, "cursors", "before")); !cursor.empty()) beforeCursor = cursor;
-    if (const auto* friends = at(page, "data").if_array())
-        dispatch(FACEBOOK_FRIENDS_LIST, {*friends, !at(paging, "next").is_null(), !at(paging, "previous").is_null()});
+    const auto* const people = at(page, "data").if_array();
+    if (!people) return;
+    boost::json::array friends;
+    std::ranges::copy_if(*people, std::back_inserter(friends),
+                         [](const auto& person) { return !at(person, "id").is_null(); });
+    dispatch(FACEBOOK_FRIENDS_LIST, {friends, !at(paging, "next").is_null(), !at(paging, "previous").is_null()});
 }
 
 void NativeVozudiKitManager::showFacebookRequestInviteDialog(const std::string& recipients) {

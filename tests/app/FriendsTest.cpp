@@ -69,8 +69,10 @@ TEST_F(Friends, GetChipsWhileThePageIsTurned) {
 TEST_F(Friends, StayWhenNobodyIsBehindThem) {
     enterLobbyByNetwork();
     const auto next = [this](const char* page) { server.faults()->answer("network/me/friends", {.body = page}, 1); };
-    // This one has no picture.
-    next(R"({"data":[{"id":"1002","name":"Ann"}],"paging":{"next":"yes"}})");
+    // Ann has no picture, and the others are nobody.
+    next(R"({"data":[null,{"name":"Bo"},{"id":"1002","name":"Ann"}],"paging":{"next":"yes"}})");
+    server.faults()->answer(
+        "giftfriends", {.body = R"({"result":1,"payload":{"app_friends":[{},{"uid":1002,"customer_id":7}]}})"}, 1);
     tap(waitFor("icon_gift"));
     tap(waitForText("Ann"));
     next(R"({"data":[],"paging":{"previous":"yes"}})");
