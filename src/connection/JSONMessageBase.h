@@ -16,6 +16,8 @@ struct MessageType {
 ///         MESSAGE(JSONClaimSeatReq, "IPClaimSeatReq")
 ///         Number Seat{*this, "Seat"};
 ///     };
+///
+/// The list at the end of its header names it, too. Otherwise the "ID" stays unknown.
 class JSONMessageBase : public JSONMsg {
 public:
     static constexpr MessageType TYPE{"JSONMessageBase", ""};
