@@ -181,12 +181,20 @@ TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
     tap(20, 1);
     tap(20, 0.1);
     tap(25, 0.1);
-    EXPECT_EQ(clicked, "above above ") << "what lay below wasn't meant";
+    tap(25, 0.1);
+    EXPECT_EQ(clicked, "above above ") << "what lay below wasn't meant, not by a third tap either";
     tap(80, 0.1);
     EXPECT_EQ(clicked, "above above below ") << "somewhere else is";
     tap(80, 0.1);
     tap(20, 1);
     EXPECT_EQ(clicked, "above above below below below ");
+
+    const auto cover = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
+    cover->on(BaseAsset::CLICKED, cover.get(), [&] { cover->removeFromParent(true); });
+    clicked.clear();
+    tap(20, 1);
+    for (int taps = 0; taps < 4; ++taps) tap(20, 0.2);
+    EXPECT_EQ(clicked, "below below below ") << "whoever taps on and on is heard again soon";
 
     // A swipe is no tap, wherever it ends.
     const auto aside = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);

@@ -12,7 +12,7 @@ bool isWithin(const DisplayObject* object, const DisplayObject& whole) {
     return false;
 }
 
-/// Whom the last touch was for. Others around that object ask about the same touch.
+/// Whom the last touch was for that wasn't ignored. Others around that object ask about the same touch.
 struct {
     const DisplayObject* object = nullptr;
     std::weak_ptr<const void> life;
@@ -29,9 +29,15 @@ bool Touch::isMeantFor(DisplayObject& object) const {
     const bool wasForAnother =
         last.touch == number - 1 &&
         (last.life.expired() || !(isWithin(&object, *last.object) || isWithin(last.object, object)));
-    last = {&object, object.lifeline(), number, !isSecondTap || !wasForAnother};
-    return last.isMeant;
+    last.touch = number;
+    last.isMeant = !isSecondTap || !wasForAnother;
+    if (!last.isMeant) return false;
+    last.object = &object;
+    last.life = object.lifeline();
+    return true;
 }
+
+bool Touch::isIgnored() const { return number == last.touch && !last.isMeant; }
 
 const Touch* TouchEvent::touch(const DisplayObject& object) const {
     const auto found = std::ranges::find_if(touches, [&](const Touch& t) { return isWithin(t.target, object); });

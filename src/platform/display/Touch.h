@@ -20,7 +20,7 @@ struct Touch {
     DisplayObject* target = nullptr;
     /// Counts the touches, from 1.
     int number = 0;
-    /// It began right after a tap, in the same place.
+    /// It began right after a tap that wasn't ignored, in the same place.
     bool isSecondTap = false;
 
     Point in(const DisplayObject& space) const;
@@ -28,6 +28,8 @@ struct Touch {
     /// what has come up under the finger since. Whoever takes touches asks this first. An object and those within it
     /// are one.
     bool isMeantFor(DisplayObject& object) const;
+    /// Somebody has asked, and it wasn't meant for them.
+    bool isIgnored() const;
 };
 
 /// All current touches. It goes to where each began, then up to the stage.

@@ -38,11 +38,13 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
     finger.touch.phase = phase;
     finger.touch.position = position;
     if (phase == TouchPhase::BEGAN) count(finger);
+    const Touch touch = finger.touch;
     const bool isTap = areOnePlace(position, finger.begin);
     if (isNew) aim(finger);
     notify(id);
     if (phase != TouchPhase::ENDED) return;
     std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });
+    if (touch.isIgnored()) return;
     lastTap.reset();
     if (isTap) lastTap = {position, Loop::instance().sinceStart()};
 }

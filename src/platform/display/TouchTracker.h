@@ -35,7 +35,7 @@ private:
     Stage& stage;
     std::deque<Finger> fingers;
     int touches = 0;
-    /// Where the last touch ended, and when, unless it was a swipe.
+    /// Where the last touch ended, and when, unless it was a swipe. One that was ignored doesn't count.
     std::optional<std::pair<Point, Duration>> lastTap;
     bool showsHand = false;
 };
