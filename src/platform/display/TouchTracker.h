@@ -34,7 +34,8 @@ private:
 
     Stage& stage;
     std::deque<Finger> fingers;
-    int touches = 0;
+    /// In all windows.
+    inline static int touches = 0;
     /// Where the last touch ended, and when, unless it was a swipe. One that was ignored doesn't count.
     std::optional<std::pair<Point, Duration>> lastTap;
     bool showsHand = false;
