@@ -229,8 +229,10 @@ TEST_F(PokerDuel, PassesOnWhatPlayersSayAndKeepsTheirNotes) {
 }
 
 struct BusyTable : PokerTableTest {
-    /// A newcomer takes the last seat while others are in a hand, and has no blind in the next.
+    /// A newcomer takes the last seat while others are in a hand, and has no blind in the next. The others fold all the
+    /// time: whoever lost everything would leave, and the blinds would skip the empty seat.
     BusyTable() {
+        ring(NUMBER).plan.assign(1'000, {PokerHand::CHECK_OR_FOLD});
         ring(NUMBER).invite(SEATS - 1);
         watcher.enter(NUMBER);
         waitForBlindsFarFrom(watcher.last("IPGSSeatOpen").at("Seat").to_number<int>());
@@ -260,7 +262,7 @@ TEST_F(BusyTable, AsksANewcomerForABlind) {
 
 TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     newcomer.say({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
-    ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 900));
+    ASSERT_TRUE(waitFor(newcomer, "IPShowCardsReq", 900)) << "everybody has folded to his blind";
     EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty());
     const int seat = house.tables[NUMBER].seatToRejoin(ben);
     const auto blinds = newcomer.take("IPPostBlindV2Ack");
