@@ -31,6 +31,14 @@ struct PokerHand : PokerTableStory {
 
 TEST_F(PokerHand, IsPlayedToItsPayout) {
     enterLobby();
+    {
+        // The guest raises and bets all the time, but never so much that anybody's chips run out.
+        const auto table = ring(ROOM);
+        for (int hand = 0; hand < 3; ++hand) {
+            table->plan.push_back({localserver::PokerHand::RAISE, 200'00});
+            table->plan.insert(table->plan.end(), 3, {localserver::PokerHand::BET, 100'00});
+        }
+    }
     const localserver::Chips before = balance();
     sitDown();
     const localserver::Chips staked = before - balance();
@@ -61,6 +69,8 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
 
 TEST_F(PokerHand, IsInThePlayersOwnHands) {
     enterLobby();
+    // Nobody calls the player's bet, and he has chips for all that follows.
+    ring(ROOM)->plan.assign(100, {localserver::PokerHand::CHECK_OR_FOLD});
     const localserver::Chips before = balance();
     sitDown();
     const localserver::Chips staked = before - balance();

@@ -8,10 +8,10 @@ constexpr int ROOM = 102;
 
 /// A player who sees to his chips, his time and his cards himself.
 struct PokerRing : PokerTableStory {
-    /// With the house's only guest, who does what he is told.
-    void meetTheGuest(std::initializer_list<localserver::PokerHand::Move> plan = {}) {
+    /// With the house's only guest, who folds each hand: nobody's chips run out by chance.
+    void meetTheGuest() {
         ring(ROOM)->invite(1);
-        ring(ROOM)->plan = plan;
+        ring(ROOM)->plan.assign(100, {localserver::PokerHand::FOLD});
         sitDownAt(ROOM);
     }
     /// Stays in each hand until it is so.
@@ -40,9 +40,8 @@ struct PokerRing : PokerTableStory {
 }  // namespace
 
 TEST_F(PokerRing, ShowsOrHidesTheCardsThatWon) {
-    using localserver::PokerHand;
     enterLobby();
-    meetTheGuest({{PokerHand::FOLD}, {PokerHand::FOLD}});
+    meetTheGuest();
     for (const bool isShown : {true, false}) {
         ASSERT_TRUE(playUntil([] { return button("SHOW CARDS"); }));
         pass(0.5);
