@@ -286,7 +286,8 @@ void PokerTournament::settle(TournamentTable& table) {
     // Of several, whoever had less is the first to go.
     std::ranges::sort(broke, {}, [&](int seat) { return table.stakeOf(seat); });
     for (const int seat : broke) eliminate(table, seat);
-    if (stage == Stage::PLAYING) balance(table);
+    // Another table may have had its pause already.
+    if (stage == Stage::PLAYING && !table.isPauseDue()) balance(table);
 }
 
 bool PokerTournament::mayDeal(const TournamentTable& table) {

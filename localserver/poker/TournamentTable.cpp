@@ -122,8 +122,7 @@ double TournamentTable::onBreak() {
         broadcast({{"ID", "IPTournRebuyPeriodOver"}});
         return 0;
     }
-    if (!tournament.format.hasRebuys || addOns == AddOns::OVER || tournament.isRebuyTime() || !tournament.isPlaying())
-        return 0;
+    if (!isPauseDue()) return 0;
 
     addOns = AddOns::NOW;
     announce("This table is currently on a break. Now is the time to add chips.");
@@ -135,6 +134,11 @@ double TournamentTable::onBreak() {
             tellOffer(seat);
     }
     return ADD_ON_BREAK;
+}
+
+bool TournamentTable::isPauseDue() const {
+    return tournament.format.hasRebuys && addOns == AddOns::LATER && !tournament.isRebuyTime() &&
+           tournament.isPlaying();
 }
 
 void TournamentTable::raiseBlinds() {

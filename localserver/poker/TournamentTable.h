@@ -32,6 +32,8 @@ public:
     void wakeUp() { wake(); }
     /// Somebody without chips thinks about buying more.
     bool waitsForRebuy(int seat);
+    /// The rebuys are over, and the pause in which everybody may add chips comes before all else.
+    bool isPauseDue() const;
     bool isComplete() const;
 
 protected:
