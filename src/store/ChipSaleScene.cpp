@@ -15,8 +15,8 @@ void ChipSaleScene::onBought(const boost::json::value& payload) {
         grants && !grants->empty() ? core::textOf(core::at(grants->front(), "chip_grant")) : std::string();
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = chips.empty() ? "Your chip purchase was successful."
-                               : "Your purchase of " + chips + " chips was successful.",
-         .onComplete = {this, [this] { onThanked(); }}});
+                               : "Your purchase of " + chips + " chips was successful."});
+    whenClear("GPU", this, &ChipSaleScene::onThanked);
 }
 
 }  // namespace store

@@ -70,8 +70,8 @@ void CreditCardPurchaseDialog::init(const value& purchaseRecord) {
     states->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onStates);
     purchase->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onAnswered);
     const auto giveUp = [this](const char* text) {
-        DialogManager::getInstance().showGpuMessageDialog(
-            {.text = text, .title = "Oops", .onComplete = {this, [this] { close(); }}});
+        DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "Oops"});
+        whenClear("GPU", this, &CreditCardPurchaseDialog::close);
     };
     countries->on(VozudiService::FAILED, this, [=] { giveUp("Unable to retrieve Country data at this time."); });
     states->on(VozudiService::FAILED, this, [=] { giveUp("Unable to retrieve State/Province data at this time."); });

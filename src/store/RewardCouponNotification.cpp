@@ -56,8 +56,8 @@ void RewardCouponNotification::onCouponRewardFailed() {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "There was an issue collecting your chips. Please try again later. If the problem persists, please "
                  "contact support.",
-         .title = "OOPS",
-         .onComplete = {this, [this] { close(); }}});
+         .title = "OOPS"});
+    whenClear("GPU", this, &RewardCouponNotification::close);
 }
 
 }  // namespace store

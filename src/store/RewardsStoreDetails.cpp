@@ -177,9 +177,8 @@ void RewardsStoreConfirmation::onAnswered(const std::string& text) {
 /// Without a clear answer the points may be spent: nobody should simply try again.
 void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
     const char* const known = core::Refusal::textFor(reply, PURCHASE_REFUSALS);
-    DialogManager::getInstance().showGpuMessageDialog(
-        {.text = known ? known : ANY_OTHER,
-         .onComplete = {this, [this] { dispatchBubbling(REWARDS_PURCHASE_COMPLETE); }}});
+    DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : ANY_OTHER});
+    whenClear("GPU", this, [this] { dispatchBubbling(REWARDS_PURCHASE_COMPLETE); });
     Logger::log("REWARDS STORE PURCHASE FAILED");
 }
 

@@ -62,7 +62,9 @@ TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
     tap(waitFor("btnBuy"));
     ASSERT_TRUE(waitForText("Your purchase of 25000 chips was successful."));
     takePicture("bought");
-    answer("25000");
+    // Thanks that were covered by a notice count as read, too.
+    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    answer("The house closes at dawn.");
     EXPECT_FALSE(Screen::findPicture("btnBuy"));
     EXPECT_TRUE(waitForText("75,000"));
 
