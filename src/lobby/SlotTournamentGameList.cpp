@@ -54,6 +54,8 @@ void SlotTournamentGameList::onReply(const std::string& text) {
     const auto* rows = at(reply, "rows").if_array();
     const auto fullId = core::wholeOf<int64_t>(at(reply, "fullId")),
                deltaId = core::wholeOf<int64_t>(at(reply, "deltaId"));
+    // A whole list without any tournaments comes without rows.
+    hasList = hasList || !isTournamentUpdateRequested;
     if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {
         if (rows) isTournamentUpdateRequested ? updateTournaments(*rows) : addTournaments(*rows);
         slottournamentFullID = fullId;
@@ -69,7 +71,6 @@ void SlotTournamentGameList::onReply(const std::string& text) {
 
 void SlotTournamentGameList::addTournaments(const array& rows) {
     core::Logger::log("SlotTournamentGameLineUp.addTournaments " + std::to_string(rows.size()));
-    hasList = true;
     for (const value& row : rows) {
         if (const auto item = itemOf(row))
             item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
