@@ -150,10 +150,10 @@ void SlotPaytable::addFreeSpins() {
     }
     const bool isMultiplied = times[0].value_or(1) > 1;
     for (size_t row = 0; row < FREE_SPIN_ROWS; ++row) {
-        if (!counts[row]) continue;
         const double shift = double(row) * FREE_SPIN_COUNTS.width;
+        addText(wins[row] ? text(*wins[row]) : "N/A", FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, payFont, 100);
+        if (!counts[row]) continue;
         addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, payFont, 60);
-        addText(text(*wins[row]), FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, payFont, 100);
         addText(isMultiplied ? "SPINS @ x" + text(*times[row]) : "SPINS", FREE_SPIN_TIMES.x + shift, FREE_SPIN_TIMES.y,
                 payFont, 88)
             ->setAutoScale(true);
