@@ -133,7 +133,8 @@ void PokerSeat::setPlayerBalance(const ChipType& value) {
     }
     txtBalance->setText(text);
     txtBalance->setVisible(shownState == SEAT_OCCUPIED);
-    if (balance.value() > 0 && allInMark->alpha() > 0) tween(*allInMark, FADE_SECONDS).alpha(0);
+    // It may be about to appear, too: messages can come all at once.
+    if (balance.value() > 0) tween(*allInMark, FADE_SECONDS).alpha(0);
 }
 
 void PokerSeat::setPlayerAvatar(int number) {

@@ -314,6 +314,17 @@ TEST_F(PokerTableView, KeepsChipsThatWereBoughtWhileThePotTravels) {
     EXPECT_TRUE(Screen::findText("5,700"));
 }
 
+TEST_F(PokerTableView, ShowsTheChipsThatComeBackFromAnAllIn) {
+    open(6);
+    sit(1, "Otto Blum", 500, 3);
+    // After a break of the line, all of it comes at once.
+    tell(PokerEvent::UPDATE_PLAYER_ACTION, {1, PlayerAction::PA_RaiseAllIn, chips(500)});
+    tell(PokerEvent::UPDATE_SEAT_BALANCE, {1, chips(0)});
+    tell(PokerEvent::UPDATE_SEAT_BALANCE, {1, chips(300)});
+    pass(4);
+    EXPECT_FALSE(Screen::findPicture("Poker_Seat_Allin"));
+}
+
 TEST_F(PokerTableView, TellsHowMuchTimeIsLeft) {
     open(6);
     sit(1, "Otto Blum", 500, 3);
