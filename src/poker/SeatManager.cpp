@@ -27,7 +27,6 @@ SeatManager::SeatManager(PokerConfig& config) : SEATS(placesOnStage(config, Tabl
     popup = add<PokerSeatPopup>(*config.layout);
     rushSeat = add<PokerSeat>(config, -1);
     rushSeat->setVisible(false);
-    if (rushHomeSlot() >= 0) putAt(*rushSeat, SEATS[size_t(rushHomeSlot())]);
 }
 
 int SeatManager::rushHomeSlot() const {
@@ -165,11 +164,13 @@ void SeatManager::clearForRushMoveTable() {
     PokerSeat* const own = ownSeat();
     for (const auto& seat : playerSeats)
         if (seat.get() != own) seat->slideOut(SLIDE_POINTS, SLIDE_SECONDS);
-    if (!own) return;
+    // He waits there already when the way back has failed.
+    if (!own || own->state() != PokerSeat::SEAT_OCCUPIED) return;
     rushSeat->setPlayerStatus(PokerConstants::SEAT_STATUS_SEATED);
     rushSeat->setPlayerName(own->playerName());
     rushSeat->setPlayerBalance(own->playerBalance());
     rushSeat->setPlayerAvatar(own->playerAvatar());
+    rushSeat->moveTo(own->x(), own->y());
     rushSeat->setVisible(true);
     own->setVisible(false);
     own->setPlayerStatus(PokerConstants::SEAT_STATUS_CLOSED);

@@ -248,7 +248,9 @@ void TableManager::clearForRushMoveTable() {
 
 void TableManager::moveRushTableOnscreen() {
     if (config.playerSeatID < 0) return;
-    if (seatManager->rushHomeSlot() >= 0) sitMeHere(seatManager->rushHomeSlot());
+    // At a table of another size everybody sits at his own number's place.
+    const int home = seatManager->rushHomeSlot();
+    sitMeHere(home < 0 ? config.playerSeatID : home);
     seatManager->moveRushTableOnscreen();
 }
 

@@ -431,6 +431,27 @@ TEST_F(PokerTableView, SlidesTheNextTableOfAFastFoldPoolIn) {
     EXPECT_TRUE(Screen::findText("Marigold"));
 }
 
+TEST_F(PokerTableView, KeepsWhoSitsOutOfAFastFoldPoolInHisPlace) {
+    for (const int count : {6, 8}) {
+        open(count);
+        client->config.isRushPoker = true;
+        tell(PokerEvent::INIT_RUSH_TABLE);
+        sitDownOneself(1);
+        tell(PokerEvent::MOVE_RUSH_TABLE);
+        const Point place = waitForText("Marigold").object->localToGlobal({});
+        // It is told again when the way back has failed.
+        for (int i = 0; i < 2; ++i) {
+            tell(PokerEvent::HANDLE_RUSH_SITOUT, true);
+            pass(1);
+            const auto* const name = Screen::findText("Marigold");
+            ASSERT_TRUE(name);
+            EXPECT_EQ(name->localToGlobal({}), place);
+            EXPECT_TRUE(Screen::findText("10,000"));
+        }
+        client->removeFromParent(true);
+    }
+}
+
 }  // namespace
 
 }  // namespace poker
