@@ -110,7 +110,9 @@ void PokerGameList::requestGameList(const std::string& game, const std::string& 
     currentGameName = game;
     currentGameType = kind;
     currentGameOption = option;
-    currentRequestType = game + "_" + kind;
+    // Where the player was in another list says nothing of this one.
+    const std::string type = game + "_" + kind;
+    if (std::exchange(currentRequestType, type) != type) phoneList->setScrollPosition(0);
     const auto* requests = requestsFor(currentRequestType);
     if (!requests) return;
     const PhoneSimpleFilter* filter = selectedFilters ? selectedFilters->getCurrentSimpleFilter() : nullptr;

@@ -59,6 +59,24 @@ TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
 }
 
+TEST_F(PokerLists, BeginAtTheirTop) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    pass(1);
+    swipe(waitForText("JOIN"), {0, -150});
+    pass(3);
+    tap(waitFor("back_button"));
+    boost::json::array rows;
+    for (int id = 1; id <= 12; ++id)
+        rows.push_back({{"id", id}, {"value", {{"tourn_name", "Number " + std::to_string(id)}}}});
+    server.faults()->answer("/lobbyapi/lobbydata/tourns/full",
+                            {.body = boost::json::serialize(boost::json::object{{"fullId", 3}, {"rows", rows}})}, 1);
+    pass(2);
+    tap(waitFor("poker_sng"));
+    ASSERT_TRUE(waitForText("VIEW"));
+    EXPECT_EQ(row(0)->gameVO()->id(), "1") << "not as far down as the list before";
+}
+
 TEST_F(PokerLists, FollowTheServersWord) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
