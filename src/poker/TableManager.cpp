@@ -272,8 +272,9 @@ void TableManager::handleBuyingVirtualGoods(const GiftPurchase& purchase) {
         receivers.push_back(seat->playerName());
     }
     if (receivers.empty()) return;
-    const std::string text = purchase.buyer + (receivers.size() > 1 ? " has purchased gifts for the table"
-                                                                    : " has purchased a gift for " + receivers.front());
+    const std::string text =
+        purchase.buyer + (purchase.users.size() > 1 ? " has purchased gifts for the table"
+                                                    : " has purchased a gift for " + receivers.front());
     Logger::log(text);
     dispatchBubbling(PokerEvent::CHAT_MESSAGE, {text, connection::GameChat::CHAT_ADMIN, "Shopkeeper"});
 }
