@@ -75,7 +75,7 @@ void TournamentDesk::updateClock() {
         const bool wasStarted = std::exchange(started, started || now >= start);
         if (!started)
             dispatch(CLOCK, clockText(std::chrono::milliseconds(start - now)));
-        else if (!wasStarted)
+        else if (!wasStarted && !complete)
             dispatch(CLOCK, "IN PROGRESS");
     }
     dispatch(CHANGED);
