@@ -330,9 +330,9 @@ void PokerSeat::clearSeatAfterHand() {
     if (shownState != SEAT_OCCUPIED) cleanSeat();
 }
 
-void PokerSeat::slideOut(double distance, double seconds) {
+void PokerSeat::slideOut(double end, double seconds) {
     isSlidingOut = true;
-    tween(*this, seconds).x(x() - distance).ease(quadInOut).then(this, [this] {
+    tween(*this, seconds).x(end).ease(quadInOut).then(this, [this] {
         isSlidingOut = false;
         setPlayerStatus(PokerConstants::SEAT_STATUS_CLOSED);
     });

@@ -62,8 +62,8 @@ public:
     void cleanSeat();
     void clearSeatAfterHand();
 
-    /// Slides off the stage, and is closed there unless somebody sits down on the way.
-    void slideOut(double distance, double seconds);
+    /// Slides to a place off the stage, and is closed there unless somebody sits down on the way.
+    void slideOut(double end, double seconds);
     /// Comes from the side to where it stands now.
     void slideIn(double distance, double seconds);
 

@@ -162,8 +162,9 @@ void SeatManager::clearForMoveTable() {
 
 void SeatManager::clearForRushMoveTable() {
     PokerSeat* const own = ownSeat();
+    // Some may still be on their way in.
     for (const auto& seat : playerSeats)
-        if (seat.get() != own) seat->slideOut(SLIDE_POINTS, SLIDE_SECONDS);
+        if (seat.get() != own) seat->slideOut(SEATS[size_t(seat->visualID)].xPos - SLIDE_POINTS, SLIDE_SECONDS);
     // He waits there already when the way back has failed.
     if (!own || own->state() != PokerSeat::SEAT_OCCUPIED) return;
     rushSeat->setPlayerStatus(PokerConstants::SEAT_STATUS_SEATED);

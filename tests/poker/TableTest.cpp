@@ -447,6 +447,8 @@ TEST_F(PokerTableView, KeepsWhoSitsOutOfAFastFoldPoolInHisPlace) {
             ASSERT_TRUE(name);
             EXPECT_EQ(name->localToGlobal({}), place);
             EXPECT_TRUE(Screen::findText("10,000"));
+            for (const auto& seat : table().seatManager->playerSeats)
+                EXPECT_TRUE(!seat->isVisible() || seat->x() < 0) << "the others have gone, though they had just come";
         }
         client->removeFromParent(true);
     }
