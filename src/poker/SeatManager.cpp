@@ -154,6 +154,7 @@ void SeatManager::updateVirtualGoods(const PlayerGoods& goods) {
 // ---------------------------------------------------------------- to another table
 
 void SeatManager::clearForMoveTable() {
+    popup->hide();
     for (const auto& seat : playerSeats) {
         seat->setIsSittingOut(false);
         seat->setPlayerStatus(PokerConstants::SEAT_STATUS_CLOSED);
@@ -161,6 +162,7 @@ void SeatManager::clearForMoveTable() {
 }
 
 void SeatManager::clearForRushMoveTable() {
+    popup->hide();
     PokerSeat* const own = ownSeat();
     // Some may still be on their way in.
     for (const auto& seat : playerSeats)

@@ -421,9 +421,12 @@ TEST_F(PokerTableView, SlidesTheNextTableOfAFastFoldPoolIn) {
     EXPECT_EQ(seats.getSeatByID(1)->visualID, 3) << "the player always sits at the lower edge";
     EXPECT_TRUE(Screen::findText("A"));
 
+    tap({seats.getSeatByID(0), testing::AssertionSuccess()});
+    EXPECT_TRUE(waitFor("Poker_SitHereButton"));
     tell(PokerEvent::TOURNAMENT_MOVE_TABLES);
     pass(0.3);
     takePicture("leaving");
+    EXPECT_FALSE(Screen::findPicture("Poker_SitHereButton")) << "whom it was about has gone";
     sit(5, "New", 700, 9);
     pass(1);
     EXPECT_EQ(seats.getSeatByID(5)->state(), PokerSeat::SEAT_OCCUPIED) << "the new table was quicker than the old one";
