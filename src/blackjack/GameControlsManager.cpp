@@ -151,6 +151,11 @@ void GameControlsManager::showInsuranceActionControls(bool hasSeveralHands) {
           {INS_NEVER, true}});
 }
 
+void GameControlsManager::forgetInsuranceAnswer() {
+    cancelCall(this, &GameControlsManager::answerInsurance);
+    insuranceAnswer.reset();
+}
+
 void GameControlsManager::answerInsurance() { dispatch(BUTTON_CLICK, *insuranceAnswer ? INS_YES : INS_NO); }
 
 void GameControlsManager::onButton(HudButton button) {

@@ -52,7 +52,7 @@ public:
     /// Or answers by itself, when the player has done so for all hands.
     void showInsuranceActionControls(bool hasSeveralHands);
     /// The player has to be asked again.
-    void forgetInsuranceAnswer() { insuranceAnswer.reset(); }
+    void forgetInsuranceAnswer();
     void hideAllControls();
 
 protected:

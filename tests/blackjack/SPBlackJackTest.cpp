@@ -130,6 +130,16 @@ TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
     game->askForInsurance({2, chips(5)});
     ASSERT_TRUE(waitFor(YES));
     EXPECT_EQ(insured.size(), 2);
+
+    // The server refuses an answer after it has asked again.
+    config.chipBalance = chips(100);
+    tap(waitFor(YES_TO_ALL));
+    game->askForInsurance({2, chips(5)});
+    pass(0.1);
+    game->onInsuranceFailed();
+    pass(1);
+    EXPECT_EQ(insured.size(), 3);
+    EXPECT_TRUE(Screen::findPicture(YES));
 }
 
 TEST_F(Felt, CountsWhatIsAtStake) {
