@@ -162,7 +162,10 @@ void GameControlsManager::onButton(HudButton button) {
     const bool isForAll = button == INS_YES_ALL || button == INS_NO_ALL || button == INS_NEVER;
     if (!isForAll) return void(dispatch(BUTTON_CLICK, button));
     insuranceAnswer = button == INS_YES_ALL;
-    if (button == INS_NEVER) dispatch(BUTTON_CLICK, button);
+    if (button == INS_NEVER) {
+        dispatch(BUTTON_CLICK, button);
+        options->updateInsurance();
+    }
     answerInsurance();
 }
 

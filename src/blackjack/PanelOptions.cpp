@@ -62,12 +62,14 @@ void PanelOptions::updateHudColor() {
 
 void PanelOptions::toggleOptions() {
     isOpen = !isOpen;
-    if (isOpen) {
-        offerInsurance = config.offerInsurance;
-        showInsurance();
-    }
+    if (isOpen) updateInsurance();
     tween(*content, 0.25).y(isOpen ? DOWN_POSITION : UP_POSITION).ease(linear);
     if (!isOpen && offerInsurance != config.offerInsurance) dispatchBubbling(SETTING_INS_OFFER_UPDATE, offerInsurance);
+}
+
+void PanelOptions::updateInsurance() {
+    offerInsurance = config.offerInsurance;
+    showInsurance();
 }
 
 void PanelOptions::toggleInsurance() {

@@ -19,6 +19,8 @@ public:
     static constexpr double WIDTH = 170;
 
     void toggleOptions();
+    /// What the player has chosen elsewhere takes the place of what the row says.
+    void updateInsurance();
     /// In the table's colour.
     void updateHudColor();
 

@@ -170,7 +170,9 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
     tapSeat(1);
     press(DEAL);
+    tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
     press(NEVER);
+    tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
     press(STAND);
     plan({TEN, SEVEN, TEN, ACE});
     press(REBET_AND_DEAL);
