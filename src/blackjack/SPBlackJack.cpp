@@ -151,6 +151,7 @@ void SPBlackJack::onInsuranceFailed() {
 void SPBlackJack::askForAction(const ActionRequest& request) {
     insuranceOffer.reset();
     requestedActions = request;
+    if (request.doubleBet) doubleBet = request.doubleBet;
     showInTurn(&SPBlackJack::showActions);
 }
 
@@ -220,7 +221,7 @@ void SPBlackJack::onButton(HudButton button) {
         case SURRENDER:
             return act(ACT_SURRENDER);
         case DOUBLE_DOWN:
-            return act(ACT_DOUBLE, requestedActions->doubleBet.value_or(lastBet()));
+            return act(ACT_DOUBLE, doubleBet.value_or(lastBet()));
         case SPLIT:
             return act(ACT_SPLIT, lastBet());
 

@@ -10,7 +10,7 @@ struct ActionRequest {
     HandKey hand;
     /// The sum of those allowed.
     int actions = 0;
-    /// What a double costs, if it was told.
+    /// What a double costs, if it was told anew.
     std::optional<ChipType> doubleBet;
 };
 
@@ -80,6 +80,8 @@ private:
     /// What isn't decided yet, or may have to be once more.
     std::optional<ActionRequest> requestedActions;
     std::optional<SeatStake> insuranceOffer;
+    /// As it was told last.
+    std::optional<ChipType> doubleBet;
     /// So far.
     int requests = 0;
 };
