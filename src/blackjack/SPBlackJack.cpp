@@ -103,8 +103,10 @@ void SPBlackJack::onBetFailed() {
 
 // ---------------------------------------------------------------- what the server asks
 
-void SPBlackJack::changeSelectedSeat() {
+void SPBlackJack::changeSelectedSeat(const HandKey& hand) {
     cancelCall(this, &SPBlackJack::showBettingControls);
+    // The player may have been asked for it before.
+    if (config.hudState == HUD_STATE_HAND && requestedActions->hand == hand) return;
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
     tableManager->changeSelectedSeat();

@@ -39,8 +39,8 @@ public:
     // A hand, from the first chip to the last card.
     void startHand();
     void onBetFailed();
-    /// Another hand is to be played.
-    void changeSelectedSeat();
+    /// That hand is to be played.
+    void changeSelectedSeat(const HandKey& hand);
     void askForInsurance(const SeatStake& offer);
     void onInsuranceFailed();
     void askForAction(const ActionRequest& request);

@@ -34,7 +34,7 @@ bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
                },
                [this](const JSONBJTableLimits&) { sendTableLimits(); },
                [this](const JSONBJBetReq&) { dispatch(START_HAND); },
-               [this](const JSONPlayerTurn&) { dispatch(CHANGE_SELECTED_SEAT); },
+               [this](const JSONPlayerTurn& turn) { dispatch(CHANGE_SELECTED_SEAT, handOf(turn)); },
                [this](const JSONPlayerSitOut&) { dispatch(HIDE_ALL_CONTROLS); },
                [this](const JSONBJBetFail& fail) {
                    showMessage(fail.Msg(), 30);

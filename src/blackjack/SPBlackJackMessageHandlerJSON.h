@@ -12,7 +12,7 @@ class SPBlackJackMessageHandlerJSON : public HouseGameHandler {
 public:
     static constexpr EventType<> START_HAND{"START_HAND"};
     static constexpr EventType<> BET_FAILED{"BET_FAILED"};
-    static constexpr EventType<> CHANGE_SELECTED_SEAT{"CHANGE_SELECTED_SEAT"};
+    static constexpr EventType<HandKey> CHANGE_SELECTED_SEAT{"CHANGE_SELECTED_SEAT"};
     static constexpr EventType<SeatStake> SHOW_INSURANCE_CONTROLS{"SHOW_INSURANCE_CONTROLS"};
     static constexpr EventType<> INSURANCE_FAILED{"INSURANCE_FAILED"};
     static constexpr EventType<ActionRequest> SHOW_ACTION_CONTROLS{"SHOW_ACTION_CONTROLS"};

@@ -63,7 +63,7 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
         table.hands().deal({{DEALER, 0}, PlayingCard::FACE_DOWN, 0});
         table.hands().deal({hand, 9, 1});
         table.hands().peek();
-        game->changeSelectedSeat();
+        game->changeSelectedSeat(hand);
         game->askForAction({hand, ACT_HIT + ACT_STAND});
         pass(0.59);
         takePicture("flight");
@@ -71,6 +71,9 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
         pass(0.2);
         EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the cards aren't there yet";
         EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_actionbuttons_006"));
+        game->changeSelectedSeat(hand);
+        pass(0.1);
+        EXPECT_TRUE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the player is still asked";
         table.updateActionFromServer({hand, ACT_WIN, 20'00, chips(1'010)});
         game->endHand();
     };
