@@ -114,13 +114,14 @@ void SPBlackJackMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck& a
 
 void SPBlackJackMessageHandlerJSON::onJSONReconnectFail(const JSONReconnectFail& fail) {
     HouseGameHandler::onJSONReconnectFail(fail);
-    // The server may have a last word of its own.
-    if (!isMessageKept()) tellOfLostLine();
+    tellOfLostLine();
 }
 
 /// The hand that was played can't be shown any more.
 void SPBlackJackMessageHandlerJSON::tellOfLostLine() {
     cancelCall(this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
+    // The player may be reading the server's last word.
+    if (isMessageKept()) return;
     showLastMessage("We lost connection to your game. Please check your connection and try again.", 20,
                     "CONNECTION PROBLEM");
 }

@@ -223,6 +223,12 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     server.setTablesOpen(true);
     comeBack();
     EXPECT_TRUE(waitForText("50,020"));
+
+    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    table()->broadcast({{"ID", "IPServerDown"}, {"Msg", "See you tomorrow."}});
+    server.house()->tables.cutLines();
+    pass(25);
+    EXPECT_TRUE(Screen::findText("See you tomorrow.")) << "it says why the line was lost";
 }
 
 TEST_F(Blackjack, BringsAsMuchToEachSeat) {
