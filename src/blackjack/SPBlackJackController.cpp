@@ -92,7 +92,9 @@ void SPBlackJackController::listenTo(SPBlackJackMessageHandlerJSON& handler) {
     HandManager* const hands = &table->hands();
     handler.on(Handler::UPDATE_ACTION_FROM_SERVER, table, &TableManager::updateActionFromServer);
     handler.on(Handler::DEAL_CARD, hands, &HandManager::deal);
-    handler.on(Handler::SPLIT_CARD, hands, [=](const SPBlackJackCardModel& card) { hands->split(card.hand.seatID); });
+    handler.on(Handler::SPLIT_CARD, hands, [=](const SPBlackJackCardModel& card) {
+        if (card.hand.subhandID > 0) hands->split(card.hand.seatID);
+    });
     handler.on(Handler::REVEAL_CARD, table, &TableManager::reveal);
     handler.on(Handler::SHOW_CARD, hands, &HandManager::showCard);
     handler.on(Handler::DO_DEALER_CARD_PEEK, hands, &HandManager::peek);
