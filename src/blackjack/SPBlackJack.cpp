@@ -109,7 +109,7 @@ void SPBlackJack::changeSelectedSeat(const HandKey& hand) {
     if (config.hudState == HUD_STATE_HAND && requestedActions->hand == hand) return;
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
-    tableManager->changeSelectedSeat();
+    tableManager->deselectSeats();
 }
 
 /// When the player has seen all that was told before, unless something else is asked by then.

@@ -39,7 +39,7 @@ void TableManager::startHand() {
     seatManager->prepareForNewHand();
 }
 
-void TableManager::changeSelectedSeat() {
+void TableManager::deselectSeats() {
     // At once: cards are on their way there.
     seatManager->endBetting();
     animationQue.addAction([this] { seatManager->deactivatePlayerSeats(); });
@@ -52,7 +52,7 @@ void TableManager::activateHand(const HandKey& hand) {
 }
 
 void TableManager::reveal(const SPBlackJackCardModel& card) {
-    if (card.hand.seatID == DEALER) changeSelectedSeat();
+    if (card.hand.seatID == DEALER) deselectSeats();
     handManager->reveal(card);
 }
 

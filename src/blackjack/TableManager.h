@@ -36,8 +36,8 @@ public:
 
     /// What is still to be shown of the last hand is dropped.
     void startHand();
-    /// The last hand is done, and nobody has decided on the next one yet.
-    void changeSelectedSeat();
+    /// No seat invites a bet any more, and none is played until a hand is activated.
+    void deselectSeats();
     /// The player decides on it.
     void activateHand(const HandKey& hand);
     /// The dealer's hidden card begins the dealer's turn: no seat is played any more.
