@@ -6,8 +6,8 @@
 #include "poker/MessageReaders.h"
 #include "poker/PokerMessageHandlerJSON.h"
 #include "shell/DesktopWindowManager.h"
-#include "shell/DialogManager.h"
 #include "shell/MobileWindowManager.h"
+#include "shell/RebuyDialogPhone.h"
 
 namespace poker {
 
@@ -147,7 +147,7 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
         if (open == question.options.end()) return sendTournamentRebuyDecline();
         return sendTournamentRebuyReq(open->price);
     }
-    shell::DialogManager::getInstance().showGpuRebuyAddonDialog(question);
+    buyinQuestion.askForRebuy(question);
 }
 
 void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn) {

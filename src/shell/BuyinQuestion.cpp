@@ -4,18 +4,23 @@
 
 namespace shell {
 
-void BuyinQuestion::ask(const BuyinDialog& dialog) {
+void BuyinQuestion::ask(const BuyinDialog& dialog) { show(dialog, &DialogManager::showGpuBuyinDialog); }
+
+void BuyinQuestion::askForRebuy(const RebuyDialog& dialog) { show(dialog, &DialogManager::showGpuRebuyAddonDialog); }
+
+template <class Question>
+void BuyinQuestion::show(const Question& dialog, DialogHandle (DialogManager::*open)(const Question&)) {
     letGo();
-    BuyinDialog question = dialog;
-    question.onComplete = {this, [this, tell = dialog.onComplete](int answer, const ChipType& amount) {
+    Question question = dialog;
+    question.onComplete = {this, [this, tell = dialog.onComplete](const auto&... answer) {
                                letGo();
-                               tell(answer, amount);
+                               tell(answer...);
                            }};
-    shown = DialogManager::getInstance().showGpuBuyinDialog(question);
+    shown = (DialogManager::getInstance().*open)(question);
     // Without a layer nobody sees it, and its time runs out.
     if (shown.isOpen())
-        whenClear(dialog.layer, this, [this, dialog] {
-            if (dialog.onComplete) ask(dialog);
+        whenClear(dialog.layer, this, [this, dialog, open] {
+            if (dialog.onComplete) show(dialog, open);
         });
 }
 

@@ -425,8 +425,11 @@ TEST_F(PokerHandler, BuysOrDeclinesATournamentsChips) {
     waitFor("IPTournRebuyDecline");
 
     config.autoRebuy = false;
-    hear({OFFER});
+    hear({OFFER, R"({"ID": "IPDialog", "Msg": "The last break begins soon."})"});
     ASSERT_TRUE(dialog());
+    dialog()->complete(shell::Dialog::DLG_ACTION_YES);
+    time.pass(0);
+    ASSERT_TRUE(dialog()) << "the offer still stands";
     time.pass(30);
     ASSERT_TRUE(passUntil([&] { return sent("IPTournRebuyDecline").size() == 2; }));
     EXPECT_EQ(sent("IPTournRebuyReq").size(), 1);
