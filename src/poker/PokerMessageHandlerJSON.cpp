@@ -235,6 +235,8 @@ void PokerMessageHandlerJSON::onShowReBuyInDialogComplete(int answer, const Chip
 
 void PokerMessageHandlerJSON::onJSONRebuyAck(const JSONRebuyAck& ack) {
     core::HostPage::call("PGBR.updateBalance");
+    // A question that is still open was asked for an earlier balance.
+    buyinQuestion.close();
     if (!isMessageKept()) clearDialogs();
     setBalance(config.playerSeatID, ack.Balance());
 }

@@ -187,6 +187,12 @@ TEST_F(PokerHandler, BringsChipsToASeat) {
     // The question is over with the seat that it was for.
     hear({CLAIMED, R"({"ID": "IPSeatOpen", "Seat": 4})"});
     EXPECT_FALSE(dialog());
+    // And so is one for more chips, when an earlier answer has brought some.
+    hear({R"({"ID": "IPRebuyInfoAck", "MaxChips": {"amount": 9000, "currency": "PLAY"}})"});
+    ASSERT_TRUE(dialog());
+    hear({R"({"ID": "IPRebuyAck", "Balance": {"amount": 20000, "currency": "PLAY"}})"});
+    time.pass(0);
+    EXPECT_FALSE(dialog());
 
     for (const auto& [wish, amount] : std::map<std::string, int>{
              {"min", 4000}, {"Default", 10000}, {"MAX", 20000}, {"120", 12000}, {"1", 4000}, {"lots", 10000}}) {
