@@ -134,6 +134,7 @@ void PokerMessageHandlerJSON::onJSONPlayerLeave(const JSONPlayerLeave& player) {
         config.isPlayerSeated = false;
         config.isRebuyPeriodOver = true;
         dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+        if (isRingTable()) dispatch(PokerEvent::HIDE_BUY_CHIPS);
     }
     dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatOf(player.Seat), PokerConstants::SEAT_STATUS_OPEN});
     if (isOwn) offerFreeSeats();
@@ -142,8 +143,12 @@ void PokerMessageHandlerJSON::onJSONPlayerLeave(const JSONPlayerLeave& player) {
 
 /// At a fast-fold table the plate stays as it is until the hand is over.
 void PokerMessageHandlerJSON::onJSONPlayerUnseated(const JSONPlayerUnseated& player) {
+    const int seatID = seatOf(player.Seat);
+    const bool wasOwn = isRingTable() && isOwnSeat(seatID);
+    if (wasOwn) loseSeat();
     if (!config.isRushPoker || !config.isHandInProgress)
-        dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatOf(player.Seat), PokerConstants::SEAT_STATUS_OPEN});
+        dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatID, PokerConstants::SEAT_STATUS_OPEN});
+    if (wasOwn) offerFreeSeats();
     dispatch(PokerEvent::UPDATE_WAITLIST);
 }
 

@@ -222,6 +222,14 @@ TEST_F(PokerHandler, LeavesItToTheTableWhetherASeatIsStillThere) {
     EXPECT_THAT(hear({BACK, TABLE, END}),
                 ElementsAre("SHOW_BUY_CHIPS", "HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
+
+    // Who has to stand up may sit down again.
+    for (const char* const end : {R"({"ID": "IPPlayerLeave", "Seat": 4, "User": "Zoe"})",
+                                  R"({"ID": "IPPlayerUnseated", "Seat": 4, "User": "Zoe"})"}) {
+        hear({ZOE_IN_4});
+        EXPECT_THAT(hear({end}), ElementsAre("HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
+        EXPECT_FALSE(config.isPlayerSeated);
+    }
 }
 
 TEST_F(PokerHandler, KnowsWhichStreetIsPlayed) {
