@@ -65,16 +65,18 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
     if (!info.is_object() || at(info, "success") == boost::json::value(false) || !hasTable) return onRushFail();
 
     const boost::json::value& table = games.get_array().front();
-    const std::string host = core::textOf(at(table, "addressIp"));
-    const int door = core::wholeOf(at(table, "port"));
-    if (host.empty() || door <= 0) return onRushFail();
+    hostIP = core::textOf(at(table, "addressIp"));
+    port = core::wholeOf(at(table, "port"));
+    if (hostIP.empty() || port <= 0) return onRushFail();
     GID = core::textOf(at(table, "gameId"));
     sessionID = core::textOf(at(table, "sessionId"));
     rejoinGameAtSeat = -1;
     isPlayerSeated = config.isHandInProgress = config.isPlayerSeated = false;
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
     rushSitOut = false;
-    connect(host, door);
+    // As after a move: until that table lets the player in, each try asks to join.
+    playerMoveGD = text;
+    joinNextTable();
 }
 
 /// No answer came: the player may try again.

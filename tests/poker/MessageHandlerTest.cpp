@@ -508,15 +508,22 @@ TEST_F(PokerHandler, LeavesTheFastFoldPoolAndComesBack) {
     ASSERT_TRUE(passUntil([&] { return dialog(); }));
     EXPECT_THAT(asked, HasSubstr("game_session_id=pool-7&rush_set_id=5"));
     EXPECT_THAT(read(), HasSubstr("Fast TovraPoker Lobby and Play Again!"));
+    time.pass(40);
 
     const int next = server.house()->tables.open(std::make_unique<QuietTable>());
     reply = json::serialize(json::object{
         {"genericInfo", json::object()},
         {"games",
          {{{"gameId", next}, {"addressIp", "127.0.0.1"}, {"port", server.gamePort()}, {"sessionId", zoe.session}}}}});
+    server.setTablesOpen(false);
     game->sendSitInRushReq();
+    ASSERT_TRUE(passUntil([&] { return game->GID == std::to_string(next); }));
+    ASSERT_TRUE(passUntilQuiet());
+    server.setTablesOpen(true);
+    time.pass(3);
     ASSERT_TRUE(passUntil([&] { return sent("IPConnectGameReq").size() == 2; }));
     EXPECT_EQ(sent("IPConnectGameReq").back().at("GID"), next);
+    EXPECT_THAT(sent("IPReconnectReqV2"), IsEmpty()) << "nobody has sat there before";
 }
 
 TEST_F(PokerHandler, LetsAPlayerTryAgainWhenThePoolDoesntAnswer) {
