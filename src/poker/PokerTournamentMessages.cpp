@@ -225,6 +225,7 @@ void PokerMessageHandlerJSON::changeGID(const JSONTrnPlayerMoveReq& move) {
 void PokerMessageHandlerJSON::onSocketClosed() {
     buyinQuestion.close();
     dispatch(PokerEvent::HIDE_ALL_CONTROLS);
+    dispatch(PokerEvent::HIDE_POST_OR_WAIT);
     if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
     if (!isRingTable()) startIdleTimer();
     // A line that the player or the game has closed is not made anew.
