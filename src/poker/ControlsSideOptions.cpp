@@ -52,6 +52,11 @@ void ControlsSideOptions::handlePlayerSitInOut(const SeatSitOut& seat) {
 void ControlsSideOptions::showSitIn(bool show) { sitInButton->setVisible(show && config.isPlayerSeated); }
 void ControlsSideOptions::showSitOutToggle(bool show) { toggleSitOut->setVisible(show && config.isPlayerSeated); }
 
+void ControlsSideOptions::showSitOut() {
+    toggleSitOut->setChecked(false);
+    showSitOutToggle(true);
+}
+
 void ControlsSideOptions::showSitInForRush() {
     isSittingOutForRush = true;
     showSitIn(true);

@@ -17,7 +17,8 @@ public:
     // These two are only for who has a seat.
     void showSitIn(bool show);
     void showSitOutToggle(bool show);
-    void showSitOut() { showSitOutToggle(true); }
+    /// The player has just sat down, and is dealt in.
+    void showSitOut();
     /// From now on, the way back leads into the fast-fold pool.
     void showSitInForRush();
 

@@ -209,6 +209,10 @@ TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
     controls->hideAllControls();
     EXPECT_FALSE(Screen::findText("SIT OUT"));
     EXPECT_FALSE(Screen::findText("I AM BACK"));
+    config.isPlayerSeated = true;
+    controls->sideOptions->showSitOut();
+    tap(waitForText("SIT OUT NEXT HAND"));
+    EXPECT_EQ(heard(), Heard{"out"}) << "whoever takes a new seat is in the game";
 }
 
 TEST_F(PokerControls, OfferWhatCanBeTicked) {
