@@ -43,6 +43,7 @@ void ControlsSideOptions::handlePlayerSitInOut(const SeatSitOut& seat) {
     if (config.isTourney) showAutoPost(false, false);
     toggleSitOut->setChecked(seat.sittingOut);
     showSitIn(seat.sittingOut);
+    isSittingOutForRush &= seat.sittingOut;
     if (!seat.sittingOut) return;
     controlPanelManager.playerActions->hideAllControls();
     controlPanelManager.inTurnActions->hideAllITButtons();

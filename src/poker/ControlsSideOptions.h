@@ -19,7 +19,7 @@ public:
     void showSitOutToggle(bool show);
     /// The player has just sat down, and is dealt in.
     void showSitOut();
-    /// From now on, the way back leads into the fast-fold pool.
+    /// The player has left the fast-fold pool, and the way back leads into it.
     void showSitInForRush();
 
     void showFoldToAnyBet(bool show);

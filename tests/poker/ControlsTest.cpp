@@ -213,6 +213,11 @@ TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
     controls->sideOptions->showSitOut();
     tap(waitForText("SIT OUT NEXT HAND"));
     EXPECT_EQ(heard(), Heard{"out"}) << "whoever takes a new seat is in the game";
+
+    controls->showSitInForRush();
+    for (const bool isOut : {false, true}) controls->handlePlayerSitInOut({3, isOut});
+    press("I AM BACK");
+    EXPECT_EQ(heard(), Heard{"in 0"}) << "the player has come back to the pool before";
 }
 
 TEST_F(PokerControls, OfferWhatCanBeTicked) {
