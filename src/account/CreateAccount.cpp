@@ -63,7 +63,7 @@ void CreateAccount::addTerms() {
 void CreateAccount::onSend() {
     // A second tap would be told that the address is in use: by this very player.
     setControlsEnabled(false);
-    if (email->text() == createdEmail) return signIn();
+    if (!createdEmail.empty() && email->text() == createdEmail) return signIn();
     createAccountService->callCreateAccount(email->text(), password->text());
 }
 

@@ -47,6 +47,8 @@ TEST_F(Login, ANewPlayerSignsUp) {
     start();
     tap(waitFor("join_now_plus_button"));
     ASSERT_TRUE(waitForText("SIGN UP"));
+    tap(waitFor("join_now_button"));
+    dismiss("The email you entered is invalid.", "sign up without an address");
     fillIn("ann@example.com", "simple");
     tap(waitFor("join_now_button"));
     dismiss("Invalid password.", "sign up refused");
