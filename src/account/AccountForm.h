@@ -40,12 +40,12 @@ protected:
     const std::shared_ptr<VozudiUserLogin> userLogin = make<VozudiUserLogin>();
     std::shared_ptr<TovraFormTextInput> email, password;
     std::shared_ptr<TextureButton> btnSend;
+    /// Everything that rests while somebody signs in.
+    std::vector<std::shared_ptr<DisplayObject>> controls;
 
 private:
     void onTyped();
 
-    /// Everything that can be tapped.
-    std::vector<std::shared_ptr<DisplayObject>> controls;
     std::vector<std::shared_ptr<TextureButton>> buttons;
 };
 

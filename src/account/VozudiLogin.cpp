@@ -35,6 +35,7 @@ void VozudiLogin::buildDialog() {
     question->setX(CENTER_X - question->width() + 30);
     rememberMe = add<controls::ToggleSwitch>();
     rememberMe->moveTo(CENTER_X + 50, question->y() + (question->height() - rememberMe->height()) / 2);
+    controls.push_back(rememberMe);
     fillIn();
     // From here on it is the player who flips it.
     rememberMe->on(controls::Control::CHANGE, this, &VozudiLogin::remember);
