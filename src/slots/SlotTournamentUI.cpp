@@ -14,6 +14,12 @@ constexpr size_t PLAQUES = 30, VISIBLE = 10;
 constexpr double HIDE_RANK = 0.3, SWAP = 0.4, COUNT_SCORE = 0.8;
 constexpr double COLUMN_WIDTH = STAGE_WIDTH - TOURNAMENT_MACHINE.width;
 
+/// What the standings leave out stays as it was.
+void showPlayer(PlayerPlaque& plaque, const std::string& name, double rank) {
+    if (!name.empty()) plaque.setPlayerName(name);
+    if (!std::isnan(rank)) plaque.setPlayerRank(core::toWhole(rank));
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- what stands on it
@@ -119,13 +125,12 @@ void SlotTournamentUI::showTime() {
 void SlotTournamentUI::receiveTourneyInfo(const JSONTournStatusInfo& info) {
     if (info.PlayersList.size() > 0) {
         const auto player = info.PlayersList[0];
-        // What a row doesn't tell stays as it was.
-        const int rank = std::isnan(player.Rank()) ? ownPlaque->playerRank() : player.Rank.toInt();
-        if (rank != ownPlaque->playerRank()) ownPlaque->hideRank(HIDE_RANK);
-        if (!player.Name().empty()) ownPlaque->setPlayerName(player.Name());
-        ownPlaque->setPlayerRank(rank);
+        const int before = ownPlaque->playerRank();
+        showPlayer(*ownPlaque, player.Name(), player.Rank());
+        if (ownPlaque->playerRank() != before) ownPlaque->hideRank(HIDE_RANK);
         delayedCall(HIDE_RANK, ownPlaque.get(), [plaque = ownPlaque.get()] { plaque->showRank(HIDE_RANK); });
     }
+    if (info.TopPlayers.size() == 0) return;
 
     std::set<std::string> listed;
     for (size_t i = 0; i < info.TopPlayers.size(); ++i) {
@@ -146,8 +151,7 @@ void SlotTournamentUI::showTopPlayer(const TopPlayer& player, size_t number) {
     }
     const std::shared_ptr<PlayerPlaque> plaque = *found;
     plaque->playerId = id;
-    plaque->setPlayerName(player.TopName());
-    plaque->setPlayerRank(player.TopRank.toInt());
+    showPlayer(*plaque, player.TopName(), player.TopRank());
     if (const auto prize = player.TopPrizeChips()) plaque->setPlayerPayout(prize->clientString());
     if (const auto score = player.TopScore()) plaque->countPlayerScoreTo(score->value(), COUNT_SCORE);
     plaque->setVisible(true);

@@ -22,7 +22,10 @@ struct TournamentUI : SingleScreen {
         for (const std::string& name : names)
             players += (players.empty() ? "" : ",") + std::string(R"({"TopPlayer": {"TopRank": 1, "TopCustID": ")") +
                        name + R"(", "TopName": ")" + name + "\"}}";
-        const auto message = connection::JSONMsg::decode("{\"TopPlayers\": [" + players + "]}");
+        tell(players);
+    }
+    void tell(const std::string& topPlayers) {
+        const auto message = connection::JSONMsg::decode("{\"TopPlayers\": [" + topPlayers + "]}");
         const connection::JSONTournStatusInfo info(connection::asObject(message.value()));
         overlay->receiveTourneyInfo(info);
     }
@@ -56,6 +59,10 @@ TEST_F(TournamentUI, FollowsWhoLeadsHoweverOftenThatChanges) {
     tellWhoLeads({"Ann", "Dan"});
     pass(2);
     EXPECT_EQ(column(), (Names{"Ann", "Dan"}));
+    // Who is known needn't be named again.
+    tell(R"({"TopPlayer": {"TopCustID": "Dan"}}, {"TopPlayer": {"TopCustID": "Ann"}})");
+    pass(2);
+    EXPECT_EQ(column(), (Names{"Dan", "Ann"}));
 }
 
 }  // namespace
