@@ -75,7 +75,9 @@ void NativeVozudiKitManager::requestProfile(std::function<void()> onProfile) {
         // Who has left meanwhile is nobody's profile.
         if (!network.isAuthenticated()) return;
         loggedInFacebookID = textOf(at(answer, "id"));
-        onProfile();
+        // Told of nobody, those who wait for somebody would ask again and again.
+        if (!loggedInFacebookID.empty()) return onProfile();
+        dispatch(FACEBOOK_FAILED);
     });
 }
 
