@@ -118,7 +118,11 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     const Step failed = std::exchange(step, nullptr);
     if (failed == &VozudiUserLogin::onLoggedOut) return onLogout();
     failed == &VozudiUserLogin::onAccount ? tellNoAccount(reason) : tellNoLogin(reason);
+    // The server may say only once that somebody is new, and the player is about to try again.
+    auto& user = UserInfo::getInstance();
+    const int firstStep = user.firstTimeUserStep;
     forget();
+    user.firstTimeUserStep = firstStep;
     // Whoever opened a dialog for the network's answer can close it.
     if (failed == &VozudiUserLogin::onConnected) dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
     dispatch(LOGIN_FAILURE);

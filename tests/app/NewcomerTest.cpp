@@ -72,8 +72,12 @@ TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     EXPECT_TRUE(Screen::findText("COLLECT"));
 }
 
-TEST_F(Newcomer, IsLedOnAfterADoubleTap) {
+TEST_F(Newcomer, IsLedOnAfterABrokenLoginAndADoubleTap) {
     start();
+    server.faults()->fail("get-account", 1);
+    tap(waitForText("PLAY AS GUEST"));
+    tap(waitForText("OK"));
+    pass(1);
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
     // Beneath lies the lobby's menu button: the menu would take the next dialog's place.
