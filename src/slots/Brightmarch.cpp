@@ -8,6 +8,8 @@ namespace {
 
 constexpr const char* WAY_UP_SYMBOL = "NEXT_LEVEL_REVEAL_CURR";
 constexpr double BOX = 122;
+/// What the frames of a box and of the jackpot take from the room for its prize, on each side.
+constexpr double BOX_FRAME = 12, JACKPOT_FRAME = 26;
 
 constexpr Point PLATES[] = {{885, 406}, {250, 486}, {626, 283}, {162, 258}};
 constexpr Point ARROWS[] = {{567, 564}, {471, 383}, {345, 322}, {380, 227}};
@@ -49,10 +51,10 @@ void Brightmarch::addBoard() {
     }
     jackpot = addCentred(*board, "Brightmarch_Game_Jackpot", JACKPOT);
     jackpot->setVisible(false);
-    labelJackpot = addText(
-        *board, {JACKPOT.x - jackpot->width() / 2, JACKPOT.y - jackpot->height() / 2 + 18, jackpot->width(), 90}, 56);
+    const double room = jackpot->width() - 2 * JACKPOT_FRAME;
+    labelJackpot = addText(*board, {JACKPOT.x - room / 2, JACKPOT.y - jackpot->height() / 2 + 18, room, 90}, 56);
     for (size_t i = 0; i < rows.size(); ++i) addRow(i);
-    addTotal({670, 85, 500, 80}, 60);
+    addTotal({735, 85, 370, 80}, 60);
     labelMessage = addText(*board, {670, 155, 500, 70}, 50);
 }
 
@@ -62,7 +64,7 @@ void Brightmarch::addRow(size_t number) {
         Box box;
         box.picture = board->add<MovieClip>(assets->textures("Brightmarch_Game_Box_"));
         box.picture->moveTo(place.x, place.y);
-        box.text = addText(*board, {place.x, place.y, BOX, BOX}, 32);
+        box.text = addText(*board, {place.x + BOX_FRAME, place.y, BOX - 2 * BOX_FRAME, BOX}, 32);
         box.area = board->add<QuadButton>(BOX, BOX);
         box.area->button->setAlpha(0);
         box.area->setScale(1, 1);

@@ -12,6 +12,8 @@ namespace {
 
 constexpr const char* STOP = "STOP";
 constexpr Color YELLOW = 0xFFFF00, RED = 0xFF0000, DARK_RED = 0x8A1000;
+/// So far a prize may reach beyond its thing on each side. The first one lies near the stage's edge.
+constexpr double BESIDE = 28;
 
 /// What is painted on a level's scene, and where its miner stands.
 struct Place {
@@ -108,7 +110,7 @@ void Cinderpath::beginLevel(size_t number) {
         area->setScale(1, 1);
         area->moveTo(box.x, box.y);
         area->on(BaseAsset::CLICKED, this, [this, i] { pick(i); });
-        labels.push_back(addText(*spots, {box.x - 40, box.y, box.width + 80, box.height}, 60));
+        labels.push_back(addText(*spots, {box.x - BESIDE, box.y, box.width + 2 * BESIDE, box.height}, 60));
     }
 }
 

@@ -13,6 +13,7 @@ std::string withCommas(double amount) { return core::StringUtil::injectCommas(st
 void placeText(TextField& field, const Rectangle& box) {
     field.setGlow({BLACK, 1, 3, 2});
     field.moveTo(box.x, box.y);
+    field.setAutoScale(true);
     field.setTouchable(false);
 }
 
@@ -111,7 +112,6 @@ void PickGameEnd::build() {
     };
     addText(look.titleY, look.titleSize, widgets::TTFonts::LUCKIESTGUY, "WELL DONE!");
     labelFinalMessage = addText(look.messageY, 32, widgets::TTFonts::LATO, "");
-    labelFinalMessage->setAutoScale(true);
     const Rectangle box = boxAt(360, 92);
     labelFinalTotalWin =
         add<CountingText>(box.width, box.height, SSFonts(widgets::TTFonts::LUCKIESTGUY, 92, WHITE), withCommas);
