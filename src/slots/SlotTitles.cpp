@@ -140,7 +140,7 @@ struct Wardrobe {
         const std::string_view name = nameOf(usual);
         return name.empty() ? nullptr : assets.textureIfAny(prefix + std::string(name));
     }
-    /// Some are written with a dash before the number, others without.
+    /// Some have an underscore before the number, others none.
     Textures sequence(const std::string& prefix, std::string_view usual) const {
         std::string name = prefix + std::string(nameOf(usual));
         if (name.back() == '_') name.pop_back();
