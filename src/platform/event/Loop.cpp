@@ -14,13 +14,13 @@ Loop& Loop::instance() {
 
 Loop::Loop() : wait([](Duration atMost) { std::this_thread::sleep_for(atMost); }) {
     setClock(nullptr);
-    for (Schedule* schedule : {&running, &animating})
-        schedule->setSinceAdvance([this] { return time->now() - lastPass; });
+    running.setSinceAdvance([this] { return time->now() - lastPass; });
+    animating.setSinceAdvance([this] { return time->now() - animated; });
 }
 
 void Loop::setClock(std::shared_ptr<const Clock> clock) {
     time = clock ? std::move(clock) : std::make_shared<Clock>();
-    start = lastPass = time->now();
+    start = lastPass = animated = time->now();
 }
 
 int Loop::run() {
@@ -42,6 +42,11 @@ void Loop::exit(int code) {
     exitCode = code;
 }
 
+void Loop::pauseAnimation(bool paused) {
+    // A phone halts the whole app in between, and no pass takes notice.
+    if (std::exchange(isAnimationPaused, paused) && !paused) animated = time->now();
+}
+
 void Loop::pass() {
     runSteps(Phase::INPUT);
     runSteps(Phase::NETWORK);
@@ -60,10 +65,9 @@ void Loop::runSteps(Phase phase) {
 
 void Loop::advanceSchedules() {
     const Duration now = time->now();
-    const Duration passed = now - lastPass;
-    lastPass = now;
+    const Duration passed = now - std::exchange(lastPass, now), toAnimate = now - std::exchange(animated, now);
     guard([&] { running.advance(passed); });
-    if (!isAnimationPaused) guard([&] { animating.advance(passed); });
+    if (!isAnimationPaused) guard([&] { animating.advance(toAnimate); });
 }
 
 void Loop::runGuarded(const std::function<void()>& work) {

@@ -43,7 +43,7 @@ public:
     /// Delayed calls and tweens that run on while the app is paused, and those that stand still with it.
     Schedule& schedule() { return running; }
     Schedule& animation() { return animating; }
-    void pauseAnimation(bool paused) { isAnimationPaused = paused; }
+    void pauseAnimation(bool paused);
 
     /// Takes the time from another clock; an empty pointer brings the system's back.
     void setClock(std::shared_ptr<const Clock> clock);
@@ -65,7 +65,8 @@ private:
 
     std::shared_ptr<const Clock> time;
     Duration frame{1'000'000 / 60};
-    Duration start, lastPass;
+    /// The last is how far the animations have come.
+    Duration start, lastPass, animated;
     Schedule running, animating;
     bool isAnimationPaused = false;
     std::array<std::vector<Callback<>>, 3> steps;

@@ -26,6 +26,18 @@ TEST(LoopTest, StaysOnItsBeatWhenAnswersWakeIt) {
     EXPECT_NEAR(double(loop.sinceStart().count()) / 1e6, 0.13, 0.01);
 }
 
+TEST(LoopTest, TheAnimationsStandStillThoughTheAppWasHaltedMeanwhile) {
+    const TestTime time;
+    Owner clip;
+    int frames = 0;
+    animation().repeatedCall(1, &clip, [&] { ++frames; });
+    Loop::instance().pauseAnimation(true);
+    time.work(8 * 3600);
+    Loop::instance().pauseAnimation(false);
+    time.pass(1);
+    EXPECT_EQ(frames, 1);
+}
+
 }  // namespace
 
 }  // namespace platform
