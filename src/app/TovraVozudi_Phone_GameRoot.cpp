@@ -126,8 +126,6 @@ void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles() {
         firstTimePackages.pop_back();
         say("DOWNLOADING FIRST TIME FILES!");
         if (ContentManager::isContentDescriptorUpToDate(package)) continue;
-        // The lobby offers to fetch it once the content network is back.
-        if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE) continue;
         download(package);
         return;
     }
@@ -140,7 +138,7 @@ void TovraVozudi_Phone_GameRoot::download(int package) {
     loadingProgress->setRatio(0);
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_PROGRESS, this, &Self::onDownloaderProgress);
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, &Self::onDownloaderComplete);
-    downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, &Self::onMissingFiles);
+    downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, [this, package] { onMissingFiles(package); });
     downloader->on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, this, &Self::onInsufficientSpace);
     downloader->beginUpdate();
 }
@@ -159,10 +157,14 @@ void TovraVozudi_Phone_GameRoot::onDownloaderComplete() {
     onDownloadFirstTimeFiles();
 }
 
-void TovraVozudi_Phone_GameRoot::onMissingFiles() {
+void TovraVozudi_Phone_GameRoot::onMissingFiles(int package) {
     Logger::log("onMissingFiles");
     letGoOfDownloader();
-    say(MISSING_FILES);
+    // The start goes on without the content network: once it is back, the lobby offers to fetch the game.
+    if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE)
+        onDownloadFirstTimeFiles();
+    else
+        say(MISSING_FILES);
 }
 
 void TovraVozudi_Phone_GameRoot::onInsufficientSpace() {
@@ -174,6 +176,7 @@ void TovraVozudi_Phone_GameRoot::onInsufficientSpace() {
 // ---------------------------------------------------------------- what the server tells
 
 void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFilesComplete() {
+    loadingProgress->setRatio(1);
     say("WELCOME TO REDIVAVIZAZ!");
     delayedCall(0.5, this, &TovraVozudi_Phone_GameRoot::requestStartupInfo);
 }
@@ -187,6 +190,8 @@ void TovraVozudi_Phone_GameRoot::onStartupInfo() {
 
 void TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut() {
     say("WAITING FOR REDIVAVIZAZ!");
+    // Who had no network until now hasn't got these either.
+    firstTimePackages = FIRST_TIME_PACKAGES;
     delayedCall(1, this, &TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles);
 }
 

@@ -36,7 +36,7 @@ private:
     void download(int package);
     void onDownloaderProgress(const std::string& percentage);
     void onDownloaderComplete();
-    void onMissingFiles();
+    void onMissingFiles(int package);
     void onInsufficientSpace();
     void letGoOfDownloader();
     void onStartupInfoTimeOut();

@@ -106,8 +106,10 @@ void ContentDownloader::decide() {
     currentState = STATE_DESCRIPTORS_DOWNLOADED;
     package.setStatus(compareDescriptors());
     if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) offerStoredFolders();
+    // Whoever hears of it may ask for an update, which waits for the next check.
+    const bool wasUpdateWaiting = std::exchange(isUpdateWaiting, false);
     dispatch(DESCRIPTOR_CHECK_COMPLETE);
-    if (std::exchange(isUpdateWaiting, false)) goOnWithUpdate();
+    if (wasUpdateWaiting) goOnWithUpdate();
 }
 
 void ContentDownloader::goOnWithUpdate() {

@@ -185,6 +185,7 @@ TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
     EXPECT_TRUE(waitUntil([&] { return hasLogged("INTERNET CONNECTION FOUND"); }));
     EXPECT_NE(touched(), veil) << "the screen takes touches again";
     EXPECT_TRUE(hasReachedTheMainClass());
+    EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml")) << "what nobody sent before is fetched now";
 }
 
 TEST_F(StartUp, StandsStillWhileAnotherAppIsInFront) {
