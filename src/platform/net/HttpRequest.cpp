@@ -75,7 +75,7 @@ struct HttpRequest::Work : Transfer {
     void takeHeaders();
     void onPass() override;
     void onEnd(CURLcode code) override;
-    void onTimeOut() { onEnd(CURLE_OPERATION_TIMEDOUT); }
+    void onTimeOut();
     std::string describe(CURLcode code) const;
 
     struct File {
@@ -93,6 +93,7 @@ struct HttpRequest::Work : Transfer {
     std::optional<std::string> ownBody;
     std::optional<double> timeOut;
     double patience = SECONDS_OF_SILENCE;
+    Duration waitsSince{0};
     uint64_t sizeLimit = 64 << 20;
 
     // What curl reads while the request runs.
@@ -136,7 +137,17 @@ void HttpRequest::Work::cancel() {
 
 void HttpRequest::Work::startTimer() {
     cancelCall(this, &Work::onTimeOut);
+    waitsSince = Loop::instance().sinceStart();
     delayedCall(timeOut.value_or(patience), this, &Work::onTimeOut);
+}
+
+void HttpRequest::Work::onTimeOut() {
+    // Where the app stood still, this may come before the server could say anything.
+    const Duration left = waitsSince + fromSeconds(timeOut.value_or(patience)) - Loop::instance().sinceStart();
+    if (left.count() > 0)
+        delayedCall(double(left.count()) / 1e6, this, &Work::onTimeOut);
+    else
+        onEnd(CURLE_OPERATION_TIMEDOUT);
 }
 
 std::string HttpRequest::Work::encodedFields() const {

@@ -271,6 +271,15 @@ TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     ASSERT_TRUE(outcome.failure);
     EXPECT_EQ(outcome.failure->kind, Kind::TIME_OUT);
     EXPECT_FALSE(isNetworkBusy());
+
+    // What fell due while the app stood still is sent only now.
+    Owner caller;
+    delayedCall(1, &caller, [&] { request.send(); });
+    passAfter(100);
+    passAfter(59);
+    EXPECT_EQ(outcome.ends, 1);
+    passAfter(2);
+    EXPECT_EQ(outcome.ends, 2);
     Loop::instance().setClock(nullptr);
 }
 
