@@ -145,6 +145,7 @@ void TovraVozudi_Phone_Main::onDailyWheelComplete() {
 bool TovraVozudi_Phone_Main::showOpenWindow(const GameVOPtr& gameVO) {
     auto& windows = MobileWindowManager::instance();
     if (!windows.getWindow(gameVO->id())) return false;
+    closeDialogScene();
     windows.showWindow(gameVO->id());
     return true;
 }
@@ -202,6 +203,8 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
     // A tournament may start while its player leaves.
     if (logoutScene) return;
     Logger::log("TovraVozudi_Phone_Main.launchGameScene " + launch.scene);
+    // A tournament begins, or a seat is free, whatever the player looks at: that would hide the table.
+    closeDialogScene();
     const auto scene = SceneRegistry::instance().create(launch.scene, launch.gameVO);
     if (!scene) {
         Logger::log("There is no scene " + launch.scene, Logger::ERROR_LOG);

@@ -147,6 +147,7 @@ TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
     ASSERT_TRUE(waitForText("Your position: 1"));
     pass(1);
     takePicture("waiting");
+    tap(waitFor("menu_hamburger_button"));
     ring(FULL_ROOM)->invite(5);
     ASSERT_TRUE(waitForText("WAIT LIST READY!"));
     pass(0.5);
