@@ -191,6 +191,8 @@ void VozudiUserLogin::enter(const value& payload, bool isNew) {
 void VozudiUserLogin::onAccount(const value&) {
     Logger::log("VozudiUserLogin.onUserAccountSuccess");
     logCustomer();
+    // The account's record has put older options in the place of the player's own.
+    if (isLinking) UserInfo::getInstance().requestGameSettings();
     // From now on the service would tell nothing more.
     if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) return refuse(SHOW_ACCOUNT_COOLOFF);
     NativeAttrakManager::getInstance().setCustomer();

@@ -1,6 +1,8 @@
 #include "RunningApp.h"
 #include "account/ChangeAvatar.h"
 #include "core/ApplicationConfig.h"
+#include "core/Readers.h"
+#include "services/UserInfo.h"
 
 namespace app {
 
@@ -92,8 +94,12 @@ TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitForText("25,000"));
     takePicture("connect");
+    player()->settings = {{"auto_post", 1}};
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("TessaK"));
+    const auto& user = services::UserInfo::getInstance();
+    EXPECT_TRUE(waitUntil([&] { return core::isOne(core::at(*user.gameSettings, "auto_post")); }))
+        << "the player's options stay";
     tap(waitFor("btnClose"));
 
     openProfile();
