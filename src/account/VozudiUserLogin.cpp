@@ -170,10 +170,13 @@ void VozudiUserLogin::onConnected(const value& reply) {
     if (core::isOne(at(reply, "result")) && at(reply, "payload").is_object())
         return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "isNewCustomer")));
     const std::string code = textOf(at(reply, "code"));
-    code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT" ? tellOtherAccount() : tellNoLogin(code);
+    const bool isOthers = code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT";
+    if (!isOthers) tellNoLogin(code);
     NativeVozudiKitManager::getInstance().logoutFacebook();
     dispatch(LOGIN_ERROR, reply);
     dispatch(LOGIN_FACEBOOK_FAILURE, reply);
+    // Last, since each screen has a word of its own, which says less.
+    if (isOthers) tellOtherAccount();
 }
 
 /// The server lets the player in: from here on everything is learned step by step.

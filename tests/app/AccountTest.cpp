@@ -94,6 +94,11 @@ TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitForText("25,000"));
     takePicture("connect");
+    server.faults()->answer("connect-facebook",
+                            {.body = R"({"result":0,"code":"FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT"})"}, 1);
+    tap(waitFor("btnConnect"));
+    ASSERT_TRUE(waitForText("is associated with a different Tovra account."));
+    tap(waitForText("OK"));
     player()->settings = {{"auto_post", 1}};
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("TessaK"));
