@@ -14,6 +14,7 @@ namespace {
 constexpr Color TOO_LITTLE = 0xFF0000;
 constexpr double DIMMED = 0.5;
 
+constexpr double NAME_FROM_EDGE = 70;
 /// The middle of each line, and where the two currencies begin.
 constexpr double TICKET = 152, BALANCE = 190, PRICE = 226, PASSWORD = 266;
 constexpr double COLUMNS[] = {90, 490};
@@ -37,6 +38,11 @@ RegistrationDialogPhone::RegistrationDialogPhone(const RegistrationDialog& dialo
 
 void RegistrationDialogPhone::build() {
     TovraVozudiDialogPhone::build();
+    // A long name becomes smaller: there is no room beside it, nor for a second line.
+    lblHeader->setAutoSize(AutoSize::NONE);
+    lblHeader->setAutoScale(true);
+    lblHeader->setWidth(dialogWidth - 2 * NAME_FROM_EDGE);
+    lblHeader->setX(NAME_FROM_EDGE);
     const auto& tournament = *dialog.tournament;
     show(tournament.text("tournamentName"),
          tournament.text("gameLimit") + " " + tournament.text("gameName") + "\nBuy-In: " + tournament.text("buyin"));
@@ -70,6 +76,7 @@ void RegistrationDialogPhone::addOption(const value& detail, double balance, con
     const auto label = add<TextField>(390, 32, caption + withCurrency(available),
                                       dialogBodyFont(isAffordable ? Color(0x723C2C) : TOO_LITTLE));
     label->setAlign(HorizontalAlign::LEFT);
+    label->setAutoScale(true);
     label->moveTo(x, BALANCE - 16);
     label->setTouchable(false);
 
