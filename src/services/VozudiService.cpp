@@ -123,6 +123,8 @@ void VozudiService::callConnectFacebook(const std::string& uid, const std::strin
 
 void VozudiService::callLogout(const std::string& sessionToken) {
     post(LOGOUT, Fields{{"session_token", sessionToken}} + skin());
+    // The player can touch nothing until it ends, whatever the answer.
+    hurry();
 }
 
 void VozudiService::callGetAccountInfo() { get("/authentication/get-account", Fields{token()} + skin()); }
