@@ -79,13 +79,13 @@ void BuyinDialogPhone::addSlider() {
 
     const auto label = add<TextField>(260, 32, "Buy-In Amount:", dialogBodyFont());
     label->setAlign(HorizontalAlign::RIGHT);
-    label->moveTo(130, 141);
+    label->moveTo(hasCents() ? 112 : 130, 141);
     field = add<LabelInputText>("", 200, 32);
     field->setInline();
     field->input()->addStyleName("dialog-input");
     field->input()->setRestrict(hasCents() ? "0-9." : "0-9");
     field->moveTo(400, 143);
-    if (hasCents()) add<TextField>(20, 32, "$", dialogBodyFont())->moveTo(385, 143);
+    if (hasCents()) add<TextField>(20, 32, "$", dialogBodyFont())->moveTo(377, 141);
 
     slider = add<controls::Slider>();
     slider->setSize(200, 33);
@@ -114,7 +114,8 @@ void BuyinDialogPhone::addSlider() {
     addEnd("Max", dialog.most, dialogWidth - BUTTONS_FROM_EDGE);
 }
 
-void BuyinDialogPhone::write(double units) { field->input()->setText(decimalText(units)); }
+/// Sums of cents come a hair too low at times, and would lose one when cut.
+void BuyinDialogPhone::write(double units) { field->input()->setText(decimalText(std::round(units * 100) / 100)); }
 
 // ---------------------------------------------------------------- the amount
 

@@ -73,6 +73,11 @@ TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
     tap(waitForText("Max"));
     ASSERT_TRUE(waitForText("100"));
     EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
+
+    // 0.57 and 1 are a little less than 1.57, too.
+    askForBuyin("USD", 57, 1057, 557, true);
+    tapAt(501, 335);
+    EXPECT_EQ(answerTo("BUY-IN"), "2 R157 ");
 }
 
 TEST_F(Dialogs, APlayerBuysChipsInATournament) {
