@@ -208,9 +208,9 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
     const auto scene = SceneRegistry::instance().create(launch.scene, launch.gameVO);
     if (!scene) {
         Logger::log("There is no scene " + launch.scene, Logger::ERROR_LOG);
-        return DialogManager::getInstance().showGpuMessageDialog(
-                   {.text = "Sorry, This game is currently unavailable on mobile."}),
-               void();
+        DialogManager::getInstance().showGpuMessageDialog(
+            {.text = "Sorry, This game is currently unavailable on mobile."});
+        return;
     }
     layers[LAYER_GAME]->addChild(scene);
     if (!MobileWindowManager::instance().canWait()) NotificationManagerVozudi::getInstance().pauseNotifications();
