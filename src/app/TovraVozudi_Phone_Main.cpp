@@ -39,6 +39,8 @@ void TovraVozudi_Phone_Main::build() {
     Logger::log("TovraVozudi_Phone_Main");
     UserInfo::getInstance().activeCurrency = "PLAY";
     registerScenes();
+    // It must be there before the first login, which may bring coupons.
+    NotificationManagerVozudi::getInstance();
     auto& windows = MobileWindowManager::instance();
     windows.maxGames = 1;
     windows.on(MobileWindowManager::SHOW_LOBBY, this, [this](bool show) {

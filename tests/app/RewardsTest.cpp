@@ -1,5 +1,6 @@
 #include "RunningApp.h"
 #include "platform/controls/TextInput.h"
+#include "platform/device/DeviceInfo.h"
 #include "widgets/FormAsset.h"
 
 namespace app {
@@ -146,6 +147,20 @@ TEST_F(Rewards, BringChipsWithTheCard) {
     tap(waitFor("collect_button"));
     EXPECT_TRUE(waitUntil([this] { return player()->balance == 52'000'00; }));
     EXPECT_FALSE(hasLogged("\"AccountId\":\"123\""));
+}
+
+TEST_F(Rewards, BringChipsWithTheFirstLogin) {
+    start();
+    const Sight door = waitForText("PLAY AS GUEST");
+    {
+        const auto house = server.house();
+        house->surprises = true;
+        localserver::Player& guest = house->players.welcome();
+        guest.device = platform::vendorScopeId();
+        guest.rewardsCard = "123";
+    }
+    tap(door);
+    EXPECT_TRUE(waitForText("AWESOME PLAY!"));
 }
 
 }  // namespace
