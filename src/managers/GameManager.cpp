@@ -46,6 +46,11 @@ void GameManager::removeSessionBySessionID(const std::string& token) {
     if (session != sessions.end()) sessions.erase(session);
 }
 
+void GameManager::stopRequests() {
+    invitations->stopRequest();
+    waitList->stopRequest();
+}
+
 std::string GameManager::tokenIn(const value& answer) const { return textOf(at(answer, "appSessionTokenId")); }
 
 std::string GameManager::cancelledEnd(size_t count) const {

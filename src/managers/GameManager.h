@@ -19,6 +19,7 @@ protected:
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);
     }
+    void stopRequests() override;
     std::string tokenIn(const boost::json::value& answer) const override;
     std::string cancelledEnd(size_t count) const override;
     std::string forgetRefunded(const boost::json::value& tournament) override;

@@ -31,8 +31,8 @@ GameManagerVozudi::GameManagerVozudi() : TournamentInvitations(INTERVAL_INVITATI
     });
 }
 
-void GameManagerVozudi::clearInvitations() {
-    TournamentInvitations::clearInvitations();
+void GameManagerVozudi::stopRequests() {
+    invitations->stopRequest();
     waitList->stopRequest();
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
 }

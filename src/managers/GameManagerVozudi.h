@@ -10,7 +10,6 @@ class GameManagerVozudi : public TournamentInvitations {
 public:
     static GameManagerVozudi& getInstance();
 
-    void clearInvitations() override;
     /// What the player is in or waits for already; from now on every half an hour, if wanted.
     void checkWaitListForGames(bool repeat = false);
 
@@ -18,6 +17,7 @@ protected:
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);
     }
+    void stopRequests() override;
     std::string tokenIn(const boost::json::value& answer) const override;
     std::string forgetRefunded(const boost::json::value& tournament) override;
 

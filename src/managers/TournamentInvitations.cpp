@@ -61,6 +61,7 @@ void TournamentInvitations::forget(std::shared_ptr<WebService> registration) {
 }
 
 void TournamentInvitations::clearInvitations() {
+    stopRequests();
     sessions.clear();
     while (!registrations.empty()) forget(*registrations.begin());
 }

@@ -26,7 +26,7 @@ public:
     /// The token of a registration.
     void addSessionID(const core::GameVOPtr& gameVO, const std::string& token);
     void removeSessionID(const std::string& id) { sessions.erase(id); }
-    virtual void clearInvitations();
+    void clearInvitations();
     /// Null for a tournament that the player isn't registered for.
     core::GameVOPtr getGameVO(const std::string& id) const;
 
@@ -39,6 +39,8 @@ protected:
     /// Whether it makes sense to ask for it.
     virtual bool isDue(const core::GameVO& /*tournament*/) const { return true; }
     virtual void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) = 0;
+    /// What is answered from now on is meant for somebody who has left.
+    virtual void stopRequests() = 0;
     /// In the answer to a registration.
     virtual std::string tokenIn(const boost::json::value& answer) const = 0;
     /// What stands below the cancelled ones.

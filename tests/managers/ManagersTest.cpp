@@ -166,6 +166,13 @@ TEST_F(Managers, TellWhatBecomesOfATournament) {
         EXPECT_THAT(heard, ElementsAre(expected));
         EXPECT_FALSE(manager.getGameVO("12"));
     }
+
+    // The player leaves before the answer, which would reach the next one.
+    heard.clear();
+    manager.addSessionID(std::make_shared<core::GameVO>(object{{"id", 12}}), "token");
+    manager.clearInvitations();
+    pass(5);
+    EXPECT_TRUE(heard.empty());
 }
 
 /// The back office has words of its own, and is asked only while a start is near.
