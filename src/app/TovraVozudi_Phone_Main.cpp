@@ -154,7 +154,7 @@ bool TovraVozudi_Phone_Main::showOpenWindow(const GameVOPtr& gameVO) {
 
 void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::string& title,
                                         std::function<void()> launch) {
-    DialogManager::getInstance().showGpuQuestionDialog(
+    invitation = DialogManager::getInstance().showGpuQuestionDialog(
         {.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
                                                           if (answer != Dialog::DLG_ACTION_YES) return;
                                                           WindowManager::closeAllWindows();
@@ -234,6 +234,7 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
     Logger::log("TovraVozudi_Phone_Main.onGameReadyToLaunch " + game.gameVO->id());
     auto& windows = MobileWindowManager::instance();
     if (!windows.hasMaxWindows()) return launchGameReadyScene(game);
+    if (invitation.isOpen()) return whenClear("GPU", lobbyScene.get(), [this, game] { onGameReadyToLaunch(game); });
     windows.minimizeWindows();
     askToLeave(
         "Sorry to interrupt. Your tournament is starting but you already have a game open.\n\nWould you like to close "

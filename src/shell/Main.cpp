@@ -157,7 +157,9 @@ void Main::onGameReadyToLaunch(const managers::ReadyGame& game) {
 
 /// Unanswered, the player's place on the list is given away.
 void Main::askForSeat(const core::GameVOPtr& table) {
-    DialogManager::getInstance().showGpuQuestionDialog(
+    if (!UserInfo::getInstance().isLoggedIn()) return;
+    if (invitation.isOpen()) return whenClear("GPU", this, [this, table] { askForSeat(table); });
+    invitation = DialogManager::getInstance().showGpuQuestionDialog(
         {.text =
              "Sorry to interrupt. A seat has become available on '" + table->name() +
              "' poker table.\nWould you like to go there now?\n\nIf you do not take the seat, your spot on the wait "

@@ -1,4 +1,6 @@
 #include "PokerTableStory.h"
+#include "managers/GameManagerVozudi.h"
+#include "managers/WaitListManager.h"
 
 namespace app {
 
@@ -156,6 +158,41 @@ TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
     sitDown();
     pass(1);
     takePicture("seated");
+}
+
+/// Without an answer the place would be lost.
+TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
+    constexpr const char* NO = "redivavizaz_dialog_no_btn_001";
+    enterLobby();
+    for (const auto& [id, name] : {std::pair(107, "Oak"), {108, "Elm"}}) {
+        const boost::json::value seat{{"genericInfo", {{"status", "SUCCESS"}}}, {"gameId", id}, {"name", name}};
+        server.faults()->answer("check_game_waitlist", {.body = serialize(seat)}, 1);
+        managers::WaitListManager::getInstance().joinWaitList(std::to_string(id));
+        pass(0.5);
+    }
+    for (const char* table : {"'Oak'", "'Elm'"}) {
+        ASSERT_TRUE(waitForText(table));
+        pass(0.5);
+        tap(waitFor(NO));
+    }
+
+    openTable(ROOM);
+    ASSERT_TRUE(waitFor("Poker_Seat_Open"));
+    const auto call = [](int table) {
+        using managers::GameManagerVozudi;
+        GameManagerVozudi::getInstance().dispatch(
+            GameManagerVozudi::GAME_READY_TO_LAUNCH,
+            {nullptr, std::make_shared<core::GameVO>(boost::json::object{{"id", table}})});
+    };
+    for (const int tournament : {1, 2}) call(tournament);
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(waitForText("TOURNAMENT READY!"));
+        pass(0.5);
+        tap(waitFor(NO));
+        pass(0.5);
+    }
+    EXPECT_FALSE(Screen::findText("TOURNAMENT READY!"));
+    EXPECT_TRUE(waitFor("Poker_Seat_Open")) << "the game is back";
 }
 
 }  // namespace app
