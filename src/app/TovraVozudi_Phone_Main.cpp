@@ -233,6 +233,8 @@ void TovraVozudi_Phone_Main::closeGameScene(TovraScene* scene, const std::string
 void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
     Logger::log("TovraVozudi_Phone_Main.onGameReadyToLaunch " + game.gameVO->id());
     auto& windows = MobileWindowManager::instance();
+    // Who opens a tournament from its list can be there before the call.
+    if (windows.getWindow(game.gameVO->id())) return;
     if (!windows.hasMaxWindows()) return launchGameReadyScene(game);
     if (invitation.isOpen()) return whenClear("GPU", lobbyScene.get(), [this, game] { onGameReadyToLaunch(game); });
     windows.minimizeWindows();

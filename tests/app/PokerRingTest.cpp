@@ -193,6 +193,10 @@ TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
     }
     EXPECT_FALSE(Screen::findText("TOURNAMENT READY!"));
     EXPECT_TRUE(waitFor("Poker_Seat_Open")) << "the game is back";
+
+    call(ROOM);
+    pass(1);
+    EXPECT_FALSE(Screen::findText("TOURNAMENT READY!")) << "the player is there already";
 }
 
 }  // namespace app
