@@ -28,7 +28,7 @@ VozudiServiceTime::VozudiServiceTime(const LogWords& words, std::string path, st
 
 void VozudiServiceTime::requestTimeUpdates() {
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
-    // Comes true only when no answer does: each answer starts the wait anew.
+    // Asks again when no answer comes: each answer puts it off.
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
     call(timePath, HttpRequest::Method::GET, {});
 }
@@ -36,9 +36,10 @@ void VozudiServiceTime::requestTimeUpdates() {
 void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const std::string&) {
     if (!reply) return;
     const auto& time = timeIn(*reply);
-    if (!time.is_object()) return;
+    const auto seconds = std::min(core::wholeOf<int64_t>(core::at(time, "ts")), LAST_SECOND);
+    // A refusal tells no time.
+    if (seconds <= 0) return;
     serverTimeStr = core::textOf(core::at(time, "str"));
-    const auto seconds = std::clamp(core::wholeOf<int64_t>(core::at(time, "ts")), int64_t(0), LAST_SECOND);
     synchronized = {seconds * 1000, millisecondsSinceStart()};
     core::Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);

@@ -46,6 +46,11 @@ TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
     EXPECT_EQ(online, "1 min.");
     ASSERT_TRUE(passUntil([&] { return ahead() < 6; })) << "The server sets it right.";
 
+    server.faults()->answer("time", {.body = R"({"result":0,"payload":{"comment":"Ask later"}})"});
+    clock.requestTimeUpdates();
+    ASSERT_TRUE(passUntilQuiet());
+    EXPECT_GE(ahead(), 0) << "A refusal is no time.";
+
     server.faults()->answer("time", {.body = R"({"result":1,"payload":{"str":"never","ts":1e300}})"});
     clock.requestTimeUpdates();
     ASSERT_TRUE(passUntil([&] { return ahead() > 100 * 365.0 * 86'400; })) << "Beyond all measure, and yet a date.";
