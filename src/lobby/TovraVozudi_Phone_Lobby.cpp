@@ -170,7 +170,9 @@ void TovraVozudi_Phone_Lobby::startSession() {
     clock->startOnlineClock();
     UserInfo::getInstance().requestGameSettings();
     GameManagerVozudi::getInstance().checkWaitListForGames();
-    if (auto* store = managers::PhoneStore::current()) store->verifyOwned();
+    // The house may sell by card by now: what was paid for is owed all the same.
+    managers::NativeAndroidIABManager::getInstance().verifyOwned();
+    managers::NativeIOSIABManager::getInstance().verifyOwned();
 }
 
 void TovraVozudi_Phone_Lobby::launchFirstSlot() {

@@ -123,6 +123,8 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
         ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
     });
     EXPECT_EQ(player()->balance, 50'000'00);
+    // Meanwhile the house sells by card, and yet it owes this.
+    server.house()->googlePlay = "0";
     // The wheel would pay, too.
     player()->progress.wheelDay = server.house()->now() / (24 * 60 * 60);
     signIn();
