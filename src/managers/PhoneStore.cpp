@@ -125,8 +125,11 @@ void PhoneStore::onRefused(const InAppStore::Failure& failure) {
     Logger::log("Purchase of " + failure.productId + " failed: " + failure.text);
     const Order order = orderFrom(failure.productId, failure.note);
     // It was paid for already: what the player wants is on its way.
-    if (failure.text.find(ALREADY_OWNED) == std::string::npos) return void(dispatch(PURCHASE_FAILED, {.order = order}));
-    paidFor.push_back(order);
+    if (failure.text.find(ALREADY_OWNED) != std::string::npos)
+        paidFor.push_back(order);
+    else
+        dispatch(PURCHASE_FAILED, {.order = order});
+    // Only the store's answer may have been lost, and not the purchase.
     kit.loadOwned();
 }
 

@@ -54,9 +54,14 @@ TEST_F(Purchase, IsNeverLostOncePaidFor) {
     EXPECT_TRUE(waitForOutcomes({"failed", "small 10000"}));
     EXPECT_TRUE(waitForText("60,000"));
 
+    outcomes.clear();
     server.house()->till.mood = "cancelled";
     PhoneStore::current()->invokePurchase({.id = "chips_10000"});
-    EXPECT_TRUE(waitForOutcomes({"failed", "small 10000", "failed"}));
+    EXPECT_TRUE(waitForOutcomes({"failed"}));
+    server.house()->till.mood = "";
+    server.faults()->cut("/store/buy", 1);
+    PhoneStore::current()->invokePurchase({.id = "chips_25000", .offer_id = "large"});
+    EXPECT_TRUE(waitForOutcomes({"failed", "failed", "large 25000"})) << "only the store's answer was lost";
 }
 
 TEST_F(Purchase, WaitsForItsBuyer) {
