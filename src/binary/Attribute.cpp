@@ -42,6 +42,11 @@ int typeNamed(std::string_view word) {
                             : Attribute::VALUE_TYPE_STRING;
 }
 
+int numberIn(const pugi::xml_attribute& attribute, int otherwise) {
+    const double number = leadingNumber(attribute.value());
+    return std::isnan(number) ? otherwise : toWhole(number);
+}
+
 }  // namespace
 
 std::string withLength(std::string_view text) {
@@ -52,8 +57,8 @@ std::string withLength(std::string_view text) {
 Attribute::Attribute(const pugi::xml_node& definition)
     : name(definition.name()),
       type(typeNamed(definition.attribute("type").value())),
-      length(definition.attribute("length").as_int()),
-      index(definition.attribute("index").as_int(-1)) {
+      length(numberIn(definition.attribute("length"), 0)),
+      index(numberIn(definition.attribute("index"), -1)) {
     SetValue(definition.attribute("value").value());
 }
 

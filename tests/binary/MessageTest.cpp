@@ -216,7 +216,7 @@ TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
 TEST(MessageDefinitions, GroupAndInherit) {
     const MessageFactory factory = declared(
         "<Late id='LATE' base='Base'/><region><region><Base id='BASE'><A type='int' "
-        "length='x'/></Base></region></region>"
+        "length='x' index='x'/></Base></region></region>"
         "<Next id='NEXT' base='Base' serialize='1'><B type='number' value=' 42x'/></Next>"
         "<Next id='NEXT' base='Base' serialize='1'><B type='number' value=' 43x'/></Next>");
     EXPECT_EQ(factory.GetMessages().size(), 3);
@@ -225,6 +225,7 @@ TEST(MessageDefinitions, GroupAndInherit) {
     EXPECT_EQ(next->toString(), "A: null|B: 43|");
     next->SetAttribute("A", "12abc");
     EXPECT_EQ(next->GetAttribute("A")->text(), "12abc");
+    EXPECT_EQ(next->GetAttribute("A")->index, -1) << "or it would take what a record has at 0";
     EXPECT_EQ(next->attributesCount(), 1);
     EXPECT_EQ(next->seralizableAttributesCount, 1);
 }
