@@ -239,7 +239,7 @@ void Message::Decode(RowMessage& row) {
 }
 
 void Message::decodeSection(RowMessage& row) {
-    const size_t count = asCount(leadingNumber(row.DecodeString()));
+    const size_t count = leadingCount(row.DecodeString());
     if (id == "SLRL") return decodeReels(row, count);
 
     for (size_t i = 0; i < count; ++i) {

@@ -7,6 +7,7 @@
 namespace binary {
 
 size_t asCount(double number) { return number > 0 ? size_t(std::min(number, 1e9)) : 0; }
+size_t leadingCount(std::string_view text) { return asCount(leadingNumber(text.substr(0, text.find_first_of("eE")))); }
 
 RowMessage::RowMessage(std::string_view bytes) {
     if (bytes.size() < HEADER_SIZE) {
@@ -15,7 +16,7 @@ RowMessage::RowMessage(std::string_view bytes) {
     }
     header = "!" + std::string(bytes.substr(0, HEADER_SIZE));
     name = bytes.substr(0, 4);
-    len = asCount(leadingNumber(bytes.substr(4, 7)));
+    len = leadingCount(bytes.substr(4, 7));
     if (bytes.size() - HEADER_SIZE >= len) data = bytes.substr(HEADER_SIZE, len);
 }
 
@@ -31,8 +32,6 @@ std::string_view RowMessage::take(size_t bytes) {
     position += bytes;
     return std::string_view(data).substr(position - bytes, bytes);
 }
-
-size_t RowMessage::readLength() { return asCount(leadingNumber(take(4))); }
 
 RowMessage RowMessage::ExtractRowMessage() {
     const size_t whole = readLength();

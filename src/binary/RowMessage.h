@@ -13,6 +13,8 @@ struct EndOfData : std::runtime_error {
 
 /// How many a received number counts: whole ones, and none for what is no number or below 0.
 size_t asCount(double number);
+/// The same for the digits that a text begins with.
+size_t leadingCount(std::string_view text);
 
 /// One received frame without its "!", read front to back.
 class RowMessage {
@@ -50,7 +52,7 @@ public:
 
 private:
     std::string_view take(size_t bytes);
-    size_t readLength();
+    size_t readLength() { return leadingCount(take(4)); }
 
     std::string name, header;
     size_t len = 0;

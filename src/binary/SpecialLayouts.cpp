@@ -1,7 +1,6 @@
 #include "binary/SpecialLayouts.h"
 
 #include "binary/RowMessage.h"
-#include "core/NumberToString.h"
 
 namespace binary {
 
@@ -45,7 +44,7 @@ const SpecialLayout* specialLayoutOf(std::string_view id) {
 
 void SpecialLayout::decodeRows(RowMessage& row, Message& message) const {
     const std::string counted = countIsLastLeading ? message.attributes[leadingFields - 1]->text() : row.DecodeString();
-    const size_t count = asCount(leadingNumber(counted));
+    const size_t count = leadingCount(counted);
     for (size_t i = 0; i < count; ++i) {
         Message& element = message.addUndeclared("Action" + std::to_string(i));
         forEachWord(rowFields, [&](std::string_view name) {

@@ -196,6 +196,7 @@ TEST(BinaryMessage, SurvivesWhateverComes) {
     EXPECT_FALSE(Message::Decode(cut, *factory));
     EXPECT_EQ(cut.headerString(), "!CLSR0000004");
     EXPECT_EQ(cut.toString(), "  99");
+    EXPECT_EQ(RowMessage("CLSR1e9    ").getLeft(), 1) << "nobody waits for a gigabyte";
 }
 
 TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
