@@ -231,10 +231,10 @@ void Message::Decode(RowMessage& row) {
         }
         return;
     }
-    // Elements without fields take no bytes: a server could ask for any number of them.
-    if (attributes.empty()) return;
     Message* list = parent ? parent->GetMessage(name) : nullptr;
     if (!list) list = this;
+    // Elements without fields take no bytes: a server could ask for any number of them.
+    if (list->attributes.empty()) return;
     for (size_t i = 0; i < count; ++i) list->AddMessage()->decodeFields(row);
 }
 

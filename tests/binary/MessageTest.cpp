@@ -187,9 +187,9 @@ TEST(BinaryMessage, SurvivesWhateverComes) {
             (void)Message::Decode(row, *factory);
         }
     }
-    // Elements without fields take no bytes, however many are announced.
-    const MessageFactory empty = declared("<Trap id='TRAP'><Nothing/></Trap>");
-    EXPECT_TRUE(read(framed("TRAP", "   9999999999"), empty));
+    // Elements without fields take no bytes, however many are announced. Those of a second list go to the first.
+    const MessageFactory empty = declared("<Trap id='TRAP'><List/><List><A type='string'/></List></Trap>");
+    EXPECT_TRUE(read(framed("TRAP", "   9999999999   9999999999"), empty));
     RowMessage unknown("WHAT0000000");
     EXPECT_FALSE(Message::Decode(unknown, *factory).value());
     RowMessage cut("CLSR0000004  99");
