@@ -19,6 +19,7 @@ const std::unordered_map<std::string_view, IPMessageBase* (*)(const std::shared_
 };
 #undef ROW
 #undef UPDATE
+#undef TEXT_BOX
 
 }  // namespace
 

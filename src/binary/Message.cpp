@@ -242,6 +242,7 @@ void Message::decodeSection(RowMessage& row) {
     const size_t count = leadingCount(row.DecodeString());
     if (id == "SLRL") return decodeReels(row, count);
 
+    // It counts the pairs, also those of a list's elements.
     for (size_t i = 0; i < count; ++i) {
         const std::string pairName = row.DecodeString(), pairText = row.DecodeString();
         auto& entry = seralizableAttributes[pairName];

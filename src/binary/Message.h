@@ -31,6 +31,7 @@ public:
 
     /// A message as a frame, a list as its elements. Empty when something is too long for its length field.
     std::string Encode() const override;
+    /// What a list holds, behind its count.
     void Decode(RowMessage& row) override;
     /// Null for a frame whose id nobody knows; an error for one that ends before its fields do.
     static Result<std::unique_ptr<Message>> Decode(RowMessage& row, const MessageFactory& factory);

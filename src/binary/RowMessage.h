@@ -47,7 +47,7 @@ public:
         return std::bit_cast<Number>(bytes);
     }
 
-    /// Goes to the typed records, and inflates them once if they are compressed.
+    /// Goes to the typed records, and inflates compressed ones. False when that was done before, or no mark is there.
     bool Decompress();
 
 private:
