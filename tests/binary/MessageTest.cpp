@@ -161,6 +161,17 @@ TEST(BinaryMessage, HasRowsThatItsDefinitionDoesNotTell) {
     EXPECT_EQ(card.name, "Action0");
     EXPECT_EQ(card.GetMessageByIndex(1)->name, "CardValue");
     EXPECT_EQ(card.GetMessageByIndex(1)->text(), "11");
+    const auto request = read(framed("PACR", "   10   10   10   215"), *factory);
+    EXPECT_EQ(request->GetAttribute("Timeout")->text(), "15") << "what follows the rows, also when there are none";
+}
+
+TEST(BinaryMessage, BringsWholeMessages) {
+    const auto factory = MessageFactory::Create().value();
+    const std::string unknown = "  14!WHAT0000002hi", seat = "  27!STOP0000015   11   12   13";
+    const auto message = read(framed("MULT", "   10   10   10   12" + unknown + seat), *factory);
+    const auto& brought = message->GetMessage("IPMultiMessages")->attributes;
+    ASSERT_EQ(brought.size(), 1);
+    EXPECT_EQ(brought[0]->name, "IPSeatOpen");
 }
 
 TEST(BinaryMessage, BringsStripsThatNameTheirFields) {
