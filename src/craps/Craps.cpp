@@ -72,9 +72,13 @@ void Craps::onSetMinMaxBet() {
         addResults();
         controls_hud = add<Controls>(config);
         controls_hud->setY(config.layout.CONTROLS_Y);
-        controls_hud->on(Controls::ROLL_START, this, &Craps::onRoll);
-        controls_hud->on(Controls::UNDO, this, [this] { messages->sendUndoRequest(); });
-        controls_hud->on(Controls::CLEARALLCHIPS, this, &Craps::onClearAllChips);
+        controls_hud->on(Controls::ROLL_START, this, [this] { messages->afterBet({this, &Craps::onRoll}); });
+        controls_hud->on(Controls::UNDO, this, [this] {
+            messages->afterBet({messages.get(), &CrapsMessageHandler::sendUndoRequest});
+        });
+        controls_hud->on(Controls::CLEARALLCHIPS, this, [this] {
+            messages->afterBet({this, &Craps::onClearAllChips});
+        });
         addButtons();
         setNewTotalBet();
         listenToTable();

@@ -62,6 +62,7 @@ bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
 void CrapsMessageHandler::onSocketClosed() {
     isOnline = false;
     repeated.reset();
+    next = {};
     isReconnecting = true;
     HouseGameHandler::onSocketClosed();
 }
@@ -113,6 +114,13 @@ bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
 }
 
 // ---------------------------------------------------------------- what the player does
+
+void CrapsMessageHandler::afterBet(Callback<> action) {
+    if (isOnline && awaited == Request::BET)
+        next = std::move(action);
+    else
+        action();
+}
 
 void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
     if (!isFree()) return;
@@ -187,10 +195,12 @@ void CrapsMessageHandler::onBetAck(const JSONCrapsBetAck& ack) {
     endRequest(Request::BET);
     if (const auto balance = ack.Balance()) config.balance = balance;
     dispatch(BET_WAS_ACCEPTED_BY_SERVER);
+    std::exchange(next, {})();
 }
 
 void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
     endRequest(Request::BET);
+    next = {};
     dispatch(BET_FAILED, fail);
 }
 

@@ -44,6 +44,9 @@ public:
     /// The player has asked for all bets, and the table gives them back one by one.
     bool isClearingFelt() const { return awaited == Request::CLEAR; }
 
+    /// Does it now; while a bet waits for its answer, as soon as the table has taken it. A refusal drops it.
+    void afterBet(Callback<> action);
+
     // Whatever the line can't carry now is dropped.
     void sendCrapsBets(const BetManager::Bet& bet);
     void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL, ROLL_PATIENCE); }
@@ -109,6 +112,8 @@ private:
     bool isOnline = false;
     /// What the player waits for.
     std::optional<Request> awaited;
+    /// What the player has pressed right after a bet.
+    Callback<> next;
     /// The time for the answer is over, and the table is asked for it.
     bool hasAskedAgain = false;
     /// Since the player asked for all bets, the table has named some that came back.

@@ -413,6 +413,23 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
         }
 }
 
+TEST_F(CrapsFarAway, DoesWhatIsPressedRightAfterABet) {
+    open();
+    bet("pass_line_horizontal");
+    setDelay(0.7);
+    for (const auto& [button, request] : BUTTONS) {
+        ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+        table()->next({3, 3});
+        tapFelt(600, 330);
+        pass(0.3);
+        tap(waitFor(button));
+        pass(14);
+        EXPECT_EQ(sent(request).size(), 1);
+        expectSameFelt(request);
+        if (table()->onFelt() == 0) bet("pass_line_horizontal");
+    }
+}
+
 TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
     open();
     for (const auto& [button, request] : BUTTONS)
