@@ -139,11 +139,11 @@ void drawDiceShadow(Canvas& canvas, const Point& middle, double half) {
                   {half * 0.25, half * 0.3}, half * 0.5, {0x120602, 0.75});
 }
 
-Picture lyingDie(double size, int pips, double yaw, double elevation, double share = 0.3) {
+Picture lyingDie(double size, int pips, double yaw, double elevation) {
     return {{size, size}, [=](Canvas& canvas) {
                 const Point middle{size * 0.48, size * 0.47};
-                drawDiceShadow(canvas, middle, size * share);
-                drawDie(canvas, middle, size * share, lying(pips, yaw, elevation));
+                drawDiceShadow(canvas, middle, size * 0.3);
+                drawDie(canvas, middle, size * 0.3, lying(pips, yaw, elevation));
             }};
 }
 
@@ -507,8 +507,8 @@ void draw(Album& album) {
         atlas.add("hd" + number, {{17, 17}, [=](Canvas& canvas) { drawFlatDie(canvas, {0.5, 0.5, 16, 16}, pips); }});
         atlas.add("DiceA-" + number, lyingDie(54, pips, 24, 62));
         atlas.add("DiceB-" + number, lyingDie(54, pips, -17, 62));
-        atlas.add("Dice-Big-A-" + number, lyingDie(84, pips, 12, 70, 0.35));
-        atlas.add("Dice-Big-B-" + number, lyingDie(84, pips, -10, 70, 0.35));
+        atlas.add("Dice-Big-A-" + number, lyingDie(98, pips, 12, 70));
+        atlas.add("Dice-Big-B-" + number, lyingDie(98, pips, -10, 70));
     }
     atlas.add("roll_anim_", tumbling(54, 14));
     atlas.add("big_dice_mask", plate({286, 98}));
