@@ -112,7 +112,7 @@ void Craps::addResults() {
 }
 
 void Craps::addButtons() {
-    constexpr double EDGE = 36;
+    constexpr double EDGE = 36, UPPER_BAR = 63;
     const auto& pictures = config.textureManager;
     const double right = CrapsLayout::STAGE_WIDTH - EDGE;
     const auto close = add<TextureButton>(pictures.quit);
@@ -120,7 +120,7 @@ void Craps::addButtons() {
     close->on(BaseAsset::CLICKED, this, [this] { dispatch(CLOSE_CLICKED); });
 
     panelOptions = add<OptionsPanel>(pictures.optionsPanel, 0, 45);
-    panelOptions->moveTo(right - 20, 2 * EDGE);
+    panelOptions->moveTo(right - 20, UPPER_BAR);
     panelOptions->addSoundSwitch(pictures.audioToggle);
     panelOptions->addEntry(nullptr, "RULES", this, &Craps::showRules);
     panelOptions->setEnabled(true);
