@@ -53,6 +53,7 @@ void Table::build() {
     setPoint(CrapsConfig::NO_POINT);
     stacks = add<ChipStacks>(config);
     on(TOUCH, this, &Table::onTouch);
+    on(TOUCH_TAKEN, this, [this] { isTouchTaken = true; });
 }
 
 void Table::addFelt() {
@@ -114,6 +115,7 @@ void Table::onTouch(const TouchEvent& event) {
     if (std::ranges::count_if(event.touches, isOurs) != 1) return;
     const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
     if (!touch.isMeantFor(*this)) return;
+    if (touch.phase == TouchPhase::BEGAN) isTouchTaken = false;
     // It may have slid onto something that lies over the felt.
     if (!contains(stage()->hitTest(touch.position))) return;
     const Point point = touch.in(*this);
@@ -126,7 +128,7 @@ void Table::onTouch(const TouchEvent& event) {
         zone = own == ZONES.end() ? nullptr : &*own;
     }
     if (touch.phase != TouchPhase::ENDED && zone) hitHoverHandler(*zone);
-    if (touch.phase == TouchPhase::ENDED && bet) hitZoneClicked(*bet);
+    if (touch.phase == TouchPhase::ENDED && !isTouchTaken && bet) hitZoneClicked(*bet);
 }
 
 void Table::hitHoverHandler(const Zone& zone) {

@@ -43,6 +43,8 @@ private:
     std::shared_ptr<Image> greyFelt, pointMarkOn, pointMarkOff;
     std::shared_ptr<Sprite> lights;
     size_t feltColor = 0;
+    /// The finger didn't end its touch itself, as when a call comes in.
+    bool isTouchTaken = false;
 };
 
 }  // namespace craps

@@ -155,7 +155,13 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
     move(MOVED, 706, 573);
     EXPECT_FALSE(isLit("big_6"));
     move(ENDED, 706, 573);
+    // Somebody calls while the finger lies on a zone.
+    move(BEGAN, 600, 270);
+    Application::instance().setActive(false);
+    Application::instance().setActive(true);
+    pass(1);
     EXPECT_TRUE(sent("IPCrapsBet").empty());
+    EXPECT_FALSE(isLit("come_bar"));
 
     move(BEGAN, 600, 270);
     move(MOVED, 600, 330);
