@@ -33,7 +33,8 @@ void StatsPanel::build() {
     for (size_t slot = 0; slot < numbers.size(); ++slot) {
         const Point number = config.layout.topNumbers[slot], count = config.layout.bottomNumbers[slot];
         numbers[slot] = addText("0", {number.x - 5, number.y, 32, LINE});
-        counts[slot] = addText("0", {count.x + 5, count.y, 32, 24}, 6);
+        counts[slot] = addText("0", {count.x + 5, count.y, 36, 24}, 6);
+        counts[slot]->setAlign(HorizontalAlign::RIGHT);
     }
 }
 
