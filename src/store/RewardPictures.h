@@ -27,6 +27,13 @@ public:
         });
     }
 
+    /// For a page about a single reward: a picture that couldn't be had before is fetched once more.
+    template <class T, class F>
+    void loadOne(const std::string& file, T* owner, F function) {
+        if (!find(file)) asked.erase(nameOf(file));
+        load({file}, owner, std::move(function));
+    }
+
     /// One that belongs to the store: "btnNext".
     TexturePtr texture(const char* name) const { return own->texture(name); }
 

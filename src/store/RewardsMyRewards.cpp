@@ -143,7 +143,7 @@ void RewardsMyRewardsDetails::build() {
             {.text = "Sorry, a problem occurred while completing your request."});
     });
     showImage();
-    pictures->load({pictureFile()}, this, &RewardsMyRewardsDetails::showImage);
+    pictures->loadOne(pictureFile(), this, &RewardsMyRewardsDetails::showImage);
 }
 
 std::string RewardsMyRewardsDetails::pictureFile() const {

@@ -47,8 +47,7 @@ void RewardsStoreDetails::build() {
     addDescription();
     addTerms();
     showImage();
-    if (!pictures->find(textOf(at(item, "thumbnailImage"))))
-        pictures->load({textOf(at(item, "thumbnailImage"))}, this, &RewardsStoreDetails::showImage);
+    pictures->loadOne(textOf(at(item, "thumbnailImage")), this, &RewardsStoreDetails::showImage);
 }
 
 void RewardsStoreDetails::showImage() { frame->show(pictures->find(textOf(at(item, "thumbnailImage"))), true); }

@@ -28,6 +28,7 @@ struct Rewards : RunningApp {
 
 TEST_F(Rewards, AreClaimedAndTakenBack) {
     enterLobby();
+    server.faults()->fail("rewards/dinner.png", 1);
     tapAt(750, 40);
     ASSERT_TRUE(waitFor("btnConnect"));
     pass(0.5);
@@ -53,6 +54,8 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
     takePicture("food, scrolled");
     tap(waitForText("Dinner for Two"));
     ASSERT_TRUE(waitForText("Reward must be redeemed within 30 day(s)."));
+    // The catalogue had to do without it.
+    EXPECT_TRUE(waitFor("dinner"));
     pass(0.5);
     takePicture("details");
     tap(waitForText("I have read and agree to all"));
