@@ -74,11 +74,12 @@ void RewardsStoreDetails::addPrice() {
 void RewardsStoreDetails::addDescription() {
     description = add<Sprite>();
     description->setX(COLUMN);
-    const auto name = addText(*description, {0, 0, COLUMN_WIDTH, HorizontalAlign::LEFT},
+    const auto name = addText(*description, {0, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 60},
                               textOf(at(item, "displayTitle")), titleFont(30));
-    const auto summary = addText(*description, {0, name->height() + 4, COLUMN_WIDTH, HorizontalAlign::LEFT},
-                                 textOf(at(item, "summaryDescription")), plainFont(20));
-    const double rule = summary->y() + summary->height() + 10;
+    const auto summary =
+        addText(*description, {0, name->textBounds().bottom() + 4, COLUMN_WIDTH, HorizontalAlign::LEFT, 100},
+                textOf(at(item, "summaryDescription")), plainFont(20));
+    const double rule = summary->y() + summary->textBounds().bottom() + 10;
     description->add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->setY(rule);
     description->add<RewardText>(COLUMN_WIDTH, LAST_ROW - 46 - rule, item)->setY(rule + 10);
 }

@@ -30,9 +30,9 @@ bool belongsTo(const value& reward, const std::string& category) {
 
 void RewardsStoreListItem::build() {
     card = add<Image>(pictures->texture("imgRewardsCard"));
-    const auto name = addText(*this, {5, 14, LIST_ITEM_WIDTH - 10}, textOf(at(itemVO, "displayTitle")),
-                              plainFont(16, core::TovraVozudiColors::LIGHT_BROWN));
-    name->setY(((card->height() - IMAGE_HEIGHT) / 2 - name->height()) / 2);
+    const auto name = addText(*this, {5, 14, LIST_ITEM_WIDTH - 10, HorizontalAlign::CENTER, 70},
+                              textOf(at(itemVO, "displayTitle")), plainFont(16, core::TovraVozudiColors::LIGHT_BROWN));
+    name->setY(((card->height() - IMAGE_HEIGHT) / 2 - name->textBounds().height) / 2);
     const auto* mark =
         std::ranges::find(BADGES, textOf(at(itemVO, "rewardStatus")), [](const auto& row) { return row.first; });
     if (mark != std::end(BADGES)) addBadge(mark->second);

@@ -26,7 +26,7 @@ void RewardsStorePurchaseSuccessDialog::onLoadComplete() {
     const double width = RIGHT - LEFT - 120.0, x = LEFT + 60.0;
     addText(*this, {x, TOP + 48.0, width}, "LET'S CELEBRATE!", titleFont(48));
     const std::string name = textOf(at(initObj, "name"));
-    addText(*this, {x, TOP + 112.0, width},
+    addText(*this, {x, TOP + 112.0, width, HorizontalAlign::CENTER, 44},
             "You Redeemed: " + (name.empty() ? textOf(at(initObj, "displayTitle")) : name), plainFont(26));
     const auto frame = add<RewardFrame>(180, 168);
     frame->moveTo(CENTER_X - 90, TOP + 160);
