@@ -106,12 +106,16 @@ std::string CreditCardPurchaseDialog::priceText() const {
 }
 
 void CreditCardPurchaseDialog::addHeader() {
-    constexpr double HEIGHT = 46;
+    constexpr double HEIGHT = 46, EDGE = 4, PRICE_WIDTH = 160;
     const double width = RIGHT - LEFT - 2 * CARD, y = TOP + 70;
     const auto bar = add<Quad>(width, HEIGHT, 0x5C1A4C);
     bar->moveTo(LEFT + CARD, y);
-    addText(*this, {LEFT + CARD + 16, y + 9, width - 190, HorizontalAlign::LEFT}, itemText(), plainFont(24, WHITE));
-    addText(*this, {RIGHT - CARD - 176, y + 9, 160, HorizontalAlign::RIGHT}, priceText(), plainFont(24, WHITE));
+    const auto write = [&](const std::string& text, double x, double room, HorizontalAlign align) {
+        addText(*this, {LEFT + CARD + x, y + EDGE, room, align, HEIGHT - 2 * EDGE}, text, plainFont(24, WHITE))
+            ->setAlign(VerticalAlign::CENTER);
+    };
+    write(itemText(), 16, width - PRICE_WIDTH - 40, HorizontalAlign::LEFT);
+    write(priceText(), width - PRICE_WIDTH - 16, PRICE_WIDTH, HorizontalAlign::RIGHT);
 }
 
 void CreditCardPurchaseDialog::addLabel(const std::string& text, double x, double y, int size) {
