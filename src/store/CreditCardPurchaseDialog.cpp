@@ -88,12 +88,11 @@ void CreditCardPurchaseDialog::init(const value& purchaseRecord) {
 // ---------------------------------------------------------------- the form
 
 std::string CreditCardPurchaseDialog::itemText() const {
-    std::string text = "N/A";
+    std::string text = textOf(at(initObj, "purchase_item"));
+    if (text.empty()) text = textOf(at(initObj, "display_name"));
+    if (text.empty()) text = "N/A";
     if (const value& chips = at(initObj, "chip_amt"); !chips.is_null())
         text = StringUtil::injectCommas(core::toNumber(textOf(chips))) + " Play Chips";
-    else
-        for (const char* key : {"display_name", "purchase_item"})
-            if (const value& name = at(initObj, key); !name.is_null()) text = textOf(name);
     if (isOne(at(initObj, "isDiscountOffer"))) text += " (DISCOUNT OFFER)";
     std::ranges::transform(text, text.begin(), [](char letter) { return char(std::toupper(uint8_t(letter))); });
     return text;
