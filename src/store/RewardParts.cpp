@@ -27,10 +27,14 @@ RewardFrame::RewardFrame(double width, double height) : width(width), height(hei
 
 void RewardFrame::show(const TexturePtr& texture, bool keepsProportions) {
     if (!texture || picture) return;
-    picture = add<Image>(texture);
-    const double scale = (width - 2 * FRAME_EDGE) / picture->width();
-    picture->setSize(width - 2 * FRAME_EDGE, keepsProportions ? picture->height() * scale : height - 2 * FRAME_EDGE);
-    picture->moveTo(FRAME_EDGE, FRAME_EDGE);
+    const Rectangle inside{FRAME_EDGE, FRAME_EDGE, width - 2 * FRAME_EDGE, height - 2 * FRAME_EDGE};
+    const auto window = add<Sprite>();
+    // Of a tall picture the upper part shows.
+    window->setClipRect(inside);
+    picture = window->add<Image>(texture);
+    const double scale = inside.width / picture->width();
+    picture->setSize(inside.width, keepsProportions ? picture->height() * scale : inside.height);
+    picture->moveTo(inside.x, inside.y);
 }
 
 RewardText::RewardText(double width, double height, const boost::json::value& reward) {
