@@ -175,7 +175,8 @@ void VideoPoker::startHolding() {
 }
 
 void VideoPoker::gameDraw() {
-    if (!handler || !handler->isFree()) return;
+    // The button may be awake before the cards lie: the table's word that a hand is over does that.
+    if (!haveLanded || !handler->isFree()) return;
     config.gameState = VideoPokerConfig::GAMESTATE_FINISHING_HAND;
     playSound("videopoker_button_click");
     // Of cards that couldn't be shown none is thrown away.

@@ -171,6 +171,22 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     pass(1);
 }
 
+TEST_F(VideoPoker, PlaysTheHandWhateverElseTheTableSays) {
+    open(JACKS_OR_BETTER);
+    table()->deck.next({0, 2, 4, 6, 20, 8});
+    tapDome();
+    pass(0.3);
+    table()->broadcast({{"ID", "IPEndHand"}});
+    pass(0.1);
+    tapDome();
+    ASSERT_TRUE(waitForText("DRAW"));
+    for (int place = 0; place < 4; ++place) tapCard(place);
+    tapDome();
+    EXPECT_TRUE(waitForText("FLUSH WINS 6"));
+    ASSERT_EQ(sent("IPVPDiscard").size(), 1U);
+    EXPECT_EQ(sent("IPVPDiscard")[0].at("Cards").as_string(), "20");
+}
+
 TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
     open(JACKS_OR_BETTER);
     const auto offer = [this](int most) {
