@@ -123,8 +123,9 @@ bool VideoPoker::gameDeal() {
 }
 
 void VideoPoker::onBetFail() {
-    config.gameState = VideoPokerConfig::GAMESTATE_BETTING;
     controls->setPlayerBalance(config.balance);
+    // A hand that another bet has opened goes on.
+    if (config.gameState != VideoPokerConfig::GAMESTATE_BETTING) return;
     controls->setEnabled(true);
     controls->enableDealButton("DEAL");
 }

@@ -180,6 +180,8 @@ TEST_F(VideoPoker, PlaysTheHandWhateverElseTheTableSays) {
     pass(0.1);
     tapDome();
     ASSERT_TRUE(waitForText("DRAW"));
+    table()->broadcast({{"ID", "IPVPBetFail"}, {"Msg", "You have bet already."}});
+    tap(waitForText("OK"));
     for (int place = 0; place < 4; ++place) tapCard(place);
     tapDome();
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
