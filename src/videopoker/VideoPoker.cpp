@@ -45,7 +45,7 @@ void VideoPoker::build() {
 void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandler>& line) {
     using Handler = VideoPokerMessageHandler;
     handler = line.get();
-    line->on(Handler::SETUP_TABLE, this, [this] { controls->handleBetChange(); });
+    line->on(Handler::SETUP_TABLE, this, &VideoPoker::onSetupTable);
     line->on(Handler::SETUP_PAYTABLE, this, [this](const std::vector<HandRankPayout>& payouts) {
         payoutManager->initRows(payouts);
         payoutManager->selectColumn(config.currentCoinsPerBet());
@@ -59,6 +59,17 @@ void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandl
     line->on(Handler::START_DISCARD_ROUND, this, &VideoPoker::onStartDiscardRound);
     line->on(Handler::HAND_FINISHED, this, [this] { controls->setEnabled(true); });
     line->on(Handler::BET_FAIL, this, &VideoPoker::onBetFail);
+}
+
+/// Who has lost the seat with the line has lost the hand, too.
+void VideoPoker::onSetupTable() {
+    config.gameState = VideoPokerConfig::GAMESTATE_IDLE;
+    cards->discard();
+    cards->setEnabled(false);
+    controls->enableDealButton("DEAL");
+    controls->setEnabled(false);
+    controls->handleBetChange();
+    showGameOver();
 }
 
 // ---------------------------------------------------------------- a bet

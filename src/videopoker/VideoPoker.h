@@ -21,6 +21,7 @@ protected:
 
 private:
     // The server's side
+    void onSetupTable();
     void onStartHand();
     void onDealCards(const Hand& hand);
     void onStartDiscardRound();

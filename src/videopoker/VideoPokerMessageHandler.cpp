@@ -64,6 +64,7 @@ void VideoPokerMessageHandler::onSocketClosed() {
 /// There is no seat yet, or none any more.
 void VideoPokerMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     isSeated = isStandbyDue = false;
+    rebuyMessage.reset();
     HouseGameHandler::onJSONConnectGameAck(ack);
 }
 

@@ -7,8 +7,15 @@ namespace {
 
 constexpr int JACKS_OR_BETTER = 111, DEUCES_WILD = 112, DEUCES_AND_JOKERS = 113;
 
-struct VideoPoker : TableStory<localserver::VideoPokerTable> {
+/// The player can lose the seat here.
+struct Table : localserver::VideoPokerTable {
+    using VideoPokerTable::standUp;
+    using VideoPokerTable::VideoPokerTable;
+};
+
+struct VideoPoker : TableStory<Table> {
     void open(int type) {
+        server.house()->tables.offer(type, [type] { return std::make_unique<Table>(type); });
         sitDownAt(type);
         ASSERT_TRUE(waitUntil([this] { return !sent("IPStandbyOff").empty(); }));
         pass(0.2);
@@ -206,6 +213,15 @@ TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_EQ(sent("IPRebuyReq").size(), 1U);
     EXPECT_EQ(sent("IPRebuyReq")[0].at("Amount").at("amount"), 200'00);
+
+    // Hand and offer end with the seat.
+    deal({0, 2, 4, 6, 20});
+    offer(100'00);
+    table()->standUp(0);
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
+    pass(1);
+    EXPECT_FALSE(Screen::findText("BUY-IN"));
 }
 
 }  // namespace app
