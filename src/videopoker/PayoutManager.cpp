@@ -52,10 +52,13 @@ void PayoutManager::build() {
         columns.push_back(column);
     }
     const Rectangle all = bounds(this);
+    // No row is cut off before anybody scrolls.
+    const double rowHeight = layout.PAYOUT_ROW_PADDING,
+                 height = std::round((all.height - 2 * layout.PAYOUT_TOP) / rowHeight) * rowHeight;
     list = add<controls::ScrollContainer>();
     list->setElastic(false);
     list->setBar(controls::ScrollContainer::Bar::NONE);
-    list->setSize(all.x + all.width, all.height - 2 * layout.PAYOUT_TOP);
+    list->setSize(all.x + all.width, height);
     list->setY(layout.PAYOUT_TOP);
     list->on(controls::ScrollContainer::SCROLL, this, &PayoutManager::showArrows);
 
