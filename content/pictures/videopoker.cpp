@@ -214,7 +214,8 @@ std::vector<Machine> machines() {
          .hold = {126, 40},
          .header = down({TIMBER.dark, TIMBER.edge}),
          .page = down({PARCHMENT, PARCHMENT_SHADE}),
-         .column = {0xFFB04A, 0.2}},
+         // Dark, so that a win's red letters can be read on it.
+         .column = {0x0A0208, 0.6}},
         {.folder = "deucesandjokerswild",
          .prefix = "VideoPoker_Jokers_",
          .style = jester,
