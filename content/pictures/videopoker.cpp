@@ -296,7 +296,9 @@ void drawMachine(Album& album, const Machine& machine) {
     if (machine.logo) add("Logo", {machine.logoSize, machine.logo});
     add("PayTable_Up", pointer(style.light, -90));
     add("PayTable_Down", pointer(style.light, 90));
-    add("PayoutColumn", {{40, 40}, [=](Canvas& canvas) { canvas.fill(rectangle({-4, -4, 48, 48}), machine.column); }});
+    // The playbill's is as high as the bill, whose frame lies around it.
+    const Shape column = machine.hasJoker ? rectangle({1, 1, 38, 38}, 3) : rectangle({-4, -4, 48, 48});
+    add("PayoutColumn", {{40, 40}, [=](Canvas& canvas) { canvas.fill(column, machine.column); }});
     add("HoldSign", holdSign(machine));
     add("RulesDialogBG", rulesPlate(machine));
     add("CloseBtn", roundButton(58, RED, cross()));
