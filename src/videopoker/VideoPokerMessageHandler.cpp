@@ -115,7 +115,10 @@ void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
     if (const auto currency = info.Currency()) config.currency = currency->currency();
     config.handID = info.HandID();
     config.coins.clear();
-    const int least = std::max(info.MinBetCoins.toInt(), 1), most = std::min(info.MaxBetCoins.toInt(), config.NUM_BETS);
+    // The pay table has columns for five, but a table may take more.
+    constexpr int MOST_EVER = 100;
+    const int least = std::clamp(info.MinBetCoins.toInt(), 1, MOST_EVER),
+              most = std::clamp(info.MaxBetCoins.toInt(), least, MOST_EVER);
     for (int coins = least; coins <= most; ++coins) config.coins.push_back(coins);
     config.stakes.clear();
     for (const std::string& coin : split(info.Denoms()))
