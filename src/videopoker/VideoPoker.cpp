@@ -66,8 +66,10 @@ void VideoPoker::onSetupTable() {
     config.gameState = VideoPokerConfig::GAMESTATE_IDLE;
     cards->discard();
     cards->setEnabled(false);
+    controls->setEnabled(true);
     controls->enableDealButton("DEAL");
-    controls->setEnabled(false);
+    // Until the first hand is asked for.
+    controls->disableDealButton();
     controls->handleBetChange();
     showGameOver();
 }
