@@ -100,6 +100,8 @@ void VideoPoker::showLastWin() {
         controls->updateStatus(name + " WINS " + config.winningValue.clientString());
         controls->setWinningHandLabel(name);
         controls->showWin();
+    } else {
+        showGameOver();
     }
     payoutManager->highlightWin(config.winningHandRank, config.coinsOfHand);
     playSound("videopoker_win");
