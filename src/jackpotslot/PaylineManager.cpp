@@ -132,8 +132,8 @@ void PaylineManager::cycleWinningLines() {
     double time = 0;
     for (const WinningLineData& line : winningLines) {
         const int id = line.paylineID;
-        setAmount(line);
         show.after(time, this, [this, line, id] {
+            setAmount(line);
             announce(line);
             showLine(id, true, true);
         });

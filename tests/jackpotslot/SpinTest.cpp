@@ -1,0 +1,35 @@
+#include "jackpotslot/PaylineManager.h"
+#include "tests/player/SingleScreen.h"
+
+namespace jackpotslot {
+
+namespace {
+
+/// The reels and the lines of a machine, without the rest of it.
+struct Spin : SingleScreen, IControlPanelMessageTicker {
+    Spin() {
+        config.textureManager = JackpotSlotMachineTextureManager::from(*assets);
+        config.layout = WRENHOLLOW_LAYOUT;
+        config.messageTicker = this;
+    }
+    void showMessage(const std::string& text, double) override { said.push_back(text); }
+    void startIdleMessages() override {}
+    void stopIdleMessages() override {}
+
+    const std::shared_ptr<AssetManager> assets = loadPackage("games/jackpotslot/wrenhollow");
+    JackpotSlotMachineConfig config;
+    std::vector<std::string> said;
+};
+
+TEST_F(Spin, TellsBothAmountsOfALineThatWinsTwice) {
+    const auto lines = show<PaylineManager>(config);
+    const auto win = [](int coins) { return WinningLineData{.paylineID = 7, .coins = 1, .multiplier = coins}; };
+    lines->setWinningLines({win(50), win(20)}, false, {1'00, "PLAY"});
+    lines->showWinningLines(false);
+    pass(8);
+    EXPECT_EQ(said, (std::vector<std::string>{" ", "LINE 7 PAYS 50!", "LINE 7 PAYS 20!"}));
+}
+
+}  // namespace
+
+}  // namespace jackpotslot
