@@ -6,6 +6,8 @@ namespace {
 
 constexpr double LIFT = 6, LIFT_SECONDS = 0.3;
 constexpr double FIRST_STOP = 1.8, NEXT_STOP = 0.4;
+/// A line on which nothing comes for longer is given up.
+constexpr double PATIENCE = 7, LOOK_AGAIN = 0.1;
 
 }  // namespace
 
@@ -44,6 +46,7 @@ void SpinningReels::showSign(size_t cell) {
 void SpinningReels::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters) {
     winningLines = std::move(lines);
     hasWon = !winningLines.empty() || hasScatters;
+    isWinKnown = true;
 }
 
 void SpinningReels::spin() {
@@ -57,8 +60,15 @@ void SpinningReels::spin() {
     }
     onSpinStarted();
     spinning.after(LIFT_SECONDS, this, &SpinningReels::blur);
-    for (int reel = 0; reel < REELS; ++reel)
+    for (int reel = 0; reel < REELS - 1; ++reel)
         spinning.after(FIRST_STOP + reel * NEXT_STOP, this, [this, reel] { stop(reel); });
+    spinning.after(FIRST_STOP + (REELS - 1) * NEXT_STOP, this, [this] { stopLast(PATIENCE); });
+}
+
+/// It turns on while the table is slow to tell what the spin has won, or nobody would ever see that.
+void SpinningReels::stopLast(double patience) {
+    if (isWinKnown || patience <= 0) return stop(REELS - 1);
+    spinning.after(LOOK_AGAIN, this, [this, patience] { stopLast(patience - LOOK_AGAIN); });
 }
 
 void SpinningReels::blur() {
@@ -87,11 +97,15 @@ void SpinningReels::stop(int reel) {
         cells[cell]->setY(place.y + LIFT);
         tween(*cells[cell], LIFT_SECONDS).y(place.y).ease(backIn);
     }
-    if (reel == REELS - 1) dispatch(SPIN_COMPLETE);
+    if (reel < REELS - 1) return;
+    isWinKnown = false;
+    dispatch(SPIN_COMPLETE);
 }
 
 void SpinningReels::stopBlurredReels() {
     spinning.clear();
+    // What the table hasn't told by now, it doesn't tell any more.
+    isWinKnown = true;
     for (int reel = 0; reel < REELS; ++reel) rest(reel);
     onAllStoppedAtOnce();
     for (size_t cell = 0; cell < cells.size(); ++cell) {

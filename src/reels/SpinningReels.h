@@ -40,12 +40,14 @@ private:
     Point home(size_t cell) const;
     void showSign(size_t cell);
     void blur();
+    void stopLast(double patience);
     void stop(int reel);
     void rest(int reel);
 
     const ReelLook look;
     std::vector<std::shared_ptr<MovieClip>> strips;
     std::vector<int> window;
+    bool isWinKnown = false;
     Timeline spinning;
 };
 

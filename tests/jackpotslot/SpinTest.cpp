@@ -1,4 +1,5 @@
 #include "jackpotslot/PaylineManager.h"
+#include "jackpotslot/SlotSymbolManager.h"
 #include "tests/player/SingleScreen.h"
 
 namespace jackpotslot {
@@ -20,6 +21,21 @@ struct Spin : SingleScreen, IControlPanelMessageTicker {
     JackpotSlotMachineConfig config;
     std::vector<std::string> said;
 };
+
+TEST_F(Spin, TurnsTheLastReelUntilTheTableHasToldWhatWasWon) {
+    const auto reels = show<SlotSymbolManager>(config);
+    int spins = 0;
+    reels->on(SpinningReels::SPIN_COMPLETE, this, [&] { ++spins; });
+    reels->spin();
+    pass(6);
+    EXPECT_EQ(spins, 0);
+    reels->setWinningLines({}, false);
+    pass(0.2);
+    EXPECT_EQ(spins, 1);
+    reels->spin();
+    pass(11);
+    EXPECT_EQ(spins, 2) << "not for ever";
+}
 
 TEST_F(Spin, TellsBothAmountsOfALineThatWinsTwice) {
     const auto lines = show<PaylineManager>(config);
