@@ -144,19 +144,14 @@ void JackpotSlotMachine::receiveBetFailed() {
 
 void JackpotSlotMachine::reset() {
     setState(State::RESET_SLOT);
-    pause.clear();
-    bonusWheelTriggerData.reset();
-    removeWheels();
+    dropWheel();
     symbols->stopBlurredReels();
-    showReels(true);
     celebrations->reset();
     stopWinningLines();
     setUsualPanel();
 }
 
 void JackpotSlotMachine::restart(bool hasSpin) {
-    // The lobby's amount hides again when the wheel is won once more.
-    services::UserInfo::getInstance().showCustomerBalance();
     state = State::PREPARE_SLOT;
     if (hasSpin) return;
     // What the last spin has won is no secret any longer.
@@ -189,6 +184,7 @@ void JackpotSlotMachine::tellOfSpin() {
 }
 
 void JackpotSlotMachine::receiveSpinStartData() {
+    dropWheel();
     controlPanel->setEnabled(false);
     stopWinningLines();
     symbols->spin();
@@ -279,6 +275,14 @@ void JackpotSlotMachine::onWheelComplete() {
     setUsualPanel();
     showResults();
     services::UserInfo::getInstance().showCustomerBalance();
+}
+
+/// One that an earlier spin has won, or a preview. The lobby's amount hides again when the wheel is won once more.
+void JackpotSlotMachine::dropWheel() {
+    pause.clear();
+    removeWheels();
+    showReels(true);
+    if (std::exchange(bonusWheelTriggerData, std::nullopt)) services::UserInfo::getInstance().showCustomerBalance();
 }
 
 void JackpotSlotMachine::startPreview() {

@@ -74,6 +74,7 @@ private:
     void announceWheel();
     void startWheel();
     void onWheelComplete();
+    void dropWheel();
     void startPreview();
     void removeWheels();
 

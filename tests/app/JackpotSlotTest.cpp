@@ -197,6 +197,14 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     interrupt();
     ASSERT_TRUE(waitForControls());
     EXPECT_FALSE(sees("Wrenhollow_autoStopBTN_001"));
+    // A table that spins again while a wheel still tells what it has paid.
+    for (const char* bonus : {R"({"ID":"IPSlotsWheelBonus","Wheel1":-1})", R"({"ID":"IPGSBegin"})"}) {
+        for (const char* message : {R"({"ID":"IPSlotsWindow"})", bonus, R"({"ID":"IPSlotsWinningsTotal"})"})
+            server.house()->tables.latest().broadcast(boost::json::parse(message).as_object());
+        pass(9);
+    }
+    pass(3);
+    EXPECT_FALSE(sees("Wrenhollow_featureGame_winStandard_bg"));
 }
 
 TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
