@@ -234,12 +234,14 @@ void SlotClient::onReported() {
     const bool hasWindow = std::ranges::any_of(
         lastSpinMessages, [](const auto& message) { return message->template as<JSONSlotsWindow>() != nullptr; });
     if (!hasWindow) tellSpinsLeft();
-    const int reportedAutoSpins = autoSpinsLeft;
+    const int reportedFreeSpins = freeSpinsLeft, reportedAutoSpins = autoSpinsLeft;
     isRespin = true;
     dispatch(SLOT_RESTART_NOW, hasWindow);
     for (const auto& message : std::vector(lastSpinMessages)) onMessage(*message);
     isRespin = false;
-    // The run may have ended with the line.
+    // Either run may have ended with the line.
+    if (std::exchange(freeSpinsLeft, reportedFreeSpins) > 0 && reportedFreeSpins <= 0)
+        dispatch(SLOT_FREE_SPINS_REMAINING, freeSpinsLeft);
     if (std::exchange(autoSpinsLeft, reportedAutoSpins) != reportedAutoSpins)
         dispatch(SLOT_AUTO_SPINS_REMAINING, autoSpinsLeft);
 }

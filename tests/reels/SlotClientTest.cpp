@@ -112,14 +112,17 @@ TEST_F(SlotClientTest, PlaysASpinAgainAsFarAsItWasHeard) {
 
 TEST_F(SlotClientTest, HearsThatARunEndedWithTheLine) {
     const auto window = [](int left) {
-        return R"({"ID":"IPSlotsWindow","SignIDs":[],"AutoSpinsLeft":)" + std::to_string(left) + "}";
+        const std::string count = std::to_string(left);
+        return R"({"ID":"IPSlotsWindow","SignIDs":[],"FreeSpinsLeft":)" + count + R"(,"AutoSpinsLeft":)" + count + "}";
     };
-    std::vector<int> autoSpins;
+    std::vector<int> freeSpins, autoSpins;
     getReady();
+    client->on(SlotClient::SLOT_FREE_SPINS_REMAINING, this, [&](int left) { freeSpins.push_back(left); });
     client->on(SlotClient::SLOT_AUTO_SPINS_REMAINING, this, [&](int left) { autoSpins.push_back(left); });
     client->hear({R"({"ID":"IPNewHand"})", window(9).c_str()});
     client->loseLine();
     client->hear({window(0).c_str(), R"({"ID":"IPGSEnd"})"});
+    EXPECT_THAT(freeSpins, ElementsAre(9, 9, 0));
     EXPECT_THAT(autoSpins, ElementsAre(9, 9, 0));
 }
 
