@@ -173,7 +173,8 @@ void SlotClient::tellSpinsLeft() {
 }
 
 void SlotClient::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
-    hearBalance(total.ChipBalance());
+    // A spin that is played again is older than the balance that the table has reported since.
+    if (!isRespin) hearBalance(total.ChipBalance());
     dispatch(SLOT_TOTAL_WINNINGS,
              {total.TotalWinChips().value_or(ChipType()), balance, total.FreeSpinWinsSoFar().value_or(ChipType()),
               total.FreeSpinsSoFar.toInt(), total.CongratsLevel.toInt(), table.winningLines, table.winningScatters});

@@ -135,6 +135,12 @@ TEST_F(SlotClientTest, KeepsTheBalanceThatASpinDoesNotName) {
                   R"({"ID":"IPSlotsWinningsTotal","ChipBalance":{"currency":"PLAY","amount":"?"}})",
                   R"({"ID":"IPSlotsWinningsTotal","ChipBalance":{"currency":"PLAY","amount":"5000000"}})"});
     EXPECT_THAT(balances, ElementsAre("49,980", "49,980", "50,000"));
+
+    // Since then the table has played on by itself.
+    balances.clear();
+    client->loseLine();
+    client->hear({R"({"ID":"IPPlayerBalance","Balance":{"currency":"PLAY","amount":5100000}})", R"({"ID":"IPGSEnd"})"});
+    EXPECT_THAT(balances, ElementsAre("51,000", "51,000", "51,000"));
 }
 
 TEST_F(SlotClientTest, PutsTheBestWinsFirst) {
