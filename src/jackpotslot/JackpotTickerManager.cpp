@@ -38,7 +38,7 @@ void JackpotTickerManager::addJackpots() {
         addImage(*this, plates[i], config.layout.jackpotBg[i]);
         const Rectangle& box = config.layout.jackpotTxt[i];
         amounts[i] = add<CountingText>(box.width, box.height, faces[i], [this](double amount) {
-            return amount > 0 ? config.decimals(amount, config.money(0)) : "";
+            return amount > 0 ? config.decimals(amount, firstAmount) : "";
         });
         amounts[i]->setAutoScale(true);
         amounts[i]->moveTo(box.x, box.y);
@@ -61,6 +61,7 @@ void JackpotTickerManager::updateAmounts(const JackpotAmountData& targets) {
     stopUpdateAmounts();
     const int64_t now = millisecondsSinceStart();
     const double seconds = lastUpdateTime ? ROLL_SHARE * double(now - *lastUpdateTime) / 1000 : FIRST_ROLL;
+    if (!lastUpdateTime) firstAmount = targets.front();
     lastUpdateTime = now;
     for (size_t i = 0; i < amounts.size(); ++i) {
         CountingText& amount = *amounts[i];

@@ -31,6 +31,8 @@ private:
     const JackpotSlotMachineConfig& config;
     /// Rapid, super and mega, in hundredths.
     std::array<std::shared_ptr<widgets::CountingText>, 3> amounts;
+    /// Its currency is that of all, whatever the table is played for.
+    ChipType firstAmount;
     std::shared_ptr<Sprite> banner;
     std::shared_ptr<TextField> txtJackpotWon;
     std::optional<int64_t> lastUpdateTime;
