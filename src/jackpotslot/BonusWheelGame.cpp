@@ -258,6 +258,8 @@ void BonusWheelGame::finishCurrentRing() {
     const size_t number = *activeRing;
     const RingPlan& plan = RINGS[number];
     const Ring& ring = rings[number];
+    // While it turns on, the angle that is read here could lie a round behind the one from which it starts.
+    cancelAll(ring.cells.get());
     const double now = degreesOf(*ring.cells);
     double way = wrapped(POINTER - result.stopPositions[number] * plan.cellSize - now);
     if (way < EASED_DEGREES) way += 360;
