@@ -87,6 +87,12 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
     takePicture("level up");
     EXPECT_TRUE(waitForText("2000"));
     EXPECT_TRUE(Screen::findPicture("ICON_mirewick"));
+    // A network that doesn't say who the player is there isn't asked again by itself.
+    server.faults()->answer("/network/me", {.body = "{}"});
+    tap(waitFor("share_button"));
+    pass(1);
+    EXPECT_EQ(std::ranges::count(server.requests(), "/network/me", &localserver::Request::path), 1);
+    server.faults()->clear();
     tap(waitFor("share_button"));
     ASSERT_TRUE(waitUntil([this] { return request("/facebook/share").field("share_type") == "level_up"; }));
     // The game is back, and nothing is told twice.
