@@ -62,9 +62,9 @@ void CollectablesPuzzleDialog::buildDialog() {
 }
 
 void CollectablesPuzzleDialog::addTexts() {
-    constexpr double CLOCK_WIDTH = 400, CLOCK_MIDDLE = 600;
+    constexpr double CLOCK_WIDTH = 400, CLOCK_MIDDLE = 600, LINE = 44;
     const auto write = [this](double x, double y, const std::string& text, const SSFonts& font) {
-        addText(*this, {LEFT + x, TOP + y, 700, HorizontalAlign::LEFT}, text, font);
+        addText(*this, {LEFT + x, TOP + y, 700, HorizontalAlign::LEFT, LINE}, text, font);
     };
     write(100, 32, textOf(at(initObj, "description")), titleFont(34));
     write(48, 98, "Pieces:", plainFont(22));
