@@ -6,15 +6,15 @@
 
 namespace progress {
 
-namespace {
-
-constexpr const char* CELLS[][2] = {{"cellTan", "tan_cell.png"}, {"cellDarkTan", "darktan_cell.png"}};
-
-}  // namespace
-
 auto TrophyCaseDialog::picturesOf(const std::string& folder, Locations files) -> Locations {
     for (auto& [name, file] : files) file = ownPicture("trophycase/" + folder + "/" + file);
     return files;
+}
+
+auto TrophyCaseDialog::picturesOfLeaders(const std::string& folder, Locations files) -> Locations {
+    Locations all = picturesOf("shared", {{"cellTan", "tan_cell.png"}, {"cellDarkTan", "darktan_cell.png"}});
+    std::ranges::move(picturesOf(folder, std::move(files)), std::back_inserter(all));
+    return all;
 }
 
 void TrophyCaseDialog::build() {
@@ -57,26 +57,20 @@ std::shared_ptr<ToggleButton> TrophyCaseDialog::addTab(const std::string& name, 
 // ---------------------------------------------------------------- the three
 
 WeeklyLeaderboardDialog::WeeklyLeaderboardDialog()
-    : TrophyCaseDialog("WeeklyLeaderboardDialog", [] {
-          Locations all = picturesOf("weeklyleaderboard", {{"cellPurple", "purple_cell.png"},
-                                                           {"cellBlue", "blue_cell.png"},
-                                                           {"cellGreen", "green_cell.png"},
-                                                           {"firstMedal", "first_medal_icon.png"},
-                                                           {"secondMedal", "second_medal_icon.png"},
-                                                           {"thirdMedal", "third_medal_icon.png"}});
-          for (const auto& [name, file] : CELLS) all.push_back(picturesOf("shared", {{name, file}}).front());
-          return all;
-      }()) {}
+    : TrophyCaseDialog("WeeklyLeaderboardDialog",
+                       picturesOfLeaders("weeklyleaderboard", {{"cellPurple", "purple_cell.png"},
+                                                               {"cellBlue", "blue_cell.png"},
+                                                               {"cellGreen", "green_cell.png"},
+                                                               {"firstMedal", "first_medal_icon.png"},
+                                                               {"secondMedal", "second_medal_icon.png"},
+                                                               {"thirdMedal", "third_medal_icon.png"}})) {}
 
 WorldRecordsDialog::WorldRecordsDialog()
-    : TrophyCaseDialog("WorldRecordsDialog", [] {
-          Locations all = picturesOf("worldrecords", {{"purpleTopSquare", "purple_top_square.png"},
-                                                      {"blueTopSquare", "blue_top_square.png"},
-                                                      {"greenTopSquare", "green_top_square.png"},
-                                                      {"smallCoin", "small_coin_worldrecord.png"}});
-          for (const auto& [name, file] : CELLS) all.push_back(picturesOf("shared", {{name, file}}).front());
-          return all;
-      }()) {}
+    : TrophyCaseDialog("WorldRecordsDialog",
+                       picturesOfLeaders("worldrecords", {{"purpleTopSquare", "purple_top_square.png"},
+                                                          {"blueTopSquare", "blue_top_square.png"},
+                                                          {"greenTopSquare", "green_top_square.png"},
+                                                          {"smallCoin", "small_coin_worldrecord.png"}})) {}
 
 AchievementsDialog::AchievementsDialog()
     : TrophyCaseDialog("AchievementsDialog",

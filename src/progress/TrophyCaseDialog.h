@@ -14,6 +14,8 @@ protected:
     TrophyCaseDialog(std::string scene, Locations pictures) : scene(std::move(scene)), pictures(std::move(pictures)) {}
     /// A folder's, by the names that the views ask for.
     static Locations picturesOf(const std::string& folder, Locations files);
+    /// The same with the grounds of players' rows.
+    static Locations picturesOfLeaders(const std::string& folder, Locations files);
 
     void build() override;
     void buildDialog() override;
