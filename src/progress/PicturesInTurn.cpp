@@ -1,6 +1,6 @@
 #include "progress/PicturesInTurn.h"
 
-#include "core/ApplicationConfig.h"
+#include "shell/TemplateDialogScene.h"
 
 namespace progress {
 
@@ -15,8 +15,8 @@ void PicturesInTurn::load(std::vector<std::string> wanted, Callback<Textures> wh
 void PicturesInTurn::loadNext() {
     if (loaded.size() == files.size()) return done(loaded);
     if (files[loaded.size()].empty()) return take(nullptr);
-    loader.load(core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/" + files[loaded.size()],
-                {this, &PicturesInTurn::take}, {this, [this] { take(nullptr); }});
+    loader.load(TemplateDialogScene::serverPicture(files[loaded.size()]), {this, &PicturesInTurn::take},
+                {this, [this] { take(nullptr); }});
 }
 
 void PicturesInTurn::take(const TexturePtr& picture) {

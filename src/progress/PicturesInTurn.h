@@ -7,7 +7,7 @@ namespace progress {
 
 /// Pictures of the content network, fetched one after the other. Whoever drops it gets none any more:
 ///
-///     pictures.load(files, {this, &PuzzleView::fillBoard});
+///     pictures.load(files, {this, &CollectablesPuzzleDialog::fillBoard});
 class PicturesInTurn : public Owner {
 public:
     /// By their paths below the content network's pictures. The function gets as many as there are files, in their
