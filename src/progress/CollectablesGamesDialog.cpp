@@ -175,7 +175,9 @@ void CurrentView::showGames() {
     list->readjustLayout();
 }
 
+/// A puzzle that has just been started stands at the top.
 void CurrentView::reload() {
+    list->setScrollPosition(0);
     list->page().removeChildren(true);
     initData();
 }
