@@ -92,7 +92,6 @@ void HandHistoryElement::transferHandHistory(const HandHistoryElement& from) {
     handDescription = from.handDescription;
     for (size_t i = 0; i < holeCards.size(); ++i) show(*holeCards[i], from.holeCards[i]->card());
     for (size_t i = 0; i < communityCards.size(); ++i) show(*communityCards[i], from.communityCards[i]->card());
-    setVisible(!id.empty());
 }
 
 void HandHistoryElement::clearHand() {
@@ -130,11 +129,6 @@ void HandHistoryWidget::build() {
     noHistory->setTouchable(false);
     page = addWidgetPage(*this, config, HEADER);
     if (!familyOf(config.gameType)) return;
-    for (size_t i = 0; i < ROWS; ++i) {
-        rows.push_back(page->page().add<HandHistoryElement>(int(i % 2), config));
-        rows.back()->setY(ROW * double(i));
-        rows.back()->setVisible(false);
-    }
     currentHHElement = add<HandHistoryElement>(0, config);
     currentHHElement->setVisible(false);
 }
@@ -155,13 +149,20 @@ void HandHistoryWidget::shiftHandHistory() {
     const std::string& id = currentHHElement->handID();
     // Nobody played in a hand 0.
     if (!id.empty() && id.find("-0") == std::string::npos) {
-        for (size_t i = ROWS - 1; i > 0; --i) rows[i]->transferHandHistory(*rows[i - 1]);
+        if (rows.size() < ROWS) addRow();
+        for (size_t i = rows.size() - 1; i > 0; --i) rows[i]->transferHandHistory(*rows[i - 1]);
         rows[0]->transferHandHistory(*currentHHElement);
         header->setVisible(true);
         noHistory->setVisible(false);
         page->readjustLayout();
     }
     currentHHElement->clearHand();
+}
+
+void HandHistoryWidget::addRow() {
+    const size_t number = rows.size();
+    rows.push_back(page->page().add<HandHistoryElement>(int(number % 2), config));
+    rows.back()->setY(ROW * double(number));
 }
 
 /// One or more hands, line by line.

@@ -57,13 +57,15 @@ protected:
 private:
     static constexpr size_t ROWS = 5;
 
+    void addRow();
+
     PokerConfig& config;
     std::shared_ptr<Sprite> header;
     std::shared_ptr<TextField> noHistory;
     std::shared_ptr<controls::ScrollContainer> page;
-    /// The newest first. None at a table whose game keeps no hands.
+    /// One for each hand, the newest first.
     std::vector<std::shared_ptr<HandHistoryElement>> rows;
-    /// Collects the hand in progress.
+    /// Collects the hand in progress. None at a table whose game keeps no hands.
     std::shared_ptr<HandHistoryElement> currentHHElement;
 };
 
