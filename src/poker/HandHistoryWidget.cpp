@@ -144,11 +144,17 @@ void HandHistoryWidget::updateHandCommunityCards(const BoardCard& card) {
     if (currentHHElement) currentHHElement->updateCommunityCards(card);
 }
 
+void HandHistoryWidget::forgetCards() {
+    if (currentHHElement) currentHHElement->clearHand();
+}
+
 void HandHistoryWidget::shiftHandHistory() {
     if (!currentHHElement) return;
     const std::string& id = currentHHElement->handID();
+    // A line that breaks after a hand tells its cards once more.
+    const bool isListed = !rows.empty() && rows.front()->handID() == id;
     // Nobody played in a hand 0.
-    if (!id.empty() && id.find("-0") == std::string::npos) {
+    if (!isListed && !id.empty() && id.find("-0") == std::string::npos) {
         if (rows.size() < ROWS) addRow();
         for (size_t i = rows.size() - 1; i > 0; --i) rows[i]->transferHandHistory(*rows[i - 1]);
         rows[0]->transferHandHistory(*currentHHElement);

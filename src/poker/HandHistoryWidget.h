@@ -47,6 +47,8 @@ public:
 
     void updateHandHoleCards(const BoardCard& card);
     void updateHandCommunityCards(const BoardCard& card);
+    /// They were dealt for the button, and belong to no hand.
+    void forgetCards();
     /// A hand is over.
     void shiftHandHistory();
     void receiveHandHistory(const boost::json::value& reply);

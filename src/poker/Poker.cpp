@@ -173,8 +173,9 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::SHOW_COMMUNITY_CARDS, board, &CommunityCardManager::showCommunityCards);
     handler.on(PokerEvent::HIDE_COMMUNITY_CARDS, board, &CommunityCardManager::clearCommunityCards);
     handler.on(PokerEvent::UPDATE_PLAYER_CARDS, table, &TableManager::updatePlayerCards);
-    // Some of the board may have been dealt while the line was broken.
     HandHistoryWidget* const hands = widgetManager->handsWidget.get();
+    handler.on(PokerEvent::DEAL_FOR_BUTTON, hands, &HandHistoryWidget::forgetCards);
+    // Some of the board may have been dealt while the line was broken.
     const auto noteBoard = [board, hands] {
         for (const BoardCard& card : board->shownCards()) hands->updateHandCommunityCards(card);
     };

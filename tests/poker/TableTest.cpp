@@ -302,6 +302,15 @@ TEST_F(PokerTableView, RemembersHandsThatAreOverBeforeTheirCardsLand) {
     pass(1);
 
     EXPECT_THAT(handHistory(), ElementsAre("7-5: 17 18 40 41 42 43", "7-4: 15 16 30 31 32", "7-3: 13 14"));
+
+    // This time it was over already. At the next table the button is dealt for.
+    tell(PokerEvent::UPDATE_PLAYER_CARDS, {3, {17, 18}});
+    tell(PokerEvent::SET_CURRENT_HAND_ID, "8-3");
+    tell(PokerEvent::DEAL_FOR_BUTTON, {{3, 0, 50}});
+    begin("8-4", {{3, 0, 19}, {3, 1, 20}});
+    tell(PokerEvent::UPDATE_HAND_HISTORY);
+    pass(1);
+    EXPECT_THAT(handHistory(), ElementsAre("8-4: 19 20", "7-5: 17 18 40 41 42 43", "7-4: 15 16 30 31 32"));
 }
 
 TEST_F(PokerTableView, KeepsChipsThatWereBoughtWhileThePotTravels) {
