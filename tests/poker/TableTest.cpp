@@ -313,6 +313,19 @@ TEST_F(PokerTableView, RemembersHandsThatAreOverBeforeTheirCardsLand) {
     EXPECT_THAT(handHistory(), ElementsAre("8-4: 19 20", "7-5: 17 18 40 41 42 43", "7-4: 15 16 30 31 32"));
 }
 
+TEST_F(PokerTableView, MarksOnlyThePlayerWhomANoteIsAbout) {
+    open(6);
+    sitDownOneself(3);
+    sit(1, "Otto Blum", 500, 3);
+    tell(PokerEvent::UPDATE_PLAYER_NOTES, {{"Otto Blum", 0xFF0000, "bluffs"}});
+    EXPECT_TRUE(Screen::findPicture("Poker_PlayerNote_Icon"));
+    // While the line was broken he has left, and somebody else has come.
+    sit(1, "Zaza", 700, 5);
+    EXPECT_FALSE(Screen::findPicture("Poker_PlayerNote_Icon"));
+    sit(2, "Otto Blum", 500, 3);
+    EXPECT_TRUE(Screen::findPicture("Poker_PlayerNote_Icon"));
+}
+
 TEST_F(PokerTableView, KeepsChipsThatWereBoughtWhileThePotTravels) {
     open(6);
     sit(1, "Otto Blum", 500, 3);
