@@ -131,16 +131,23 @@ std::optional<PlayerNote> NotesWidget::getPlayerNote(const std::string& name) co
 void NotesWidget::setPlayerNames(const std::vector<std::string>& names) {
     for (size_t i = 0; i < ROWS; ++i) {
         rows[i]->setVisible(i < names.size());
-        if (i >= names.size()) continue;
-        const auto note = getPlayerNote(names[i]);
-        rows[i]->setName(names[i]);
-        rows[i]->setColour(note && note->colorValue ? note->colorValue : COLOURS[0]);
-        if (note) dispatchBubbling(PokerEvent::CHANGE_PLAYER_NOTE, *note);
+        if (i < names.size()) rows[i]->setName(names[i]);
+    }
+    showColours();
+    for (const std::string& name : names)
+        if (const auto note = getPlayerNote(name)) dispatchBubbling(PokerEvent::CHANGE_PLAYER_NOTE, *note);
+}
+
+void NotesWidget::showColours() {
+    for (const auto& row : rows) {
+        const auto note = getPlayerNote(row->name());
+        row->setColour(note && note->colorValue ? note->colorValue : COLOURS[0]);
     }
 }
 
 void NotesWidget::updatePlayerNotes(const std::vector<PlayerNote>& notes) {
     for (const PlayerNote& note : notes) notesByPlayerName[note.targetPlayerName] = note;
+    showColours();
 }
 
 void NotesWidget::removeOldNotes(const std::set<std::string>& present) {
@@ -167,8 +174,6 @@ void NotesWidget::chooseColour(int colour) {
     toggle(Popup::NONE);
     lastColour = colour;
     noteSelectedPlayer->setColour(colour);
-    for (const auto& row : rows)
-        if (row->name() == noteSelectedPlayer->name()) row->setColour(colour);
     save();
 }
 
@@ -178,6 +183,7 @@ void NotesWidget::save() {
     if (note.textValue.empty() && note.colorValue == COLOURS[0]) note.colorValue = 0;
     // The server may not repeat it.
     notesByPlayerName[selectedPlayerName] = note;
+    showColours();
     dispatchBubbling(PokerEvent::SEND_UPDATE_PLAYER_NOTE, note);
     dispatchBubbling(PokerEvent::CHANGE_PLAYER_NOTE, note);
 }

@@ -52,6 +52,8 @@ private:
     void addText();
     void addPlayerList();
     void addPalette();
+    /// The list shows each player's; who has none is white.
+    void showColours();
     void toggle(Popup popup);
     void choose(const std::string& name);
     void chooseColour(int colour);

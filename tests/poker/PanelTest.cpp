@@ -34,6 +34,15 @@ TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
     EXPECT_EQ(sent.colorValue, 0xFF0000);
 }
 
+TEST_F(PokerPanel, ListsPlayersInTheColoursOfTheirNotes) {
+    const auto notes = show<NotesWidget>(config);
+    notes->setPlayerNames({"Otto", "Zaza"});
+    // The server tells them after the players.
+    notes->updatePlayerNotes({{"Zaza", 0xFF0000, "bluffs"}});
+    tapAt(200, 512);
+    EXPECT_TRUE(waitFor("Poker_PlayerNote_ColorPicker_0002"));
+}
+
 TEST_F(PokerPanel, TakesTheSwitchAsThePlayerSeesIt) {
     const auto options = show<OptionsWidget>(config);
     std::vector<bool> sent;
