@@ -72,7 +72,9 @@ void ChatWidget::addToChat(const ChatLine& line) {
     field->setAutoSize(AutoSize::VERTICAL);
     field->setTouchable(false);
     lines.push_back(field);
+    double gone = 0;
     if (lines.size() > TableChat::MAX_MESSAGES) {
+        gone = lines.front()->height();
         lines.front()->removeFromParent(true);
         lines.pop_front();
     }
@@ -83,7 +85,11 @@ void ChatWidget::addToChat(const ChatLine& line) {
     }
     page->readjustLayout();
     page->validate();
-    if (isFollowing) page->setScrollPosition(page->maxScrollPosition());
+    if (isFollowing)
+        page->setScrollPosition(page->maxScrollPosition());
+    else if (gone > 0 && !page->isScrolling())
+        // Whoever looks back keeps the lines in sight that he reads.
+        page->setScrollPosition(page->scrollPosition() - gone);
 }
 
 }  // namespace poker

@@ -1,3 +1,6 @@
+#include <gmock/gmock.h>
+
+#include "poker/ChatWidget.h"
 #include "poker/NotesWidget.h"
 #include "poker/OptionsWidget.h"
 #include "poker/PokerFontManagerGpu.h"
@@ -15,6 +18,22 @@ struct PokerPanel : SingleScreen {
     }
     PokerConfig config;
 };
+
+TEST_F(PokerPanel, KeepsTheWordsInSightThatAPlayerLooksBackAt) {
+    const auto chat = show<ChatWidget>(config);
+    int said = 0;
+    const auto say = [&](int count) {
+        while (count-- > 0) chat->addToChat({"line " + std::to_string(++said), 0, "Otto"});
+        pass(0.1);
+    };
+    say(40);
+    swipe(waitForText("line 40"), {0, 60});
+    pass(3);
+    const std::vector<std::string> seen = Screen::texts();
+    EXPECT_THAT(seen, testing::Not(testing::Contains("Otto: line 40")));
+    say(5);
+    EXPECT_EQ(Screen::texts(), seen);
+}
 
 TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
     const auto notes = show<NotesWidget>(config);
