@@ -386,7 +386,8 @@ void TextEditor::layOut() {
     const double left = std::clamp(page->x(), -place.x, std::max(-place.x, size.x - place.x - 2));
     const double top = std::clamp(page->y(), -place.y, std::max(-place.y, size.y - place.y - lineHeight()));
     // Without a caret it shows how the text begins.
-    page->moveTo(hasFocus() ? std::clamp(left, farthest, 0.0) : 0, chosen.multiline ? std::clamp(top, lowest, 0.0) : 0);
+    page->moveTo(hasFocus() ? std::clamp(left, farthest, 0.0) : 0,
+                 hasFocus() && chosen.multiline ? std::clamp(top, lowest, 0.0) : 0);
     setClipRect(Rectangle{0, 0, size.x, size.y});
 
     caretMark->moveTo(std::round(place.x), place.y);
