@@ -172,7 +172,9 @@ void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
     logStep(__func__);
     object record{{"type", BROADCAST_VOZUDI_STATUS_UPDATE}, {"vg", config.virtualGoodID}};
     if (const PokerSeat* own = config.playerSeat) {
-        record["name"] = own->playerName();
+        // The plate gets its name a little later than its player.
+        const auto name = names.find(own->id);
+        record["name"] = name == names.end() ? userName.value_or("") : name->second;
         record["seatID"] = own->id;
         record["hide_achievements"] = own->hideAchievements ? "1" : "0";
     }
