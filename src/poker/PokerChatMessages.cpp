@@ -184,6 +184,8 @@ void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
 void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
     logStep(__func__);
     if (!config.isPlayerSeated) return;
+    // It is paid for.
+    if (isReconnecting) return overdue.push_back([=, this] { buyingVirtualGoods(purchase); });
     broadcast({{"type", BROADCAST_PURCHASE_VIRTUALGOOD},
                {"item", purchase.item},
                {"buyer", purchase.buyer},

@@ -167,6 +167,7 @@ void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
     // Its seats wait beside the stage until the player has one.
     if (config.isRushPoker && isOwnSeatTold) dispatch(PokerEvent::MOVE_RUSH_TABLE);
     dispatch(PokerEvent::UPDATE_WAITLIST);
+    for (const auto& tell : std::exchange(overdue, {})) tell();
 }
 
 // ---------------------------------------------------------------- a seat, and chips for it

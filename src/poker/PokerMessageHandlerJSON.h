@@ -217,6 +217,8 @@ private:
     std::map<int, std::string> names;
     /// Of the last hand: their balances are told once more with the next one.
     std::vector<PotWinners> winnerPots;
+    /// What the player has done while the line was broken: the server hears of it when there is one again.
+    std::vector<std::function<void()>> overdue;
     /// What the player may do, to be offered again when the server refuses the choice.
     std::vector<PlayerAction> currentActions;
 

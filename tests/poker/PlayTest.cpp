@@ -150,6 +150,17 @@ TEST_F(PokerPlay, GoesOnInItsTurnAfterALostLine) {
     }));
 }
 
+TEST_F(PokerPlay, TellsOfAGiftThatWasPaidWithoutALine) {
+    sitDown();
+    bool isLost = false, isGiven = false;
+    hear(PokerEvent::HIDE_ALL_CONTROLS, [&] { isLost = true; });
+    hear(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, [&] { isGiven = true; });
+    server.house()->tables.cutLines();
+    ASSERT_TRUE(playUntil([&] { return isLost; }, 10));
+    game->buyingVirtualGoods({"12", zoe.name, {zoe.name}});
+    EXPECT_TRUE(playUntil([&] { return isGiven; }, 10));
+}
+
 TEST_F(PokerPlay, IsOfferedSeatsWhenItsOwnIsGone) {
     sitDown();
     bool isOffered = false;
