@@ -150,7 +150,7 @@ TEST_F(PokerPlay, GoesOnInItsTurnAfterALostLine) {
     }));
 }
 
-TEST_F(PokerPlay, TellsOfAGiftThatWasPaidWithoutALine) {
+TEST_F(PokerPlay, TellsLaterWhatWasDoneWithoutALine) {
     sitDown();
     bool isLost = false, isGiven = false;
     hear(PokerEvent::HIDE_ALL_CONTROLS, [&] { isLost = true; });
@@ -158,7 +158,9 @@ TEST_F(PokerPlay, TellsOfAGiftThatWasPaidWithoutALine) {
     server.house()->tables.cutLines();
     ASSERT_TRUE(playUntil([&] { return isLost; }, 10));
     game->buyingVirtualGoods({"12", zoe.name, {zoe.name}});
+    game->sendUpdatePlayerNote("Otto", 0xFF0000, "bluffs");
     EXPECT_TRUE(playUntil([&] { return isGiven; }, 10));
+    EXPECT_TRUE(playUntil([&] { return server.house()->tables.messages("IPPlayerNoteCmd").size() == 1; }, 10));
 }
 
 TEST_F(PokerPlay, IsOfferedSeatsWhenItsOwnIsGone) {
