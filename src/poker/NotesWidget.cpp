@@ -49,7 +49,7 @@ void NotesWidget::build() {
     blockerBtn = add<QuadButton>(config.stageWidth, config.stageHeight);
     blockerBtn->setScale(1);
     blockerBtn->button->setAlpha(0);
-    blockerBtn->on(BaseAsset::CLICKED, this, [this] { toggle(open); });
+    blockerBtn->on(BaseAsset::CLICKED, this, [this] { toggle(Popup::NONE); });
     addPlayerList();
     noteSelectedPlayer = add<NotesListItem>(config);
     noteSelectedPlayer->moveTo(area.x, area.y);
@@ -59,7 +59,7 @@ void NotesWidget::build() {
     });
     addPalette();
     addWidgetButton(*this, config, "SAVE", {this, &NotesWidget::save});
-    toggle(open);
+    toggle(Popup::NONE);
 }
 
 void NotesWidget::addText() {
