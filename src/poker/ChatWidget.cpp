@@ -85,11 +85,10 @@ void ChatWidget::addToChat(const ChatLine& line) {
     }
     page->readjustLayout();
     page->validate();
-    if (isFollowing)
-        page->setScrollPosition(page->maxScrollPosition());
-    else if (gone > 0 && !page->isScrolling())
-        // Whoever looks back keeps the lines in sight that he reads.
-        page->setScrollPosition(page->scrollPosition() - gone);
+    // A finger that scrolls would lose its hold.
+    if (page->isScrolling()) return;
+    // Whoever looks back keeps the lines in sight that he reads.
+    page->setScrollPosition(isFollowing ? page->maxScrollPosition() : page->scrollPosition() - gone);
 }
 
 }  // namespace poker
