@@ -50,7 +50,7 @@ void TournamentDesk::open() {
             windows->showWindow(id);
             isOpen = true;
         }
-    if (!isOpen) managers::GameManagerVozudi::getInstance().checkWaitListForGames();
+    if (!isOpen) managers::GameManagerVozudi::getInstance().openTournament(id);
 }
 
 // ---------------------------------------------------------------- the clock

@@ -27,7 +27,7 @@ GameManagerVozudi::GameManagerVozudi() : TournamentInvitations(INTERVAL_INVITATI
     });
     waitList->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
         const value reply = core::parsed(text);
-        onWaitList(at(reply, "payload"));
+        onWaitList(at(reply, "payload"), std::exchange(wanted, ""));
     });
 }
 
@@ -41,7 +41,13 @@ std::string GameManagerVozudi::tokenIn(const value& answer) const {
     return textOf(at(answer, "payload", "appSessionTokenId"));
 }
 
+void GameManagerVozudi::openTournament(const std::string& id) {
+    checkWaitListForGames();
+    wanted = id;
+}
+
 void GameManagerVozudi::checkWaitListForGames(bool repeat) {
+    wanted.clear();
     waitList->callCheckWaitList();
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
     if (repeat) delayedCall(INTERVAL_WAITLIST, this, &GameManagerVozudi::checkWaitListAgain);

@@ -12,6 +12,8 @@ public:
 
     /// What the player is in or waits for already; from now on every half an hour, if wanted.
     void checkWaitListForGames(bool repeat = false);
+    /// Takes the player back to a running tournament.
+    void openTournament(const std::string& id);
 
 protected:
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
@@ -25,6 +27,8 @@ private:
     GameManagerVozudi();
     void checkWaitListAgain() { checkWaitListForGames(true); }
 
+    /// The tournament that the player waits for right now, by its id in the lists.
+    std::string wanted;
     const std::shared_ptr<VozudiServiceTournaments> invitations = make<VozudiServiceTournaments>(),
                                                     waitList = make<VozudiServiceTournaments>();
 };

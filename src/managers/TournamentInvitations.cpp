@@ -119,14 +119,18 @@ void TournamentInvitations::tellRefunded(const boost::json::array& tournaments) 
          "TOURNAMENT REFUNDED");
 }
 
-void TournamentInvitations::onWaitList(const value& lists) {
-    if (const auto* playing = at(lists, "playing").if_array())
-        for (const value& row : *playing) {
+void TournamentInvitations::onWaitList(const value& lists, const std::string& wanted) {
+    if (const auto* running = at(lists, "playing").if_array()) {
+        boost::json::array playing = *running;
+        std::ranges::stable_partition(playing,
+                                      [&](const value& row) { return textOf(at(row, "launch_cfg_id")) == wanted; });
+        for (const value& row : playing) {
             const GameVOPtr gameVO = recordOf(row);
             const value table = at(row, "game_descriptor");
             describe(*gameVO, table, at(row, "launch_cfg_id"));
             if (!hasMaxWindows()) dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
         }
+    }
     if (const auto* invited = at(lists, "invited").if_array())
         for (const value& row : *invited) {
             const GameVOPtr gameVO = recordOf(row);

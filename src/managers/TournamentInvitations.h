@@ -50,8 +50,8 @@ protected:
 
     /// What has become of the tournaments.
     void onInvitations(const boost::json::value& answer);
-    /// What the player is in or waits for already.
-    void onWaitList(const boost::json::value& lists);
+    /// What the player is in or waits for already. The wanted one opens first: there may be room for no other.
+    void onWaitList(const boost::json::value& lists, const std::string& wanted = "");
 
     struct Session {
         std::string token;

@@ -175,6 +175,19 @@ TEST_F(Managers, TellWhatBecomesOfATournament) {
     EXPECT_TRUE(heard.empty());
 }
 
+TEST_F(Managers, OpenTheTournamentThatThePlayerWantsFirst) {
+    auto& manager = GameManagerVozudi::getInstance();
+    manager.on(GameManagerVozudi::GAME_READY_TO_LAUNCH, this,
+               [this](const ReadyGame& game) { heard.push_back(game.gameVO->id()); });
+    const auto row = [](int id) {
+        return value{{"launch_cfg_id", id}, {"game_descriptor", {{"GID", 500 + id}, {"type", 4}}}};
+    };
+    reply("get-customer-waitlist", {{"playing", array{row(1), row(2)}}});
+    manager.openTournament("2");
+    pass(1);
+    EXPECT_THAT(heard, ElementsAre("502", "501"));
+}
+
 /// The back office has words of its own, and is asked only while a start is near.
 TEST_F(Managers, TellWhatBecomesOfATournamentForMoney) {
     auto& manager = GameManager::getInstance();
