@@ -7,6 +7,13 @@
 
 namespace platform {
 
+namespace {
+
+/// No pass of the loop takes so long, unless a phone halts the app. A night's polls would all come at once.
+constexpr Duration MOST_MADE_UP = std::chrono::minutes(1);
+
+}  // namespace
+
 Duration fromSeconds(double seconds) {
     constexpr double LONGEST = 2e9;
     return Duration(std::llround(std::fmin(std::fmax(seconds, 0), LONGEST) * 1e6));
@@ -96,8 +103,11 @@ std::vector<Duration> Schedule::listAll(const Owner* owner) const {
 }
 
 void Schedule::advance(Duration passed) {
-    const Duration until = time + passed;
+    const Duration until = time + passed, madeUp = std::min(until, time + MOST_MADE_UP);
     try {
+        while (turnNext(madeUp)) {}
+        // After a standstill of the app, what repeats comes once for all the rest, and goes on from now.
+        time = until;
         while (turnNext(until)) {}
     } catch (...) {
         // What is still due follows in the next pass, and no time is lost.
@@ -128,7 +138,7 @@ void Schedule::makeFirstCall() {
     const Callback<> function = entry.mapped().function;
     if (!function.isAlive()) return;
     if (entry.mapped().period.count() > 0) {
-        entry.key() = {entry.key().first + entry.mapped().period, callsMade++};
+        entry.key() = {time + entry.mapped().period, callsMade++};
         calls.insert(std::move(entry));
     }
     function();

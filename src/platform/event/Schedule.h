@@ -64,7 +64,7 @@ private:
 
 /// Delayed calls and tweens on one clock. Whatever is due happens in the order in which it falls due,
 /// and in the order in which it was made where that is the same; so a long step does the same as many
-/// short ones. Calls and tweens end with their owner.
+/// short ones. What repeats is made up for a minute, not for a night. Calls and tweens end with their owner.
 class Schedule {
 public:
     /// Calls `function` of `owner` once, after so many seconds.

@@ -16,11 +16,15 @@ struct Box : EventDispatcher {
     void note(std::string word) { notes += word; }
     void noteA() { notes += "a"; }
     void noteB() { notes += "b"; }
-    void rename() { schedule->delayedCall(0, this, &Box::noteB); }
+    void poll() {
+        ++polls;
+        schedule->delayedCall(15, this, &Box::poll);
+    }
 
     double left = 0, opacity = 1;
     std::string notes;
     Schedule* schedule = nullptr;
+    int polls = 0;
 };
 
 struct ScheduleTest : testing::Test {
@@ -66,6 +70,23 @@ TEST_F(ScheduleTest, RepeatsUntilTheOwnerEnds) {
     }
     advance(10);
     EXPECT_EQ(calls, 3);
+}
+
+TEST_F(ScheduleTest, DoesntRepeatForANightWhatThePhoneHasHalted) {
+    int ticks = 0;
+    schedule.repeatedCall(1, &box, [&] { ++ticks; });
+    box.schedule = &schedule;
+    box.poll();
+    schedule.delayedCall(7 * 3600, &box, &Box::noteA);
+    advance(8 * 3600);
+    EXPECT_EQ(box.notes, "a");
+    EXPECT_LT(ticks, 100);
+    EXPECT_LT(box.polls, 10);
+
+    box.polls = ticks = 0;
+    advance(30);
+    EXPECT_EQ(ticks, 30);
+    EXPECT_EQ(box.polls, 2);
 }
 
 TEST_F(ScheduleTest, TweensFromWhereThePropertyStandsWhenItStarts) {
