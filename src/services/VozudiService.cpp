@@ -70,6 +70,12 @@ constexpr Route ROUTES[] = {
     {"/lobby/reward-store-account", &UserInfo::updateUserRewards},
 };
 
+/// What a reply brings. A refusal brings nothing: its payload tells only why.
+const value& successIn(const value& reply) {
+    static const value NOTHING;
+    return core::isOne(core::at(reply, "result")) ? core::at(reply, "payload") : NOTHING;
+}
+
 }  // namespace
 
 VozudiService::VozudiService(const std::string& baseURL) : WebService(LOG, baseAddress(baseURL)) {}
@@ -293,7 +299,7 @@ void VozudiService::onReply(const Result<value>& reply, const std::string& text)
     const bool isUsable = reply && !reply->is_null();
     if (isUsable && isCurrent())
         for (const Route& route : ROUTES)
-            if (route.path == path()) (user.*route.update)(route.wantsPayload ? core::at(*reply, "payload") : *reply);
+            if (route.path == path()) (user.*route.update)(route.wantsPayload ? successIn(*reply) : *reply);
     if (!isUsable || !isCoolingOff || path() == LOGOUT) WebService::onReply(reply, text);
 }
 

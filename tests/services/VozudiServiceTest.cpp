@@ -79,6 +79,18 @@ TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
     EXPECT_EQ(answer, "");
 }
 
+TEST_F(VozudiServiceTest, KeepsWhatThePlayerHasWhenAQuestionIsRefused) {
+    signIn();
+    user.updateUserLoyalty({{"current_loyalty_level", 5}});
+    for (const auto ask : {&VozudiService::callGetGameSettings, &VozudiService::callGetLoyaltyPoints}) {
+        server.faults()->answer("", {.body = R"({"result":0,"code":"UNKNOWN","payload":{"comment":"Ask later"}})"}, 1);
+        ((*service).*ask)();
+        EXPECT_EQ(code(), "UNKNOWN");
+    }
+    EXPECT_EQ(textOf(at(*user.gameSettings, "play_sounds")), "1");
+    EXPECT_EQ(textOf(at(user.loyaltyVozudiXP, "current_loyalty_level")), "5");
+}
+
 TEST_F(VozudiServiceTest, TellsALostSessionToThePlayersRecord) {
     signIn();
     for (const char* body : {R"({"result":0,"code":"INVALID_SESSION_TOKEN"})",
