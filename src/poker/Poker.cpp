@@ -249,7 +249,7 @@ void Poker::sendWishes(Handler& handler) {
     on(PokerEvent::SEND_SIT_OUT_REQUEST, server, [this, server] { server->sendSitOutReq(config.playerSeatID); });
     on(PokerEvent::SEND_SIT_IN_RUSH_REQUEST, server, &Handler::sendSitInRushReq);
     on(PokerEvent::SEND_REBUY_REQUEST, server, [this, server] { server->sendRebuyInfoReq(config.playerSeatID); });
-    on(PokerEvent::SEND_TOURN_REBUY_REQUEST, server, &Handler::sendTournamentRebuyInfoReq);
+    on(PokerEvent::SEND_TOURN_REBUY_REQUEST, server, &Handler::askForTournamentChips);
 
     on(PokerEvent::SEND_CHAT, server, [server](const ChatRequest& chat) { server->sendChat(chat.msg, chat.type); });
     on(PokerEvent::REQUEST_HAND_HISTORY, server, &Handler::sendHandHistoryRequest);

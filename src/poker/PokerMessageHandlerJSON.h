@@ -50,6 +50,8 @@ public:
     void sendSitOutReq(int seat);
     /// Back into the fast-fold pool, at whatever table has a seat.
     void sendSitInRushReq();
+    /// More chips in a tournament. Asking again before that is settled doesn't buy twice.
+    void askForTournamentChips();
     void sendHandHistoryRequest(std::string_view handID = "");
     /// In black and without a text there is no note.
     void sendUpdatePlayerNote(const std::string& playerName, Color color = 0, const std::string& text = "");
@@ -227,6 +229,9 @@ private:
     int initTableStatus = INIT_TABLE_STATUS_NEW;
     /// The description that runs has a row for the player.
     bool isOwnSeatTold = false;
+
+    /// More chips of a tournament were asked for, or are being bought without a question.
+    bool isBuyingChips = false;
 
     /// The player is on the way to another table, and that one was asked already.
     bool hasTriedNextTable = false;

@@ -44,15 +44,23 @@ bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message
             takeBlinds(level);
             dispatch(PokerEvent::UPDATE_TABLE_LABEL);
         },
-        [this](const JSONTournRebuyAck& ack) { setBalance(config.playerSeatID, ack.Balance()); },
-        [this](const JSONTournRebuyFail& fail) { showMessage(fail.Text(), 30); }, &Self::onJSONTournRebuyInfoAck,
-        &Self::onJSONTournRebuyInfoFail, &Self::onJSONTournRebuyPeriodOver);
+        [this](const JSONTournRebuyAck& ack) {
+            isBuyingChips = false;
+            setBalance(config.playerSeatID, ack.Balance());
+        },
+        [this](const JSONTournRebuyFail& fail) {
+            isBuyingChips = false;
+            showMessage(fail.Text(), 30);
+        },
+        &Self::onJSONTournRebuyInfoAck, &Self::onJSONTournRebuyInfoFail, &Self::onJSONTournRebuyPeriodOver);
 }
 
 // ---------------------------------------------------------------- how it goes
 
 void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo& info) {
     config.isTourney = true;
+    // On a new line no answer to the last one's questions comes.
+    isBuyingChips = false;
     tellOfTheStart();
     if (info.RebuysOn()) {
         config.isRebuyPeriodOver = false;
@@ -130,7 +138,12 @@ void PokerMessageHandlerJSON::onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDo
 
 // ---------------------------------------------------------------- more chips
 
+void PokerMessageHandlerJSON::askForTournamentChips() {
+    if (!std::exchange(isBuyingChips, true)) sendTournamentRebuyInfoReq();
+}
+
 void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAck& offer) {
+    isBuyingChips = false;
     shell::RebuyDialog question{.layer = dialogID,
                                 .rebuysLeft = offer.NumRebuysLeft.toInt(),
                                 .addonChips = offer.AddOnAmount(),
@@ -145,6 +158,7 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
     } else if (config.autoRebuy) {
         const auto open = std::ranges::find_if(question.options, &shell::RebuyDialog::Option::isEnabled);
         if (open == question.options.end()) return sendTournamentRebuyDecline();
+        isBuyingChips = true;
         return sendTournamentRebuyReq(open->price);
     }
     buyinQuestion.askForRebuy(question);
@@ -158,6 +172,7 @@ void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipT
 }
 
 void PokerMessageHandlerJSON::onJSONTournRebuyInfoFail(const JSONTournRebuyInfoFail& fail) {
+    isBuyingChips = false;
     const std::string text = fail.Text();
     const auto has = [&](const char* part) { return text.find(part) != text.npos; };
     if (config.isRebuyPeriodOver) {

@@ -433,8 +433,14 @@ TEST_F(PokerHandler, BuysOrDeclinesATournamentsChips) {
         {"RebuyInfo": {"Amount-": {"amount": 200, "currency": "PLAY"}, "Enabled-": 1}}]})";
     connect();
     config.autoRebuy = true;
+    game->askForTournamentChips();
     hear({OFFER});
+    game->askForTournamentChips();
     EXPECT_EQ(waitFor("IPTournRebuyReq").at("Amount").at("amount"), 200);
+    EXPECT_EQ(sent("IPTournRebuyInfoReq").size(), 1) << "the chips are on their way";
+    hear({R"({"ID": "IPTournRebuyAck"})"});
+    game->askForTournamentChips();
+    EXPECT_TRUE(passUntil([&] { return sent("IPTournRebuyInfoReq").size() == 2; }));
     hear({R"({"ID": "IPTournRebuyInfoAck", "RebuyInfos": []})"});
     waitFor("IPTournRebuyDecline");
 
