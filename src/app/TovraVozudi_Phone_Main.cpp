@@ -97,6 +97,7 @@ void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
     WindowManager::closeAllWindows();
     closeAllGameScenes();
     // Nothing that was meant for the player may open over the next login.
+    invitation.close();
     OfferManager::getInstance().stop();
     NotificationManagerVozudi::getInstance().killNotifications();
 }
@@ -154,12 +155,12 @@ bool TovraVozudi_Phone_Main::showOpenWindow(const GameVOPtr& gameVO) {
 
 void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::string& title,
                                         std::function<void()> launch) {
-    invitation = DialogManager::getInstance().showGpuQuestionDialog(
-        {.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
-                                                          if (answer != Dialog::DLG_ACTION_YES) return;
-                                                          WindowManager::closeAllWindows();
-                                                          launch();
-                                                      }}});
+    invitation.ask(
+        MessageDialog{.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
+                                                                       if (answer != Dialog::DLG_ACTION_YES) return;
+                                                                       WindowManager::closeAllWindows();
+                                                                       launch();
+                                                                   }}});
 }
 
 void TovraVozudi_Phone_Main::launchCasinoScene(const CasinoLaunch& launch) {
@@ -246,6 +247,7 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
 }
 
 void TovraVozudi_Phone_Main::bringGameBack() {
+    if (invitation.isOpen()) return whenClear("GPU", this, &TovraVozudi_Phone_Main::bringGameBack);
     // An open dialog scene does it when it closes.
     if (!dialogScene) MobileWindowManager::instance().showWindow();
 }

@@ -7,7 +7,7 @@
 #include "poker/PokerEvent.h"
 #include "poker/PokerMessages.h"
 #include "services/RestService.h"
-#include "shell/BuyinQuestion.h"
+#include "shell/LastingQuestion.h"
 
 namespace binary {
 class Message;
@@ -214,7 +214,7 @@ private:
     PokerConfig& config;
     std::string currentHandId;
     /// How many chips it shall be. It ends with the seat that they are for.
-    shell::BuyinQuestion buyinQuestion;
+    shell::LastingQuestion buyinQuestion;
     /// Who sits where.
     std::map<int, std::string> names;
     /// Of the last hand: their balances are told once more with the next one.

@@ -161,7 +161,7 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
         isBuyingChips = true;
         return sendTournamentRebuyReq(open->price);
     }
-    buyinQuestion.askForRebuy(question);
+    buyinQuestion.ask(question);
 }
 
 void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn) {

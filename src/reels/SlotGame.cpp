@@ -29,11 +29,11 @@ void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)
     setControlsEnabled(false);
     // Now it is the answer that the machine waits for.
     cancelWhenClear(this, &SlotGame::goOn);
-    question.ask({.layer = dialogID,
-                  .least = offer.least,
-                  .most = offer.most,
-                  .usual = offer.usual,
-                  .onComplete = {this, onAnswered}});
+    question.ask(BuyinDialog{.layer = dialogID,
+                             .least = offer.least,
+                             .most = offer.most,
+                             .usual = offer.usual,
+                             .onComplete = {this, onAnswered}});
 }
 
 void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {

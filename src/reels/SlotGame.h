@@ -1,8 +1,8 @@
 #pragma once
 
 #include "reels/SlotClient.h"
-#include "shell/BuyinQuestion.h"
 #include "shell/HouseGame.h"
+#include "shell/LastingQuestion.h"
 
 namespace reels {
 
@@ -27,7 +27,7 @@ private:
     void goOn() { setControlsEnabled(true); }
 
     std::shared_ptr<SlotClient> client;
-    BuyinQuestion question;
+    LastingQuestion question;
 };
 
 }  // namespace reels

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "connection/GameBaseMessageHandlerJSON.h"
-#include "shell/BuyinQuestion.h"
+#include "shell/LastingQuestion.h"
 
 namespace shell {
 
@@ -43,7 +43,7 @@ private:
     const Arrival arrival;
     /// The seat is asked for on this line, and the server has told that it is taken.
     bool hasArrived = false, isSeated = false;
-    BuyinQuestion question;
+    LastingQuestion question;
 };
 
 }  // namespace shell

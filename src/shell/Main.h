@@ -3,7 +3,7 @@
 #include "managers/DailyManager.h"
 #include "managers/GameManagerVozudi.h"
 #include "platform/display/Sprite.h"
-#include "shell/Dialog.h"
+#include "shell/LastingQuestion.h"
 #include "shell/SceneEvents.h"
 #include "shell/TovraScene.h"
 
@@ -85,8 +85,8 @@ protected:
     /// At most one of each.
     std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene, locvaneScene;
     /// The question whether the player goes to another game. The next free seat, or tournament that begins, waits for
-    /// its answer: what takes a question's place leaves it without one.
-    DialogHandle invitation;
+    /// its answer.
+    LastingQuestion invitation;
 
 private:
     /// Managers want to know of the games that are open, in whichever windows.

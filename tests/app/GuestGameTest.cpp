@@ -52,7 +52,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     tap(waitFor("close_orange"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
 
-    // The first one takes the place of a question, which nobody answers then.
+    // They take the question's place only until they are read.
     callToTournament();
     for (int messages = 0; messages < 2; ++messages) {
         shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
@@ -60,6 +60,8 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
         readMessage();
         pass(0.5);
     }
+    tap(waitForText("NO"));
+    pass(0.5);
 
     // The game's own button leads to the page that ends it.
     tapAt(990, 120);

@@ -1,6 +1,7 @@
 #include "PokerTableStory.h"
 #include "managers/GameManagerVozudi.h"
 #include "managers/WaitListManager.h"
+#include "shell/DialogManager.h"
 
 namespace app {
 
@@ -172,6 +173,10 @@ TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
     }
     for (const char* table : {"'Oak'", "'Elm'"}) {
         ASSERT_TRUE(waitForText(table));
+        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "There is a gift for you."});
+        pass(0.5);
+        tap(waitForText("OK"));
+        ASSERT_TRUE(waitForText(table)) << "the question comes back";
         pass(0.5);
         tap(waitFor(NO));
     }

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "shell/BuyinQuestion.h"
+#include "shell/LastingQuestion.h"
 #include "tests/TestTime.h"
 
 namespace shell {
@@ -122,11 +122,12 @@ TEST_F(DialogManagerTest, CallsWhoeverWaitsForAClearLayerOnce) {
 }
 
 TEST_F(DialogManagerTest, AsksForChipsUntilThereIsAnAnswer) {
-    BuyinQuestion question;
+    LastingQuestion question;
     const auto ask = [&](const std::string& id) {
-        question.ask({.layer = id, .text = "Rebuy?", .timeout = 10, .onComplete = {&player, [this](int action) {
-                                                                                       answers.push_back(action);
-                                                                                   }}});
+        question.ask(
+            BuyinDialog{.layer = id, .text = "Rebuy?", .timeout = 10, .onComplete = {&player, [this](int action) {
+                                                                                         answers.push_back(action);
+                                                                                     }}});
     };
     const auto isAskedAfterNotice = [&] {
         show("The house closes at dawn");
@@ -147,7 +148,7 @@ TEST_F(DialogManagerTest, AsksForChipsUntilThereIsAnAnswer) {
     EXPECT_FALSE(isAskedAfterNotice());
     {
         EventDispatcher guest;
-        question.ask({.layer = "TABLE", .onComplete = {&guest, [] {}}});
+        question.ask(BuyinDialog{.layer = "TABLE", .onComplete = {&guest, [] {}}});
     }
     EXPECT_FALSE(isAskedAfterNotice()) << "who asked has left";
 
