@@ -58,6 +58,8 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     EXPECT_EQ(player()->balance, 50'000'00 + total * 100);
 
     tap(waitFor("DailyWheel_ButtonCollect"));
+    // The rewards card has brought chips, too.
+    tap(waitFor("collect_button"));
     ASSERT_TRUE(waitFor("imgBG"));
     EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>()) << "one a day";
     pass(1);
