@@ -99,7 +99,7 @@ void BaseMessageHandlerJSON::onSocketSecurityError() {
 
 void BaseMessageHandlerJSON::showMessage(std::string text, double timeout, Callback<int> onComplete,
                                          std::string title) {
-    // The loading picture would cover it.
+    // The loading screen would cover the message.
     dispatch(PreloaderEvent::HIDE_PRELOADER);
     messageEnds = {};
     ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,

@@ -7,42 +7,42 @@
 
 namespace connection {
 
-/// A game's end of the line to its table's server. It makes a new line after one that broke, or that stayed silent for
-/// too long. What follows when the server hangs up is the game's to say:
+/// Base class of the games' message handlers: the connection to a table's game server. Reconnects after an error or a
+/// long silence. When the server closes the connection, it reconnects only if the game requests this:
 ///
 ///     void CrapsMessageHandler::onSocketClosed() {
-///         isReconnecting = true;                          // always back to the seat
+///         isReconnecting = true;                          // always resume the seat
 ///         GameBaseMessageHandlerJSON::onSocketClosed();
 ///     }
 ///
-/// Without that there is no new line, until the game calls `connect` itself: then it joins as if for the first time.
+/// Otherwise, the game has to call `connect` itself, and then joins the table as if for the first time.
 class BaseMessageHandlerJSON : public EventDispatcher {
 public:
     BaseMessageHandlerJSON();
 
-    /// While there is a connection, it is closed first, and the new one follows some seconds later.
+    /// If there is a connection, closes it first and connects a few seconds later.
     void connect(const std::string& host, int port);
-    /// For good: no new line follows.
+    /// Closes the connection and doesn't reconnect.
     void closeSocket();
     virtual void dispose();
 
     std::string hostIP;
     int port = 443;
-    /// The game's own, from its launch.
+    /// The session of this game, from its launch data.
     std::optional<std::string> sessionID;
-    /// The layer that its dialogs stand on.
+    /// The layer for this game's dialogs.
     std::string dialogID = "GPU";
 
 protected:
-    /// False for a message that nobody here knows.
+    /// Returns false if the message isn't handled.
     virtual bool onMessage(const JSONMessageBase& message);
     virtual void onSocketConnected();
-    /// A new line follows in some seconds when `isReconnecting` says so, but none after `closeSocket`.
+    /// Reconnects after a few seconds if `isReconnecting` is set, but not after `closeSocket`.
     virtual void onSocketClosed();
     virtual void onSocketSecurityError();
 
     void sendMessage(JSONMessageBase& message) { messageClient->SendMessage(message); }
-    /// Sends a new message that `fill` has written:
+    /// Creates a message, lets `fill` set its fields, and sends it:
     ///
     ///     send<JSONClaimSeatReq>([&](auto& request) { request.Seat = seat; });
     template <class Message, class Fill>
@@ -56,16 +56,16 @@ protected:
         send<Message>([](Message&) {});
     }
 
-    /// Shows the player a text for so many seconds, or with 0 until they put it away.
+    /// `timeout` is in seconds. With 0, the dialog stays until the player closes it.
     void showMessage(std::string text, double timeout, Callback<int> onComplete = {}, std::string title = "ATTENTION");
     void clearDialogs();
-    /// After the text that the player reads now the table closes. For so many seconds nothing may wipe it away: no new
-    /// line, and no word of a slow one.
+    /// Called after `showMessage` if the table closes together with the message. For this time, the message is not
+    /// replaced by a reconnect or a delay warning.
     void keepMessage(double seconds);
-    /// Whether they still read it. Another text ends that, and play goes on.
+    /// Whether such a message is shown. Ends when another message is shown.
     bool isMessageKept() const { return Loop::instance().sinceStart() < messageEnds; }
 
-    /// The line is to be made anew, and takes up where the last one ended.
+    /// Whether to reconnect when the connection closes, and then to resume the seat.
     bool isReconnecting = false;
 
 private:

@@ -4,8 +4,8 @@
 
 namespace connection {
 
-// The player has the seats 0 to 2 and the dealer -1; a split opens the next `SubHand` of a seat. A
-// `CardValue` counts the faces of the deck, and is -1 for a card that lies face down.
+// The player's seats are 0 to 2, the dealer's is -1. A split adds a `SubHand` to a seat. `CardValue` is the index of
+// the card's face in the deck, or -1 for a face-down card.
 
 struct JSONBJGSTableInfo : JSONMessageBase {
     MESSAGE(JSONBJGSTableInfo, "IPBJGSTableInfo")
@@ -81,7 +81,7 @@ struct JSONBJBetFail : JSONMessageBase {
 struct JSONBJActionReq : JSONMessageBase {
     MESSAGE(JSONBJActionReq, "IPBJActionReq")
     Flag Secret{*this, "Secret"};
-    Number Actions{*this, "Actions"};  // the sum of those allowed
+    Number Actions{*this, "Actions"};  // bit mask of the allowed actions
     Chips DoubleDefault{*this, "DoubleDefault"};
     Chips DoubleIncrement{*this, "DoubleIncrement"};
     Chips DoubleMax{*this, "DoubleMax"};

@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// What the message client itself deals with: the keep-alive, batches, and the server's lines for the log.
+// Messages about the connection itself: pings, batches, and log lines from the server.
 
 struct JSONPing : JSONMessageBase {
     MESSAGE(JSONPing, "IPPing")
@@ -24,7 +24,7 @@ struct JSONClientLog : JSONMessageBase {
     String Msg{*this, "Msg"};
 };
 
-/// Messages that came together; each entry of the list is {"Message": {…}}.
+/// A batch of messages. Each entry of the list is {"Message": {…}}.
 struct JSONMulti : JSONMessageBase {
     MESSAGE(JSONMulti, "IPMulti")
     Number Index{*this, "Index"};

@@ -4,13 +4,12 @@
 
 namespace connection {
 
-// A bet is a `Pattern`, such as "CRAPS_HARD_WAY", and a `Place`: the number in the box, or 0 where there is
-// none.
+// A bet consists of a `Pattern`, such as "CRAPS_HARD_WAY", and a `Place`: the number of the box, or 0 if it has none.
 
 struct JSONCrapsGSTableInfo : JSONMessageBase {
     MESSAGE(JSONCrapsGSTableInfo, "IPCrapsGSTableInfo")
     String RollID{*this, "RollID"};
-    String Denoms{*this, "Denoms"};  // the values of a chip, in whole units, between commas; all when empty
+    String Denoms{*this, "Denoms"};  // chip values in whole units, comma-separated; empty for all
     String TableState{*this, "TableState"};
     String CrapsType{*this, "CrapsType"};
     Number LastNumber{*this, "LastNumber"};
@@ -55,7 +54,7 @@ struct JSONCrapsBetUndo : JSONMessageBase {
 
 struct JSONCrapsBetUndoAck : JSONMessageBase {
     MESSAGE(JSONCrapsBetUndoAck, "IPCrapsBetUndoAck")
-    RawText Pattern{*this, "Pattern"};  // missing when nothing was taken back
+    RawText Pattern{*this, "Pattern"};  // missing if there was no bet to undo
     Number Place{*this, "Place"};
     Chips Amount{*this, "Amount"};
     Chips Balance{*this, "Balance"};
@@ -79,9 +78,9 @@ struct JSONCrapsRollInfo : JSONMessageBase {
     MESSAGE(JSONCrapsRollInfo, "IPCrapsRollInfo")
     Number Dice1{*this, "Dice1"};
     Number Dice2{*this, "Dice2"};
-    Number Point{*this, "Point"};  // -1 before there is one
+    Number Point{*this, "Point"};  // -1 if there is no point
     Number ComePoint{*this, "ComePoint"};
-    RawText ResultName{*this, "ResultName"};  // missing when the point stays as it is
+    RawText ResultName{*this, "ResultName"};  // missing if the point is unchanged
     RawText ResultTicker{*this, "ResultTicker"};
 };
 
@@ -124,7 +123,7 @@ struct JSONCrapsRollFail : JSONMessageBase {
     };
 
     String ErrorMsg{*this, "ErrorMsg"};
-    ListOf<Bet> Bets{*this, "Bets", "Bet"};  // to be taken off the table; without a place, all of the pattern
+    ListOf<Bet> Bets{*this, "Bets", "Bet"};  // to be removed; without a place, all bets of the pattern
     Chips Balance{*this, "Balance"};
 };
 
@@ -138,7 +137,7 @@ struct JSONCrapsStandBy : JSONMessageBase {
     Flag TurnOn{*this, "TurnOn"};
 };
 
-/// Another class for "IPCrapsBetLost"; what is received becomes a JSONCrapsBetLost.
+/// A second class for "IPCrapsBetLost". Received messages are of class `JSONCrapsBetLost`.
 struct JSONCrapsLost : JSONMessageBase {
     MESSAGE_NAMED(JSONCrapsLost, "IPCrapsBetLost", "JSONCrapsBetLost")
     Chips Balance{*this, "Balance"};

@@ -7,7 +7,7 @@ namespace connection {
 
 namespace {
 
-// What follows a server's text depends on what it says.
+// Phrases in the server's texts that determine how the app reacts.
 constexpr auto ENDS_OF_TABLE = std::to_array<std::string_view>(
     {"was removed from the table", "Your session has expired. Please re-login.", "The table will be shutdown"});
 constexpr auto ENDS_OF_IDLENESS = std::to_array<std::string_view>(
@@ -41,7 +41,7 @@ bool GameBaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
            BaseMessageHandlerJSON::onMessage(message);
 }
 
-// ---------------------------------------------------------------- the way to the seat
+// ---------------------------------------------------------------- joining the table
 
 void GameBaseMessageHandlerJSON::onSocketConnected() {
     BaseMessageHandlerJSON::onSocketConnected();
@@ -121,7 +121,7 @@ void GameBaseMessageHandlerJSON::onJSONPlayerEnter(const JSONPlayerEnter& player
 
 void GameBaseMessageHandlerJSON::onJSONEndHand(const JSONEndHand&) { sendStandbyOff(seat); }
 
-// ---------------------------------------------------------------- back to the seat
+// ---------------------------------------------------------------- reconnecting
 
 void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
     Logger::log("sendReconnectGameRequest");
@@ -132,7 +132,7 @@ void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
 
 void GameBaseMessageHandlerJSON::onNoAnswer() {
     Logger::log("onReconnectFail");
-    // The line that was asked is gone, and the next one asks again.
+    // If the connection was closed meanwhile, the request is repeated after reconnecting.
     hasGivenUp = !isReconnecting;
     if (hasGivenUp) tellOfLostConnection();
 }
@@ -161,7 +161,7 @@ void GameBaseMessageHandlerJSON::tellOfLostConnection() {
                &GameBaseMessageHandlerJSON::closeTable, "Oops");
 }
 
-// ---------------------------------------------------------------- away from the table
+// ---------------------------------------------------------------- leaving the table
 
 void GameBaseMessageHandlerJSON::onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDownReq& seating) {
     if (!seating.Name().empty()) userName = seating.Name();
@@ -188,7 +188,7 @@ void GameBaseMessageHandlerJSON::closeTableAndLogout() {
     dispatch(CloseGameEvent::CLOSE_GAME, {CLT_LOGOUT, GID, timeSpentAtSeat});
 }
 
-// ---------------------------------------------------------------- what the server tells the player
+// ---------------------------------------------------------------- messages for the player
 
 void GameBaseMessageHandlerJSON::closeAfter(std::string text, double timeout,
                                             void (GameBaseMessageHandlerJSON::*close)(), std::string title) {
@@ -253,7 +253,7 @@ void GameBaseMessageHandlerJSON::onJSONPlaySound(const JSONPlaySound&) {
     Logger::log("<unknown sound>", Logger::GENERAL_LOG);
 }
 
-// ---------------------------------------------------------------- what games send
+// ---------------------------------------------------------------- requests
 
 void GameBaseMessageHandlerJSON::sendBuyinInfoReq(std::string_view user) {
     send<JSONBuyinInfoReq>([&](auto& request) {

@@ -10,9 +10,9 @@
 
 namespace connection {
 
-/// What every game's handler has from the start: the way to a seat, and back to it after a lost line; what the
-/// server tells the player; and what all games send. A game's own handler is a table of its messages, and
-/// overrides the steps that it takes otherwise:
+/// The message handling that all games share: joining a table, resuming the seat after a lost connection, showing the
+/// server's texts, and common requests. A game's handler lists the messages that it handles, and overrides the steps
+/// that differ:
 ///
 ///     bool RouletteMessageHandler::onMessage(const JSONMessageBase& message) {
 ///         return message.handOver(
@@ -23,10 +23,10 @@ namespace connection {
 ///                GameBaseMessageHandlerJSON::onMessage(message);
 ///     }
 ///
-/// It raises `PreloaderEvent::HIDE_PRELOADER` and `CloseGameEvent::CLOSE_GAME`.
+/// Dispatches `PreloaderEvent::HIDE_PRELOADER` and `CloseGameEvent::CLOSE_GAME`.
 class GameBaseMessageHandlerJSON : public BaseMessageHandlerJSON {
 public:
-    /// Tells the server that the player goes. It belongs right before `dispose`.
+    /// Tells the server that the player leaves. Call it right before `dispose`.
     virtual void playerLeaves();
     void closeTable();
     void closeTableAndLogout();
@@ -39,12 +39,12 @@ public:
     virtual void sendStandbyOff(int seat);
     void sendPlayerLeave(int seat);
     void sendDisconnectMsg();
-    /// `type` is one of `GameChat`.
+    /// `type` is a `GameChat::Type`.
     void sendChat(std::string_view text, int type);
-    /// To the other players' apps. What reads it there expects no double quotes.
+    /// Sends data to the other players' apps. Double quotes are replaced, because the receiver can't parse them.
     void sendBroadcastChat(std::string text);
     void sendIPHandHistReq(std::string_view handID, int howMany);
-    /// Where the whole balance plays already, the player is sent to the cashier.
+    /// If the game uses the player's full balance, opens the cashier instead.
     void sendRebuyInfoReq(int seat);
     void sendRebuyReq(const ChipType& amount, int seat);
     void sendRebuyDecline(int seat);
@@ -52,18 +52,18 @@ public:
     void sendTournamentRebuyReq(const ChipType& amount, bool addOn = false);
     void sendTournamentRebuyDecline();
 
-    /// The table's id.
+    /// The table's ID.
     std::string GID;
-    /// Travel as null until they are known.
+    /// Sent as null if not set.
     std::optional<std::string> userName, localIP, version;
     int seat = 0;
-    /// A seat that the player has at the table from earlier, or −1.
+    /// The seat that the player already has at the table, or −1.
     int rejoinGameAtSeat = -1;
-    /// A tournament's server has seated the player.
+    /// Whether a tournament's server has assigned a seat to the player.
     bool isPlayerSeated = false;
     bool usePlayersFullBalance = false;
     int timeSpentAtSeat = 0;
-    /// The table that a tournament has moved the player to, as the server describes it.
+    /// The server's description of the table to which a tournament has moved the player.
     std::string playerMoveGD;
 
 protected:
@@ -83,7 +83,7 @@ protected:
     virtual void sendReconnectGameRequest();
     virtual void sendGameStatusQuery();
     void sendTextFilter(TextFilterType type, bool enabled);
-    /// To the site, which knows players by their names.
+    /// Sends a connect request to the site, which identifies players by name.
     void sendSiteConnectRequest(std::string_view user);
 
     virtual void onJSONAuthenticate(const JSONAuthenticate& notice);
@@ -111,12 +111,12 @@ protected:
     virtual void onJSONServerDown(const JSONServerDown& notice);
     virtual void onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing);
     virtual void onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move);
-    /// Only a game with tournaments hands this message over.
+    /// Not part of `onMessage`: games with tournaments add it to their own.
     virtual void onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDownReq& seating);
     virtual void onJSONWLClaimSeatAck(const JSONWLClaimSeatAck& ack);
     virtual void onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail);
 
-    /// The same as `showMessage`, and closes the table when the text has gone.
+    /// Like `showMessage`, but closes the table when the message closes.
     void showLastMessage(std::string text, double timeout, std::string title = "ATTENTION") {
         closeAfter(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable, std::move(title));
     }
@@ -125,7 +125,7 @@ protected:
     void tellOfLostConnection();
 
 private:
-    /// Says which table is meant, and who comes.
+    /// Sets the table, session and user of a request.
     template <class Request>
     void introduce(Request& request) const;
     template <class Message>
@@ -134,7 +134,7 @@ private:
     }
 
     void onNoAnswer();
-    /// The player reads that no answer came.
+    /// Whether the player was told that the server didn't respond to the reconnect request.
     bool hasGivenUp = false;
 };
 

@@ -7,14 +7,14 @@
 
 namespace connection {
 
-/// How far a game has got in loading, and what the player reads of it.
+/// The loading progress of a game, with its text for the player.
 struct GameLoadingStatus {
     static constexpr EventType<GameLoadingStatus> EVENT_STATUS_UPDATE{"GameLoadingStatusEvent.STATUS_UPDATE"};
 
     static const GameLoadingStatus STATUS_CONNECTING, STATUS_CONNECTED, STATUS_LOADING_FILES, STATUS_PREPARING_GAME;
     static constexpr std::string_view MSG_GAME_LOAD_FAILED = "Game Load Unsuccessful :(";
 
-    /// What belongs to a status; empty for any other text.
+    /// The text of a status, or empty if it is unknown.
     static std::string_view getStatusMsg(std::string_view status);
 
     std::string_view status, statusMsg;
@@ -36,7 +36,7 @@ inline std::string_view GameLoadingStatus::getStatusMsg(std::string_view status)
     return "";
 }
 
-/// A game that got no further: which one it was, whose, and why.
+/// Describes why a game couldn't be loaded, with the details of its launch.
 struct GameLoadingError {
     static constexpr std::string_view SCURITY_VIOLATION = "SCURITY_VIOLATION";
     static constexpr std::string_view FAILED_FILE_LOAD = "FAILED_FILE_LOAD";
@@ -62,14 +62,14 @@ struct GameLoadingError {
     int gameTypeId = 0;
     bool isTourney = false, isSnG = false;
     std::string Error = "UNKNOWN_ERROR";
-    /// One of the above.
+    /// One of the constants above.
     std::string ErrorType;
 };
 
 struct GameLoadingErrorEvent {
     static constexpr EventType<GameLoadingErrorEvent> ERROR{"LoadingErrorEvent.ERROR"};
 
-    /// One of a `GameLoadingError`.
+    /// One of the constants of `GameLoadingError`.
     std::string_view errorType;
     std::string errorMsg;
 };

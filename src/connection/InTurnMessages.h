@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// What a seat may do in its turn, and what it chose.
+// The options of a seat in its turn, and the player's choice.
 
 struct JSONBetITOptions : JSONMessageBase {
     MESSAGE(JSONBetITOptions, "IPBetITOptions")

@@ -11,7 +11,7 @@ namespace {
 
 constexpr size_t LONGEST_TEXT = 9'999'999;
 
-/// With every other character escaped, the text's length is the same in bytes as in characters.
+/// Escapes all non-ASCII characters, so that the length is the same in bytes and in characters.
 std::string toASCII(const std::string& text) {
     const auto isASCII = [](char character) { return (unsigned char)character < 0x80; };
     if (std::ranges::all_of(text, isASCII)) return text;

@@ -4,38 +4,38 @@
 
 namespace connection {
 
-/// What tells one message class from another: its name, and the "ID" of its objects on the wire.
+/// Identifies a message class: its name, and the "ID" of its JSON objects.
 struct MessageType {
     std::string_view name;
     std::string_view wireID;
 };
 
-/// A message of the game server's wire. Each "ID" has a class of its own, with a line a key:
+/// A message from or to the game server. Each "ID" has its own class, with one member for each key:
 ///
 ///     struct JSONClaimSeatReq : JSONMessageBase {
 ///         MESSAGE(JSONClaimSeatReq, "IPClaimSeatReq")
 ///         Number Seat{*this, "Seat"};
 ///     };
 ///
-/// The list at the end of its header names it, too. Otherwise the "ID" stays unknown.
+/// The class must also be in the list at the end of its header. Otherwise, the factory doesn't know its "ID".
 class JSONMessageBase : public JSONMsg {
 public:
     static constexpr MessageType TYPE{"JSONMessageBase", ""};
 
-    /// Any message, as no more than an object with an "ID".
+    /// A message of which only the "ID" is known.
     explicit JSONMessageBase(const RawObject& object) : JSONMsg(object) { logMade(); }
     virtual ~JSONMessageBase();
 
     String ID{*this, "ID"};
     std::string_view msgName() const { return type->name; }
 
-    /// This message as one of a class: nothing when it is of another one.
+    /// This message as an object of the given class, or null if it has another class.
     template <class Message>
     const Message* as() const {
         return type == &Message::TYPE ? static_cast<const Message*>(this) : nullptr;
     }
 
-    /// Calls the one of these member functions and lambdas that takes this message's class. False when none does.
+    /// Calls the member function or lambda that takes this message's class. Returns false if there is none.
     ///
     ///     message.handOver(this, &Handler::onJSONChat, [&](const JSONDialog& dialog) { show(dialog.Msg()); })
     template <class Handler, class... Functions>
@@ -43,14 +43,14 @@ public:
         return (handOverTo(handler, functions) || ...);
     }
 
-    /// The message as a frame: "#", the length of its text in seven digits, and the text. Empty when
-    /// the text is too long for one.
+    /// The message in the format of the connection: "#", the length of the JSON text in seven digits, and the text.
+    /// Empty if the text is too long.
     std::string serverString() const;
 
 protected:
     JSONMessageBase(const MessageType& type, const RawObject& object);
 
-    /// What the log says when a message of this class is made. Most say nothing.
+    /// The log entry for a new message of this class. Empty for no entry.
     virtual std::string toString() const { return type == &TYPE ? "JSONMessageBase" : ""; }
     void logMade() const;
 
@@ -75,11 +75,11 @@ private:
     const MessageType* type = &TYPE;
 };
 
-/// What every message class starts with: its own name, and the "ID" that it has on the wire.
+/// The first line of each message class: defines its `TYPE` and constructor.
 #define MESSAGE(CLASS, WIRE_ID) MESSAGE_NAMED(CLASS, WIRE_ID, #CLASS)
 
-/// The same for the few whose handlers know them under another name. The sanitizer's check whether a
-/// field's message is one finds nothing here, and would double the time to compile the factory.
+/// The same for the few classes whose `msgName` differs from the class name. The sanitizer's vptr check is disabled,
+/// because it finds nothing here and would double the compile time of the factory.
 #define MESSAGE_NAMED(CLASS, WIRE_ID, NAME)                                                \
     static constexpr MessageType TYPE{NAME, WIRE_ID};                                      \
     __attribute__((no_sanitize("vptr"))) explicit CLASS(const RawObject& object = nullptr) \

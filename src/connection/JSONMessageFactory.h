@@ -6,7 +6,7 @@
 
 namespace connection {
 
-/// How the factory makes one class.
+/// The factory's entry for a message class.
 struct MessageRow {
     std::string_view wireID;
     JSONMessageBase* (*make)(const RawObject& object);
@@ -17,20 +17,20 @@ JSONMessageBase* makeMessage(const RawObject& object) {
     return new Class(object);
 }
 
-/// The classes of a family that can arrive. Each family's header ends with its own.
+/// A list of message classes that can be received. Each message header ends with one.
 template <class... Classes>
 struct Messages {
     static constexpr MessageRow ROWS[] = {{Classes::TYPE.wireID, makeMessage<Classes>}...};
 };
 
-/// Makes a received object the message that its "ID" says it is.
+/// Creates messages from received JSON objects by their "ID".
 class JSONMessageFactory {
 public:
-    /// The message over the very same object. Nothing for what is no object, or has no known "ID".
+    /// The message shares the received object. Null if the value isn't an object or has no known "ID".
     static std::unique_ptr<JSONMessageBase> getMessage(const RawValue& value);
 
-    /// Makes a further family known. A game whose messages stand in its own folder does so when it
-    /// opens: `JSONMessageFactory::add(PokerMessages::ROWS)`.
+    /// Adds message classes. A game that defines messages in its own folder calls this when it opens:
+    /// `JSONMessageFactory::add(PokerMessages::ROWS)`.
     static void add(std::span<const MessageRow> family);
 };
 

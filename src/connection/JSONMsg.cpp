@@ -6,10 +6,9 @@ namespace connection {
 
 namespace {
 
-/// A received text's value, with the memory for all of it: most messages fit without a further
-/// allocation, and all of it is let go at once.
+/// A parsed text with its memory. Most messages fit into `buffer` and need no other allocation.
 struct Document {
-    // A name with half a letter is no reason to lose a balance.
+    // Accept invalid UTF-8: a truncated name must not make the whole message unreadable.
     static constexpr json::parse_options OPTIONS{.allow_invalid_utf8 = true};
 
     Document(std::string_view text, boost::system::error_code& error)

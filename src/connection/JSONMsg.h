@@ -11,35 +11,34 @@
 
 namespace connection {
 
-/// A JSON object with the memory that it lies in, shared by all who read or write it. An object
-/// inside of another one keeps the memory of the whole.
+/// A JSON object that shares the ownership of its document. A nested object keeps the whole document alive.
 using RawObject = std::shared_ptr<json::object>;
 using RawValue = std::shared_ptr<json::value>;
 
-/// The same value as an object; nothing when it isn't one.
+/// The value as an object, or null if it isn't one.
 RawObject asObject(const RawValue& value);
 
-/// An object of the game server's wire, read and written through its fields. It holds nothing but
-/// the raw object: a second one made over the same raw object reads and writes the same values.
+/// A JSON object from or to the game server, with typed access to its fields. It contains only the reference to the raw
+/// object: all instances with the same raw object read and write the same values.
 class JSONMsg {
 public:
-    /// The seat that means none.
+    /// Stands for "no seat".
     static constexpr int SEAT_UNKNOWN = -10;
 
     explicit JSONMsg(const RawObject& object = nullptr);
     JSONMsg(const JSONMsg&) = delete;
     JSONMsg& operator=(const JSONMsg&) = delete;
 
-    /// What a received text holds. An error when it isn't JSON, and for null, which holds nothing.
+    /// Parses a received text. Returns an error if it isn't valid JSON or is null.
     static Result<RawValue> decode(std::string_view text);
 
     const RawObject& msg() const { return object; }
-    /// Lets the raw object go. The fields can't be used any more.
+    /// Releases the raw object. The fields can't be used afterwards.
     void dispose() { object = nullptr; }
 
 protected:
-    /// One key of the object, read by `message.Seat()` and written by `message.Seat = 2`. Reading
-    /// never fails, whatever the server sent.
+    /// A key of the object, read by `message.Seat()` and written by `message.Seat = 2`. Reading never fails, whatever
+    /// the server sent.
     class Field {
     public:
         Field(JSONMsg& message, const char* key) noexcept;
@@ -47,9 +46,9 @@ protected:
         Field& operator=(const Field&) = delete;
 
     protected:
-        /// Nothing when the key is missing.
+        /// Null if the key is missing.
         json::value* value() const;
-        /// The same of another object, if it is one.
+        /// The value of `key` in another object. Null if it is missing or `object` isn't an object.
         static json::value* valueIn(json::value* object, const char* key);
         void store(json::value value);
 
@@ -57,25 +56,25 @@ protected:
         const char* key;
     };
 
-    /// Not-a-number when missing.
+    /// NaN if missing.
     class Number : public Field {
     public:
         using Field::Field;
-        /// A key that goes with every message of its class, with the same value.
+        /// For a constant value that is part of every message of the class.
         Number(JSONMsg& message, const char* key, double fixed);
         double operator()() const;
-        /// Without its fraction, and 0 when missing.
+        /// Truncated; 0 if missing.
         int toInt() const;
         void operator=(double number);
     };
 
-    /// Empty when missing.
+    /// Empty if missing.
     class String : public Field {
     public:
         using Field::Field;
         std::string operator()() const;
         void operator=(std::string_view text);
-        /// A text that nobody has set travels as null.
+        /// An unset text is sent as null.
         template <class Text>
         void operator=(const std::optional<Text>& text) {
             if (text)
@@ -85,7 +84,7 @@ protected:
         }
     };
 
-    /// A text that can be told from an empty one when it is missing.
+    /// A text that distinguishes between missing and empty.
     class RawText : public String {
     public:
         using String::String;
@@ -100,7 +99,7 @@ protected:
         void operator=(bool flag);
     };
 
-    /// An amount of money. Nothing when it is missing, or lacks its currency.
+    /// An amount of money. Unset if it is missing or has no currency.
     class Chips : public Field {
     public:
         using Field::Field;
@@ -108,7 +107,7 @@ protected:
         void operator=(const ChipType& amount);
     };
 
-    /// Any value, as it came.
+    /// Any value, unconverted.
     class Object : public Field {
     public:
         using Field::Field;
@@ -119,7 +118,7 @@ protected:
     class List : public Field {
     public:
         using Field::Field;
-        /// Nothing when it is missing or no list.
+        /// Null if it is missing or not a list.
         const json::array* operator()() const;
         void operator=(json::array list);
         size_t size() const { return items().size(); }
@@ -128,8 +127,8 @@ protected:
         std::span<json::value> items() const;
     };
 
-    /// A list whose items are texts, numbers, or objects with fields of their own. Most come wrapped
-    /// into an object with one key, as in [{"SignID": 4}, {"SignID": 7}]; that key is the third argument.
+    /// A list of texts, numbers, or objects with fields. In most lists, each item is wrapped into an object with one
+    /// key, as in [{"SignID": 4}, {"SignID": 7}]; that key is the third argument.
     ///
     ///     for (const auto& player : message.TopPlayers) names.push_back(player.TopName());
     template <class Item>
@@ -138,7 +137,7 @@ protected:
         ListOf(JSONMsg& message, const char* key, const char* itemKey = nullptr)
             : List(message, key), itemKey(itemKey) {}
 
-        /// As if the list went on with nulls.
+        /// An index beyond the end returns a missing value.
         Item operator[](size_t index) const {
             const auto all = items();
             return read(index < all.size() ? &all[index] : nullptr);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr size_t SHORTEST_TEXT = 8;
 
-/// Pings would fill the log.
+/// Pings are not logged, because they would fill the log.
 bool isWorthLogging(const JSONMessageBase* message) {
     const bool isPing = message && (message->as<JSONPing>() || message->as<JSONPingResponse>());
     return Logger::isLoggingEnabled() && !isPing;
@@ -67,7 +67,7 @@ void MessageClientJSON::receive(std::string_view text) {
 }
 
 void MessageClientJSON::OnMessage(const JSONMessageBase& message) try {
-    // An earlier one may have had the app close the line: what came behind it counts no longer.
+    // A previous message may have made the app close the connection. Ignore the remaining ones.
     if (socketStatus() == SOCKET_STATUS_CLOSING) return;
     lastSign = now();
     pingTimeStamp.reset();
@@ -87,11 +87,13 @@ void MessageClientJSON::OnIPMulti(const JSONMulti& batch) {
     }
 }
 
-/// Messages come far more often than this is called, so they move no timer: it looks when the last one came.
+/// Pings the server after a silence. Messages only update `lastSign`, because restarting the timer for each would be
+/// expensive.
 void MessageClientJSON::checkSilence() {
     if (socketStatus() != SOCKET_STATUS_CONNECTED) return;
 
-    // A look can come a little early, and one after a standstill comes before the server could say anything.
+    // The timer can fire slightly early. After the app was suspended, wait again, so that the server has time to
+    // respond.
     if (now() - lastSign >= PING_TIMEOUT) {
         lastSign = now();
         if (pingTimeStamp)

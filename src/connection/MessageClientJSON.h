@@ -6,11 +6,11 @@
 
 namespace connection {
 
-/// Sends and receives messages over one connection, and keeps it alive: it asks a server that has been
-/// silent for a sign of life, and tells how long that is outstanding.
+/// Sends and receives messages over one connection. If the server is silent, sends a ping, and reports how long the
+/// response has been pending.
 class MessageClientJSON : public SocketClient {
 public:
-    /// The message can't be used again. It is dropped unless connected.
+    /// Releases the message, which can't be used afterwards. If there is no connection, the message is dropped.
     void SendMessage(JSONMessageBase& message);
 
     void dispose() override;
@@ -29,9 +29,9 @@ private:
     void sendPingResponse(const JSONPing& ping);
 
     RowMessagePipelineJSON messagePipeline;
-    /// When the last message came in, or the last ping or word of its delay went out.
+    /// When the last message was received, the last ping sent, or the last delay reported.
     Duration lastSign{0};
-    /// When the ping went out that nothing has come in since.
+    /// When the pending ping was sent. Any received message counts as the response.
     std::optional<Duration> pingTimeStamp;
 };
 

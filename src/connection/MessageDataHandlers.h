@@ -10,28 +10,27 @@ namespace connection {
 
 namespace json = boost::json;
 
-// How the game server's JSON values are read: without ever failing, since numbers arrive as texts, flags as
-// numbers, and any key can be missing. A missing value is a null pointer, or JSON's null.
+// These functions read the game server's JSON values and never fail: the server sends numbers as texts and flags as
+// numbers, and any key can be missing. A missing value is a null pointer or JSON's null.
 
 bool isMissing(const json::value* value);
-/// What an object has under a key. Nothing when there is no such object or no such key.
+/// The value of a key. Null if the object or the key is missing.
 const json::value* getValue(const json::value* object, std::string_view key);
 
-/// The number, or what a text or a flag is as one. Not-a-number for everything else.
+/// Converts texts and flags. NaN for anything else.
 double getNumber(const json::value* value);
-/// The number without its fraction, and 0 for everything else.
+/// Truncated; 0 if it isn't a number.
 int getInt(const json::value* value);
-/// The text, or what a number or a flag is as one. Empty for everything else.
+/// Converts numbers and flags. Empty for anything else.
 std::string getString(const json::value* value);
 /// True for true, 1, "1" and "true".
 bool getBoolean(const json::value* value);
-/// Nothing for what isn't an amount with its currency.
+/// Unset if it isn't an amount with a currency.
 std::optional<ChipType> getChipType(const json::value* value);
-/// Nothing for what isn't a list.
+/// Null if it isn't a list.
 const json::array* getArray(const json::value* value);
 
-/// Whole numbers as integers, which the JSON writer would put out as 3E0 otherwise; null for what
-/// isn't a number.
+/// Stores whole numbers as integers, because the JSON writer would write a double as 3E0. NaN and infinity become null.
 json::value formatNumber(double number);
 
 }  // namespace connection

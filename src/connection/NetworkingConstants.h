@@ -5,9 +5,10 @@
 
 namespace connection {
 
-/// What a table's connection to its game server tells of itself.
+/// The status and the events of a connection to a game server.
 struct NetworkingConstants {
-    /// After so long without a message the server is asked for a sign of life, and for the next after as long again.
+    /// After this time without a message, a ping is sent. While it is unanswered, the delay is reported at the same
+    /// interval.
     static constexpr std::chrono::milliseconds PING_TIMEOUT{5000};
 
     enum SocketStatus {
@@ -23,7 +24,7 @@ struct NetworkingConstants {
     static constexpr EventType<> EVENT_SOCKET_STATUS_CLOSED{"MessageClient.SOCKET_STATUS_CLOSED"};
     static constexpr EventType<> EVENT_SOCKET_IO_ERROR{"MessageClient.SOCKET_IO_ERROR"};
     static constexpr EventType<> EVENT_SOCKET_SCURITY_ERROR{"MessageClient.SOCKET_SCURITY_ERROR"};
-    /// How long a ping has been waiting for its answer, again every few seconds.
+    /// How long the server hasn't responded to a ping. Repeated every `PING_TIMEOUT`.
     static constexpr EventType<Duration> EVENT_INTERNET_DELAY{"MessageClient.INTERNET_DELAY"};
 };
 

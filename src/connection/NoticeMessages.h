@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// What the server may tell and no game acts on.
+// Notices from the server that no game handles.
 
 struct JSONAppShutdown : JSONMessageBase {
     MESSAGE(JSONAppShutdown, "IPAppShutdown")

@@ -4,8 +4,8 @@
 
 namespace connection {
 
-// More chips for a seated player: the app asks for the limits, then for an amount between them, or declines.
-// And the balance that came back from the table to the player's account.
+// Additional chips for a seated player: the app requests the limits, then an amount between them, or declines. The last
+// three messages return the balance from the table to the player's account.
 
 struct JSONRebuyInfoReq : JSONMessageBase {
     MESSAGE(JSONRebuyInfoReq, "IPRebuyInfoReq")
@@ -19,7 +19,7 @@ struct JSONRebuyInfoAck : JSONMessageBase {
     Chips MaxChips{*this, "MaxChips"};
     Chips MinChips{*this, "MinChips"};
     Number Seat{*this, "Seat"};
-    Number TODisplay{*this, "TODisplay"};  // how long the dialog stays, at blackjack
+    Number TODisplay{*this, "TODisplay"};  // seconds until the dialog closes, at blackjack
 };
 
 struct JSONRebuyInfoFail : JSONMessageBase {

@@ -4,14 +4,14 @@
 
 namespace connection {
 
-// A bet names its zone of the table by a word and an index: "Straight" by the number, where 37 is the double
-// zero, "Split", "Street", "Corner", "Five", "Six", "Column" and "Dozen" by the zone's own count, and "Low",
-// "High", "Even", "Odd", "Red" and "Black" by 0.
+// A bet is identified by the name of its zone and an index: for "Straight" the number, where 37 is the double zero; for
+// "Split", "Street", "Corner", "Five", "Six", "Column" and "Dozen" the position among the zones of that name; for
+// "Low", "High", "Even", "Odd", "Red" and "Black" 0.
 
 struct JSONRLTGSTableInfo : JSONMessageBase {
     MESSAGE(JSONRLTGSTableInfo, "IPRLTGSTableInfo")
     String SpinID{*this, "SpinID"};
-    String Denoms{*this, "Denoms"};  // the values of a chip, in whole units, between commas; all when empty
+    String Denoms{*this, "Denoms"};  // chip values in whole units, comma-separated; empty for all
     String TableState{*this, "TableState"};
     String RltType{*this, "RltType"};
     Number LastNumber{*this, "LastNumber"};

@@ -8,7 +8,7 @@ namespace {
 
 constexpr size_t HEADER = 8;
 
-/// 0 for what is no number.
+/// 0 if it isn't a number.
 size_t readLength(std::string_view header) {
     size_t length = 0;
     std::from_chars(header.data() + 1, header.data() + HEADER, length);

@@ -6,13 +6,13 @@
 
 namespace connection {
 
-/// Cuts what comes in into the texts of its messages, wherever the pieces begin and end. Each text
-/// follows a "#" and its length in seven digits; whatever else stands between two of them is skipped.
+/// Splits the received data into messages, however it is fragmented. Each message is "#", its length in seven digits,
+/// and its text. Any other data between messages is skipped.
 class RowMessagePipelineJSON {
 public:
     void Feed(std::string_view bytes);
 
-    /// The next text, once all of it is there. It lasts until more is fed.
+    /// The next complete text, if there is one. Valid until the next `Feed`.
     std::optional<std::string_view> next();
 
 private:

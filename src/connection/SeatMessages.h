@@ -4,9 +4,9 @@
 
 namespace connection {
 
-// Taking a seat, and what goes with it. A request to claim a seat is acknowledged with the limits of the
-// buy-in; the player joins the game with an amount between them, or cancels; then stands by for the next
-// hand, and again after each. Seats count from 0.
+// Taking a seat: the app claims the seat, the server responds with the limits of the buy-in, and the app joins with an
+// amount between them or cancels. Then, and after each hand, the app sends `JSONStandbyOff` to play the next hand.
+// Seats are counted from 0.
 
 struct JSONClaimSeatReq : JSONMessageBase {
     MESSAGE(JSONClaimSeatReq, "IPClaimSeatReq")
@@ -24,7 +24,7 @@ struct JSONClaimSeatAck : JSONMessageBase {
     Number Seat{*this, "Seat"};
 };
 
-/// With both limits at 0 the game plays from the player's whole balance.
+/// If both limits are 0, the game uses the player's full balance.
 struct JSONClaimSeatAckV2 : JSONMessageBase {
     MESSAGE(JSONClaimSeatAckV2, "IPClaimSeatAckV2")
     Chips DefaultChips{*this, "DefaultChips"};
@@ -99,7 +99,7 @@ struct JSONPlayerEnter : JSONMessageBase {
     Number AvatarID{*this, "AvatarID"};
 };
 
-/// Both ways: a player left, or leaves.
+/// Sent by the app when the player leaves, and by the server when any player has left.
 struct JSONPlayerLeave : JSONMessageBase {
     MESSAGE(JSONPlayerLeave, "IPPlayerLeave")
     String User{*this, "User"};
@@ -141,7 +141,7 @@ struct JSONPlayerSitOut : JSONMessageBase {
 struct JSONAutoJoin : JSONMessageBase {
     MESSAGE(JSONAutoJoin, "IPAutoJoin")
     Number Seat{*this, "Seat"};
-    Number Mode{*this, "Mode"};  // 0 now, 1 in turn, 2 after the button, 3 never
+    Number Mode{*this, "Mode"};  // 0: now, 1: in turn, 2: after the button, 3: never
 };
 
 struct JSONAutoBet : JSONMessageBase {

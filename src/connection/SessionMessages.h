@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// Opening, resuming and closing a table's connection, its chat, and the server's texts.
+// Opening, resuming and closing a table's connection; chat; texts from the server.
 
 struct JSONAuthenticate : JSONMessageBase {
     MESSAGE(JSONAuthenticate, "IPAuthenticate")
@@ -15,10 +15,10 @@ struct JSONChat : JSONMessageBase {
     MESSAGE(JSONChat, "IPChat")
     String Source{*this, "Source"};
     String Text{*this, "Text"};
-    Number Type{*this, "Type"};  // of GameChat
+    Number Type{*this, "Type"};  // a `GameChat::Type`
 };
 
-/// The server closes the table; `TimeSpent` is the time at the seat, told when there is a `ReasonCode`.
+/// The server closes the table. `TimeSpent` is the time at the seat, set only if there is a `ReasonCode`.
 struct JSONCloseView : JSONMessageBase {
     MESSAGE(JSONCloseView, "IPCloseView")
     String Reason{*this, "Reason"};
@@ -158,7 +158,7 @@ struct JSONTextFilter : JSONMessageBase {
     Flag enabled{*this, "enabled"};
 };
 
-/// Who speaks in a chat message.
+/// The types of chat messages, mostly by sender.
 struct GameChat {
     enum Type {
         CHAT_PLAYER,
@@ -169,7 +169,7 @@ struct GameChat {
         CHAT_OBSERVER,
         CHAT_DEALERCOMMENTARY,
         CHAT_UNKOWN_TYPE,
-        /// Data from one player's app to the others'.
+        /// Data for the other players' apps.
         BROADCAST_MESSAGE,
     };
     static constexpr std::string_view BMSG_VOZUDI_INFO_REQ = "SIR";

@@ -4,8 +4,8 @@
 
 namespace connection {
 
-// A machine is described by its table information, signs, paylines, reels, patterns, scatters and first
-// window. Each spin then is a window, what was won in it, and the total.
+// A machine is described by its table information, signs, paylines, reels, patterns, scatters and initial window. The
+// result of a spin is a window, its winnings and their total.
 
 struct JSONSlotsGSTableInfo : JSONMessageBase {
     MESSAGE(JSONSlotsGSTableInfo, "IPSlotsGSTableInfo")
@@ -14,13 +14,13 @@ struct JSONSlotsGSTableInfo : JSONMessageBase {
     Flag AutoSpin{*this, "AutoSpin"};
     Flag ShowScore{*this, "ShowScore"};
     String SpinID{*this, "SpinID"};
-    String Denoms{*this, "Denoms"};  // the values of a coin, in hundredths, between commas
+    String Denoms{*this, "Denoms"};  // coin values in hundredths, comma-separated
     Flag StakeLevel{*this, "StakeLevel"};
     Number ReelsNum{*this, "ReelsNum"};
     Flag IsTournament{*this, "IsTournament"};
     String TableState{*this, "TableState"};
     Number MinBetCoins{*this, "MinBetCoins"};
-    Number WinHeight{*this, "WinHeight"};  // rows of the window
+    Number WinHeight{*this, "WinHeight"};  // number of visible rows
     Number MaxBetCoins{*this, "MaxBetCoins"};
     Number ReelSize{*this, "ReelSize"};
     String Alignment{*this, "Alignment"};
@@ -73,7 +73,7 @@ struct JSONSlotsBetReq : JSONMessageBase {
 
 struct JSONSlotsBet : JSONMessageBase {
     MESSAGE(JSONSlotsBet, "IPSlotsBet")
-    String Paylines{*this, "Paylines"};  // their numbers from 1, between commas
+    String Paylines{*this, "Paylines"};  // payline numbers from 1, comma-separated
     Number NumCoins{*this, "NumCoins"};
     Chips CoinValue{*this, "CoinValue"};
 };
@@ -92,13 +92,13 @@ struct JSONSlotsBetFail : JSONMessageBase {
 struct JSONSlotsPatternWinning : JSONMessageBase {
     MESSAGE(JSONSlotsPatternWinning, "IPSlotsPatternWinning")
     Number NumCoins{*this, "NumCoins"};
-    Number Shift{*this, "Shift"};  // where on the payline the pattern starts
+    Number Shift{*this, "Shift"};  // position on the payline where the pattern starts
     Number Multiplier{*this, "Multiplier"};
     Number PatternID{*this, "PatternID"};
     Number PaylineID{*this, "PaylineID"};
 };
 
-/// The options are counts and multipliers between commas, for the player to pick one of each.
+/// The options are comma-separated counts and multipliers. The player picks one of each.
 struct JSONSlotsScatterWinning : JSONMessageBase {
     MESSAGE(JSONSlotsScatterWinning, "IPSlotsScatterWinning")
     Number NumCoins{*this, "NumCoins"};
@@ -181,10 +181,10 @@ struct JSONSlotsStandBy : JSONMessageBase {
 
 struct JSONSlotsWheelOfFortune : JSONMessageBase {
     MESSAGE(JSONSlotsWheelOfFortune, "IPSlotsWheelOfFortune")
-    ListOf<std::string> Wheels{*this, "Wheels", "Wheel"};  // each ring's labels, between commas
+    ListOf<std::string> Wheels{*this, "Wheels", "Wheel"};  // the labels of each ring, comma-separated
 };
 
-/// Where each ring stops, from 0; -1 for one that the game does not reach.
+/// The stop position of each ring, from 0, or -1 if the game doesn't reach the ring.
 struct JSONSlotsWheelBonus : JSONMessageBase {
     MESSAGE(JSONSlotsWheelBonus, "IPSlotsWheelBonus")
     Number Wheel1{*this, "Wheel1"};

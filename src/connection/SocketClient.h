@@ -5,19 +5,19 @@
 
 namespace connection {
 
-/// A TLS connection to a game server, one at a time. It never reconnects by itself.
+/// A TLS connection to a game server. Doesn't reconnect automatically.
 class SocketClient : public EventDispatcher, public NetworkingConstants {
 public:
-    /// A connection that there is makes way at once.
+    /// Replaces the current connection, if there is one.
     void connect(const std::string& host, int port);
-    /// The event that it is closed follows later.
+    /// `EVENT_SOCKET_STATUS_CLOSED` follows later.
     void closeSocket();
     SocketStatus socketStatus() const { return status; }
 
     virtual void dispose();
 
 protected:
-    /// Drops the text unless connected.
+    /// Drops the text if there is no connection.
     void send(std::string_view text);
 
     virtual void OnRecieve(std::string_view bytes) = 0;

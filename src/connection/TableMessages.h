@@ -4,8 +4,8 @@
 
 namespace connection {
 
-// What a table looks like and how play goes on. After a connection the server describes the table between
-// "IPGSBegin" and "IPGSEnd", with messages whose names have GS in them; later changes come without it.
+// The state of a table and the course of play. After connecting, the server describes the table between "IPGSBegin" and
+// "IPGSEnd", in messages with GS in their names. Later changes are sent in messages without it.
 
 struct JSONGSBegin : JSONMessageBase {
     MESSAGE(JSONGSBegin, "IPGSBegin")
@@ -95,8 +95,8 @@ struct JSONPlayerTurn : JSONMessageBase {
 struct JSONPlayerTimeout : JSONMessageBase {
     MESSAGE(JSONPlayerTimeout, "IPPlayerTimeout")
     Number Seat{*this, "Seat"};
-    Number Stage{*this, "Stage"};        // 1 and 2 warn; any other says that the player timed out
-    Number TimeLeft{*this, "TimeLeft"};  // 0 shows no time
+    Number Stage{*this, "Stage"};        // 1 and 2: warnings, any other: the player timed out
+    Number TimeLeft{*this, "TimeLeft"};  // 0: show no time
 };
 
 struct JSONPlayerAbsent : JSONMessageBase {
@@ -137,7 +137,7 @@ struct JSONNewHand : JSONMessageBase {
     Number TiebreakerCurrHand{*this, "TiebreakerCurrHand"};
     Number TourneyCurrRound{*this, "TourneyCurrRound"};
     Number TiebreakerMaxHand{*this, "TiebreakerMaxHand"};
-    Number HandsLeft{*this, "HandsLeft"};  // spins, at a slot machine
+    Number HandsLeft{*this, "HandsLeft"};  // number of spins for slots
 };
 
 struct JSONEndHand : JSONMessageBase {
@@ -176,7 +176,7 @@ struct JSONTableTimer : JSONMessageBase {
 
 struct JSONHandStatus : JSONMessageBase {
     MESSAGE(JSONHandStatus, "IPHandStatus")
-    String Hand{*this, "Hand"};  // the rank of the player's cards, to be shown
+    String Hand{*this, "Hand"};  // the rank of the player's cards, for display
 };
 
 struct JSONHandHistReq : JSONMessageBase {

@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// A tournament's facts, blinds and standings, the server's seating of its players, and their rebuys.
+// A tournament's details, blinds and standings; seating by the server; rebuys.
 
 struct JSONGSTournamentInfo : JSONMessageBase {
     MESSAGE(JSONGSTournamentInfo, "IPGSTournamentInfo")
@@ -64,11 +64,11 @@ struct JSONTournPlayerStanding : JSONMessageBase {
     Number CustID{*this, "CustID"};
     Number TournamentID{*this, "TournamentID"};
     Chips Score{*this, "Score"};
-    Number Rank{*this, "Rank"};  // at most 0 for a player who went out: the round, negated
+    Number Rank{*this, "Rank"};  // 0 or less if the player was eliminated: the negated round
     String Prize{*this, "Prize"};
 };
 
-/// The server seats the player, with this stack.
+/// The server assigns a seat and chips to the player.
 struct JSONTrnPlayerSitDownReq : JSONMessageBase {
     MESSAGE(JSONTrnPlayerSitDownReq, "IPPlayerSitDownReq")
     String Name{*this, "Name"};
@@ -76,12 +76,12 @@ struct JSONTrnPlayerSitDownReq : JSONMessageBase {
     JSONMsg::Chips Chips{*this, "Chips"};
 };
 
-/// The server sends the player to another table, to be entered with this token and name.
+/// The server moves the player to another table. The app joins it with this token and name.
 struct JSONTrnPlayerMoveReq : JSONMessageBase {
     MESSAGE(JSONTrnPlayerMoveReq, "IPGamePlayerMoveReq")
     String SessionToken{*this, "SessionToken"};
     String PlayerName{*this, "PlayerName"};
-    String StrGD{*this, "StrGD"};  // the other table, as values between "|"
+    String StrGD{*this, "StrGD"};  // description of the new table, separated by "|"
     Number Seat{*this, "Seat"};
     String Msg{*this, "Msg"};
 };
@@ -104,7 +104,7 @@ struct JSONTournRebuyInfoAck : JSONMessageBase {
     Number NumRebuysLeft{*this, "NumRebuysLeft"};
     Number TODisplay{*this, "TODisplay"};
 
-    /// The chips that an add-on gives, in whole units. 0 for a rebuy.
+    /// The number of chips in an add-on, in whole units. 0 for a rebuy.
     double AddOnAmount() const;
 };
 

@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// Rock-paper-scissors and scratch cards, which the servers know and the app doesn't play.
+// Messages for rock-paper-scissors and scratch cards, which the servers support but the app doesn't.
 
 struct JSONRPSBet : JSONMessageBase {
     MESSAGE(JSONRPSBet, "IPRPSBet")

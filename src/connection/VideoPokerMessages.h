@@ -4,8 +4,8 @@
 
 namespace connection {
 
-// Cards are numbers between commas, from 0 to 51 by suit (clubs, spades, hearts, diamonds) and then by rank
-// from the two to the ace; 52 is the joker.
+// Cards are comma-separated numbers: 0 to 51 by suit (clubs, spades, hearts, diamonds) and then by rank from two to
+// ace; 52 is the joker.
 
 struct JSONVPGSTableInfo : JSONMessageBase {
     MESSAGE(JSONVPGSTableInfo, "IPVPGSTableInfo")
@@ -14,7 +14,7 @@ struct JSONVPGSTableInfo : JSONMessageBase {
     String TableState{*this, "TableState"};
     String HandID{*this, "HandID"};
     Number MinBetCoins{*this, "MinBetCoins"};
-    String Denoms{*this, "Denoms"};  // the values of a coin, in hundredths, between commas
+    String Denoms{*this, "Denoms"};  // coin values in hundredths, comma-separated
     Number MaxBetCoins{*this, "MaxBetCoins"};
     Flag UsesJoker{*this, "UsesJoker"};
 
@@ -28,7 +28,7 @@ struct JSONVPHandRankPayouts : JSONMessageBase {
         using JSONMsg::JSONMsg;
         String HandRank{*this, "HandRank"};
         String HandRankName{*this, "HandRankName"};
-        String Payouts{*this, "Payouts"};  // for one to five coins, between commas
+        String Payouts{*this, "Payouts"};  // for one coin, two coins and so on, comma-separated
     };
 
     ListOf<Row> HandRankPayouts{*this, "HandRankPayouts"};
@@ -71,7 +71,7 @@ struct JSONVPDiscardReq : JSONMessageBase {
 
 struct JSONVPDiscard : JSONMessageBase {
     MESSAGE(JSONVPDiscard, "IPVPDiscard")
-    String Cards{*this, "Cards"};  // those that the player throws away
+    String Cards{*this, "Cards"};  // the discarded cards
 };
 
 struct JSONVPHandResult : JSONMessageBase {

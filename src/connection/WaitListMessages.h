@@ -4,7 +4,7 @@
 
 namespace connection {
 
-// Seats that come free: at a table (WL), at any of several tables (XWL), or against an opponent (SWL).
+// Waiting for a seat: at one table (WL), at any of several tables (XWL), or against an opponent (SWL).
 
 struct JSONWLClaimSeatReq : JSONMessageBase {
     MESSAGE(JSONWLClaimSeatReq, "IPWLClaimSeatReq")
