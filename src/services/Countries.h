@@ -5,7 +5,8 @@
 
 namespace services {
 
-/// For forms while the server can't be asked. Most players come from the first, which stands in its own place, too.
+/// Used by forms if the server doesn't respond. The first entry is the most frequent choice; it is repeated at its
+/// alphabetical position.
 constexpr std::pair<std::string_view, std::string_view> COUNTRIES[] = {
     {"USA", "UNITED STATES"},
     {"AFG", "AFGHANISTAN"},

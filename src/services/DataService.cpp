@@ -20,13 +20,13 @@ namespace {
 
 constexpr const char* PREFIX = "/external.php/rest/index";
 
-/// Whoever excludes himself gives up four objections.
+/// The confirmations that a self-exclusion requires.
 const WebService::Fields WAIVERS{{"waiver", "1"}, {"waiver_1", "1"}, {"waiver_2", "1"}, {"waiver_3", "1"}};
 
-/// Several may ask through one listener: these replies say what was asked.
+/// For these paths, the reply gets a `serviceType`, because one listener may handle several of them.
 constexpr const char* TAGGED[] = {"/send-tax-report", "/get-marketing-notifications"};
 
-/// The first of the back office's servers that answers is the one for all services.
+/// Keeps the cookie of the back-office server that responded first. All services send it back, to stay on that server.
 void keepServer(const HttpReply& reply) {
     std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) return;
@@ -42,7 +42,7 @@ void keepServer(const HttpReply& reply) {
 
 DataService::DataService() : DataService(core::ApplicationConfig::instance().value("appBaseURL") + PREFIX) {}
 
-// ---------------------------------------------------------------- the session
+// ---------------------------------------------------------------- session
 
 WebService::Fields DataService::externalSession() {
     const auto& user = UserInfo::getInstance();
@@ -68,12 +68,12 @@ void DataService::callEndGameSession(const std::string& gameSessionId) {
 
 void DataService::callGetPlayerStatus() {
     const auto& user = UserInfo::getInstance();
-    // It stands beside the others.
+    // This service is next to `index`, not below it.
     post("/../rgs/get-player-status",
          {{"ext_cust_id", user.externalCustomerID}, {"external_session_token", user.externalSessionToken}});
 }
 
-// ---------------------------------------------------------------- accounts of the past
+// ---------------------------------------------------------------- account history
 
 void DataService::callGetAccountSummary(int page, const std::string& dateFrom, const std::string& dateTo) {
     tell("/get-account-summary", period(page, dateFrom, dateTo));
@@ -141,7 +141,7 @@ void DataService::callEditSelfExclude(const std::string& pin, int period) {
          Fields{{"cooloff", std::to_string(period)}, {"exclude_type", "self"}, {"pin", pin}} + WAIVERS);
 }
 
-// ---------------------------------------------------------------- where players come from, and where they go
+// ---------------------------------------------------------------- attribution and game launch
 
 void DataService::callSendAttributionData(const AttributionRecord& record) {
     tell("/edit-affiliate-data", given("extAffiliateId", record.id) +
@@ -164,7 +164,7 @@ void DataService::callGetExternalURL(const std::string& gameTypeId, const std::s
 void DataService::onHeaders(const HttpReply& reply) { keepServer(reply); }
 
 void DataService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
-    // Whatever the answer is, a logout got what it wanted.
+    // A logout counts as successful whatever the response is.
     if (path() == "/logout") return WebService::onReply(reply, text);
     auto& user = UserInfo::getInstance();
     if (reply && core::isOne(core::at(*reply, "session_invalid"))) {
@@ -197,12 +197,12 @@ void DataService::updatePlayer(const boost::json::value& reply) {
     }
     if (asked == "/loyalty-points") {
         user.updateRewards(reply);
-        // Before the event: a listener that asks for something else takes its place, and not the other way round.
+        // Must be sent before the event: a request by a listener then replaces it, and not the other way round.
         callGetBonusMoneyInfo();
     }
 }
 
-// ---------------------------------------------------------------- what it is asked about
+// ---------------------------------------------------------------- special services
 
 DataServiceDeviceCheck::DataServiceDeviceCheck(const std::string& baseURL)
     : DataService(baseURL.empty() ? core::ApplicationConfig::instance().value("deviceListUrl") : baseURL) {}

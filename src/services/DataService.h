@@ -6,7 +6,7 @@ namespace services {
 
 struct AttributionRecord;
 
-/// A new password, and what proves who asks for it.
+/// A new password, with the current one and the security answers as proof of identity.
 struct EditPasswordInfo {
     std::string current, password, confirm_pswd, securityAnswer, secondSecurityAnswer;
 };
@@ -17,9 +17,8 @@ struct EditAccountInfo {
     std::string securityQuestion, securityAnswer, secondSecurityQuestion, secondSecurityAnswer;
 };
 
-/// The back office's web service, which chooses the server for all others. A phone asks it only whether it belongs to
-/// a tester; the rest is for the edition that plays for money. What a reply tells of the player goes to `UserInfo`
-/// before the event.
+/// The web service of the back office. The phone app uses it only to check for testers' devices; the rest is for the
+/// real-money edition. Player data in a reply is stored in `UserInfo` before the event is dispatched.
 class DataService : public WebService {
 public:
     static constexpr LogWords LOG{"DataService", "Call DataService @ ", "onDataServiceSuccess", "onDataServiceIOError",
@@ -27,7 +26,7 @@ public:
 
     DataService();
 
-    // The session
+    // Session
     void callLogin(const std::string& username, const std::string& password, bool forceLogout = false);
     void callLogout(const std::string& customerId, const std::string& sessionToken);
     void callCheckSession() { tell("/check-session", Fields{{"lang", "en"}} + externalSession()); }
@@ -35,17 +34,17 @@ public:
     void callEndGameSession(const std::string& gameSessionId);
     void callGetPlayerStatus();
 
-    // What is known of the player
+    // Player data
     void callGetAccountInfo() { post("/get-account", {token()}); }
     void callGetAccountBalances() { tell("/get-balance"); }
     void callGetGameSettings() { tell("/get-game-settings"); }
     void callGetSessionData() { tell("/get-player-session-data"); }
-    /// Asks for the bonus money next, by itself.
+    /// Also requests the bonus money afterwards.
     void callGetLoyaltyPoints() { tell("/loyalty-points"); }
     void callGetBonusMoneyInfo() { tell("/poker-bonus"); }
     void callGetBonusOffers() { tell("/get-bonus-offers"); }
 
-    // What the app's forms and texts are made of
+    // Configuration for forms and texts
     void callGetListOfCountries() { get("/get-all-countries"); }
     void callGetListOfStates(const std::string& country) { post("/get-state-by-country", {{"country", country}}); }
     void callGetListOfAvatars() { get("/get-all-avatars"); }
@@ -53,7 +52,7 @@ public:
     void callGetConfigDataService() { get("/get-config-data"); }
     void callGetLobbyMessages() { get("/get-lobby-messages"); }
 
-    // Accounts of the past. Dates are texts, as the server knows them.
+    // Account history. Dates are in the server's text format.
     void callGetAccountSummary(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "");
     void callGetAccountSummaryV2(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "",
                                  const std::string& currency = "US Dollars");
@@ -64,7 +63,7 @@ public:
     // Changes
     void callEditAccount(const EditAccountInfo& info);
     void callEditPassword(const EditPasswordInfo& info);
-    /// The short cuts of poker's bets are lists.
+    /// The shortcuts for poker bets are lists.
     void callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions = {});
     void callEditNickName(const std::string& nickName) { tell("/edit-avatar", {{"nickName", nickName}}); }
     void callEditAvatar(const std::string& avatarId) { tell("/edit-avatar", {{"avatarId", avatarId}}); }
@@ -76,7 +75,7 @@ public:
         tell("/send-report", {{"email", email}, {"subject", subject}, {"body", body}});
     }
 
-    // Where players come from, and where they go
+    // Attribution and game launch
     void callSendAttributionData(const AttributionRecord& record);
     void callUpdateAffiliate(const std::string& affiliateId, const std::string& campaignId) {
         tell("/update-affiliate", {{"extAffiliateCampaignId", campaignId}, {"extAffiliateId", affiliateId}});
@@ -85,7 +84,7 @@ public:
     void callGetCasinoLaunchURL(int gameTypeId);
     void callGetExternalURL(const std::string& gameTypeId, const std::string& vendor);
 
-    /// Whether the player has a spin today, or the spin itself.
+    /// Checks whether the player has a spin today or, with `spin`, uses it.
     void callMillionDollarSpin(bool spin = false) { tell(spin ? "/spin-daily-bonus" : "/init-daily-bonus"); }
     void callIsPokerRoomOpen() { post("/is-poker-room-open", {}); }
     void checkNotifications() { tell("/get-marketing-notifications"); }
@@ -94,7 +93,7 @@ public:
     void readNotification(const std::string& id) { tell("/read-notification/notif_id/" + id); }
 
 protected:
-    /// A page of what lies between two dates.
+    /// The fields for one page of the records between two dates.
     static Fields period(int page, const std::string& dateFrom, const std::string& dateTo) {
         return {{"page", std::to_string(page)}, {"date_from", dateFrom}, {"date_to", dateTo}};
     }
@@ -102,12 +101,12 @@ protected:
     explicit DataService(std::string baseURL) : WebService(LOG, std::move(baseURL)) {}
 
     void onHeaders(const HttpReply& reply) override;
-    /// A reply may tell that the session is lost: nothing else is told then.
+    /// If the reply says that the session is invalid, only `UserInfo::SESSION_INVALID` is dispatched.
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 
     void get(const std::string& path, const Fields& fields = {}) { call(path, HttpRequest::Method::GET, fields); }
     void post(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::POST, fields); }
-    /// With the session's fields.
+    /// `ask` and `tell` add the session's fields to a GET or POST request.
     void ask(const std::string& path, const Fields& fields = {}) {
         call(path, HttpRequest::Method::GET, session() + fields);
     }
@@ -120,20 +119,20 @@ private:
     void updatePlayer(const boost::json::value& reply);
 };
 
-/// Asks the back office whether this device belongs to a tester.
+/// Checks whether this device belongs to a tester.
 class DataServiceDeviceCheck : public DataService {
 public:
-    /// The deployment's usual address unless given.
+    /// If empty, the URL is the configured one.
     explicit DataServiceDeviceCheck(const std::string& baseURL = "");
 
     void callDeviceCheck(const std::string& deviceId);
 
 protected:
-    /// Any answer in JSON is one.
+    /// Any valid JSON counts as success.
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 };
 
-/// The same as `VozudiServiceTournaments`, for tournaments that cost money.
+/// Like `VozudiServiceTournaments`, but for real-money tournaments.
 class DataServiceTournaments : public DataService {
 public:
     void callCheckWaitList() { tell("/get-customer-waitlist"); }
@@ -189,7 +188,7 @@ private:
     void convert(const std::string& store, double conversion, const std::string& convertTo);
 };
 
-/// What the casino's lobby shows to those who play for money.
+/// The game lists of the real-money casino.
 class DataServiceCasino : public DataService {
 public:
     explicit DataServiceCasino(std::string environment = "mobile", bool isVerbose = false)
@@ -211,7 +210,7 @@ class DataServiceTime : public VozudiServiceTime {
 public:
     DataServiceTime() : VozudiServiceTime(DataService::LOG, "/time.php", "m") {}
 
-    /// Goes on when it runs.
+    /// If the clock is running, it isn't reset.
     void startOnlineClock() override;
 
 protected:

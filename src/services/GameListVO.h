@@ -7,19 +7,20 @@
 
 namespace services {
 
-/// A lobby list, as a reply brought it, with the changes since.
+/// A game list of the lobby. Created from a full reply, then updated by later ones.
 class GameListVO {
 public:
-    /// `requestType` is one of the lists that `RestOptions` names; any other stays empty. The option is the owner's.
+    /// `requestType` is one of the list types in `RestOptions` that have rows; for any other, the list stays empty.
+    /// `gameOption` is only stored, for the owner.
     GameListVO(const std::string& reply, std::string requestType, std::string gameOption = "");
 
-    /// Takes over the rows of a later reply, which tell only what has changed.
+    /// Applies a later reply, which contains only the changed rows.
     void updateGameList(const boost::json::value& rows);
 
     const std::string requestType, gameOption;
-    /// Another one in a later reply means that the list must be fetched anew.
+    /// If a later reply has a different value, the list must be fetched again.
     int64_t fullId = 0;
-    /// Whoever shows or launches an item sees what changes in it.
+    /// Shared, so that screens and launched games see updates.
     std::vector<std::shared_ptr<ListItemVO>> gameList;
 
 private:

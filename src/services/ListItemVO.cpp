@@ -23,7 +23,7 @@ Json unset(ListField::Type type) {
     }
 }
 
-/// The lists mean the types that they send.
+/// Replaces values of the wrong type, without conversion.
 Json typed(ListField::Type type, const Json& given) {
     switch (type) {
         case ListField::NUMBER:
@@ -64,7 +64,7 @@ constexpr ListField RING_GAME[] = {
     {"numWaiting", "numWaiting", ListField::NUMBER},
 };
 
-/// A ring game tells with its limit where its blinds are.
+/// The keys of a ring game's blinds depend on its limit.
 constexpr ListField LIMIT{"limit", "gameLimit", ListField::TEXT};
 constexpr ListField BLINDS[] = {{"smallBlind", "smallBlind", ListField::NUMBER},
                                 {"bigBlind", "bigBlind", ListField::NUMBER}};
@@ -80,7 +80,7 @@ constexpr ListField FAST_GAME[] = {
     {"name", "name", ListField::TEXT},
     {"name", "gameName", ListField::TEXT},
     {"game_type", "gameType", ListField::TEXT},
-    // Hold'em.
+    // Texas hold'em.
     {"game_type_id", "gameTypeId", ListField::NUMBER, "51"},
     {"speed", "gameSpeed", ListField::TEXT, "Regular"},
     {"num_seats", "numSeats", ListField::NUMBER},
@@ -165,7 +165,7 @@ std::string ListItemVO::takeLimit() {
     return limit;
 }
 
-// ---------------------------------------------------------------- the kinds
+// ---------------------------------------------------------------- list item types
 
 PokerRingGameVO::PokerRingGameVO(const Json& row) : ListItemVO(RING_GAME) {
     data["gameLimit"] = "";
@@ -192,9 +192,9 @@ void PokerFastTovraGameVO::update(const Json& row) {
 
 PokerTournamentVO::PokerTournamentVO(const Json& row) : ListItemVO(TOURNAMENT) {
     data["buyinAmount"] = data["buyinFee"] = -1;
-    // Before it has one of its own.
+    // -1 until the tournament has an ID.
     data["tournament_id"] = -1;
-    // Lists sort by it.
+    // Used for sorting.
     data["statusIndex"] = -1;
     data["isEventTourney"] = false;
     update(row);

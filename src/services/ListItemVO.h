@@ -6,40 +6,40 @@
 
 namespace services {
 
-/// Where a row of a lobby list has what the item has.
+/// Maps a key of a row to a field of the item.
 struct ListField {
     enum Type { NUMBER, TEXT, FLAG, LIST, ANY };
 
     std::string_view key, name;
     Type type;
-    /// What a row without the key means. Most often it means that nothing has changed.
+    /// The value if the row lacks the key. If empty, the field stays unchanged.
     std::string_view unlessGiven = {};
 };
 
-/// A row of one of the lobby's lists. Its fields lie in `data`, by the names in the source file's tables: lists sort by
-/// them, and games are launched with them.
+/// A row of a lobby list. Its fields are in `data`, by the names in the tables of the source file, and are used for
+/// sorting and for launching games.
 class ListItemVO : public core::GameVO {
 public:
     virtual ~ListItemVO() = default;
 
-    /// What the row doesn't tell stays as it was.
+    /// Fields that the row lacks stay unchanged.
     virtual void update(const boost::json::value& row);
 
-    /// All that the server sent, under its own names.
+    /// The row as the server sent it, with the server's keys.
     const boost::json::value& value() const;
 
 protected:
     explicit ListItemVO(std::span<const ListField> fields);
 
     void take(const ListField& field);
-    /// Of a game for chips, which tells its limit now and then. Answers the one that the row tells.
+    /// Updates the limit, if the row has one. Returns the row's limit or an empty text.
     std::string takeLimit();
 
 private:
     const std::span<const ListField> fields;
 };
 
-// A row is an object of `id` and `value`; another item's `data` is one, too.
+// Each constructor takes an object with `id` and `value`, such as a row or the `data` of another item.
 
 class PokerRingGameVO : public ListItemVO {
 public:

@@ -58,7 +58,7 @@ LoyaltyLevelDescriptor::LoyaltyLevelDescriptor(boost::json::object reply) : rawD
         if (const auto* tiers = at(all, list).if_array())
             for (const auto& tier : *tiers)
                 loyaltyLevelTiers.push_back({textOf(at(tier, "level")), textOf(at(tier, "level_name")),
-                                             // Both terms write it so.
+                                             // Yearly tiers use this key, too.
                                              textOf(at(tier, "sp_monthly")), textOf(at(tier, "rp_per_sp")) + " for 1",
                                              term});
 }

@@ -6,14 +6,14 @@
 
 namespace services {
 
-// What the back office tells of a player's loyalty and bonuses.
+// Loyalty and bonus data from the back office.
 
-/// One step of the way up, by the month or by the year.
+/// A loyalty level, by month or by year.
 struct LoyaltyLevel {
     enum Term { MONTHLY_TERM = 1, YEARLY_TERM };
 
     std::string level, level_name, level_status_points;
-    /// "3 for 1"
+    /// Reward points per status point, for example "3 for 1".
     std::string RPperSP;
     Term _term = MONTHLY_TERM;
 };
@@ -26,11 +26,11 @@ struct LoyaltyLevelDescriptor {
     double current_progress = 0;
     std::string next_level, earned_today, earned_monthly, month, earned_yearly, year;
     std::string status_points, reward_points, rwp_earned_today;
-    /// Those of the month come first.
+    /// Monthly tiers first, then yearly ones.
     std::vector<LoyaltyLevel> loyaltyLevelTiers;
 };
 
-/// A bonus, and what is still missing to its next part.
+/// A bonus and the progress towards its next payment.
 struct BonusDollarsDescriptor {
     std::string total_bonus;
     double reference = 0;

@@ -22,7 +22,7 @@ constexpr const char* LEAVE_WAIT_LIST = "/gameservice/game_player/remove_from_ga
 
 std::pair<std::string, std::string> sessionId() { return {"sessionId", UserInfo::getInstance().sessionID}; }
 
-/// Whoever plays for dollars may play for tournament dollars, too.
+/// A player with US dollars can also pay with tournament dollars.
 std::string tournamentCurrency(bool useActive) {
     const std::string currency = useActive ? UserInfo::getInstance().activeCurrency : "USD";
     return currency == "USD" ? "USD,TD" : currency;
@@ -33,7 +33,7 @@ std::string tournamentCurrency(bool useActive) {
 RestService::RestService(const std::string& baseURL)
     : WebService(LOG, baseURL.empty() ? core::ApplicationConfig::instance().value("siteURL") : baseURL) {}
 
-// ---------------------------------------------------------------- a place at a table
+// ---------------------------------------------------------------- requesting a seat
 
 void RestServiceGameRequest::request(Fields fields) {
     fields.push_back(sessionId());
@@ -78,7 +78,8 @@ void RestServiceGameRequest::sitInOnRushGameRequest(const std::string& gameSessi
 void RestServiceGameRequest::launchPokerHomeGamesRequest(const core::GameVO& game) {
     const bool isFixed = game.text("limit_type") == "fixed", wasPlayed = game.text("type") == "LAST_PLAYED";
     const char *low = isFixed ? "lowStakes" : "smallBlind", *high = isFixed ? "highStakes" : "bigBlind";
-    // What was played last tells its blinds under their own names.
+    // A last-played game without fixed limit has its blinds in `smallBlind` and `bigBlind` instead of `stake_low` and
+    // `stake_high`.
     const bool isOwn = !isFixed && wasPlayed;
     request({{"gameType", game.text("gameType_id")},
              {"limitType", game.text("limit_type")},
@@ -165,7 +166,7 @@ void RestServiceTournamentLobby::ask(const std::string& path, const std::string&
          {"start_condition", tournament->text("tournamentStartCondition")}});
 }
 
-// ---------------------------------------------------------------- waiting for a seat
+// ---------------------------------------------------------------- wait lists
 
 void RestServiceWaitList::ask(HttpRequest::Method method, const char* path, const std::string& gameId,
                               const std::string& sessionId) {
@@ -190,7 +191,7 @@ void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId, con
 }
 
 void RestServiceWaitList::onReply(const Result<boost::json::value>& reply, const std::string& text) {
-    // Nobody reads what joining and leaving are answered.
+    // The responses to joining and leaving aren't checked.
     if (path() == JOIN_WAIT_LIST || path() == LEAVE_WAIT_LIST)
         dispatch(SUCCESSFUL, text);
     else

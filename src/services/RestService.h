@@ -5,10 +5,10 @@
 
 namespace services {
 
-/// The lobby's own web service. Its replies have no envelope; a launch's `genericInfo` tells how it went.
+/// The lobby's web service. Replies have no common envelope; the result of a launch is in `genericInfo`.
 class RestService : public WebService {
 public:
-    /// The lobby's usual address unless given.
+    /// If empty, the URL is the configured one.
     explicit RestService(const std::string& baseURL = "");
 
 protected:
@@ -16,7 +16,7 @@ protected:
     void post(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::POST, fields); }
 };
 
-/// Asks for a place at a table.
+/// Requests a seat at a table.
 class RestServiceGameRequest : public RestService {
 public:
     using RestService::RestService;
@@ -25,18 +25,18 @@ public:
     void launchCasinoTourneyRequest(const core::GameVO& game);
     void launchSPBlackJackGamesRequest(const core::GameVO& game);
     void launchPokerGamesRequest(const core::GameVO& game);
-    /// Any table of these stakes and seats.
+    /// Requests a seat at any table with these stakes and seats.
     void launchPokerHomeGamesRequest(const core::GameVO& game);
     void launchBlackjackGamesTypeRequest(const core::GameVO& game);
     void launchBlackjackGamesRequest(const core::GameVO& game) { launchPokerGamesRequest(game); }
     void launchVideoPokerRequest(const core::GameVO& game) { launchCasinoGamesRequest(game); }
-    /// Without a buy-in it is the table's usual one.
+    /// If negative, the buy-in is the table's default.
     void launchPokerRushGamesRequest(const core::GameVO& game, double buyin = -1);
-    /// The buy-in goes out as it is.
+    /// Unlike above, a negative buy-in is sent unchanged.
     void launchPokerHomeRushGamesRequest(const core::GameVO& game, double buyin = -1);
     void sitInOnRushGameRequest(const std::string& gameSessionId, int setId);
 
-    /// Games that the player left in the middle.
+    /// Checks for games that the player left before the end.
     void checkIncompleteGamesRequest();
     void getLobbyStats() { get("/lobbyapi/stats/games", {}); }
 
@@ -45,24 +45,24 @@ private:
     void requestRush(const core::GameVO& game, const std::string& buyin);
 };
 
-/// Fetches the lobby's lists: each as a whole first, then only what has changed in it. `GameListVO` reads them.
+/// Requests the lobby's lists: first the full list, then only the changes. See `GameListVO`.
 class RestServiceGameLists : public RestService {
 public:
-    /// How many rows a poker list has at most, unless the server says otherwise.
+    /// The maximum number of rows in a poker list, if the server's configuration has none.
     explicit RestServiceGameLists(int usualLimit = 150);
 
     void makePokerGamesRequest(const std::string& category = "holdem") { pokerGames("full", category); }
     void updatePokerGamesRequest(const std::string& category = "holdem") { pokerGames("update", category); }
     void makePokerRushRequest() { pokerRush("full"); }
     void updatePokerRushRequest() { pokerRush("update"); }
-    /// Those of so many days. Without the active currency they cost dollars.
+    /// `datePeriod` is in days. Without `useActiveCurrency`, lists tournaments for US dollars.
     void makePokerTournamentRequest(bool onlyCompleted = false, bool useActiveCurrency = true, int datePeriod = 1) {
         pokerTournaments("full", onlyCompleted, useActiveCurrency, datePeriod);
     }
     void updatePokerTournamentRequest(bool onlyCompleted = false, int datePeriod = 1) {
         pokerTournaments("update", onlyCompleted, true, datePeriod);
     }
-    /// Without a status it lists those that still take players.
+    /// Without a status, lists tournaments that are open for registration.
     void makePokerSnGRequest(const std::string& status = "", bool useActiveCurrency = true) {
         pokerSnGs("full", status, useActiveCurrency);
     }
@@ -89,7 +89,7 @@ private:
     const std::string limit;
 };
 
-/// Asks for the details of one tournament.
+/// Requests the details of one tournament.
 class RestServiceTournamentLobby : public RestService {
 public:
     explicit RestServiceTournamentLobby(core::GameVOPtr tournament);
@@ -97,10 +97,10 @@ public:
     void getPlayerListRequest() { players("full"); }
     void updatePlayerListRequest() { players("update"); }
     void getTableListRequest() { ask("/lobbyapi/lobbydata/tourn_detail/full", "tables"); }
-    /// "info", "stats", "prize" or "blind".
+    /// `kind` is "info", "stats", "prize" or "blind".
     void getTourneyInfo(const std::string& kind) { ask("/lobbyapi/tourn_launch/" + kind, kind); }
 
-    /// A tournament has an id of its own once it has started.
+    /// Sets the ID that a tournament gets when it starts.
     void updateTID(int id) { tournamentId = id; }
 
 private:
@@ -111,7 +111,7 @@ private:
     int tournamentId = -1;
 };
 
-/// Waits for a seat at a full table, as the player or in another session. "null" is no address: nothing is asked there.
+/// Wait lists of full tables. The session is the player's unless given. With the URL "null", nothing is requested.
 class RestServiceWaitList : public RestService {
 public:
     using RestService::RestService;
@@ -119,7 +119,7 @@ public:
     void getPokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
     void joinPokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
     void leavePokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
-    /// Whether a seat is free for the player. Without a session nothing is asked.
+    /// Checks whether a seat has become free. Does nothing without a session.
     void checkPokerTableWaitList(const std::string& gameId, const std::string& sessionId = "");
 
 protected:

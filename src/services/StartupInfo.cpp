@@ -33,7 +33,7 @@ void StartupInfo::askAll() {
     ask(&DataService::callGetConfigDataService, CONFIG_DATA_SENT, &StartupInfo::takeConfig, CONFIG_DATA_SUCCESS);
 }
 
-/// The settings stay as they were.
+/// The configuration stays unchanged.
 void StartupInfo::useBuiltIn() {
     StartupLoader::useBuiltIn();
     listOfCountries.clear();
@@ -44,7 +44,7 @@ void StartupInfo::useBuiltIn() {
                           "What was your grade school's name?"};
 }
 
-// ---------------------------------------------------------------- the answers
+// ---------------------------------------------------------------- replies
 
 std::vector<StartupInfo::Place> StartupInfo::placesIn(const value& list) {
     std::vector<Place> places;
@@ -74,7 +74,7 @@ void StartupInfo::takeConfig(const value& reply) {
     const auto* const rows = at(reply, "config").if_array();
     if (!rows) return;
     configData.clear();
-    // The first of a name counts.
+    // If a name occurs several times, its first value is used.
     for (const value& row : *rows) configData.emplace(textOf(at(row, "name")), textOf(at(row, "value")));
 }
 

@@ -5,8 +5,8 @@
 
 namespace services {
 
-/// What the back office's own edition needs to know before a player signs in. When the answers don't come, it has lists
-/// of its own. The phone app doesn't ask for it, so there is nothing in it.
+/// The configuration that the back office's edition needs before login, with built-in lists as a fallback. The phone
+/// app doesn't request it, so there it is empty.
 class StartupInfo : public StartupLoader {
 public:
     static constexpr EventType<> LIST_COUNTRIES_SENT{"LIST_COUNTRIES_SENT"};
@@ -14,23 +14,23 @@ public:
     static constexpr EventType<> LIST_COUNTRIES_SUCCESS{"LIST_COUNTRIES_SUCCESS"};
     static constexpr EventType<> SECURITY_QUESTION_SUCCESS{"SECURITY_QUESTION_SUCCESS"};
 
-    /// A country, or a state of one.
+    /// A country or a state.
     struct Place {
         std::string code, name;
     };
 
     static StartupInfo& getInstance();
 
-    /// They replace those of the country before.
+    /// Replaces `listOfStates`.
     void getListOfStates(const std::string& country);
 
-    /// Put lists in the place of those that were known, as the back office writes them.
+    /// Replace the current lists. The parameters are in the back office's format.
     void updateListOfCountries(const boost::json::value& countries);
     void updateListOfAvatars(const boost::json::value& avatars);
     void updateSecurityQuestions(const boost::json::value& questions);
 
     std::vector<Place> listOfCountries, listOfStates;
-    /// What a player can choose from, as the first question and as the second.
+    /// The choices for the first and for the second security question.
     std::vector<std::string> securityQuestions1, securityQuestions2;
 
 protected:

@@ -4,8 +4,7 @@
 
 namespace services {
 
-/// What the app needs to know from the server before a player signs in: settings, avatars and loyalty
-/// levels.
+/// The configuration that the app needs before login: settings, avatars and loyalty levels.
 class StartupInfoVozudi : public StartupLoader {
 public:
     static constexpr EventType<> LOYALTY_LEVELS_SENT{"LOYALTY_LEVELS_SENT"};
@@ -13,10 +12,10 @@ public:
 
     static StartupInfoVozudi& getInstance();
 
-    /// The web site's page with what a player agrees to.
+    /// The URL of the terms and conditions.
     std::string termsAddress() const;
 
-    /// As the server sent them.
+    /// In the server's format.
     boost::json::array loyaltyLevelsList;
 
 protected:

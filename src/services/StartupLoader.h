@@ -8,8 +8,8 @@
 
 namespace services {
 
-/// Asks a web service what the app needs to know before a player signs in: everything at once, each question on a
-/// service of its own. What is known stays for the whole run.
+/// Requests the configuration that the app needs before login. All requests run in parallel, each with its own service.
+/// The result is kept until the app ends.
 class StartupLoader : public EventDispatcher {
 public:
     static constexpr EventType<> CONFIG_DATA_SENT{"CONFIG_DATA_SENT"};
@@ -17,10 +17,10 @@ public:
     static constexpr EventType<> CONFIG_DATA_SUCCESS{"CONFIG_DATA_SUCCESS"};
     static constexpr EventType<> LIST_AVATARS_SUCCESS{"LIST_AVATARS_SUCCESS"};
     static constexpr EventType<> ALL_CALLS_SUCCESSFUL{"ALL_CALLS_SUCCESSFUL"};
-    /// Ten seconds passed before all had answered.
+    /// Not all requests were answered within 10 seconds.
     static constexpr EventType<> GENERIC_INFO_TIMEOUT{"GENERIC_INFO_TIMEOUT"};
 
-    /// It ends with one of the two last events.
+    /// Ends with either `ALL_CALLS_SUCCESSFUL` or `GENERIC_INFO_TIMEOUT`.
     void requestAllRequiredAppInfo();
 
     std::optional<std::string> getConfigDataByID(const std::string& name) const;
@@ -29,9 +29,9 @@ public:
     std::vector<core::AvatarInfo> listOfAvatars;
 
 protected:
-    /// Calls `ask` for each question.
+    /// Calls `ask` for each request.
     virtual void askAll() = 0;
-    /// Puts what the app has itself in the place of what didn't come.
+    /// Replaces the lists by built-in ones, for example after the timeout.
     virtual void useBuiltIn();
 
     template <class Service, class Info>

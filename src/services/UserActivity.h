@@ -9,31 +9,32 @@ namespace services {
 
 class DataService;
 
-/// When the player last did something. Once started, it tells when that is too long ago.
+/// The time of the player's last activity. After `startActivityCheck`, reports when the player has been inactive for
+/// too long.
 class UserActivity : public EventDispatcher {
 public:
     static constexpr EventType<> USER_INACTIVE{"USER_INACTIVE"};
 
     static UserActivity& getInstance();
 
-    /// Every click of a widget comes here before it is raised.
+    /// Called for each click on a widget, before its event is dispatched.
     void registerActivity();
-    /// In milliseconds since the app started.
+    /// In milliseconds since the start of the app.
     int64_t lastActivity() const { return last; }
 
     void startActivityCheck();
     void stopActivityCheck();
-    /// The app is back after a while in which nothing ticked.
+    /// Called when the app resumes, because timers don't run while it is suspended.
     void wakeUp();
 
-    /// As if the last click were so many milliseconds ago.
+    /// Sets the last activity to this time ago.
     void setActivityTime(int milliseconds);
 
-    /// The back office keeps the session of a player who is there, or has a game open.
+    /// Whether the back office's session is kept alive while the player is active or has a game open.
     bool isRefreshSessionEnabled() const { return isRefreshing; }
     void setRefreshSessionEnabled(bool value);
 
-    /// Closes all games of a player who was away for too long.
+    /// Closes all games. Called when the player was inactive for too long while the app was suspended.
     std::function<void()> closeWindows = [] {};
     std::function<bool()> hasWindowsOpen = [] { return false; };
 
@@ -45,7 +46,7 @@ private:
     void refreshSession();
 
     int64_t last = 0, lastRefresh = 0;
-    /// In milliseconds; −1 for never.
+    /// In milliseconds; −1 for no limit.
     int64_t limit = -1;
     bool isStarted = false, isRefreshing = false, isRefreshNeeded = false;
     std::shared_ptr<DataService> refreshRequest;

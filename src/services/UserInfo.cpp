@@ -14,7 +14,7 @@ using core::at;
 
 namespace {
 
-/// Where an account's record has what the player's has. A key that the record lacks changes nothing.
+/// Maps a key of the account data to a field of the player. If the key is missing, the field stays unchanged.
 struct Field {
     std::string_view key;
     std::string PlayerRecord::*field;
@@ -151,7 +151,7 @@ void UserInfo::updateCustomerBalance(const value& payload) {
     const auto* currencies = payload.if_object();
     if (!currencies) return;
     for (const auto& [code, balance] : *currencies) {
-        // A purse that names no amount isn't empty: the last one counts on.
+        // A balance without an amount doesn't mean 0. Keep the previous one.
         const bool hasAmount = !at(balance, "availableBalance").is_null() || !at(balance, "amount").is_null();
         if (hasAmount) balances[code] = balance;
     }

@@ -13,52 +13,52 @@ namespace services {
 class DataService;
 class VozudiService;
 
-/// The player's own choices, as texts. One record for all who read or change it.
+/// The player's settings, as texts. All users of the settings share one object.
 using PlayerSettings = std::shared_ptr<boost::json::object>;
 
-/// What is known of a signed-in player. An empty text is one that nobody has told. A logout forgets all of it.
+/// The data of the signed-in player. Unknown texts are empty. Logging out resets everything.
 struct PlayerRecord {
-    /// With a token the player counts as signed in.
+    /// The player is signed in if `sessionID`, the session token, isn't empty.
     std::string sessionID, customerID;
     std::string externalSessionToken, externalCustomerID;
-    /// The cookie of the server that answered first; all web services send it back.
+    /// The cookie of the server that responded first. All web services send it back.
     std::string zendServerID;
-    /// "ACTIVE" lets a player in.
+    /// Only players with the status "ACTIVE" can sign in.
     std::string userStatus;
-    /// The last attempt to sign in, for one that is repeated without asking. Never stored.
+    /// The last login attempt, for repeating it without a prompt. Never saved.
     std::string userName, silentPassword;
 
     std::string firstName, lastName, middleName, nickName, birthDate, email;
     std::string country, state, city, street1, street2, postalCode, phoneNumber;
     std::string avatarID, facebookID, accountCreatedDate, lastLoginTime, preferredCurrency;
-    /// The server's time and the time online, as the lobby writes them.
+    /// The server time and the time online, as shown in the lobby.
     std::string sessionTime;
     std::string securityQuestion, securityAnswer, securityQuestion2, securityAnswer2;
     std::string governmentId, governmentTypeId, passport, driversLicense;
 
-    /// The account wants to be asked for more than a password.
+    /// Whether the account requires more than a password.
     bool strongAuth = false;
     int kycRetryCount = 0;
-    /// One of the `FTU_STEP_` constants.
+    /// A `FirstTimeUserStep`.
     int firstTimeUserStep = 0;
 
-    /// By currency code, each as the server sent it.
+    /// By currency code, in the server's format.
     boost::json::object balances;
-    /// Null while signed out.
+    /// Null if signed out.
     PlayerSettings gameSettings;
-    /// Level, progress and the next award, as the server sent them.
+    /// Level, progress and next award, in the server's format.
     boost::json::value loyaltyVozudiXP;
-    /// The rewards card that belongs to the account.
+    /// The rewards card that is connected to the account.
     std::string rewardsAccountId, rewardsLevel;
-    /// Only the back office tells them.
+    /// Only provided by the back office.
     std::shared_ptr<const LoyaltyLevelDescriptor> loyaltyLevelDescriptor;
     std::shared_ptr<const BonusDollars> bonusDollars;
 };
 
-/// The player and the session. The web services keep it current, and announce here that the session is lost.
+/// The player and the session. The web services update it, and dispatch `SESSION_INVALID` here.
 class UserInfo : public EventDispatcher, public PlayerRecord {
 public:
-    /// Where a new player stands in the first minutes.
+    /// The steps of the introduction for new players.
     enum FirstTimeUserStep {
         FTU_STEP_NONE,
         FTU_STEP_INTRO,
@@ -70,34 +70,35 @@ public:
         FTU_STEP_LAUNCH_SLOT
     };
 
-    /// The reply that told so. Its `code` says why.
+    /// With the server's reply. Its `code` is the reason.
     static constexpr EventType<boost::json::object> SESSION_INVALID{"SESSION_INVALID"};
     static constexpr EventType<> UPDATE_CUSTOMER_BALANCE{"UPDATE_CUSTOMER_BALANCE"};
     static constexpr EventType<> SHOW_CUSTOMER_BALANCE{"SHOW_CUSTOMER_BALANCE"};
     static constexpr EventType<> UPDATE_GAME_SETTINGS{"UPDATE_GAME_SETTINGS"};
     static constexpr EventType<> HIDE_CUSTOMER_BALANCE{"HIDE_CUSTOMER_BALANCE"};
     static constexpr EventType<> REWARDS_CONNECTED{"REWARDS_CONNECTED"};
-    /// Coupons for chips that came with the rewards card.
+    /// Chip coupons that were received with the rewards card.
     static constexpr EventType<boost::json::array> REWARDS_COUPONS{"REWARDS_COUPONS"};
-    /// The player is gone, and what was known of them.
+    /// The player's data was reset, at logout or after a failed login.
     static constexpr EventType<> PURGED{"PURGED"};
 
     static UserInfo& getInstance();
 
     bool isLoggedIn() const { return !sessionID.empty(); }
-    /// The server makes up an address for players who have told none.
+    /// Whether the email address is one that the server generated because the player gave none.
     bool hasPlaceholderEmail() const;
 
-    /// Ask the casino's web service, or the back office. The answers come here by themselves.
+    /// Request the data from the casino's web service or, if not `social`, from the back office. The reply updates this
+    /// object.
     void requestGameSettings(bool social = true);
     void requestCustomerBalance(bool social = true);
 
-    /// Take over what the web services were told.
+    /// Store the data of a server reply.
     void updateAccountInfo(const boost::json::value& reply);
     void updateGameSettings(const boost::json::value& reply);
     void updateCustomerBalance(const boost::json::value& payload);
     void updateUserRewards(const boost::json::value& payload);
-    /// A refusal tells nothing: the player keeps the level, and the games that it opens.
+    /// If the request failed, the player keeps the level and the games that it unlocks.
     void updateUserLoyalty(const boost::json::value& payload) {
         if (payload.is_object()) loyaltyVozudiXP = payload;
     }
@@ -108,16 +109,16 @@ public:
     void showCustomerBalance();
     void hideCustomerBalance();
 
-    /// Forgets the player who logs out.
+    /// Resets the player's data at logout.
     void purge();
-    /// Forgets what a refused login has left behind. The server that answered it stays the same.
+    /// Resets the player's data after a failed login, but keeps the server's cookie.
     void forgetLogin();
 
-    // These outlast a player.
+    // These are not reset at logout.
     std::string activeCurrency;
-    /// From now on a login ends the account's other session.
+    /// Whether a login ends the account's other session.
     bool forceTerminateSession = false;
-    /// A minimised desktop game stays so until the player has acknowledged something.
+    /// Whether a minimised desktop game stays minimised until the player has confirmed a message.
     bool forceAcknowledge = false;
     bool testAccount = false, isBeginner = false, emailOnLogin = false, emailValidated = false;
     std::string charmID;

@@ -25,7 +25,7 @@ UserSharedObject::UserSharedObject()
       remembers(core::isOne(store.get(REMEMBER))) {
     const std::string plain = core::textOf(store.get(PASSWORD));
     if (plain.empty()) return;
-    // Earlier versions wrote it where everybody can read it.
+    // Earlier versions saved the password as plain text. Move it to the key store.
     password = plain;
     saveSharedObject();
 }

@@ -4,21 +4,21 @@
 
 namespace services {
 
-/// What the login screen remembers on this device. Changes stay only once they are saved.
+/// The login data that is saved on this device. Changes are lost unless `saveSharedObject` is called.
 class UserSharedObject {
 public:
     static UserSharedObject& getInstance();
 
     std::string loginName() const { return name; }
     void setLoginName(std::string value) { name = std::move(value); }
-    /// Lies in the device's key store.
+    /// Saved in the device's key store.
     std::string loginPassword() const { return password; }
     void setLoginPassword(std::string value) { password = std::move(value); }
     bool rememberMe() const { return remembers; }
     void setRememberMe(bool value) { remembers = value; }
 
     void saveSharedObject();
-    /// Forgets all of it, also on the device.
+    /// Also deletes the saved data.
     void clearSharedObject();
 
 private:

@@ -40,7 +40,7 @@ std::pair<std::string, std::string> skinId() { return {"skin_id", skinCode()}; }
 
 using Fields = WebService::Fields;
 
-/// Testers may seem to come from another address.
+/// Testers can simulate another IP address.
 Fields overriddenAddress() {
     const auto address = ApplicationConfig::instance().getValue("vozudiOverrideIP");
     return address ? Fields{{"_override", *address}} : Fields{};
@@ -55,7 +55,7 @@ Fields receiptFields(const PurchaseRecord& purchase) {
             {"receipt_data", purchase.receipt}};
 }
 
-/// What a reply tells of the player, by the request's path.
+/// The function that stores the player data of a reply, by the path of the request.
 struct Route {
     std::string_view path;
     void (UserInfo::*update)(const value&);
@@ -109,7 +109,7 @@ void VozudiService::callGetStatesByCountryVozudiService(const std::string& count
     get("/configuration/get-states-by-country", Fields{{"country", country}} + skin() + Fields{edition()});
 }
 
-// ---------------------------------------------------------------- signing in and out
+// ---------------------------------------------------------------- login and logout
 
 void VozudiService::callLogin(const std::string& userName, const std::string& password, bool force) {
     Fields fields{{"username", userName}, {"password", password}, version()};
@@ -129,7 +129,7 @@ void VozudiService::callConnectFacebook(const std::string& uid, const std::strin
 
 void VozudiService::callLogout(const std::string& sessionToken) {
     post(LOGOUT, Fields{{"session_token", sessionToken}} + skin());
-    // The player can touch nothing until it ends, whatever the answer.
+    // The app is blocked until the request ends.
     hurry();
 }
 
@@ -150,7 +150,7 @@ void VozudiService::callForgotPassword(const std::string& email) {
     post("/authentication/forgot-password", Fields{{"email", email}} + skin());
 }
 
-// ---------------------------------------------------------------- the player
+// ---------------------------------------------------------------- player
 
 void VozudiService::callGetAccountBalances() { ask("/customer/get-balance"); }
 void VozudiService::callGetLoyaltyPoints() { ask("/customer/loyalty-points"); }
@@ -252,7 +252,7 @@ void VozudiService::callGetInvitedFriends(const std::string& externalSystem) {
     get("/lobby/invitefriends-invited", session() + Fields{{"external_system", externalSystem}});
 }
 
-// ---------------------------------------------------------------- the social network, games and offers
+// ---------------------------------------------------------------- social network, games and offers
 
 void VozudiService::callSendFriendsGift(const std::string& friends) {
     tell("/facebook/gift-friends", {version(), {"friends", friends}});
@@ -283,7 +283,7 @@ void VozudiService::checkOldNotifications() { tell("/pep/check-old-notifications
 void VozudiService::callInitializePEP() { post("/pep/initialise", {token(), skinId()}); }
 void VozudiService::checkForOffer(const std::string& eventUri) {
     post("/pep/event", {{"event_uri", eventUri}, token(), skinId()});
-    // Whoever opens the store waits for it.
+    // The player waits for the response when opening the chip store.
     hurry();
 }
 void VozudiService::checkForPendingOffers() { post("/pep/pending-offers", {token(), skinId()}); }
@@ -294,7 +294,7 @@ void VozudiService::onReply(const Result<value>& reply, const std::string& text)
     if (reply && isSessionLost(*reply)) return onSessionLost(reply->get_object());
 
     auto& user = UserInfo::getInstance();
-    // The reply that brings this status is still told.
+    // Checked before the update, so that the reply that sets this status is still reported.
     const bool isCoolingOff = user.userStatus == COOL_OFF;
     const bool isUsable = reply && !reply->is_null();
     if (isUsable && isCurrent())
@@ -307,7 +307,7 @@ bool VozudiService::isCurrent() const { return sentWith == UserInfo::getInstance
 
 bool VozudiService::isSessionLost(const value& reply) const {
     const std::string code = core::textOf(core::at(reply, "code"));
-    // A logout got what it wanted, and who has no session can't lose one.
+    // Ignored for a logout, which has succeeded then, and for requests without a session.
     return path() != LOGOUT && !sentWith.empty() &&
            (code == LOST_SESSION ||
             (code == "UNKNOWN" && core::textOf(core::at(reply, "payload", "comment")) == LOST_SESSION));

@@ -4,41 +4,41 @@
 
 namespace services {
 
-/// A purchase in one of the phone's stores, as its wrapper tells it.
+/// A purchase in the phone's app store.
 struct PurchaseRecord {
     /// "android" or "itunes".
     std::string platform;
     /// Google Play's receipt.
     std::string signature, jsonData;
-    /// The iOS store's.
+    /// The iOS store's receipt.
     std::string productId, transactionId, receipt;
-    /// What was bought: an offer, or something that a notification sold.
+    /// The purchased offer, or the notification and its campaign.
     std::string offer_id, notification_id, campaign_id;
 };
 
-/// Where a player came from.
+/// The campaign or affiliate that led the player to the app.
 struct AttributionRecord {
     std::string data, extAffiliateCampaignId, id;
 };
 
-/// In whose name a question is asked. Unless both are told, it is the player who is signed in.
+/// The session of a request. If either field is empty, the signed-in player's session is used.
 struct CustomerSession {
     std::string customerID, sessionToken;
 };
 
-/// The social-casino web service. Every reply is an object of `result` (1 for success), `code` and `payload`.
-/// What a reply tells of the player is in `UserInfo` before listeners hear of it.
+/// The web service of the social casino. Each reply is an object with `result` (1 for success), `code` and `payload`.
+/// Player data in a reply is stored in `UserInfo` before the event is dispatched.
 class VozudiService : public WebService {
 public:
     static constexpr LogWords LOG{"VozudiService", "Call VozudiService @ ", "onVozudiServiceSuccess",
                                   "onVozudiServiceFail"};
-    /// The status of a player who may not play for a while. Nothing is told of replies that come meanwhile.
+    /// The status of a player in a cool-off period. Replies are not reported then.
     static constexpr const char* COOL_OFF = "IS_COOL_OFF_WIDTHDRAW";
 
-    /// Asks the app's own address unless given another one.
+    /// If empty, the URL is the configured one.
     explicit VozudiService(const std::string& baseURL = "");
 
-    /// Need no session.
+    /// These need no session.
     void callGetConfigVozudiService();
     void callGetAllAvatars();
     void callGetLoyaltyLevels();
@@ -46,9 +46,9 @@ public:
     void callGetStatesByCountryVozudiService(const std::string& country);
 
     void callLogin(const std::string& userName, const std::string& password, bool force = false);
-    /// Without a device id the server makes a new guest.
+    /// Without a device ID, the server creates a new guest.
     void callLoginGuest(const std::string& deviceId);
-    /// Links the network's account to the signed-in player, if there is one.
+    /// If a player is signed in, links the social network's account to the player's.
     void callConnectFacebook(const std::string& uid, const std::string& accessToken);
     void callLogout(const std::string& sessionToken);
     void callGetAccountInfo();
@@ -75,7 +75,7 @@ public:
     void callGetBuyChipsData();
     void callBuyChipsWithReceipt(const PurchaseRecord& purchase);
     void callPurchaseWithReceipt(const PurchaseRecord& purchase);
-    /// The fields of the card form, by their names on the wire.
+    /// The fields of the card form, by the server's names.
     void callBuyChips(const Fields& card);
     void callGetRewardStoreAccount();
     void callConnectRewardStoreAccount(const std::string& number, const std::string& pin,
@@ -83,7 +83,7 @@ public:
     void callGetRewardStoreItems();
     void callRewardStoreClaim(const std::string& accountNumber, const std::string& rewardId,
                               const std::string& email = "");
-    /// Rewards that are sent by mail: the fields of the address, by their names on the wire.
+    /// For rewards that are sent by mail. `address` has the server's field names.
     void callRewardStoreClaimShip(const std::string& rewardId, const Fields& address = {});
     void callRewardStoreCancel(const std::string& customerRewardId);
     void callGetRewardStoreHistory();
@@ -108,7 +108,7 @@ public:
     void callSendFriendsGift(const std::string& friends);
     void callFacebookShare(const std::string& uid, const std::string& token, const std::string& shareType);
     void callGameLaunchURL(const std::string& gameTypeId, const std::string& vendor);
-    /// Where a game of the house's own pages is. Nothing is asked.
+    /// Returns the URL of an internal HTML5 game. Sends no request.
     std::string callGetInternalHTML5GameURL(const std::string& gameTypeId, const std::string& vendor) const;
     void callGetGameSettings();
     void callSetGameSettings(const boost::json::object& settings);
@@ -125,22 +125,22 @@ protected:
     static Fields skin();
     static Fields sessionOf(const CustomerSession& customer);
 
-    /// Send only the fields given.
+    /// Send only the given fields.
     void get(const std::string& path, const Fields& fields);
     void post(const std::string& path, const Fields& fields);
 
 private:
-    /// Send the session's fields and the skin's, too.
+    /// Also send the session's and the skin's fields.
     void ask(const std::string& path, const Fields& fields = {});
     void tell(const std::string& path, const Fields& fields = {});
     void send(const std::string& path, HttpRequest::Method method, const Fields& fields);
 
-    /// A late answer to an earlier session's question is no news of this one.
+    /// False for a late reply to a request of a previous session.
     bool isCurrent() const;
     bool isSessionLost(const boost::json::value& reply) const;
     void onSessionLost(boost::json::object reply);
 
-    /// The session that the question belongs to.
+    /// The session ID when the request was sent.
     std::string sentWith;
 };
 

@@ -12,7 +12,7 @@ namespace services {
 namespace {
 
 constexpr double SYNC_SECONDS = 61, ONLINE_SECONDS = 11;
-/// In the year 2200. The device's own count of time ends some decades later.
+/// In the year 2200. `WallTime` overflows a few decades later.
 constexpr int64_t LAST_SECOND = 7'258'118'400;
 
 }  // namespace
@@ -28,7 +28,7 @@ VozudiServiceTime::VozudiServiceTime(const LogWords& words, std::string path, st
 
 void VozudiServiceTime::requestTimeUpdates() {
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
-    // Asks again when no answer comes: each answer puts it off.
+    // Retries if there is no reply. Each reply restarts the delay.
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
     call(timePath, HttpRequest::Method::GET, {});
 }
@@ -37,7 +37,7 @@ void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const s
     if (!reply) return;
     const auto& time = timeIn(*reply);
     const auto seconds = std::min(core::wholeOf<int64_t>(core::at(time, "ts")), LAST_SECOND);
-    // A refusal tells no time.
+    // An error reply has no time.
     if (seconds <= 0) return;
     serverTimeStr = core::textOf(core::at(time, "str"));
     synchronized = {seconds * 1000, millisecondsSinceStart()};
@@ -62,7 +62,7 @@ void VozudiServiceTime::startOnlineClock() {
     onlineSince = millisecondsSinceStart();
     repeatedCall(ONLINE_SECONDS, this, &VozudiServiceTime::updateClock);
     updateClock();
-    // A first question that failed would stop the clock for the day.
+    // If earlier requests have failed, don't wait for the next retry.
     if (!synchronized) requestTimeUpdates();
 }
 

@@ -5,11 +5,10 @@
 
 namespace services {
 
-/// The server's clock, which goes on here by itself and is set right about once a minute; and how long the player has
-/// been online.
+/// The server's time, synchronised about once a minute, and the player's time online.
 class VozudiServiceTime : public WebService {
 public:
-    /// The time as the server writes it.
+    /// The time in the server's format.
     static constexpr EventType<std::string> TIME_UPDATE{"TIME_UPDATE"};
     static constexpr EventType<std::string> TIME_ONLINE_UPDATE{"TIME_ONLINE_UPDATE"};
     /// The device's clock went backwards.
@@ -18,23 +17,23 @@ public:
     VozudiServiceTime();
 
     void requestTimeUpdates();
-    /// Counts from 0, also when it runs.
+    /// Restarts from 0 if the clock is running.
     virtual void startOnlineClock();
     void stopOnlineClock();
-    /// Tells both times now; that of the server is empty until it is known.
+    /// Dispatches both times now. The server time is empty until it is known.
     void updateClock();
 
-    /// Nothing before the server's first answer.
+    /// Unset until the server's first reply.
     std::optional<Clock::WallTime> serverDate() const;
-    /// "21:07", in the device's time zone.
+    /// For example "21:07", in the device's time zone.
     static std::string formatTimeHHMM(Clock::WallTime date);
 
 protected:
-    /// For a clock that lies elsewhere, and writes minutes in its own way.
+    /// For a clock at another path and with another text for minutes.
     VozudiServiceTime(const LogWords& words, std::string path, std::string minutes);
 
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
-    /// Where a reply has `str` and `ts`.
+    /// The part of a reply that contains `str` and `ts`.
     virtual const boost::json::value& timeIn(const boost::json::value& reply) const;
     virtual void tellTime(const std::string& time) { dispatch(TIME_UPDATE, time); }
 
@@ -45,7 +44,7 @@ private:
 
     const std::string timePath, minutes;
     std::string serverTimeStr;
-    /// What the server's clock said, and when on this device's.
+    /// The server time of the last reply, and the time since the app's start at that moment, both in milliseconds.
     std::optional<std::pair<int64_t, int64_t>> synchronized;
     std::optional<int64_t> onlineSince;
 };

@@ -4,10 +4,10 @@
 
 namespace services {
 
-/// What a registration says of money: a ticket takes its place.
+/// The payment fields of a tournament registration. A ticket replaces the chip type.
 WebService::Fields payment(const std::string& chipType, const std::string& password, int ticketId);
 
-/// Registers for tournaments, and asks whether one begins. Its replies tell nothing of the session.
+/// Registers for tournaments and checks for invitations. Replies are not evaluated for player or session data.
 class VozudiServiceTournaments : public VozudiService {
 public:
     void callCheckWaitList();
@@ -16,7 +16,7 @@ public:
     void registerForTournament(const std::string& launchConfigId, const std::string& tournamentType,
                                const std::string& chipType = "", const std::string& password = "", int ticketId = -1);
     void unregisterForTournament(const std::string& launchConfigId, const std::string& tournamentType);
-    /// Whether the player may play where he is. Testers may seem to be elsewhere.
+    /// Checks whether the player's location is allowed. Testers can simulate another IP address.
     void checkEligibility();
 
 protected:

@@ -9,7 +9,7 @@ namespace {
 
 void log(const std::string& line) { core::Logger::log("--> " + line, core::Logger::NETWORK_LOG); }
 
-/// A text that nobody has told goes out as the word null.
+/// Servers expect the text "null" for an empty value.
 std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }
 
 }  // namespace

@@ -10,20 +10,20 @@
 
 namespace services {
 
-/// How the steps of a service's calls are named in the log.
+/// The texts for the log entries of a service.
 struct LogWords {
     const char *service, *call, *success, *failure;
-    /// Between an address and its fields.
+    /// Between the URL and the fields.
     const char* question = "?";
-    /// What a request meets on its way, and how much of the answer is there.
+    /// For the request's status, and for its progress.
     const char *notice = "", *progress = "";
 };
 
-/// What the clients of the web services have in common: one request at a time, an answer in JSON, the
-/// server's cookie and the log. A new call drops the one before.
+/// Base class of the web service clients: sends one request at a time, parses the JSON reply, keeps the server's
+/// cookie, and logs. A new request cancels the previous one.
 class WebService : public EventDispatcher {
 public:
-    /// Both carry the text of the reply, which listeners read themselves. Where no reply came, it tells why.
+    /// With the text of the reply. If there is no reply, `FAILED` has the reason.
     static constexpr EventType<std::string> SUCCESSFUL{"SUCCESSFUL"};
     static constexpr EventType<std::string> FAILED{"FAILED"};
 
@@ -31,26 +31,26 @@ public:
 
     void stopRequest();
 
-    /// Whether questions and answers are logged. Polls are quiet.
+    /// Whether requests and replies are logged. Disabled for polling.
     bool verbose = true;
-    /// And what happens in between.
+    /// Also logs the status and progress of requests.
     bool extraVerbose = false;
 
 protected:
     WebService(const LogWords& words, std::string baseURL) : baseURL(std::move(baseURL)), words(words) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
-    /// The session that asks, and the same with the player whose it is.
+    /// The session token, and the session token with the customer ID.
     static Fields::value_type token();
     static Fields session();
-    /// The call under way. See `HttpRequest::hurry`.
+    /// Shortens the timeout of the current request. See `HttpRequest::hurry`.
     void hurry() { request->hurry(); }
-    /// Called with the headers of each reply, also of one that tells of a failure.
+    /// Called for each reply, including errors.
     virtual void onHeaders(const HttpReply&) {}
-    /// The reply was read; an error when it is no JSON.
+    /// `reply` is an error if the text isn't valid JSON.
     virtual void onReply(const Result<boost::json::value>& reply, const std::string& text);
 
-    /// Of the last call.
+    /// The path of the last request.
     const std::string& path() const { return calledPath; }
 
     const std::string baseURL;
@@ -65,9 +65,9 @@ private:
     std::shared_ptr<HttpRequest> request;
 };
 
-// Calls put their fields together with these.
+// For composing the fields of a request.
 WebService::Fields operator+(WebService::Fields fields, const WebService::Fields& more);
-/// The field, unless there is nothing in it.
+/// The field, or nothing if the text is empty.
 WebService::Fields given(std::string name, const std::string& text);
 
 }  // namespace services
