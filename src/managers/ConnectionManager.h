@@ -4,8 +4,7 @@
 
 namespace managers {
 
-/// Watches whether the servers can be reached, once somebody wants it. A connection that stays lost ends the player's
-/// visit.
+/// Monitors whether the servers can be reached. A connection that is lost for too long ends the player's session.
 class ConnectionManager : public EventDispatcher {
 public:
     static constexpr EventType<> DISCONNECT_THRESHOLD_REACHED{"DISCONNECT_THRESHOLD_REACHED"};
@@ -15,9 +14,10 @@ public:
     void startConnectionMonitor() { networkMonitor.start(); }
     void stopConnectionMonitor() { networkMonitor.stop(); }
 
-    /// The connection is lost, and has three minutes to come back. Without one before there is nothing to lose.
+    /// Called when the connection is lost. If it doesn't return within three minutes, `DISCONNECT_THRESHOLD_REACHED`
+    /// follows. Does nothing if there was no connection before.
     void startDisconnectTimer();
-    /// The connection is there.
+    /// Called when there is a connection again.
     void stopDisconnectTimer();
 
 private:

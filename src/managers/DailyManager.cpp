@@ -9,7 +9,7 @@ using core::at;
 
 namespace {
 
-/// What the back office's codes mean. With any other the player may not spin.
+/// The meaning of the back office's codes. With any other code, the player isn't eligible.
 struct Answer {
     std::string_view code;
     bool hasSpins, eligible;

@@ -4,16 +4,16 @@
 
 namespace managers {
 
-/// Mails the app's log to somebody who can read it.
+/// Sends the app's log by email.
 class EmailManager : public EventDispatcher {
 public:
-    /// To whom it went, or didn't.
+    /// Both have the recipient's address.
     static constexpr EventType<std::string> SENT{"SENT"};
     static constexpr EventType<std::string> FAILED{"FAILED"};
 
     static EmailManager& getInstance();
 
-    /// Whether mail could go there at all: the relay knows the rest.
+    /// A basic check of the address. The mail server checks the rest.
     static bool isAddress(std::string_view text);
     void sendEmailLog(const std::string& emailTo, const std::string& log = "");
 

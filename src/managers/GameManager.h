@@ -5,7 +5,7 @@
 
 namespace managers {
 
-/// Tournaments that cost money: the back office knows of them.
+/// Real-money tournaments, which the back office manages.
 class GameManager : public TournamentInvitations {
 public:
     static GameManager& getInstance();
@@ -14,7 +14,7 @@ public:
     void removeSessionBySessionID(const std::string& token);
 
 protected:
-    /// From ten minutes before the start until a day after it.
+    /// True from 10 minutes before the start until 24 hours after it.
     bool isDue(const core::GameVO& tournament) const override;
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);

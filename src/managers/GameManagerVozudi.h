@@ -10,7 +10,7 @@ class GameManagerVozudi : public TournamentInvitations {
 public:
     static GameManagerVozudi& getInstance();
 
-    /// What the player is in or waits for already; from now on every half an hour, if wanted.
+    /// Requests the tournaments that the player is in or waits for. With `repeat`, again every 30 minutes.
     void checkWaitListForGames(bool repeat = false);
     /// Takes the player back to a running tournament.
     void openTournament(const std::string& id);

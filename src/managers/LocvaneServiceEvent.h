@@ -6,8 +6,7 @@
 
 namespace managers {
 
-/// What a check of the player's place tells, step by step. The main class hears the first two, bubbling up from the
-/// check's own scene.
+/// The events of a check of the player's location. The first two bubble from the check's scene to the main class.
 struct LocvaneServiceEvent {
     using Type = EventType<boost::json::value>;
 

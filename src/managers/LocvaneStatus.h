@@ -6,8 +6,8 @@
 
 namespace managers {
 
-/// Whether the player is where playing for money is allowed. This edition has no check of it: one that comes along
-/// writes here what it found, and when it wants to look again.
+/// Whether the player's location allows playing for money. This edition has no location check. An edition with one sets
+/// the result here, and the time until the next check.
 class LocvaneStatus : public EventDispatcher {
 public:
     static constexpr const char *STATUS_UNKNOWN = "STATUS_UNKNOWN", *STATUS_PASSED = "STATUS_PASSED",
@@ -21,7 +21,7 @@ public:
     }
 
     const std::string& status() const { return current; }
-    /// Only one of the three is taken.
+    /// Only the three constants are accepted.
     void setStatus(const std::string& value) {
         const bool isFound = value == STATUS_PASSED;
         if (isFound || value == STATUS_FAILED || value == STATUS_UNKNOWN) current = value;

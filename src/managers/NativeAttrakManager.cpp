@@ -28,7 +28,7 @@ constexpr double SECONDS_TO_NEXT_CHECK = 10;
 
 constexpr const char* REGISTRATION_STEPS[] = {"_reg_step1", "_reg_step2", "_reg_complete"};
 
-/// Decided by these letters, wherever they stand.
+/// Depends on whether the manufacturer's name contains these letters, at any position.
 const char* idType() {
     const std::string maker = boost::to_lower_copy(Application::instance().capabilities().manufacturer);
     if (maker.find("an") != std::string::npos) return "android_id";

@@ -5,32 +5,32 @@
 
 namespace managers {
 
-/// Tells the attribution service who plays, and the house from where its new players came.
+/// Tells the attribution service who the player is, and sends its data about new players to the server.
 class NativeAttrakManager : public EventDispatcher {
 public:
     static NativeAttrakManager& getInstance();
 
-    /// With the keys that the service has issued for the app. Where players came from is told to the social casino, or
-    /// to the back office.
+    /// The keys are issued by the attribution service. `isVozudi` selects the server that gets the attribution data:
+    /// the social casino's or the back office's.
     void init(const std::string& androidKey, const std::string& iOSKey, bool isVozudi = false);
 
-    /// Somebody has signed in. It matters when they are new here.
+    /// Called after each login. Does nothing unless the player is new.
     void setCustomer();
     void linkIdentity();
-    /// Waits for what the service knows of the player, for five minutes.
+    /// Waits up to five minutes for the attribution data, and sends it to the server.
     void startAttribDataChecker();
     void purge();
 
-    /// Nothing where there is no such service.
+    /// Unset if this device has no attribution service.
     std::optional<services::AttributionRecord> composeAttributionJSON() const;
 
-    /// The back office has a form in three steps.
+    /// For the back office's registration form, which has three steps.
     void trackRegistrationStep(int step);
     void trackVozudiRegistrationEvent();
     void trackPurchaseEvent();
 
     bool isEnabled = false, isSupported = false;
-    /// The player is new to the house.
+    /// Whether the player has just registered.
     bool isRegistered = false;
 
 private:
@@ -41,7 +41,7 @@ private:
     void track(const char* what);
 
     Attribution kit;
-    /// As the service sent it; empty until then.
+    /// The service's attribution data as JSON text; empty until it arrives.
     std::string data;
     bool isVozudiService = false;
     int checks = 0;

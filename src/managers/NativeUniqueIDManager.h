@@ -6,19 +6,20 @@
 
 namespace managers {
 
-/// Who this device is, and whether it belongs to a tester. A tester's device may choose its servers, and
-/// keeps every line of the log.
+/// Identifies this device, and checks whether it belongs to a tester. On a tester's device, the server can be selected,
+/// and the log keeps all lines.
 class NativeUniqueIDManager : public EventDispatcher {
 public:
     static NativeUniqueIDManager& getInstance();
 
-    /// Reads the device's id; the address is the one that tells testers' devices.
+    /// Reads the device's ID. `deviceListUrl` is the server that knows the testers' devices.
     void init(std::string deviceListUrl);
 
     bool isSupported() const { return enableDebugMode || hasId; }
     std::string getUniqueID() const { return isSupported() ? uniqueID : ""; }
 
-    /// Calls one of the two functions once the back office has answered, or failed to.
+    /// Checks with the back office whether this is a tester's device, and calls `pass` or `fail`. An error counts as
+    /// `fail`.
     template <class T, class Pass, class Fail>
     void checkUniqueID(T* owner, Pass pass, Fail fail) {
         passed = Callback<>(owner, std::move(pass));

@@ -43,7 +43,7 @@ void NativeVozudiKitManager::init(const std::string& appId) {
                               : "NativeVozudiKitManager is not supported on this device");
 }
 
-// ---------------------------------------------------------------- the player
+// ---------------------------------------------------------------- player
 
 void NativeVozudiKitManager::loginFacebook() {
     if (!isSupported()) return;
@@ -72,10 +72,10 @@ void NativeVozudiKitManager::getFacebookUserProfile() {
 void NativeVozudiKitManager::requestProfile(std::function<void()> onProfile) {
     if (!isSupported()) return;
     network.request(OWN_PROFILE, {{"fields", "email"}}, [this, onProfile = std::move(onProfile)](const auto& answer) {
-        // Who has left meanwhile is nobody's profile.
+        // Ignore the reply if the player has logged out meanwhile.
         if (!network.isAuthenticated()) return;
         loggedInFacebookID = textOf(at(answer, "id"));
-        // Told of nobody, those who wait for somebody would ask again and again.
+        // Without an ID, report a failure. Listeners would otherwise repeat the request endlessly.
         if (!loggedInFacebookID.empty()) return onProfile();
         dispatch(FACEBOOK_FAILED);
     });

@@ -4,14 +4,14 @@
 
 namespace managers {
 
-/// The player in the social network: login, profile, friends, and words to them. Where there is no network, every call
-/// does nothing. All who listen hear of every answer, whoever asked.
+/// The player's account in the social network: login, profile, friends, invitations and gifts. Does nothing if no
+/// network is configured. Events go to all listeners, whoever sent the request.
 class NativeVozudiKitManager : public EventDispatcher {
 public:
     struct Profile {
         std::string id, accessToken;
     };
-    /// Each friend as the network tells: `id`, `name` and `picture`.
+    /// Each friend is in the network's format, with `id`, `name` and `picture`.
     struct FriendsPage {
         boost::json::array friends;
         bool hasNext = false, hasPrevious = false;
@@ -19,12 +19,12 @@ public:
     static constexpr EventType<> FACEBOOK_LOGGED_IN{"FACEBOOK_LOGGED_IN"};
     static constexpr EventType<> FACEBOOK_LOGGED_OUT{"FACEBOOK_LOGGED_OUT"};
     static constexpr EventType<> FACEBOOK_CANCELLED{"FACEBOOK_CANCELLED"};
-    /// The network can't be reached: there will be no profile.
+    /// The network can't be reached, so there will be no profile.
     static constexpr EventType<> FACEBOOK_FAILED{"FACEBOOK_FAILED"};
     static constexpr EventType<std::string> FACEBOOK_RETRIEVED_ID{"FACEBOOK_RETRIEVED_ID"};
     static constexpr EventType<Profile> FACEBOOK_RETRIEVED_PROFILE{"FACEBOOK_RETRIEVED_PROFILE"};
     static constexpr EventType<FriendsPage> FACEBOOK_FRIENDS_LIST{"FACEBOOK_FRIENDS_LIST"};
-    /// With what the network says of it.
+    /// With the network's reply.
     static constexpr EventType<boost::json::value> FACEBOOK_INVITE_SENT{"FACEBOOK_INVITE_SENT"};
     static constexpr EventType<> FACEBOOK_GIFT_SENT{"FACEBOOK_GIFT_SENT"};
 
@@ -33,21 +33,22 @@ public:
     bool isSupported() const { return !network.address.empty(); }
 
     bool isLoggedInToFacebook() const { return isSupported() && network.isAuthenticated(); }
-    /// Somebody who is signed in there already is asked for nothing: the profile follows at once.
+    /// If the player is already logged in there, only requests the profile.
     void loginFacebook();
     void logoutFacebook();
-    /// Who it is, without what proves it.
+    /// Like `getFacebookUserProfile`, but without the access token.
     void getFacebookUserProfileID();
     void getFacebookUserProfile();
 
-    /// Ten friends: the first ones, or the "next" or "previous". Those who could be invited, and those who play.
+    /// Request a page of ten friends: the first, or the "next" or "previous" one. The first function is for friends who
+    /// can be invited, the second for friends who play.
     void getFacebookFriendsInvite(const std::string& direction = "");
     void getFacebookFriendsGift(const std::string& direction = "");
-    /// To friends by their ids, with commas between.
+    /// `recipients` are the friends' IDs, comma-separated.
     void showFacebookRequestInviteDialog(const std::string& recipients);
     void showFacebookRequestGiftDialog(const std::string& recipients);
 
-    /// Who is signed in there, as last heard; empty for nobody.
+    /// The account that is logged in, according to the last reply. Empty if there is none.
     std::string loggedInFacebookID, accessToken;
 
 private:
@@ -57,7 +58,7 @@ private:
     void onFriends(const boost::json::value& page);
 
     SocialNetwork network;
-    /// Of the last page of either list.
+    /// The position of the last page, for both lists.
     std::string beforeCursor, afterCursor;
 };
 

@@ -6,32 +6,32 @@
 
 namespace managers {
 
-/// What the server tells the player by itself: awards, gifts, levels, messages, offers. It is handed out one at a
-/// time; the next waits until the dialog of the last is closed.
+/// Notifications from the server: awards, gifts, levels, messages, offers. They are shown one at a time; the next one
+/// follows when the dialog of the previous one is closed.
 class NotificationManagerVozudi : public EventDispatcher {
 public:
-    /// The record as the server sent it. Whoever shows no dialog for it must call `resumeNotifications`.
+    /// With the record in the server's format. A listener that shows no dialog for it must call `resumeNotifications`.
     static constexpr EventType<boost::json::object> SHOW_NOTIFICATION_DIALOG{"SHOW_NOTIFICATION_DIALOG"};
 
     static NotificationManagerVozudi& getInstance();
 
-    /// Ask now, and then every ten seconds; the first of them also for what gathered while the player was away.
+    /// Check now, and then every 10 seconds. The first function also requests notifications from before the login.
     void checkOldNotifications();
     void checkNotifications();
 
     void addNotification(boost::json::object record);
-    /// They wait for the next notification.
+    /// Adds the coupons to the queue. They are shown after the next check.
     void addRewardsCoupons(const boost::json::array& coupons);
 
     void pauseNotifications() { isPaused = true; }
     void resumeNotifications();
-    /// The player has left: nothing of theirs is shown to the next.
+    /// Called at logout, so that the next player doesn't see the remaining notifications.
     void killNotifications();
 
-    /// A puzzle that nobody has completed, at once and past all that wait: for trials.
+    /// For tests: shows a notification of a completed puzzle immediately.
     void showFakeNotification();
 
-    /// Whether questions and answers are logged.
+    /// Whether requests and replies are logged.
     bool verbose = false;
 
 private:
@@ -42,7 +42,7 @@ private:
     void handOut();
 
     std::deque<boost::json::object> notifications;
-    /// Coupons come with every reply that tells of the rewards card.
+    /// The server repeats the coupons in each reply about the rewards card. These were already added.
     std::set<std::string> knownCoupons;
     bool isPaused = false;
     std::shared_ptr<VozudiService> service;

@@ -32,7 +32,7 @@ OfferManager::OfferManager() {
     service->on(VozudiService::FAILED, this, [this] { onAnswer(nullptr); });
 }
 
-// ---------------------------------------------------------------- questions
+// ---------------------------------------------------------------- requests
 
 void OfferManager::initializeOffers(bool withLoginOffers) {
     checkLoginOfferAfter = withLoginOffers;
@@ -62,7 +62,7 @@ void OfferManager::ask(const std::string& type) {
         service->checkForOffer(type);
 }
 
-/// Whoever takes the place of a chain that isn't through leaves the player's notifications going.
+/// Abandons the current request. If it belongs to the requests after login, starts the notifications, which come last.
 void OfferManager::leave() {
     const std::string left = std::exchange(offerType, "");
     if (left == OFFER_TYPE_INIT || left == OFFER_TYPE_LOGIN)
@@ -83,7 +83,7 @@ void OfferManager::stop() {
     onFail = {};
 }
 
-// ---------------------------------------------------------------- answers
+// ---------------------------------------------------------------- replies
 
 void OfferManager::onAnswer(const value& reply) {
     const std::string type = std::exchange(offerType, "");

@@ -4,24 +4,24 @@
 
 namespace managers {
 
-/// What the house offers its players. After a login it asks in a fixed order: for the offers of the login, which
-/// become notifications, and for the one that the sale button shows.
+/// Offers for the player. After login, requests first the login offers, which become notifications, and then the offer
+/// for the sale button.
 class OfferManager : public EventDispatcher {
 public:
-    /// Offers as the server sent them.
+    /// Both have an offer in the server's format.
     static constexpr EventType<boost::json::object> SHOW_OFFER_DIALOG{"SHOW_OFFER_DIALOG"};
     static constexpr EventType<boost::json::object> SHOW_OFFER_BUTTON{"SHOW_OFFER_BUTTON"};
 
-    // What the house can be asked for. Those with a slash are events that may bring an offer.
+    // Request types. Those with a slash are events for which the server may return an offer.
     static constexpr const char* OFFER_TYPE_INIT = "init";
     static constexpr const char* OFFER_TYPE_LOGIN = "/:login";
     static constexpr const char* OFFER_TYPE_BUY_CHIPS_LOGIN = "pending_offers";
     static constexpr const char* OFFER_TYPE_BUY_CHIPS_OPEN = "/buy_chips:open";
-    /// Offers of the sale button have it as their `target`, too.
+    /// Also the `target` of offers for the sale button.
     static constexpr const char* OFFER_TYPE_BUY_CHIPS_CLOSE = "/buy_chips:close";
     static constexpr const char* OFFER_TYPE_LOYALTY_LEVEL = "/levelup:open";
 
-    // What an offer's `offer_type_name` can be.
+    // Values of an offer's `offer_type_name`.
     static constexpr const char* DISCOUNT_OFFER = "discountoffer";
     static constexpr const char* HIDE_DISCOUNT_OFFER = "hidediscountoffer";
     static constexpr const char* FREE_CHIPS_OFFER = "freechipsoffer";
@@ -34,25 +34,25 @@ public:
 
     static OfferManager& getInstance();
 
-    /// Starts the chain. A new player gets no offers at once.
+    /// Starts the requests after login. New players don't get login offers yet.
     void initializeOffers(bool checkLoginOfferAfter = true);
-    /// They become notifications. The sale follows.
+    /// The offers become notifications. Then the offer for the sale button is requested.
     void checkForLoginOffer() { ask(OFFER_TYPE_LOGIN); }
     void checkForBuyChipsLoginOffer() { ask(OFFER_TYPE_BUY_CHIPS_LOGIN); }
-    /// Whether there is an offer for a player who opens the chip store. The function always gets an answer, null when
-    /// there was none.
+    /// Requests an offer for a player who opens the chip store. `onReply` is always called, with null if there was no
+    /// reply.
     void checkForBuyChipsOpenOffer(Callback<boost::json::value> onReply);
-    /// The same for who leaves the store: it opens by itself.
+    /// Requests an offer for a player who leaves the chip store. It is shown automatically.
     void checkForBuyChipsCloseOffer() { ask(OFFER_TYPE_BUY_CHIPS_CLOSE); }
-    /// The same for who looks at the levels. One of the two functions is called.
+    /// Requests an offer for a player who looks at the levels. Calls one of the two functions.
     void checkForLoyaltyLevelOffer(Callback<boost::json::value> onReply, Callback<> onFailure);
 
-    /// Gives up the question under way, or only its answer when it is of another type. The player's notifications go
-    /// on.
+    /// Cancels the current request. If it has another type than `type`, only its reply is ignored. Notifications
+    /// continue.
     void killOfferRequest(const std::string& type = "");
     void killOfferButton();
     void showOfferDialog(const boost::json::object& offer) { dispatch(SHOW_OFFER_DIALOG, offer); }
-    /// At a logout nothing goes on.
+    /// Called at logout. Cancels everything, including callbacks.
     void stop();
 
 private:
@@ -64,7 +64,7 @@ private:
     void onLoginOffers(const boost::json::value& reply);
     void showSales(const EventType<boost::json::object>& how, const std::vector<boost::json::object>& offers);
 
-    /// What is awaited, if anything.
+    /// The type of the current request, or empty.
     std::string offerType;
     bool checkLoginOfferAfter = true;
     Callback<boost::json::value> onSuccess;

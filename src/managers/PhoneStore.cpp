@@ -20,10 +20,10 @@ using services::VozudiService;
 
 namespace {
 
-/// What the store says when an earlier purchase of the product was never consumed.
+/// The store's error text if an earlier purchase of the product wasn't consumed.
 constexpr const char* ALREADY_OWNED = "Item Already Owned";
 
-/// "1" sells through Google Play, anything else by card, and nothing sells nothing.
+/// "1" selects Google Play, any other value payment by card. If it is missing, nothing can be sold.
 std::optional<std::string> googlePlaySwitch() {
     return services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
 }
@@ -114,7 +114,7 @@ void PhoneStore::verifyOwned() {
     if (isSupported()) kit.loadOwned();
 }
 
-/// Google Play counts it as a failure.
+/// For Google Play, a cancelled purchase counts as failed.
 void PhoneStore::onCancelled(const InAppStore::Failure& failure) {
     if (vendor != "itunes") return onRefused(failure);
     Logger::log("Purchase cancelled: " + failure.productId);
@@ -124,12 +124,12 @@ void PhoneStore::onCancelled(const InAppStore::Failure& failure) {
 void PhoneStore::onRefused(const InAppStore::Failure& failure) {
     Logger::log("Purchase of " + failure.productId + " failed: " + failure.text);
     const Order order = orderFrom(failure.productId, failure.note);
-    // It was paid for already: what the player wants is on its way.
+    // The product is already paid for. The player gets it when the purchase is verified.
     if (failure.text.find(ALREADY_OWNED) != std::string::npos)
         paidFor.push_back(order);
     else
         dispatch(PURCHASE_FAILED, {.order = order});
-    // Only the store's answer may have been lost, and not the purchase.
+    // The purchase may have succeeded, and only the store's reply was lost.
     kit.loadOwned();
 }
 
@@ -144,11 +144,12 @@ void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
     }
 }
 
-// ---------------------------------------------------------------- the house's word
+// ---------------------------------------------------------------- verification by the server
 
-/// Whoever isn't signed in gets theirs after the next login.
+/// If the buyer isn't signed in, the purchase is verified after their next login.
 void PhoneStore::verify(const InAppStore::Purchase& purchase, bool isLate) {
-    // It couldn't be consumed. The house would only repeat its answer, as if this were a new purchase.
+    // The server has already decided, but the purchase couldn't be consumed. Don't verify it again, because the server
+    // would repeat its reply as if this were a new purchase.
     if (decided.contains(purchase.orderId)) return kit.consume(purchase.productId);
     const Order order = orderFrom(purchase.productId, purchase.note);
     const auto isSame = [&](const Sale& sale) { return sale.purchase.orderId == purchase.orderId; };
@@ -179,7 +180,7 @@ void PhoneStore::verifyNext() {
                                : buyChipsService->callPurchaseWithReceipt(record);
 }
 
-/// Only what the server has decided on is consumed.
+/// A purchase is only consumed after the server has accepted or rejected it.
 void PhoneStore::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
@@ -217,7 +218,7 @@ void NativeAndroidIABManager::invokePurchaseSuccessTest() {
     dispatch(PURCHASE_SUCCESS, {});
 }
 
-/// A screen that sells has words of its own, which take the place of this.
+/// Screens that sell something show their own message, which replaces this one.
 void NativeAndroidIABManager::onServerRefusal(const value& reply) {
     ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
                                        {.text = core::textOf(core::at(reply, "result"))});

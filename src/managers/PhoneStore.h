@@ -8,8 +8,8 @@
 
 namespace managers {
 
-/// Sells chips through the store of the phone's maker. The house verifies each purchase and grants the chips; until it
-/// has, the purchase stays its buyer's, and is sent again after their next login.
+/// Sells chips through the phone's app store. The server verifies each purchase and grants the chips. Until then, the
+/// purchase stays with its buyer, and is verified again after their next login.
 ///
 ///     if (PhoneStore* store = PhoneStore::current()) {
 ///         store->addAllProducts({product});
@@ -17,48 +17,49 @@ namespace managers {
 ///     }
 class PhoneStore : public EventDispatcher {
 public:
-    /// A product, and why the player was offered it.
+    /// A product, and the offer by which the player got to it.
     struct Order {
         std::string id;
         std::string offer_id, campaign_id, notification_id;
-        /// The store fills it in: who has signed in.
+        /// The customer ID of the signed-in player. Set by the store.
         std::string buyer;
     };
     struct Outcome {
-        /// It can be an earlier one, whose receipt was sent again.
+        /// Can be an earlier order, whose receipt was sent again.
         Order order;
-        /// What the server granted, or its whole refusal. Null when nobody got as far as the server.
+        /// The payload of the server's reply if it granted the purchase, otherwise the complete reply. Null if there
+        /// was none.
         boost::json::value reply;
-        /// Another player of this phone has paid for the product, and must get it first.
+        /// Whether another player on this phone has paid for the product, and must receive it first.
         bool isSomebodyElses = false;
     };
     static constexpr EventType<Outcome> PURCHASE_SUCCESS{"PURCHASE_SUCCESS"};
     static constexpr EventType<Outcome> PURCHASE_FAILED{"PURCHASE_FAILED"};
-    /// Nothing went wrong: the player has changed their mind, or somebody must allow it first.
+    /// Not an error: the player has cancelled, or somebody else must approve the purchase.
     static constexpr EventType<Outcome> PURCHASE_PUT_OFF{"PURCHASE_PUT_OFF"};
 
-    /// The one that this phone has, or null.
+    /// The store of this device, or null if it has none.
     static PhoneStore* current();
-    /// Whether players without one can pay by card.
+    /// Whether players can pay by card. Always false if there is a store.
     static bool takesCards();
 
-    /// With the key by which purchases are checked, where the store has one.
+    /// `publicKey` verifies the store's signatures, if it has any.
     void init(const std::string& publicKey = "");
     bool isSupported() const { return !kit.address.empty(); }
-    /// What a screen is about to sell.
+    /// Must be called before a product is sold.
     void addAllProducts(const std::vector<std::string>& ids);
-    /// False where there is no store; else one of the events follows.
+    /// Returns false if there is no store. Otherwise, one of the events follows.
     bool invokePurchase(const Order& order);
-    /// What was paid for and never verified.
+    /// Verifies purchases that are paid for but were never verified.
     void verifyOwned();
 
-    /// How the servers call it.
+    /// The store's name in server requests.
     const std::string vendor;
 
 protected:
-    /// The system of the phones that have it.
+    /// `system` is the phones' operating system.
     PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt);
-    /// The house doesn't grant what was just bought.
+    /// Called if the server refuses a purchase that was just made.
     virtual void onServerRefusal(const boost::json::value& /*reply*/) {}
 
     InAppStore kit;
@@ -67,7 +68,7 @@ private:
     struct Sale {
         Order order;
         InAppStore::Purchase purchase;
-        /// Its receipt was sent before.
+        /// Whether this is an earlier purchase, which the store reported as owned.
         bool isLate = false;
     };
 
@@ -82,15 +83,15 @@ private:
 
     const char* const system;
     const double secondsUntilReceipt;
-    /// All that screens have told of.
+    /// All products that screens have added.
     std::vector<std::string> products;
-    /// For what belongs to the device already, as the store said when it was ordered again.
+    /// Orders that the store refused because the device already owns the product.
     std::vector<Order> paidFor;
-    /// The first is with the server.
+    /// The first one is being verified.
     std::deque<Sale> sales;
-    /// The orders that the server has answered in this run.
+    /// IDs of the orders that the server has accepted or rejected since the start of the app.
     std::set<std::string> decided;
-    /// Made for the first sale: until then testers may choose another deployment.
+    /// Created for the first sale, because testers can select another server until then.
     std::shared_ptr<services::VozudiService> buyChipsService;
 };
 
@@ -99,10 +100,10 @@ class NativeAndroidIABManager : public PhoneStore {
 public:
     static NativeAndroidIABManager& getInstance();
 
-    /// Gives up what the device owns, whether or not the house has granted it.
+    /// Consumes an owned product, even if the server hasn't granted it.
     void consumeManagedItem(const std::string& productId);
 
-    // Trials without a store: what screens do when a purchase fails, and when the next one succeeds.
+    // For testing screens without a store. The first function simulates a failure and then a success.
     void invokePurchaseSuccessTest();
     void invokePurchaseFailedTest() { kit.simulateCancelled(); }
     void invokePurchaseFailed() { kit.simulateCancelled(); }
@@ -114,7 +115,7 @@ private:
     NativeAndroidIABManager() : PhoneStore("Android", "googleplay", 0) {}
 };
 
-/// The App Store. Its receipt is there a moment after the purchase.
+/// The App Store. The receipt is available shortly after the purchase.
 class NativeIOSIABManager : public PhoneStore {
 public:
     static NativeIOSIABManager& getInstance();

@@ -4,18 +4,18 @@
 
 namespace managers {
 
-/// A service that tells the time, as screens want it: both of the house's clocks are one.
+/// Extends a time service by functions for screens. Both server clocks use it.
 template <class Service>
 class ServerClock : public Service {
 public:
-    /// 0 before the server has told it.
+    /// 0 until the server time is known.
     int64_t getServerTimeInMilliseconds() const {
         const auto date = Service::serverDate();
         return date ? std::chrono::duration_cast<std::chrono::milliseconds>(date->time_since_epoch()).count() : 0;
     }
 
 protected:
-    /// A time that nobody knows yet is no news.
+    /// Doesn't report an unknown time.
     void tellTime(const std::string& time) override {
         if (!time.empty()) Service::tellTime(time);
     }

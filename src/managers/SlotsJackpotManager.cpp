@@ -21,7 +21,7 @@ struct Kind {
     const char* name;
     std::optional<ChipType> SlotsJackpotManager::*amount;
 };
-/// By their ids, which begin with 1.
+/// Sorted by jackpot ID, starting with 1.
 constexpr Kind KINDS[] = {{"RAPID", &SlotsJackpotManager::jackpotRapid},
                           {"SUPER", &SlotsJackpotManager::jackpotSuper},
                           {"MEGA", &SlotsJackpotManager::jackpotMega}};
@@ -72,7 +72,7 @@ void SlotsJackpotManager::checkLater() {
     delayedCall(JACKPOT_INTERVAL, this, &SlotsJackpotManager::updateJackpots);
 }
 
-/// The back office sends the bare list.
+/// The back office sends the list without an envelope.
 void SlotsJackpotManager::onReply(const std::string& text) {
     checkLater();
     const value reply = core::parsed(text);
@@ -93,14 +93,14 @@ void SlotsJackpotManager::onJackpot(const value& jackpot) {
 
     const std::string won = textOf(at(jackpot, "dateWon"));
     std::string& last = lastWins[id];
-    // What happened before the player came is no news.
+    // Wins from before the first reply are not reported.
     const bool isNews = !last.empty() && !won.empty() && won != last;
     if (last.empty() || isNews) last = won.empty() ? textOf(at(jackpot, "dateStarted")) : won;
     if (isNews) dispatch(JACKPOT_WON, {describe(jackpot, name), textOf(at(jackpot, "customerNameWon"))});
     if (id == MEGA) moveTicker();
 }
 
-// ---------------------------------------------------------------- the ticker
+// ---------------------------------------------------------------- ticker
 
 void SlotsJackpotManager::moveTicker() {
     if (ticker == 0) setJackpotValue(jackpotMega->value() - BELOW_FIRST_AMOUNT);

@@ -6,32 +6,32 @@
 
 namespace managers {
 
-/// Watches the slots' three growing jackpots, and tells when somebody has won one.
+/// Monitors the three progressive jackpots of the slots, and reports wins.
 class SlotsJackpotManager : public EventDispatcher {
 public:
     struct Win {
-        /// A line for the banner.
+        /// The text for the banner.
         std::string message;
         std::string winnerName;
     };
     static constexpr EventType<Win> JACKPOT_WON{"JACKPOT_WON"};
-    /// What the ticker shows, twice a second: it climbs to the mega jackpot within a minute.
+    /// The ticker's text, twice a second. The ticker rises to the mega jackpot's value within a minute.
     static constexpr EventType<std::string> JACKPOT_UPDATE{"JACKPOT_UPDATE"};
 
     static SlotsJackpotManager& getInstance();
 
-    /// Begins to ask the social casino, or the back office.
+    /// Starts the requests to the social casino's server or to the back office.
     void init(bool isSocial = false);
-    /// Asks now, and from then on half a minute after each answer.
+    /// Sends a request now, and then 30 seconds after each reply.
     void updateJackpots();
-    /// Tells the ticker now.
+    /// Dispatches the ticker's text now.
     void requestJackpots();
 
-    /// The ticker, in hundredths.
+    /// The ticker's value in hundredths.
     double jackpotValue() const { return ticker; }
     void setJackpotValue(double value) { ticker = std::trunc(value); }
 
-    /// Nothing until they are known.
+    /// Unset until the amounts are known.
     std::optional<ChipType> jackpotRapid, jackpotSuper, jackpotMega;
 
 private:
@@ -45,7 +45,7 @@ private:
 
     std::shared_ptr<services::VozudiService> vozudiJackpotService;
     std::shared_ptr<services::DataServiceCasino> jackpotService;
-    /// When each was last won, or began, by its id.
+    /// When each jackpot was last won or started, by jackpot ID.
     std::map<int, std::string> lastWins;
     double ticker = 0;
 };

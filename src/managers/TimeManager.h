@@ -5,7 +5,7 @@
 
 namespace managers {
 
-/// The back office's clock, and whether its poker room is open.
+/// The back office's clock, and whether the poker room is open.
 class TimeManager : public ServerClock<services::DataServiceTime> {
 public:
     static constexpr EventType<> TIME_POKER_ROOM_OPEN{"TIME_POKER_ROOM_OPEN"};

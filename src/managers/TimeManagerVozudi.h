@@ -5,7 +5,7 @@
 
 namespace managers {
 
-/// The one clock by which offers end and tournaments start: the server's.
+/// The server's clock, which determines when offers end and tournaments start.
 class TimeManagerVozudi : public ServerClock<VozudiServiceTime> {
 public:
     static TimeManagerVozudi& getInstance() {

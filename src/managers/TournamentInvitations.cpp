@@ -16,10 +16,10 @@ using services::WebService;
 namespace {
 
 constexpr double AN_HOUR = 3600;
-/// Game types up to this one are poker.
+/// Game types up to this one are poker games.
 constexpr double LAST_POKER_TYPE = 72;
 
-/// What a started tournament is launched by.
+/// Adds the fields that are needed to launch a tournament.
 void describe(GameVO& gameVO, const value& table, const value& launchId) {
     gameVO.data["id"] = launchId;
     gameVO.data["game_descriptor"] = table;
@@ -54,7 +54,7 @@ void TournamentInvitations::awaitToken(const std::shared_ptr<WebService>& regist
     registration->on(WebService::FAILED, this, [this, asked] { forget(asked.lock()); });
 }
 
-/// By value: the last one to hold it may be the list.
+/// The parameter is a copy, because `registrations` may have the last reference.
 void TournamentInvitations::forget(std::shared_ptr<WebService> registration) {
     registration->off(this);
     registrations.erase(registration);
@@ -83,7 +83,7 @@ void TournamentInvitations::checkInvitations() {
     for (const auto& [id, session] : sessions) {
         if (!isDue(*session.gameVO)) continue;
         tokens.push_back(session.token);
-        // Sit-and-gos are known by their tokens alone.
+        // Sit-and-gos are identified only by their tokens.
         if (session.gameVO->text("tournamentStartCondition") != "sng") ids.push_back(id);
     }
     if (!tokens.empty()) callCheckInvitations(tokens, ids);

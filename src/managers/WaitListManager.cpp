@@ -33,7 +33,7 @@ void WaitListManager::joinWaitList(const std::string& gameId) {
 void WaitListManager::leaveWaitList(const std::string& gameId) {
     const auto table = std::ranges::find(tables, gameId);
     if (table == tables.end()) return;
-    // The one after it takes its place.
+    // The following tables move up by one.
     if (size_t(table - tables.begin()) < tableIndex) --tableIndex;
     tables.erase(table);
 }

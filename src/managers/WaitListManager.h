@@ -5,17 +5,17 @@
 
 namespace managers {
 
-/// Watches the full poker tables at which the player waits for a seat, one after the other.
+/// Checks, one after the other, the full poker tables where the player waits for a seat.
 class WaitListManager : public EventDispatcher {
 public:
-    /// A seat is free; the record has the table's `id` and `name`.
+    /// A seat is free. The record has the table's `id` and `name`.
     static constexpr EventType<core::GameVOPtr> POKER_TABLE_READY{"POKER_TABLE_READY"};
 
     static WaitListManager& getInstance();
 
     void joinWaitList(const std::string& gameId);
     void leaveWaitList(const std::string& gameId);
-    /// Tells the server, too.
+    /// Also removes the player from the server's list.
     void forfeitWaitList(const std::string& gameId);
     void clearWaitList();
 
