@@ -1,5 +1,5 @@
-// Writes the definitions of the earlier protocol's messages as the app carries them: packed, enciphered, and with their
-// key beside them. Neither is a secret.
+// Writes the definitions of the earlier protocol's messages in the format of the app: compressed, encrypted, and
+// together with their key. Neither is a secret.
 
 #include <openssl/evp.h>
 #include <zlib.h>
@@ -11,7 +11,7 @@
 
 namespace {
 
-// The document that `messages.inc` makes.
+// The XML document that is generated from `messages.inc`.
 
 #define FIELD(TYPE, NAME) "<" #NAME " type='" TYPE "'/>"
 #define Number(NAME) FIELD("number", NAME)
@@ -28,7 +28,7 @@ namespace {
 const std::string DOCUMENT =
     "<messages>\n"
 #include "src/binary/messages.inc"
-    // A slot's strips, which have no class of their own. The names of their fields come over the line.
+    // The reels of a slot, which have no message class. The server sends the names of their fields.
     "<SlotsReelList id='SLRL' serialize='1'><Reels>" Number(Index) String(Reel) "</Reels></SlotsReelList>\n"
     "</messages>\n";
 

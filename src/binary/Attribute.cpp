@@ -8,7 +8,7 @@ namespace binary {
 
 namespace {
 
-/// The whole number that a text begins with, decimal or after "0x".
+/// The whole number at the start of a text, decimal or hexadecimal with "0x".
 Attribute::Value leadingWholeNumber(std::string_view text) {
     text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n\v\f"), text.size()));
     const bool negative = text.starts_with('-');

@@ -10,7 +10,7 @@ namespace binary {
 class Message;
 class RowMessage;
 
-/// One field of a message, as the definitions declare it.
+/// A field of a message, created from its definition.
 class Attribute {
 public:
     enum Type { VALUE_TYPE_INT = 1, VALUE_TYPE_STRING, VALUE_TYPE_CHIPS, VALUE_TYPE_BOOL, VALUE_TYPE_ARRAY };
@@ -21,10 +21,10 @@ public:
     virtual ~Attribute() = default;
     virtual std::unique_ptr<Attribute> Clone() const { return std::unique_ptr<Attribute>(new Attribute(*this)); }
 
-    /// A text that the field's type can't take leaves it empty, and a flag false.
     void CopyTo(Attribute& other) const { other = *this; }
+    /// A text that doesn't match the field's type leaves the field empty, or makes a flag false.
     void SetValue(std::string_view text);
-    /// Empty without a value.
+    /// Empty if there is no value.
     std::string text() const;
     bool hasValue() const { return value.index() != 0; }
 
@@ -37,15 +37,15 @@ public:
     std::string name;
     int type = VALUE_TYPE_STRING;
     Value value;
-    int length = 0;  // in bytes, when it has no length in front
-    int index = -1;  // in a typed record
+    int length = 0;  // in bytes; 0 if the field has a length prefix
+    int index = -1;  // the field's number in typed records
 
 protected:
     Attribute(const Attribute&) = default;
     Attribute& operator=(const Attribute&) = default;
 };
 
-/// A text with its length in front.
+/// The text with its length as a prefix.
 std::string withLength(std::string_view text);
 
 }  // namespace binary

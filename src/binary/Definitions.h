@@ -2,7 +2,7 @@
 
 namespace binary {
 
-/// What each byte of the stored key lacks.
+/// Was subtracted from each byte of the stored key.
 constexpr char KEY_STEP = 17;
 
 }  // namespace binary

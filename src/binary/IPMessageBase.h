@@ -4,7 +4,7 @@
 
 namespace binary {
 
-/// A message, read and written through its fields. Each id has a class of its own: `messages.inc`.
+/// A message with typed access to its fields. Each ID has its own class, see `messages.inc`.
 class IPMessageBase {
 public:
     explicit IPMessageBase(const std::shared_ptr<Message>& message, std::string_view name = "");
@@ -44,7 +44,7 @@ protected:
     };
     struct Chips : Field {
         using Field::Field;
-        /// The amount that the message holds; null without one.
+        /// The amount in the message, or null if there is none.
         ChipType* operator()() const;
         void operator=(const ChipType& amount) { message.SetAttribute(name, amount.serverString()); }
     };

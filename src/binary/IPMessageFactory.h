@@ -8,7 +8,7 @@ namespace binary {
 struct IPMessageFactory {
     static inline std::shared_ptr<MessageFactory> FactoryInstance;
 
-    /// The message in the class of its id.
+    /// Wraps the message in the class of its ID, or in `IPMessageBase` if the ID is unknown.
     static std::shared_ptr<IPMessageBase> Build(const std::shared_ptr<Message>& message);
 };
 

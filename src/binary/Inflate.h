@@ -5,7 +5,7 @@
 
 namespace binary {
 
-/// What a zlib stream holds; bytes behind its end don't matter. Nothing when it is damaged or beyond all measure.
+/// Decompresses a zlib stream. Bytes after its end are ignored. Unset if the stream is damaged or exceeds 64 MB.
 std::optional<std::string> inflate(std::string_view compressed);
 
 }  // namespace binary

@@ -26,7 +26,7 @@ Message* findMessage(const Attributes& attributes, Wanted wanted) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- the model
+// ---------------------------------------------------------------- structure
 
 Message::Message(const pugi::xml_node& definition, const Message* base)
     : Attribute(definition),
@@ -147,7 +147,7 @@ std::string Message::toString() const {
     return text;
 }
 
-// ---------------------------------------------------------------- writing
+// ---------------------------------------------------------------- encoding
 
 std::string Message::Encode() const {
     if (id.empty()) return encodeElements();
@@ -184,7 +184,7 @@ std::string Message::encodeBody() const {
     return text + EncodeNumber(count) + pairs;
 }
 
-// ---------------------------------------------------------------- reading
+// ---------------------------------------------------------------- decoding
 
 Result<std::unique_ptr<Message>> Message::Decode(RowMessage& row, const MessageFactory& factory) try {
     return read(row, factory);
@@ -233,7 +233,7 @@ void Message::Decode(RowMessage& row) {
     }
     Message* list = parent ? parent->GetMessage(name) : nullptr;
     if (!list) list = this;
-    // Elements without fields take no bytes: a server could ask for any number of them.
+    // Elements without fields take no bytes, so the count could be arbitrarily high.
     if (list->attributes.empty()) return;
     for (size_t i = 0; i < count; ++i) list->AddMessage()->decodeFields(row);
 }
@@ -242,7 +242,7 @@ void Message::decodeSection(RowMessage& row) {
     const size_t count = leadingCount(row.DecodeString());
     if (id == "SLRL") return decodeReels(row, count);
 
-    // It counts the pairs, also those of a list's elements.
+    // `count` includes the pairs of list elements.
     for (size_t i = 0; i < count; ++i) {
         const std::string pairName = row.DecodeString(), pairText = row.DecodeString();
         auto& entry = seralizableAttributes[pairName];

@@ -9,7 +9,7 @@ namespace binary {
 
 class MessageFactory;
 
-/// A message, a list inside of one, or an element of such a list.
+/// A message, a list in a message, or an element of such a list.
 class Message : public Attribute {
 public:
     Message() = default;
@@ -29,20 +29,20 @@ public:
     Message* AddMessage();
     std::string toString() const;
 
-    /// A message as a frame, a list as its elements. Empty when something is too long for its length field.
+    /// Encodes a message as a frame, or a list as its elements. Empty if a part is too long for its length field.
     std::string Encode() const override;
-    /// What a list holds, behind its count.
+    /// Reads the elements of a list. Their count has already been read.
     void Decode(RowMessage& row) override;
-    /// Null for a frame whose id nobody knows; an error for one that ends before its fields do.
+    /// Null if the frame's ID is unknown. An error if the frame ends before its last field.
     static Result<std::unique_ptr<Message>> Decode(RowMessage& row, const MessageFactory& factory);
-    /// An element, or a value of one, that no definition describes.
+    /// Adds an element, or a value of an element, that has no definition.
     Message& addUndeclared(std::string name);
 
     size_t attributesCount() const { return attributes.size(); }
     size_t messagesCount() const { return messages.size(); }
 
     std::string id;
-    /// How many entries its definition has in the section of named ones.
+    /// The number of `seralizableAttributes` in the definition.
     size_t seralizableAttributesCount = 0;
     bool serialize = false;
     bool deleted = false;

@@ -4,7 +4,7 @@
 
 namespace binary {
 
-/// The definitions' text, once it has been read.
+/// The definitions as XML text. Empty until they are unpacked.
 struct MessageDefinitionStore {
     static inline std::string messages;
 };

@@ -13,7 +13,7 @@ namespace binary {
 
 namespace {
 
-/// Each block by itself, as it was enciphered.
+/// Decrypts each block separately (ECB), as they were encrypted.
 std::optional<std::string> decipher(std::string text, const std::string& key) {
     if (key.size() != 24) return std::nullopt;
     const std::unique_ptr<EVP_CIPHER_CTX, void (*)(EVP_CIPHER_CTX*)> cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
@@ -49,7 +49,7 @@ Result<std::shared_ptr<MessageFactory>> MessageFactory::Create(const Resource& k
     pugi::xml_document xml;
     if (const auto parsed = xml.load_string(text.c_str()); !parsed)
         Logger::log(parsed.description(), Logger::NETWORK_LOG);
-    // Messages point at the factory that made them.
+    // Never released, because messages point to the factory that created them.
     static std::vector<std::shared_ptr<MessageFactory>> all;
     return IPMessageFactory::FactoryInstance = all.emplace_back(std::make_shared<MessageFactory>(xml));
 }

@@ -4,14 +4,14 @@
 
 namespace binary {
 
-/// What nearly all of them begin with.
+/// The first fields of nearly all messages.
 struct IPCommonFields : IPMessageBase {
     using IPMessageBase::IPMessageBase;
     Number ProxyClientID{*this, "ProxyClientID"};
     Number _PID{*this, "_PID"};
 };
 
-// The classes of `messages.inc`: a field is read by `message.Seat()` and written by `message.Seat = 2`.
+// The classes of `messages.inc`. A field is read by `message.Seat()` and written by `message.Seat = 2`.
 
 #define FIELD(KIND, NAME) IPMessageBase::KIND NAME{*this, #NAME};
 #define Number(NAME) FIELD(Number, NAME)
@@ -43,7 +43,7 @@ struct IPCommonFields : IPMessageBase {
 #undef UPDATE
 #undef TEXT_BOX
 
-// Some have a second name, as if they were of the later protocol.
+// Some classes have a second name in the style of the later protocol.
 using JSONFCDDiscardStart = IPFCDDiscardStart;
 using JSONFCDDiscardPrompt = IPFCDDiscardPrompt;
 using JSONFCDDiscardReq = IPFCDDiscardReq;

@@ -41,7 +41,7 @@ RowMessage RowMessage::ExtractRowMessage() {
 
 bool RowMessage::Decompress() {
     if (decompressed) return false;
-    position = 4;  // whatever was read until now
+    position = 4;  // the position of the flag, whatever was read before
     const char flag = take(1)[0];
     if (flag != 'Z') return flag == 'R';
     auto records = inflate(std::string_view(data).substr(5));

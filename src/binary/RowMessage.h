@@ -6,22 +6,23 @@
 
 namespace binary {
 
-/// A frame ended before its fields did.
+/// Thrown if a frame ends before its last field.
 struct EndOfData : std::runtime_error {
     EndOfData() : std::runtime_error("End of data") {}
 };
 
-/// How many a received number counts: whole ones, and none for what is no number or below 0.
+/// Converts a received number to a count. 0 if it is negative or NaN.
 size_t asCount(double number);
-/// The same for the digits that a text begins with.
+/// The same for the number at the start of a text.
 size_t leadingCount(std::string_view text);
 
-/// One received frame without its "!", read front to back.
+/// A received frame without its "!", which is read sequentially.
 class RowMessage {
 public:
     static constexpr size_t HEADER_SIZE = 11;
 
-    /// The header, and the body if it is there as a whole. Otherwise it comes in chunks, from its start.
+    /// `bytes` starts with the header. If the body after it is incomplete, it is ignored, and must be added by
+    /// `AddChunk`.
     explicit RowMessage(std::string_view bytes);
     void AddChunk(std::string_view bytes);
     size_t getLeft() const { return len - data.size(); }
@@ -29,17 +30,17 @@ public:
     const std::string& id() const { return name; }
     size_t length() const { return len; }
     const std::string& headerString() const { return header; }
-    /// The body as it was when this was first asked.
+    /// The body at the time of the first call.
     const std::string& toString();
 
     void rewind() { position = 0; }
     bool eof() const { return position >= data.size(); }
     void skip(size_t bytes) { take(bytes); }
     std::string ExtractString(size_t bytes) { return std::string(take(bytes)); }
-    /// A text with its length in front.
+    /// Reads a text with a length prefix.
     std::string DecodeString() { return ExtractString(readLength()); }
     RowMessage ExtractRowMessage();
-    /// Big-endian.
+    /// Reads a big-endian number.
     template <class Number>
     Number read() {
         std::array<char, sizeof(Number)> bytes;
@@ -47,7 +48,8 @@ public:
         return std::bit_cast<Number>(bytes);
     }
 
-    /// Goes to the typed records, and inflates compressed ones. False when that was done before, or no mark is there.
+    /// Moves to the typed records, and decompresses them if necessary. False if that was done before, or if their flag
+    /// is missing.
     bool Decompress();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace binary {
 
-/// Nine poker messages have rows in the middle, which their definitions don't tell.
+/// The layout of the nine poker messages that contain rows which are not part of their definitions.
 struct SpecialLayout {
     std::string_view id;
     size_t leadingFields;

@@ -6,14 +6,14 @@
 namespace binary {
 
 struct StringPadder {
-    /// Never cuts a text that is too long.
+    /// A text that is longer than `width` isn't truncated.
     static std::string leftPad(std::string_view text, std::string_view pad, size_t width) {
         std::string padded;
         for (size_t missing = width - std::min(width, text.size()); missing > 0; --missing)
             padded += pad.empty() ? " " : pad;
         return padded += text;
     }
-    /// The protocol never needed it.
+    /// Not needed by the protocol.
     [[noreturn]] static std::string rightPad(std::string_view /*text*/, std::string_view /*pad*/, size_t /*width*/) {
         throw std::logic_error("Not implemented");
     }
