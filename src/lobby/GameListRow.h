@@ -6,7 +6,7 @@
 
 namespace lobby {
 
-/// A row in one of the lobby's lists of tables and tournaments: parchment, brown texts, and one button.
+/// A row in a list of tables or tournaments: a background, texts and a button.
 class GameListRow : public Sprite {
 public:
     static constexpr double WIDTH = 1136, HEIGHT = 80;
@@ -17,9 +17,9 @@ public:
     virtual void updateGameVO(const core::GameVOPtr& newer) = 0;
 
 protected:
-    /// What the server has sent of the game, under its own names.
+    /// A field of the game in the server's data.
     const boost::json::value& field(std::string_view key) const;
-    /// The buy-in as people read it, "FREEROLL" for none.
+    /// The buy-in as text, or "FREEROLL" if there is none.
     std::string buyinText() const;
 
     void addGround();
@@ -32,7 +32,7 @@ private:
     const size_t background;
 };
 
-/// Rows below one another. They are drawn while they are in sight, and stay where the player has scrolled.
+/// A vertical list of rows. Only visible rows are drawn. The scroll position is kept when rows change.
 template <std::derived_from<GameListRow> Row>
 class GameRows : public controls::ScrollContainer {
 public:
@@ -52,7 +52,7 @@ public:
     void removeRow(const std::shared_ptr<Row>& row) {
         if (std::erase(rows, row) > 0) row->removeFromParent(true);
     }
-    /// Puts each in its place in the row of `rows`.
+    /// Positions the rows in the order of `rows`.
     void arrange() {
         for (size_t i = 0; i < rows.size(); ++i) rows[i]->setY(double(i) * Row::HEIGHT);
         readjustLayout();

@@ -69,7 +69,7 @@ std::shared_ptr<Sprite> LoyaltyLevelDialog::addAward(const std::string& picture,
     return award;
 }
 
-/// The first level that the player hasn't reached, as the server lists them, may open a game.
+/// Shows the game that the next level unlocks, if any. The levels are in the server's order.
 void LoyaltyLevelDialog::addNextGame(const value& loyalty) {
     const auto& levels = services::StartupInfoVozudi::getInstance().loyaltyLevelsList;
     const auto next = std::ranges::find_if(levels, [&](const value& level) {
@@ -85,7 +85,7 @@ void LoyaltyLevelDialog::addNextGame(const value& loyalty) {
     loadDialogAssets({{"nextGame", serverPicture("games_small/" + picture)}});
 }
 
-/// Chips and points stand so far from the frame's sides.
+/// Places the awards at this share of the dialog's width from its left and right side.
 void LoyaltyLevelDialog::spread(double share) {
     chips->setX(LEFT + share * DIALOG_WIDTH);
     points->setX(RIGHT - share * DIALOG_WIDTH);

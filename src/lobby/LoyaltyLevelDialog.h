@@ -4,7 +4,7 @@
 
 namespace lobby {
 
-/// Where the player stands in the loyalty programme, and what the next level brings.
+/// Shows the player's level and progress in the loyalty programme, and the awards of the next level.
 class LoyaltyLevelDialog : public TemplateDialogScene {
 public:
     void dispose() override;
@@ -14,7 +14,7 @@ protected:
 
 private:
     void addStanding(const boost::json::value& loyalty);
-    /// Something that the level brings, with its picture. Without a value only the picture shows.
+    /// An award with its picture. If `amount` is null, only the picture is shown.
     std::shared_ptr<Sprite> addAward(const std::string& picture, const std::string& caption,
                                      const boost::json::value& amount);
     void addNextGame(const boost::json::value& loyalty);

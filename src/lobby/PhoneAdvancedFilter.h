@@ -6,7 +6,7 @@
 
 namespace lobby {
 
-/// A picture to press whose text stands at its left.
+/// A button with a left-aligned label.
 class AdvancedFilterTextureButton : public TextureButton {
 public:
     using TextureButton::TextureButton;
@@ -15,11 +15,11 @@ public:
     void setText(const std::string& text);
 };
 
-/// The base of a drawer with further options, which slides in from the left. The subclass adds its options, and saves
-/// and loads them.
+/// Base class of a drawer with additional filter options, which slides in from the left. Subclasses add, save and load
+/// the options.
 class PhoneAdvancedFilter : public Sprite {
 public:
-    // They bubble.
+    // Both events bubble.
     static constexpr EventType<> LOBBY_FILTER_CLOSED{"LOBBY_FILTER_CLOSED"};
     static constexpr EventType<bool> LOBBY_ADVANCED_FILTER_TOGGLE{"LOBBY_ADVANCED_FILTER_TOGGLE"};
 
@@ -27,11 +27,11 @@ public:
     void hide();
     bool isOpen() const { return isFilterOpen; }
     void onToggleDrawer() { isFilterOpen ? hide() : show(); }
-    /// Without an event.
+    /// Doesn't dispatch an event.
     void advancedFilterToggle(bool enabled);
     virtual bool meetsFilterCriteria(const services::ListItemVO&) const { return true; }
 
-    // The three ways out: keep what was changed, take it back, or just leave.
+    // Close the drawer: save the changes, restore the saved options, or keep the options as they are.
     void onOk();
     void onCancel();
     void onClose();
@@ -42,7 +42,7 @@ public:
 
 protected:
     void build() override;
-    /// An option has changed.
+    /// Called by subclasses when an option has changed.
     void onOptionChanged() { dispatchBubbling(LOBBY_FILTER_SELECTED, {.advancedFilter = true}); }
     virtual void saveOptions() {}
     virtual void loadOptions() {}

@@ -94,7 +94,7 @@ void PhoneFilterCheckBoxOptions::setAll(bool checked) {
     for (const auto& box : boxes) box->setChecked(checked);
 }
 
-// ---------------------------------------------------------------- a list's filter
+// ---------------------------------------------------------------- filters
 
 void PhoneSimpleFilter::build() {
     moveTo(int(core::GlobalConfig::stageWidth / 2) - look.left, FILTER_Y);
@@ -102,7 +102,7 @@ void PhoneSimpleFilter::build() {
     filtersContainer->setVisible(false);
     radioOptions = add<PhoneFilterRadioOptions>(look.options, look.optionWidth);
     radioOptions->moveTo(look.radioX, LOBBY_FILTER_RADIO_Y);
-    // Only the filter's own event travels on.
+    // Stop the event of the options. Only the filter's own event bubbles.
     radioOptions->on(LOBBY_FILTER_SELECTED, this, [this](const FilterChange&, Event& event) {
         event.stopPropagation();
         onFilterRadioClick();
@@ -151,7 +151,7 @@ bool PhoneSimpleRushGameFilter::meetsRadioCriteria(const ListItemVO& item) const
 PhoneSimpleTournamentFilter::PhoneSimpleTournamentFilter()
     : PhoneSimpleFilter({170, {"Announced/Open/Playing", "Completed"}, 236, -8, {"Type:", "Buy-in:", "Start Time:"}}) {}
 
-/// What is over has no start to choose by.
+/// Completed tournaments can't be filtered by start time.
 void PhoneSimpleTournamentFilter::onFilterRadioClick() {
     const bool isOver = boost::to_lower_copy(radioOptions->getSelectedFilter()) == "completed";
     groups.back()->setAlpha(isOver ? 0.5 : 1);
@@ -170,7 +170,7 @@ bool PhoneSimpleEventFilter::meetsRadioCriteria(const ListItemVO& item) const {
     return is("isEventTourney") && selected == (is("isLandBasedTourney") ? "Live" : "Online");
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all filters
 
 void PhoneFilters::build() {
     on(PhoneAdvancedFilter::LOBBY_FILTER_CLOSED, this, &PhoneFilters::hideAdvancedFilters);

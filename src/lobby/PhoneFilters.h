@@ -5,26 +5,26 @@
 
 namespace lobby {
 
-// Filters narrow a poker list that they are given to: one of a few kinds, and boxes to tick below it.
+// Filters for the poker lists. Each has a row of radio buttons, and groups of check boxes below it.
 
-/// What changed in a filter. Whoever gave the list its filters decides what to do.
+/// Describes a change of a filter. The owner of the list applies it.
 struct FilterChange {
-    /// The list must be asked for anew.
+    /// Whether the full list must be requested again.
     bool forceFullList = false;
     bool advancedFilter = false;
 };
 
-/// Raised by each part of a filter, and passed on as its own by the one that it belongs to. It bubbles.
+/// Dispatched by the parts of a filter, and then by the filter itself, from which it bubbles.
 constexpr EventType<FilterChange> LOBBY_FILTER_SELECTED{"LOBBY_FILTER_SELECTED"};
 
-/// A row of options, one of which is chosen.
+/// A row of radio buttons.
 class PhoneFilterRadioOptions : public Sprite {
 public:
     static constexpr const char *RADIO_HOLDEM = "Holdem", *RADIO_OMAHA = "Omaha", *RADIO_7STUD = "7 Stud";
 
     explicit PhoneFilterRadioOptions(std::vector<std::string> options, double optionWidth = 124);
 
-    /// A poker game in the words of `RestOptions`, any other option as it reads. Empty without a choice.
+    /// A poker variant as in `RestOptions`, or the label of any other option. Empty if nothing is selected.
     std::string getSelectedFilter() const;
 
 protected:
@@ -38,7 +38,7 @@ private:
     std::vector<std::shared_ptr<CheckBox>> boxes;
 };
 
-/// A caption with boxes to tick below it.
+/// A caption with check boxes below it.
 class PhoneFilterCheckBoxOptions : public Sprite {
 public:
     struct Option {
@@ -63,11 +63,11 @@ private:
     std::vector<std::shared_ptr<CheckBox>> boxes;
 };
 
-/// The filter of one kind of list.
+/// The filter for one type of list.
 class PhoneSimpleFilter : public Sprite {
 public:
     struct Look {
-        /// Left of the middle of the stage.
+        /// Distance from the centre of the stage to the left.
         int left;
         std::vector<std::string> options;
         double optionWidth, radioX;
@@ -132,15 +132,15 @@ public:
 
 class PhoneAdvancedFilter;
 
-/// One filter for each kind of list.
+/// Contains a filter for each type of list.
 class PhoneFilters : public Sprite {
 public:
-    /// It bubbles.
+    /// Bubbles.
     static constexpr EventType<bool> LOBBY_FILTER_RELOAD_LIST{"LOBBY_FILTER_RELOAD_LIST"};
 
-    /// One of `PokerLobbyTypes`.
+    /// `type` is a constant of `PokerLobbyTypes`.
     void showFilter(const std::string& type);
-    /// Null for a list that has none: it shows nothing then.
+    /// Null if the current list has no filter. The list is empty then.
     PhoneSimpleFilter* getCurrentSimpleFilter() const;
     PhoneAdvancedFilter* getCurrentAdvancedFilter() const { return nullptr; }
     void advancedFilterToggle(bool enabled);

@@ -52,7 +52,7 @@ void PhonePokerGameListItem::build() {
     updateGameVO(data);
 }
 
-// ---------------------------------------------------------------- what it shows
+// ---------------------------------------------------------------- texts
 
 void PhonePokerGameListItem::updateGameVO(const core::GameVOPtr& newer) {
     data = newer;
@@ -123,7 +123,7 @@ std::string PhonePokerGameListItem::startDate(double milliseconds) {
     return {text, std::strftime(text, sizeof text, "%b %-d %-I:%M%p", &local)};
 }
 
-// ---------------------------------------------------------------- the way in
+// ---------------------------------------------------------------- button
 
 void PhonePokerGameListItem::startDesk() {
     desk = make<TournamentDesk>(*this, data, WORDS);

@@ -5,31 +5,32 @@
 
 namespace lobby {
 
-/// What the player chose in a list. A table or a tournament is only launched when it says so.
+/// The selected item of a list. The game is only launched if `launch` is set.
 struct GameSelection {
     bool launch = false;
     core::GameVOPtr gameVO;
 };
 
-/// A poker table or tournament in its list: one button leads there. A scheduled tournament's row is a desk, too.
+/// A row for a poker table or tournament, with a button that opens it. Scheduled tournaments also have a
+/// `TournamentDesk`.
 class PhonePokerGameListItem : public GameListRow {
 public:
-    /// It bubbles to the lobby's page.
+    /// Bubbles to the lobby's main page.
     static constexpr EventType<GameSelection> GAME_SELECTED{"GAME_SELECTED"};
 
-    /// The type is one of the lists that `RestOptions` names.
+    /// `type` is a list type of `RestOptions`.
     PhonePokerGameListItem(core::GameVOPtr gameVO, size_t index, std::string type);
 
     void updateGameVO(const core::GameVOPtr& newer) override;
 
-    /// "Mar 7 1:05PM", in the device's time.
+    /// For example "Mar 7 1:05PM", in the device's time zone.
     static std::string startDate(double milliseconds);
 
 protected:
     void build() override;
 
 private:
-    /// A field as people read it.
+    /// A field of the server's data as text.
     std::string text(std::string_view key) const;
     std::string stakes(std::string_view low, std::string_view high) const;
     std::string gameType(std::string_view key) const;

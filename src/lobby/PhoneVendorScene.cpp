@@ -21,7 +21,7 @@ constexpr int USUAL_FRAME_RATE = 60, FRAME_RATE_BESIDE_PAGE = 30;
 
 }  // namespace
 
-// ---------------------------------------------------------------- the window
+// ---------------------------------------------------------------- window
 
 void PhoneVendor::initGameDescriptor(const GameSettings& settings) {
     component = make<TovraVozudi_VendorController>();
@@ -53,7 +53,7 @@ void PhoneVendor::dispose() {
     VozudiWindow::dispose();
 }
 
-// ---------------------------------------------------------------- the scene
+// ---------------------------------------------------------------- scene
 
 PhoneVendorScene::PhoneVendorScene(core::GameVOPtr gameVO)
     : TovraScene(std::move(gameVO)), game(make<PhoneVendor>(this->gameVO)) {

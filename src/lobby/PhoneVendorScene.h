@@ -6,7 +6,8 @@
 
 namespace lobby {
 
-/// The window of another maker's game. The app leaves most of the device's strength to the page.
+/// The window of another vendor's game. While it is in the foreground, the app's frame rate is reduced in favour of the
+/// web page.
 class PhoneVendor : public VozudiWindow {
 public:
     explicit PhoneVendor(core::GameVOPtr gameVO) : VozudiWindow(std::move(gameVO)) {}
@@ -20,7 +21,7 @@ protected:
     void onWindowReady() override;
 };
 
-/// Asks where another maker's game is, and opens it.
+/// Requests the URL of another vendor's game, and opens it.
 class PhoneVendorScene : public TovraScene {
 public:
     explicit PhoneVendorScene(core::GameVOPtr gameVO);

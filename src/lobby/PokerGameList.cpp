@@ -24,7 +24,7 @@ namespace {
 
 constexpr double TABLES_INTERVAL = 15;
 
-/// How each list is asked for: as a whole, and for what has changed.
+/// The requests of each list type: for the full list, and for its changes.
 struct Requests {
     std::string_view type;
     void (*full)(RestServiceGameLists&, const std::string& option, const std::string& status);
@@ -49,7 +49,7 @@ const Requests* requestsFor(std::string_view type) {
     return found == std::end(REQUESTS) ? nullptr : found;
 }
 
-/// What can be joined comes first.
+/// The order and display text of tournaments by status. Those that can be joined come first.
 struct Rank {
     std::string_view status;
     const char* shown;
@@ -67,7 +67,7 @@ void rank(services::ListItemVO& item) {
         }
 }
 
-/// Those without a rank come last, but for those that are played.
+/// Tournaments without a rank come last, except those that are being played.
 std::pair<unsigned, double> placeOf(const std::shared_ptr<services::ListItemVO>& item) {
     const int index = core::toWhole(item->number("statusIndex"));
     const bool isPlayed = index < 0 && item->text("status") == "PLAYING";
@@ -94,7 +94,7 @@ void PokerGameList::initGameList(double width, double height) {
     phoneList->setSize(width, height);
 }
 
-// ---------------------------------------------------------------- keeping current
+// ---------------------------------------------------------------- updates
 
 void PokerGameList::requestFullGameList(const std::string& game, const std::string& kind, const std::string& option,
                                         std::shared_ptr<PhoneFilters> filters) {
@@ -110,7 +110,7 @@ void PokerGameList::requestGameList(const std::string& game, const std::string& 
     currentGameName = game;
     currentGameType = kind;
     currentGameOption = option;
-    // Where the player was in another list says nothing of this one.
+    // If this is another type of list, start at its top.
     const std::string type = game + "_" + kind;
     if (std::exchange(currentRequestType, type) != type) phoneList->setScrollPosition(0);
     const auto* requests = requestsFor(currentRequestType);
@@ -179,7 +179,7 @@ void PokerGameList::onUpdate(const value& reply) {
     rebuildGameList();
 }
 
-// ---------------------------------------------------------------- which items, and in which order
+// ---------------------------------------------------------------- filtering and sorting
 
 void PokerGameList::rebuildGameList() {
     if (!currentGameList) return;

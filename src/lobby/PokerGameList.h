@@ -9,15 +9,15 @@
 
 namespace lobby {
 
-/// One of the poker lists: ring games, fast-fold pools, sit-and-gos or tournaments. It keeps itself current, and the
-/// player finds it where he left it.
+/// A poker list: ring games, fast-fold games, sit-and-gos or tournaments. It updates itself regularly, and keeps its
+/// scroll position.
 class PokerGameList : public Sprite {
 public:
     static constexpr auto GAME_SELECTED = PhonePokerGameListItem::GAME_SELECTED;
 
     void initGameList(double width, double height);
 
-    // A list is asked for in the words of `RestOptions`.
+    // The parameters are constants of `RestOptions`.
     void requestFullGameList(const std::string& game = "POKER", const std::string& kind = "CASH_GAMES",
                              const std::string& option = "HOLDEM", std::shared_ptr<PhoneFilters> filters = nullptr);
     void requestGameList(const std::string& game = "POKER", const std::string& kind = "CASH_GAMES",
@@ -26,7 +26,7 @@ public:
     void updateGameList();
     void stopUpdateGameList();
     void clearList();
-    /// After a filter has changed.
+    /// Must be called after a filter has changed.
     void rebuildGameList();
 
 protected:
@@ -55,10 +55,11 @@ private:
     std::string currentGameName, currentGameType, currentGameOption, currentRequestType;
 
     std::shared_ptr<PhoneFilters> selectedFilters;
-    /// By which field of its items the player wants the list. Numbers start with the largest.
+    /// The field by which the player has sorted the list, or empty for the default order. Numbers are sorted in
+    /// descending order.
     std::string selectedSortBy;
     bool isSortedByText = false, reverseSorted = false;
-    /// The row that was chosen last: chosen again, it is launched.
+    /// The row that was selected last. Selecting it again dispatches `GAME_SELECTED`.
     core::GameVOPtr currentListRow;
 };
 

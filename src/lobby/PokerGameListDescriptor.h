@@ -4,7 +4,7 @@
 
 namespace lobby {
 
-/// The poker lists as tables: their columns, and by what a column sorts.
+/// The columns of the poker lists, and the fields by which they sort.
 class PokerGameListDescriptor {
 public:
     static PokerGameListDescriptor& getInstance();
@@ -12,7 +12,7 @@ public:
     void setDimensions(double width, double height);
     inline static double listWidth = 0, listHeight = 0;
 
-    // Each is made anew. The fake ones have no ground of their own.
+    // Each call creates a new descriptor. The fake ones have a transparent background.
     GenericListDescriptor cashGamesListDescriptor() const;
     GenericListDescriptor rushGamesListDescriptor() const;
     GenericListDescriptor snGGamesListDescriptor() const;
@@ -22,7 +22,7 @@ public:
     GenericListDescriptor fakeSnGGamesListDescriptor() const { return fake(snGGamesListDescriptor()); }
     GenericListDescriptor fakeTournamentGamesListDescriptor() const { return fake(tournamentGamesListDescriptor()); }
 
-    /// The item's field that stands under a header.
+    /// The item's field by which a column sorts.
     static const char* getSortVariable(std::string_view headerText, std::string_view listType);
 
 private:

@@ -2,7 +2,7 @@
 
 namespace lobby {
 
-/// The lists that the lobby can show in place of its line-up.
+/// The lists that the lobby can show in place of its games.
 struct PokerLobbyTypes {
     static constexpr const char* HOME = "HOME";
     static constexpr const char* RINGGAME = "RINGGAME";

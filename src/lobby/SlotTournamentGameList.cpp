@@ -28,7 +28,7 @@ void SlotTournamentGameList::build() {
     });
 }
 
-// ---------------------------------------------------------------- keeping current
+// ---------------------------------------------------------------- updates
 
 void SlotTournamentGameList::requestFullSlotTournamentList() {
     stopUpdateGameList();
@@ -54,7 +54,7 @@ void SlotTournamentGameList::onReply(const std::string& text) {
     const auto* rows = at(reply, "rows").if_array();
     const auto fullId = core::wholeOf<int64_t>(at(reply, "fullId")),
                deltaId = core::wholeOf<int64_t>(at(reply, "deltaId"));
-    // A whole list without any tournaments comes without rows.
+    // A full list without tournaments has no rows.
     hasList = hasList || !isTournamentUpdateRequested;
     if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {
         if (rows) isTournamentUpdateRequested ? updateTournaments(*rows) : addTournaments(*rows);
@@ -99,7 +99,7 @@ std::shared_ptr<SlotTournamentGameListItem> SlotTournamentGameList::itemOf(const
     return list->rowOf(textOf(at(row, "id")));
 }
 
-/// Those that only are announced, or are over, have nothing to tap.
+/// Skips tournaments that are only announced, or are over, because they have no function.
 void SlotTournamentGameList::addItem(const value& row, const std::string& startCondition) {
     const std::string status = textOf(at(row, "value", "status"));
     if (status != "OPEN_REG" && status != "PLAYING") return;

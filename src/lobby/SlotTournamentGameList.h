@@ -5,8 +5,8 @@
 
 namespace lobby {
 
-/// The slot tournaments that can be joined or are played, the next one first. It keeps itself current while it is
-/// asked to.
+/// The slot tournaments that are open for registration or in progress, sorted by start time. After
+/// `requestFullSlotTournamentList`, the list updates itself until `stopUpdateGameList`.
 class SlotTournamentGameList : public Sprite {
 public:
     SlotTournamentGameList(double width, double height) : size{width, height} {}
@@ -30,7 +30,7 @@ private:
     const Point size;
     const std::shared_ptr<services::RestServiceGameLists> service = make<services::RestServiceGameLists>();
     std::shared_ptr<GameRows<SlotTournamentGameListItem>> list;
-    /// Updates count only after a whole list.
+    /// Updates are ignored until a full list has been received.
     bool hasList = false, isTournamentUpdateRequested = false;
     int64_t slottournamentFullID = -1, slotTournamentDeltaID = 0;
 };

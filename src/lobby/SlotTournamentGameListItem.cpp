@@ -52,7 +52,7 @@ bool SlotTournamentGameListItem::isOpen() const {
     return status == "OPEN_REG" || status == "PLAYING";
 }
 
-// ---------------------------------------------------------------- what it shows
+// ---------------------------------------------------------------- texts
 
 void SlotTournamentGameListItem::build() {
     addGround();
@@ -73,7 +73,7 @@ void SlotTournamentGameListItem::build() {
     updateGameVO(data);
 }
 
-/// The first record is shared with the player list, so it stays, and takes over what is new.
+/// Updates the record instead of replacing it, because the request for the list of players shares it.
 void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
     if (const value& tournament = at(newer->data, "value"); newer != data && tournament.is_object())
         data->data["value"] = tournament;
@@ -112,7 +112,7 @@ void SlotTournamentGameListItem::onButton() {
     desk->enrol();
 }
 
-// ---------------------------------------------------------------- the slot's package
+// ---------------------------------------------------------------- download of the slot's package
 
 void SlotTournamentGameListItem::listenToDownloader() {
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] { setTouchable(true); });

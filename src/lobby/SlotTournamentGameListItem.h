@@ -6,10 +6,10 @@
 
 namespace lobby {
 
-/// A slot tournament in its list: when it begins, who plays for what, and the way in and out.
+/// A row for a slot tournament: start time, players, prize, buy-in, and a button for registration.
 class SlotTournamentGameListItem : public GameListRow {
 public:
-    /// It is long over: the list takes it away.
+    /// The tournament started a while ago, and its row must be removed.
     static constexpr EventType<> TOURNAMENT_COMPLETE{"TOURNAMENT_COMPLETE"};
 
     SlotTournamentGameListItem(core::GameVOPtr gameVO, size_t background);

@@ -17,7 +17,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double CLOCK_SECONDS = 5, PLAYERS_SECONDS = 15;
-/// After its start the clock goes on for so long.
+/// How long the clock runs after the start of the tournament.
 constexpr int64_t COMPLETE_MILLISECONDS = 600'000;
 
 }  // namespace
@@ -53,7 +53,7 @@ void TournamentDesk::open() {
     if (!isOpen) managers::GameManagerVozudi::getInstance().openTournament(id);
 }
 
-// ---------------------------------------------------------------- the clock
+// ---------------------------------------------------------------- clock
 
 std::string TournamentDesk::clockText(std::chrono::milliseconds left) {
     if (left < 1min) return "STARTS SOON!";
@@ -85,7 +85,7 @@ void TournamentDesk::updateClock() {
         delayedCall(CLOCK_SECONDS, this, &TournamentDesk::updateClock);
 }
 
-// ---------------------------------------------------------------- who plays
+// ---------------------------------------------------------------- list of players
 
 void TournamentDesk::requestPlayers() {
     cancelCall(this, &TournamentDesk::requestPlayers);
@@ -96,7 +96,7 @@ void TournamentDesk::askAgain() {
     if (isWatched()) delayedCall(PLAYERS_SECONDS, this, &TournamentDesk::requestPlayers);
 }
 
-/// The list can show that the player takes part, and never that he doesn't: it may be older than his registration.
+/// If the player isn't in the list, they may still be registered, because the list can be older than the registration.
 void TournamentDesk::onPlayers(const std::string& text) {
     const auto& user = services::UserInfo::getInstance();
     const boost::json::value reply = core::parsed(text);

@@ -5,32 +5,32 @@
 
 namespace lobby {
 
-/// The desk in a tournament's row: its button, its clock, and whether the player is on the list. The record is shared
-/// with whoever calls the player to the table; the row keeps it current.
+/// The registration part of a tournament's row: the button's label, the countdown, and whether the player is
+/// registered. The record is shared with `GameManagerVozudi`, which reports the start; the row updates it.
 class TournamentDesk : public TournamentEnrolment {
 public:
-    /// What the clock reads now. Before the servers' time is known it says nothing.
+    /// The text of the countdown. Not dispatched until the server time is known.
     static constexpr EventType<std::string> CLOCK{"CLOCK"};
-    /// It began ten minutes ago.
+    /// The tournament started 10 minutes ago.
     static constexpr EventType<> COMPLETE{"COMPLETE"};
 
     static constexpr const char *REGISTER = "REGISTER", *UNREGISTER = "UNREGISTER", *OPEN = "OPEN", *CLOSED = "CLOSED";
 
     using TournamentEnrolment::TournamentEnrolment;
 
-    /// The record has changed, or another one has taken its place.
+    /// Must be called when the record has changed or was replaced.
     void refresh(const core::GameVOPtr& record);
     const char* buttonLabel() const;
-    /// Brings the tournament's window forward, or looks for its table.
+    /// Shows the tournament's window. If there is none, requests the player's current tables, which opens it.
     void open();
 
     /// In milliseconds since 1970.
     int64_t startTime() const;
     bool isComplete() const { return complete; }
-    /// Whether it makes sense to ask who plays.
+    /// Whether to request the list of players regularly.
     std::function<bool()> isWatched = [] { return true; };
 
-    /// What is read of a start that lies so far ahead.
+    /// The countdown text for the time until the start.
     static std::string clockText(std::chrono::milliseconds left);
 
 private:

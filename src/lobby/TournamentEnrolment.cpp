@@ -76,7 +76,7 @@ void TournamentEnrolment::answered() {
     dispatch(CHANGED);
 }
 
-// ---------------------------------------------------------------- in and out
+// ---------------------------------------------------------------- registering and unregistering
 
 bool TournamentEnrolment::isReady() {
     if (asking) return false;
@@ -116,7 +116,7 @@ void TournamentEnrolment::onEnrolled(const std::string& text) {
 void TournamentEnrolment::onRefused(const std::string& code) {
     if (code == "CUSTOMER_ALREADY_IN") {
         setRegistered(true);
-        // This device may not know yet by which token the player will be called.
+        // If the player registered on another device, this one doesn't have the session token yet.
         auto& calls = GameManagerVozudi::getInstance();
         if (!calls.getGameVO(tournament->id())) calls.checkWaitListForGames();
     }
@@ -139,7 +139,7 @@ void TournamentEnrolment::onWithdrawn(const std::string& text) {
     tell(isOut ? words.unregistered : words.notRegistered);
 }
 
-// ---------------------------------------------------------------- what the player is told
+// ---------------------------------------------------------------- messages
 
 void TournamentEnrolment::offerChips() {
     shell::DialogManager::getInstance().showGpuQuestionDialog(

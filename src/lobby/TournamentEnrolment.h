@@ -8,35 +8,36 @@
 
 namespace lobby {
 
-/// How a screen speaks of registrations. "%" stands for the tournament's name, in quotes.
+/// A screen's messages about registrations. "%" is replaced by the tournament's name in quotes.
 struct EnrolmentWords {
     struct Refusal {
-        /// Empty for any other.
+        /// Empty for all other codes.
         std::string_view code, text, title;
     };
 
-    /// What poker's list and a tournament's own lobby say alike.
+    /// Messages that the poker list shares with a tournament's lobby.
     static const std::span<const Refusal> POKER;
 
-    /// A screen's own words come first. Null for a code that nobody speaks of.
+    /// Searches the screen's own messages first. Null if there is none for this code.
     const Refusal* findRefusal(std::string_view code) const;
 
     std::string_view registered, unregistered, notRegistered;
     std::span<const Refusal> refusals, common;
-    /// What a tournament without a name is called.
+    /// Replaces a missing tournament name.
     std::string_view unnamed = "NAME";
 };
 
-/// Takes the player into a tournament and out of it, one request at a time: another one would lose the reply by which
-/// the player is called to the table. Who has too few chips is offered some, unless the words have an answer.
+/// Registers and unregisters the player for a tournament. Sends only one request at a time, because another one would
+/// lose the reply with the session token. If the player has too few chips, offers to buy some, unless there is a
+/// message for this case.
 class TournamentEnrolment : public EventDispatcher {
 public:
-    /// The player is in or out, or an answer came: buttons can be written anew.
+    /// The registration or the state of the request has changed, so buttons must be updated.
     static constexpr EventType<> CHANGED{"CHANGED"};
-    /// The player has come in, perhaps not for the first time.
+    /// A registration was successful. Can occur several times.
     static constexpr EventType<> ENTERED{"ENTERED"};
 
-    /// The screen asks its scene for what the player needs.
+    /// `screen` dispatches the events that open a login, or a dialog for buying chips.
     TournamentEnrolment(Sprite& screen, core::GameVOPtr tournament, const EnrolmentWords& words);
 
     void enrol(const std::string& chipType = "", const std::string& password = "");

@@ -36,7 +36,7 @@ constexpr Scenes NOTIFICATIONS[] = {
     {"WHEEL_SPIN", "FreeSpinNotification"},
     {"LOYALTY_NEW_TIER", "LevelUpNotification"},
     {"COLLECTIBLE_PIECE_AWARDED", "PuzzlePieceEarnedNotification"},
-    // The servers write it so.
+    // The server's spelling.
     {"BAGDE_AWARDED", "BadgeEarnedNotification"},
     {"COLLECTIBLE_GAME_AWARDED", "CollectableGameCompleteNotification"},
     {"GIFT_RECEIVED", "GiftReceivedNotification"},
@@ -46,7 +46,7 @@ constexpr Scenes NOTIFICATIONS[] = {
     {"MARKETING_OFFER", "MarketingOfferNotification"},
 };
 
-/// Offers that wait in line with the notifications.
+/// Offers that are queued with the notifications.
 constexpr Scenes QUEUED_OFFERS[] = {
     {OfferManager::EMAIL_INCENTIVE_OFFER, "FreeSpinOfferDialog"},
     {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
@@ -61,7 +61,7 @@ constexpr Scenes OFFERS[] = {
     {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
 };
 
-/// What a new player sees at each step.
+/// The dialog for each step of the introduction for new players.
 constexpr std::pair<int, const char*> FIRST_STEPS[] = {
     {UserInfo::FTU_STEP_OPTIN, "OptInFTU"},         {UserInfo::FTU_STEP_INTRO_AVATAR, "IntroAvatarFTU"},
     {UserInfo::FTU_STEP_AVATAR, "ChangeAvatarFTU"}, {UserInfo::FTU_STEP_FIRST_SLOT, "SlotFTU"},
@@ -77,10 +77,10 @@ std::string offerType(const object& record) { return textOf(at(record, "offerDef
 
 constexpr int WHEEL_FIELDS = 10;
 
-/// A wheel that can be shown: ten fields, and the one that wins.
+/// Whether the reply has a wheel that can be shown: ten fields and a valid winning index.
 bool isSpinDue(const boost::json::value& reply) {
     const auto* options = at(reply, "payload", "winningOptions").if_array();
-    // What is no number passes none of these comparisons.
+    // These comparisons are false for NaN.
     const double index = core::leadingNumber(textOf(at(reply, "payload", "winningIndex")));
     return core::isOne(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
            index < WHEEL_FIELDS && core::leadingNumber(textOf((*options)[size_t(index)])) >= 0;
@@ -99,7 +99,7 @@ void TovraVozudi_Phone_Lobby::build() {
     status = add<VozudiCustomerStatus>();
     clock = add<VozudiServerStatus>();
     clock->moveTo(822, 597);
-    // A phone shows a time of its own.
+    // Phones show the time themselves.
     clock->setVisible(false);
 
     dailySpin->on(VozudiService::SUCCESSFUL, this, &TovraVozudi_Phone_Lobby::onDailyWheel);
@@ -126,14 +126,15 @@ void TovraVozudi_Phone_Lobby::showLobby(bool show) {
     MobileWindowManager::instance().hideTabs();
 }
 
-// ---------------------------------------------------------------- after a login
+// ---------------------------------------------------------------- after login
 
 void TovraVozudi_Phone_Lobby::onLoginComplete() {
     auto& user = UserInfo::getInstance();
     user.activeCurrency = "PLAY";
-    // Between the dialogs that lead a new player around, one opened from here would take the next one's place.
+    // During the introduction for new players, a dialog opened from the lobby would replace the next one.
     setTouchable(user.firstTimeUserStep == UserInfo::FTU_STEP_NONE);
-    // Nor should icons and bars flash up between them, before the player is shown the lobby.
+    // Also hide the controls until the introduction reaches the lobby. Otherwise, they would appear briefly between
+    // dialogs.
     const bool isShown = user.firstTimeUserStep == UserInfo::FTU_STEP_NONE ||
                          user.firstTimeUserStep >= UserInfo::FTU_STEP_FIRST_SLOT;
     for (DisplayObject* const part : std::initializer_list<DisplayObject*>{page.get(), banner.get(), status.get()})
@@ -170,7 +171,7 @@ void TovraVozudi_Phone_Lobby::startSession() {
     clock->startOnlineClock();
     UserInfo::getInstance().requestGameSettings();
     GameManagerVozudi::getInstance().checkWaitListForGames();
-    // The house may sell by card by now: what was paid for is owed all the same.
+    // Verify earlier purchases in both stores, even if chips are now sold by card.
     managers::NativeAndroidIABManager::getInstance().verifyOwned();
     managers::NativeIOSIABManager::getInstance().verifyOwned();
 }
@@ -204,7 +205,7 @@ void TovraVozudi_Phone_Lobby::onLogoutComplete() {
     managers::WaitListManager::getInstance().clearWaitList();
 }
 
-// ---------------------------------------------------------------- what the server wants to show
+// ---------------------------------------------------------------- notifications and offers
 
 void TovraVozudi_Phone_Lobby::openDialog(const std::string& scene, std::optional<boost::json::value> templateData) {
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene, .templateData = std::move(templateData)});
@@ -216,7 +217,7 @@ void TovraVozudi_Phone_Lobby::onShowNotificationDialog(const object& notificatio
     if (const char* scene =
             type.empty() ? sceneFor(QUEUED_OFFERS, offerType(notification)) : sceneFor(NOTIFICATIONS, type))
         return openDialog(scene, notification);
-    // Those behind it needn't wait for a dialog that there isn't.
+    // There is no dialog for this notification, so continue with the next one.
     auto& notifications = NotificationManagerVozudi::getInstance();
     delayedCall(0, &notifications, &NotificationManagerVozudi::resumeNotifications);
 }
@@ -227,7 +228,7 @@ void TovraVozudi_Phone_Lobby::onShowOfferDialog(const object& offer) {
     if (const char* scene = sceneFor(OFFERS, offerType(offer))) openDialog(scene, offer);
 }
 
-/// The button beside BUY CHIPS is for sales alone.
+/// The button next to BUY CHIPS only shows sales.
 void TovraVozudi_Phone_Lobby::updateSaleOffer(const object& offer) {
     const std::string type = offerType(offer);
     if (type == OfferManager::DISCOUNT_OFFER || type == OfferManager::HIDE_DISCOUNT_OFFER)

@@ -8,14 +8,14 @@
 
 namespace lobby {
 
-/// What a player comes home to. After a login it leads new players through their first minutes, and starts everything
-/// that goes on by itself as long as the player stays.
+/// The lobby, which is shown after login. It guides new players through the introduction, and starts the regular
+/// requests of the session.
 class TovraVozudi_Phone_Lobby : public TovraScene {
 public:
-    /// The whole reply: a spin of the daily wheel is due.
+    /// The player can spin the daily wheel. With the complete reply.
     static constexpr EventType<boost::json::value> SHOW_DAILY{"SHOW_DAILY"};
 
-    /// Not while a new player is led around.
+    /// Does nothing during the introduction for new players.
     void showLobby(bool show);
     void onLoginComplete();
     void onLogoutComplete();

@@ -11,11 +11,12 @@ using core::Logger;
 
 namespace {
 
-/// What stays free around the page, in points of the stage.
+/// The margins of the web page, in stage coordinates.
 constexpr int MARGIN_SIDE = 65, MARGIN_TOP = 85;
 constexpr double SECONDS_UNTIL_CLOSE = 0.5;
 
-/// A page of either name ends the game. The second may be named in another page's query, as where to go in the end.
+/// The game ends when it opens one of these pages. The second may also occur in the query of another page, as the URL
+/// to open at the end.
 constexpr const char *CLOSE_PAGE = "igtclose.html", *CLOSE_PAGE_AT_ONCE = "ext_game_close.html";
 
 constexpr const char* PAGE_ISSUE =
@@ -48,7 +49,8 @@ void TovraVozudi_VendorController::initialize(const GameSettings& settings) {
     placePage();
 }
 
-/// The page lies above the whole stage: while something else is to be seen, it waits below the screen.
+/// The web page is always above the stage. While the game is in the background or a dialog is open, it is moved
+/// off-screen.
 void TovraVozudi_VendorController::placePage() {
     const bool isShown = isInForeground && !DialogManager::getInstance().hasDialog("GPU");
     if (webView) webView->moveTo(webViewLeft, webViewTop + (isShown ? 0 : 2 * webViewHeight));

@@ -6,8 +6,7 @@
 
 namespace lobby {
 
-/// Another maker's game: a page of the web that stands over the game's window. It ends by going to a page that means
-/// so.
+/// Another vendor's game, which is a web page above the game's window. The game ends by opening a certain page.
 class TovraVozudi_VendorController : public BaseGpuController {
 public:
     void initialize(const GameSettings& settings) override;
@@ -24,7 +23,7 @@ private:
     void placePage();
 
     std::shared_ptr<WebView> webView;
-    /// In pixels of the screen.
+    /// In screen pixels.
     int webViewLeft = 0, webViewTop = 0, webViewWidth = 0, webViewHeight = 0;
     bool isInForeground = true;
 };

@@ -10,7 +10,7 @@ namespace lobby {
 using core::GlobalConfig;
 using managers::NativeUniqueIDManager;
 
-/// A button that opens a scene, and its place from the bar's left end and middle.
+/// A button with its position, and the scene that it opens, or null.
 struct VozudiBanner::Door {
     const char* texture;
     const char* scene;
@@ -75,7 +75,7 @@ void VozudiBanner::openWithNetwork(const char* scene, const char* purpose, const
     network.require({{purpose, true}}, mismatch, [this, scene] { open(scene); });
 }
 
-/// Ten quick taps tell who this device is, or open the log on those of engineers.
+/// After ten quick taps, shows the device's ID, or on testers' devices the dialog for sending the log.
 void VozudiBanner::onLogoTapped() {
     cancelAll(this);
     if (++counterLogoClick < TAPS_FOR_ENGINEERS)

@@ -7,12 +7,12 @@
 
 namespace lobby {
 
-/// The lobby's two bars, with the doors to everything that is no game.
+/// The lobby's upper and lower bar, with the buttons for everything except games.
 class VozudiBanner : public Sprite {
 public:
     void onLoginComplete() { btnMultiHourBonus->startBonus(); }
     void onLogoutComplete() { btnMultiHourBonus->stopBonus(); }
-    /// During a game only the upper bar is there.
+    /// During a game, only the upper bar is visible.
     void setLobbyState(bool visible) { bottom->setVisible(visible); }
 
     std::shared_ptr<store::CurrentOfferButton> btnSaleOffer;
@@ -25,7 +25,8 @@ private:
 
     std::shared_ptr<TextureButton> addDoor(Sprite& bar, const Door& door);
     void open(const std::string& scene, std::optional<boost::json::value> templateData = std::nullopt);
-    /// Friends come from the social network: it must be the account's own that is signed in on this device.
+    /// Opens a scene that needs the player's friends. On this device, the player must be logged in to the social
+    /// network with the account that is linked to theirs.
     void openWithNetwork(const char* scene, const char* purpose, const char* mismatch);
     void onLogoTapped();
 

@@ -29,7 +29,7 @@ constexpr Badge BADGES[] = {
     {"most_popular", "lobby_flag_most_popular"},
 };
 
-/// The file behind the first folder, without its ending.
+/// The path without its first folder and without the file extension.
 std::string textureNameOf(const std::string& path) {
     const std::string file = path.substr(path.find('/') + 1);
     return file.substr(0, file.find('.'));
@@ -59,7 +59,7 @@ const LaunchType* find(std::span<const LaunchType> table, const std::string& key
     return row == table.end() ? nullptr : &*row;
 }
 
-/// Other makers' games come from their own servers.
+/// Other vendors' games are loaded from their own servers.
 bool needsPackage(const core::GameVO& gameVO) {
     const std::string type = gameVO.launchType();
     return type == GameTypes::NONE || type == GameTypes::SLOTS || find(BY_ID, gameVO.id());
@@ -74,7 +74,7 @@ void setGameVOLaunchType(core::GameVO& gameVO) {
     gameVO.data["launchType"] = row ? row->launchType : GameTypes::NONE;
 }
 
-// ---------------------------------------------------------------- what all buttons have
+// ---------------------------------------------------------------- base class
 
 VozudiCasinoButton::VozudiCasinoButton(std::string id, core::GameVOPtr gameVO)
     : buttonID(std::move(id)), gameVO(std::move(gameVO)), textureName(textureNameOf(this->gameVO->text("assetpath"))) {}
@@ -110,7 +110,7 @@ void VozudiCasinoButton::updateTypeModifier() {
     badge->setTouchable(false);
 }
 
-// ---------------------------------------------------------------- games
+// ---------------------------------------------------------------- game buttons
 
 void VozudiCasinoGameButton::build() {
     VozudiCasinoButton::build();

@@ -8,15 +8,14 @@
 
 namespace lobby {
 
-/// A button of the line-up: the picture of a game, of a group of games or of a list, with a badge if it has one. Its
-/// picture may still be on its way.
+/// A button for a game, a carousel or a list, with a picture and an optional badge. The picture may be loaded later.
 class VozudiCasinoButton : public Button {
 public:
     VozudiCasinoButton(std::string id, core::GameVOPtr gameVO);
 
-    /// Shows the picture if it has come.
+    /// Shows the picture if it is loaded.
     void updateImage();
-    /// The server tells anew what this button stands for.
+    /// Applies new data from the server.
     virtual void refreshGameVO(const core::GameVOPtr& newer);
 
     const std::string buttonID;
@@ -35,7 +34,7 @@ private:
     std::shared_ptr<MovieClip> spinner;
 };
 
-/// A game: it may have to be unlocked, or its package loaded, before it can be played.
+/// A button for a game. The game may be locked, or its package may have to be downloaded first.
 class VozudiCasinoGameButton : public VozudiCasinoButton {
 public:
     using VozudiCasinoButton::VozudiCasinoButton;
@@ -63,7 +62,7 @@ private:
     std::shared_ptr<Image> statusIcon;
 };
 
-/// Writes into a game's record how it is launched: by its type, else by its maker.
+/// Sets the game's `id` and `launchType`. The latter depends on the game type or, if that is unknown, on the vendor.
 void setGameVOLaunchType(core::GameVO& gameVO);
 
 }  // namespace lobby

@@ -59,7 +59,7 @@ std::shared_ptr<TextField> VozudiCustomerStatus::addText(double x, double y, dou
     return text;
 }
 
-/// A part of the bar that opens a scene, whichever it is by then.
+/// Adds a touch area that opens a scene. `scene` is called when the player taps it.
 void VozudiCustomerStatus::addArea(double x, double width, std::function<std::string()> scene) {
     const auto area = add<QuadButton>(width, BAR_HEIGHT);
     area->button->setAlpha(0);
@@ -100,7 +100,7 @@ void VozudiCustomerStatus::addLoyalty() {
     displayLoyalty();
 }
 
-// ---------------------------------------------------------------- keeping current
+// ---------------------------------------------------------------- updates
 
 void VozudiCustomerStatus::refreshAccountStatus() {
     cancelCall(this, &VozudiCustomerStatus::refreshAccountStatus);
@@ -125,7 +125,7 @@ void VozudiCustomerStatus::setLobbyState(bool visible) {
     txtPlayerBalance->setVisible(visible);
     txtPlayerInPlay->setVisible(!visible);
     if (!visible) return;
-    // The table needs a moment to give back what the player brings along.
+    // The table needs a moment to return the player's chips to their account.
     cancelCall(this, &VozudiCustomerStatus::refreshAccountStatus);
     delayedCall(1, this, &VozudiCustomerStatus::refreshAccountStatus);
 }

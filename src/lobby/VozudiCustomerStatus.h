@@ -6,12 +6,12 @@
 
 namespace lobby {
 
-/// Who the player is and what they have: avatar, name, chips, reward points and level, asked for anew every 15 s.
+/// The player's avatar, name, chips, reward points and level. Updated every 15 seconds.
 class VozudiCustomerStatus : public Sprite {
 public:
-    /// Starts the polls, or clears everything once the player has left.
+    /// Starts the regular updates. If the player has logged out, clears all texts instead.
     void refreshAccountStatus();
-    /// During a game the table tells the balance.
+    /// During a game, the balance is shown at the table instead.
     void setLobbyState(bool visible);
 
 protected:

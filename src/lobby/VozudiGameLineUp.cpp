@@ -33,7 +33,7 @@ constexpr Kind KINDS[] = {
     {"lobby", VozudiGameLineUp::LAUNCH_LOBBY, "onLobbyButtonClicked"},
 };
 
-/// Ties a button to what it stands for, whatever else the server changes.
+/// The key by which `refresh` finds the existing button of an item.
 std::string buttonID(const GameVO& gameVO) {
     const std::string type = to_lower_copy(gameVO.text("type"));
     std::string id = type + "_" +
@@ -54,7 +54,8 @@ std::string iconAddress(const GameVO& gameVO) {
     return type == "lobby" ? base + "lobby_small/" + boost::replace_first_copy(path, "placeholders", "carousels") : "";
 }
 
-/// The children as records, each with a level; games are ordered by it, what was played last is not.
+/// The items of a carousel. Games are sorted by unlock level, which is 1 if it is missing. "root" and "Last Played"
+/// keep the server's order.
 std::vector<GameVOPtr> childrenOf(const boost::json::object& carousel) {
     std::vector<GameVOPtr> games;
     const auto* children = core::at(carousel, "children").if_array();
@@ -120,7 +121,7 @@ std::shared_ptr<VozudiCasinoButton> VozudiGameLineUp::makeButton(const std::stri
         button = container->page().add<VozudiCasinoButton>(id, gameVO);
     button->on(BaseAsset::CLICKED, this, [this, kind, button = button.get()] {
         const auto& tapped = button->gameVO;
-        // A finger that swipes ends on some button.
+        // Ignore the end of a swipe.
         if (container->isScrolling() || (kind->type == "carousel" && !tapped->data.contains("children"))) return;
         Logger::log(std::string(kind->tapped) + " btn.gameVO = " + boost::json::serialize(tapped->data));
         dispatch(kind->launch, tapped);

@@ -5,7 +5,7 @@
 
 namespace lobby {
 
-/// One part of the lobby's tree as a grid of buttons that scrolls sideways. A newer tree changes only what differs.
+/// A carousel of the lobby: a grid of buttons that scrolls horizontally. `refresh` keeps the existing buttons.
 class VozudiGameLineUp : public Sprite {
 public:
     static constexpr EventType<core::GameVOPtr> LAUNCH_GAME{"LAUNCH_GAME"};
@@ -29,8 +29,8 @@ private:
     boost::json::object carousel;
     std::shared_ptr<controls::ScrollContainer> container;
     std::map<std::string, std::shared_ptr<VozudiCasinoButton>> buttons;
-    /// The pictures that are on their way. One that doesn't come is asked for again with the next tree: without it
-    /// there is nothing to tap.
+    /// Names of the pictures that are being loaded. If one fails, it is requested again at the next `refresh`, because
+    /// a button can't be tapped without its picture.
     std::set<std::string> asked;
 };
 

@@ -26,8 +26,8 @@ constexpr double TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
 constexpr double LIST_Y = 160, LIST_HEIGHT = 350;
 constexpr double BACK_SHOWN = 80, BACK_HIDDEN = -260, BACK_Y = 120;
 
-/// What can stand in place of a line-up. Poker's lists are asked for in the words of `RestOptions`, and lead to a
-/// scene.
+/// The lists that can be shown in place of a carousel. Only poker lists have a `kind` and an `option`, which are
+/// constants of `RestOptions`, and a `scene` that opens their games.
 struct List {
     std::string_view lobbytype;
     const char* title;
@@ -78,7 +78,7 @@ void VozudiMainPage::build() {
     treeRequest->on(VozudiService::FAILED, this, &VozudiMainPage::pollLater);
 }
 
-// ---------------------------------------------------------------- the tree
+// ---------------------------------------------------------------- tree of carousels
 
 void VozudiMainPage::requestTree() {
     cancelCall(this, &VozudiMainPage::requestTree);
@@ -94,13 +94,13 @@ void VozudiMainPage::onTree(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     const auto& root = core::at(reply, "payload");
     const auto* children = core::at(root, "children").if_array();
-    // Whatever else came, the next one may be right again.
+    // Ignore an invalid reply, and try again later.
     if (core::textOf(core::at(root, "name")) != "root" || !children || children->empty()) return pollLater();
     rootCarouselData = root.get_object();
     Logger::log("MAIN LOBBY " + boost::json::serialize(root));
-    // One that comes while a game covers the lobby waits for its end.
+    // If a game covers the lobby, the new tree is shown when the game closes.
     if (!isVisible()) return;
-    // A list keeps itself current: the tree rests until the player is back at a line-up.
+    // Lists update themselves. The tree is requested again when the player returns to a carousel.
     listFor(strActiveCarousel) ? showLobby(strActiveCarousel) : switchCarousel(strActiveCarousel);
 }
 
@@ -113,18 +113,18 @@ const boost::json::object* VozudiMainPage::carouselNamed(const std::string& name
     return child == children->end() ? nullptr : child->if_object();
 }
 
-// ---------------------------------------------------------------- line-ups
+// ---------------------------------------------------------------- carousels
 
 void VozudiMainPage::switchCarousel(std::string next) {
     if (next.empty()) next = "root";
     Logger::log("SWITCHING CAROUSELS " + strActiveCarousel + " -> " + next);
     pollLater();
     const auto* node = carouselNamed(next);
-    // Who comes back to a part that is gone sees the whole.
+    // If the player returns to a carousel that no longer exists, show the root.
     if (!node && !lineUp) node = carouselNamed(next = "root");
     if (!node) return;
     if (std::exchange(strActiveCarousel, next) == next && lineUp) return lineUp->refresh(*node);
-    // One that leaves has the screen for itself until it is gone.
+    // Wait until the previous carousel has left the screen.
     if (carouselContainer->childCount() == 0) return showCarousel(*node);
     hideCarousel();
     delayedCall(MOVE_SECONDS, this, [this, next] {
@@ -169,7 +169,7 @@ void VozudiMainPage::onLaunchGame(const core::GameVOPtr& game) {
 
 // ---------------------------------------------------------------- lists
 
-/// Others see who plays there: the player needs a name.
+/// A nickname is required, because other players see it.
 void VozudiMainPage::onLaunchLobby(const core::GameVOPtr& list) {
     if (UserInfo::getInstance().nickName.empty()) {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "IntroAvatar"});
@@ -177,7 +177,7 @@ void VozudiMainPage::onLaunchLobby(const core::GameVOPtr& list) {
     }
     strActiveCarousel = list->text("lobbytype");
     hideCarousel();
-    // A game that begins meanwhile covers the lobby.
+    // Do nothing if a game has started meanwhile.
     delayedCall(MOVE_SECONDS, this, [this, lobbytype = strActiveCarousel] {
         if (isVisible() && strActiveCarousel == lobbytype) showLobby(lobbytype);
     });
@@ -212,7 +212,7 @@ void VozudiMainPage::onPokerGameSelected(const GameSelection& selection) {
         shell::DialogManager::getInstance().showGpuMessageDialog({.text = "No game selected!"});
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- showing and hiding
 
 void VozudiMainPage::setLobbyState(bool visible) {
     if (visible == isVisible() && !(visible && strActiveCarousel.empty())) return;

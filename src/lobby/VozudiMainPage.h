@@ -8,8 +8,8 @@
 
 namespace lobby {
 
-/// The games of the lobby: one line-up of the server's tree at a time, or a list in its place, with a way back. It
-/// keeps itself current, and returns to where the player was when a game closes.
+/// The games of the lobby: shows a carousel of the server's tree, or a list, with a back button. It updates itself, and
+/// shows the same carousel or list again when a game closes.
 class VozudiMainPage : public Sprite {
 public:
     void setLobbyState(bool visible);
@@ -37,14 +37,14 @@ private:
 
     const std::shared_ptr<services::VozudiService> treeRequest = make<services::VozudiService>();
     boost::json::object rootCarouselData;
-    /// Where the player is, also while a game covers the lobby: a line-up's name or a list's word. Empty before the
-    /// first tree.
+    /// The name of the current carousel, or the `lobbytype` of the current list. Kept while a game covers the lobby.
+    /// Empty until the first tree is received.
     std::string strActiveCarousel;
-    /// Turns until there is something to see.
+    /// Shown until the first carousel is available.
     std::shared_ptr<MovieClip> spinner;
     std::shared_ptr<Sprite> carouselContainer;
     std::shared_ptr<VozudiGameLineUp> lineUp;
-    /// Lists slide in from below, in place of a line-up.
+    /// Contains the lists, which slide in from below.
     std::shared_ptr<Sprite> gamesContainer;
     std::shared_ptr<PokerGameList> pokerGames;
     std::shared_ptr<SlotTournamentGameList> slotTournaments;

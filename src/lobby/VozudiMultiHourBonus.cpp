@@ -92,7 +92,7 @@ void VozudiMultiHourBonus::collect() {
     grantBonusService->callGrantPeriodicBonus(periodicBonusId);
 }
 
-/// Whatever came of it, the next bonus is asked for: nobody should look at a button that does nothing.
+/// Requests the next bonus in any case, because the button would otherwise remain disabled.
 void VozudiMultiHourBonus::onGranted(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     startBonus();

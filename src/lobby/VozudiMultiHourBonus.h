@@ -6,10 +6,10 @@
 
 namespace lobby {
 
-/// A bonus every few hours: it counts down to the next, and then can be collected.
+/// A bonus that the player can collect every few hours, with a countdown.
 class VozudiMultiHourBonus : public Sprite {
 public:
-    /// How many chips the player got.
+    /// With the number of chips.
     static constexpr EventType<std::string> COLLECT_MULTI_HOUR_BONUS{"COLLECT_MULTI_HOUR_BONUS"};
 
     void startBonus();

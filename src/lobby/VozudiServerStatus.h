@@ -5,8 +5,8 @@
 
 namespace lobby {
 
-/// The server's time, and how long the player has been online. A device whose clock went backwards could cheat with
-/// it: its player is logged out.
+/// The server time and the player's time online. If the device's clock goes backwards, the player is logged out,
+/// because this could be an attempt to cheat.
 class VozudiServerStatus : public Sprite {
 public:
     void startOnlineClock();
