@@ -21,7 +21,7 @@ StackShape shapeOf(size_t columnHeight) {
 
 BetStack::BetStack(const SPBlackJackConfig& config, size_t columnHeight)
     : ChipStack(config.chips, shapeOf(columnHeight)), label(make<Sprite>()) {
-    // It comes out from under the chips.
+    // Clips the label, so that it seems to slide out from under the chips.
     const auto window = make<Sprite>();
     window->setClipRect(Rectangle{LABEL_SHOWN, LABEL_Y, 70, 26});
     window->addChild(label);

@@ -7,12 +7,12 @@
 
 namespace blackjack {
 
-/// Chips on the table. What they are worth slides out beside them.
+/// A chip stack on the table, with a label that slides out and shows its value.
 class BetStack : public table::ChipStack {
 public:
     explicit BetStack(const SPBlackJackConfig& config, size_t columnHeight = 25);
 
-    /// The label changes with it, and stays where it is; without chips it goes.
+    /// Also updates the label's text. An amount of 0 hides the label.
     void setAmount(const ChipType& amount);
     void showStackValue();
 

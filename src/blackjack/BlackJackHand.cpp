@@ -10,8 +10,8 @@ namespace {
 
 constexpr double DEGREE = std::numbers::pi / 180;
 
-/// Where a card lies that so many newer ones have pushed on, by the middle of its upper edge. The whole fan turns so
-/// that it stays upright, and many cards make it smaller.
+/// The position of a card (the middle of its upper edge) that has `newer` cards on top of it. For the oldest card, also
+/// the rotation that keeps the whole fan upright, and a smaller scale if there are many cards.
 struct CardPosition {
     static constexpr size_t LAST = 9;
     explicit CardPosition(size_t newer) : number(double(std::min(newer, LAST))) {}
@@ -36,7 +36,7 @@ BlackJackHand::BlackJackHand(const SPBlackJackConfig& config, double badgeScale)
     addBadge(badgeScale);
 }
 
-/// It comes out from under the badge.
+/// The label is clipped, so that it seems to slide out from under the badge.
 void BlackJackHand::addMessage() {
     const auto window = add<Sprite>();
     window->moveTo(BADGE.x, BADGE.y - 27);

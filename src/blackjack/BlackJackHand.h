@@ -6,29 +6,29 @@
 
 namespace blackjack {
 
-/// The cards of one hand, fanned out with the newest on top, their total on a badge, and a word about how it ended.
+/// The cards of one hand, fanned out with the newest on top, a badge with their total, and a label with the result.
 class BlackJackHand : public Sprite {
 public:
     BlackJackHand(const SPBlackJackConfig& config, double badgeScale);
 
-    /// Turns up the card that lies face down, if there is one beside others; else it goes on top.
+    /// If the hand has several cards and one of them is face down, turns it up. Otherwise adds a card on top.
     void addCard(int value);
-    /// Makes room for the next one.
+    /// Moves the cards aside to make room for the next one.
     void pushCards(double seconds);
-    /// The middle of that room, in the parent's points.
+    /// The centre of the next card, in the parent's coordinates.
     Point freePlace() const;
-    /// Takes the newest away, and tells which one it was.
+    /// Removes the newest card and returns its value.
     int removeLastCard();
-    /// The first that was dealt; null in an empty hand.
+    /// The card that was dealt first, or null if the hand is empty.
     PlayingCard* firstCard() const { return cards.empty() ? nullptr : cards.front().get(); }
     size_t cardCount() const { return cards.size(); }
     void updateCardBackColors();
 
-    /// "17", or the two of a soft hand, "7/17". An empty one hides the badge.
+    /// One total such as "17", or both totals of a soft hand: "7/17". An empty text hides the badge.
     void setCardsValue(const std::string& value);
-    /// Slides out beside the badge.
+    /// Slides the label out beside the badge. An empty text slides it back.
     void setHandMessage(const std::string& word);
-    /// Another hand is being played.
+    /// Darkens the cards, for a hand that isn't being played.
     void setDimmed(bool value);
 
 private:

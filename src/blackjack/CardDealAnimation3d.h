@@ -6,24 +6,24 @@
 
 namespace blackjack {
 
-/// A card as the server shows it.
+/// A card as described by a server message.
 struct SPBlackJackCardModel {
     HandKey hand;
-    /// Face down it is −1.
+    /// −1 if the card is face down.
     int cardValue = -1;
-    /// In its hand, from 0.
+    /// The card's position in its hand, from 0.
     int index = 0;
 };
 
-/// A card on its way from the shoe into its hand, turning over in the air.
+/// A card that flies from the shoe to its hand. It turns over on the way, except for the dealer's first card.
 class CardDealAnimation3d : public Sprite3D {
 public:
-    /// It ends in the size in which it will lie there.
+    /// `end` and `scale` are those of the card in its hand.
     CardDealAnimation3d(const SPBlackJackConfig& config, const SPBlackJackCardModel& card, const Point& end,
                         double scale);
 
     void beginAnimation(double seconds);
-    /// From 0 to 1.
+    /// The progress of the animation, from 0 to 1.
     double animationPosition() const { return position; }
     void setAnimationPosition(double value);
     void updateCardBackColors();

@@ -10,11 +10,11 @@ struct ChipButtonPosition {
     Point middle;
     double alpha, scale;
 };
-/// From one that has just left to one that is about to come.
+/// The first and the last are invisible, for chips that leave or enter the carousel.
 constexpr ChipButtonPosition POSITIONS[] = {
     {{70, -84}, 0, 1.33}, {{104, -74}, 1, 1.33}, {{157, -57}, 1, 1.66}, {{211, -41}, 1, 1.33}, {{245, -31}, 0, 1.33}};
 constexpr size_t MIDDLE_PLACE = 2;
-/// Few chips lie around the middle.
+/// The order in which the positions are filled, for tables with few chips.
 constexpr size_t ORDER[] = {2, 3, 1, 4, 0};
 
 }  // namespace

@@ -6,7 +6,8 @@
 
 namespace blackjack {
 
-/// The chips that the table takes, on a row that arrows turn. The one in the middle is what the player bets with.
+/// Selects the chip to bet with: a carousel of the chips that the table accepts, with an arrow at each end. The chip in
+/// the middle is selected.
 class ChipBettingUI : public Sprite {
 public:
     explicit ChipBettingUI(const SPBlackJackConfig& config) : config(config) {}
@@ -22,7 +23,7 @@ private:
     void placeChips(double seconds);
 
     const SPBlackJackConfig& config;
-    /// The smallest first, each as its place in the set.
+    /// Indexes into `config.chips`, the smallest chip first.
     std::vector<size_t> offered;
     std::vector<std::shared_ptr<Image>> chips;
     size_t selected = 0;

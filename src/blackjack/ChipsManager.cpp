@@ -174,7 +174,7 @@ void ChipsManager::resetWinnings() {
     winnings->moveTo(SPBlackJackLayout::WINNINGS.x, SPBlackJackLayout::WINNINGS.y);
 }
 
-// ---------------------------------------------------------------- what the server tells
+// ---------------------------------------------------------------- updates from the server
 
 void ChipsManager::prepareForNewHand() {
     while (!stacks.empty()) remove(stacks.begin()->first);
@@ -206,9 +206,9 @@ double ChipsManager::splitBet(int seatID) {
     return stake.value();
 }
 
-// ---------------------------------------------------------------- how stakes end
+// ---------------------------------------------------------------- payouts and lost bets
 
-/// Chips fly onto the stakes until these are worth what comes back, and then all of it to the player.
+/// Adds chips to the bets until they are worth `amount`, then moves all of them to the player.
 void ChipsManager::win(const HandKey& hand, Part part, double amount, double before, double after) {
     que.addAnimation({.delayBeforeSec = before,
                       .durationSec = PAY_SECONDS,

@@ -6,16 +6,16 @@
 
 namespace blackjack {
 
-/// What is on the three seats, in hundredths.
+/// The bets on the three seats, in hundredths.
 using Stakes = std::array<double, MAX_SEATS>;
 
-/// The chips on the table, and all that the player can do with them before the cards come. A bet that can't be is
-/// refused in a dialog.
+/// The chips on the table, and the player's changes to the bets before the deal. Bets that aren't allowed are refused
+/// with a dialog.
 class ChipsManager : public Sprite {
 public:
     ChipsManager(const SPBlackJackConfig& config, SPBlackJackAnimationQue& que) : config(config), que(que) {}
 
-    // Before the deal. Each step can be taken back.
+    // Before the deal. `undo` reverts one of these changes.
     void addBet(int seatID, const ChipType& chip);
     void addBetEachSeat(const ChipType& chip);
     void doubleBets();
@@ -23,9 +23,10 @@ public:
     bool canUndo() const { return !undoList.empty(); }
     bool canDoubleBets() const;
 
-    /// No step: the ones before it can't be taken back either, unless there are chips again.
+    /// Can't be undone: the undo button is hidden while there are no bets.
     void clearAllBets() { setStakes({}); }
-    /// What was out last, or `times` as much.
+    /// Places the bets of the last deal again, multiplied by `times`. Omits bets above the table's maximum. Returns
+    /// false if the player has too few chips.
     bool rebetAllSeats(int times = 1);
     bool canRebetAllSeats(int times = 1) const;
     bool lastBetExists() const { return totalOf(lastBets) > 0; }
@@ -34,24 +35,24 @@ public:
     Stakes stakes() const;
     double getBetTotal() const { return totalOf(stakes()); }
     int getBetsCount() const;
-    /// What goes out at the deal; nothing when the table wouldn't take it.
+    /// Returns the bets for the deal and stores them for `rebetAllSeats`. Empty if the table wouldn't accept them.
     std::optional<Stakes> sendAllBets();
     double getLastBet(int seatID) const { return lastBets[size_t(seatID)]; }
 
-    // As the server tells it, at once and unchecked.
+    // Updates from the server. They apply immediately and are not checked.
     void prepareForNewHand();
     void updateBet(const HandKey& hand, double amount);
     void addInsurance(int seatID, double amount);
     void doubleDown(const HandKey& hand);
-    /// Answers what that has cost.
+    /// Returns the amount of the second bet.
     double splitBet(int seatID);
 
-    /// How a hand's stakes end. It takes its place in the queue.
+    /// Which bets of a hand to pay or to remove. The functions below queue their animations.
     enum Part { ALL_STAKES, MAIN_STAKE, INSURANCE };
     void win(const HandKey& hand, Part part, double amount, double before, double after = 0);
     void sweep(const HandKey& hand, Part part);
     void lose(const HandKey& hand, Part part, double after = 0);
-    /// One half comes back.
+    /// Returns half of the bet to the player.
     void surrender(const HandKey& hand);
 
 protected:
@@ -83,12 +84,12 @@ private:
     const SPBlackJackConfig& config;
     SPBlackJackAnimationQue& que;
     std::map<StakeKey, std::shared_ptr<BetStack>> stacks;
-    /// In the air.
+    /// Temporary stacks for chips that are being paid out.
     std::vector<std::shared_ptr<BetStack>> payouts;
-    /// What has come back in this hand.
+    /// The chips that the player got back in this hand.
     std::shared_ptr<BetStack> winnings;
     Stakes lastBets{};
-    /// How the stakes stood before each step.
+    /// The bets before each change that can be undone.
     std::vector<Stakes> undoList;
 };
 

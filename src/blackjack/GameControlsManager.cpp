@@ -97,7 +97,7 @@ void GameControlsManager::updateHudColor() {
     options->updateHudColor();
 }
 
-// ---------------------------------------------------------------- which buttons can be used
+// ---------------------------------------------------------------- visible buttons
 
 void GameControlsManager::show(std::initializer_list<std::pair<HudButton, bool>> wanted) {
     for (const auto& [name, button] : buttons)

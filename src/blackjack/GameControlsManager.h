@@ -7,7 +7,7 @@
 
 namespace blackjack {
 
-/// What stands for a button along the table's edge.
+/// The buttons for bets and decisions.
 enum class HudButton {
     REBET_AND_DEAL,
     DOUBLE_AND_DEAL,
@@ -28,8 +28,8 @@ enum class HudButton {
     INS_NEVER
 };
 
-/// What the player holds on to: the bar with the amounts, the chips to bet with, and of all buttons those that can be
-/// used now.
+/// The player's controls: the top bar with the amounts, the options, the chip selection, and the buttons. Only the
+/// buttons that can be used now are visible.
 class GameControlsManager : public Sprite {
 public:
     static constexpr EventType<HudButton> BUTTON_CLICK{"BUTTON_CLICK"};
@@ -39,19 +39,19 @@ public:
     ChipType selectedChip() const { return carousel->selectedChip(); }
     void setBalance(const ChipType& amount) { topBar->setBalance(amount.clientString()); }
     void setTotalWin(const ChipType& amount) { topBar->setTotalWin(amount.clientString()); }
-    /// What was staked in this hand so far.
+    /// The sum of all bets in this hand.
     void setTotalBet(double hundredths);
     void addBetValue(double hundredths) { setTotalBet(totalBet + hundredths); }
-    /// In the table's colour.
+    /// Applies the selected table colour.
     void updateHudColor();
 
     void startHand();
     void showBettingControls(const ChipsManager& chips);
-    /// The split stands over the hand that it splits.
+    /// `actions` is a sum of `Action` values. The split button is placed over the seat.
     void showGameActionControls(int actions, int seatID);
-    /// Or answers by itself, when the player has done so for all hands.
+    /// If the player has chosen an answer for all hands, sends it without asking.
     void showInsuranceActionControls(bool hasSeveralHands);
-    /// The player has to be asked again.
+    /// Discards the answer for all hands, so that the player is asked again.
     void forgetInsuranceAnswer();
     void hideAllControls();
 
@@ -72,7 +72,7 @@ private:
     std::shared_ptr<ChipBettingUI> carousel;
     std::map<HudButton, std::shared_ptr<TextureButton>> buttons;
     double totalBet = 0;
-    /// For the rest of the hand.
+    /// The answer for all hands, valid until the next deal.
     std::optional<bool> insuranceAnswer;
 };
 

@@ -50,7 +50,7 @@ void HandManager::updateCardBackColors() {
     if (flight) flight->updateCardBackColors();
 }
 
-// ---------------------------------------------------------------- cards come and go
+// ---------------------------------------------------------------- adding and removing cards
 
 void HandManager::deal(const SPBlackJackCardModel& card) {
     constexpr double SECONDS = 0.1;
@@ -123,7 +123,7 @@ void HandManager::peek() {
     que.addAnimation({.durationSec = 0.2, .doBeforeAnimation = [=] { slide(40); }, .isNeeded = isThere});
 }
 
-// ---------------------------------------------------------------- what is written beside them
+// ---------------------------------------------------------------- totals and results
 
 void HandManager::updateHandValue(const HandValue& value) {
     const HandKey key = value.hand;
@@ -176,7 +176,7 @@ bool HandManager::isBehind(const HandKey& key) const {
     return childIndex(hand) < childIndex(other) && Point{hand->x(), hand->y()} != front;
 }
 
-/// First they part, and then they come together the other way round.
+/// Moves the hands apart, then together again in swapped positions.
 void HandManager::swap(const HandKey& front) {
     constexpr double APART = 80;
     auto &hand = *handAt(front), &other = *handAt(otherOf(front));

@@ -6,13 +6,13 @@
 
 namespace blackjack {
 
-/// The totals of a hand; the second is 0 unless an ace counts both ways.
+/// The totals of a hand. The second is 0 unless an ace can count as 1 or 11.
 struct HandValue {
     HandKey hand;
     int value1, value2;
 };
 
-/// Every hand on the table. What changes them takes its place in the queue, unless it is said otherwise.
+/// All hands on the table. Changes are queued as animations, unless noted otherwise.
 class HandManager : public Sprite {
 public:
     HandManager(const SPBlackJackConfig& config, SPBlackJackAnimationQue& que) : config(config), que(que) {}
@@ -20,22 +20,23 @@ public:
     void deal(const SPBlackJackCardModel& card);
     /// Turns up the dealer's hidden card.
     void reveal(const SPBlackJackCardModel& card);
-    /// Moves the newest card of the seat's first hand into a hand of its own.
+    /// Moves the newest card of the seat's first hand to its second hand.
     void split(int seatID);
     void updateHandValue(const HandValue& value);
-    /// A word on how it ended, if there is one; the player has half a second for it.
+    /// Shows the result of a hand for half a second before the queue continues. Actions without a text cause the same
+    /// delay.
     void showAction(const HandKey& key, int action);
     void removeCards(const HandKey& key);
-    /// The dealer looks at his hidden card.
+    /// Shows that the dealer looks at the hidden card.
     void peek();
-    /// Of two hands of a seat, the one in play lies in front.
+    /// If the seat has two hands, moves this one in front of the other.
     void bringToFront(const HandKey& key);
-    /// When another seat is played, the first one does.
+    /// If another seat's second hand is in front, moves its first hand back to the front.
     void putBackHands(int playedSeatID);
 
-    // At once.
+    // The following functions have an immediate effect.
     void showCard(const SPBlackJackCardModel& card);
-    /// That one is bright, and the others are dim.
+    /// Dims all other hands.
     void activateHand(const HandKey& key);
     void clearAllHands();
     void updateCardBackColors();
@@ -54,7 +55,7 @@ private:
     SPBlackJackAnimationQue& que;
     std::map<HandKey, std::shared_ptr<BlackJackHand>> hands;
     std::shared_ptr<CardDealAnimation3d> flight;
-    /// Whose second hand lies in front.
+    /// The seat whose second hand is in front of its first, or `NOBODY`.
     int swappedSeatID = NOBODY;
 };
 

@@ -10,7 +10,7 @@ namespace blackjack {
 namespace {
 
 constexpr double DOWN_POSITION = 60, UP_POSITION = -300;
-/// Each row lies a little over the one before.
+/// The rows overlap by 2 points.
 constexpr double ROW_HEIGHT = 80, ROW_STEP = 78, MIDDLE = 100;
 
 }  // namespace

@@ -6,12 +6,12 @@
 
 namespace blackjack {
 
-/// Drops from under the upper bar, a row for each thing that the player can set or read up.
+/// The options panel, which slides down from under the top bar. It has a row for each option and one for the rules.
 class PanelOptions : public Sprite {
 public:
     static constexpr EventType<> BUTTON_CLICK_TOGGLE_FELT{"BUTTON_CLICK_TOGGLE_FELT"};
     static constexpr EventType<> BUTTON_CLICK_TOGGLE_CARD_BACKS{"BUTTON_CLICK_TOGGLE_CARD_BACKS"};
-    /// The player has closed it, and wants to be offered insurance from now on, or no more.
+    /// Dispatched when the panel is closed with a changed setting: whether to offer insurance.
     static constexpr EventType<bool> SETTING_INS_OFFER_UPDATE{"SETTING_INS_OFFER_UPDATE"};
 
     explicit PanelOptions(const SPBlackJackConfig& config) : config(config) {}
@@ -19,16 +19,16 @@ public:
     static constexpr double WIDTH = 170;
 
     void toggleOptions();
-    /// What the player has chosen elsewhere takes the place of what the row says.
+    /// Reads the setting from `config` again, because it can also be changed outside the panel.
     void updateInsurance();
-    /// In the table's colour.
+    /// Applies the selected table colour.
     void updateHudColor();
 
 protected:
     void build() override;
 
 private:
-    /// Answers the middle of its upper edge.
+    /// Returns the y coordinate of the row's upper edge.
     double addRow();
     std::shared_ptr<LabelQuadButton> addTextRow(const std::string& text, std::function<void()> onClick);
     void toggleInsurance();

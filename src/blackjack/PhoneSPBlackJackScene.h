@@ -12,7 +12,7 @@ protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
 };
 
-/// Asks for a table with the limits that the lobby has promised.
+/// Requests a table with the limits that were shown in the lobby.
 class PhoneSPBlackJackScene : public HouseGameScene {
 public:
     explicit PhoneSPBlackJackScene(const core::GameVOPtr& gameVO)

@@ -5,7 +5,7 @@
 
 namespace blackjack {
 
-// ---------------------------------------------------------------- how it is put together
+// ---------------------------------------------------------------- construction
 
 void SPBlackJack::build() {
     addBackground();
@@ -86,7 +86,7 @@ void SPBlackJack::placeChip(int seatID) {
     showBettingControls();
 }
 
-/// From now on nobody can change what is out.
+/// Sends the bets. The player can't change them afterwards.
 void SPBlackJack::deal() {
     const auto bets = tableManager->chips().sendAllBets();
     if (!bets) return showBettingControls();
@@ -101,18 +101,18 @@ void SPBlackJack::onBetFailed() {
     showBettingControls();
 }
 
-// ---------------------------------------------------------------- what the server asks
+// ---------------------------------------------------------------- requests from the server
 
 void SPBlackJack::changeSelectedSeat(const HandKey& hand) {
     cancelCall(this, &SPBlackJack::showBettingControls);
-    // The player may have been asked for it before.
+    // If the player has already been asked about this hand, keep the controls.
     if (config.hudState == HUD_STATE_HAND && requestedActions->hand == hand) return;
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
     tableManager->deselectSeats();
 }
 
-/// When the player has seen all that was told before, unless something else is asked by then.
+/// Shows a request after the queued animations, unless there is a newer request by then.
 void SPBlackJack::showInTurn(void (SPBlackJack::*show)()) {
     tableManager->que().addAction([=, this, number = ++requests] {
         if (number == requests) (this->*show)();
@@ -144,7 +144,7 @@ void SPBlackJack::setInsuranceOffered(bool isOffered) {
     dispatch(SEND_AUTO_INSURANCE, !isOffered);
 }
 
-/// Whatever the player has said for all hands, this one needs another answer.
+/// Asks the player again, even if they have chosen an answer for all hands.
 void SPBlackJack::onInsuranceFailed() {
     hud->forgetInsuranceAnswer();
     showInsurance();

@@ -5,46 +5,46 @@
 
 namespace blackjack {
 
-/// What the server asks the player to decide.
+/// A decision that the server requests from the player.
 struct ActionRequest {
     HandKey hand;
-    /// The sum of those allowed.
+    /// The sum of the allowed `Action` values.
     int actions = 0;
-    /// What a double costs, if it was told anew.
+    /// The cost of doubling down, if the request contains it.
     std::optional<ChipType> doubleBet;
 };
 
-/// An amount for a seat. Who declines insurance, gives up a hand or just wants a card has none.
+/// A bet or decision for a seat. There is no amount if the player surrenders or declines insurance.
 struct SeatStake {
     int seatID;
     std::optional<ChipType> amount;
     int action = 0;
 };
 
-/// The whole table: it takes the server's word to the felt and to the controls, and the player's wishes to the server.
+/// The whole game: forwards server events to the table and the controls, and dispatches the player's decisions.
 class SPBlackJack : public Sprite {
 public:
     static constexpr EventType<SeatStake> SEND_BET{"SEND_BET"};
     static constexpr EventType<SeatStake> SEND_ACTION{"SEND_ACTION"};
     static constexpr EventType<SeatStake> SEND_INSURANCE{"SEND_INSURANCE"};
-    /// Whether the server is to decline all insurance from now on.
+    /// Whether the server should decline all insurance from now on.
     static constexpr EventType<bool> SEND_AUTO_INSURANCE{"SEND_AUTO_INSURANCE"};
     static constexpr EventType<> SEND_STANDBY_OFF{"SEND_STANDBY_OFF"};
 
     explicit SPBlackJack(SPBlackJackConfig& config) : config(config) {}
 
-    /// Whoever still watches how chips were lost sees the new ones afterwards.
+    /// The displayed balance changes after the queued animations.
     void updateBalance(const ChipType& balance);
 
-    // A hand, from the first chip to the last card.
+    // The steps of a hand, in order.
     void startHand();
     void onBetFailed();
-    /// That hand is to be played.
+    /// The server has selected the hand to be played next.
     void changeSelectedSeat(const HandKey& hand);
     void askForInsurance(const SeatStake& offer);
     void onInsuranceFailed();
     void askForAction(const ActionRequest& request);
-    /// Again when the last answer was refused.
+    /// Also called when the server has refused the last action.
     void showActions();
     void hideAllControls();
     void endHand();
@@ -77,12 +77,12 @@ private:
     std::shared_ptr<Image> felt;
     std::shared_ptr<TableManager> tableManager;
     std::shared_ptr<GameControlsManager> hud;
-    /// What isn't decided yet, or may have to be once more.
+    /// The last requests. They are kept after the answer, because the server may refuse it.
     std::optional<ActionRequest> requestedActions;
     std::optional<SeatStake> insuranceOffer;
-    /// As it was told last.
+    /// The last cost of doubling down that the server has sent.
     std::optional<ChipType> doubleBet;
-    /// So far.
+    /// Counts the requests, to detect outdated ones.
     int requests = 0;
 };
 

@@ -12,7 +12,7 @@ double checked(double seconds, const char* name) {
     return std::max(seconds, 0.0);
 }
 
-/// Whatever goes wrong in one item, the next ones follow.
+/// Logs exceptions, so that the queue continues with the next animation.
 void call(const std::function<void()>& step) try {
     if (step) step();
 } catch (const std::exception& error) {
@@ -41,7 +41,7 @@ void SPBlackJackAnimationQue::startAnimation() {
 }
 
 void SPBlackJackAnimationQue::doAnimate() {
-    // It may empty the queue.
+    // Make a copy, because the function may clear the queue.
     const SPBlackJackAnimation item = items.front();
     steps.after(item.durationSec + item.delayAfterSec, this, &SPBlackJackAnimationQue::onAnimationComplete);
     call(item.doBeforeAnimation);

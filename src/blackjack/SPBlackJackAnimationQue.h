@@ -6,24 +6,24 @@
 
 namespace blackjack {
 
-/// One thing that the table shows. It looks for its cards and chips when its turn has come: those before it may have
-/// brought them, or taken them away.
+/// An animation in the queue. Its functions must look up cards and chips when they are called, because earlier
+/// animations may add or remove them.
 struct SPBlackJackAnimation {
     double delayBeforeSec = 0, durationSec = 0, delayAfterSec = 0;
     std::function<void()> doBeforeAnimation = {}, doAfterAnimation = {};
-    /// What isn't needed any more takes no time.
+    /// If this returns false when the animation's turn comes, the animation is skipped without any delay.
     std::function<bool()> isNeeded = {};
 };
 
-/// Shows one thing after the other, however fast the server tells of them.
+/// Runs animations one after the other, however fast the server's messages arrive.
 class SPBlackJackAnimationQue : public Owner {
 public:
     void addAnimation(SPBlackJackAnimation item);
-    /// What has to wait until the player has seen all before it.
+    /// Calls `action` after all animations that are already in the queue.
     void addAction(std::function<void()> action) { addAnimation({.doBeforeAnimation = std::move(action)}); }
 
     bool isAnimationRunning() const { return isRunning; }
-    /// Drops all, the running one included.
+    /// Removes all animations, including the running one.
     void clean();
 
 private:

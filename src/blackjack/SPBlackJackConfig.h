@@ -7,11 +7,11 @@
 namespace blackjack {
 
 constexpr int MAX_SEATS = 3;
-/// Where a seat is named, this one is the dealer's.
+/// The seat number of the dealer.
 constexpr int DEALER = -1;
 
-/// The first ones are what a player can do with a hand: a request sums up those allowed. The others are what the server
-/// tells of a hand beside them.
+/// Up to `ACT_SURRENDER`: the actions of the player. A request contains the sum of the allowed ones. From `ACT_BET`:
+/// other events of a hand that the server reports.
 enum Action {
     ACT_HIT = 1,
     ACT_STAND = 2,
@@ -29,18 +29,18 @@ enum Action {
     ACT_LOSS,
 };
 
-/// One of the dealer's, or of a seat's; a split gives a seat a second one.
+/// Identifies a hand of the dealer or of a seat. A seat has a second hand after a split.
 struct HandKey {
     int seatID = DEALER, subhandID = 0;
     auto operator<=>(const HandKey&) const = default;
-    /// Nobody else has a place at the table.
+    /// False if there can't be such a hand.
     bool isKnown() const {
         return (seatID == DEALER && subhandID == 0) ||
                (seatID >= 0 && seatID < MAX_SEATS && subhandID >= 0 && subhandID < 2);
     }
 };
 
-/// What the player is expected to do.
+/// The decision that the player has to make now.
 enum HudState { HUD_STATE_NONE, HUD_STATE_BETTING, HUD_STATE_INSURANCE, HUD_STATE_HAND };
 
 /// The pictures of the game's package.
@@ -53,11 +53,11 @@ struct TextureManager {
     TexturePtr seat, seatFill, seatPrompt;
     TexturePtr bgHandValue, bgHandValueAlt, bgHandMessage, bgChipMessage, chipGlow;
     Textures buttonSoundToggle, hudButtons, shoe, discard, cardBacks;
-    /// A back, and then the faces by their numbers.
+    /// The back, followed by the faces in the order of their numbers.
     Textures deck;
 };
 
-/// What everybody at the table knows of it.
+/// The settings and the state that all parts of the table share.
 struct SPBlackJackConfig {
     std::string_view currency() const { return chipBalance.currency(); }
     ChipType amount(double hundredths) const { return {hundredths, currency()}; }
@@ -67,17 +67,17 @@ struct SPBlackJackConfig {
 
     TextureManager gpuAssets;
     ChipSet chips;
-    /// Where its dialogs show.
+    /// The layer for the table's dialogs.
     std::string dialogID;
 
-    /// As the server told it last, which may be ahead of what the player sees.
+    /// The last balance from the server. The displayed balance may be older.
     ChipType chipBalance;
     ChipType minBet, maxBet, betIncrement;
 
     HudState hudState = HUD_STATE_NONE;
     bool offerInsurance = true;
 
-    // The player can step through them where there are several.
+    // The player can switch between these if there are several.
     std::vector<Color> tableColors{WHITE};
     size_t tableColorIndex = 0;
     size_t cardBackColorCount = 1, cardBackColorIndex = 0;

@@ -7,7 +7,7 @@ namespace blackjack {
 
 namespace {
 
-/// How the game calls its sounds, and what they are called in its package.
+/// The sounds' names in the code and in the asset package.
 constexpr std::pair<const char*, const char*> SOUNDS[] = {
     {"gameLoaded", "Loading Finished"},
     {"exitGame", "Exit Game"},

@@ -7,7 +7,7 @@ namespace blackjack {
 
 class SPBlackJackMessageHandlerJSON;
 
-/// Loads the game step by step, and takes it to its table.
+/// Loads the game and connects it to its table.
 class SPBlackJackController : public HouseGameController {
 public:
     SPBlackJackController() : HouseGameController({"SPBLACKJACK_RAND_", 0.25, 0, 0}) {}

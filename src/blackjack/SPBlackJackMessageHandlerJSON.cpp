@@ -9,7 +9,7 @@ namespace blackjack {
 
 namespace {
 
-/// How the server wants a card shown.
+/// The events for the display types of a card message. All other types are `SHOW_CARD`.
 constexpr std::pair<int, const EventType<SPBlackJackCardModel>&> CARD_DISPLAYS[] = {
     {0, SPBlackJackMessageHandlerJSON::DEAL_CARD},
     {1, SPBlackJackMessageHandlerJSON::SPLIT_CARD},
@@ -44,7 +44,7 @@ bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
                    showMessage(fail.ErrMsg(), 15);
                    dispatch(INSURANCE_FAILED);
                },
-               // They tell nothing that the next message doesn't.
+               // Ignored, because the next message contains the same information.
                [](const JSONBJBetAck&) {}, [](const JSONBJInsuranceAck&) {}, [](const JSONBJPlayerTurn&) {},
                [](const JSONPlayerSitIn&) {}) ||
            HouseGameHandler::onMessage(message);
@@ -52,7 +52,7 @@ bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
 
 // ---------------------------------------------------------------- three seats
 
-/// Each comes with a request of its own.
+/// Called for each seat, because each seat needs its own request.
 void SPBlackJackMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     seat = nextSeat++;
     if (seat < MAX_SEATS) HouseGameHandler::onJSONConnectGameAck(ack);
@@ -65,7 +65,7 @@ void SPBlackJackMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV
     const int claimed = ack.Seat.toInt();
     if (claimed > 0 && most.value() > 0) return sendGameJoin(claimed, gameJoinChips.value_or(most));
     HouseGameHandler::onJSONClaimSeatAckV2(ack);
-    // Whatever isn't about one hand names the first seat.
+    // Messages that don't concern a single hand use the first seat.
     seat = 0;
 }
 
@@ -88,7 +88,7 @@ void SPBlackJackMessageHandlerJSON::playerLeaves() {
     sendDisconnectMsg();
 }
 
-// ---------------------------------------------------------------- a line that breaks
+// ---------------------------------------------------------------- lost connection
 
 void SPBlackJackMessageHandlerJSON::onSocketClosed() {
     isReconnecting = true;
@@ -99,7 +99,7 @@ void SPBlackJackMessageHandlerJSON::onSocketClosed() {
 }
 
 void SPBlackJackMessageHandlerJSON::onSocketConnected() {
-    // Who hasn't been there yet comes for the first time, and takes the seats from the first on.
+    // If the table hasn't been shown yet, join it as if for the first time, beginning with the first seat.
     if (!isAtTable) {
         isReconnecting = false;
         nextSeat = 0;
@@ -117,16 +117,16 @@ void SPBlackJackMessageHandlerJSON::onJSONReconnectFail(const JSONReconnectFail&
     tellOfLostLine();
 }
 
-/// The hand that was played can't be shown any more.
+/// Ends the game, because the interrupted hand can't be shown any more.
 void SPBlackJackMessageHandlerJSON::tellOfLostLine() {
     cancelCall(this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
-    // The player may be reading the server's last word.
+    // Don't replace a final message from the server.
     if (isMessageKept()) return;
     showLastMessage("We lost connection to your game. Please check your connection and try again.", 20,
                     "CONNECTION PROBLEM");
 }
 
-// ---------------------------------------------------------------- what the server tells
+// ---------------------------------------------------------------- messages from the server
 
 bool SPBlackJackMessageHandlerJSON::isKnown(const HandKey& hand) const {
     if (hand.isKnown()) return true;
@@ -181,7 +181,7 @@ void SPBlackJackMessageHandlerJSON::onAnimate(const JSONAnimate& animation) {
     if (type == HAS_BLACKJACK || type == HAS_NONE) dispatch(DO_DEALER_CARD_PEEK);
 }
 
-// ---------------------------------------------------------------- what the player wants
+// ---------------------------------------------------------------- messages to the server
 
 void SPBlackJackMessageHandlerJSON::sendTableLimits() {
     send<JSONBJSetTableLimits>([&](auto& limits) {

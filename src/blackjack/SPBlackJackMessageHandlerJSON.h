@@ -6,8 +6,8 @@
 
 namespace blackjack {
 
-/// The game's end of the line. It takes all three seats for the one player, turns the server's messages into events of
-/// the game, and the player's wishes into messages.
+/// Connects the game to its server. It claims all three seats for the player, turns server messages into events for the
+/// game, and sends the player's decisions.
 class SPBlackJackMessageHandlerJSON : public HouseGameHandler {
 public:
     static constexpr EventType<> START_HAND{"START_HAND"};
@@ -16,11 +16,11 @@ public:
     static constexpr EventType<SeatStake> SHOW_INSURANCE_CONTROLS{"SHOW_INSURANCE_CONTROLS"};
     static constexpr EventType<> INSURANCE_FAILED{"INSURANCE_FAILED"};
     static constexpr EventType<ActionRequest> SHOW_ACTION_CONTROLS{"SHOW_ACTION_CONTROLS"};
-    /// The last answer was refused, and the player knows.
+    /// The last action was refused, and the player has closed the message about it.
     static constexpr EventType<> FORCE_SHOW_ACTION_CONTROLS{"FORCE_SHOW_ACTION_CONTROLS"};
     static constexpr EventType<> HIDE_ALL_CONTROLS{"HIDE_ALL_CONTROLS"};
     static constexpr EventType<ActionUpdate> UPDATE_ACTION_FROM_SERVER{"UPDATE_ACTION_FROM_SERVER"};
-    /// Dealt, moved by a split, turned up, or there already.
+    /// A card was dealt, moved by a split, turned up, or is already on the table.
     static constexpr EventType<SPBlackJackCardModel> DEAL_CARD{"DEAL_CARD"}, SPLIT_CARD{"SPLIT_CARD"},
         REVEAL_CARD{"REVEAL_CARD"}, SHOW_CARD{"SHOW_CARD"};
     static constexpr EventType<HandValue> SHOW_HAND_VALUE{"SHOW_HAND_VALUE"};
@@ -47,7 +47,7 @@ protected:
     void onJSONReconnectAck(const connection::JSONReconnectAck& ack) override;
     void onJSONReconnectFail(const connection::JSONReconnectFail& fail) override;
     void onRebuyOffered(const connection::JSONRebuyInfoAck& offer, BuyinDialog& dialog) override;
-    /// The server hears of it when the player has seen it all.
+    /// The reply is sent after the hand's last animation.
     void onJSONEndHand(const connection::JSONEndHand&) override { dispatch(END_HAND_CLEANUP); }
 
 private:
@@ -60,15 +60,15 @@ private:
     void onRefusalRead() { dispatch(FORCE_SHOW_ACTION_CONTROLS); }
     void onInsuranceRequest(const connection::JSONBJInsuranceReq& request);
     void onAnimate(const connection::JSONAnimate& animation);
-    /// False, and a line in the log, for a hand that nobody can have.
+    /// Returns false and writes to the log if there can't be such a hand.
     bool isKnown(const HandKey& hand) const;
     void tellOfLostLine();
 
     const SPBlackJackConfig& config;
     int nextSeat = 0;
-    /// What the player has brought to the first seat, and brings to the others.
+    /// The chips that the player has brought to the first seat. The other seats get the same amount.
     std::optional<ChipType> gameJoinChips;
-    /// The player has seen the table: what breaks now ends the game.
+    /// After the table was shown, a lost connection ends the game.
     bool isAtTable = false, isLineLost = false;
 };
 

@@ -6,7 +6,7 @@
 
 namespace blackjack {
 
-/// A spot on the felt for the player's chips and cards. It glows in one way while it waits for a bet, and in another
+/// A seat on the table, which the player taps to bet. It shows a prompt while it waits for a bet, and is highlighted
 /// while its hand is played.
 class Seat : public widgets::Button {
 public:
@@ -23,17 +23,17 @@ private:
 
 class SeatManager : public Sprite {
 public:
-    /// With the seat's number.
+    /// The data is the seat's number.
     static constexpr EventType<int> TABLE_SEAT_CLICKED{"TABLE_SEAT_CLICKED"};
 
     explicit SeatManager(const SPBlackJackConfig& config);
 
-    /// Every seat invites a bet.
+    /// Shows the prompt on all seats.
     void prepareForNewHand() { setStates(Seat::SEAT_STATE_BETTING); }
-    /// None does any more.
+    /// Hides the prompts.
     void endBetting();
     void deactivatePlayerSeats() { setStates(Seat::SEAT_STATE_IDLE); }
-    /// That one is played, and no other.
+    /// Highlights only this seat.
     void changeSelectedSeat(int seatID);
 
 private:

@@ -40,7 +40,7 @@ void TableManager::startHand() {
 }
 
 void TableManager::deselectSeats() {
-    // At once: cards are on their way there.
+    // Hide the prompts immediately, because cards are being dealt to the seats.
     seatManager->endBetting();
     animationQue.addAction([this] { seatManager->deactivatePlayerSeats(); });
 }
@@ -57,7 +57,7 @@ void TableManager::reveal(const SPBlackJackCardModel& card) {
 }
 
 void TableManager::updateActionFromServer(const ActionUpdate& update) {
-    // The next bet is checked against it, however long the table still shows how it came about.
+    // Don't wait for the animations: the next bet is checked against this balance.
     if (update.balance) config.chipBalance = *update.balance;
     constexpr int RETURNS[] = {ACT_SURRENDER, ACT_WIN, ACT_INSURANCE_WON, ACT_PUSH, ACT_BLACKJACK};
     if (std::ranges::count(RETURNS, update.action) > 0) totalWin += update.amount;
@@ -70,7 +70,7 @@ void TableManager::updateActionFromServer(const ActionUpdate& update) {
     showResult(update);
 }
 
-/// What changes them does so at once.
+/// Changes the bets immediately.
 void TableManager::showStakes(const ActionUpdate& update) {
     double added = 0;
     switch (update.action) {
@@ -92,7 +92,7 @@ void TableManager::showStakes(const ActionUpdate& update) {
     if (added > 0) dispatch(STAKE_ADDED, added);
 }
 
-/// When a hand ends, first its chips go, and then its cards.
+/// Queues the animations of a result. At the end of a hand, the chips are removed first, then the cards.
 void TableManager::showResult(const ActionUpdate& update) {
     using Chips = ChipsManager;
     const HandKey& hand = update.hand;

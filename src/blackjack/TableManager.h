@@ -6,41 +6,41 @@
 
 namespace blackjack {
 
-/// What became of a hand, or what the player has done with it.
+/// The result of a hand, or an action of the player.
 struct ActionUpdate {
     HandKey hand;
     int action;
-    /// All that comes back, the stake included; or what was added to it.
+    /// The chips that the player gets back, including the bet, or the chips that were added to the bet.
     double amount;
     std::optional<ChipType> balance;
 };
 
-/// What the player has, and has won in this hand.
+/// The player's balance, and the chips won in this hand.
 struct Totals {
     ChipType balance, win;
 };
 
-/// The felt with all that lies on it. It shows what the server tells, one thing after the other.
+/// The table with its seats, cards and chips. It shows the server's updates one after the other.
 class TableManager : public Sprite {
 public:
-    /// A seat was tapped, at any time.
+    /// Dispatched for every tap, even while no bets are accepted.
     static constexpr EventType<int> TABLE_SEAT_CLICKED = SeatManager::TABLE_SEAT_CLICKED;
-    /// Whoever watches the table sees now what has come of a hand.
+    /// Dispatched when the table starts to show an update, with the new amounts.
     static constexpr EventType<Totals> UPDATE_SHOWN{"UPDATE_SHOWN"};
-    /// The player has put more at stake.
+    /// The player's bets have increased by this amount during the hand.
     static constexpr EventType<double> STAKE_ADDED{"STAKE_ADDED"};
-    /// All is shown: the next hand can begin.
+    /// All animations of the hand are finished, so the next hand can begin.
     static constexpr EventType<> SEND_STANDBY_OFF{"SEND_STANDBY_OFF"};
 
     explicit TableManager(SPBlackJackConfig& config) : config(config) {}
 
-    /// What is still to be shown of the last hand is dropped.
+    /// Cancels the remaining animations of the last hand.
     void startHand();
-    /// No seat invites a bet any more, and none is played until a hand is activated.
+    /// Hides the prompts immediately. The highlight is removed after the queued animations.
     void deselectSeats();
-    /// The player decides on it.
+    /// Highlights the hand that the player has to decide on.
     void activateHand(const HandKey& hand);
-    /// The dealer's hidden card begins the dealer's turn: no seat is played any more.
+    /// Turns up a card. If it is the dealer's, the seats' highlight is removed, because the dealer's turn begins.
     void reveal(const SPBlackJackCardModel& card);
     void updateActionFromServer(const ActionUpdate& update);
     void endHandCleanup();
@@ -48,7 +48,7 @@ public:
 
     ChipsManager& chips() { return *chipsManager; }
     HandManager& hands() { return *handManager; }
-    /// What the player is asked waits until they have seen all before it.
+    /// Requests to the player are queued here, too, so that they appear after all earlier animations.
     SPBlackJackAnimationQue& que() { return animationQue; }
 
 protected:
