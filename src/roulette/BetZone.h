@@ -7,32 +7,33 @@
 
 namespace roulette {
 
-// Plain data: the game and the program that draws its tables share it.
+// Plain data without dependencies, because the program that draws the table pictures uses it, too.
 
-/// On the table's picture, in its points.
+/// A point in the table's picture.
 struct Place {
     double x = 0, y = 0;
 };
 
-/// A place on the table that takes a chip.
+/// An area of the table that accepts a chip.
 struct BetZone {
-    /// "hit_17", "hit_1_2", "hit_red". The double zero is 100 in it.
+    /// Such as "hit_17", "hit_1_2" or "hit_red". The double zero is 100 here.
     std::string id;
-    /// Both together name the zone to the server, to which the double zero is 37.
+    /// The type and the index identify the zone in server messages. The double zero is 37 there.
     std::string type;
     int serverIndexes = 0;
-    /// Of a single number: "red", "black" or "green".
+    /// For single numbers only: "red", "black" or "green".
     std::string color;
     Place pos;
-    /// The outline, from the upper left corner of its box; the box's middle lies on `pos`.
+    /// The outline, relative to the upper left corner of its bounding box. The centre of the box is at `pos`.
     std::vector<Place> points;
-    /// How far the outline leans about its middle, in degrees.
+    /// The horizontal skew of the outline around its centre, in degrees.
     double skew = 0;
 };
 
-/// The columns of a table's numbers stand 0 to 11, and the nearer they come, the further apart they are.
+/// The x coordinate of a column of numbers, 0 to 11. Because of the perspective, columns are further apart at a larger
+/// y.
 constexpr double columnAt(double column, double y) { return 93 + column * (y + 3847) / 99; }
-/// The middles of the three rows from the lowest number up, and the lines above the first two.
+/// The y coordinates of the three rows, from the lowest number up, and of the lines between them.
 constexpr double ROW_MIDDLES[] = {158, 94, 32}, ROW_LINES[] = {126, 63};
 constexpr double DOZENS_MIDDLE = 212, CHANCES_MIDDLE = 253;
 
@@ -43,7 +44,7 @@ inline std::string colorOf(int number) {
     return "black";
 }
 
-/// The zones of one table. A later one lies over the earlier ones.
+/// Creates the zones of a table. Where zones overlap, the later one is on top.
 class BetZones {
 public:
     explicit BetZones(bool isAmerican) : isAmerican(isAmerican) {
@@ -67,7 +68,7 @@ private:
         Place pos;
         double width, height;
     };
-    /// Where the zeros meet the first street.
+    /// The zones between the zeros and the first street.
     static constexpr Spot EUROPEAN_END[] = {
         {"hit_0_1", "Split", 58, {73, 158}, 10, 60},   {"hit_0_2", "Split", 59, {73, 94}, 10, 55},
         {"hit_0_3", "Split", 60, {73, 32}, 10, 55},    {"hit_0_1_2", "Street", 13, {73, 126}, 15, 15},
@@ -83,7 +84,7 @@ private:
 
     static int columnOf(int number) { return (number - 1) / 3; }
     static int rowOf(int number) { return (number - 1) % 3; }
-    /// The double zero's table lies a little lower under most of its zones.
+    /// An offset for the American table, where most zones are a little lower.
     double lower(double american) const { return isAmerican ? american : 0; }
     static std::vector<Place> box(double width, double height) {
         return {{0, 0}, {0, height}, {width, height}, {width, 0}};
@@ -146,7 +147,7 @@ private:
         addZeroEnd("Split");
     }
 
-    /// Streets and pairs of them, along the lower edge of the numbers.
+    /// Streets, or double streets ("Six"), along the lower edge of the numbers.
     void addLines(const std::string& type, int count) {
         constexpr double EDGE = 194;
         for (int i = 0; i < count; ++i) {

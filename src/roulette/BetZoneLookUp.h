@@ -4,7 +4,7 @@
 
 namespace roulette {
 
-/// The zones of both tables.
+/// The zones of the European and the American table.
 struct BetZoneLookUp {
     static constexpr int EUROPEAN = 500, AMERICAN = 501;
 
@@ -13,10 +13,10 @@ struct BetZoneLookUp {
     };
     const Table betZoneEuropean{BetZones(false).list}, betZoneAmerican{BetZones(true).list};
 
-    /// Of the zone that the server names so; empty when the game's table has none.
+    /// The id of the zone with this type and index. Empty if the table has no such zone.
     std::string getSnapID(int gameType, std::string_view type, std::string_view index) const;
 
-    /// Null when there is none.
+    /// Null if there is no such zone.
     static const BetZone* find(const std::vector<BetZone>& zones, std::string_view type, int index);
 };
 

@@ -46,7 +46,7 @@ std::shared_ptr<MultiMovieButton> Controls::addButton(Sprite& to, const char* na
     return button;
 }
 
-/// The dome is cut off by the stage's corner; a finger finds it by its middle.
+/// The round button is cut off by the corner of the stage, so a separate hit area covers its visible part.
 void Controls::addSpinButton() {
     const AssetManager& assets = *config.assetMgr;
     const auto& places = config.layout.buttons;
@@ -99,7 +99,7 @@ void Controls::addOptions() {
     panelOptions->setEnabled(true);
 }
 
-// ---------------------------------------------------------------- what can be done
+// ---------------------------------------------------------------- visible buttons
 
 bool Controls::canDouble() const {
     const double twice = 2 * config.totalBet.value();

@@ -8,8 +8,8 @@
 
 namespace roulette {
 
-/// What the player holds on to: the bars with their amounts, the chips to choose from, SPIN, and what can be done with
-/// the bets. Only that is there which makes sense now.
+/// The player's controls: the top bar with the amounts, the options, the chip selection, the spin button, and the
+/// buttons that change the bets. Only the buttons that can be used now are visible.
 class Controls : public Sprite {
 public:
     static constexpr EventType<> SPIN{"SPIN"};
@@ -23,7 +23,7 @@ public:
     explicit Controls(RouletteConfig& config) : config(config) {}
 
     void modifyDisplayedControls();
-    /// The number has come, and the bets still lie there.
+    /// Shown with the result, while the bets are still on the table.
     void showRebetSpin();
     void hideAllButtons();
 
@@ -32,7 +32,7 @@ public:
     void updateTotalWin();
 
     std::shared_ptr<OptionsPanel> panelOptions;
-    /// Slides in with the table.
+    /// The chip selection. It slides in when the table is enlarged.
     std::shared_ptr<Sprite> controlsChips;
 
 protected:

@@ -6,16 +6,16 @@
 
 namespace roulette {
 
-/// Takes the taps on one zone of the table, and can't be seen. It stands on the zone's middle.
+/// The invisible hit area of a zone. Its origin is the zone's centre.
 class PolyButton : public Button {
 public:
     explicit PolyButton(const BetZone& zone);
-    /// It looks the same.
+    /// Doesn't change the appearance.
     void setEnabled(bool value) override { enabled = value; }
 
     void addLabel(const SSFonts& font = DEFAULT_FONT);
     const std::string& text() const { return content; }
-    /// Needs a label to show in.
+    /// Call `addLabel` first.
     void setText(std::string text);
 
     std::shared_ptr<Polygon> button;

@@ -9,7 +9,7 @@ namespace roulette {
 namespace {
 
 constexpr double SMALL_TABLE = 0.9, SWITCH_SECONDS = 0.5;
-/// So far right the chips wait.
+/// The x offset of the chip selection while it is off-screen.
 constexpr double OUT_OF_SIGHT = 1100;
 
 }  // namespace
@@ -23,7 +23,7 @@ void Roulette::initMessageHandler(std::shared_ptr<RouletteMessageHandler> given)
     handler->on(RouletteMessageHandler::SET_MIN_MAX_BET, this, &Roulette::buildGame);
 }
 
-// ---------------------------------------------------------------- what stands where
+// ---------------------------------------------------------------- construction
 
 void Roulette::buildGame() {
     const auto& layout = config.layout;
@@ -98,7 +98,7 @@ void Roulette::listenToPlayer() {
     tapToBet->on(BaseAsset::CLICKED, this, &Roulette::showTable);
 }
 
-// ---------------------------------------------------------------- the table or the wheel
+// ---------------------------------------------------------------- switching between table and wheel
 
 void Roulette::closePanels() {
     statsDisplay->hide();
@@ -112,7 +112,7 @@ void Roulette::showTable() {
     minimize->setVisible(true);
     tableButton->setVisible(false);
     tapToBet->setVisible(false);
-    // It comes up under the finger, which may tap twice.
+    // The table grows under the finger: ignore a second tap, which would place a chip.
     table->setTouchable(false);
     tween(*table, SWITCH_SECONDS).moveTo(110, 100).scale(1.4).ease(circularOut).then(this, [this] {
         table->setTouchable(true);
@@ -138,7 +138,7 @@ void Roulette::showWheel() {
     });
 }
 
-// ---------------------------------------------------------------- the player bets
+// ---------------------------------------------------------------- actions of the player
 
 void Roulette::onSpin() {
     if (config.isSpinning || config.totalBet.value() == 0) return;
@@ -202,7 +202,7 @@ void Roulette::onClearAll() {
     startBetting();
 }
 
-// ---------------------------------------------------------------- the wheel spins
+// ---------------------------------------------------------------- steps of a round
 
 void Roulette::onBetFailed() {
     config.isSpinning = false;

@@ -8,8 +8,8 @@
 
 namespace roulette {
 
-/// The whole game, from the first chip to the number and back. It shows either the wheel with a small table beside it,
-/// or the table large enough to bet on. Nothing is there until the table has told its limits.
+/// The whole game. It shows either the wheel with a small table beside it, or a table that is large enough to bet on.
+/// It is empty until the server has sent the table's limits.
 class Roulette : public Sprite {
 public:
     explicit Roulette(RouletteConfig& config) : config(config) {}
@@ -27,7 +27,7 @@ private:
     void closePanels();
     void setStatus(const std::string& text) { statsDisplay->updateStatus(text); }
 
-    // The player's
+    // Actions of the player
     void onSpin();
     void onRebet();
     void onRebetSpin();
@@ -35,7 +35,7 @@ private:
     void onUndo();
     void onClearAll();
 
-    // The round's
+    // Steps of a round
     void onBetFailed();
     void onSpinConfirm();
     void onLanded();

@@ -8,19 +8,19 @@
 
 namespace roulette {
 
-/// The table's places, for a stage of 1136 by 640.
+/// Positions on a stage of 1136 by 640 points.
 struct RouletteDefaultLayout {
     struct Buttons {
         Point undo{716, 573}, doubleBets{580, 573}, spin{1050, 590}, spindisabled{895, 435};
-        /// At most one of these is there: rebet, rebet and spin, clear all.
+        /// Shared by three buttons, of which only one is visible at a time: rebet, rebet and spin, clear all.
         Point rebet{852, 573};
     };
 
     Point wheel{328, 330}, table{575, 160}, tableButton{845, 280}, rules{112, 466};
     Buttons buttons;
-    /// A chip's place here is its picture's.
+    /// The values of the chips, in the order of their pictures.
     std::vector<double> chipTypes{10000, 5000, 1000, 500, 100, 25, 10, 5, 1, 0.5};
-    /// Four hot numbers, and four cold ones; beside each its count.
+    /// Four hot numbers, then four cold ones. `bottomNumbers` are the positions of their counts.
     std::array<Point, 8> topNumbers{
         {{40, 320}, {40, 350}, {40, 380}, {40, 410}, {240, 320}, {240, 350}, {240, 380}, {240, 410}}};
     std::array<Point, 8> bottomNumbers{
@@ -43,20 +43,20 @@ struct FontManagerRoulette {
     SSFonts fontOnWheelNumber{SSFonts::HELVETICANEUEBOLD72, 72}, fontOnWheelDesc{SSFonts::ARIALBOLD24, 24};
 };
 
-/// Chips on one zone, which the server knows by its type and index.
+/// The chips on one zone, which is identified by its type and index.
 struct Bet {
     std::string type;
     int index = 0;
     ChipType chip;
 };
 
-/// What the player has done, and what lay on the table before.
+/// A change to the bets, and the bets before it.
 struct UndoStep {
     enum Action { BET, DOUBLE_BET, REBET } action;
     std::vector<Bet> before;
 };
 
-/// What everybody at a roulette table knows of it.
+/// The settings and the state that all parts of the game share.
 struct RouletteConfig {
     static constexpr const char* PLACE_BET_MESSAGE = "Place bets & press SPIN to play!";
     static constexpr const char* SPINNING_THE_WHEEL = "No more bets please...";
@@ -77,31 +77,31 @@ struct RouletteConfig {
     FontManagerRoulette fontManager;
     std::shared_ptr<AssetManager> assetMgr;
     ChipSet chips;
-    /// Where its dialogs show.
+    /// The layer for the table's dialogs.
     std::string dialogID;
 
-    /// As the table has told. Its chips are a list, "1,5,25", or empty for all.
+    /// Sent by the server. `demons` is a list of chip values such as "1,5,25", or empty if all chips are allowed.
     std::string currency, demons;
     ChipType minBet, maxBet;
 
-    /// Nobody can bet before both are known.
+    /// The player can't bet until both are known.
     std::optional<ChipType> balance, currentChip;
     ChipType totalBet, winAmount;
-    /// From SPIN until the table has been cleared.
+    /// True from the tap on SPIN until the table is cleared.
     bool isSpinning = false;
-    /// So many bets wait for the server's word.
+    /// The number of bets that the server hasn't confirmed yet.
     int betIndex = 0;
-    /// The number that came last: 37 is the double zero.
+    /// The last winning number. 37 is the double zero.
     int result = 0;
-    /// More chips were bought: the last bets aren't offered again, once.
+    /// Set after the player has bought more chips. The rebet button is then hidden once.
     bool didRebuy = false;
     std::vector<Bet> rebetBets;
     std::vector<UndoStep> actionList;
-    /// The last statistics, a `JSONRLTStats`; null before.
+    /// The last statistics, to be read as `JSONRLTStats`. Null if there are none yet.
     connection::RawObject stats;
 };
 
-/// As players read it.
+/// The number as shown to the player.
 inline std::string numberText(int number) { return number == 37 ? "00" : std::to_string(number); }
 
 }  // namespace roulette

@@ -7,7 +7,7 @@ namespace roulette {
 
 namespace {
 
-/// By their names in the game, and those of their files. Both wheels share them.
+/// The sounds' names in the code and in the asset package. European and American roulette share them.
 constexpr std::pair<const char*, const char*> SOUNDS[] = {
     {"roulette_ball_drop", "roulette_ball_drop"},
     {"roll_loop", "roll_loop"},

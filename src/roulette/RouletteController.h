@@ -5,7 +5,7 @@
 
 namespace roulette {
 
-/// One game of roulette, on either wheel.
+/// Loads a European or American roulette game and connects it to its table.
 class RouletteController : public HouseGameController {
 public:
     RouletteController() : HouseGameController({"ROULETTE_RAND_", 0.25, 0, 0}) {}
@@ -30,7 +30,6 @@ protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<RouletteController>(); }
 };
 
-/// Opens the wheel that was tapped in the lobby.
 class PhoneRouletteScene : public HouseGameScene {
 public:
     explicit PhoneRouletteScene(core::GameVOPtr gameVO)

@@ -20,7 +20,7 @@ bool RouletteMessageHandler::onMessage(const JSONMessageBase& message) {
                    handID = hand.HandID();
                    Logger::log("************************* NEW HAND #" + handID + " *************************");
                },
-               // Nothing to be done.
+               // Ignored.
                [](const JSONRLTBetReq&) {}, [](const JSONRLTBets&) {}, [](const JSONRLTCallBets&) {},
                [](const JSONTableTimer&) {}, [](const JSONReturnBalanceAck&) {}, [](const JSONReturnBalanceFail&) {}) ||
            HouseGameHandler::onMessage(message);
@@ -55,7 +55,7 @@ void RouletteMessageHandler::sendRouletteBets(const std::vector<Bet>& bets) {
 }
 
 void RouletteMessageHandler::onBetAck(const JSONRLTBetAck& ack) {
-    // What was on its way when another bet was refused is void, too.
+    // All bets are void after one was refused, so ignore late confirmations.
     if (config.betIndex == 0) return;
     if (const auto chips = ack.BetChips()) {
         config.rebetBets.push_back({ack.BetType(), ack.BetIndex.toInt(), *chips});
@@ -77,7 +77,7 @@ void RouletteMessageHandler::onSpin(const JSONRLTSpin& spin) {
     dispatch(SPIN_CONFIRM);
 }
 
-/// The player sees it when the ball lies.
+/// Displayed when the ball has landed.
 void RouletteMessageHandler::onWinningsTotal(const JSONRLTWinningsTotal& winnings) {
     if (const auto balance = winnings.ChipBalance()) config.balance = balance;
     config.winAmount = winnings.TotalWinChips().value_or(ChipType());
@@ -92,14 +92,14 @@ void RouletteMessageHandler::SendStandByMsg(bool turnOn) {
     send<JSONRLTStandBy>([&](auto& message) { message.TurnOn = turnOn; });
 }
 
-// ---------------------------------------------------------------- the end
+// ---------------------------------------------------------------- end of the game
 
 void RouletteMessageHandler::onRebuyDeclined() {
     HouseGameHandler::onRebuyDeclined();
     if (config.balance && config.balance->value() == 0) closeTable();
 }
 
-/// A wheel that has spun meanwhile can't be taken up again.
+/// Ends the game, because a round can't be continued after a lost connection.
 void RouletteMessageHandler::onSocketClosed() {
     constexpr double SECONDS = 60;
     isReconnecting = false;

@@ -5,15 +5,16 @@
 
 namespace roulette {
 
-/// The table's end of the line. All bets of a round go out at once; when the server has taken each, the wheel may spin.
+/// Connects the game to its server. It sends all bets of a round at once, and requests the spin when the server has
+/// confirmed each of them.
 class RouletteMessageHandler : public HouseGameHandler {
 public:
-    /// The table has told its limits. Only the first time counts.
+    /// The table's limits are known. Dispatched only once.
     static constexpr EventType<> SET_MIN_MAX_BET{"SET_MIN_MAX_BET"};
     static constexpr EventType<Bet> BET_ACK{"BET_ACK"};
-    /// The player reads why. None of the round's bets counts.
+    /// A bet was refused, and a dialog tells the player why. All bets of the round are void.
     static constexpr EventType<> BET_FAILED{"BET_FAILED"};
-    /// The number is known.
+    /// The server has sent the winning number.
     static constexpr EventType<> SPIN_CONFIRM{"SPIN_CONFIRM"};
 
     explicit RouletteMessageHandler(RouletteConfig& config)

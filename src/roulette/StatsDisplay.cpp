@@ -4,7 +4,7 @@
 
 namespace roulette {
 
-// ---------------------------------------------------------------- the page
+// ---------------------------------------------------------------- statistics
 
 std::shared_ptr<TextField> StatsPanel::addText(const std::string& text, const Rectangle& box, int smaller) {
     SSFonts font = config.fontManager.fontPhoneHUD;
@@ -61,7 +61,7 @@ void StatsPanel::updateStats() {
     }
 }
 
-// ---------------------------------------------------------------- the drawer
+// ---------------------------------------------------------------- sliding panel
 
 void StatsDisplay::build() {
     SlidePanel::build();
@@ -78,13 +78,13 @@ void StatsDisplay::build() {
     on(HIDE_PANELS, this, [this] { txtMessage->setVisible(false); });
     on(CLOSED, this, [this] { txtMessage->setVisible(true); });
 
-    // It drops into its place.
+    // Start in the open position, so that the panel slides down into its place.
     content->setY(OPEN);
     setEnabled(true);
     hide();
 }
 
-// ---------------------------------------------------------------- the last numbers
+// ---------------------------------------------------------------- last numbers
 
 void HistoryPanel::build() {
     add<Image>(config.assetMgr->texture("PreviousNumbersBg"))->setY(70);

@@ -5,7 +5,7 @@
 
 namespace roulette {
 
-/// What the last spins brought: shares, and the numbers that came most often and longest ago.
+/// Statistics of the last spins: percentages, and the hot and cold numbers.
 class StatsPanel : public Sprite {
 public:
     explicit StatsPanel(const RouletteConfig& config) : config(config) {}
@@ -19,12 +19,12 @@ private:
     std::shared_ptr<TextField> addText(const std::string& text, const Rectangle& box, int smaller = 0);
 
     const RouletteConfig& config;
-    /// Red, black, odd, even, high, low.
+    /// In this order: red, black, odd, even, high, low.
     std::array<std::shared_ptr<TextField>, 6> percentages;
     std::array<std::shared_ptr<TextField>, 8> numbers, counts;
 };
 
-/// The drawer with the statistics. While it is closed, its tab tells how the game stands.
+/// A panel that slides up with the statistics. While it is closed, its tab shows the status of the game.
 class StatsDisplay : public SlidePanel {
 public:
     explicit StatsDisplay(const RouletteConfig& config) : SlidePanel(OPEN, 580), config(config) {}
@@ -43,7 +43,7 @@ private:
     std::shared_ptr<TextField> txtMessage;
 };
 
-/// The last numbers in their colours, the newest on top.
+/// The last winning numbers in their colours, the newest on top.
 class HistoryPanel : public Sprite {
 public:
     explicit HistoryPanel(const RouletteConfig& config) : config(config) {}

@@ -24,7 +24,7 @@ void Table::addHitzone(const BetZone& zone) {
     const auto hitzone = add<PolyButton>(zone);
     hitzone->setName(zone.id);
     hitzone->moveTo(zone.pos.x, zone.pos.y);
-    // The numbers' lower edge takes bets of its own, which the dozens would cover.
+    // Move the dozens below the other zones, because they would cover the bets along the lower edge of the numbers.
     if (zone.type == "Dozen") setChildIndex(hitzone.get(), 1);
     hitzone->on(BaseAsset::CLICKED, this, [this, number = betStacks.size()] { onHitzoneClick(number); });
     betStacks.push_back(add<ChipStack>(config.chips));
@@ -100,7 +100,7 @@ void Table::calculateTotalBet() {
     dispatch(UPDATE_TOTAL_BET);
 }
 
-// ---------------------------------------------------------------- the number that came
+// ---------------------------------------------------------------- winning number
 
 void Table::showResult() {
     constexpr double SECONDS = 7;

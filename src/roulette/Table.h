@@ -6,27 +6,27 @@
 
 namespace roulette {
 
-/// Where the player bets: a printed table that takes a chip on each of its zones, and a marker on the number that came.
+/// The table, where the player puts chips on the zones. Also marks the winning number.
 class Table : public Sprite {
 public:
-    /// The player has put a chip down.
+    /// The player has placed a chip.
     static constexpr EventType<> UPDATE_CONTROLS{"UPDATE_CONTROLS"};
     static constexpr EventType<> UPDATE_TOTAL_BET{"UPDATE_TOTAL_BET"};
-    /// The round is over.
+    /// The round is over, and the table was cleared.
     static constexpr EventType<> CLEARALL{"CLEARALL"};
 
     explicit Table(RouletteConfig& config) : config(config) {}
 
-    /// Of the zones with chips, in their order.
+    /// The bets, in the order of the zones.
     std::vector<Bet> getBets() const;
-    /// These, and nothing else.
+    /// Replaces all bets.
     void setBets(const std::vector<Bet>& bets);
     void updateStack(const Bet& bet);
-    /// False, and nothing changes, when that is more than the table takes.
+    /// Returns false and changes nothing if the doubled bets are above the table's maximum.
     bool doubleBets();
     void clearAll();
 
-    /// Marks the number, and ends the round some seconds later.
+    /// Marks the winning number, and ends the round after 7 seconds.
     void showResult();
     void hideResult();
     void dispatchClearAll();
@@ -42,7 +42,7 @@ private:
     void calculateTotalBet();
 
     RouletteConfig& config;
-    /// As the zones.
+    /// In the order of `config.zones`.
     std::vector<std::shared_ptr<ChipStack>> betStacks;
     std::shared_ptr<MovieClip> selectedNumber;
 };

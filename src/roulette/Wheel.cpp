@@ -67,7 +67,7 @@ void Wheel::resetAllForNewSpin() {
     wheelCommon->resetAllForNewSpin();
     for (DisplayObject* part :
          std::initializer_list<DisplayObject*>{resultBG.get(), resultText.get(), resultHandText.get()}) {
-        // One may still wait for its turn to appear.
+        // The object may still be waiting for its delayed fade-in.
         cancelAll(part);
         tween(*part, 0.3).alpha(0);
     }

@@ -7,17 +7,17 @@
 
 namespace roulette {
 
-/// The wheel with its ball, and the plate that names the number that came.
+/// The wheel with its ball, and a label with the winning number.
 class Wheel : public Sprite {
 public:
     /// The ball has landed.
     static constexpr EventType<> UPDATE_STATS{"UPDATE_STATS"};
-    /// The plate shows.
+    /// The label with the winning number appears.
     static constexpr EventType<> SHOW_RESULT{"SHOW_RESULT"};
 
     explicit Wheel(const RouletteConfig& config) : config(config) {}
 
-    /// Brings the ball to the last result.
+    /// Starts the ball, which will land on `config.result`.
     void spin() { wheelCommon->shootBall(config.result); }
     void resetAllForNewSpin();
 

@@ -14,7 +14,7 @@ constexpr auto EUROPEAN_POCKETS =
 constexpr auto AMERICAN_POCKETS =
     std::to_array({0,  28, 9,  26, 30, 11, 7, 20, 32, 17, 5, 22, 34, 15, 3, 24, 36, 13, 1,
                    37, 27, 10, 25, 29, 12, 8, 19, 31, 18, 6, 21, 33, 16, 4, 23, 35, 14, 2});
-/// So far the American wheel's picture is turned.
+/// The rotation of the American wheel's picture, in degrees.
 constexpr double AMERICAN_START = -14;
 
 double angleIn(const auto& pockets, int number) {

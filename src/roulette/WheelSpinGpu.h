@@ -4,27 +4,28 @@
 
 namespace roulette {
 
-/// Moves a wheel and its ball. The wheel never stops. The ball runs against it until it has lost its speed and comes to
-/// its pocket; there it drops, hops, and rides along.
+/// Animates a wheel and its ball. The wheel turns all the time. The ball runs in the opposite direction for some
+/// seconds, drops into its pocket, and then turns with the wheel.
 class WheelSpinGpu : public EventDispatcher {
 public:
     static constexpr EventType<> BALL_LANDED{"BALL_LANDED"};
 
-    /// All turn about the wheel's middle, and show the ball at the top.
+    /// The centre of each picture is the centre of the wheel, and the ball is at the top.
     struct Parts {
         std::shared_ptr<Image> visualWheelAsset, spinBallWithAxis, finalBallWithAxis;
         std::array<std::shared_ptr<MovieClip>, 2> ballLandingAnims;
     };
     WheelSpinGpu(Parts parts, bool isAmerican);
 
-    /// 37 is the double zero. A number that the wheel lacks is its zero.
+    /// 37 is the double zero. If the wheel doesn't have the number, the ball lands on zero.
     void shootBall(int number);
-    /// Takes the ball away.
+    /// Hides the ball.
     void resetAllForNewSpin();
 
-    /// Where a number's pocket lies on the wheel, in degrees.
+    /// The angle of a number's pocket on the wheel, in degrees.
     static double getWinningNumberAngle(int number, bool isAmerican);
-    /// Whether the ball is where its landing begins, 70 to 80 degrees before the pocket. Both angles are in radians.
+    /// True if the ball is 70 to 80 degrees before the pocket, where the landing animation begins. Both angles are in
+    /// radians.
     static bool isBeforePocket(double ball, double pocket);
 
 private:
