@@ -59,7 +59,7 @@ void CardManager::deal(const Hand& hand) {
     }
     cancelAll(this);
     isDealing = true;
-    // Those that show their backs only turn once.
+    // First turn the cards face down, except those that already are.
     double longest = 0;
     forEachLoose([&](size_t place, double delay) {
         const auto card = cards[place];
@@ -70,7 +70,7 @@ void CardManager::deal(const Hand& hand) {
             card->turnTo(PlayingCard::FACE_DOWN);
         });
     });
-    // The next hand may begin before these show.
+    // Pass the hand as a copy, because `shown` may be cleared before the faces appear.
     longest > 0 ? delayedCall(longest, this, [this, hand] { showFaces(hand); }) : showFaces(hand);
 }
 

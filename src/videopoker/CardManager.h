@@ -5,7 +5,7 @@
 
 namespace videopoker {
 
-/// A card, and the sign that the player holds it.
+/// A card with a hold sign.
 class VideoPokerCard : public PlayingCard {
 public:
     explicit VideoPokerCard(const VideoPokerConfig& config);
@@ -17,19 +17,19 @@ private:
     const std::shared_ptr<Image> holdsign;
 };
 
-/// The five cards on the table. Those that aren't held turn over one after the other.
+/// The five cards on the table. Cards that aren't held are turned over one after the other.
 class CardManager : public Sprite {
 public:
-    /// The last card stands on its edge: all are known.
+    /// All cards are dealt. Dispatched when the last one is halfway through its turn.
     static constexpr EventType<> CARDS_DEALT{"CARDS_DEALT"};
 
     explicit CardManager(const VideoPokerConfig& config) : config(config) {}
 
-    /// What lies there already counts as dealt at once.
+    /// If these cards are already on the table, dispatches `CARDS_DEALT` immediately.
     void deal(const Hand& hand);
-    /// Whether taps hold cards and let them go.
+    /// Whether a tap on a card holds or releases it.
     void setEnabled(bool value) { enabled = value; }
-    /// All five, whatever the player taps, until they are let go.
+    /// Holds all cards until `discard` is called. Taps have no effect meanwhile.
     void holdAll();
     void discard();
     Hand getDiscardedCards() const;

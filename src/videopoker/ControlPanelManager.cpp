@@ -37,7 +37,7 @@ void ControlPanelManager::build() {
     addOptions();
     btnSpin = add<SpinButton>(config.textureManager);
     btnSpin->moveTo(1027, 605);
-    // Until the table tells what can be bet.
+    // Disabled until the server has sent the possible bets.
     setEnabled(false);
 }
 

@@ -7,7 +7,7 @@
 
 namespace videopoker {
 
-/// The great button: what it does next, and what a hand costs.
+/// The large button for the next step of the hand, with the cost of the hand.
 class SpinButton : public Sprite {
 public:
     static constexpr EventType<> SPIN{"SPIN"};
@@ -23,21 +23,21 @@ private:
     std::shared_ptr<TextFieldFilters> caption, amount;
 };
 
-/// Everything that the player uses beside the cards.
+/// All controls except the cards.
 class ControlPanelManager : public Sprite {
 public:
     static constexpr auto SPIN = SpinButton::SPIN;
     static constexpr EventType<> BETMAX{"BETMAX"};
     static constexpr EventType<> PAYTABLE_OPEN{"PAYTABLE_OPEN"};
-    /// Another number or value of coins.
+    /// The player has changed the number of coins or the value of a coin.
     static constexpr EventType<> BET_CHANGED{"BET_CHANGED"};
     static constexpr auto CLOSE_CLICK = TopBar::QUIT;
 
     explicit ControlPanelManager(VideoPokerConfig& config) : config(config) {}
 
-    /// All but the way out.
+    /// Affects everything except the quit button.
     void setEnabled(bool value);
-    /// "DEAL" shows what the hand costs.
+    /// The button also shows the cost of the hand, unless the text is "DRAW".
     void enableDealButton(const std::string& text);
     void disableDealButton() { btnSpin->setEnabled(false); }
     void disableBetControls() { panelBet->setEnabled(false); }
@@ -45,7 +45,7 @@ public:
 
     void setPlayerBalance(const core::ChipType& balance) { topBar->setBalance(balance.clientString()); }
     void setWinningHandLabel(const std::string& text) { lblWinningHand->setText(text); }
-    /// For ten seconds.
+    /// Shows the win for 10 seconds.
     void showWin();
     void hideWin() { topBar->hideWin(); }
     void updateStatus(const std::string& text) { panelBet->updateStatus(text); }

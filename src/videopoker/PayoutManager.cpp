@@ -52,7 +52,7 @@ void PayoutManager::build() {
         columns.push_back(column);
     }
     const Rectangle all = bounds(this);
-    // No row is cut off before anybody scrolls.
+    // Use a multiple of the row height, so that no row is cut off at the start.
     const double rowHeight = layout.PAYOUT_ROW_PADDING,
                  height = std::round((all.height - 2 * layout.PAYOUT_TOP) / rowHeight) * rowHeight;
     list = add<controls::ScrollContainer>();
@@ -72,7 +72,8 @@ void PayoutManager::build() {
     downArrow = addArrow(textures.videoPokerPayTableDown, layout.PAYOUT_DOWN_ARROW);
 }
 
-/// After a lost line the same table is told again, and what was won stands out still.
+/// After a reconnect the server sends the same pay table again. In this case keep the rows, so that a win stays
+/// highlighted.
 void PayoutManager::initRows(const std::vector<HandRankPayout>& payouts) {
     if (std::ranges::equal(rows, payouts, {}, [](const auto& row) { return row->payout; })) return;
     for (const auto& row : std::exchange(rows, {})) row->removeFromParent(true);
@@ -119,7 +120,8 @@ void PayoutManager::scrollTo(double position) {
     tween(*list, SCROLL_SECONDS).to<&ScrollContainer::scrollPosition, &ScrollContainer::setScrollPosition>(position);
 }
 
-/// Each points to where there is more. The end is measured anew each time, and moves by a trifle.
+/// Shows an arrow if there are more rows in its direction. The tolerance is needed because the measured end varies
+/// slightly.
 void PayoutManager::showArrows() {
     constexpr double TRIFLE = 0.5;
     const double place = list->scrollPosition(), end = list->maxScrollPosition();

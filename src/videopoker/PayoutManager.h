@@ -6,14 +6,14 @@
 
 namespace videopoker {
 
-/// What one hand pays: its name, and an amount for each number of coins.
+/// A row of the pay table: the name of a hand, and its payout for each number of coins.
 class PayoutRow : public Sprite {
 public:
     PayoutRow(const VideoPokerConfig& config, HandRankPayout payout);
 
     const HandRankPayout payout;
 
-    /// The name and the amount for so many coins stand out. With none, nothing does.
+    /// Highlights the name and the payout for this number of coins. 0 removes the highlight.
     void highlight(int coins);
 
 private:
@@ -22,17 +22,17 @@ private:
     std::array<std::shared_ptr<TextField>, VideoPokerConfig::NUM_BETS> payoutBets;
 };
 
-/// What every hand pays, as the server tells it, with a light behind the column of the bet.
+/// The pay table that the server has sent. The column of the current bet has a different background.
 class PayoutManager : public Sprite {
 public:
     explicit PayoutManager(const VideoPokerConfig& config) : config(config) {}
 
     void initRows(const std::vector<HandRankPayout>& payouts);
-    /// By the number of coins.
+    /// Marks the column for this number of coins.
     void selectColumn(int coins);
     void highlightWin(const std::string& rank, int coins);
     void resetWinHighlight();
-    /// Null for a hand that isn't in the table.
+    /// Null if the hand isn't in the pay table.
     const HandRankPayout* find(const std::string& rank) const;
 
 protected:

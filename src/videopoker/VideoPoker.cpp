@@ -61,14 +61,14 @@ void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandl
     line->on(Handler::BET_FAIL, this, &VideoPoker::onBetFail);
 }
 
-/// Who has lost the seat with the line has lost the hand, too.
+/// If the player lost the seat during a disconnect, the hand is lost, too.
 void VideoPoker::onSetupTable() {
     config.gameState = VideoPokerConfig::GAMESTATE_IDLE;
     cards->discard();
     cards->setEnabled(false);
     controls->setEnabled(true);
     controls->enableDealButton("DEAL");
-    // Until the first hand is asked for.
+    // Disabled until the server requests the first bet.
     controls->disableDealButton();
     controls->handleBetChange();
     showGameOver();
@@ -118,7 +118,7 @@ void VideoPoker::onSpin() {
 }
 
 void VideoPoker::onBetMax() {
-    // The options go, too, until the hand is over.
+    // Also disable the options until the hand is over.
     if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING && gameDeal()) controls->setEnabled(false);
 }
 
@@ -139,7 +139,7 @@ bool VideoPoker::gameDeal() {
 
 void VideoPoker::onBetFail() {
     controls->setPlayerBalance(config.balance);
-    // A hand that another bet has opened goes on.
+    // If another bet has started the hand, continue it.
     if (config.gameState != VideoPokerConfig::GAMESTATE_BETTING) return;
     controls->setEnabled(true);
     controls->enableDealButton("DEAL");
@@ -191,11 +191,11 @@ void VideoPoker::startHolding() {
 }
 
 void VideoPoker::gameDraw() {
-    // The button may be awake before the cards lie: the table's word that a hand is over does that.
+    // The button may be enabled before the cards are dealt, because the end of a hand enables all controls.
     if (!haveLanded || !handler->isFree()) return;
     config.gameState = VideoPokerConfig::GAMESTATE_FINISHING_HAND;
     playSound("videopoker_button_click");
-    // Of cards that couldn't be shown none is thrown away.
+    // If the server's cards were invalid, none of them can be discarded.
     discarded = dealt.empty() ? Hand() : cards->getDiscardedCards();
     haveLanded = false;
     cards->setEnabled(false);

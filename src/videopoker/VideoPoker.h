@@ -7,7 +7,8 @@
 
 namespace videopoker {
 
-/// A table, and how a hand goes on it: a bet, five cards, those that the player holds, and the final five.
+/// The whole game. A hand consists of a bet, five cards, the player's choice of cards to hold, and the final five
+/// cards.
 class VideoPoker : public Sprite {
 public:
     static constexpr auto CLOSE_CLICK = ControlPanelManager::CLOSE_CLICK;
@@ -20,17 +21,17 @@ protected:
     void build() override;
 
 private:
-    // The server's side
+    // Events from the server
     void onSetupTable();
     void onStartHand();
     void onDealCards(const Hand& hand);
     void onStartDiscardRound();
     void onBetFail();
 
-    // The player's
+    // Actions of the player
     void onSpin();
     void onBetMax();
-    /// False when no bet can be made now.
+    /// Places the bet. Returns false if that isn't possible now.
     bool gameDeal();
     void gameDraw();
 

@@ -10,10 +10,10 @@ struct VideoPokerConstants {
     enum { JACKS_OR_BETTER = 111, DEUCES_WILD, DEUCES_AND_JOKER };
 };
 
-/// Five cards by their numbers, from left to right: see `table::PlayingCard`.
+/// The numbers of five cards, from left to right. See `table::PlayingCard`.
 using Hand = std::vector<int>;
 
-/// How an open table stands. Its controller owns it; everything on the table shares it.
+/// The settings and the state of a table. Owned by the controller, and shared by all parts of the game.
 struct VideoPokerConfig {
     static constexpr int UNKNOWN_NUM_COINS_PER_BET = -1, NUM_BETS = 5;
     enum GameState { GAMESTATE_IDLE, GAMESTATE_BETTING, GAMESTATE_DISCARDING, GAMESTATE_FINISHING_HAND };
@@ -22,10 +22,10 @@ struct VideoPokerConfig {
     VideoPokerTextureManager textureManager;
     std::string dialogID, gameName, currency, handID;
     bool fourColorsDeck = false;
-    /// Between the turns of one card and the next.
+    /// The delay between the turns of two cards, in seconds.
     double cardFlipDelay = 0.1;
 
-    /// What can be bet: so many coins of one of these values.
+    /// The possible numbers of coins, and the possible values of a coin.
     std::vector<int> coins;
     std::vector<core::ChipType> stakes;
     size_t currentCoinsPerBetIndex = 0, currentStakeIndex = 0;
@@ -37,24 +37,24 @@ struct VideoPokerConfig {
         return stakes.empty() ? std::nullopt : std::optional(stakes[currentStakeIndex]);
     }
     bool isMaxBet() const { return !coins.empty() && currentCoinsPerBet() == coins.back(); }
-    // After the last comes the first, and the other way round.
+    // The selection wraps around at both ends.
     void moveBet(int by) { move(currentCoinsPerBetIndex, coins.size(), by); }
     void moveStake(int by) { move(currentStakeIndex, stakes.size(), by); }
     void moveToLastBet() { currentCoinsPerBetIndex = coins.empty() ? 0 : coins.size() - 1; }
 
     GameState gameState = GAMESTATE_IDLE;
     core::ChipType balance, winningValue;
-    /// Empty when nothing was won, and once it was shown.
+    /// Empty if nothing was won, and after the win has been shown.
     std::string winningHandRank;
-    /// The player has seen how the last hand ended. After a lost line the table tells it again.
+    /// True after the result of the last hand has been shown. The server sends the result again after a reconnect.
     bool isResultShown = false;
-    /// With which the hand is played: others may be chosen meanwhile.
+    /// The number of coins that were bet on the current hand. The player may already have selected another number.
     int coinsOfHand = 0;
 
-    /// Nobody throws these away.
+    /// Hands that are held automatically: the royal flushes.
     std::vector<Hand> specialHandsToHold{
         {8, 9, 10, 11, 12}, {21, 22, 23, 24, 25}, {34, 35, 36, 37, 38}, {47, 48, 49, 50, 51}};
-    /// The same, when all coins were bet.
+    /// More hands that are held automatically if the maximum number of coins was bet.
     std::vector<Hand> maxBetHandsToHold;
 
 private:

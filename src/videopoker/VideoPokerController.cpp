@@ -22,7 +22,7 @@ const VideoPokerSkin& VideoPokerSkin::of(int type) {
         {VideoPokerConstants::JACKS_OR_BETTER, "Tovra_VideoPoker_Retro", "VideoPoker_Retro_", RetroVideoPokerLayout()},
         {VideoPokerConstants::DEUCES_WILD, "Tovra_VideoPoker_DeucesWild", "VideoPoker_DeucesWild_",
          DeucesWildVideoPokerLayout()},
-        // The four deuces and the joker.
+        // With the maximum bet, four deuces and the joker are held automatically.
         {VideoPokerConstants::DEUCES_AND_JOKER,
          "Tovra_VideoPoker_DeucesAndJokersWild",
          "VideoPoker_Jokers_",
@@ -36,7 +36,7 @@ const VideoPokerSkin& VideoPokerSkin::of(int type) {
 void VideoPokerController::queueAssets(AssetManager& queue) {
     core::Logger::log(skin.name);
     queue.enqueue(Application::instance().packagedFolder() / "games/videopoker/sounds");
-    // A game that nobody knows brings no pictures along.
+    // An unknown game has no pictures of its own, so load those of the default game.
     if (gameDescriptor.gameTypeID != skin.type) core::ContentManager::enqueueToGpuAssetManager(skin.type, queue);
 }
 

@@ -5,16 +5,16 @@
 
 namespace videopoker {
 
-/// What makes one of the three games.
+/// The differences between the three video poker games.
 struct VideoPokerSkin {
     int type;
     const char* name;
-    /// Of its own pictures' names.
+    /// The prefix of the game's own texture names.
     const char* prefix;
     VideoPokerLayout layout;
     std::vector<Hand> maxBetHandsToHold;
 
-    /// Jacks or better for a type that isn't known.
+    /// Returns Jacks or Better for an unknown type.
     static const VideoPokerSkin& of(int type);
 };
 
@@ -46,7 +46,6 @@ protected:
     }
 };
 
-/// Opens the table that was tapped in the lobby.
 class PhoneVideoPokerScene : public HouseGameScene {
 public:
     explicit PhoneVideoPokerScene(core::GameVOPtr gameVO)

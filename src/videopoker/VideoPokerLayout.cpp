@@ -25,7 +25,7 @@ constexpr const char* DEUCES_AND_JOKERS_RULES =
 
 #undef HOW_A_HAND_IS_PLAYED
 
-/// What the three games have in common.
+/// Sets the values that the three games have in common.
 void seatCards(VideoPokerLayout& layout) {
     layout.CARDS_X = 227;
     layout.CARDS_Y = 436;

@@ -4,20 +4,20 @@
 
 namespace videopoker {
 
-/// Where things stand on a table, and how its pay table and rules look. Each game changes what is its own.
+/// The positions of a table's parts, and the look of its pay table and rules. Each game changes some of the values.
 struct VideoPokerLayout {
     struct Column {
         double x, width = 0;
     };
 
     double GAMELOGO_X = 15, GAMELOGO_Y = 84;
-    /// The middle of the first card, and from one to the next.
+    /// The centre of the first card, and the distance from one card to the next.
     double CARDS_X = 100, CARDS_Y = 250, CARD_PADDING = 200;
-    /// From a card's middle to its hold sign.
+    /// The y coordinate of the hold sign, relative to the card's centre.
     double HOLD_Y = 0;
 
     double PAYOUT_MANAGER_X = 370, PAYOUT_MANAGER_Y = 91;
-    // All of these count from there.
+    // The following positions are relative to the position above.
     double PAYOUT_TOP = 4, PAYOUT_ROW_PADDING = 20;
     double PAYOUT_BACKGROUND_X = 185, PAYOUT_ROWS_BACKGROUND_X = 0, PAYOUT_ROWS_BACKGROUND_Y = 0;
     double PAYOUT_TITLE_X = 0, PAYOUT_COL_BG_Y = 6, PAYOUT_COL_BG_HEIGHT = 200;

@@ -21,7 +21,7 @@ std::vector<std::string> split(const std::string& text) {
 
 constexpr int JOKER = 52;
 
-/// Nothing, and a line in the log, for anything but five cards.
+/// Returns an empty hand and writes to the log unless the text contains five valid cards.
 Hand readHand(const std::string& text) {
     Hand hand;
     for (const std::string& number : split(text)) {
@@ -53,7 +53,7 @@ void VideoPokerMessageHandler::takeBalance(const std::optional<ChipType>& balanc
     if (balance) config.balance = *balance;
 }
 
-// ---------------------------------------------------------------- the line
+// ---------------------------------------------------------------- connection
 
 void VideoPokerMessageHandler::onSocketClosed() {
     isOnline = false;
@@ -61,7 +61,7 @@ void VideoPokerMessageHandler::onSocketClosed() {
     HouseGameHandler::onSocketClosed();
 }
 
-/// There is no seat yet, or none any more.
+/// The player has no seat yet, or has lost it.
 void VideoPokerMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     isSeated = isStandbyDue = false;
     rebuyMessage.reset();
@@ -79,7 +79,7 @@ void VideoPokerMessageHandler::onTableTold() {
     if (std::exchange(isStandbyDue, false)) sendVPStandby();
 }
 
-// ---------------------------------------------------------------- what the player does
+// ---------------------------------------------------------------- actions of the player
 
 void VideoPokerMessageHandler::sendVPBet(const ChipType& coin, int coins) {
     send<JSONVPBet>([&](auto& message) {
@@ -108,14 +108,14 @@ void VideoPokerMessageHandler::sendVPStandby() {
 
 void VideoPokerMessageHandler::onDeposit() { core::playSound("videopoker_deposit"); }
 
-// ---------------------------------------------------------------- what the table says
+// ---------------------------------------------------------------- messages from the server
 
 void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
     if (isSeated) return;
     if (const auto currency = info.Currency()) config.currency = currency->currency();
     config.handID = info.HandID();
     config.coins.clear();
-    // The pay table has columns for five, but a table may take more.
+    // There may be more than the five coins for which the pay table has columns.
     constexpr int MOST_EVER = 100;
     const int least = std::clamp(info.MinBetCoins.toInt(), 1, MOST_EVER),
               most = std::clamp(info.MaxBetCoins.toInt(), least, MOST_EVER);
@@ -160,7 +160,7 @@ void VideoPokerMessageHandler::onDealCards(const JSONVPDealCards& deal) {
     dispatch(DEAL_CARDS, readHand(deal.Cards()));
 }
 
-/// It is shown with the next request for a bet.
+/// The result is shown when the server requests the next bet.
 void VideoPokerMessageHandler::onResult(const JSONVPHandResult& result) {
     takeBalance(result.ChipsBalance());
     if (config.isResultShown) return;
@@ -173,10 +173,10 @@ void VideoPokerMessageHandler::onAnimate(const JSONAnimate& warning) {
     if (warning.Type.toInt() == INACTIVE && warning.Delay() > 0) showMessage("TIMEOUT_WARNING", warning.Delay.toInt());
 }
 
-/// Chips don't come in the middle of a hand: the player is asked before the next one.
+/// Chips can't be added during a hand, so the player is asked before the next one.
 void VideoPokerMessageHandler::onJSONRebuyInfoAck(const JSONRebuyInfoAck& offer) {
     if (config.gameState == VideoPokerConfig::GAMESTATE_BETTING) return HouseGameHandler::onJSONRebuyInfoAck(offer);
-    // The message's memory ends with it.
+    // Make a deep copy, because the message's memory is freed together with the message.
     rebuyMessage.emplace(*offer.msg(), boost::json::storage_ptr());
 }
 

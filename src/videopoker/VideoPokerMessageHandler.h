@@ -7,22 +7,22 @@
 
 namespace videopoker {
 
-/// What a hand pays for one coin, two and so on, as the server writes it.
+/// A row of the pay table. `payouts` are the payouts for one coin, two coins and so on, as texts from the server.
 struct HandRankPayout {
     std::string rank, name;
     std::vector<std::string> payouts;
     bool operator==(const HandRankPayout&) const = default;
 };
 
-/// The player's line to the table. Who comes back after a lost line is told again what may have been missed; while the
-/// line is down, nothing is sent.
+/// Connects the game to its server. After a reconnect, the server sends again what the player may have missed. Nothing
+/// is sent while there is no connection.
 class VideoPokerMessageHandler : public HouseGameHandler {
 public:
     static constexpr EventType<> SETUP_TABLE{"SETUP_TABLE"};
     static constexpr EventType<std::vector<HandRankPayout>> SETUP_PAYTABLE{"SETUP_PAYTABLE"};
     static constexpr EventType<> START_HAND{"START_HAND"};
     static constexpr EventType<> BET_FAIL{"BET_FAIL"};
-    /// Empty when the server told no five cards.
+    /// Empty if the server's message didn't contain five valid cards.
     static constexpr EventType<Hand> DEAL_CARDS{"DEAL_CARDS"};
     static constexpr EventType<> START_DISCARD_ROUND{"START_DISCARD_ROUND"};
     static constexpr EventType<> HAND_FINISHED{"HAND_FINISHED"};
@@ -30,11 +30,11 @@ public:
     explicit VideoPokerMessageHandler(VideoPokerConfig& config)
         : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
 
-    /// The player has a seat, and a line that carries a request.
+    /// Whether the player has a seat and a connection, so that requests can be sent.
     bool isFree() const { return isSeated && isOnline; }
     void sendVPBet(const ChipType& coin, int coins);
     void sendVPDiscard(const Hand& cards);
-    /// The final cards are on show. The next hand follows half a second later.
+    /// Tells the server that the final cards are visible. The next hand follows half a second later.
     void sendVPStandby();
 
 protected:
@@ -61,9 +61,9 @@ private:
 
     VideoPokerConfig& config;
     bool isOnline = false, isSeated = false;
-    /// The stand-by waits for the line.
+    /// The stand-by message must be sent after the reconnect.
     bool isStandbyDue = false;
-    /// An offer that came in the middle of a hand.
+    /// A rebuy offer that arrived during a hand.
     std::optional<boost::json::object> rebuyMessage;
 };
 

@@ -5,7 +5,7 @@
 
 namespace videopoker {
 
-/// How the game is played, over the whole table. It stands where the player has left it.
+/// The rules of the game, which cover the whole table. The scroll position is kept while the dialog is closed.
 class VideoPokerRulesDialog : public Sprite {
 public:
     explicit VideoPokerRulesDialog(const VideoPokerConfig& config) : config(config) {}

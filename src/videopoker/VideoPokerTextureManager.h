@@ -5,8 +5,8 @@
 
 namespace videopoker {
 
-/// A table's pictures and fonts. Those of the panels are named alike in all three games; the game's own begin with its
-/// prefix.
+/// The textures and fonts of a table. The textures of the panels have the same names in all three games. The names of
+/// the game's own textures begin with its prefix.
 struct VideoPokerTextureManager {
     VideoPokerTextureManager() = default;
     VideoPokerTextureManager(const AssetManager& assets, const std::string& prefix);
@@ -14,7 +14,7 @@ struct VideoPokerTextureManager {
     Textures videoPokerCards2Colour, videoPokerCards4Colour;
     TexturePtr videoPokerBackground, videoPokerPayTableUp, videoPokerPayTableDown, videoPokerPayoutColumns,
         videoPokerHoldSign, videoPokerDialogBG, videoPokerCloseXButton;
-    /// Not every game has these.
+    /// Null if the game doesn't have them.
     TexturePtr videoPokerLogo, videoPokerPayTableBackground;
 
     Textures toggleAudio;
