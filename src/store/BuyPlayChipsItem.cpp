@@ -13,12 +13,12 @@ using core::textOf;
 
 namespace {
 
-/// The middles of the columns.
+/// The centres of the columns.
 constexpr double CHIP_STACK = 44, FLAG = 142, RADIO = 206, AMOUNT = 310, BONUS = 468, TOTAL = 630, PRICE = 790;
-/// How wide a text may become.
+/// The maximum width of a text.
 constexpr double TEXT_WIDTH = 150;
 
-/// Not-a-number for an empty text, too.
+/// Returns NaN for an empty text, too.
 double numberIn(const boost::json::value& given) {
     const std::string text = textOf(given);
     return text.empty() ? NAN : core::toNumber(text);

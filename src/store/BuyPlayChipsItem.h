@@ -7,19 +7,19 @@
 
 namespace store {
 
-/// A pack of chips in the store: what it holds, what the open offer makes of it, and its price.
+/// A row of the chip store: a pack of chips, the bonus of the current offer, and the price.
 class BuyPlayChipsItem : public Sprite {
 public:
     static constexpr double WIDTH = 900, HEIGHT = 70;
 
-    /// Of the pictures either may be missing. What doesn't fit a lower row becomes smaller.
+    /// `flag` and `chips` may be null. If `height` is smaller than usual, the contents are scaled down.
     BuyPlayChipsItem(boost::json::value offerData, std::shared_ptr<controls::ToggleGroup> group, TexturePtr flag,
                      TexturePtr chips, double height = HEIGHT);
 
-    /// With the offer's bonus; not-a-number when the offer says nothing sensible.
+    /// Includes the offer's bonus. NaN if the pack or the offer contains no valid number.
     double totalChips() const;
 
-    /// The pack as the server sent it, and the offer as its `bonusMultiplier`.
+    /// The pack as sent by the server, with the current offer as `bonusMultiplier`.
     const boost::json::value offerData;
 
 protected:
@@ -28,7 +28,7 @@ protected:
 private:
     double multiplier() const;
     void addTexts();
-    /// In the middle of its column.
+    /// Centres an object at `x`, and scales it down if it is higher than the row.
     void place(DisplayObject& piece, double x) const;
 
     const std::shared_ptr<controls::ToggleGroup> group;

@@ -23,7 +23,7 @@ namespace {
 
 constexpr const char* OFFER_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/buychips/default/";
 
-/// The heaps of chips beside the packs, the largest for the first.
+/// The number of pictures with chips. The first pack gets the picture with the most chips.
 constexpr int HEAPS = 6;
 
 constexpr std::pair<std::string_view, const char*> FLAGS[] = {{"best_deal", "imgBestValue"},
@@ -78,7 +78,7 @@ void BuyPlayChipsOfferDialog::buildDialog() {
 
 void BuyPlayChipsOfferDialog::addRows() {
     std::vector<value> products;
-    // More than the usual six stand closer.
+    // If there are more than six packs, reduce the height of the rows.
     const double height = std::min(BuyPlayChipsItem::HEIGHT, ROOM_FOR_ROWS / double(pricePoints.size()));
     for (value& pack : pricePoints) {
         if (!pack.is_object()) continue;
@@ -128,7 +128,7 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog", .templateData = record});
 }
 
-/// By now the chips have surely arrived.
+/// Requests the balance again, because the chips may not have been included in the first response.
 void BuyPlayChipsOfferDialog::onThanked() {
     services::UserInfo::getInstance().requestCustomerBalance();
     close();

@@ -6,7 +6,7 @@
 
 namespace store {
 
-/// The chip store: the server's packs, with the bonus that is open for the player on each.
+/// The chip store. It lists the server's packs of chips, each with the bonus of the player's current offer.
 class BuyPlayChipsOfferDialog : public ChipSaleScene {
 protected:
     void build() override;
@@ -17,13 +17,13 @@ private:
     void onPricePoints(const std::string& text);
     void onOffer(const boost::json::value& reply);
     void addRows();
-    /// What the next row lies on.
+    /// Adds the background of the next row.
     void addGround(double y, double height);
     void onBuyClick();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     boost::json::array pricePoints;
-    /// The open one, or null.
+    /// The current offer, or null.
     boost::json::value offer;
     const std::shared_ptr<controls::ToggleGroup> group = make<controls::ToggleGroup>();
     std::vector<std::shared_ptr<BuyPlayChipsItem>> rows;

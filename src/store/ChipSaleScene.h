@@ -4,11 +4,11 @@
 
 namespace store {
 
-/// Sells chips, thanks for the purchase, and closes.
+/// A dialog that sells chips. After a purchase it shows a message, then it closes.
 class ChipSaleScene : public SellingDialogScene {
 protected:
     void onBought(const boost::json::value& payload) override;
-    /// The player has read the thanks.
+    /// Called when the player has closed the message.
     virtual void onThanked() { close(); }
 };
 

@@ -6,13 +6,13 @@
 
 namespace store {
 
-/// What both dialogs about coupon codes look like.
+/// The background and the texts that both coupon dialogs have in common.
 class CouponScene : public TemplateDialogScene {
 protected:
     void addFrame(const std::string& text);
 };
 
-/// Takes the code of a coupon for chips.
+/// Lets the player enter a coupon code for chips.
 class CouponCodeDialog : public CouponScene {
 protected:
     void build() override;
@@ -28,10 +28,10 @@ private:
     std::shared_ptr<TextureButton> btnRedeem;
 };
 
-/// Tells what it was worth.
+/// Shows how many chips the coupon was worth.
 class CouponCodeRedeemedDialog : public CouponScene {
 public:
-    /// `awardAmount`
+    /// `award` contains `awardAmount`.
     void init(const boost::json::value& award) override;
 
 protected:

@@ -22,7 +22,7 @@ constexpr std::pair<const char*, const char*> CARDS[] = {
     {"Visa", "VI"}, {"Master Card", "MC"}, {"Amex", "AM"}, {"Discover", "DIS"}};
 constexpr int YEARS = 6;
 
-// The two columns, and the fields' height. The frame is a quarter larger than the one it is made of.
+// The positions and widths of the two columns, and the height of a field. The background is scaled up by a quarter.
 constexpr double FRAME_WIDTH = 800, FRAME_HEIGHT = 500, FRAME_SCALE = 1.25;
 constexpr double CARD = 60, CARD_WIDTH = 380, BILLING = 490, BILLING_WIDTH = 450, HALF = 219, FIELD = 44;
 
@@ -33,7 +33,7 @@ std::string withoutSpaces(std::string text) {
     return text;
 }
 
-/// The code that belongs to the label that a picker shows.
+/// The code of the selected entry. Empty if nothing is selected.
 std::string chosen(const TovraFormPickerList& picker) {
     const int index = picker.selectedIndex();
     return index < 0 ? "" : std::any_cast<std::string>(picker.items()[size_t(index)].data);
@@ -182,7 +182,7 @@ void CreditCardPurchaseDialog::addButtons() {
     btnBuy->setEnabled(false);
 }
 
-// ---------------------------------------------------------------- where the player lives
+// ---------------------------------------------------------------- country and state
 
 void CreditCardPurchaseDialog::onCountries(const std::string& text) {
     const value reply = core::parsed(text);
@@ -194,7 +194,7 @@ void CreditCardPurchaseDialog::onCountries(const std::string& text) {
     country->setItems(items);
 }
 
-/// The former country's states go at once, or one of them would be sent with the new country.
+/// Clears the states immediately. Otherwise a state of the previous country could be sent with the new one.
 void CreditCardPurchaseDialog::onCountryChosen() {
     state->setItems({});
     state->setEnabled(false);
@@ -202,7 +202,7 @@ void CreditCardPurchaseDialog::onCountryChosen() {
     if (const std::string code = chosen(*country); !code.empty()) states->callGetStatesByCountryVozudiService(code);
 }
 
-/// A country whose states the server doesn't know can do without.
+/// Always enables the purchase, because a country without known states doesn't need one.
 void CreditCardPurchaseDialog::onStates(const std::string& text) {
     btnBuy->setEnabled(true);
     const value reply = core::parsed(text);
@@ -216,9 +216,9 @@ void CreditCardPurchaseDialog::onStates(const std::string& text) {
     state->setItems(items);
 }
 
-// ---------------------------------------------------------------- buying
+// ---------------------------------------------------------------- purchase
 
-/// A line for each thing that is missing.
+/// Lists the fields that are empty or too short, one per line.
 std::string CreditCardPurchaseDialog::mistakes() const {
     const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
     std::string lines;
@@ -278,7 +278,7 @@ void CreditCardPurchaseDialog::onBuy() {
     purchase->callBuyChips(record());
 }
 
-/// What is being charged can't be changed any more.
+/// Disables the form while the purchase request is running.
 void CreditCardPurchaseDialog::setSending(bool sending) {
     for (const auto& button : {btnBuy, btnCancel, btnClose}) button->setEnabled(!sending);
     for (const auto& field : fields) field->setTouchable(!sending);

@@ -6,10 +6,10 @@
 
 namespace store {
 
-/// Takes a card for what a player wants to buy, where the phone has no store.
+/// Lets the player pay by credit card, on devices without an app store.
 class CreditCardPurchaseDialog : public TemplateDialogScene {
 public:
-    /// `product_code`, `offer_id`, what it is called and what it costs.
+    /// `purchase` contains `product_code`, `offer_id`, and the name and the price to display.
     void init(const boost::json::value& purchase) override;
 
 private:
@@ -43,7 +43,7 @@ private:
     std::shared_ptr<TovraFormTextInput> number, cvc, firstName, lastName, address, city, zip;
     std::shared_ptr<TovraFormPickerList> type, month, year, country, state;
     std::shared_ptr<TextureButton> btnBuy, btnCancel, btnClose;
-    /// Those that the player may change at the moment sleep while the card is charged.
+    /// All input fields. They can't be edited while the purchase request is running.
     std::vector<std::shared_ptr<controls::Control>> fields;
 };
 

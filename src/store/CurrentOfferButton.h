@@ -5,12 +5,12 @@
 
 namespace store {
 
-/// Counts down beside the lobby's BUY CHIPS while there is a sale. A tap opens the sale.
+/// A countdown beside the lobby's BUY CHIPS button, visible during a sale. A tap opens the sale.
 class CurrentOfferButton : public TextureButton {
 public:
     CurrentOfferButton();
 
-    /// The offer as the server sent it. One whose `showButton` is false takes the button away.
+    /// The offer as sent by the server. If its `showButton` is false, the button is hidden.
     void updateOffer(const boost::json::object& offer);
 
 private:

@@ -16,7 +16,7 @@ namespace {
 
 const value& productOf(const value& offer) { return at(offer, "offerDefinition", "offerVoucherDefinition", "product"); }
 
-/// Where a sale has several ids in one store, the last of them counts.
+/// The product's ids in reverse order: if there are several for one store, the last one must be used.
 value idsOf(const value& offer) {
     const auto* const ids = at(productOf(offer), "external_ids").if_array();
     return ids ? boost::json::array(ids->rbegin(), ids->rend()) : boost::json::array();

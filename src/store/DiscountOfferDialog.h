@@ -5,7 +5,7 @@
 
 namespace store {
 
-/// A sale: one pack, cheaper until the clock has run down.
+/// A sale: one pack of chips, at a lower price until the countdown ends.
 class DiscountOfferDialog : public ChipSaleScene {
 public:
     void init(const boost::json::value& offer) override;

@@ -6,10 +6,10 @@
 
 namespace store {
 
-/// Asks whether the house may write to the player, and where.
+/// Asks for permission to send emails to the player, and for the address.
 class EmailCaptureOptIn : public TemplateDialogScene {
 public:
-    /// `offerDefinitionId`, if an offer led here.
+    /// `templateData` contains `offerDefinitionId` if an offer has opened this dialog.
     void init(const boost::json::value& templateData) override;
 
 protected:
@@ -20,7 +20,7 @@ private:
     void onSignUp();
     void onNoThanks();
     void onAnswered(const std::string& text);
-    /// While an answer is on its way, another question would drop it.
+    /// Disables the buttons during a request, because a second request would replace the first.
     void setDeaf(bool deaf);
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();

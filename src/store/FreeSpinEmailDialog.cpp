@@ -13,7 +13,7 @@ namespace {
 const std::string MARKETING_FOLDER = "offers/marketing/";
 constexpr double ADDRESS_WIDTH = 610, ADDRESS_HEIGHT = 56;
 
-/// An address that waits to be confirmed is news to this form, and says nothing here.
+/// Without `STATUS_EMAIL_IN_USE`, for which this form shows no message.
 constexpr auto ADDRESS_REFUSALS = std::span(OPT_IN_REFUSALS).first<3>();
 
 }  // namespace

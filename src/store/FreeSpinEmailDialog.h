@@ -6,7 +6,7 @@
 
 namespace store {
 
-/// Gives a spin of the wheel for an address to write to.
+/// Gives the player a spin of the wheel in return for an email address.
 class FreeSpinEmailDialog : public TemplateDialogScene {
 protected:
     void build() override;
@@ -22,7 +22,7 @@ private:
     std::shared_ptr<TextureButton> btnSend;
 };
 
-/// Thanks for it.
+/// Thanks the player for the address.
 class FreeSpinEmailConfirmedDialog : public TemplateDialogScene {
 public:
     void init(const boost::json::value& reply) override;

@@ -5,10 +5,10 @@
 
 namespace store {
 
-/// A campaign's picture with a button painted on it, which buys the campaign's pack.
+/// Shows a campaign's picture, which contains a painted button. A tap on it buys the campaign's product.
 class MarketingOfferNotification : public SellingDialogScene {
 public:
-    /// `id`, `campaignId` and `notificationImage`
+    /// `item` contains `id`, `campaignId` and `notificationImage`.
     void init(const boost::json::value& item) override;
 
 protected:
@@ -21,7 +21,7 @@ private:
     void onBuy();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
-    /// The pack's ids in the stores.
+    /// The product's ids in the app stores.
     boost::json::value product;
 };
 

@@ -6,8 +6,8 @@
 
 namespace store {
 
-/// Counts the seconds to an offer's end, by the server's clock as soon as that is known. It tells once the first has
-/// passed:
+/// Counts down to the end of an offer by the server's time, as soon as that is known. The first report comes after one
+/// second:
 ///
 ///     clock.start(at(offer, "endTimestamp"), this, &Sale::showSecondsLeft);
 class OfferClock : public Owner {
@@ -18,7 +18,7 @@ public:
     }
     void stop();
 
-    /// "1:02:05"; whole days aren't told.
+    /// Hours, minutes and seconds, such as "1:02:05". Whole days are left out.
     static std::string formatTimeMMSS(int seconds);
 
 private:

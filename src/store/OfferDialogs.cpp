@@ -17,7 +17,7 @@ std::string appearance(const value& offer, size_t number) {
     return all && number < all->size() ? textOf(at((*all)[number], "assetPath")) : "";
 }
 
-// ---------------------------------------------------------------- pictures that everybody knows
+// ---------------------------------------------------------------- offers with default pictures
 
 void UsualOfferDialog::init(const value& offer) {
     TemplateDialogScene::init(offer);
@@ -42,7 +42,7 @@ void FreeChipsOfferDialog::buildDialog() {
     veil->on(BaseAsset::CLICKED, this, [this] { close(); });
 }
 
-// ---------------------------------------------------------------- pictures of the day
+// ---------------------------------------------------------------- other offers
 
 void MarketingMessageDialog::init(const value& offer) {
     PictureDialogScene::init(offer);

@@ -4,13 +4,13 @@
 
 namespace store {
 
-// What the house offers its players, each on a picture with one or two controls. The template data is the offer's
-// record as the server sent it.
+// Offers to the player. Each dialog shows a picture with one or two buttons. The template data is the offer as sent by
+// the server.
 
-/// The path of an offer's picture: the first is the background. Empty when it has none of that number.
+/// The path of an offer's picture. Number 0 is the background. Empty if the offer has no such picture.
 std::string appearance(const boost::json::value& offer, size_t number);
 
-/// A picture that the record may name; otherwise it is the usual one.
+/// Shows the picture that the offer names, or a default picture.
 class UsualOfferDialog : public TemplateDialogScene {
 public:
     explicit UsualOfferDialog(const char* usualPicture) : usualPicture(usualPicture) {}
@@ -18,7 +18,7 @@ public:
 
 protected:
     void build() override { addQuadBG(); }
-    /// A way out near the bottom, beside the close button.
+    /// Adds a button near the bottom that closes the dialog, like the close button.
     void addWayOut(const char* label);
 
 private:
@@ -41,7 +41,7 @@ protected:
     void buildDialog() override { addWayOut("BUY"); }
 };
 
-/// Its picture has a button, which a veil of gold makes shine.
+/// The picture contains a painted button, which is highlighted with transparent yellow.
 class FreeChipsOfferDialog : public UsualOfferDialog {
 public:
     FreeChipsOfferDialog() : UsualOfferDialog("offers/offers_freechips.png") {}
@@ -55,7 +55,7 @@ public:
     void init(const boost::json::value& offer) override;
 };
 
-/// A spin of the wheel for an address.
+/// Offers a spin of the wheel in return for an email address.
 class FreeSpinOfferDialog : public TemplateDialogScene {
 public:
     void init(const boost::json::value& offer) override;
@@ -64,7 +64,7 @@ protected:
     void buildDialog() override;
 };
 
-/// Leads to a form, if the player agrees. Both pictures come with the offer: the second is the close button.
+/// Opens a form if the player agrees. The offer contains two pictures: the background and the close button.
 class LeadingOfferDialog : public TemplateDialogScene {
 public:
     void init(const boost::json::value& offer) override;

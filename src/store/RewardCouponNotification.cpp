@@ -30,7 +30,7 @@ void RewardCouponNotification::init(const boost::json::value& coupon) {
                            &RewardCouponNotification::onCollect);
 }
 
-/// The coin and the figure are centred together.
+/// Centres the coin and the number together.
 void RewardCouponNotification::addAmount(double y) {
     const auto coin = add<Image>(GlobalAssets::getTexture("coin_large"));
     const double chips = std::trunc(core::numberOf(at(initObj, "chipsAmount")));

@@ -5,10 +5,10 @@
 
 namespace store {
 
-/// Chips that the rewards card has earned, for the player to collect.
+/// Lets the player collect chips that were earned with the rewards card.
 class RewardCouponNotification : public TemplateDialogScene {
 public:
-    /// `id`, `displayMessage` and `chipsAmount`
+    /// `coupon` contains `id`, `displayMessage` and `chipsAmount`.
     void init(const boost::json::value& coupon) override;
 
 private:

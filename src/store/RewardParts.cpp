@@ -29,7 +29,7 @@ void RewardFrame::show(const TexturePtr& texture, bool keepsProportions) {
     if (!texture || picture) return;
     const Rectangle inside{FRAME_EDGE, FRAME_EDGE, width - 2 * FRAME_EDGE, height - 2 * FRAME_EDGE};
     const auto window = add<Sprite>();
-    // Of a tall picture the upper part shows.
+    // Clip the picture, so that only the upper part of a tall one is visible.
     window->setClipRect(inside);
     picture = window->add<Image>(texture);
     const double scale = inside.width / picture->width();

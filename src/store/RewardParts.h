@@ -8,9 +8,9 @@
 
 namespace store {
 
-// What the pages about a single reward have in common.
+// Parts of the pages that show a single reward.
 
-/// A frame for a reward's picture, empty until there is one.
+/// A frame for a reward's picture. It stays empty until the picture is loaded.
 class RewardFrame : public Sprite {
 public:
     RewardFrame(double width, double height);
@@ -22,12 +22,12 @@ private:
     std::shared_ptr<Image> picture;
 };
 
-/// What is to be read about a reward: it scrolls over a pale ground.
+/// The scrollable description of a reward, on a light background.
 class RewardText : public Sprite {
 public:
     RewardText(double width, double height, const boost::json::value& reward);
 
-    /// At the right end, below the text.
+    /// Adds a control below the text, at the right.
     void addBelow(const std::shared_ptr<DisplayObject>& control);
 
 private:
@@ -35,7 +35,7 @@ private:
     double bottom = 12;
 };
 
-/// Opens the page with what a player agrees to.
+/// Adds a link that opens the terms and conditions.
 std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place);
 void openTerms();
 

@@ -6,19 +6,19 @@
 
 namespace store {
 
-/// The rewards' pictures, each of which a store fetches once, and the store's own.
+/// The textures of the rewards store, and the pictures of the rewards. Each picture is downloaded only once.
 class RewardPictures : public Owner {
 public:
     explicit RewardPictures(std::shared_ptr<AssetManager> own) : own(std::move(own)) {}
 
-    /// Where the content network has a reward's picture.
+    /// The URL of a reward's picture.
     static std::string address(const std::string& file);
 
-    /// A reward's, by its file; null before it is here.
+    /// The picture of a reward, or null if it isn't loaded yet.
     TexturePtr find(const std::string& file) const {
         return file.empty() ? nullptr : fetched.textureIfAny(nameOf(file));
     }
-    /// Calls the function when all are here that can be had.
+    /// Calls the function when each of the pictures is loaded or has failed.
     template <class T, class F>
     void load(const std::vector<std::string>& files, T* owner, F function) {
         enqueue(files);
@@ -27,14 +27,14 @@ public:
         });
     }
 
-    /// For a page about a single reward: a picture that couldn't be had before is fetched once more.
+    /// For a page about a single reward. Tries again if the picture couldn't be loaded before.
     template <class T, class F>
     void loadOne(const std::string& file, T* owner, F function) {
         if (!find(file)) asked.erase(nameOf(file));
         load({file}, owner, std::move(function));
     }
 
-    /// One that belongs to the store: "btnNext".
+    /// A texture of the store itself, such as "btnNext".
     TexturePtr texture(const char* name) const { return own->texture(name); }
 
 private:
@@ -42,7 +42,7 @@ private:
     void enqueue(const std::vector<std::string>& files);
 
     const std::shared_ptr<AssetManager> own;
-    /// Apart from the store's own, or one that is named like a button would be taken for it.
+    /// Separate from the store's textures, because a reward's picture may have the same name as one of them.
     AssetManager fetched;
     std::set<std::string> asked;
 };

@@ -29,7 +29,7 @@ struct Column {
 constexpr Column COLUMNS[] = {
     {"Date", 155, 13}, {"Reward Title", 476, 18}, {"Expiry Date", 135, 12}, {"Status", 120, 14}, {"", 130, 14}};
 
-/// As the server sent it, where it can't be read.
+/// Returns the text from the server if it isn't a valid date.
 std::string dateText(const value& date) {
     const auto time = TimeUtil::readDate(textOf(date));
     return time ? TimeUtil::writeDate(*time) : textOf(date);
@@ -117,7 +117,7 @@ void RewardsMyRewards::closeDetails() {
     history->setVisible(true);
 }
 
-// ---------------------------------------------------------------- one of them
+// ---------------------------------------------------------------- details of a reward
 
 void RewardsMyRewardsDetails::build() {
     constexpr double COLUMN = 326, COLUMN_WIDTH = 700, TEXT_HEIGHT = 236, TERMS = 304;
@@ -153,7 +153,8 @@ std::string RewardsMyRewardsDetails::pictureFile() const {
 
 void RewardsMyRewardsDetails::showImage() { frame->show(pictures->find(pictureFile())); }
 
-/// Null for what was never to be given back.
+/// Null if the reward is already cancelled or can never be cancelled. For an expired reward, a button without a
+/// function.
 std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
     if (textOf(at(reward, "customerRewardStatus")) == "CANCELLED" || !core::isOne(at(reward, "isPurchasable")))
         return nullptr;
@@ -165,7 +166,7 @@ std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
     }
     btnCancel = make<TextureButton>("cancel_button");
     btnCancel->on(BaseAsset::CLICKED, this, [this] {
-        // A second question would drop the answer to the first.
+        // A second request would replace the first.
         btnCancel->setTouchable(false);
         service->callRewardStoreCancel(textOf(at(reward, "customer_reward_id")));
     });

@@ -8,10 +8,10 @@ namespace store {
 
 class RewardFrame;
 
-/// One claimed reward, which can be given back until it expires.
+/// The details of a claimed reward. The player can cancel it until it expires.
 class RewardsMyRewardsDetails : public Sprite {
 public:
-    /// The server has answered, whatever it said: the list is old.
+    /// The server has answered a cancellation, successful or not, so the list must be reloaded.
     static constexpr EventType<> CANCEL_STORE_REWARD{"CANCEL_STORE_REWARD"};
 
     RewardsMyRewardsDetails(boost::json::value reward, std::shared_ptr<RewardPictures> pictures)
@@ -33,7 +33,7 @@ private:
     std::shared_ptr<TextureButton> btnCancel;
 };
 
-/// What the player has claimed with the rewards card.
+/// The list of rewards that the player has claimed.
 class RewardsMyRewards : public Sprite {
 public:
     explicit RewardsMyRewards(std::shared_ptr<RewardPictures> pictures) : pictures(std::move(pictures)) {}
@@ -51,7 +51,7 @@ private:
 
     const std::shared_ptr<RewardPictures> pictures;
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
-    /// Those that the list shows, row by row.
+    /// The rewards in the order of the list's rows.
     std::vector<boost::json::value> rewards;
     std::shared_ptr<GenericList> history, chosen;
     std::shared_ptr<RewardsMyRewardsDetails> details;

@@ -22,7 +22,7 @@ struct RewardsStoreConnectDialog::Field {
 namespace {
 
 constexpr double FIELD_WIDTH = 430, FIELD_HEIGHT = 54, NEXT_FIELD = 70;
-/// How far the form moves up when more is asked, and how much of the picture remains.
+/// How far the form moves up when more fields are added, and the scale of the picture then.
 constexpr double LIFT = 70, SMALL_PICTURE = 0.6;
 
 constexpr const char* WRONG_CARD =

@@ -21,7 +21,7 @@ private:
     void addFields();
     std::shared_ptr<TovraFormTextInput> addField(Sprite& to, const Field& field);
     void open(const char* scene);
-    /// Whether all that is asked for is filled in.
+    /// Whether all required fields are filled in.
     bool isComplete() const;
     void onConnect();
     void onAnswered(const std::string& text);
@@ -33,11 +33,11 @@ private:
     std::shared_ptr<TextureButton> btnConnect;
     std::shared_ptr<Image> imgPrivileges;
     std::shared_ptr<TextField> txtSubtitle;
-    /// The card alone wasn't enough.
+    /// The server has asked for the date of birth and the zip code, too.
     bool DOBRequired = false;
 };
 
-/// The card can't be verified at all.
+/// Tells the player that the card can't be verified.
 class RewardsStoreConnectFailDialog : public TemplateDialogScene {
 public:
     RewardsStoreConnectFailDialog() { verbose = true; }

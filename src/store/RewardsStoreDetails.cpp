@@ -39,7 +39,7 @@ constexpr const char* ANY_OTHER =
 
 }  // namespace
 
-// ---------------------------------------------------------------- the reward
+// ---------------------------------------------------------------- details
 
 void RewardsStoreDetails::build() {
     frame = add<RewardFrame>(PICTURE_WIDTH, PICTURE_HEIGHT);
@@ -109,7 +109,7 @@ void RewardsStoreDetails::onNext() {
     add<RewardsStoreConfirmation>(item, pictures)->setX(COLUMN);
 }
 
-// ---------------------------------------------------------------- the claim
+// ---------------------------------------------------------------- confirmation
 
 void RewardsStoreConfirmation::build() {
     const auto& user = UserInfo::getInstance();
@@ -120,7 +120,7 @@ void RewardsStoreConfirmation::build() {
     const bool isKnown = !user.email.empty() && !user.hasPlaceholderEmail();
     emailMark = addMark(134, "Receipt Email Address on file:", isKnown);
     email = addField(158, isKnown ? user.email : "");
-    // The server takes some that no receipt goes to.
+    // An address that the server has accepted may still be invalid. Then the player can correct it here.
     email->setEditable(!isKnown || !core::StringUtil::isEmail(user.email));
     email->on(controls::Control::CHANGE, this, [this] { btnConfirm->setEnabled(!email->text().empty()); });
     addText(*this, {0, 216, COLUMN_WIDTH, HorizontalAlign::LEFT}, "This email is attached to your account.",
@@ -174,7 +174,8 @@ void RewardsStoreConfirmation::onAnswered(const std::string& text) {
                      {.scene = "RewardsStorePurchaseSuccessDialog", .templateData = item});
 }
 
-/// Without a clear answer the points may be spent: nobody should simply try again.
+/// The points may have been spent even if there was no clear response. So return to the catalogue instead of letting
+/// the player try again.
 void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
     const char* const known = core::Refusal::textFor(reply, PURCHASE_REFUSALS);
     DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : ANY_OTHER});

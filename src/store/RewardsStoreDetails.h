@@ -9,10 +9,11 @@ namespace store {
 
 class RewardFrame;
 
-/// The last question before the points are spent: which card, and where the receipt goes.
+/// Asks for confirmation before the player's points are spent. Shows the card number, and the email address for the
+/// receipt.
 class RewardsStoreConfirmation : public Sprite {
 public:
-    /// The player has read why it didn't work. It bubbles.
+    /// The claim has failed, and the player has closed the message about it. Bubbles.
     static constexpr EventType<> REWARDS_PURCHASE_COMPLETE{"REWARDS_PURCHASE_COMPLETE"};
 
     RewardsStoreConfirmation(boost::json::value item, std::shared_ptr<RewardPictures> pictures)
@@ -36,7 +37,7 @@ private:
     std::shared_ptr<TextureButton> btnConfirm;
 };
 
-/// One reward of the catalogue, and the way to claim it.
+/// The details of a reward in the catalogue, with a button to claim it.
 class RewardsStoreDetails : public Sprite {
 public:
     RewardsStoreDetails(boost::json::value item, std::shared_ptr<RewardPictures> pictures)

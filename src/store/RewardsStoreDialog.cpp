@@ -27,7 +27,7 @@ const RewardsStoreDialog::Category RewardsStoreDialog::CATEGORIES[] = {
 
 namespace {
 
-/// How the usual frame is stretched, and how much narrower the catalogue is.
+/// The scale of the background, and how much narrower the catalogue is than the dialog.
 constexpr double STRETCH_X = 1.35, STRETCH_Y = 1.5, SIDES = 170;
 constexpr double BAR = 96, BAR_HEIGHT = 70, BAR_SIDES = 176, TOGGLE_HEIGHT = 50, TOGGLE_GAP = 10;
 
@@ -111,7 +111,8 @@ void RewardsStoreDialog::addCategories() {
     }
 }
 
-/// It takes every touch until there is something to choose. Its upper right corner is the way out.
+/// Covers the dialog and blocks all touches until the catalogue is loaded. The picture's upper right corner is a close
+/// button.
 void RewardsStoreDialog::addLoadingPicture() {
     constexpr double CORNER = 100;
     loading = add<Sprite>();
@@ -125,7 +126,7 @@ void RewardsStoreDialog::addLoadingPicture() {
     corner->on(BaseAsset::CLICKED, this, [this] { close(); });
 }
 
-/// After every page of the catalogue.
+/// Called whenever a category is displayed.
 void RewardsStoreDialog::onRewardsReady() {
     loading->setVisible(false);
     for (size_t i = 0; i < toggles.size(); ++i) toggles[i]->setEnabled(list->hasItems(CATEGORIES[i].name));

@@ -8,8 +8,8 @@ namespace store {
 
 class RewardsStoreList;
 
-/// The store in which the points of the casino's rewards card are spent. It shows the catalogue, one reward, or what
-/// the player has claimed.
+/// The store where the player spends the points of the casino's rewards card. It shows the catalogue, a single reward,
+/// or the claimed rewards.
 class RewardsStoreDialog : public TemplateDialogScene {
 protected:
     void build() override;
@@ -27,11 +27,11 @@ private:
     void onMyRewards();
     void onRewardSelected(const boost::json::value& reward);
 
-    /// The page in front of the catalogue; without one the catalogue shows.
+    /// Shows a page in place of the catalogue. Null shows the catalogue again.
     void showPage(std::shared_ptr<Sprite> page);
 
     std::shared_ptr<RewardPictures> pictures;
-    /// The categories' bar, the catalogue and the way to the player's own rewards.
+    /// The category buttons, the list of rewards, and the button that opens the claimed rewards.
     std::shared_ptr<Sprite> catalogue;
     std::vector<std::shared_ptr<ToggleButton>> toggles;
     std::shared_ptr<RewardsStoreList> list;

@@ -26,7 +26,7 @@ bool belongsTo(const value& reward, const std::string& category) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- a card
+// ---------------------------------------------------------------- reward
 
 void RewardsStoreListItem::build() {
     card = add<Image>(pictures->texture("imgRewardsCard"));
@@ -71,7 +71,7 @@ void RewardsStoreListItem::addItemImage() {
     if (badge) setChildIndex(badge.get(), childCount() - 1);
 }
 
-// ---------------------------------------------------------------- the strip
+// ---------------------------------------------------------------- catalogue
 
 void RewardsStoreList::build() {
     container = add<controls::ScrollContainer>(controls::ScrollContainer::Axis::HORIZONTAL);
@@ -81,7 +81,7 @@ void RewardsStoreList::build() {
     service->callGetRewardStoreItems();
 }
 
-/// Without a catalogue nothing is ever ready.
+/// If the response contains no catalogue, `REWARDS_READY` is never dispatched.
 void RewardsStoreList::onCatalogue(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const rewards = at(reply, "payload").if_array();

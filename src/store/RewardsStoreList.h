@@ -16,7 +16,7 @@ public:
     RewardsStoreListItem(boost::json::value itemVO, std::shared_ptr<RewardPictures> pictures)
         : itemVO(std::move(itemVO)), pictures(std::move(pictures)) {}
 
-    /// Once it is here.
+    /// Has no effect until the picture is loaded.
     void addItemImage();
 
     /// The reward as the server sent it.
@@ -34,10 +34,11 @@ private:
     std::shared_ptr<Sprite> badge;
 };
 
-/// The catalogue of rewards: one category at a time, on a strip that scrolls sideways, the cheapest first.
+/// The catalogue of rewards. It shows one category at a time in a list that scrolls horizontally, the cheapest reward
+/// first.
 class RewardsStoreList : public Sprite {
 public:
-    /// A category's page is complete.
+    /// The selected category is displayed.
     static constexpr EventType<> REWARDS_READY{"REWARDS_READY"};
     static constexpr EventType<boost::json::value> REWARDS_ITEM_SELECTED{"REWARDS_ITEM_SELECTED"};
 
@@ -51,7 +52,6 @@ public:
         : viewWidth(viewWidth), pictures(std::move(pictures)) {}
 
     void onCategorySelected(const std::string& category);
-    /// Whether the category has any reward.
     bool hasItems(const std::string& category) const;
 
 protected:

@@ -4,11 +4,11 @@
 
 namespace store {
 
-/// The reward is the player's.
+/// Tells the player that the reward was claimed.
 class RewardsStorePurchaseSuccessDialog : public TemplateDialogScene {
 public:
     RewardsStorePurchaseSuccessDialog() { verbose = true; }
-    /// The reward as the catalogue has it.
+    /// `item` is the reward as listed in the catalogue.
     void init(const boost::json::value& item) override;
 
 protected:
