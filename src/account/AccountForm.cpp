@@ -51,7 +51,7 @@ AccountForm::AccountForm() {
 
 void AccountForm::build() { loadDialogBackground(GlobalAssets::getTexture("vozudi_lobby_bg")); }
 
-// ---------------------------------------------------------------- what it is made of
+// ---------------------------------------------------------------- construction
 
 std::shared_ptr<TextField> AccountForm::addText(const std::string& text, double y, int size, const char* font) {
     const auto field = add<TextField>(GlobalConfig::stageWidth, size * 1.4, text, SSFonts(font, size, ACCOUNT_BROWN));
@@ -117,7 +117,7 @@ void AccountForm::setControlsEnabled(bool enabled) {
     for (const auto& button : buttons) button->setEnabled(enabled);
 }
 
-// ---------------------------------------------------------------- what comes of it
+// ---------------------------------------------------------------- results
 
 void AccountForm::onLoginSuccessful() { dispatchBubbling(SceneEvents::LOGIN_SUCCESSFUL); }
 

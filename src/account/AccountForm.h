@@ -8,8 +8,8 @@
 
 namespace account {
 
-/// What the screens have in common on which a player signs in or up: two fields, the other two ways in, and texts for
-/// what the server refuses.
+/// The common parts of the login and the sign-up screen: two input fields, the buttons for the social network and for
+/// guests, and messages for refused logins.
 class AccountForm : public TemplateDialogScene {
 public:
     AccountForm();
@@ -22,25 +22,25 @@ protected:
     std::shared_ptr<TovraFormTextInput> addField(const std::string& label, double y);
     std::shared_ptr<TextureButton> addButton(const char* texture, double x, double y, double scale = 1,
                                              double pressedScale = 0.9);
-    /// The field for the address, the one for the password, and the button that sends both.
+    /// Adds the fields for the email address and the password, and the button that sends both.
     void addFields(double y, const char* sendTexture, double pressedScale);
-    /// The social network and the device's guest.
+    /// Adds the buttons for the social network and for guests.
     void addOtherWays(double networkY, double guestY);
 
-    /// The button is ready as long as both fields have something in them.
+    /// `true` also enables the send button, even if a field is empty. The next change of a field corrects this.
     void setControlsEnabled(bool enabled);
     virtual void onSend() = 0;
 
     virtual void onLoginSuccessful();
     virtual void onLoginError(const boost::json::value& reply);
-    /// Nothing came of it: the player can try again.
+    /// The login has ended without success, so the player can try again.
     virtual void onLoginOver() { setControlsEnabled(true); }
     virtual void onTerminateSession();
 
     const std::shared_ptr<VozudiUserLogin> userLogin = make<VozudiUserLogin>();
     std::shared_ptr<TovraFormTextInput> email, password;
     std::shared_ptr<TextureButton> btnSend;
-    /// Everything that rests while somebody signs in.
+    /// All controls that are disabled during a login.
     std::vector<std::shared_ptr<DisplayObject>> controls;
 
 private:
@@ -49,7 +49,7 @@ private:
     std::vector<std::shared_ptr<TextureButton>> buttons;
 };
 
-/// The colour of what stands on the lobby's picture.
+/// The text colour on the lobby's background picture.
 inline constexpr Color ACCOUNT_BROWN = 0x723C2C;
 
 }  // namespace account

@@ -27,14 +27,14 @@ namespace {
 constexpr double NAME_TOP = 92, AVATAR_MIDDLE = 190, BUTTONS_MIDDLE = 296, CARD_MIDDLE = 530;
 constexpr double STATISTICS_TOP = 346, STATISTIC_WIDTH = 310, STATISTIC_HEIGHT = 35, COLUMNS_APART = 30;
 
-/// Half of them in the left column, half in the right one.
+/// The first half is in the left column, the second half in the right one.
 constexpr const char* LABELS[] = {"Level:", "Play Chips:", "Badges:", "Biggest Win:", "Most Chips:", "Wins:"};
 
 }  // namespace
 
 void AccountProfileDialog::build() { loadDialogBackground(GlobalAssets::getTexture("bg_profile")); }
 
-/// The panel hangs from the stage's upper edge.
+/// Places the panel at the upper edge of the stage.
 void AccountProfileDialog::buildDialog() {
     spriteBG->moveTo(CENTER_X, imgBG->height() / 2);
     readMarks();

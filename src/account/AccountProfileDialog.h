@@ -7,7 +7,7 @@
 
 namespace account {
 
-/// Who the player is in the house, and what they have achieved.
+/// The player's profile: the name, the avatar and the statistics.
 class AccountProfileDialog : public TemplateDialogScene {
 protected:
     void build() override;

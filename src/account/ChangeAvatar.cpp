@@ -29,7 +29,7 @@ constexpr Refusal AVATAR_REFUSALS[] = {
 
 }  // namespace
 
-// ---------------------------------------------------------------- one face
+// ---------------------------------------------------------------- avatar
 
 void ChangeAvatarItem::build() {
     const auto picture = add<MovieClip>(GlobalAssets::getTextureVector("avatar_"));
@@ -59,7 +59,7 @@ void ChangeAvatarFacebookItem::build() {
     addTouchListeners();
 }
 
-// ---------------------------------------------------------------- the dialog
+// ---------------------------------------------------------------- dialog
 
 void ChangeAvatar::build() {
     addDialogBG(800, 600, TovraVozudiDialogAssets::getGpuBG);
@@ -109,7 +109,7 @@ void ChangeAvatar::lockNickname() {
     inputNickname->setEnabled(false);
 }
 
-/// In two rows, of which the upper one is never the shorter.
+/// Adds the avatars in two rows, of which the upper one is longer.
 void ChangeAvatar::addAvatars() {
     const auto strip = add<ScrollContainer>(ScrollContainer::Axis::HORIZONTAL);
     strip->setSize(RIGHT - LEFT - 2 * STRIP_INSET, STRIP_HEIGHT);

@@ -8,7 +8,7 @@
 
 namespace account {
 
-/// One of the faces to choose from.
+/// An avatar in the list.
 class ChangeAvatarItem : public BaseAsset {
 public:
     explicit ChangeAvatarItem(std::string avatarID) : avatarID(std::move(avatarID)) {}
@@ -20,11 +20,11 @@ public:
 protected:
     void build() override;
 
-    /// Behind the picture, from before it was chosen on.
+    /// A frame behind the picture, visible while the avatar is selected.
     std::shared_ptr<DisplayObject> highlight;
 };
 
-/// The player's own picture at the social network. The servers don't offer it yet.
+/// The player's picture from the social network. Not in use yet, because the servers don't offer it.
 class ChangeAvatarFacebookItem : public ChangeAvatarItem {
 public:
     ChangeAvatarFacebookItem() : ChangeAvatarItem("") {}
@@ -33,11 +33,11 @@ protected:
     void build() override;
 };
 
-/// Where players choose their face, and once and for all their name.
+/// Lets the player choose an avatar, and a nickname if there is none yet. A nickname can't be changed later.
 class ChangeAvatar : public DialogScene {
 protected:
     void build() override;
-    /// No avatar seems to be chosen then; the last one is what would be saved.
+    /// Selects the network picture. `save` would still send the avatar that was selected before.
     void chooseNetworkPicture(ChangeAvatarFacebookItem& picture);
 
 private:
@@ -54,7 +54,7 @@ private:
     std::shared_ptr<TovraFormTextInput> inputNickname;
     ChangeAvatarItem* selectedAvatarItem = nullptr;
     std::shared_ptr<TextureButton> btnSave;
-    /// As they were sent. Without a nickname the player keeps the one there is.
+    /// The values of the last request. Without a new nickname, `nickname` is empty.
     std::string avatarID, nickname;
 };
 

@@ -43,7 +43,7 @@ void CreateAccount::buildDialog() {
     createAccountService->on(VozudiService::FAILED, this, [this] { refuse(ACCOUNT_REFUSALS[0].text); });
 }
 
-/// The link stands between two halves of a sentence, wherever the face lets them end.
+/// The link is in the middle of a sentence, so its position depends on the width of the text before it.
 void CreateAccount::addTerms() {
     addText("You're almost ready to start your adventure.", TOP + 76, 24, TTFonts::LATO);
     const auto before = addText("By creating your account, you accept the ", TOP + 108, 24, TTFonts::LATO);
@@ -61,7 +61,7 @@ void CreateAccount::addTerms() {
 }
 
 void CreateAccount::onSend() {
-    // A second tap would be told that the address is in use: by this very player.
+    // Prevent a second request: the server would reply that the address is already in use.
     setControlsEnabled(false);
     if (!createdEmail.empty() && email->text() == createdEmail) return signIn();
     createAccountService->callCreateAccount(email->text(), password->text());

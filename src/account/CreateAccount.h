@@ -4,7 +4,7 @@
 
 namespace account {
 
-/// Opens an account, and signs its player in.
+/// Creates an account and signs the player in.
 class CreateAccount : public AccountForm {
 protected:
     void buildDialog() override;
@@ -18,7 +18,7 @@ private:
     void refuse(const char* text);
 
     const std::shared_ptr<services::VozudiService> createAccountService = make<services::VozudiService>();
-    /// The account that was opened here. When its player couldn't get in, another try needs no new one.
+    /// The address of the account that was created here. If the login fails afterwards, the next attempt only signs in.
     std::string createdEmail;
 };
 

@@ -83,7 +83,7 @@ void EmailLogDialog::clearOverride() {
     Logger::log("CLEAR OVERRIDE IP: " + ApplicationConfig::instance().getValue(OVERRIDE).value_or("null"));
 }
 
-/// Only once for an address: whoever taps again has mail already.
+/// Sends the log only once to an address. The button is enabled again when the address changes.
 void EmailLogDialog::sendLog() {
     btnEmailLog->setEnabled(false);
     const std::string& address = email->text();

@@ -5,8 +5,8 @@
 
 namespace account {
 
-/// For testers and support, on devices that are known to be theirs: the device's id, an address that the servers take
-/// for the device's own, and the log by mail.
+/// For testers and support, on known test devices only. Shows the device's id, sets an IP address that the servers use
+/// in place of the device's own, and sends the log by email.
 class EmailLogDialog : public TemplateDialogScene {
 protected:
     void build() override;

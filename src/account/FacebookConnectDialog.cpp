@@ -57,7 +57,7 @@ std::shared_ptr<TextureButton> FacebookConnectDialog::addButton(const char* text
     return button;
 }
 
-/// Ends the sentence that the background begins.
+/// The text continues the sentence in the background picture.
 void FacebookConnectDialog::addReward() {
     const double middle = CENTER_X - 100;
     const auto text = add<TextField>(200, 44, "and get", SSFonts(TTFonts::LATO, 32, 0x9B9784));

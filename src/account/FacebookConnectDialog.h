@@ -5,8 +5,8 @@
 
 namespace account {
 
-/// Links the player's account in the social network, for a reward in chips, and then goes on with what the player
-/// wanted there: `showGift`, `showInvite`, or `showShare` with what to tell as `shareContent`.
+/// Links the player's account to the social network, for a reward in chips. Then continues with the action that the
+/// template data contains: `showGift`, `showInvite`, or `showShare` with `shareContent`.
 class FacebookConnectDialog : public SharingDialogScene {
 protected:
     void build() override;

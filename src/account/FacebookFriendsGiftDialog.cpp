@@ -75,7 +75,8 @@ void FacebookFriendsGiftDialog::turnPage(const char* direction) {
 }
 
 void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage& next) {
-    // Behind a full page the network promises another one, even if nobody is left for it.
+    // After a full page the network always announces another one, which may be empty. In this case keep the current
+    // page.
     if (next.friends.empty() && !cells.empty()) {
         btnPrevious->setEnabled(page.hasPrevious);
         return onChosen();
@@ -88,7 +89,7 @@ void FacebookFriendsGiftDialog::onPage(const NativeVozudiKitManager::FriendsPage
     listService->callGetFriendsGiftList("Facebook", ids);
 }
 
-/// The server knows which of them play here, and had nothing yet today.
+/// The reply contains those friends who play this game and haven't received a gift today.
 void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
     if (page.friends.empty()) {
         showControls(false);
@@ -113,7 +114,7 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
 void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
     cellContainer->removeChildren(true);
     cells.clear();
-    // Nobody is chosen on a new page, even if somebody was tapped while it was on its way.
+    // On a new page nobody is selected, even if the player has tapped a friend while it was loading.
     btnSend->setEnabled(false);
     for (const auto& person : giftable) {
         const int number = int(cells.size());
@@ -130,7 +131,7 @@ void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {
 
 void FacebookFriendsGiftDialog::onChosen() { btnSend->setEnabled(std::ranges::any_of(cells, &Cell::isSelected)); }
 
-// ---------------------------------------------------------------- the gift
+// ---------------------------------------------------------------- gift
 
 void FacebookFriendsGiftDialog::send() {
     btnSend->setEnabled(false);
@@ -141,7 +142,7 @@ void FacebookFriendsGiftDialog::send() {
 }
 
 void FacebookFriendsGiftDialog::onSent(const std::string& text) {
-    // A page that is still on its way would take the place of the answer.
+    // Ignore a page that is still loading, because it would replace the result.
     NativeVozudiKitManager::getInstance().off(this);
     listService->off(this);
     const boost::json::value reply = core::parsed(text);

@@ -7,7 +7,7 @@
 
 namespace account {
 
-/// Chips for friends in the social network who play here, too: ten of them at a time.
+/// Sends chips to friends in the social network who play this game, too. A page lists up to ten friends.
 class FacebookFriendsGiftDialog : public TemplateDialogScene {
 protected:
     void build() override;
@@ -32,7 +32,7 @@ private:
     std::shared_ptr<Sprite> cellContainer;
     std::vector<std::shared_ptr<FacebookFriendsGiftListItem>> cells;
     std::shared_ptr<TextureButton> btnPrevious, btnNext, btnSend;
-    /// In place of the friends.
+    /// Shown in place of the friends.
     std::shared_ptr<TextField> message;
 };
 

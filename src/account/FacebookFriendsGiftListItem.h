@@ -6,12 +6,12 @@
 
 namespace account {
 
-/// A friend who can be chosen for a gift.
+/// A friend in the list, who can be selected for a gift.
 class FacebookFriendsGiftListItem : public BaseAsset {
 public:
     static constexpr double LIST_ITEM_WIDTH = 432, LIST_ITEM_HEIGHT = 68;
 
-    /// With the pictures "cellBGOn" and "cellBGOff".
+    /// `assets` must contain the textures "cellBGOn" and "cellBGOff".
     FacebookFriendsGiftListItem(boost::json::object friendRecord, const AssetManager& assets);
 
     bool isSelected() const { return background->isOn(); }

@@ -4,7 +4,7 @@
 
 namespace account {
 
-/// Tells what an invitation is worth. The inviting itself happens on a page of the server's.
+/// Shows the reward for an invitation. The player invites friends on a web page of the server.
 class FacebookFriendsInviteInfoDialog : public TemplateDialogScene {
 protected:
     void build() override;

@@ -23,7 +23,7 @@ void endStep(DisplayObject& dialog, int step) {
     dialog.dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
 }
 
-// ---------------------------------------------------------------- who she is
+// ---------------------------------------------------------------- introduction
 
 IntroFTU::IntroFTU() : HostDialog({CASINO, NEAR, NEAR_PLACE, {420, 70, 650, 520}, 32}) {}
 
@@ -35,7 +35,7 @@ void IntroFTU::buildDialog() {
         say(std::string("Hi, I'm Kessa. Your personal\ncasino host from Tovra.\n\nAre you ready to earn\n") +
             WITH_ICON + "\nrewards at Tovra Casino, Spa\nand Resort?\n\nLet's start with some free chips!");
 
-    // The icon stands where the blanks leave room, wherever the face lets that line begin.
+    // The icon is placed on the spaces at the beginning of its line. Measure the line, because it is centred.
     const auto line = make<TextField>(text->width(), 40, WITH_ICON, SSFonts(TTFonts::LATO, setting.textSize));
     line->setAutoSize(AutoSize::HORIZONTAL);
     const double lineHeight = text->height() / LINES;
@@ -46,7 +46,7 @@ void IntroFTU::buildDialog() {
 
 void IntroFTU::close() { endStep(*this, UserInfo::FTU_STEP_INTRO); }
 
-// ---------------------------------------------------------------- who the player is
+// ---------------------------------------------------------------- nickname and avatar
 
 IntroAvatarFTU::IntroAvatarFTU() : HostDialog({DRESSING_ROOM, NEAR, NEAR_PLACE, SMALL_BUBBLE, 32}) {}
 
@@ -68,7 +68,7 @@ void IntroAvatar::buildDialog() {
 
 void IntroAvatar::close() { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ChangeAvatar"}); }
 
-// ---------------------------------------------------------------- what to play
+// ---------------------------------------------------------------- first slot
 
 SlotFTU::SlotFTU() : HostDialog({"", FAR, {14, 40}, {500, 250, 600, 370}, 28, {SLOT_ICON, HUD_SAMPLE}}) {}
 
@@ -83,7 +83,7 @@ void SlotFTU::buildDialog() {
 
 void SlotFTU::close() { endStep(*this, UserInfo::FTU_STEP_FIRST_SLOT); }
 
-// ---------------------------------------------------------------- what to remember
+// ---------------------------------------------------------------- summary
 
 SummaryFTU::SummaryFTU() : HostDialog({CASINO, NEAR, {-36, 19}, {366, 30, 750, 580}, 28}) {}
 
@@ -96,7 +96,7 @@ void SummaryFTU::buildDialog() {
                 355);
 }
 
-/// The icon's middle and the text's are on one line.
+/// Centres the icon and the text vertically on the same line.
 void SummaryFTU::addReminder(const char* icon, double scale, const std::string& text, double y) {
     const double left = setting.bubble.x + 50, middle = setting.bubble.y + y;
     const auto picture = addPicture(icon, 0, 0, scale);

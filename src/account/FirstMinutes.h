@@ -5,8 +5,8 @@
 
 namespace account {
 
-/// The house shows a new player around, one dialog after the other, in the order of the `FTU_STEP_` constants. Each
-/// ends in the same way: what comes next is opened by the lobby, as after a login.
+/// Ends a step of the introduction for new players. The steps are the `FTU_STEP_` constants, in this order. The lobby
+/// opens the dialog of the next step, as after a login.
 void endStep(DisplayObject& dialog, int step);
 
 class IntroFTU : public HostDialog {
@@ -27,13 +27,13 @@ protected:
     void close() override;
 };
 
-/// With or without a choice, the player goes on.
+/// The introduction continues even if the player hasn't chosen anything.
 class ChangeAvatarFTU : public ChangeAvatar {
 protected:
     void close() override;
 };
 
-/// Over the lobby, which the player sees for the first time.
+/// Shown over the lobby, which the player sees for the first time.
 class SlotFTU : public HostDialog {
 public:
     SlotFTU();
@@ -55,7 +55,7 @@ private:
     void addReminder(const char* icon, double scale, const std::string& text, double y);
 };
 
-/// Some games can't be played without a nickname.
+/// Shown when a game needs a nickname and the player has none.
 class IntroAvatar : public HostDialog {
 public:
     IntroAvatar();

@@ -7,7 +7,7 @@
 
 namespace account {
 
-/// Has the server send a link to whoever forgot a password. It never tells whether the address is known.
+/// Asks the server to send an email with a link for a new password. Doesn't reveal whether the address is known.
 class ForgotPasswordDialog : public TemplateDialogScene {
 protected:
     void build() override;

@@ -11,11 +11,11 @@ using core::GlobalConfig;
 namespace {
 
 constexpr double CLOSE_INSET = 40;
-/// Of the bubble, what its edge and the button take at the upper and the lower end.
+/// The space in the bubble for its upper edge, and for the button at the lower end.
 constexpr double EDGE_ROOM = 12, BUTTON_ROOM = 100;
-/// The part of the bubble that stretches.
+/// The part of the bubble's picture that is stretched.
 constexpr Rectangle BUBBLE_MIDDLE{50, 50, 60, 40};
-/// The lip points at the host's mouth, and covers the bubble's edge where it joins it.
+/// The tip of the bubble, which points at the host's mouth and overlaps the bubble's edge.
 constexpr double LIP_OVERLAP = 12, LIP_HEIGHT = 205, LIP_DROP = 30;
 
 }  // namespace

@@ -4,28 +4,29 @@
 
 namespace account {
 
-/// Kessa, the host of the house, says something in a speech bubble. Both buttons mean that the player has heard it.
+/// Kessa, the casino's host, tells the player something in a speech bubble. Both buttons close the dialog.
 class HostDialog : public TemplateDialogScene {
 protected:
     struct Setting {
-        /// The files of what stands behind her and of herself. Without a room, the lobby is seen there.
+        /// The files of the background and of the host's picture. Without `room`, the lobby is visible in the
+        /// background.
         std::string room, host;
         Point hostAt;
         Rectangle bubble;
         int textSize;
-        /// Files of whatever else she shows.
+        /// The files of further pictures.
         std::vector<std::string> things = {};
     };
     explicit HostDialog(Setting setting) : setting(std::move(setting)) {}
 
     void build() override;
-    /// What didn't load is left out: nobody may be stuck here.
+    /// Builds the dialog even if pictures are missing, because otherwise the player couldn't continue.
     void onLoadComplete() override;
     void buildDialog() override;
 
     std::shared_ptr<Image> addPicture(const TextureRef& picture, double x, double y, double scale = 1);
     std::shared_ptr<TextField> addText(const std::string& text, double x, double y, double width);
-    /// In the middle of the bubble, so far from its sides.
+    /// Adds a text in the middle of the bubble. `inset` is the distance from its sides.
     std::shared_ptr<TextField> say(const std::string& text, double inset = 25);
 
     const Setting setting;

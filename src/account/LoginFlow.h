@@ -6,36 +6,36 @@
 
 namespace account {
 
-/// What signing in has in common, at the casino and at the back office: how it can end, by the same names.
+/// The events that the casino's login and the back office's login have in common.
 class LoginFlow : public EventDispatcher {
 public:
-    /// All that is known of the player is in `UserInfo`.
+    /// `UserInfo` contains the player's data.
     static constexpr EventType<> LOGIN_SUCCESSFUL{"LOGIN_SUCCESSFUL"};
-    /// The server refuses; its reply has the `code`.
+    /// The server has refused the login. The data is its reply, which contains the `code`.
     static constexpr EventType<boost::json::value> LOGIN_ERROR{"LOGIN_ERROR"};
-    /// Nothing came of it. The player has been told, unless they gave up themselves.
+    /// The login has failed for another reason. The player was informed, unless they cancelled the login.
     static constexpr EventType<> LOGIN_FAILURE{"LOGIN_FAILURE"};
-    /// The account is open elsewhere, and the player must decide.
+    /// The account has a session elsewhere, and the player must decide whether to end it.
     static constexpr EventType<> SHOW_TERMINATE_SESSION{"SHOW_TERMINATE_SESSION"};
-    /// With the name that was tried too often.
+    /// There were too many failed attempts. The data is the user name.
     static constexpr EventType<std::string> SHOW_LOCKOUT_RESET{"SHOW_LOCKOUT_RESET"};
 
-    // The account can't be used as it is.
+    // The account can't be used.
     static constexpr EventType<> SHOW_ACCOUNT_SUSPENDED{"SHOW_ACCOUNT_SUSPENDED"};
     static constexpr EventType<> SHOW_ACCOUNT_LOCKED{"SHOW_ACCOUNT_LOCKED"};
     static constexpr EventType<> SHOW_ACCOUNT_COOLOFF{"SHOW_ACCOUNT_COOLOFF"};
-    /// It wants to be asked for more than a password.
+    /// The account requires more than a password.
     static constexpr EventType<> SHOW_STRONG_AUTHENTICATION{"SHOW_STRONG_AUTHENTICATION"};
 
     static constexpr EventType<> LOGOUT_SUCCESS{"LOGOUT_SUCCESS"};
 
 protected:
-    /// Nobody has answered: tells the player.
+    /// Tells the player that the login, or the request for the account, has failed.
     static void tellNoLogin(const std::string& reason);
     static void tellNoAccount(const std::string& reason);
-    /// Writes down who the player is.
+    /// Writes the player's data to the log.
     static void logCustomer();
-    /// Whatever the server says to it.
+    /// Called for any response to a logout, and also if there is none.
     void onLogout();
 };
 

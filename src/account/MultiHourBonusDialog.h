@@ -4,10 +4,10 @@
 
 namespace account {
 
-/// Shows what the player has just collected.
+/// Shows the bonus that the player has just collected.
 class MultiHourBonusDialog : public SharingDialogScene {
 public:
-    /// {amount: 2500}
+    /// `templateData` contains `amount`, the number of chips.
     void init(const boost::json::value& templateData) override;
 
 protected:

@@ -50,7 +50,7 @@ void OptInFTU::addTitle() {
             SSFonts(TTFonts::LATO, 28, TovraVozudiColors::BROWN));
 }
 
-/// The coin and the number are centred together.
+/// Centres the coin and the number together.
 void OptInFTU::addAmount() {
     const auto& settings = services::StartupInfoVozudi::getInstance();
     const int chips = std::atoi(settings.getConfigDataByID("FEATURE_FTU_OPTIN_NUMCHIPS").value_or("").c_str());

@@ -6,7 +6,7 @@
 
 namespace account {
 
-/// Offers a new player chips for an address to write to.
+/// Offers chips to a new player in return for an email address.
 class OptInFTU : public TemplateDialogScene {
 protected:
     void build() override;

@@ -23,7 +23,7 @@ constexpr double SWITCHES_MIDDLE = 180, SWITCHES_TOP = 160, SWITCHES_APART = 76;
 constexpr double BETS_LEFT = 400, BETS_WIDTH = 540, LABEL_WIDTH = 110, PICKER_WIDTH = 200, PICKER_HEIGHT = 42;
 constexpr double BETS_TOP = 202, BETS_APART = 50;
 
-/// By their keys among the settings.
+/// The keys in the settings, and the textures.
 constexpr struct {
     const char *key, *on, *off;
 } SWITCHES[] = {
@@ -32,7 +32,7 @@ constexpr struct {
     {"confirm_fold", "confirm_fold_on", "confirm_fold_off"},
     {"auto_muck", "auto_muck_on", "auto_muck_off"},
     {"auto_post", "auto_post_on", "auto_post_off"},
-    // The server still keeps it, and goes without a switch.
+    // The server still stores this setting, but its switch is hidden.
     {"hide_achievements", "hide_on", "hide_off"},
 };
 constexpr size_t SHOWN_SWITCHES = 5;
@@ -121,7 +121,7 @@ void Options::addShortCuts(size_t column, double x, double y) {
     }
 }
 
-// ---------------------------------------------------------------- the settings
+// ---------------------------------------------------------------- settings
 
 void Options::update() {
     settings = UserInfo::getInstance().gameSettings;
@@ -140,14 +140,14 @@ void Options::update() {
     }
 }
 
-/// Games that are open hear of it at once.
+/// Changes the shared settings immediately, so that open games use them.
 void Options::onSwitched(ToggleButton& toggle) {
     toggle.toggle();
     for (size_t i = 0; i < toggles.size(); ++i)
         (*settings)[SWITCHES[i].key] = toggles[i]->isOn() ? boost::json::value(1) : nullptr;
 }
 
-/// The server is told what is on, and the short cuts.
+/// Sends the switches that are on, and the shortcuts.
 void Options::saveSettings() {
     boost::json::object sent;
     for (const auto& [key, given] : *settings)
@@ -172,7 +172,7 @@ void Options::onSaved(const std::string& text) {
     if (!isSaved) return;
     btnSave->setEnabled(true);
     update();
-    // Switches that were tapped meanwhile aren't the server's yet.
+    // Switches that the player has changed during the request aren't saved yet.
     snapshot = saved;
 }
 

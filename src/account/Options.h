@@ -8,11 +8,12 @@
 
 namespace account {
 
-/// The player's choices for all games, which the server keeps: switches, and the short cuts of poker's bet slider.
+/// The player's settings for all games, which the server stores: switches, and the shortcuts of the bet slider in
+/// poker.
 class Options : public DialogScene {
 protected:
     void build() override;
-    /// Back to the menu. What wasn't saved is forgotten.
+    /// Returns to the menu and discards changes that weren't saved.
     void close() override;
 
 private:
@@ -28,14 +29,14 @@ private:
     void onSaved(const std::string& text);
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
-    /// The record that all share, and what it held when it was last known to be the server's.
+    /// The settings that all games share, and a copy of the last content that the server has confirmed.
     services::PlayerSettings settings;
     boost::json::object snapshot;
-    /// What it held when it was last sent.
+    /// A copy of the content that was last sent.
     boost::json::object saved;
 
     std::vector<std::shared_ptr<ToggleButton>> toggles;
-    /// Four short cuts before the flop, and four after it.
+    /// Four shortcuts before the flop, and four after it.
     std::array<std::array<Picker, 4>, 2> pickers;
     std::shared_ptr<TextureButton> btnSave;
 };

@@ -12,7 +12,7 @@ constexpr double WIDTH = 500, HEIGHT = 400;
 }  // namespace
 
 void TerminateSession::build() {
-    // The login has gone, and the lobby isn't there yet.
+    // The login screen is already closed, and the lobby isn't open yet.
     add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
     addDialogBG(WIDTH, HEIGHT, TovraVozudiDialogAssets::getGpuBG);
     addCloseButton();

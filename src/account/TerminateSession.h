@@ -4,11 +4,11 @@
 
 namespace account {
 
-/// The account is open elsewhere: the player ends that session, or gives up this one.
+/// The account has another session: the player either ends that one or cancels this login.
 class TerminateSession : public DialogScene {
 protected:
     void build() override;
-    /// Back to the login screen.
+    /// Returns to the login screen.
     void close() override;
 
 private:

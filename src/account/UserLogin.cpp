@@ -17,7 +17,7 @@ using services::WebService;
 
 namespace {
 
-/// What the account allows, the first that holds.
+/// The events for accounts that can't be used.
 constexpr std::pair<const char*, EventType<>> STATUSES[] = {
     {"SELF_EXCLUDED_COOL_OFF", UserLogin::SHOW_ACCOUNT_COOLOFF},
     {"REAL_LOCKED", UserLogin::SHOW_ACCOUNT_LOCKED},
@@ -49,13 +49,13 @@ UserLogin::UserLogin() {
     logout->on(WebService::FAILED, this, &UserLogin::onLogout);
 }
 
-// ---------------------------------------------------------------- in
+// ---------------------------------------------------------------- login
 
 void UserLogin::attemptLogin(const std::string& name, const std::string& secret, bool force) {
     userName = name;
     password = secret;
     hasForced = force;
-    // The last account's status must not decide about this one.
+    // Clear the status of the previous account, because it would affect this login.
     UserInfo::getInstance().userStatus.clear();
     UserInfo::getInstance().userName = userName;
     UserInfo::getInstance().silentPassword = password;
@@ -76,7 +76,7 @@ void UserLogin::onRefused(const value& reply) {
     const std::string code = textOf(at(reply, "code"));
     const bool isOpenElsewhere =
         code == "CUSTOMER_HAS_ACTIVE_SESSION" || code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_SAME_IP";
-    // Once: a server that says so again would be asked for ever.
+    // Force the login only once. Otherwise the same reply would cause an endless loop.
     if (isOpenElsewhere && !hasForced) return attemptLogin(userName, password, true);
     if (code == "CUSTOMER_SUSPENDED") {
         dispatch(SHOW_ACCOUNT_SUSPENDED);
@@ -95,11 +95,11 @@ void UserLogin::onRefused(const value& reply) {
     }
 }
 
-/// `UserInfo` knows the account by now.
+/// `UserInfo` has already taken the account's data from the reply.
 void UserLogin::onUserAccountSuccess() {
     Logger::log("UserLogin.onUserAccountSuccess");
     logCustomer();
-    // From now on the service would tell nothing more.
+    // With this status the service dispatches no further events, so end the login here.
     if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) {
         dispatch(SHOW_ACCOUNT_COOLOFF);
         return;
@@ -119,7 +119,7 @@ void UserLogin::onCheckSessionSuccess() {
     dispatch(user.strongAuth ? SHOW_STRONG_AUTHENTICATION : LOGIN_SUCCESSFUL);
 }
 
-// ---------------------------------------------------------------- out
+// ---------------------------------------------------------------- logout
 
 void UserLogin::attemptLogout() {
     const auto& user = UserInfo::getInstance();

@@ -5,8 +5,8 @@
 
 namespace account {
 
-/// Signs a player in at the back office, for the edition that plays for money, and out again. Each step has a service
-/// of its own: login, account, session.
+/// Signs a player in and out at the back office, for the edition that is played for money. The steps (login, account,
+/// session) have separate services.
 class UserLogin : public LoginFlow {
 public:
     static constexpr EventType<> SHOW_ACCOUNT_SELF_EXCLUDED{"SHOW_ACCOUNT_SELF_EXCLUDED"};

@@ -13,7 +13,7 @@ using services::UserSharedObject;
 
 void VozudiLogin::build() {
     if (!isSilent) return AccountForm::build();
-    // The lobby comes a few answers later.
+    // Show the background until the lobby opens.
     add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
     const auto& user = UserInfo::getInstance();
     userLogin->attemptLogin(user.userName, user.silentPassword, true);
@@ -37,7 +37,7 @@ void VozudiLogin::buildDialog() {
     rememberMe->moveTo(CENTER_X + 50, question->y() + (question->height() - rememberMe->height()) / 2);
     controls.push_back(rememberMe);
     fillIn();
-    // From here on it is the player who flips it.
+    // Listen only now, so that `fillIn` doesn't call `remember`.
     rememberMe->on(controls::Control::CHANGE, this, &VozudiLogin::remember);
 }
 
@@ -87,7 +87,7 @@ void VozudiLogin::onLoginError(const boost::json::value& reply) {
     onLoginOver();
 }
 
-/// Nobody can try again on a screen that shows nothing.
+/// If a silent login fails, shows the login screen, so that the player can try again.
 void VozudiLogin::onLoginOver() { std::exchange(isSilent, false) ? AccountForm::build() : AccountForm::onLoginOver(); }
 
 }  // namespace account

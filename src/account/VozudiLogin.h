@@ -5,10 +5,10 @@
 
 namespace account {
 
-/// The screen through which players enter the house.
+/// The login screen.
 class VozudiLogin : public AccountForm {
 public:
-    /// A silent one repeats the last attempt in place of the account's other session, and shows nothing unless that
+    /// A silent login repeats the last one and ends the account's other session. The login screen appears only if this
     /// fails.
     explicit VozudiLogin(bool silent = false) : isSilent(silent) {}
 

@@ -32,7 +32,7 @@ void VozudiLogout::build() {
     const auto& user = UserInfo::getInstance();
     if (!user.isLoggedIn()) {
         Logger::log("     USER NOT LOGGED IN!");
-        // Whoever adds this scene must know it before it asks to be closed.
+        // Finish later, because the caller must have stored this scene before it can close it.
         return delayedCall(0, this, &VozudiLogout::finish);
     }
     Logger::log("     USER IS LOGGED IN! LOGGING OUT USER!");
@@ -58,7 +58,7 @@ void VozudiLogout::finish() {
     dispatchBubbling(SceneEvents::LOGOUT_SUCCESSFUL);
 }
 
-// ---------------------------------------------------------------- the notice
+// ---------------------------------------------------------------- notice
 
 void LoggedOut::build() {
     addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);

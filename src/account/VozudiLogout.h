@@ -5,7 +5,7 @@
 
 namespace account {
 
-/// Why the player is logged out, and what they read of it.
+/// The message for a logout, depending on its reason.
 struct LogoutNotice {
     std::string title, text;
     double seconds;
@@ -13,7 +13,7 @@ struct LogoutNotice {
     static LogoutNotice of(bool inactive, bool timeLimit);
 };
 
-/// Ends the player's session. It shows nothing itself, and keeps touches from what lies below until it is done.
+/// Ends the player's session. It is invisible, and blocks touches to everything below until the logout is done.
 class VozudiLogout : public DialogScene {
 public:
     VozudiLogout(bool silent, bool inactive, bool timeLimit)
@@ -31,7 +31,7 @@ private:
     const std::shared_ptr<services::VozudiService> logoutRequest = make<services::VozudiService>();
 };
 
-/// Tells a player who comes back that the session is over.
+/// Tells a returning player that the session has ended.
 class LoggedOut : public DialogScene {
 public:
     void init(const boost::json::value& reasons) override;

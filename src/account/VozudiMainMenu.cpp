@@ -60,7 +60,7 @@ void VozudiMainMenu::addPlayer() {
     avatar->on(BaseAsset::CLICKED, this, opening("ChangeAvatar"));
     addAvatarFrame(*avatar, 2, BLACK);
 
-    // The longest names are wider than their column.
+    // Long names are scaled down to the width of their column.
     const auto name = add<TextField>(NAME_WIDTH, 64, user.nickName, SSFonts(TTFonts::LATO, 48, WHITE));
     name->setAutoScale(true);
     name->moveTo(PLAYER_X - NAME_WIDTH / 2, PLAYER_Y + avatar->height() / 2 + 12);

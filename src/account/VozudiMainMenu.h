@@ -6,10 +6,10 @@
 
 namespace account {
 
-/// The way to everything that belongs to the player's account.
+/// The menu with everything that belongs to the player's account.
 class VozudiMainMenu : public TemplateDialogScene {
 public:
-    /// The answer to a question whether to leave: YES logs the player out.
+    /// The callback of the question whether to leave. YES logs the player out.
     void onExitDialogComplete(int answer);
 
 protected:

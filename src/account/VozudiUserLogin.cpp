@@ -19,7 +19,7 @@ using services::UserInfo;
 
 namespace {
 
-/// The edition's house, as players know it.
+/// The casino's name in this edition, as shown to players.
 std::string houseName() {
     constexpr std::pair<std::string_view, const char*> HOUSES[] = {{"TovraVozudi", "Tovra"}, {"quellan", "Quellan"}};
     const auto* house =
@@ -54,9 +54,9 @@ VozudiUserLogin::VozudiUserLogin() {
     });
 }
 
-// ---------------------------------------------------------------- the three ways in
+// ---------------------------------------------------------------- login
 
-/// The last attempt's player must not lend this one their name or status.
+/// Clears the data of the previous attempt.
 void VozudiUserLogin::begin() {
     hasForced = isConnecting = isLinking = false;
     auto& user = UserInfo::getInstance();
@@ -118,17 +118,17 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     const Step failed = std::exchange(step, nullptr);
     if (failed == &VozudiUserLogin::onLoggedOut) return onLogout();
     failed == &VozudiUserLogin::onAccount ? tellNoAccount(reason) : tellNoLogin(reason);
-    // The server may say only once that somebody is new, and the player is about to try again.
+    // Keep the step of the introduction, because the server may report only once that the player is new.
     auto& user = UserInfo::getInstance();
     const int firstStep = user.firstTimeUserStep;
     forget();
     user.firstTimeUserStep = firstStep;
-    // Whoever opened a dialog for the network's answer can close it.
+    // Owners can listen to this event to close a dialog that waits for the network.
     if (failed == &VozudiUserLogin::onConnected) dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
     dispatch(LOGIN_FAILURE);
 }
 
-/// A player who only adds the network to an account stays signed in.
+/// Keeps the player signed in if they were only linking a network account.
 void VozudiUserLogin::forget() {
     if (!isLinking) UserInfo::getInstance().forgetLogin();
 }
@@ -151,7 +151,7 @@ void VozudiUserLogin::onLogin(const value& reply) {
 
     const std::string code = textOf(at(reply, "code"));
     if (code == "CUSTOMER_SUSPENDED") return refuse(SHOW_ACCOUNT_SUSPENDED);
-    // Guests have no password to try again with.
+    // Guests have no password with which the login could be repeated.
     if (name.empty()) return refuse(reply);
     if (code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP") {
         dispatch(SHOW_TERMINATE_SESSION);
@@ -175,11 +175,11 @@ void VozudiUserLogin::onConnected(const value& reply) {
     NativeVozudiKitManager::getInstance().logoutFacebook();
     dispatch(LOGIN_ERROR, reply);
     dispatch(LOGIN_FACEBOOK_FAILURE, reply);
-    // Last, since each screen has a word of its own, which says less.
+    // Show this message last, because the screens also show a message, which is less specific.
     if (isOthers) tellOtherAccount();
 }
 
-/// The server lets the player in: from here on everything is learned step by step.
+/// The server has accepted the login. Requests the player's data, one step after the other.
 void VozudiUserLogin::enter(const value& payload, bool isNew) {
     auto& user = UserInfo::getInstance();
     user.sessionID = textOf(at(payload, "sessionToken"));
@@ -194,9 +194,9 @@ void VozudiUserLogin::enter(const value& payload, bool isNew) {
 void VozudiUserLogin::onAccount(const value&) {
     Logger::log("VozudiUserLogin.onUserAccountSuccess");
     logCustomer();
-    // The account's record has put older options in the place of the player's own.
+    // The account's data contains older settings, so request the current ones.
     if (isLinking) UserInfo::getInstance().requestGameSettings();
-    // From now on the service would tell nothing more.
+    // With this status the service dispatches no further events, so end the login here.
     if (UserInfo::getInstance().userStatus == services::VozudiService::COOL_OFF) return refuse(SHOW_ACCOUNT_COOLOFF);
     NativeAttrakManager::getInstance().setCustomer();
     expect(&VozudiUserLogin::onSessionChecked);
@@ -222,7 +222,7 @@ void VozudiUserLogin::onLoyalty(const value&) {
     dispatch(LOGIN_FACEBOOK_SUCCESSFUL);
 }
 
-// ---------------------------------------------------------------- the way out
+// ---------------------------------------------------------------- logout
 
 void VozudiUserLogin::attemptLogout() {
     expect(&VozudiUserLogin::onLoggedOut);

@@ -6,15 +6,15 @@
 
 namespace account {
 
-/// Signs a player in: by address and password, as the device's guest, or by the social network. Whatever happens,
-/// each attempt ends in exactly one of the events that all flows have.
+/// Signs a player in with email address and password, as a guest, or through the social network. Each attempt ends with
+/// exactly one of the events in `LoginFlow`.
 class VozudiUserLogin : public LoginFlow {
 public:
-    /// Follows each `LOGIN_SUCCESSFUL`, for those who only wait for the social network.
+    /// Dispatched after each `LOGIN_SUCCESSFUL`, for dialogs that only connect the social network.
     static constexpr EventType<> LOGIN_FACEBOOK_SUCCESSFUL{"LOGIN_FACEBOOK_SUCCESSFUL"};
-    /// The server doesn't take the network's account; follows its `LOGIN_ERROR`.
+    /// The server has refused the network's account. Dispatched after `LOGIN_ERROR`.
     static constexpr EventType<boost::json::value> LOGIN_FACEBOOK_FAILURE{"LOGIN_FACEBOOK_FAILURE"};
-    /// What ends an attempt at an account that may not play.
+    /// The events for accounts that can't be used.
     static constexpr EventType<> ACCOUNT_CLOSED[] = {SHOW_ACCOUNT_SUSPENDED, SHOW_ACCOUNT_LOCKED, SHOW_ACCOUNT_COOLOFF,
                                                      SHOW_STRONG_AUTHENTICATION};
 
@@ -22,9 +22,9 @@ public:
 
     /// `force` ends the account's other session.
     void attemptLogin(const std::string& userName, const std::string& password, bool force = false);
-    /// A device that can't tell its id gives none.
+    /// `deviceId` is empty if the device doesn't provide one.
     void attemptLoginGuest(const std::string& deviceId);
-    /// Links the network's account to a player who is signed in.
+    /// Signs in through the social network. If a player is already signed in, links the network's account to theirs.
     void attemptFacebookLogin();
     void attemptLogout();
 
@@ -35,7 +35,7 @@ private:
     void begin();
     void onReply(const std::string& text);
     void onFailed(const std::string& reason);
-    /// The answer to the service's next question goes there.
+    /// Sets the function that handles the next reply.
     void expect(Step next) { step = next; }
 
     void onLogin(const boost::json::value& reply);
@@ -56,7 +56,7 @@ private:
     Step step = nullptr;
     std::string name, password;
     bool hasForced = false, isConnecting = false;
-    /// The player is signed in already, and stays so whatever happens.
+    /// A player who is signed in is linking a network account. They stay signed in even if this fails.
     bool isLinking = false;
 };
 
