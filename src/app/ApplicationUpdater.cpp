@@ -28,7 +28,7 @@ constexpr int BAR_WIDTH = 300, BAR_HEIGHT = 30;
 constexpr const char* DEFAULT_NOTICE =
     "An application update is required before playing.\nSelect 'Download' to begin the download.";
 
-/// The update folders, by a word in the client's version.
+/// The update folders, selected by a word in the client's version. The last one is the default.
 constexpr std::pair<std::string_view, const char*> FOLDERS[] = {
     {"Tablet", "/assets/downloadable/tablet/update/"},
     {"Phone", "/assets/downloadable/phone/update/"},
@@ -48,14 +48,14 @@ std::string platformWord() {
     return os.find("Mac OS") == os.npos ? "" : "osx";
 }
 
-/// A document that can't be read has no elements.
+/// Returns an empty document if the reply isn't valid XML.
 pugi::xml_document read(const HttpReply& reply) {
     pugi::xml_document document;
     if (!document.load_buffer(reply.body.data(), reply.body.size())) document.reset();
     return document;
 }
 
-/// The elements share the document's namespace, and so its prefix when it has one.
+/// The trimmed text of an element. If the document's name has a namespace prefix, its elements have the same one.
 std::string textOf(pugi::xml_node document, const char* element) {
     const std::string name = document.name(), prefix = name.substr(0, name.find(':') + 1);
     std::string text = document.child((prefix + element).c_str()).text().as_string();
@@ -65,7 +65,7 @@ std::string textOf(pugi::xml_node document, const char* element) {
     return text;
 }
 
-/// Two versions compare by their first three numbers.
+/// Converts a version to a number that can be compared. Only the first three parts count.
 int32_t versionValue(std::string_view version) {
     int64_t value = 0;
     for (const int weight : {10'000, 100, 1}) {
@@ -98,7 +98,7 @@ void ApplicationUpdater::dispose() {
     DialogScene::dispose();
 }
 
-// ---------------------------------------------------------------- the two documents
+// ---------------------------------------------------------------- maintenance and update check
 
 void ApplicationUpdater::startMaintenanceCheck() {
     const std::string address = strBaseURL + "maintenance-message.xml";
@@ -113,7 +113,7 @@ void ApplicationUpdater::startMaintenanceCheck() {
     ldrMaintenanceXML->send();
 }
 
-/// The document means maintenance by being there, whatever it holds.
+/// The document exists only during maintenance, so its content doesn't matter for the decision.
 void ApplicationUpdater::onMaintenance(const HttpReply& reply) {
     const std::string description = textOf(read(reply).document_element(), "description");
     Logger::log("  descriptionStr = " + description);
@@ -160,7 +160,7 @@ void ApplicationUpdater::onUpdateDocument(const HttpReply& reply) {
     showUpdate(update);
 }
 
-/// The first that asked for an update stays.
+/// Saves only the first document that required an update. Later ones don't replace it.
 void ApplicationUpdater::keepDocument(const HttpReply& reply) const {
     const auto file = InstallerDownload::folder() / ("update-" + strOSCode + ".xml");
     const bool isThere = exists(file);
@@ -175,7 +175,7 @@ void ApplicationUpdater::finish() {
     dispatchBubbling(APPLICATION_UPDATER_COMPLETE);
 }
 
-// ---------------------------------------------------------------- the notice
+// ---------------------------------------------------------------- notice
 
 void ApplicationUpdater::showUpdate(pugi::xml_node update) {
     const std::string version = textOf(update, "versionNumber"), description = textOf(update, "description");
@@ -210,7 +210,7 @@ void ApplicationUpdater::openDownload(const std::string& device) {
     delayedCall(DELAY, this, [] { Application::instance().exit(); });
 }
 
-// ---------------------------------------------------------------- a desktop's installer
+// ---------------------------------------------------------------- installer for desktops
 
 void ApplicationUpdater::onDownloadDesktopUpdate() {
     Logger::log("TovraApplicationUpdater.onDownload Windows Desktop " + strRedirectURL);
@@ -260,7 +260,7 @@ void ApplicationUpdater::addTexts(const SSFonts& titleFont, const SSFonts& bodyF
     lblBody->setAutoScale(true);
 }
 
-// ---------------------------------------------------------------- where the two differ
+// ---------------------------------------------------------------- differences between the variants
 
 void ApplicationUpdater::buildNotice() {
     constexpr double WIDTH = 520, HEIGHT = 350;

@@ -10,12 +10,12 @@
 
 namespace app {
 
-/// Decides whether this installation may start. It stays hidden while it asks the content network; during
-/// maintenance, or when there is a newer version, it shows a notice that the player can't pass. Its button leads to the
-/// newer version, or on Windows fetches and starts its installer.
+/// Decides whether this version of the app may start. It is invisible during the check. During maintenance, or if there
+/// is a newer version, it shows a notice that can't be closed. The button opens the address of the new version; on
+/// Windows it downloads and starts the installer.
 class ApplicationUpdater : public shell::DialogScene {
 public:
-    /// Start-up may go on. It bubbles.
+    /// The app may start. Bubbles.
     static constexpr EventType<> APPLICATION_UPDATER_COMPLETE{"UPDATE_COMPLETE"};
 
     void dispose() override;
@@ -25,7 +25,7 @@ public:
 protected:
     void build() override;
 
-    /// The notice's look: frame, texts and button.
+    /// Creates the frame, the texts and the button of the notice.
     virtual void buildNotice();
     virtual void logDecision(const std::string& newest, bool isRequired);
     virtual std::string downloadAddress(const std::string& url) const;
@@ -34,14 +34,14 @@ protected:
     virtual void startDesktopInstaller(const std::filesystem::path& installer);
     virtual std::string getUpdateXMLFileName() const;
 
-    /// The texts lie on the frame, the body below the title; neither has words yet.
+    /// Adds the title and the body to the frame. Both are still empty.
     void addTexts(const SSFonts& titleFont, const SSFonts& bodyFont, double top);
-    /// Leaves the app for where the new version is. `device` is a word for the log.
+    /// Opens the address of the new version and exits the app. `device` is only written to the log.
     void openDownload(const std::string& device);
 
     /// `strOSCode` is "iOS", "Android", "win" or "osx", and empty on any other desktop.
     std::string strBaseURL, strOSCode, strRedirectURL;
-    /// The installer's file.
+    /// The file name of the installer.
     std::string strDesktopItemURL;
     std::shared_ptr<TextField> lblTitle, lblBody;
     std::shared_ptr<BaseAsset> btnDownload;
@@ -66,7 +66,7 @@ private:
     std::shared_ptr<HttpRequest> ldrMaintenanceXML, ldrAppUpdateXML;
 };
 
-/// The phone's. Its button stays armed.
+/// The variant for phones. Its button can be tapped repeatedly.
 class TovraApplicationUpdater : public ApplicationUpdater {
 protected:
     void buildNotice() override;

@@ -56,7 +56,7 @@ void ConnectionIssue::onStatus(bool isReachable) {
     monitor->stop();
 }
 
-/// The screen stays blocked until the next answer.
+/// Hides the message, but blocks touches until the next check has ended.
 void ConnectionIssue::onOk() {
     spriteBG->setVisible(false);
     delayedCall(SECONDS_AFTER_OK, this, &ConnectionIssue::check);

@@ -6,7 +6,8 @@
 
 namespace app {
 
-/// Lies over every screen for the whole run, and covers it while the servers can't be reached.
+/// Lies above all screens as long as the app runs. Checks at the start and after each change of the network whether the
+/// servers can be reached. If not, shows a message and blocks touches.
 class ConnectionIssue : public shell::DialogScene {
 protected:
     void build() override;

@@ -8,25 +8,25 @@
 
 namespace app {
 
-/// The root of all that is shown. It shows the loading screen while the packaged pictures load, and hands
-/// over to `showMain`.
+/// The root of the display tree. It shows the loading screen while the packaged textures load, then it calls
+/// `showMain`.
 class GameRoot : public Sprite {
 public:
-    /// Without assets there is nothing to load; without pictures the screen shows only the bar and the texts.
+    /// If `assets` is null, nothing is loaded. Without pictures, the loading screen shows only the bar and the texts.
     virtual void start(std::shared_ptr<AssetManager> assets, const TexturePtr& background = nullptr,
                        const TexturePtr& logo = nullptr);
-    /// Takes the loading screen away, all but the version.
+    /// Removes the loading screen, except for the version.
     void clear();
     virtual void shutdown() {}
 
     /// The assets that every screen shares.
     static const std::shared_ptr<AssetManager>& assets() { return sharedAssets; }
 
-    /// The main class, once the app has started.
+    /// The main class. Null until the app has started.
     std::shared_ptr<shell::Main> app;
 
 protected:
-    /// The step after the assets are loaded.
+    /// Called when the assets are loaded.
     virtual void showMain() {}
 
     std::shared_ptr<Image> loadingBG, loadingLogo;

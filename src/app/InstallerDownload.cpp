@@ -15,7 +15,7 @@ namespace {
 
 constexpr uint64_t LARGEST = 1 << 30;
 
-/// A name that leads nowhere else, on any system.
+/// False for names that contain a path, on any operating system.
 bool isPlainName(const std::string& name) {
     return !name.empty() && name != "." && name != ".." && name.find_first_of("/\\:") == name.npos;
 }
@@ -24,7 +24,7 @@ bool isPlainName(const std::string& name) {
 
 std::filesystem::path InstallerDownload::folder() {
     const auto folder = Application::instance().storageFolder() / "install";
-    // Whoever writes there learns that it can't.
+    // Ignore errors here, because writing the file will fail, too.
     std::error_code refused;
     create_directories(folder, refused);
     return folder;
@@ -58,7 +58,7 @@ void InstallerDownload::onInstaller(const HttpReply& reply) {
     signature->send();
 }
 
-/// Nothing that could be started by mistake is ever written.
+/// Saves the installer only if its signature is valid. Otherwise it could be started by mistake.
 void InstallerDownload::onSignature(const HttpReply& reply) {
     const std::string installerKey = core::ApplicationConfig::instance().value("installerKey");
     std::string text = reply.text();

@@ -4,20 +4,20 @@
 
 namespace app {
 
-/// Fetches the installer of a newer desktop version, and the publisher's signature that lies beside it.
+/// Downloads the installer of a newer desktop version, and verifies the publisher's signature.
 class InstallerDownload : public EventDispatcher {
 public:
-    /// The share that has come.
+    /// The share that is loaded, from 0 to 1.
     static constexpr EventType<double> PROGRESS{"progress"};
-    /// Where it lies. It is the publisher's own.
+    /// The path of the installer. Its signature is valid.
     static constexpr EventType<std::filesystem::path> READY{"ready"};
-    /// Why there is none, for the log.
+    /// The reason, for the log.
     static constexpr EventType<std::string> FAILED{"failed"};
 
-    /// The app's own folder for updates.
+    /// The app's folder for updates. Created if it doesn't exist.
     static std::filesystem::path folder();
 
-    /// `name` is the file's, at the end of the address and in the folder.
+    /// `name` is the last part of the address, and the name of the file in `folder()`.
     void start(const std::string& address, const std::string& name);
 
 private:

@@ -10,13 +10,13 @@ class ProgressBar : public Sprite {
 public:
     ProgressBar(int width, int height) : size{double(width), double(height)} {}
 
-    /// From 0 to 1; more or less is held there.
+    /// From 0 to 1. Other values are clamped.
     double ratio() const { return share; }
     void setRatio(double value);
 
 protected:
     void build() override;
-    /// Draws the ground and answers the fill at its full length.
+    /// Draws the background, and returns the fill at its full length.
     virtual std::shared_ptr<Quad> drawBar(double width, double height);
 
 private:
@@ -25,7 +25,7 @@ private:
     std::shared_ptr<Quad> fill;
 };
 
-/// The phone's: white in a black frame.
+/// The variant for phones: white in a black frame.
 class ProgressBarTovra : public ProgressBar {
 public:
     using ProgressBar::ProgressBar;

@@ -4,10 +4,10 @@
 
 namespace app {
 
-/// Fills the registry with all scenes that others open by name.
+/// Registers all scenes that are opened by name.
 void registerScenes();
 
-/// The game scene for a launch type, or nothing.
+/// The name of the game scene for a launch type. Empty if there is none.
 std::string sceneFor(const std::string& launchType);
 
 }  // namespace app

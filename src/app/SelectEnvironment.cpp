@@ -36,7 +36,7 @@ void SelectEnvironment::build() {
 }
 
 double SelectEnvironment::addEnvironment(int number, double y) {
-    // A heading stands nearer to its own box than to the one above.
+    // Place a heading nearer to its own check box than to the one above.
     constexpr double NEARER = 4;
     if (const std::string label = setting("lbl", number).value_or(""); !label.empty()) {
         addText(label + ":", 24, y + NEARER);

@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// Lets a tester choose the servers before anything talks to one, and says `ENVIRONMENT_SELECTED`.
+/// Lets a tester choose the servers before the first request. Then dispatches `ENVIRONMENT_SELECTED`.
 class SelectEnvironment : public shell::DialogScene {
 protected:
     void build() override;

@@ -50,7 +50,7 @@ void nameClient() {
     Logger::log("GlobalConfig.clientVersion = " + GlobalConfig::clientVersion);
 }
 
-/// All of the stage, as large as the screen lets it be, in the middle.
+/// The largest rectangle that has the proportions of the stage and fits on the screen, centred.
 Rectangle fit(double stageWidth, double stageHeight, double width, double height) {
     const double factor = std::min(width / stageWidth, height / stageHeight);
     const double shownWidth = stageWidth * factor, shownHeight = stageHeight * factor;
@@ -70,7 +70,7 @@ void measureScreen() {
     GlobalConfig::isMobileDevice = isMadeBy("Android") || isMadeBy("iOS");
 }
 
-/// Whether the player's whereabouts are checked: never where there is no phone.
+/// Whether the player's location is checked. Always disabled on devices that aren't phones.
 bool isLocationChecked() {
     auto& config = ApplicationConfig::instance();
     if (!GlobalConfig::isMobileDevice) {
@@ -103,7 +103,7 @@ void logFacts(bool checksLocation) {
     for (const std::string& text : lines) Logger::log(text);
 }
 
-/// Widgets know no services, so they are told here what they need of them.
+/// Widgets must not depend on services, so they get callbacks for what they need from them.
 void connectWidgets() {
     BaseAsset::setActivityHook([] { services::UserActivity::getInstance().registerActivity(); });
     AssetFactory::setSecurityQuestions([](int list) {
@@ -120,7 +120,7 @@ void startExtensions() {
     managers::NativeIOSIABManager::getInstance().init();
 }
 
-/// A picture of the loading screen. They have two pixels a point of the stage, for sharp screens.
+/// Loads a picture of the loading screen. These pictures have two pixels per point of the stage, for high resolutions.
 TexturePtr packagedPicture(const char* file) {
     const auto bytes = readFile(Application::instance().packagedFolder() / file);
     auto picture = bytes ? Picture::decode(bytesOf(*bytes)) : bytes.error();

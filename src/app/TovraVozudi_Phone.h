@@ -5,8 +5,8 @@
 
 namespace app {
 
-/// The app as the device launches it. Its constructor does all that must be done before the first screen;
-/// afterwards it pauses and resumes the app, and ends it on an error that nothing caught.
+/// The application. Its constructor does everything that is needed before the first screen. Afterwards this class
+/// pauses and resumes the app, and exits it after an uncaught error.
 class TovraVozudi_Phone : public Owner {
 public:
     TovraVozudi_Phone();

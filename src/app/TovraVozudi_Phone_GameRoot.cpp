@@ -22,10 +22,10 @@ using services::StartupInfoVozudi;
 
 namespace {
 
-/// The dialogs' pictures, and the first slot that a new player is sent to. The last is fetched first.
+/// The pictures of the dialogs, and the first slot game for new players. The last package is downloaded first.
 const std::vector<int> FIRST_TIME_PACKAGES{0, 381};
 
-/// The dialogs' pictures and every game of this edition.
+/// The pictures of the dialogs, and all games of this edition.
 const std::vector<int> PACKAGES{0,   77,  111, 112, 113, 333, 353, 453, 367, 467, 369,
                                 381, 382, 383, 384, 385, 386, 387, 500, 501, 555};
 
@@ -49,7 +49,7 @@ void TovraVozudi_Phone_GameRoot::start(std::shared_ptr<AssetManager> assets, con
 
     lblStartupInfo->setFont(SSFonts(TTFonts::LUCKIESTGUY, 36, BLACK));
     lblStartupInfo->setBold(false);
-    // Long texts keep clear of the screen's edges.
+    // Leave a margin on both sides of long texts.
     constexpr double MARGIN = 30;
     lblStartupInfo->setWidth(GlobalConfig::stageWidth - 2 * MARGIN);
     lblStartupInfo->setX(MARGIN);
@@ -65,7 +65,7 @@ void TovraVozudi_Phone_GameRoot::shutdown() {
     if (const auto main = std::dynamic_pointer_cast<TovraVozudi_Phone_Main>(app)) main->showLogoutScene({});
 }
 
-// ---------------------------------------------------------------- where to
+// ---------------------------------------------------------------- server selection
 
 void TovraVozudi_Phone_GameRoot::showMain() {
     createPhoneTheme();
@@ -86,7 +86,7 @@ void TovraVozudi_Phone_GameRoot::showEnvironments() {
     selectEnvironment->on(SceneEvents::ENVIRONMENT_SELECTED, this, &TovraVozudi_Phone_GameRoot::onEnvironmentSelected);
 }
 
-// ---------------------------------------------------------------- is the app current
+// ---------------------------------------------------------------- app update
 
 void TovraVozudi_Phone_GameRoot::onEnvironmentSelected() {
     if (const auto closed = std::exchange(selectEnvironment, nullptr)) closed->removeFromParent(true);
@@ -111,7 +111,7 @@ void TovraVozudi_Phone_GameRoot::onApplicationUpdaterComplete() {
     checkContent();
 }
 
-// ---------------------------------------------------------------- are the games current
+// ---------------------------------------------------------------- game packages
 
 void TovraVozudi_Phone_GameRoot::checkContent() {
     firstTimePackages = FIRST_TIME_PACKAGES;
@@ -143,7 +143,7 @@ void TovraVozudi_Phone_GameRoot::download(int package) {
     downloader->beginUpdate();
 }
 
-/// The lobby may update the same package later, when this screen is gone.
+/// Removes the listeners, because the lobby may update the same package later.
 void TovraVozudi_Phone_GameRoot::letGoOfDownloader() { std::exchange(downloader, nullptr)->off(this); }
 
 void TovraVozudi_Phone_GameRoot::onDownloaderProgress(const std::string& percentage) {
@@ -160,7 +160,7 @@ void TovraVozudi_Phone_GameRoot::onDownloaderComplete() {
 void TovraVozudi_Phone_GameRoot::onMissingFiles(int package) {
     Logger::log("onMissingFiles");
     letGoOfDownloader();
-    // The start goes on without the content network: once it is back, the lobby offers to fetch the game.
+    // Continue without the package if the content network can't be reached. The lobby offers the download later.
     if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE)
         onDownloadFirstTimeFiles();
     else
@@ -173,7 +173,7 @@ void TovraVozudi_Phone_GameRoot::onInsufficientSpace() {
     say(INSUFFICIENT_SPACE);
 }
 
-// ---------------------------------------------------------------- what the server tells
+// ---------------------------------------------------------------- startup information
 
 void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFilesComplete() {
     loadingProgress->setRatio(1);
@@ -190,18 +190,18 @@ void TovraVozudi_Phone_GameRoot::onStartupInfo() {
 
 void TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut() {
     say("WAITING FOR REDIVAVIZAZ!");
-    // Who had no network until now hasn't got these either.
+    // If there was no network until now, these packages are missing, too.
     firstTimePackages = FIRST_TIME_PACKAGES;
     delayedCall(1, this, &TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles);
 }
 
 void TovraVozudi_Phone_GameRoot::showMainClass() {
     clear();
-    // Others may ask them again later, when this screen is gone.
+    // Remove the listeners, because these requests may be repeated later.
     StartupInfoVozudi::getInstance().off(this);
     ContentManager::instance().off(this);
     app = add<TovraVozudi_Phone_Main>();
-    // Both stay above every screen for the rest of the run.
+    // Keep both above all other screens.
     setChildIndex(connectionIssue.get(), childCount());
     setChildIndex(lblVersion.get(), childCount());
 }

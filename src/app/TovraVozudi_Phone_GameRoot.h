@@ -8,8 +8,8 @@
 
 namespace app {
 
-/// The phone's way from the loading screen to the main class. Each step writes what it waits for on the
-/// screen, and is started by the end of the one before.
+/// The start of the app on a phone, from the loading screen to the main class. Each step shows its status on the
+/// screen, and begins when the previous one has ended.
 class TovraVozudi_Phone_GameRoot : public GameRoot {
 public:
     TovraVozudi_Phone_GameRoot();

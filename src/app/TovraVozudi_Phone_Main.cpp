@@ -39,32 +39,32 @@ void TovraVozudi_Phone_Main::build() {
     Logger::log("TovraVozudi_Phone_Main");
     UserInfo::getInstance().activeCurrency = "PLAY";
     registerScenes();
-    // It must be there before the first login, which may bring coupons.
+    // Create it before the first login, which may bring coupons.
     NotificationManagerVozudi::getInstance();
     auto& windows = MobileWindowManager::instance();
     windows.maxGames = 1;
     windows.on(MobileWindowManager::SHOW_LOBBY, this, [this](bool show) {
         if (lobbyScene) lobbyScene->showLobby(show);
     });
-    // A tournament's lobby and its tables make room for each other.
+    // A tournament's lobby and its tables replace each other.
     windows.on(MobileWindowManager::SHOW_POKER_GAME, this, [this, &windows](const std::string& id) {
         windows.closeWindows();
         launchWaitListPokerScene(std::make_shared<core::GameVO>(boost::json::object{{"id", id}}));
     });
     windows.on(MobileWindowManager::SHOW_TOURNAMENT_LOBBY, this, [this, &windows](const GameVOPtr& tournament) {
-        // Who has left the table meanwhile wants something else.
+        // Ignore this if the player has left the table meanwhile.
         if (!windows.hasWindowsOpen()) return;
         windows.closeWindows();
         launchPokerTourneyScene({.gameVO = tournament});
     });
     Main::build();
-    // With one game at a time nobody needs its tab.
+    // Move the game tabs off-screen, because there is only one game at a time.
     MobileWindowManager::createInstance(layers[LAYER_GAME_TABS]).tabStartY = -300;
 }
 
 void TovraVozudi_Phone_Main::onAppReady() { showLoginScene(false); }
 
-// ---------------------------------------------------------------- in and out
+// ---------------------------------------------------------------- login and logout
 
 void TovraVozudi_Phone_Main::showLoginScene(bool silent) {
     Logger::log("TovraVozudi_Phone_Main.showLoginScene " + word(silent));
@@ -106,7 +106,7 @@ void TovraVozudi_Phone_Main::onLogout() {
     Logger::log("TovraVozudi_Phone_Main.onLogout");
     Main::onLogout();
     UserActivity::getInstance().stopActivityCheck();
-    // First of all the polls end: a dialog that closes would else show what is next in the queue.
+    // Stop the polls first. Otherwise a dialog that closes would show the next one in the queue.
     const auto left = std::exchange(lobbyScene, nullptr);
     if (left) left->onLogoutComplete();
     closeDialogScene();
@@ -137,7 +137,7 @@ void TovraVozudi_Phone_Main::onShowDailyWheel(const boost::json::value& spin) {
     layers[LAYER_NAVIGATION]->addChild(dailyWheel);
 }
 
-/// Whatever else waits for the player comes only now.
+/// Continues with everything that had to wait for the wheel.
 void TovraVozudi_Phone_Main::onDailyWheelComplete() {
     close(dailyWheel);
     lobbyScene->onLoginComplete();
@@ -186,7 +186,7 @@ void TovraVozudi_Phone_Main::launchPokerTourneyScene(const PokerTourneyLaunch& l
 void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
     Logger::log("TovraVozudi_Phone_Main.launchPokerScene " + launch.gameVO->id());
     auto& windows = MobileWindowManager::instance();
-    // Where its players have waited, they see the tournament from now on.
+    // If the player has waited for this sit-and-go tournament in a window, the tournament continues in that window.
     if (const std::string tournament = core::textOf(core::at(launch.gameDesc, "TID"));
         core::isOne(core::at(launch.gameDesc, "isSnG")) && !tournament.empty())
         windows.startSNGTournament(core::textOf(core::at(launch.gameDesc, "launch_cfg_id")), tournament);
@@ -203,10 +203,10 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
         Logger::log("TovraVozudi_Phone_Main.launchGameScene NOT LOGGED IN");
         return showLoginScene(false);
     }
-    // A tournament may start while its player leaves.
+    // Don't open a game during a logout: a tournament may start at that moment.
     if (logoutScene) return;
     Logger::log("TovraVozudi_Phone_Main.launchGameScene " + launch.scene);
-    // A tournament begins, or a seat is free, whatever the player looks at: that would hide the table.
+    // Close any open dialog, because it would hide the table.
     closeDialogScene();
     const auto scene = SceneRegistry::instance().create(launch.scene, launch.gameVO);
     if (!scene) {
@@ -234,7 +234,7 @@ void TovraVozudi_Phone_Main::closeGameScene(TovraScene* scene, const std::string
 void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
     Logger::log("TovraVozudi_Phone_Main.onGameReadyToLaunch " + game.gameVO->id());
     auto& windows = MobileWindowManager::instance();
-    // Who opens a tournament from its list can be there before the call.
+    // The player may already have opened the tournament from the list.
     if (windows.getWindow(game.gameVO->id())) return;
     if (!windows.hasMaxWindows()) return launchGameReadyScene(game);
     if (invitation.isOpen()) return whenClear("GPU", lobbyScene.get(), [this, game] { onGameReadyToLaunch(game); });
@@ -268,13 +268,13 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
     const auto scene = SceneRegistry::instance().create(launch.scene);
     if (!scene) {
         Logger::log("There is no scene " + launch.scene, Logger::ERROR_LOG);
-        // Nothing may wait for a dialog that never comes.
+        // Otherwise the notifications would wait for a dialog that never opens.
         return resumeNotifications();
     }
     NotificationManagerVozudi::getInstance().pauseNotifications();
     close(dialogScene);
     MobileWindowManager::instance().minimizeWindows();
-    // It may close itself, or open the next, in any of these.
+    // Store the scene first, because it may close itself or open another one in each of the following calls.
     dialogScene = scene;
     layers[LAYER_DIALOG]->addChild(scene);
     if (dynamic_cast<account::LoggedOut*>(scene.get()))
@@ -290,7 +290,8 @@ void TovraVozudi_Phone_Main::closeDialogScene() {
     resumeNotifications();
 }
 
-/// The next one may open a dialog. What would cover a game that can't wait is told when the player is back.
+/// Delayed, because another dialog may open first. If the open game can't be interrupted, notifications wait until the
+/// player has left it.
 void TovraVozudi_Phone_Main::resumeNotifications() {
     delayedCall(0, this, [this] {
         if (!dialogScene && MobileWindowManager::instance().canWait())

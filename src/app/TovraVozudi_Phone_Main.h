@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// The phone's main class: one game at a time, one dialog at a time, and the lobby in between.
+/// The main class on phones. There is at most one game and one dialog at a time; without a game, the lobby is visible.
 class TovraVozudi_Phone_Main : public shell::Main {
 public:
     void showLogoutScene(const LogOutRequest& reason) override;
@@ -33,7 +33,7 @@ protected:
 
 private:
     void launchGameScene(const PokerLaunch& launch);
-    /// Leaves the open game for another one, if the player wants to.
+    /// Asks the player whether to leave the open game. If the answer is yes, closes it and calls `launch`.
     void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);
     void bringGameBack();
     bool showOpenWindow(const core::GameVOPtr& gameVO);

@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// The app's version, to put in a corner of a screen.
+/// A text with the app's version, for the corner of a screen.
 class VersionDisplay : public Sprite {
 public:
     explicit VersionDisplay(SSFonts font = {SSFonts::ARIAL18, 18}) : font(std::move(font)) {}
