@@ -9,9 +9,9 @@ namespace localserver {
 
 struct Achievement {
     std::string_view name, action, description;
-    /// Among the content network's achievements.
+    /// File name in the achievements folder of the content network.
     std::string_view picture;
-    /// The stake is that of the round that has just ended.
+    /// `stake` is the stake of the round that has just ended.
     bool (*isReached)(const Player& player, Chips stake);
 };
 

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 
 constexpr int VALID_DAYS = 3650;
 
-/// What OpenSSL gave away, or an exception when it gave nothing.
+/// Takes ownership of an OpenSSL object. Throws if OpenSSL returned null.
 template <class T, class Free>
 std::unique_ptr<T, Free> own(T* object, Free free) {
     if (!object) throw std::runtime_error(std::string("no certificate: ") + ERR_reason_error_string(ERR_get_error()));
@@ -70,7 +70,7 @@ void make(const fs::path& certificateFile, const fs::path& keyFile) {
 
 void provideCertificate(const fs::path& folder) {
     create_directories(folder);
-    // Tests run side by side, and all share the build's.
+    // Tests run in parallel and share the build's certificate.
     const fs::path lockFile = folder / "lock";
     std::ofstream(lockFile, std::ios::app);
     boost::interprocess::file_lock lock(lockFile.c_str());

@@ -5,10 +5,10 @@
 
 namespace localserver {
 
-/// Puts a certificate for this machine's own name and address into the folder, with its key, unless a valid one
-/// is there: certificate.pem and key.pem.
+/// Creates certificate.pem and key.pem in the folder unless a valid certificate exists. The certificate is self-signed,
+/// for localhost and 127.0.0.1.
 void provideCertificate(const std::filesystem::path& folder);
-/// Servers that show it.
+/// A TLS context for servers that use this certificate. Creates the certificate if necessary.
 boost::asio::ssl::context certificateIn(const std::filesystem::path& folder);
 
 }  // namespace localserver

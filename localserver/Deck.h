@@ -6,17 +6,17 @@
 
 namespace localserver {
 
-/// Shuffled cards by the numbers that apps know them by: 0 to 51 in four blocks of thirteen, clubs, spades, hearts and
-/// diamonds, each from the two to the ace, and 52 for a joker.
+/// A shuffled deck. Cards are numbered as in the game protocol: 0 to 51 in four blocks of thirteen (clubs, spades,
+/// hearts, diamonds), each from the two to the ace, and 52 for a joker.
 class Deck {
 public:
     explicit Deck(int packs = 1, int jokers = 0) : packs(packs), jokers(jokers) {}
 
-    /// Whatever is left goes back among the others.
+    /// Puts all cards back first.
     void shuffle();
-    /// When none is left, all are shuffled anew.
+    /// Shuffles all cards again when the deck is empty.
     int draw();
-    /// What comes next, instead of what chance brings.
+    /// Sets the cards that are drawn next, instead of random ones.
     void next(std::initializer_list<int> cards) { planned.insert(planned.end(), cards); }
 
     /// 0 for a two, 12 for an ace.

@@ -40,7 +40,7 @@ void Door::accept() {
     acceptor.async_accept([this](const boost::system::error_code& error, tcp::socket socket) {
         if (error == asio::error::operation_aborted) return;
         if (!error) {
-            // An answer of several parts doesn't wait for a word from the other side.
+            // Send small packets immediately, without waiting for acknowledgements.
             boost::system::error_code ignored;
             socket.set_option(tcp::no_delay(true), ignored);
             const auto line = std::make_shared<tcp::socket>(std::move(socket));

@@ -9,17 +9,17 @@ namespace localserver {
 
 namespace asio = boost::asio;
 
-/// A port on loopback.
+/// A TCP listener on the loopback interface.
 class Door {
 public:
     using Line = std::shared_ptr<asio::ip::tcp::socket>;
 
-    /// With port 0 it takes one that is free.
+    /// Port 0 selects a free port.
     Door(asio::io_context& context, int port, std::function<void(Line)> welcome);
 
     int port() const;
     void open();
-    /// Cuts all lines and refuses new ones. The port stays ours.
+    /// Closes all connections and refuses new ones. The port stays reserved for `open`.
     void close();
 
 private:

@@ -6,13 +6,13 @@
 
 namespace localserver {
 
-/// What the web services and the content network do wrong. `where` is any part of a path: of a service's,
-/// a file's, or "" for all. The fault told last counts, as many times as told.
+/// Simulated faults of the web services and the content network. `where` is any part of a request's path; "" matches
+/// all requests. If several faults match, the one that was added last applies, for its next `times` requests.
 class Faults {
 public:
     static constexpr int ALWAYS = -1;
 
-    /// By the house's time, like all that it does by itself.
+    /// The delay is measured by the clock of `House`.
     void delay(std::string where, std::chrono::milliseconds time, int times = ALWAYS);
     void silence(std::string where, int times = ALWAYS);
     void cut(std::string where, int times = ALWAYS);
@@ -20,7 +20,7 @@ public:
     void fail(std::string where, int times = ALWAYS) { answer(std::move(where), {.status = 503}, times); }
     void clear() { faults.clear(); }
 
-    /// What happens to the next reply for this path.
+    /// The fault for the next reply to this path. Counts down its `times`.
     Fault next(std::string_view path);
 
 private:

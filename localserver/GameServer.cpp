@@ -70,7 +70,7 @@ public:
     }
 
 private:
-    /// Any thread may have something to say; only the servers' own touches the line.
+    /// Thread-safe: the socket is used only on the servers' thread.
     void post(std::string text, bool isLast) {
         asio::post(line->get_executor(), [self = shared_from_this(), text = std::move(text), isLast] {
             self->waiting.push_back({text, isLast});
@@ -101,7 +101,7 @@ asio::awaitable<void> serve(std::shared_ptr<TlsGuest> guest, const GameServer::L
     try {
         co_await guest->talk(listener);
     } catch (const boost::system::system_error&) {
-        // The line is gone, as all lines once are.
+        // The connection was closed.
     } catch (const std::exception& error) {
         std::clog << "The local server cuts a table's line, since " << error.what() << std::endl;
     }

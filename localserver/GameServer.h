@@ -9,8 +9,8 @@
 
 namespace localserver {
 
-/// Speaks the tables' protocol: TLS, and in it "#", seven digits for a length, and a JSON object of that many
-/// bytes.
+/// Implements the transport of the game protocol: TLS with frames of "#", a length in seven digits, and a JSON object
+/// with that many bytes.
 class GameServer {
 public:
     struct Listener {
@@ -18,11 +18,11 @@ public:
         std::function<void(Guest&)> onGone;
     };
 
-    /// The folder holds the certificate.
+    /// `folder` contains the certificate.
     GameServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener listener);
 
     Door door;
-    /// Shows a certificate that nobody has reason to trust.
+    /// Uses a certificate that clients don't trust.
     std::atomic<bool> isStranger = false;
 
 private:

@@ -27,7 +27,7 @@ void GameTable::onEnter(Guest& guest) { showAll(guest); }
 
 void GameTable::comeBack(Guest& guest) {
     if (!isPlaying(guest)) {
-        // By this word the app knows that it may enter anew.
+        // This message tells the app that it may connect anew.
         guest.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
         return;
     }
@@ -51,7 +51,7 @@ void GameTable::receive(Guest& guest, const object& message) {
         return;
     }
     if (id == "IPStandbyOff") {
-        // It names any seat, and means the player.
+        // The message may contain any seat number; use the player's own seat.
         const int seat = seatOf(*guest.player);
         if (seat < 0) return;
         ready.insert(guest.player);
@@ -131,7 +131,7 @@ void GameTable::claimSeat(Guest& guest, const object& message) {
     Seat& seat = seats[size_t(place)];
     Player& player = *guest.player;
     if (seat.player && seat.player != &player) return refuse("Somebody else was faster. Please take another seat.");
-    // What an app that crashed has left there counts, too.
+    // Include the chips that the player left in the seat when the app was closed.
     const Chips balance = player.balance + seat.chips;
     if (!seat.isPlaying) {
         if (balance < buyIn.least) return refuse("You don't have enough chips for this table.");
@@ -154,7 +154,7 @@ void GameTable::joinGame(Guest& guest, const object& message) {
     const int seat = ownSeat(guest, message);
     if (seat < 0) return refuse("Please take a free seat first.");
     Player& player = *guest.player;
-    // An app that crashed comes back to the chips that it left there.
+    // A restarted app continues with the chips that are still in the seat.
     const bool isBack = seats[size_t(seat)].isPlaying;
     const auto amount = message.at("Amount").at("amount").to_number<Chips>();
     if (!isBack && (amount < buyIn.least || amount > std::min(buyIn.most, player.balance)))

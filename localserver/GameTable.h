@@ -9,15 +9,15 @@
 
 namespace localserver {
 
-/// How many chips a player may bring to a table. Without limits the table plays from the whole balance.
+/// Limits for the chips that a player brings to a table. Without limits, the player bets directly from the balance.
 struct BuyIn {
     Chips least = 0, most = 0, usual = 0;
 };
 
 struct House;
 
-/// What all tables share: it lets apps in, seats their players and keeps their chips. As it stands it plays
-/// no game; one that does overrides the hooks. It can act by itself, too, from `onOpen` on:
+/// Base class of all tables: manages connections, seats and chips. Derived classes override the hooks to implement a
+/// game. From `onOpen` on, a table can also schedule actions:
 ///
 ///     house->after(20, this, [this] { fold(turn); });
 class GameTable {
@@ -25,25 +25,25 @@ public:
     explicit GameTable(int seats = 1, BuyIn buyIn = {}) : seats(size_t(seats)), buyIn(buyIn) {}
     virtual ~GameTable();
 
-    /// Stands in the house from now on, under the number by which apps ask for it.
+    /// Adds the table to the house. Apps connect to it by `number`.
     void open(House& where, int number);
     void enter(Guest& guest);
-    /// After a lost line the player's seat is still there.
+    /// Handles a reconnect. The player's seat was kept.
     void comeBack(Guest& guest);
     void leave(Guest& guest);
     void receive(Guest& guest, const boost::json::object& message);
-    /// Whoever plays from the whole balance hears that it has changed.
+    /// Sends the new balance to players who bet directly from it.
     void tellBalance(const Player& player);
 
-    /// To all apps at the table, but not to those of the one player.
+    /// Sends to all apps at the table except those of the given player.
     void broadcast(const boost::json::object& message, const Player* except = nullptr);
     int seatCount() const { return int(seats.size()); }
-    /// What the player in this seat plays with.
+    /// The chips that the player in this seat can bet.
     virtual Chips& chips(int seat);
     virtual std::string_view currency() const { return "PLAY"; }
-    /// What the table is called, when it isn't after its game.
+    /// The table's display name; empty for the name of the game.
     virtual std::string_view name() const { return ""; }
-    /// Where an app that crashed can go on without entering anew, or −1.
+    /// The seat at which a restarted app can continue without a new buy-in, or −1.
     virtual int seatToRejoin(const Player&) const { return -1; }
 
 protected:
@@ -53,51 +53,53 @@ protected:
         Chips chips = 0;
     };
 
-    /// The house is there, and the number.
+    /// Called when `house` and `number` are set.
     virtual void onOpen() {}
-    /// An app has come anew, and not after a lost line. Unless the game's app always asks, it is shown the table.
+    /// Called when an app connects, but not when it reconnects. Sends the table's state; override if the game's app
+    /// always requests it.
     virtual void onEnter(Guest& guest);
-    /// Shows how the table stands to somebody who has come, come back or asked.
+    /// Sends the table's state to an app that has connected, reconnected or requested it.
     virtual void show(Guest&) {}
-    /// Goes on with somebody who has asked, perhaps after a lost line.
+    /// Continues the game for an app that requested the table's state, possibly after a reconnect.
     virtual void afterShow(Guest& guest);
-    /// Why the player can't have a seat, though it is free; nothing if they can.
+    /// The reason why the player can't take this free seat; empty if the player can.
     virtual std::string_view refusal(const Player&, int /*seat*/) const { return ""; }
-    /// The seat was free and is claimed, or the other way round. Apps aren't told of it, unless the game does.
+    /// Called when a free seat was claimed or a seat became free. Apps are notified only if the game does so here.
     virtual void onSeatChanged(int /*seat*/) {}
-    /// The player waits for the next hand.
+    /// Called when the player is ready for the next hand.
     virtual void onReady(Guest&, int /*seat*/) {}
-    /// The player doesn't want the seat any longer.
+    /// Called when the player gives up the seat.
     virtual void giveUpSeat(int seat) { standUp(seat); }
-    /// The player goes. What lies on the felt is settled before the chips of the seat are.
+    /// Called before a player leaves the seat. Running bets must be settled here, because the seat's chips are paid out
+    /// next.
     virtual void onLeave(int /*seat*/) {}
-    /// Whatever only this game understands.
+    /// Handles messages that only this game knows.
     virtual void onMessage(Guest&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
 
-    /// To each app what its player may see.
+    /// Sends each app the message for its player, for example without the other players' cards.
     void broadcast(const std::function<boost::json::object(const Player&)>& message);
-    /// All apps at the table.
+    /// All apps connected to this table.
     const std::set<Guest*>& audience() const { return guests; }
-    /// To this player alone.
+    /// Sends to the apps of the player in this seat.
     void tell(int seat, const boost::json::object& message);
-    /// Whether an app of the player's is at the table.
+    /// Whether the player in this seat is connected to the table.
     bool isHere(int seat) const;
     /// The player's first seat, or −1.
     int seatOf(const Player& player) const;
     bool isPlaying(const Guest& guest) const;
 
-    /// Seats a player with chips of their balance, and tells everybody.
+    /// Moves chips from the player's balance to the seat and announces the player.
     void sitDown(int seat, Player& player, Chips amount);
-    /// Gives the chips back and the seat to others, as when the player leaves.
+    /// Returns the seat's chips to the balance and frees the seat.
     void standUp(int seat);
 
-    /// Takes what a player puts at stake. False for more than there is, and then nothing is taken.
+    /// Takes a bet from the player's chips. Returns false and takes nothing if the player has too few.
     bool stake(int seat, Chips amount);
     void pay(int seat, Chips amount) { chips(seat) += amount; }
-    /// Once a round and player, after it is paid. What was won is without the stake that comes back.
+    /// Must be called once per round and player, after the payout. `won` excludes the returned stake.
     void played(int seat, Chips stake, Chips won);
 
-    /// Waits until the apps have shown the hand, and tells them again when a line has broken meanwhile.
+    /// Tells the apps that the hand is over. Reconnecting apps are told again until their player is ready.
     void endHand();
 
     House* house = nullptr;
@@ -110,11 +112,11 @@ private:
     void claimSeat(Guest& guest, const boost::json::object& message);
     void joinGame(Guest& guest, const boost::json::object& message);
     void tellWhoSits(int seat);
-    /// The number of the seat that the message names, when it belongs to the guest; else −1.
+    /// The seat number in the message if that seat belongs to the guest, otherwise −1.
     int ownSeat(const Guest& guest, const boost::json::object& message) const;
 
     std::set<Guest*> guests;
-    /// Those who wait for the next hand, or play it.
+    /// Players who are ready for the next hand or are playing it.
     std::set<const Player*> ready;
 };
 

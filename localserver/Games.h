@@ -8,18 +8,18 @@ namespace localserver {
 struct Game {
     int type;
     std::string_view name;
-    /// Below the content network's small game pictures.
+    /// Path in the small game pictures' folder of the content network.
     std::string_view picture;
-    /// The loyalty level that opens it.
+    /// The loyalty level that unlocks the game.
     int level;
-    /// Where it stands in the line-up; beside the kinds when it is of none.
+    /// The category in the lobby. Empty for games that are listed outside the categories.
     std::string_view kind;
     std::string_view vendor = "internal";
-    /// In whole chips, where a table has its own.
+    /// In whole chips; 0 if the table has no limits of its own.
     int leastBet = 0, mostBet = 0;
 };
 
-/// A part of the line-up, with the picture on its button.
+/// A category of the lobby and the picture on its button.
 struct Kind {
     std::string_view name, picture;
 };
@@ -52,10 +52,10 @@ constexpr std::array GAMES = std::to_array<Game>({
     {7001, "Lucky Lanterns", "spingames/ICON_lucky-lanterns.png", 1, "", "spingames"},
 });
 
-/// Played at tables that players choose from lists of their own.
+/// Not in `GAMES`: players choose poker tables from separate lists.
 constexpr int HOLDEM = 51;
 
-/// Null for a type that the house doesn't have.
+/// Null for an unknown type.
 constexpr const Game* findGame(int type) {
     for (const Game& game : GAMES)
         if (game.type == type) return &game;

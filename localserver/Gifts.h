@@ -5,14 +5,14 @@
 
 namespace localserver {
 
-/// What players give each other at the poker tables.
+/// A gift that players can buy for each other at poker tables.
 struct Gift {
     std::string_view name;
     /// In whole chips.
     int price;
 };
 
-/// In the order of their pictures, behind those of the cart.
+/// The order matches the pictures in the gift atlas, which begins with two pictures of a cart.
 constexpr std::array GIFTS = std::to_array<Gift>({
     {"Olive Martini", 250},
     {"Cherry Cocktail", 250},

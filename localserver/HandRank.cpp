@@ -8,12 +8,12 @@ namespace localserver {
 
 namespace {
 
-/// A bit for each rank.
+/// A bit set of card ranks.
 using Ranks = unsigned;
 
 int highest(Ranks ranks) { return std::bit_width(ranks) - 1; }
 
-/// Where the highest five in a row end, or −1. The ace also stands below the two.
+/// The highest card of the best straight, or −1. The ace also counts as one.
 int topOfRow(Ranks ranks) {
     constexpr int ACE = 12;
     const Ranks places = ranks << 1 | (ranks >> ACE & 1);
@@ -21,7 +21,7 @@ int topOfRow(Ranks ranks) {
     return rows ? highest(rows) + 3 : -1;
 }
 
-/// The hand whose sets have these ranks, filled up with the highest of the others.
+/// Builds a hand from the ranks of its pairs or sets and the highest `others` remaining ranks.
 HandRank made(HandRank::Category category, std::initializer_list<int> sets, Ranks all, int others) {
     HandRank hand{category};
     auto place = hand.ranks.begin();
@@ -42,7 +42,7 @@ HandRank bestOf(std::span<const int> cards) {
     std::array<Ranks, 4> suits{};
     for (const int card : cards) suits[size_t(Deck::suitOf(card))] |= 1u << Deck::rankOf(card);
     const auto [a, b, c, d] = suits;
-    // Ranks that are there at least so many times.
+    // Ranks that occur at least once, twice, three and four times.
     const Ranks once = a | b | c | d, twice = (a & b) | (c & d) | ((a | b) & (c | d)),
                 thrice = (a & b & (c | d)) | (c & d & (a | b)), fourTimes = a & b & c & d;
 

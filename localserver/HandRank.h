@@ -6,7 +6,7 @@
 
 namespace localserver {
 
-/// What five cards are worth. The greater one wins, equal ones share.
+/// The rank of a poker hand. The greater one wins; equal ones split the pot.
 struct HandRank {
     enum Category {
         HIGH_CARD,
@@ -21,14 +21,14 @@ struct HandRank {
     };
 
     Category category = HIGH_CARD;
-    /// What decides between two of a kind, as `Deck::rankOf` counts: of two pairs the higher, the lower and the fifth
-    /// card; of a straight its highest card.
+    /// Card ranks (see `Deck::rankOf`) that decide between hands of the same category. Two pairs: higher pair, lower
+    /// pair, kicker. Straight: highest card.
     std::array<int, 5> ranks{};
 
     auto operator<=>(const HandRank&) const = default;
 };
 
-/// The best hand of one pack's cards, five to seven, without jokers.
+/// The best hand of five to seven cards from one pack, without jokers.
 HandRank bestOf(std::span<const int> cards);
 
 }  // namespace localserver

@@ -14,42 +14,42 @@ namespace localserver {
 class PokerCalendar;
 class RushPools;
 
-/// The app's newest version, as the stores have it.
+/// The newest version of the app in the stores.
 struct Release {
     std::string version, url, description, date, copyright, company;
 };
 
-/// The store that the phone's maker has for its apps.
+/// The in-app purchases of the device's store.
 struct Till {
     struct Order {
         std::string product, signature, note;
-        /// What it brought its buyer.
+        /// The chips that the order brought; not set until they are granted.
         std::optional<Chips> granted;
         bool isConsumed = false;
     };
     std::map<std::string, Order> orders;
-    /// What the app has asked about, with commas between.
+    /// The product ids of the app's last query, separated by commas. Only these can be bought.
     std::string products;
-    /// Why it sells nothing: "cancelled", "deferred" or an error; "unavailable" from the app's start on. Empty while it
-    /// sells.
+    /// Empty if purchases succeed; otherwise the reason why they fail: "cancelled", "deferred" or an error text.
+    /// "unavailable" disables the store if it is set before the app starts.
     std::string mood;
 };
 
-/// The casino's own, which earns points there.
+/// A rewards card of the partner casino. Its points can be used in the app.
 struct RewardsCard {
     std::string pin;
     int points = 0;
-    /// Old ones are asked for these, too: "1/2/1980".
+    /// Required in addition to link an old card. Format: "1/2/1980".
     std::string birthday, zipCode;
-    /// The player's id, once it is linked.
+    /// The id of the player who linked the card, or 0.
     int owner = 0;
 };
 
-/// It grows with every spin until somebody wins it.
+/// A progressive jackpot. Grows with every spin until a player wins it.
 struct Jackpot {
     Chips start, amount = start;
     int64_t started = 1;
-    /// The last time, if there was one.
+    /// Time of the last win, or 0.
     int64_t won = 0;
     Chips winAmount = 0;
     std::string winner;
@@ -61,52 +61,54 @@ struct Jackpot {
     }
 };
 
-/// What the services and tables know.
+/// The shared state of all services and tables.
 struct House {
-    /// With all its games.
+    /// Registers all games.
     House();
     ~House();
 
-    /// Where the web services answer, without a slash at its end.
+    /// Base URL of the web services, without a trailing slash.
     std::string url;
     int gamePort = 0;
-    /// Below it lie the content network's files, at the paths of their addresses.
+    /// Root folder of the files that the content network serves.
     std::filesystem::path content;
 
-    /// Lets testers' devices choose a deployment.
+    /// Lets any device choose a deployment, as testers' devices can.
     bool allowsEveryDevice = false;
-    /// What players read while the house is closed.
+    /// The message that players read during maintenance. Not set during normal operation.
     std::optional<std::string> maintenance;
     Release release;
-    /// What sells chips: "1" is Google Play, anything else cards, and nothing nobody.
+    /// The payment method for chips: "1" is Google Play, any other value is cards. If not set, no chips are sold.
     std::optional<std::string> googlePlay = "1";
-    /// Who signs in to the social network on the app's device, by their place in `PEOPLE`; -1 changes their mind.
+    /// Index in `PEOPLE` of the player who signs in to the social network on this device. −1 if the player cancels the
+    /// sign-in.
     int networkPlayer = 0;
-    /// Whether new players are shown around.
+    /// Whether new players get the tutorial.
     bool leadsNewcomers = true;
-    /// Whether the house comes up with things by itself: wheels, offers, notifications.
+    /// Whether unsolicited content appears, such as the daily wheel, offers and notifications.
     bool surprises = true;
 
     static constexpr int64_t DAY = 24 * 60 * 60;
     /// Seconds since 1970.
     int64_t now() const { return int64_t(time) + ahead; }
-    /// How far the time has jumped. What waits for its time doesn't notice.
+    /// Seconds that the wall clock has jumped ahead. Scheduled functions aren't affected.
     int64_t ahead = 0;
-    /// Calls the function once, when so much time has passed. Whoever goes cancels theirs; tables do it by themselves.
+    /// Calls the function once after the given time. The owner must call `cancel` before it is destroyed; tables do so
+    /// in their destructor.
     void after(double seconds, const void* owner, std::function<void()> step);
     void cancel(const void* owner);
-    /// Lets time pass, and all happen that becomes due: each thing at its own time.
+    /// Advances the time and runs all scheduled functions that become due, in order and each at its own time.
     void pass(double seconds);
 
-    /// A round has ended for the player. What was won is without the stake that comes back.
+    /// Updates the player's statistics and rewards after a round. `won` excludes the returned stake.
     void played(Player& player, Chips stake, Chips won);
 
     Till till;
-    /// By their numbers.
+    /// The key is the card number.
     std::map<std::string, RewardsCard> cards{{"70001980", {"1980", 6'000, "1/2/1980", "89101"}}};
-    /// Rapid, super and mega.
+    /// The rapid, super and mega jackpots.
     std::array<Jackpot, 3> jackpots{{{10'000'00}, {100'000'00}, {1'000'000'00}}};
-    /// What the mail relay took, as it came.
+    /// The raw text of each mail that the relay received.
     std::vector<std::string> mails;
 
 private:
@@ -116,19 +118,19 @@ private:
     };
 
     double time = double(std::time(nullptr));
-    /// By the time when they are due. It outlives the tables, which cancel theirs.
+    /// Sorted by due time. Declared before the tables, because their destructors cancel their steps.
     std::multimap<double, Step> steps;
 
 public:
     Players players;
     Tables tables{*this};
-    /// Its tournaments sit at the tables.
+    /// Declared after `tables`, because the tournaments use them.
     std::unique_ptr<PokerCalendar> poker;
     std::unique_ptr<RushPools> rush;
     Tournaments tournaments{*this};
 };
 
-/// Things to come that can be called off together: what a turn brings, say.
+/// A group of scheduled functions that can be cancelled together, such as those of one player's turn.
 class Agenda {
 public:
     explicit Agenda(House*& house) : house(house) {}
@@ -140,7 +142,7 @@ public:
     }
 
 private:
-    /// A table comes to its house only when it is opened.
+    /// A reference, because a table's house is set only when the table is opened.
     House*& house;
 };
 

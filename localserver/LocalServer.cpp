@@ -20,7 +20,7 @@ namespace localserver {
 
 namespace {
 
-/// More are forgotten, oldest first, since the app asks for something every few seconds.
+/// The oldest requests are dropped above this limit, because the app polls every few seconds.
 constexpr size_t REMEMBERED_REQUESTS = 10'000;
 
 double systemTime() {
@@ -77,7 +77,7 @@ struct LocalServer::Work {
         return {std::make_shared<std::unique_lock<std::recursive_mutex>>(mutex), &part};
     }
 
-    /// By the system's clock, until somebody else does.
+    /// Advances the house's time by the system clock, until `LocalServer::pass` is used.
     void passTime() {
         constexpr std::chrono::milliseconds STEP(50);
         timer.expires_after(STEP);
@@ -85,7 +85,8 @@ struct LocalServer::Work {
             const std::lock_guard lock(mutex);
             if (isTimeTold) return;
             const double now = systemTime(), passed = now - std::exchange(time, now);
-            // After a sleep, or when the clock was set, no hundred hands are made up for.
+            // After a standby or a clock change, only move the date. Otherwise the tables would play all missed hands
+            // at once.
             if (passed < 0 || passed > 1)
                 house.ahead += std::llround(passed);
             else
@@ -98,7 +99,7 @@ struct LocalServer::Work {
         std::clog << "A table of the local server stands still, since " << error.what() << std::endl;
     }
 
-    /// Waits until the servers' thread has done it.
+    /// Runs the function on the servers' thread and waits until it returns.
     void onThread(const std::function<void()>& work) {
         std::future<void> done = asio::post(context, std::packaged_task<void()>(work));
         while (done.wait_for(std::chrono::seconds(5)) == std::future_status::timeout)
@@ -110,21 +111,21 @@ struct LocalServer::Work {
         onThread([&] { open ? door.open() : door.close(); });
     }
 
-    /// Guards all that services and tables know.
+    /// Protects `house`, `faults` and `requests`.
     std::recursive_mutex mutex;
     House house;
     Faults faults;
     std::deque<Request> requests;
     const std::vector<Route> routes = everyRoute(house);
 
-    /// When the house's time passed last, by the system's clock.
+    /// The system time at the last call of `pass`.
     double time = systemTime();
-    /// Somebody else lets it pass.
+    /// The caller of `LocalServer::pass` controls the time.
     bool isTimeTold = false;
 
     asio::io_context context;
     asio::steady_timer timer{context};
-    /// Keeps the thread running while all doors are closed.
+    /// Keeps the thread running while all listeners are closed.
     const asio::executor_work_guard<asio::io_context::executor_type> shift{context.get_executor()};
     WebServer web;
     GameServer games;

@@ -9,17 +9,17 @@
 
 namespace localserver {
 
-/// The servers' side of the house on loopback: the web services, the content network and the game tables.
-/// It works on a thread of its own until it is destroyed.
+/// All servers for the app on the loopback interface: web services, content network, game tables and mail relay. They
+/// run on a thread of their own until this object is destroyed.
 class LocalServer {
 public:
     struct Options {
-        /// Of the web services and the content network, of the game tables, and of the mail relay. 0 takes one that is
-        /// free.
+        /// Ports of the web server, the game server and the mail relay. 0 selects a free port.
         int port = 0, gamePort = 0, mailPort = 0;
-        /// What the content network serves; the build's own unless given.
+        /// The files that the content network serves. The default is the build's output.
         std::filesystem::path content = besideProgram("content/network");
-        /// Holds the certificate of tables and relay, certificate.pem, from the first start on.
+        /// The folder for the TLS certificate of game server and mail relay, certificate.pem. It is created on the
+        /// first start.
         std::filesystem::path folder = besideProgram("certificate");
     };
 
@@ -27,36 +27,37 @@ public:
     explicit LocalServer(const Options& options);
     ~LocalServer();
 
-    /// Where the web services and the content network answer: "http://127.0.0.1:4711".
+    /// Base URL of the web services and the content network, for example "http://127.0.0.1:4711".
     std::string url() const;
     int gamePort() const;
     int mailPort() const;
 
-    /// Lets the house's time pass, which is the caller's from the first call on, and no longer the system's. Before it,
-    /// the servers hear all that apps have said; after it, all that they say has come to the apps' device.
+    /// Advances the time of `House`. From the first call on, it no longer follows the system clock. Messages that the
+    /// apps sent before are handled first, and all replies are sent before the function returns.
     void pass(double seconds);
 
     void allowThisDevice();
-    /// Closed, they refuse connections and cut those that stand, as if the network were gone. They open again
-    /// at the same address.
+    /// A closed server refuses new connections and closes existing ones, like a network failure. It reopens on the same
+    /// port.
     void setWebOpen(bool open);
     void setTablesOpen(bool open);
-    /// From now on the game tables show a certificate that nobody has reason to trust.
+    /// Makes the game server use a certificate that clients don't trust.
     void setStranger(bool stranger);
 
-    /// All that was asked of the web services and the content network, oldest first.
+    /// The requests to the web services and the content network, oldest first.
     std::vector<Request> requests() const;
-    /// An empty one before the first.
+    /// An empty request if there was none.
     Request lastRequest() const;
 
-    /// How many requests `silence` keeps without an answer now.
+    /// The number of requests that are currently unanswered because of `Faults::silence`.
     int silentRequests() const;
 
-    /// While somebody holds one of these, the servers wait: `server.faults()->silence("/configuration")`.
+    /// The servers are blocked while the caller holds one of these pointers:
+    /// `server.faults()->silence("/configuration")`.
     std::shared_ptr<House> house();
     std::shared_ptr<Faults> faults();
 
-    /// A path in the build folder that the running program lies in.
+    /// A path relative to the build folder that contains the running program.
     static std::filesystem::path besideProgram(const std::filesystem::path& path);
 
 private:

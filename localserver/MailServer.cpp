@@ -9,11 +9,11 @@ namespace localserver {
 
 namespace {
 
-/// As they come over the line.
+/// Base64-encoded, as sent by AUTH LOGIN.
 constexpr std::string_view LOGIN = "bG9jYWwtYXBw", PASSWORD = "bG9jYWwtbWFpbA==";
 constexpr size_t LARGEST_MAIL = 64 << 20;
 
-/// One side of a talk in lines.
+/// One side of a line-based protocol.
 template <class Stream>
 struct Talk {
     Stream& stream;
@@ -32,7 +32,7 @@ struct Talk {
     }
 };
 
-/// Says nothing of itself before the line is safe.
+/// Accepts only EHLO and STARTTLS until the client starts TLS.
 asio::awaitable<void> becomeSafe(asio::ip::tcp::socket& line) {
     Talk<asio::ip::tcp::socket> talk{line};
     co_await talk.say("220 The house's relay");
@@ -80,7 +80,7 @@ asio::awaitable<void> serve(Door::Line line, asio::ssl::context& certificate, co
     co_await stream.async_handshake(asio::ssl::stream_base::server, asio::use_awaitable);
     co_await takeMails(stream, onMail);
 } catch (const boost::system::system_error&) {
-    // The line is gone, as all lines once are.
+    // The connection was closed.
 }
 
 }  // namespace

@@ -7,13 +7,13 @@
 
 namespace localserver {
 
-/// A mail relay. It delivers nothing: `onMail` has the text of each mail. It takes them over TLS only, from "local-app"
+/// An SMTP relay that passes each mail to `onMail` and delivers nothing. Requires STARTTLS and the login "local-app"
 /// with the password "local-mail".
 class MailServer {
 public:
     using Listener = std::function<void(std::string mail)>;
 
-    /// The folder holds the certificate.
+    /// `folder` contains the certificate.
     MailServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener onMail);
 
     Door door;

@@ -6,19 +6,19 @@
 
 namespace localserver {
 
-/// Those who play beside the house's real players.
+/// Names of the simulated players.
 constexpr std::array PEOPLE = std::to_array<std::string_view>(
     {"Marlowe", "TessaK", "OldHarbour", "Juniper7", "Bram", "LadyFinch", "Corwin", "Ottilie", "RiverJack", "Pippa",
      "Magnus", "Soraya", "Dell", "Wren22", "Fitzroy", "Amabel"});
 
-/// A regular of the poker tables, as an app shows them.
+/// A simulated poker player as shown by the apps.
 struct PokerFace {
     int number;
     std::string_view name;
     int avatar;
 };
 
-/// They play hold'em, and have nothing to do with slots.
+/// They play only hold'em. Slots and the social network use `PEOPLE`.
 constexpr std::array POKER_FACES = std::to_array<PokerFace>({
     {9001, "Marguerite", 7},   {9002, "SlowRollSam", 12},   {9003, "Quentin", 3},      {9004, "Delphine", 21},
     {9005, "OneEyedJack", 30}, {9006, "Thaddeus", 16},      {9007, "Zuleika", 9},      {9008, "RiverRat", 41},
@@ -32,7 +32,7 @@ constexpr std::array POKER_FACES = std::to_array<PokerFace>({
     {9037, "Peregrine", 37},   {9038, "Mabel", 15},         {9039, "Lucian", 23},      {9040, "Dottie", 46},
 });
 
-/// What proves to others who somebody is in the social network.
+/// The access token that identifies a user of the social network.
 inline std::string networkToken(const std::string& id) { return "network-" + id; }
 
 }  // namespace localserver

@@ -11,98 +11,98 @@
 
 namespace localserver {
 
-/// Hundredths of a play chip.
+/// An amount of play chips in hundredths.
 using Chips = int64_t;
 
-/// As tables write it.
+/// The JSON representation in table messages.
 boost::json::object toJson(Chips chips, std::string_view currency = "PLAY");
-/// As a player reads it, in whole chips: 20,000.
+/// In whole chips with thousands separators: "20,000".
 std::string toText(Chips chips);
-/// Of whole chips, as an app writes them. No house has as many as a text may tell.
+/// Parses an amount in whole chips from an app's request. Limited to 10^12 chips, to avoid an overflow.
 Chips toChips(const std::string& text);
 
-/// What the house has offered a player, and what became of it.
+/// Offers and promotions of a player.
 struct Dealings {
-    /// How many times a pack's chips an open offer brings, by its id.
+    /// Open offers by id. The value is the factor for the chips of a purchase.
     std::map<std::string, double> offers;
-    /// Offers, campaigns and codes that count no more.
+    /// Ids of offers, campaigns and codes that are used up.
     std::set<std::string> used;
     int logins = 0;
 };
 
-/// A puzzle that a player has started.
+/// A puzzle that the player has started.
 struct Collection {
-    /// Its place in `PUZZLES`.
+    /// Index in `PUZZLES`.
     size_t puzzle = 0;
-    /// Of this attempt.
+    /// Id of this attempt.
     int id = 0;
-    /// In seconds of the house's clock.
+    /// End time in seconds since 1970, by the house's clock.
     int64_t ends = 0;
-    /// Which of its pieces are there, from 0.
+    /// Indices of the pieces that were found.
     std::set<int> found;
-    /// After how many of the player's rounds the next one comes.
+    /// The value of `Progress::rounds` at which the next piece is found.
     int nextPiece = 0;
 };
 
-/// How far a player has come, and what the house gave for it.
+/// A player's progress and the rewards for it.
 struct Progress {
     int sessions = 0, rounds = 0;
-    /// On which day the wheel was last spun, and on how many one after the other.
+    /// The day of the last daily wheel spin, and the number of consecutive days with a spin.
     int64_t wheelDay = 0;
     int wheelDays = 0, freeSpins = 0;
     int finishedPuzzles = 0;
-    /// By the names of their pictures.
+    /// Picture names of the achievements.
     std::set<std::string> badges;
     std::optional<Collection> puzzle;
-    /// Puzzles that have ended, oldest first, as apps list them.
+    /// Finished and expired puzzles, oldest first, in the format of the apps.
     boost::json::array puzzles;
 };
 
 struct Player {
     int id = 0;
-    /// What others see.
+    /// The name that other players see.
     std::string name;
-    /// What an app shows instead of the player's password, once it is signed in.
+    /// The session token. Sent with every request after the login.
     std::string session;
     int avatar = 1;
     Chips balance = 0;
 
-    /// What a player signs in with: an address and a password, a device, or the social network.
+    /// Login methods: email and password, device id, or social network id.
     std::string email, password, device, networkId;
-    /// Where the session was opened from.
+    /// The IP address from which the session was opened.
     std::string address;
     std::string status = "ACTIVE";
-    /// Chosen by the player; until then nobody is asked for it.
+    /// Empty until the player chooses one.
     std::string nickname;
     bool isNew = true, hasOptedIn = false;
 
-    /// On which day the player last sent chips to a friend, by the friend's id in the social network.
+    /// The day of the last gift to each friend, by the friend's id in the social network.
     std::map<std::string, int64_t> gifts;
 
     struct Note {
         std::string colour, text;
     };
-    /// What the player has noted about others at the poker tables, by their names.
+    /// Notes about other poker players, by player name.
     std::map<std::string, Note> notes;
 
-    /// Game types, the latest first.
+    /// Game types, most recent first.
     std::vector<int> lastPlayed;
 
     int rewardPoints = 0, loyaltyPoints = 0;
-    /// What the app keeps here: switches and bet shortcuts.
+    /// Settings that the app stores on the server: switches and bet shortcuts.
     boost::json::object settings;
-    /// What the app is told at its next question, oldest first.
+    /// Notifications for the app's next poll, oldest first.
     boost::json::array notifications;
-    /// When the next bonus is due, in seconds of the house's clock, and which one that is.
+    /// Time of the next bonus in seconds since 1970, by the house's clock, and its id.
     int64_t bonusDue = 0;
     int bonusId = 1;
 
-    /// For poker tournaments: the series that each is good for, by the ticket's number.
+    /// Tickets for poker tournaments: the tournament series by ticket number.
     std::map<int, int> tickets;
 
     Dealings dealings;
     Progress progress;
-    /// The number of the casino's rewards card, and what it was spent on, oldest first.
+    /// The number of the linked rewards card, and the purchases with its points, oldest first.
     std::string rewardsCard;
     boost::json::array rewards;
 
@@ -112,28 +112,28 @@ struct Player {
 
 class Players {
 public:
-    /// Somebody who is signed in already.
+    /// Adds a player who has a valid session.
     Player& add(std::string name, Chips balance);
-    /// With the chips that the house gives to a newcomer.
+    /// Adds a new player with the starting balance, without a session.
     Player& welcome();
-    /// Above 0 they find games open that others have to reach first.
+    /// Loyalty points of new players. Values above 0 unlock games from the start.
     int newcomersLoyalty = 0;
-    /// Ends the player's session, if there is one, and begins another.
+    /// Replaces the player's session token.
     void openSession(Player& player, std::string address);
 
     static std::string newToken();
 
     Player* find(const std::function<bool(const Player&)>& matches);
-    /// Nobody has an empty one.
+    /// Null for an empty token.
     Player* findBySession(std::string_view session);
 
-    /// Chips that a player won or was given, told by a notification if there is one.
+    /// Adds chips to the balance and updates the player's highest balance.
     static void grant(Player& player, Chips chips);
     static void grantTicket(Player& player, int series);
     static void notify(Player& player, boost::json::object notification);
 
 private:
-    /// Tables and services point at players, so nobody ever moves.
+    /// A deque, because tables and services keep pointers to players.
     std::deque<Player> players;
 };
 

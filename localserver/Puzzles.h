@@ -7,19 +7,19 @@
 
 namespace localserver {
 
-/// A picture in six pieces, which players find while they play.
+/// A picture in six pieces that players collect while they play.
 struct Puzzle {
     std::string_view code, name;
-    /// Its pieces' pictures begin so.
+    /// Prefix of the pieces' picture paths.
     std::string_view pictures;
-    /// The game that it comes from.
+    /// The type of the game that the puzzle belongs to.
     int game;
     int days;
     Chips award;
     struct Piece {
         std::string_view name, description;
     };
-    /// The upper three, and then the lower three.
+    /// The upper row, then the lower row.
     std::array<Piece, 6> pieces;
 };
 

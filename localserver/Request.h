@@ -8,18 +8,18 @@
 
 namespace localserver {
 
-/// What an app asked for.
+/// An HTTP request.
 struct Request {
     using Values = std::multimap<std::string, std::string, std::less<>>;
 
     std::string method, host, path;
-    /// Those of the address and of a form in the body, decoded.
+    /// Decoded query parameters and form fields.
     Values fields;
-    /// By name in lower case.
+    /// Names are in lower case.
     Values headers;
     std::string body;
 
-    /// The first of that name, or nothing in it.
+    /// The first value with that name, or an empty text.
     std::string field(std::string_view name) const { return first(fields, name); }
     std::string header(std::string_view name) const { return first(headers, name); }
 
@@ -37,14 +37,14 @@ struct Reply {
     std::map<std::string, std::string> headers;
 };
 
-/// What goes wrong on a reply's way.
+/// A simulated fault of one reply.
 struct Fault {
     std::chrono::milliseconds delay{0};
-    /// The line stays open, and nothing comes.
+    /// Keeps the connection open without sending a reply.
     bool silent = false;
-    /// The line closes in the middle of the reply.
+    /// Closes the connection in the middle of the reply.
     bool cut = false;
-    /// Comes in place of the service's own reply.
+    /// Replaces the service's reply.
     std::optional<Reply> reply;
 };
 

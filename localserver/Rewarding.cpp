@@ -9,10 +9,10 @@ namespace localserver {
 
 namespace {
 
-/// "2000.00"
+/// In whole chips with two decimals: "2000.00".
 std::string plainText(Chips chips) { return std::to_string(chips / 100) + ".00"; }
 
-/// News that come once, after so many rounds. The first has a coupon on it.
+/// Notifications that are sent once, after this number of rounds. The picture of the first one shows a coupon.
 struct News {
     int round;
     const char *type, *picture;
@@ -56,7 +56,7 @@ void findPiece(const House& house, Player& player) {
     if (started->found.size() == puzzle.pieces.size()) finishPuzzle(house, player);
 }
 
-/// Friends in the social network think of each other now and then.
+/// Simulates a gift from a friend in the social network every 75 rounds.
 void rememberFriend(Player& player) {
     constexpr int EVERY = 75;
     if (player.networkId.empty() || player.progress.rounds % EVERY != 0) return;
@@ -79,7 +79,7 @@ void rewardLevel(Player& player) {
 
 void rewardRound(const House& house, Player& player, Chips stake) {
     rewardAchievements(player, stake);
-    // A free round belongs to the one that was paid for.
+    // Free rounds have no stake and don't count.
     if (stake <= 0) return;
     findPiece(house, player);
     rememberFriend(player);

@@ -4,21 +4,21 @@
 
 namespace localserver {
 
-// What comes to a player beside what the games pay. Chips are there before anybody tells of them.
+// Rewards apart from the winnings of games. The chips are granted before the notification is queued.
 
-/// The player has just come to a new level.
+/// Call when the player has reached a new level.
 void rewardLevel(Player& player);
-/// A round has just been counted: there may be a badge, a piece of the puzzle or a gift in it.
+/// Grants achievements, puzzle pieces and gifts that are due after a round.
 void rewardRound(const House& house, Player& player, Chips stake);
 
-/// A friend has sent chips.
+/// Grants the chips that a friend has sent.
 void receiveGift(Player& player, std::string_view sender);
 
-/// A puzzle that isn't finished in time is over.
+/// Ends the player's puzzle if its time is over.
 void endLatePuzzle(const House& house, Player& player);
-/// The pieces are gone, and the list of past puzzles says why.
+/// Removes the player's puzzle and adds it to the list of past puzzles with this status.
 void endPuzzle(const House& house, Player& player, std::string_view status);
-/// After how many rounds the next piece is found.
+/// The number of rounds at which the next puzzle piece is found.
 int nextPieceAfter(int rounds);
 
 }  // namespace localserver

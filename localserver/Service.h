@@ -9,19 +9,19 @@
 
 namespace localserver {
 
-/// One line of a service's catalogue.
+/// An endpoint of a web service.
 struct Route {
     std::string_view method;
-    /// With a slash at its end it stands for all below it.
+    /// A path with a trailing slash matches everything below it.
     std::string_view path;
-    /// Without one of them the request is refused, since a real server couldn't answer it either.
+    /// Required parameters. If one is missing, the request is refused with status 400.
     std::vector<std::string_view> fields;
     std::function<Reply(const Request&)> answer;
 };
 
 using Service = std::vector<Route>;
 
-// Each has a file of its own in services/, and a place in the list in LocalServer.cpp.
+// Each service is implemented in its own file in services/ and listed in LocalServer.cpp.
 Service configuration(House& house);
 Service contentNetwork(House& house);
 Service deviceCheck(House& house);
@@ -40,22 +40,22 @@ Service friends(House& house);
 Service gifts(House& house);
 Service pokerTables(House& house);
 
-/// The reply of whatever the request is for.
+/// Finds the request's route and returns its reply, or an error reply.
 Reply answer(std::span<const Route> routes, const Request& request);
 
-/// Answers for the player whose session the request names, or tells the app that the session is gone.
+/// Wraps a function that needs the session's player. Replies with an error if the session is invalid.
 std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply(Player&, const Request&)> answer);
 
-/// What comes with each question of a signed-in player, and more.
+/// The parameters that every request of a signed-in player has, and the given ones.
 std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view> more);
 
-/// All that the player's app needs to enter a table.
+/// The connection data that the app needs to join a table.
 boost::json::object wayTo(House& house, int table, const Player& player);
 
-/// A reply of those who answer without a frame: the phone's kits and the social network.
+/// A plain JSON reply, for services that don't use the envelope of the social-casino API.
 Reply json(const boost::json::value& value);
 
-/// Replies of the social-casino API.
+/// Replies in the envelope of the social-casino API.
 Reply success(boost::json::value payload);
 Reply refusal(std::string_view code, boost::json::value payload = nullptr);
 

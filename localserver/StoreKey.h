@@ -4,9 +4,9 @@
 
 namespace localserver {
 
-/// The phone's store signs what it sells, with a key that it makes anew in each run.
+/// Signs a purchase receipt. The key pair is created anew in each run.
 std::string signedByStore(const std::string& text);
-/// The key's other half. Apps that know it as their `googleKey` believe nobody else.
+/// The public key, base64-encoded. Apps use it as `googleKey` to verify receipts.
 std::string publicStoreKey();
 
 }  // namespace localserver

@@ -9,7 +9,7 @@ using boost::json::object;
 namespace {
 
 constexpr int FIRST_NUMBER = 1001;
-/// More are forgotten, oldest first, since the app says something every few seconds.
+/// The oldest messages are dropped above this limit, because apps send one every few seconds.
 constexpr size_t REMEMBERED_MESSAGES = 10'000;
 
 }  // namespace

@@ -8,42 +8,43 @@
 
 namespace localserver {
 
-/// All tables of the house, and the door to them.
+/// All tables of the house. Routes messages between them and the apps.
 class Tables {
 public:
     explicit Tables(House& house) : house(house) {}
 
-    /// Gives the number by which an app asks for the table: 1001 and so on, unless it is to be another below that.
+    /// Adds a table and returns its number: the next free one from 1001 on, or `number` if given.
     int open(std::unique_ptr<GameTable> table, int type = 0, int number = 0);
-    /// The game that is played there.
+    /// The game type of a table.
     int typeOf(int number) const { return types.at(number); }
     GameTable& operator[](int number) { return *tables.at(number); }
     bool has(int number) const { return tables.contains(number); }
-    /// The last that an app has entered.
+    /// The table that an app has joined last.
     GameTable& latest() { return *tables.at(entered); }
 
-    /// What a game's type id stands for.
+    /// Creates a table for a game type.
     using MakeTable = std::function<std::unique_ptr<GameTable>()>;
     void offer(int type, MakeTable make) { makers[type] = std::move(make); }
     bool canOpen(int type) const { return makers.contains(type); }
-    /// The player's own table of this game, which waits for an app that crashed; 0 when the house has no such game.
+    /// The number of the player's own table of this game; it is created on the first call. Returns 0 for an unknown
+    /// game.
     int openFor(int type, const Player& player);
 
     void receive(Guest& guest, const boost::json::object& message);
     void forget(Guest& guest);
-    /// The player has bought chips, or was given some, and can play with them at once.
+    /// Notifies the tables that the player's balance has changed outside a game.
     void tellBalance(const Player& player);
 
-    /// All that came from apps, oldest first.
+    /// All messages from apps, oldest first, up to a limit.
     std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }
-    /// Only those of a kind. There may be thousands of others.
+    /// Only the messages with this id.
     std::vector<boost::json::object> messages(std::string_view id) const;
 
-    /// While silent, they listen and don't answer, not even to a ping. What the house has to do waits.
+    /// While silent, the tables receive messages but answer nothing, not even pings. Scheduled functions are postponed.
     void setSilent(bool silent) { isSilent = silent; }
     bool areSilent() const { return isSilent; }
     void cutLines();
-    /// The same in the middle of a message.
+    /// Closes all connections in the middle of a message.
     void breakLines();
 
 private:
@@ -54,7 +55,7 @@ private:
     std::map<int, int> types;
     int entered = 0;
     std::map<int, MakeTable> makers;
-    /// By game type and player.
+    /// The key is game type and player id.
     std::map<std::pair<int, int>, int> owned;
     std::set<Guest*> guests;
     std::deque<boost::json::object> received;

@@ -13,14 +13,15 @@ using boost::json::object;
 namespace {
 
 constexpr int64_t EVERY = 600, LASTS = 300;
-/// How long before its start a tournament is announced, and takes players; and how long after it one is listed.
+/// Seconds before the start at which a tournament is announced and registration opens, and seconds after the start
+/// until it is removed from the list.
 constexpr int64_t ANNOUNCED = 3600, OPEN = 1800, LISTED = 600;
 constexpr int64_t LEAST_PRIZE = 20'000;
 
 struct Race {
     std::string_view name;
     int gameType;
-    /// In whole chips. The first is the prize's, the second the house's.
+    /// In whole chips. The buy-in goes to the prize pool, the fee to the house.
     int64_t buyIn, fee;
 };
 
@@ -47,7 +48,7 @@ array listOf(object only) {
     return list;
 }
 
-/// The house's own people come one by one.
+/// The number of simulated players. They register one by one until the start.
 size_t peopleIn(int id, int64_t now) {
     const int64_t open = std::clamp<int64_t>(now - (startOf(id) - OPEN), 0, OPEN);
     return PEOPLE.size() * size_t(open) / size_t(OPEN);
@@ -104,7 +105,7 @@ int64_t Tournaments::prizeOf(int id, int64_t now) const {
     return std::max(LEAST_PRIZE, raceOf(id).buyIn * int64_t(players(id, now).size()));
 }
 
-// ---------------------------------------------------------------- taking part
+// ---------------------------------------------------------------- registration
 
 std::string_view Tournaments::stateOf(int id, int64_t now) const {
     const PokerTournament* const poker = house.poker->find(id);
@@ -127,7 +128,7 @@ std::vector<Tournaments::Entry>::iterator Tournaments::find(const Player& player
 
 std::string_view Tournaments::refusalFor(const Player& player, int id, int64_t now) {
     const PokerTournament* const poker = house.poker->find(id);
-    // Whoever is out may come again.
+    // Players who were eliminated from a running poker tournament may register again.
     if (find(player, id) != entries.end() && !(poker && poker->isPlaying())) return "CUSTOMER_ALREADY_IN";
     if (poker) return poker->refusal(player);
     return makeTable && slotsState(id, now) == "OPEN_REG" ? "" : "TOURNAMENT_REGISTRATION_CLOSED";
@@ -204,7 +205,7 @@ object Tournaments::call(std::string_view token, int64_t now) {
         return table.empty() ? table : object{{"game_descriptor", std::move(table)}};
     }
     entry->isTold = true;
-    // Whoever was away while it was played has played all the same.
+    // A poker tournament is refunded only if it was cancelled, not if the player was absent.
     if (const PokerTournament* const poker = house.poker->find(entry->id); poker && !poker->isCancelled()) return {};
     giveBack(*entry);
     return {{"refunded", listOf({{"tournament_id", entry->id}})}};

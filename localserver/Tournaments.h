@@ -6,36 +6,37 @@ namespace localserver {
 
 struct House;
 
-/// Who takes part in which tournament. Of slots there is one every ten minutes: which there are and how they stand
-/// follows from the time alone. Poker has a calendar of its own. Times are in seconds of the house's clock.
+/// Registrations for slot and poker tournaments. A slot tournament starts every ten minutes; its properties are
+/// computed from its id and the time. Poker tournaments are managed by `PokerCalendar`. Times are in seconds of the
+/// house's clock.
 class Tournaments {
 public:
     explicit Tournaments(House& house) : house(house) {}
 
-    /// What each player sits down at when it begins. Without it there are no slot tournaments.
+    /// Creates a player's table when a slot tournament starts. If not set, there are no slot tournaments.
     std::function<std::unique_ptr<GameTable>(int gameType, int id, Chips prizePool)> makeTable;
 
-    /// As the lobby lists those of slots. A later list also tells which are gone.
+    /// The slot tournaments for the lobby's list. An update also contains the removed ones.
     boost::json::array list(int64_t now, bool isUpdate) const;
     boost::json::array players(int id, int64_t now) const;
 
-    /// Take the player in or out, and the price from or back to the purse. They answer a refusal's code, or the
-    /// token by which the player is called.
+    /// `enrol` and `leave` add or remove a player and charge or refund the price. The result contains an error code, or
+    /// the token for `call`.
     struct Answer {
         std::string_view refusal;
         std::string token;
     };
-    /// A ticket pays in place of chips, if one is named.
+    /// If `ticket` is not 0, it pays instead of chips.
     Answer enrol(Player& player, int id, std::string_view password, int64_t now, int ticket = 0);
     Answer leave(Player& player, int id, int64_t now);
 
-    /// The number of a ticket that the player has for it, or 0.
+    /// The number of the player's ticket for this tournament, or 0.
     int ticketFor(const Player& player, int id) const;
 
-    /// What became of a token: its table once the tournament begins, or the price back when that was missed. Each is
-    /// told once.
+    /// The state of a registration: the table when the tournament has started, or the refund if the player missed it.
+    /// Each is reported once; otherwise the result is empty.
     boost::json::object call(std::string_view token, int64_t now);
-    /// All that a player who comes back takes part in.
+    /// All registrations of a player, for an app that was restarted.
     boost::json::object entriesOf(const Player& player, int64_t now);
 
 private:
@@ -43,7 +44,7 @@ private:
         int id;
         Player* player;
         std::string token;
-        /// What the ticket was good for that paid; 0 for chips.
+        /// The series of the ticket that paid, or 0 if chips paid.
         int series = 0;
         bool isTold = false;
         int table = 0;
@@ -55,7 +56,7 @@ private:
     Chips priceOf(int id) const;
     std::string_view refusalFor(const Player& player, int id, int64_t now);
     void giveBack(const Entry& entry) const;
-    /// Where the player plays now, or nothing for who is out already.
+    /// The player's table, or an empty object if the player is already out.
     boost::json::object seat(Entry& entry, int64_t now);
     /// In whole chips.
     int64_t prizeOf(int id, int64_t now) const;

@@ -63,7 +63,7 @@ WebServer::Answer answerTo(const http::request<http::string_body>& request, cons
 asio::awaitable<void> pass(std::chrono::milliseconds time, const WebServer::After& after) {
     const auto alarm =
         std::make_shared<asio::steady_timer>(co_await asio::this_coro::executor, asio::steady_timer::time_point::max());
-    // The server may have gone before it rings.
+    // The server may be destroyed before the time is over.
     after(double(time.count()) / 1000, [weak = std::weak_ptr(alarm)] {
         if (const auto alarm = weak.lock()) alarm->cancel();
     });
@@ -79,7 +79,7 @@ WebServer::WebServer(asio::io_context& context, int port, Answering answering, A
       answering(std::move(answering)),
       after(std::move(after)) {}
 
-/// A line that breaks ends it by an exception.
+/// Throws when the connection is closed.
 asio::awaitable<void> WebServer::serve(Door::Line line) {
     for (beast::flat_buffer buffer;;) {
         http::request_parser<http::string_body> parser;

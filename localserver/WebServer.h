@@ -7,7 +7,7 @@
 
 namespace localserver {
 
-/// Speaks HTTP.
+/// An HTTP/1.1 server that passes each request to a function.
 class WebServer {
 public:
     struct Answer {
@@ -15,13 +15,13 @@ public:
         Fault fault;
     };
     using Answering = std::function<Answer(const Request&)>;
-    /// Calls the function once so many seconds have passed, by the clock on which delays hang.
+    /// Calls a function after the given time. Used for `Fault::delay`.
     using After = std::function<void(double seconds, std::function<void()>)>;
 
     WebServer(asio::io_context& context, int port, Answering answering, After after);
 
     Door door;
-    /// On how many of its lines a fault keeps it silent.
+    /// The number of connections that a fault currently keeps without a reply.
     int silentLines() const { return int(silence.use_count()) - 1; }
 
 private:
@@ -29,7 +29,7 @@ private:
 
     const Answering answering;
     const After after;
-    /// Each silent line holds a share of it.
+    /// Each silent connection holds a reference, so that `use_count` counts them.
     const std::shared_ptr<const char> silence = std::make_shared<char>();
 };
 

@@ -37,7 +37,8 @@ constexpr option OPTIONS[] = {
 }  // namespace
 
 int main(int count, char** words) try {
-    // Blocked before any thread starts, so that they wait for sigwait below.
+    // Block the signals before any thread starts, so that all threads inherit the mask and `sigwait` below receives
+    // them.
     sigset_t endings;
     sigemptyset(&endings);
     for (const int signal : {SIGTERM, SIGINT}) sigaddset(&endings, signal);

@@ -47,7 +47,7 @@ void CashTable::rebuy(int seat, Chips amount) {
         return tell(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
     seats[size_t(seat)].player->balance -= amount;
     places[size_t(seat)].bought += amount;
-    // Chips don't grow in play.
+    // A stack must not grow during a hand. Otherwise, `onHandOver` adds the chips.
     if (!hand || !(*hand)[seat].isIn) handOver(seat);
 }
 

@@ -4,7 +4,7 @@
 
 namespace localserver {
 
-/// Its players bring chips of their own, and may bring more while they play.
+/// A table at which players bet chips from their balance, and can add more while they are seated.
 class CashTable : public PokerTable {
 public:
     using PokerTable::PokerTable;

@@ -7,18 +7,18 @@
 
 namespace localserver {
 
-/// "4h", and "two pairs, kings and fives".
+/// Short card names such as "4h", and descriptions such as "two pairs, kings and fives".
 std::string cardName(int card);
 std::string cardNames(std::span<const int> cards);
 std::string rankName(const HandRank& rank);
 
-/// What happened at a table in the last hands, as each player saw it.
+/// The log of the last hands at a table, for the app's hand history.
 class HandRecord {
 public:
     void begin(std::string hand);
-    /// A line for all, or for one player.
+    /// Adds a line for all players, or for only one.
     void add(std::string line, const Player* only = nullptr);
-    /// A JSON text, as apps want it. Empty for a hand that nobody remembers.
+    /// The hand's log for this player, as the JSON text that apps expect. Empty for an unknown hand.
     std::string tell(std::string_view hand, const Player& player) const;
 
 private:

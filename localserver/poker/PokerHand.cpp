@@ -4,7 +4,7 @@ namespace localserver {
 
 namespace {
 
-/// The bets and raises of one round with fixed limits. The big blind is one of them.
+/// The maximum number of bets and raises per round with fixed limits. The big blind counts as one.
 constexpr int MOST_RAISES = 4;
 
 bool isRaise(PokerHand::Action action) {
@@ -88,7 +88,7 @@ Chips PokerHand::total() const {
 }
 
 Chips PokerHand::cost(int number) const {
-    // More than the others can ever put in needs no answer.
+    // Only the part of a bet that another player could match has to be called.
     Chips reach = 0;
     for (int other = 0; other < int(seats.size()); ++other)
         if (const Seat& seat = seats[size_t(other)]; other != number && seat.isIn)
@@ -115,7 +115,7 @@ PokerHand::Offer PokerHand::raise(int number) const {
     const bool isBet = highest == 0, isFixed = stakes.limit == Stakes::FIXED_LIMIT;
     const Action action = isBet ? BET : RAISE, allIn = isBet ? BET_ALL_IN : RAISE_ALL_IN;
     const bool isCapped = isFixed && raised + cards.empty() >= MOST_RAISES;
-    // Who has acted since the last full raise may only call what is short of one.
+    // After an all-in below the minimum raise, players who have already acted may only call.
     if (all <= highest || seat.hasActed || !canOthersAct(number) || isCapped) return {action};
 
     const Chips size = cards.size() < 4 ? stakes.big : 2 * stakes.big;
@@ -182,7 +182,7 @@ void PokerHand::fold(int seat) {
         return;
     }
     seats[size_t(seat)].isIn = false;
-    // The last who is left, or the only one who could have bet, has nobody to wait for.
+    // Continue if only one player is left, or if the current player has nobody left to bet against.
     if (actor != NOBODY && (count() < 2 || !mustAct(actor))) passTurn(actor);
 }
 
@@ -227,7 +227,7 @@ std::vector<PokerHand::Pot> PokerHand::pots() const {
     Chips below = 0, dead = 0;
     for (const Seat& seat : seats) dead += seat.dead;
     for (const Chips level : levels) {
-        // What somebody put in who left after that lies in the last pot.
+        // The last pot also contains bets above its level, from players who have folded since.
         const Chips top = level == levels.back() ? std::numeric_limits<Chips>::max() : level;
         Pot pot{.amount = std::exchange(dead, 0)};
         for (int i = 0; i < int(seats.size()); ++i) {
@@ -253,7 +253,7 @@ std::vector<int> PokerHand::winners(const Pot& pot) const {
     if (pot.seats.size() == 1) return pot.seats;
     std::vector<int> best;
     HandRank rank;
-    // From the button's left, where the odd chip goes.
+    // Starts left of the button: the first winner there gets the odd chip.
     for (int i = 0, seat = after(button); i < count(); ++i, seat = after(seat)) {
         if (std::ranges::find(pot.seats, seat) == pot.seats.end()) continue;
         const HandRank own = rankOf(seat);

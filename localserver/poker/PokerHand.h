@@ -9,7 +9,7 @@
 
 namespace localserver {
 
-/// What a table plays for.
+/// Blinds, ante and betting limit of a table.
 struct Stakes {
     enum Limit { NO_LIMIT, POT_LIMIT, FIXED_LIMIT };
 
@@ -17,20 +17,20 @@ struct Stakes {
     Limit limit = NO_LIMIT;
 };
 
-/// As lists name it.
+/// The abbreviation in lists of tables.
 constexpr std::string_view nameOf(Stakes::Limit limit) {
     constexpr std::string_view NAMES[] = {"NL", "PL", "FL"};
     return NAMES[limit];
 }
 
-/// One hand of hold'em by its rules: who may do what, what lies in which pot, and who gets it. It knows nothing of
-/// messages and time. Amounts are totals of a betting round, as they lie before a seat; only a call names its cost.
+/// The rules of one hand of hold'em: allowed actions, pots and winners. It has no messages and no timing. Amounts are a
+/// seat's total bet in the current betting round; only those of a call are the additional chips.
 class PokerHand {
 public:
-    /// Nobody cuts a play chip.
+    /// The smallest unit of bets and pots, one whole chip.
     static constexpr Chips CHIP = 100;
 
-    /// By the numbers that apps know them by.
+    /// The values are those of the protocol.
     enum Action : int {
         FOLD,
         CHECK,
@@ -56,7 +56,7 @@ public:
     };
     struct Pot {
         Chips amount = 0;
-        /// Who can win it.
+        /// The seats that can win this pot.
         std::vector<int> seats;
     };
     struct Award {
@@ -64,16 +64,16 @@ public:
         Chips amount;
     };
     struct Seat {
-        /// What the player hasn't put in. Null for who isn't dealt in.
+        /// The player's remaining chips. Null if the player isn't dealt in.
         Chips* chips = nullptr;
-        /// What lies before the seat, all that the player has put in, and what of it lies in the pot without being a
-        /// bet.
+        /// The bet of the current round, all chips that the player has put in during the hand, and the part of them
+        /// that is dead money (see `postDead`).
         Chips bet = 0, total = 0, dead = 0;
         bool isIn = false, hasActed = false;
         Action lastAction = NO_ACTION;
         std::vector<int> cards;
     };
-    /// A card by the seat that holds it, or `NOBODY` for the board, and its place there.
+    /// A card and its position: the seat that holds it, or `NOBODY` for the board, and the index there.
     struct Place {
         int seat, index, card;
     };
@@ -83,57 +83,57 @@ public:
     PokerHand(const Stakes& stakes, int seats, int button) : stakes(stakes), button(button), seats(size_t(seats)) {}
 
     void join(int seat, Chips& chips);
-    /// Before the cards come.
+    /// Removes a player before the cards are dealt.
     void drop(int seat) { seats[size_t(seat)] = {}; }
-    /// The next in the hand, clockwise.
+    /// The next seat clockwise that is still in the hand.
     int after(int seat) const;
-    /// With two players the button has the small blind.
+    /// With two players, the button posts the small blind.
     int smallBlind() const { return count() == 2 && seats[size_t(button)].isIn ? button : after(button); }
     int bigBlind() const { return after(smallBlind()); }
-    /// As much as the player has. An ante lies in the pot at once.
+    /// Post at most the chips that the player has. An ante goes into the pot immediately.
     Chips postBlind(int seat, Chips amount);
     Chips postAnte(int seat);
-    /// A blind that was missed. It goes into the main pot, and nobody has to call it.
+    /// Posts a missed blind as dead money: it goes into the main pot and doesn't count as a bet.
     Chips postDead(int seat, Chips amount);
-    /// Everybody's first card, then everybody's second, and the first turn.
+    /// Deals two cards to each player and starts the first betting round.
     void deal(Deck& deck);
 
     const Seat& operator[](int seat) const { return seats.at(size_t(seat)); }
     const std::vector<int>& board() const { return cards; }
-    /// `NOBODY` when the betting round is over.
+    /// The seat whose turn it is, or `NOBODY` when the betting round is over.
     int turn() const { return actor; }
     int count() const;
-    /// Nobody can bet any more, though the hand isn't over.
+    /// Whether no further bets are possible, although several players are still in the hand.
     bool isAllIn() const;
     Chips total() const;
     Chips cost(int seat) const;
-    /// The bets and raises of this round, without the blinds.
+    /// The number of bets and raises in this round, without the blinds.
     int raises() const { return raised; }
 
     std::vector<Offer> offers() const;
-    /// What whose turn it is does, and what that is called now: a call for the last chips is an all-in. Nothing when
-    /// the rules don't allow it.
+    /// Performs an action of the player whose turn it is. Returns the actual action, for example an all-in if a call
+    /// takes the last chips. Returns nothing if the action isn't allowed.
     std::optional<Action> act(Move move);
-    /// Out of turn, too.
+    /// Also works when it isn't the player's turn.
     void fold(int seat);
 
     struct Uncalled {
         int seat = NOBODY;
-        /// What goes back, and what stays before the seat.
+        /// The returned chips, and the remaining bet.
         Chips amount = 0, bet = 0;
     };
-    /// Ends the betting round: what nobody called goes back, the rest into the pots.
+    /// Ends the betting round: returns the uncalled part of the highest bet and moves the others into the pots.
     Uncalled endRound();
-    /// The board's next cards, three or one, and the next round's first turn.
+    /// Deals the next one or three board cards and starts the next betting round.
     void dealBoard(Deck& deck);
-    /// The main pot first, without what lies before the seats.
+    /// The main pot is first. Bets of the current round aren't included.
     std::vector<Pot> pots() const;
 
-    /// Of a seat that has seen the flop.
+    /// Requires at least the flop.
     HandRank rankOf(int seat) const;
-    /// The five cards that count, of a seat that has seen the whole board.
+    /// The five cards that make up the seat's hand. Requires the complete board.
     std::vector<Place> bestFive(int seat) const;
-    /// Pays the pots, and tells who got what, pot by pot.
+    /// Pays out all pots and returns the winners of each.
     std::vector<Award> pay();
 
 private:
@@ -142,7 +142,7 @@ private:
     bool canOthersAct(int seat) const;
     void passTurn(int from);
     void put(Seat& seat, Chips amount);
-    /// The next size of a bet or raise, as a total; 0 as its `least` when there is none.
+    /// The limits for the next bet or raise. `least` is 0 if none is allowed.
     Offer raise(int seat) const;
     std::vector<int> winners(const Pot& pot) const;
     std::vector<int> sevenOf(int seat) const;
@@ -152,7 +152,7 @@ private:
     std::vector<Seat> seats;
     std::vector<int> cards;
     int actor = NOBODY;
-    /// The highest bet of the round, and by how much the last raise went beyond the one before it.
+    /// The highest bet of the round, and the size of the last raise.
     Chips highest = 0, lastRaise = 0;
     int raised = 0;
 };

@@ -12,7 +12,7 @@ using Action = PokerHand::Action;
 
 namespace {
 
-/// In seconds. Apps show each step before the next one comes.
+/// Delays in seconds. They give the apps time to show each step.
 constexpr double BEFORE_FIRST_HAND = 1.5, DEALING = 1.2, LAST_BET = 0.7, BOARD = 1, RUN_OUT = 1.5, SHOWING = 5,
                  BEFORE_TICKS = 0.5, TICKED = 0.5, ABSENT = 1, AFTER_AWARDS = 5, EACH_FURTHER_POT = 0.5;
 constexpr double QUICKEST = 1, SLOWEST = 2;
@@ -39,7 +39,7 @@ void PokerTable::say(std::string_view text, Voice voice) {
     broadcast({{"ID", "IPChat"}, {"Type", int(voice)}, {"Text", text}, {"Source", voice == DEALER ? "Dealer" : ""}});
 }
 
-// ---------------------------------------------------------------- a hand begins
+// ---------------------------------------------------------------- start of a hand
 
 void PokerTable::wake() {
     if (stage != Stage::IDLE) return;
@@ -56,7 +56,7 @@ void PokerTable::begin() {
     const bool isMissed = std::ranges::any_of(players, [this](int seat) { return !regularIn(seat); });
     if (players.size() < 2 || (mayRest() && audience().empty() && !isMissed)) return;
 
-    // The button goes to nobody who may stay out of the hand.
+    // The button skips players who owe a blind, because they may decline to play.
     std::vector<int> settled = players;
     std::erase_if(settled, [this](int seat) { return places[size_t(seat)].owesBlinds(); });
     if (settled.empty()) settled = players;
@@ -150,7 +150,7 @@ void PokerTable::deal() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn) continue;
         record.add("Dealt to you: " + cardNames((*hand)[seat].cards) + ".", seats[size_t(seat)].player);
-        // What was ticked for the last hand counts no longer.
+        // Actions that were preselected for the last hand no longer apply.
         places[size_t(seat)].choice = 0;
         auto& counts = places[size_t(seat)].counts;
         counts.place = seat == big ? 0 : seat == small ? 1 : 2;
@@ -256,7 +256,7 @@ void PokerTable::tellAction(int seat, Action action) {
                {"TotalPot", money(hand->total())}});
     const bool isBet = action >= PokerHand::CALL && action <= PokerHand::RAISE_ALL_IN;
     record.add(nameOf(seat) + " " + WORDS.at(action) + (isBet ? ": " + toText(bet) : "") + ".");
-    // Apps leave these cards where they are.
+    // Apps don't remove the cards of an automatic fold themselves.
     if (action == PokerHand::AUTO_FOLD) muck(seat);
     if (action != PokerHand::FOLD_AND_SHOW) return;
     showCards(seat);
@@ -314,7 +314,7 @@ void PokerTable::dealBoard() {
     course.after(hand->isAllIn() ? RUN_OUT : BOARD, [this] { beginTurn(); });
 }
 
-// ---------------------------------------------------------------- the end of a hand
+// ---------------------------------------------------------------- end of a hand
 
 void PokerTable::showDown() {
     stage = Stage::SHOWING;
@@ -354,7 +354,7 @@ void PokerTable::answerShow(int seat, bool isShown) {
 
 void PokerTable::finish() {
     for (const int seat : std::exchange(asked, {})) {
-        // An app whose player hasn't answered takes the question away when nobody is to act.
+        // This message closes the question if the player hasn't answered it.
         if (isContested)
             muck(seat);
         else
@@ -419,7 +419,7 @@ void PokerTable::showCards(int seat) {
 
 void PokerTable::muck(int seat) { broadcast({{"ID", "IPMuckCards"}, {"Seat", seat}}); }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- joining and leaving
 
 void PokerTable::place(int seat, Player& player, Chips amount) {
     seats[size_t(seat)] = {&player, true, amount};
@@ -478,7 +478,7 @@ void PokerTable::onLeave(int seat) {
     if (!hand || !isStillHere(seat)) return;
     if (stage == Stage::POSTING) return callOff();
     if (stage == Stage::PLAYING && (*hand)[seat].isIn && hand->count() == 1) {
-        // Whoever has won already takes the pot along.
+        // The leaving player is the only one left in the hand and wins the pot.
         hand->endRound();
         awards = hand->pay();
         isContested = false;

@@ -8,15 +8,16 @@
 
 namespace localserver {
 
-/// A table of hold'em that plays by itself: it deals hand after hand while somebody is there, to real players and to
-/// the house's own. How players come, pay their blinds and go is another table's each.
+/// Base class of the hold'em tables. Deals hand after hand to real and simulated players while somebody is at the
+/// table. Derived classes implement seating, blinds and buy-ins.
 class PokerTable : public GameTable {
 public:
     PokerTable(std::string_view title, const Stakes& stakes, int seats, BuyIn buyIn);
 
-    /// Tells what comes: each player's first card from the button's left, the second, and the board.
+    /// `deck.next` sets the cards in dealing order: the first card of each player from the button's left, the second
+    /// ones, the board.
     Deck deck;
-    /// What the house's people do next, whoever it is, instead of what they think best.
+    /// Sets the next actions of simulated players, in the order in which they act.
     std::deque<PokerHand::Move> plan;
 
     std::string_view name() const override { return title; }
@@ -27,30 +28,32 @@ public:
     int playerCount() const { return int(std::ranges::count(seats, true, &Seat::isPlaying)); }
 
 protected:
-    /// How a player in a seat wants it.
+    /// The state of a player in a seat, in addition to `Seat`.
     struct Place {
         /// When the seat was taken, in seconds of the house's clock.
         int64_t since = 0;
         bool paysBlinds = false, mucks = false;
-        /// Isn't dealt in, or asks for that after this hand.
+        /// The player sits out, or will do so after this hand.
         bool isOut = false, leavesNext = false;
-        /// Didn't answer in time.
+        /// The player didn't act in time.
         bool isAsleep = false;
-        /// Pays the blinds that went by to be dealt in, newcomers a big one, or waits for that to come round.
+        /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players. With
+        /// `waits`, the player is dealt in only when the big blind reaches the seat.
         bool owesBig = false, owesSmall = false, waits = false;
         int64_t outSince = 0;
-        /// By the number of what was ticked, and what it would have cost then.
+        /// The preselected action (see `Tick`), and the cost of a call when it was selected.
         int choice = 0;
         Chips choiceCost = 0;
         int64_t timeBank = 30;
-        /// Chips that come when the hand is over.
+        /// Chips that were bought during a hand and are added after it.
         Chips bought = 0;
-        /// What the player had put into the last hand when it ended.
+        /// The chips that the player put into the last hand.
         Chips lastStake = 0;
 
         struct {
             int dealt = 0, showdowns = 0, steals = 0;
-            /// In the big blind, the small one, and elsewhere; and where the player is in this hand.
+            /// The number of hands and flops in the big blind, in the small blind and in other positions. `place` is
+            /// the index for the current hand.
             std::array<int, 3> seats{}, flops{};
             size_t place = 0;
         } counts;
@@ -58,7 +61,7 @@ protected:
         bool owesBlinds() const { return owesBig || owesSmall; }
     };
 
-    /// Its apps always ask.
+    /// The poker app always requests the table's state.
     void onEnter(Guest&) override {}
     void onReady(Guest& guest, int seat) override;
     void onLeave(int seat) override;
@@ -67,35 +70,35 @@ protected:
     void afterShow(Guest& guest) override;
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
-    /// Deals a hand soon, if none is on.
+    /// Starts dealing soon if the table is idle.
     void wake();
     bool isIdle() const { return stage == Stage::IDLE; }
 
-    /// With chips that come from elsewhere than the player's balance.
+    /// Seats a player with chips that aren't taken from the balance.
     void place(int seat, Player& player, Chips amount);
-    /// The player goes, and the chips don't go back to the balance.
+    /// Frees the seat and returns its chips, instead of adding them to the balance.
     Chips vacate(int seat);
-    /// One of the house's people, whom nobody else at the table is called like.
+    /// Seats a simulated player who isn't at this table yet.
     void seatRegular(int seat, Chips amount);
-    /// With this a player's app comes here from another table.
+    /// The message that moves the player's app from another table to this one.
     boost::json::object callFor(const Player& player, std::string_view text, int tournament) const;
-    /// Between two hands. The next one comes so many seconds later than it would.
+    /// Called between two hands. Returns the seconds by which the next hand is delayed.
     virtual double onBreak() { return 0; }
-    /// Whether a table rests that only the house's own people would play at.
+    /// Whether the table stops while only simulated players would play.
     virtual bool mayRest() const { return true; }
-    /// A hand is over, and everybody has their chips.
+    /// Called after a hand, when all pots are paid.
     virtual void onHandOver() {}
     virtual bool playsNext(int seat) const;
-    /// Goes on with `deal`.
+    /// Must call `deal` at the end.
     virtual void collectBlinds();
-    /// Tells about the tournament, if it is one.
+    /// Sends information about the tournament, if the table belongs to one.
     virtual void describe(Guest&) const {}
-    /// Who may take the free seat when nobody else may.
+    /// The player for whom this free seat is reserved, or null.
     virtual const Player* keptFor(int /*seat*/) const { return nullptr; }
     virtual int rebuysLeft(const Player&) const { return 0; }
-    /// What a seated player wants.
+    /// Handles a message from a player with a seat.
     virtual void onOrder(int seat, std::string_view id, const boost::json::object& message);
-    /// The seat acts at once, without anybody being asked.
+    /// Whether the seat acts automatically, without waiting for the player.
     virtual bool isAbsent(int seat) const { return places[size_t(seat)].isAsleep && !isHere(seat); }
     virtual void sitOut(int seat);
     virtual void sitIn(int seat);
@@ -103,17 +106,17 @@ protected:
     void postBlind(int seat, Chips amount, int type);
     void tellPots();
     void deal();
-    /// Everybody gets back what lies on the table.
+    /// Cancels the hand and returns all bets.
     void callOff();
 
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
     boost::json::object balanceOf(int seat) { return money(seats[size_t(seat)].chips); }
-    /// Null for a real player, and for nobody.
+    /// The simulated player in this seat; null for a real player or a free seat.
     virtual const Regular* regularIn(int seat) const;
     std::string nameOf(int seat) const {
         return seats[size_t(seat)].player ? seats[size_t(seat)].player->name : "Somebody";
     }
-    /// Whose voice speaks in the chat.
+    /// The sender of a chat line, as a message type of the protocol.
     enum Voice { DEALER = 1, DIRECTOR = 2 };
     void say(std::string_view text, Voice voice = DEALER);
 
@@ -125,13 +128,13 @@ protected:
     HandRecord record;
     int button = 0, lastButton = 0, hands = 0;
 
-    /// The hand's course, the running turn, and what others tick meanwhile.
+    /// Scheduled steps of the hand and of the current turn, and the offer of preselected actions to the other players.
     Agenda course{house}, turn{house}, ticks{house};
 
 private:
     enum class Stage { IDLE, BREAK, POSTING, PLAYING, SHOWING };
 
-    // The course of a hand
+    // Steps of a hand
     void begin();
     void beginTurn();
     void endRound();
@@ -142,8 +145,8 @@ private:
     void settle();
     boost::json::array potList() const;
 
-    // A turn
-    /// The cards are dealt, and everybody knows whose turn it is.
+    // Turns
+    /// Whether the player in this seat can act now.
     bool isTurnOf(int seat) const { return hand && turnEnds > 0 && hand->turn() == seat; }
     boost::json::object turnFor(int seat) const;
     boost::json::object offerTo(int seat) const;
@@ -160,7 +163,7 @@ private:
     void tellStatistics(int seat);
     boost::json::object showQuestion() const;
     void answerShow(int seat, bool isShown);
-    /// Who was dealt in hasn't left since, even if somebody else sits there now.
+    /// Whether the player who was dealt in at this seat is still there.
     bool isStillHere(int seat) const {
         return dealt[size_t(seat)] && dealt[size_t(seat)] == seats[size_t(seat)].player;
     }
@@ -174,14 +177,14 @@ private:
 
     const std::string title;
     Stage stage = Stage::IDLE;
-    /// Who was dealt in, by their seats.
+    /// The players who were dealt in, by seat.
     std::vector<const Player*> dealt;
-    /// When the running turn ends, in seconds of the house's clock; 0 between turns. And whether it lives on the time
-    /// bank.
+    /// When the current turn ends, in seconds of the house's clock; 0 between turns. `isBanked` is true while the
+    /// player uses the time bank.
     int64_t turnEnds = 0;
     bool isBanked = false;
     std::vector<PokerHand::Award> awards;
-    /// Whose cards all have seen, and who is asked whether to show them.
+    /// The seats whose cards are open, and those that were asked whether to show their cards.
     std::set<int> shown, asked;
     bool isContested = false;
 };

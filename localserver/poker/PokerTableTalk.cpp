@@ -10,7 +10,7 @@ using boost::json::value;
 
 namespace {
 
-/// What can be ticked between turns, by the numbers that apps know it by.
+/// Actions that players can preselect before their turn. The values are those of the protocol.
 enum Tick {
     NOTHING = 0,
     FOLD = 1,
@@ -24,12 +24,12 @@ enum Tick {
     BET_OR_RAISE = 13
 };
 
-/// What a guest may call a chat line: a player's, an observer's, or one between apps.
+/// The chat types that apps may use: player, observer, and internal messages between apps.
 constexpr std::array CHAT_TYPES{0, 5, 8};
 
 }  // namespace
 
-// ---------------------------------------------------------------- how the table stands
+// ---------------------------------------------------------------- table state
 
 void PokerTable::show(Guest& guest) {
     guest.send({{"ID", "IPPokerGSTableInfo"},
@@ -86,7 +86,7 @@ void PokerTable::afterShow(Guest& guest) {
     const int own = seatOf(*guest.player), next = hand->turn();
     if (stage == Stage::SHOWING && asked.contains(own)) return guest.send(showQuestion());
     if (stage != Stage::PLAYING || next == PokerHand::NOBODY || turnEnds == 0) return;
-    // Filling a plate has put its light out.
+    // The app has reset the seats when it received their status, so it needs the current turn again.
     guest.send(turnFor(next));
     if (next == own)
         guest.send(offerTo(own));
@@ -101,7 +101,7 @@ object PokerTable::notesOf(const Player& player) {
     return {{"ID", "IPPlayerNoteInfo"}, {"Notes", std::move(notes)}};
 }
 
-// ---------------------------------------------------------------- whose turn it is
+// ---------------------------------------------------------------- turns
 
 object PokerTable::turnFor(int seat) const {
     return {{"ID", "IPPlayerTurn"}, {"Seat", seat}, {"Timeout", 1000 * std::max<int64_t>(1, turnEnds - house->now())}};
@@ -117,7 +117,7 @@ object PokerTable::offerTo(int seat) const {
                                           {"Inc", money(stakes.big)}}));
     };
     std::ranges::for_each(hand->offers(), add);
-    // At the end there is something to show.
+    // On the last betting round, a player who folds can show the cards.
     if (hand->board().size() == PokerHand::BOARD && hand->cost(seat) > 0) add({PokerHand::FOLD_AND_SHOW});
     return {{"ID", "IPPlayerActionReq"},
             {"Actions", std::move(actions)},
@@ -134,7 +134,7 @@ void PokerTable::offerTicks() {
 object PokerTable::ticksFor(int seat) {
     const Chips cost = hand->cost(seat);
     Place& place = places[size_t(seat)];
-    // What was ticked for another price counts no longer.
+    // A preselected call or check is valid only for the amount at that time.
     if (const int choice = place.choice;
         (choice == CALL || choice == CALL_ALL_IN || choice == CHECK) && cost != place.choiceCost)
         place.choice = NOTHING;
@@ -178,7 +178,7 @@ std::optional<PokerHand::Move> PokerTable::ticked(int seat) const {
     }
 }
 
-// ---------------------------------------------------------------- what apps say
+// ---------------------------------------------------------------- messages from apps
 
 void PokerTable::onMessage(Guest& guest, std::string_view id, const object& message) {
     Player& player = *guest.player;
@@ -196,7 +196,7 @@ void PokerTable::onOrder(int seat, std::string_view id, const object& message) {
     Place& place = places[size_t(seat)];
     place.isAsleep = false;
     if (id == "IPPlayerAction") {
-        // Whoever is late finds out from what happened instead: a refusal would bring the buttons back.
+        // Don't refuse a late action: the app would show its buttons again. It was told about the automatic action.
         if (!isTurnOf(seat)) return;
         const auto action = PokerHand::Action(numberIn(message, "Action"));
         if (!act(seat, {action, amountIn(message)}))
@@ -220,7 +220,8 @@ void PokerTable::onOrder(int seat, std::string_view id, const object& message) {
     }
 }
 
-/// Players who move from table to table ask where they are.
+/// The hand may have been played at another table, because some players move between tables. The id starts with the
+/// table's number.
 std::string PokerTable::tellHand(const std::string& id, const Player& player) const {
     const int table = std::atoi(id.c_str());
     const auto* const where = house->tables.has(table) ? dynamic_cast<PokerTable*>(&house->tables[table]) : nullptr;

@@ -112,7 +112,7 @@ const std::vector<TournamentFormat> SIT_AND_GOS{
      .shares = {65, 35}},
 };
 
-/// What the best win a ticket for, or null where they win chips.
+/// The tournament for which the best players win a ticket, or null if they win chips.
 const TournamentFormat* goalOf(const TournamentFormat& format) {
     const auto goal = std::ranges::find(SCHEDULED, format.ticketFor, &TournamentFormat::series);
     return goal == SCHEDULED.end() ? nullptr : &*goal;
@@ -127,7 +127,7 @@ object levelRow(const Level& level, int seconds) {
 PokerTournament::PokerTournament(House& house, int id, const TournamentFormat& format, int64_t start)
     : format(format), id(id), number(format.isSitAndGo ? id + RUNNING : id), house(house), start(start) {}
 
-// ---------------------------------------------------------------- before it begins
+// ---------------------------------------------------------------- registration
 
 std::string_view PokerTournament::state() const {
     if (stage == Stage::PLAYING) return "PLAYING";
@@ -167,7 +167,8 @@ void PokerTournament::withdraw(const Player& player) {
     ++withdrawals;
 }
 
-/// One by one. A chair or two stay free for real players, without whom no sit-and-go begins.
+/// Registers simulated players one by one. Leaves two places for real players. A sit-and-go leaves one until a real
+/// player has registered, so it never starts without one.
 void PokerTournament::invite() {
     const int64_t open = house.now() - (format.isSitAndGo ? start : start - OPENS_BEFORE);
     const bool hasPlayers = entrants.size() > regulars.size();
@@ -190,7 +191,7 @@ void PokerTournament::visit() {
         stage = Stage::CANCELLED;
         ended = house.now();
     }
-    // Cards wait for those whose apps are on their way.
+    // Before the first hand, wait a while until all players' apps have connected.
     if (stage != Stage::PLAYING || hasDealt) return;
     const bool isComplete = std::ranges::all_of(tables, &TournamentTable::isComplete);
     if (!isComplete && house.now() < began + TO_ARRIVE) return;
@@ -214,7 +215,7 @@ void PokerTournament::begin() {
         tables[i % count]->seatPlayer(int(i / count), *players[i], 100 * Chips(format.startingChips));
 }
 
-// ---------------------------------------------------------------- while it runs
+// ---------------------------------------------------------------- running tournament
 
 const Regular* PokerTournament::regular(const Player* player) const {
     const auto one = std::ranges::find_if(regulars, [&](const Regular& regular) { return &regular.player == player; });
@@ -283,10 +284,10 @@ void PokerTournament::settle(TournamentTable& table) {
     std::vector<int> broke;
     for (int seat = 0; seat < SEATS; ++seat)
         if (table.playerIn(seat) && table.stackOf(seat) == 0 && !table.waitsForRebuy(seat)) broke.push_back(seat);
-    // Of several, whoever had less is the first to go.
+    // If several players are eliminated in one hand, the one who had fewer chips is ranked lower.
     std::ranges::sort(broke, {}, [&](int seat) { return table.stakeOf(seat); });
     for (const int seat : broke) eliminate(table, seat);
-    // Another table may have had its pause already.
+    // Move players only after this table's add-on break. Otherwise they could miss theirs.
     if (stage == Stage::PLAYING && !table.isPauseDue()) balance(table);
 }
 
@@ -341,7 +342,7 @@ std::string PokerTournament::payPrize(Player& player, int rank) const {
     return toText(prize) + " chips";
 }
 
-/// Nobody plays at a half-empty table while there is room elsewhere.
+/// Moves players from this table to smaller ones, or all of them if the table is no longer needed.
 void PokerTournament::balance(TournamentTable& table) {
     const auto count = [](const TournamentTable* one) { return SEATS - int(one->freeSeats().size()); };
     std::erase_if(tables, [&](const TournamentTable* one) { return one != &table && count(one) == 0; });
@@ -368,7 +369,7 @@ void PokerTournament::seatAt(TournamentTable& table, Player& player, Chips chips
     table.wakeUp();
 }
 
-// ---------------------------------------------------------------- more chips
+// ---------------------------------------------------------------- rebuys and add-ons
 
 int PokerTournament::rebuysLeft(const Player& player) const {
     const Entrant* const entrant = find(player);
@@ -392,12 +393,12 @@ bool PokerTournament::sellChips(Player& player, bool isAddOn) {
     return true;
 }
 
-// ---------------------------------------------------------------- what the lobby shows
+// ---------------------------------------------------------------- data for the lobby
 
 int64_t PokerTournament::prizePool() const {
     int64_t paid = 0;
     for (const Entrant& entrant : entrants) paid += 1 + entrant.rebuys + entrant.hasAddOn;
-    // A sit-and-go's players are certain to come.
+    // A sit-and-go always starts with all its players, so its prize pool is known in advance.
     if (format.isSitAndGo) return format.players * format.buyIn;
     if (const TournamentFormat* const goal = goalOf(format))
         return int64_t(format.shares.size()) * (goal->buyIn + goal->fee);
@@ -519,9 +520,9 @@ array PokerTournament::blinds() const {
     return all;
 }
 
-// ---------------------------------------------------------------- the calendar
+// ---------------------------------------------------------------- calendar
 
-/// Nobody finds a new house's first tournament about to begin.
+/// The first tournament doesn't start within two minutes after the server.
 PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + AFTER_OPENING) { visit(); }
 
 PokerTournament* PokerCalendar::find(int id) {
@@ -540,7 +541,7 @@ void PokerCalendar::visit() {
     for (const TournamentFormat& format : SIT_AND_GOS) {
         const bool isThere = std::ranges::any_of(
             tournaments, [&](const PokerTournament& one) { return one.format.name == format.name && one.isOpen(); });
-        // The first one's guests have been there for a while.
+        // In the first sit-and-go, the simulated players are registered from the start.
         const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED_BEFORE : 0;
         if (!isThere) tournaments.emplace_back(house, nextId++, format, house.now() - waited);
     }

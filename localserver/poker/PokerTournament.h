@@ -10,84 +10,86 @@ namespace localserver {
 
 class TournamentTable;
 
-/// How a tournament is played, and what it costs. Amounts are in whole chips.
+/// The rules and price of a tournament. Amounts are in whole chips.
 struct TournamentFormat {
-    /// By which tickets know it.
+    /// The id that tickets refer to.
     int series;
     std::string_view name, story;
-    /// It begins as soon as so many are there; others begin at their time, and take no more.
+    /// A sit-and-go starts as soon as `players` are registered. Other tournaments start at a fixed time; `players` is
+    /// their maximum.
     bool isSitAndGo = false;
     int players = 12;
-    /// The first is the prize's, the second the house's.
+    /// The buy-in goes to the prize pool, the fee to the house.
     int buyIn = 0, fee = 0;
     int startingChips;
     int levelSeconds = 180;
-    /// What the best get of the prize, in hundredths.
+    /// The shares of the best players in the prize pool, in percent.
     std::vector<int> shares;
-    /// Chips can be bought again for a while, and once more at its end.
+    /// Players can buy more chips during the first levels, and once more (the add-on) when these are over.
     bool hasRebuys = false;
     std::string_view password = "";
-    /// For so many levels players can still come in, and so many times each.
+    /// The number of levels during which players can still register, and how often each player can.
     int lateLevels = 0, entries = 1;
-    /// The series that the best win a ticket for, instead of chips.
+    /// The series for which the best players win a ticket instead of chips; 0 for none.
     int ticketFor = 0;
 };
 
-/// A tournament of hold'em, from its first player to the last. Its players share tables of six.
+/// A hold'em tournament, from registration to the last player. Players sit at tables of six.
 class PokerTournament {
 public:
     PokerTournament(House& house, int id, const TournamentFormat& format, int64_t start);
 
     const TournamentFormat format;
-    /// By which players register.
+    /// The id for registration.
     const int id;
-    /// By which it is known once it runs.
+    /// The id in table messages. For sit-and-gos, it differs from `id`.
     int number = 0;
 
     std::string_view state() const;
     bool isOpen() const { return state() == "OPEN_REG"; }
-    /// Why the player can't come in, or come again; nothing if they can.
+    /// The error code if the player can't register (again); empty otherwise.
     std::string_view refusal(const Player& player) const;
     bool isPlaying() const { return stage == Stage::PLAYING; }
     bool isOver() const { return stage == Stage::OVER; }
-    /// It never began, though somebody was registered.
+    /// Whether it was cancelled at its start because there were too few players.
     bool isCancelled() const { return stage == Stage::CANCELLED; }
-    /// Lists show it no longer, and later don't even tell that it is gone.
+    /// Old tournaments are missing in lists, and updates report them as removed. Later, updates omit them, too.
     bool isOld() const { return ended > 0 && house.now() > ended + LISTED; }
     bool isForgotten() const { return ended > 0 && house.now() > ended + 2 * LISTED; }
     Chips price() const { return 100 * Chips(format.buyIn + format.fee); }
 
     void enter(Player& player);
     void withdraw(const Player& player);
-    /// Lets people come, and begins when it is time.
+    /// Registers simulated players and starts the tournament when it is due. Called every second.
     void visit();
-    /// Where the player sits, or 0.
+    /// The number of the player's table, or 0.
     int tableOf(const Player& player) const;
 
-    // What the lobby shows
+    // Data for the lobby
     boost::json::object describe() const;
     boost::json::array playerRows() const;
-    /// Another number for a list from which somebody has gone.
+    /// The id of the player list. It changes when a player unregisters, so that apps reload the list.
     int listNumber() const { return 1 + withdrawals; }
     boost::json::object information() const;
     boost::json::object statistics() const;
     boost::json::object prizes() const;
     boost::json::array blinds() const;
 
-    // For its tables
+    // Used by its tables
     const Regular* regular(const Player* player) const;
     Stakes stakes() const;
     int level() const;
     int64_t secondsToNextLevel() const;
     boost::json::object standings() const;
     bool isRebuyTime() const { return format.hasRebuys && isPlaying() && level() < REBUY_LEVELS; }
-    /// What came of a hand at a table: who is broke goes, and who is needed elsewhere moves.
+    /// Called after each hand: eliminates players without chips and moves others to balance the tables.
     void settle(TournamentTable& table);
-    /// Just before the prizes nobody is dealt a hand more than the others, or it would pay to be slow.
+    /// Implements hand-for-hand play: just before the prizes, no table may be ahead of the others. Otherwise, slow play
+    /// would be an advantage.
     bool mayDeal(const TournamentTable& table);
-    /// Whoever has no chips has had their chance to buy more.
+    /// Removes a player who has no chips and can't or doesn't buy more.
     void eliminate(TournamentTable& table, int seat);
-    /// Pays for more chips, of the player's balance. False when that isn't enough.
+    /// Charges the player's balance for more chips. Returns false if it is too low.
     bool sellChips(Player& player, bool isAddOn);
     int rebuysLeft(const Player& player) const;
     bool hasAddOn(const Player& player) const;
@@ -100,7 +102,7 @@ private:
 
     struct Entrant {
         Player* player;
-        /// The how-manieth to be out; 0 while they play.
+        /// The order of elimination, from 1 on; 0 while the player is still playing.
         int gone = 0;
         int rebuys = 0;
         bool hasAddOn = false;
@@ -108,25 +110,25 @@ private:
 
     void invite();
     void begin();
-    /// Whether players can come in though it has begun.
+    /// Whether players can still register although the tournament has started.
     bool isLate() const;
     void seatAt(TournamentTable& table, Player& player, Chips chips);
     void award(TournamentTable& table, int seat);
-    /// Answers what it is, in words.
+    /// Returns a description of the prize for the player.
     std::string payPrize(Player& player, int rank) const;
     void balance(TournamentTable& table);
     void move(TournamentTable& from, int seat, TournamentTable& to);
-    /// The player's latest entry.
+    /// The player's latest entry, or null.
     const Entrant* find(const Player& player) const;
     Entrant* find(const Player& player) { return const_cast<Entrant*>(std::as_const(*this).find(player)); }
     /// In whole chips.
     int64_t prizePool() const;
     int64_t prizeFor(int rank) const;
     int playersLeft() const { return int(std::ranges::count(entrants, 0, &Entrant::gone)); }
-    /// 0 while they play.
+    /// 0 while the player is still playing.
     int rankOf(const Entrant& entrant) const { return entrant.gone ? int(entrants.size()) - entrant.gone + 1 : 0; }
     Chips chipsOf(const Entrant& entrant) const;
-    /// The best first.
+    /// Best player first.
     std::vector<const Entrant*> ranking() const;
 
     House& house;
@@ -137,21 +139,21 @@ private:
     std::vector<Entrant> entrants;
     std::list<Regular> regulars;
     std::vector<TournamentTable*> tables;
-    /// How many hands each table had played when all began to wait for each other.
+    /// The number of hands that each table had played when hand-for-hand play began.
     std::map<const TournamentTable*, int> handsBefore;
     int withdrawals = 0;
     std::mt19937 chance{std::random_device()()};
 };
 
-/// All poker tournaments of the house: one every ten minutes, and sit-and-gos that wait for players.
+/// All poker tournaments: one every ten minutes, and sit-and-gos that wait for players.
 class PokerCalendar {
 public:
     explicit PokerCalendar(House& house);
     ~PokerCalendar() { house.cancel(this); }
 
-    /// By either number; null for one that isn't poker.
+    /// Accepts either id of a tournament. Null if there is no such poker tournament.
     PokerTournament* find(int id);
-    /// All, or those in one state.
+    /// All tournaments, or those in one state.
     boost::json::array list(bool isSitAndGo, bool isUpdate, std::string_view state = "") const;
 
 private:
@@ -160,7 +162,8 @@ private:
     House& house;
     std::list<PokerTournament> tournaments;
     int64_t announcedUntil;
-    /// They take turns, and the password's is far from the first in a new house.
+    /// The number of tournaments announced so far. The formats take turns, so the one with a password comes late in a
+    /// new house.
     size_t announced = 0;
     int nextId = 50'001;
 };

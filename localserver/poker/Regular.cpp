@@ -11,7 +11,8 @@ namespace {
 using Chance = std::mt19937;
 
 constexpr int PACK = 52, MOST_OTHERS = 4, DEALS = 100, OWN_RAISES = 3;
-/// They want to see cards: so much less than its price may a hand be worth, before the flop and after it.
+/// Simulated players also call when the value of their hand is below the pot odds by this much, before and after the
+/// flop.
 constexpr double EARLY_HOPE = 0.04, LATE_HOPE = 0.01;
 
 double between(double least, double most, Chance& chance) {

@@ -7,20 +7,21 @@
 
 namespace localserver {
 
-/// One of the house's own people at a poker table.
+/// A simulated poker player.
 struct Regular {
     Regular(const PokerFace& face, std::mt19937& chance);
 
-    /// What they do when it is their turn. They see their own cards, and the board.
+    /// Chooses an action. Uses only the player's own cards and the board.
     PokerHand::Move decide(const PokerHand& hand, std::mt19937& chance) const;
 
     Player player;
-    /// How often they bet and raise with a strong hand, and bet with none; how much better than its price a hand must
-    /// be for them.
+    /// The probabilities of a bet or raise with a strong hand and of a bluff, and how much a hand's value must exceed
+    /// its pot odds for a call.
     double betting, raising, bluffing, caution;
 };
 
-/// The part of the pot that a seat's cards win, in as many random deals, against so many unknown hands.
+/// The share of the pot that the seat's hand wins on average against `others` unknown hands, estimated from random
+/// deals.
 double shareOf(const PokerHand& hand, int seat, int others, int deals, std::mt19937& chance);
 
 }  // namespace localserver

@@ -12,7 +12,7 @@ namespace {
 constexpr double TO_PAY = 10, TO_BUY_IN = 45, KEPT = 60, GIVEN_UP = 300, BETWEEN_VISITS = 90;
 /// In big blinds.
 constexpr int LEAST = 20, USUAL = 50, MOST = 100;
-/// What newcomers can tick, by the numbers that apps know it by.
+/// Options for players who owe a blind. The values are those of the protocol.
 constexpr int POST_NEXT_HAND = 16, WAIT_FOR_BIG_BLIND = 17;
 constexpr int WITH_BIG_BLIND = 1;
 
@@ -25,7 +25,7 @@ RingTable::RingTable(const Room& room)
       company(room.company),
       kept(size_t(room.seats)) {}
 
-// ---------------------------------------------------------------- company
+// ---------------------------------------------------------------- simulated players
 
 void RingTable::onOpen() {
     for (int i = 0; i < company; ++i) keepCompany();
@@ -39,7 +39,7 @@ void RingTable::invite(int people) {
     for (int i = 0; i < seatCount(); ++i) keepCompany();
 }
 
-/// One leaves, or the company is complete again.
+/// Alternates between the usual number of simulated players and one fewer.
 void RingTable::visit() {
     if (!isInvited) company = usualCompany - (company == usualCompany && usualCompany > 1);
     if (!hand) keepCompany();
@@ -55,7 +55,7 @@ void RingTable::keepCompany() {
         return list[std::uniform_int_distribution<size_t>(0, list.size() - 1)(chance)];
     };
     if (int(taken.size()) > company) return letGo(any(taken));
-    // Nobody takes a seat that a player may just be reaching for.
+    // Don't take a seat while a connected player may be about to choose one.
     const bool isWanted =
         std::ranges::any_of(audience(), [this](const Guest* guest) { return seatOf(*guest->player) < 0; });
     if (int(taken.size()) < company && !free.empty() && !isWanted && waiting.empty())
@@ -108,7 +108,7 @@ int RingTable::placeOf(const Player& player) const {
 bool RingTable::keepSeat(const Player& player) {
     const std::vector<int> free = freeSeats();
     const int place = placeOf(player);
-    // Whoever waits longer has the first seats.
+    // Players further up the list get the first free seats.
     if (place == 0 || int(free.size()) < place) return false;
     std::erase(waiting, &player);
     const int seat = free.back();
@@ -154,7 +154,7 @@ void RingTable::onReady(Guest& guest, int seat) {
 
 void RingTable::onLeave(int seat) {
     CashTable::onLeave(seat);
-    // The hand may have been called off.
+    // The base class may have cancelled the hand.
     if (!hand) askedSeat = PokerHand::NOBODY;
 }
 
@@ -184,7 +184,7 @@ void RingTable::collectBlinds() {
         place.waits = place.waits || place.choice == WAIT_FOR_BIG_BLIND;
         if (!(*hand)[seat].isIn || !place.owesBlinds() || !place.waits || seat == hand->bigBlind()) continue;
         hand->drop(seat);
-        // The blinds have moved on.
+        // The blinds may have moved to other players: check all seats again.
         seat = -1;
     }
     askNext();
@@ -262,12 +262,12 @@ void RingTable::answerBlind(bool isPaid) {
         hand->drop(seat);
         return askNext();
     }
-    // Without a blind the hand begins anew for the others.
+    // The player sits out, and the others start a new hand.
     sitOut(seat);
     callOff();
 }
 
-/// A big blind is a bet like any other. A small one is dead: it goes into the pot.
+/// The big blind counts as a bet. The small blind is dead money in the pot.
 void RingTable::postMissed(int seat) {
     const Place& place = places[size_t(seat)];
     const Chips dead = place.owesSmall ? hand->postDead(seat, stakes.small) : 0;
@@ -275,12 +275,12 @@ void RingTable::postMissed(int seat) {
     if (dead == 0) return;
     const std::string line = nameOf(seat) + " posts a dead blind of " + toText(dead) + ".";
     record.add(line);
-    // Apps know by these words that the bets stay where they are.
+    // Apps recognise this text and leave the bets in place when the pot changes.
     say(line);
     tellPots();
 }
 
-/// Whoever comes in the middle of a hand chooses already what to do with the next.
+/// A player who joins during a hand can already choose how to enter the next one.
 void RingTable::offerToPost(int seat) {
     if (hand && places[size_t(seat)].owesBlinds() && !(*hand)[seat].isIn) tell(seat, newcomersTicks(seat));
 }
@@ -305,7 +305,7 @@ void RingTable::afterShow(Guest& guest) {
         offerToPost(seat);
 }
 
-// ---------------------------------------------------------------- what players want
+// ---------------------------------------------------------------- messages from players
 
 void RingTable::onOrder(int seat, std::string_view id, const object& message) {
     Place& place = places[size_t(seat)];

@@ -4,17 +4,17 @@
 
 namespace localserver {
 
-/// What a ring table is like.
+/// The configuration of a ring table.
 struct Room {
     int number;
     std::string_view title;
     int seats;
     Stakes stakes;
-    /// How many of the house's people usually play there.
+    /// The usual number of simulated players.
     int company;
 };
 
-/// They stand from the house's first day. An app asks for one by its number.
+/// The ring tables. They are always open, and apps connect to them by their number.
 constexpr std::array ROOMS = std::to_array<Room>({
     {101, "Copper Lantern", 9, {50'00, 100'00}, 6},
     {102, "The Quiet Corner", 2, {50'00, 100'00}, 1},
@@ -27,19 +27,19 @@ constexpr std::array ROOMS = std::to_array<Room>({
     {109, "Summit", 6, {10'000'00, 20'000'00}, 4},
 });
 
-/// Players come when a seat is free, and go when they like.
+/// A cash table at which players can sit down and leave at any time.
 class RingTable : public CashTable {
 public:
     explicit RingTable(const Room& room);
 
-    /// How many of the house's people play here from the next hand on. They stay until they are broke.
+    /// Sets the number of simulated players from the next hand on. They stay until they have no chips left.
     void invite(int people);
 
-    /// The wait list. Whoever asks when a seat is free for them has it for a minute, and is off the list.
+    /// The waiting list. When a seat is free, `keepSeat` reserves it for a minute and removes the player from the list.
     void wait(Player& player);
     void forgo(const Player& player);
     int waitingCount() const { return int(waiting.size()); }
-    /// 1 for who is next, 0 for who doesn't wait.
+    /// 1 for the next player, 0 for a player who isn't on the list.
     int placeOf(const Player& player) const;
     bool keepSeat(const Player& player);
 
@@ -67,7 +67,7 @@ private:
     boost::json::object blindQuestion() const;
     void answerBlind(bool isPaid);
     void postMissed(int seat);
-    /// Whoever plays owes nothing any more. Whoever doesn't owes the blinds that went by.
+    /// Updates the missed blinds: players in this hand owe none, others owe those that have passed their seat.
     void noteDebts();
     void offerToPost(int seat);
     boost::json::object newcomersTicks(int seat) const;
@@ -75,7 +75,7 @@ private:
     void release(int seat);
     std::vector<int> freeSeats() const;
 
-    // Company
+    // Simulated players
     void visit();
     void keepCompany();
     void letGo(int seat);
@@ -84,7 +84,7 @@ private:
     int company;
     bool isInvited = false;
     std::vector<const Player*> waiting;
-    /// For whom each free seat is kept.
+    /// The player for whom each free seat is reserved.
     std::vector<const Player*> kept;
     int askedSeat = PokerHand::NOBODY;
     Blind askedBlind = NONE;

@@ -43,7 +43,7 @@ void RushTable::welcome(Player& player, Chips chips) {
 void RushTable::describe(Guest& guest) const { guest.send({{"ID", "IPGSRushInfo"}, {"RushSetID", format.id}}); }
 
 void RushTable::afterShow(Guest& guest) {
-    // A hand that was over when the line broke is followed by the next table.
+    // If the hand ended while the app was disconnected, continue at the next table.
     const bool isOver = !isIdle() && !hand;
     CashTable::afterShow(guest);
     if (const int seat = seatOf(*guest.player); seat >= 0 && isOver) sendOn(seat);
@@ -67,7 +67,7 @@ void RushTable::onOrder(int seat, std::string_view id, const object& message) {
         places[size_t(seat)].leavesNext = true;
     else
         CashTable::onOrder(seat, id, message);
-    // Whoever is out of the hand needn't wait for its end.
+    // A player who has folded doesn't have to wait for the end of the hand.
     const bool isIn = hand && (*hand)[seat].isIn, hasFolded = id == "IPPlayerAction" && hand && !isIn;
     if (hasFolded || (wantsOut && !isIn)) sendOn(seat);
 }
@@ -109,7 +109,7 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
         const int seat = table->seatToRejoin(player);
         if (seat < 0) continue;
         if (table->isPresent(player)) return {"RUSH_TOO_MANY_INSTANCES", "You can play at one fast table at a time."};
-        // An app that crashed has left its chips there.
+        // The app was closed at that table. Return its chips to the balance.
         table->letGo(player);
     }
     const Chips big = format->stakes.big;
@@ -145,7 +145,7 @@ std::pair<Player*, RushPools::Place> RushPools::comeBack(std::string_view sessio
 }
 
 int RushPools::playerCount(const RushFormat& format) const {
-    // The house's people are never far.
+    // The number of simulated players that is shown in addition to the real ones.
     constexpr int REGULARS = 40;
     return REGULARS + int(std::ranges::count_if(tables, [&](const RushTable* table) {
                return &table->format == &format && table->hasPlayers();

@@ -4,7 +4,7 @@
 
 namespace localserver {
 
-/// A pool of players who sit at another table for each hand.
+/// A fast-fold pool: its players get a new table for each hand.
 struct RushFormat {
     int id;
     std::string_view name;
@@ -18,7 +18,8 @@ constexpr std::array RUSH_FORMATS = std::to_array<RushFormat>({
 
 class RushPools;
 
-/// Where a player of a pool plays one hand. Whoever folds is at the next table before the others have finished.
+/// A table at which a player of a pool plays one hand. After a fold, the player moves on without waiting for the end of
+/// the hand.
 class RushTable : public CashTable {
 public:
     RushTable(RushPools& pools, const RushFormat& format);
@@ -28,7 +29,7 @@ public:
     bool hasPlayers() const;
     bool isPresent(const Player& player) const { return isHere(seatOf(player)); }
     void letGo(const Player& player) { standUp(seatOf(player)); }
-    /// Among new people.
+    /// Seats the player together with new simulated players.
     void welcome(Player& player, Chips chips);
 
 protected:
@@ -40,13 +41,13 @@ protected:
     void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
 
 private:
-    /// To the next table, or out of the pool for now.
+    /// Moves the player to the next table, or out of the pool if the player sits out.
     void sendOn(int seat);
 
     RushPools& pools;
 };
 
-/// Who plays in the house's pools.
+/// Manages the players and tables of all pools.
 class RushPools {
 public:
     explicit RushPools(House& house) : house(house) {}
@@ -56,14 +57,14 @@ public:
         std::string_view status, message;
         int table = 0;
     };
-    /// Brings chips of the player's balance, the usual amount if it is none that may be brought.
+    /// Takes the buy-in from the player's balance. Uses the default if `amount` is outside the limits.
     Place enter(Player& player, int format, Chips amount);
-    /// For who sat out, by the session that was told then.
+    /// Continues after sitting out. `session` is the token that `park` returned.
     std::pair<Player*, Place> comeBack(std::string_view session);
     int playerCount(const RushFormat& format) const;
 
     RushTable& nextTable(const RushFormat& format);
-    /// Keeps the player's chips for a while.
+    /// Keeps the player's chips for a while after sitting out. Returns the token for `comeBack`.
     std::string park(Player& player, const RushFormat& format, Chips chips);
 
     static constexpr int LEAST = 20, USUAL = 50, MOST = 100;

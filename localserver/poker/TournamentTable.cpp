@@ -64,7 +64,7 @@ bool TournamentTable::playsNext(int seat) const {
 
 bool TournamentTable::isAbsent(int seat) const { return places[size_t(seat)].isOut || PokerTable::isAbsent(seat); }
 
-// ---------------------------------------------------------------- what players see
+// ---------------------------------------------------------------- table state
 
 void TournamentTable::describe(Guest& guest) const {
     guest.send({{"ID", "IPGSTournamentInfo"},
@@ -92,13 +92,13 @@ void TournamentTable::start() {
         const int card = deck.draw();
         const auto digits = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
         cards += digits(seat) + digits(card);
-        // The highest card, and of two the better suit.
+        // The highest card wins. If ranks are equal, the suit decides.
         const int worth = 4 * Deck::rankOf(card) + Deck::suitOf(card);
         if (worth > best) button = seat;
         best = std::max(best, worth);
     }
     broadcast({{"ID", "IPDealOneCard"}, {"Cards", cards}});
-    // The next hand moves it on to the winner.
+    // The first hand moves the button to the winner.
     button = (button + seatCount() - 1) % seatCount();
     house->after(BUTTON_DEAL, this, [this] {
         hasStarted = true;
@@ -163,7 +163,7 @@ void TournamentTable::foretell() {
     });
 }
 
-// ---------------------------------------------------------------- more chips
+// ---------------------------------------------------------------- rebuys and add-ons
 
 object TournamentTable::offerFor(const Player& player, bool isAddOn) const {
     const Chips price = 100 * Chips(tournament.format.buyIn), chips = 100 * Chips(tournament.format.startingChips);
@@ -201,7 +201,7 @@ void TournamentTable::buyChips(int seat, bool isAddOn) {
     if (!isAllowed || !tournament.sellChips(player, isAddOn))
         return tell(seat, {{"ID", "IPTournRebuyFail"}, {"Text", "You can't buy chips now."}});
     places[size_t(seat)].bought += 100 * Chips(tournament.format.startingChips);
-    // Chips don't grow in play.
+    // A stack must not grow during a hand. Otherwise, `onBreak` adds the chips.
     if (!hand || !(*hand)[seat].isIn) handOver(seat);
 }
 
@@ -243,13 +243,13 @@ bool TournamentTable::waitsForRebuy(int seat) {
     return true;
 }
 
-// ---------------------------------------------------------------- what players want
+// ---------------------------------------------------------------- messages from players
 
 void TournamentTable::onOrder(int seat, std::string_view id, const object& message) {
     if (id == "IPTournRebuyInfoReq") return tellOffer(seat);
     if (id == "IPTournRebuyReq") return buyChips(seat, flagIn(message, "AddOn"));
     if (id == "IPTournRebuyDecline") {
-        // Who is all-in has no chips either, and may win the hand.
+        // Ignore this without an open offer: a player who is all-in has no chips either, but may still win the hand.
         if (mayBuyUntil[size_t(seat)] > 0) tournament.eliminate(*this, seat);
         return;
     }

@@ -5,34 +5,34 @@
 
 namespace localserver {
 
-/// One table of a tournament, which tells who sits where. Whoever isn't there is dealt in all the same.
+/// A table of a tournament. The tournament assigns the seats. Absent players are dealt in, too.
 class TournamentTable : public PokerTable {
 public:
     explicit TournamentTable(PokerTournament& tournament);
 
     std::string_view currency() const override { return "TOUR"; }
-    /// Only for who has been there before: others are seated when they come.
+    /// Only for players whose app has been at the table. Others are seated when their app connects.
     int seatToRejoin(const Player& player) const override;
 
-    /// Deals for the button, and then hands.
+    /// Deals one card to each player to determine the button, then starts the first hand.
     void start();
     void seatPlayer(int seat, Player& player, Chips chips);
     using PokerTable::callFor;
     using PokerTable::vacate;
-    /// To the player's app.
+    /// Sends to the app of the player in this seat.
     void tellPlayer(int seat, const boost::json::object& message) { tell(seat, message); }
     void tellAll(const boost::json::object& message) { broadcast(message); }
     void announce(std::string_view text) { say(text, DIRECTOR); }
     Player* playerIn(int seat) const { return seats[size_t(seat)].player; }
     int seatFor(const Player& player) const { return seatOf(player); }
     Chips stackOf(int seat) const { return seats[size_t(seat)].chips; }
-    /// What the player in it had when the last hand began.
+    /// The chips that the player had put into the last hand.
     Chips stakeOf(int seat) const { return places[size_t(seat)].lastStake; }
     std::vector<int> freeSeats() const;
     void wakeUp() { wake(); }
-    /// Somebody without chips thinks about buying more.
+    /// Whether the player has no chips but can still buy more.
     bool waitsForRebuy(int seat);
-    /// The rebuys are over, and the pause in which everybody may add chips comes before all else.
+    /// Whether the add-on break must come next. It follows the end of the rebuy period.
     bool isPauseDue() const;
     bool isComplete() const;
 
@@ -54,7 +54,7 @@ protected:
 
 private:
     void raiseBlinds();
-    /// Says what will keep the players waiting, or cost them more.
+    /// Announces upcoming pauses and higher blinds in the chat.
     void foretell();
     boost::json::object offerFor(const Player& player, bool isAddOn) const;
     void tellOffer(int seat);
@@ -62,13 +62,13 @@ private:
     void handOver(int seat);
 
     PokerTournament& tournament;
-    /// For each seat, whether its player has been there, and until when chips may be bought without any left.
+    /// For each seat: whether the player's app has been here, and until when a player without chips can rebuy.
     std::vector<bool> hasCome;
     std::vector<int64_t> mayBuyUntil;
     bool hasStarted = false;
     Agenda notices{house};
     int level = 0;
-    /// The pause in which everybody may add chips.
+    /// The state of the add-on break.
     enum class AddOns { LATER, NOW, OVER } addOns = AddOns::LATER;
 };
 

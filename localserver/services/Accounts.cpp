@@ -7,7 +7,7 @@ namespace {
 
 using namespace boost;
 
-/// Guests and players of the social network have no address of their own. Apps know this one as
+/// The email domain of guests and social-network users, who have no address of their own. Apps know it as
 /// `placeholderEmailDomain`.
 constexpr const char* PLACEHOLDER_DOMAIN = "@guest.local";
 
@@ -17,7 +17,7 @@ bool isAddress(const std::string& text) {
            text.find_first_of(" \r\n") == std::string::npos;
 }
 
-/// Eight letters or more, among them a capital, a digit and a sign.
+/// At least 8 characters, with an upper-case letter, a digit and a punctuation mark.
 bool isPassword(const std::string& text) {
     const auto has = [&](int (*is)(int)) {
         return std::ranges::any_of(text, [&](char letter) { return is(uint8_t(letter)); });
@@ -29,7 +29,7 @@ Player* byEmail(House& house, const std::string& email) {
     return email.empty() ? nullptr : house.players.find([&](const Player& player) { return player.email == email; });
 }
 
-/// One session an account: another one has to be ended first.
+/// Opens a session. If the account already has one, the request must contain `force_logout`.
 Reply signIn(House& house, Player& player, const Request& request) {
     if (player.status == "SUSPENDED") return refusal("CUSTOMER_SUSPENDED");
     std::string address = request.field("_override");
@@ -49,7 +49,7 @@ Reply login(House& house, const Request& request) {
     return signIn(house, *player, request);
 }
 
-/// One account a device. An app that can't tell its device gets a new one each time.
+/// Each device has one guest account. Without a device id, every login creates a new account.
 Reply loginGuest(House& house, const Request& request) {
     const std::string device = request.field("uuid");
     const bool isKnown = !device.empty() && device != "null";
@@ -59,12 +59,12 @@ Reply loginGuest(House& house, const Request& request) {
         player->email = "guest" + std::to_string(player->id) + PLACEHOLDER_DOMAIN;
         if (isKnown) player->device = device;
     }
-    // A guest can't be asked for a password: the device itself is the key.
+    // End the previous session without `force_logout`: a guest is identified by the device alone.
     player->session.clear();
     return signIn(house, *player, request);
 }
 
-/// Signs in a player of the social network, or links one to the account that is signed in.
+/// Signs in a user of the social network, or links the user to the account that is signed in.
 Reply connectNetwork(House& house, const Request& request) {
     const std::string id = request.field("uid");
     if (id.empty() || request.field("access_token") != networkToken(id)) return refusal("UNKNOWN");

@@ -39,7 +39,7 @@ Reply update(const House& house) {
                               });
 }
 
-/// What a path leads to once every ".." and link is followed must still lie in the folder.
+/// Refuses paths that lead out of the folder through ".." or symbolic links.
 Reply file(const fs::path& folder, std::string_view path) {
     std::error_code error;
     const fs::path root = canonical(folder, error);

@@ -10,7 +10,7 @@ using namespace boost;
 constexpr int LONGEST_NICKNAME = 13;
 constexpr Chips OPT_IN_CHIPS = 5'000'00;
 
-/// Whole chips, as the web services count; tables count hundredths.
+/// The web services use whole chips; tables use hundredths.
 json::value whole(Chips chips) { return chips % 100 ? json::value(double(chips) / 100) : json::value(chips / 100); }
 
 Reply balances(Player& player, const Request&) {

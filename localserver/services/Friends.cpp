@@ -18,7 +18,7 @@ std::string idOf(int person) { return std::to_string(FIRST_ID + person); }
 std::string tokenOf(int person) { return networkToken(idOf(person)); }
 
 json::value describe(const House& house, int person) {
-    // Some have no picture of themselves.
+    // Every fifth user has no picture.
     const std::string picture = house.url + "/assets/network/" + std::to_string(person + 1) + ".png";
     return {{"id", idOf(person)},
             {"name", PEOPLE[person]},
@@ -31,7 +31,7 @@ Reply login(const House& house) {
     return json({{"access_token", tokenOf(house.networkPlayer)}});
 }
 
-/// Everybody knows everybody.
+/// All users are friends with each other. The list is returned in pages.
 Reply friendsOf(const House& house, const Request& request) {
     json::array all, page;
     for (int person = 0; person < int(PEOPLE.size()); ++person)
@@ -50,7 +50,7 @@ Reply friendsOf(const House& house, const Request& request) {
     return json({{"data", page}, {"paging", paging}});
 }
 
-// ---------------------------------------------------------------- what the house gives to friends
+// ---------------------------------------------------------------- gifts to friends
 
 std::vector<std::string> idsIn(const std::string& text) {
     std::vector<std::string> ids;
@@ -59,7 +59,7 @@ std::vector<std::string> idsIn(const std::string& text) {
     return ids;
 }
 
-/// Those who play here, too, and have had nothing from the player today.
+/// Returns the friends who also play this game (three of four) and haven't received chips from the player today.
 Reply giftable(House& house, Player& player, const Request& request) {
     json::array found;
     for (const std::string& id : idsIn(request.field("uids"))) {

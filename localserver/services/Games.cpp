@@ -8,7 +8,7 @@ namespace {
 
 using namespace boost;
 
-/// The lobby's own services answer without an envelope.
+/// An error reply of the game service, which doesn't use the envelope of the social-casino API.
 Reply refuse(std::string_view message) {
     return {.body = serialize(json::value{{"genericInfo", {{"status", "FAILURE"}, {"message", message}}}})};
 }
@@ -20,7 +20,7 @@ void remember(Player& player, int type) {
     if (player.lastPlayed.size() > REMEMBERED) player.lastPlayed.pop_back();
 }
 
-/// A table of the game's kind, or one by its number.
+/// Returns the connection data of the table with this number, or of the player's own table for this game type.
 Reply requestGame(House& house, const Request& request) {
     Player* const player = house.players.findBySession(request.field("sessionId"));
     if (!player) return refuse("Your session has expired. Please re-login.");
@@ -48,7 +48,7 @@ json::object wayTo(House& house, int number, const Player& player) {
     const Game* const game = findGame(type);
     std::string name(table.name());
     if (name.empty()) name = game ? game->name : "Table " + std::to_string(number);
-    // These apps show what stands before the dash.
+    // The video poker app shows only the text before the dash.
     if (game && game->kind == "Video Poker") name += " - " + std::to_string(number);
     return {{"sessionId", player.session},
             {"name", name},

@@ -11,7 +11,7 @@ namespace {
 
 using namespace boost;
 
-/// The first has no price and no picture of its own, and no app offers it.
+/// The first entry is a placeholder without a price or picture. Apps don't offer it.
 Reply catalogue() {
     json::array list;
     const auto add = [&](std::string_view name, int price) {
@@ -24,7 +24,7 @@ Reply catalogue() {
     return success(std::move(list));
 }
 
-/// Whoever is named twice gets one, and pays for none twice.
+/// Each receiver gets one gift, even if a name occurs twice.
 Reply buy(Player& player, const Request& request) {
     const auto refuse = [](std::string_view text) { return refusal("PURCHASE_FAILED", {{"message", text}}); };
     const int item = std::atoi(request.field("item").c_str());
@@ -41,7 +41,7 @@ Reply buy(Player& player, const Request& request) {
 
 }  // namespace
 
-/// The gift shop at the poker tables.
+/// The gift shop of the poker tables.
 Service gifts(House& house) {
     return {
         {"GET", "/lobby/virtual-goods-index", sessionAnd({}),

@@ -28,14 +28,14 @@ Reply page() {
     return {.body = std::move(text).str(), .type = "text/html"};
 }
 
-/// What each lantern holds, in bets. Most go out.
+/// The prizes behind the lanterns as multiples of the bet.
 json::array shuffledPrizes() {
     std::array<int, LANTERNS> prizes{0, 0, 0, 0, 0, 1, 1, 2, 4};
     std::shuffle(prizes.begin(), prizes.end(), std::random_device());
     return json::array(prizes.begin(), prizes.end());
 }
 
-/// Without a lantern it only tells the balance.
+/// Plays a round and returns the new balance. Without a valid lantern number, returns only the balance.
 Reply play(Player& player, const Request& request) {
     json::object answer;
     const int lantern = std::atoi(request.field("lantern").c_str());
@@ -51,7 +51,7 @@ Reply play(Player& player, const Request& request) {
 
 }  // namespace
 
-/// Another maker's servers: their games are pages of the web.
+/// Simulates another game maker's server. Its games are web pages.
 Service guestGames(House& house) {
     return {
         {"GET",

@@ -11,7 +11,7 @@ using namespace boost;
 constexpr Chips BONUS = 2'500'00;
 constexpr int64_t BONUS_EVERY = 4 * 60 * 60;
 
-/// What is chosen from a list of tables.
+/// Games that players choose from a list of tables.
 constexpr std::pair<const char*, const char*> LISTS[] = {{"Slot Tournaments", "slot_tournaments"},
                                                          {"Hold'em Poker", "poker_games"},
                                                          {"Sit & Go", "poker_sng"},
@@ -23,7 +23,7 @@ json::object button(const Game& game) {
             {"minBet", game.leastBet}, {"maxBet", game.mostBet}};
 }
 
-/// What everybody likes, and what the player can look forward to.
+/// Adds the most popular game and the next one that the player can unlock.
 void recommend(json::array& line, const House& house, const Player& player) {
     const auto add = [&](const char* badge, int least) {
         const auto game = std::ranges::find_if(GAMES, [&](const Game& one) {
@@ -37,7 +37,7 @@ void recommend(json::array& line, const House& house, const Player& player) {
     add("next_to_unlock", levelFor(player.loyaltyPoints) + 1);
 }
 
-/// The line-up: what the player played last, then every kind of game that can be opened.
+/// The content of the lobby: last played games, categories, lists of tables, and games without a category.
 json::value tree(House& house, const Request& request) {
     json::array line;
     const Player* const player = house.players.findBySession(request.field("session_token"));
@@ -94,7 +94,7 @@ Reply nextBonus(House& house, Player& player) {
                     {"periodic_bonus_id", std::to_string(player.bonusId)}});
 }
 
-/// Each bonus is granted once, however often an app asks.
+/// Each bonus is granted only once, even if the app repeats the request.
 Reply grantBonus(House& house, Player& player, const Request& request) {
     if (request.field("periodic_bonus_id") != std::to_string(player.bonusId) || player.bonusDue > house.now())
         return refusal("BONUS_NOT_DUE");

@@ -55,7 +55,7 @@ Reply consume(Till& till, const Request& request) {
 
 }  // namespace
 
-/// What plays the kits of a phone: its maker's store, and the service that knows where players came from.
+/// Simulates the SDKs of a phone: the in-app store and the attribution service.
 Service phoneKits(House& house) {
     return {
         {"GET",

@@ -25,7 +25,7 @@ json::object describe(const RingTable& table) {
             {"limit", nameOf(stakes.limit)},
             {"smallBlind", stakes.small / 100},
             {"bigBlind", stakes.big / 100},
-            // The bets of the first two rounds, and of the last two.
+            // With fixed limits: the bets of the first two and of the last two rounds. Otherwise: the blinds.
             {"lowStakes", (isFixed ? stakes.big : stakes.small) / 100},
             {"highStakes", (isFixed ? 2 * stakes.big : stakes.big) / 100},
             {"numSeats", table.seatCount()},
@@ -52,7 +52,7 @@ json::object describe(const RushFormat& format, int players) {
 
 using Rows = std::vector<std::pair<int, json::object>>;
 
-/// As of now. Only an update's rows have a status.
+/// Sends the complete current list. Its rows have a status only if the request is for an update.
 Reply listOf(const House& house, const Request& request, const Rows& values) {
     const bool isUpdate = request.path.ends_with("/update");
     json::array rows;
@@ -105,11 +105,11 @@ Reply sitIn(House& house, const Request& request) {
                 json::value{{"genericInfo", {{"success", place.table > 0}}}, {"games", wayTo(house, player, place)}})};
 }
 
-// ---------------------------------------------------------------- waiting for a seat
+// ---------------------------------------------------------------- waiting lists
 
 using Wish = json::object (*)(RingTable& table, Player& player);
 
-/// These services know players by another field, and answer without an envelope.
+/// These endpoints read the session from `session_id` and reply without an envelope.
 std::function<Reply(const Request&)> waiting(House& house, Wish wish) {
     return [&house, wish](const Request& request) {
         Player* const player = house.players.findBySession(request.field("session_id"));
@@ -142,7 +142,7 @@ json::object check(RingTable& table, Player& player) {
 
 }  // namespace
 
-/// The lobby's lists of ring tables and of pools, the way into a pool, and the wait lists.
+/// The lists of ring tables and fast-fold pools, joining a pool, and the waiting lists.
 Service pokerTables(House& house) {
     const auto with = [&house](auto answer) { return [&house, answer](const Request& r) { return answer(house, r); }; };
     return {

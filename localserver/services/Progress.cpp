@@ -13,13 +13,13 @@ namespace {
 
 using namespace boost;
 
-// ---------------------------------------------------------------- the day's wheel
+// ---------------------------------------------------------------- daily wheel
 
-/// In whole chips, as they stand around the wheel.
+/// The prizes around the wheel, in whole chips.
 constexpr std::array<int, 10> FIELDS{1000, 2500, 1250, 5000, 1500, 3000, 1000, 10000, 2000, 4000};
 constexpr int A_FRIEND = 100, A_DAY = 500, A_CARD = 2'500, MOST_DAYS = 7;
 
-/// The first session belongs to the host, who shows the house.
+/// There is no spin in a player's first session, because it shows the tutorial.
 bool isSpinDue(const House& house, const Player& player) {
     const auto& progress = player.progress;
     return house.surprises && progress.sessions > 1 &&
@@ -36,7 +36,7 @@ void countDay(const House& house, Progress& progress) {
     progress.wheelDay = today;
 }
 
-/// What the wheel shows is the player's already.
+/// The prize is granted immediately, before the app has shown the spin.
 Reply spin(const House& house, Player& player) {
     if (!isSpinDue(house, player)) return refusal("NO_SPIN_DUE");
     countDay(house, player.progress);
@@ -122,7 +122,7 @@ Reply puzzlePieces(const Player& player, const Request& request) {
     return success({{"pieces", piecesOf(PUZZLES[started->puzzle])}, {"customerPieces", found}});
 }
 
-// ---------------------------------------------------------------- badges
+// ---------------------------------------------------------------- achievements
 
 Reply achievements(const Player& player) {
     json::array list;
@@ -134,9 +134,9 @@ Reply achievements(const Player& player) {
     return success({{"earned_count", player.progress.badges.size()}, {"achievements", list}});
 }
 
-// ---------------------------------------------------------------- the leaders
+// ---------------------------------------------------------------- leaderboards
 
-/// What players are compared by, and the best of the house's regulars.
+/// A leaderboard with the best values of simulated players.
 struct Contest {
     std::string_view name;
     int64_t thisWeek, ever;
@@ -148,7 +148,7 @@ constexpr Contest CONTESTS[] = {
     {"most_chips", 2'930'000, 18'400'000, [](const Player& player) { return player.mostChips / 100; }},
 };
 
-/// A dozen regulars, and whoever really plays.
+/// Twelve simulated players, and all real players with a value above 0.
 json::array leadersOf(House& house, const Contest& contest, int64_t best) {
     constexpr size_t REGULARS = 12;
     struct Leader {
@@ -185,7 +185,7 @@ Reply globalStats(House& house) {
 
 }  // namespace
 
-/// The day's wheel, puzzles, badges and leaders.
+/// The daily wheel, puzzles, achievements and leaderboards.
 Service progress(House& house) {
     const auto about = [&house](auto answer) {
         return forPlayer(house, [&house, answer](Player& player, const Request& request) {

@@ -26,7 +26,7 @@ json::value offer(std::string_view type, std::initializer_list<const char*> path
               {"offerAppearanceDefinitions", pictures(paths)}}}};
 }
 
-/// Each login has another: a message, a question for an address, or the rewards card.
+/// One offer per login, in turn: a message, a request for the email address, or the rewards card.
 json::array loginOffers(Player& player) {
     const bool isReachable = player.hasOptedIn, hasCard = !player.rewardsCard.empty();
     json::array offers{offer("marketingmessage", {"offers/owl_coupon.png"})};
@@ -42,7 +42,7 @@ json::array loginOffers(Player& player) {
     return json::array{std::move(chosen)};
 }
 
-/// Who opens the store for the first time on a day gets twice the chips, once.
+/// When the player opens the store for the first time on a day, one purchase brings twice the chips.
 json::array storeOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "double");
     if (player.dealings.used.contains(id) || !player.dealings.offers.emplace(id, 2).second) return {};
@@ -57,7 +57,7 @@ Reply answerEvent(const House& house, Player& player, const Request& request) {
     return success({{"offers", offers}});
 }
 
-/// The sale of the day. One of the stores knows its pack by a former id, too.
+/// The sale of the day. For Google Play, its pack also has a former product id.
 Reply pendingOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "sale");
     if (!house.surprises || player.dealings.used.contains(id)) return success(json::array());
@@ -80,7 +80,7 @@ Reply pendingOffers(const House& house, Player& player) {
     return success(json::array{sale});
 }
 
-/// Its pack is bought through the phone's store.
+/// The product that the campaign sells through the phone's store.
 Reply campaign(Player& player, const Request& request) {
     if (request.field("campaign_id") != CAMPAIGN || player.dealings.used.contains(CAMPAIGN)) return refusal("UNKNOWN");
     return success({{"priceCodeiTunes", "chips_90000"}, {"priceCodeGoogle", "chips_90000"}});
@@ -88,7 +88,7 @@ Reply campaign(Player& player, const Request& request) {
 
 }  // namespace
 
-/// What the house tells and offers its players by itself.
+/// Offers, campaigns and notifications.
 Service promotions(House& house) {
     const auto notifications = forPlayer(
         house, [](Player& player, const Request&) { return success(std::exchange(player.notifications, {})); });

@@ -50,7 +50,7 @@ constexpr Reward REWARDS[] = {
 
 constexpr const char* CARD_LEVELS[] = {"classic", "silver", "gold", "platinum", "diamond"};
 
-/// Every five levels in the lobby bring another card.
+/// The card's level rises with every fifth loyalty level.
 std::string cardLevel(const Player& player) { return CARD_LEVELS[std::min(levelFor(player.loyaltyPoints) / 5, 4)]; }
 
 std::string date(int64_t time) {
@@ -70,9 +70,9 @@ Reply page(const std::string& title, const std::string& body) {
             .type = "text/html"};
 }
 
-// ---------------------------------------------------------------- the card
+// ---------------------------------------------------------------- rewards card
 
-/// Whoever asks for a card gets one: its number and its PIN.
+/// Creates a new rewards card and shows its number and PIN.
 Reply signUp(House& house) {
     const std::string number = std::to_string(70'002'000 + house.cards.size()),
                       pin = std::to_string(1'000 + house.cards.size() * 37);
@@ -81,7 +81,7 @@ Reply signUp(House& house) {
                                                   "</b><p>Enter both in the app to spend your points.");
 }
 
-/// An old card's holder must tell more.
+/// The reason why the card can't be linked; empty if it can. Old cards also require the birthday and ZIP code.
 std::string_view whyNot(const RewardsCard* card, const Player& player, const Request& request) {
     if (!card || card->pin != request.field("account_pin")) return "TOVRA_ACCOUNT_LOGIN_FAIL";
     if (card->owner && card->owner != player.id) return "ACCOUNT_ALREADY_LINKED";
@@ -92,7 +92,7 @@ std::string_view whyNot(const RewardsCard* card, const Player& player, const Req
     return isRight ? "" : "TOVRA_ACCOUNT_LOGIN_FAIL";
 }
 
-/// Without a card's number it is the player's own that is asked for.
+/// Links a card if the request contains its number. Returns the player's linked card.
 Reply cardAccount(House& house, Player& player, const Request& request) {
     if (const std::string number = request.field("account_number"); !number.empty()) {
         const auto found = house.cards.find(number);
@@ -122,7 +122,7 @@ Reply claimCoupon(Player& player, const Request& request) {
     return success(nullptr);
 }
 
-// ---------------------------------------------------------------- what it buys
+// ---------------------------------------------------------------- rewards
 
 json::object describe(size_t number) {
     const Reward& reward = REWARDS[number];
@@ -166,7 +166,7 @@ Reply claim(House& house, Player& player, const Request& request) {
     return success(nullptr);
 }
 
-/// The points come back, unless it is too late.
+/// Returns the points, unless the reward has expired.
 Reply cancel(House& house, Player& player, const Request& request) {
     for (json::value& reward : player.rewards) {
         auto& record = reward.get_object();
@@ -182,7 +182,7 @@ Reply cancel(House& house, Player& player, const Request& request) {
 
 }  // namespace
 
-/// The casino's rewards card, and what its points buy.
+/// The rewards card and the rewards that players buy with its points.
 Service rewards(House& house) {
     const auto with = [&house](auto answer) {
         return forPlayer(house,

@@ -15,7 +15,7 @@ struct Pack {
 constexpr Pack PACKS[] = {{1'000'000, "49.99", "best_deal"}, {350'000, "19.99", nullptr}, {150'000, "9.99", nullptr},
                           {60'000, "4.99", "most_popular"},  {25'000, "1.99", nullptr},   {10'000, "0.99", nullptr}};
 
-/// The one card that nobody charges.
+/// The credit card number that is always declined.
 constexpr const char* EMPTY_CARD = "9999999999999999";
 
 constexpr std::pair<const char*, Chips> COUPONS[] = {{"LUCKYOWL", 5'000'00}, {"SEEYOUSOON", 25'000'00}};
@@ -35,12 +35,13 @@ json::value packs() {
     return list;
 }
 
-// ---------------------------------------------------------------- what is bought
+// ---------------------------------------------------------------- purchases
 
-/// A product is named after its chips: "chips_25000".
+/// The number of chips is part of the product code: "chips_25000".
 Chips chipsIn(const std::string& product) { return toChips(product.substr(product.find('_') + 1)); }
 
-/// Whatever led to the purchase counts once.
+/// Grants the chips of a product. `occasion` is the id of the offer or campaign that led to the purchase; it is used
+/// up.
 Chips sell(Player& player, const std::string& product, const std::string& occasion) {
     auto& [offers, used, logins] = player.dealings;
     const auto offer = offers.find(occasion);
@@ -53,7 +54,7 @@ Chips sell(Player& player, const std::string& product, const std::string& occasi
 
 Reply bill(Chips chips) { return success(json::array{{{"chip_grant", chips / 100}}}); }
 
-/// Each order is granted once; whoever sends its receipt again gets the same answer.
+/// Each order is granted only once. If the app sends the receipt again, it gets the same reply.
 Reply verify(House& house, Player& player, const Request& request) {
     std::string id = request.field("transaction_id");
     if (request.field("receipt_type") == "googleplay") {
@@ -78,14 +79,14 @@ Reply charge(Player& player, const Request& request) {
     return bill(sell(player, request.field("product_code"), request.field("offer_id")));
 }
 
-/// Monaco has no states.
+/// An empty list for a country without states, such as Monaco.
 Reply states(const Request& request) {
     if (request.field("country") == "US") return success({{"NV", "Nevada"}, {"CA", "California"}, {"NY", "New York"}});
     if (request.field("country") == "CA") return success({{"ON", "Ontario"}, {"BC", "British Columbia"}});
     return success(json::array());
 }
 
-/// Apps take any `code` for a refusal.
+/// Apps treat any reply with a `code` as an error, so a successful one has none.
 Reply redeem(Player& player, const Request& request) {
     const std::string code = request.field("coupon_code");
     const auto* coupon = std::ranges::find(COUPONS, code, [](const auto& row) { return std::string(row.first); });
@@ -97,7 +98,7 @@ Reply redeem(Player& player, const Request& request) {
 
 }  // namespace
 
-/// Sells chips: through the phones' stores, by card, and for a code.
+/// Sells chips through the phones' stores and by credit card, and redeems coupon codes.
 Service store(House& house) {
     const auto buyer =
         forPlayer(house, [&house](Player& player, const Request& r) { return verify(house, player, r); });

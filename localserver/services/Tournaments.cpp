@@ -40,7 +40,7 @@ Reply detail(House& house, const Request& request) {
     return rows(std::move(players), house.now(), poker->listNumber());
 }
 
-/// What a poker tournament's own lobby shows, without an envelope.
+/// Replies with one of the documents for a poker tournament's lobby, without an envelope.
 template <class Document>
 std::function<Reply(const Request&)> document(House& house, Document (PokerTournament::*tell)() const) {
     return [&house, tell](const Request& request) {
@@ -51,7 +51,7 @@ std::function<Reply(const Request&)> document(House& house, Document (PokerTourn
 
 Reply enrol(House& house, Player& player, const Request& request) {
     const int id = std::atoi(request.field("launch_cfg_id").c_str());
-    // Nobody is asked for a ticket here, so it pays by itself.
+    // The app can't choose a ticket here, so a suitable one is used automatically.
     const auto [code, token] = house.tournaments.enrol(player, id, request.field("password"), house.now(),
                                                        house.tournaments.ticketFor(player, id));
     if (code.empty()) return success({{"appSessionTokenId", token}});
@@ -65,7 +65,7 @@ Reply withdraw(House& house, Player& player, const Request& request) {
     return answer.refusal.empty() ? success(nullptr) : refusal(answer.refusal);
 }
 
-/// One piece of news at a time.
+/// Reports one event per request.
 Reply callUp(House& house, Player&, const Request& request) {
     std::vector<std::string> tokens;
     algorithm::split(tokens, request.field("tokens"), [](char letter) { return letter == ','; });
@@ -75,9 +75,9 @@ Reply callUp(House& house, Player&, const Request& request) {
     return success(json::object());
 }
 
-// ---------------------------------------------------------------- at the back office
+// ---------------------------------------------------------------- external endpoints
 
-/// Its answers have no envelope of their own.
+/// These endpoints have no `payload`: the data stands beside `result`.
 Reply plain(json::object answer) {
     answer["result"] = 1;
     return {.body = serialize(json::value(std::move(answer)))};

@@ -92,7 +92,7 @@ void BlackjackTable::reveal() {
     tellValue({DEALER, 0});
 }
 
-/// A soft hand that can still grow has two values.
+/// A soft hand has two values, such as 7 and 17, while it can still get another card.
 void BlackjackTable::tellValue(const Place& place, const Hand& hand) {
     const int value = hand.value();
     const bool hasTwo = hand.isSoft() && value < (place.seat == DEALER ? DEALER_STANDS : BEST) && !hand.isDone;
@@ -308,7 +308,7 @@ void BlackjackTable::split() {
     tellValue(*turn);
 }
 
-// ---------------------------------------------------------------- the end
+// ---------------------------------------------------------------- end of the round
 
 void BlackjackTable::finish() {
     const auto waitsForDealer = [&](const Place& place) {
@@ -328,7 +328,7 @@ void BlackjackTable::payHands() {
     const int dealers = dealer.value();
     for (const Place& place : places()) {
         const Hand& hand = handAt(place);
-        // Those that went bust or were surrendered are paid already.
+        // Hands that went bust or were surrendered are already settled.
         if (hand.stake == 0) continue;
         const bool isNatural = hand.isBlackjack() && spots[size_t(place.seat)].hands.size() == 1;
         const int value = hand.value();

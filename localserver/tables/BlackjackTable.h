@@ -5,24 +5,24 @@
 
 namespace localserver {
 
-/// Blackjack for one player, who has all three seats. Six packs; the dealer looks for a blackjack under an ace or a
-/// ten, and stands on 17. Blackjack pays 3 to 2 and insurance 2 to 1. Any two cards can be doubled, any first two
-/// surrendered, and two of the same value split, once a seat.
+/// Blackjack for one player, who plays all three seats. Uses six packs. The dealer checks for a blackjack with an ace
+/// or a ten and stands on 17. Blackjack pays 3 to 2, insurance 2 to 1. Any two cards can be doubled. The first two
+/// cards of a seat can be surrendered or, if their values are equal, split once.
 class BlackjackTable : public GameTable {
 public:
     explicit BlackjackTable(BuyIn buyIn = {}) : GameTable(3, buyIn) {}
 
-    /// What is dealt next: a card to each hand from the player's right, the dealer's hidden one, another round with the
-    /// dealer's open one, and then as they are drawn.
+    /// Sets the next cards in dealing order: one for each hand from the player's right, the dealer's hidden card, a
+    /// second one for each hand, the dealer's open card, and then the drawn cards.
     void next(std::initializer_list<int> cards) { deck.next(cards); }
 
 protected:
-    /// Whoever comes anew in the middle of a hand has stood.
+    /// Ends a running hand first, as if the player had stood: a newly connected app can't continue it.
     void onEnter(Guest& guest) override;
     void show(Guest& guest) override;
     void onReady(Guest& guest, int seat) override;
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
-    /// So has whoever goes.
+    /// Ends a running hand as if the player had stood.
     void onLeave(int) override { settle(); }
 
 private:
@@ -35,11 +35,11 @@ private:
 
         int value() const;
         bool isBlackjack() const;
-        /// One that an ace has made, and that can't go bust with the next card.
+        /// Whether an ace counts as 11.
         bool isSoft() const;
     };
     struct Spot {
-        /// The second comes with a split.
+        /// A second hand exists only after a split.
         std::vector<Hand> hands;
         Chips insurance = 0;
     };
@@ -53,14 +53,14 @@ private:
     void offerInsurance();
     void insure(int seat, Chips amount);
     void peek();
-    /// To the next hand that has to be played.
+    /// Continues with the next unfinished hand, or ends the round.
     void goOn();
     int allowedActions();
     void act(int action);
     void split();
     void finish();
     void payHands();
-    /// As if the player had stood with all that is left, and without a word.
+    /// Ends the round without any messages, as if the player had stood on all hands.
     void settle();
 
     bool isRunning() const { return !dealer.cards.empty(); }
@@ -73,7 +73,7 @@ private:
     void reveal();
     void tellValue(const Place& place) { tellValue(place, handAt(place)); }
     void tellValue(const Place& place, const Hand& hand);
-    /// Pays what comes back, the stake included.
+    /// Reports the result of an action. `paid` is added to the player's chips and includes the returned stake.
     void update(const Place& place, int action, Chips amount = 0, Chips paid = 0);
     void say(boost::json::object message);
 
@@ -82,11 +82,11 @@ private:
     std::array<std::optional<Chips>, 3> bets;
     std::array<Spot, 3> spots;
     Hand dealer;
-    /// Whose insurance is still to be asked for.
+    /// The seats that still have to be asked about insurance.
     std::deque<int> offers;
     std::optional<Place> turn;
     bool isInsuranceOffered = true;
-    /// Of the running round, all hands together.
+    /// Totals of the running round for all hands.
     Chips staked = 0, returned = 0;
     bool isQuiet = false;
 };

@@ -10,7 +10,7 @@ namespace {
 
 constexpr Chips LEAST_BET = 1'00, MOST_BET = 2'000'00;
 
-/// A win as a share of the stake.
+/// A payout as a multiple of the stake.
 struct Odds {
     int pays = 1, to = 1;
 
@@ -18,7 +18,7 @@ struct Odds {
 };
 constexpr Odds EVEN;
 
-/// What the next roll decides. A total without a line loses.
+/// Bets that the next roll decides. They lose on totals that aren't listed.
 constexpr struct OneRollBet {
     std::string_view pattern;
     int total;
@@ -37,14 +37,14 @@ constexpr struct OneRollBet {
     // clang-format on
 };
 
-/// What a number and the seven decide between them.
+/// Bets on a number that win or lose with that number or a seven.
 constexpr struct NumberBet {
     std::string_view pattern;
     bool winsWithSeven;
     Odds fourAndTen, fiveAndNine, sixAndEight;
-    /// The house keeps so many hundredths of the win.
+    /// The commission, in percent of the win.
     int fee = 0;
-    /// The stake goes on playing after a win.
+    /// Whether the stake stays on the bet after a win.
     bool stays = false;
 
     Odds oddsOn(int number) const {
@@ -67,7 +67,7 @@ constexpr struct NumberBet {
     {"CRAPS_BIG_8", false, EVEN, EVEN, EVEN},
 };
 
-/// Odds, and the bets that they stand behind.
+/// Odds bets and the bets that they belong to.
 constexpr std::pair<std::string_view, std::string_view> ODDS_AND_BASES[] = {
     {"CRAPS_PASS_LINE_ODDS", "CRAPS_PASS_LINE"},
     {"CRAPS_DONT_PASS_LINE_ODDS", "CRAPS_DONT_PASS_LINE"},
@@ -75,7 +75,7 @@ constexpr std::pair<std::string_view, std::string_view> ODDS_AND_BASES[] = {
     {"CRAPS_DONT_COME_ODDS", "CRAPS_DONT_COME"},
 };
 
-/// What a player asks for, and how it is refused.
+/// Requests and the messages that refuse them.
 constexpr std::pair<std::string_view, std::string_view> REFUSALS[] = {
     {"IPCrapsBet", "IPCrapsBetFail"},
     {"IPCrapsBetUndo", "IPCrapsBetUndoAck"},
@@ -92,7 +92,7 @@ const NumberBet* numberBet(std::string_view pattern) {
     return found == std::end(NUMBER_BETS) ? nullptr : found;
 }
 
-/// Whether the felt has such a bet.
+/// Whether the layout has this bet.
 bool exists(const std::string& pattern, int place) {
     if (pattern == "CRAPS_HARD_WAY") return isNumber(place) && place % 2 == 0;
     if (pattern == "CRAPS_ANY_CRAPS" || pattern == "CRAPS_YO") return place == 0 || place == 1;
@@ -104,7 +104,7 @@ bool exists(const std::string& pattern, int place) {
     return hasBox ? isNumber(place) : place == 0;
 }
 
-/// What a roll does to a bet.
+/// The effect of a roll on a bet.
 struct Fate {
     enum { STAYS, WINS, LOSES, IS_PUSHED, TRAVELS } kind = STAYS;
     Chips won = 0;
@@ -118,7 +118,7 @@ struct Dice {
     bool isPair() const { return first == second; }
 };
 
-/// The roll that a line or come bet begins with.
+/// The effect of the first roll on a line or come bet.
 Fate firstRoll(std::string_view pattern, Chips stake, int total) {
     const bool isDont = pattern.find("DONT") != pattern.npos;
     if (isNumber(total)) return {isCome(pattern) ? Fate::TRAVELS : Fate::STAYS};
@@ -160,7 +160,7 @@ std::string nameOf(const Dice& dice) {
     return isNumber(total) && total % 2 == 0 ? (dice.isPair() ? "Hard " : "Easy ") + name : name;
 }
 
-/// What the roll means to the line.
+/// Describes the result for the pass line.
 std::string tickerOf(const Dice& dice, int before, int after) {
     const int total = dice.total();
     if (after) return nameOf(dice) + ", the point is " + std::to_string(after);
@@ -181,9 +181,9 @@ Chips CrapsTable::onFelt() const {
     return sum;
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- joining and leaving
 
-/// Who doesn't come back gets the chips on the felt, and the next one the seat.
+/// Frees the seat if the player's app was disconnected at two checks in a row, and returns the chips.
 void CrapsTable::lookForPlayer() {
     constexpr double SECONDS = 60;
     const bool isAway = seats[0].isPlaying && !isHere(0);
@@ -203,7 +203,7 @@ void CrapsTable::clearFelt() {
 
 void CrapsTable::onLeave(int) { clearFelt(); }
 
-/// A new app knows nothing of what an earlier one has left there.
+/// A newly connected app doesn't know the earlier bets.
 void CrapsTable::onEnter(Guest& guest) {
     clearFelt();
     GameTable::onEnter(guest);
@@ -238,7 +238,7 @@ void CrapsTable::onMessage(Guest& guest, std::string_view id, const object& mess
     if (id == "IPCrapsStandBy") return standBy();
     const auto* const request = std::ranges::find(REFUSALS, id, [](const auto& row) { return row.first; });
     if (request == std::end(REFUSALS)) return;
-    // Between a roll and its stand-by the felt is the last roll's.
+    // Until the app reports `IPCrapsStandBy`, it still shows the last roll.
     if (isShowing) return guest.send({{"ID", request->second}, {"ErrorMsg", "Wrong bet timing"}});
     said.clear();
     if (id == "IPCrapsBet") return bet(guest, message);
@@ -323,7 +323,7 @@ void CrapsTable::undo(Guest& guest) {
     takeDown(guest, bet, amount);
 }
 
-/// Whoever could take these back would only play while it goes well.
+/// Contract bets: they would be unfair if the player could remove them whenever the odds are bad.
 bool CrapsTable::canComeDown(const Bet& bet) const {
     return !(bet.first == "CRAPS_PASS_LINE" && point) && !(bet.first == "CRAPS_COME" && bet.second);
 }

@@ -8,14 +8,14 @@
 
 namespace localserver {
 
-/// Craps for one player, who rolls for themselves. Whatever a bet may be refused for, the table says why.
+/// Craps for one player, who is always the shooter. Each refused bet is answered with a reason.
 class CrapsTable : public GameTable {
 public:
-    /// What the dice show from now on, two for each roll.
+    /// Sets the results of the next dice, two for each roll.
     void next(std::initializer_list<int> dice) { planned.insert(planned.end(), dice); }
-    /// What lies on a bet.
+    /// The chips on one bet.
     Chips on(const std::string& pattern, int place = 0) const;
-    /// On the whole felt.
+    /// The chips on all bets.
     Chips onFelt() const;
 
 protected:
@@ -28,7 +28,7 @@ protected:
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
 private:
-    /// The pattern and its place.
+    /// Pattern and place.
     using Bet = std::pair<std::string, int>;
     struct Refusal {
         std::string text, code;
@@ -49,17 +49,17 @@ private:
     void settle(Guest& guest, int first, int second);
     void standBy();
 
-    /// An answer to what the player did, and to be said again if the line breaks.
+    /// Sends the reply to a request and keeps it in `said`.
     void answer(Guest& guest, boost::json::object message);
 
     std::map<Bet, Chips> bets;
-    /// The chips since the last roll, the latest last.
+    /// Chips that were placed since the last roll, oldest first.
     std::vector<std::pair<Bet, Chips>> placed;
-    /// 0 before there is one.
+    /// 0 during the come-out roll.
     int point = 0;
-    /// The app still shows the last roll.
+    /// True while the app shows the last roll.
     bool isShowing = false;
-    /// The answer to the player's last request. An app whose line was lost may have heard any part of it.
+    /// The replies to the last request. They are sent again after a reconnect, because the app may have missed them.
     std::vector<boost::json::object> said;
     int hands = 0;
     bool wasAway = false;

@@ -14,7 +14,8 @@ namespace {
 
 constexpr int FREE_SPINS = 9, WHEEL = 11;
 constexpr double NEWS_SECONDS = 10;
-/// What others play within that time brings each jackpot some 40 chips; every ten minutes or so somebody wins one.
+/// Every 10 seconds, simulated players add an amount in this range to each jackpot. About every ten minutes, one of
+/// them wins the rapid jackpot.
 constexpr Chips LEAST_FOOD = 25'00, MOST_FOOD = 55'00;
 constexpr int NEWS_PER_WIN = 60;
 
@@ -71,7 +72,7 @@ void JackpotSlotTable::giveJackpot() {
 
 void JackpotSlotTable::onLeave(int) { giveJackpot(); }
 
-// ---------------------------------------------------------------- the table
+// ---------------------------------------------------------------- table state
 
 void JackpotSlotTable::show(Guest& guest) {
     SlotTable::show(guest);
@@ -93,7 +94,7 @@ auto JackpotSlotTable::draw(const Chances& chances) {
     return chances[std::discrete_distribution<size_t>(shares.begin(), shares.end())(chance)].value;
 }
 
-/// The one that was won among others, all different.
+/// Returns the choices for the player: the value that was won and random others, sorted.
 std::vector<int> JackpotSlotTable::offersWith(int won, std::span<const int> all) {
     std::vector<int> offers(all.begin(), all.end());
     std::ranges::shuffle(offers, chance);
@@ -132,7 +133,7 @@ std::vector<std::string_view> JackpotSlotTable::spinWheel() {
     return cells;
 }
 
-/// Three signs side by side in the middle of a line that is played open it.
+/// The bonus wheel starts if the three middle reels show the wheel sign on an active line.
 Chips JackpotSlotTable::addToSpin(Guest& guest, const Window& window, const std::vector<int>& lines, Chips bet) {
     feed(bet / 100 / Chips(house->jackpots.size()));
     const auto isOpen = [&](int line) {

@@ -5,14 +5,14 @@
 
 namespace localserver {
 
-/// Wrenhollow: a slot whose free spins are picked, with a wheel of three rings, the inner two of which hold the house's
-/// jackpots.
+/// Wrenhollow: a slot with free spins that the player picks, and a bonus wheel with three rings. The inner two rings
+/// contain the progressive jackpots.
 class JackpotSlotTable : public SlotTable {
 public:
     explicit JackpotSlotTable(int type);
 
-    // What the next ones bring, instead of what chance does.
-    /// The cell on which each ring stops, from the outer one: {">", "sjp"}.
+    // Set the next results, instead of random ones.
+    /// The cell at which each ring stops, starting with the outer ring: {">", "sjp"}.
     void nextWheel(std::vector<std::string_view> cells) { plannedWheels.push_back(std::move(cells)); }
     void nextFreeSpins(int spins, int multiplier) { plannedSpins.push_back({spins, multiplier}); }
 
@@ -37,7 +37,8 @@ private:
 
     std::deque<std::vector<std::string_view>> plannedWheels;
     std::deque<FreeSpins> plannedSpins;
-    /// Won by the spin that the app still shows: the plates must not tell it before the wheel does.
+    /// The jackpot that the current spin has won. It is paid out in `House` only when the app has shown the spin, so
+    /// that the displayed jackpots don't reveal the result early.
     std::optional<size_t> wonJackpot;
 };
 

@@ -9,13 +9,13 @@ using boost::json::object;
 
 namespace {
 
-/// A prize in whole chips, somewhere around so many tenths of the bet.
+/// A random prize in whole chips, on average `tenths` / 10 times the bet.
 int64_t prize(std::mt19937& chance, Chips bet, int tenths) {
     const double part = std::uniform_real_distribution(0.5, 1.5)(chance);
     return std::max<int64_t>(1, std::llround(double(bet) / 100 * tenths / 10 * part));
 }
 
-/// A level with so many prizes and one other symbol, in any order.
+/// A level with the given number of prizes and one other symbol, shuffled.
 std::vector<std::string> level(std::mt19937& chance, Chips bet, int prizes, int tenths, const char* other) {
     std::vector<std::string> symbols{other};
     for (int i = 0; i < prizes; ++i) symbols.push_back(std::to_string(prize(chance, bet, tenths)));
@@ -45,7 +45,8 @@ PickGame brightmarch(std::mt19937& chance, Chips bet) {
     for (int number = 0; number < 4; ++number) {
         levels.push_back(level(chance, bet, 4 - number, 2 << number, WAY_UP));
         if (!isOn) continue;
-        // With the way up comes all else on the level. When only the way up is left over, all else was found, too.
+        // The way up also reveals all other prizes of its level. If it is the last symbol, the player has already found
+        // all other prizes.
         for (const std::string& symbol : levels.back()) game.total += chips(symbol);
         isOn = levels.back().back() != WAY_UP;
     }
@@ -62,7 +63,7 @@ PickGame cinderpath(std::mt19937& chance, Chips bet) {
     bool isOn = true;
     for (int number = 0; number < 4; ++number) {
         levels.push_back(level(chance, bet, 4, 6 << number, STOP));
-        // A bonus that ends before it has brought anything is none.
+        // The first pick always wins something.
         if (number == 0 && levels.back().front() == STOP) std::swap(levels.back().front(), levels.back().back());
         isOn = isOn && levels.back().front() != STOP;
         if (isOn) game.total += chips(levels.back().front());

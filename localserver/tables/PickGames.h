@@ -8,17 +8,17 @@
 
 namespace localserver {
 
-/// A bonus game of hidden prizes. What each pick reveals is written before the player picks.
+/// A bonus game in which the player reveals hidden prizes. The result of each pick is fixed in advance.
 struct PickGame {
     std::string name;
     boost::json::object script;
-    /// What the player will have found in the end.
+    /// The sum of all prizes that the player will reveal.
     Chips total = 0;
 };
 
-/// Rows of boxes with a way up in each, and a jackpot above the last.
+/// Levels with several boxes each. One box per level leads to the next level; the last level is a jackpot.
 PickGame brightmarch(std::mt19937& chance, Chips bet);
-/// Four places with a prize or the end behind each of five things.
+/// Four levels with five items each. An item contains a prize or ends the game.
 PickGame cinderpath(std::mt19937& chance, Chips bet);
 
 }  // namespace localserver

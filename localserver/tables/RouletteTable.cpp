@@ -14,7 +14,7 @@ constexpr int DOUBLE_ZERO = 37;
 constexpr size_t REMEMBERED = 100;
 constexpr int RED[] = {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36};
 
-/// What the words without an index stand for. A zero is none of it.
+/// The numbers of bets without an index. Never called with a zero.
 using Holds = bool (*)(int number);
 const std::map<std::string_view, Holds> EVEN_CHANCES{
     {"Low", [](int number) { return number <= 18; }},
@@ -25,7 +25,7 @@ const std::map<std::string_view, Holds> EVEN_CHANCES{
     {"Black", [](int number) { return number != DOUBLE_ZERO && std::ranges::count(RED, number) == 0; }},
 };
 
-/// Where the zeros meet the first street.
+/// Bets that combine zeros with the first street. They differ between the two layouts.
 const std::map<std::pair<std::string, int>, std::vector<int>> EUROPEAN_END{
     {{"Split", 60}, {0, 3}}, {{"Street", 14}, {0, 2, 3}}, {{"Corner", 0}, {0, 1, 2, 3}}};
 const std::map<std::pair<std::string, int>, std::vector<int>> AMERICAN_END{
@@ -33,14 +33,14 @@ const std::map<std::pair<std::string, int>, std::vector<int>> AMERICAN_END{
     {{"Split", 62}, {0, DOUBLE_ZERO}},     {{"Street", 14}, {2, 3, DOUBLE_ZERO}},
     {{"Street", 15}, {0, 2, DOUBLE_ZERO}}, {{"Five", 1}, {0, DOUBLE_ZERO, 1, 2, 3}}};
 
-/// So many numbers in a row, or every third of them.
+/// `count` numbers from `first` on, with the given step.
 std::vector<int> run(int first, int count, int step = 1) {
     std::vector<int> numbers;
     for (int i = 0; i < count; ++i) numbers.push_back(first + i * step);
     return numbers;
 }
 
-/// One decimal, as the boards at real tables have it.
+/// The percentage with one decimal, as on the displays of real tables. Zeros aren't counted.
 std::string shareOf(const std::deque<int>& numbers, std::string_view word) {
     const auto isCounted = [](int number) { return number != 0 && number != DOUBLE_ZERO; };
     const auto all = std::ranges::count_if(numbers, isCounted);
@@ -54,11 +54,11 @@ std::string shareOf(const std::deque<int>& numbers, std::string_view word) {
 }  // namespace
 
 RouletteTable::RouletteTable(bool isAmerican) : isAmerican(isAmerican) {
-    // Others have played here before.
+    // Start with a full history, as if others had played before.
     while (past.size() < REMEMBERED) past.push_front(draw());
 }
 
-/// No spin will follow the bets that an earlier app has left.
+/// Returns the bets of an earlier connection: the new app doesn't know them.
 void RouletteTable::onEnter(Guest& guest) {
     if (isPlaying(guest)) giveBack(seatOf(*guest.player));
     isVoid = false;
@@ -125,7 +125,7 @@ void RouletteTable::bet(int seat, const object& message) {
     const Chips amount = message.at("Chips").at("amount").to_number<Chips>();
     std::string_view reason = objection(zone, amount);
     if (reason.empty()) {
-        // It takes the place of what lay there.
+        // A new bet replaces the old one in the same zone.
         pay(seat, std::exchange(bets[zone], 0));
         if (stake(seat, amount)) {
             bets[zone] = amount;
@@ -172,7 +172,7 @@ void RouletteTable::spin(int seat) {
     for (const auto& [zone, amount] : bets) {
         const std::vector<int> numbers = numbersOf(zone);
         if (std::ranges::count(numbers, number) == 0) continue;
-        // Of thirty-six parts, as if there were no zero.
+        // Payouts are calculated for 36 numbers, which leaves the zeros to the house.
         won += amount * Chips(36 / numbers.size());
         stakesBack += amount;
         ++wins;

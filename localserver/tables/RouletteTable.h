@@ -8,12 +8,12 @@
 
 namespace localserver {
 
-/// Roulette for one player, with one zero or two.
+/// Roulette for one player, European (one zero) or American (two zeros).
 class RouletteTable : public GameTable {
 public:
     explicit RouletteTable(bool isAmerican);
 
-    /// What the next spin brings, instead of chance; 37 is the double zero.
+    /// Sets the result of the next spin. 37 is the double zero.
     void next(int number) { planned.push_back(number); }
 
 protected:
@@ -24,11 +24,11 @@ protected:
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
 private:
-    /// A zone's word and index.
+    /// The bet type and index in the protocol.
     using Zone = std::pair<std::string, int>;
 
     void bet(int seat, const boost::json::object& message);
-    /// Why the zone doesn't take that many chips; nothing if it does.
+    /// The reason why the bet is refused; empty if it is accepted.
     std::string_view objection(const Zone& zone, Chips amount) const;
     void giveBack(int seat);
     void spin(int seat);
@@ -39,10 +39,10 @@ private:
 
     const bool isAmerican;
     std::map<Zone, Chips> bets;
-    /// One bet was refused, and so the others of that round don't count.
+    /// A bet of this round was refused, so the remaining bets are ignored.
     bool isVoid = false;
     std::deque<int> planned;
-    /// The newest first.
+    /// Latest first.
     std::deque<int> past;
     std::mt19937 chance{std::random_device()()};
 };

@@ -31,7 +31,7 @@ constexpr SlotMachine::Line LINES[] = {
 constexpr SlotMachine::Pays PAYS[] = {{1, 5, 10},     {3, 12, 18},      {8, 12, 26},       {10, 30, 100},
                                       {50, 100, 500}, {100, 500, 1000}, {500, 1000, 5000}, {1000, 5000, 25000}};
 
-/// A strip that is the same every time, with the rare signs apart.
+/// Creates a reel with a fixed order. Rare signs are never visible together on one reel.
 std::vector<int> stripOf(const std::array<int, 11>& counts, uint32_t seed) {
     std::vector<int> strip;
     for (int sign = 1; sign <= 11; ++sign) strip.insert(strip.end(), size_t(counts[size_t(sign - 1)]), sign);
@@ -98,7 +98,7 @@ SlotMachine SlotMachine::withBonus(PickGame (*game)(std::mt19937& chance, Chips 
 
 SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move(made)), shown(turnReels()) {}
 
-// ---------------------------------------------------------------- how the machine stands
+// ---------------------------------------------------------------- table state
 
 void SlotTable::show(Guest& guest) {
     object info{{"ID", "IPSlotsGSTableInfo"},
@@ -176,7 +176,7 @@ void SlotTable::onMessage(Guest& guest, std::string_view id, const object& messa
     if (id == "IPSlotsStandBy") {
         const bool wasShowing = std::exchange(isShowing, false);
         isStandingBy = true;
-        // Before the player has a seat there is nothing to go on with.
+        // The game continues in `onReady`, when the player has taken the seat.
         if (!seats[0].isPlaying) return;
         if (wasShowing) guest.send({{"ID", "IPEndHand"}});
         return goOn(guest);
@@ -195,7 +195,7 @@ void SlotTable::onReady(Guest& guest, int) {
     if (isStandingBy) goOn(guest);
 }
 
-/// The next spin that the player has coming, or the question for a bet.
+/// Starts the next free or automatic spin, or requests a bet.
 void SlotTable::goOn(Guest& guest) {
     if (!isOpen()) return;
     isStandingBy = false;
@@ -270,7 +270,7 @@ SlotTable::Window SlotTable::turnReels() {
     return window;
 }
 
-/// On each line the best run of three or more, beginning on any reel.
+/// Pays the best pattern on each line. It needs at least three signs in a row and may start on any reel.
 Chips SlotTable::payLines(Guest& guest, const Window& window) {
     Chips won = 0;
     for (const int line : last.lines) {

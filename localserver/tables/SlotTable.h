@@ -8,22 +8,22 @@
 
 namespace localserver {
 
-/// How a slot machine is made: what stands on its reels, and what pays. The texts go to the app as they are.
+/// The configuration of a slot machine: reels, lines and payouts. The texts in `signs` are sent to the app unchanged.
 struct SlotMachine {
     struct Pattern {
         int id, sign, count, coins;
     };
     struct Scatter {
         int id, sign, count, freeSpins, multiplier;
-        /// −1 for none.
+        /// −1 if the scatter starts no bonus game.
         int bonusGame = -1;
     };
 
     /// The row on each reel.
     using Line = std::array<int, 5>;
-    /// What three, four and five of a sign pay, in coins; from sign 1 on.
+    /// The payouts for three, four and five equal signs, in coins. Lists start with sign 1.
     using Pays = std::array<int, 3>;
-    /// How often each sign, 1 to 11, stands on each reel.
+    /// The number of each sign (1 to 11) on each reel.
     using Counts = std::array<std::array<int, 11>, 5>;
 
     std::vector<std::string> signs;
@@ -32,56 +32,57 @@ struct SlotMachine {
     std::vector<Scatter> scatters;
     std::array<std::vector<int>, 5> strips;
     int wild = 10;
-    /// Written when a scatter opens it.
+    /// Creates the bonus game when a scatter starts it.
     PickGame (*bonusGame)(std::mt19937& chance, Chips bet) = nullptr;
 
-    /// Without scatters.
+    /// A machine without scatters.
     static SlotMachine of(std::span<const Line> lines, std::span<const Pays> pays, const Counts& counts);
-    /// The house's usual machine: it gives back 95 % of what is played.
+    /// The default machine. It returns 95 % of the stakes.
     static SlotMachine usual();
-    /// The same, but two scatters open a pick game.
+    /// The default machine, but two paying scatters start a bonus game instead.
     static SlotMachine withBonus(PickGame (*game)(std::mt19937& chance, Chips bet));
 };
 
-/// A slot: one player, five reels of three rows.
+/// A slot for one player, with five reels and three visible rows.
 class SlotTable : public GameTable {
 public:
     using Window = std::array<int, 15>;
 
     explicit SlotTable(int type, SlotMachine machine = SlotMachine::usual());
 
-    /// What the next spins show, row by row from the top, instead of what chance brings.
+    /// Sets the signs of the next spin, row by row from the top.
     void next(const Window& window) { planned.push_back(window); }
 
 protected:
-    /// An app that comes anew knows nothing of spins by themselves.
+    /// Resets the automatic spins: a newly connected app doesn't know about them.
     void onEnter(Guest& guest) override;
     void show(Guest& guest) override;
     void afterShow(Guest& guest) override;
     void onReady(Guest& guest, int seat) override;
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
-    /// Adds to what the app is told of the table.
+    /// Adds fields to the table information for the app.
     virtual void describe(boost::json::object& /*tableInfo*/) const {}
-    /// While it isn't, nobody is asked for a bet. `onReady` makes up for it.
+    /// While the table is closed, it requests and accepts no bets. Call `onReady` when it opens.
     virtual bool isOpen() const { return true; }
-    /// Also when a spin has won nothing.
+    /// Called after each spin, also when it has won nothing.
     virtual void pay(Chips won, bool isFree);
     struct FreeSpins {
         int spins, multiplier;
-        /// What else the player could have picked, where there is a choice.
+        /// All choices that the player sees, if the free spins are picked. They include the values that were won.
         std::vector<int> spinsOffered = {}, multipliersOffered = {};
     };
-    /// What so many of a sign award.
+    /// The free spins for this number of scatter signs.
     virtual FreeSpins award(const SlotMachine::Scatter& scatter, int /*count*/) {
         return {scatter.freeSpins, scatter.multiplier};
     }
-    /// What a machine adds before a spin's total; the chips that it pays. They are celebrated there.
+    /// Lets a derived machine send additional wins before the spin's total. Returns the chips won; they don't count for
+    /// the app's congratulation level.
     virtual Chips addToSpin(Guest&, const Window&, const std::vector<int>& /*lines*/, Chips /*bet*/) { return 0; }
 
     const int type;
     const SlotMachine machine;
-    /// Stands before the window, which it turns as soon as the table is made.
+    /// Declared before `shown`, whose initialiser uses it.
     std::mt19937 chance{std::random_device()()};
 
 private:
@@ -94,7 +95,7 @@ private:
     static Bet betOf(const boost::json::object& message);
     void bet(Guest& guest, const Bet& placed);
     void goOn(Guest& guest);
-    /// Once. Another request could cross the player's bet on its way.
+    /// Sends the request for a bet only once. A second request could cross the player's bet on the way.
     void askForBet(Guest& guest);
     void spin(Guest& guest, Chips stake);
     Window turnReels();
@@ -106,14 +107,14 @@ private:
     Window shown;
     Bet last;
     int freeSpins = 0, freeSpinsSoFar = 0, autoSpins = 0;
-    /// After the running spin, without those that it has won.
+    /// The free spins after the running spin, without those that it has won.
     int freeSpinsLeft = 0;
-    /// Of what the running spin wins, and of what the free spins to come will.
+    /// The win multipliers of the running spin and of the next free spins.
     int multiplier = 1, freeMultiplier = 1;
     Chips freeWins = 0;
-    /// The app still shows what the last spin brought.
+    /// True while the app shows the last spin.
     bool isShowing = false;
-    /// It has told that it is ready, perhaps before its player had a seat.
+    /// The app has reported that it is ready, possibly before its player took the seat.
     bool isStandingBy = false;
     bool isAsked = false;
 };

@@ -12,7 +12,7 @@ namespace {
 
 constexpr Chips START_CREDIT = 10'000'00;
 constexpr int64_t SECONDS = 300, SECONDS_BEFORE = 10;
-/// What the best get of the prize pool, in hundredths.
+/// The shares of the best players in the prize pool, in percent.
 constexpr std::array SHARES{50, 30, 20};
 
 constexpr Chips prizeOf(Chips pool, int rank) {
@@ -33,7 +33,7 @@ void SlotTournamentTable::describe(object& tableInfo) const {
     tableInfo["StartCredit"] = toJson(START_CREDIT, currency());
 }
 
-/// Goes on without its player, too: who comes back finds the time that is left.
+/// Runs every second, also while the player is disconnected: the time isn't stopped.
 void SlotTournamentTable::tick() {
     constexpr int64_t NEWS_SECONDS = 5;
     if (state == State::OVER) return;
@@ -76,7 +76,7 @@ void SlotTournamentTable::tellStandings() {
         const int place = int(top.size()) + 1;
         object row{
             {"TopCustID", number}, {"TopName", name}, {"TopRank", place}, {"TopScore", toJson(score, currency())}};
-        // It would stand in place of the rank.
+        // Set only for winners, because the app shows the prize instead of the rank.
         if (const Chips prize = prizeOf(prizePool, place)) row["TopPrizeChips"] = toJson(prize);
         top.push_back(object{{"TopPlayer", std::move(row)}});
     };

@@ -4,7 +4,8 @@
 
 namespace localserver {
 
-/// A slot on which everybody begins with the same credit, and has the same time. The best share a prize.
+/// A slot tournament: all players start with the same credit and have the same time. The best ones share the prize
+/// pool.
 class SlotTournamentTable : public SlotTable {
 public:
     SlotTournamentTable(int type, int id, Chips prizePool);
@@ -37,7 +38,7 @@ private:
     const Chips prizePool;
     State state = State::WAITING;
     Chips credit;
-    /// When its player came, and since then when it began.
+    /// The start time. 0 until the player has taken the seat.
     int64_t begin = 0;
     int64_t nextNews = 0;
     std::vector<Rival> rivals;

@@ -70,7 +70,7 @@ std::string_view nameOf(const HandRank& hand) {
     }
 }
 
-/// Whether wild cards can fill these ranks up to five in a row. The ace also stands below the two.
+/// Whether wild cards can complete these ranks to a straight. The ace also counts as one.
 bool isStraight(const std::set<int>& ranks) {
     for (int lowest = -1; lowest <= TEN; ++lowest)
         if (std::ranges::all_of(ranks, [&](int rank) {
@@ -137,9 +137,9 @@ int VideoPokerRules::payout(int rank, int coins) const {
 VideoPokerTable::VideoPokerTable(int type)
     : deck(1, VideoPokerRules::of(type).hasJoker ? 1 : 0), rules(VideoPokerRules::of(type)) {}
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- joining and leaving
 
-/// A new app knows nothing of the hand that an earlier one has left: it is paid as if all five had been held.
+/// A newly connected app doesn't know the earlier hand. It is paid as if the player had held all cards.
 void VideoPokerTable::onEnter(Guest& guest) {
     onLeave(0);
     GameTable::onEnter(guest);
@@ -170,7 +170,7 @@ void VideoPokerTable::show(Guest& guest) {
     guest.send({{"ID", "IPVPHandRankPayouts"}, {"Count", rows.size()}, {"HandRankPayouts", rows}});
     if (!isPlaying(guest)) return;
 
-    // What an app whose line was lost may have missed.
+    // Send again what the app may have missed while it was disconnected.
     if (phase == Phase::DRAWING || phase == Phase::SHOWING) guest.send(cards());
     if (phase == Phase::DRAWING) guest.send({{"ID", "IPVPDiscardReq"}});
     if (phase != Phase::DRAWING && !result.empty()) guest.send(result);

@@ -5,27 +5,27 @@
 
 namespace localserver {
 
-/// What a hand is called, and pays for one coin.
+/// A winning hand and its payout per coin.
 struct VideoPokerRank {
     std::string_view name;
     int pays;
-    /// For fewer than five coins it may be less.
+    /// The payout per coin for fewer than five coins; 0 if it is the same.
     int paysBelowFive = 0;
 };
 
-/// One of the three games: what is wild, and what a hand needs to win.
+/// The rules of one of the three games: wild cards and winning hands.
 struct VideoPokerRules {
     bool hasWildTwos, hasJoker;
-    /// The best first.
+    /// Best hand first.
     std::span<const VideoPokerRank> ranks;
 
     static const VideoPokerRules& of(int type);
-    /// Its place among the ranks, or −1 for a hand that wins nothing.
+    /// Index in `ranks`, or −1 if the hand wins nothing.
     int rankOf(std::span<const int> hand) const;
     int payout(int rank, int coins) const;
 };
 
-/// Draw poker for one player: five cards, and those thrown away are replaced once.
+/// Draw poker for one player: five cards, which can be replaced once.
 class VideoPokerTable : public GameTable {
 public:
     explicit VideoPokerTable(int type);
@@ -41,7 +41,7 @@ protected:
     void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
 
 private:
-    /// What the table waits for: an app that is ready, a bet, the cards to throw away, an app that has shown the end.
+    /// The table waits for: the app to be ready, a bet, the cards to discard, or the app to finish showing the result.
     enum class Phase { BETWEEN_HANDS, BETTING, DRAWING, SHOWING };
 
     void begin(Guest& guest);
@@ -55,7 +55,7 @@ private:
     std::vector<int> hand;
     Chips coin = 0;
     int coins = 0, hands = 0;
-    /// Of the last hand. An app whose line was lost may not have heard it.
+    /// The result of the last hand. It is sent again after a reconnect, because the app may have missed it.
     boost::json::object result;
 };
 

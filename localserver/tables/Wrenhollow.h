@@ -5,9 +5,9 @@
 
 namespace wrenhollow {
 
-// What Wrenhollow brings, and how often. Its table plays by these figures, and its pay table shows them.
+// The payouts and probabilities of Wrenhollow, for its table and its pay table.
 
-/// The row on each reel. They end at the heights of the numbers at the reels' sides.
+/// The row on each reel. Each line ends next to its number beside the reels.
 inline constexpr std::array<std::array<int, 5>, 27> LINES{{
     {1, 1, 1, 1, 1}, {0, 0, 0, 0, 0}, {2, 2, 2, 2, 2}, {2, 1, 0, 1, 2}, {0, 1, 2, 1, 0}, {1, 1, 0, 1, 0},
     {0, 1, 1, 1, 0}, {2, 1, 1, 1, 0}, {2, 1, 1, 1, 2}, {1, 0, 0, 1, 0}, {2, 2, 1, 2, 2}, {0, 1, 1, 1, 2},
@@ -16,7 +16,7 @@ inline constexpr std::array<std::array<int, 5>, 27> LINES{{
     {1, 1, 1, 0, 0}, {1, 1, 2, 1, 1}, {0, 1, 0, 1, 0},
 }};
 
-/// What three, four and five of a sign pay, from sign 1 on, in times the bet on the line.
+/// The payouts for three, four and five equal signs, from sign 1 on, as multiples of the bet on the line.
 inline constexpr std::array<std::array<int, 3>, 8> PAYS{{
     {5, 15, 50},
     {5, 20, 60},
@@ -28,7 +28,7 @@ inline constexpr std::array<std::array<int, 3>, 8> PAYS{{
     {100, 500, 5000},
 }};
 
-/// How often each sign, 1 to 11, stands on each reel.
+/// The number of each sign (1 to 11) on each reel.
 inline constexpr std::array<std::array<int, 11>, 5> COUNTS{{
     {8, 14, 13, 3, 3, 3, 2, 2, 2, 0, 0},
     {10, 3, 3, 13, 3, 10, 2, 2, 1, 2, 4},
@@ -37,14 +37,14 @@ inline constexpr std::array<std::array<int, 11>, 5> COUNTS{{
     {13, 4, 6, 13, 3, 9, 2, 2, 2, 0, 0},
 }};
 
-/// Something that comes so often in a hundred times.
+/// A value with its probability in percent.
 template <class Value>
 struct Chance {
     Value value;
     int hundredths;
 };
 
-/// Free spins for three, four and five signs, and how often their wins count.
+/// The possible free spins for three, four and five scatter signs, and the multipliers for their wins.
 inline constexpr std::array<std::array<Chance<int>, 4>, 3> FREE_SPINS{{
     {{{8, 30}, {10, 35}, {12, 25}, {15, 10}}},
     {{{12, 30}, {15, 35}, {20, 25}, {30, 10}}},
@@ -52,12 +52,12 @@ inline constexpr std::array<std::array<Chance<int>, 4>, 3> FREE_SPINS{{
 }};
 inline constexpr std::array<Chance<int>, 8> MULTIPLIERS{
     {{2, 40}, {3, 25}, {4, 15}, {5, 10}, {6, 5}, {7, 2}, {8, 2}, {10, 1}}};
-/// The player picks one of so many.
+/// The number of choices that the player sees for free spins and for the multiplier.
 inline constexpr size_t OFFERS = 5;
 inline constexpr std::array SPINS_OFFERED{8, 10, 12, 15, 20, 30, 40, 50};
 
-/// On the wheel's rings ">" leads to the next one; "sjp", "mjp" and "ljp" are the rapid, super and mega jackpots, and a
-/// number is that many times the bet.
+/// The cells of the wheel: ">" leads to the next ring; "sjp", "mjp" and "ljp" are the rapid, super and mega jackpots; a
+/// number is a multiple of the bet.
 inline constexpr std::string_view FURTHER = ">";
 inline constexpr std::array<std::string_view, 3> JACKPOTS{"sjp", "mjp", "ljp"};
 
