@@ -1,6 +1,6 @@
 #pragma once
 
-// All that a drawing program needs.
+// Includes everything that a drawing program needs.
 #include "content/kit/Album.h"
 #include "content/kit/Canvas.h"
 #include "content/kit/Cards.h"

@@ -6,7 +6,7 @@
 
 using namespace content;
 
-// The faces that texts ask for by their registered names; a file carries the name.
+// The typefaces of the app. Each file is named after the font name that texts use.
 
 namespace {
 
@@ -23,7 +23,7 @@ constexpr Registered FACES[] = {
     {"DialogHeaderFont", TITLE_FACE},
     {"DialogBodyFont", TEXT_FACE},
     {"ArialDialog", "Open Sans Bold"},
-    // The slots' own.
+    // Slots
     {"Hobbleford_GeekAByte", "Chumbly BRK"},
     {"Mirewick_Yorstat", "Berenika Bold"},
     {"Tindlepop_BadaBoom", "Cherry Bomb Regular"},
@@ -34,22 +34,22 @@ constexpr Registered FACES[] = {
     {"FerngardSecretWord_Oakhelm", "Thwart BRK"},
     {"Quillbank_Duneglyph", "Klaudia Bold"},
     {"Heltrove_BerlinSansDemi", "MekanusADFTitlingStd-Bold"},
-    // The tables' and the wheel's.
+    // Other games and the daily wheel
     {"Roulette_AvantGuard", "URWGothic-Demi"},
     {"VideoPoker_AvantGuard", "URWGothic-Demi"},
     {"Jackpot_OswaldBold", "Open Sans Condensed Bold"},
     {"DailyWheelFontTovra", "Open Sans Extrabold"},
     {"DailyWheelFontQuellan", "Lato Black"},
-    // Small texts, which name their size, too.
+    // Small texts, which also specify their size
     {"Arial", "Liberation Sans"},
     {"ArialBold", TEXT_FACE},
     {"HelveticaNeue", "Open Sans"},
     {"HelveticaNeueBold", "Open Sans Bold"},
-    // Links.
+    // Links
     {"Verdana", "Open Sans"},
 };
 
-/// Players write their names in other letters, too: Chinese, Japanese, Korean; Arabic; pictures.
+/// Fallbacks for player names in other scripts: Chinese, Japanese and Korean; Arabic; symbols and emoji.
 constexpr const char* SCRIPTS[] = {"WenQuanYi Micro Hei", "KacstOne", "Symbola"};
 
 }  // namespace

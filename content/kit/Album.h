@@ -10,34 +10,36 @@
 
 namespace content {
 
-/// What all screens share is installed with the app; games' and dialogs' packages are fetched from here. A package is
-/// "dialog" or a game's folder such as "games/slot/hobbleford", and files lie in folders below it.
+/// Folders for atlases. `LOBBY` is installed with the app. `PACKAGES` holds the downloadable packages: "dialog" or a
+/// game's folder such as "games/slot/hobbleford", with the files in subfolders.
 inline const std::string LOBBY = "packaged/lobby/textures/";
 inline const std::string PACKAGES = "network/assets/downloadable/dynamic/vozudi_assets/";
 
-/// Enough pixels a point, as a share of the album's, for what fills the stage or flashes by. It takes two fifths of the
-/// memory, and no player sees it.
+/// A reduced resolution for pictures that fill the stage or are visible only briefly, as a share of the album's scale.
+/// It uses 42 % of the memory, and the difference isn't visible.
 constexpr double SOFT = 0.65;
 
-/// Where a drawing program puts what it makes. Paths are relative to the content folder, and begin with
-/// "packaged" for what is installed with the app, or "network" for what it downloads.
+/// Collects and writes the output of a drawing program. Paths are relative to the content folder. They begin with
+/// "packaged" for files that are installed with the app, or with "network" for files that it downloads.
 class Album {
 public:
-    /// `scale` is how many pixels a point has in atlases. What was made is written into the list.
+    /// `scale` is the number of pixels per point in atlases. `list` is the file that will contain the names of all
+    /// created files.
     Album(std::filesystem::path folder, std::filesystem::path list, double scale);
 
     double scale() const { return pixelsPerPoint; }
-    /// The sheets and their tables are named after `path`. Large pictures may do with a share of the pixels.
+    /// Returns the atlas with this path and creates it if necessary. Its images and tables are named after the path.
+    /// `share` reduces the resolution of large pictures.
     Atlas& atlas(const std::string& path, double share = 1) { return atlases.try_emplace(path, share).first->second; }
-    /// A picture in a file of its own, as PNG, or as JPEG where the name says so. The app
-    /// takes two pixels a point for granted there.
+    /// Writes a single picture as PNG, or as JPEG if the path ends with ".jpg". By default, the app expects two pixels
+    /// per point.
     void picture(const std::string& path, const Picture& picture, double pixelsPerPoint = 2);
-    /// As loud at its loudest as `peak` says: 1 is all that there is.
+    /// `peak` is the highest amplitude, from 0 to 1.
     void sound(const std::string& path, const Track& track, double peak = 0.5);
     void png(const std::string& path, const Canvas& canvas);
     void file(const std::string& path, const std::string& bytes);
 
-    /// Packs the atlases and writes the list.
+    /// Packs the atlases and writes the list of files.
     void finish();
 
 private:
@@ -51,5 +53,5 @@ private:
 
 }  // namespace content
 
-/// What a drawing program consists of.
+/// Each drawing program implements this function.
 void draw(content::Album& album);

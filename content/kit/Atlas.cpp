@@ -14,12 +14,13 @@ namespace {
 
 using Places = std::vector<stbrp_rect>;
 
-/// In points: a picture as wide as the stage fits, and no sheet takes much memory while it is decoded.
+/// In points. A picture as wide as the stage fits, and decoding one sheet doesn't take much memory.
 constexpr int LARGEST_SHEET = 1152;
-/// A stretched picture is read beyond its edge: around each lies a copy of its outermost pixels, then a gap.
+/// In pixels. Scaled pictures are sampled slightly beyond their edge, so each one is surrounded by a copy of its
+/// outermost pixels, and then by a gap.
 constexpr int EDGE = 1, GAP = 1;
 
-/// A picture, and what is left of it without its empty rim, in pixels.
+/// A drawn picture and its area without the transparent border, in pixels.
 struct Drawn {
     std::vector<std::string> names;
     Canvas canvas;
@@ -50,7 +51,7 @@ Drawn draw(const std::vector<std::string>& names, const Picture& picture, double
     return drawn;
 }
 
-/// Finds places on one sheet, about as wide as high, and takes out of `waiting` what has got one.
+/// Places as many pictures as possible on a roughly square sheet, and removes them from `waiting`.
 Places packSome(Places& waiting, int limit) {
     double area = 0;
     int width = 0;

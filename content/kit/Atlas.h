@@ -9,28 +9,28 @@
 
 namespace content {
 
-/// One picture with many on it, and a table that tells where, in pixels.
+/// An image with many pictures, and the table rows with their positions in pixels.
 struct Sheet {
     Canvas canvas;
     std::string rows;
 };
 
-/// Pictures that are packed onto common sheets, and found by their names.
+/// Pictures that are packed into common images and found by name.
 class Atlas {
 public:
-    /// With so many of the album's pixels a point.
+    /// `share` is the resolution as a share of the album's scale.
     explicit Atlas(double share = 1) : pixelShare(share) {}
     double share() const { return pixelShare; }
 
     void add(const std::string& name, const Picture& picture);
-    /// A numbered sequence: `prefix` 001, 002 and so on.
+    /// Adds a numbered sequence: the prefix and 001, 002 and so on.
     void add(const std::string& prefix, const std::vector<Picture>& pictures);
-    /// A sequence that shows some pictures more than once, in this order from 0. Each lies on its sheet once.
-    /// Where the order says -1, another atlas has the picture.
+    /// Adds a sequence in which pictures can occur several times. `order` contains their indices. The index −1 leaves a
+    /// number out, because another atlas has its picture. Each picture is stored only once.
     void add(const std::string& prefix, const std::vector<Picture>& pictures, const std::vector<int>& order) {
         add(pictures, {{prefix, order}});
     }
-    /// Several, which share pictures.
+    /// Adds several sequences that share pictures.
     void add(const std::vector<Picture>& pictures, const std::map<std::string, std::vector<int>>& sequences);
 
     std::vector<Sheet> pack(double scale) const;

@@ -4,25 +4,25 @@
 
 namespace content {
 
-/// Plays on a title's instruments, in its scale.
+/// Plays melodies with the instruments and the scale of a slot title.
 class Band {
 public:
     explicit Band(const SlotVoice& voice) : voice(voice) {}
 
     double pitch(int step) const;
-    /// One note after the other.
+    /// Plays the notes one after the other.
     Track run(const std::vector<int>& steps, double gap, double length, double strength = 1) const;
     void addRun(Track& track, double at, const std::vector<int>& steps, double gap, double length,
                 double strength) const;
     void addChord(Track& track, double at, int root, double length, double strength) const;
 
-    /// The tune twice, the second time with another voice above it. It loops.
+    /// The background music as a loop: the tune twice, the second time with a second voice.
     Track music() const;
-    /// What a winning line of a symbol sings: three notes for the plainest, more and higher ones for better.
+    /// The sound of a winning line with this symbol. Better symbols have more and higher notes.
     Track sign(int number) const;
-    /// For a big win, or one that is bigger still.
+    /// The sound of a big win; longer if `isBigger`.
     Track fanfare(bool isBigger) const;
-    /// The drums gather way and tick past their springs.
+    /// The sound of spinning reels.
     Track whirr() const;
 
 private:

@@ -13,7 +13,7 @@ Surface makeMask(int width, int height) {
     return {cairo_image_surface_create(CAIRO_FORMAT_A8, width, height), cairo_surface_destroy};
 }
 
-/// One pass of a running mean over a row or a column.
+/// Applies a box blur to one row or column.
 void average(uint8_t* first, int count, int step, int radius, std::vector<uint8_t>& copy) {
     copy.resize(count);
     for (int i = 0; i < count; ++i) copy[i] = first[i * step];
@@ -29,7 +29,7 @@ void average(uint8_t* first, int count, int step, int radius, std::vector<uint8_
     }
 }
 
-/// Three running means come close to a Gaussian blur.
+/// Three box blurs approximate a Gaussian blur.
 void blurMask(cairo_surface_t* mask, double deviation) {
     const int radius = int(std::lround(std::sqrt(deviation * deviation * 4 + 1) - 1) + 1) / 2;
     if (radius < 1) return;
@@ -83,7 +83,7 @@ void Canvas::use(const Paint& paint, const Box& box) {
             break;
     }
     if (paint.direction == Paint::OUTWARD) {
-        // A circle that is squeezed into the box.
+        // Scale the circular gradient to the box.
         cairo_matrix_t squeeze;
         cairo_matrix_init_translate(&squeeze, middle.x, middle.y);
         cairo_matrix_scale(&squeeze, reach * 2 / std::max(box.width, 0.01), reach * 2 / std::max(box.height, 0.01));
@@ -132,7 +132,7 @@ void Canvas::soften(const Shape& shape, const Point& offset, double blur, const 
     const double zoom = std::sqrt(std::abs(matrix.xx * matrix.yy - matrix.xy * matrix.yx));
     const double deviation = blur * zoom / 2;
 
-    // The part of the surface that the shape and its softness reach.
+    // Only the part of the surface that the blurred shape reaches.
     const double margin = deviation * 3 + 2 + (inside ? std::hypot(offset.x, offset.y) * zoom : 0);
     const Box box = inside ? shape.box() : shape.moved(offset).box();
     double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
@@ -262,7 +262,7 @@ Surface Canvas::record(const std::function<void()>& draw) {
 }
 
 void Canvas::sheet(double alpha, const std::function<void()>& draw, cairo_operator_t how) {
-    // Recorded first: most sheets are small, and only what they cover needs pixels.
+    // Record the drawing first: most layers are small, and only the covered area needs pixels.
     const Surface recorded = record(draw);
     double x = 0, y = 0, width = 0, height = 0;
     cairo_recording_surface_ink_extents(recorded.get(), &x, &y, &width, &height);

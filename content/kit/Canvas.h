@@ -10,7 +10,7 @@ namespace content {
 
 class Canvas;
 
-/// How something looks, described at its size in points.
+/// A picture's size in points and the function that draws it.
 struct Picture {
     Size size;
     std::function<void(Canvas&)> draw;
@@ -18,45 +18,47 @@ struct Picture {
     Box box() const { return size; }
 };
 
-/// A surface that is drawn on in points, whatever its pixels. What comes later lies on top.
+/// A drawing surface with coordinates in points, whatever its resolution. Later drawings cover earlier ones.
 class Canvas {
 public:
     Canvas(const Size& size, double scale);
 
     void fill(const Shape& shape, const Paint& paint);
-    /// Along the shape's edge, half of it inside.
+    /// Strokes the shape's outline. Half of the width lies inside the shape.
     void line(const Shape& shape, double width, const Paint& paint);
-    /// Bars of the length `on` with gaps between them; dots where it is 0.
+    /// Strokes the outline with dashes of the length `on` and gaps of the length `off`. If `on` is 0, it draws dots.
     void dashes(const Shape& shape, double width, const Paint& paint, double on, double off, double start = 0);
-    /// The shape, grown by `width` on all sides with round corners: put it under the shape.
+    /// Fills the shape, enlarged by `width` on all sides, with round corners. Call it before drawing the shape itself.
     void rim(const Shape& shape, double width, const Paint& paint);
 
-    /// A soft copy of the shape, to lie under it. Without an offset it is a glow.
+    /// Draws a blurred copy of the shape. Call it before drawing the shape itself. Without an offset, the result is a
+    /// glow.
     void shadow(const Shape& shape, const Point& offset, double blur, const Color& color);
-    /// Light or shade inside the shape, coming in from its edge: {0, 2} from above, {0, -2} from below.
+    /// Draws light or shade inside the shape, starting at its edge: at the upper one for {0, 2}, at the lower one for
+    /// {0, −2}.
     void inner(const Shape& shape, const Point& offset, double blur, const Color& color);
-    /// A lit upper edge and a shaded lower one.
+    /// Draws a light upper edge and a dark lower edge.
     void bevel(const Shape& shape, double depth, double strength = 1);
-    /// The bright reflection in the upper part of something smooth.
+    /// Draws the reflection of a smooth surface in the upper part.
     void gloss(const Shape& shape, double strength = 1);
-    /// Fine irregularities, as in paper or cloth.
+    /// Adds a fine irregular texture, like paper or cloth.
     void grain(const Shape& shape, double strength, double size = 1);
 
     void place(const Picture& picture, const Point& topLeft, double scale = 1, double alpha = 1);
-    /// A picture that stands on its middle.
+    /// Places a picture by its centre.
     void placeCentred(const Picture& picture, const Point& centre, double scale = 1, double degrees = 0);
 
-    /// What `draw` draws appears only inside the shape.
+    /// Clips the drawings of `draw` to the shape.
     void within(const Shape& shape, const std::function<void()>& draw);
-    /// What `draw` draws is laid on as one sheet.
+    /// Blends the drawings of `draw` as one layer.
     void sheet(double alpha, const std::function<void()>& draw, cairo_operator_t how = CAIRO_OPERATOR_OVER);
-    /// What `draw` draws gets one common rim and a shadow, like a sticker: what overlaps in it stays one thing.
+    /// Adds a common rim and shadow around the drawings of `draw`, like a sticker.
     void cutOut(double rim, const Color& color, const std::function<void()>& draw);
-    /// Adds its light to what is there.
+    /// Blends the drawings of `draw` as one layer that only makes the background lighter.
     void shine(double alpha, const std::function<void()>& draw) { sheet(alpha, draw, CAIRO_OPERATOR_SCREEN); }
 
     const Box& box() const { return area; }
-    /// For what only Cairo can do. Its units are points.
+    /// For functions that only Cairo has. The unit is points.
     cairo_t* context() const { return drawing.get(); }
     cairo_surface_t* surface() const { return pixels.get(); }
 

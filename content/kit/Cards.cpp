@@ -5,7 +5,7 @@ namespace {
 
 constexpr const char* RANKS[] = {"2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K", "A"};
 constexpr int JACK = 9, KING = 11;
-/// In a deck of two colours, and in one of four.
+/// For each suit, the colour in a two-colour deck and in a four-colour deck.
 constexpr uint32_t SUIT_COLORS[][2] = {
     {0x1E1A24, 0x12803A}, {0x1E1A24, 0x1E1A24}, {0xCF1B2B, 0xCF1B2B}, {0xCF1B2B, 0x1B5FC4}};
 
@@ -38,7 +38,7 @@ Picture cardFace(int card, const Size& size, int colours) {
             const Color color = SUIT_COLORS[card / 13][colours == 4];
             const Paint ink = down({color.lighter(0.12), color.darker(0.1)});
 
-            // Cards lie fanned out: the corner has to say it all.
+            // Cards overlap in a fan, so the corner must show both rank and suit.
             const Shape index = letters(RANKS[rank], width * 0.46, TITLE_FACE, rank == 8 ? -width * 0.02 : 0);
             canvas.fill(index.moved(width * 0.06 - index.box().x, height * 0.17), ink);
             canvas.fill(suit(kind).scaled(width * 0.24).moved(width * 0.2, height * 0.425), ink);

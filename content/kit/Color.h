@@ -31,7 +31,7 @@ struct Color {
     constexpr Color darker(double share = 0.25) const { return mixed({0x000000, alpha}, share); }
 };
 
-/// What an area is filled with: one colour, or a gradient over the area's own box.
+/// The fill of an area: a colour, or a gradient over the bounding box of the area.
 struct Paint {
     enum Direction { FLAT, DOWN, ACROSS, SLANTED, OUTWARD };
     struct Stop {
@@ -44,14 +44,14 @@ struct Paint {
 
     Paint(const Color& color) : stops{{0, color}} {}
     Paint(uint32_t rgb) : Paint(Color{rgb}) {}
-    /// Colours at even distances.
+    /// Distributes the colours evenly.
     Paint(Direction direction, std::initializer_list<Color> colors) : direction(direction) {
         for (const Color& color : colors)
             stops.push_back({colors.size() > 1 ? stops.size() / (colors.size() - 1.0) : 0, color});
     }
 };
 
-/// From the top to the bottom, and from the middle to the rim.
+/// Gradients from top to bottom, from left to right, along the diagonal, and from the centre to the edge.
 inline Paint down(std::initializer_list<Color> colors) { return {Paint::DOWN, colors}; }
 inline Paint across(std::initializer_list<Color> colors) { return {Paint::ACROSS, colors}; }
 inline Paint slanted(std::initializer_list<Color> colors) { return {Paint::SLANTED, colors}; }

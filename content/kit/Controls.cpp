@@ -76,7 +76,7 @@ Picture plate(const GameStyle& style, const Size& size, const std::string& text,
                 if (text.empty()) return;
                 const Box room =
                     Box(size).inset(size.width * 0.1, size.height * 0.24, size.width * 0.1, size.height * 0.31);
-                // Buttons stand together: their letters are as large as the longest text allows.
+                // All buttons use the letter size of the longest text, because they appear side by side.
                 const double height = letters("PAY TABLE", 40, style.face).fitted(room).box().height;
                 const double spare = std::max(0.0, room.height - height) / 2;
                 drawWords(canvas, style, text, room.inset(0, spare, 0, spare), 2.2);
@@ -162,7 +162,7 @@ void addBetControls(const GameStyle& style, const std::function<void(const std::
     const Picture panel = drawer(style, {640, panelHeight});
     add("BetPanel", {panel.size, [=](Canvas& canvas) {
                          panel.draw(canvas);
-                         // What the game says stands at the upper edge, on a dark ground whatever the panel is made of.
+                         // The game writes messages at the upper edge. They need a dark background on every material.
                          canvas.fill(rectangle({24, 15, 592, 30}, 12), Color(style.panel.edge.darker(0.6), 0.72));
                      }});
     add("ValuePanel", well(style, {250, 56}));

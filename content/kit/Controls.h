@@ -10,60 +10,60 @@
 
 namespace content {
 
-/// How large surfaces look in a game's world: planks, moss, icing.
+/// Fills large surfaces with a game's material, such as planks, moss or icing.
 using Material = std::function<void(Canvas& canvas, const Shape& shape)>;
-/// Along the outline of frames and panels: gold, rope, icing.
+/// Draws the edge of frames and panels, for example gold or a rope.
 using Edging = std::function<void(Canvas& canvas, const Shape& outline, double width)>;
 
-/// What a game's player holds on to and reads is made from this.
+/// The look of a game's controls and texts.
 struct GameStyle {
     const char* face;
-    /// Words and figures in pictures; bars, panels and popups; what is pressed.
+    /// Colours of text in pictures, of bars, panels and pop-ups, and of buttons.
     Tint lettering, panel, button;
-    /// Around what was won.
+    /// The light around wins.
     Color light;
     Material material;
     Edging edging;
 
-    /// The house's own, for tables without a world of theirs: dark wood and brass.
+    /// The default style, dark wood and brass, for games without a theme of their own.
     static GameStyle house();
 };
 
-/// A body of the game's material in its edging.
+/// A shape filled with the game's material and surrounded by its edging.
 void drawPanel(Canvas& canvas, const GameStyle& style, const Shape& shape, double edge = 6);
-/// Words in the game's face, as large as the box lets them be.
+/// Text in the game's typeface, as large as the box allows.
 void drawWords(Canvas& canvas, const GameStyle& style, const std::string& text, const Box& box, double rim = 3);
 
 void metalEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
 void ropeEdging(Canvas& canvas, const Shape& outline, double width, const Tint& tint);
 
-// Controls, as the widgets in src/table want them.
+// Controls, in the form that the widgets in src/table expect
 
-/// Along the stage's upper edge. With wells, each 274 wide, it has a place for every amount around these middles.
+/// The bar along the upper edge of the stage. `wells` are the centres of the fields for amounts, each 274 points wide.
 Picture topBar(const GameStyle& style, const std::vector<double>& wells = {});
 Picture quitButton();
 Picture optionsButton(const GameStyle& style);
-/// Sound on, and sound off.
+/// The states "sound on" and "sound off".
 std::vector<Picture> audioToggle(const GameStyle& style, const Size& size = {164, 66});
-/// Raised, in the game's colours; bare where the code writes on it.
+/// A raised button plate. Without a text, the app writes on it.
 Picture plate(const GameStyle& style, const Size& size, const std::string& text = "", Look look = Look::NORMAL);
-/// At rest and pressed.
+/// The normal and the pressed state.
 std::vector<Picture> plates(const GameStyle& style, const Size& size, const std::string& text = "");
-/// A dark one that figures stand in.
+/// A dark field for numbers.
 Picture well(const GameStyle& style, const Size& size);
-/// Hangs from the upper edge of the stage: options, with room for so many entries.
+/// The options panel at the upper edge of the stage, with space for the given number of entries.
 Picture optionsPanel(const GameStyle& style, int entries, double width = 200);
-/// Stands on the lower edge.
+/// A drawer at the lower edge of the stage.
 Picture drawer(const GameStyle& style, const Size& size);
 Picture popup(const GameStyle& style, const Size& size);
-/// The great round one that begins a game.
+/// The large round button that starts a game.
 Picture spinButton(const GameStyle& style, double diameter = 180);
 
-/// The drawer that a bet is chosen in, and what lies in it: `add` gets each by the name that such games share.
+/// The bet drawer and its controls. `add` receives each picture with the name that the slots use for it.
 void addBetControls(const GameStyle& style, const std::function<void(const std::string&, const Picture&)>& add,
                     double panelHeight = 245);
 
-/// What roulette and craps have in the stage's upper corners: the way out, and options that hang under their button.
+/// The buttons in the upper corners of roulette and craps: exit, and the options that open below their button.
 void addTableButtons(Atlas& atlas, const GameStyle& style);
 
 }  // namespace content

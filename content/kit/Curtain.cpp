@@ -30,7 +30,7 @@ void drawCurtain(Canvas& canvas, const Curtain& curtain, bool isRight) {
                 down({Color(0x16041A, 0.75), Color(0x16041A, 0), Color(0x16041A, 0), Color(0x16041A, 0.5)}));
     canvas.fill(strip(FOLDS - 0.12, FOLDS + 0.2), down({BRASS.light, BRASS.main, BRASS.light, BRASS.main}));
 
-    // The sash's tassel hangs at the inner edge.
+    // The sash with its tassel at the inner edge.
     const Point inside = edge(FOLDS, tie);
     const Shape sash = rectangle({-60, -8, 120, 16}, 8).bent([&](const Point& point) {
         return Point{inside.x + side * (point.x - 52), tie + point.y - 10 + 0.0036 * (60 - point.x) * (60 + point.x)};

@@ -4,12 +4,12 @@
 
 namespace content {
 
-/// Velvet at the edge of a room, held together by a sash. All in points from the picture's top and edge.
+/// The dimensions of a velvet curtain with a sash, in points from the picture's top and side.
 struct Curtain {
     double floor;
-    /// How high the sash sits, and how far in the curtain reaches there.
+    /// The height of the sash, and the curtain's width there.
     double tie, waist;
-    /// How much further it reaches at the top and on the floor.
+    /// The additional width at the top and on the floor.
     double top, foot;
 };
 

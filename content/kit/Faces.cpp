@@ -16,7 +16,8 @@ std::filesystem::path faceFile(const std::string& fullName) {
     for (int i = 0; i < found->nfont; ++i) {
         FcChar8* path = nullptr;
         FcPatternGetString(found->fonts[i], FC_FILE, 0, &path);
-        // The same face may be installed twice; which is listed first is left to chance.
+        // A typeface may be installed twice, in any order. Take the first file by name, so that the result is always
+        // the same.
         const std::filesystem::path candidate(reinterpret_cast<const char*>(path));
         if (file.empty() || candidate < file) file = candidate;
     }

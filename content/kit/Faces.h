@@ -5,7 +5,7 @@
 
 namespace content {
 
-/// The file of an installed face, by its full name: "Lato Heavy".
+/// The file of an installed typeface with this full name, such as "Lato Heavy".
 std::filesystem::path faceFile(const std::string& fullName);
 
 }  // namespace content

@@ -7,14 +7,14 @@ namespace content {
 
 namespace {
 
-/// How far a tab reaches into the next piece, and the widths of its neck and its head.
+/// The length of a tab, and half the widths of its neck and head.
 constexpr double TAB = 35, NECK = 9, HEAD = 16;
-/// Where the picture is cut. Above the first line lies the board's edge.
+/// The positions of the cuts. The board's edge lies above `TOP`.
 constexpr double TOP = 3, FIRST = 216, SECOND = 434, MIDDLE = 217;
 
 using Cut = std::vector<Point>;
 
-/// From one corner to another, with a tab that points the way `side`.
+/// A cut between two corners, with a tab in the direction `side`.
 Cut cut(const Point& from, const Point& to, const Point& side) {
     const double length = std::hypot(to.x - from.x, to.y - from.y);
     const Point along = (to - from) * (1 / length), middle = (from + to) * 0.5;
@@ -31,7 +31,7 @@ Cut cut(const Point& from, const Point& to, const Point& side) {
     return points;
 }
 
-/// Cuts and corners, one after the other around a piece. A cut that runs the other way is turned.
+/// Joins cuts and corners to a closed outline. Reverses a cut if it runs in the wrong direction.
 Shape closed(std::initializer_list<Cut> cuts) {
     Cut outline;
     for (Cut next : cuts) {
@@ -47,7 +47,7 @@ Shape closed(std::initializer_list<Cut> cuts) {
 
 struct Piece {
     Shape outline;
-    /// Of its picture, seen from the board's corner. The app lays it there.
+    /// The position of the piece's picture on the board, where the app places it.
     Point corner;
 };
 
@@ -70,7 +70,7 @@ std::vector<Piece> pieces() {
     };
 }
 
-/// Card, cut and pressed: it has a lit and a shaded edge.
+/// A piece of the picture with a light and a dark edge.
 Picture picture(const Piece& piece, const std::function<void(Canvas&)>& draw) {
     const Box& box = piece.outline.box();
     return {{std::ceil(box.right() - piece.corner.x), std::ceil(box.bottom() - piece.corner.y)}, [=](Canvas& canvas) {

@@ -6,22 +6,23 @@
 
 namespace content {
 
-// The puzzles that players collect: one picture each, cut into six.
+// Puzzles that players collect: a picture that is cut into six pieces.
 
 constexpr Size PUZZLE{650, 434};
 
-/// Somebody or something of a title's world, in the foreground.
+/// A character or object in the foreground of a puzzle's picture.
 struct Actor {
     Symbol symbol;
     Point place;
     double size = 1, degrees = 0;
 };
-/// The pieces of a puzzle, and what lies in a list while one is missing. "puzzle2" and "mill" name its files.
+/// Adds the pictures of a puzzle's pieces, and the placeholders for missing ones. `folder` and `word` form the file
+/// names, for example "puzzle2" and "mill".
 void addPuzzle(Album& album, const std::string& folder, const std::string& word,
                const std::function<void(Canvas& canvas, double time)>& scenery, const std::vector<Actor>& actors);
-/// One piece after the other, on their board.
+/// The outlines of the pieces on the board, in order.
 std::vector<Shape> puzzleCuts();
-/// On which the pieces are laid.
+/// The board on which the app places the pieces.
 Picture puzzleBoard();
 
 }  // namespace content

@@ -3,7 +3,7 @@
 namespace content {
 namespace {
 
-/// Parchment on plum, as in the app. The phone's own letters: a page is read before a face has come.
+/// The page has the colours of the app. It uses installed fonts only, because it has to be readable immediately.
 constexpr const char* PAGE_HEAD = R"(<!doctype html>
 <html lang="en">
 <head>

@@ -4,8 +4,8 @@
 
 namespace content {
 
-/// A page that tells how a game, "craps", is played and what it pays. The body is HTML: headings, paragraphs, lists,
-/// and tables whose last column holds the pays.
+/// Adds the rules page of a game, such as "craps". The body is HTML with headings, paragraphs, lists and tables. The
+/// last column of a table contains the payouts.
 void addRules(Album& album, const std::string& game, const std::string& title, const std::string& body);
 
 }  // namespace content

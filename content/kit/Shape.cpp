@@ -13,7 +13,7 @@ namespace {
 
 constexpr double RADIAN = std::numbers::pi / 180;
 
-/// Paths are gathered in a context without bounds: Cairo leaves letters out that lie beyond the surface.
+/// A context without bounds for creating paths. With bounds, Cairo would leave out letters beyond the surface.
 cairo_t* scratch() {
     static const auto surface = cairo_recording_surface_create(CAIRO_CONTENT_ALPHA, nullptr);
     static const auto context = cairo_create(surface);
@@ -278,7 +278,7 @@ Shape letters(const std::string& text, double size, const std::string& face, dou
         pango_font_description_free(description);
         g_object_unref(layout);
     });
-    // The first line stands on 0; what is below the last one's capitals hangs free.
+    // The baseline of the first line is at 0.
     const auto lines = 1 + std::count(text.begin(), text.end(), '\n');
     const double middle = lines == 1 ? -capitals / 2 : shape.box().centre().y;
     return shape.moved(-shape.box().centre().x, -middle);

@@ -15,7 +15,7 @@ struct Point {
 inline Point operator+(const Point& a, const Point& b) { return {a.x + b.x, a.y + b.y}; }
 inline Point operator-(const Point& a, const Point& b) { return {a.x - b.x, a.y - b.y}; }
 inline Point operator*(const Point& a, double factor) { return {a.x * factor, a.y * factor}; }
-/// A place on a circle around `centre`: 0 degrees is up, and they run clockwise.
+/// A point on a circle. 0 degrees is at the top, and the angle increases clockwise.
 Point around(const Point& centre, double radius, double degrees);
 
 struct Size {
@@ -39,10 +39,10 @@ struct Box {
     }
 };
 
-/// An outline that can be filled, stroked, lit and shaded, moved and bent.
+/// An outline that can be filled, stroked and transformed.
 class Shape {
 public:
-    /// From the path that `draw` leaves in a Cairo context.
+    /// Creates a shape from the path that `draw` leaves in the Cairo context.
     static Shape drawn(const std::function<void(cairo_t*)>& draw);
 
     Shape moved(double x, double y) const;
@@ -50,9 +50,10 @@ public:
     Shape scaled(double x, double y) const;
     Shape scaled(double both) const { return scaled(both, both); }
     Shape turned(double degrees) const;
-    /// Every point goes where `place` puts it; straight lines are cut small first, so that they bend.
+    /// Moves every point with the function `place`. Straight lines are divided into short parts first, so that they can
+    /// bend.
     Shape bent(const std::function<Point(Point)>& place) const;
-    /// Centred in the box, as large as fits.
+    /// Scales the shape to fit into the box and centres it there.
     Shape fitted(const Box& box) const;
     Shape operator+(const Shape& other) const;
 
@@ -74,31 +75,31 @@ private:
 Shape rectangle(const Box& box, double cornerRadius = 0);
 Shape ellipse(const Box& box);
 Shape disc(const Point& centre, double radius);
-/// Between two circles.
+/// The area between two circles.
 Shape ring(const Point& centre, double outer, double inner);
 Shape polygon(const std::vector<Point>& corners);
-/// A soft outline through all of these points.
+/// A smooth curve through all these points.
 Shape smooth(const std::vector<Point>& points);
-/// Its notches lie `inner` of the way out to its tips.
+/// `inner` is the radius of the notches as a share of the radius of the tips.
 Shape star(const Point& centre, double radius, int tips = 5, double inner = 0.5);
-/// The sector between two angles, as in a wheel.
+/// The part of a ring between two angles.
 Shape slice(const Point& centre, double outer, double inner, double fromDegrees, double toDegrees);
 
 enum class Suit { CLUBS, SPADES, HEARTS, DIAMONDS };
-/// One high and about one wide, centred on the origin.
+/// About one unit high and wide, centred on the origin.
 Shape suit(Suit suit);
 Shape check();
 Shape cross();
-/// Points right.
+/// Points to the right.
 Shape arrow();
 Shape crown();
 
-/// The house's faces. Any installed face will do: "Lobster", "League Spartan Black".
+/// The default typefaces. Every installed typeface can be used by its full name, such as "Lobster".
 constexpr const char* TITLE_FACE = "League Spartan Black";
 constexpr const char* TEXT_FACE = "Lato Heavy";
 constexpr const char* PLAIN_FACE = "Open Sans Bold";
 
-/// Letters as a shape, centred on the origin by their width and the height of their capitals.
+/// Text as a shape. It is centred on the origin horizontally, and vertically by the height of its capitals.
 Shape letters(const std::string& text, double size, const std::string& face = TITLE_FACE, double spacing = 0);
 
 }  // namespace content

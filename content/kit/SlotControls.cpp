@@ -4,7 +4,7 @@
 namespace content {
 namespace {
 
-/// Closed, it shows only its upper edge: the words beside the arrow tell what it is for.
+/// While closed, only the upper edge is visible. Therefore its text stands there, beside the arrow.
 Picture autoSpinDrawer(const GameStyle& style) {
     const Picture plain = drawer(style, {196, 345});
     return {plain.size, [=](Canvas& canvas) {
@@ -68,7 +68,7 @@ void addSlotControls(const SlotTitle& title, const std::function<void(const std:
     add("QuitButton", quitButton());
     add("OptionsButton", optionsButton(style));
     add("ScorePanel", well(style, {274, 44}));
-    // Sound on comes first by its name.
+    // The app expects the name with the lower number to be "sound on".
     const auto sound = audioToggle(style);
     add("AudioToggle_1", sound[0]);
     add("AudioToggle_2", sound[1]);
@@ -82,7 +82,8 @@ void addSlotControls(const SlotTitle& title, const std::function<void(const std:
     add("AutoSpinButton", plate(style, DRAWER_ENTRY));
     add("Payline_Tab", well(style, {60, 26}));
 
-    // A win shows in the small one at two thirds of its size, the larger texts of free spins and scatters in all of it.
+    // The app shows a win in the small pop-up at two thirds of its size. Texts about free spins and scatters use the
+    // whole size.
     add("SmallPopup", popup(style, {570, 240}));
     add("LargePopup", popup(style, {660, 340}));
     add("BottomPopup", popup(style, {810, 160}));

@@ -4,16 +4,16 @@
 
 namespace content {
 
-// What a slot title's package is put together from.
+// The parts of a slot title's package
 
-/// The frames of a symbol: at rest, and the nine of its win.
+/// The frames of a symbol: one at rest and nine for its win animation.
 std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain,
                                 const std::string& word = "", const Size& cell = {CELL, CELL});
-/// In which order a win shows them: six turn round three times, each for so many ticks. The first order is that of the
-/// atlas that has the symbol at rest.
+/// The frame order of the win animation, for the atlas with the symbol at rest and for the atlas with the other frames.
+/// The animation repeats six frames three times and shows each for `ticks` ticks.
 std::vector<int> symbolAtRest(int ticks = 2);
 std::vector<int> symbolWinning(int ticks = 2);
-/// Ten pictures of a reel that spins, as high as its part of the stage.
+/// Ten blurred frames of a spinning reel. `height` is the height of the reels on the stage.
 std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale, double height,
                                       const Size& cell = {CELL, CELL});
 void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box);
@@ -22,7 +22,7 @@ std::vector<Picture> slotBackground(const SlotTitle& title);
 Picture slotForeground(const SlotTitle& title);
 Picture slotPaytable(const SlotTitle& title);
 
-/// Bars, panels, popups and buttons, by the names that all titles share.
+/// Bars, panels, pop-ups and buttons. Their names are the same in all titles.
 void addSlotControls(const SlotTitle& title, const std::function<void(const std::string&, const Picture&)>& add,
                      const std::function<void(const std::string&, const std::vector<Picture>&)>& addButton);
 

@@ -7,10 +7,11 @@
 namespace content {
 namespace {
 
-/// How a symbol stands in one frame of its win.
+/// The pose of a symbol in one frame of its win animation.
 struct Pose {
     double zoom = 1, tilt = 0, swing = 0;
-    /// Of the light behind it, from 0 to 1, and how far a reflection has run over it.
+    /// The strength of the light behind the symbol, and the position of the reflection that moves over it, both from 0
+    /// to 1. Without a reflection: −1.
     double light = 0, reflection = -1;
 };
 constexpr Pose REST{}, POSES[] = {
@@ -26,7 +27,7 @@ constexpr Pose REST{}, POSES[] = {
                            {1.03, 0, 0, 0.4},
 };
 
-/// Symbols are drawn for the usual cell. In a lower one they stand closer to its edges.
+/// Symbols are drawn for the default cell. Lower cells have smaller margins.
 double zoomFor(const Size& cell) { return std::min(1.0, 1.1 * cell.height / CELL); }
 
 void drawLight(Canvas& canvas, const Color& color, const Pose& pose, const Size& cell) {
@@ -120,7 +121,7 @@ std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bo
 }
 
 std::vector<Picture> slotBlurredReels(const SlotTitle& title, double scale, double height, const Size& cell) {
-    // Nobody sees details in what rushes by: half of the pixels do.
+    // Half the resolution is enough for moving reels.
     constexpr int FRAMES = 10, CELLS = 4, COPIES = 24, ORDER[CELLS] = {0, 5, 2, 7};
     constexpr double SMALL = 0.5;
     const double width = cell.width, rise = cell.height, cycle = CELLS * rise, step = cycle / FRAMES,

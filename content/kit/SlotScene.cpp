@@ -4,7 +4,7 @@
 namespace content {
 namespace {
 
-/// Deep drums behind glass: dark above and below, a seam between each two.
+/// Darkens the reels at the top and bottom, and draws the seams between them.
 void shadeReels(Canvas& canvas, const SlotTitle& title) {
     constexpr double DEPTH = 46;
     const Box& box = REELS;
@@ -33,7 +33,7 @@ void drawFrame(Canvas& canvas, const SlotTitle& title) {
     shadeReels(canvas, title);
 }
 
-/// The title on the frame's upper beam, between the bar and the reels.
+/// The title on the upper part of the frame, between the bar and the reels.
 void drawSign(Canvas& canvas, const SlotTitle& title) {
     std::string name = title.title;
     std::replace(name.begin(), name.end(), '\n', ' ');
@@ -44,13 +44,13 @@ void drawSign(Canvas& canvas, const SlotTitle& title) {
 
 std::vector<Picture> slotBackground(const SlotTitle& title) {
     const bool moves = title.sceneryFrames > 1;
-    // Where it lies behind the pay table, too, no edge may run through the texts.
+    // If the background is also used behind the pay table, it must have no hard edges behind the text.
     const bool isPaytable = title.lacks("Paytable");
     const Box reels = isPaytable ? Box{REELS.x, 0, REELS.width, SLOT_STAGE.height} : REELS;
     constexpr double SHADE = 90;
     std::vector<Picture> frames;
     for (int frame = 0; frame < title.sceneryFrames; ++frame) {
-        // What moves is drawn at half its size: there are many of it.
+        // An animated background has many frames, so they are drawn at half the size.
         const double zoom = moves ? 0.5 : 1;
         frames.push_back({{SLOT_STAGE.width * zoom, SLOT_STAGE.height * zoom}, [=](Canvas& canvas) {
                               cairo_scale(canvas.context(), zoom, zoom);
@@ -79,7 +79,7 @@ Picture slotForeground(const SlotTitle& title) {
 }
 
 Picture slotPaytable(const SlotTitle& title) {
-    // Calm and dark, for it carries sixty texts. Half of the pixels are enough for that.
+    // The background of sixty texts must be calm and dark. Half the resolution is enough.
     constexpr double SMALL = 0.5;
     return {{SLOT_STAGE.width * SMALL, SLOT_STAGE.height * SMALL}, [=](Canvas& canvas) {
                 cairo_scale(canvas.context(), SMALL, SMALL);
@@ -96,7 +96,7 @@ Picture slotPaytable(const SlotTitle& title) {
 Picture slotIcon(const SlotTitle& title, const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const double unit = std::min(size.width, size.height) / 100;
-                // The lobby's rows stand closer than its icons are high.
+                // The lobby's rows overlap slightly, so the frame is lower than the picture.
                 const Shape frame = rectangle(Box(size).inset(3 * unit, 8 * unit, 3 * unit, 7 * unit), 12 * unit);
                 canvas.shadow(frame, {0, unit}, 3 * unit, {0x000000, 0.6});
                 canvas.within(frame, [&] {
@@ -123,7 +123,7 @@ Picture slotIcon(const SlotTitle& title, const Size& size) {
                     canvas.fill(rectangle({0, size.height * 0.55, size.width, size.height * 0.45}),
                                 down({Color(title.panel.edge, 0), Color(title.panel.edge, 0.92)}));
                 });
-                // Below it the lobby tells which level opens a game.
+                // The lobby writes the required level below the title.
                 const bool isLong = title.title.find('\n') != std::string::npos;
                 drawWords(canvas, title.style(), title.title,
                           {size.width * 0.1, size.height - (isLong ? 56 : 47) * unit, size.width * 0.8,

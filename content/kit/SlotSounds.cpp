@@ -13,7 +13,7 @@ void makeSlotSounds(Album& album, const SlotTitle& title) {
         Track track = band.run(steps, 0.06, 0.2, 0.6);
         return track.add(0, wood(band.pitch(0), 0.07));
     };
-    // Heard all the time, and so equally loud in every title: some instruments ring more than others.
+    // Frequent sounds have the same loudness in all titles, although some instruments sound longer than others.
     const auto tap = [&](const std::string& name, const std::vector<int>& steps, double peak = 0.35) {
         constexpr double LOUDNESS = 0.22;
         const Track track = click(steps);

@@ -6,15 +6,16 @@
 namespace content {
 namespace {
 
-/// The control panel's pictures have a prefix of their own; in some titles all others share it.
+/// Pictures of the control panel. Their names have a prefix of their own, which some titles use for the other pictures,
+/// too.
 constexpr const char* CONTROLS[] = {"AudioToggle_1",  "AudioToggle_2", "SpinButton",  "QuitButton",   "OptionsButton",
                                     "AutoSpinButton", "PlusButton",    "MinusButton", "BetMaxButton", "Arrow",
                                     "Paytabletext",   "Paylinestext",  "Rulestext",   "OptionsPanel", "4OptionsPanel",
                                     "BetPanel",       "AutoSpinPanel", "ScorePanel",  "ValuePanel",   "Topbar"};
-/// These never do.
+/// Pictures that never have this prefix.
 constexpr const char* POPUP_BUTTONS[] = {"Button_Start_", "Button_Complete_"};
 
-/// Whose pixels nobody counts.
+/// Large pictures with reduced resolution.
 constexpr const char* LARGE[] = {"Background", "Celebration1", "Celebration2", "SmallPopup",
                                  "LargePopup", "BottomPopup",  "BetPanel"};
 
@@ -43,7 +44,8 @@ void makeSlotTitle(Album& album, const SlotTitle& title) {
     const auto addSequence = [&](const std::string& name, const std::vector<Picture>& pictures) {
         atlas.add(nameOf(title, name), pictures);
     };
-    // A button's four faces are normal, hover, pressed and selected; fingers don't hover.
+    // Buttons have four frames: normal, hover, pressed and selected. Touch screens have no hover state, so two pictures
+    // are enough.
     const auto addButton = [&](const std::string& name, const std::vector<Picture>& faces) {
         atlas.add(nameOf(title, name), faces, {0, 0, 1, 0});
     };

@@ -12,76 +12,77 @@
 
 namespace content {
 
-// A slot's screen, and the five reels on it, in points.
+// The stage of a slot and its five reels, in points
 constexpr Size SLOT_STAGE{1136, 640};
 constexpr double CELL = 150;
 inline const Box REELS{193, 105, 5 * CELL, 3 * CELL};
 
-/// Draws a symbol around the origin, within 60 points on each side. What can move in it swings from -1 to 1 while it
-/// wins, and hangs still at 0. The dark rim, the shadow and the light of a win come by themselves; glows around it
-/// would get the rim, too.
+/// Draws a symbol around the origin, within 60 points to each side. `swing` moves parts of the symbol: it runs from −1
+/// to 1 during a win and is 0 at rest. The rim, the shadow and the light of a win are added automatically. Don't draw a
+/// glow, because it would get the rim, too.
 using Symbol = std::function<void(Canvas& canvas, double swing)>;
 
-/// What a title sounds like. Its tunes are written as steps of its scale, from 0 up: "0 2 4 - 7" with a rest.
+/// The instruments and tunes of a slot title. Tunes consist of steps of the scale, from 0 up, and "-" for a rest: "0 2
+/// 4 - 7".
 struct SlotVoice {
     std::vector<const char*> scale;
     Samples (*lead)(double hertz, double seconds);
     Samples (*accompaniment)(double hertz, double seconds);
-    /// Seconds a step.
+    /// Seconds per step.
     double beat;
-    /// The music, again and again.
+    /// The background music, which is played as a loop.
     std::string melody, bass;
 };
 
-/// A slot's world. Everything on its screen and all its sounds are made from this.
+/// The theme of a slot title. All its pictures and sounds are generated from this.
 struct SlotTitle {
-    /// "Hobbleford", as its pictures are called, "hobbleford", as its folder, and what its sounds begin with.
+    /// The names used in its pictures ("Hobbleford"), its folder ("hobbleford") and its sounds.
     std::string word, folder, soundWord;
-    /// On its frame and its icon, one or two lines, and the icon's file.
+    /// The title on the frame and the icon, in one or two lines, and the icon's file name.
     std::string title, icon;
     const char* face;
 
-    /// Words and figures in pictures; bars, panels and popups; what is pressed; the light of a win.
+    /// Colours of text in pictures, of bars, panels and pop-ups, and of buttons; the light of a win.
     Tint lettering, panel, button;
     Color light;
-    /// The reels behind the symbols, in the middle of each and at its sides.
+    /// The reels' background, in the middle and at the sides of each reel.
     Color reel, reelSide;
     Material material;
     Edging edging;
 
-    /// The place, all over the stage. Where it moves, `time` runs from 0 to 1 and begins again.
+    /// Draws the background on the whole stage. In animated backgrounds, `time` runs from 0 to 1 repeatedly.
     std::function<void(Canvas& canvas, double time)> scenery;
-    /// The outline of the frame around the reels, and what hangs, grows or sits on it.
+    /// The outline of the frame around the reels, and the decorations on it.
     Shape frame;
     std::function<void(Canvas& canvas)> ornaments;
 
-    /// From the plainest to the best.
+    /// From the lowest to the highest payout.
     std::array<Symbol, 8> symbols;
     Symbol freeSpins, wild, scatter;
     SlotVoice voice;
 
-    // How its pictures are looked up.
-    /// The scenery is a picture of its own behind the reels; otherwise it is part of what lies before them.
+    // How the app looks up the pictures
+    /// Whether the background is a picture of its own. Otherwise, it is part of the foreground.
     bool hasBackground = true;
-    /// More than one make a moving background, six a second.
+    /// More than one frame make an animated background with six frames per second.
     int sceneryFrames = 1;
-    /// Spinning reels run from the top of the stage to its bottom.
+    /// Whether spinning reels cover the full height of the stage.
     bool hasTallReels = false;
-    /// The game's pictures are named like the control panel's.
+    /// Whether the names of the game's pictures begin with the control panel's prefix.
     bool hasPhoneNames = false;
-    /// Pictures whose names differ from other titles', {"SmallPopup", "PopupSmall"}, or that this one does without,
-    /// {"Paytable", ""}.
+    /// Pictures with a different name than in other titles, such as {"SmallPopup", "PopupSmall"}, or without a picture,
+    /// such as {"Paytable", ""}.
     std::map<std::string, std::string> names;
 
     bool lacks(const std::string& name) const { return names.contains(name) && names.at(name).empty(); }
     GameStyle style() const { return {face, lettering, panel, button, light, material, edging}; }
 };
 
-/// The whole package of a title, and its icon in the lobby.
+/// Adds the title's package and its icon for the lobby.
 void makeSlotTitle(Album& album, const SlotTitle& title);
 Picture slotIcon(const SlotTitle& title, const Size& size);
 
-/// A symbol somewhere else than on the reels, cut out with a rim.
+/// Draws a symbol with a rim outside the reels.
 void placeSymbol(Canvas& canvas, const Symbol& symbol, const Color& rim, const Point& place, double size,
                  double degrees = 0);
 

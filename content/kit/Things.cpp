@@ -8,7 +8,7 @@
 namespace content {
 namespace {
 
-/// A raised plate: what buttons of every outline are made of. `lip` is how much of its side is seen.
+/// The raised plate of a button with any outline. `lip` is the visible height of its side.
 void drawPlate(Canvas& canvas, const Shape& whole, double lip, const Tint& tint, Look look) {
     const bool pressed = look == Look::PRESSED;
     const Tint shown = look == Look::HOVER || look == Look::SELECTED
@@ -139,7 +139,7 @@ Picture radioMark(double side, const Tint& tint, bool chosen) {
 }
 
 void drawFelt(Canvas& canvas, const Shape& shape, const Tint& tint) {
-    // Cloth swallows light: between the tint's shades, and never its brightest.
+    // Felt doesn't reflect, so the lightest shade isn't used.
     canvas.fill(shape, outward({tint.main.mixed(tint.dark, 0.45), tint.dark, tint.dark.mixed(tint.edge, 0.75)}));
     canvas.grain(shape, 0.09, 1);
     canvas.grain(shape, 0.05, 2.5);
@@ -174,7 +174,7 @@ Picture chip(double diameter, const Tint& tint, const std::string& value) {
 
 namespace {
 
-/// Clay of this colour.
+/// The shades of a clay chip with this colour.
 constexpr Tint clay(uint32_t color) {
     return {Color(color).lighter(0.45), color, Color(color).darker(0.3), Color(color).darker(0.75)};
 }
@@ -198,7 +198,7 @@ const std::map<double, Tint> CHIP_TINTS{
     {500'000, clay(0x8C1030)},
     {1'000'000, clay(0xB7D92E)},
 };
-/// From here on a chip's marks are of gold.
+/// Chips from this value on have gold marks.
 constexpr double GOLDEN = 10'000;
 
 std::string chipFigures(double value) {

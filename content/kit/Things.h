@@ -7,45 +7,45 @@
 
 namespace content {
 
-/// How a control answers the finger.
+/// The states of a control.
 enum class Look { NORMAL, HOVER, PRESSED, SELECTED, DISABLED };
 
-/// The house's glossy button. A text that is too wide gets smaller letters; without one the button is bare.
+/// A glossy button. Text that is too wide is scaled down.
 Picture button(const Size& size, const Tint& tint, const std::string& text = "", Look look = Look::NORMAL);
-/// A round one with a shape such as `cross()` or `arrow()` on it.
+/// A round button with an icon such as `cross()` or `arrow()`.
 Picture roundButton(double diameter, const Tint& tint, const Shape& sign, Look look = Look::NORMAL);
-/// Normal, hover, pressed and selected: what a button of several frames takes.
+/// The frames of a button: normal, hover, pressed and selected.
 std::vector<Picture> buttonFrames(const Size& size, const Tint& tint, const std::string& text = "");
 
-/// Where the player marks a choice: any number of check boxes, or one radio mark of several.
+/// Check boxes allow any number of choices, radio marks only one.
 Picture checkBox(double side, const Tint& tint, bool checked);
 Picture radioMark(double side, const Tint& tint, bool chosen);
 
-/// Parchment in a frame of dark wood and brass, for everything that is read.
+/// A parchment with a frame of dark wood and brass, as the background for text.
 Picture parchment(const Size& size);
 
-/// Something smooth and solid: lit from above, shaded below, with a thin line around it.
+/// A smooth solid body: lit from above, shaded below, with a thin outline.
 void drawBody(Canvas& canvas, const Shape& shape, const Tint& tint, double gloss = 0.5);
 
-/// An eye that looks to one side, from -1 to 1.
+/// An eye. `look` is the direction from −1 (left) to 1 (right).
 void drawEye(Canvas& canvas, const Point& place, double radius, double look = 0);
 
-/// A title: fat letters of some material with a dark rim and a shadow, centred at a place.
+/// A title: bold letters with a dark rim and a shadow.
 void drawTitle(Canvas& canvas, const Shape& letters, const Tint& tint, double rim = 3);
 
-/// A gaming table's cloth, lit from above its middle.
+/// The felt of a table, lit from above its centre.
 void drawFelt(Canvas& canvas, const Shape& shape, const Tint& tint = GREEN);
 
 Picture chip(double diameter, const Tint& tint, const std::string& value = "");
-/// One of each value, in whole units, as they lie on a table. Each value has its colour all over the house: fives are
-/// red, and hundreds black. Small ones do without figures.
+/// One chip of each value (in whole units), as it lies on a table. The colour of a value is the same in all games.
+/// Small chips can omit the number.
 std::vector<Picture> chips(const Size& size, const std::vector<double>& values, bool hasFigures = true);
-/// Chips on top of each other, seen by somebody who sits at the table.
+/// A stack of chips, seen from a seat at the table.
 Picture chipStack(double diameter, const std::vector<Tint>& chips);
 Picture coin(double diameter);
-/// Boards of painted wood, one above the other.
+/// Horizontal boards of painted wood.
 void drawPlanks(Canvas& canvas, const Shape& shape, const Tint& tint, double height = 34);
-/// A light bulb with the glow around it.
+/// A light bulb with a glow.
 void drawBulb(Canvas& canvas, const Point& centre, double radius, double brightness = 1);
 /// A four-pointed glint.
 void drawSparkle(Canvas& canvas, const Point& centre, double radius);

@@ -22,10 +22,10 @@ struct Partial {
     double ratio, strength, decay;
 };
 
-/// A length and an angle: its powers turn and grow or shrink evenly, which is much quicker than a sine for each.
+/// The powers of a complex number produce a fading sine wave, much faster than calls of `sin`.
 using Spin = std::complex<double>;
 
-/// Sines that die away, the high ones faster: in `seconds`, each loses two thirds `decay` times.
+/// Sine waves that fade out, the high ones faster. During `seconds`, each falls to one third `decay` times.
 template <size_t COUNT>
 Samples struck(double hertz, double seconds, const Partial (&partials)[COUNT]) {
     Samples samples(size_t(seconds * SAMPLE_RATE));
@@ -42,7 +42,7 @@ Samples struck(double hertz, double seconds, const Partial (&partials)[COUNT]) {
     return samples;
 }
 
-/// Lets through what is near a pitch that may move.
+/// A band-pass filter around a pitch that can change.
 struct Filter {
     double low = 0, band = 0;
 

@@ -9,35 +9,35 @@ constexpr int SAMPLE_RATE = 44100;
 
 using Samples = std::vector<double>;
 
-/// The frequency of a note: "A4" is 440 Hz, "C#5" a little more than 554.
+/// The frequency of a note in hertz: "A4" is 440.
 double note(std::string_view name);
 
-// Instruments. Each has died away when its time is over.
-/// A struck bar of metal: coins, wins, prizes.
+// Instruments. Each note has faded out after the given time
+/// A struck metal bar, for coins, wins and prizes.
 Samples bell(double hertz, double seconds);
-/// A struck bar of wood: taps, ticks, friendly little tunes.
+/// A struck wooden bar, for clicks, ticks and simple tunes.
 Samples wood(double hertz, double seconds);
 /// A plucked string.
 Samples harp(double hertz, double seconds);
-/// A horn that swells and fades: fanfares.
+/// A horn that swells and fades, for fanfares.
 Samples horn(double hertz, double seconds);
-/// Air or cloth around a pitch that moves from one to another: cards, swishes, drops.
+/// Noise around a pitch that changes, for cards and other quick movements.
 Samples breath(double fromHertz, double toHertz, double seconds);
 
-/// Sounds laid over each other in time.
+/// Sounds that are mixed at given times.
 class Track {
 public:
     Track& add(double seconds, const Samples& sound, double strength = 1);
-    /// A few soft returns, as in a room with curtains.
+    /// Adds soft echoes, like a room.
     Track& room(double share = 0.2);
 
-    /// Begins again after so many seconds, without a gap: what rings on then sounds into the beginning.
+    /// Turns the track into a seamless loop of this length. Sounds that last longer are mixed into the beginning.
     Track& loop(double seconds);
 
-    /// The strength of its loudest moment, as a share of its peak: what rings on is louder than what only knocks.
+    /// The highest average level of a short moment, relative to the peak. Long notes are louder than short knocks.
     double loudness() const;
 
-    /// Ready to be heard: brought to a peak between 0 and 1, with soft ends unless it is a loop.
+    /// The final samples, scaled to this peak (0 to 1). Fades in and out at the ends, unless the track is a loop.
     Samples mixed(double peak) const;
 
 private:
@@ -45,7 +45,7 @@ private:
     bool isLoop = false;
 };
 
-/// Notes one after the other, on one instrument.
+/// Plays notes one after the other on one instrument.
 Track arpeggio(std::initializer_list<const char*> notes, double step,
                Samples (*instrument)(double hertz, double seconds), double length);
 

@@ -15,7 +15,7 @@ cst_voice* register_cmu_us_slt(const char* folder);
 namespace content {
 namespace {
 
-/// Lively, as a dealer is.
+/// Slightly faster than normal speech.
 constexpr float PACE = 0.9F;
 
 cst_voice* voiceOf(Speaker speaker) {
@@ -29,7 +29,7 @@ cst_voice* voiceOf(Speaker speaker) {
     return voice;
 }
 
-/// Without the silence at both ends.
+/// Removes the silence at both ends.
 Samples trimmed(const Samples& samples) {
     constexpr double AUDIBLE = 0.02;
     const auto isAudible = [](double sample) { return std::abs(sample) > AUDIBLE; };
@@ -38,7 +38,7 @@ Samples trimmed(const Samples& samples) {
     return first < last ? Samples(first, last) : Samples();
 }
 
-/// A few soft returns from the walls.
+/// Adds soft echoes, like a room.
 Samples inRoom(const Samples& dry, int rate) {
     constexpr struct {
         double seconds, share;
@@ -54,7 +54,7 @@ void append(std::string& bytes, uint32_t value, int count) {
     for (int i = 0; i < count; ++i) bytes += char(value >> (8 * i));
 }
 
-/// One channel of 16 bits.
+/// Encodes a WAV file with one channel and 16 bits.
 std::string wave(const Samples& samples, int rate, double peak) {
     double highest = 1e-9;
     for (const double sample : samples) highest = std::max(highest, std::abs(sample));

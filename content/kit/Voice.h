@@ -6,11 +6,11 @@
 
 namespace content {
 
-/// A man and a woman who can say anything.
+/// Voices of the speech synthesiser.
 enum class Speaker { MAN, WOMAN };
 
-/// Words as somebody says them across a table. They are written as they sound: "yo leevan". Speech needs fewer samples
-/// than music, and gets a file of its own kind.
+/// Adds a spoken text. Unusual words must be written phonetically: "yo leevan". The file has a lower sample rate than
+/// music.
 void addSpeech(Album& album, const std::string& path, Speaker speaker, const std::string& words, double peak = 0.7);
 
 }  // namespace content

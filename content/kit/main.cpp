@@ -4,7 +4,8 @@
 
 #include "content/kit/Album.h"
 
-/// FOLDER LIST SCALE: draws into the folder, and lists in a file what was made.
+/// The entry point of all drawing programs. Arguments: FOLDER LIST SCALE. Draws into the folder and writes the names of
+/// the created files into the list.
 int main(int count, char** words) try {
     if (count != 4) throw std::invalid_argument("FOLDER LIST SCALE, please.");
     content::Album album(words[1], words[2], std::atof(words[3]));

@@ -2,14 +2,14 @@
 
 using namespace content;
 
-// The player's own screens: menu, profile, avatars and options.
+// The screens for the player's account: menu, profile, avatars and options.
 
 namespace {
 
-/// Stands on the origin, about one wide and high.
+/// An icon around the origin, about one unit wide and high.
 struct Sign {
     Shape body;
-    /// Cut into it.
+    /// Is cut out of the body.
     Shape detail = {};
 };
 
@@ -30,7 +30,7 @@ Sign page() {
 
 Sign gear() { return {star({}, 0.54, 9, 0.76), disc({}, 0.19)}; }
 
-/// Out through a door, or in.
+/// A door with an arrow that points out or in.
 Sign door(bool isOut) {
     const double side = isOut ? -1 : 1;
     return {rectangle({side * 0.45 - 0.08, -0.5, 0.16, 1}, 0.04) + arrow().scaled(0.75).moved(-side * 0.12, 0)};
@@ -55,7 +55,7 @@ Picture entry(const Tint& tint, const std::string& name, const Sign& sign) {
             }};
 }
 
-/// Stands for the player's picture at the network, until that is there.
+/// The placeholder for the player's picture from the social network while it loads.
 Picture networkFace() {
     return {{98, 98}, [](Canvas& canvas) {
                 const Shape card = rectangle({4, 4, 90, 90}, 16);
@@ -66,7 +66,7 @@ Picture networkFace() {
             }};
 }
 
-/// The hall of fame has room for one: a title, the portrait's place, and two columns of figures.
+/// The background of the profile, with a title, space for the avatar, and two columns for statistics.
 Picture profile() {
     const Size size{760, 620};
     return {size, [=](Canvas& canvas) {
@@ -82,7 +82,7 @@ Picture profile() {
             }};
 }
 
-/// A name, and a switch that shows where it stands.
+/// A setting with its name and a switch, on or off.
 Picture option(const std::string& name, bool isOn) {
     const Size size{300, 56};
     return {size, [=](Canvas& canvas) {
@@ -102,7 +102,7 @@ Picture option(const std::string& name, bool isOn) {
             }};
 }
 
-/// Poker's bet slider, with the four short cuts that the player can choose.
+/// A preview of the bet slider in poker, with its four configurable buttons.
 Picture betSlider() {
     return {
         {440, 88}, [](Canvas& canvas) {

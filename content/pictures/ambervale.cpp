@@ -4,7 +4,7 @@
 
 using namespace content;
 
-// Ambervale: a valley where it has been the summer of flowers for fifty years.
+// The slot title Ambervale. Theme: a valley in the style of the flower-power era.
 
 namespace {
 
@@ -14,7 +14,7 @@ constexpr Tint CANDY{0xFFC0D4, 0xF8487E, 0xB41650, 0x540828}, GRAPE{0xE6BEFF, 0x
 constexpr Tint SKY{0xC4EEFF, 0x3A9EF2, 0x1658B4, 0x081E50}, AVOCADO{0xE6F48A, 0x96BC2E, 0x527A18, 0x223A0A};
 constexpr Tint CHOCOLATE{0xC08A5A, 0x7E4624, 0x4C2412, 0x220C04}, MIRROR{0xFFFFFF, 0xC4D8F0, 0x7E94C4, 0x262E5A};
 
-/// Round petals about a middle.
+/// Round petals around a centre.
 Shape flower(double radius, int petals, double fullness = 0.36) {
     Shape shape = disc({}, radius * 0.5);
     for (int petal = 0; petal < petals; ++petal)
@@ -30,7 +30,7 @@ void drawFlower(Canvas& canvas, const Point& place, double radius, const Tint& t
     canvas.fill(disc(place, radius * 0.34), heart.main);
 }
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void daisy(Canvas& canvas, double swing) {
     for (int petal = 0; petal < 10; ++petal)
@@ -148,7 +148,7 @@ void camperVan(Canvas& canvas, double swing) {
     drawFlower(canvas, {0, 16}, 14, CANDY, MUSTARD, swing * 30);
 }
 
-/// Brother Sol, who started it all.
+/// The lion, Brother Sol.
 void lion(Canvas& canvas, double swing) {
     const auto sway = [&](const Shape& shape) { return shape.turned(swing * 4); };
     std::vector<Point> mane;
@@ -232,9 +232,9 @@ void rainbow(Canvas& canvas, double swing) {
     }
 }
 
-// ---------------------------------------------------------------- the valley
+// ---------------------------------------------------------------- background
 
-/// Bands of colour, one within the other, as on a poster.
+/// Concentric rings, as on a poster.
 void drawRings(Canvas& canvas, const Point& middle, double radius, const std::vector<Color>& colors) {
     for (size_t i = 0; i < colors.size(); ++i)
         canvas.fill(disc(middle, radius * (1 - double(i) / double(colors.size()))), colors[i]);
@@ -274,7 +274,7 @@ void drawValley(Canvas& canvas, double) {
     drawBigFlower(canvas, {1022, 530}, 110, -6, GRAPE, MUSTARD);
 }
 
-// ---------------------------------------------------------------- painted waves around the reels
+// ---------------------------------------------------------------- frame: painted waves
 
 void drawWaves(Canvas& canvas, const Shape& shape) {
     constexpr Color PAINTS[] = {0xE8641E, 0xF7A22C, 0xD9522A, 0xB03A14, 0x7E3414};

@@ -2,8 +2,8 @@
 
 using namespace content;
 
-// Ninety-eight guests of the house. Skin, hair, hat, clothes and background come from one kit, each in its own rhythm,
-// so that no two look alike.
+// The 98 avatars. Skin, hair, hat, clothes and background are each taken from a list in a different rhythm, so that all
+// avatars look different.
 
 namespace {
 
@@ -98,7 +98,7 @@ Picture guest(int number) {
             }};
 }
 
-/// As he looks out of a plate at the poker table.
+/// The avatar of a seat at the poker table.
 Picture face(const Picture& guest) {
     return {{52, 52}, [=](Canvas& canvas) {
                 const Shape pane = disc({26, 26}, 23.5);
@@ -115,7 +115,7 @@ void draw(Album& album) {
     constexpr int GUESTS = 98;
     std::vector<Picture> guests;
     for (int number = 0; number < GUESTS; ++number) guests.push_back(guest(number));
-    // Players' friends show themselves in the social network.
+    // The pictures of friends in the simulated social network.
     constexpr int FRIENDS = 16;
     for (int number = 1; number <= FRIENDS; ++number)
         album.picture("network/assets/network/" + std::to_string(number) + ".png", guests[number * 5], 1);

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// A table in the house's evening light: plum cloth with brass print, and a rail of dark wood.
+// The blackjack table: plum-coloured felt with a brass-coloured print, and a wooden rail.
 
 namespace {
 
@@ -13,7 +13,7 @@ constexpr Color PRINT = 0xE9C070;
 
 // ---------------------------------------------------------------- the felt
 
-/// The lamp hangs over the dealer.
+/// The light comes from a lamp above the dealer.
 void drawCloth(Canvas& canvas) {
     drawFelt(canvas, rectangle(canvas.box()), PLUM_FELT);
     canvas.fill(ellipse({MIDDLE - 560, -250, 1120, 780}),
@@ -21,7 +21,7 @@ void drawCloth(Canvas& canvas) {
     canvas.fill(ellipse({MIDDLE - 300, -160, 600, 400}), outward({Color(CANDLE, 0.22), Color(CANDLE, 0)}));
 }
 
-/// The seats stand in an arc around the dealer, and so does the print.
+/// The vertical offset of the print, which follows the arc of the seats around the dealer.
 double sag(double x) { return -44 * (x - MIDDLE) * (x - MIDDLE) / (340 * 340); }
 
 Shape onArc(const Shape& shape, double y) {
@@ -53,7 +53,7 @@ void drawRail(Canvas& canvas) {
     drawPanel(canvas, style, rail, 6);
 }
 
-// ---------------------------------------------------------------- what stands on it
+// ---------------------------------------------------------------- objects on the felt
 
 constexpr Size SPOT{250, 130};
 
@@ -67,7 +67,7 @@ Picture playerSpot() {
             }};
 }
 
-/// Lit from below, and what the player is to do there.
+/// The highlight of a betting spot, with an optional instruction.
 Picture litSpot(const Color& light, double strength, const char* text) {
     const Size size{SPOT.width + 2, SPOT.height + 2};
     return {size, [=](Canvas& canvas) {
@@ -79,7 +79,7 @@ Picture litSpot(const Color& light, double strength, const char* text) {
             }};
 }
 
-/// Cards in a box of dark wood, the next one looking out.
+/// The card shoe, with the next card partly visible.
 Picture shoe(const Tint& back) {
     return {{160, 150}, [=](Canvas& canvas) {
                 const Shape body = polygon({{44, 24}, {150, 10}, {154, 96}, {62, 132}});
@@ -94,7 +94,7 @@ Picture shoe(const Tint& back) {
             }};
 }
 
-/// What has been played lies in a tray, on its side. The table's limits stand above it.
+/// The tray for played cards. The app writes the table's limits above it.
 Picture discardTray(const Tint& back) {
     return {{130, 150}, [=](Canvas& canvas) {
                 const Shape floor = polygon({{16, 82}, {114, 78}, {122, 140}, {10, 144}});
@@ -110,7 +110,7 @@ Picture discardTray(const Tint& back) {
             }};
 }
 
-/// The bank: a row for each kind of chip.
+/// The dealer's chips, with a row for each colour.
 Picture chipTray() {
     return {{300, 90}, [](Canvas& canvas) {
                 const Shape box = rectangle({4, -20, 292, 104}, 14);
@@ -133,9 +133,9 @@ Picture chipTray() {
             }};
 }
 
-// ---------------------------------------------------------------- what is written on it
+// ---------------------------------------------------------------- labels
 
-/// Two totals have a line between them.
+/// The background for the value of a hand. With `hasTwo`, a line separates two values.
 Picture badge(bool hasTwo) {
     return {{80, 80}, [=](Canvas& canvas) {
                 const Point middle{40, 40};
@@ -148,7 +148,7 @@ Picture badge(bool hasTwo) {
             }};
 }
 
-/// Slides out from under a badge or a pile of chips.
+/// A label that slides out from under a badge or a chip stack.
 Picture strip(const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const Shape shape = rectangle(Box(size).inset(1.5), size.height / 2 - 2);
@@ -204,7 +204,8 @@ Picture chipGlow() {
 
 Picture optionsRow(const GameStyle& style, double height, bool isLast) {
     return {{170, height}, [=](Canvas& canvas) {
-                // Its words stand a little to the right. Only the last row shows the panel's lower edge.
+                // The panel is off-centre, because the app writes the text slightly to the right. Only the last row has
+                // a lower edge.
                 const Box box{34, -30, 132, height + (isLast ? 24 : 60)};
                 drawPanel(canvas, style, rectangle(box, 16), 4);
                 if (!isLast) canvas.fill(rectangle({46, height - 5, 108, 1.5}), Color(BRASS.main, 0.5));
@@ -248,7 +249,7 @@ void draw(Album& album) {
     table.add(PREFIX + "table_playerspot", playerSpot());
     table.add(PREFIX + "table_playerspot_fill", litSpot(CANDLE, 0.35, ""));
     table.add(PREFIX + "table_playerspot_prompt", litSpot(0x58D8C8, 0.25, "TAP TO BET"));
-    // As the backs of the cards.
+    // One for each colour of the cards' backs.
     table.add(PREFIX + "table_shoe_", {shoe(RED), shoe(BLUE), shoe(COAL)});
     table.add(PREFIX + "table_discard", {discardTray(RED), discardTray(BLUE), discardTray(COAL)});
     table.add(PREFIX + "table_chips", chipTray());
@@ -269,7 +270,7 @@ void draw(Album& album) {
     controls.add(PREFIX + "hud_leftbtn", roundButton(44, TURQUOISE, arrow().turned(180)));
     controls.add(PREFIX + "hud_chipglow", chipGlow());
 
-    // The carousel shows them larger than the table.
+    // With twice the resolution, because the bet carousel enlarges the chips.
     album.atlas(FOLDER + "chips", 2)
         .add(PREFIX + "chip_", chips({34, 28}, {5'000, 1'000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}));
 

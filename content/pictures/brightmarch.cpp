@@ -4,8 +4,8 @@
 
 using namespace dovecrest;
 
-// The bank of Brightmarch, which Dovecrest's burglar visits when a spin lets him in. Its safe-deposit boxes stand in
-// four rows; who finds a row's golden key climbs to the next, and to the vault on top.
+// Brightmarch, the bonus game of Dovecrest Nights: a bank with safe-deposit boxes in four rows. The golden key of a row
+// leads to the next row, and finally to the vault.
 
 namespace {
 
@@ -20,7 +20,8 @@ struct Row {
 };
 constexpr Row ROWS[] = {{380, 485, 5}, {130, 366, 4}, {419, 243, 3}, {110, 172, 2}};
 
-/// The game puts a picture's middle at a place. This one shows something elsewhere on the stage.
+/// The game places a picture by its centre at `middle`. This function enlarges the picture around that point, so that
+/// it can contain drawings in any other `area` of the stage.
 Picture elsewhere(const Point& middle, const Box& area, const std::function<void(Canvas&)>& draw) {
     const double width = 2 * std::max(std::abs(area.x - middle.x), std::abs(area.right() - middle.x));
     const double height = 2 * std::max(std::abs(area.y - middle.y), std::abs(area.bottom() - middle.y));
@@ -65,7 +66,7 @@ void goldenKey(Canvas& canvas, double) {
     drawBody(canvas, ring({0, -32}, 26, 12), GOLD, 0);
 }
 
-/// Its door is gone; the light comes from inside.
+/// An open box with light from inside.
 void drawOpenBox(Canvas& canvas, const Tint& metal, const Color& light) {
     const Shape frame = rectangle({7, 7, BOX - 14, BOX - 14}, 12), hole = rectangle({15, 15, BOX - 30, BOX - 30}, 8);
     canvas.rim(frame, 3, metal.edge);
@@ -78,7 +79,7 @@ void drawOpenBox(Canvas& canvas, const Tint& metal, const Color& light) {
 
 Picture box(const std::function<void(Canvas&)>& draw) { return {{BOX, BOX}, draw}; }
 
-/// Not reached yet, closed, the golden key, open.
+/// The states of a box: not available yet, closed, with the golden key, open.
 std::vector<Picture> boxes() {
     return {
         box([](Canvas& canvas) { drawDoor(canvas, NIGHT, SLATE); }), box([](Canvas& canvas) {
@@ -105,9 +106,9 @@ std::vector<Picture> boxes() {
         })};
 }
 
-// ---------------------------------------------------------------- the way up
+// ---------------------------------------------------------------- levels
 
-/// Lies behind a row's boxes as soon as it is their turn, with a tab that tells the floor.
+/// The background of the active row, with a tab that shows its level.
 Picture plate(int level, const Point& middle, const Box& tab) {
     const Box area = ROWS[level - 1].area().inset(-7);
     const Box whole{std::min(area.x, tab.x) - 12, area.y - 12,
@@ -125,7 +126,7 @@ Picture plate(int level, const Point& middle, const Box& tab) {
     });
 }
 
-/// Along two straight ways, with its head at the end of the second.
+/// An arrow that turns at `corner`.
 void drawBentArrow(Canvas& canvas, const Point& from, const Point& corner, const Point& to) {
     constexpr double THICK = 15, HEAD = 21;
     const auto between = [](const Point& a, const Point& b) {
@@ -151,7 +152,7 @@ Picture bentArrow(const Point& middle, const Point& from, const Point& corner, c
                      [=](Canvas& canvas) { drawBentArrow(canvas, from, corner, to); });
 }
 
-/// The prize is written into its upper part.
+/// The app writes the prize into the upper part.
 Picture jackpot() {
     constexpr Size SIZE{286, 168};
     return {SIZE, [=](Canvas& canvas) {
@@ -169,9 +170,9 @@ Picture jackpot() {
             }};
 }
 
-// ---------------------------------------------------------------- inside the bank
+// ---------------------------------------------------------------- scenes
 
-/// Rick at work, down to his sack.
+/// The burglar with his sack.
 void burglar(Canvas& canvas, double) {
     const Shape tail = smooth(
         {{20, 112}, {48, 112}, {62, 88}, {56, 56}, {66, 34}, {84, 40}, {94, 70}, {84, 108}, {52, 130}, {22, 128}});
@@ -219,7 +220,7 @@ Picture board() {
                 drawWords(canvas, "BRIGHTMARCH", {44, 34, 316, 54}, NEON, 4);
                 drawWords(canvas, "SAFE AS SAFE CAN BE", {92, 98, 220, 18}, GOLD, 2);
 
-                // The takings and the picks that are left stand in here.
+                // The background for the winnings and the number of remaining picks.
                 const Shape display = rectangle({730, 76, 380, 152}, 20);
                 canvas.shadow(display, {0, 4}, 9, {0x000000, 0.8});
                 canvas.fill(display, down({0x05070F, 0x10162E}));
@@ -257,7 +258,7 @@ Picture title() {
             }};
 }
 
-/// Three pictures that need few words.
+/// The rules as three pictures with short texts.
 Picture rules() {
     struct Rule {
         int face;
@@ -269,7 +270,8 @@ Picture rules() {
     constexpr Size SIZE{900, 300};
     return {SIZE, [=](Canvas& canvas) {
                 for (int i = 0; i < 3; ++i) {
-                    // Their middle is 30 to the right of the picture's, and so in the middle of the stage.
+                    // The app shows this picture 30 points too far to the left, so its contents are shifted to the
+                    // right.
                     const double x = SIZE.width / 2 + 30 + (i - 1) * 290;
                     if (RULES[i].face < 0)
                         canvas.placeCentred(jackpot(), {x, 106}, 0.78);

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The buttons, marks and boxes that dialogs and forms all over the app are made of.
+// Buttons, marks and fields that dialogs and forms in the whole app use.
 
 namespace {
 
@@ -24,7 +24,7 @@ Picture requiredStar() {
     return {{14, 14}, [](Canvas& canvas) { canvas.fill(star({7, 7.4}, 6.4, 5, 0.42), down({RED.main, RED.dark})); }};
 }
 
-/// A cheque's lower edge, with the two numbers that a form asks for.
+/// The lower edge of a cheque. It shows where to find the two numbers for a payment form.
 Picture cheque() {
     return {{400, 170}, [](Canvas& canvas) {
                 const Shape paper = rectangle({4, 4, 392, 162}, 6);
@@ -64,7 +64,6 @@ Picture listRow(const Paint& paint, const Color& upper, const Color& lower) {
             }};
 }
 
-/// Good for chips, once.
 Picture coupon() {
     return {{132, 96}, [](Canvas& canvas) {
                 const auto at = [](const Shape& shape) { return shape.turned(-9).moved(66, 48); };
@@ -119,7 +118,7 @@ void draw(Album& album) {
     atlas.add("login_radiobutton_", offAndOn(radioMark, 18, TURQUOISE));
     atlas.add("radio_btn_", offAndOn(radioMark, 24, GOLD));
 
-    // A drawer of further options for a list.
+    // The panel with further filters for a list.
     album.atlas(LOBBY + "drawer", SOFT).add("lobby_poker_filters_drawer", parchment({360, 400}));
     atlas.add("filters_btn_selected", buttonFrames({180, 34}, SILVER).front());
     atlas.add("advanced_filter_toggle_on", checkBox(24, GREEN, true));
@@ -135,7 +134,7 @@ void draw(Album& album) {
     atlas.add("login_dropdown_large", field({250, 25}));
     atlas.add("login_textfield_large", field({250, 25}));
 
-    // The first is for white letters, the two others for brown ones; the dark set is for white ones throughout.
+    // `ListItem_` contains a header for white text and two rows for brown text. `ListItemDark_` is for white text only.
     const Picture light = listRow(down({0xFDF0D2, 0xF8E3BA}), Color(WHITE, 0.8), Color(BRASS.dark, 0.35));
     const Picture shaded = listRow(down({0xF0D5A4, 0xE9C78E}), Color(WHITE, 0.5), Color(BRASS.dark, 0.35));
     const Picture header = listRow(down({0x8A2F6A, 0x5C1A4C, 0x42103A}), Color(0xE79AC8, 0.6), BRASS.main);

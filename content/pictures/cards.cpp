@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// What lies on the tables: cards and chips.
+// Playing cards and chips.
 
 void draw(Album& album) {
     Atlas& poker = album.atlas("packaged/games/poker/textures/cards");

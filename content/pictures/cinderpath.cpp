@@ -4,8 +4,8 @@
 
 using namespace heltrove;
 
-// The cinderpath, which a spin in Heltrove opens: from the outfitter's over the trail and into the mine to its gold.
-// The player taps five things in each scene; they stand exactly where the game expects the finger.
+// Cinderpath, the bonus game of Heltrove. Its four scenes lead from the outfitter to the gold in the mine. In each
+// scene, the player taps one of five objects. Their positions must match the hit areas in the game.
 
 namespace {
 
@@ -27,7 +27,7 @@ void drawGlow(Canvas& canvas, const Point& place, double radius, double strength
     });
 }
 
-// ---------------------------------------------------------------- what a miner needs
+// ---------------------------------------------------------------- equipment
 
 void shovel(Canvas& canvas, double) {
     drawBody(canvas, rectangle({-4.5, -50, 9, 66}, 3), TIMBER, 0);
@@ -86,7 +86,7 @@ void outfitter(Canvas& canvas) {
     }
 }
 
-// ---------------------------------------------------------------- the way there
+// ---------------------------------------------------------------- trails
 
 void drawGround(Canvas& canvas, double top) {
     canvas.fill(
@@ -147,7 +147,7 @@ void trails(Canvas& canvas) {
     for (const int i : {1, 3, 0, 2, 4}) signpost(canvas, TRAILS[i], i < 3, EMBLEMS[i]);
 }
 
-// ---------------------------------------------------------------- the mountain
+// ---------------------------------------------------------------- mine
 
 void drawCliff(Canvas& canvas, const Shape& shape, const Tint& rock, double size) {
     const Box& box = shape.box();
@@ -267,9 +267,9 @@ void pails(Canvas& canvas) {
     }
 }
 
-// ---------------------------------------------------------------- around the scenes
+// ---------------------------------------------------------------- map, prospector and panels
 
-/// From the outfitter's to the gold, with a cross where the player is.
+/// The map of the four scenes, with a cross at the player's position.
 Picture map(int level) {
     constexpr Size SIZE{186, 148};
     return {SIZE, [=](Canvas& canvas) {
@@ -302,7 +302,7 @@ Picture map(int level) {
             }};
 }
 
-/// Old Hel himself. He stands in the middle of his picture's left half, so that he fits between the things to choose.
+/// The prospector. He stands in the left half of the picture, so that he fits between the objects.
 Picture miner() {
     return {{316, 335}, [](Canvas& canvas) {
                 canvas.cutOut(3, BEARD.edge, [&] {

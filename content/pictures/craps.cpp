@@ -6,8 +6,7 @@
 
 using namespace content;
 
-// A table's corner on a long evening: brown cloth under a warm lamp, brass lines, cream letters, and red dice. What is
-// printed, and what lights up under a finger, comes from the felt's own data.
+// The craps table. The print on the felt and the highlights are drawn from the same zones that the game uses.
 
 namespace {
 
@@ -15,7 +14,7 @@ using craps::Zone;
 
 constexpr double RADIAN = std::numbers::pi / 180;
 constexpr Size STAGE{1136, 640};
-/// The felt's print begins so far down.
+/// The vertical position of the print on the stage.
 constexpr double PRINT_TOP = 65;
 
 constexpr Color CREAM = 0xFFEFCB, LINE = 0xE2B465, ACCENT = 0xFFC94F, CLOTH = 0x7A3F1E;
@@ -30,7 +29,7 @@ const Zone& zone(std::string_view name) {
 
 // ---------------------------------------------------------------- letters
 
-/// Centred, and no wider than there is room.
+/// Centred text. It is scaled down if it is wider than `width`.
 void print(Canvas& canvas, const std::string& text, const Point& at, double size, double width,
            const Color& color = CREAM, double degrees = 0, const std::string& face = TEXT_FACE) {
     Shape shape = letters(text, size, face);
@@ -50,14 +49,14 @@ Vector cross(const Vector& a, const Vector& b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-/// Around an axis of length 1.
+/// Rotates a vector around an axis of length 1.
 Vector turned(const Vector& v, const Vector& axis, double degrees) {
     const double c = std::cos(degrees * RADIAN), s = std::sin(degrees * RADIAN);
     const double along = v.x * axis.x + v.y * axis.y + v.z * axis.z;
     return v * c + cross(axis, v) * s + axis * (along * (1 - c));
 }
 
-/// Where the sides of one, two and three pips look: x to the right, y down, z to the eye.
+/// The directions of the sides with one, two and three pips. x points to the right, y down, z to the viewer.
 struct Pose {
     Vector one, two, three;
 
@@ -75,14 +74,14 @@ constexpr Point PIPS[][6] = {
     {{-1, -1}, {-1, 0}, {-1, 1}, {1, -1}, {1, 0}, {1, 1}},
 };
 
-/// One of a cube's sides, as the eye sees it.
+/// One side of a die. `out`, `right` and `down` are the directions of the side.
 void drawSide(Canvas& canvas, const Point& middle, double half, const Vector& out, const Vector& right,
               const Vector& down, int pips) {
     const auto place = [&](Point p) {
         const Vector at = (out + right * p.x + down * p.y) * half;
         return Point{middle.x + at.x, middle.y + at.y};
     };
-    // Light comes from the upper left, over the player's shoulder.
+    // The light comes from the upper left.
     const double light = std::clamp(0.2 - 0.35 * out.x - 0.55 * out.y + 0.55 * out.z, 0.0, 1.0);
     const Color tone = DICE.dark.mixed(DICE.main, std::min(1.0, light * 1.6)).mixed(DICE.light, light * 0.45);
     const Shape side = rectangle({-0.99, -0.99, 1.98, 1.98}, 0.26).bent(place);
@@ -124,7 +123,7 @@ void drawDie(Canvas& canvas, const Point& middle, double half, const Pose& pose)
         if (out.z > 0.01) drawSide(canvas, middle, half, out, right, down, pips);
 }
 
-/// Lying on the table with a face up, seen from above at an angle.
+/// A die that lies on the table with `pips` on its upper side, seen from above at an angle.
 Pose lying(int pips, double yaw, double elevation) {
     constexpr Vector UP{0, 0, 1}, ACROSS{1, 0, 0}, AWAY{0, -1, 0};
     Pose pose{UP, ACROSS, AWAY};
@@ -161,7 +160,7 @@ std::vector<Picture> tumbling(double size, int frames) {
     return pictures;
 }
 
-/// As printed on the felt and in the history.
+/// A flat die, for the print and the history.
 void drawFlatDie(Canvas& canvas, const Box& box, int pips) {
     const Shape body = rectangle(box, box.width * 0.2);
     canvas.shadow(body, {0, 0.8}, 1.2, {BLACK, 0.6});
@@ -171,9 +170,9 @@ void drawFlatDie(Canvas& canvas, const Box& box, int pips) {
         canvas.fill(disc(box.centre() + PIPS[pips - 1][i] * (box.width * 0.26), box.width * 0.105), IVORY);
 }
 
-// ---------------------------------------------------------------- the felt's print
+// ---------------------------------------------------------------- print on the felt
 
-/// Big 6 and Big 8 meet in steps: those of the strips that take their taps.
+/// The stepped outline of Big 6 or Big 8. It follows the strips that are its hit areas.
 Shape cornerPiece(bool isEight) {
     constexpr double RIGHT = 252;
     std::vector<Point> corners;
@@ -193,7 +192,7 @@ Shape outlineOf(const Zone& zone) {
     const Box box = boxOf(zone.area);
     if (zone.name == "big_8") return cornerPiece(true);
     if (zone.name != "pass_line_vertical") return rectangle(box.inset(1), 4);
-    // The line runs around the table's corner.
+    // The pass line has a round corner.
     constexpr double ROUND = 36;
     return Shape::drawn([&](cairo_t* path) {
         cairo_move_to(path, box.x + 1, box.y + 1);
@@ -207,7 +206,7 @@ Shape outlineOf(const Zone& zone) {
 
 bool isStrip(const Zone& zone) { return zone.name.starts_with("big_6_") || zone.name.starts_with("big_8_"); }
 
-/// A zone's own picture is its light.
+/// The highlight of a zone.
 Picture lightOf(const Box& box, const Shape& outline) {
     return {{box.width, box.height}, [=](Canvas& canvas) {
                 const Shape shape = outline.moved(-box.x, -box.y);
@@ -219,7 +218,7 @@ Picture lightOf(const Box& box, const Shape& outline) {
 struct Words {
     const char *zone, *text;
     double size;
-    /// From the zone's middle: the chips need room, too.
+    /// The offset from the zone's centre, which leaves space for chips.
     Point aside;
     Color color = CREAM;
     double degrees = 0;
@@ -244,7 +243,7 @@ const Words WORDS[] = {
     {"e_bet", "E", 26},
 };
 
-/// Two faces and what they pay.
+/// Pairs of dice and their payouts.
 constexpr struct {
     const char* zone;
     int first, second;
@@ -255,7 +254,7 @@ constexpr struct {
     {"one_and_two_15_1", 1, 2, "15 TO 1"}, {"five_and_6_15_1", 5, 6, "15 TO 1"},
 };
 
-/// "four_lose_5_11" is LOSE, 5:11.
+/// The text follows from the zone's name: "four_lose_5_11" becomes LOSE and 5:11.
 void printSmall(Canvas& canvas, const Zone& zone) {
     const std::string name(zone.name), rest = name.substr(name.find('_') + 1);
     const Point middle = boxOf(zone.area).centre();
@@ -272,7 +271,7 @@ void printSmall(Canvas& canvas, const Zone& zone) {
     two(rest.starts_with("win") ? "WIN" : "LOSE", ratio, rest.starts_with("win") ? ACCENT : LINE);
 }
 
-/// One box of a number: its name stands where come bets wait for it.
+/// The box of a number. The number is printed where come bets are placed after they have moved.
 void drawNumber(Canvas& canvas, const std::string& digits, const Zone& lay, const Zone& win) {
     const Box box{lay.area.x, lay.area.y, 2 * lay.area.width, win.area.y + win.area.height - lay.area.y};
     const Shape frame = rectangle(box.inset(0.5), 6);
@@ -309,7 +308,7 @@ void printWords(Canvas& canvas) {
         drawFlatDie(canvas, {box.x + 30, box.y + 6, 18, 18}, second);
         print(canvas, pays, {box.x + 34, box.bottom() - 9}, 11, 60, CREAM);
     }
-    // Twelve is nobody's.
+    // Double six on the zones against the line: these bets are a push on a twelve.
     for (const Box& die : {Box(324, 275, 17, 17), Box(344, 275, 17, 17), Box(582, 371, 20, 20), Box(605, 371, 20, 20)})
         drawFlatDie(canvas, die, 6);
     const Shape six = cornerPiece(false), eight = cornerPiece(true);
@@ -317,7 +316,7 @@ void printWords(Canvas& canvas) {
     print(canvas, "BIG 8", {eight.box().x + 38, eight.box().bottom() - 23}, 20, 60, ACCENT, 0, TITLE_FACE);
 }
 
-/// A little sign of brass on the felt.
+/// A small sign with a brass edge.
 void drawSign(Canvas& canvas, const Box& box, const std::string& text = "") {
     const Shape sign = rectangle(box, 8);
     canvas.shadow(sign, {0, 2}, 4, {BLACK, 0.5});
@@ -360,9 +359,9 @@ void drawPrint(Canvas& canvas) {
     drawSign(canvas, {903, 136, 104, 32}, "RULES");
 }
 
-// ---------------------------------------------------------------- what lies under the print
+// ---------------------------------------------------------------- table
 
-/// Wood and brass all around, and the cloth in the lamp's light.
+/// The wooden frame and the felt in the light of a lamp.
 void drawTable(Canvas& canvas) {
     canvas.fill(rectangle(STAGE), down({WOOD.dark, WOOD.main, WOOD.dark, WOOD.edge}));
     canvas.grain(rectangle(STAGE), 0.12, 3);

@@ -7,13 +7,13 @@
 using namespace content;
 using progress::WinPanel;
 
-// What a returning player sees first each day: a wheel of glass and brass on the stage of the house's own theatre.
+// The daily wheel, which returning players see first, and its stage.
 
 namespace {
 
 constexpr Size STAGE{1136, 640}, SQUARE{600, 600};
 constexpr Point HUB{300, 300};
-/// From the hub outward: the button's ring, the fields, and the ring that holds the bulbs.
+/// The radii of the centre button, of the prize fields and of the ring with the bulbs.
 constexpr double CENTRE = 62, FIELDS = 250, RING = 286;
 constexpr int COUNT = 10, BULBS = 30;
 
@@ -27,7 +27,7 @@ void brassRing(Canvas& canvas, const Point& middle, double outer, double inner) 
     canvas.line(disc(middle, inner + 3), 1.5, Color(BRASS.edge, 0.5));
 }
 
-// ---------------------------------------------------------------- the stage
+// ---------------------------------------------------------------- background
 
 Picture background() {
     return {STAGE, [](Canvas& canvas) {
@@ -40,7 +40,7 @@ Picture background() {
                                     outward({{0xFFB86A, 0.75}, {0xC8458A, 0.28}, {0x3A1060, 0}}));
                     canvas.fill(disc(LIGHT, 480), outward({{0xFFC27A, 0.75}, {0xD0508A, 0.35}, {0x601A70, 0}}));
                 });
-                // Lamps of the upper rows, out of focus.
+                // Blurred lamps.
                 canvas.shine(0.55, [&] {
                     for (int lamp = 0; lamp < 46; ++lamp) {
                         const Point place{double(lamp * 397 % 1136), 30.0 + lamp * 211 % 400};
@@ -60,7 +60,7 @@ Picture background() {
                 canvas.fill(rectangle({0, 544, 1136, 7}), down({BRASS.light, BRASS.dark}));
                 const Curtain curtain{640, 400, 78, 130, 46};
                 for (const bool isRight : {false, true}) drawCurtain(canvas, curtain, isRight);
-                // The valance above hides where the lamps hang.
+                // The valance at the upper edge.
                 for (int swag = 0; swag < 8; ++swag) {
                     const Shape cloth = ellipse({swag * 142.0 - 8, -74, 158, 128});
                     canvas.shadow(cloth, {0, 5}, 10, {0x12020F, 0.8});
@@ -86,7 +86,8 @@ Picture banner() {
 
 // ---------------------------------------------------------------- the wheel
 
-/// It turns, so its light falls from all sides alike. Values stand in the inner half of each field.
+/// The rotating part of the wheel. Its light must be the same on all sides. The app writes the values into the inner
+/// half of each field.
 Picture wheel() {
     return {SQUARE, [](Canvas& canvas) {
                 for (int field = 0; field < COUNT; ++field) {
@@ -97,7 +98,7 @@ Picture wheel() {
                     canvas.within(glass, [&] {
                         canvas.fill(disc(HUB, FIELDS),
                                     outward({tint.dark, tint.main, tint.main, tint.main.mixed(tint.light, 0.6)}));
-                        // Cut like a jewel: one half of each field is a little lighter.
+                        // One half of each field is slightly lighter.
                         canvas.fill(slice(HUB, FIELDS, 0, middle, middle + 18), Color(WHITE, 0.1));
                         canvas.fill(slice(HUB, FIELDS, FIELDS - 12, middle - 18, middle + 18), Color(WHITE, 0.28));
                         const Point jewel = around(HUB, 206, middle);
@@ -124,7 +125,7 @@ Picture wheel() {
             }};
 }
 
-/// Stands still: the ring with its bulbs, and the light on the glass.
+/// The parts that don't rotate: the ring with its bulbs, and the reflections on the glass.
 Picture overlay() {
     return {SQUARE, [](Canvas& canvas) {
                 const Shape glass = disc(HUB, FIELDS);
@@ -135,7 +136,7 @@ Picture overlay() {
                         canvas.fill(slice(HUB, FIELDS - 6, CENTRE, 118 - i * 1.6, 124 + i * 1.6), Color(WHITE, 0.018));
                 });
                 brassRing(canvas, HUB, RING, FIELDS - 2);
-                // Lamps in a groove of red lacquer: the brass beside them shines.
+                // The bulbs stand in a red groove, so that they contrast with the brass.
                 const double groove = (RING + FIELDS) / 2 - 1;
                 canvas.line(disc(HUB, groove), 21, BRASS.edge);
                 canvas.line(disc(HUB, groove), 18, 0x6E0C2C);
@@ -148,7 +149,7 @@ Picture overlay() {
             }};
 }
 
-/// Its tip lies over the fields, a little above them.
+/// The tip of the pointer lies over the fields.
 Picture pointer() {
     return {{110, 116}, [](Canvas& canvas) {
                 const Shape drop = smooth({{55, 100}, {34, 58}, {25, 24}, {55, 8}, {85, 24}, {76, 58}});
@@ -175,7 +176,7 @@ Picture spinButton() {
             }};
 }
 
-// ---------------------------------------------------------------- what it brings
+// ---------------------------------------------------------------- win panel and coins
 
 void drawWell(Canvas& canvas, const Box& box, const std::string& caption, const Point& place, double size) {
     const Shape well = rectangle(box, 14);
@@ -225,7 +226,8 @@ Picture wordBubble() {
             }};
 }
 
-/// Each coin falls through two rounds of the clip, and another follows half its way behind: so it has no beginning.
+/// A loop of falling coins. Each coin needs two cycles to fall. A second one is always one cycle ahead, so that each
+/// cycle ends as it began.
 std::vector<Picture> coinShower() {
     constexpr Size SIZE{568, 320};
     constexpr int FRAMES = 14, COINS = 34;
@@ -235,7 +237,7 @@ std::vector<Picture> coinShower() {
             {SIZE, [=](Canvas& canvas) {
                  for (int coin = 0; coin < 2 * COINS; ++coin) {
                      const int kind = coin / 2;
-                     // So far from each other that none touch.
+                     // These distances keep the coins from touching.
                      const double start = kind * 0.23 + (coin % 2) * 0.5;
                      const double way = std::fmod(start + frame / (2.0 * FRAMES), 1);
                      const Point place{8.0 + kind * 522 % 552 + kind * 7 % 11, -24 + way * 368};
@@ -274,6 +276,6 @@ void draw(Album& album) {
                                       drawTitle(canvas, letters("QUELLAN", 36).moved(132, 31), TURQUOISE, 3);
                                   }});
     album.atlas(folder + "stage", SOFT).add("DailyWheel_Background", background());
-    // It is shown at twice its size, and flashes by.
+    // The app shows it at twice its size, but only briefly.
     album.atlas(folder + "shower", SOFT).add("DailyWheel_CoinShower_", coinShower());
 }

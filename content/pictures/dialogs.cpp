@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The frames that dialogs stand in, with the buttons and marks that belong to them.
+// The frames of dialogs, with their buttons and marks.
 
 namespace {
 
@@ -23,7 +23,7 @@ Picture badge(const std::string& text, Suit kind) {
             }};
 }
 
-/// What other editions of the house sign their dialogs with.
+/// The logos of other editions of the app.
 void addEditionLogos(Atlas& atlas) {
     constexpr struct {
         const char *texture, *name;
@@ -44,8 +44,7 @@ void addEditionLogos(Atlas& atlas) {
                             }});
 }
 
-/// A window with a bar for its title: plum and brass around parchment. It is cut into pieces, of which frames of
-/// every size are put together.
+/// A window with a title bar. The app assembles frames of any size from parts of this picture.
 constexpr Size WINDOW{160, 260};
 constexpr double SIDE = 17, TOP = 52, BOTTOM = 32, MIDDLE = 100, THIN = 8;
 
@@ -94,7 +93,7 @@ void addButtons(Atlas& atlas, const std::string& prefix, const Size& size) {
 }  // namespace
 
 void draw(Album& album) {
-    // The large ones load sooner side by side than on one sheet.
+    // One atlas for each large picture, because separate images load faster than one common image.
     album.atlas(LOBBY + "dialog_400", SOFT).add("redivavizaz_dialog_bg", parchment({800, 400}));
     album.atlas(LOBBY + "dialog_500", SOFT).add("redivavizaz_dialog_bg_800x500", parchment({800, 500}));
     album.atlas(LOBBY + "dialog_600", SOFT).add("redivavizaz_dialog_bg_800x600", parchment({800, 600}));

@@ -4,11 +4,11 @@
 
 using namespace dovecrest;
 
-// Dovecrest at night: music below, burglars above, and doves that have seen nothing.
+// The slot title Dovecrest Nights. Theme: a city at night with music and burglars.
 
 namespace {
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void key(Canvas& canvas, double swing) {
     const auto turn = [&](const Shape& shape) { return shape.turned(38 + swing * 12); };
@@ -133,7 +133,7 @@ void taxi(Canvas& canvas, double swing) {
     }
 }
 
-/// Inspector Brickett is always a roof behind.
+/// The dog, Inspector Brickett.
 void inspector(Canvas& canvas, double swing) {
     for (const int side : {-1, 1})
         drawBody(canvas,
@@ -218,7 +218,7 @@ void safe(Canvas& canvas, double swing) {
     drawBody(canvas, disc(middle, 8), ROSE, 0.5);
 }
 
-// ---------------------------------------------------------------- the town
+// ---------------------------------------------------------------- background
 
 void drawTower(Canvas& canvas, double x, double top, double width, const Color& wall, int number) {
     const double height = SLOT_STAGE.height - top;
@@ -272,7 +272,7 @@ void drawTown(Canvas& canvas, double) {
     }
 }
 
-// ---------------------------------------------------------------- slates and neon around the reels
+// ---------------------------------------------------------------- frame: slates and neon
 
 void drawSlates(Canvas& canvas, const Shape& shape) {
     constexpr double WIDTH = 30, HEIGHT = 20;
@@ -289,7 +289,7 @@ void drawSlates(Canvas& canvas, const Shape& shape) {
         }
 }
 
-/// Doves sit on the sign; they are the house's.
+/// The doves on the title's sign.
 void drawDoves(Canvas& canvas) {
     const auto perch = [&](double x, double y, double size, int way) {
         cairo_save(canvas.context());

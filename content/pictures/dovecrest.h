@@ -2,7 +2,7 @@
 
 #include "content/kit.h"
 
-// What the title and its bonus game, the bank of Brightmarch, both show.
+// Drawings for the slot title Dovecrest Nights and for its bonus game Brightmarch.
 namespace dovecrest {
 
 using namespace content;
@@ -16,7 +16,7 @@ inline constexpr Tint DOG{0xFFE4BE, 0xE8AE72, 0xB07440, 0x341808}, UNIFORM{0x7AA
 inline constexpr Tint DOVE{0xFFFFFF, 0xF4F6FF, 0xB4BEE0, 0x1C2244}, SLATE{0x7C88B0, 0x424C74, 0x232A48, 0x080A18};
 inline constexpr Color GLOW = 0xFF2E46;
 
-/// Rick, who is only passing.
+/// The burglar, Rick.
 inline void raccoon(Canvas& canvas, double swing) {
     const auto sway = [&](const Shape& shape) { return shape.turned(swing * 3); };
     for (const int side : {-1, 1}) {

@@ -4,7 +4,7 @@
 
 using namespace content;
 
-// Ferngard: a wood so old that its knights have roots, and a sword that waits in it.
+// The slot title Ferngard Sword. Theme: an enchanted forest with knights.
 
 namespace {
 
@@ -14,7 +14,7 @@ constexpr Tint ARMOUR{0xFFFFFF, 0xC0CCDA, 0x6E8096, 0x16202C}, HORSE{0xFFFFFF, 0
 constexpr Tint STONE{0xE4E4DA, 0xA4A89E, 0x646C66, 0x1A221E}, STAG{0xF6C488, 0xC47E3E, 0x7E4620, 0x2A1206};
 constexpr Tint DRAGON{0xFFA4D0, 0xC82A7E, 0x72104E, 0x2C0422}, BARK{0x8A7A5C, 0x4E4634, 0x2A2A20, 0x0A100A};
 
-/// A fern's leaf of so many points' length, from its foot upwards.
+/// The leaf of a fern, upwards from its foot. `length` is in points.
 Shape frond(double length, double bow = 0, int pairs = 9) {
     const auto stem = [&](double share) {
         return Point{bow * share * share, -length * (share - 0.12 * std::abs(bow) / length * share * share)};
@@ -34,7 +34,7 @@ Shape frond(double length, double bow = 0, int pairs = 9) {
     return leaf;
 }
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void fern(Canvas& canvas, double swing) {
     const auto turn = [&](const Shape& shape) { return shape.moved(0, 56).turned(20 + swing * 9).moved(-18, 0); };
@@ -170,7 +170,6 @@ void castle(Canvas& canvas, double swing) {
     });
 }
 
-/// The keeper of the wood.
 void stag(Canvas& canvas, double swing) {
     const auto nod = [&](const Shape& shape) {
         return shape.moved(0, -30).scaled(0.95).turned(swing * 5).moved(0, 31);
@@ -300,7 +299,6 @@ void dragon(Canvas& canvas, double swing) {
     }
 }
 
-/// It has waited long enough.
 void swordInStone(Canvas& canvas, double swing) {
     for (const int side : {-1, 1}) {
         const Shape leaf = frond(56, 12, 6).turned(48 + swing * 5).moved(14, 26).scaled(side, 1);
@@ -318,7 +316,7 @@ void swordInStone(Canvas& canvas, double swing) {
     drawBody(canvas, disc({0, -32}, 4.5), AZURE, 0.5);
 }
 
-// ---------------------------------------------------------------- the wood
+// ---------------------------------------------------------------- background
 
 void drawTrunk(Canvas& canvas, double x, double width, const Color& color) {
     canvas.fill(smooth({{x - width * 0.5, -40},
@@ -356,7 +354,7 @@ void drawWood(Canvas& canvas, double) {
     }
 }
 
-// ---------------------------------------------------------------- a suit of armour around the reels
+// ---------------------------------------------------------------- frame: a suit of armour
 
 void drawPlates(Canvas& canvas, const Shape& shape) {
     constexpr double WIDTH = 58, HEIGHT = 28;
@@ -378,7 +376,7 @@ void drawPlates(Canvas& canvas, const Shape& shape) {
         }
 }
 
-/// Green leather, sewn with gold.
+/// Green leather with a golden seam.
 void drawSeam(Canvas& canvas, const Shape& outline, double width) {
     canvas.line(outline, width + 3.5, FERN.edge);
     canvas.line(outline, width + 0.5, down({0x5AA83E, 0x2E7A30, 0x1C5A26, 0x3E8E34}));
@@ -436,7 +434,7 @@ void draw(Album& album) {
                                                  "7 - 6 5 4 - 5 - 3 - 4 2 1 - 0 - 2 - 1 0 -1 - 1 - 0 - - - 0 - - -",
                                        .bass = "0 3 0 4 0 3 6 0"},
                              .hasTallReels = true,
-                             // The wood is dark enough to lie behind the pay table, too.
+                             // The background is dark enough to be used for the pay table, too.
                              .names = {{"Button_Close_", "Close_"}, {"Paytable", ""}, {"ScorePanel", ""}},
                          });
 }

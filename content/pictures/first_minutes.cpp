@@ -4,13 +4,13 @@
 
 using namespace content;
 
-// What a new player sees around Kessa: two rooms of the house, her speech bubble, and the things that she shows.
+// The pictures of the tutorial: two backgrounds, Kessa's speech bubble, and the examples that she shows.
 
 namespace {
 
 constexpr Size STAGE{1136, 640};
 
-/// Lights that are out of focus: large soft discs, each with a brighter rim.
+/// A blurred light: a large soft disc with a brighter rim.
 void drawBlurredLight(Canvas& canvas, const Point& place, double radius, const Color& color, double strength) {
     canvas.fill(disc(place, radius),
                 outward({color.faded(0.35 * strength), color.faded(0.4 * strength), color.faded(0.55 * strength)}));
@@ -48,7 +48,7 @@ void drawChandelier(Canvas& canvas, const Point& place, double size) {
 void drawCasino(Canvas& canvas) {
     const Shape stage = rectangle({0, 0, STAGE.width, STAGE.height});
     canvas.fill(stage, down({0x2A0A3A, 0x5A1A5A, 0x8A2E62, 0x6A2050}));
-    // Arches along the wall, and the carpet in front of them.
+    // Arches along the wall, with a carpet in front of them.
     for (int arch = 0; arch < 7; ++arch) {
         const double x = arch * 178.0 - 60;
         const Shape opening = rectangle({x, 150, 140, 380}, 70);
@@ -74,7 +74,7 @@ void drawCasino(Canvas& canvas) {
     canvas.inner(stage, {}, 160, {0x14041C, 0.85});
 }
 
-/// Guests of the house look down from the wall.
+/// A framed portrait on the wall.
 void drawPortrait(Canvas& canvas, const Box& box, int guest) {
     constexpr Tint GROUNDS[] = {TURQUOISE, ORANGE, GREEN, BLUE, PURPLE, GOLD};
     const Tint& ground = GROUNDS[guest % std::size(GROUNDS)];
@@ -120,7 +120,7 @@ void drawGallery(Canvas& canvas) {
     canvas.inner(stage, {}, 150, {0x20061A, 0.8});
 }
 
-// ---------------------------------------------------------------- what she says, and shows
+// ---------------------------------------------------------------- speech bubble and examples
 
 constexpr double BUBBLE_EDGE = 3;
 constexpr Color BUBBLE = 0xFFFDF6;
@@ -134,7 +134,7 @@ Picture bubble() {
             }};
 }
 
-/// Its right end lies on the bubble, and has no edge there.
+/// The tip of the speech bubble. Its right end has no outline, because it joins the bubble.
 Picture lip() {
     return {{62, 64}, [](Canvas& canvas) {
                 const Shape tail = Shape::drawn([](cairo_t* context) {
@@ -151,7 +151,7 @@ Picture lip() {
             }};
 }
 
-/// The part of the lobby's upper bar that tells how a player gets on.
+/// The part of the lobby's upper bar that shows the player's progress.
 Picture hudSample() {
     return {{700, 110}, [](Canvas& canvas) {
                 const Shape bar = rectangle(Box({700, 110}).inset(8, 6, 8, 12), 22);
@@ -180,7 +180,6 @@ Picture hudSample() {
             }};
 }
 
-/// It has read the small print.
 Picture owl() {
     constexpr Tint FEATHERS{0xE8B070, 0xB06A34, 0x74401E, 0x2E1408}, BELLY{0xFFF0D0, 0xF6D8A0, 0xD8A868, 0x5A3414};
     return {
@@ -222,7 +221,7 @@ Picture owl() {
 
 void draw(Album& album) {
     const std::string folder = PACKAGES + "dialog/ftu/";
-    // The rooms are shown at twice the size of their files.
+    // Half the resolution, because the app shows the backgrounds at twice their size.
     album.picture(folder + "casino_bg.jpg", {STAGE, drawCasino}, 1);
     album.picture(folder + "avatar_bg.jpg", {STAGE, drawGallery}, 1);
     album.picture(folder + "speechbubble.png", bubble());

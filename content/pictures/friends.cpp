@@ -3,7 +3,7 @@
 
 using namespace content;
 
-// Gifts and invitations for friends, and the bonus that every few hours brings.
+// The pictures for gifts and invitations to friends, and for the bonus that is due every few hours.
 
 namespace {
 
@@ -17,7 +17,7 @@ Picture giftBackground() {
             }};
 }
 
-/// A row of the list, before and after it is chosen.
+/// A row of the friends' list, selected or not.
 Picture friendRow(bool isSelected) {
     return {{432, 68}, [=](Canvas& canvas) {
                 const Shape row = rectangle({3, 2, 426, 62}, 14);
@@ -29,7 +29,7 @@ Picture friendRow(bool isSelected) {
             }};
 }
 
-/// An envelope that can't keep its chips.
+/// An open envelope full of chips.
 void drawInvitation(Canvas& canvas, const Point& middle) {
     const auto at = [&](const Shape& shape) { return shape.moved(middle); };
     drawBody(canvas, at(rectangle({-130, -50, 260, 150}, 10)), {0xF6D8A0, 0xE0B070, 0xB07A3C, 0x4A2810}, 0);
@@ -57,7 +57,7 @@ Picture inviteBackground() {
             }};
 }
 
-/// Somebody in a round frame.
+/// A silhouette in a round frame.
 void drawPortrait(Canvas& canvas, const Point& middle, double radius, const Tint& tint) {
     const Shape frame = disc(middle, radius);
     canvas.rim(frame, 5, down({BRASS.light, BRASS.main, BRASS.dark}));
@@ -69,7 +69,7 @@ void drawPortrait(Canvas& canvas, const Point& middle, double radius, const Tint
     canvas.line(frame, 2, BRASS.edge);
 }
 
-/// Who reads it finds the other half of the sentence below, with a number.
+/// The app adds the second half of the sentence below the text, because it contains a number.
 Picture connectBackground() {
     const Size size{800, 580};
     return {size, [=](Canvas& canvas) {
@@ -104,7 +104,7 @@ Picture bonusBackground() {
 }  // namespace
 
 void draw(Album& album) {
-    // For friends who show no picture of themselves.
+    // The placeholder for friends without a picture.
     album.atlas(LOBBY + "friends")
         .add("facebook_silhouette", {{43, 43}, [](Canvas& canvas) {
                                          canvas.fill(rectangle({0, 0, 43, 43}), down({0xB8C4D8, 0x8A9AB8}));

@@ -4,8 +4,8 @@
 
 using namespace content;
 
-// What covers a game while it loads: dusk over the house, clouds that stand alone, and a hand of cards that turns.
-// The percentage is written in dark teal right in the middle, over the cards.
+// The loading screen of games: an evening background, separate clouds, and an animation of turning cards. The app
+// writes the percentage in dark teal at the centre, over the cards.
 
 namespace {
 
@@ -67,7 +67,7 @@ void drawWindows(Canvas& canvas, const Box& wall, int columns, int rows) {
         }
 }
 
-/// One wing of the house. Its other wing is the same, mirrored.
+/// One wing of the building. The other one is mirrored.
 void drawWing(Canvas& canvas) {
     drawTower(canvas, 262, 44, 428, 0x7A3260);
     drawWindows(canvas, {246, 440, 32, 74}, 1, 2);
@@ -144,7 +144,8 @@ Picture hand(bool isFront) {
             }};
 }
 
-/// Draws a picture on a sheet that is turned about its upright middle and seen from near by, strip by strip.
+/// Draws the front or back of a sheet that is rotated around its vertical axis, with perspective. Works in vertical
+/// strips.
 void placeTurned(Canvas& canvas, const Canvas& front, const Canvas& back, double degrees) {
     constexpr double HALF = 80, STRIP = 2, DISTANCE = 420;
     const double turn = degrees * M_PI / 180, side = std::cos(turn) > 0 ? 1 : -1;
@@ -154,7 +155,7 @@ void placeTurned(Canvas& canvas, const Canvas& front, const Canvas& back, double
     for (double x = -HALF; x < HALF; x += STRIP) {
         const double left = place(x), width = place(x + STRIP) - left, height = seen(x + STRIP / 2);
         cairo_save(context);
-        // Each pixel belongs to one strip.
+        // Without antialiasing, each pixel belongs to exactly one strip, so no seams are visible.
         cairo_set_antialias(context, CAIRO_ANTIALIAS_NONE);
         cairo_rectangle(context, left, 0, width, 2 * HALF);
         cairo_clip(context);
@@ -169,7 +170,7 @@ void placeTurned(Canvas& canvas, const Canvas& front, const Canvas& back, double
     }
 }
 
-/// One turn, which lingers on both sides. What moves fast is blurred, as an eye would see it.
+/// One rotation, which is slower when the front or the back is visible. Fast movements are blurred.
 std::vector<Picture> turningCards() {
     constexpr int FRAMES = 30, BLUR = 4;
     const auto degrees = [](double frame) {
@@ -198,7 +199,7 @@ std::vector<Picture> turningCards() {
 void draw(Album& album) {
     album.atlas(LOBBY + "loader", 0.75).add("tovrasocial_loader", {VIEW, drawDusk});
     Atlas& sky = album.atlas(LOBBY + "sky", 0.5);
-    // They float over the percentage's line, but never over the number; the first hangs below the lobby's bar.
+    // Clouds may be at the height of the percentage, but must not cover it. The first one hangs below the lobby's bar.
     sky.add("tovrasocial_loader_cloud_1", cloud(220, 80, 94));
     sky.add("tovrasocial_loader_cloud_2", cloud(250, 110));
     sky.add("tovrasocial_loader_cloud_3", cloud(270, 120));

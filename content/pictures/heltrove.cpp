@@ -4,11 +4,11 @@
 
 using namespace heltrove;
 
-// Heltrove: a canyon where every other stone is gold, and every other one powder.
+// The slot title Heltrove. Theme: a gold mine in a canyon.
 
 namespace {
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void horseshoe(Canvas& canvas, double swing) {
     const auto hang = [&](const Shape& shape) { return shape.turned(swing * 12); };
@@ -137,7 +137,7 @@ void cylinder(Canvas& canvas, double swing) {
     drawBody(canvas, disc(middle, 11), IRON, 0.5);
 }
 
-/// The coyote takes any place, and whatever lies on it.
+/// The wild symbol.
 void coyote(Canvas& canvas, double swing) {
     for (const int side : {-1, 1}) {
         drawBody(canvas, polygon({{8, -26}, {40, -60}, {42, -14}}).turned(side * swing * 5).scaled(side, 1), COYOTE, 0);
@@ -182,7 +182,7 @@ void powderKeg(Canvas& canvas, double swing) {
     canvas.fill(letters("TNT", 17).moved(0, -14.5), WHITE);
 }
 
-// ---------------------------------------------------------------- the canyon
+// ---------------------------------------------------------------- background
 
 void drawCanyon(Canvas& canvas, double) {
     canvas.fill(rectangle(SLOT_STAGE), down({0x1486B8, 0x62C8D8, 0xFFE9B4, 0xFFC886}));
@@ -199,7 +199,7 @@ void drawCanyon(Canvas& canvas, double) {
     for (int pebble = 0; pebble < 50; ++pebble)
         canvas.fill(ellipse({double(pebble * 227 % 1136), 470.0 + pebble * 61 % 160, 16.0 + pebble % 4 * 6, 6}),
                     Color(0x6A2A1C, 0.4));
-    // The way into the mountain.
+    // The entrance of the mine.
     const Point mouth{1070, 500};
     canvas.fill(smooth({{-92, 30}, {-80, -50}, {-40, -96}, {20, -104}, {90, -70}, {110, 30}}).moved(mouth),
                 down({0xB4583A, 0x6A2A20}));
@@ -214,7 +214,7 @@ void drawCanyon(Canvas& canvas, double) {
     placeSymbol(canvas, cactus, CACTUS.edge, {132, 520}, 0.6);
 }
 
-// ---------------------------------------------------------------- rock and rails around the reels
+// ---------------------------------------------------------------- frame: rock and rails
 
 void drawRock(Canvas& canvas, const Shape& shape) {
     constexpr double SIZE = 40;
@@ -241,7 +241,7 @@ void drawRock(Canvas& canvas, const Shape& shape) {
     canvas.grain(shape, 0.12, 1.4);
 }
 
-/// Rails on their sleepers.
+/// Rails with sleepers.
 void drawRails(Canvas& canvas, const Shape& outline, double width) {
     canvas.line(outline, width + 3, ROCK.edge);
     canvas.line(outline, width, down({STEEL.light, STEEL.main, STEEL.light, STEEL.dark, STEEL.main}));

@@ -2,7 +2,7 @@
 
 #include "content/kit.h"
 
-// What the title and its bonus game, the cinderpath, both show.
+// Drawings for the slot title Heltrove and for its bonus game Cinderpath.
 namespace heltrove {
 
 using namespace content;
@@ -70,7 +70,7 @@ inline void dynamite(Canvas& canvas, double swing) {
     canvas.fill(star(spark, 10 + swing * 2, 8, 0.5), 0xFFFFC0);
 }
 
-/// Old Hel, who found it.
+/// The prospector, Old Hel.
 inline void prospector(Canvas& canvas, double swing) {
     const auto sway = [&](const Shape& shape) {
         return shape.bent([&](const Point& point) {

@@ -5,7 +5,7 @@
 
 using namespace content;
 
-// Hobbleford: a village where no house stands straight, on the evening of its fair.
+// The slot title Hobbleford Frenzy. Theme: a village fair in the evening.
 
 namespace {
 
@@ -43,7 +43,7 @@ void drawHouse(Canvas& canvas, const House& house, double ground) {
         }
 }
 
-/// Paper lamps on a string between two points.
+/// Paper lanterns on a string between two points.
 void drawLamps(Canvas& canvas, const Point& from, const Point& to, double sag) {
     constexpr int LAMPS = 9;
     constexpr Color COLORS[] = {0xFFE04A, 0xFF7A4E, 0x7CE86A, 0x5AD0FF};
@@ -97,7 +97,7 @@ void drawVillage(Canvas& canvas, double) {
     canvas.fill(rectangle({0, SHORE - 4, SIZE.width, 9}), down({0x3E1E4A, 0x1A0C26}));
 }
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 constexpr Tint PINK{0xFFD9E0, 0xFF9DB4, 0xE0628A, 0x5C1238}, DUCK{0xFFF9A8, 0xFFD52E, 0xF09A12, 0x6A3006};
 constexpr Tint APPLE{0xFF9A80, 0xE8241E, 0x96081A, 0x46040E}, LEAF{0xC8FF8A, 0x4FC234, 0x1B7A2C, 0x08381C};
@@ -209,7 +209,7 @@ void pig(Canvas& canvas, double swing) {
     drawBody(canvas, ellipse({-23, -4, 46, 32}), {0xFFC2CE, 0xFF7E9E, 0xD84A78, PINK.edge}, 0);
     for (const double x : {-8.0, 8.0}) canvas.fill(ellipse({x - 4, 5, 8, 13}), PINK.edge);
     canvas.line(slice({0, 22}, 14, 13, 130, 230), 2.5, PINK.edge);
-    // First prize.
+    // The rosette of the first prize.
     for (const double turn : {-18.0, 16.0})
         drawBody(canvas, polygon({{-7, 0}, {7, 0}, {9, 30}, {0, 24}, {-9, 30}}).turned(turn).moved(38, 32), SKY, 0);
     drawBody(canvas, star({38, 28}, 20, 12, 0.82), SKY, 0);
@@ -238,7 +238,6 @@ void crookedHouse(Canvas& canvas, double swing) {
     canvas.fill(lean(rectangle({-25, 28, 19, 14}, 3)), down({0xFFFFD0, 0xFFC62E}));
 }
 
-/// The mayor.
 void owl(Canvas& canvas, double swing) {
     for (const int side : {-1, 1})
         drawBody(canvas, ellipse({24, -6, 28, 58}).turned(-swing * 8 - 6).scaled(side, 1), FEATHER, 0);
@@ -280,7 +279,7 @@ void bigWheel(Canvas& canvas, double swing) {
     drawBody(canvas, disc(hub, 10), APPLE, 0.7);
 }
 
-/// Looks down on the fair, and takes any place.
+/// The wild symbol.
 void moon(Canvas& canvas, double swing) {
     drawBody(canvas, disc({0, -6}, 54), {0xFFFFE8, 0xFFEE8A, 0xF2B83A, 0x5A2E08}, 0);
     for (const auto& [x, y, radius] :
@@ -326,7 +325,7 @@ void tent(Canvas& canvas, double swing) {
         drawBody(canvas, slice({-48 + edge * 16.0, -8}, 9, 0, 90, 270), edge % 2 ? CREAM : SKY, 0);
 }
 
-// ---------------------------------------------------------------- the booth around the reels
+// ---------------------------------------------------------------- frame: a booth
 
 void drawBoards(Canvas& canvas, const Shape& shape) {
     drawPlanks(canvas, shape, {0xC07AE0, 0x7E3AA8, 0x4E1E78, 0x1C0A36}, 30);

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The room that the lobby and the account's screens stand in.
+// The background of the lobby and the account screens.
 
 namespace {
 
@@ -11,13 +11,13 @@ constexpr Size STAGE{1136, 640};
 constexpr Curtain CURTAIN{.floor = STAGE.height, .tie = 400, .waist = 40, .top = 62, .foot = 22};
 constexpr double CORNICE = 16, WAINSCOT = 596;
 
-/// A moulding on the wall, lit by the candles above. Further down, where labels cross it, it fades.
+/// A moulding on the wall. It fades towards the bottom, where labels cross it.
 void drawMoulding(Canvas& canvas, const Shape& shape) {
     canvas.line(shape.moved(0, 1.5), 3.5, down({Color(0xB06A2A, 0.5), Color(0xB06A2A, 0.16), Color(0xB06A2A, 0.1)}));
     canvas.line(shape, 2, down({Color(0xFFFBEC, 1), Color(0xFFFBEC, 0.5)}));
 }
 
-/// A tall panel with a round arch on top.
+/// A tall panel with a round arch at the top.
 Shape arch(const Box& box, double rise) {
     return Shape::drawn([&](cairo_t* context) {
         cairo_move_to(context, box.x, box.bottom());
@@ -30,7 +30,7 @@ Shape arch(const Box& box, double rise) {
     });
 }
 
-/// Harlequin paper with the four suits, hardly more than a shimmer.
+/// Wallpaper with a faint pattern of diamonds and the four suits.
 void drawWallpaper(Canvas& canvas) {
     constexpr double WIDTH = 56, HEIGHT = 84;
     for (int row = -1; row * HEIGHT / 2 < STAGE.height; ++row)
@@ -45,7 +45,7 @@ void drawWallpaper(Canvas& canvas) {
         }
 }
 
-/// Brown texts stand right on it, so its wide middle is as pale as a wall in candle light. Only the edges are dark.
+/// The wide middle is light, because brown text is written directly on it. Only the edges are dark.
 void drawRoom(Canvas& canvas) {
     const Shape wall = rectangle({0, 0, STAGE.width, STAGE.height});
     canvas.fill(wall, down({0xDFA45E, 0xF0C98A, 0xF4D6A0, 0xE9BC7C}));
@@ -66,7 +66,7 @@ void drawRoom(Canvas& canvas) {
     canvas.fill(rectangle({0, CORNICE, STAGE.width, 18}), down({Color(0x8A4A20, 0.3), Color(0x8A4A20, 0)}));
 }
 
-/// A brass arm on the wall with two candles.
+/// A wall lamp with two candles.
 void drawSconce(Canvas& canvas, const Point& at) {
     canvas.shine(1, [&] {
         canvas.fill(disc({at.x, at.y - 50}, 150),
@@ -111,7 +111,7 @@ void draw(Album& album) {
                                                                   for (const bool isRight : {false, true})
                                                                       drawCurtain(canvas, CURTAIN, isRight);
                                                               }});
-    // A ground for dialogs without a picture of their own. All that is on it is soft.
+    // The background for dialogs without a picture of their own. It has no sharp edges, so a low resolution is enough.
     album.atlas(LOBBY + "ground", 0.25)
         .add("login_background", {STAGE, [](Canvas& canvas) {
                                       const Shape wall = rectangle({0, 0, STAGE.width, STAGE.height});

@@ -2,21 +2,21 @@
 
 using namespace content;
 
-// The lobby's buttons: the parts of the line-up, and the games that have no title of their own.
+// The lobby's buttons for categories, lists and the games that aren't slot titles.
 
 namespace {
 
 constexpr Size SIZE{180, 190};
 constexpr Point MIDDLE{SIZE.width / 2, 80};
 
-/// What games keep free below their names: there the lobby tells which level opens them.
+/// The space below a game's name, where the lobby shows the required level.
 constexpr double STATUS_LINE = 22;
 
-/// A window on a warm room, with a thing in its light and its name below.
+/// A button with an object on a lit background and a name. `free` is the space below the name.
 Picture tile(const std::string& name, const Tint& room, const std::function<void(Canvas&)>& thing, double free = 0) {
     return {
         SIZE, [=](Canvas& canvas) {
-            // The lobby's rows stand closer than its icons are high.
+            // The lobby's rows overlap slightly, so the frame is lower than the picture.
             const Shape frame = rectangle(Box(SIZE).inset(6, 9, 6, 12), 22);
             canvas.shadow(frame, {0, 2}, 5, {0x000000, 0.6});
             canvas.within(frame, [&] {
@@ -46,7 +46,7 @@ Picture tile(const std::string& name, const Tint& room, const std::function<void
         }};
 }
 
-/// Cards held in a hand.
+/// A fan of cards.
 std::function<void(Canvas&)> hand(const std::vector<int>& cards) {
     return [=](Canvas& canvas) {
         const double step = cards.size() > 3 ? 13 : 20;
@@ -107,14 +107,14 @@ void cup(Canvas& canvas) {
     canvas.fill(star({0, -20}, 18, 5, 0.5), WHITE);
 }
 
-/// Two cards, and the chips that they are worth.
+/// Two cards and three chips.
 void holdem(Canvas& canvas) {
     hand({25, 38})(canvas);
     for (const auto& [x, tint] : {std::pair{-30.0, BLUE}, {30.0, RED}, {0.0, COAL}})
         canvas.placeCentred(chip(44, tint), {x, x == 0 ? 46.0 : 40.0});
 }
 
-/// A round table with a chair for each.
+/// A round table with six seats.
 void roundTable(Canvas& canvas) {
     for (int seat = 0; seat < 6; ++seat) drawBody(canvas, disc(around({}, 47, seat * 60), 13), GOLD);
     canvas.fill(disc({}, 42), down({WOOD.light, WOOD.main, WOOD.dark}));

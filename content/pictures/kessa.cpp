@@ -4,16 +4,14 @@
 
 using namespace content;
 
-// Kessa, the face of the house. She greets every new player, so she is drawn once, from head to knee, and seen from
-// near and from far.
+// Kessa, the character who welcomes new players. She is drawn once, from head to knee, and shown in two sizes.
 
 namespace {
 
 constexpr Tint SKIN{0xFFD9B4, 0xF4BC8E, 0xDB9166, 0x8A4630}, HAIR{0xC65A34, 0x8E3222, 0x5A1A1C, 0x2A0A12};
 constexpr Tint CLOTH{0x2FA79E, 0x12807E, 0x0A5A60, 0x04303A}, SILK{0xF2689A, 0xC62E6C, 0x8A164C, 0x48082A};
 
-/// A line through these points, which runs softly through each, or turns there if an exclamation mark says so:
-/// "0 0!, 40 10, 60 50".
+/// A smooth curve through the given points. An exclamation mark makes a point a corner: "0 0!, 40 10, 60 50".
 Shape outline(const std::string& text) {
     struct Knot : Point {
         bool isCorner;
@@ -44,7 +42,7 @@ void paint(Canvas& canvas, const Shape& shape, const Tint& tint, double edge = 1
     canvas.fill(shape, down({tint.light.mixed(tint.main, 0.5), tint.main, tint.main.mixed(tint.dark, 0.4)}));
 }
 
-// ---------------------------------------------------------------- her head, around the middle between the eyes
+// ---------------------------------------------------------------- head (the origin is between the eyes)
 
 void drawEye(Canvas& canvas, double side) {
     const auto place = [=](const Shape& shape) { return shape.scaled(side, 1).moved(side * 29, 0); };
@@ -86,7 +84,7 @@ void drawFace(Canvas& canvas) {
     canvas.rim(face, 1.4, SKIN.edge);
     canvas.fill(face, down({SKIN.main, SKIN.light, SKIN.main}));
     canvas.within(face, [&] {
-        // Hair throws its shade on the forehead.
+        // The shadow of the hair on the forehead.
         canvas.fill(outline("-70 -90, 20 -96, 70 -80, 70 30, 50 -30, 22 -66, -20 -48, -48 -14, -58 40, -72 30"),
                     Color(SKIN.dark, 0.55));
         for (const double side : {-1.0, 1.0})
@@ -106,7 +104,7 @@ void drawHairBehind(Canvas& canvas) {
     canvas.fill(hair, down({HAIR.main, HAIR.dark, HAIR.dark}));
 }
 
-/// Waves that fall from a parting, each with a lock that turns up at its end.
+/// Wavy hair with a parting. The ends turn up.
 void drawHair(Canvas& canvas) {
     const Shape left = outline(
         "26 -96!, 4 -68, -34 -46, -56 -14, -60 26, -74 64, -72 98, -58 124, -62 150!, -98 140, -112 104, -106 58, -92 "
@@ -127,7 +125,7 @@ void drawHair(Canvas& canvas) {
     strand("90 46!, 102 84, 86 128!, 92 86", shade);
 }
 
-// ---------------------------------------------------------------- the rest of her
+// ---------------------------------------------------------------- body
 
 void drawHand(Canvas& canvas) {
     const auto finger = [&](double x, double length, double width, double degrees) {
@@ -193,7 +191,7 @@ void drawSkirt(Canvas& canvas) {
           {CLOTH.main, CLOTH.dark, CLOTH.edge, 0x021A20});
 }
 
-/// It lies open over her blouse.
+/// The jacket is open and shows the blouse.
 void drawJacket(Canvas& canvas) {
     canvas.fill(outline("158 284!, 238 284!, 246 480!, 150 480!"), down({0xFFF6E4, IVORY, 0xEBD6BC}));
     const auto half = [](const char* line, double side) { return outline(line).scaled(side, 1).moved(198, 0); };
@@ -219,7 +217,7 @@ void drawGreetingArm(Canvas& canvas) {
 void drawKessa(Canvas& canvas) {
     const auto drawOnHead = [&](void (*draw)(Canvas&)) { canvas.placeCentred({{}, draw}, {196, 150}, 1, 3); };
     drawOnHead(drawHairBehind);
-    // The other arm is on her hip.
+    // The arm with the hand on the hip.
     paint(canvas,
           outline("104 306, 72 326, 44 396, 20 466, 28 496, 66 534, 104 574, 132 548, 96 506, 74 474, 96 424, 126 360"),
           CLOTH);

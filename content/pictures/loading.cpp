@@ -4,8 +4,8 @@
 
 using namespace content;
 
-// The first thing that a player sees. The logo stands at 40 % of the height, the progress bar at 60 %, and black
-// status texts below it over the whole width: there lies the lit counter.
+// The loading screen at the start of the app. The app places the logo at 40 % of the height, the progress bar at 60 %,
+// and black status texts below it over the whole width. Therefore, the counter in that area is light.
 
 namespace {
 
@@ -24,7 +24,7 @@ void drawWall(Canvas& canvas) {
 
 const Paint BRASS_BAND = slanted({BRASS.light, BRASS.dark, BRASS.light, BRASS.dark, BRASS.light});
 
-/// The arch behind the logo: a teal alcove with rays of light, and bulbs around it.
+/// The arch behind the logo, with rays of light and a row of bulbs.
 void drawAlcove(Canvas& canvas) {
     const Point foot{MIDDLE, COUNTER + 60};
     const auto arch = [&](double grow) {
@@ -59,7 +59,7 @@ void drawCounter(Canvas& canvas) {
     canvas.shadow(top, {0, -4}, 14, {0x12020F, 0.75});
     canvas.fill(top, down({0xC98A52, 0xF0CFA0, 0xFBEBCB, 0xF9E3BC, 0xE6BC86}));
     canvas.within(top, [&] {
-        // The bulbs and the alcove in the polish.
+        // Reflections of the bulbs and the arch.
         canvas.fill(ellipse({MIDDLE - 420, COUNTER - 60, 840, 120}),
                     outward({Color(0x3FB0A0, 0.5), Color(0x3FB0A0, 0.25), Color(0x3FB0A0, 0)}));
         for (int bulb = -8; bulb <= 8; ++bulb)
@@ -78,7 +78,7 @@ void drawCounter(Canvas& canvas) {
     canvas.fill(rectangle({0, COUNTER_FRONT, STAGE.width, STAGE.height - COUNTER_FRONT}),
                 down({0x6A2440, 0x3A1030, 0x1C0820}));
     canvas.fill(rectangle({0, COUNTER_FRONT - 3, STAGE.width, 5}), down({BRASS.light, BRASS.main, BRASS.edge}));
-    // The bar lies in a brass frame.
+    // The frame of the progress bar.
     const Box bar{378, 384, 380, 40};
     const Shape frame = rectangle(bar.inset(-9), 12);
     canvas.shadow(frame, {0, 4}, 8, {0x5A2A0A, 0.7});
@@ -103,7 +103,7 @@ void drawTableThings(Canvas& canvas) {
     for (const Point& glint : {Point{905, 412}, {106, 388}, {975, 329}, {1046, 359}}) drawSparkle(canvas, glint, 13);
 }
 
-/// The house's name in fat gold letters on an arc, highest in the middle.
+/// The name in bold gold letters on an arc, with the largest letters in the middle.
 Picture logo() {
     constexpr Size SIZE{700, 236};
     return {SIZE, [=](Canvas& canvas) {

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The lobby's bars and everything on them: plum lacquer with an edge of brass.
+// The lobby's bars and their buttons.
 
 namespace {
 
@@ -17,7 +17,7 @@ Picture bar(double height, bool isUpper) {
             }};
 }
 
-/// A sign on a small lacquered tile, with its name below.
+/// A button with an icon on a small tile and the name below it.
 Picture door(const Tint& tint, const std::string& name, const std::function<void(Canvas&)>& sign) {
     return {{104, 88}, [=](Canvas& canvas) {
                 const Shape tile = rectangle({20, 4, 64, 58}, 16);
@@ -141,7 +141,7 @@ void draw(Album& album) {
     atlas.add("icon_multihour_bonus", bonus());
     atlas.add("buy_chips_button", button({188, 62}, GREEN, "BUY CHIPS"));
     atlas.add("list_button_", buttonFrames({176, 56}, GREEN));
-    // The time that is left stands below the word.
+    // The app writes the remaining time below the word.
     atlas.add("sale_offer_button", {{132, 62}, [](Canvas& canvas) {
                                         canvas.place(button({132, 62}, RED), {});
                                         drawTitle(canvas, letters("SALE", 17).moved(66, 17), GOLD, 2);

@@ -4,7 +4,7 @@
 
 using namespace content;
 
-// Mirewick: a moor at night, where lights lead strangers astray.
+// The slot title Mirewick. Theme: a moor at night with will-o'-the-wisps.
 
 namespace {
 
@@ -16,7 +16,7 @@ constexpr Tint IRON{0x9AA6B4, 0x465060, 0x20262E, 0x05080E}, BONE{0xFFFFFF, 0xF2
 constexpr Tint LEATHER{0xE0A0F0, 0x8A3EA8, 0x4C1A68, 0x1A0628};
 constexpr Color WISP = 0x7CFFD0;
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void leaf(Canvas& canvas, double swing) {
     const auto turn = [&](const Shape& shape) { return shape.turned(32 + swing * 8); };
@@ -140,7 +140,7 @@ void cauldron(Canvas& canvas, double swing) {
     canvas.fill(smooth({{-14, 26}, {-5, 30}, {0, 27}, {5, 30}, {14, 26}, {6, 36}, {-6, 36}}), WISP);
 }
 
-/// The light that nobody should follow.
+/// A will-o'-the-wisp.
 void wisp(Canvas& canvas, double swing) {
     const double sway = swing * 9;
     const Shape flame = smooth({{sway * 1.6, -62},
@@ -210,7 +210,7 @@ void spellBook(Canvas& canvas, double swing) {
               {0xFFFFFF, WISP, 0x1FA08A, 0x04363C}, 1.5);
 }
 
-// ---------------------------------------------------------------- the moor
+// ---------------------------------------------------------------- background
 
 void drawWisp(Canvas& canvas, const Point& place, double size) {
     canvas.shine(1, [&] {
@@ -265,7 +265,7 @@ void drawMoor(Canvas& canvas, double) {
         drawWisp(canvas, {x, y}, size);
 }
 
-// ---------------------------------------------------------------- old stones around the reels
+// ---------------------------------------------------------------- frame: old stones
 
 void drawStones(Canvas& canvas, const Shape& shape) {
     constexpr double HEIGHT = 32;
@@ -290,7 +290,7 @@ void drawStones(Canvas& canvas, const Shape& shape) {
     canvas.grain(shape, 0.16, 1.6);
 }
 
-/// Ivy has climbed the frame, and wisps rest on it.
+/// Ivy and will-o'-the-wisps on the frame.
 void drawIvy(Canvas& canvas) {
     const auto climb = [&](Point at, const Point& step, int leaves, double bow) {
         for (int i = 0; i < leaves; ++i) {

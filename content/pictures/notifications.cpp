@@ -4,7 +4,7 @@
 
 using namespace content;
 
-// What players are told while they play: levels, badges, pieces, gifts.
+// The pictures of notifications: new levels, achievements, puzzle pieces and gifts.
 
 namespace {
 
@@ -64,9 +64,9 @@ void drawLevelUp(Album& album) {
     album.picture(OWN + folder + "unlock_icon.png", unlocked());
 }
 
-// ---------------------------------------------------------------- gifts, badges and pieces
+// ---------------------------------------------------------------- gifts, achievements and puzzle pieces
 
-/// A lit place, where the app shows what there is.
+/// The background of a notification. The app shows the gift, achievement or piece at `place`.
 Picture present(const Size& size, const Tint& tint, const Tint& ribbon, const char* title, const Point& place) {
     return {size, [=](Canvas& canvas) {
                 drawStage(canvas, size, tint);
@@ -107,14 +107,14 @@ void drawFinishedPuzzle(Album& album) {
                                                         }});
     album.picture(OWN + folder + "puzzle-background.png", puzzleBoard());
     album.picture(NETWORK + "collectibles/puzzle1/puzzle-background.png", puzzleBoard());
-    // For a puzzle without a picture of its own.
+    // The placeholder for a puzzle without a picture.
     album.picture(NETWORK + "game1.png", {{180, 190}, [](Canvas& canvas) {
                                               drawBody(canvas, rectangle({10, 15, 160, 160}, 26), PURPLE, 0.4);
                                               drawTitle(canvas, letters("?", 120).moved(90, 95), GOLD, 5);
                                           }});
 }
 
-// ---------------------------------------------------------------- badges
+// ---------------------------------------------------------------- achievements
 
 Picture badge(const Tint& tint, const std::function<void(Canvas&)>& drawSign) {
     return {{250, 250}, [=](Canvas& canvas) {
@@ -192,7 +192,7 @@ void drawNews(Album& album) {
             constexpr Tint TINTS[] = {RED, GOLD, PURPLE, GREEN, BLUE, ORANGE};
             int number = 0;
             for (const Shape& cut : puzzleCuts()) {
-                // A little apart, as they lie on a table.
+                // With gaps between the pieces.
                 const Point from = cut.box().centre() - Box(PUZZLE).centre();
                 const Shape piece = cut.moved(Point{} - cut.box().centre())
                                         .scaled(0.42)

@@ -2,8 +2,8 @@
 
 using namespace content;
 
-// What a poker player holds on to. White letters are written on nearly all of it: under them a button is deep in
-// colour, and its light stays at the edges.
+// The controls of the poker table. Most of them have white text, so their colours are dark, with highlights only at the
+// edges.
 
 namespace {
 
@@ -16,7 +16,7 @@ constexpr Tint FOLD{0xFF8A62, 0xB4222A, 0x7C1020, 0x3E0610};
 constexpr Tint WAGER{0xFFD766, 0xC07A10, 0x864A08, 0x3E1E04};
 constexpr Tint LACQUER{0x8A3E78, 0x4A1846, 0x2C0E2E, 0x100414};
 
-/// A plate of coloured enamel in brass.
+/// A coloured plate with a brass edge.
 Picture enamel(const Size& size, const Tint& tint, double corner = 0.3) {
     return {size, [=](Canvas& canvas) {
                 const Box box = Box(size).inset(3, 2, 3, 5);
@@ -32,7 +32,7 @@ Picture enamel(const Size& size, const Tint& tint, double corner = 0.3) {
             }};
 }
 
-/// The same without brass: it offers, and doesn't press.
+/// A plate without a brass edge, for less important buttons.
 Picture quietPlate(const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const Shape body = rectangle(Box(size).inset(3, 2, 3, 5), size.height * 0.26);
@@ -43,12 +43,12 @@ Picture quietPlate(const Size& size) {
             }};
 }
 
-/// The felt shows through, and so does paper: it is there for the finger.
+/// An almost transparent picture, for buttons that need only a hit area.
 Picture bare(const Size& size) {
     return {size, [=](Canvas& canvas) { canvas.fill(rectangle(size), Color(BLACK, 0.008)); }};
 }
 
-// ---------------------------------------------------------------- signs in the corners
+// ---------------------------------------------------------------- icons of the corner buttons
 
 Shape speaker() { return polygon({{-0.55, -0.2}, {-0.3, -0.2}, {0, -0.5}, {0, 0.5}, {-0.3, 0.2}, {-0.55, 0.2}}); }
 Shape sound() { return speaker() + slice({0.05, 0}, 0.34, 0.2, 45, 135) + slice({0.05, 0}, 0.6, 0.46, 45, 135); }
@@ -58,7 +58,7 @@ Shape page() { return letters("?", 1.5).scaled(0.95); }
 Shape minus() { return rectangle({-0.48, -0.12, 0.96, 0.24}, 0.06); }
 Shape plus() { return minus() + rectangle({-0.12, -0.48, 0.24, 0.96}, 0.06); }
 
-// ---------------------------------------------------------------- the slider
+// ---------------------------------------------------------------- bet slider
 
 Picture sliderBar() {
     constexpr Size SIZE{460, 48};
@@ -79,7 +79,7 @@ Picture sliderBar() {
             }};
 }
 
-/// It stands behind the bar: only its upper half is seen.
+/// Only the upper half is visible, because the tab stands behind the bar.
 Picture sliderTab() {
     constexpr Size SIZE{113, 60};
     return {SIZE, [=](Canvas& canvas) {
@@ -103,7 +103,7 @@ Picture sliderHandle() {
             }};
 }
 
-// ---------------------------------------------------------------- the panel, and what lies over the table
+// ---------------------------------------------------------------- side panel and pop-ups
 
 Picture tab(bool isChosen) {
     constexpr Size SIZE{64, 32};
@@ -126,7 +126,7 @@ Picture informationPanel() {
             }};
 }
 
-/// Lies on the white paper of the panel's pages: light and shade, and brass around it.
+/// The frame of a section on the white pages of the panel.
 Picture widgetFrame() {
     constexpr Size SIZE{380, 102};
     return {SIZE, [=](Canvas& canvas) {
@@ -138,7 +138,7 @@ Picture widgetFrame() {
             }};
 }
 
-/// Black, for white letters.
+/// A black button for white text.
 Picture widgetButton() {
     constexpr Size SIZE{67, 23};
     return {SIZE, [=](Canvas& canvas) {
@@ -149,7 +149,6 @@ Picture widgetButton() {
             }};
 }
 
-/// Grey glass in brass.
 Picture waitListPanel() {
     constexpr Size SIZE{300, 60};
     return {SIZE, [=](Canvas& canvas) {
@@ -161,7 +160,7 @@ Picture waitListPanel() {
             }};
 }
 
-/// A title bar for white letters above parchment for black ones.
+/// A window with a dark title bar for white text and a light page for black text.
 Picture bookWindow(const Size& size, double titleHeight) {
     return {size, [=](Canvas& canvas) {
                 const Shape frame = rectangle(Box(size).inset(7, 5, 7, 10), 20);
@@ -176,7 +175,7 @@ Picture bookWindow(const Size& size, double titleHeight) {
             }};
 }
 
-/// Around the chosen gift, with a tick in its corner.
+/// The frame of the selected gift, with a tick in the corner.
 Picture chosenFrame() {
     constexpr Size SIZE{156, 156};
     return {SIZE, [=](Canvas& canvas) {
@@ -215,7 +214,7 @@ Picture swatch(const Color& color) {
             }};
 }
 
-/// Slides the panel down.
+/// The button that slides the panel down.
 Picture hideButton() { return roundButton(28, PURPLE, arrow().turned(90).scaled(0.9)); }
 
 }  // namespace

@@ -2,8 +2,8 @@
 
 using namespace content;
 
-// What players buy each other at the poker table: drinks, bites and lucky charms, each as a little sticker. The house's
-// catalogue names them by their places in this list (localserver/Gifts.h).
+// The gifts that players buy for each other at the poker table, as small stickers. Their order must match the list in
+// localserver/Gifts.h.
 
 namespace {
 
@@ -32,7 +32,7 @@ void umbrella(Canvas& canvas, const Point& at, const Tint& tint) {
     canvas.fill(slice(at, 11, 0, 280, 440), across({tint.light, tint.main, tint.light, tint.main, tint.dark}));
 }
 
-/// Anything in a wide glass on a stem.
+/// A drink in a wide glass with a stem.
 Drawing cocktail(const Color& drink, const Drawing& garnish) {
     return [=](Canvas& canvas) {
         const Shape bowl = polygon({{-19, -14}, {19, -14}, {1.5, 6}, {-1.5, 6}});
@@ -44,7 +44,7 @@ Drawing cocktail(const Color& drink, const Drawing& garnish) {
     };
 }
 
-/// In a glass that stands by itself.
+/// A drink in a glass without a stem.
 Drawing tumbler(const Color& drink, double height, const Drawing& garnish) {
     return [=](Canvas& canvas) {
         const double top = 19 - height;
@@ -111,7 +111,7 @@ void coconut(Canvas& canvas) {
     umbrella(canvas, {-8, -12}, RED);
 }
 
-// ---------------------------------------------------------------- bites
+// ---------------------------------------------------------------- food
 
 Drawing doughnut(const Color& icing) {
     return [=](Canvas& canvas) {
@@ -205,7 +205,7 @@ void peanuts(Canvas& canvas) {
              0xDCA45C);
 }
 
-// ---------------------------------------------------------------- charms
+// ---------------------------------------------------------------- other gifts
 
 void clover(Canvas& canvas) {
     canvas.line(smooth({{0, 2}, {5, 14}, {3, 22}, {4, 13}}), 3, 0x1C7A24);
@@ -343,7 +343,7 @@ const Drawing MINT = [](Canvas& canvas) {
 const Drawing SHADE = [](Canvas& canvas) { umbrella(canvas, {8, -16}, PURPLE); };
 const Drawing CHERRY_ON_TOP = [](Canvas& canvas) { cherry(canvas, {9, -14}); };
 
-/// In the catalogue's order. The first two places are the cart's.
+/// In the order of the catalogue. In the atlas, two pictures of the cart come first.
 const std::vector<Drawing>& gifts() {
     static const std::vector<Drawing> all{cocktail(0xDDF0C0, OLIVE),
                                           cocktail(0xE83A5A, CHERRY_ON_TOP),
@@ -401,7 +401,7 @@ Picture sticker(const Drawing& drawing) {
             }};
 }
 
-/// An empty cart: there is something to give.
+/// The button for giving something to a player.
 Picture cart(bool isPressed) {
     return {{26, 26}, [=](Canvas& canvas) {
                 canvas.place(roundButton(26, isPressed ? GOLD : PURPLE, rectangle({})), {});

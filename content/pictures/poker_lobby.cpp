@@ -2,15 +2,15 @@
 
 using namespace content;
 
-// A poker tournament's own lobby: a book that lies open in the poker room. White headings stand on its bands, black
-// texts on its paper, and lists in its wells. And the page with the rules.
+// The lobby of a poker tournament and the page with the rules. The background has bands for white headings, light areas
+// for black text, and recessed areas for lists.
 
 namespace {
 
 constexpr Size STAGE{1024, 600};
 constexpr Tint LACQUER{0x8A3E78, 0x4A1846, 0x2C0E2E, 0x100414};
 
-/// Each heading's upper left corner, and how wide its part is.
+/// The upper left corner of a heading and the width of its section.
 struct Heading {
     double x, y, width;
 };

@@ -2,19 +2,18 @@
 
 using namespace content;
 
-// The poker room and its table, seen by somebody who sits down. The lamp hangs above the middle of the felt: rail,
-// plates and cards are lit from there.
+// The poker room, the table and its seats. Everything is lit by a lamp above the centre of the felt.
 
 namespace {
 
 constexpr Size STAGE{1024, 600};
-/// The felt's middle on the stage. The lobby shows on both sides of it.
+/// The centre of the felt on the stage. The stage is narrower than the screen, so the lobby is visible on both sides.
 constexpr Point FELT{512, 250};
 
 constexpr Tint LACQUER{0x8A3474, 0x4E1846, 0x2C0C2E, 0x12040F};
 constexpr Tint LEATHER{0xC86A4A, 0x84302C, 0x4C1420, 0x1E060E};
 constexpr Tint CLOTH{0x2BA39A, 0x12757A, 0x0A4A58, 0x052A38};
-/// What is printed on the cloth.
+/// The colour of the print on the felt.
 constexpr Color PRINT = 0xF2CB7C;
 
 // ---------------------------------------------------------------- the room
@@ -33,7 +32,7 @@ void drawWall(Canvas& canvas) {
                 outward({Color(0xFFB870, 0.55), Color(0xE87A50, 0.26), Color(0x80305A, 0.06), Color(0x80305A, 0)}));
 }
 
-/// A long shade of enamel. What is in the pot is written on it.
+/// A long lamp shade. The app writes the size of the pot on it.
 void drawLamp(Canvas& canvas) {
     constexpr double TOP = 7, HEIGHT = 37, WIDTH = 264;
     for (const double x : {FELT.x - 70, FELT.x + 70})
@@ -55,7 +54,7 @@ void drawLamp(Canvas& canvas) {
     canvas.fill(bulb, across({0xFFC860, 0xFFF8DC, WHITE, 0xFFF8DC, 0xFFC860}));
 }
 
-/// The player's side of the table, where chat and buttons lie.
+/// The player's side of the table, with the chat and the buttons.
 void drawConsole(Canvas& canvas) {
     const Shape console = Shape::drawn([](cairo_t* context) {
         cairo_move_to(context, -20, 470);
@@ -82,13 +81,13 @@ Picture room() {
 
 constexpr Size TABLE{880, 424};
 
-/// A place on the stage, in the table's picture.
+/// Converts a point on the stage to a point in the table's picture.
 Point onTable(double x, double y) { return Point{x, y} - FELT + Point{TABLE.width / 2, TABLE.height / 2}; }
 
-/// Two half circles and what lies between them, softened.
+/// A rectangle with almost semicircular ends.
 Shape oval(const Box& box) { return rectangle(box, box.height * 0.48); }
 
-/// A cushion of leather with brass nails, in a frame of polished wood.
+/// A leather rail with brass nails in a wooden frame.
 void drawRail(Canvas& canvas, const Box& whole) {
     constexpr double DEPTH = 13;
     const Shape foot = oval({whole.x, whole.y + DEPTH, whole.width, whole.height}), rail = oval(whole);
@@ -112,7 +111,7 @@ void drawRail(Canvas& canvas, const Box& whole) {
     canvas.inner(wood, {0, 2}, 2, {0xFFD8A8, 0.7});
 }
 
-/// Where the board's cards come to lie.
+/// The places of the board cards.
 void drawPlaces(Canvas& canvas) {
     constexpr double APART = 66, BOARD_Y = 232;
     const Shape signs[] = {suit(Suit::CLUBS).scaled(24), suit(Suit::DIAMONDS).scaled(24), crown().scaled(32, 26),
@@ -132,7 +131,7 @@ void drawCloth(Canvas& canvas, const Box& box) {
     canvas.rim(cloth, 1.5, BRASS.edge);
     canvas.fill(cloth, outward({CLOTH.main.mixed(CLOTH.light, 0.35), CLOTH.main, CLOTH.dark, CLOTH.edge}));
     canvas.within(cloth, [&] {
-        // Woven in, as in damask.
+        // A faint woven pattern.
         constexpr double STEP = 30;
         for (int row = 0; row * STEP / 2 < box.height + STEP; ++row)
             for (int column = 0; column * STEP < box.width + STEP; ++column)
@@ -166,12 +165,12 @@ void drawPrint(Canvas& canvas, const Shape& shape, double strength = 0.9) {
     canvas.fill(shape, down({Color(PRINT.lighter(0.3), strength), Color(PRINT.darker(0.12), strength)}));
 }
 
-/// The house's name on both sides of the board, so that no card covers it.
+/// The name is printed on both sides of the board, where no card covers it.
 constexpr double LOGO_WIDTH = 600, BESIDE = 226;
 
 Picture logo() {
     return {{LOGO_WIDTH, 76}, [](Canvas& canvas) {
-                // The board lies higher than the felt's middle.
+                // The board lies above the centre of the felt.
                 constexpr double LINE = 20;
                 for (const double side : {-1.0, 1.0}) {
                     const double x = LOGO_WIDTH / 2 + side * BESIDE;
@@ -183,7 +182,7 @@ Picture logo() {
             }};
 }
 
-/// Above the name.
+/// An additional line above the name, for fast-fold tables.
 Picture fastLogo() {
     return {{LOGO_WIDTH, 24}, [](Canvas& canvas) {
                 constexpr Tint FAST{0xFFE27A, 0xFFA63A, 0xF0701C, 0x5A2004};
@@ -197,7 +196,7 @@ Picture fastLogo() {
             }};
 }
 
-/// Brown letters are written on it, as wide as they need.
+/// The background for a brown text. The app stretches it to the width of the text.
 Picture notice() {
     return {{80, 34}, [](Canvas& canvas) {
                 const Shape paper = rectangle({5, 3, 70, 26}, 13);
@@ -211,10 +210,10 @@ Picture notice() {
 // ---------------------------------------------------------------- seats
 
 constexpr Size PLATE{208, 62};
-/// The border leaves room for its glow.
+/// Larger than the plate, because the border has a glow.
 constexpr Size BORDER{240, 94};
 
-/// Whoever sits here looks out of the niche.
+/// The plate of a seat, with a round niche for the avatar.
 Picture plate() {
     return {PLATE, [](Canvas& canvas) {
                 const Shape body = rectangle(Box(PLATE).inset(3), 27);
@@ -244,7 +243,7 @@ Picture border(bool isToAct) {
             }
             canvas.sheet(1, [&] {
                 for (const double blur : {15.0, 6.0}) canvas.shadow(edge, {}, blur, Color(0xFFB52E, 0.95));
-                // What is inside stays to be seen.
+                // Remove the glow inside the border, so that the plate stays visible.
                 cairo_set_operator(canvas.context(), CAIRO_OPERATOR_CLEAR);
                 edge.trace(canvas.context());
                 cairo_fill(canvas.context());
@@ -269,10 +268,9 @@ Picture pill(const std::string& text, const Tint& tint, double width = 116) {
             }};
 }
 
-/// The button that takes a free seat.
 Picture seatButton() { return button({120, 38}, GREEN, "SIT DOWN"); }
 
-/// It empties from its right end: what is left gets warmer.
+/// The remaining time. The app cuts the bar off from the right, so its colours change from green to red.
 Picture timeLeft() {
     return {{130, 8}, [](Canvas& canvas) {
                 const Shape bar = rectangle({1, 1, 128, 6}, 3);
@@ -289,7 +287,7 @@ Picture noTimeLeft() {
             }};
 }
 
-/// White, since notes have colours.
+/// White, because the app tints it with the colour of the note.
 Picture noteMark() {
     return {{18, 18}, [](Canvas& canvas) {
                 const Shape page = polygon({{3, 2}, {15, 2}, {15, 11}, {10, 16}, {3, 16}});
@@ -300,9 +298,8 @@ Picture noteMark() {
             }};
 }
 
-// ---------------------------------------------------------------- what lies on the felt
+// ---------------------------------------------------------------- objects on the felt
 
-/// A thick disc of ivory.
 Picture dealerButton() {
     return {{34, 34}, [](Canvas& canvas) {
                 const Point middle{17, 15.5};
@@ -327,7 +324,7 @@ Picture muck() {
             }};
 }
 
-/// A chip without a value: the code colours its body.
+/// A chip without a value. The app tints its body.
 void addBareChip(Atlas& atlas) {
     constexpr Size SIZE{24, 18};
     atlas.add("Poker_Chip_Body", {SIZE, [](Canvas& canvas) {

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The dialogs about puzzles: what there is to collect, the board, and what became of it.
+// The dialogs for puzzles: the list, the board and the history.
 
 namespace {
 
@@ -14,14 +14,15 @@ Picture row(const Tint& tint) {
                 const Shape shape = rectangle(Box(SIZE).inset(2), 12);
                 canvas.fill(shape, down({tint.light, tint.main, tint.dark}));
                 canvas.line(shape, 2, Color(tint.edge, 0.6));
-                // A tray for the puzzle's picture.
+                // The background of the puzzle's picture.
                 const Shape tray = rectangle({6, 6, 96, 96}, 10);
                 canvas.fill(tray, Color(PLUM, 0.2));
                 canvas.inner(tray, {0, 2}, 4, Color(BLACK, 0.35));
             }};
 }
 
-/// The name and the arrow stand on its header, the pieces on a shelf at its left, the clock below the board.
+/// The background of the board: a header for the name and an arrow, a shelf for the pieces on the left, and space for
+/// the remaining time below the board.
 Picture boardDialog() {
     constexpr Size SIZE{1000, 620};
     return {SIZE, [=](Canvas& canvas) {

@@ -5,7 +5,7 @@
 
 using namespace content;
 
-// QDM: the Queen's Dance of Masks. Everybody at Pellinora's court comes as somebody else.
+// The slot title Queen's Dance of Masks (QDM). Theme: a masked ball at the court of Queen Pellinora.
 
 namespace {
 
@@ -15,7 +15,7 @@ constexpr Tint PEARL{0xFFFFFF, 0xFBF2EE, 0xDCC4CC, 0x42202E}, VIOLIN{0xFFB070, 0
 constexpr Tint VIOLET{0xE4B4FF, 0x8E3ED0, 0x4E1688, 0x1C0438}, SKIN{0xFFEADC, 0xFBCBB0, 0xDA9680, 0x4A1C1C};
 constexpr Tint WIG{0xFFFFFF, 0xECE6FA, 0xB8A8DC, 0x33244E}, CHAMPAGNE{0xFFFBD0, 0xFFDC6A, 0xF0A82A, 0x5A300A};
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void fan(Canvas& canvas, double swing) {
     const double spread = 68 + swing * 10;
@@ -180,7 +180,7 @@ void peacock(Canvas& canvas, double swing) {
     drawBody(canvas, nod(polygon({{-6, -15}, {6, -15}, {0, -3}})), GOLD, 0);
 }
 
-/// Pellinora herself, incognito.
+/// Queen Pellinora.
 void queen(Canvas& canvas, double swing) {
     const auto sway = [&](const Shape& shape) { return shape.turned(swing * 4); };
     for (int fold = 0; fold < 9; ++fold)
@@ -296,7 +296,7 @@ void invitation(Canvas& canvas, double swing) {
     for (const Point& gem : {Point{-46, -29}, {46, -29}}) canvas.fill(tilt(disc(gem, 3)), GOLD.main);
 }
 
-// ---------------------------------------------------------------- the ballroom
+// ---------------------------------------------------------------- background
 
 void drawCurtain(Canvas& canvas, double x, double width, int way) {
     for (int fold = 0; fold < 6; ++fold) {
@@ -354,7 +354,7 @@ void drawBallroom(Canvas& canvas, double) {
     drawChandelier(canvas, {1050, 190});
 }
 
-// ---------------------------------------------------------------- lozenges and pearls around the reels
+// ---------------------------------------------------------------- frame: lozenges and pearls
 
 void drawLozenges(Canvas& canvas, const Shape& shape) {
     constexpr double WIDTH = 30, HEIGHT = 42;
@@ -441,7 +441,7 @@ void draw(Album& album) {
                                                  "0 - 2 4 - 2 9 - - 8 - 7 6 - 4 5 - 3 1 - 6 7 - - ",
                                        .bass = "0 0 3 0 0 3 4 0"},
                              .hasPhoneNames = true,
-                             // Its ballroom is calm enough to lie behind the pay table, too.
+                             // The background is calm enough to be used for the pay table, too.
                              .names = {{"Paytable", ""}},
                          });
     addPuzzle(album, "puzzle3", "ball", drawBallroom,

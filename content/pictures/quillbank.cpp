@@ -4,7 +4,7 @@
 
 using namespace content;
 
-// Quillbank: the desert's library, where every grain of sand is written down.
+// The slot title Quillbank. Theme: a library in the desert.
 
 namespace {
 
@@ -15,7 +15,7 @@ constexpr Tint FOX{0xFFF0D0, 0xF8C484, 0xCC8846, 0x3C1C0C}, LAPIS{0x8AB4FF, 0x2A
 constexpr Tint PAPYRUS{0xFFFAE0, 0xF6E2AC, 0xCCA664, 0x40260E}, CARNELIAN{0xFF9E7A, 0xE23C1E, 0x961A12, 0x360806};
 constexpr Color INKLIGHT = 0x2FF3FF;
 
-/// The letters of the place, around the origin, some ten points high.
+/// A letter of an invented script, around the origin and about ten points high.
 Shape glyph(int number) {
     const auto bar = [](double x, double y, double width, double height) {
         return rectangle({x, y, width, height}, 0.8);
@@ -37,7 +37,7 @@ Shape glyph(int number) {
     }
 }
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void tablet(Canvas& canvas, double swing) {
     const auto tilt = [&](const Shape& shape) { return shape.turned(-8 + swing * 8); };
@@ -136,7 +136,7 @@ void scarab(Canvas& canvas, double swing) {
     }
 }
 
-/// It carries the small library.
+/// A camel that carries books.
 void camel(Canvas& canvas, double swing) {
     const auto nod = [&](const Shape& shape) { return shape.moved(-22, -8).turned(swing * 6).moved(22, 8); };
     for (const double x : {-27.0, 17.0})
@@ -172,7 +172,6 @@ void camel(Canvas& canvas, double swing) {
     }
 }
 
-/// Under-scribe, and proud of it.
 void fennec(Canvas& canvas, double swing) {
     for (const int side : {-1, 1}) {
         const auto ear = [&](const Shape& shape) { return shape.turned(side * swing * 6).scaled(side, 1); };
@@ -197,7 +196,6 @@ void fennec(Canvas& canvas, double swing) {
     canvas.line(tuck(polygon({{0, -30}, {0, 24}})), 2, PLUME.edge);
 }
 
-/// The sphinx reads everything, and lends nothing.
 void sphinx(Canvas& canvas, double swing) {
     const Shape cloth = smooth({{0, -60},
                                 {34, -50},
@@ -303,7 +301,7 @@ void scroll(Canvas& canvas, double swing) {
     }
 }
 
-// ---------------------------------------------------------------- the desert at night
+// ---------------------------------------------------------------- background
 
 void drawSteps(Canvas& canvas, double x, double ground, double width, int steps) {
     for (int step = 0; step < steps; ++step) {
@@ -367,7 +365,7 @@ void drawDesert(Canvas& canvas, double) {
     }
 }
 
-// ---------------------------------------------------------------- carved stone around the reels
+// ---------------------------------------------------------------- frame: carved stone
 
 void drawCarvings(Canvas& canvas, const Shape& shape) {
     constexpr double WIDTH = 76, HEIGHT = 30;
@@ -392,7 +390,7 @@ void drawCarvings(Canvas& canvas, const Shape& shape) {
     canvas.grain(shape, 0.12, 1.5);
 }
 
-/// A collar of turquoise, lapis and gold.
+/// A collar of turquoise, lapis lazuli and gold.
 void drawCollar(Canvas& canvas, const Shape& outline, double width) {
     canvas.line(outline, width + 3.5, LAPIS.edge);
     canvas.line(outline, width + 0.5, down({GOLD.light, GOLD.main, GOLD.dark, GOLD.main}));

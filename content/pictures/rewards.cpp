@@ -3,7 +3,7 @@
 
 using namespace content;
 
-// The store for the points of the casino's rewards card, and what they buy: good evenings, mostly.
+// The store for the points of the rewards card, and its rewards.
 
 namespace {
 
@@ -13,12 +13,12 @@ Picture closeButton() { return roundButton(58, ORANGE, cross()); }
 
 constexpr Size REWARD{296, 276};
 
-/// A glow with no hard edge, as of a lamp out of sight.
+/// A soft light without a visible source.
 void drawLight(Canvas& canvas, const Point& middle, double radius, const Color& color) {
     canvas.shine(1, [&] { canvas.fill(disc(middle, radius), outward({color, color.faded(0.35), color.faded(0)})); });
 }
 
-/// A wall in the evening, and what stands in front of it.
+/// The wall and the floor of a room.
 void drawRoom(Canvas& canvas, double floor, const Paint& wall, const Paint& ground) {
     canvas.fill(rectangle({0, 0, REWARD.width, floor}), wall);
     canvas.fill(rectangle({0, floor, REWARD.width, REWARD.height - floor}), ground);
@@ -51,7 +51,7 @@ void drawCandle(Canvas& canvas, const Point& foot, double height) {
                 down({0xFFF6C0, 0xFFB02A}));
 }
 
-/// A glass of wine, or of whatever its colour says.
+/// A glass with a drink in the given colour.
 void drawGlass(Canvas& canvas, const Point& foot, double size, const Tint& drink) {
     const auto at = [&](const Shape& shape) { return shape.scaled(size).moved(foot); };
     canvas.fill(at(ellipse({-13, -4, 26, 8})), Color(WHITE, 0.55));
@@ -105,7 +105,7 @@ void drawBrunch(Canvas& canvas) {
         drawBody(canvas, disc(berry, 8), RED, 0.7);
     drawBody(canvas, smooth({{150, 156}, {166, 160}, {168, 186}, {160, 190}}), {0xFFD86A, 0xE89A1A, 0xB0600A, 0x6A3406},
              0.5);
-    // Coffee, with its steam.
+    // A cup of coffee with steam.
     drawBody(canvas, ring({258, 206}, 17, 11), {WHITE, IVORY, 0xD8C0A8, 0x7A5A40}, 0);
     drawBody(canvas, smooth({{204, 180}, {254, 180}, {250, 222}, {229, 232}, {208, 222}}),
              {WHITE, IVORY, 0xD8C0A8, 0x7A5A40}, 0.3);
@@ -177,7 +177,7 @@ void drawShow(Canvas& canvas) {
             });
     });
     canvas.fill(ellipse({88, 208, 120, 34}), Color(0xFFE9A8, 0.7));
-    // A magician's hat, and what comes out of it.
+    // A magician's hat with feathers.
     for (int feather = -2; feather <= 2; ++feather)
         drawBody(canvas, smooth({{0, 0}, {-14, -46}, {0, -92}, {14, -46}}).turned(feather * 22).moved(148, 160),
                  feather % 2 ? TURQUOISE : ORANGE, 0.4);
@@ -228,7 +228,7 @@ void drawRewards(Album& album) {
 
 // ---------------------------------------------------------------- the store
 
-/// Room for a name, a picture of 212 points, and a price in white.
+/// The background of a reward, with space for a name, a picture of 212 points, and a price in white text.
 Picture rewardCard() {
     const Size size{225, 370};
     return {
@@ -245,7 +245,7 @@ Picture toggle(const std::string& name, bool isOn) {
     return {{160, 50}, [=](Canvas& canvas) { canvas.place(button({160, 50}, isOn ? GOLD : COAL, name), {}); }};
 }
 
-/// The only way out while it shows is the mark in its corner.
+/// Shown while the store loads. Only the close button in the corner can be used.
 Picture loadingPicture() {
     const Size size{720, 420};
     return {size, [=](Canvas& canvas) {
@@ -289,9 +289,9 @@ void drawStore(Album& album) {
             album.picture(folder + file + (isOn ? "_button_on.png" : "_button_off.png"), toggle(text, isOn));
 }
 
-// ---------------------------------------------------------------- the card
+// ---------------------------------------------------------------- rewards card
 
-/// The card under a ribbon; smaller, it still is a title.
+/// The rewards card with a ribbon. The app also uses it at a smaller size as a title.
 Picture privileges() {
     return {{460, 180}, [](Canvas& canvas) {
                 const Shape card = rectangle({132, 6, 196, 122}, 12).turned(0);

@@ -3,7 +3,7 @@
 
 using namespace content;
 
-// Both roulette tables, and what the player holds on to. The printed table follows the zones that the game knows.
+// Both roulette tables and their controls. The printed tables are drawn from the bet zones of the game.
 
 namespace {
 
@@ -22,7 +22,7 @@ GameStyle style() {
 
 // ---------------------------------------------------------------- the printed table
 
-/// A part of the printed table between two columns and two heights.
+/// The area between two columns and two heights of the printed table.
 Shape cell(double left, double right, double top, double bottom) {
     return polygon({{columnAt(left, top), top},
                     {columnAt(right, top), top},
@@ -41,7 +41,7 @@ Shape words(const std::string& text, double size, const roulette::Place& middle)
     return letters(text, size, FACE).moved(middle.x, middle.y);
 }
 
-/// The double zero's table lies a little lower.
+/// The American table is printed slightly lower. `lower` is the difference.
 void printNumbers(Canvas& canvas, const std::vector<BetZone>& zones, double lower) {
     constexpr double TOPS[] = {126, 63, 2}, BOTTOMS[] = {191, 126, 63};
     for (const BetZone& zone : zones) {
@@ -100,7 +100,7 @@ Picture printedTable(bool isAmerican, const Tint& felt) {
             }};
 }
 
-/// A frame that glows up and fades.
+/// An animated frame that fades in and out.
 std::vector<Picture> marker() {
     constexpr Size SIZE{60, 80};
     constexpr int FRAMES = 18;
@@ -117,7 +117,7 @@ std::vector<Picture> marker() {
     return frames;
 }
 
-// ---------------------------------------------------------------- what stands around it
+// ---------------------------------------------------------------- room and controls
 
 Picture room(const std::string& title, const Tint& felt) {
     constexpr Size SIZE{1136, 640};
@@ -129,7 +129,7 @@ Picture room(const std::string& title, const Tint& felt) {
                 const Shape lace = rectangle({92, 78, 1030, 470}, 30);
                 canvas.line(lace, 1.5, Color(LINES, 0.4));
                 canvas.line(rectangle({98, 84, 1018, 458}, 25), 0.8, Color(LINES, 0.3));
-                // The large table covers all of it.
+                // Hidden while the large table is open.
                 canvas.fill(letters(title, 25, FACE, 5).fitted({642, 430, 256, 17}), Color(LINES, 0.45));
                 canvas.place(well(style(), {96, 62}), {92, 475});
                 canvas.place(topBar(style(), {238, 568, 898}), {});
@@ -171,7 +171,7 @@ Picture statistics() {
             }};
 }
 
-/// Cut off by the stage's corner, so it may be as large as a thumb.
+/// A large round button. The corner of the stage cuts it off.
 Picture dome(const Tint& tint, double scale = 1) {
     constexpr Size SIZE{300, 310};
     GameStyle look = style();
@@ -187,7 +187,7 @@ Picture tapToBet() {
             }};
 }
 
-/// Back to the wheel.
+/// The button that leads back to the wheel.
 Picture wheelButton() {
     constexpr double SIDE = 62;
     constexpr Point HUB{SIDE / 2, SIDE / 2 - 2};
@@ -205,7 +205,7 @@ Picture wheelButton() {
             }};
 }
 
-/// With enough around them for a finger.
+/// Chips with a margin that enlarges their hit areas.
 std::vector<Picture> roomyChips() {
     constexpr Size CHIP{36, 30}, ROOM{62, 60};
     std::vector<Picture> roomy;
@@ -234,7 +234,7 @@ void addControls(Atlas& atlas) {
     atlas.add("ChipsBG", sideStrip({90, 392}, {5, 4, 110, 382}));
     atlas.add("PreviousNumbersBg", lastNumbers());
     atlas.add("Phone_RedivAvizaz_Roulette_StatsPanel", statistics());
-    // Half a turn brings them to both sides of the status line.
+    // The app rotates this picture by 180 degrees. Then the arrows are on both sides of the status line.
     atlas.add("uparrow", {{340, 44}, [](Canvas& canvas) {
                               for (const double x : {16.0, 324.0})
                                   drawTitle(canvas, arrow().turned(90).scaled(24, 13).moved(x, 17), GOLD, 2);

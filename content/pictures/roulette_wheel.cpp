@@ -5,21 +5,22 @@
 
 using namespace content;
 
-// Both wheels, and the ball. Every picture is a square with the hub in its middle, so that all turn about one point.
-// The bowl and the light on it stand still; what turns below them is lit evenly from all sides.
+// Both roulette wheels and the ball. All pictures are squares with the hub at the centre, so that they rotate around
+// the same point. The bowl and the reflections don't rotate. The light on the rotating parts must be the same on all
+// sides.
 
 namespace {
 
 constexpr Size SQUARE{410, 410};
 constexpr Point HUB{205, 205};
-/// From the bowl's edge inward.
+/// Radii, from the edge of the bowl inwards.
 constexpr double BOWL = 197, TRACK = 172, ROTOR = 143, POCKETS = 119, CONE = 95;
 constexpr double BALL_ON_TRACK = 161, BALL_IN_POCKET = 107, BALL = 7;
 
 constexpr Tint MAHOGANY{0xB4633A, 0x7A3320, 0x471712, 0x1E0808};
 constexpr Color POCKET_GREEN = 0x0F7A3C, POCKET_RED = 0xB3141E, POCKET_BLACK = 0x17131C;
 
-/// As they follow each other clockwise. 37 is the double zero.
+/// The numbers in clockwise order. 37 is the double zero.
 const std::vector<int> EUROPEAN{0, 32, 15, 19, 4, 21, 2,  25, 17, 34, 6,  27, 13, 36, 11, 30, 8, 23, 10,
                                 5, 24, 16, 33, 1, 20, 14, 31, 9,  22, 18, 29, 7,  28, 12, 35, 3, 26};
 const std::vector<int> AMERICAN{0,  28, 9,  26, 30, 11, 7, 20, 32, 17, 5, 22, 34, 15, 3, 24, 36, 13, 1,
@@ -36,7 +37,7 @@ void brassRing(Canvas& canvas, double radius, double width) {
     canvas.line(disc(HUB, radius), width * 0.35, BRASS.light);
 }
 
-/// Rays of darker and lighter wood, like veneer that was laid in pieces.
+/// Alternating rays of darker and lighter wood.
 void veneer(Canvas& canvas, double outer, double inner, int pieces) {
     canvas.fill(ring(HUB, outer, inner), MAHOGANY.main);
     for (int i = 0; i < pieces; ++i)
@@ -79,7 +80,7 @@ void drawPockets(Canvas& canvas, const std::vector<int>& numbers, double start) 
         const std::string text = numbers[i] == 37 ? "00" : std::to_string(numbers[i]);
         canvas.fill(letters(text, 17, "URW Gothic Semi-Bold").turned(middle).moved(around(HUB, 131, middle)), 0xFFF6E0);
     }
-    // The pockets lie deeper than their numbers.
+    // A shadow makes the pockets look deeper than the numbers.
     canvas.inner(disc(HUB, POCKETS), {0, 0}, 7, {BLACK, 0.85});
     canvas.inner(disc(HUB, ROTOR), {0, 0}, 4, {BLACK, 0.5});
     for (size_t i = 0; i < numbers.size(); ++i) {
@@ -92,7 +93,7 @@ void drawPockets(Canvas& canvas, const std::vector<int>& numbers, double start) 
     brassRing(canvas, POCKETS, 1.2);
 }
 
-/// Four arms, by which one sees it turn.
+/// The handle in the centre. Its four arms make the rotation visible.
 void drawTurret(Canvas& canvas) {
     veneer(canvas, CONE, 0, 24);
     canvas.fill(disc(HUB, CONE), outward({{0xFFB070, 0.35}, {0x7A3320, 0}, {0x1E0808, 0.75}}));
@@ -130,7 +131,7 @@ Picture rotor(const std::vector<int>& numbers, double start) {
             }};
 }
 
-/// What the room's lamps do to lacquer and brass: it stays where it is while the wheel turns.
+/// The reflections on wood and brass. They don't rotate with the wheel.
 Picture light() {
     return {SQUARE, [](Canvas& canvas) {
                 const Shape whole = disc(HUB, BOWL);
@@ -169,7 +170,7 @@ Picture plate(const Tint& tint) {
 struct Stand {
     /// In degrees clockwise from the top.
     double angle = 0, radius = BALL_IN_POCKET;
-    /// Above the wheel, and how many degrees it smears behind itself.
+    /// The height above the wheel, and the length of the motion blur in degrees.
     double height = 0, trail = 0;
 };
 
@@ -190,19 +191,19 @@ Picture ball(const Stand& stand) {
     return {SQUARE, [=](Canvas& canvas) { drawBall(canvas, stand); }};
 }
 
-/// From one pocket to another in one leap.
+/// A jump of the ball from one pocket to another. `to` is an angle in degrees.
 struct Hop {
     double seconds, to, height;
 };
 
-/// The ball comes off its track 75 degrees before the top, at the speed that it has against the wheel; it strikes the
-/// frets, and hops until it lies in the pocket at the top.
+/// The animation of the ball from its track into the pocket at the top. It starts 75 degrees before the top with the
+/// ball's speed relative to the wheel, hits the frets and jumps until it lies in the pocket.
 std::vector<Picture> landing(double firstStrike, const std::vector<Hop>& hops) {
     constexpr double FRAMES = 78, START = -75, SPEED = 270, FALL = 0.36;
     std::vector<Picture> frames;
     for (int frame = 0; frame < int(FALL * FRAMES); ++frame) {
         const double time = frame / FRAMES, share = time / FALL, way = firstStrike - START;
-        // With this speed at first, and what is left of the way at last.
+        // Starts with `SPEED` and covers the rest of the way by the end.
         const double angle = START + SPEED * time + (way - SPEED * FALL) * share * share;
         const double speed = SPEED + 2 * (way - SPEED * FALL) * share / FALL;
         frames.push_back(ball({angle, BALL_ON_TRACK - (BALL_ON_TRACK - BALL_IN_POCKET) * std::pow(share, 2.2), 0,

@@ -6,7 +6,7 @@
 
 using namespace content;
 
-// Saltmarrow: pirates, their treasures, and a sea that never stands still.
+// The slot title Saltmarrow. Theme: pirates and the sea.
 
 namespace {
 
@@ -17,7 +17,7 @@ constexpr Tint SCARLET{0xFF9070, 0xE62E20, 0x9A0E1C, 0x40040E}, BONE{0xFFFFFF, 0
 constexpr Tint SEA{0xA8F8FF, 0x22B4D8, 0x0C64A0, 0x04244A}, INKFISH{0xF2B8FF, 0xB050D8, 0x681C94, 0x280640};
 constexpr Tint PARCHMENTS{0xFFF4CC, 0xF0CE8A, 0xC08A46, 0x4E2A0E};
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void anchor(Canvas& canvas, double swing) {
     const auto hang = [&](const Shape& shape) { return shape.moved(0, 50).turned(swing * 9).moved(0, -50); };
@@ -149,7 +149,7 @@ void chest(Canvas& canvas, double swing) {
     canvas.fill(disc({0, 8}, 4.5) + rectangle({-2, 9, 4, 9}), GOLD.edge);
 }
 
-/// Black Skull, the captain.
+/// The captain, Black Skull.
 void captain(Canvas& canvas, double swing) {
     for (const double turn : {-52.0, 52.0}) {
         const auto bone = [&](const Shape& shape) { return shape.turned(turn).moved(0, 22); };
@@ -246,7 +246,7 @@ void map(Canvas& canvas, double swing) {
     }
 }
 
-// ---------------------------------------------------------------- the sea
+// ---------------------------------------------------------------- background
 
 void drawWaves(Canvas& canvas, double level, double height, int count, double time, const Paint& paint) {
     std::vector<Point> edge;
@@ -296,7 +296,7 @@ void drawSea(Canvas& canvas, double time) {
     drawWaves(canvas, 566, 15, 2, time, down({0x127CB8, 0x06346E}));
 }
 
-// ---------------------------------------------------------------- the deck around the reels
+// ---------------------------------------------------------------- frame: a ship's deck
 
 void drawDeck(Canvas& canvas, const Shape& shape) { drawPlanks(canvas, shape, TIMBER, 31); }
 

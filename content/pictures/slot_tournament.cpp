@@ -2,8 +2,8 @@
 
 using namespace content;
 
-// What turns any slot into a tournament: a bar with clock, prizes and the player's own plaque, and the others' plaques
-// at its side. The house holds the tournaments, so they look like the house.
+// The bar and the ranking that a slot shows during a tournament: time, prizes, and plaques of the player and the
+// others. They have the app's basic colours in all slots.
 
 namespace {
 
@@ -20,7 +20,7 @@ Picture board(const Size& size, const Tint& tint, double corner, double edge = 3
     return {size, [=](Canvas& canvas) { drawBoard(canvas, rectangle(Box(size).inset(5), corner), tint, edge); }};
 }
 
-/// Where a figure stands.
+/// The background of a number.
 Picture well(const Size& size) {
     return {size, [=](Canvas& canvas) {
                 const Shape hole = rectangle(Box(size).inset(4), 12);
@@ -80,7 +80,7 @@ Picture logo() {
             }};
 }
 
-/// Ten of them fit beneath each other.
+/// Ten plaques fit below each other.
 Picture plaque(const Tint& tint) { return board({126, 48}, tint, 10, 2.2); }
 
 Picture highlight() {
@@ -91,7 +91,7 @@ Picture highlight() {
             }};
 }
 
-/// A word that bursts onto the screen.
+/// A large word that appears for a moment.
 Picture sign(const Size& size, const std::string& text, const Tint& tint) {
     return {size, [=](Canvas& canvas) {
                 const Point middle{size.width / 2, size.height / 2};
@@ -103,7 +103,7 @@ Picture sign(const Size& size, const std::string& text, const Tint& tint) {
             }};
 }
 
-/// How it ended. The player's name is written beneath the title; a winner's place and prize follow.
+/// The final result. The app writes the player's name below the title and, for a winner, the rank and the prize.
 Picture result(const std::string& title, const Tint& tint, bool isWinner) {
     constexpr Size SIZE{720, 390};
     return {SIZE, [=](Canvas& canvas) {

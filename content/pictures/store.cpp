@@ -3,7 +3,7 @@
 
 using namespace content;
 
-// The chip store, and what the house offers its players: each offer is one picture that says it all.
+// The chip store and the offers. Each offer is a single picture that includes all text.
 
 namespace {
 
@@ -26,7 +26,7 @@ void drawEnvelope(Canvas& canvas, const Point& middle, double size) {
     canvas.fill(at(crown().scaled(24, 17).moved(0, 12)), GOLD.light);
 }
 
-/// The day's wheel, from afar.
+/// A small picture of the daily wheel.
 void drawWheel(Canvas& canvas, const Point& middle, double radius) {
     constexpr Tint FIELDS[] = {PURPLE, TURQUOISE, RED, GOLD, BLUE};
     canvas.shadow(disc(middle, radius + 12), {0, 6}, 12, {0x08020C, 0.7});
@@ -43,7 +43,7 @@ void drawWheel(Canvas& canvas, const Point& middle, double radius) {
     drawBody(canvas, polygon({{-14, -radius - 22}, {14, -radius - 22}, {0, -radius + 16}}).moved(middle), RED, 0.4);
 }
 
-/// The casino's card, which collects points.
+/// The rewards card.
 void drawRewardsCard(Canvas& canvas, const Point& middle, double size, double turn) {
     const auto at = [&](const Shape& shape) { return shape.scaled(size).turned(turn).moved(middle); };
     const Shape card = at(rectangle({-120, -75, 240, 150}, 14));
@@ -59,7 +59,7 @@ void drawRewardsCard(Canvas& canvas, const Point& middle, double size, double tu
 
 // ---------------------------------------------------------------- the chip store
 
-/// The field is as large as six packs; the app lays as many there as are sold.
+/// The field has space for six packs. The app adds the packs that are sold.
 Picture storeBackground() {
     const Size size{1000, 620};
     return {size, [=](Canvas& canvas) {
@@ -68,7 +68,7 @@ Picture storeBackground() {
             }};
 }
 
-/// The more chips, the higher the heap.
+/// A heap of chips. It grows with the number.
 Picture heap(int number) {
     constexpr Tint COLORS[] = {GOLD, RED, BLUE, GREEN, PURPLE};
     return {{92, 62}, [=](Canvas& canvas) {
@@ -108,7 +108,7 @@ void drawChipStore(Album& album) {
 
 // ---------------------------------------------------------------- offers
 
-/// What the servers' offers show.
+/// The pictures of the offers that the servers send.
 void drawOffers(Album& album) {
     const std::string folder = "network/assets/vozudi/offers/";
     album.picture(folder + "offers_iba.png", stage(OFFER, BLUE, RED, "A GIFT FOR YOU", [](Canvas& canvas) {
@@ -125,7 +125,7 @@ void drawOffers(Album& album) {
     album.picture(folder + "offers_freechips.png", stage(OFFER, PURPLE, RED, "FREE CHIPS", [](Canvas& canvas) {
                       canvas.place(chipStack(120, {RED, GOLD, BLUE, GOLD, GREEN, GOLD}), {318, 140});
                       drawLines(canvas, {380, 352}, 30, {"Help yourself."});
-                      // A veil of gold will lie on the whole of the panel.
+                      // The app covers the whole panel with a half-transparent yellow button.
                       const Shape plate = rectangle({243, 383, 274, 102}, 16), panel = rectangle({250, 390, 260, 90});
                       canvas.shadow(plate, {0, 3}, 5, {BLACK, 0.7});
                       canvas.rim(plate, 2, GOLD.edge);
@@ -165,7 +165,7 @@ void drawOffers(Album& album) {
                   }));
     album.picture(folder + "sale_buy.png", button({280, 92}, GOLD, "BUY NOW"));
 
-    // Its button is only painted: a tap there buys.
+    // The button is part of the picture: the app treats a tap on it as a purchase.
     album.picture("network/assets/vozudi/marketing/spring.png",
                   stage(SALE, GREEN, ORANGE, "SPRING IN THE HOUSE", [](Canvas& canvas) {
                       drawTitle(canvas, letters("90,000", 72).moved(400, 178), GOLD, 5);
@@ -180,7 +180,7 @@ void drawOffers(Album& album) {
                   }));
 }
 
-/// Questions for an address, which come with the app's own dialogs.
+/// The pictures of the dialogs that ask for an email address.
 void drawForms(Album& album) {
     const std::string folder = PACKAGES + "dialog/offers/marketing/";
     for (const char* dialog : {"free_spin_offer/", "free_spin_email/", "free_spin_email_confirmed/"})
@@ -205,7 +205,7 @@ void drawForms(Album& album) {
 
     const std::string optIn = PACKAGES + "dialog/optin/";
     constexpr Size LETTER{860, 500};
-    // A JPEG has no round corners: its frame goes to the edge.
+    // JPEG has no transparency for round corners, so the frame reaches the edge.
     album.picture(optIn + "email_bg.jpg",
                   {LETTER, [=](Canvas& canvas) {
                        const Shape all = rectangle(LETTER);

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// The skins of the platform's form controls. Those that stretch keep their corners of 14 points.
+// The skins of the platform's form controls. When a skin is stretched, its corners of 14 points keep their size.
 
 namespace {
 
@@ -35,7 +35,7 @@ Picture row(const Paint& face) {
             }};
 }
 
-/// A switch's groove; its knob lies on it.
+/// The groove of a switch. The knob is a separate picture.
 Picture groove(const Tint& tint) {
     return {{76, 36}, [=](Canvas& canvas) {
                 const Shape hole = rectangle({3, 3, 70, 30}, 15);

@@ -4,7 +4,7 @@
 
 using namespace content;
 
-// Tindlepop: a land of sweets, where everything pops.
+// The slot title Tindlepop. Theme: a land of sweets.
 
 namespace {
 
@@ -20,7 +20,7 @@ void drawShine(Canvas& canvas, const Box& box, double turn = 20) {
     canvas.fill(light.moved(box.x, box.y), Color(WHITE, 0.8));
 }
 
-// ---------------------------------------------------------------- what is won
+// ---------------------------------------------------------------- symbols
 
 void gumdrop(Canvas& canvas, double swing) {
     const double squash = 1 + swing * 0.08;
@@ -136,7 +136,6 @@ void iceCream(Canvas& canvas, double swing) {
     drawBody(canvas, rectangle({-4, -20, 8, 32}, 2).turned(24).moved(25 + lean(8), -36), DOUGH, 0);
 }
 
-/// The king of the sweets.
 void jellyBear(Canvas& canvas, double swing) {
     const Tint jelly{0xFFD08A, 0xFF7A1E, 0xD03A0A, 0x5A1206};
     for (const int side : {-1, 1}) {
@@ -202,7 +201,7 @@ void sweetMachine(Canvas& canvas, double swing) {
     drawBody(canvas, rectangle({-32, 24, 64, 12}, 5), BERRY, 0);
 }
 
-// ---------------------------------------------------------------- the land
+// ---------------------------------------------------------------- background
 
 void drawLollyTree(Canvas& canvas, const Point& foot, double height, const Tint& tint) {
     canvas.fill(rectangle({foot.x - 6, foot.y - height, 12, height}, 5), across({WHITE, 0xFFE0EC, 0xE8A8C4}));
@@ -244,7 +243,7 @@ void drawStripes(Canvas& canvas, const Shape& shape) {
             Color(WHITE, 0.28));
 }
 
-/// Icing runs down the frame, and sweets stick in it.
+/// Icing with sweets on the frame.
 void drawIcing(Canvas& canvas) {
     const auto run = [&](double left, double right, double y, double step) {
         Shape icing = rectangle({left, y - 8, right - left, 24}, 12);

@@ -2,16 +2,16 @@
 
 using namespace content;
 
-// The trophy case: the leaders of the week, records, and what the player has achieved.
+// The trophy case: the leaders of the week, the records, and the player's achievements.
 
 namespace {
 
 constexpr Tint SAND{0xFFF6DF, 0xFBE7BF, 0xEBCB92, 0xA9753A}, DARK_SAND{0xF7E0B4, 0xEBCB94, 0xD6AC6A, 0x8E5E2C};
-/// As the ranks in each column.
+/// The colours of the ranks in each column.
 constexpr Tint VIOLET{0xD46BF0, 0xB22AD6, 0x741493, 0x3C0850}, STEEL{0x8FB0F0, 0x5B7EC5, 0x365597, 0x16284E},
     LEAF{0x9BE09A, 0x66BD64, 0x3A8A3A, 0x164418};
 
-/// Tabs stand on its upper edge, lists on the parchment below.
+/// The background of the dialog, with space for tabs at the upper edge and for lists below.
 Picture frame() {
     constexpr Size SIZE{780, 560};
     return {SIZE, [=](Canvas& canvas) {
@@ -47,7 +47,7 @@ Picture medal(const Tint& tint, const char* rank) {
             }};
 }
 
-/// The holder's face stands in the light.
+/// The background for the avatar of a record holder.
 Picture holder(const Tint& tint) {
     constexpr Size SIZE{224, 192};
     return {SIZE, [=](Canvas& canvas) {
@@ -63,7 +63,7 @@ Picture holder(const Tint& tint) {
             }};
 }
 
-/// Where nothing can be touched but the mark in its corner.
+/// Shown while the dialog loads. Only the close button in the corner can be used.
 Picture loading() {
     constexpr Size SIZE{780, 560};
     return {SIZE, [=](Canvas& canvas) {

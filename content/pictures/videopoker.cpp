@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// Three machines in three places: a neon diner, a saloon in the desert and a jester's theatre.
+// The three video poker games. Their themes are a neon diner, a saloon and a theatre.
 
 namespace {
 
@@ -13,24 +13,24 @@ constexpr Color PINK = 0xFF5DA8, AQUA = 0x4FF2E6, LEMON = 0xFFE45C;
 constexpr Tint CHROME{0xFFFFFF, 0xB9C6D6, 0x5B6A80, 0x141C2A}, NIGHT{0x3D5A8C, 0x1B2C52, 0x0D1730, 0x050A18};
 constexpr Tint TIMBER{0xC98A4E, 0x8C5428, 0x573014, 0x261205}, VELVET{0xB4549E, 0x6E1F66, 0x40103F, 0x1A0520};
 
-/// A machine: what its package and pictures are called, its place, and what stands on the glass.
+/// One of the games: the names of its package and pictures, its background and its logo.
 struct Machine {
     std::string folder, prefix;
     GameStyle style;
     std::function<void(Canvas&)> scenery;
-    /// Around the pay table, as wide as its five columns; none where it is written on the wall.
+    /// The frame around the five columns of the pay table. Empty if the table is written directly on the background.
     Size payTable;
     std::function<void(Canvas&)> logo;
     Size logoSize;
-    /// A sign above the card, or a band across it.
+    /// The size of the HOLD sign: a sign above the card, or a band across it.
     Size hold;
-    /// The rules' header and their text lie on these.
+    /// The backgrounds of the rules' header and text.
     Paint header, page;
     Color column;
     bool hasJoker = false;
 };
 
-// ---------------------------------------------------------------- the diner
+// ---------------------------------------------------------------- diner
 
 void neon(Canvas& canvas, const Shape& tube, double width, const Color& color) {
     canvas.line(tube, width * 5, Color(color, 0.1));
@@ -42,14 +42,14 @@ void neon(Canvas& canvas, const Shape& tube, double width, const Color& color) {
 void drawDiner(Canvas& canvas) {
     constexpr double FLOOR = 548;
     canvas.fill(rectangle(ALL), down({NIGHT.edge, NIGHT.dark, 0x3A1A48, 0x4A1D4E}));
-    // Tiles behind the counter, and the light of the signs on them.
+    // Tiles behind the counter, lit by the signs.
     for (int row = 0; row < 9; ++row)
         for (int column = 0; column < 20; ++column)
             canvas.fill(rectangle({column * 60.0 - (row % 2) * 30, 300 + row * 28.0, 57, 25}, 3),
                         Color((row + column) % 5 ? 0x2C2A5C : 0x35326A, 0.55));
     canvas.fill(ellipse({-160, 280, 420, 330}), outward({Color(PINK, 0.4), Color(PINK, 0)}));
     canvas.fill(ellipse({876, 280, 420, 330}), outward({Color(AQUA, 0.34), Color(AQUA, 0)}));
-    // A floor of black and white, as seen by somebody on a stool.
+    // A chequered floor in perspective.
     const auto onFloor = [&](double x, double depth) {
         return Point{STAGE.width / 2 + x * (0.55 + depth * 0.75), FLOOR + depth * (STAGE.height - FLOOR)};
     };
@@ -63,7 +63,7 @@ void drawDiner(Canvas& canvas) {
                 down({Color(NIGHT.edge, 0.75), Color(NIGHT.edge, 0.25)}));
     canvas.fill(rectangle({0, FLOOR - 10, STAGE.width, 12}), down({CHROME.light, CHROME.main, CHROME.dark}));
 
-    // Three hats and a star say what the game is about, a cup and a straw where it is played.
+    // Neon signs: a crown and a heart for the game, a drink for the diner.
     neon(canvas, crown().scaled(84, 62).moved(75, 366), 4, LEMON);
     neon(canvas, suit(Suit::HEARTS).scaled(64).moved(75, 452), 4, PINK);
     neon(canvas, polygon({{1028, 360}, {1084, 360}, {1074, 442}, {1038, 442}}), 4, AQUA);
@@ -78,7 +78,7 @@ void drawChromePlate(Canvas& canvas, const Size& size) {
     neon(canvas, rectangle(Box(size).inset(9), 14), 3, AQUA);
 }
 
-// ---------------------------------------------------------------- the saloon
+// ---------------------------------------------------------------- saloon
 
 Shape cactus(double height) {
     const double stem = height * 0.2;
@@ -115,13 +115,13 @@ void drawDesert(Canvas& canvas) {
     canvas.fill(cactus(130).moved(78, 530), 0x20120F);
     canvas.fill(cactus(96).moved(1080, 530), 0x20120F);
     canvas.fill(cactus(50).moved(1014, 526), 0x3A1A18);
-    // The saloon's porch.
+    // The porch of the saloon.
     const Shape porch = rectangle({0, 544, STAGE.width, 96});
     canvas.within(porch, [&] { drawPlanks(canvas, porch, TIMBER, 32); });
     canvas.inner(porch, {0, 6}, 12, {0x000000, 0.6});
 }
 
-// ---------------------------------------------------------------- the theatre
+// ---------------------------------------------------------------- theatre
 
 void drawTheatre(Canvas& canvas) {
     constexpr double FLOOR = 540;
@@ -136,7 +136,7 @@ void drawTheatre(Canvas& canvas) {
     for (int bulb = 0; bulb < 19; ++bulb) drawBulb(canvas, {28 + bulb * 60.0, FLOOR + 10}, 5, 0.9);
 }
 
-/// A cap with three horns and a bell on each.
+/// A jester's cap with three bells.
 void drawCap(Canvas& canvas, const Point& place, double size) {
     const auto at = [&](const Shape& shape) { return shape.scaled(size / 100).moved(place); };
     const Tint* colors[] = {&PURPLE, &GREEN, &RED};
@@ -152,14 +152,14 @@ void drawCap(Canvas& canvas, const Point& place, double size) {
     drawBody(canvas, at(rectangle({-48, 22, 96, 18}, 8)), GOLD, 0.3);
 }
 
-/// Its frame is thin: the first letters stand close to it.
+/// The frame is thin, because the text begins close to it.
 void drawPlaybill(Canvas& canvas, const Size& size) {
     const Shape plate = rectangle(Box(size).inset(3), 14);
     canvas.fill(plate, down({Color(0x220828, 0.94), Color(0x14041A, 0.94)}));
     metalEdging(canvas, plate, 3, BRASS);
 }
 
-// ---------------------------------------------------------------- the machines
+// ---------------------------------------------------------------- games
 
 void drawStacked(Canvas& canvas, const GameStyle& style, const std::vector<std::pair<const char*, Box>>& lines) {
     for (const auto& [text, box] : lines) drawWords(canvas, style, text, box, 4);
@@ -214,7 +214,7 @@ std::vector<Machine> machines() {
          .hold = {126, 40},
          .header = down({TIMBER.dark, TIMBER.edge}),
          .page = down({PARCHMENT, PARCHMENT_SHADE}),
-         // Dark, so that a win's red letters can be read on it.
+         // Dark, so that the red text of a win stays readable.
          .column = {0x0A0208, 0.6}},
         {.folder = "deucesandjokerswild",
          .prefix = "VideoPoker_Jokers_",
@@ -247,7 +247,7 @@ Picture holdSign(const Machine& machine) {
             }};
 }
 
-/// A header of the opposite lightness, and room to read below it.
+/// The background of the rules: a header and a page in contrasting colours.
 Picture rulesPlate(const Machine& machine) {
     constexpr Size SIZE{800, 500};
     return {SIZE, [=](Canvas& canvas) {
@@ -260,7 +260,7 @@ Picture rulesPlate(const Machine& machine) {
             }};
 }
 
-/// Bare, with room for a word above the amount.
+/// A button without text. The app writes a word above the amount.
 Picture dome(const GameStyle& style) {
     constexpr double SIDE = 220;
     return {{SIDE, SIDE}, [=](Canvas& canvas) {
@@ -296,7 +296,7 @@ void drawMachine(Album& album, const Machine& machine) {
     if (machine.logo) add("Logo", {machine.logoSize, machine.logo});
     add("PayTable_Up", pointer(style.light, -90));
     add("PayTable_Down", pointer(style.light, 90));
-    // The playbill's is as high as the bill, whose frame lies around it.
+    // The highlighted column in Deuces and Jokers Wild is smaller, because it must stay inside the pay table's frame.
     const Shape column = machine.hasJoker ? rectangle({1, 1, 38, 38}, 3) : rectangle({-4, -4, 48, 48});
     add("PayoutColumn", {{40, 40}, [=](Canvas& canvas) { canvas.fill(column, machine.column); }});
     add("HoldSign", holdSign(machine));

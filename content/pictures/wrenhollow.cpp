@@ -14,9 +14,9 @@ void drawGame(Canvas& canvas) {
     drawHarbour(canvas, SCENE);
     drawPalm(canvas, {24, 470}, 250, 26);
     drawPalm(canvas, {1004, 470}, 230, -30);
-    // The logo and the jackpots stand on an awning.
+    // A dark strip behind the logo and the jackpots.
     canvas.fill(rectangle({0, 0, SCENE.width, 70}), down({Color(MARINE.edge, 0.85), Color(MARINE.edge, 0.25)}));
-    // Calm ground for the lines' numbers.
+    // A calm background for the numbers of the lines.
     for (const double x : {68.0, 858.0})
         canvas.fill(rectangle({x, 72, 98, 374}, 12), across({Color(MARINE.edge, 0.5), Color(MARINE.edge, 0.35)}));
     for (int reel = 0; reel < 5; ++reel) {
@@ -64,14 +64,14 @@ const SlotTitle TITLE{
     .scatter = helm,
 };
 
-// ---------------------------------------------------------------- what the player holds on to
+// ---------------------------------------------------------------- controls
 
-/// On, and off.
+/// The enabled and the disabled state.
 std::vector<Picture> onOff(const Size& size, const Tint& tint, const std::string& text) {
     return {button(size, tint, text), button(size, tint, text, Look::DISABLED)};
 }
 
-/// The same with its words above, for a value below them.
+/// The enabled and the disabled state, with the text at the top and space for a value below.
 std::vector<Picture> captioned(const Size& size, const Tint& tint, const std::string& text) {
     std::vector<Picture> looks;
     for (const Look look : {Look::NORMAL, Look::DISABLED})

@@ -6,17 +6,17 @@
 
 namespace wrenhollow {
 
-// Wrenhollow: a harbour on the best day of its summer. Lacquer and chrome, sails, and more money than anybody needs.
+// Drawings for the slot Wrenhollow. Theme: a yacht harbour in summer.
 
 using namespace content;
 
 inline const std::string WORD = "Wrenhollow_", TEXTURES = PACKAGES + "games/jackpotslot/wrenhollow/textures/";
-/// What fills the stage or shows for a moment.
+/// The resolution of pictures that fill the stage or are visible only briefly.
 constexpr double HALF = 0.5;
 
 constexpr Tint MARINE{0x4FB6E8, 0x176BA4, 0x0B3F72, 0x041E3C}, CORAL{0xFFC0A0, 0xFF6E50, 0xCC3432, 0x5A0E1E};
 constexpr Tint CREAM{0xFFFFFF, 0xFFF6DE, 0xEBCB96, 0x5A3A1C}, SAND{0xFFF8E4, 0xFBE6BC, 0xE2B878, 0x7A4A1E};
-/// Rapid, super and mega.
+/// The colours of the rapid, super and mega jackpots.
 constexpr Tint PRIZES[] = {{0xE6FFF6, 0x5FE0C0, 0x1E9A84, 0x063E38},
                            {0xFFEBD0, 0xFFB066, 0xE0701E, 0x5A2206},
                            {0xFFFFC8, 0xFFE23A, 0xE8A010, 0x5E3604}};
@@ -40,13 +40,13 @@ inline const GameStyle STYLE{
     .material = drawLacquer,
     .edging = [](Canvas& canvas, const Shape& outline, double width) { metalEdging(canvas, outline, width, GOLD); }};
 
-/// Dark words on something pale.
+/// Dark text for light backgrounds.
 inline void drawInk(Canvas& canvas, const std::string& text, const Box& box, const Color& ink = MARINE.edge,
                     const char* face = TITLE_FACE) {
     canvas.fill(letters(text, 40, face).fitted(box), ink);
 }
 
-/// A coin with a crown on it, in the colour of its jackpot.
+/// A coin with a crown, in the colour of its jackpot.
 inline void drawPrize(Canvas& canvas, const Tint& tint, const Point& place, double radius) {
     const Shape coin = disc(place, radius);
     canvas.rim(coin, radius * 0.12, tint.edge);
@@ -57,7 +57,7 @@ inline void drawPrize(Canvas& canvas, const Tint& tint, const Point& place, doub
                 Color(WHITE, 0.35));
 }
 
-/// A pale page for large dark figures, with a wreath of light around it.
+/// A light panel for large dark numbers, surrounded by a glow.
 inline void drawPalePage(Canvas& canvas, const Shape& page) {
     canvas.shadow(page, {0, 0}, 22, Color(STYLE.light, 0.9));
     canvas.shadow(page, {0, 6}, 10, {0x000000, 0.5});
@@ -67,7 +67,7 @@ inline void drawPalePage(Canvas& canvas, const Shape& page) {
 
 constexpr Size SCENE{1024, 600};
 
-// ---------------------------------------------------------------- the harbour
+// ---------------------------------------------------------------- background
 
 inline void drawYacht(Canvas& canvas, const Point& place, double size, const Color& sail) {
     const auto put = [&](const Shape& shape) { return shape.scaled(size).moved(place); };
@@ -96,7 +96,7 @@ inline void drawPalm(Canvas& canvas, const Point& foot, double height, double le
     }
 }
 
-/// Houses that climb a hill, one above the other.
+/// Rows of houses on a hill.
 inline void drawTown(Canvas& canvas, double x, double width, double shore, int seed) {
     constexpr Color WALLS[] = {0xFFF4E0, 0xFFD9B8, 0xFFE9A8, 0xF8C4B4, 0xE8F4F4};
     for (int row = 3; row >= 0; --row)
@@ -112,7 +112,7 @@ inline void drawTown(Canvas& canvas, double x, double width, double shore, int s
 }
 
 inline void drawHarbour(Canvas& canvas, const Size& size) {
-    // Drawn for a stage of 1024 by 600 points.
+    // The coordinates below are for a stage of 1024 x 600 points.
     const auto context = canvas.context();
     cairo_save(context);
     cairo_scale(context, size.width / SCENE.width, size.height / SCENE.height);
@@ -144,7 +144,7 @@ inline void drawHarbour(Canvas& canvas, const Size& size) {
     drawYacht(canvas, {520, 318}, 22, 0xFFFFFF);
     cairo_restore(context);
 }
-// ---------------------------------------------------------------- people at the beach
+// ---------------------------------------------------------------- symbols: people at the beach
 
 struct Person {
     Tint ground, skin, cloth;
@@ -156,7 +156,7 @@ constexpr Tint DARK{0xC88A5E, 0x94582F, 0x643618, 0x2C1206};
 
 inline Shape nod(const Shape& shape, double swing) { return shape.moved(0, -30).turned(swing * 6).moved(0, 30); }
 
-/// A guest in front of a round cloth of the beach.
+/// A person in front of a round background. `behind` draws objects between the two.
 inline void drawPerson(Canvas& canvas, const Person& who, double swing, const std::function<void()>& behind = nullptr) {
     const Shape ground = disc({0, 0}, 56);
     drawBody(canvas, ground, who.ground, 0);
@@ -294,7 +294,7 @@ inline void diva(Canvas& canvas, double swing) {
 inline void sportsCar(Canvas& canvas, double swing) {
     const auto shake = [&](const Shape& shape) { return shape.moved(swing * 3, -std::abs(swing) * 2); };
     canvas.fill(ellipse({-60, 32, 120, 16}), Color(0x3A1E06, 0.35));
-    // Seen from before, low and wide, with its roof down.
+    // An open sports car, seen from the front.
     drawBody(canvas, shake(polygon({{-34, -10}, {-26, -42}, {26, -42}, {34, -10}})),
              {0xE8FAFF, 0x9AD8F0, 0x4A98C0, 0x0A2A40}, 0.4);
     for (const double x : {-12.0, 12.0}) drawBody(canvas, shake(rectangle({x - 7, -26, 14, 18}, 6)), CREAM, 0);
@@ -332,9 +332,9 @@ inline void speedboat(Canvas& canvas, double swing) {
         canvas.fill(disc({-58 + drop * 19.0, 14.0 - drop * 37 % 22 - std::abs(swing) * 6}, 3.0 + drop % 3), WHITE);
 }
 
-// ---------------------------------------------------------------- what opens something
+// ---------------------------------------------------------------- special symbols
 
-/// Free spins: a parasol that turns.
+/// The free spins symbol.
 inline void parasol(Canvas& canvas, double swing) {
     constexpr Color STRIPES[] = {0x2ED0B4, 0xFFFFFF};
     drawBody(canvas, rectangle({-3, -10, 6, 56}, 3).turned(8), {0xF2D8A8, 0xC69A5A, 0x8A5E2A, 0x3A2208}, 0);
@@ -349,7 +349,7 @@ inline void parasol(Canvas& canvas, double swing) {
     drawBody(canvas, disc({0, -14}, 8), GOLD, 0.6);
 }
 
-/// Wild: the sun itself, and it knows.
+/// The wild symbol.
 inline void sun(Canvas& canvas, double swing) {
     drawBody(canvas, star({0, -12}, 52, 14, 0.74).moved(0, 12).turned(swing * 12).moved(0, -12),
              {0xFFE88A, 0xFF9E1E, 0xE8620A, 0x5A1E02}, 0);
@@ -361,7 +361,7 @@ inline void sun(Canvas& canvas, double swing) {
     canvas.line(slice({0, -8}, 19, 18.5, 110, 250), 3, 0x7A3404);
 }
 
-/// Wheel bonus: a ship's wheel of gold.
+/// The symbol of the wheel bonus.
 inline void helm(Canvas& canvas, double swing) {
     const Point hub{0, -10};
     for (int spoke = 0; spoke < 8; ++spoke) {
@@ -375,7 +375,7 @@ inline void helm(Canvas& canvas, double swing) {
         canvas.fill(disc(around(hub, 30, stone * 45 + 22 + swing * 30), 3.6), PRIZES[stone % 3].main);
     drawBody(canvas, disc(hub, 12), RED, 0.8);
 }
-/// From the plainest to the best.
+/// From the lowest to the highest payout.
 inline const std::array<Symbol, 8> SYMBOLS{surfer, swimmer, lifeguard, diver, captain, diva, sportsCar, speedboat};
 
 inline void drawName(Canvas& canvas, const Box& box, double rim) {

@@ -4,7 +4,7 @@
 
 using namespace wrenhollow;
 
-// What Wrenhollow's player reads: the greeting, and what the game pays.
+// The welcome page and the pay table of Wrenhollow.
 
 namespace {
 
@@ -15,7 +15,7 @@ void drawSplash(Canvas& canvas) {
     canvas.within(rectangle({22, 22, 876, 322}, 26), [&] { drawHarbour(canvas, {920, 560}); });
     canvas.fill(rectangle({22, 60, 876, 284}), down({Color(MARINE.edge, 0.1), Color(MARINE.edge, 0.6)}));
     drawName(canvas, {260, 30, 400, 84}, 8);
-    // Behind free spins, wheel and wild, which move.
+    // Frames behind the animated symbols for free spins, wheel and wild.
     constexpr std::pair<const char*, const char*> FEATURES[] = {{"Pick up to 50 spins,", "times up to 10"},
                                                                 {"Three rings lead", "to three jackpots"},
                                                                 {"Takes the place", "of any beach guest"}};
@@ -47,7 +47,7 @@ Picture pays() {
     return {PAGE, [](Canvas& canvas) {
                 drawPage(canvas, "PAYS TIMES THE BET ON A LINE");
                 for (int symbol = 0; symbol < 8; ++symbol) {
-                    // The best stands first.
+                    // The best symbol comes first.
                     const int sign = 7 - symbol;
                     const double x = 40 + symbol % 4 * 208, y = 72 + symbol / 4 * 142;
                     placeSymbol(canvas, SYMBOLS[sign], MARINE.edge, {x + 52, y + 62}, 0.86);

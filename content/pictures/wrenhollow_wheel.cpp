@@ -6,7 +6,7 @@ using namespace wrenhollow;
 
 namespace {
 
-/// From outside to inside: its two edges, and how many degrees a cell has.
+/// A ring's outer and inner radius, and the angle of a cell in degrees. The outer ring comes first.
 struct Ring {
     double outer, inner, degrees;
     Color ground;
@@ -17,7 +17,7 @@ const Ring RINGS[] = {{196, 150, 10, 0x0B3F72, {"5", "10", "20", "30", "40", "50
                       {146, 98, 15, 0x5A0E1E, {"50", "60", "70", "80", "90", "100", ">", "sjp"}},
                       {94, 42, 30, 0x3A0E4E, {"100", "125", "150", "200", "300", "400", "ljp", "mjp", "500"}}};
 
-/// The higher a number, the warmer its cell.
+/// Higher numbers have warmer colours.
 constexpr Tint NUMBERS[] = {{0x9AE0FF, 0x2E96D8, 0x12589E, 0x062446}, {0x9AF0E0, 0x22B49E, 0x0E7468, 0x043832},
                             {0xC4F48A, 0x5CB832, 0x2A7A1E, 0x0C3A0C}, {0xFFE88A, 0xF0B01E, 0xB8700A, 0x4A2A02},
                             {0xFFB88A, 0xF0702E, 0xB03E12, 0x4E1604}, {0xFF9AA8, 0xE0304E, 0x960E30, 0x420414},
@@ -31,7 +31,7 @@ Tint tintOf(const std::string& cell, size_t place) {
     return NUMBERS[place % std::size(NUMBERS)];
 }
 
-/// A wedge that stands upright in the middle of its picture.
+/// A cell of the wheel, in upright position.
 Picture cell(const Ring& ring, size_t place, bool isLit) {
     const double radius = (ring.outer + ring.inner) / 2, depth = ring.outer - ring.inner;
     const double width = 2 * around({}, ring.outer, ring.degrees / 2).x;
@@ -47,7 +47,7 @@ Picture cell(const Ring& ring, size_t place, bool isLit) {
                 const Point middle{size.width / 2, size.height / 2};
                 if (text.ends_with("jp")) return drawPrize(canvas, tint, middle, degrees > 20 ? 15 : 12.5);
                 if (text == ">") {
-                    // Further in.
+                    // Leads to the next ring inwards.
                     drawTitle(canvas, arrow().turned(90).scaled(width * 0.55, depth * 0.42).moved(middle),
                               {0xFFA07A, 0xF0401E, 0xA8180E, WHITE}, 2);
                     return;
@@ -87,7 +87,7 @@ void addRingGrounds(Atlas& soft) {
     }
 }
 
-/// With a night sea around it, where the reels stood.
+/// The frame of the wheel, with a background that covers the reels.
 void drawFrontFrame(Canvas& canvas) {
     const Point hub = canvas.box().centre();
     const Shape sea = rectangle({2, 0, canvas.box().width - 4, 378}, 14);
@@ -114,7 +114,7 @@ void drawMega(Canvas& canvas, Point hub, bool isLit) {
     drawInk(canvas, "MEGA", {hub.x - 27, hub.y + 5, 54, 16}, gold.edge);
 }
 
-/// Its tip looks down: the code turns it towards the hub.
+/// The tip points down. The app turns it towards the hub.
 void drawPointer(Canvas& canvas, Point middle, bool isLit) {
     const Shape tip = polygon({{-14, -20}, {14, -20}, {0, 19}}).moved(middle);
     if (isLit) canvas.shadow(tip, {}, 5, STYLE.light);
@@ -132,7 +132,7 @@ void drawSidePanel(Canvas& canvas, const std::vector<const char*>& lines) {
     }
 }
 
-/// Around a jackpot's figures: rays, as pale as dark letters need them, and chips to both sides.
+/// The background for a jackpot's amount: light rays, on which dark text is readable, and chips on both sides.
 void drawFeast(Canvas& canvas, const Box& page) {
     canvas.within(rectangle(page.inset(-7), 36), [&] {
         for (int ray = 0; ray < 360; ray += 20)

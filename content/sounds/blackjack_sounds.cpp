@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// A quiet table: clay, cards and wood. What is good for the player goes up, and what gives something away goes down.
+// The sounds of the blackjack table. Good events have rising notes, bad ones falling notes.
 
 namespace {
 
@@ -13,7 +13,7 @@ Track card() {
         .add(0.1, breath(2600, 900, 0.04), 0.6);
 }
 
-/// Clay on clay.
+/// Several chips, one after the other.
 Track chips(int count, double step = 0.045) {
     Track track;
     for (int i = 0; i < count; ++i)
@@ -22,7 +22,7 @@ Track chips(int count, double step = 0.045) {
     return track;
 }
 
-/// A knuckle on the felt.
+/// A knock on the felt.
 Track knock(int times) {
     Track track;
     for (int i = 0; i < times; ++i) track.add(i * 0.11, wood(170, 0.09)).add(i * 0.11, breath(900, 400, 0.03), 0.5);

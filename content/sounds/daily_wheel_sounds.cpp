@@ -4,11 +4,11 @@
 
 using namespace content;
 
-// The day's wheel: a slow waltz in a theatre that has just opened its doors.
+// The music and sounds of the daily wheel.
 
 namespace {
 
-/// Eight bars, over and over.
+/// A loop of eight bars.
 Track music() {
     constexpr double BEAT = 0.42;
     constexpr const char* CHORDS[][3] = {{"C3", "E4", "G4"}, {"A3", "E4", "C5"}, {"F3", "F4", "A4"},
@@ -29,8 +29,8 @@ Track music() {
     return track.room(0.22).loop(24 * BEAT);
 }
 
-/// Pegs strike the pointer: at once ever faster, then evenly, and at last one by one. The app starts it 0.4 s after
-/// the tap, and the wheel stands 12 s after it.
+/// The clicks of the pointer: faster and faster at first, then at a constant speed, then slower until the wheel stops.
+/// The app starts the sound 0.4 s after the tap; the wheel stops 12 s after it.
 Track clicking() {
     constexpr double START = 0.4, TOP_SPEED = 660, SLOWS = 4, ENDS = 12, LAST_WAY = 3040;
     constexpr double STEP = 0.001, FIELD = 36;
@@ -78,7 +78,7 @@ Track panel() {
     return track.room();
 }
 
-/// Each bonus stands a step higher than the one before.
+/// Each bonus has a higher pitch than the previous one.
 Track bonus(const char* first, const char* second) {
     Track track;
     return track.add(0, harp(note(first), 0.7)).add(0.12, bell(note(second), 0.9), 0.8).room();

@@ -5,11 +5,11 @@
 
 using namespace content;
 
-// A craps table: its dealer, the dice on wood and cloth, and clay chips.
+// The sounds of the craps table: the dealer's calls, the dice and the chips.
 
 namespace {
 
-/// How a call sounds where its name doesn't tell.
+/// The spoken text of calls that differ from their name.
 const std::map<std::string, std::string> SPOKEN = {
     {"2", "Two! Snake eyes."},
     {"Three", "Three! Craps."},
@@ -41,7 +41,7 @@ const std::map<std::string, std::string> SPOKEN = {
     {"Place Your Bets", "Place your bets, please."},
 };
 
-/// A die or a chip that hits something now and then.
+/// A die or chip that hits something at the given times.
 Track hits(std::initializer_list<double> times, double hertz, double length, double fade) {
     Track track;
     double strength = 1;
@@ -68,7 +68,7 @@ Track chords(std::initializer_list<std::initializer_list<const char*>> all, doub
     return track.room();
 }
 
-/// A lazy bass under brushes, for an evening that has time.
+/// Slow background music with a bass and brushes.
 Track lounge(double beat, std::initializer_list<const char*> bass) {
     Track track;
     double at = 0;

@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// What is heard all over the house. Small sounds are soft: they come hundreds of times an evening.
+// Sounds that the whole app uses. Frequent sounds are quiet.
 
 namespace {
 
@@ -62,7 +62,7 @@ Track cardFlip() {
     return track;
 }
 
-/// Clay on clay: short and dry, twice.
+/// Two short clicks of a chip.
 Track chip() {
     Track track;
     track.add(0, wood(2350, 0.06))

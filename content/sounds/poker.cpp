@@ -2,12 +2,12 @@
 
 using namespace content;
 
-// A poker table's sounds. Cards and chips are heard a hundred times an hour, so they are soft, dry and short; what
-// calls the player has notes.
+// The sounds of the poker table. Cards and chips are heard very often, so they are quiet and short. Sounds that call
+// the player are melodies.
 
 namespace {
 
-/// Clay on clay. Higher chips lie on higher stacks.
+/// A chip that is put on a stack. Higher stacks have a higher pitch.
 Track& clink(Track& track, double at, double pitch = 1, double strength = 1) {
     return track.add(at, wood(2250 * pitch, 0.045), strength)
         .add(at, wood(1420 * pitch, 0.04), 0.65 * strength)
@@ -24,7 +24,7 @@ Track chips(std::initializer_list<double> times) {
     return track;
 }
 
-/// It starts anew with each card, twenty times a second: all of it is at its beginning.
+/// The app restarts this sound for each card, 20 times per second. Therefore, only its beginning is heard.
 Track deal() {
     Track track;
     track.add(0, breath(2400, 5600, 0.046)).add(0.03, wood(310, 0.02), 0.2);
@@ -37,7 +37,7 @@ Track fold() {
     return track;
 }
 
-/// Knuckles on the rail.
+/// A knock on the rail.
 Track knock() {
     Track track;
     for (const auto& [at, hertz] : {std::pair{0.0, 178.0}, {0.125, 166.0}})
@@ -72,7 +72,7 @@ Track winnings() {
     return track.room(0.14);
 }
 
-// One phrase, in three steps: it is your turn; hurry; too late.
+// The same melody in three variants: your turn, hurry up, too late.
 
 Track warning(int times, double step) {
     Track track;

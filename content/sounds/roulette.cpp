@@ -2,18 +2,18 @@
 
 using namespace content;
 
-// A wheel of wood and brass, a ball of ivory, chips of clay.
+// The sounds of the wheel, the ball and the chips.
 
 namespace {
 
-/// Ivory against brass.
+/// The ball hits a fret.
 void strike(Track& track, double at, double strength) {
     track.add(at, wood(2900, 0.05), strength)
         .add(at, bell(5200, 0.09), strength * 0.2)
         .add(at, wood(880, 0.08), strength * 0.6);
 }
 
-/// The ball on its track, over and over.
+/// A loop of the ball on its track.
 Track rolling() {
     constexpr double SECONDS = 2.4;
     Track track;
@@ -25,7 +25,7 @@ Track rolling() {
     return track.loop(SECONDS);
 }
 
-/// The croupier gives the wheel a push.
+/// The croupier starts the wheel.
 Track push() {
     Track track;
     track.add(0, breath(180, 520, 0.9));
@@ -41,7 +41,7 @@ Track drop() {
     return track;
 }
 
-/// At the moments when the ball is seen to strike a fret.
+/// The times match the impacts in the animation of the ball.
 Track landing() {
     Track track;
     track.add(0, breath(900, 500, 0.4), 0.7);

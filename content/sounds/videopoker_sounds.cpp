@@ -2,7 +2,7 @@
 
 using namespace content;
 
-// A machine with keys under the glass, and a purse that rings.
+// The sounds of the video poker games.
 
 void draw(Album& album) {
     const auto sound = [&](const std::string& name, const Track& track, double peak) {
@@ -12,7 +12,7 @@ void draw(Album& album) {
     sound("bet", Track().add(0, wood(2250, 0.06)).add(0.05, bell(2600, 0.15), 0.25), 0.35);
     sound("discard", Track().add(0, breath(1600, 500, 0.16)), 0.3);
 
-    // One swish a card.
+    // One sound for each card.
     Track deal, coins, win, music;
     for (int card = 0; card < 5; ++card)
         deal.add(card * 0.1, breath(900 + card * 60, 2100 + card * 90, 0.1))

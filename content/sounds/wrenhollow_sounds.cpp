@@ -3,7 +3,7 @@
 
 using namespace content;
 
-// Wrenhollow by ear: a steel band at the harbour.
+// The music and sounds of Wrenhollow: a steel band and the sea.
 
 namespace {
 
@@ -23,7 +23,7 @@ void draw(Album& album) {
     const auto sound = [&](const std::string& name, const Track& track, double peak) {
         album.sound(PACKAGES + "games/jackpotslot/wrenhollow/sounds/WRHO_" + name + ".wav", track, peak);
     };
-    // Waves and gulls, as long as the tune.
+    // Waves and gulls. The loop is as long as the music.
     const double tune = 2 * 64 * VOICE.beat;
     Track sea;
     for (double at = 0; at < tune; at += tune / 6)

@@ -27,7 +27,7 @@ Files readLists(char** first, char** last) {
         for (std::string path; std::getline(list, path);) {
             const auto [known, isNew] = makers.emplace(path, *first);
             if (isNew) continue;
-            // Without their lists both run again: one of them has drawn over the other's file.
+            // One of the programs has overwritten the other's file. Without their lists, the build runs both again.
             for (const fs::path& maker : {known->second, fs::path(*first)}) fs::remove(maker);
             throw std::runtime_error(path + " is made by " + known->second.stem().string() + " and by " +
                                      fs::path(*first).stem().string() + ".");
@@ -38,7 +38,7 @@ Files readLists(char** first, char** last) {
     return files;
 }
 
-/// What no program makes any more goes away.
+/// Deletes files that no program creates any more.
 void tidy(const fs::path& content, const Files& files) {
     for (const char* part : {"packaged", "network"}) {
         if (!exists(content / part)) continue;
@@ -50,13 +50,13 @@ void tidy(const fs::path& content, const Files& files) {
     }
 }
 
-/// What dialogs read from the network when they open: nobody fetches it before.
+/// Files that a dialog downloads only when it opens.
 bool isFetchedLater(const fs::path& file) {
     return std::ranges::any_of(std::array{"dialog/buychips/", "dialog/friends/connect/", "dialog/friends/invite/"},
                                [&](const char* folder) { return file.string().starts_with(folder); });
 }
 
-/// "dialog", or a game's folder such as "games/slot/hobbleford".
+/// Returns "dialog", or a game's folder such as "games/slot/hobbleford".
 fs::path packageOf(const fs::path& file) {
     auto part = file.begin();
     fs::path package = *part++;
@@ -71,7 +71,8 @@ std::string read(const fs::path& file) {
     return bytes.str();
 }
 
-/// A folder's version changes with its files, and the app fetches a folder whose version changed.
+/// Writes a folder's entry in the descriptor. The version depends on the contents of the files; the app downloads a
+/// folder again when its version has changed.
 void describe(std::ostream& descriptor, const fs::path& root, const fs::path& folder, const Files& names) {
     std::ostringstream rows;
     const auto sum = g_checksum_new(G_CHECKSUM_SHA256);
@@ -100,7 +101,8 @@ void writeDescriptors(const fs::path& content, const Files& files) {
         std::ofstream descriptor(content / PACKAGES / package / "descriptor.xml");
         descriptor << "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<package>\n";
         for (const auto& [folder, names] : folders) {
-            // The app empties a folder before it fetches it anew, with all that lies in it.
+            // The app deletes a folder with all its contents before it downloads it again, so folders must not be
+            // nested.
             for (const auto& [other, ignored] : folders)
                 if (folder == package || (other != folder && *other.lexically_relative(folder).begin() != ".."))
                     throw std::runtime_error(folder.string() + " may hold files or folders, not both.");
@@ -112,7 +114,7 @@ void writeDescriptors(const fs::path& content, const Files& files) {
 
 }  // namespace
 
-/// CONTENT LIST...: makes the content folder hold what the lists name, and describes the packages in it.
+/// Arguments: CONTENT LIST... Deletes files that aren't in the lists, and writes the descriptors of the packages.
 int main(int count, char** words) try {
     if (count < 2) throw std::invalid_argument("CONTENT LIST..., please.");
     const Files files = readLists(words + 2, words + count);
