@@ -2,7 +2,7 @@
 
 namespace reels {
 
-/// Free spins and how they stand: none, won and not begun, running, or all played and not yet brought to an end.
+/// The state of a series of free spins: none, won but not started, running, or all spins played but not yet closed.
 class FreeSpinRun {
 public:
     enum class State { NONE, WON, RUNNING, ENDING };
@@ -11,21 +11,22 @@ public:
     };
 
     State state() const { return now.state; }
-    /// More spins are to come.
+    /// True if more free spins follow.
     bool isOn() const { return now.state == State::WON || now.state == State::RUNNING; }
     int left() const { return now.left; }
-    /// What the spin has won, until `take`.
+    /// True while the last spin's award has not been collected with `take`.
     bool hasAward() const { return award.spins > 0; }
 
-    /// A spin has won some: the first of a run, or more for one that isn't over yet.
+    /// Records an award: it starts a new series, or extends the current one.
     void win(const Award& won);
-    /// The player has seen them: they count from now on.
+    /// Adds the award to the spins left, and clears it. Called when the award is shown to the player.
     Award take();
-    /// The player has started a run that was won.
+    /// Called when the player starts a series that was won.
     void begin();
-    /// How many are left, as a spin begins. Above 0 there is a run, also for somebody who has just come.
+    /// Takes the server's count at the start of each spin. A count above 0 means that a series is running, also for a
+    /// player who has just joined the table.
     void update(int left);
-    /// After a lost line: as it was when the last spin began.
+    /// Restores the state at the start of the last spin. Called after a reconnect.
     void reset();
     void end() { *this = {}; }
 

@@ -18,7 +18,7 @@ std::string joined(const std::vector<int>& lines) {
     return text;
 }
 
-/// A message of its own, in memory of its own, that stays when the received one goes.
+/// Returns a copy with its own memory, which remains valid after the received message is destroyed.
 std::shared_ptr<JSONMessageBase> copyOf(const JSONMessageBase& message) {
     return JSONMessageFactory::getMessage(std::make_shared<json::value>(*message.msg(), json::storage_ptr()));
 }
@@ -31,7 +31,7 @@ BuyinOffer offerOf(const Message& message) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- what the player does
+// ---------------------------------------------------------------- requests
 
 void SlotClient::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
     send<JSONSlotsBet>([&](auto& bet) {
@@ -59,7 +59,7 @@ void SlotClient::sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lin
     });
 }
 
-// ---------------------------------------------------------------- what the server tells
+// ---------------------------------------------------------------- server messages
 
 bool SlotClient::onMessage(const JSONMessageBase& message) {
     if (!isRespin && belongsToSpin(message)) lastSpinMessages.push_back(copyOf(message));
@@ -67,7 +67,7 @@ bool SlotClient::onMessage(const JSONMessageBase& message) {
 }
 
 bool SlotClient::belongsToSpin(const JSONMessageBase& message) const {
-    // A window that comes while the table is reported again is no news.
+    // A window that arrives while the table is reported again after a reconnect doesn't start a spin.
     if (message.as<JSONSlotsWindow>()) return isReady() && !wasDisconnected;
     return message.as<JSONGSBegin>() || message.as<JSONSlotsPatternWinning>() ||
            message.as<JSONSlotsScatterWinning>() || message.as<JSONSlotsBonusGameInternal>() ||
@@ -78,7 +78,8 @@ void SlotClient::learned(Part part) {
     if (missing.erase(part) && missing.empty()) dispatch(SLOT_ALL_READY);
 }
 
-/// Once the machine is ready, only the state of its table is news. Until then a line may break, and all be told again.
+/// Once the machine is ready, only the table's state is updated. Before that, a reconnect may restart the description,
+/// so each part replaces the earlier one.
 bool SlotClient::onSetup(const JSONMessageBase& message) {
     return message.handOver(
         this,
@@ -93,7 +94,7 @@ bool SlotClient::onSetup(const JSONMessageBase& message) {
         [this](const JSONSlotsSigns& message) { learn(table.signs, message.Signs, Part::SIGNS); },
         [this](const JSONSlotsPaylines& message) { learn(table.paylines, message.Paylines, Part::PAYLINES); },
         [this](const JSONSlotsReel& reel) {
-            // Nobody reads the strips; the last one completes the description, in whatever order it comes.
+            // The strips themselves aren't used. The strip of the last reel marks this part as complete, in any order.
             if (!isReady() && reel.Index.toInt() == REELS - 1) learned(Part::REELS);
         },
         [this](const JSONSlotsPatterns& message) { learn(table.patterns, message.Patterns, Part::PATTERNS); },
@@ -123,7 +124,7 @@ bool SlotClient::onSpin(const JSONMessageBase& message) {
     return message.handOver(
         this, &SlotClient::onWindow, &SlotClient::onWinningsTotal,
         [this](const JSONSlotsBetReq&) {
-            // After a lost line, a server can seat the player without a word.
+            // After a reconnect, the server may seat the player without sending a seat message.
             dispatch(PreloaderEvent::HIDE_PRELOADER);
             dispatch(SLOT_BET_REQUEST);
         },
@@ -173,7 +174,7 @@ void SlotClient::tellSpinsLeft() {
 }
 
 void SlotClient::onWinningsTotal(const JSONSlotsWinningsTotal& total) {
-    // A spin that is played again is older than the balance that the table has reported since.
+    // Ignore the balance of a replayed spin: the table has reported a newer one since.
     if (!isRespin) hearBalance(total.ChipBalance());
     dispatch(SLOT_TOTAL_WINNINGS,
              {total.TotalWinChips().value_or(ChipType()), balance, total.FreeSpinWinsSoFar().value_or(ChipType()),
@@ -207,7 +208,7 @@ bool SlotClient::onPurse(const JSONMessageBase& message) {
         [this](const JSONRebuyInfoFail& fail) { dispatch(SLOT_REBUY_FAIL, fail.Text()); });
 }
 
-/// Without limits the table plays from the player's whole balance, and nobody is asked.
+/// A table without buy-in limits uses the player's whole balance, so no dialog is shown.
 void SlotClient::onSeatGranted(const JSONClaimSeatAckV2& ack) {
     const BuyinOffer offer = offerOf(ack);
     if (offer.least.value() != 0 || offer.most.value() != 0) {
@@ -219,15 +220,16 @@ void SlotClient::onSeatGranted(const JSONClaimSeatAckV2& ack) {
     dispatch(PreloaderEvent::HIDE_PRELOADER);
 }
 
-// ---------------------------------------------------------------- after a lost line
+// ---------------------------------------------------------------- reconnecting
 
 void SlotClient::onSocketClosed() {
     wasDisconnected = isReconnecting = true;
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 
-/// The table was reported anew. A spin that was under way is played again from what was heard of it; when nothing was,
-/// the machine tells the server that it is ready, or both would wait for each other.
+/// Called when the table has been reported completely after a reconnect. Replays the stored messages of an interrupted
+/// spin. If there are none, the machine reports that it is ready; otherwise server and machine would wait for each
+/// other.
 void SlotClient::onReported() {
     if (!std::exchange(wasDisconnected, false) || !isReady()) return;
     if (tableState != "StandBy" && tableState != "EndHand") return;
@@ -240,7 +242,7 @@ void SlotClient::onReported() {
     dispatch(SLOT_RESTART_NOW, hasWindow);
     for (const auto& message : std::vector(lastSpinMessages)) onMessage(*message);
     isRespin = false;
-    // Either run may have ended with the line.
+    // The free spins or auto spins may have ended while the connection was lost.
     if (std::exchange(freeSpinsLeft, reportedFreeSpins) > 0 && reportedFreeSpins <= 0)
         dispatch(SLOT_FREE_SPINS_REMAINING, freeSpinsLeft);
     if (std::exchange(autoSpinsLeft, reportedAutoSpins) != reportedAutoSpins)

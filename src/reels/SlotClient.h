@@ -6,7 +6,7 @@
 
 namespace reels {
 
-/// What a spin brought in all.
+/// The totals of one spin.
 struct SpinResult {
     ChipType totalChipsWon, newChipBalance, freeSpinWinsSoFar;
     int freeSpinsSoFar = 0;
@@ -20,24 +20,25 @@ struct BuyinOffer {
     ChipType least, most, usual;
 };
 
-/// A slot's end of the line to its table. It learns how the machine is made, tells what each spin brings, and after a
-/// lost line plays the running spin once more from what it heard of it.
+/// The connection of a slot machine to its table. Collects the description of the machine and reports the results of
+/// each spin. After a reconnect, it replays the stored messages of an interrupted spin.
 class SlotClient : public connection::GameBaseMessageHandlerJSON {
 public:
     static constexpr EventType<> SLOT_TABLE_INFO{"SLOT_TABLE_INFO"};
     static constexpr EventType<> SLOT_WINDOW_INIT{"SLOT_WINDOW_INIT"};
-    /// Everything is known that a machine needs.
+    /// The whole description of the machine was received.
     static constexpr EventType<> SLOT_ALL_READY{"SLOT_ALL_READY"};
     static constexpr EventType<int> SLOT_FREE_SPINS_REMAINING{"SLOT_FREE_SPINS_REMAINING"};
     static constexpr EventType<int> SLOT_AUTO_SPINS_REMAINING{"SLOT_AUTO_SPINS_REMAINING"};
-    /// The reels are to stop on the table's window.
+    /// A spin has started; the reels must stop on `SlotTable::window`.
     static constexpr EventType<> SLOT_WINDOW{"SLOT_WINDOW"};
     static constexpr EventType<> SLOT_BET_REQUEST{"SLOT_BET_REQUEST"};
     static constexpr EventType<std::string> SLOT_BET_FAILED{"SLOT_BET_FAILED"};
     static constexpr EventType<SpinResult> SLOT_TOTAL_WINNINGS{"SLOT_TOTAL_WINNINGS"};
     /// The player's chips at the table.
     static constexpr EventType<ChipType> SLOT_BALANCE{"SLOT_BALANCE"};
-    /// After a lost line: forget what is shown. Then whether a spin is played once more.
+    /// After a reconnect: `SLOT_STOP_NOW` clears everything shown. `SLOT_RESTART_NOW` follows; it is true if an
+    /// interrupted spin is replayed.
     static constexpr EventType<> SLOT_STOP_NOW{"SLOT_STOP_NOW"};
     static constexpr EventType<bool> SLOT_RESTART_NOW{"SLOT_RESTART_NOW"};
     static constexpr EventType<BuyinOffer> SLOT_SHOW_BUY_IN_DIALOG{"SLOT_SHOW_BUY_IN_DIALOG"};
@@ -48,7 +49,7 @@ public:
     explicit SlotClient(SlotTable& table) : table(table) {}
 
     virtual void sendBetMsg(const std::vector<int>& lines, const ChipType& coin);
-    /// The player has seen everything that the last spin brought.
+    /// Tells the server that all results of the last spin were shown.
     virtual void sendStandByMsg(const std::string& bonusScore = " ");
     virtual void sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin);
 
@@ -58,11 +59,11 @@ protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
     void onSocketClosed() override;
 
-    /// The table information, before the machine is ready.
+    /// Called only until the machine is ready.
     virtual void onTableInfo(const connection::JSONSlotsGSTableInfo& info);
-    /// Messages of a spin that have to be heard again after a lost line.
+    /// True for messages that must be replayed if the connection is lost during the spin.
     virtual bool belongsToSpin(const connection::JSONMessageBase& message) const;
-    /// The table has closed the spin.
+    /// Called when the server ends the spin.
     virtual void onSpinEnded() { sendStandbyOff(0); }
 
     SlotTable& table;
@@ -77,7 +78,7 @@ private:
     void onWinningsTotal(const connection::JSONSlotsWinningsTotal& message);
     void onSeatGranted(const connection::JSONClaimSeatAckV2& message);
     void onReported();
-    /// False when the server told none: the last one counts on.
+    /// Returns false and keeps the previous balance if the message contains none.
     bool hearBalance(const std::optional<ChipType>& told);
     void tellSpinsLeft();
     template <class Record>
@@ -91,7 +92,7 @@ private:
     int freeSpinsLeft = 0, autoSpinsLeft = 0;
     /// The player's chips at the table.
     ChipType balance;
-    /// The running spin so far, as it came.
+    /// The messages of the current spin, in the order received.
     std::vector<std::shared_ptr<connection::JSONMessageBase>> lastSpinMessages;
 };
 

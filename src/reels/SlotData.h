@@ -6,54 +6,54 @@
 
 namespace reels {
 
-// How the server describes a slot machine, each thing in a short text, and what it says was won.
+// The server's description of a slot machine, each entry as a short text, and the wins that it reports.
 
 constexpr int REELS = 5, ROWS = 3, CELLS = REELS * ROWS;
 
-/// "8,10,12"; what is empty is left out.
+/// Parses a list such as "8,10,12". Empty entries are skipped.
 std::vector<int> numbersIn(std::string_view text);
 
-/// A symbol.
+/// A symbol on the reels. The protocol calls it a sign.
 struct SignData {
     int id = -1;
     std::string name, wild, scatter, embedMultiple;
 
-    /// "5|Crown|0|0|1"; nothing for a text of another shape.
+    /// Parses "5|Crown|0|0|1". Returns nothing if the number of fields is wrong.
     static std::optional<SignData> read(std::string_view text);
 };
 
-/// A line across the reels: the row it crosses on each, 0 the uppermost.
+/// A payline: its row on each reel, with 0 for the top row.
 struct PaylineData {
     int id = -1;
     std::vector<int> rows;
 
-    /// "4:5:0,1,2,1,0"
+    /// Parses "4:5:0,1,2,1,0": the id, the number of reels and the rows.
     static std::optional<PaylineData> read(std::string_view text);
 };
 
-/// Signs that pay when they stand side by side on a line.
+/// A sequence of signs that pays if it appears on a payline.
 struct PatternData {
     int id = -1;
-    /// In coins.
+    /// The payout in coins, as a decimal number.
     std::string coinCost;
     bool isBonus = false;
     int signCount = -1;
     std::vector<int> signs;
 
-    /// "223|25000|0|5|8,8,8,8,8,"
+    /// Parses "223|25000|0|5|8,8,8,8,8,".
     static PatternData read(std::string_view text);
 };
 
-/// A sign that pays or awards wherever it lands.
+/// A sign that pays or awards free spins at any position.
 struct ScatterData {
     int scatterID = 0, signID = 0, required = 0;
-    /// −1 for none.
+    /// −1 if the scatter starts no bonus game.
     int bonusGameID = 0;
     int freeSpins = 0;
-    /// Of the free spins; without them, what it pays in times the bet.
+    /// With free spins, the multiplier of their wins. Otherwise the payout as a multiple of the bet.
     int multiplier = 0;
 
-    /// "29|9|2|-1|5|1"
+    /// Parses "29|9|2|-1|5|1".
     static ScatterData read(std::string_view text);
 };
 
@@ -64,40 +64,41 @@ struct WinningLineData {
     int64_t coins = 0, multiplier = 0;
 
     int64_t amount() const { return multiplier * coins; }
-    /// The best are shown first. One without an amount stands for something else than chips, and leads.
+    /// Sort key: higher amounts are shown first. A win without an amount is a prize other than chips, and comes before
+    /// all others.
     int64_t rank() const { return amount() == 0 ? std::numeric_limits<int64_t>::max() : amount(); }
 };
 
 struct WinningScatterData {
     int scatterID = -1, signs = -1, freeSpins = 0, spinsMultiplier = 0, bonusGameID = -1;
     int64_t coins = 0, multiplier = 0;
-    /// What else the player could have picked, where there is a choice.
+    /// The other counts and multipliers that were available, if the player may pick one.
     std::vector<int> freeSpinsOptions, multiplierOptions;
 
     int64_t amount() const { return multiplier * coins; }
 };
 
-/// A machine's table as its server describes it, and the spin that it shows.
+/// The server's description of a machine, and the result of the current spin.
 struct SlotTable {
     std::string currency;
-    /// The values that a coin can have, in hundredths.
+    /// The selectable coin values, in hundredths.
     std::vector<int64_t> denominations;
     std::vector<SignData> signs;
     std::vector<PaylineData> paylines;
     std::vector<PatternData> patterns;
     std::vector<ScatterData> scatters;
-    /// Sign ids row by row from the top: reel r in row w is number r + 5 w.
+    /// Sign ids by row, starting at the top: the sign of reel r in row w has index r + 5 w.
     std::vector<int> window;
     std::vector<WinningLineData> winningLines;
     std::vector<WinningScatterData> winningScatters;
 
     bool hasBonusGame() const;
-    /// Null for an id that the server never described.
+    /// Return null for an unknown id.
     const PaylineData* payline(int id) const;
     const PatternData* pattern(int id) const;
     const ScatterData* scatter(int id) const;
 
-    /// Which cells of the window a win covers; those outside it are left out.
+    /// The indices in `window` that a win covers. Positions outside the window are left out.
     std::vector<int> cellsOf(const WinningLineData& win) const;
     std::vector<int> cellsOf(const WinningScatterData& win) const;
 };

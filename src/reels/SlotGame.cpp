@@ -27,7 +27,7 @@ void SlotGame::showMessage(const std::string& text) {
 
 void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)(int, const ChipType&)) {
     setControlsEnabled(false);
-    // Now it is the answer that the machine waits for.
+    // The controls stay disabled until this dialog is answered, even if a message dialog closes before.
     cancelWhenClear(this, &SlotGame::goOn);
     question.ask(BuyinDialog{.layer = dialogID,
                              .least = offer.least,

@@ -6,15 +6,15 @@
 
 namespace reels {
 
-/// What both kinds of slots do alike between their table and their player: messages, and the chips that a table with
-/// limits asks for.
+/// Base class of the controllers of both kinds of slots: message dialogs, and the buy-in and rebuy dialogs of tables
+/// with limits.
 class SlotGame : public HouseGameController {
 protected:
     using HouseGameController::HouseGameController;
 
-    /// Before `connect`.
+    /// Handles the client's buy-in and rebuy events. Call it before `connect`.
     void listenToPurse(std::shared_ptr<SlotClient> client);
-    /// The machine waits until the player has read it.
+    /// Disables the controls until the player closes the dialog.
     void showMessage(const std::string& text);
 
     virtual void setControlsEnabled(bool enabled) = 0;

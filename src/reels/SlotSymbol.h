@@ -5,22 +5,23 @@
 
 namespace reels {
 
-/// What stands on a machine's reels, and where.
+/// The pictures and positions of a machine's reels.
 struct ReelLook {
     static constexpr int SIGNS = 11;
 
-    /// The first is that of sign 1. Each rests on its first picture, and runs once when it wins.
+    /// The animation of each sign, starting with sign 1. The first frame is shown at rest; the animation plays when the
+    /// sign wins.
     std::array<Textures, SIGNS> symbols;
     double symbolRate = 30;
-    /// The middle of the upper left cell, and the way from a cell to the next.
+    /// The centre of the upper left cell, and the distance to the next cell in each direction.
     Rectangle cells;
-    /// A symbol's, or nothing for that of its picture.
+    /// The size of a symbol. If 0, the texture's own size is used.
     Point symbolSize;
 
-    /// Takes the place of a reel that spins, from the box of the first.
+    /// The animation that replaces each spinning reel, and the area of the leftmost one.
     Textures blurredReels;
     Rectangle strip;
-    /// How much the first leans, and how much less each further one, in degrees.
+    /// The skew of the leftmost reel, and how much it decreases from reel to reel, in degrees.
     double skewStart = 0, skewStep = 0;
 };
 
@@ -29,13 +30,13 @@ class SlotSymbol : public Sprite {
 public:
     explicit SlotSymbol(const ReelLook& look) : look(look) {}
 
-    /// 0 until it shows one. One that no machine has is ignored.
+    /// 0 until a sign was set. `setSign` ignores unknown signs.
     int sign() const { return shown; }
     void setSign(int sign);
-    /// Once, or until it is stopped.
+    /// Plays the animation once, or in a loop until it is stopped.
     void playSymbolAnimation(bool loops = false);
     void stopSymbolAnimation();
-    /// Steps back behind others.
+    /// Darkens the symbol, so that others stand out.
     void setDimmed(bool dimmed);
 
 protected:
@@ -47,7 +48,7 @@ private:
     const ReelLook& look;
     int shown = 0;
     std::array<std::shared_ptr<MovieClip>, ReelLook::SIGNS> clips;
-    /// Made when it is first needed.
+    /// The dark overlay of `setDimmed`, created when first needed.
     std::shared_ptr<Quad> veil;
 };
 

@@ -6,7 +6,7 @@ namespace {
 
 constexpr double LIFT = 6, LIFT_SECONDS = 0.3;
 constexpr double FIRST_STOP = 1.8, NEXT_STOP = 0.4;
-/// A line on which nothing comes for longer is given up.
+/// In seconds: how long the last reel waits for the winnings, and how often it checks for them.
 constexpr double PATIENCE = 7, LOOK_AGAIN = 0.1;
 
 }  // namespace
@@ -65,7 +65,7 @@ void SpinningReels::spin() {
     spinning.after(FIRST_STOP + (REELS - 1) * NEXT_STOP, this, [this] { stopLast(PATIENCE); });
 }
 
-/// It turns on while the table is slow to tell what the spin has won, or nobody would ever see that.
+/// The last reel keeps spinning until the winnings are known; if it stopped earlier, they would never be shown.
 void SpinningReels::stopLast(double patience) {
     if (isWinKnown || patience <= 0) return stop(REELS - 1);
     spinning.after(LOOK_AGAIN, this, [this, patience] { stopLast(patience - LOOK_AGAIN); });
@@ -79,7 +79,7 @@ void SpinningReels::blur() {
     }
 }
 
-/// The strips start from different pictures, so that no two of them look alike.
+/// Each strip starts at a different frame, so that no two of them look alike.
 void SpinningReels::rest(int reel) {
     const auto& strip = strips[size_t(reel)];
     strip->setVisible(false);
@@ -104,7 +104,7 @@ void SpinningReels::stop(int reel) {
 
 void SpinningReels::stopBlurredReels() {
     spinning.clear();
-    // What the table hasn't told by now, it doesn't tell any more.
+    // Winnings that haven't arrived by now won't arrive any more.
     isWinKnown = true;
     for (int reel = 0; reel < REELS; ++reel) rest(reel);
     onAllStoppedAtOnce();

@@ -6,26 +6,26 @@
 
 namespace reels {
 
-/// A machine's window: fifteen cells, and a blurred strip for each reel while it spins. The reels start together,
-/// and stop one after the other on the signs that were set.
+/// The visible window of a machine: 15 cells, and a blurred strip for each reel while it spins. All reels start
+/// together and stop from left to right on the signs that were set.
 class SpinningReels : public Sprite {
 public:
     /// The last reel has stopped.
     static constexpr EventType<> SPIN_COMPLETE{"SPIN_COMPLETE"};
 
-    /// Row by row from the top. They show when the reels stop, unless at once.
+    /// Sets the signs, row by row from the top. They appear when the reels stop, or at once with `immediately`.
     void setSymbols(std::vector<int> signs, bool immediately = false);
     void spin();
-    /// What the spin has won, to be shown once.
+    /// Stores the wins of the spin. The last reel doesn't stop before this is called, or a timeout is over.
     void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters);
-    /// Shows the signs at once, and tells nobody.
+    /// Stops all reels at once on their signs, without `SPIN_COMPLETE`.
     void stopBlurredReels();
 
 protected:
     explicit SpinningReels(ReelLook look) : look(std::move(look)) {}
     void build() override;
 
-    // What is heard of them.
+    // Hooks for the sounds.
     virtual void onSpinStarted() {}
     virtual void onReelStopped(int /*reel*/) {}
     virtual void onAllStoppedAtOnce() { onReelStopped(REELS - 1); }
@@ -33,7 +33,7 @@ protected:
     std::vector<std::shared_ptr<SlotSymbol>> cells;
     std::vector<WinningLineData> winningLines;
     bool hasWon = false;
-    /// One line after the other. The next spin ends it.
+    /// The animation of the winning lines, one after the other. The next spin cancels it.
     Timeline show;
 
 private:
