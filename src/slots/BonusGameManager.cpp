@@ -7,7 +7,7 @@ namespace slots {
 
 namespace {
 
-/// Null unless it is the one that was won, the title has its pictures, and its script makes sense.
+/// Returns null if another game was won, the title has no textures for it, or its script is invalid.
 template <class Game>
 std::shared_ptr<PickGame> makeIfWon(const SlotMachineConfig& config, const char* name, const char* picture) {
     const BonusGameData& bonus = *config.bonusGameData;

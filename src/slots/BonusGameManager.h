@@ -6,8 +6,8 @@
 
 namespace slots {
 
-/// Plays the pick game that a spin has won, over the machine. A game that the title doesn't have, or whose script
-/// makes no sense, is told in a dialog.
+/// Plays the bonus game that a spin won, in front of the machine. If the title doesn't have this game or its script is
+/// invalid, a dialog shows the amount won.
 class BonusGameManager : public Sprite {
 public:
     static constexpr EventType<> BONUS_GAME_COMPLETE{"BONUS_GAME_COMPLETE"};
@@ -15,7 +15,7 @@ public:
     explicit BonusGameManager(SlotMachineConfig& config) : config(config) {}
 
     void playBonusGame();
-    /// Drops it without a word; it may be played again.
+    /// Closes the game without `BONUS_GAME_COMPLETE`.
     void killIt();
 
 private:

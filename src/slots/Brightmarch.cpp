@@ -8,7 +8,7 @@ namespace {
 
 constexpr const char* WAY_UP_SYMBOL = "NEXT_LEVEL_REVEAL_CURR";
 constexpr double BOX = 122;
-/// What the frames of a box and of the jackpot take from the room for its prize, on each side.
+/// The width of the frame on each side of a box and of the jackpot, where no text fits.
 constexpr double BOX_FRAME = 12, JACKPOT_FRAME = 26;
 
 constexpr Point PLATES[] = {{885, 406}, {250, 486}, {626, 283}, {162, 258}};
@@ -24,7 +24,7 @@ Brightmarch::Brightmarch(std::shared_ptr<AssetManager> assets, PickScript script
     : PickGame(std::move(assets), std::move(script),
                {.prefix = "Brightmarch", .titleSize = 62, .titleY = 100, .messageY = 190, .collectY = 520}) {}
 
-// ---------------------------------------------------------------- what stands on it
+// ---------------------------------------------------------------- layout
 
 void Brightmarch::build() {
     const auto dim = make<Quad>(STAGE_WIDTH, STAGE_HEIGHT, BLACK);
@@ -83,7 +83,7 @@ void Brightmarch::tell(const std::string& message) {
 
 void Brightmarch::tellPicks() { tell(std::to_string(picks) + (picks > 1 ? " PICKS" : " PICK")); }
 
-// ---------------------------------------------------------------- play
+// ---------------------------------------------------------------- game
 
 void Brightmarch::beginLevel(size_t number) {
     level = number;
@@ -120,7 +120,7 @@ void Brightmarch::stopRow() {
     for (const Box& box : rows[level]) box.area->setEnabled(false);
 }
 
-/// The way up brings all that is left on the level, too.
+/// Finding the way up also wins all remaining prizes of the level.
 void Brightmarch::advance() {
     stopRow();
     tell("ADVANCE");
@@ -136,7 +136,7 @@ void Brightmarch::advance() {
     steps.after(1.25, this, [this] { beginLevel(level + 1); });
 }
 
-/// What the player has missed is shown, and not won.
+/// Shows the prizes that were missed.
 void Brightmarch::lose() {
     stopRow();
     tell("GAME OVER");

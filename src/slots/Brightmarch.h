@@ -6,10 +6,11 @@
 
 namespace slots {
 
-/// Four rows of boxes below a jackpot. On each, one pick fewer than boxes to find the way up.
+/// Four rows of boxes below a jackpot. In each row, the player has one pick fewer than there are boxes to find the way
+/// up.
 class Brightmarch : public PickGame {
 public:
-    /// The symbols of its levels.
+    /// The number of symbols on each level.
     static const std::vector<size_t> SIZES;
 
     Brightmarch(std::shared_ptr<AssetManager> assets, PickScript script);
@@ -18,7 +19,7 @@ protected:
     void build() override;
 
 private:
-    /// The faces of a box.
+    /// The frames of a box.
     enum Face { IDLE, CLOSED, WAY_UP, OPEN };
     struct Box {
         std::shared_ptr<MovieClip> picture;

@@ -51,7 +51,7 @@ void CelebrationManager::setWinData(const SpinResult& result, const ChipType& st
     show_win_popup = true;
 }
 
-// ---------------------------------------------------------------- one win after the other
+// ---------------------------------------------------------------- wins
 
 void CelebrationManager::showCelebrationAnimation() {
     const size_t bigger = newCelebrationValue > 2;
@@ -96,7 +96,7 @@ void CelebrationManager::showFreeSpinsWon() {
     popupFreeSpins->show();
 }
 
-/// The pages of a new series, which say so when its wins are multiplied.
+/// Sets the texts for a new series of free spins. A multiplier is only mentioned above 1.
 void CelebrationManager::laySeriesOut(const FreeSpinRun::Award& won) {
     const std::string spins = std::to_string(won.spins) + " FREE SPINS", times = std::to_string(won.multiplier);
     if (won.multiplier > 1)
@@ -143,7 +143,7 @@ void CelebrationManager::stopWinningLines() {
     for (const auto& picture : popupCelebrations) picture->hide(true);
 }
 
-// ---------------------------------------------------------------- a series of free spins
+// ---------------------------------------------------------------- free spins
 
 void CelebrationManager::updateFreeSpin(int left) {
     clearAwards();
@@ -186,7 +186,7 @@ void CelebrationManager::reset() {
     popupComplete->hide();
     show_win_popup = show_scatter = false;
     newCelebrationValue = 0;
-    // What the spin has won is won again when it is played once more.
+    // A replayed spin awards its free spins again.
     run.reset();
 }
 

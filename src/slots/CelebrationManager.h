@@ -7,24 +7,24 @@
 
 namespace slots {
 
-/// Shows what a spin has won, one thing after the other, and the pages around a series of free spins. Whoever plays
-/// the machine asks what is due, and goes on at `CELEBRATION_COMPLETE`.
+/// Shows the wins of a spin one after the other, and the pages at the start and end of a series of free spins. The
+/// caller checks which results are pending, and continues at `CELEBRATION_COMPLETE`.
 class CelebrationManager : public Sprite {
 public:
     static constexpr EventType<> CELEBRATION_COMPLETE{"CELEBRATION_COMPLETE"};
-    // The player has tapped the page away.
+    // The player has closed the start or end page.
     static constexpr EventType<> FREE_SPINS_START{"FREE_SPINS_START"};
     static constexpr EventType<> FREE_SPINS_COMPLETE{"FREE_SPINS_COMPLETE"};
 
     explicit CelebrationManager(const SlotMachineConfig& config) : config(config) {}
 
-    /// What a spin brought, for `stake` on a line.
+    /// Stores the results of a spin. `stake` is the bet per line.
     void setWinData(const SpinResult& result, const ChipType& stake);
-    /// How many free spins are left, as each spin of a run begins.
+    /// Called with the number of free spins left when a spin begins.
     void updateFreeSpin(int left);
     const FreeSpinRun& freeSpins() const { return run; }
 
-    // What is due.
+    // Pending results.
     bool hasBigWin() const { return newCelebrationValue > 1; }
     bool hasScatterOrFreeSpins() const { return show_scatter || run.hasAward(); }
     bool hasWinPopup() const { return show_win_popup; }
@@ -39,7 +39,7 @@ public:
 
     void hideWin();
     void stopWinningLines();
-    /// After a lost line: as if the last spin hadn't been shown.
+    /// Called after a reconnect: discards the results of the last spin.
     void reset();
 
 protected:

@@ -12,10 +12,10 @@ namespace {
 
 constexpr const char* STOP = "STOP";
 constexpr Color YELLOW = 0xFFFF00, RED = 0xFF0000, DARK_RED = 0x8A1000;
-/// So far a prize may reach beyond its thing on each side. The first one lies near the stage's edge.
+/// How far a prize's text may extend beyond its object on each side. The first object is near the edge of the stage.
 constexpr double BESIDE = 28;
 
-/// What is painted on a level's scene, and where its miner stands.
+/// The clickable objects of a level, and the position of its miner.
 struct Place {
     const char* prompt;
     Rectangle spots[5];
@@ -54,7 +54,7 @@ Cinderpath::Cinderpath(std::shared_ptr<AssetManager> assets, PickScript script)
     : PickGame(std::move(assets), std::move(script),
                {.prefix = "Cinderpath", .titleSize = 92, .titleY = 55, .messageY = 195, .collectY = 560}) {}
 
-// ---------------------------------------------------------------- what stands on it
+// ---------------------------------------------------------------- layout
 
 void Cinderpath::build() {
     addStart();
@@ -88,7 +88,7 @@ void Cinderpath::addBoard() {
     labelPrompt = addText(*board, {0, 530, STAGE_WIDTH, 100}, 38, "", TTFonts::LATO);
 }
 
-// ---------------------------------------------------------------- play
+// ---------------------------------------------------------------- game
 
 void Cinderpath::beginLevel(size_t number) {
     level = number;
@@ -114,7 +114,7 @@ void Cinderpath::beginLevel(size_t number) {
     }
 }
 
-/// One pick a level; the first of two quick ones counts.
+/// The player has one pick per level. Touches are disabled at once, so a quick second tap has no effect.
 void Cinderpath::pick(size_t spot) {
     spots->setTouchable(false);
     const std::string symbol = script.levels[level].front();
@@ -135,7 +135,7 @@ void Cinderpath::reveal(size_t spot, const std::string& symbol) {
     labels[spot]->setGlow({symbol == STOP ? WHITE : DARK_RED, 1, 5, 6});
 }
 
-/// What the other things were is shown, and not won.
+/// Shows what the other objects contained.
 void Cinderpath::lose(size_t spot) {
     steps.after(1, this, [this, spot] {
         for (size_t other = 0; other < labels.size(); ++other) {

@@ -5,10 +5,10 @@
 
 namespace slots {
 
-/// Four places on a miner's way, each with five things to choose from. One of them may end the way.
+/// Four levels with five objects each, of which the player picks one. One of the objects may end the game.
 class Cinderpath : public PickGame {
 public:
-    /// The symbols of its levels.
+    /// The number of symbols on each level.
     static const std::vector<size_t> SIZES;
 
     Cinderpath(std::shared_ptr<AssetManager> assets, PickScript script);
@@ -30,7 +30,7 @@ private:
     std::shared_ptr<MovieClip> scene, map;
     std::shared_ptr<Image> miner;
     std::shared_ptr<TextField> labelPrompt;
-    /// Of the level: what is tapped, and what it turns out to be.
+    /// The clickable areas of the current level, and the labels that show what was found.
     std::shared_ptr<Sprite> spots;
     std::vector<std::shared_ptr<TextField>> labels;
 };

@@ -97,7 +97,7 @@ void ControlPanelManager::setEnabled(bool value) {
     panelAutoSpin->setEnabled(value);
 }
 
-// ---------------------------------------------------------------- the bet
+// ---------------------------------------------------------------- bet
 
 void ControlPanelManager::setLines(int value) {
     const int all = int(config.table.paylines.size());
@@ -143,11 +143,11 @@ void ControlPanelManager::updateTotalBet() {
     btnSpin->updateValue(total);
 }
 
-// ---------------------------------------------------------------- what the player has and wins
+// ---------------------------------------------------------------- balance and wins
 
 void ControlPanelManager::setPlayerBalance(const ChipType& balance) {
     topBar->setBalance(balance.clientString());
-    // An older one must not come back.
+    // Otherwise `updateBalance` would show an outdated balance.
     if (balanceCT) balanceCT = balance;
 }
 

@@ -8,12 +8,12 @@
 
 namespace slots {
 
-/// All that the player holds on to, and what is read while playing. It knows what the next spin costs.
+/// The controls and displays around the reels. Calculates the cost of the next spin.
 class ControlPanelManager : public Sprite {
 public:
-    /// How many lines are played from now on, or another stake.
+    /// The player has changed the number of lines or the stake. The payload is the number of lines.
     static constexpr EventType<int> LINES_SELECTED{"LINES_SELECTED"};
-    /// The balance that is shown after a spin.
+    /// The balance shown after a spin.
     static constexpr EventType<ChipType> BALANCE_UPDATED{"BALANCE_UPDATED"};
     static constexpr EventType<PaytableScreen> PAYTABLE_OPEN{"PAYTABLE_OPEN"};
 
@@ -21,20 +21,20 @@ public:
 
     explicit ControlPanelManager(SlotMachineConfig& config) : config(config) {}
 
-    /// The table is known by now.
+    /// Called when the description of the table is complete.
     void init();
-    /// Takes the values that a coin can have, and begins with the first.
+    /// Takes the table's coin values, and selects the first.
     void setDenominations();
 
     int lines() const { return chosenLines; }
-    /// Beyond the last comes the first, and the other way round.
+    /// Wraps around: above the maximum comes 1, below 1 the maximum.
     void setLines(int value);
-    /// What is played on a line.
+    /// The stake per line.
     const ChipType& stakeCT() const { return stake; }
 
-    /// Shows a balance at once.
+    /// Shows the balance immediately.
     void setPlayerBalance(const ChipType& balance);
-    /// What a spin brought is kept until it is its turn to be shown.
+    /// Stores the results of a spin until `updateBalance` and `showWin` are called.
     void setWinData(const ChipType& balance, const ChipType& win);
     void updateBalance();
     void showWin();

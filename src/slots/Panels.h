@@ -5,10 +5,10 @@
 
 namespace slots {
 
-/// The pages that tell of the game.
+/// The information pages.
 enum class PaytableScreen { PAYTABLE, RULES, PAYLINES };
 
-/// Lets the machine spin a number of times by itself.
+/// Lets the player choose how many auto spins to start.
 class PanelAutoSpin : public SlidePanel {
 public:
     static constexpr EventType<int> START_AUTO_SPIN{"START_AUTO_SPIN"};

@@ -14,7 +14,7 @@ constexpr double PAUSE = 0.5;
 
 }  // namespace
 
-// ---------------------------------------------------------------- the lines
+// ---------------------------------------------------------------- lines
 
 void PaylineManager::init() {
     setTouchable(false);
@@ -22,7 +22,7 @@ void PaylineManager::init() {
     for (const PaylineData& line : config.table.paylines) {
         if (drawings.contains(line.id)) continue;
         drawings[line.id] = draw(line);
-        // The first lie on top.
+        // The first lines are in front.
         addChildAt(drawings[line.id], 0);
     }
     selected = int(drawings.size());
@@ -48,7 +48,8 @@ void PaylineManager::addTabs() {
     spreadTabs(groups);
 }
 
-/// Lines that begin in one row have their tabs together: the first in the middle, the next ones above and below it.
+/// The tabs of lines that start in the same row form a group: the first in the middle, the next ones alternately below
+/// and above it.
 void PaylineManager::spreadTabs(const std::array<std::vector<int>, ROWS>& groups) {
     const SlotLayout& layout = config.layout;
     const size_t inMiddle = groups[ROWS / 2].size();
@@ -119,7 +120,7 @@ void PaylineManager::selectSequenceLines(int count) {
     show.after(1, this, &PaylineManager::hideAllLines);
 }
 
-// ---------------------------------------------------------------- what a spin brought
+// ---------------------------------------------------------------- wins
 
 void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool hasScatters, const ChipType& stake) {
     hideAllLines();
@@ -154,7 +155,7 @@ void PaylineManager::showWinningLines(bool isShort) {
         cycleLines(isShort ? 1 : 3);
 }
 
-/// Each line blinks in its turn, then all show together. The window's signs keep step.
+/// Lets each line blink in turn, then shows all together. `SlotSymbolManager::showWinningLines` uses the same timing.
 void PaylineManager::cycleLines(int passes) {
     double time = 0;
     for (; passes > 0; --passes) {

@@ -7,46 +7,46 @@
 
 namespace slots {
 
-/// What a winning line pays.
+/// The payout of a winning line.
 struct LinePay {
     int line;
     std::string amount;
 };
 
-/// The lines across the reels: which of them are played, and which have won.
+/// The paylines: which ones are selected, and which ones have won.
 class PaylineManager : public Sprite {
 public:
     static constexpr EventType<LinePay> WINNING_LINE_DATA{"WINNING_LINE_DATA"};
-    /// Everything that a spin brought has been shown. After a spin by hand it comes once early, when the player may go
-    /// on, and once more at the end.
+    /// All results of a spin were shown. After a single spin, this event comes twice: early, when the player may
+    /// continue, and again at the end of the animation.
     static constexpr EventType<> RESULTS_COMPLETE{"RESULTS_COMPLETE"};
 
-    /// How long a winning line shows, and all of them together.
+    /// How long each winning line is shown, and then all of them together.
     static constexpr double LINE_SECONDS = 1.4, ALL_LINES_SECONDS = 2;
 
     explicit PaylineManager(const SlotMachineConfig& config) : config(config) {}
 
-    /// Draws the lines, which are known by now, and plays all.
+    /// Draws the lines and selects all of them. The description of the table must be complete.
     void init();
 
-    /// Beside the reels: on the left with the line's number, on the right with what it pays. Nobody sees them; the
-    /// line ends there.
+    /// The invisible tabs on both sides of the reels, where a payline ends. The left one holds the line's number, the
+    /// right one its payout.
     using PaylineButton = LabelButton;
     struct Tabs {
         std::shared_ptr<PaylineButton> number, amount;
     };
     const Tabs& tabsOf(int id) const { return tabs.at(id); }
 
-    /// In rising order.
+    /// In ascending order.
     std::vector<int> getPaylines() const;
     int getNumPaylines() const { return selected; }
-    /// Plays the first ones, and shows them for a moment.
+    /// Selects the first `count` lines, and shows them for a second.
     void selectSequenceLines(int count);
     void hideAllLines();
 
     void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters, const ChipType& stake);
     bool hasResults() const { return show_winning_lines; }
-    /// `isShort` shows them once, otherwise three times.
+    /// Shows all lines once with `isShort`, otherwise three times.
     void showWinningLines(bool isShort);
     void showAllWinLines();
     void stopWinningLines();
@@ -61,7 +61,7 @@ private:
     void cycleLines(int passes);
 
     const SlotMachineConfig& config;
-    /// By their ids.
+    /// By line id.
     std::map<int, std::shared_ptr<Sprite>> drawings;
     std::map<int, Tabs> tabs;
     int selected = 0;

@@ -12,7 +12,7 @@ void PaytableManager::setPaytable() {
     const auto background = textures.paytable ? std::shared_ptr<Quad>(make<Image>(textures.paytable))
                                               : make<Quad>(STAGE_WIDTH, STAGE_HEIGHT, BLACK);
     background->setSize(STAGE_WIDTH, STAGE_HEIGHT);
-    // Some titles show what is behind the reels, too bright for texts.
+    // Some titles use the machine's background here, which is too bright behind texts.
     if (textures.paytable && textures.paytable == textures.background) background->setColor(0x606060);
     addChild(background);
     addPage(PaytableScreen::PAYTABLE, make<SlotPaytable>(config), textures.buttonPaytable, 0.25);

@@ -6,14 +6,14 @@
 
 namespace slots {
 
-/// What pays, how the lines run, and the rules: one page at a time, over everything else.
+/// The full-screen information pages: pay table, paylines and rules.
 class PaytableManager : public Sprite {
 public:
     static constexpr EventType<> PAYTABLE_CLOSE{"PAYTABLE_CLOSE"};
 
     explicit PaytableManager(const SlotMachineConfig& config) : config(config) {}
 
-    /// Fills the pages; the table is known by now.
+    /// Creates the pages. The description of the table must be complete.
     void setPaytable();
     void show(PaytableScreen screen);
     void hide();

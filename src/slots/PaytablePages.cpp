@@ -10,7 +10,7 @@ namespace {
 constexpr double SYMBOL_SCALE = 0.8;
 constexpr int LINE_SYMBOLS = 8, FREE_SPIN_ROWS = 3, MOST_LINES = 20;
 
-// Where things stand on the pay table. A row's width is the way to its next entry.
+// Positions on the pay table. A rectangle's width and height are the distances to the next entry.
 constexpr Rectangle SYMBOLS{185, 120, 115}, COUNTS{100, 190, 0, 45}, PAYS{180, 190, 115, 45};
 constexpr double HEADERS_Y = 340, DESCRIPTIONS_Y = 385;
 constexpr Point FREE_SPINS_SYMBOL{150, 465}, SCATTER_SYMBOL{645, 465}, WILD_SYMBOL{925, 465};
@@ -28,7 +28,7 @@ constexpr const char* RULES =
     "The payout is your LINE stake times the SYMBOL multiplier.\n"
     "MALFUNCTION VOIDS ALL PAYS";
 
-/// In rising order; nothing beyond the last.
+/// A sorted column of values. Rows beyond the last value are empty.
 class Column {
 public:
     void add(double value) {
@@ -59,7 +59,7 @@ std::shared_ptr<TextFieldFilters> PaytablePage::addText(const std::string& text,
     return field;
 }
 
-// ---------------------------------------------------------------- the pay table
+// ---------------------------------------------------------------- pay table
 
 void SlotPaytable::build() {
     addGrounds();
@@ -72,7 +72,7 @@ void SlotPaytable::build() {
     flatten();
 }
 
-/// Lead the eye along a row of pays, and set off the other symbols below.
+/// The backgrounds of the rows of payouts and of the special symbols below.
 void SlotPaytable::addGrounds() {
     constexpr double PAYS_LEFT = 40, PAYS_WIDTH = 1058, TOP = 321, HEIGHT = 206;
     const auto addGround = [this](const Rectangle& place, double alpha) {
@@ -113,7 +113,7 @@ void SlotPaytable::addSymbols() {
         ->setAutoScale(true);
 }
 
-/// One size for all amounts: that at which the longest leaves room to the next.
+/// The font size of all payouts, chosen so that the longest one fits its column.
 SSFonts SlotPaytable::fontOfPays() const {
     constexpr double GAP = 16;
     SSFonts font = config.fontManager.fontPaytablePayouts;
@@ -126,7 +126,7 @@ SSFonts SlotPaytable::fontOfPays() const {
     return font;
 }
 
-/// The k-th smallest pay stands under the k-th symbol.
+/// The payouts of each row in ascending order, one below each symbol.
 void SlotPaytable::addPays() {
     for (int signs = 3; signs <= REELS; ++signs) {
         const double y = PAYS.y + (signs - 3) * PAYS.height;
@@ -178,7 +178,7 @@ void SlotPaytable::addScatter() {
         addText(words[i], places[i].x, places[i].y, payFont, 150)->setAutoScale(true);
 }
 
-// ---------------------------------------------------------------- the lines
+// ---------------------------------------------------------------- paylines
 
 void SlotPaylines::build() {
     addTitle("Slot Paylines");
@@ -201,7 +201,7 @@ void SlotPaylines::addLine(const PaylineData& line, int number) {
         }
 }
 
-// ---------------------------------------------------------------- the rules
+// ---------------------------------------------------------------- rules
 
 void SlotRules::build() {
     addTitle("Slot Rules");

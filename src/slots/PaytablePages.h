@@ -6,7 +6,7 @@
 
 namespace slots {
 
-/// A page about the game. None takes touches: the buttons below are to be tapped.
+/// An information page. It ignores touches, so that the buttons below it can be tapped.
 class PaytablePage : public Sprite {
 protected:
     explicit PaytablePage(const SlotMachineConfig& config) : config(config) {}
@@ -18,7 +18,7 @@ protected:
     const SlotMachineConfig& config;
 };
 
-/// What each number of signs pays, and what free spins, scatters and wilds do.
+/// The payouts of each symbol, and the effects of free spins, scatters and wilds.
 class SlotPaytable : public PaytablePage {
 public:
     explicit SlotPaytable(const SlotMachineConfig& config) : PaytablePage(config) {}
@@ -38,7 +38,7 @@ private:
     SSFonts payFont = config.fontManager.fontPaytablePayouts;
 };
 
-/// How each line runs.
+/// A diagram of each payline.
 class SlotPaylines : public PaytablePage {
 public:
     explicit SlotPaylines(const SlotMachineConfig& config) : PaytablePage(config) {}

@@ -35,7 +35,7 @@ std::optional<PickScript> PickScript::read(const std::string& text, const std::v
     return script;
 }
 
-// ---------------------------------------------------------------- the game
+// ---------------------------------------------------------------- game
 
 PickGame::PickGame(std::shared_ptr<AssetManager> assets, PickScript script, const PickGameEnd::Look& end)
     : assets(std::move(assets)), script(std::move(script)) {
@@ -95,7 +95,7 @@ std::string PickGame::shortPrize(const std::string& prize) {
     return std::atoll(prize.c_str()) > 99'999 ? prize.substr(0, prize.size() - 3) + "K" : prize;
 }
 
-// ---------------------------------------------------------------- the end
+// ---------------------------------------------------------------- end page
 
 void PickGameEnd::build() {
     const std::string prefix = look.prefix;
@@ -132,7 +132,7 @@ void PickGameEnd::build() {
     });
 }
 
-/// The coin and the amount stand in the middle together.
+/// Centres the coin and the amount as a group.
 void PickGameEnd::centreTotal() {
     const double width = coin->width() + 20 + labelFinalTotalWin->width();
     coin->setX((STAGE_WIDTH - width) / 2);

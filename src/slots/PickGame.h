@@ -9,21 +9,22 @@
 
 namespace slots {
 
-/// What the picks of a bonus game reveal: level by level, each level's in the order of its picks.
+/// The results of a bonus game, decided by the server: for each level, the symbols in the order in which picks reveal
+/// them.
 struct PickScript {
     using Level = std::deque<std::string>;
     std::vector<Level> levels;
 
-    /// Nothing unless it has so many symbols on each level.
+    /// Returns nothing if a level has fewer symbols than `sizes` requires.
     static std::optional<PickScript> read(const std::string& text, const std::vector<size_t>& sizes);
 };
 
-/// The last page of a pick game: it counts up what was won, and then lets the player collect it.
+/// The last page of a bonus game. Counts up to the total win, then enables the button to collect it.
 class PickGameEnd : public Sprite {
 public:
     static constexpr EventType<> END_GAME{"END_GAME"};
 
-    /// Where things stand on it, from the top.
+    /// The prefix of the texture names, font size and vertical positions.
     struct Look {
         const char* prefix;
         int titleSize;
@@ -47,8 +48,8 @@ private:
     std::shared_ptr<TextureButton> btnCollect;
 };
 
-/// A bonus game in which the player finds prizes. The server has written down what each pick reveals, so the choice
-/// is only where to find it.
+/// A bonus game in which the player picks objects to find prizes. The server has already decided what each pick
+/// reveals, whatever the player chooses.
 class PickGame : public Sprite {
 public:
     static constexpr EventType<> GAME_COMPLETE{"GAME_COMPLETE"};
@@ -56,7 +57,7 @@ public:
 protected:
     PickGame(std::shared_ptr<AssetManager> assets, PickScript script, const PickGameEnd::Look& end);
 
-    /// Both begin hidden, apart from the start page.
+    /// `startPage` is shown first. `board` is hidden until the player taps the play button.
     std::shared_ptr<Sprite> startPage, board;
     void addPlayButton(const std::string& picture, const Point& place);
     virtual void onStart() = 0;
@@ -67,12 +68,12 @@ protected:
                                               const std::string& text = "",
                                               const char* font = widgets::TTFonts::LUCKIESTGUY);
 
-    /// Where the board shows what is won by now.
+    /// Adds the text that shows the total won so far.
     std::shared_ptr<TextField> addTotal(const Rectangle& box, int size, const std::string& label = "");
     void win(const std::string& prize) { score += core::toWhole<int64_t>(core::leadingNumber(prize)); }
     void countUp() { labelTotal->countTo(double(score), 0.5); }
     void showEnd(const std::string& message);
-    /// As it fits a box: 123456 is 123K.
+    /// Shortens an amount above 99,999: "123456" becomes "123K".
     static std::string shortPrize(const std::string& prize);
 
     const std::shared_ptr<AssetManager> assets;

@@ -7,7 +7,7 @@ namespace slots {
 
 namespace {
 
-/// The body lies so far right of the open tab, and hides the closed one.
+/// `BODY` is the x position of the plaque's body, which covers the closed tab.
 constexpr double BODY = 64, TEXT_WIDTH = 116;
 constexpr double WIDEST_RANK = 40;
 
@@ -50,7 +50,7 @@ void PlayerPlaque::build() {
     txtName->setAutoScale(true);
     txtScore->setAutoScale(true);
     txtScore->setGlow(TextFieldFilters::DARK_RIM);
-    // Around thin letters a whole rim would fill them.
+    // A full outline would fill the gaps between thin letters.
     txtName->setGlow({.color = BLACK, .alpha = 0.4, .blur = 3, .strength = 2});
 }
 
@@ -69,7 +69,7 @@ void PlayerPlaque::setPlayerPayout(const std::string& prize) {
     showRank(0.4);
 }
 
-/// In the middle of the open tab, if that has room for it.
+/// Centres the text on the visible part of the tab, if it fits.
 void PlayerPlaque::setTabText(const std::string& text) {
     txtRank->setText(text);
     txtRank->setX(txtRank->width() > WIDEST_RANK ? 10 : 4 + (BODY - txtRank->width()) / 2);

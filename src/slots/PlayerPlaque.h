@@ -8,32 +8,32 @@
 
 namespace slots {
 
-/// A player's name and score in a tournament, with the rank or the prize on a tab that slides out from behind.
+/// A player's name and score in a tournament. A tab with the rank or the prize slides out from behind it.
 class PlayerPlaque : public Sprite {
 public:
     enum class Place { SIDE, TOP };
 
     explicit PlayerPlaque(const SlotMachineConfig& config, Place place = Place::SIDE) : config(config), place(place) {}
 
-    /// 1st, 2nd, 3rd, 11th.
+    /// Returns "st", "nd", "rd" or "th".
     static std::string rankSuffix(int rank);
 
     const std::string& playerName() const { return txtName->text(); }
     void setPlayerName(const std::string& name);
     int playerRank() const { return rank; }
     void setPlayerRank(int value);
-    /// Stands on the tab in place of the rank.
+    /// Replaces the rank on the tab.
     void setPlayerPayout(const std::string& prize);
-    /// In hundredths; whole units are shown.
+    /// In hundredths. Only whole units are shown.
     void setPlayerScoreAmount(double value) { txtScore->setAmount(value); }
     void countPlayerScoreTo(double value, double seconds) { txtScore->countTo(value, seconds); }
 
     void showRank(double seconds);
     void hideRank(double seconds);
 
-    /// Whose it is.
+    /// The customer id of the player, or empty.
     std::string playerId;
-    /// How far down it stands, or is on its way to. Nothing while it leaves.
+    /// The y position of the plaque, or the one that it moves to. Empty while it is being removed.
     std::optional<double> restY;
 
 protected:

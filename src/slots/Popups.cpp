@@ -39,7 +39,7 @@ void SlotPopup::hide(bool immediately) {
     setAlpha(0);
 }
 
-// ---------------------------------------------------------------- the pages of a series
+// ---------------------------------------------------------------- free-spin pages
 
 PopupFreeSpins::PopupFreeSpins(const SlotMachineConfig& config, const Textures& button, SSFonts font)
     : SlotPopup(config.textureManager.largePopup, config.layout.rectFreeSpinsPopup), font(std::move(font)) {
@@ -57,12 +57,12 @@ void PopupFreeSpins::setLines(std::initializer_list<std::pair<double, std::strin
     lines.clear();
     for (const auto& [y, text] : texts) {
         lines.push_back(addText(y, font, text));
-        // A short word between two lines must not touch them.
+        // Smaller, so that this short text doesn't touch the lines above and below.
         if (text == "@" || text == "IN") lines.back()->setFont(font.fontname, font.size * 2 / 3);
     }
 }
 
-// ---------------------------------------------------------------- the tally
+// ---------------------------------------------------------------- tally
 
 PopupFreeSpinsTally::PopupFreeSpinsTally(const SlotMachineConfig& config)
     : SlotPopup(config.textureManager.bottomPopup, config.layout.rectFreeSpinsTally),
@@ -73,7 +73,7 @@ PopupFreeSpinsTally::PopupFreeSpinsTally(const SlotMachineConfig& config)
     SSFonts font = fonts.fontFreeSpinsTallyValue;
     font.size -= 2;
     txtScore = addText(2, font);
-    // The amount gets smaller before it runs into the words.
+    // The amount shrinks if it would overlap the texts on its left.
     const auto putBeside = [](TextField& text, double left, double right, HorizontalAlign align) {
         text.setWidth(right - left);
         text.setX(left + text.pivotX());

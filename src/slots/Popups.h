@@ -6,10 +6,10 @@
 
 namespace slots {
 
-/// Grows out of nothing over the reels, and shrinks again.
+/// A popup in front of the reels. It grows from nothing, and shrinks when hidden.
 class SlotPopup : public Sprite {
 public:
-    /// Stands about its middle. An empty width or height of the place keeps the picture's own.
+    /// `place` contains the centre. If its width or height is 0, the texture's own size is used.
     SlotPopup(const TexturePtr& picture, const Rectangle& place);
 
     virtual void show();
@@ -22,19 +22,19 @@ protected:
     std::shared_ptr<Image> background;
 };
 
-/// A page of a series of free spins, which goes on when the player taps its button.
+/// The start or end page of a series of free spins, with a button to continue.
 class PopupFreeSpins : public SlotPopup {
 public:
     PopupFreeSpins(const SlotMachineConfig& config, const Textures& button, SSFonts font);
 
-    /// Each text with its place above or below the middle.
+    /// Each text with its y position relative to the centre.
     void setLines(std::initializer_list<std::pair<double, std::string>> texts);
-    /// The first tap counts.
+    /// Sets the function that the button calls. Only the first tap counts.
     template <class F>
     void activate(F function) {
         onTap = function;
     }
-    /// From now on a tap does nothing, though the page takes a moment to go.
+    /// Ignores taps during the hide animation.
     void hide(bool immediately = false) override {
         onTap = nullptr;
         SlotPopup::hide(immediately);
@@ -46,7 +46,7 @@ private:
     std::function<void()> onTap;
 };
 
-/// Stands at the lower edge during free spins, and says what they have brought so far.
+/// A bar at the lower edge during free spins, with the total of their wins.
 class PopupFreeSpinsTally : public SlotPopup {
 public:
     explicit PopupFreeSpinsTally(const SlotMachineConfig& config);
@@ -54,7 +54,7 @@ public:
     void show() override;
     void hide(bool immediately = false) override;
     void setScore(const std::string& score) { txtScore->setText(score); }
-    /// Empty without one: the bar then stands lower.
+    /// With an empty text, the bar is placed lower.
     void setMultiplier(const std::string& text);
 
 private:

@@ -10,7 +10,7 @@ using core::SoundManager;
 
 namespace {
 
-/// As the log calls them.
+/// The names of `SlotMachine::State` in the log.
 constexpr const char* STATES[] = {"DISABLED",      "PREPARE_SLOT", "SPINNING",
                                   "AUTO_SPINNING", "SHOW_RESULTS", "RESET_SLOT"};
 
@@ -86,7 +86,7 @@ void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler) {
     setState(State::PREPARE_SLOT);
 }
 
-/// A state that it already has is none to go to, and after a lost line only `restart` goes on.
+/// Does nothing if the machine is already in this state. After `reset`, only `restart` leaves the state `RESET_SLOT`.
 void SlotMachine::setState(State next) {
     core::Logger::log(std::string("SlotMachine _state = ") + STATES[size_t(state)]);
     if (next == state || state == State::RESET_SLOT) return;
@@ -104,7 +104,8 @@ void SlotMachine::disableAll() {
     controlPanel->setEnabled(false);
 }
 
-/// Between spins: a page of free spins for the player, or a word to the table that it can go on.
+/// Between two spins: shows the start or end page of a series of free spins if one is due; otherwise tells the server
+/// that the machine is ready.
 void SlotMachine::prepareSlot() {
     const bool starts = celebrations->hasStartScreen();
     if (!starts && !celebrations->hasCompleteScreen()) {
@@ -143,7 +144,7 @@ void SlotMachine::restart(bool hasSpin) {
     setState(State::PREPARE_SLOT);
 }
 
-// ---------------------------------------------------------------- a spin
+// ---------------------------------------------------------------- spins
 
 void SlotMachine::onSpin() {
     if (!handler) return;
@@ -168,7 +169,7 @@ void SlotMachine::receiveSpinWinData(const SpinResult& result) {
     celebrations->setWinData(result, stake);
 }
 
-/// Shows the first thing that is due. When it is over, it comes back here for the next.
+/// Shows the first pending result. When it is over, its event calls this function again for the next one.
 void SlotMachine::showResults() {
     if (state == State::RESET_SLOT) return;
     if (config.bonusGameData) return bonusGame->playBonusGame();
@@ -186,7 +187,7 @@ void SlotMachine::showResults() {
         symbols->showWinningLines(isRunning());
         return;
     }
-    // A lost line kept what the spin brought.
+    // Reached after a reconnect that kept the results of the spin.
     controlPanel->updateBalance();
     controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     onResultsComplete();
@@ -194,7 +195,7 @@ void SlotMachine::showResults() {
 
 void SlotMachine::onResultsComplete() {
     if (state == State::RESET_SLOT) return;
-    // The lines went on after the spin was over.
+    // The winning lines were still shown after the spin had ended.
     if (state == State::PREPARE_SLOT) return controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     if (isRunning()) controlPanel->setEnabled(false);
     config.table.winningLines.clear();
@@ -209,7 +210,7 @@ void SlotMachine::stopWinningLines() {
     celebrations->stopWinningLines();
 }
 
-// ---------------------------------------------------------------- runs
+// ---------------------------------------------------------------- auto spins and free spins
 
 void SlotMachine::onStartAutoSpin(int spins) {
     if (!handler) return;
@@ -228,7 +229,7 @@ void SlotMachine::onStopAutoSpin() {
 }
 
 void SlotMachine::receiveAutoSpinData(int left) {
-    // The line was lost before the table heard that the player had stopped it.
+    // The connection was lost before the server received the player's request to stop.
     if (left > 0 && !isAutoSpinActive && handler) onStopAutoSpin();
     if (left <= 0) isAutoSpinActive = false;
     if (isAutoSpinActive && !celebrations->freeSpins().isOn()) {
@@ -244,7 +245,7 @@ void SlotMachine::receiveFreeSpinData(int left) {
     celebrations->updateFreeSpin(left);
 }
 
-// ---------------------------------------------------------------- what the player chooses
+// ---------------------------------------------------------------- player settings
 
 void SlotMachine::onLinesSelected(int lines) {
     paylines->selectSequenceLines(lines);

@@ -10,8 +10,8 @@
 
 namespace slots {
 
-/// The machine. The table's server decides everything; the machine decides when the player may act, and in which order
-/// a spin's results are shown.
+/// The slot machine. The server decides all results; this class decides when the player may act, and in which order the
+/// results of a spin are shown.
 class SlotMachine : public Sprite {
 public:
     enum class State { DISABLED, PREPARE_SLOT, SPINNING, AUTO_SPINNING, SHOW_RESULTS, RESET_SLOT };
@@ -19,10 +19,10 @@ public:
     explicit SlotMachine(SlotMachineConfig& config) : config(config) {}
     void dispose() override;
 
-    /// The table is known: the player can begin.
+    /// Called when the description of the table is complete: enables the game.
     void start(SlotMachineMessageHandlerJSON& tableHandler);
 
-    // What the table tells.
+    // Events from the table.
     void receiveBetRequest();
     void receiveDenominations() { controlPanel->setDenominations(); }
     void receiveInitData() { symbols->setSymbols(config.table.window, true); }
@@ -31,15 +31,16 @@ public:
     void receivePlayerBalance(const ChipType& balance) { controlPanel->setPlayerBalance(balance); }
     void receiveAutoSpinData(int left);
     void receiveFreeSpinData(int left);
-    /// After a lost line: forgets what it shows, and then plays the spin once more, if there was one.
+    /// After a reconnect: `reset` clears everything shown, then `restart` continues. `hasSpin` is true if an
+    /// interrupted spin is replayed.
     void reset();
     void restart(bool hasSpin);
 
     void enableAll() { controlPanel->setEnabled(true); }
-    /// Until the next bet request.
+    /// Disables the controls until the next bet request.
     void disableAll();
 
-    /// After a silence. It may have begun while nothing was heard.
+    /// Restores the volume of the music, which may have started while the sound was off.
     void resumeMusic();
 
 protected:
@@ -74,7 +75,7 @@ private:
     std::shared_ptr<CelebrationManager> celebrations;
     std::shared_ptr<BonusGameManager> bonusGame;
     std::shared_ptr<PaytableManager> paytable;
-    /// Between a spin's results and a page of free spins.
+    /// The delay before a free-spin page is shown.
     Timeline pause;
 };
 

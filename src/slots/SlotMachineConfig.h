@@ -7,29 +7,30 @@
 
 namespace slots {
 
-// What makes a title look like itself. Its skin fills these records before the machine is built.
+// The textures, fonts and layout of a title. They are filled in before the machine is built.
 
-/// A sequence is an animation or the faces of a button. An empty picture falls back on another, or isn't shown.
+/// `Textures` hold the frames of an animation or the states of a button. If a texture is missing, another one replaces
+/// it or the element isn't shown.
 struct SlotMachineTextureManager {
-    // The machine. A moving background goes before a still one, and without either it is black.
+    // The machine. An animated background takes precedence over a static one. Without either, the background is black.
     Textures backgrounds, blurredReels;
     std::array<Textures, 11> symbols;
     TexturePtr background, foreground, paylineTab;
 
-    // What the player holds on to.
+    // The controls.
     TexturePtr bgHUD, bgScore, bgOptions4, bgBetControls, bgAutoSpin, bgValuePanel;
-    /// For a panel with one entry more, which no slot has yet.
+    /// For an options panel with one more entry. Not used yet.
     TexturePtr bgOptions5;
     TexturePtr buttonSpin, buttonQuit, buttonOptions, buttonAutoSpin, buttonPlus, buttonMinus, buttonBetMax,
         buttonArrow;
     TexturePtr buttonOptionsPaytable, buttonOptionsPaylines, buttonOptionsRules;
     Textures toggleAudio;
 
-    // Wins. The small popup stands in for the others.
+    // Win popups. The small popup replaces missing ones.
     TexturePtr celebration1, celebration2, smallPopup, largePopup, bottomPopup;
     Textures buttonBlank, buttonFreeSpinsStart, buttonFreeSpinsComplete;
 
-    // The pages about the game.
+    // The information pages.
     TexturePtr paytable;
     Textures buttonClose, buttonPaytable, buttonPaylines, buttonRules;
 };
@@ -49,18 +50,19 @@ struct SlotMachineFontManager {
     SSFonts fontPhoneBigButton = fontPaytableTitles;
 };
 
-/// The stage that slots are drawn for.
+/// The coordinate system of all slots.
 constexpr double STAGE_WIDTH = 1136, STAGE_HEIGHT = 640;
 
-/// Rectangles stand about their x and y, and an empty width or height keeps the picture's own.
+/// The x and y of a rectangle are its centre. If its width or height is 0, the texture's own size is used.
 struct SlotLayout {
-    /// The first spinning reel, and the middle of the upper left symbol with the way to the next.
+    /// The leftmost spinning reel; the centre of the upper left symbol and the distance to the next one.
     Rectangle rectReels{STAGE_WIDTH / 2 - 375, 105, 150, 450}, rectSymbols{STAGE_WIDTH / 2 - 300, 180, 150, 150};
     bool fullscreenReels = false;
     double skewReelsStart = 0, skewReelsIncrement = 0, extraSymbolsSize = 0;
 
     Color paylineColour = WHITE;
-    /// The tabs beside the reels, at which the lines end. From top to bottom each stands so much further right.
+    /// The tabs on both sides of the reels, where the paylines end. `paylineTabLeftOffset` and `paylineTabRightOffset`
+    /// shift each tab to the right of the one above it.
     double paylineTabLeftX = 175, paylineTabRightX = STAGE_WIDTH - 175;
     double paylineTabLeftOffset = 0, paylineTabRightOffset = 0;
     double paylineTabSpacing = 22, paylineTabCenterY = STAGE_HEIGHT / 2;
@@ -70,35 +72,35 @@ struct SlotLayout {
     Rectangle rectYouWin{STAGE_WIDTH / 2, STAGE_HEIGHT / 2 + 10, 380, 160};
     Rectangle rectScatterFreeSpinsWin{STAGE_WIDTH / 2, STAGE_HEIGHT / 2 + 10, 0, 0};
     Rectangle rectFreeSpinsPopup{STAGE_WIDTH / 2, STAGE_HEIGHT / 2 + 10, 0, 340};
-    /// Its y is that of its lower edge.
+    /// Here, y is the lower edge.
     Rectangle rectFreeSpinsTally{STAGE_WIDTH / 2, STAGE_HEIGHT + 30, 810, 160};
     Point posCelebration{STAGE_WIDTH / 2, STAGE_HEIGHT / 2 + 10};
 };
 
-/// A pick game that the last spin has won, as the server wrote it.
+/// The bonus game that the last spin won, as received from the server.
 struct BonusGameData {
     std::string gameName, gameData;
     ChipType gameWinAmount;
 };
 
-/// Played for a time from a start credit; the best share the pool.
+/// A tournament with a time limit: every player starts with the same credit, and the best players share the prize pool.
 struct SlotTournament {
     ChipType prizePool, startCredit;
     int seconds = 0;
 };
 
-/// What everybody at a slot knows of it.
+/// The data that all parts of a slot machine share.
 struct SlotMachineConfig {
     reels::SlotTable table;
     SlotMachineTextureManager textureManager;
     SlotMachineFontManager fontManager;
     SlotLayout layout;
-    /// What only some titles have is looked up here.
+    /// For textures that only some titles have.
     std::shared_ptr<AssetManager> assets;
     std::optional<SlotTournament> tournament;
-    /// The player's.
+    /// The player's name.
     std::string nickname;
-    /// Where its dialogs show.
+    /// The layer on which the machine's dialogs are shown.
     std::string dialogID;
     std::optional<BonusGameData> bonusGameData;
 };

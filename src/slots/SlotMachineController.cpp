@@ -14,7 +14,7 @@ using core::SoundManager;
 SlotMachineController::SlotMachineController(const SlotTitle& title)
     : SlotGame({"SLOT_RAND_", 1, 1, 1, double(SLOT_SOUNDS.size()) * title.secondsBetweenSounds}), title(title) {}
 
-// ---------------------------------------------------------------- getting ready
+// ---------------------------------------------------------------- loading
 
 void SlotMachineController::logStep(const std::string& step) const {
     core::Logger::log(std::string("RedivAvizaz_") + title.name + "SlotController." + step);
@@ -31,12 +31,12 @@ void SlotMachineController::loadSounds() {
     addSound(SLOT_SOUNDS.size());
 }
 
-/// This one, and then those before it.
+/// Adds this sound and all with a lower number, with the title's delay between them.
 void SlotMachineController::addSound(size_t number) {
     for (; number > 0; --number) {
         const auto& [name, file] = SLOT_SOUNDS[number - 1];
         const auto sound = assets->sound(std::string(title.sounds) + " - " + file);
-        // A silent button can only be explained by this line.
+        // Log missing sounds, too: nothing else explains why a button is silent.
         logStep("addNextSound " + std::string(sound ? "Sound" : "null") + " | " + name);
         sounds.add(name, sound);
         if (title.secondsBetweenSounds > 0)
@@ -49,7 +49,7 @@ bool SlotMachineController::loadSkin() {
     config.layout = title.layout;
     config.assets = assets;
     config.textureManager = title.textures(*assets);
-    // The lobby can offer a game that is younger than this app, which has no package for it.
+    // The lobby may offer a game that is newer than this app. Then there is no package for it.
     return !config.textureManager.symbols.front().empty();
 }
 
@@ -81,7 +81,7 @@ void SlotMachineController::initializeOffline(const GameSettings& settings) {
     initialize(settings);
 }
 
-/// Its buttons decide what the next spin brings.
+/// The buttons determine the result of the next spin.
 void SlotMachineController::playOffline() {
     const auto table = make<SlotMachineFakeMessageHandlerJSON>(config);
     handler = table;
@@ -107,7 +107,7 @@ void SlotMachineController::removePreloader() {
     SlotGame::removePreloader();
 }
 
-// ---------------------------------------------------------------- the table
+// ---------------------------------------------------------------- table events
 
 void SlotMachineController::listenToMachine() {
     SlotMachine* machine = slotMachine.get();
@@ -140,7 +140,7 @@ void SlotMachineController::listenToTournament() {
     handler->on(Table::SLOT_TOURNEY_CLOSE, this, &SlotMachineController::endTournament);
 }
 
-/// The machine makes room for the clock and for those who lead.
+/// Shrinks the machine to make room for the clock and the list of leading players.
 void SlotMachineController::setUpTournament() {
     using Table = SlotMachineMessageHandlerJSON;
     if (slotTournamentUI) return;
@@ -169,21 +169,21 @@ void SlotMachineController::endTournament(const TournamentEnd& end) {
     whenClear(dialogID, this, &SlotMachineController::closeGameRequest);
 }
 
-// ---------------------------------------------------------------- out of sight
+// ---------------------------------------------------------------- foreground
 
 void SlotMachineController::gameInForeground() {
     SlotGame::gameInForeground();
     if (slotMachine) slotMachine->resumeMusic();
 }
 
-// ---------------------------------------------------------------- the window
+// ---------------------------------------------------------------- window
 
 std::shared_ptr<BaseGpuController> PhoneSlot::makeGame(const GameSettings& settings) {
     const SlotTitle* title = SlotTitle::of(settings.gameTypeID);
     return title ? make<SlotMachineController>(*title) : nullptr;
 }
 
-// ---------------------------------------------------------------- a tournament's scene
+// ---------------------------------------------------------------- tournament scene
 
 void TovraSlotTournamentScene::initGame() {
     using Downloader = core::ContentDownloader;
@@ -207,7 +207,7 @@ void TovraSlotTournamentScene::initGame() {
     downloader->beginLaunchGame();
 }
 
-/// The package belongs to others, too: what becomes of it later is none of this scene's business.
+/// Stop listening to the downloader: the package is shared, and its later events don't concern this scene.
 void TovraSlotTournamentScene::openOnce() {
     downloader->off(this);
     HouseGameScene::initGame();

@@ -8,12 +8,12 @@
 
 namespace slots {
 
-/// One slot game: dresses the machine as its title, and stands between it, its table and the dialogs.
+/// The controller of one slot game: loads the title's assets, and connects the machine with the table and the dialogs.
 class SlotMachineController : public SlotGame {
 public:
     explicit SlotMachineController(const SlotTitle& title);
 
-    /// Plays without a server, for show.
+    /// Plays a demo without a server.
     void initializeOffline(const GameSettings& settings);
     void removePreloader() override;
     void gameInForeground() override;
@@ -30,7 +30,7 @@ protected:
 
 private:
     void addSound(size_t number);
-    /// How far the title has come.
+    /// Logs a step of the start-up.
     void logStep(const std::string& step) const;
     void playOffline();
     void listenToMachine();
@@ -42,12 +42,11 @@ private:
     SlotMachineConfig config;
     bool isOffline = false;
     std::shared_ptr<SlotMachine> slotMachine;
-    /// Null unless a tournament is played.
+    /// Null outside a tournament.
     std::shared_ptr<SlotTournamentUI> slotTournamentUI;
     std::shared_ptr<SlotMachineMessageHandlerJSON> handler;
 };
 
-/// A slot's window.
 class PhoneSlot : public HouseGameWindow {
 public:
     explicit PhoneSlot(core::GameVOPtr gameVO, bool isTournament = false)
@@ -62,14 +61,14 @@ private:
     const bool isTournament;
 };
 
-/// Opens a slot that was tapped in the lobby.
+/// Opens a slot from the lobby.
 class PhoneSlotScene : public HouseGameScene {
 public:
     explicit PhoneSlotScene(core::GameVOPtr gameVO)
         : HouseGameScene("PhoneSlotScene", gameVO, make<PhoneSlot>(gameVO)) {}
 };
 
-/// Opens the slot of a tournament that begins. Nobody has looked yet whether the device has its package.
+/// Opens the slot of a tournament that begins. The game's package may still have to be downloaded.
 class TovraSlotTournamentScene : public HouseGameScene {
 public:
     explicit TovraSlotTournamentScene(core::GameVOPtr gameVO)

@@ -9,12 +9,12 @@ using boost::json::object;
 
 namespace {
 
-/// The row on each reel.
+/// The row of each payline on each reel, from left to right.
 constexpr const char* LINES[] = {"1,1,1,1,1", "0,0,0,0,0", "2,2,2,2,2", "0,1,2,1,0", "2,1,0,1,2",
                                  "0,1,0,1,0", "2,1,2,1,2", "1,0,0,0,1", "1,2,2,2,1", "0,2,0,2,0",
                                  "2,0,2,0,2", "0,0,1,2,2", "2,2,1,0,0", "0,0,1,0,0", "2,2,1,2,2",
                                  "2,2,2,1,0", "0,0,0,1,2", "0,0,0,0,2", "2,2,2,2,0", "1,0,1,2,1"};
-/// What five, four and three of each sign pay, in coins.
+/// The payout in coins for five, four and three of each sign.
 constexpr int SIGN_PAYS[][3] = {{10, 5, 1},     {18, 12, 3},      {26, 12, 8},       {100, 30, 10},
                                 {500, 100, 50}, {1000, 500, 100}, {5000, 1000, 500}, {25000, 5000, 1000}};
 constexpr int FIRST_PATTERN = 202, SIGNS = 11;
@@ -61,7 +61,7 @@ void SlotMachineFakeMessageHandlerJSON::hearTable() {
     hear({{"ID", "IPSlotsReel"}, {"Index", reels::REELS - 1}});
 }
 
-/// Each row is full of one sign, and each further one of the next.
+/// Fills each row with one sign. The following rows and windows use the next signs.
 void SlotMachineFakeMessageHandlerJSON::hearWindow() {
     array signs;
     for (int row = 0; row < reels::ROWS; ++row) {
@@ -74,7 +74,7 @@ void SlotMachineFakeMessageHandlerJSON::hearWindow() {
           {"AutoSpinsLeft", autoSpins}});
 }
 
-// ---------------------------------------------------------------- play
+// ---------------------------------------------------------------- spins
 
 void SlotMachineFakeMessageHandlerJSON::sendBetMsg(const std::vector<int>& lines, const ChipType& coin) {
     coinValue = coin.value() / 100;
@@ -89,7 +89,7 @@ void SlotMachineFakeMessageHandlerJSON::sendAutoSpinMsg(bool on, int spins, cons
     if (on) sendBetMsg(lines, coin);
 }
 
-/// The next spin that is due, or the question for a bet.
+/// Starts the next free spin or auto spin, or requests a bet.
 void SlotMachineFakeMessageHandlerJSON::sendStandByMsg(const std::string&) {
     isFree = freeSpins > 0;
     if (!isFree && autoSpins == 0) return hear({{"ID", "IPSlotsBetReq"}});

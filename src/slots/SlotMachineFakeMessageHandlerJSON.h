@@ -4,7 +4,7 @@
 
 namespace slots {
 
-/// Stands in for a table where there is no server: a machine that wins with every spin.
+/// Simulates a server for offline play. Every spin wins.
 class SlotMachineFakeMessageHandlerJSON : public SlotMachineMessageHandlerJSON {
 public:
     using SlotMachineMessageHandlerJSON::SlotMachineMessageHandlerJSON;
@@ -15,9 +15,9 @@ public:
     void sendStandByMsg(const std::string& bonusScore = " ") override;
     void sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin) override;
 
-    /// What the next spin brings beside its win.
+    /// Additional results of the next spin.
     struct Extras {
-        /// 2 and 3 are big wins; 0 leaves it to chance.
+        /// 2 and 3 are big wins. With 0, the level is random.
         int congratsLevel = 0;
         int freeSpins = 0;
         bool hasScatter = false;

@@ -21,7 +21,8 @@ bool SlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     return SlotClient::onMessage(message) || isHandled;
 }
 
-/// A tournament needs its pictures, which come only with its own chips.
+/// Ignores a tournament if its textures are missing: they are only loaded for games that are played for tournament
+/// chips.
 void SlotMachineMessageHandlerJSON::onTableInfo(const JSONSlotsGSTableInfo& info) {
     SlotClient::onTableInfo(info);
     if (!info.IsTournament() || !config.assets->texture("TovraVozudi_SlotTournament_bg_top")) return;
@@ -30,7 +31,7 @@ void SlotMachineMessageHandlerJSON::onTableInfo(const JSONSlotsGSTableInfo& info
     dispatch(SLOT_TOURNEY_SETUP);
 }
 
-/// The last screen tells it better.
+/// Suppresses the server's message about the final rank: the tournament's end screen shows it.
 void SlotMachineMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
     const std::string text = dialog.Msg();
     const auto has = [&](const char* part) { return text.find(part) != std::string::npos; };

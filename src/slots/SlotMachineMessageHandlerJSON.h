@@ -5,16 +5,16 @@
 
 namespace slots {
 
-/// How a tournament ended for the player.
+/// The player's result in a tournament.
 struct TournamentEnd {
     int rank = 0;
-    /// Empty for none.
+    /// Empty if the player won no prize.
     std::string prize;
-    /// The same in a sentence.
+    /// Rank, score and prize as a sentence.
     std::string text;
 };
 
-/// A slot's end of the line: its pick games and tournaments come over it, too.
+/// Adds bonus games and tournaments to the connection of a slot.
 class SlotMachineMessageHandlerJSON : public SlotClient {
 public:
     static constexpr EventType<> SLOT_TOURNEY_SETUP{"SLOT_TOURNEY_SETUP"};

@@ -5,12 +5,12 @@
 
 namespace slots {
 
-/// The slot's window: it spins, and then shows the signs of each winning line in turn.
+/// The reels of a slot. After a spin, they animate the symbols of each winning line in turn.
 class SlotSymbolManager : public SpinningReels {
 public:
     explicit SlotSymbolManager(const SlotMachineConfig& config) : SpinningReels(lookOf(config)), config(config) {}
 
-    /// `isShort` shows them once, otherwise three times.
+    /// Shows all lines once with `isShort`, otherwise three times.
     void showWinningLines(bool isShort);
     void stopWinningLines();
 
@@ -19,13 +19,13 @@ private:
     void onReelStopped(int reel) override;
     void showLine(const WinningLineData& line);
     void endLine(const WinningLineData& line);
-    /// What is heard of cells that have won.
+    /// The name of the sound for these winning cells.
     std::string soundOf(const std::vector<int>& winning) const;
 
     static ReelLook lookOf(const SlotMachineConfig& config);
 
     const SlotMachineConfig& config;
-    /// The sound of the line that is shown.
+    /// The sound of the line that is currently shown.
     std::string heard;
 };
 

@@ -4,7 +4,7 @@ namespace slots {
 
 namespace {
 
-// The first is the house's own, which any slot plays that isn't known by its type.
+// The first title is the default for unknown game types.
 const std::vector<SlotTitle> TITLES{
     {
         .gameTypes = {381},
@@ -127,7 +127,7 @@ const std::vector<SlotTitle> TITLES{
 
 constexpr int WITHOUT_A_SLOT[] = {311, 312, 313, 314, 315, 316, 320, 321, 322, 323};
 
-/// Finds a title's pictures under the names that it gives them.
+/// Finds the textures of a title, which may have names of their own.
 struct Wardrobe {
     Wardrobe(const SlotTitle& title, const AssetManager& assets)
         : title(title),
@@ -140,7 +140,7 @@ struct Wardrobe {
         const std::string_view name = nameOf(usual);
         return name.empty() ? nullptr : assets.textureIfAny(prefix + std::string(name));
     }
-    /// Some have an underscore before the number, others none.
+    /// In some packages, an underscore precedes the frame number.
     Textures sequence(const std::string& prefix, std::string_view usual) const {
         std::string name = prefix + std::string(nameOf(usual));
         if (name.back() == '_') name.pop_back();
@@ -154,7 +154,7 @@ struct Wardrobe {
 
     const SlotTitle& title;
     const AssetManager& assets;
-    /// What the names begin with: of the free spins' buttons, of the controls, and of the game itself.
+    /// The name prefixes of the free-spin buttons, the controls, and all other textures.
     const std::string own, phone, game;
 };
 

@@ -5,18 +5,18 @@
 
 namespace slots {
 
-/// A slot's title: what is its own beside the content of its package.
+/// The properties of a slot title that its content package doesn't contain.
 struct SlotTitle {
     std::vector<int> gameTypes;
-    /// What the names of its pictures and of its sounds begin with, and its face.
+    /// The name prefixes of its textures and sounds, and its font.
     const char *word, *sounds, *font;
-    /// As the log calls it.
+    /// The name in the log.
     const char* name = word;
-    /// The game's pictures are named like those of the controls.
+    /// True if the game's textures have the same name prefix as those of the controls.
     bool hasPhoneNames = false;
-    /// Pictures that it calls something else, or does without.
+    /// Textures with a different name in this title's package. An empty name means that the title has none.
     std::map<std::string_view, std::string_view> names = {};
-    /// Its sounds are taken in one by one, with a pause after each.
+    /// The delay after each sound that is loaded. With 0, all sounds are loaded at once.
     double secondsBetweenSounds = 0;
 
     Color letters = 0xFFFF00;
@@ -26,15 +26,15 @@ struct SlotTitle {
 
     SlotLayout layout = {};
 
-    /// Null for a type that has no slot. Any other that isn't known plays the house's own.
+    /// Returns null for a game type that isn't a slot, and the default title for an unknown one.
     static const SlotTitle* of(int gameTypeID);
 
     SlotMachineTextureManager textures(const AssetManager& assets) const;
     SlotMachineFontManager fonts() const;
 };
 
-/// The sounds of every title: how the game calls them, and what stands behind the title's name in its package. Four
-/// belong to buttons that play others.
+/// The sounds of every title: the name in the code, and the file name after the title's prefix. Four of them are never
+/// played: their buttons play other sounds.
 extern const std::vector<std::pair<const char*, const char*>> SLOT_SOUNDS;
 
 }  // namespace slots

@@ -14,7 +14,7 @@ constexpr size_t PLAQUES = 30, VISIBLE = 10;
 constexpr double HIDE_RANK = 0.3, SWAP = 0.4, COUNT_SCORE = 0.8;
 constexpr double COLUMN_WIDTH = STAGE_WIDTH - TOURNAMENT_MACHINE.width;
 
-/// What the standings leave out stays as it was.
+/// Keeps the current value if the message contains no new one.
 void showPlayer(PlayerPlaque& plaque, const std::string& name, double rank) {
     if (!name.empty()) plaque.setPlayerName(name);
     if (!std::isnan(rank)) plaque.setPlayerRank(core::toWhole(rank));
@@ -22,7 +22,7 @@ void showPlayer(PlayerPlaque& plaque, const std::string& name, double rank) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- what stands on it
+// ---------------------------------------------------------------- layout
 
 void SlotTournamentUI::build() {
     const auto picture = [this](const char* name) {
@@ -81,7 +81,7 @@ void SlotTournamentUI::addPlaques() {
     }
 }
 
-// ---------------------------------------------------------------- the course of a tournament
+// ---------------------------------------------------------------- start, end and clock
 
 void SlotTournamentUI::startTournament() {
     if (!intro) return;
@@ -97,7 +97,7 @@ void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
     screens->add<ScreenEnd>(config, config.nickname, rank, prize);
 }
 
-/// The server's word replaces the count, which goes on with the same seconds.
+/// Corrects the countdown to the server's time.
 void SlotTournamentUI::setTourneyTimer(double seconds) {
     timeLeftInSec = core::toWhole(seconds);
     showTime();
@@ -120,7 +120,7 @@ void SlotTournamentUI::showTime() {
     txtTime->setText(std::to_string(timeLeftInSec / 60) + (seconds < 10 ? ":0" : ":") + std::to_string(seconds));
 }
 
-// ---------------------------------------------------------------- who leads
+// ---------------------------------------------------------------- leading players
 
 void SlotTournamentUI::receiveTourneyInfo(const JSONTournStatusInfo& info) {
     if (info.PlayersList.size() > 0) {
@@ -167,7 +167,7 @@ void SlotTournamentUI::movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, d
     });
 }
 
-/// It slides out of sight. When its player comes back meanwhile, it turns round.
+/// Slides the plaque out of view. If its player returns to the list meanwhile, `movePlaque` brings it back.
 void SlotTournamentUI::dropPlaque(const std::shared_ptr<PlayerPlaque>& plaque) {
     if (!plaque->restY) return;
     plaque->restY.reset();

@@ -7,8 +7,8 @@
 
 namespace slots {
 
-/// Stands around the machine in a tournament: the clock, the prize pool, and who leads. It shows what the server
-/// tells, and decides nothing.
+/// The overlay around the machine in a tournament: clock, prize pool and leading players. It only shows data from the
+/// server.
 class SlotTournamentUI : public Sprite {
 public:
     explicit SlotTournamentUI(const SlotMachineConfig& config) : config(config) {}
@@ -40,11 +40,11 @@ private:
     std::shared_ptr<PlayerPlaque> ownPlaque;
     std::shared_ptr<TextField> txtTime;
     double pitch = 0;
-    /// Those that show a player, and those that wait for one.
+    /// `active` plaques show a player; `available` ones are free.
     std::vector<std::shared_ptr<PlayerPlaque>> active;
     std::deque<std::shared_ptr<PlayerPlaque>> available;
     int timeLeftInSec = 0;
-    /// On the loop's clock: the last second that was taken off.
+    /// The start of the current second, in loop time. Not set before the countdown starts.
     std::optional<Duration> secondBegan;
 };
 

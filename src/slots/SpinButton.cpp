@@ -9,13 +9,13 @@ void SpinButton::build() {
     btnStop = addButton(STOP_AUTO_SPIN);
     btnStop->setVisible(false);
 
-    // The stage's lower edge cuts it, and the words make room.
+    // The lower part of the button is off-screen, so the texts move up into the visible part.
     const double half = btnSpin->height() / 2;
     const double middle = (std::min(half, 40 + config.layout.spinButtonRise) - half) * 0.35;
     const SSFonts& font = config.fontManager.fontPhoneControlPanel;
     txtSpin = addText("SPIN", 130, middle - 16, font);
     const SSFonts small(font.fontname, font.size * 3 / 5, font.color);
-    // The button is round, and narrow up there.
+    // Narrow texts, because the button is round.
     txtFree = addText("FREE", 90, middle - 46, small);
     txtStop = addText("STOP AUTO", 90, middle - 46, small);
     for (const auto& word : {txtFree, txtStop}) word->setVisible(false);

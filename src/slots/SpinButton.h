@@ -6,7 +6,7 @@
 
 namespace slots {
 
-/// Starts a spin, and stops a run of them. Below its word it says what a spin costs, or how many are left.
+/// Starts a spin, or stops auto spins. Also shows the cost of a spin, or how many spins are left.
 class SpinButton : public Sprite {
 public:
     static constexpr EventType<> SPIN{"SPIN"};
@@ -14,10 +14,10 @@ public:
 
     explicit SpinButton(const SlotMachineConfig& config) : config(config) {}
 
-    /// A run can always be stopped.
+    /// Auto spins can be stopped even while the button is disabled.
     void setEnabled(bool value) { btnSpin->setEnabled(value); }
     void updateValue(const std::string& bet);
-    // How many spins are left; none brings the bet back.
+    // Show how many spins are left. With 0, the bet is shown again.
     void updateAutoSpin(int left) { showCount(left, txtStop); }
     void updateFreeSpin(int left) { showCount(left, txtFree); }
 

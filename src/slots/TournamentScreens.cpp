@@ -29,7 +29,7 @@ std::shared_ptr<TextField> TournamentScreen::addText(double y, double width, con
     return field;
 }
 
-// ---------------------------------------------------------------- before
+// ---------------------------------------------------------------- start
 
 void ScreenIntro::build() {
     TournamentScreen::build();
@@ -59,7 +59,7 @@ void ScreenIntro::start() {
     });
 }
 
-// ---------------------------------------------------------------- after
+// ---------------------------------------------------------------- end
 
 void ScreenEnd::build() {
     TournamentScreen::build();

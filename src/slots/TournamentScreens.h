@@ -7,10 +7,10 @@
 
 namespace slots {
 
-/// What the machine leaves free in a tournament: a bar above it, and a column to its right.
+/// The area of the machine in a tournament. The overlay uses the bar above it and the column on its right.
 constexpr Rectangle TOURNAMENT_MACHINE{0, 107, 942, 533};
 
-/// Covers the machine, so that it can't be touched, with a panel in its middle.
+/// A panel in front of the machine, which also blocks touches on it.
 class TournamentScreen : public Sprite {
 protected:
     explicit TournamentScreen(const SlotMachineConfig& config) : config(config) {}
@@ -25,12 +25,12 @@ protected:
     std::shared_ptr<Sprite> panel;
 };
 
-/// Tells the rules until the tournament begins.
+/// Shows the rules until the tournament begins.
 class ScreenIntro : public TournamentScreen {
 public:
     explicit ScreenIntro(const SlotMachineConfig& config) : TournamentScreen(config) {}
 
-    /// Lets the player go. Then it shows nothing any more.
+    /// Hides the rules with a "GO" animation, and enables the machine.
     void start();
 
 protected:
@@ -40,12 +40,12 @@ private:
     std::shared_ptr<Image> goSign;
 };
 
-/// How it ended for the player. A tap anywhere leaves the table.
+/// Shows the player's result. A tap anywhere leaves the table.
 class ScreenEnd : public TournamentScreen {
 public:
     static constexpr EventType<> CLOSE_CLICK{"CLOSE_CLICK"};
 
-    /// Without a prize it consoles.
+    /// An empty `prize` shows the picture for players without a prize.
     ScreenEnd(const SlotMachineConfig& config, std::string player, int rank, std::string prize)
         : TournamentScreen(config), player(std::move(player)), rank(rank), prize(std::move(prize)) {}
 
