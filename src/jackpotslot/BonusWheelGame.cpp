@@ -13,11 +13,11 @@ using widgets::CountingText;
 
 namespace {
 
-/// How a ring is made. Degrees run clockwise from straight up.
+/// The geometry and symbols of a ring. Angles are in degrees, clockwise from the top.
 struct RingPlan {
     size_t cells;
     double cellSize, radius, turnSeconds;
-    /// In the order of their pictures, and the place of the first.
+    /// The possible symbols in the order of their textures, and the index of the first texture.
     std::vector<std::string_view> symbols;
     size_t firstPiece;
 };
@@ -31,12 +31,12 @@ constexpr std::pair<std::string_view, const char*> JACKPOTS[] = {
     {"sjp", "RAPID JACKPOT"}, {"mjp", "SUPER JACKPOT"}, {"ljp", "MEGA JACKPOT"}};
 
 constexpr double POINTER = 315, POINTER_RADIUS = 193;
-/// The last half turn slows down.
+/// The last half turn slows down. `EASED_SHARE` is its duration, as a fraction of the time of a full turn.
 constexpr double EASED_DEGREES = 180, EASED_SHARE = 0.65;
 
 double radians(double degrees) { return degrees * M_PI / 180; }
 double degreesOf(const DisplayObject& ring) { return ring.rotation() * 180 / M_PI; }
-/// From 0 to 360.
+/// Normalizes an angle to the range from 0 to 360 degrees.
 double wrapped(double degrees) { return degrees - 360 * std::floor(degrees / 360); }
 double sineOut(double time) { return std::sin(time * M_PI / 2); }
 
@@ -47,7 +47,7 @@ void placeAround(DisplayObject& object, double radius, double degrees) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- its parts
+// ---------------------------------------------------------------- layout
 
 void BonusWheelGame::build() {
     setVisible(false);
@@ -112,7 +112,7 @@ void BonusWheelGame::initWheelLayout(const WheelLayout& wheels) {
     addCentred(*this, config.textureManager.featureGame_wheelBG);
     for (size_t number = 0; number < rings.size(); ++number) addRing(number, wheels[number]);
     addCenter();
-    // They hang on the frame's sides.
+    // The side panels must be in front of the frame.
     for (const auto& panel : {stopPanel, countdownPanel}) setChildIndex(panel.get(), childCount() - 1);
 }
 
@@ -171,7 +171,7 @@ void BonusWheelGame::addCenter() {
     addText(*this, {-300, 232, 600, 34}, config.fontManager.fontMessageTicker, caption());
 }
 
-// ---------------------------------------------------------------- the rings turn
+// ---------------------------------------------------------------- rings
 
 std::shared_ptr<MovieClip> BonusWheelGame::stopCell(size_t ring) const {
     const int stop = result.stopPositions[ring];
@@ -192,7 +192,7 @@ void BonusWheelGame::playWheelGame(const BonusWheelData& data) {
     tween(*stopPanel, 0.5).alpha(1).delay(1);
     core::playSound("feature_transition");
     if (isPlayed(0)) return startRing(0);
-    // There is nothing to turn.
+    // No ring is played, so only the result is shown.
     stopPanel->setVisible(false);
     showResult();
 }
@@ -250,7 +250,8 @@ void BonusWheelGame::onSideButton() {
     finishCurrentRing();
 }
 
-/// It turns on at its speed, and slows down over the last half turn until the cell lies under the pointer.
+/// Turns the ring at constant speed, then slows it down over the last half turn, until the winning cell is under the
+/// pointer.
 void BonusWheelGame::finishCurrentRing() {
     Logger::log("BonusWheelGame.finishCurrentRing()");
     disableStop();
@@ -258,7 +259,8 @@ void BonusWheelGame::finishCurrentRing() {
     const size_t number = *activeRing;
     const RingPlan& plan = RINGS[number];
     const Ring& ring = rings[number];
-    // While it turns on, the angle that is read here could lie a round behind the one from which it starts.
+    // Stop the running tween before reading the angle. If it wrapped from 360 to 0 degrees afterwards, the ring would
+    // turn an extra round.
     cancelAll(ring.cells.get());
     const double now = degreesOf(*ring.cells);
     double way = wrapped(POINTER - result.stopPositions[number] * plan.cellSize - now);
@@ -280,7 +282,7 @@ void BonusWheelGame::finishCurrentRing() {
         });
 }
 
-// ---------------------------------------------------------------- what it has won
+// ---------------------------------------------------------------- result
 
 std::string BonusWheelGame::resultSymbol() const {
     for (size_t ring = rings.size(); ring-- > 0;)

@@ -7,21 +7,21 @@
 
 namespace jackpotslot {
 
-/// Three rings of cells that turn one after the other, the outermost first. The player says when each stops; where it
-/// does is settled before. One is made for each game.
+/// The bonus wheel: three rings of cells that turn one after the other, starting with the outermost. The player decides
+/// when each ring stops, but the server has already decided on which cell. Each game needs a new instance.
 class BonusWheelGame : public Sprite {
 public:
     static constexpr EventType<> FEATURE_GAME_COMPLETE{"FEATURE_GAME_COMPLETE"};
 
     explicit BonusWheelGame(const JackpotSlotMachineConfig& config) : config(config) {}
 
-    /// Before it is played. Without a layout it only tells what was won.
+    /// Call it before `playWheelGame`. Without a valid layout, only the amount won is shown.
     void initWheelLayout(const WheelLayout& wheels);
     void playWheelGame(const BonusWheelData& result);
     bool isGameActive() const { return isActive; }
 
 protected:
-    /// What beside the wheel ends a ring or, in a preview, all of it.
+    /// The panel beside the wheel. Its button stops the current ring or, in a preview, closes the wheel.
     struct SidePanel {
         const TexturePtr& background;
         const Textures& button;
@@ -31,7 +31,7 @@ protected:
     virtual SidePanel sidePanel() const;
     virtual const char* caption() const { return "REACH THE WHEEL CENTER TO WIN THE MEGA JACKPOT"; }
     virtual void onSideButton();
-    /// How long a ring turns when nobody stops it, and from when on the player sees it.
+    /// Seconds until a ring stops automatically, and how many of them are left when the countdown appears.
     virtual int autoStopTotalSec() const { return 20; }
     virtual int autoStopMessageSec() const { return 10; }
     virtual void disableStop();
@@ -59,7 +59,7 @@ private:
     std::shared_ptr<MovieClip> makeCell(size_t ring, const std::string& symbol) const;
     void addCenter();
 
-    /// Null where the ring has no such cell.
+    /// The cell on which a ring stops, or null if the ring isn't played.
     std::shared_ptr<MovieClip> stopCell(size_t ring) const;
     bool isPlayed(size_t ring) const;
     void startRing(size_t number);
@@ -74,7 +74,7 @@ private:
     std::array<Ring, 3> rings;
     BonusWheelData result;
     bool isActive = false;
-    /// The one that turns, if any does.
+    /// The ring that is turning.
     std::optional<size_t> activeRing;
     std::shared_ptr<MovieClip> highlightedCell, center, pointer;
     std::unique_ptr<CellHighlighter> closingBlink;
@@ -83,7 +83,7 @@ private:
     std::shared_ptr<TextField> txtCountdown, txtJackpot;
     std::shared_ptr<widgets::CountingText> standardWinRolling, jackpotWinRolling;
     int secondsLeft = 0;
-    /// The way of the wheel, and that of its clock.
+    /// `steps` are the steps of the game; `countdown` is the automatic stop.
     Timeline steps, countdown;
 };
 

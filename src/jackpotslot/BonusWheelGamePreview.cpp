@@ -15,7 +15,7 @@ const WheelLayout LAYOUT{
 constexpr int MEGA_CELL = 11;
 constexpr double AMOUNT = 100'000'00;
 
-/// Any of a ring's cells that lead further.
+/// Returns the index of a random arrow. Arrow cells lead to the next ring.
 int arrowOf(const std::string& ring) {
     static std::mt19937 chance{std::random_device()()};
     std::vector<int> arrows;

@@ -4,7 +4,7 @@
 
 namespace jackpotslot {
 
-/// Shows what the wheel can bring: it always ends on the mega jackpot, and pays nothing.
+/// A demonstration of the bonus wheel. It always ends on the mega jackpot, and pays nothing.
 class BonusWheelGamePreview : public BonusWheelGame {
 public:
     using BonusWheelGame::BonusWheelGame;
@@ -14,7 +14,7 @@ public:
 protected:
     SidePanel sidePanel() const override;
     const char* caption() const override { return "JACKPOT WHEEL PREVIEW MODE"; }
-    /// The way out is open all the time.
+    /// The side button closes the preview, and is always enabled.
     void onSideButton() override { finish(); }
     void disableStop() override;
     int autoStopTotalSec() const override { return 3; }

@@ -14,14 +14,14 @@ namespace {
 
 constexpr double BIG_WIN_SECONDS = 3, SMALL_WIN_SECONDS = 0.1, COUNT_SECONDS = 2.5;
 constexpr size_t LEAST_SYMBOLS = 3;
-/// Of a pick, from its tap: the choice turns, the others shrink, and then grow with what they hid.
+/// Seconds after the tap on an option: the choice is revealed, the others shrink, and the others are revealed.
 constexpr double CHOICE_TURNS = 0.4, OTHERS_SHRINK = 1.1, OTHERS_TURN = 1.6;
 
 constexpr Point BANNER{512, 502}, START_SCREEN{512, 242}, START_BUTTON{512, 522}, BIG_WIN{512, 264};
 
 }  // namespace
 
-// ---------------------------------------------------------------- its parts
+// ---------------------------------------------------------------- layout
 
 void CelebrationManager::build() {
     const auto& textures = config.textureManager;
@@ -86,7 +86,7 @@ void CelebrationManager::setTallyVisible(bool visible) {
     for (const auto& clip : {freeSpinsLeft_mc, freeSpinsMultiplier_mc, freeSpinsTotalWin_mc}) clip->setVisible(visible);
 }
 
-// ---------------------------------------------------------------- a spin's win
+// ---------------------------------------------------------------- wins
 
 void CelebrationManager::setWinData(const SpinResult& result) {
     Logger::log("CelebrationManager.setWinData");
@@ -122,7 +122,7 @@ void CelebrationManager::showWin() {
     tween(*bigWin, 0.2).scale(1).alpha(1).ease(backOut);
 }
 
-/// Whoever waits for the end of a celebration still hears of it.
+/// Doesn't cancel `CELEBRATION_COMPLETE`, because the machine waits for it.
 void CelebrationManager::hideWin() {
     ends.clear();
     tween(*bigWin, 0.5).scale(0.1).alpha(0).ease(backIn);
@@ -134,7 +134,7 @@ void CelebrationManager::addToTally(const ChipType& win) {
     txtTotalWin->setText(ChipType(tally, win.currency()).clientString());
 }
 
-// ---------------------------------------------------------------- free spins are won
+// ---------------------------------------------------------------- picking free spins
 
 void CelebrationManager::setFreeSpinsAnimation(const WinningScatterData& scatter) {
     Logger::log("CelebrationManager.setFreeSpinsAnimation " + std::to_string(scatter.freeSpins) + " x " +
@@ -184,7 +184,7 @@ std::vector<FreeSpinOption*> CelebrationManager::others() const {
     return found;
 }
 
-/// Whichever it is, it hides what the table has given.
+/// Every option reveals the same value, which the server has already decided.
 void CelebrationManager::onChoice(FreeSpinOption& option) {
     if (chosen) return;
     chosen = &option;
@@ -262,10 +262,10 @@ void CelebrationManager::onStartFreeSpins() {
     ends.after(1, this, [this] { dispatch(FREE_SPINS_START); });
 }
 
-// ---------------------------------------------------------------- free spins run
+// ---------------------------------------------------------------- series of free spins
 
 void CelebrationManager::updateFreeSpin(int left) {
-    // Somebody has come back to a run of which only its rest is known.
+    // The player has rejoined during a series of free spins. Its earlier wins and its multiplier are unknown.
     if (run.state() == FreeSpinRun::State::NONE) {
         tally = 0;
         txtTotalWin->setText("$0");

@@ -12,8 +12,8 @@ namespace jackpotslot {
 
 class SlotSymbolManager;
 
-/// Celebrates big wins, lets the player pick free spins, and counts them while they run. Whoever plays the machine asks
-/// what is due, and goes on at the events.
+/// Shows big wins, lets the player pick free spins, and shows the state of a series of free spins. The caller checks
+/// which results are pending, and continues at the events.
 class CelebrationManager : public Sprite {
 public:
     static constexpr EventType<> CELEBRATION_COMPLETE{"CELEBRATION_COMPLETE"};
@@ -24,29 +24,29 @@ public:
 
     explicit CelebrationManager(const JackpotSlotMachineConfig& config) : config(config) {}
 
-    /// What a spin brought.
+    /// Stores the results of a spin.
     void setWinData(const SpinResult& result);
     bool hasCelebration() const { return newCelebrationValue > 0; }
     void showCelebrationAnimation();
     void stopWinningLines() { hideWin(); }
 
     const FreeSpinRun& freeSpins() const { return run; }
-    /// How many are left, as each spin of a run begins.
+    /// Called with the number of free spins left when a spin begins.
     void updateFreeSpin(int left);
-    /// The symbols on the reels hide what was won.
+    /// Lets the player pick free-spin symbols on the reels, which reveal the number of free spins and the multiplier.
     void showScatterFreeSpinWin(SlotSymbolManager& symbols);
     void showFreeSpinsCompleteScreen();
-    /// Spins left, multiplier and total, in the places of the buttons.
+    /// Shows or hides the spins left, multiplier and total win. They take the place of the buttons.
     void setTallyVisible(bool visible);
 
-    /// After a lost line: as if the last spin hadn't been shown.
+    /// Called after a reconnect: discards the results of the last spin.
     void reset();
 
 protected:
     void build() override;
 
 private:
-    /// One of the two things that the player picks.
+    /// A pick, either for the number of free spins or for the multiplier.
     struct Pick {
         FreeSpinOption::PrizeType type;
         std::string sign;
@@ -79,7 +79,7 @@ private:
     FreeSpinRun run;
     int newCelebrationValue = 0;
     ChipType lastWin;
-    /// What the run has won, and how much of that the last spin.
+    /// The total win of the series, and the last spin's part of it.
     double tally = 0, lastAdded = 0;
     WinningScatterData award;
 
@@ -95,7 +95,8 @@ private:
     std::shared_ptr<Sprite> bigWin;
     std::shared_ptr<widgets::CountingText> txtBigWin;
 
-    /// The celebration, the way to the free spins, and what ends either of their two pauses.
+    /// `party` is the celebration, `picking` the steps up to the start page, and `ends` the delayed events for the
+    /// start and end of a series.
     Timeline party, picking, ends;
 };
 

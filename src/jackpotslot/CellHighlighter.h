@@ -5,7 +5,7 @@
 
 namespace jackpotslot {
 
-/// Plays with the light of a group of cells. Each has two pictures: dark and lit.
+/// Animates the highlights of a group of cells. Each cell has two frames: normal and highlighted.
 class CellHighlighter : public Owner {
 public:
     using Cells = std::vector<std::shared_ptr<MovieClip>>;
@@ -13,7 +13,7 @@ public:
         double onDurationSec = 0.3, offDurationSec = 0.3;
         int loopCount = 1;
         std::function<void()> onComplete;
-        /// Begins when this one has ended.
+        /// Started when this animation ends.
         CellHighlighter* triggerAnimationAfter = nullptr;
     };
 
@@ -22,12 +22,12 @@ public:
 
     void beginAnimation();
 
-    /// An absent cell is ignored.
+    /// These functions ignore a null cell.
     static void highlightCell(const std::shared_ptr<MovieClip>& cell) { light(cell, true); }
     static void unhighlightCell(const std::shared_ptr<MovieClip>& cell) { light(cell, false); }
 
 protected:
-    /// How many steps there are, and what is lit in each.
+    /// The number of steps, and the cells that are highlighted in each step.
     virtual int stepCount() const = 0;
     virtual Cells cellsOf(int step) const = 0;
 
@@ -41,7 +41,7 @@ private:
     Timeline steps;
 };
 
-/// All cells blink together.
+/// Highlights all cells at the same time.
 class CellHighlighterGpu : public CellHighlighter {
 public:
     using CellHighlighter::CellHighlighter;
@@ -51,7 +51,7 @@ protected:
     Cells cellsOf(int) const override { return targetCellClips; }
 };
 
-/// One cell lights up after the other.
+/// Highlights one cell after the other.
 class CellHighlighterCycle : public CellHighlighter {
 public:
     using CellHighlighter::CellHighlighter;

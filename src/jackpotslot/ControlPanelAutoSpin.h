@@ -4,18 +4,18 @@
 
 namespace jackpotslot {
 
-/// Lets the reels spin by themselves, and counts down until they stop.
+/// Starts and stops auto spins, and shows how many are left.
 class ControlPanelAutoSpin : public Sprite {
 public:
-    /// How many times.
+    /// The number of spins.
     static constexpr EventType<int> START_AUTO_SPIN{"START_AUTO_SPIN"};
     static constexpr EventType<> STOP_AUTO_SPIN{"STOP_AUTO_SPIN"};
 
     explicit ControlPanelAutoSpin(const JackpotSlotMachineConfig& config);
 
-    /// A run can always be stopped.
+    /// The button that stops auto spins is always enabled.
     void setEnabled(bool enabled);
-    /// How many spins are left. 0 offers a new run.
+    /// Shows the number of spins left. With 0, the button to start auto spins is shown.
     void updateAutoSpin(int count);
 
 private:

@@ -4,18 +4,18 @@
 
 namespace jackpotslot {
 
-/// What is bet on each line. Empty until the table tells its coins.
+/// Selects the bet per line. Empty until the table's coin values are known.
 class ControlPanelBetPerLine : public Sprite {
 public:
     static constexpr EventType<> BET_PER_LINE_CHANGE{"BET_PER_LINE_CHANGE"};
 
     explicit ControlPanelBetPerLine(const JackpotSlotMachineConfig& config) : config(config) {}
 
-    /// The first one is the stake.
+    /// Also selects the first value.
     void setDenominations(std::vector<ChipType> coins);
     const std::optional<ChipType>& stakeCT() const { return stake; }
     void setEnabled(bool enabled);
-    /// The player's own stake stays.
+    /// Keeps the player's stake, and only dispatches the event.
     void selectMax() { dispatch(BET_PER_LINE_CHANGE); }
 
 private:

@@ -12,13 +12,13 @@ using core::playSound;
 
 namespace {
 
-/// As the log calls them.
+/// The names of `ControlPanelManager::State` in the log.
 constexpr const char* PANEL_STATES[] = {"STATE_NORMAL", "STATE_AUTO_SPINNING", "STATE_FREE_SPIN_PROMPT",
                                         "STATE_FREE_SPIN_TALLY", "STATE_FEATURE_GAME"};
 
 }  // namespace
 
-// ---------------------------------------------------------------- its parts
+// ---------------------------------------------------------------- layout
 
 void ControlPanelManager::build() {
     addBackgrounds();
@@ -95,7 +95,7 @@ std::shared_ptr<TextField> ControlPanelManager::addAmount(const std::string& cap
     return addText(*this, {place.x + 88, place.y, 138, 28}, font);
 }
 
-// ---------------------------------------------------------------- what the machine tells
+// ---------------------------------------------------------------- state and amounts
 
 void ControlPanelManager::setState(State next) {
     core::Logger::log(std::string("ControlPanelManager.state : ") + PANEL_STATES[size_t(next)] +
@@ -150,7 +150,7 @@ std::vector<int> ControlPanelManager::getPaylines() const {
     return lines;
 }
 
-// ---------------------------------------------------------------- what the player does
+// ---------------------------------------------------------------- player actions
 
 void ControlPanelManager::onBetChanged() {
     dispatch(TOTAL_LINES_CHANGE);

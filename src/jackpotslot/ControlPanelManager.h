@@ -7,8 +7,8 @@
 
 namespace jackpotslot {
 
-/// The lower edge of the screen: the bet, the ways to spin it, and the amounts. It decides nothing: the machine tells
-/// what it shows, and when it can be touched.
+/// The control panel at the lower edge: bet, spin buttons and amounts. The machine decides what is shown, and when the
+/// controls are enabled.
 class ControlPanelManager : public Sprite {
 public:
     enum class State { NORMAL, AUTO_SPINNING, FREE_SPIN_PROMPT, FREE_SPIN_TALLY, FEATURE_GAME };
@@ -19,7 +19,7 @@ public:
     static constexpr EventType<> AUDIO_CLICK{"AUDIO_CLICK"};
     static constexpr EventType<> CLOSE_CLICK{"CLOSE_CLICK"};
     static constexpr EventType<> SHOW_CASHIER{"SHOW_CASHIER"};
-    // Passed on from the selectors. The second also tells of another bet on each line.
+    // Forwarded from the selectors. `TOTAL_LINES_CHANGE` is also dispatched when the bet per line changes.
     static constexpr auto START_AUTO_SPIN = ControlPanelAutoSpin::START_AUTO_SPIN;
     static constexpr auto STOP_AUTO_SPIN = ControlPanelAutoSpin::STOP_AUTO_SPIN;
     static constexpr auto TOTAL_LINES_CHANGE = ControlPanelTotalLines::TOTAL_LINES_CHANGE;
@@ -28,20 +28,20 @@ public:
 
     void setState(State next);
     State state() const { return current; }
-    /// The ways out, to silence and to the end of a run always work.
+    /// The buttons to close the game, to switch the sound and to stop auto spins are always enabled.
     void setEnabled(bool enabled);
 
     void setDenominations();
     void setPlayerBalance(const ChipType& balance);
-    /// Shown by `updateBalance`.
+    /// Stores the results of a spin until `updateBalance` is called.
     void setWinData(const ChipType& balance, const ChipType& win);
     void resetTotalWin();
-    /// Not while the wheel still decides.
+    /// Does nothing during the bonus wheel, because the balance would reveal its result.
     void updateBalance();
     void updateAutoSpin(int count) { ctrlAutoSpin->updateAutoSpin(count); }
 
     std::vector<int> getPaylines() const;
-    /// The bet on a line.
+    /// The bet per line.
     ChipType stakeCT() const { return ctrlBetPerLine->stakeCT().value_or(config.money(0)); }
 
 protected:
@@ -60,7 +60,7 @@ private:
 
     JackpotSlotMachineConfig& config;
     State current = State::NORMAL;
-    /// In which states it shows. What isn't listed always does.
+    /// The states in which an object is visible. Objects that aren't listed are always visible.
     struct Part {
         std::shared_ptr<DisplayObject> object;
         bool inNormal, inPrompt, inTally;
@@ -72,7 +72,7 @@ private:
     std::shared_ptr<ControlPanelBetPerLine> ctrlBetPerLine;
     std::shared_ptr<ControlPanelTotalLines> ctrlTotalLines;
     std::shared_ptr<TextField> txtBalance, txtTotalBet, txtTotalWin;
-    /// Nothing until it is known.
+    /// Empty until received.
     std::optional<ChipType> balanceCT, newWinCT;
 };
 

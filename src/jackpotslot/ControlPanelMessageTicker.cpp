@@ -49,7 +49,7 @@ void ControlPanelMessageTicker::showMessage(const std::string& text, double seco
     newest->setY(WAY);
     tween(*last, seconds).y(-WAY);
     tween(*newest, seconds).y(0);
-    // Others may still tell of lines that have won: hints wait for the last word.
+    // Restart the delay before the next hint: more messages about winning lines may follow.
     if (isIdle) waitIdly(IDLE_SECONDS);
 }
 

@@ -5,7 +5,7 @@
 
 namespace jackpotslot {
 
-/// One line of text above the controls. The next one rolls the last one out.
+/// A line of text above the controls. A new message pushes the previous one out.
 class ControlPanelMessageTicker : public Sprite, public IControlPanelMessageTicker {
 public:
     explicit ControlPanelMessageTicker(JackpotSlotMachineConfig& config) : config(config) {}
@@ -25,7 +25,7 @@ private:
     void leave();
 
     JackpotSlotMachineConfig& config;
-    /// The one that goes, and the newest.
+    /// The previous message, which moves out, and the current one.
     std::shared_ptr<TextField> last, newest;
     size_t idleMessagesIndex = 0;
     bool isIdle = false;

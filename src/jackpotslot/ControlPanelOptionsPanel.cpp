@@ -26,7 +26,7 @@ ControlPanelOptionsPanel::ControlPanelOptionsPanel(const JackpotSlotMachineConfi
     list->setVisible(false);
 }
 
-/// Each lies a little over the one above it.
+/// Each entry slightly overlaps the one above it.
 std::shared_ptr<JackpotSlotMachineButton> ControlPanelOptionsPanel::addEntry(const JackpotSlotMachineConfig& config,
                                                                              const std::string& label, bool isTop) {
     const auto& textures = config.textureManager;
@@ -50,7 +50,7 @@ void ControlPanelOptionsPanel::choose(size_t place) {
 void ControlPanelOptionsPanel::setOpen(bool value) {
     if (open == value) return;
     open = value;
-    // The second of two quick taps would choose something else on its way down.
+    // Ignore touches while the list closes. Otherwise, the second of two quick taps would select another entry.
     list->setTouchable(open);
     if (open) list->setVisible(true);
     tween(*list, SLIDE_SECONDS).y(open ? panelPosShowing : panelPosHidden).then(this, [this] {

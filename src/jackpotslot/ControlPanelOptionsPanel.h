@@ -5,13 +5,13 @@
 
 namespace jackpotslot {
 
-/// A list that rises out of the button below it.
+/// A list that slides up from behind a button.
 class ControlPanelOptionsPanel : public Sprite {
 public:
-    /// An entry was tapped: its place in the list.
+    /// The index of the entry that was tapped.
     static constexpr EventType<size_t> SELECTED{"CLICKED"};
 
-    /// The first stands lowest. It hangs on its button's middle, and lies under it.
+    /// The first label is at the bottom. Place the panel at the centre of its button, and behind it.
     ControlPanelOptionsPanel(const JackpotSlotMachineConfig& config, const std::vector<std::string>& labels,
                              double buttonHeight);
 
@@ -24,7 +24,7 @@ private:
     void choose(size_t place);
 
     std::shared_ptr<Sprite> list;
-    /// From the top one down.
+    /// From top to bottom.
     std::vector<std::shared_ptr<JackpotSlotMachineButton>> entries;
     std::shared_ptr<JackpotSlotMachineButton> highlightedOption;
     double panelPosShowing, panelPosHidden, listHeight = 0;

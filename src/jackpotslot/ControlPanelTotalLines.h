@@ -5,7 +5,7 @@
 
 namespace jackpotslot {
 
-/// How many lines are played. After the last comes the first.
+/// Selects the number of paylines. Wraps around at both ends.
 class ControlPanelTotalLines : public Sprite {
 public:
     static constexpr EventType<> TOTAL_LINES_CHANGE{"TOTAL_LINES_CHANGE"};

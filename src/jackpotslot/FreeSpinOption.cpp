@@ -9,7 +9,7 @@ namespace {
 constexpr size_t FREE_SPINS_SYMBOL = 8;
 constexpr double WIDTH = 137, HEIGHT = 121;
 
-/// In the order of their pictures.
+/// In the order of their frames.
 constexpr std::string_view VALUES[] = {"8",  "10", "12", "15", "20", "30", "40", "50",
                                        "x2", "x3", "x4", "x5", "x6", "x7", "x8", "x10"};
 

@@ -6,7 +6,7 @@
 
 namespace jackpotslot {
 
-/// A free-spin symbol that hides a number.
+/// A free-spin symbol that the player can pick to reveal a number.
 class FreeSpinOption : public Sprite {
 public:
     static constexpr EventType<> BUTTON_CLICK{"BUTTON_CLICK"};
@@ -14,13 +14,13 @@ public:
 
     explicit FreeSpinOption(const JackpotSlotMachineConfig& config);
 
-    /// Asks to be picked, with a wink of its symbol.
+    /// Shows the prompt to pick this symbol, and plays the symbol's animation.
     void offer(PrizeType type);
-    /// Shows what it hid: "12", "x3". A number without a picture shows none.
+    /// Shows the hidden value, such as "12" or "x3". A value without a frame isn't shown.
     void reveal(const std::string& value);
     void setEnabled(bool enabled);
 
-    /// What stands on the symbol. It shrinks and grows around the turn.
+    /// The text on the symbol. It is scaled to hide and reveal it.
     std::shared_ptr<Sprite> textContainer_mc;
 
 private:

@@ -5,7 +5,7 @@
 
 namespace jackpotslot {
 
-/// Tells what the player has picked.
+/// Shows the number of free spins and the multiplier that the player has picked.
 class FreeSpinStartScreen : public Sprite {
 public:
     explicit FreeSpinStartScreen(const JackpotSlotMachineConfig& config) {

@@ -11,7 +11,7 @@ namespace jackpotslot {
 namespace {
 
 constexpr double CENTER_X = STAGE_WIDTH / 2, CENTER_Y = STAGE_HEIGHT / 2;
-/// Free spins, wheel bonus and wild, from left to right.
+/// The sign and x offset of free spins, wheel bonus and wild.
 constexpr std::pair<int, double> SYMBOLS[] = {{9, -240}, {11, 0}, {10, 240}};
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 namespace jackpotslot {
 
-/// Greets the player with what the game has to offer, unless they have seen enough of it.
+/// An introduction to the special symbols, shown when the game opens unless the player has switched it off.
 class IntroScreenManager : public Sprite {
 public:
     static constexpr EventType<> INTRO_SCREEN_CLOSE{"INTRO_SCREEN_CLOSE"};
@@ -15,7 +15,7 @@ public:
     void hide();
 
 protected:
-    /// It may close itself here: whoever adds it listens before.
+    /// May dispatch `INTRO_SCREEN_CLOSE` immediately, so add the listener before the object is added to its parent.
     void build() override;
 
 private:

@@ -8,23 +8,23 @@ namespace jackpotslot {
 
 constexpr int LINE_COUNT = 27;
 
-/// Where the fixed pieces of a title stand.
+/// The positions of a title's fixed elements.
 struct JackpotSlotLayout {
     Point gameLogo, symbolStart, symbolSpacing;
     Point controlPanelBg, messageTickerBg, baseBarBg;
-    /// Small, medium and large.
+    /// The small, medium and large jackpot.
     std::array<Point, 3> jackpotBg;
     std::array<Rectangle, 3> jackpotTxt;
     Color paylineColour = 0xFF3333;
 
-    /// At the reels' sides each line has its number, and further out what it has won.
+    /// The tabs of a payline beside the reels: its number, and further out the amount that it has won.
     struct Tab {
         bool isLeft;
         double y;
         Point number() const { return {isLeft ? 138.0 : 884.0, y}; }
         Point amount() const { return {isLeft ? 96.0 : 926.0, y}; }
     };
-    /// From line 1 on.
+    /// Starting with line 1.
     std::array<Tab, LINE_COUNT> paylineTabs;
 };
 

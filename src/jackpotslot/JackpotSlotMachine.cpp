@@ -11,7 +11,7 @@ using core::SoundManager;
 
 namespace {
 
-/// As the log calls them.
+/// The names of `JackpotSlotMachine::State` in the log.
 constexpr const char* MACHINE_STATES[] = {"DISABLED", "RESET_SLOT",    "PREPARE_SLOT",
                                           "SPINNING", "AUTO_SPINNING", "SHOW_RESULTS"};
 constexpr Point PAYTABLE{512, 284}, WHEEL{512, 290};
@@ -21,7 +21,7 @@ void playForever(const char* sound) { SoundManager::getInstance().playSound(soun
 
 }  // namespace
 
-// ---------------------------------------------------------------- its parts
+// ---------------------------------------------------------------- layout
 
 void JackpotSlotMachine::build() {
     setClipRect(Rectangle{0, 0, STAGE_WIDTH, STAGE_HEIGHT});
@@ -77,7 +77,7 @@ void JackpotSlotMachine::switchSound() {
     auto& sounds = SoundManager::getInstance();
     if (!sounds.isMuted(SoundManager::Silence::PLAYERS_SWITCH)) return sounds.muteAllSounds();
     sounds.unmuteAllSounds();
-    // What has begun in silence would stay silent.
+    // Music that started while the sound was off would stay silent.
     for (const char* music : {"bg_ambient", "bg_music"}) sounds.fadeSound(music, 1);
 }
 
@@ -90,7 +90,7 @@ void JackpotSlotMachine::start(JackpotSlotMachineMessageHandlerJSON& table) {
     setState(State::PREPARE_SLOT);
 }
 
-/// After a lost line only `restart` goes on.
+/// After `reset`, only `restart` leaves the state `RESET_SLOT`.
 void JackpotSlotMachine::setState(State next) {
     if (next == state || state == State::RESET_SLOT) return;
     core::Logger::log(std::string("JackpotSlotMachine _state = ") + MACHINE_STATES[size_t(next)]);
@@ -111,7 +111,8 @@ void JackpotSlotMachine::setUsualPanel() {
                                                     : Panel::NORMAL);
 }
 
-/// Between spins: something about free spins for the player, or a word to the table that it can go on.
+/// Between two spins: shows the end of a series of free spins if it is due; otherwise tells the server that the machine
+/// is ready.
 void JackpotSlotMachine::prepareSlot() {
     config.giveHints(true);
     const FreeSpinRun& run = celebrations->freeSpins();
@@ -131,7 +132,7 @@ void JackpotSlotMachine::receiveBetRequest() {
     setState(State::PREPARE_SLOT);
 }
 
-/// The table still waits for a bet.
+/// The server still waits for a bet, so it needs no message that the machine is ready.
 void JackpotSlotMachine::receiveBetFailed() {
     isAutoSpinActive = false;
     numAutoSpins = 0;
@@ -154,7 +155,7 @@ void JackpotSlotMachine::reset() {
 void JackpotSlotMachine::restart(bool hasSpin) {
     state = State::PREPARE_SLOT;
     if (hasSpin) return;
-    // What the last spin has won is no secret any longer.
+    // The results of the last spin aren't shown any more, so the new balance can be.
     controlPanel->updateBalance();
     prepareSlot();
 }
@@ -200,7 +201,7 @@ void JackpotSlotMachine::receiveSpinWinData(const SpinResult& result) {
     celebrations->setWinData(result);
 }
 
-/// Shows the first thing that is due. When it is over, it comes back here for the next.
+/// Shows the first pending result. When it is over, its event calls this function again for the next one.
 void JackpotSlotMachine::showResults() {
     if (state != State::SHOW_RESULTS) return;
     if (bonusWheelTriggerData) return announceWheel();
@@ -245,7 +246,7 @@ void JackpotSlotMachine::showReels(bool visible) {
     symbols->setVisible(visible);
 }
 
-// ---------------------------------------------------------------- the wheel
+// ---------------------------------------------------------------- bonus wheel
 
 void JackpotSlotMachine::announceWheel() {
     config.say("BONUS WHEEL GAME!");
@@ -277,7 +278,8 @@ void JackpotSlotMachine::onWheelComplete() {
     services::UserInfo::getInstance().showCustomerBalance();
 }
 
-/// One that an earlier spin has won, or a preview. The lobby's amount hides again when the wheel is won once more.
+/// Closes the bonus wheel of an earlier spin, or a preview, and shows the balance in the lobby again. If the spin is
+/// replayed, its wheel hides the balance once more.
 void JackpotSlotMachine::dropWheel() {
     pause.clear();
     removeWheels();
@@ -312,7 +314,7 @@ void JackpotSlotMachine::receiveJackpots(const JackpotAmountData& amounts) {
     wheel ? jackpots->stopUpdateAmounts() : jackpots->updateAmounts(amounts);
 }
 
-// ---------------------------------------------------------------- runs
+// ---------------------------------------------------------------- auto spins and free spins
 
 void JackpotSlotMachine::onStartAutoSpin(int spins) {
     if (!messageHandler) return;
@@ -332,7 +334,7 @@ void JackpotSlotMachine::onStopAutoSpin() {
 }
 
 void JackpotSlotMachine::receiveAutoSpinData(int left) {
-    // The line was lost before the table heard that the player had stopped it.
+    // The connection was lost before the server received the player's request to stop.
     if (left > 0 && !isAutoSpinActive && messageHandler) return onStopAutoSpin();
     isAutoSpinActive = left > 0;
     numAutoSpins = std::max(left, 0);
@@ -341,7 +343,7 @@ void JackpotSlotMachine::receiveAutoSpinData(int left) {
 
 void JackpotSlotMachine::receiveFreeSpinData(int left) {
     if (left <= 0 && !hasFreeSpins()) return;
-    // Who left in the middle of a run has no time for an introduction.
+    // Skip the introduction for a player who rejoins during a series of free spins.
     if (!hasFreeSpins()) intro->dispatch(IntroScreenManager::INTRO_SCREEN_CLOSE);
     celebrations->updateFreeSpin(left);
 }
@@ -357,7 +359,7 @@ void JackpotSlotMachine::onFreeSpinsComplete() {
     prepareSlot();
 }
 
-// ---------------------------------------------------------------- what the player reads
+// ---------------------------------------------------------------- pay table
 
 void JackpotSlotMachine::openPaytable() {
     paytable->show();

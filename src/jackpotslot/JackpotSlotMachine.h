@@ -11,8 +11,9 @@
 
 namespace jackpotslot {
 
-/// The machine. The table's server decides everything; the machine decides when the player may act, and in which order
-/// a spin's results are shown: the wheel, the celebration, the lines, the free spins to pick, and the end of a run.
+/// The jackpot slot machine. The server decides all results; this class decides when the player may act, and in which
+/// order the results of a spin are shown: bonus wheel, big win, winning lines, picking of free spins, and the end of a
+/// series.
 class JackpotSlotMachine : public Sprite {
 public:
     enum class State { DISABLED, RESET_SLOT, PREPARE_SLOT, SPINNING, AUTO_SPINNING, SHOW_RESULTS };
@@ -23,14 +24,14 @@ public:
     explicit JackpotSlotMachine(JackpotSlotMachineConfig& config) : config(config) {}
     void dispose() override;
 
-    /// The table is known: the player can begin.
+    /// Called when the description of the table is complete: enables the game.
     void start(JackpotSlotMachineMessageHandlerJSON& table);
 
-    // What the table tells.
+    // Events from the table.
     void receiveDenominations() { controlPanel->setDenominations(); }
     void receiveInitData() { symbols->setSymbols(config.table.window, true); }
     void receiveBetRequest();
-    /// It wants no bet like that.
+    /// The server has rejected the bet.
     void receiveBetFailed();
     void receivePlayerBalance(const ChipType& balance) { controlPanel->setPlayerBalance(balance); }
     void receiveAutoSpinData(int left);
@@ -40,7 +41,8 @@ public:
     void receiveJackpots(const JackpotAmountData& amounts);
     void receiveWheelLayout(const WheelLayout& layout) { wheelLayout = layout; }
     void receiveWheelBonus(const BonusWheelData& bonus) { bonusWheelTriggerData = bonus; }
-    /// After a lost line: forgets what it shows, and then plays the spin once more, if there was one.
+    /// After a reconnect: `reset` clears everything shown, then `restart` continues. `hasSpin` is true if an
+    /// interrupted spin is replayed.
     void reset();
     void restart(bool hasSpin);
 
@@ -56,7 +58,7 @@ private:
     void listen();
     void setState(State next);
     void setPanel(Panel state);
-    /// As the runs that are on want it.
+    /// Selects the panel for the current state: free spins, auto spins or normal.
     void setUsualPanel();
     void prepareSlot();
     void tellOfSpin();
@@ -65,7 +67,7 @@ private:
     void onResultsComplete();
     void stopWinningLines();
     void showReels(bool visible);
-    /// The player has begun with free spins, and not yet seen their end.
+    /// True from the player's start of a series of free spins until its end was shown.
     bool isFreeSpinActive() const {
         return hasFreeSpins() && celebrations->freeSpins().state() != FreeSpinRun::State::WON;
     }
@@ -92,7 +94,7 @@ private:
     bool isAutoSpinActive = false;
     int numAutoSpins = 0;
     WheelLayout wheelLayout;
-    /// A wheel that the spin has won and that wasn't played yet.
+    /// The bonus wheel that the last spin won, until it was played.
     std::optional<BonusWheelData> bonusWheelTriggerData;
 
     std::shared_ptr<SlotSymbolManager> symbols;
@@ -102,9 +104,9 @@ private:
     std::shared_ptr<JackpotTickerManager> jackpots;
     std::shared_ptr<PaytableManager> paytable;
     std::shared_ptr<IntroScreenManager> intro;
-    /// Null unless one is played.
+    /// Null unless a bonus wheel or a preview is open.
     std::shared_ptr<BonusWheelGame> wheel;
-    /// Before the wheel, and before a page of free spins.
+    /// The delay before the bonus wheel, or before the end of a series of free spins.
     Timeline pause;
 };
 

@@ -6,7 +6,7 @@
 
 namespace jackpotslot {
 
-/// The slot's own button: one picture for on and one for off. It neither shrinks nor fades.
+/// The button of the jackpot slot. It shows its states by frames, and neither shrinks nor fades.
 class JackpotSlotMachineButton : public BaseAsset {
 public:
     static constexpr size_t FRAME_NORMAL = 0, FRAME_INACTIVE = 1;
@@ -14,14 +14,14 @@ public:
     explicit JackpotSlotMachineButton(Textures looks);
     void setEnabled(bool value) override;
 
-    /// Its frame can be set by itself, to mark what was chosen.
+    /// Its frame can be set independently, to mark the selected option.
     std::shared_ptr<MovieClip> button;
 
 protected:
     void build() override { addTouchListeners(CLICK_LISTENERS); }
 };
 
-/// The same with a caption.
+/// A button with a caption.
 class JackpotSlotMachineLabeledButton : public JackpotSlotMachineButton {
 public:
     JackpotSlotMachineLabeledButton(Textures looks, const std::string& caption, const SSFonts& font);

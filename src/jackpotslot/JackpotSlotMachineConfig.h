@@ -10,38 +10,39 @@ namespace jackpotslot {
 
 constexpr double STAGE_WIDTH = 1024, STAGE_HEIGHT = 600;
 
-/// How a spin's lines are shown, in seconds. Reels, tabs and ticker keep step by it.
+/// The timing of the winning lines, in seconds. Reels, tabs and message ticker all use it.
 struct WinTimes {
-    /// One line after the other, and when each of them goes dark.
+    /// The time from one line to the next, and when a line is hidden.
     static constexpr double LINE = 2, LINE_OFF = 1.7;
-    /// After the last one: all go dark, the numbers return, a run goes on.
+    /// After the last line: all lines are hidden, the line numbers reappear, the symbols stop, and auto spins or free
+    /// spins continue.
     static constexpr double ALL_OFF = 3, IDLE = 3.2, END = 4, RUN_GOES_ON = 4.2;
 };
 
-/// The one line in which the game talks to its player.
+/// The line of text in which the game shows its messages.
 class IControlPanelMessageTicker {
 public:
     virtual ~IControlPanelMessageTicker() = default;
 
-    /// Rolls it in.
+    /// Slides the message in. The animation takes `seconds`.
     virtual void showMessage(const std::string& text, double seconds = 0.5) = 0;
-    /// Hints, while nothing happens.
+    /// Show hints while the player is idle.
     virtual void startIdleMessages() = 0;
     virtual void stopIdleMessages() = 0;
 };
 
-/// What everybody at the jackpot slot knows of it.
+/// The data that all parts of the jackpot slot share.
 struct JackpotSlotMachineConfig {
     SlotTable table;
     JackpotSlotMachineTextureManager textureManager;
     JackpotSlotMachineFontManager fontManager;
     JackpotSlotLayout layout;
-    /// Where its dialogs show.
+    /// The layer on which the game's dialogs are shown.
     std::string dialogID;
-    /// The player's, and the name by which the table knows them.
+    /// The player's nickname, and the player's name on the game server.
     std::string nickname, userName;
     int numLinesSelected = LINE_COUNT;
-    /// Null before it is built and after it has gone.
+    /// Null while the ticker doesn't exist.
     IControlPanelMessageTicker* messageTicker = nullptr;
 
     void say(const std::string& text) const {
@@ -51,7 +52,7 @@ struct JackpotSlotMachineConfig {
         if (messageTicker) isIdle ? messageTicker->startIdleMessages() : messageTicker->stopIdleMessages();
     }
     ChipType money(double hundredths) const { return {hundredths, table.currency}; }
-    /// As an amount reads that counts up to another.
+    /// Formats an amount with decimals and the currency of `like`, for texts that count up to it.
     static std::string decimals(double hundredths, const ChipType& like) {
         ChipType amount(hundredths, like.currency());
         amount.forceDecimals = true;

@@ -41,7 +41,7 @@ constexpr std::pair<const char*, const char*> SOUNDS[] = {
 
 }  // namespace
 
-// ---------------------------------------------------------------- getting ready
+// ---------------------------------------------------------------- loading
 
 void JackpotSlotMachineController::loadSounds() {
     for (const auto& [name, file] : SOUNDS) sounds.add(name, assets->sound("WRHO_" + std::string(file) + "_v1"));
@@ -94,7 +94,7 @@ void JackpotSlotMachineController::listenToTable() {
     });
 }
 
-/// A wheel that nobody saw to its end has hidden the lobby's amount.
+/// A bonus wheel that was interrupted has hidden the balance in the lobby.
 void JackpotSlotMachineController::dispose() {
     if (handler) UserInfo::getInstance().showCustomerBalance();
     SlotGame::dispose();

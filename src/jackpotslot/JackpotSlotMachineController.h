@@ -5,7 +5,8 @@
 
 namespace jackpotslot {
 
-/// The jackpot slot: dresses the machine as Wrenhollow, and stands between it, its table and the lobby.
+/// The controller of the jackpot slot: loads the assets of Wrenhollow, and connects the machine with the table and the
+/// lobby.
 class JackpotSlotMachineController : public SlotGame {
 public:
     JackpotSlotMachineController() : SlotGame({"JACKPOTSLOT_RAND_", 1, 1, 0}) {}
@@ -38,7 +39,7 @@ protected:
     }
 };
 
-/// Opens the jackpot slot that was tapped in the lobby.
+/// Opens the jackpot slot from the lobby.
 class PhoneJackpotSlotScene : public HouseGameScene {
 public:
     explicit PhoneJackpotSlotScene(core::GameVOPtr gameVO)

@@ -4,7 +4,7 @@
 
 namespace jackpotslot {
 
-/// Events of the slot's vocabulary that nobody raises. All others stand on whoever does.
+/// Events that are never dispatched. All others are constants of the class that dispatches them.
 struct JackpotSlotMachineEvent {
 #define UNRAISED(name) \
     static constexpr EventType<> name { #name }

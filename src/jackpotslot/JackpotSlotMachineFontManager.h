@@ -4,7 +4,7 @@
 
 namespace jackpotslot {
 
-/// The title's one face, in the sizes and colours of its texts.
+/// The fonts of the title: one typeface in several sizes and colours.
 struct JackpotSlotMachineFontManager {
     struct Font : SSFonts {
         Font(int size, Color color = WHITE) : SSFonts("Jackpot_OswaldBold", size, color) {}

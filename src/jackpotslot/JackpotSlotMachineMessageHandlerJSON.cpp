@@ -14,7 +14,7 @@ bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& mess
             dispatch(JACKPOT_WHEEL_LAYOUT_READY, layout);
         },
         [this](const JSONSlotsWheelBonus& bonus) {
-            // The lobby would tell the win before the wheel does.
+            // The balance in the lobby would reveal the win before the wheel does.
             services::UserInfo::getInstance().hideCustomerBalance();
             dispatch(JACKPOT_WHEEL_TRIGGERED, {{bonus.Wheel1.toInt(), bonus.Wheel2.toInt(), bonus.Wheel3.toInt()},
                                                bonus.WinningAmount().value_or(config.money(0)),
@@ -28,7 +28,7 @@ bool JackpotSlotMachineMessageHandlerJSON::belongsToSpin(const JSONMessageBase& 
     return message.as<JSONSlotsWheelBonus>() || SlotClient::belongsToSpin(message);
 }
 
-/// One that doesn't name all three is no news.
+/// Ignores an update that doesn't contain all three jackpots.
 void JackpotSlotMachineMessageHandlerJSON::onJackpots(const JSONSlotsJackpotUpdate& update) {
     JackpotAmountData amounts;
     size_t count = 0;

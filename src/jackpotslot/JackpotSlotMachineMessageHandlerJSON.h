@@ -5,21 +5,21 @@
 
 namespace jackpotslot {
 
-/// Where the wheel's rings stop, from the outermost, and what that pays.
+/// The result of a bonus wheel: where each ring stops, starting with the outermost, and the amount won.
 struct BonusWheelData {
-    /// Counted from 0; −1 for a ring that isn't played.
+    /// Cell indices, starting at 0. −1 for a ring that isn't played.
     std::array<int, 3> stopPositions{-1, -1, -1};
     ChipType winningAmount;
     std::string winningAmountDesc;
 };
 
-/// The rapid, super and mega jackpots.
+/// The amounts of the rapid, super and mega jackpot.
 using JackpotAmountData = std::array<ChipType, 3>;
 
-/// A text a ring, from the outermost: what stands on its cells, between commas.
+/// One text for each ring, starting with the outermost: the symbols of its cells, separated by commas.
 using WheelLayout = std::vector<std::string>;
 
-/// The slot's end of the line: jackpots and the bonus wheel come over it, too.
+/// Adds jackpots and the bonus wheel to the connection of a slot.
 class JackpotSlotMachineMessageHandlerJSON : public SlotClient {
 public:
     static constexpr EventType<JackpotAmountData> JACKPOT_AMOUNT_UPDATE{"JACKPOT_AMOUNT_UPDATE"};

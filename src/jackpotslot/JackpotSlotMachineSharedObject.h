@@ -4,17 +4,17 @@
 
 namespace jackpotslot {
 
-/// What the game remembers on this device.
+/// The settings of the game that are stored on this device.
 class JackpotSlotMachineSharedObject {
 public:
-    /// A newer version asks again.
+    /// Part of the store's name, so a new version resets the settings.
     static constexpr const char* VERSION = "v1.2";
 
     bool dontShowNextTime() const {
         const auto value = store.get(KEY);
         return value.is_bool() && value.as_bool();
     }
-    /// Stays at once.
+    /// Saves the setting immediately.
     void setDontShowNextTime(bool value) {
         store.set(KEY, value);
         store.flush();

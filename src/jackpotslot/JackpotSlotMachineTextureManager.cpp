@@ -8,7 +8,7 @@ using Manager = JackpotSlotMachineTextureManager;
 
 constexpr const char* PREFIX = "Wrenhollow_";
 
-/// Their names are spelled as the package has them.
+/// The names are spelled as in the content package.
 constexpr std::pair<TexturePtr Manager::*, const char*> PICTURES[] = {
     {&Manager::game_bg, "game_bg"},
     {&Manager::game_logo, "logo"},

@@ -4,9 +4,9 @@
 
 namespace jackpotslot {
 
-/// All pictures of the title. A sequence is an animation, a series of pages, or the looks of a button.
+/// All textures of the title. `Textures` hold the frames of an animation, the pages of the pay table, or the states of
+/// a button.
 struct JackpotSlotMachineTextureManager {
-    /// Looks all of them up.
     static JackpotSlotMachineTextureManager from(const AssetManager& assets);
 
     std::array<Textures, 11> slotSymbols;

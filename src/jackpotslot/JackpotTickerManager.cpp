@@ -10,7 +10,7 @@ using widgets::CountingText;
 
 namespace {
 
-/// How far below the first or a lower amount each begins to roll.
+/// In hundredths: if there is no amount yet or a jackpot drops, counting starts this far below the new amount.
 constexpr double STEPS[] = {100, 50, 25};
 constexpr double FIRST_ROLL = 20, ROLL_SHARE = 1.2;
 constexpr Rectangle TICKER{158, 76, 706, 40};
@@ -67,7 +67,7 @@ void JackpotTickerManager::updateAmounts(const JackpotAmountData& targets) {
         CountingText& amount = *amounts[i];
         const double target = targets[i].value(), shown = amount.amount();
         if (shown == 0 || shown > target) amount.setAmount(target - STEPS[i]);
-        // Somebody has won it: who that was is known elsewhere.
+        // The jackpot was won. The manager requests the winner's name.
         if (shown > target) SlotsJackpotManager::getInstance().updateJackpots();
         if (updatesEnabled) amount.countTo(target, seconds).ease(linear);
     }
@@ -85,7 +85,7 @@ void JackpotTickerManager::setUpdatesEnabled(bool enabled) {
     banner->setVisible(false);
 }
 
-// ---------------------------------------------------------------- news
+// ---------------------------------------------------------------- winners
 
 void JackpotTickerManager::onJackpotWon(const SlotsJackpotManager::Win& win) {
     const bool isPlayer = win.winnerName == config.nickname || win.winnerName == config.userName;

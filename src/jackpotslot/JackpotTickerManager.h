@@ -7,16 +7,16 @@
 
 namespace jackpotslot {
 
-/// The upper edge of the screen: the title, and three jackpots that never stop growing. News of somebody who has won
-/// one runs across below.
+/// The upper edge of the screen: the title and three jackpots, whose amounts grow continuously. Jackpots that other
+/// players win are announced below.
 class JackpotTickerManager : public Sprite {
 public:
     explicit JackpotTickerManager(const JackpotSlotMachineConfig& config) : config(config) {}
 
     void updateAmounts(const JackpotAmountData& targets);
-    /// They stay where they are until the next update.
+    /// Stops the amounts at their current values until the next update.
     void stopUpdateAmounts();
-    /// While a wheel decides about them, they neither grow nor tell.
+    /// Disabled during the bonus wheel: the amounts don't grow, and no winners are announced.
     void setUpdatesEnabled(bool enabled);
 
 protected:
@@ -29,9 +29,9 @@ private:
     void scroll(int rounds);
 
     const JackpotSlotMachineConfig& config;
-    /// Rapid, super and mega, in hundredths.
+    /// The rapid, super and mega jackpot, in hundredths.
     std::array<std::shared_ptr<widgets::CountingText>, 3> amounts;
-    /// Its currency is that of all, whatever the table is played for.
+    /// All jackpots are shown in its currency, whatever the table's currency is.
     ChipType firstAmount;
     std::shared_ptr<Sprite> banner;
     std::shared_ptr<TextField> txtJackpotWon;

@@ -6,7 +6,7 @@
 
 namespace jackpotslot {
 
-// Pictures and texts that let touches through.
+// Helpers for pictures and texts that ignore touches.
 
 inline std::shared_ptr<TextField> addText(Sprite& to, const Rectangle& box, const SSFonts& font,
                                           const std::string& text = "") {
@@ -23,7 +23,7 @@ inline std::shared_ptr<Image> addImage(Sprite& to, const TexturePtr& texture, co
     return image;
 }
 
-/// On its middle.
+/// `middle` is the position of the image's centre.
 inline std::shared_ptr<Image> addCentred(Sprite& to, const TexturePtr& texture, const Point& middle = {}) {
     const auto image = addImage(to, texture, middle);
     image->centerPivot();

@@ -10,12 +10,12 @@ namespace {
 
 constexpr double LEFT = 158, RIGHT = 864, THICKNESS = 3;
 constexpr double COMPLETE = 0.25;
-/// A line's tabs blink while it shows: when they go and come.
+/// The tabs of a line blink while it is shown: the times at which they disappear and reappear.
 constexpr std::pair<double, bool> BLINKS[] = {{0.5, false}, {0.8, true}, {1.1, false}, {1.4, true}};
 
 }  // namespace
 
-// ---------------------------------------------------------------- the lines
+// ---------------------------------------------------------------- lines
 
 void PaylineManager::build() {
     setTouchable(false);
@@ -50,7 +50,7 @@ void PaylineManager::init() {
     showAllLines();
 }
 
-/// From its number through a cell of each reel to the other side.
+/// Draws the line from its number through one cell of each reel to the other side.
 void PaylineManager::draw(const PaylineData& line) {
     Payline* const payline = find(line.id);
     if (!payline || payline->drawing || line.rows.empty()) return;
@@ -91,7 +91,7 @@ void PaylineManager::showAllLines() {
     for (int id = 1; id <= config.numLinesSelected; ++id) find(id)->number->setVisible(true);
 }
 
-// ---------------------------------------------------------------- what a spin brought
+// ---------------------------------------------------------------- wins
 
 void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool scatters, const ChipType& newStake) {
     hideAllLines();
@@ -101,7 +101,7 @@ void PaylineManager::setWinningLines(std::vector<WinningLineData> lines, bool sc
     show_winning_lines = true;
 }
 
-/// One that pays something else than chips has an empty tab.
+/// The tab is empty if the line wins a prize other than chips.
 void PaylineManager::setAmount(const WinningLineData& win) {
     Payline* const line = find(win.paylineID);
     if (!line) return;
@@ -125,7 +125,7 @@ void PaylineManager::showWinningLines(bool continuous) {
     if (continuous) show.after(end + WinTimes::RUN_GOES_ON, this, &PaylineManager::complete);
 }
 
-/// Each in its turn, and then all together.
+/// Shows each line in turn, then all together.
 void PaylineManager::cycleWinningLines() {
     hideAllLines();
     config.say(" ");

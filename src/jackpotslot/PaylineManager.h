@@ -6,23 +6,23 @@
 
 namespace jackpotslot {
 
-/// The lines across the reels, with their numbers at both sides. After a spin it shows and tells what each has won.
+/// The paylines and their numbers beside the reels. After a spin, it shows the amount that each line has won.
 class PaylineManager : public Sprite {
 public:
-    /// The game can go on.
+    /// The game can continue. The lines may still be shown.
     static constexpr EventType<> PAYLINE_MANAGER_COMPLETE{"PAYLINE_MANAGER_COMPLETE"};
 
     explicit PaylineManager(const JackpotSlotMachineConfig& config) : config(config) {}
 
-    /// The lines are known.
+    /// Draws the lines. The description of the table must be complete.
     void init();
     void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters, const ChipType& stake);
-    /// Nobody has seen yet what the spin has won.
+    /// True until the results of the last spin are shown.
     bool hasResults() const { return show_winning_lines; }
-    /// In a run the game waits until all are shown.
+    /// With `continuous`, for auto spins and free spins, the game waits until all lines were shown.
     void showWinningLines(bool continuous);
     void stopWinningLines() { show.clear(); }
-    /// The numbers of those that are played.
+    /// Shows the numbers of the selected lines.
     void showAllLines();
     void hideAllLines();
 
@@ -30,7 +30,6 @@ protected:
     void build() override;
 
 private:
-    /// A line, its number and what it has won.
     struct Payline {
         std::shared_ptr<Sprite> drawing, number, amount;
         std::shared_ptr<TextField> txtAmount;
@@ -38,7 +37,7 @@ private:
 
     std::shared_ptr<Sprite> addTab(const TexturePtr& background, const Point& place);
     void draw(const PaylineData& line);
-    /// Null for a line that the game doesn't have.
+    /// Returns null for an unknown line.
     Payline* find(int id);
     void cycleWinningLines();
     void setAmount(const WinningLineData& line);

@@ -11,7 +11,7 @@ constexpr double FADE_SECONDS = 0.5, BUTTONS_X = 168, BUTTONS_Y = 168;
 }  // namespace
 
 void PaytableManager::build() {
-    // Nothing of the game answers below it.
+    // Blocks touches on the game behind the pages.
     const auto blocker = add<Quad>(STAGE_WIDTH, STAGE_HEIGHT, BLACK);
     blocker->moveTo(-x(), -y());
     blocker->setAlpha(0.3);

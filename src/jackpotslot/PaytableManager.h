@@ -5,7 +5,7 @@
 
 namespace jackpotslot {
 
-/// Pages about what the game pays, over the game. It opens where the player has left it.
+/// The pages of the pay table, in front of the game. It opens on the page that was shown last.
 class PaytableManager : public Sprite {
 public:
     static constexpr EventType<> PAYTABLE_CLOSE{"PAYTABLE_CLOSE"};

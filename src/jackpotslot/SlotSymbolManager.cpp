@@ -37,7 +37,7 @@ void SlotSymbolManager::build() {
     addImage(*this, config.textureManager.symbolRails, RAILS);
 }
 
-// ---------------------------------------------------------------- a spin
+// ---------------------------------------------------------------- spins
 
 void SlotSymbolManager::onSpinStarted() {
     SoundManager::getInstance().playSound("spinning_loop", 1, 0, 1, false);
@@ -51,7 +51,7 @@ void SlotSymbolManager::onReelStopped(int reel) {
 
 void SlotSymbolManager::onAllStoppedAtOnce() { playSound("spin_end"); }
 
-// ---------------------------------------------------------------- what it has won
+// ---------------------------------------------------------------- wins
 
 void SlotSymbolManager::showWinningLines() {
     if (!std::exchange(hasWon, false)) return;
@@ -91,7 +91,7 @@ void SlotSymbolManager::stopWinningLines() {
     for (const auto& cell : cells) cell->stopSymbolAnimation();
 }
 
-// ---------------------------------------------------------------- light and shade
+// ---------------------------------------------------------------- highlights
 
 void SlotSymbolManager::setDimmed(bool dimmed) {
     for (const auto& cell : cells) cell->setDimmed(dimmed);

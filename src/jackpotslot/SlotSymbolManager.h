@@ -5,11 +5,11 @@
 
 namespace jackpotslot {
 
-/// How this game's reels look. Whoever shows a symbol elsewhere needs it, too.
+/// The textures and positions of this game's reels. Also used to show symbols outside the reels.
 ReelLook reelLookOf(const JackpotSlotMachineConfig& config);
 
-/// The reels. After a spin they show the symbols of each winning line in turn, and what has opened the wheel or free
-/// spins.
+/// The reels. After a spin, they animate the symbols of each winning line in turn, and highlight the symbols that won
+/// the bonus wheel or free spins.
 class SlotSymbolManager : public SpinningReels {
 public:
     explicit SlotSymbolManager(const JackpotSlotMachineConfig& config)
@@ -20,7 +20,7 @@ public:
 
     void dimAllSymbols() { setDimmed(true); }
     void undimAllSymbols() { setDimmed(false); }
-    /// Puts the others into the shade, and tells where these stand.
+    /// Dims all other symbols, and returns the positions of the highlighted ones.
     std::vector<Point> highlightFreeSpinSymbols(bool animate);
     std::vector<Point> highlightBonusSymbols();
     void stopHighlightBonusSymbols();
