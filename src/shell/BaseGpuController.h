@@ -6,22 +6,22 @@
 
 namespace shell {
 
-/// What a game window knows of the game that runs in it. The controller owns everything of that game.
+/// The interface between a game window and the game in it. The controller owns all objects of the game.
 class BaseGpuController : public Sprite {
 public:
     virtual void initialize(const GameSettings&) {}
-    /// The game is ready: its window takes the loading picture away.
+    /// Called when the game is ready: makes the window remove its loading picture.
     virtual void removePreloader() {}
-    /// The game itself wants to close, for a reason.
+    /// Closes the game on its own initiative, for this reason.
     virtual void closeGameNoRequest(const std::string& /*reason*/ = CLT_NO_DIALOG) {}
-    /// The window asks it to close.
+    /// Called when the window wants to close the game.
     virtual void closeGameRequest() {}
-    /// The window was hidden, or is shown again.
+    /// Called when the window is hidden, and when it is shown again.
     virtual void gameInBackground() {}
     virtual void gameInForeground() {}
 };
 
-/// The desktop edition's games say the same to their windows.
+/// Games of the desktop edition use the same interface.
 using BaseClassicController = BaseGpuController;
 
 }  // namespace shell

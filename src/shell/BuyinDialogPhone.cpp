@@ -33,7 +33,7 @@ void BuyinDialogPhone::build() {
     field->input()->on(controls::Control::CHANGE, this, &BuyinDialogPhone::checkAmount);
 }
 
-// ---------------------------------------------------------------- three choices
+// ---------------------------------------------------------------- choices
 
 void BuyinDialogPhone::addChoices() {
     const std::string labels[] = {"Max Buy-in ( " + dialog.most.clientString() + " )",
@@ -72,7 +72,7 @@ void BuyinDialogPhone::onFocusLeft() {
     writeUsual();
 }
 
-// ---------------------------------------------------------------- a slider
+// ---------------------------------------------------------------- slider
 
 void BuyinDialogPhone::addSlider() {
     for (const double y : RULES) add<Quad>(dialogWidth - 60, 2, RULE)->moveTo(30, y);
@@ -98,7 +98,7 @@ void BuyinDialogPhone::addSlider() {
     const auto addEnd = [&](const char* name, const ChipType& amount, double x) {
         const auto button = add<LabelMovieButton>("redivavizaz_dialog_yes_btn_", dialogBodyFont(WHITE));
         button->setText(name);
-        // The letters keep their width.
+        // Resize only the picture; the text keeps its width.
         button->button->setSize(100, 60);
         button->moveTo(x, SLIDER_ROW);
         button->on(BaseAsset::CLICKED, this, [this, units = amount.value() / 100] {
@@ -114,14 +114,15 @@ void BuyinDialogPhone::addSlider() {
     addEnd("Max", dialog.most, dialogWidth - BUTTONS_FROM_EDGE);
 }
 
-/// Sums of cents come a hair too low at times, and would lose one when cut.
+/// Rounds to cents. The result of a floating-point calculation can be slightly too low, and cutting it would lose a
+/// cent.
 void BuyinDialogPhone::write(double units) { field->input()->setText(decimalText(std::round(units * 100) / 100)); }
 
-// ---------------------------------------------------------------- the amount
+// ---------------------------------------------------------------- amount
 
 bool BuyinDialogPhone::hasCents() const { return !dialog.hasSlider || dialog.least.currency() == "USD"; }
 
-/// It counts as valid, whatever the table allows.
+/// Writes the default amount, which is accepted even if it is outside the table's limits.
 void BuyinDialogPhone::writeUsual() {
     std::string text =
         core::NumberToString::numberFormat(dialog.usual.value() / 100, hasCents() ? 2 : 0, hasCents(), false);

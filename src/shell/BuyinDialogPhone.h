@@ -6,7 +6,7 @@
 
 namespace shell {
 
-/// Asks how much the player brings to a table: all that is allowed, as little as is allowed, or something between.
+/// Asks for the buy-in at a table: the maximum, the minimum or an amount in between.
 class BuyinDialogPhone : public TovraVozudiDialogPhone {
 public:
     explicit BuyinDialogPhone(const BuyinDialog& dialog);
@@ -24,7 +24,7 @@ private:
     void addSlider();
     void choose(Choice choice);
     void onFocusLeft();
-    /// Tidies what was typed, and notes whether it may be brought.
+    /// Corrects the text that was typed, and checks whether the amount is within the limits.
     void checkAmount();
     void confirm(const ChipType& amount);
     bool hasCents() const;

@@ -9,7 +9,8 @@ namespace shell {
 
 namespace {
 
-/// Where the window opens: the frame is as wide on three sides, and has the title above.
+/// The initial position and size of the game. The window's frame has the same width on three sides, and a title bar at
+/// the top.
 constexpr Rectangle PLACE{10 + DesktopWindow::BORDER_WIDTH / 2,
                           10 + DesktopWindow::BORDER_HEIGHT - DesktopWindow::BORDER_WIDTH / 2,
                           DesktopWindow::GAME_WIDTH, DesktopWindow::GAME_HEIGHT};
@@ -36,7 +37,7 @@ void DesktopWindow::createWindow() {
 
 void DesktopWindow::showTitle() {
     nativeWindow->off(NativeWindow::ACTIVATED, this);
-    // Without a launch there is no name for people.
+    // A game that wasn't launched has no display name.
     const std::string name = gameDescriptor.gameVars.empty() ? "" : title();
     nativeWindow->setTitle(boost::replace_all_copy(name.empty() ? windowID : name, "_", " "));
 }
@@ -46,7 +47,7 @@ void DesktopWindow::changeID(const std::string& id) {
     GameWindow::changeID(id);
 }
 
-// ---------------------------------------------------------------- the game
+// ---------------------------------------------------------------- game
 
 void DesktopWindow::onWindowReady() {
     if (preloader) nativeWindow->stage()->addChild(preloader);
@@ -63,7 +64,7 @@ void DesktopWindow::onGameLoaded() {
     if (component) return;
     component = loader->content();
     if (!component) {
-        // An empty window could only be looked at.
+        // Without a game, the window would stay empty.
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "There was an issue loading game " + windowID + "."});
         return closeGame();
@@ -88,9 +89,10 @@ void DesktopWindow::dispose() {
     GameWindow::dispose();
 }
 
-// ---------------------------------------------------------------- the window
+// ---------------------------------------------------------------- window
 
-/// The game keeps its shape: the side that was pulled at decides, and of both the one that leaves less room.
+/// Keeps the aspect ratio of the game. If only one side was changed, it determines the size; otherwise the side that
+/// results in the smaller window.
 void DesktopWindow::onResizing(const Point& wanted) {
     const Point now{nativeWindow->stage()->stageWidth(), nativeWindow->stage()->stageHeight()};
     if (!isResizable || !component || wanted == now) return;

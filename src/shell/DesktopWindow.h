@@ -6,18 +6,18 @@
 
 namespace shell {
 
-/// A game of the desktop edition. The object stands for it among the open games; what the player sees is a window of
-/// the system's, in which the game's module runs. Only its owner closes it.
+/// A game of the desktop edition. This object represents the game in the list of open games. The game itself is a
+/// module that runs in a native window, whose close button has no effect.
 class DesktopWindow : public GameWindow {
 public:
-    /// What a game is drawn for.
+    /// The stage size of a game.
     static constexpr double GAME_WIDTH = 1024, GAME_HEIGHT = 570;
-    /// What the system's frame adds.
+    /// The size that the frame of the native window adds.
     static constexpr double BORDER_WIDTH = 12, BORDER_HEIGHT = 36;
 
     DesktopWindow(const std::string& id, core::GameVOPtr gameVO, Type type = Type::CASINO_GAME);
 
-    /// Back to its normal state.
+    /// Restores the normal size of the window.
     void maximize();
     void minimize() override;
     void bringToFront() override;
@@ -25,16 +25,16 @@ public:
     void dispose() override;
 
     bool isResizable = true;
-    /// Frames a second and memory over the game, from when it is loaded.
+    /// Shows the frame rate and memory usage in front of the game. Must be set before the game is loaded.
     bool showStats = false;
 
 protected:
-    // What an edition's own windows do, in this order.
+    // The steps of opening a game, in this order. Editions can override them.
     virtual void createWindow();
     virtual void initGameVO(core::GameVOPtr) {}
     virtual void initGameDescriptor(const GameSettings&) {}
     virtual void onWindowReady();
-    /// The module's path from the program's folder.
+    /// `path` is relative to the program's folder.
     virtual void loadGame(const std::string& path);
     virtual void onGameLoadedDelay();
     virtual void onGameLoaded();
@@ -42,7 +42,7 @@ protected:
     virtual void onUpdateBalance() {}
     virtual void onCloseGameRequest(const widgets::CloseGameEvent& close);
 
-    /// Shown until the game can be seen, where an edition has one.
+    /// Shown until the game is ready. Null in editions without a loading picture.
     std::shared_ptr<DisplayObject> preloader;
     std::shared_ptr<NativeWindow> nativeWindow;
     std::shared_ptr<ModuleLoader> loader;

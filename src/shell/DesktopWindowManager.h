@@ -4,7 +4,7 @@
 
 namespace shell {
 
-/// The game windows of the desktop edition, which all stand beside the lobby. On a phone there are none.
+/// The game windows of the desktop edition, which are open beside the lobby. A phone has none.
 class DesktopWindowManager : public WindowManager {
 public:
     static DesktopWindowManager& instance();

@@ -8,7 +8,7 @@ namespace shell {
 
 Dialog::Dialog(Type type, const MessageDialog& dialog)
     : type(type), title(dialog.title), text(dialog.text), look(dialog.look), onComplete(dialog.onComplete) {
-    // The servers double them.
+    // The servers send apostrophes twice.
     boost::replace_all(text, "''", "'");
     if (const DialogDescriptor* known = DialogMessages::getDialogDescriptor(text)) {
         title = known->header;

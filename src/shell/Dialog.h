@@ -5,11 +5,11 @@
 
 namespace shell {
 
-/// A standard dialog. It is answered once, by a button or because its time is up, and goes away. How it looks
-/// is up to those who derive from it.
+/// A standard dialog. It is answered once, by a button or its timeout, and then removed. Derived classes define its
+/// appearance.
 class Dialog : public Sprite {
 public:
-    /// Every button that agrees answers YES, a message's OK included.
+    /// All confirming buttons answer YES, including the OK button of a message.
     enum Action { DLG_ACTION_UNKNOWN, DLG_ACTION_OK, DLG_ACTION_YES, DLG_ACTION_NO };
     enum Type {
         DLG_TYPE_UNKNOWN,
@@ -26,7 +26,7 @@ public:
 
     virtual void complete(Action action);
 
-    /// What is to be read: a code's text in place of the code.
+    /// The texts as displayed: a code from `DialogMessages` is already replaced by its text.
     const std::string& header() const { return title; }
     const std::string& message() const { return text; }
 
@@ -40,14 +40,14 @@ private:
     Callback<int> onComplete;
 };
 
-/// For whoever opened a dialog, and may want to close it again when it has lost its reason.
+/// Lets the code that opened a dialog close it again when it is no longer needed.
 class DialogHandle {
 public:
     DialogHandle() = default;
     explicit DialogHandle(const std::shared_ptr<Dialog>& dialog) : dialog(dialog) {}
 
     bool isOpen() const;
-    /// Without an answer.
+    /// Closes the dialog without an answer.
     void close() const;
 
 private:

@@ -8,10 +8,10 @@ namespace shell {
 
 namespace {
 
-/// Puts frames together piece by piece; a length of 0 keeps the piece's own.
+/// Assembles a frame from several pictures. With a length of 0, a picture keeps its own size.
 class Frame {
 public:
-    /// All pieces as one picture: seams between them would show on some screens.
+    /// Combines all pictures into one texture. Otherwise, gaps between them would be visible on some screens.
     std::shared_ptr<Sprite> inOne(double width, double height) const {
         RenderTexture picture(width, height);
         picture.draw(*sprite);

@@ -4,15 +4,15 @@
 
 namespace shell {
 
-/// Draws a dialog's frame in a size.
+/// Creates the frame of a dialog with the given size.
 using DialogArt = std::shared_ptr<Sprite> (*)(double width, double height);
 
-/// The usual frame, put together from corners, edges and a ground.
+/// The standard frame, assembled from corners, edges and a background.
 struct DialogAssets {
     static std::shared_ptr<Sprite> getGpuBG(double width, double height);
 };
 
-/// The phone's frames of parchment: one picture for each of three heights, stretched.
+/// The parchment frames of the phone edition: one picture for each of three heights, stretched to the size.
 struct TovraVozudiDialogAssets {
     static std::shared_ptr<Sprite> getGpuBG(double width, double height);
 };

@@ -30,13 +30,13 @@ DialogHandle DialogManager::show(const Request& request, Type... type) {
         dialog->on(DisplayObject::REMOVED, this, &DialogManager::tellOfChange);
         tellOfChange();
     } else if (request.timeout > 0) {
-        // Nobody sees it, but who asked still hears that the time is up.
+        // The dialog is invisible. Keep it until its timeout, which calls `onComplete`.
         delayedCall(request.timeout, this, [dialog] {});
     }
     return DialogHandle(dialog);
 }
 
-/// Games of the older display show dialogs of their own kind, and no edition has brought any.
+/// Logs the request. Returns false for games with the older display, because no edition has dialogs for them.
 template <class Request>
 bool DialogManager::isShown(const Request& request, const std::string& kind, const std::string& details) {
     Logger::log("DialogManager.show" + std::string(request.isGpuGame ? "Gpu" : "Classic") + kind + "Dialog | " +
@@ -91,7 +91,7 @@ void DialogManager::callWhenClear(const std::string& id, Callback<> call) {
     delayedCall(0, this, &DialogManager::makeWaitingCalls);
 }
 
-/// One after the other: each may open the next dialog, which the rest wait for, too.
+/// Makes the calls one at a time: each may open another dialog, and then the remaining calls must wait for that one.
 void DialogManager::makeWaitingCalls() {
     while (true) {
         const auto next =

@@ -6,17 +6,17 @@
 
 namespace shell {
 
-/// Shows standard dialogs on named layers. Each layer has one at a time: the next takes the place of the last,
-/// which is never answered then.
+/// Shows standard dialogs on named layers. Each layer shows one dialog at a time. A new dialog replaces the current
+/// one, whose `onComplete` is then never called.
 class DialogManager : public EventDispatcher {
 public:
-    /// A dialog has come to a layer, or has left it. It is told when that turn is over, since the next may follow at
-    /// once. Whoever only waits until nothing is left to read calls `whenClear`.
+    /// A dialog was added to a layer or removed from it. Dispatched after the current turn, because another dialog may
+    /// follow at once. To wait until a layer has no dialog, use `whenClear`.
     static constexpr EventType<> LAYER_CHANGED{"LAYER_CHANGED"};
 
     static DialogManager& getInstance();
 
-    /// A layer stands in the middle of what its dialogs cover, and lasts as long as its owner keeps it.
+    /// Registers the layer for a name. Its dialogs are centred on its origin. The caller must keep the layer alive.
     void registerDialogLayer(const std::string& id, const std::shared_ptr<Sprite>& layer) { layers[id] = layer; }
     void clearLayer(const std::string& id);
     void clearAllLayers();
@@ -30,7 +30,7 @@ public:
     DialogHandle showGpuTourneyBuyinDialog(const RegistrationDialog& dialog);
     DialogHandle showGpuRebuyAddonDialog(const RebuyDialog& dialog);
 
-    /// An edition's own frame for the dialogs that fill the stage, in place of the one that each asks for.
+    /// The frame that an edition uses for all full-screen dialogs, instead of the one that the dialog specifies.
     DialogArt dialogAssets = nullptr;
 
 private:
@@ -56,9 +56,9 @@ void cancelWhenClear(const Owner* owner, F function) {
     DialogManager::getInstance().cancelWhenClear(owner, FunctionId(function));
 }
 
-/// Calls a function of `owner` once, when nothing is left to read on a layer: `whenClear(dialogID, this, &Game::goOn)`.
-/// A dialog's own answer may never come, since another dialog can take its place. Asking twice for the same member
-/// function is asking once.
+/// Calls a function of `owner` once, when a layer shows no dialog: `whenClear(dialogID, this, &Game::goOn)`. Use it
+/// instead of a dialog's `onComplete`, which is never called if another dialog replaces it. A second request for the
+/// same member function replaces the first.
 template <class T, class F>
 void whenClear(const std::string& layer, T* owner, F function) {
     cancelWhenClear(owner, function);

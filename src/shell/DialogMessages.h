@@ -5,7 +5,7 @@
 
 namespace shell {
 
-/// A text that is known by a code: whoever shows a dialog passes the code for the text.
+/// A text with a code. Callers can pass the code to a dialog instead of the text.
 struct DialogDescriptor {
     std::string_view id, header, dialog;
 };
@@ -56,7 +56,7 @@ struct DialogMessages {
          "Blackjack.\n\nAfter this grace period you need to confirm your e-mail address."},
     });
 
-    /// Nothing for a text that is no code.
+    /// Returns null if the text isn't a code.
     static constexpr const DialogDescriptor* getDialogDescriptor(std::string_view code) {
         for (const DialogDescriptor& descriptor : ALL)
             if (descriptor.id == code) return &descriptor;

@@ -5,10 +5,10 @@
 
 namespace shell {
 
-// What dialogs are put together from.
+// Building blocks for dialogs.
 
-/// Grows downwards from its place, as wide as told, and takes no touches. Where a height is told, too, a longer text
-/// becomes smaller.
+/// The position of a text, which ignores touches. Without a height, the text field grows downwards. With a height, a
+/// longer text is scaled down.
 struct TextPlace {
     double x, y, width;
     HorizontalAlign align = HorizontalAlign::CENTER;

@@ -12,10 +12,11 @@ using core::GlobalConfig;
 namespace {
 
 constexpr double BACKGROUND_ALPHA = 0.5;
-/// How far the close button's middle is from the dialog's edges, and from the stage's when the dialog fills it.
+/// The distance from the centre of the close button to the dialog's edges, and its minimum distance to the edges of the
+/// stage.
 constexpr double CLOSE_BUTTON_INSET = 20, FROM_STAGE = 45;
 
-/// Other editions of the app sign their frames.
+/// The logos that other editions of the app show on their frames.
 struct EditionLogo {
     std::string_view edition;
     const char* texture;

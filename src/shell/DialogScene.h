@@ -10,28 +10,28 @@
 
 namespace shell {
 
-/// A dialog as large as the stage: a dim layer that takes all touches, and a frame in its middle.
+/// A full-screen dialog: a dimmed background that blocks all touches, and a frame in the centre.
 class DialogScene : public TovraScene {
 public:
-    /// The frame. What is added to it counts from its top left corner, or from the middle of a picture.
+    /// The frame. The origin for its children is its top left corner, or the centre if it is a picture.
     std::shared_ptr<Sprite> spriteBG;
 
 protected:
-    /// Adds both, and sets the marks below.
+    /// Adds the dimmed background and the frame, and sets the positions below.
     void addDialogBG(double width, double height, DialogArt art = DialogAssets::getGpuBG);
-    /// The same with a picture in place of a frame, at its own size.
+    /// Uses a picture in its own size instead of a frame.
     void addDialogImageBG(const TextureRef& picture = "login_background");
     void addQuadBG();
-    /// Takes the marks anew, after the frame was moved or scaled.
+    /// Updates the positions below after the frame was moved or scaled.
     void readMarks() { setMarks(spriteBG->boundsInParent()); }
-    /// A button that closes the dialog, in the top right corner of what was added last. The usual one takes the
-    /// place of a picture that didn't load.
+    /// Adds a button that closes the dialog to the top right corner of the frame. If `picture` wasn't loaded, the
+    /// default picture is used.
     std::shared_ptr<TextureButton> addCloseButton(const TextureRef& picture = "close_orange");
 
-    /// The way out for every button: whoever opened the dialog takes it away.
+    /// Called by every button that closes the dialog. The main class then removes it.
     virtual void close() { dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE); }
 
-    /// The stage's middle, and the edges of the frame or picture on the stage.
+    /// The centre of the stage, and the edges of the frame or picture in stage coordinates.
     int CENTER_X = 0, CENTER_Y = 0;
     int TOP = 0, BOTTOM = 0, LEFT = 0, RIGHT = 0;
 

@@ -65,20 +65,20 @@ constexpr Field<bool> CHOICES[] = {
     {"auto_post", &GameSettings::bAutoPostSelected},
 };
 
-/// Nothing, null, 0, false and an empty text say nothing.
+/// False if the value is missing, null, 0, false or an empty text.
 bool saysSomething(const value& given) {
     if (given.is_string()) return !given.get_string().empty();
     return given.is_structured() || core::numberOf(given) != 0;
 }
 
-/// Nothing for a text that is no number, and for one that no table can have.
+/// Returns nothing if the text isn't a number, or if the number is out of range.
 std::optional<int> wholeNumber(const value& given) {
     const double number = given.is_string() ? core::toNumber(given.get_string()) : core::numberOf(given);
     if (!(std::abs(number) <= std::numeric_limits<int>::max())) return std::nullopt;
     return int(number);
 }
 
-/// Only a web page around the game has a console.
+/// Writes to the browser's console. Has no effect unless the app runs in a web page.
 void tellConsole(const std::string& text) {
     core::HostPage::call("console.log",
                          {"GAME SETTINGS: " + core::TimeUtil::CurrentTimeWithMilliseconds() + " " + text});
@@ -97,7 +97,7 @@ void GameSettings::initGameVarsSettings(boost::json::object launch) {
             this->*field = wholeNumber(given).value_or(this->*field);
     for (const auto& [key, field] : FLAGS)
         if (const value& given = core::at(all, key); saysSomething(given)) this->*field = core::isOne(given);
-    // Seat 0 is a seat.
+    // Seat 0 is valid, too.
     if (const value& seat = core::at(all, "rejoinSeatID"); !core::textOf(seat).empty())
         rejoinSeatID = wholeNumber(seat).value_or(rejoinSeatID);
     popup |= saysSomething(core::at(all, "popup"));
@@ -119,7 +119,7 @@ void GameSettings::takeUserSettings() {
 
 void GameSettings::initConfigXMLSettings(const std::string& document) {
     tellConsole("GameSettings.initConfigXMLSettings");
-    // It calls its elements by bare numbers, which XML doesn't allow.
+    // The document uses numbers as element names, which XML doesn't allow.
     static const std::regex NUMBERED("(</?)(\\d)");
     pugi::xml_document parsed;
     parsed.load_string(std::regex_replace(document, NUMBERED, "$1_$2").c_str());
@@ -138,7 +138,7 @@ void GameSettings::initConfigXMLSettings(const std::string& document) {
     tellConsole("xmlGame.old_style_game = " + std::string(game.child_value("old_style_game")));
     useJSONProtocol = true;
     preloaderFrameID = game.child_value("intro_frame_id");
-    // Some have a module for each size of their table.
+    // Some games have a module for each number of seats.
     const pugi::xml_node sizes = game.child("numSeats"), module = sizes ? numbered(sizes, numSeats) : game;
     if (module) gamePath = module.child_value("url");
 }

@@ -7,38 +7,38 @@
 
 namespace shell {
 
-/// What a game is told when it is launched.
+/// The parameters with which a game is launched.
 struct GameSettings {
-    /// Takes what it knows of a launch reply, and keeps all of it for what only one game reads. What is missing or
-    /// empty there stays as it is.
+    /// Reads the reply to a launch request. Values that are missing or empty stay unchanged. `gameVars` keeps the whole
+    /// reply, for values that only one game needs.
     void initGameVarsSettings(boost::json::object launch);
-    /// Looks its type up in a document of all games: where the game's module lies, and how it begins.
+    /// Looks up the game's type in the XML document of all games, to find the game's module and its loading picture.
     void initConfigXMLSettings(const std::string& document);
-    /// The launch for the log, a line each.
+    /// The launch parameters for the log, one per line. Session ids are masked.
     std::string toString() const;
 
     std::string hostIP, sessionID, gameName, chipType, playerName, status;
-    /// Where the content network and the fast-fold requests are.
+    /// The addresses of the content network and of the fast-fold requests.
     std::string game_cdnurl, game_resturl, game_baseurl;
-    /// Another maker's game.
+    /// The address of a third-party game.
     std::string app_url;
     std::string appSessionID, forceBuyin, version, theme, env, localIP, policyURL;
-    /// A game that is a module of its own: its address, and the picture with which it begins.
+    /// For a game that is a separate module: the address of the module, and the id of its loading picture.
     std::string gamePath, preloaderFrameID;
     int gameID = -1, gameTypeID = 0, tournamentID = -1;
     int port = 443, numSeats = 1;
-    /// −1 for none.
+    /// −1 if the player has no seat to return to.
     int rejoinSeatID = -1;
-    /// The game's own stage.
+    /// The stage size of the game.
     int game_width = 0, game_height = 0;
-    /// How long an account plays before it must be validated, and whether it is.
+    /// The number of days until the account must be validated, and whether it is validated.
     int gracePeriodDaysLeft = -1, isValidated = 0;
     bool isTourney = false, isSnG = false, bShowLogs = false, popup = false;
     bool useJSONProtocol = true;
-    /// The document of all games knows this one.
+    /// True if the XML document of all games contains this one.
     bool gameConfigFound = false;
 
-    // What the player chose.
+    // The player's settings.
     bool bPlaySounds = false, bFourColorsDeck = false, bConfirmFold = false;
     bool bAutoMuckSelected = false, bAutoPostSelected = false;
     bool bShowBadges = false, bShowTrophies = false;

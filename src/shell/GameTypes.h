@@ -2,7 +2,7 @@
 
 namespace shell {
 
-/// What kind of game the lobby asks for. Each value is its own name.
+/// The kinds of games that the lobby can open. The value of each constant is its name.
 struct GameTypes {
     static constexpr const char* NONE = "NONE";
     static constexpr const char* BLACKJACK = "BLACKJACK";
@@ -20,7 +20,7 @@ struct GameTypes {
     static constexpr const char* TABLE_GAMES = "TABLE_GAMES";
     static constexpr const char* VIRTUAL_SPORTS = "VIRTUAL_SPORTS";
 
-    // Other makers, whose games run in a web view.
+    // Third-party providers, whose games run in a web view.
     static constexpr const char* IGT = "IGT";
     static constexpr const char* AMAYA = "AMAYA";
     static constexpr const char* AGS = "AGS";

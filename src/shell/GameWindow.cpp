@@ -10,7 +10,7 @@ namespace shell {
 std::string GameWindow::title() const {
     const std::string name = boost::to_upper_copy(gameVO->name());
     if (name.empty()) return boost::to_upper_copy(gameDescriptor.gameName);
-    // A fast-fold game has many tables.
+    // A fast-fold game has many tables, so the title contains no number.
     if (gameVO->has("rushMinBuyin") && gameVO->number("rushMinBuyin") > -1) return name;
     return name + " (" + (gameDescriptor.gameID == -1 ? gameVO->id() : std::to_string(gameDescriptor.gameID)) + ")";
 }

@@ -7,41 +7,41 @@
 
 namespace shell {
 
-/// Holds one game, and passes on what the game and the shell have to tell each other.
+/// A window that contains one game, and passes messages between the game and the shell.
 class GameWindow : public Sprite {
 public:
     enum class Type { CASINO_GAME, POKER_GAME, POKER_LOBBY };
 
-    /// The game wants to close. Whoever opened the window closes it.
+    /// The game wants to close. The code that opened the window must close it.
     static constexpr EventType<widgets::CloseGameEvent> GAME_CLOSE{"GAME_CLOSE"};
 
     explicit GameWindow(core::GameVOPtr gameVO, Type type = Type::CASINO_GAME)
         : gameVO(std::move(gameVO)), windowID(this->gameVO->id()), windowType(type) {}
 
-    /// The game's name and number, for people. Empty when nobody has named it.
+    /// The display name of the game with its number. Empty if the game has no name.
     std::string title() const;
 
-    /// Asks the game to close.
+    /// Asks the game to close. The window stays open until the game agrees.
     virtual void closeWindow() {}
-    /// Has the window closed at once, whatever the game says.
+    /// Closes the window immediately, without asking the game.
     void closeGame() { dispatchBubbling(GAME_CLOSE, {}); }
-    /// For a game that asks the player whether to leave: the dialog's answer.
+    /// Receives the answer if the game asks the player whether to leave.
     void onCloseGameRequestComplete(int answer);
     virtual void minimize() {}
     virtual void bringToFront() {}
-    /// False for a game that goes on without its player: nothing that can wait may cover it.
+    /// False for a game that continues without its player. Dialogs that can wait must not cover it.
     virtual bool canWait() const { return true; }
     virtual void changeID(const std::string& id) { windowID = id; }
-    /// The window goes on with another game, or another stage of it.
+    /// Reuses the window for another game, or for the next stage of the same game.
     virtual void updateWindowID(const std::string& id, core::GameVOPtr gameVO);
 
     core::GameVOPtr gameVO;
-    /// Changes when a table moves.
+    /// Changes when the player is moved to another table.
     std::string windowID;
     const Type windowType;
 
 protected:
-    /// Tells whoever opened the window that the game wants to close. The name is the window's own in the log.
+    /// Dispatches `GAME_CLOSE` for a game that wants to close. `name` is the window's name in the log.
     void passOnClose(const std::string& name, widgets::CloseGameEvent close);
 
     GameSettings gameDescriptor;

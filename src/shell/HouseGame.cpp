@@ -20,7 +20,7 @@ using core::Logger;
 using core::textOf;
 using services::UserInfo;
 
-// ---------------------------------------------------------------- the window
+// ---------------------------------------------------------------- window
 
 HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place, Type type)
     : VozudiWindow(std::move(gameVO), type), place(place) {
@@ -41,7 +41,7 @@ void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
     VozudiWindow::initGameDescriptor(settings);
 }
 
-// ---------------------------------------------------------------- the scene
+// ---------------------------------------------------------------- scene
 
 HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window)
     : TovraScene(std::move(gameVO)), name(std::move(name)), game(std::move(window)) {
@@ -52,7 +52,7 @@ HouseGameScene::HouseGameScene(std::string name, core::GameVOPtr gameVO, std::sh
         game->off(this);
         close({{"dlgType", event.dlgType}, {"timeSpent", std::max(event.timeSpent, 0)}});
     });
-    // From now on a second tap finds it.
+    // From now on, a second tap in the lobby finds this window instead of opening another one.
     MobileWindowManager::instance().addWindow(game);
 }
 
@@ -85,7 +85,7 @@ void HouseGameScene::refuse(const std::string& message, const std::string& title
 void HouseGameScene::fillSettings(const value& reply) {
     auto& user = UserInfo::getInstance();
     if (!user.gameSettings) user.updateGameSettings(nullptr);
-    // What only the game wants to know is no option of the player's.
+    // A copy, because `avatar_id` is only for the game and must not be saved with the player's settings.
     object playerSettings = *user.gameSettings;
     playerSettings["avatar_id"] = core::wholeOf(value(user.avatarID));
 
@@ -120,7 +120,7 @@ void HouseGameScene::close(const value& closeData) {
     dispatchBubbling(SceneEvents::CLOSE_GAME_SCENE, {game->windowID, closeData});
 }
 
-// ---------------------------------------------------------------- the game
+// ---------------------------------------------------------------- game
 
 void HouseGameController::initialize(const GameSettings& settings) {
     gameDescriptor = settings;
@@ -180,7 +180,7 @@ void HouseGameController::connect(std::shared_ptr<connection::GameBaseMessageHan
     messageHandler->sessionID = gameDescriptor.sessionID;
     if (!gameDescriptor.playerName.empty()) messageHandler->userName = gameDescriptor.playerName;
     messageHandler->dialogID = dialogID;
-    // It asks for it with each message that the picture would cover.
+    // The handler dispatches this event repeatedly. Only the first one matters.
     messageHandler->on(PreloaderEvent::HIDE_PRELOADER, this, [this] {
         messageHandler->off(PreloaderEvent::HIDE_PRELOADER, this);
         removePreloader();

@@ -9,11 +9,11 @@
 
 namespace shell {
 
-// The way that all games of the house take from a tap in the lobby to their table, and back: a scene asks for the
-// table, its window makes room for the game, and the game loads step by step. A game gives the values, and fills in
-// the steps.
+// The steps from a tap in the lobby to a game's table and back, which all in-house games share. The scene requests the
+// table, the window makes room for the game, and the controller loads the game step by step. A game provides the values
+// and overrides the steps.
 
-/// Where a game stands in its window: its own stage, drawn smaller, below the lobby's bar.
+/// The position of a game in its window: its stage size, its scale, and the space for the lobby's bar at the top.
 struct GamePlace {
     int width = 1136, height = 640;
     double scale = 0.867;
@@ -29,28 +29,28 @@ public:
     const GamePlace place;
 
 protected:
-    /// Null for a game that this edition doesn't have.
+    /// Returns null if this edition doesn't have the game.
     virtual std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) = 0;
 };
 
-/// Asks for a table, and opens the game there.
+/// Requests a table from the server, and opens the game there.
 class HouseGameScene : public TovraScene {
 public:
-    /// The name is the scene's own in the log.
+    /// `name` is the scene's name in the log.
     HouseGameScene(std::string name, core::GameVOPtr gameVO, std::shared_ptr<HouseGameWindow> window);
 
 protected:
     void build() override;
     virtual void requestGameData() { launchRequest->launchCasinoGamesRequest(*gameVO); }
-    /// Where the reply tells of the table.
+    /// The part of the reply that describes the table.
     virtual const boost::json::value& tableIn(const boost::json::value& reply) const { return reply; }
-    /// The lobby has no table for the player: tells why, and closes.
+    /// Called if the server refuses to give the player a table. Shows the reason and closes the scene.
     virtual void onRefused(const boost::json::value& reply);
-    /// What the game is told beside the reply.
+    /// Adds launch parameters that the reply doesn't contain.
     virtual void addSettings(boost::json::object& /*launch*/) {}
-    /// Opens the game at its table. A scene that has something to do before calls it later.
+    /// Opens the game at its table. A scene that must do something else first can delay the call.
     virtual void initGame();
-    /// Tells the player why there is no game, and closes.
+    /// Shows the player why the game can't be opened, and closes the scene.
     void refuse(const std::string& message = "", const std::string& title = "ATTENTION");
     void close(const boost::json::value& closeData = nullptr);
 
@@ -66,9 +66,9 @@ private:
     const std::shared_ptr<HouseGameWindow> game;
 };
 
-/// How a game paces its way to the table.
+/// The delays between the steps of loading, in seconds.
 struct LoadPlan {
-    /// Before a number, the name of the game's own dialog layer.
+    /// The prefix for the name of the game's dialog layer. A number is added.
     const char* dialogLayer;
     double pauseAfterAssets, pauseAfterSkin, pauseBeforeConnecting;
     double pauseAfterSounds = 0;
@@ -82,38 +82,39 @@ public:
     void removePreloader() override { dispatch(PreloaderEvent::HIDE_PRELOADER); }
     void closeGameNoRequest(const std::string& reason = CLT_NO_DIALOG) override { closeGame(reason); }
     void closeGameRequest() override { closeGameNoRequest(); }
-    /// It goes on, and isn't heard.
+    /// The game continues in the background, without sound.
     void gameInBackground() override;
     void gameInForeground() override;
     void dispose() override;
 
 protected:
-    // The steps, in their order.
-    /// A folder of pictures that the app carries with it (`GlobalAssets::open`): as long as the game is there, widgets
-    /// find them by their names.
+    // The steps of loading, in this order.
+    /// A folder with pictures that are part of the app (see `GlobalAssets::open`). While the game exists, widgets can
+    /// use these pictures by name.
     virtual std::string packagedPictures() const { return ""; }
-    /// Queues what the game needs beside its content package.
+    /// Queues assets that the game's content package doesn't contain.
     virtual void queueAssets(AssetManager&) {}
     virtual void loadSounds() {}
-    /// False when the package lacks what the game can't be shown without: the player is told, and it closes.
+    /// Returns false if the content package lacks required assets. Then the player gets a message, and the game closes.
     virtual bool loadSkin() { return true; }
     virtual void loadFonts() {}
     virtual void startGame() = 0;
-    /// Makes the game's own handler, most of the time a `HouseGameHandler`, listens to it and gives it to `connect`.
+    /// Creates the game's message handler, usually a `HouseGameHandler`, adds listeners to it and passes it to
+    /// `connect`.
     virtual void connectToTable() = 0;
 
-    /// By which the game goes now: a tournament's table may have moved.
+    /// The id of the current table. It changes when a tournament moves the player to another table.
     virtual int tableID() const { return gameDescriptor.gameID; }
 
-    /// Takes the player to the seat. The handler's requests to close, and to show the game, are heard from now on.
+    /// Connects to the game server. From now on, the handler can close the game, or end the loading picture.
     void connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler);
-    /// Keeps the game's dialogs over everything else.
+    /// Moves the game's dialogs in front of everything else.
     void raiseDialogLayer();
 
     GameSettings gameDescriptor;
     std::shared_ptr<AssetManager> assets;
     GameSounds sounds;
-    /// The layer of this game's own dialogs, and its name.
+    /// The layer for this game's dialogs, and its name.
     std::shared_ptr<Sprite> dialogLayer;
     std::string dialogID;
 

@@ -6,7 +6,7 @@ namespace shell {
 
 namespace {
 
-/// Both offers name the same limits.
+/// The offers of a buy-in and of a rebuy contain the same limits.
 template <class Offer>
 BuyinDialog dialogFor(const Offer& offer, const std::string& layer) {
     return {.layer = layer,
@@ -30,10 +30,10 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
            GameBaseMessageHandlerJSON::onMessage(message);
 }
 
-// ---------------------------------------------------------------- the seat
+// ---------------------------------------------------------------- seat
 
 void HouseGameHandler::onSocketConnected() {
-    // What the last line didn't bring to its end is asked again.
+    // After a reconnect, a buy-in that wasn't completed starts again.
     hasArrived = isSeated;
     question.close();
     GameBaseMessageHandlerJSON::onSocketConnected();

@@ -5,14 +5,14 @@
 
 namespace shell {
 
-/// The handler of a game that the player plays against the house. A table with limits asks how much the player brings;
-/// at others the whole balance plays.
+/// The message handler of a game against the house. A table with limits asks for a buy-in. At other tables, the player
+/// uses the whole balance.
 class HouseGameHandler : public connection::GameBaseMessageHandlerJSON {
 public:
-    /// What the player has at the table, once there is a seat, and after more chips were bought.
+    /// The player's balance at the table. Dispatched when the player has taken a seat, and after a rebuy.
     static constexpr EventType<ChipType> UPDATE_BALANCE{"UPDATE_BALANCE"};
 
-    /// When the player takes the seat: at once, or when the table has told how it stands.
+    /// When the player takes a seat: immediately, or after the table's state was received.
     enum class Arrival { AT_ONCE, AFTER_LOOKING };
     explicit HouseGameHandler(Arrival arrival = Arrival::AT_ONCE) : arrival(arrival) {}
 
@@ -25,14 +25,14 @@ protected:
     virtual void onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& offer);
     void onJSONRebuyInfoFail(const connection::JSONRebuyInfoFail& fail) override { showMessage(fail.Text(), 30); }
 
-    /// Asks for the seat, once on each line. It happens by itself when the table has told all; a game that knows enough
-    /// before calls it then.
+    /// Requests a seat, once for each connection. Called automatically when the table's state is complete. A game that
+    /// has enough information earlier can call it before.
     void takeSeat();
-    /// The table has told how it stands, at each entry.
+    /// Called after each connection, when the table's state was received completely.
     virtual void onTableTold() {}
-    /// The player puts chips on the table.
+    /// Called when the player brings chips to the table.
     virtual void onDeposit() {}
-    /// Before the player is asked whether to buy more.
+    /// Called before the rebuy dialog is shown.
     virtual void onRebuyOffered(const connection::JSONRebuyInfoAck&, BuyinDialog&) {}
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }
 
@@ -41,7 +41,7 @@ private:
     void onRebuyChosen(int answer, const ChipType& amount);
 
     const Arrival arrival;
-    /// The seat is asked for on this line, and the server has told that it is taken.
+    /// `hasArrived`: the seat was requested on this connection. `isSeated`: the server has confirmed the seat.
     bool hasArrived = false, isSeated = false;
     LastingQuestion question;
 };

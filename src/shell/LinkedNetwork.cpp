@@ -25,7 +25,7 @@ void LinkedNetwork::require(const boost::json::value& purpose, const char* misma
     network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network] { network.getFacebookUserProfile(); });
     network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this, &network] { network.off(this); });
     network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this, [this, &network, purpose, mismatch, goOn] {
-        // Without an id it would be asked again and again.
+        // Without an id, `require` would start the login again and again.
         if (!network.loggedInFacebookID.empty()) require(purpose, mismatch, goOn);
     });
     network.loginFacebook();

@@ -6,17 +6,18 @@
 
 namespace shell {
 
-/// Gifts, invitations and news go to friends in the social network: there, the player who belongs to the account must
-/// be signed in on this device. Belongs to whoever asks, and stops waiting when they end.
+/// Makes sure that the player is signed in to the social network with the account that is linked to the game account.
+/// This is required for gifts, invitations and posts. Pending requests end when the owner of this object is destroyed.
 class LinkedNetwork : public platform::Owner {
 public:
     explicit LinkedNetwork(DisplayObject& asker) : asker(asker) {}
 
-    /// Asks for whatever is missing, and goes on once all is right. Without a link yet, the dialog that makes one takes
-    /// over, and is told `purpose`. `mismatch` tells a player that somebody else is signed in there.
+    /// Calls `goOn` when the player is signed in with the linked account, after a login if necessary. If no account is
+    /// linked, the dialog for linking one opens and receives `purpose`. `mismatch` is the message if another account is
+    /// signed in.
     void require(const boost::json::value& purpose, const char* mismatch, const std::function<void()>& goOn);
 
-    /// Tells a player who wants to make the link that there is one.
+    /// Tells the player that an account is already linked.
     static void tellLinked();
 
     static constexpr const char* OTHER_PLAYER =

@@ -27,7 +27,7 @@ void Main::build() {
     listenToManagers();
     listenToScenes();
 
-    // Dialogs stand around their layer's origin.
+    // Dialogs are centred on the origin of their layer.
     const auto& top = layers[LAYER_GPU];
     top->moveTo(std::trunc(GlobalConfig::stageWidth / 2), std::trunc(GlobalConfig::stageHeight / 2));
     DialogManager::getInstance().registerDialogLayer("GPU", top);
@@ -122,7 +122,7 @@ void Main::listenToLaunches() {
     });
 }
 
-// ---------------------------------------------------------------- in and out
+// ---------------------------------------------------------------- login and logout
 
 void Main::onAppReady() {
     closeDialogScene();
@@ -148,14 +148,14 @@ void Main::closeLocvaneScene() {
     if (LocvaneStatus::instance().status() == LocvaneStatus::STATUS_FAILED) showLogoutScene({});
 }
 
-// ---------------------------------------------------------------- games that wait for the player
+// ---------------------------------------------------------------- invitations to games
 
 void Main::onGameReadyToLaunch(const managers::ReadyGame& game) {
     Logger::log("onGameReadyToLaunch");
     launchGameReadyScene(game);
 }
 
-/// Unanswered, the player's place on the list is given away.
+/// If the player doesn't answer in time, the place on the wait list is lost.
 void Main::askForSeat(const core::GameVOPtr& table) {
     if (!UserInfo::getInstance().isLoggedIn()) return;
     if (invitation.isOpen()) return whenClear("GPU", this, [this, table] { askForSeat(table); });

@@ -9,15 +9,15 @@
 
 namespace shell {
 
-/// The base of the main class, which holds all scenes once the app has started, each on a layer of its kind. It hears
-/// what scenes and managers ask for; how an edition answers is up to those who derive from it. What it has no answer to
-/// does nothing.
+/// The base of the main class, which holds all scenes after the start-up, each on the layer for its kind. It listens to
+/// the requests of scenes and managers. An edition overrides the functions that handle them; a request without an
+/// override has no effect.
 class Main : public Sprite {
 public:
     virtual void showLogoutScene(const LogOutRequest&) {}
 
 protected:
-    /// From the back to the front.
+    /// From back to front.
     enum Layer {
         LAYER_LOBBY,
         LAYER_GAME_TABS,
@@ -33,10 +33,10 @@ protected:
 
     void build() override;
 
-    // In and out
+    // Login and logout
     virtual void onAppReady();
     virtual void onLogin() {}
-    /// The player is gone already.
+    /// Called after the player was logged out.
     virtual void onLogout();
     virtual void onUserInactive() {}
     virtual void onSessionInvalid(const boost::json::object&) {}
@@ -53,20 +53,20 @@ protected:
     virtual void launchGameReadyScene(const managers::ReadyGame&) {}
     virtual void closeGameScene(TovraScene*, const std::string& /*windowID*/) {}
 
-    // Whether the player has a spin today
+    // The daily spin
     virtual void launchDailySpinOffer() {}
     virtual void launchDailySlotScene(const managers::DailyManager::DailySlot&) {}
     virtual void onNoDailySlotScene() {}
 
-    // What opens over everything else
+    // Dialogs and account screens
     virtual void launchDialogScene(const DialogLaunch&) {}
     virtual void closeDialogScene() {}
     virtual void launchAccountScene(const std::string& /*scene*/) {}
     virtual void closeAccountScene() {}
 
-    // Where the player is
+    // The check of the player's location
     virtual void launchLocvaneScene(const LocvaneLaunch&) {}
-    /// Whoever is in the wrong place has to go.
+    /// Logs the player out if the location check has failed.
     void closeLocvaneScene();
     virtual void onLocvaneSuccess() {}
     virtual void onLocvaneFailed() {}
@@ -75,21 +75,21 @@ protected:
     void closeLoginScene() { close(loginScene); }
     void closeLogoutScene() { close(logoutScene); }
     void closeAllGameScenes() { layers[LAYER_GAME]->removeChildren(true); }
-    /// Takes a scene away, and forgets it first: it may ask for more while it goes.
+    /// Removes a scene. The pointer is cleared first, because the scene may request another one while it is removed.
     template <class Scene>
     static void close(std::shared_ptr<Scene>& scene) {
         if (const auto closed = std::exchange(scene, nullptr)) closed->removeFromParent(true);
     }
 
     std::array<std::shared_ptr<Sprite>, LAYER_COUNT> layers;
-    /// At most one of each.
+    /// At most one scene of each kind is open.
     std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene, locvaneScene;
     /// The question whether the player goes to another game. The next free seat, or tournament that begins, waits for
     /// its answer.
     LastingQuestion invitation;
 
 private:
-    /// Managers want to know of the games that are open, in whichever windows.
+    /// Lets managers check whether game windows are open, and close them.
     void tellOfWindows();
     void listenToManagers();
     void listenToScenes();

@@ -24,7 +24,7 @@ void MobileWindow::initGameDescriptor(const GameSettings& settings) {
     gameDescriptor = settings;
     if (const auto tab = MobileWindowManager::instance().getTab(windowID); tab && !title().empty())
         tab->setText(title());
-    // The game, which stands in here, may want to close before it has begun.
+    // The event bubbles up from the game, which may want to close before it has started.
     on(widgets::CloseGameEvent::CLOSE_GAME, this, &MobileWindow::onCloseGameRequest);
     delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
 }
@@ -54,12 +54,12 @@ void MobileWindow::removePreloader() {
         component->addChild(sessionInfo);
         sessionInfo->setVisible(true);
     }
-    // A dialog may have opened while the game loaded.
+    // The window may have been sent to the background while the game was loading.
     if (!isInFront) minimize();
 }
 
 void MobileWindow::closeWindow() {
-    // Without a game there is still somebody who waits to open it.
+    // If there is no game yet, tell the scene that is waiting to open it.
     component ? component->closeGameRequest() : closeGame();
 }
 
@@ -90,7 +90,7 @@ void MobileWindow::dispose() {
     Sprite::dispose();
 }
 
-// ---------------------------------------------------------------- the loading picture
+// ---------------------------------------------------------------- loading picture
 
 void VozudiWindow::build() {
     preloader = add<Sprite>();

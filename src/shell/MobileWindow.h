@@ -14,26 +14,26 @@ class MobileWindow : public GameWindow {
 public:
     using GameWindow::GameWindow;
 
-    /// The table is known: the game can begin.
+    /// Starts the game. Called when the table is known.
     virtual void initGameDescriptor(const GameSettings& settings);
     void closeWindow() override;
     void minimize() override;
     void bringToFront() override;
     void dispose() override;
 
-    /// How much larger or smaller a game of this size is shown to fill the stage, in steps of a hundredth.
+    /// The scale at which a game of this size fills the stage, in steps of 0.01.
     static double getNewWindowScale(double width, double height);
 
 protected:
-    /// Listens to the game and starts it.
+    /// Adds listeners to the game and starts it.
     virtual void onWindowReady();
     virtual void addSessionInfo();
     virtual void onLoadProgress(double ratio);
-    /// The game can be seen.
+    /// Called when the game is ready to be shown.
     virtual void removePreloader();
 
     std::shared_ptr<BaseGpuController> component;
-    /// Null where the lobby tells the time.
+    /// Null in editions whose lobby shows the time.
     std::shared_ptr<SessionInfo> sessionInfo;
 
 private:
@@ -42,7 +42,7 @@ private:
     bool isInFront = true;
 };
 
-/// Shows a picture until the game, which stands behind it, can be seen. The player can leave meanwhile.
+/// Shows a loading picture in front of the game until the game is ready. The player can leave during that time.
 class VozudiWindow : public MobileWindow {
 public:
     using MobileWindow::MobileWindow;
@@ -53,7 +53,7 @@ protected:
     void onLoadProgress(double ratio) override;
     void removePreloader() override;
 
-    /// Where the game begins, below the lobby's bar.
+    /// The y position of the game, below the lobby's bar.
     int top = 73;
 
 private:

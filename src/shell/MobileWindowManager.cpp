@@ -86,7 +86,7 @@ void MobileWindowManager::onTabRequested(const std::string& id) {
 
 void MobileWindowManager::hideTabs() { showTabs(false); }
 
-/// The tabs and the way to the lobby, or in their place the way back to the games.
+/// Shows the tabs and the button to the lobby, or instead of them the button back to the games.
 void MobileWindowManager::showTabs(bool show) {
     const bool hasTabs = !tabs.empty();
     if (tabContainer) tabContainer->setVisible(hasTabs && show);
@@ -111,7 +111,7 @@ void MobileWindowManager::stopFlashingTab(const std::string& id) {
     if (const auto tab = restingTab(id)) tab->stopFlashing();
 }
 
-// ---------------------------------------------------------------- between the lobby and the games
+// ---------------------------------------------------------------- switching between lobby and games
 
 std::shared_ptr<controls::Button> MobileWindowManager::addButton(const std::string& label, double height) {
     const auto button = tabLayer->add<controls::Button>(label);

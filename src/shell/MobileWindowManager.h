@@ -6,12 +6,12 @@
 
 namespace shell {
 
-/// The open game windows on a phone. One is shown at a time, and the others rest. With a layer for them, each has a
-/// tab; two buttons lead from the games to the lobby and back.
+/// The open game windows on a phone. One is shown; the others are in the background. If there is a layer for tabs, each
+/// window has a tab, and two buttons switch between the games and the lobby.
 class MobileWindowManager : public WindowManager {
 public:
     static MobileWindowManager& instance();
-    /// Tells on which layer the tabs stand.
+    /// Sets the layer for the tabs.
     static MobileWindowManager& createInstance(std::shared_ptr<Sprite> tabLayer);
 
     void addWindow(const std::shared_ptr<GameWindow>& window) override;
@@ -21,22 +21,22 @@ public:
     void onTabRequested(const std::string& id) override;
     void closeWindows() override;
 
-    /// Null when there is none of that id.
+    /// Returns null for an unknown id.
     MobileWindowTab* getTab(const std::string& id) const;
     void hideTabs();
 
-    // A game that isn't shown calls for the player. The shown one does so by itself.
+    // For a game in the background that needs the player. The selected tab isn't highlighted.
     void actionRequestedTab(const std::string& id);
     void timeoutWarningTab(const std::string& id, std::string_view kind);
     void stopFlashingTab(const std::string& id);
 
-    /// Beside the first tab and like one, or a button of its own.
+    /// Adds a separate button or, if `isButton` is false, a tab to the left of the first one.
     void addBackToLobbyButton(bool isButton = true);
     void addBackToGamesButton(double right = 95, double top = 95, double height = 0);
 
-    /// For the tabs that come. The first stands at `tabStartX`, below `tabStartY`.
+    /// The look of new tabs. The first tab is centred at `tabStartX`, and its upper edge is at `tabStartY`.
     MobileWindowTabDescriptor tabDescriptor;
-    /// For the one that leads to the lobby. Without it that one looks like the others.
+    /// The look of the tab that leads to the lobby. If not set, it looks like the others.
     std::optional<MobileWindowTabDescriptor> tabDescriptorLobby;
     double tabStartX = 280, tabStartY = 53, tabWidth = 230, tabBuffer = 0;
 

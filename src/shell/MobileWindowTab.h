@@ -5,23 +5,23 @@
 
 namespace shell {
 
-/// How a tab looks.
+/// The size, colours and fonts of a tab.
 struct MobileWindowTabDescriptor {
     double width = 230, height = 40;
     Color color = 0x111111, colorSelected = 0x333333;
     SSFonts font{SSFonts::HELVETICANEUEBOLD12, 12};
     double labelWidth = 188, labelXOffset = 0, labelYOffset = 2;
     HorizontalAlign labelAlign = HorizontalAlign::CENTER;
-    /// How many letters it shows; 0 for all.
+    /// The maximum number of letters, or 0 for no limit.
     size_t labelLength = 0;
     std::string btnCloseTexture = "close_tan";
     double btnCloseScale = 0.8, btnCloseXFromRight = 0, btnCloseY = 3;
 };
 
-/// Stands for a game window in the bar above the games. It lights up when its game needs the player.
+/// The tab of a game window, in the bar above the games. It is highlighted when its game needs the player.
 class MobileWindowTab : public Sprite {
 public:
-    /// Both with the window's id.
+    /// The payload of both events is the window's id.
     static constexpr EventType<std::string> TAB_CLICK{"TAB_CLICK"};
     static constexpr EventType<std::string> TAB_CLOSE{"TAB_CLOSE"};
 
@@ -33,9 +33,9 @@ public:
     void setSelected(bool value);
     void showBtnClose() { btnClose->setVisible(true); }
 
-    /// The player is to act in this game.
+    /// Highlights the tab because it is the player's turn.
     void actionRequested();
-    /// The player's time runs out: `kind` is "warning1", "warning2" or "timed_out".
+    /// Highlights the tab because the player's time is running out. `kind` is "warning1", "warning2" or "timed_out".
     void timeoutWarning(std::string_view kind);
     void stopFlashing();
     bool isLit() const { return highlight->isVisible(); }

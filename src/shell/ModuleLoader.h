@@ -4,37 +4,37 @@
 
 namespace shell {
 
-/// What a game's module offers, as `extern "C"` and by the name "makeGame".
+/// The function that a game's module must export, as `extern "C"` with the name "makeGame".
 using MakeGame = BaseClassicController*();
 
-/// Loads a game of the desktop edition: a module in the app's own folder. It uses the app's classes, which the program
-/// must export to it.
+/// Loads a game of the desktop edition from a module in the app's own folder. The module uses classes of the app, which
+/// the program must export.
 class ModuleLoader : public EventDispatcher {
 public:
-    /// The share that is there.
+    /// The fraction that is loaded, from 0 to 1.
     static constexpr EventType<double> PROGRESS{"progress"};
     static constexpr EventType<std::string> IO_ERROR{"ioError"};
-    /// The module isn't the app's own.
+    /// The module isn't in the app's own folder.
     static constexpr EventType<std::string> SECURITY_ERROR{"securityError"};
 
-    /// `callback` is called once a load, after a success and a failure alike.
+    /// `callback` is called once after each load, whether it succeeded or failed.
     explicit ModuleLoader(std::string path, Callback<> callback = {}, bool checkPolicyFile = false);
 
-    /// It comes in a later frame.
+    /// Loads the module in a later frame.
     void load();
-    /// Null before that, and after a failure.
+    /// Null until the game is loaded, and after an error.
     const std::shared_ptr<BaseClassicController>& content() const { return loaderData; }
-    /// Whatever still comes is of no use to anybody.
+    /// Cancels loading and releases the game.
     void dispose();
 
-    /// From the program's folder.
+    /// Relative to the program's folder.
     std::string loadPath;
     Callback<> onCallback;
-    /// Another host's modules would need its consent. The app's own have no host.
+    /// Has no effect except in the log: only modules from another server would need a policy file.
     bool setCheckPolicyFile;
     bool success = false;
     std::string failMessage;
-    /// Whether it writes to the log.
+    /// Enables the log output.
     bool verbose = true;
 
 private:

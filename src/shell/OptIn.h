@@ -4,19 +4,19 @@
 
 namespace shell {
 
-// What the forms have in common that ask a player for an address to write to.
+// Helpers for forms in which players enter their e-mail address.
 
-/// Whether mail can reach the address. A player who has mistyped it is told.
+/// Checks the syntax of an e-mail address, and shows a message if it is invalid.
 bool isEmailValid(const std::string& address);
 
-/// Why the server takes no opt-in, by the code.
+/// The server's error codes for an opt-in, with the messages for the player.
 inline constexpr core::Refusal OPT_IN_REFUSALS[] = {
     {"UNKNOWN", "An error occured while trying to opt in."},
     {"EMAIL_INVALID", "The email you entered is invalid. Please try a different email address."},
     {"EMAIL_ALREADY_EXISTS", "The email you entered is already in use. Please try a different email address."},
     {"STATUS_EMAIL_IN_USE", "The email you entered is already in use. Please try a different email address."},
 };
-/// Tells the player, unless the table doesn't know the reply's code.
+/// Shows the message for the reply's error code. Does nothing if the table doesn't contain the code.
 void tellRefusal(const boost::json::value& reply, std::span<const core::Refusal> table = OPT_IN_REFUSALS);
 
 }  // namespace shell

@@ -4,7 +4,7 @@
 
 namespace shell {
 
-/// A picture from the server, which says all that there is to say. A tap anywhere on it closes the dialog.
+/// A dialog that consists of a picture from the server. A tap on the picture closes it.
 ///
 ///     void MessageNotification::init(const value& item) {
 ///         TemplateDialogScene::init(item);
@@ -12,7 +12,7 @@ namespace shell {
 ///     }
 class PictureDialogScene : public TemplateDialogScene {
 protected:
-    /// Without a file there is nothing to show, and the dialog closes. The log tells it under the scene's name.
+    /// Loads the picture. If `file` is empty, the dialog closes. `scene` is the scene's name in the log.
     void showPicture(const std::string& scene, const std::string& folder, const boost::json::value& file);
     void buildDialog() override;
 };

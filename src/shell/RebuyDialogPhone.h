@@ -5,7 +5,7 @@
 
 namespace shell {
 
-/// Chips that a tournament's player may buy once more.
+/// An offer of a rebuy or add-on in a tournament.
 struct RebuyDialog {
     struct Option {
         ChipType price;
@@ -16,10 +16,10 @@ struct RebuyDialog {
     std::string layer = "GPU";
     std::vector<Option> options;
     int rebuysLeft = 0;
-    /// Above 0 it is an add-on, of so many chips.
+    /// Above 0, the offer is an add-on with this number of chips.
     double addonChips = 0;
     double timeout = 30;
-    /// With YES come the price, and whether it is an add-on.
+    /// With YES, the arguments are the price and whether it is an add-on.
     Callback<int, ChipType, bool> onComplete;
     bool isGpuGame = true;
 };

@@ -15,7 +15,7 @@ constexpr Color TOO_LITTLE = 0xFF0000;
 constexpr double DIMMED = 0.5;
 
 constexpr double NAME_FROM_EDGE = 70;
-/// The middle of each line, and where the two currencies begin.
+/// The vertical centre of each line, and the left edges of the two currencies.
 constexpr double TICKET = 152, BALANCE = 190, PRICE = 226, PASSWORD = 266;
 constexpr double COLUMNS[] = {90, 490};
 
@@ -38,7 +38,7 @@ RegistrationDialogPhone::RegistrationDialogPhone(const RegistrationDialog& dialo
 
 void RegistrationDialogPhone::build() {
     TovraVozudiDialogPhone::build();
-    // A long name becomes smaller: there is no room beside it, nor for a second line.
+    // Scale down a long name, because there is no space for a second line.
     lblHeader->setAutoSize(AutoSize::NONE);
     lblHeader->setAutoScale(true);
     lblHeader->setWidth(dialogWidth - 2 * NAME_FROM_EDGE);
@@ -63,7 +63,7 @@ void RegistrationDialogPhone::addOptions() {
     addOption(first, numberOf(at(purse, "availableBalance")) + numberOf(at(purse, "restrictedBalance")),
               "Available Balance: ");
     if (details->size() < 2) return;
-    // Restricted money counts for the first currency only.
+    // The restricted balance can only be used with the first currency.
     const value& second = details->at(1);
     const value& other = at(balances, textOf(at(second, "buyin_chip_type")));
     if (!other.is_null()) addOption(second, numberOf(at(other, "availableBalance")), "");
@@ -104,7 +104,7 @@ void RegistrationDialogPhone::addPassword() {
     password->moveTo(dialogWidth / 2, PASSWORD - password->input()->y());
 }
 
-/// What the player can't pay for can't be chosen, but the first stays chosen from the start.
+/// Options that the player can't afford can't be selected. The first option is always selected initially.
 void RegistrationDialogPhone::choose(size_t number) {
     if (!chosen || options[number].isAffordable) chosen = number;
     for (size_t i = 0; i < options.size(); ++i) options[i].box->setChecked(i == *chosen);

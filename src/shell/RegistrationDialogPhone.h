@@ -9,18 +9,18 @@ namespace shell {
 
 struct RegistrationDialog {
     std::string layer = "GPU";
-    /// Its row in the lobby's list: names, limit and what it costs.
+    /// The tournament's entry in the lobby, with its name, limit and price.
     core::GameVOPtr tournament;
     /// By currency, in whole units.
     boost::json::object balances;
     bool hasTicket = false;
     double timeout = 30;
-    /// With YES come the price, the password and whether a ticket pays.
+    /// With YES, the arguments are the price, the password, and whether a ticket is used.
     Callback<int, ChipType, std::string, bool> onComplete;
     bool isGpuGame = true;
 };
 
-/// Registers for a tournament, in one of two currencies or by a ticket.
+/// Registers the player for a tournament, with one of two currencies or with a ticket.
 class RegistrationDialogPhone : public TovraVozudiDialogPhone {
 public:
     explicit RegistrationDialogPhone(const RegistrationDialog& dialog);

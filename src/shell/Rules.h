@@ -5,7 +5,7 @@
 
 namespace shell {
 
-/// Shows a game's rules, "craps", in the system's browser.
+/// Opens the rules of a game in the system's browser. `game` is a name such as "craps".
 inline void openRules(const std::string& game) {
     Application::instance().openAddress(core::ApplicationConfig::instance().value("cdnURL") +
                                         "/assets/downloadable/rules/" + game + "/" + game + "_rules.html");

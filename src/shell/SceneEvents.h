@@ -8,24 +8,24 @@
 
 namespace shell {
 
-/// A game of the house, or another maker's.
+/// Opens an in-house or third-party casino game.
 struct CasinoLaunch {
-    /// One of `GameTypes`. Without it the record's own type counts.
+    /// One of `GameTypes`. If empty, the type in `gameVO` is used.
     std::string type;
     core::GameVOPtr gameVO;
 };
 
-/// A poker table, or the lobby of a tournament.
+/// Opens a poker table, or the lobby of a tournament.
 struct PokerLaunch {
     /// The scene's name in the registry.
     std::string scene;
     core::GameVOPtr gameVO;
-    /// Of a tournament that starts.
+    /// The description of a tournament that starts.
     boost::json::value gameDesc;
     std::optional<double> buyin;
 };
 
-/// The lobby of a poker tournament, as `PokerLaunch` opens it by its scene.
+/// Opens the lobby of a poker tournament. `PokerLaunch` does the same with the name of the scene.
 struct PokerTourneyLaunch {
     core::GameVOPtr gameVO;
     bool isSnG = false;
@@ -34,13 +34,13 @@ struct PokerTourneyLaunch {
 struct DialogLaunch {
     /// The scene's name in the registry.
     std::string scene;
-    /// What a server-driven dialog is about.
+    /// The data of a server-driven dialog.
     std::optional<boost::json::value> templateData;
-    /// Why the player was logged out.
+    /// The reason why the player was logged out.
     bool inactive = false, timeLimit = false;
 };
 
-/// A look at where the player is.
+/// Starts a check of the player's location.
 struct LocvaneLaunch {
     bool silent = false;
     std::string reason;
@@ -52,14 +52,14 @@ struct LogOutRequest {
 };
 
 struct GameSceneClose {
-    /// The window's.
+    /// The window's id.
     std::string id;
-    /// What the game told when it closed by itself: `dlgType` and `timeSpent`.
+    /// The data of a game that closed itself: `dlgType` and `timeSpent`.
     boost::json::value closeData;
 };
 
-/// What any scene inside the main class's layers asks of it: `dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE)`.
-/// Whoever isn't on the display, or was just taken off it, reaches nobody.
+/// Requests from scenes to the main class: `dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE)`. They only arrive while
+/// the scene is on the stage.
 struct SceneEvents {
     static constexpr EventType<> LOGIN_SUCCESSFUL{"LOGIN_SUCCESSFUL"};
     static constexpr EventType<> LOGOUT_SUCCESSFUL{"LOGOUT_SUCCESSFUL"};
@@ -71,9 +71,9 @@ struct SceneEvents {
     static constexpr EventType<PokerLaunch> LAUNCH_POKER_SCENE{"LAUNCH_POKER_SCENE"};
     static constexpr EventType<DialogLaunch> LAUNCH_DIALOG_SCENE{"LAUNCH_DIALOG_SCENE"};
     static constexpr EventType<PokerTourneyLaunch> LAUNCH_POKER_TOURNEY_SCENE{"LAUNCH_POKER_TOURNEY_SCENE"};
-    /// A table among friends. Its record has the `type`.
+    /// Opens a poker table for friends. The record contains the `type`.
     static constexpr EventType<core::GameVOPtr> LAUNCH_HOME_POKER_SCENE{"LAUNCH_HOME_POKER_SCENE"};
-    /// The scene's name.
+    /// The payload is the scene's name.
     static constexpr EventType<std::string> LAUNCH_ACCOUNT_SCENE{"LAUNCH_ACCOUNT_SCENE"};
     static constexpr EventType<LocvaneLaunch> LAUNCH_LOCVANE_SCENE{"LAUNCH_LOCVANE_SCENE"};
 
@@ -85,7 +85,7 @@ struct SceneEvents {
     static constexpr EventType<> CLOSE_LOCVANE_SCENE{"CLOSE_LOCVANE_SCENE"};
 
     static constexpr EventType<> REFRESH_LOBBY{"REFRESH_LOBBY"};
-    /// A tester has chosen the servers. The start-up asks before there is a main class.
+    /// A tester has selected the servers. Also used by the start-up, before the main class exists.
     static constexpr EventType<> ENVIRONMENT_SELECTED{"ENVIRONMENT_SELECTED"};
 };
 

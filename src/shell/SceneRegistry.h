@@ -8,7 +8,7 @@
 
 namespace shell {
 
-/// Finds the scenes that are opened by name, from folders that can't see their classes. The application fills it.
+/// Creates scenes by name, for folders that can't include their classes. The application registers all scenes.
 class SceneRegistry {
 public:
     static SceneRegistry& instance() {
@@ -16,18 +16,18 @@ public:
         return *registry;
     }
 
-    /// `add<IntroFTU>("IntroFTU")`: a dialog, which is made without arguments.
+    /// Registers a dialog, which is created without arguments: `add<IntroFTU>("IntroFTU")`.
     template <class Scene>
     void add(const std::string& name) {
         makers[name] = [](const core::GameVOPtr&) { return make<Scene>(); };
     }
-    /// A game, which is made for what was launched.
+    /// Registers a game, which is created with the record of the launched game.
     template <class Scene>
     void addGame(const std::string& name) {
         makers[name] = [](const core::GameVOPtr& gameVO) { return make<Scene>(gameVO); };
     }
 
-    /// Null for a name that nobody added.
+    /// Returns null for an unknown name.
     std::shared_ptr<TovraScene> create(const std::string& name, const core::GameVOPtr& gameVO = nullptr) const {
         const auto maker = makers.find(name);
         return maker == makers.end() ? nullptr : maker->second(gameVO);

@@ -67,7 +67,7 @@ void SellingDialogScene::buy(const PhoneStore::Order& order) {
 }
 
 void SellingDialogScene::onSuccess(const PhoneStore::Outcome& outcome) {
-    // A receipt that was sent again, say. Its chips are there all the same.
+    // Another purchase, for example a receipt that was sent again. It also changes the balance.
     if (outcome.order.id != ordered) return services::UserInfo::getInstance().requestCustomerBalance();
     endPurchase();
     onBought(outcome.reply);
@@ -80,7 +80,7 @@ void SellingDialogScene::onFailure(const PhoneStore::Outcome& outcome) {
         {.text = outcome.isSomebodyElses ? SOMEBODY_ELSES : NOT_BOUGHT, .title = "Oops!"});
 }
 
-/// The button wakes after a success, too: who gets no answer to the message must still be able to go on.
+/// Enables the button after a success, too: if the dialog stays open, the player must be able to continue.
 void SellingDialogScene::endPurchase() {
     ordered.clear();
     btnBuy->setEnabled(true);

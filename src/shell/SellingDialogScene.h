@@ -5,7 +5,7 @@
 
 namespace shell {
 
-/// A dialog that sells something through the phone's store. It hears only of what it has ordered itself.
+/// A dialog that sells a product through the device's store. It ignores the results of purchases that it didn't start.
 ///
 ///     void Sale::buildDialog() {
 ///         tellStores({pack});
@@ -17,15 +17,15 @@ class SellingDialogScene : public TemplateDialogScene {
 protected:
     void build() override;
 
-    /// Each is the list of a product's ids in the stores, {external_vendor, external_id}. A store sells only what it
-    /// has heard of some time before.
+    /// Registers products with the stores. Each element is the list of a product's ids: {external_vendor, external_id}.
+    /// A store only sells products that were registered some time before.
     static void tellStores(const std::vector<boost::json::value>& products);
-    /// Under which id the phone's store sells it; empty where it doesn't.
+    /// The id of the product in this device's store, or empty if the store doesn't sell it.
     static std::string getProductIdByPlatform(const boost::json::value& product);
 
-    /// Until the outcome is known, the button for it sleeps. Where there is no store it doesn't wake again.
+    /// Disables `btnBuy` until the result is known. Without a store, the button stays disabled.
     void buy(const managers::PhoneStore::Order& order);
-    /// The house has granted it, and says what.
+    /// Called when the server has confirmed the purchase. `payload` describes what the player received.
     virtual void onBought(const boost::json::value& payload) = 0;
 
     std::shared_ptr<BaseAsset> btnBuy;
@@ -35,7 +35,7 @@ private:
     void onFailure(const managers::PhoneStore::Outcome& outcome);
     void endPurchase();
 
-    /// The product that was ordered.
+    /// The id of the product that was ordered.
     std::string ordered;
 };
 

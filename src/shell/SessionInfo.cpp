@@ -29,7 +29,7 @@ void SessionInfo::build() {
     clock.updateClock();
 }
 
-/// On a desktop the window's frame has room for it.
+/// Only shown on phones. On a desktop, the window's frame has space for the times.
 void SessionInfo::update() {
     const bool isPhone = core::GlobalConfig::clientVersion.find("Phone") != std::string::npos;
     text->setText(isPhone ? strTime + strTimeOnline : "");

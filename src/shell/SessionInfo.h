@@ -6,8 +6,8 @@
 
 namespace shell {
 
-/// A strip over a game with the server's time, and how long the player has been online. Editions whose lobby has no
-/// room for them need it.
+/// A strip in front of a game with the server's time and the time that the player has been online. For editions whose
+/// lobby doesn't show them.
 class SessionInfo : public Sprite {
 protected:
     void build() override;

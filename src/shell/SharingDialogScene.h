@@ -6,11 +6,10 @@
 
 namespace shell {
 
-/// A dialog that celebrates something which the player can tell friends in the social network. Once they are told, it
-/// closes.
+/// A dialog about an event that the player can share with friends in the social network. It closes after sharing.
 class SharingDialogScene : public TemplateDialogScene {
 protected:
-    /// What there is to tell: "level_up".
+    /// `shareType` is the kind of event, such as "level_up".
     void share(const std::string& shareType);
 
 private:

@@ -6,9 +6,9 @@
 
 namespace shell {
 
-/// A dialog over a picture of its own, which may have to be loaded first. What it is about, its template data, comes
-/// by `init`, if there is any: a dialog without it starts to load in `build`. Once the picture stands, `buildDialog`
-/// adds the rest, laid out by the marks:
+/// A dialog with a background picture of its own, which may have to be loaded first. `init` receives the dialog's
+/// template data. It isn't called if there is none, so a dialog without data starts loading in `build`. When the
+/// background is shown, `buildDialog` adds the rest, positioned relative to its edges:
 ///
 ///     void GiftReceived::init(const value& gift) {
 ///         TemplateDialogScene::init(gift);
@@ -24,30 +24,30 @@ class TemplateDialogScene : public DialogScene {
 public:
     void init(const boost::json::value& templateData) override;
 
-    /// Where a picture of the dialogs' package lies on this device, by its path in there.
+    /// The path of a picture from the dialogs' package on this device.
     static std::string ownPicture(const std::string& path);
-    /// Where the content network has a picture that the server names, by folder and name.
+    /// The address of a picture on the content network. The server sends its folder and name.
     static std::string serverPicture(const std::string& path);
 
-    /// Writes each step of the loading to the log.
+    /// Logs each step of loading.
     bool verbose = false;
 
 protected:
-    /// Pictures by name, each with its place: a web address or a file.
+    /// The names of the pictures and their locations: a web address or a file.
     using Locations = std::vector<std::pair<std::string, std::string>>;
 
-    /// One picture. Without it the dialog closes.
+    /// Loads a single picture as the background. If this fails, the dialog closes.
     void loadBackgroundImage(const std::string& location);
-    /// Several, for `assetManager`. `onLoadComplete` follows, whatever became of them.
+    /// Loads several pictures into `assetManager`. `onLoadComplete` is called even if some of them failed.
     void loadDialogAssets(const Locations& locations);
     virtual void onLoadProgress(double ratio);
-    /// Puts the picture "imgBG" up as the background; without it the dialog closes.
+    /// Shows the picture "imgBG" as the background. If it is missing, the dialog closes.
     virtual void onLoadComplete();
-    /// The background is here already.
+    /// Shows a background that is already loaded, and calls `buildDialog`.
     void loadDialogBackground(const TexturePtr& texture);
     virtual void buildDialog() {}
 
-    /// Null unless the opener gave something.
+    /// Null if `init` wasn't called.
     boost::json::value initObj;
     std::shared_ptr<AssetManager> assetManager;
 

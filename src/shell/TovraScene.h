@@ -7,19 +7,19 @@
 
 namespace shell {
 
-/// A screen that the main class opens and closes. A game's scene is made for what the lobby launched.
+/// A screen that the main class opens and closes. The scene of a game receives the record of the launched game.
 class TovraScene : public controls::Screen {
 public:
     explicit TovraScene(core::GameVOPtr gameVO = nullptr) : gameVO(std::move(gameVO)) {}
 
-    /// Empty for scenes that belong to no game.
+    /// Empty for scenes that don't belong to a game.
     std::string gameID() const { return gameVO ? gameVO->id() : ""; }
 
-    /// What a dialog is about. Comes right after it was put on the display, if there is anything to tell.
+    /// Receives the data of a dialog, right after the dialog was added to the stage. Not called if there is no data.
     virtual void init(const boost::json::value& /*templateData*/) {}
-    /// The tournament that starts, for a scene that waits for it.
+    /// Receives the description of a tournament that starts.
     virtual void initGameDescriptor(const boost::json::value& /*gameDesc*/) {}
-    /// What the player brings to a table that wants to know it first.
+    /// Receives the buy-in for a table that needs it before the player joins.
     virtual void setBuyin(double /*amount*/) {}
 
     const core::GameVOPtr gameVO;

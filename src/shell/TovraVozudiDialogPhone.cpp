@@ -15,8 +15,8 @@ constexpr double BACKDROP_ALPHA = 0.5;
 constexpr double ABOVE_BOTTOM = 70, HALF_BUTTON = 34;
 constexpr int SMALLEST = 14;
 
-/// What the buttons say, and where they stand as shares of the width. A message has only the first. A type that isn't
-/// here asks YES or NO.
+/// The labels of the buttons, and their positions as fractions of the dialog's width. A message has only the first
+/// button. Types that aren't listed use YES and NO.
 struct Buttons {
     Dialog::Type type;
     const char *yes, *no;
@@ -45,7 +45,7 @@ void TovraVozudiDialogPhone::build() {
 }
 
 void TovraVozudiDialogPhone::addBackground() {
-    // It reaches beyond the stage on all sides, wherever the dialog's layer stands.
+    // Twice the size of the stage, to cover it wherever the dialog's layer is.
     if (look.isModal) {
         const auto backdrop = add<Quad>(2 * GlobalConfig::stageWidth, 2 * GlobalConfig::stageHeight, BLACK);
         backdrop->moveTo(dialogWidth / 2 - GlobalConfig::stageWidth, dialogHeight / 2 - GlobalConfig::stageHeight);
@@ -78,7 +78,7 @@ void TovraVozudiDialogPhone::show(const std::string& newHeader, const std::strin
     lblBody->setText(newMessage);
     lblBody->setY(lblHeader->y() + lblHeader->height() + 10);
 
-    // What a server tells may be longer than there is room for.
+    // A text from the server may be too long for the dialog.
     const double room = dialogHeight - ABOVE_BOTTOM - HALF_BUTTON - lblBody->y();
     SSFonts font = dialogBodyFont();
     for (lblBody->setFont(font); lblBody->height() > room && font.size > SMALLEST; lblBody->setFont(font)) --font.size;

@@ -5,8 +5,8 @@
 
 namespace shell {
 
-/// How standard dialogs look on a phone: a frame of parchment in the stage's middle, over a dim layer that takes
-/// all touches. Dialogs that ask for more than an answer add a panel to it.
+/// The standard dialog on phones: a parchment frame in the centre of the stage, and a dimmed background that blocks all
+/// touches. Derived classes add further controls.
 class TovraVozudiDialogPhone : public Dialog {
 public:
     using Dialog::Dialog;
@@ -15,10 +15,10 @@ public:
 
 protected:
     void build() override;
-    /// The button that agrees was tapped.
+    /// Called when the confirming button was tapped.
     virtual void onConfirm() { complete(DLG_ACTION_YES); }
 
-    /// Puts a text in the place of the header or the body, and the body below the header.
+    /// Sets the texts of the header and the body, and places the body below the header.
     void show(const std::string& header, const std::string& message);
     void centerTexts();
 
@@ -33,7 +33,6 @@ private:
                                                 const DialogButton& own);
 };
 
-/// What dialogs are written in.
 SSFonts dialogHeaderFont();
 SSFonts dialogBodyFont(Color color = 0x723C2C);
 

@@ -72,7 +72,7 @@ void WindowManager::minimizeWindows() {
 }
 
 void WindowManager::closeWindows() {
-    // A game that closes may come back here by way of its scene.
+    // A game that closes may remove its window from the list, through its scene.
     while (!windows.empty()) {
         const auto window = windows.back();
         windows.pop_back();
@@ -106,7 +106,7 @@ void WindowManager::showTournamentLobby(const std::string& tournamentID, bool is
         dispatch(SHOW_TOURNAMENT_LOBBY, tournament);
         return;
     }
-    // Its window goes by another number, which the lobby knows.
+    // The window of a scheduled tournament has another id, which the server knows.
     tournamentInfo = make<services::RestServiceTournamentLobby>(tournament);
     tournamentInfo->on(services::WebService::SUCCESSFUL, this, [this, tournament](const std::string& text) {
         const boost::json::value reply = core::parsed(text);
