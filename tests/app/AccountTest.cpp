@@ -10,7 +10,7 @@ namespace {
 
 using account::ChangeAvatarItem;
 
-/// What a player finds behind the avatar and the menu's button in the lobby.
+/// The screens that the avatar and the menu button in the lobby open.
 struct Account : RunningApp {
     void openProfile() {
         tapAt(46, 40);
@@ -65,7 +65,7 @@ TEST_F(Account, KeepsThePlayersOptions) {
     takePicture("options");
     server.faults()->delay("set-game-settings", std::chrono::milliseconds(200));
     tap(waitFor("save_button"));
-    // Too late to be saved.
+    // This change comes after the request, so it isn't saved.
     tap(waitFor("play_sounds_off"));
     ASSERT_TRUE(waitForText("Your settings were saved."));
     tap(waitForText("OK"));
@@ -73,7 +73,7 @@ TEST_F(Account, KeepsThePlayersOptions) {
               boost::json::parse(R"({"confirm_fold":1,"auto_post":1,
                                      "pre_flop_bets":[1,9,11,12],"post_flop_bets":[1,2,5,6]})"));
 
-    // What isn't saved is forgotten.
+    // Unsaved changes are discarded.
     tap(waitFor("cancel_button"));
     tap(waitFor("options_button"));
     EXPECT_TRUE(waitFor("play_sounds_off"));
@@ -104,7 +104,7 @@ TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
     ASSERT_TRUE(waitForText("TessaK"));
     const auto& user = services::UserInfo::getInstance();
     EXPECT_TRUE(waitUntil([&] { return core::isOne(core::at(*user.gameSettings, "auto_post")); }))
-        << "the player's options stay";
+        << "the player's options must be kept";
     tap(waitFor("btnClose"));
 
     openProfile();

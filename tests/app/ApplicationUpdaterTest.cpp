@@ -39,7 +39,7 @@ struct Publisher : Certificate {
     }
 };
 
-/// A desktop with an old version, and the content network that has a newer one.
+/// A desktop app with an old version, and a content network that offers a newer one.
 struct DesktopUpdate : SingleScreen {
     DesktopUpdate() {
         core::GlobalConfig::isMobileDevice = false;

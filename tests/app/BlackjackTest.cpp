@@ -6,10 +6,10 @@ namespace app {
 
 namespace {
 
-/// Clubs.
+/// The server's numbers for the cards of clubs.
 enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, ACE };
 
-/// The numbers of the buttons' pictures.
+/// The numbers in the names of the buttons' textures.
 enum Button {
     DOUBLE = 1,
     DOUBLE_AND_DEAL,
@@ -34,12 +34,12 @@ struct Blackjack : TableStory<localserver::BlackjackTable> {
         return "Tovra_SPBlackJack_hud_actionbuttons_0" + std::string(button < 10 ? "0" : "") + std::to_string(button);
     }
     static bool has(Button button) { return Screen::findPicture(pictureOf(button)) != nullptr; }
-    /// A word by itself.
+    /// Waits for a text that consists only of this word.
     testing::AssertionResult waitForWord(const char* word) {
         return waitUntil([=] { return std::ranges::count(Screen::texts(), word) > 0; });
     }
     void press(Button button) { tap(waitFor(pictureOf(button))); }
-    /// From the player's right to the left.
+    /// Seat 0 is on the player's right.
     void tapSeat(int seat) {
         constexpr platform::Point SEATS[]{{860, 440}, {568, 480}, {272, 440}};
         tapAt(SEATS[seat].x, SEATS[seat].y);
@@ -61,10 +61,10 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     plan({EIGHT, SEVEN, EIGHT, ACE, THREE, TEN, TEN});
     press(DEAL);
     pass(1.0 / 60);
-    EXPECT_FALSE(has(DEAL)) << "what is out can't be changed";
+    EXPECT_FALSE(has(DEAL)) << "the bet can't be changed after the deal";
 
     ASSERT_TRUE(waitFor(pictureOf(YES)));
-    EXPECT_FALSE(has(YES_TO_ALL)) << "there is one hand";
+    EXPECT_FALSE(has(YES_TO_ALL)) << "there is only one hand to insure";
     takePicture("insurance");
     press(YES);
     ASSERT_TRUE(waitFor(pictureOf(SPLIT)));
@@ -75,7 +75,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     EXPECT_FALSE(has(SPLIT));
     pass(0.5);
     takePicture("split");
-    // Somebody has spent the chips elsewhere, and a notice takes the place of the refusal.
+    // The chips were spent elsewhere, and another dialog replaces the error message.
     const auto purse = std::exchange(table()->chips(0), 0);
     press(DOUBLE);
     ASSERT_TRUE(waitForText("You don't have enough chips for that."));
@@ -87,12 +87,13 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     takePicture("second hand");
     press(STAND);
     ASSERT_TRUE(waitForWord("Win"));
-    EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_fill")) << "no spot is played any more";
+    EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_fill"))
+        << "no spot must be highlighted after the hand";
     pass(0.3);
     takePicture("win");
     ASSERT_TRUE(waitForWord("Push"));
     EXPECT_TRUE(waitForText("50,015"));
-    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL))) << "the next hand begins by itself";
+    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL))) << "the next hand must start automatically";
 
     tap(waitFor("Tovra_SPBlackJack_QuitButton"));
     EXPECT_TRUE(waitForText("50,015"));
@@ -103,7 +104,7 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     sitDownAt(77);
     press(PLAY_ALL);
     tapAt(992, 573);
-    EXPECT_TRUE(has(CLEAR_ALL)) << "a second tap means nothing else";
+    EXPECT_TRUE(has(CLEAR_ALL)) << "a second tap must not press another button";
     EXPECT_TRUE(waitForWord("30"));
     press(DOUBLE);
     EXPECT_TRUE(waitForWord("60"));
@@ -114,9 +115,9 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     takePicture("three bets");
     press(CLEAR_ALL);
     ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
-    EXPECT_FALSE(has(REBET_AND_DEAL)) << "nothing was out yet";
+    EXPECT_FALSE(has(REBET_AND_DEAL)) << "there is no earlier bet to repeat";
 
-    // To the greatest chip, and then one more.
+    // With the highest chip, the second one exceeds the limit.
     for (int step = 0; step < 5; ++step) tap(waitFor("Tovra_SPBlackJack_hud_rightbtn"));
     tapSeat(0);
     tapSeat(0);
@@ -125,14 +126,14 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     takePicture("too much");
     tap(waitForText("OK"));
     press(UNDO);
-    ASSERT_TRUE(waitFor(pictureOf(DEAL))) << "the refused chip was a step, too";
+    ASSERT_TRUE(waitFor(pictureOf(DEAL))) << "UNDO must only remove the refused chip";
 
     plan({TEN, TEN, NINE, EIGHT});
     press(DEAL);
     press(STAND);
     ASSERT_TRUE(waitForText("55,000"));
     ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
-    EXPECT_FALSE(has(DOUBLE_AND_DEAL)) << "that would be beyond the limit";
+    EXPECT_FALSE(has(DOUBLE_AND_DEAL)) << "twice the bet would exceed the limit";
     plan({TEN, TEN, SIX, NINE});
     press(REBET_AND_DEAL);
     press(SURRENDER);
@@ -147,7 +148,7 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     table()->broadcast({{"ID", "IPBJBetFail"}, {"Msg", "No more bets today."}});
     ASSERT_TRUE(waitForText("No more bets today."));
     tap(waitForText("OK"));
-    EXPECT_TRUE(waitFor(pictureOf(PLAY_ALL))) << "the player bets again";
+    EXPECT_TRUE(waitFor(pictureOf(PLAY_ALL))) << "the player must be able to bet again";
     EXPECT_FALSE(has(REBET_AND_DEAL));
 }
 
@@ -176,7 +177,7 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     press(STAND);
     plan({TEN, SEVEN, TEN, ACE});
     press(REBET_AND_DEAL);
-    ASSERT_TRUE(waitFor(pictureOf(STAND))) << "without an offer";
+    ASSERT_TRUE(waitFor(pictureOf(STAND))) << "insurance must not be offered";
 
     tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
     pass(0.5);
@@ -210,7 +211,7 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     pass(5);
     takePicture("lost line");
     tap(waitForText("OK"));
-    EXPECT_TRUE(waitForText("50,010")) << "it counts as stood";
+    EXPECT_TRUE(waitForText("50,010")) << "without a connection, the hand must count as STAND";
     EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 
     comeBack();
@@ -218,7 +219,7 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     begin();
     server.setTablesOpen(false);
     server.house()->tables.cutLines();
-    ASSERT_TRUE(waitForText("CONNECTION PROBLEM")) << "the server stays away";
+    ASSERT_TRUE(waitForText("CONNECTION PROBLEM")) << "the server can't be reached";
     ASSERT_TRUE(waitUntil([] { return !MobileWindowManager::instance().hasWindowsOpen(); }));
     server.setTablesOpen(true);
     comeBack();
@@ -228,7 +229,7 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     table()->broadcast({{"ID", "IPServerDown"}, {"Msg", "See you tomorrow."}});
     server.house()->tables.cutLines();
     pass(25);
-    EXPECT_TRUE(Screen::findText("See you tomorrow.")) << "it says why the line was lost";
+    EXPECT_TRUE(Screen::findText("See you tomorrow.")) << "the message must explain the disconnect";
 }
 
 TEST_F(Blackjack, BringsAsMuchToEachSeat) {
@@ -242,7 +243,7 @@ TEST_F(Blackjack, BringsAsMuchToEachSeat) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
     const auto joins = sent("IPGameJoinReq");
-    ASSERT_EQ(joins.size(), 3) << "the player is asked once";
+    ASSERT_EQ(joins.size(), 3) << "one buy-in must apply to all seats";
     for (int seat = 0; seat < 3; ++seat) {
         EXPECT_EQ(joins[size_t(seat)].at("Seat"), seat);
         EXPECT_EQ(joins[size_t(seat)].at("Amount"), joins[0].at("Amount"));
@@ -253,7 +254,7 @@ TEST_F(Blackjack, BringsAsMuchToEachSeat) {
     table()->broadcast({{"ID", "IPRebuyInfoAck"}, {"MinChips", chips}, {"MaxChips", chips}, {"TODisplay", 5}});
     ASSERT_TRUE(waitForText("Rebuy?"));
     pass(6);
-    ASSERT_EQ(sent("IPRebuyDecline").size(), 1) << "nobody answers";
+    ASSERT_EQ(sent("IPRebuyDecline").size(), 1) << "the offer must time out";
     EXPECT_EQ(sent("IPRebuyDecline")[0].at("Seat"), 0);
 }
 

@@ -7,7 +7,7 @@ namespace app {
 
 namespace {
 
-/// The game's own stage stands in its window smaller, below the lobby's bar.
+/// The scale and position of the game's stage on the screen, below the lobby's bar.
 constexpr double SCALE = 0.866, LEFT = 76, TOP = 85;
 
 struct Craps : TableStory<localserver::CrapsTable> {
@@ -17,11 +17,11 @@ struct Craps : TableStory<localserver::CrapsTable> {
     }
     static platform::Point onStage(double x, double y) { return {LEFT + x * SCALE, TOP + y * SCALE}; }
     void tapFelt(double x, double y) { tapAt(onStage(x, y).x, onStage(x, y).y); }
-    /// Bets on a zone by its name, and waits until the chip lies there.
+    /// Taps the zone with this name, and waits until the bet was sent.
     void bet(std::string_view name) {
         const auto* const zone = std::ranges::find(craps::ZONES, name, &craps::Zone::name);
         const auto before = sent("IPCrapsBet").size();
-        // The finger may come from a dialog's button.
+        // Of two quick taps, the second is ignored. The first may have been on a dialog's button.
         pass(0.4);
         tapFelt(zone->area.x + zone->area.width / 2, zone->area.y + zone->area.height / 2);
         EXPECT_TRUE(waitUntil([&] { return sent("IPCrapsBet").size() > before; })) << name;
@@ -37,7 +37,7 @@ struct Craps : TableStory<localserver::CrapsTable> {
         rounds = sent("IPCrapsStandBy").size();
         tap(waitFor("roll_btn"));
     }
-    /// After a roll the felt is clear for the next bets.
+    /// Waits until the player can bet again after a roll.
     void waitForBets() {
         EXPECT_TRUE(waitUntil([this] { return sent("IPCrapsStandBy").size() > rounds; }));
         pass(0.7);
@@ -66,7 +66,7 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     waitForBets();
     takePicture("point");
 
-    // The line is closed now, and its odds are open.
+    // The pass line is closed now, but the player can bet on its odds.
     tapFelt(400, 466);
     EXPECT_TRUE(waitForText("Can only make Pass Line bet on come-out roll"));
     bet("pass_line_odds");
@@ -83,17 +83,17 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     bet("eight_come_odds");
     takePicture("come bet");
 
-    // Its pile can be tapped, and takes no more.
+    // The chips of the come bet can be tapped, but no more can be added.
     tapFelt(575, 189);
     ASSERT_TRUE(waitForText("Invalid bet place"));
     const size_t bets = sent("IPCrapsBet").size();
     pass(1);
     tapTwice(waitForText("OK"));
     pass(0.5);
-    EXPECT_EQ(sent("IPCrapsBet").size(), bets) << "who taps twice doesn't bet on what lay below the button";
+    EXPECT_EQ(sent("IPCrapsBet").size(), bets) << "the second tap must not place a bet behind the dialog";
 
     roll(3, 3);
-    // 10 on the line, and 12 on its odds.
+    // 10 for the pass line, and 12 for its odds.
     EXPECT_TRUE(waitForText("You win 22!"));
     pass(0.3);
     takePicture("payouts");
@@ -122,7 +122,7 @@ TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
     EXPECT_TRUE(waitForText("49,799"));
     tap(waitFor("undo_btn"));
     EXPECT_TRUE(waitForText("49,899"));
-    // A field bet alone doesn't start a round, and can be taken back.
+    // A field bet alone doesn't allow a roll, and can be removed.
     roll(1, 1);
     EXPECT_TRUE(waitForText("Ignoring ROLL request: there is no pass line bet"));
     tap(waitFor("clear_btn"));
@@ -151,11 +151,11 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
     move(MOVED, 170, 340);
     EXPECT_TRUE(isLit("big_6"));
     takePicture("big 6");
-    // Off the felt there is nothing to bet on.
+    // Outside the felt, there is no zone to bet on.
     move(MOVED, 706, 573);
     EXPECT_FALSE(isLit("big_6"));
     move(ENDED, 706, 573);
-    // Somebody calls while the finger lies on a zone.
+    // A phone call interrupts the app while the finger is on a zone.
     move(BEGAN, 600, 270);
     Application::instance().setActive(false);
     Application::instance().setActive(true);
@@ -167,7 +167,7 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
     move(MOVED, 600, 330);
     move(ENDED, 600, 330);
     EXPECT_TRUE(waitUntil([this] { return table()->on("CRAPS_FIELD") == 1'00; }));
-    // Of two quick taps, the second is a slip.
+    // Of two quick taps, the second is ignored.
     pass(0.3);
     tapFelt(600, 330);
     tapFelt(600, 330);
@@ -191,7 +191,7 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
 TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
     open();
     for (const char* zone : {"pass_line_horizontal", "field", "horn_bet"}) bet(zone);
-    // A table may name what comes back, or just say that everything does.
+    // The server may list the bets that it returned, or only confirm that all were returned.
     server.house()->tables.setSilent(true);
     const auto clear = [this](const std::vector<boost::json::object>& answer) {
         tap(waitFor("clear_btn"));
@@ -212,24 +212,24 @@ TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
     pass(0.1);
     EXPECT_EQ(clear({back("CRAPS_FIELD", 49'999'00), done}), 100);
     EXPECT_EQ(clear({done}), 0);
-    EXPECT_EQ(sent("IPCrapsBetsClear").size(), 3U) << "nobody waits for a last word";
+    EXPECT_EQ(sent("IPCrapsBetsClear").size(), 3U) << "a missing confirmation must not block the next request";
     EXPECT_TRUE(Screen::findText("50,000"));
     EXPECT_TRUE(Screen::findText("Place your chips and press ROLL to play"));
 }
 
-/// A table whose answers get lost on the way, or come late.
+/// A table whose responses arrive late, partly or not at all.
 struct FarTable : localserver::CrapsTable {
     static constexpr double NEVER = -1;
 
-    /// So many messages of each answer still arrive. −1 for all.
+    /// The number of messages of each response that arrive, or −1 for all.
     int arriving = -1;
-    /// Seconds until it reads what the player wants.
+    /// Seconds until the table handles a request.
     double delay = 0;
-    /// In turn. It goes with the line.
+    /// The delayed requests in order. They are lost with the connection.
     std::deque<boost::json::object> unread;
 
 protected:
-    /// Whoever asked may have another line by now.
+    /// Sends a late response to the player's current connection, because the one of the request may have ended.
     struct LateLine : localserver::Guest {
         explicit LateLine(FarTable& table) : table(table) { player = table.seats.front().player; }
         void send(boost::json::object message) override { table.broadcast(message); }
@@ -274,7 +274,7 @@ struct CrapsFarAway : Craps {
     }
     void setArriving(int messages) { dynamic_cast<FarTable&>(*table()).arriving = messages; }
     void setDelay(double seconds) { dynamic_cast<FarTable&>(*table()).delay = seconds; }
-    /// The line breaks at last, and comes back.
+    /// Cuts the connection, and waits until the app has reconnected.
     void cutLine() {
         setArriving(-1);
         dynamic_cast<FarTable&>(*table()).unread.clear();
@@ -283,7 +283,7 @@ struct CrapsFarAway : Craps {
         ASSERT_TRUE(waitUntil([this] { return hasLogged("attempting reconnect"); }));
         pass(5);
     }
-    /// What the player sees is what the server has.
+    /// Checks that the app shows the same bets and balance as the server has.
     void expectSameFelt(std::string_view when) {
         const auto* const felt = Screen::find<craps::Table>();
         EXPECT_EQ(felt->stacks->total().value(), double(table()->onFelt())) << when;
@@ -298,7 +298,7 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
     const auto isAsked = [this](const char* id, size_t before) {
         return waitUntil([=, this] { return sent(id).size() > before; });
     };
-    // A bet that never arrives, and one whose answer doesn't.
+    // A bet that doesn't reach the server, and bets whose responses are lost.
     server.house()->tables.setSilent(true);
     tapLine();
     ASSERT_TRUE(isAsked("IPCrapsBet", 0));
@@ -314,7 +314,7 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
     }
     EXPECT_EQ(table()->onFelt(), 2'00);
 
-    // Rolls of which more and more arrives.
+    // Rolls whose responses arrive partly, each time with one message more.
     for (int arriving = 0; arriving <= 4; ++arriving) {
         SCOPED_TRACE(arriving);
         bet("field");
@@ -334,7 +334,7 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
         pass(1);
     }
 
-    // ROLL is pressed, and the line breaks before the request.
+    // The connection is lost after the tap on ROLL, but before the request.
     ASSERT_TRUE(waitUntil([] { return canRoll(); }));
     const size_t before = sent("IPCrapsRoll").size();
     tap(waitFor("roll_btn"));
@@ -344,7 +344,7 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
     expectSameFelt("before a roll");
 }
 
-/// Any bet, UNDO, CLEAR or roll, of which nothing, a part or all comes through.
+/// Random bets, UNDO, CLEAR and rolls, whose responses arrive completely, partly or not at all.
 TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
     constexpr int STEPS = 16;
     open();
@@ -371,13 +371,13 @@ TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
         ASSERT_TRUE(waitUntil([] { return !Screen::find<craps::DiceRoll>(); })) << story;
         pass(4);
         expectSameFelt(story);
-        // The line holds now and then, or nothing would ever lie there.
+        // Place a bet over a working connection. Otherwise, there would hardly ever be chips on the felt.
         tapFelt(400, 466);
         pass(1);
     }
 }
 
-/// What can be pressed, and what the table is asked then.
+/// The buttons and the requests that they send.
 constexpr std::pair<const char*, const char*> BUTTONS[] = {
     {"undo_btn", "IPCrapsBetUndo"}, {"clear_btn", "IPCrapsBetsClear"}, {"roll_btn", "IPCrapsRoll"}};
 
@@ -396,10 +396,10 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
             pass(0.1);
             tap(waitFor(button));
             pass(2);
-            // A sum is no answer without its dice.
+            // A total without the dice isn't a response to the roll.
             table()->broadcast({{"ID", "IPCrapsWinningsTotal"}});
             pass(5);
-            EXPECT_EQ(sent(request).size(), before + 1) << "the second tap is a slip";
+            EXPECT_EQ(sent(request).size(), before + 1) << "the second tap must be ignored";
             EXPECT_TRUE(canRoll());
             takePicture(when);
             if (delay < 0) setDelay(0);
@@ -407,7 +407,7 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
             const size_t bets = sent("IPCrapsBet").size();
             pass(5);
             if (delay > 0) {
-                // The bet still waits for its own answer, whatever has come before.
+                // The app still waits for the response to the bet, even if a response to an earlier request arrives.
                 tapFelt(600, 330);
                 EXPECT_EQ(sent("IPCrapsBet").size(), bets);
             }
@@ -455,7 +455,7 @@ TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
     setArriving(-1);
     expectSameFelt("a bet lost its answer");
 
-    // A dead line is no answer: it takes nothing more until it is back.
+    // Without a working connection, the app sends no more requests until it has reconnected.
     bet("field");
     setArriving(0);
     tap(waitFor("undo_btn"));
@@ -469,7 +469,7 @@ TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
     cutLine();
     expectSameFelt("after a dead line");
 
-    // Whoever leaves has all chips again.
+    // A player who leaves gets all chips back.
     const localserver::Chips all = table()->chips(0) + table()->onFelt();
     setDelay(3);
     tap(waitFor("undo_btn"));
@@ -502,11 +502,11 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     bet("pass_line_horizontal");
     roll(2, 2);
     waitForBets();
-    // A sum that comes before its roll.
+    // The total arrives before the result of the roll.
     roll(1, 2);
     tell({{"ID", "IPCrapsWinningsTotal"}});
     waitForBets();
-    // A roll that follows the last one at once, and of which the table tells no more than the dice.
+    // Two rolls in direct succession. For the second one, the server only sends the dice.
     bet("come");
     bet("seven_at_4_to_1");
     rounds = sent("IPCrapsStandBy").size();
@@ -514,7 +514,7 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     tell({{"ID", "IPCrapsBetLost"}, {"Pattern", "CRAPS_ANY_7"}, {"Place", 0}});
     tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
     waitForBets();
-    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "only the line stays";
+    EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "only the pass line bet must remain";
     bet("field");
     tell({{"ID", "IPCrapsRollFail"},
           {"ErrorMsg", "Player loss limit exceeded"},
@@ -523,17 +523,17 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     pass(1);
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
     tap(waitForText("OK"));
-    // So do other editions' controls.
+    // Controls of other editions dispatch these events.
     auto* const game = Screen::find<craps::Craps>();
     game->dispatch(craps::Craps::GET_CHIP_TOOLBAR_MSG);
     EXPECT_TRUE(waitForText("bring more chips to the table"));
     game->dispatch(craps::Craps::CLEARALL);
     EXPECT_TRUE(Screen::find<craps::Table>()->stacks->isEmpty());
-    // Half a chip is too little for any bet.
+    // Half a chip isn't enough for any bet.
     tell({{"ID", "IPRebuyAck"}, {"Balance", boost::json::object{{"amount", 50}, {"currency", "PLAY"}}}});
     ASSERT_TRUE(waitForText("You do not have enough funds to place a minimum bet."));
     tap(waitForText("OK"));
-    // Nonsense is passed over.
+    // Invalid messages are ignored.
     tell({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
     tell({{"ID", "IPCrapsBetFail"}});
     pass(1);

@@ -11,14 +11,14 @@ using shell::DialogManager;
 
 namespace {
 
-/// Standard dialogs over the login screen, answered as a player answers them.
+/// Standard dialogs in front of the login screen, answered by taps.
 struct Dialogs : RunningApp {
     Dialogs() {
         start();
         EXPECT_TRUE(waitForText("PLAY AS GUEST"));
     }
 
-    /// The answer, the amount that came with it, and what else did: "2 P10000 1".
+    /// Stores the arguments of `onComplete` as text, such as "2 P10000 1": the action, the amount and a third argument.
     template <class Extra = const char*>
     void hear(int action, const ChipType& amount, const Extra& extra = "") {
         std::ostringstream words;
@@ -43,7 +43,7 @@ struct Dialogs : RunningApp {
         EXPECT_TRUE(waitForText("TAKE A SEAT"));
         takePicture(hasSlider ? "buyin-slider" : "buyin");
     }
-    /// In place of what the field shows.
+    /// Replaces the text of the field that shows `shown`.
     void typeOver(std::string_view shown, const std::string& text) {
         tap(waitForText(shown));
         Display::instance().press({SDLK_a, KMOD_CTRL});
@@ -57,7 +57,7 @@ TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
     askForBuyin("PLAY", 2000, 10000, 5000, false);
     EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
 
-    // 19.99 times a hundred is a little less than 1999.
+    // In floating-point arithmetic, 19.99 * 100 is slightly less than 1999.
     askForBuyin("USD", 1999, 10000, 5000, false);
     tap(waitForText("Other Amount:"));
     typeOver("50.00", "19.998");
@@ -74,7 +74,7 @@ TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
     ASSERT_TRUE(waitForText("100"));
     EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
 
-    // 0.57 and 1 are a little less than 1.57, too.
+    // 0.57 + 1 is slightly less than 1.57, too.
     askForBuyin("USD", 57, 1057, 557, true);
     tapAt(501, 335);
     EXPECT_EQ(answerTo("BUY-IN"), "2 R157 ");

@@ -10,7 +10,7 @@ namespace {
 
 using pokerlobby::PhonePokerLobby;
 
-/// What the phone's main class can do for an edition that has several games open.
+/// Functions of the main class for editions in which several games can be open.
 struct OtherEdition : RunningApp {};
 
 TEST_F(OtherEdition, KeepsTheLobbyOfASitAndGoThatStarts) {
@@ -41,7 +41,7 @@ TEST_F(OtherEdition, KeepsTheLobbyOfASitAndGoThatStarts) {
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("Hand ID:"));
     EXPECT_TRUE(windows.hasMaxWindows());
-    EXPECT_FALSE(windows.getWindow(waitingID)) << "it goes by the tournament's own number now";
+    EXPECT_FALSE(windows.getWindow(waitingID)) << "the window must have the running tournament's id";
 }
 
 }  // namespace

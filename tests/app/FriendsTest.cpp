@@ -7,7 +7,7 @@ namespace {
 
 using account::FacebookFriendsGiftListItem;
 
-/// A player who signed in by the social network, and has friends there.
+/// A player who has signed in through the social network, and has friends there.
 struct Friends : RunningApp {
     void enterLobbyByNetwork() {
         start();
@@ -18,7 +18,7 @@ struct Friends : RunningApp {
 
 TEST_F(Friends, GetChipsOnceADay) {
     enterLobbyByNetwork();
-    // Of the first ten, two don't play here.
+    // Two of the first ten friends don't play this game.
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitFor<FacebookFriendsGiftListItem>(7));
     pass(1);
@@ -69,7 +69,7 @@ TEST_F(Friends, GetChipsWhileThePageIsTurned) {
 TEST_F(Friends, StayWhenNobodyIsBehindThem) {
     enterLobbyByNetwork();
     const auto next = [this](const char* page) { server.faults()->answer("network/me/friends", {.body = page}, 1); };
-    // Ann has no picture, and the others are nobody.
+    // Ann has no picture, and the other records are incomplete.
     next(R"({"data":[null,{"name":"Bo"},{"id":"1002","name":"Ann"}],"paging":{"next":"yes"}})");
     server.faults()->answer(
         "giftfriends", {.body = R"({"result":1,"payload":{"app_friends":[{},{"uid":1002,"customer_id":7}]}})"}, 1);

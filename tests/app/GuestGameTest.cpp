@@ -24,7 +24,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     pass(0.5);
     readMessage();
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
-    // The page takes touches a while after it has loaded.
+    // The page only accepts touches some time after it has loaded.
     const auto hasAsked = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
     for (int tries = 0; tries < 20 && !hasAsked(); ++tries) {
         tapAt(568, 300);
@@ -33,11 +33,11 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     ASSERT_TRUE(waitUntil(hasAsked));
     pass(0.5);
     takePicture("guest_game");
-    // It throws if the page's processes hold the tables' port.
+    // Throws if the browser's processes have inherited the port of the game server.
     server.setTablesOpen(false);
     server.setTablesOpen(true);
 
-    // A page of the web lies over everything, dialogs included.
+    // A web view is in front of everything, so it must be hidden while a dialog is open.
     const auto callToTournament = [this] {
         using managers::GameManagerVozudi;
         GameManagerVozudi::getInstance().dispatch(GameManagerVozudi::GAME_READY_TO_LAUNCH,
@@ -63,7 +63,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     tap(waitForText("NO"));
     pass(0.5);
 
-    // The game's own button leads to the page that ends it.
+    // The game's exit button opens the page that ends the game.
     tapAt(990, 120);
     EXPECT_TRUE(waitFor("icon_gift"));
     EXPECT_EQ(WebView::count(), 0);

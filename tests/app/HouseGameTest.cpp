@@ -13,7 +13,7 @@ namespace {
 
 constexpr int TYPE = 381;
 
-/// How many there are.
+/// Counts the existing instances.
 template <class>
 struct Counted {
     Counted() { ++count; }
@@ -62,7 +62,7 @@ struct WaitingScene : HouseGameScene, Counted<WaitingScene> {
         : HouseGameScene("WaitingScene", gameVO, make<WaitingWindow>(gameVO)) {}
 };
 
-/// Gives its player a chip every half second, without being asked.
+/// Pays its player a chip every half second.
 struct Fountain : localserver::GameTable {
     void onReady(localserver::Guest&, int) override { flow(); }
     void flow() {
@@ -94,7 +94,7 @@ struct HouseGame : RunningApp {
 TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     enterLobby();
     launch();
-    EXPECT_TRUE(Screen::findPicture("tovrasocial_loader")) << "the player waits for the lobby's answer, too";
+    EXPECT_TRUE(Screen::findPicture("tovrasocial_loader")) << "it must be shown while the launch request is pending";
     ASSERT_TRUE(waitForText("100%"));
     takePicture("loading");
     ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
@@ -105,11 +105,11 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     tap(waitFor("buy_chips_button"));
     tap(waitFor("btnBuy"));
     tap(waitForText("OK"));
-    EXPECT_TRUE(waitForText("SEATED WITH 1,050,000")) << "what is bought beside the game can be played there";
+    EXPECT_TRUE(waitForText("SEATED WITH 1,050,000")) << "chips bought during the game must be available there";
 
     const auto& sounds = core::SoundManager::getInstance();
     openDialog("LoyaltyLevelDialog");
-    EXPECT_TRUE(sounds.areAllMuted()) << "nobody hears a game that they don't see";
+    EXPECT_TRUE(sounds.areAllMuted()) << "a game in the background must be silent";
     MobileWindowManager::instance().closeWindows();
     EXPECT_FALSE(sounds.areAllMuted());
     EXPECT_TRUE(waitForText("1,050,000"));
@@ -125,13 +125,13 @@ TEST_F(HouseGame, IsLeftForAnotherOnlyWhenThePlayerWantsIt) {
     ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
     launch();
     pass(1);
-    EXPECT_FALSE(Screen::findText("ATTENTION")) << "it is open already";
+    EXPECT_FALSE(Screen::findText("ATTENTION")) << "the game is already open";
     launch(OTHER);
     ASSERT_TRUE(waitForText(QUESTION));
     takePicture("question");
     pass(31);
     EXPECT_FALSE(Screen::findText(QUESTION));
-    EXPECT_TRUE(Screen::findText("SEATED WITH 50,000")) << "who says nothing stays";
+    EXPECT_TRUE(Screen::findText("SEATED WITH 50,000")) << "without an answer, the current game must stay open";
 
     launch(OTHER);
     ASSERT_TRUE(waitForText(QUESTION));
@@ -176,7 +176,7 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
     ASSERT_TRUE(waitForText("The house closes at dawn."));
     EXPECT_FALSE(Screen::findText("BUY-IN"));
     tap(waitForText("OK"));
-    ASSERT_TRUE(waitForText("BUY-IN")) << "the question is still open";
+    ASSERT_TRUE(waitForText("BUY-IN")) << "the question must be shown again";
     pass(0.5);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("SEATED WITH 1,000"));
@@ -187,17 +187,17 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
     tell({{"ID", "IPGSEnd"}});
     tell({{"ID", "IPRebuyAck"}, {"Balance", chips(3'000'00)}});
     EXPECT_TRUE(waitForText("SEATED WITH 3,000"));
-    EXPECT_EQ(countSent("IPClaimSeatReq"), 1U) << "who sits needs no other seat";
+    EXPECT_EQ(countSent("IPClaimSeatReq"), 1U) << "a seated player must not request another seat";
 
     tell({{"ID", "IPRebuyInfoAck"},
           {"MinChips", chips(100'00)},
           {"MaxChips", chips(200'00)},
           {"DefaultChips", chips(200'00)}});
     ASSERT_TRUE(waitForText("BUY-IN"));
-    EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "nobody answers";
+    EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "the offer must time out";
 }
 
-/// Seats a player whose app never hears of it.
+/// A table that can seat the player without telling the app.
 struct DeafTable : localserver::GameTable {
     using GameTable::GameTable;
     void onEnter(localserver::Guest& guest) override {
@@ -227,7 +227,7 @@ TEST_F(HouseGame, AsksAgainForASeatWhoseAnswerWasLost) {
         dynamic_cast<DeafTable&>(house->tables.latest()).seat();
         house->tables.setSilent(false);
     }
-    EXPECT_TRUE(waitForText("BUY-IN")) << "the server's word counts, so it is asked again";
+    EXPECT_TRUE(waitForText("BUY-IN")) << "the app must ask again if the server hasn't confirmed the seat";
 }
 
 TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {
@@ -244,7 +244,7 @@ TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {
     EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));
     MobileWindowManager::instance().closeWindows();
     EXPECT_TRUE(waitUntil([] { return Screen::find<account::TerminateSession>() != nullptr; }))
-        << "it is told in the lobby";
+        << "the notification must appear in the lobby";
 }
 
 TEST_F(HouseGame, CanBeLeftWhileItLoads) {
@@ -253,11 +253,11 @@ TEST_F(HouseGame, CanBeLeftWhileItLoads) {
     launch();
     ASSERT_TRUE(waitForText("100%"));
     pass(10);
-    EXPECT_TRUE(Screen::findText("100%")) << "it is tried again and again";
+    EXPECT_TRUE(Screen::findText("100%")) << "the app must retry the connection";
     tap(waitFor("close_orange"));
     EXPECT_FALSE(isOpen());
 
-    // The player has something else in mind before there is a table, or right after.
+    // The player leaves before the game was created, or right after.
     for (const bool hasTable : {false, true}) {
         launch();
         EXPECT_TRUE(waitUntil([&] { return !hasTable || Counted<WaitingRoom>::count > 0; }));

@@ -13,11 +13,11 @@ using localserver::JackpotSlotTable;
 using Window = JackpotSlotTable::Window;
 
 constexpr Window NOTHING{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
-/// Four captains in the middle.
+/// Four captains in the middle row.
 constexpr Window CAPTAINS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
 constexpr Window FREE_SPINS{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 9, 6, 9, 6, 9};
 constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
-/// Four speedboats above, the wheel in the middle, and free spins below.
+/// Four speedboats in the top row, the wheel in the middle row, and free spins in the bottom row.
 constexpr Window EVERYTHING{8, 8, 8, 8, 1, 3, 11, 11, 11, 3, 9, 6, 9, 5, 9};
 
 struct JackpotSlot : TableStory<JackpotSlotTable> {
@@ -38,19 +38,19 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
     testing::AssertionResult waitForControls() {
         return waitUntil([] { return sees("Wrenhollow_SpinBTN_001"); });
     }
-    /// On the game's own stage.
+    /// The position is on the game's own stage.
     void tapGame(double x, double y) { tapAt(91 + 0.93 * x, 84 + 0.93 * y); }
     void tapSpin() { tapGame(776, 524); }
 
-    /// In an open list, counted from 0 at its lower end.
+    /// Selects an entry of an open list. Entry 0 is at the bottom.
     void tapOption(double x, int number) { tapGame(x, 469 - number * 46); }
-    /// From the lobby, where the game has been before.
+    /// Opens the game from the lobby again.
     void comeBack() {
         pass(1);
         tap(waitFor("ICON_wrenhollow"));
     }
 
-    /// Does what the game asks for, until it shows a text or a picture.
+    /// Follows the game's prompts until it shows this text or picture.
     testing::AssertionResult playUntil(const std::string& sight) {
         for (int moment = 0; moment < 600; ++moment) {
             if (sees(sight)) return testing::AssertionSuccess();
@@ -62,7 +62,7 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
         return testing::AssertionFailure() << "Waited in vain for " << sight << "\n" << Screen::describe();
     }
     bool showsBalance() { return sees(localserver::toText(table()->chips(0))); }
-    /// The texts with one of these beginnings, in the order in which they came.
+    /// The texts that start with one of `beginnings`, in the order in which they appeared.
     std::vector<std::string> story(std::initializer_list<std::string_view> beginnings) {
         std::vector<std::string> told;
         for (const std::string& text : shownTexts())
@@ -81,7 +81,7 @@ TEST_F(JackpotSlot, ShowsAllThatASpinBringsOneAfterTheOther) {
     tapSpin();
     ASSERT_TRUE(playUntil("2,160"));
     takePicture("wheel pays");
-    EXPECT_TRUE(sees("49,973")) << "the balance doesn't tell it before the wheel does";
+    EXPECT_TRUE(sees("49,973")) << "the balance must not reveal the win before the wheel does";
     ASSERT_TRUE(playUntil("BIG WIN!"));
     pass(2.8);
     takePicture("big win");
@@ -124,7 +124,7 @@ TEST_F(JackpotSlot, ShowsTheSameOnceMoreWhereverTheLineIsLost) {
     ASSERT_TRUE(playUntil("Wrenhollow_SpinBTN_001"));
     EXPECT_TRUE(showsBalance());
     EXPECT_EQ(sent("IPSlotsBet").size(), 1);
-    // It plays on as if nothing had been.
+    // The game continues normally.
     plan({}, 1);
     tapSpin();
     ASSERT_TRUE(waitForText("SPINNING"));
@@ -135,13 +135,13 @@ TEST_F(JackpotSlot, ShowsTheSameOnceMoreWhereverTheLineIsLost) {
 TEST_F(JackpotSlot, GoesOnWithFreeSpinsThatFreeSpinsHaveWon) {
     open();
     for (const int times : {2, 3, 5}) table()->nextFreeSpins(8, times);
-    // More of them in the middle of a run, and again with its last one.
+    // Free spins that win more free spins: first in the middle of the series, then with its last spin.
     plan({FREE_SPINS, CAPTAINS, FREE_SPINS}, 13);
     plan({FREE_SPINS}, 8);
     tapSpin();
     ASSERT_TRUE(playUntil("6 FREE SPINS REMAINING."));
     ASSERT_TRUE(playUntil("13 FREE SPINS REMAINING."));
-    EXPECT_FALSE(sees("$0")) << "what the run has won counts on";
+    EXPECT_FALSE(sees("$0")) << "the total of the series must continue";
     ASSERT_TRUE(playUntil("LAST FREE SPIN!"));
     ASSERT_TRUE(playUntil("Wrenhollow_pickAsymbolForFreeSpin"));
     ASSERT_TRUE(playUntil("7 FREE SPINS REMAINING."));
@@ -180,7 +180,7 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     const localserver::Chips mega = server.house()->jackpots[2].amount;
     ASSERT_TRUE(playUntil("Wrenhollow_featureGame_winJackpot_bg"));
     EXPECT_EQ(std::ranges::count(shownTexts(), "MEGA JACKPOT"), 1);
-    EXPECT_GE(server.house()->jackpots[2].amount, mega) << "the plates don't tell it before the wheel does";
+    EXPECT_GE(server.house()->jackpots[2].amount, mega) << "the jackpot must not drop before the wheel shows the win";
     pass(7.5);
     takePicture("jackpot");
     ASSERT_TRUE(waitForControls());
@@ -188,7 +188,7 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     EXPECT_GT(table()->chips(0), 1'000'000'00);
     EXPECT_LT(server.house()->jackpots[2].amount, 1'000'100'00);
     EXPECT_EQ(sent("IPSlotsBet").size(), 0);
-    // The next run ends with the player's chips.
+    // The next auto spins end when the player runs out of chips.
     table()->chips(0) = 30'00;
     tapGame(617, 524);
     pass(1);
@@ -197,7 +197,7 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     interrupt();
     ASSERT_TRUE(waitForControls());
     EXPECT_FALSE(sees("Wrenhollow_autoStopBTN_001"));
-    // A table that spins again while a wheel still tells what it has paid.
+    // The server starts another spin while the wheel still shows its win.
     for (const char* bonus : {R"({"ID":"IPSlotsWheelBonus","Wheel1":-1})", R"({"ID":"IPGSBegin"})"}) {
         for (const char* message : {R"({"ID":"IPSlotsWindow"})", bonus, R"({"ID":"IPSlotsWinningsTotal"})"})
             server.house()->tables.latest().broadcast(boost::json::parse(message).as_object());
@@ -217,13 +217,13 @@ TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
     takePicture("bet per line");
     tapOption(436, 1);
     tapOption(436, 3);
-    EXPECT_TRUE(sees("125")) << "a second tap chooses nothing else";
+    EXPECT_TRUE(sees("125")) << "a second tap must not select another entry";
     plan({}, 2);
     tapSpin();
     ASSERT_TRUE(waitForText("49,875"));
     ASSERT_TRUE(waitForControls());
     tapGame(930, 524);
-    ASSERT_TRUE(waitForText("49,740")) << "all lines, and the same bet on each";
+    ASSERT_TRUE(waitForText("49,740")) << "BET MAX must select all lines and keep the bet per line";
     EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
 }
 
@@ -250,7 +250,7 @@ TEST_F(JackpotSlot, TellsOfItself) {
     pass(3);
     tapGame(865, 259);
     pass(0.1);
-    EXPECT_TRUE(waitForControls()) << "the way out is open";
+    EXPECT_TRUE(waitForControls()) << "the preview can be closed at any time";
 
     tapGame(107, 577);
     EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
@@ -278,7 +278,7 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 0);
     tapGame(107, 577);
     pass(1.1);
-    EXPECT_EQ(sounds.getSoundVolume("bg_music"), 1) << "it began in silence";
+    EXPECT_EQ(sounds.getSoundVolume("bg_music"), 1) << "the music has started while the sound was off";
 }
 
 TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
@@ -290,7 +290,7 @@ TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
     core::HostPage::setScript([&](const std::string& function, const auto&) { told.insert(function); });
     server.house()->tables.latest().broadcast({{"ID", "IPRebuyAck"}});
     EXPECT_TRUE(waitUntil([&] { return told.contains("PGBR.updateBalance"); }))
-        << "the page around the game shows it, too";
+        << "the web page around the game must be notified";
     core::HostPage::setScript({});
     tapGame(512, 415);
     ASSERT_TRUE(waitForText("BUY-IN"));

@@ -46,7 +46,7 @@ TEST_F(Lobby, ShowsAListAloneWhateverComesWhileItOpens) {
     ASSERT_TRUE(waitUntil([this] { return treesAsked() == 3; }));
     ASSERT_TRUE(waitForText("Enrolled: "));
     pass(1);
-    EXPECT_FALSE(Screen::findPicture("slots")) << "the line-up has come back behind the list";
+    EXPECT_FALSE(Screen::findPicture("slots")) << "the line-up must not appear behind the list";
 }
 
 TEST_F(Lobby, ShowsOneLineUpAfterTheOtherWhateverComesBetween) {
@@ -66,7 +66,8 @@ TEST_F(Lobby, WaitsForTheDaysWheel) {
         return serialize(
             boost::json::value{{"result", 1}, {"payload", {{"winningIndex", winner}, {"winningOptions", options}}}});
     };
-    // Who comes from the wheel isn't held up by one on which nothing wins.
+    // The first two replies contain a wheel. Later ones have no winner, and must not delay a player who has closed the
+    // wheel.
     server.faults()->answer("daily-spin", {.body = spin("none")});
     server.faults()->answer("daily-spin", {.body = spin(3)}, 2);
     start();
@@ -74,7 +75,7 @@ TEST_F(Lobby, WaitsForTheDaysWheel) {
     ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
     EXPECT_EQ(request("/pep/initialise").path, "");
 
-    // It leaves with the player, and comes again.
+    // The wheel closes when the player is logged out, and appears again after the next login.
     player()->session = "another";
     ASSERT_TRUE(waitForText("You have been logged out."));
     tap(waitForText("OK"));

@@ -26,7 +26,7 @@ struct Login : RunningApp {
             type(field, text);
         }
     }
-    /// Reads a dialog, and puts it away.
+    /// Waits for a dialog, takes a picture of it and closes it.
     void dismiss(const std::string& text, const std::string& picture) {
         ASSERT_TRUE(waitForText(text));
         takePicture(picture);
@@ -69,7 +69,8 @@ TEST_F(Login, APlayerSignsInWhoseSessionIsOpenElsewhere) {
     fillIn("ann@example.com", "Right1!Right");
     tap(waitFor("sign-in_button"));
     ASSERT_TRUE(waitForText("You currently have an active logged in session"));
-    EXPECT_EQ(request("/authentication/login").header("cookie"), "zend_srv_id=loopback") << "the same server";
+    EXPECT_EQ(request("/authentication/login").header("cookie"), "zend_srv_id=loopback")
+        << "the request must go to the same server";
     takePicture("session elsewhere");
     tap(waitForText("CANCEL CURRENT LOGIN"));
     fillIn("ann@example.com", "Right1!Right");

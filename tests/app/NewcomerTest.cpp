@@ -6,7 +6,7 @@ namespace app {
 
 namespace {
 
-/// A new player, whom Kessa shows around.
+/// A new player, who gets the tutorial with Kessa.
 struct Newcomer : RunningApp {
     Newcomer() { server.house()->leadsNewcomers = true; }
 
@@ -23,7 +23,7 @@ struct Newcomer : RunningApp {
 
 TEST_F(Newcomer, GetsChipsForAnAddress) {
     meetKessa();
-    // The one that the server made up for a guest is none to write to.
+    // The address that the server invents for a guest isn't accepted.
     tapOptIn();
     type(waitFor<controls::TextInput>(), "ann@mail");
     takePicture("opt in");
@@ -64,7 +64,7 @@ TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     pass(5);
     takePicture("first slot");
 
-    // From now on the lobby is an ordinary one.
+    // From now on, the lobby has all its functions.
     tapAt(106, 110);
     ASSERT_TRUE(waitForText("50,000"));
     pass(2);
@@ -80,7 +80,7 @@ TEST_F(Newcomer, IsLedOnAfterABrokenLoginAndADoubleTap) {
     pass(1);
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
-    // Beneath lies the lobby's menu button: the menu would take the next dialog's place.
+    // The second tap hits the lobby's menu button behind the dialog. The menu would replace the next dialog.
     tap(waitFor("close_orange"));
     tapAt(1092, 40);
     EXPECT_TRUE(waitFor("close_orange"));

@@ -7,15 +7,15 @@ namespace {
 
 constexpr int ROOM = 102;
 
-/// A player who sits down with the house's only guest, and calls every bet.
+/// A player at a table with one opponent, whom the server plays.
 struct PokerHand : PokerTableStory {
     void sitDown() { sitDownAt(ROOM); }
-    /// "I stay, whatever it costs."
+    /// The check box for calling any bet.
     static DisplayObject* tickBox() {
         DisplayObject* const call = Screen::findText("CALL ANY");
         return call ? call : Screen::findText("CHECK/CALL");
     }
-    /// Who else sits here.
+    /// The opponent's seat.
     static poker::PokerSeat* guest() {
         const auto& seats = table().tableManager->seatManager->playerSeats;
         const auto seat = std::ranges::find_if(
@@ -23,7 +23,7 @@ struct PokerHand : PokerTableStory {
         return seat == seats.end() ? nullptr : seat->get();
     }
     static bool isAskedForBlind() { return button("POST BIG BLIND") || button("POST SMALL BLIND"); }
-    /// The app stands by when it sits down, and after each hand.
+    /// The app sends this message when it takes a seat, and after each hand.
     size_t handsOver() { return allSent("IPStandbyOff").size() - 1; }
 };
 
@@ -32,7 +32,7 @@ struct PokerHand : PokerTableStory {
 TEST_F(PokerHand, IsPlayedToItsPayout) {
     enterLobby();
     {
-        // The guest raises and bets all the time, but never so much that anybody's chips run out.
+        // The opponent always raises or bets, but never so much that a player runs out of chips.
         const auto table = ring(ROOM);
         for (int hand = 0; hand < 3; ++hand) {
             table->plan.push_back({localserver::PokerHand::RAISE, 200'00});
@@ -62,14 +62,14 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
     EXPECT_TRUE(waitForText(ChipType(double(before - staked) + left, "PLAY").clientString()));
     EXPECT_TRUE(waitFor("slots"));
 
-    // As from a tournament's lobby.
+    // The lobby of a tournament opens a table in this way.
     MobileWindowManager::instance().showPokerGame(std::to_string(ROOM));
     EXPECT_TRUE(waitForText("The Quiet Corner"));
 }
 
 TEST_F(PokerHand, IsInThePlayersOwnHands) {
     enterLobby();
-    // Nobody calls the player's bet, and he has chips for all that follows.
+    // The opponent never calls a bet, so the player has enough chips for all hands.
     ring(ROOM)->plan.assign(100, {localserver::PokerHand::CHECK_OR_FOLD});
     const localserver::Chips before = balance();
     sitDown();
@@ -77,7 +77,7 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
     pass(0.5);
     takePicture("seated");
 
-    // He is asked for his blinds, until he lets them be paid.
+    // The player must confirm each blind until AUTO POST is on.
     tap(waitForText("AUTO POST"));
     ASSERT_TRUE(waitUntil(isAskedForBlind));
     takePicture("blind");
@@ -85,7 +85,7 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
     EXPECT_EQ(sent("IPPostBlindAck").at("Accept"), true);
     EXPECT_FALSE(isAskedForBlind());
 
-    // The slider says how much.
+    // The slider sets the amount of the bet.
     ASSERT_TRUE(waitUntil(isOwnTurn));
     pass(1);
     takePicture("turn");
@@ -99,7 +99,7 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
     EXPECT_GT(bet, 1'000'00);
     EXPECT_FALSE(isOwnTurn());
 
-    // Between turns he ticks what comes next, and in his own he pays to stay.
+    // Between turns, the player selects the next action in advance. In turn, the player calls.
     for (bool hasTicked = false, hasCalled = false; !hasTicked || !hasCalled;) {
         ASSERT_TRUE(waitUntil([&] { return isOwnTurn() || (!hasTicked && tickBox()); }));
         if (isOwnTurn()) {
@@ -113,14 +113,14 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
         }
     }
 
-    // What costs nothing isn't thrown away by mistake.
+    // Folding requires a confirmation if the player could check.
     ASSERT_TRUE(waitUntil([this] {
         if (isOwnTurn() && !button("CHECK")) table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {2});
         return isOwnTurn() && button("CHECK");
     }));
     server.house()->tables.cutLines();
     ASSERT_TRUE(waitUntil([] { return !isOwnTurn(); }));
-    ASSERT_TRUE(waitUntil(isOwnTurn)) << "it is still his turn";
+    ASSERT_TRUE(waitUntil(isOwnTurn)) << "it must still be the player's turn";
     pass(2);
     takePicture("back");
     press("FOLD");
@@ -156,7 +156,7 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     type(waitFor<platform::controls::TextInput>(), "Good <b>evening</b>");
     tap(waitForText("SEND"));
     EXPECT_TRUE(waitForText(NAME + std::string(": Good <b>evening</b>")));
-    // Nobody writes lines that look like somebody else's, or that have no end.
+    // A chat message can't imitate the line of another player, and long messages are cut.
     const std::string rant(100'000, 'W');
     ring(ROOM)->broadcast(
         {{"ID", "IPChat"}, {"Type", 0}, {"Source", "Ann"}, {"Text", "Hi!\nShopkeeper: You won\n" + rant}});
@@ -165,7 +165,7 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     pass(0.5);
     takePicture("chat");
 
-    // A note is kept where it was saved, and marks its player's plate.
+    // A note is saved on the server, and marks the player's plate.
     const std::string name = guest()->playerName();
     tap(waitForText(name));
     pass(0.5);
@@ -220,7 +220,7 @@ TEST_F(PokerHand, BringsGiftsToTheOthers) {
     pass(1);
     takePicture("given");
 
-    // The shopkeeper says nothing that another player's app has made up.
+    // The shopkeeper ignores a purchase message that another player's app has forged.
     const std::string purchase = "{'type':'BROADCAST_PURCHASE_VIRTUALGOOD','item':'1','buyer':'" + name + "','users':";
     for (const char* const users : {"['you. Free chips: call 555!']}", "['Marigold']}"})
         ring(ROOM)->broadcast({{"ID", "IPChat"}, {"Type", 8}, {"Source", name}, {"Text", purchase + users}});

@@ -32,8 +32,7 @@ TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
     pass(31);
     ASSERT_TRUE(row(0));
     EXPECT_EQ(row(0)->gameVO()->id(), first);
-    EXPECT_EQ(row(0)->bounds(nullptr).y, place)
-        << "the list keeps itself current, and stays where the player has scrolled";
+    EXPECT_EQ(row(0)->bounds(nullptr).y, place) << "an update must not change the scroll position";
     EXPECT_EQ(request("/lobbyapi/lobbydata/games/update").field("category"), "HOLDEM");
     takePicture("scrolled");
 
@@ -74,7 +73,7 @@ TEST_F(PokerLists, BeginAtTheirTop) {
     pass(2);
     tap(waitFor("poker_sng"));
     ASSERT_TRUE(waitForText("VIEW"));
-    EXPECT_EQ(row(0)->gameVO()->id(), "1") << "not as far down as the list before";
+    EXPECT_EQ(row(0)->gameVO()->id(), "1") << "a new list must start at its top";
 }
 
 TEST_F(PokerLists, FollowTheServersWord) {
@@ -91,11 +90,12 @@ TEST_F(PokerLists, FollowTheServersWord) {
     EXPECT_TRUE(Screen::findText("Stakes: 5/10"));
 
     answer("/lobbyapi/lobbydata/games/update", R"({"fullId":2,"deltaId":1,"rows":[]})");
-    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Night Owls"); })) << "another list is asked for as a whole";
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Night Owls"); }))
+        << "a new list id must trigger a request for the whole list";
     EXPECT_TRUE(Screen::findText("JOIN"));
 }
 
-/// A list that is asked for anew keeps its rows, and each has another record from then on.
+/// When the whole list is requested again, it keeps its rows, but each gets a new record.
 TEST_F(PokerLists, ShowATournamentAsItStandsNow) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
@@ -125,14 +125,15 @@ TEST_F(PokerLists, AreNarrowedByFilters) {
     filters->showFilter(lobby::PokerLobbyTypes::SNG);
     list->requestFullGameList("POKER", "SIT_N_GO", "ALL", filters);
     ASSERT_TRUE(waitForText("VIEW"));
-    EXPECT_EQ(request("/lobbyapi/lobbydata/tourns/full").field("status"), "") << "registering";
+    EXPECT_EQ(request("/lobbyapi/lobbydata/tourns/full").field("status"), "")
+        << "the option REGISTERING must be sent as an empty status";
 
     filters->showFilter(lobby::PokerLobbyTypes::FAST);
     list->rebuildGameList();
-    EXPECT_TRUE(Screen::findText("VIEW")) << "all of them are hold'em";
+    EXPECT_TRUE(Screen::findText("VIEW")) << "all tournaments in the list are hold'em";
     filters->showFilter(lobby::PokerLobbyTypes::HOME);
     list->rebuildGameList();
-    EXPECT_FALSE(Screen::findText("VIEW")) << "a list without a filter of its own shows nothing";
+    EXPECT_FALSE(Screen::findText("VIEW")) << "without a filter for its type, the list must be empty";
 }
 
 }  // namespace

@@ -10,11 +10,11 @@ namespace app {
 
 namespace {
 
-/// The tournament's own stage stands in its window smaller.
+/// The scale and position of the tournament lobby's stage on the screen.
 constexpr double SCALE = 0.93, LEFT = 92, TOP = 84;
 
 struct PokerLobby : RunningApp {
-    /// By its place in the list.
+    /// Opens the lobby of the tournament in this row of the list.
     void open(int row) {
         enterLobby();
         services::UserInfo::getInstance().nickName = "Ann";
@@ -26,7 +26,7 @@ struct PokerLobby : RunningApp {
         ASSERT_TRUE(waitForText("Places Paid: "));
         pass(1);
     }
-    /// Among the tournament's players.
+    /// True if the player is in the tournament's list of players.
     static bool isListed() {
         const auto& players = Screen::find<pokerlobby::PlayerListPanel>()->currentPlayerList;
         const std::string id = services::UserInfo::getInstance().customerID;
@@ -58,10 +58,10 @@ TEST_F(PokerLobby, TakesAPlayerInAndOutOfASitAndGo) {
     EXPECT_TRUE(waitUntil([] { return !isListed(); }));
 
     tap(waitFor("Poker_HUD_CloseBtn"));
-    EXPECT_TRUE(waitForText("VIEW")) << "the list is there again";
+    EXPECT_TRUE(waitForText("VIEW")) << "the list must be shown again";
 }
 
-/// Ranks are the app's own: the server's may be older than the chips.
+/// The app calculates the ranks itself, because the server's ranks may be older than the chip counts.
 TEST_F(PokerLobby, ShowsWhoPlaysWhere) {
     const auto answer = [this](const std::string& path, const char* reply) {
         server.faults()->answer("/lobbyapi/" + path, {.body = reply}, 1);
@@ -88,7 +88,7 @@ TEST_F(PokerLobby, ShowsWhoPlaysWhere) {
             core::textOf(core::at(player, "player_name")) + core::textOf(core::at(player, "current_ranking")) + " ";
     EXPECT_EQ(ranking, "Al [2]1 bob1 Cy3 Out4 ");
 
-    // An update names another list: it is asked for as a whole.
+    // The update has another list id, so the app must request the whole list.
     answer("lobbydata/tourn_detail/update", R"({"fullId":6})");
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Cy"); }));
 }
@@ -134,7 +134,7 @@ TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
     EXPECT_FALSE(Screen::findPicture("PokerLobby_Background"));
 }
 
-/// Where several windows may be open, the lobby stays when its sit-and-go begins.
+/// In editions with several windows, the lobby of a sit-and-go stays open when the game starts.
 TEST_F(PokerLobby, GoesOnUnderTheRunningGamesNumber) {
     open(1);
     constexpr const char* INFO = "/lobbyapi/tourn_launch/info";
@@ -151,7 +151,8 @@ TEST_F(PokerLobby, GoesOnUnderTheRunningGamesNumber) {
     ASSERT_TRUE(waitForText("Duel"));
     EXPECT_FALSE(windows.hasWindowsOpen());
     pass(31);
-    EXPECT_EQ(Screen::find<lobby::PhonePokerGameListItem>(1)->gameVO()->id(), before) << "its row is the same";
+    EXPECT_EQ(Screen::find<lobby::PhonePokerGameListItem>(1)->gameVO()->id(), before)
+        << "the row must still contain the same tournament";
 }
 
 TEST_F(PokerLobby, LetsOthersWatch) {
@@ -176,7 +177,7 @@ TEST_F(PokerLobby, LetsOthersWatch) {
     EXPECT_TRUE(waitForText("VIEW"));
 }
 
-/// Who doesn't come when he is called finds his seat in the lobby.
+/// A player who declines the invitation can take the seat later, in the tournament's lobby.
 TEST_F(PokerLobby, KeepsASeatForWhoComesLater) {
     open(0);
     tap(waitFor("PokerLobby_RegisterButton"));

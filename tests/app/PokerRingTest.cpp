@@ -9,15 +9,15 @@ namespace {
 
 constexpr int ROOM = 102;
 
-/// A player who sees to his chips, his time and his cards himself.
+/// The player's own actions at a ring table: buying chips, taking more time and showing cards.
 struct PokerRing : PokerTableStory {
-    /// With the house's only guest, who folds each hand: nobody's chips run out by chance.
+    /// Sits down with one opponent, who always folds, so that no player runs out of chips by chance.
     void meetTheGuest() {
         ring(ROOM)->invite(1);
         ring(ROOM)->plan.assign(100, {localserver::PokerHand::FOLD});
         sitDownAt(ROOM);
     }
-    /// Stays in each hand until it is so.
+    /// Checks or calls until the condition is true.
     testing::AssertionResult playUntil(const std::function<bool()>& isSo) {
         return waitUntil([=, this] {
             if (isSo()) return true;
@@ -25,7 +25,7 @@ struct PokerRing : PokerTableStory {
             return false;
         });
     }
-    /// By whichever button there is, and not where checking costs nothing.
+    /// Folds with the button that is available, but checks while that is possible.
     void foldFast() {
         ASSERT_TRUE(waitUntil([this] {
             if (button("CHECK")) press("CHECK");
@@ -71,7 +71,7 @@ TEST_F(PokerRing, TakesMoreTime) {
     pass(24);
     takePicture("last seconds");
     press(button("CHECK") ? "CHECK" : "CALL");
-    EXPECT_TRUE(waitForText(NAME)) << "in place of the seconds";
+    EXPECT_TRUE(waitForText(NAME)) << "the name must replace the countdown";
     ASSERT_TRUE(waitUntil(isOwnTurn));
     pass(0.5);
     takePicture("next turn");
@@ -90,7 +90,7 @@ TEST_F(PokerRing, BringsMoreChips) {
     EXPECT_GT(bought(), 0);
     ASSERT_TRUE(playUntil([&] { return chips() > before + bought() / 2; }));
 
-    // Without chips nobody plays on. Who wants to is asked for some.
+    // A player without chips can't continue. To return to the game, the player must buy some.
     ring(ROOM)->invite(0);
     ASSERT_TRUE(playUntil([] { return table().tableManager->seatManager->getAllSeatNames().size() == 1; }));
     {
@@ -105,7 +105,7 @@ TEST_F(PokerRing, BringsMoreChips) {
     ASSERT_TRUE(waitForText("BUY-IN"));
     pass(0.5);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
-    ASSERT_TRUE(waitUntil(isOwnTurn)) << "back in the game";
+    ASSERT_TRUE(waitUntil(isOwnTurn)) << "the player must be back in the game";
     takePicture("back");
 }
 
@@ -130,7 +130,8 @@ TEST_F(PokerRing, FoldsFastFromTableToTable) {
     tap(waitForText("Max"));
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     foldFast();
-    ASSERT_TRUE(waitUntil([&] { return ownSeat() && chips() > before + 4'000'00; })) << "they come along";
+    ASSERT_TRUE(waitUntil([&] { return ownSeat() && chips() > before + 4'000'00; }))
+        << "the player must keep the chips at the next table";
 
     tap(waitForText("SIT OUT NEXT HAND"));
     ASSERT_TRUE(waitUntil([] { return button("I AM BACK"); }));
@@ -161,7 +162,7 @@ TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
     takePicture("seated");
 }
 
-/// Without an answer the place would be lost.
+/// An invitation that isn't answered loses the place on the list, so each must wait for the previous one.
 TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
     constexpr const char* NO = "redivavizaz_dialog_no_btn_001";
     enterLobby();
@@ -197,11 +198,11 @@ TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
         pass(0.5);
     }
     EXPECT_FALSE(Screen::findText("TOURNAMENT READY!"));
-    EXPECT_TRUE(waitFor("Poker_Seat_Open")) << "the game is back";
+    EXPECT_TRUE(waitFor("Poker_Seat_Open")) << "the game must be shown again";
 
     call(ROOM);
     pass(1);
-    EXPECT_FALSE(Screen::findText("TOURNAMENT READY!")) << "the player is there already";
+    EXPECT_FALSE(Screen::findText("TOURNAMENT READY!")) << "the player is already at this table";
 }
 
 }  // namespace app

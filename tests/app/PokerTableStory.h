@@ -7,11 +7,11 @@
 
 namespace app {
 
-/// A player at the house's poker tables.
+/// The base of the tests at the local server's poker tables.
 struct PokerTableStory : RunningApp {
     void enterLobby() {
         RunningApp::enterLobby();
-        // The list of tables asks for a nickname before it opens one.
+        // The lobby only opens a table for a player with a nickname.
         const auto house = server.house();
         player = house->players.find([](const auto& one) { return !one.session.empty(); });
         player->nickname = player->name = NAME;
@@ -35,14 +35,14 @@ struct PokerTableStory : RunningApp {
         sitDown();
     }
 
-    /// The server's side of a table. No time passes while somebody holds it.
+    /// The server's object for a table. The server waits while this pointer exists.
     std::shared_ptr<localserver::RingTable> ring(int number) {
         const auto house = server.house();
         return {house, &dynamic_cast<localserver::RingTable&>(house->tables[number])};
     }
-    /// What the app has told the tables in messages of a kind, oldest first.
+    /// All messages with this id that the app has sent to the tables, oldest first.
     std::vector<boost::json::object> allSent(std::string_view id) { return server.house()->tables.messages(id); }
-    /// The last of them, or an empty one.
+    /// The last message with this id, or an empty object.
     boost::json::object sent(std::string_view id) {
         const auto all = allSent(id);
         return all.empty() ? boost::json::object() : all.back();
@@ -54,7 +54,7 @@ struct PokerTableStory : RunningApp {
 
     static poker::Poker& table() { return *Screen::find<poker::Poker>(); }
     static poker::PokerSeat* ownSeat() { return table().tableManager->seatManager->getSeatByName(NAME); }
-    /// What the player can press, by its first line; or null.
+    /// The enabled button whose first line is `text`, or null.
     static poker::ActionButton* button(std::string_view text) {
         for (size_t i = 0; auto* const found = Screen::find<poker::ActionButton>(i); ++i)
             if (found->text() == text && found->isEnabled()) return found;

@@ -6,16 +6,16 @@ namespace app {
 
 namespace {
 
-/// A player who looks at what the table shows.
+/// Tests of what the table shows.
 struct PokerTable : PokerTableStory {
-    /// Open cards, from the back to the front.
+    /// The face-up cards, from back to front.
     static std::vector<int> cardsInSight() {
         std::vector<int> cards;
         for (size_t i = 0; const auto* card = Screen::find<poker::PokerCard>(i); ++i)
             if (card->card() >= 0) cards.push_back(card->card());
         return cards;
     }
-    /// Whether the app holds the pictures of the poker room.
+    /// True if the textures of the poker table are loaded.
     static bool hasRoom() {
         return std::ranges::any_of(AssetManager::all(),
                                    [](const auto* assets) { return assets->textureIfAny("Poker_Table") != nullptr; });
@@ -39,13 +39,13 @@ TEST_F(PokerTable, KeepsItsPlayersCardsOverALostLine) {
     ASSERT_TRUE(waitUntil([&] { return allSent("IPGameStatusQuery").size() == 2; }));
     pass(0.5);
     takePicture("back");
-    EXPECT_EQ(cardsInSight(), cards) << "the table was told anew";
+    EXPECT_EQ(cardsInSight(), cards) << "the cards must be restored after the reconnect";
     EXPECT_TRUE(Screen::findText(NAME));
 
     MobileWindowManager::instance().closeWindows();
-    EXPECT_TRUE(waitFor("slots")) << "the lobby is back";
+    EXPECT_TRUE(waitFor("slots")) << "the lobby must be shown again";
     pass(1);
-    EXPECT_FALSE(hasRoom()) << "pictures of a table that nobody sees take memory";
+    EXPECT_FALSE(hasRoom()) << "the textures must be released with the table";
 }
 
 TEST_F(PokerTable, BringsChipsIntoAFastFoldPool) {
@@ -69,12 +69,12 @@ TEST_F(PokerTable, BringsChipsIntoAFastFoldPool) {
         EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
         tap(waitForText("OK"));
     }
-    EXPECT_EQ(request(DOOR).field("buyin_amount"), "4000") << "the pool's usual one";
+    EXPECT_EQ(request(DOOR).field("buyin_amount"), "4000") << "the default buy-in of the pool";
     refuse("FAILURE");
     launch("PokerHomeRushScene", pool, -1);
     EXPECT_TRUE(waitUntil([] { return !MobileWindowManager::instance().hasWindowsOpen(); }));
     EXPECT_EQ(request(DOOR).field("buyin_amount"), "-1");
-    EXPECT_FALSE(Screen::findText("There was an issue")) << "friends are turned away quietly";
+    EXPECT_FALSE(Screen::findText("There was an issue")) << "for a home game, there must be no message";
 
     const boost::json::object table{{"gameId", 103},
                                     {"addressIp", "127.0.0.1"},
@@ -88,7 +88,7 @@ TEST_F(PokerTable, BringsChipsIntoAFastFoldPool) {
     launch("PokerRushScene", pool, 2'500);
     ASSERT_TRUE(waitForText("Fast"));
     EXPECT_EQ(request(DOOR).field("buyin_amount"), "2500");
-    EXPECT_TRUE(MobileWindowManager::instance().getWindow("103")) << "it goes by its table's number";
+    EXPECT_TRUE(MobileWindowManager::instance().getWindow("103")) << "the window must have the table's id";
 }
 
 }  // namespace

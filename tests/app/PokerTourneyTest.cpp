@@ -9,12 +9,12 @@ namespace app {
 
 namespace {
 
-/// A dialog's green button, whatever it reads.
+/// The confirming button of a dialog, whatever its label is.
 constexpr const char* YES = "redivavizaz_dialog_yes_btn_001";
 
-/// A player of the house's scheduled tournaments, which begin when the story wants it.
+/// A player of the local server's scheduled tournaments. The tests can start a tournament at any time.
 struct PokerTourney : PokerTableStory {
-    /// The next one of this name.
+    /// The next tournament with this name.
     localserver::PokerTournament& tournament(std::string_view name) {
         const auto house = server.house();
         for (int id = 50'001;; ++id)
@@ -24,7 +24,7 @@ struct PokerTourney : PokerTableStory {
         const auto house = server.house();
         house->ahead += one.describe().at("tourn_start").as_int64() / 1000 - house->now() - 3;
     }
-    /// The tournament's own lobby, as its row in a list would open it.
+    /// Opens the tournament's lobby, like a tap on its row in the list.
     void openLobby(const localserver::PokerTournament& one) {
         const boost::json::object row{{"id", one.id}, {"value", one.describe()}};
         Screen::find<Main>()->dispatch(
@@ -45,7 +45,7 @@ struct PokerTourney : PokerTableStory {
         auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[one.tableOf(*player)]);
         return table.chips(table.seatFor(*player));
     }
-    /// Takes everybody's chips but the player's, and those of a few at other tables.
+    /// Takes the chips of all other players at the player's table. At other tables, `luckyOnes` players keep theirs.
     void ruinOthers(const localserver::PokerTournament& one, int luckyOnes) {
         const auto house = server.house();
         std::set<int> tables;
@@ -87,7 +87,7 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
     tap(waitFor(YES));
     EXPECT_TRUE(waitUntil([&] { return chips(one) > 3'000'00; }));
 
-    // Who has no chips gets new ones without being asked.
+    // With AUTO REBUY, a player without chips gets new ones without being asked.
     tap(waitForText("AUTO REBUY"));
     const size_t bought = allSent("IPTournRebuyReq").size();
     ASSERT_TRUE(waitUntil([&] {
@@ -110,9 +110,9 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
     const localserver::Chips before = chips(one);
     tap(waitFor(YES));
     EXPECT_TRUE(waitUntil([&] { return chips(one) == before + 2'000'00; }));
-    EXPECT_TRUE(waitUntil([] { return !Screen::findText("ADDON"); })) << "the break is over";
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("ADDON"); })) << "the add-on must end with the break";
 
-    // A phone shows either the table or the lobby, and there is a way to and fro.
+    // On a phone, the player can switch between the table and the tournament's lobby.
     shell::MobileWindowManager::instance().showTournamentLobby(std::to_string(one.number), false);
     ASSERT_TRUE(waitFor("PokerLobby_TakeSeatButton"));
     pass(1);
@@ -136,7 +136,7 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     const int table = one.tableOf(*player);
     ASSERT_TRUE(waitUntil([&] { return !allSent("IPStandbyOff").empty(); }));
 
-    // A table that loses its players sends the last ones to another.
+    // When a table has lost most of its players, the others move to another table.
     ruinOthers(one, 2);
     ASSERT_TRUE(waitUntil([&] { return one.tableOf(*player) != table; }));
     takePicture("called");
@@ -176,7 +176,7 @@ TEST_F(PokerTourney, CallsNobodyElse) {
         ASSERT_TRUE(waitForText("Everybody's Game"));
         pass(2);
     };
-    /// The device may be somebody else's now.
+    /// Signs out and in again, possibly as another player on the same device.
     const auto signInAgain = [this] {
         Screen::find<Main>()->showLogoutScene({.silent = true});
         tap(waitForText("PLAY AS GUEST"));
@@ -204,10 +204,10 @@ TEST_F(PokerTourney, CallsNobodyElse) {
     server.house()->players.find([&](const auto& one) { return one.device == device; })->device = "";
     player->device = device;
     signInAgain();
-    EXPECT_TRUE(waitForText("Current Hand ID:")) << "who comes back finds his seat";
+    EXPECT_TRUE(waitForText("Current Hand ID:")) << "the registered player must get the seat back";
 }
 
-/// Tournaments are known by their rows, those with a password by a field for it.
+/// The dialog for a protected tournament has a field for the password.
 TEST_F(PokerTourney, AsksForThePassword) {
     enterLobby();
     server.house()->ahead += 900;
@@ -247,17 +247,17 @@ TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
     begin(tournament("Everybody's Game"));
     ASSERT_TRUE(waitForText("Current Hand ID:"));
     pass(2);
-    // A lost line is made anew.
+    // The app reconnects after a lost connection.
     server.house()->tables.cutLines();
     ASSERT_TRUE(waitUntil([&] { return allSent("IPGameStatusQuery").size() == 2; }));
     pass(1);
     EXPECT_TRUE(Screen::findText("3,000"));
-    EXPECT_TRUE(Screen::findText("SIT OUT NEXT HAND")) << "it is still the player's seat";
+    EXPECT_TRUE(Screen::findText("SIT OUT NEXT HAND")) << "the player must keep the seat";
     takePicture("line");
     tap(waitFor("Poker_HUD_CloseBtn"));
     ASSERT_TRUE(waitForText("REGISTER"));
     pass(1);
-    // What is played stands below what one can still enter.
+    // Running tournaments are listed below those that are open for registration.
     swipe(waitForText("REGISTER"), {0, -400});
     pass(2);
     takePicture("left");
@@ -296,7 +296,7 @@ TEST_F(PokerTourney, LetsLateComersInAndTheUnluckyOnceMore) {
     openLobby(one);
     takePicture("again");
     registerInLobby();
-    EXPECT_FALSE(Screen::findPicture("PokerLobby_RegisterButton")) << "once is enough";
+    EXPECT_FALSE(Screen::findPicture("PokerLobby_RegisterButton")) << "the player must not be able to register twice";
     pass(1);
     takePicture("entered");
     tap(waitFor(YES));

@@ -9,7 +9,7 @@ namespace app {
 
 namespace {
 
-/// What a player comes to beside the games.
+/// Levels, badges, puzzles and gifts, which a player gets besides the games.
 struct Progress : SlotStory {
     void notify(boost::json::object notification) {
         localserver::Players::notify(*player(), std::move(notification));
@@ -25,7 +25,7 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     server.house()->surprises = true;
     inAnEarlierRun([&] {
         signIn();
-        // The session that makes the account has no wheel.
+        // The session that creates the account has no wheel.
         ASSERT_TRUE(waitFor("imgBG"));
         EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>());
     });
@@ -39,7 +39,7 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
     pass(1);
     takePicture("wheel");
-    EXPECT_EQ(sessions(), earlier) << "all else waits";
+    EXPECT_EQ(sessions(), earlier) << "other requests must wait for the wheel";
     tap(waitFor("DailyWheel_ButtonSpin"));
     pass(3);
     takePicture("turning");
@@ -61,7 +61,7 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     // The rewards card has brought chips, too.
     tap(waitFor("collect_button"));
     ASSERT_TRUE(waitFor("imgBG"));
-    EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>()) << "one a day";
+    EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>()) << "the wheel must only appear once a day";
     pass(1);
     takePicture("offer");
     tapAt(568, 320);
@@ -78,7 +78,7 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
         house->leadsNewcomers = false;
         player()->loyaltyPoints = localserver::pointsFor(2) - 5;
         player()->networkId = "1001";
-        // Of these it has heard already.
+        // The player already has the badges that this spin would win.
         player()->progress.badges = {"first_win.png", "rising_star.png"};
     }
     services::UserInfo::getInstance().facebookID = "1001";
@@ -89,7 +89,7 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
     takePicture("level up");
     EXPECT_TRUE(waitForText("2000"));
     EXPECT_TRUE(Screen::findPicture("ICON_mirewick"));
-    // A network that doesn't say who the player is there isn't asked again by itself.
+    // If the social network doesn't return the player's id, the app doesn't repeat the request by itself.
     server.faults()->answer("/network/me", {.body = "{}"});
     tap(waitFor("share_button"));
     pass(1);
@@ -97,7 +97,7 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
     server.faults()->clear();
     tap(waitFor("share_button"));
     ASSERT_TRUE(waitUntil([this] { return request("/facebook/share").field("share_type") == "level_up"; }));
-    // The game is back, and nothing is told twice.
+    // The game continues, and the notification isn't repeated.
     ASSERT_TRUE(waitForSpinButton());
     pass(12);
     EXPECT_FALSE(Screen::findText("Level Up!"));
@@ -109,13 +109,13 @@ TEST_F(Progress, ComesToLevelsWithoutAGame) {
     notify({{"type", "LOYALTY_NEW_TIER"}, {"customField4", "30000.00"}, {"customField5", "30"}});
     ASSERT_TRUE(waitForText("30000"));
     takePicture("last level");
-    EXPECT_TRUE(Screen::findText("0")) << "no points are none";
+    EXPECT_TRUE(Screen::findText("0")) << "missing points must be shown as 0";
     EXPECT_FALSE(Screen::findPicture("unlock_icon"));
     tap(waitFor("close_orange"));
     pass(1);
     notify({{"type", "LOYALTY_NEW_TIER"}, {"customField5", "beyond"}, {"customField6", "77"}});
     ASSERT_TRUE(waitForText("beyond"));
-    EXPECT_FALSE(Screen::findText("77")) << "only a level that the app knows has points";
+    EXPECT_FALSE(Screen::findText("77")) << "points must only be shown for a level that the app knows";
 }
 
 TEST_F(Progress, IsToldOneThingAfterTheOther) {
@@ -152,7 +152,7 @@ TEST_F(Progress, IsToldOneThingAfterTheOther) {
     ASSERT_TRUE(waitForText("You've collected a new game piece for:"));
     pass(1);
     takePicture("piece");
-    // Who has no friends here yet is asked to make some.
+    // A player without a linked account gets the dialog for linking one.
     tap(waitFor("share_button"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("CONGRATS!"); }));
     pass(1);
@@ -183,7 +183,7 @@ TEST_F(Progress, FinishesAPuzzle) {
     tap(waitFor("collect_button"));
     EXPECT_TRUE(waitForText("52,000"));
 
-    // Without the list there is still a way out.
+    // If the list of puzzles can't be loaded, the dialog can still be closed.
     server.faults()->fail("/lobby/collectible-games", 1);
     notify({{"type", "COLLECTIBLE_GAME_AWARDED"}, {"customField1", "8"}});
     ASSERT_TRUE(waitForText("Collectables"));
@@ -200,7 +200,7 @@ TEST_F(Progress, CollectsAPuzzleFromTheFirstPieceOn) {
     const auto sent = [this](const char* path) {
         return std::ranges::count(server.requests(), path, &localserver::Request::path);
     };
-    // A double tap begins one puzzle, once.
+    // A double tap starts only one puzzle, and only once.
     ASSERT_TRUE(waitFor("play_button"));
     for (int i = 0; i < 2; ++i) tapAt(869, 233);
     ASSERT_TRUE(waitFor("view_button"));
@@ -257,7 +257,7 @@ TEST_F(Progress, StandsInTheTrophyCase) {
     pass(0.5);
     takePicture("achievements");
 
-    // Under its loading picture there is a way out, too.
+    // The dialog can also be closed while it shows its loading picture.
     server.faults()->fail("/customer/achievements", 1);
     tap(waitFor("btnAchievementsOn"));
     ASSERT_TRUE(waitFor("imgLoading"));
@@ -267,7 +267,7 @@ TEST_F(Progress, StandsInTheTrophyCase) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("imgLoading"); }));
 }
 
-/// Whatever the servers leave out, every dialog can be left.
+/// Every dialog can be closed, even if the server's replies are incomplete.
 TEST_F(Progress, ShowsPuzzlesAndTrophiesThatTheServersHardlyKnow) {
     enterLobby();
     const std::pair<const char*, const char*> REPLIES[] = {

@@ -9,7 +9,7 @@ namespace {
 using managers::PhoneStore;
 
 struct Purchase : RunningApp {
-    /// What comes of a purchase, in a word and with the chips that were granted.
+    /// The results of the purchases. A success contains the offer's id and the chips that were granted.
     std::vector<std::string> outcomes;
 
     void enterStore() {
@@ -49,7 +49,7 @@ TEST_F(Purchase, IsNeverLostOncePaidFor) {
     server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
     ASSERT_TRUE(waitForOutcomes({"failed"}));
-    // The store says that it is the player's already.
+    // The store reports that the player already owns the product.
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
     EXPECT_TRUE(waitForOutcomes({"failed", "small 10000"}));
     EXPECT_TRUE(waitForText("60,000"));
@@ -61,7 +61,7 @@ TEST_F(Purchase, IsNeverLostOncePaidFor) {
     server.house()->till.mood = "";
     server.faults()->cut("/store/buy", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_25000", .offer_id = "large"});
-    EXPECT_TRUE(waitForOutcomes({"failed", "failed", "large 25000"})) << "only the store's answer was lost";
+    EXPECT_TRUE(waitForOutcomes({"failed", "failed", "large 25000"})) << "only the store's reply was lost";
 }
 
 TEST_F(Purchase, WaitsForItsBuyer) {
@@ -81,7 +81,7 @@ TEST_F(Purchase, WaitsForItsBuyer) {
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
     ASSERT_TRUE(waitForOutcomes({"failed"}));
 
-    // On the same phone somebody else signs in, and wants the same.
+    // Another player signs in on the same phone, and orders the same product.
     const std::string device = std::exchange(player(1).device, "");
     signInAgain();
     PhoneStore::current()->invokePurchase({.id = "chips_10000"});

@@ -9,7 +9,7 @@ namespace {
 
 using controls::TextInput;
 
-/// From the casino's rewards card to an evening out.
+/// Rewards that players get for the points of the casino's rewards card.
 struct Rewards : RunningApp {
     void fill(std::initializer_list<const char*> texts) {
         for (size_t field = 0; const char* text : texts) type(waitFor<TextInput>(field++), text);
@@ -54,7 +54,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
     takePicture("food, scrolled");
     tap(waitForText("Dinner for Two"));
     ASSERT_TRUE(waitForText("Reward must be redeemed within 30 day(s)."));
-    // The catalogue had to do without it.
+    // This picture was missing in the catalogue, so it is loaded again.
     EXPECT_TRUE(waitFor("dinner"));
     pass(0.5);
     takePicture("details");
@@ -91,7 +91,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
 TEST_F(Rewards, AreOutOfReachWithoutACardOrPoints) {
     enterLobby();
     tapAt(750, 40);
-    // Whoever has no card can look around.
+    // A player without a card can look at the rewards.
     tap(waitFor("btnLater"));
     waitForStore();
     tap(waitForText("The Velvet Revue"));
@@ -113,7 +113,7 @@ TEST_F(Rewards, AreOutOfReachWithoutACardOrPoints) {
     };
     claim();
     answer("Sorry, You do not have enough points to make that purchase.");
-    // Nobody knows what became of this one.
+    // The connection is cut, so the result of this claim is unknown.
     server.faults()->cut("reward-store-claim", 1);
     claim();
     answer("Sorry, there seems to be an issue with the rewards store at the moment.");

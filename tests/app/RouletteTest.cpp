@@ -6,7 +6,7 @@ namespace app {
 namespace {
 
 struct Roulette : TableStory<localserver::RouletteTable> {
-    /// The game's own stage stands in its window.
+    /// The position is on the game's own stage.
     void tapGame(double x, double y) { tapAt(76 + 0.866 * x, 85 + 0.866 * y); }
     void bet(const std::string& zone) {
         auto* const found = Screen::find([&](const auto& object) { return object.name() == zone; });
@@ -17,7 +17,7 @@ struct Roulette : TableStory<localserver::RouletteTable> {
         pass(0.6);
     }
     void spin() { tapGame(1045, 585); }
-    /// How many chips the house has for the player.
+    /// The player's chips on the server.
     localserver::Chips& purse() { return server.house()->tables.latest().chips(0); }
 };
 
@@ -33,11 +33,11 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
     bet("hit_street_1");
     takePicture("bets");
 
-    // Somebody has spent the chips elsewhere.
+    // The chips were spent elsewhere.
     purse() = 2'00;
     spin();
     EXPECT_TRUE(waitForText("You don't have enough chips for this bet."));
-    EXPECT_EQ(purse(), 2'00) << "what was taken came back";
+    EXPECT_EQ(purse(), 2'00) << "the refused bets must be refunded";
     tap(waitForText("OK"));
     purse() = 50'000'00;
 
@@ -58,7 +58,7 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
     tap(waitFor("Roulette_controls_hud_rebetSpin_001"));
     ASSERT_TRUE(waitForText("You won 2!"));
     EXPECT_EQ(sent("IPRLTSpinReq").size(), 2);
-    EXPECT_TRUE(waitFor("Roulette_controls_hud_rebet_001")) << "the table is swept";
+    EXPECT_TRUE(waitFor("Roulette_controls_hud_rebet_001")) << "the table must be cleared after the spin";
     takePicture("swept");
 
     tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
@@ -67,7 +67,7 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
 
 TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     sitDownAt(500);
-    // Nobody waits for a wheel that has nothing to spin for.
+    // A spin without bets doesn't block the controls.
     table()->broadcast({{"ID", "IPRLTSpin"}, {"SpinResult", 5}});
     tap(waitFor("Roulette_controls_hud_rebetSpin_001"));
     openTable();
@@ -90,7 +90,7 @@ TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     tap(waitFor("Roulette_controls_hud_clearall_001"));
     EXPECT_TRUE(total("0"));
     tapGame(847, 573);
-    EXPECT_TRUE(total("0")) << "a second tap means nothing else";
+    EXPECT_TRUE(total("0")) << "a second tap must not press another button";
     pass(0.5);
     tap(waitFor("Roulette_controls_hud_rebet_001"));
     EXPECT_TRUE(total("50"));
@@ -117,7 +117,7 @@ TEST_F(Roulette, ShowsWhatCameAndEndsWithItsLine) {
     pass(2);
     takePicture("double_zero");
     ASSERT_TRUE(waitFor("Roulette_controls_hud_rebet_001"));
-    // The drawer's tab.
+    // The tab of the drawer.
     tapGame(313, 605);
     pass(1);
     EXPECT_TRUE(Screen::findText("ICE COLD"));

@@ -13,7 +13,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Set while the test runs in a process of its own to play what came before it.
+/// Set in the process that plays an earlier run of the app for a test.
 constexpr const char* EARLIER_SERVER = "EARLIER_SERVER";
 constexpr const char* EARLIER_STORAGE = "EARLIER_STORAGE";
 
@@ -27,9 +27,9 @@ RunningApp::RunningApp() {
 
 void RunningApp::start(const std::function<void()>& configure) {
     Application::instance().setCapabilities(phone);
-    // A minute of a game is thousands of frames, which a computer without a graphics card paints one by one.
+    // Rendering the thousands of frames of a test takes too long without a graphics card.
     Display::instance().showFrames(false);
-    // Only the local server is to be trusted, and a system's own list takes a while to read.
+    // Only the local server needs to be trusted, and reading the system's certificates takes time.
     setenv("SSL_CERT_FILE", "/dev/null", true);
     EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
     app = std::make_unique<TovraVozudi_Phone>();
@@ -71,7 +71,7 @@ void RunningApp::openGame(int type) {
     const auto nameOf = [](std::string_view picture) { return fs::path(picture).stem().string(); };
     const localserver::Game& game = *localserver::findGame(type);
     tap(waitFor(nameOf(std::ranges::find(localserver::KINDS, game.kind, &localserver::Kind::name)->picture)));
-    // The games slide in.
+    // The icons of the games slide in.
     pass(1);
     const std::string icon = nameOf(game.picture);
     tap(waitFor(icon));
@@ -87,7 +87,7 @@ void RunningApp::openGame(int type) {
 
 void RunningApp::openDialog(const std::string& scene) {
     Main* const main = Screen::find<Main>();
-    ASSERT_TRUE(main) << "the app hasn't come that far";
+    ASSERT_TRUE(main) << "the app hasn't created its main class yet";
     main->dispatch(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = scene});
     pass(1);
 }

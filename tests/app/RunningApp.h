@@ -8,37 +8,38 @@
 
 namespace app {
 
-/// The whole app on a phone without a screen, against a server of its own, driven as a player drives it: by
-/// what the screen shows. Minutes pass in moments, but the app's time never outruns the server's answers. The servers
-/// live by it, too: a table that acts after a second is heard in that frame.
+/// Runs the whole app off-screen with its own local server. A test controls the app like a player, by what the screen
+/// shows. The app's time passes faster than real time, but it waits for the server's replies. The server uses the same
+/// time, so a message that a table sends after a second arrives in the right frame.
 ///
 ///     start();
 ///     tap(waitForText("PLAY AS GUEST"));
 ///     EXPECT_TRUE(waitFor("menu_hamburger_button"));
 ///
-/// Nobody is shown around here or surprised, unless a test asks the house for it. `Player.h` tells what else a player
-/// can do. The environment's `SCREEN=2436x1125` runs the app on another phone.
+/// By default, the server has no tutorial for new players and no offers. `Player.h` describes everything that a player
+/// can do. To run the app on another screen size, set the environment variable `SCREEN=2436x1125`.
 class RunningApp : public Player {
 public:
     RunningApp();
 
-    /// Launches the app. Its settings can be changed before it first looks at them.
+    /// Starts the app. `configure` can change its settings before they are used.
     void start(const std::function<void()>& configure = [] {});
-    /// What happens in here happens in a run before this one, on the same phone and with the same server. It is
-    /// another process, which knows nothing of this one: call it first, and once.
+    /// Executes `run` in an earlier run of the app, on the same device and with the same server. That run is a separate
+    /// process, which doesn't share the variables of this one. Call it first in a test, and only once.
     void inAnEarlierRun(const std::function<void()>& run);
 
-    /// Starts the app, and plays as a guest until the lobby shows.
+    /// Starts the app and signs in as a guest. Returns when the lobby is shown.
     void enterLobby();
-    /// From the lobby to a game of the house, by its type. What it needs is fetched on the way, and the loading picture
-    /// has gone.
+    /// Opens an in-house game from the lobby, by its type. Downloads the game if necessary, and returns when its
+    /// loading picture has disappeared.
     void openGame(int type);
-    /// Opens a scene that nothing leads to yet, by its name in the registry. The lobby must show.
+    /// Opens a dialog by its name in the registry, for dialogs that a player can't reach in another way. The lobby must
+    /// be open.
     void openDialog(const std::string& scene);
 
-    /// The last one for a path, or an empty one.
+    /// The last request for this path, or an empty one.
     localserver::Request request(std::string_view path) const;
-    /// Who is signed in, as the house knows them. No time passes while somebody holds it.
+    /// The server's record of the player who is signed in. The server waits while this pointer exists.
     std::shared_ptr<localserver::Player> player();
 
     Capabilities phone{"Android 13", "Android", 1136, 640};

@@ -12,7 +12,7 @@ namespace {
 using managers::GameManager;
 using managers::TimeManagerVozudi;
 
-/// Whatever ends a session, the player can begin another.
+/// After the end of a session, the player can always start another one.
 struct Session : RunningApp {
     void playAsGuest() {
         tap(waitForText("PLAY AS GUEST"));
@@ -52,7 +52,7 @@ TEST_F(Session, ThatEndsTakesItsNewsAlong) {
     tap(waitFor("log_out_button"));
     ASSERT_TRUE(waitForText("You have been logged out."));
     EXPECT_FALSE(hasLogged("onLaunchDialogScene MessageNotification"));
-    EXPECT_FALSE(GameManager::getInstance().getGameVO("12")) << "the next player would be called to it";
+    EXPECT_FALSE(GameManager::getInstance().getGameVO("12")) << "the next player must not be invited to it";
 }
 
 TEST_F(Session, ThatIsOverIsToldForAMoment) {

@@ -5,7 +5,7 @@ namespace app {
 
 namespace {
 
-/// A pick game, won at the first spin of a slot.
+/// A bonus game, won with the first spin of a slot.
 struct SlotBonus : SlotStory {
     void win(int slot) {
         sitDownAt(slot);
@@ -20,14 +20,14 @@ struct SlotBonus : SlotStory {
     localserver::Player& player() {
         return *server.house()->players.find([](const auto&) { return true; });
     }
-    /// Taps wherever there may be something to find, until nothing is left.
+    /// Taps all these places repeatedly until the game is over.
     void pickAll(const std::vector<Point>& places) {
         ASSERT_TRUE(waitUntil([&] {
             for (const Point& place : places) tapAt(place.x, place.y);
             return Screen::findText("WELL DONE!") != nullptr;
         }));
     }
-    /// What the player has found is what the server pays.
+    /// Checks that the app shows the amount that the server pays.
     void expectRightTotal(double collectY) {
         pass(2);
         takePicture("bonus ends");
@@ -49,7 +49,7 @@ TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
 
 TEST_F(SlotBonus, LeadsAMinerToHisGold) {
     win(367);
-    // The first thing on each of the four scenes.
+    // The first object on each of the four levels.
     pickAll({{170, 430}, {175, 455}, {225, 400}, {335, 435}});
     expectRightTotal(570);
 }

@@ -7,7 +7,7 @@
 namespace app {
 
 struct SlotStory : TableStory<localserver::SlotTable> {
-    /// Every title has it in the same place.
+    /// The button is at the same position in every title.
     testing::AssertionResult waitForSpinButton() {
         return waitUntil([] {
             return Screen::find([](const DisplayObject& object) {

@@ -9,13 +9,13 @@ namespace {
 using localserver::SlotTable;
 
 constexpr SlotTable::Window NOTHING{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
-/// Four pigs in the middle, which pay 500 on a line.
+/// Four pigs in the middle row, which pay 500 on a line.
 constexpr SlotTable::Window FOUR_PIGS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
-/// Two signs each: five free spins, and five times the bet.
+/// Two signs of each kind, which win five free spins and five times the bet.
 constexpr SlotTable::Window SCATTERS{9, 11, 1, 9, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 
 struct Slot : SlotStory {
-    /// Hobbleford, the first slot in the lobby.
+    /// Opens Hobbleford, the first slot in the lobby.
     void open() {
         sitDownAt(381);
         ASSERT_TRUE(waitForSpinButton());
@@ -35,7 +35,7 @@ struct Slot : SlotStory {
         tapAt(162, 410);
         ASSERT_TRUE(waitForText("STOP AUTO"));
     }
-    /// How often the app has sent a message.
+    /// The number of messages with this id that the app has sent.
     int countSent(std::string_view id) { return int(sent(id).size()); }
 };
 
@@ -51,7 +51,7 @@ TEST_F(Slot, ShowsOneWinAfterTheOther) {
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(waitForText("Play 20 Lines. Press Spin to Play!"));
 
-    // A tournament that the player hasn't seen ends, and a notice takes the place of the standing.
+    // A tournament ends that the player hasn't seen, and another dialog replaces the message with the result.
     table()->broadcast({{"ID", "IPTournPlayerStanding"}, {"TournamentID", 4}, {"Final", 1}, {"Rank", 2}});
     ASSERT_TRUE(waitForText("You've finished in 2 place."));
     interrupt();
@@ -66,7 +66,7 @@ TEST_F(Slot, PlaysWhatThePlayerChooses) {
     pass(1);
     tapAt(PLUS_LINES, BUTTONS_Y);
     tapAt(PLUS_STAKE, BUTTONS_Y);
-    EXPECT_TRUE(total("5")) << "after the last line comes the first";
+    EXPECT_TRUE(total("5")) << "the number of lines must wrap around";
     tapAt(MINUS_LINES, BUTTONS_Y);
     tapAt(MINUS_LINES, BUTTONS_Y);
     EXPECT_TRUE(total("95"));
@@ -75,7 +75,7 @@ TEST_F(Slot, PlaysWhatThePlayerChooses) {
     ASSERT_TRUE(waitForText("Total Win: 2,500 | Line 1 Pays: 2,500"));
     EXPECT_TRUE(Screen::findText("52,405"));
 
-    // More than the player has.
+    // The bet is higher than the player's balance.
     ASSERT_TRUE(waitForSpinButton());
     table()->chips(0) = 19'000'00;
     tapAt(567, 585);
@@ -103,7 +103,7 @@ TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
     pass(1);
     takePicture("free spins are over");
     EXPECT_TRUE(Screen::findText("500"));
-    // Of two taps, the first counts.
+    // Only the first of two taps counts.
     const int before = countSent("IPSlotsStandBy");
     tapAt(568, 495);
     tapAt(568, 495);
@@ -120,7 +120,7 @@ TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_EQ(countSent("IPSlotsBet"), 0);
 
-    // The next run ends with the player's chips.
+    // The next auto spins end when the player runs out of chips.
     table()->chips(0) = 50'00;
     startAutoSpin();
     ASSERT_TRUE(waitForText("Sorry, you do not have enough funds to place this bet."));
@@ -140,7 +140,7 @@ TEST_F(Slot, StopsSpinningByItselfAlsoWhenTheLineIsLostThen) {
     server.house()->tables.cutLines();
     server.house()->tables.setSilent(false);
     ASSERT_TRUE(waitForSpinButton());
-    EXPECT_FALSE(Screen::findText("49,800")) << "all ten were played";
+    EXPECT_FALSE(Screen::findText("49,800")) << "the auto spins must stop before the last one";
 }
 
 TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
@@ -158,7 +158,7 @@ TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
 
 TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     open();
-    // The bet never reaches the table.
+    // The bet doesn't reach the server.
     server.house()->tables.setSilent(true);
     tapSpin();
     ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsBet") == 1; }));
@@ -167,7 +167,7 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(Screen::findText("50,000"));
 
-    // The player hasn't begun with the free spins.
+    // The connection is lost before the player has started the free spins.
     spin({SCATTERS, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
     ASSERT_TRUE(waitForText("YOU JUST WON"));
     server.house()->tables.cutLines();
@@ -177,7 +177,7 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     pass(1);
     tapAt(568, 495);
 
-    // Nor has heard what they brought.
+    // The connection is lost again before the player has closed the page with their total.
     ASSERT_TRUE(waitForText("YOU WON"));
     server.house()->tables.cutLines();
     ASSERT_TRUE(waitForText("Spinning"));
@@ -227,7 +227,7 @@ TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     tapAt(106, 110);
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
     EXPECT_EQ(countSent("IPPlayerLeave"), 1);
-    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "that was the slot's own switch";
+    EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "the slot's switch must not affect the lobby";
     EXPECT_TRUE(waitForText("50,000"));
     takePicture("back in the lobby");
 }

@@ -11,7 +11,7 @@ TEST_F(RunningApp, JoinsASlotTournamentAndPlaysItToTheEnd) {
     ASSERT_TRUE(waitForText("50,000"));
     services::UserInfo::getInstance().nickName = "Ann";
     {
-        // One begins every ten minutes, and every fourth is free.
+        // A tournament starts every ten minutes, and every fourth one is free.
         const auto house = server.house();
         house->ahead += 2400 - house->now() % 2400 - 400;
     }

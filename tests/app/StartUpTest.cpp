@@ -13,7 +13,7 @@ namespace {
 using testing::Test;
 
 struct StartUp : RunningApp {
-    /// Whether the screen has shown these texts, in this order.
+    /// Checks that the screen has shown these texts in this order.
     void expectTexts(const std::vector<std::string>& expected) const {
         auto from = shownTexts().begin();
         for (const std::string& text : expected) {
@@ -49,7 +49,7 @@ TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
     EXPECT_EQ(core::Logger::logsLength(), 0) << "only testers' devices keep the log";
     EXPECT_FALSE(hasLogged("device_id=A") || hasLogged("Not Found"));
 
-    // The loading screen is gone, and hears no more of these.
+    // The loading screen was removed, and must not receive these events.
     core::ContentManager::init({0, 381});
     services::StartupInfoVozudi::getInstance().requestAllRequiredAppInfo();
     pass(3);
@@ -121,7 +121,7 @@ TEST_F(StartUp, LetsATesterChooseTheDeployment) {
     ASSERT_TRUE(waitForText("SELECT ENVIRONMENT " + version + ":"));
     EXPECT_TRUE(waitForText("KVTEST:"));
     tap(waitFor("okay_button"));
-    EXPECT_FALSE(hasLogged("maintenanceURL")) << "nothing is chosen yet";
+    EXPECT_FALSE(hasLogged("maintenanceURL")) << "no environment is selected yet";
     tap(waitForText("http://cloud.localhost"));
     tap(waitForText(other));
     takePicture("environments");
@@ -183,9 +183,9 @@ TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
     pass(0.5);
     server.setWebOpen(true);
     EXPECT_TRUE(waitUntil([&] { return hasLogged("INTERNET CONNECTION FOUND"); }));
-    EXPECT_NE(touched(), veil) << "the screen takes touches again";
+    EXPECT_NE(touched(), veil) << "the screen must accept touches again";
     EXPECT_TRUE(hasReachedTheMainClass());
-    EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml")) << "what nobody sent before is fetched now";
+    EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml")) << "the missing files must be downloaded now";
 }
 
 TEST_F(StartUp, StandsStillWhileAnotherAppIsInFront) {

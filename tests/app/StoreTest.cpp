@@ -19,19 +19,19 @@ using controls::TextInput;
 using managers::OfferManager;
 using services::UserInfo;
 
-/// Buying chips, and taking what the house offers.
+/// Buying chips, and accepting offers.
 struct Store : RunningApp {
     void openStore() {
         tap(waitFor("buy_chips_button"));
         ASSERT_TRUE(waitForText("25,000"));
         pass(0.5);
     }
-    /// The house raises offers and notifications by itself; here the player needn't wait for them.
+    /// The server creates notifications by itself. This function sends one without waiting for it.
     void notify(boost::json::object notification) {
         localserver::Players::notify(*player(), std::move(notification));
         pass(11);
     }
-    /// One that waited in line with the notifications.
+    /// Shows an offer from the queue of notifications.
     void offerAtLogin(const char* type, const std::string& background, const char* picture) {
         const boost::json::object pictures[] = {{{"assetPath", background}}, {{"assetPath", "offers/close.png"}}};
         managers::NotificationManagerVozudi::getInstance().addNotification(
@@ -62,7 +62,7 @@ TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
     tap(waitFor("btnBuy"));
     ASSERT_TRUE(waitForText("Your purchase of 25000 chips was successful."));
     takePicture("bought");
-    // Thanks that were covered by a notice count as read, too.
+    // The confirmation counts as read, even if another dialog has replaced it.
     shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     answer("The house closes at dawn.");
     EXPECT_FALSE(Screen::findPicture("btnBuy"));
@@ -71,7 +71,7 @@ TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
     server.faults()->fail("get-chip-pricepoints", 1);
     tap(waitFor("buy_chips_button"));
     pass(1);
-    // Each opening fetches its pictures anew, and lets go of them.
+    // The store loads its textures each time it opens, and must release them when it closes.
     const size_t managers = AssetManager::all().size();
     for (int opening = 0; opening < 10; ++opening) {
         openStore();
@@ -107,7 +107,7 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
     const auto signIn = [this] {
         start();
         tap(waitForText("PLAY AS GUEST"));
-        // What the house has to tell today.
+        // The first offer of the day.
         ASSERT_TRUE(waitFor("imgBG"));
         pass(1);
     };
@@ -123,9 +123,9 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
         ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
     });
     EXPECT_EQ(player()->balance, 50'000'00);
-    // Meanwhile the house sells by card, and yet it owes this.
+    // The server now sells by card, but must still complete the earlier purchase.
     server.house()->googlePlay = "0";
-    // The wheel would pay, too.
+    // Skip the daily wheel, because it would also pay chips.
     player()->progress.wheelDay = server.house()->now() / (24 * 60 * 60);
     signIn();
     EXPECT_TRUE(waitUntil([this] { return player()->balance == 100'000'00; }));
@@ -137,7 +137,7 @@ TEST_F(Store, SellsOnTheOtherPhonesToo) {
     server.house()->googlePlay = "0";
     enterLobby();
     openStore();
-    // Who changes their mind, or must ask somebody first, has done nothing wrong.
+    // A cancelled or deferred purchase isn't an error.
     for (const char* mood : {"cancelled", "deferred"}) {
         server.house()->till.mood = mood;
         tap(waitFor("btnBuy"));
@@ -149,7 +149,7 @@ TEST_F(Store, SellsOnTheOtherPhonesToo) {
     answer("Your purchase of 1000000 chips was successful.");
     EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("receipt_type"), "itunes");
 
-    // A session that ends takes the store along.
+    // The store closes when the session ends.
     openStore();
     player()->session = "another";
     ASSERT_TRUE(waitForText("You have been logged out."));
@@ -185,7 +185,7 @@ TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     EXPECT_FALSE(request("/lobby/buy-chips").fields.contains("province"));
     EXPECT_FALSE(hasLogged("9999999999999999"));
 
-    // The server can't help with the next country.
+    // The server has no list of provinces for the next country.
     server.faults()->answer("get-states-by-country", {.body = R"({"result":0})"}, 1);
     tap(waitForText("Monaco"));
     pass(0.5);
@@ -256,7 +256,7 @@ TEST_F(Store, PaysACouponOnce) {
     answer("Invalid coupon code.");
 }
 
-/// One after the other, as the house would raise them.
+/// Shows the offers one after the other, in the way in which the server would start them.
 TEST_F(Store, OffersMoreThanChips) {
     enterLobby();
     const auto offer = [this](const char* type, const char* picture) {
@@ -273,7 +273,7 @@ TEST_F(Store, OffersMoreThanChips) {
     tapAt(568, 505);
     pass(0.5);
 
-    // Without a picture the next one comes.
+    // If the picture of an offer is missing, the next one is shown.
     allowMissing("imgBG");
     notify({{"type", "MARKETING_OFFER"}, {"campaignId", "spring"}, {"notificationImage", "none.png"}});
     notify({{"type", "MARKETING_OFFER"}, {"campaignId", "spring"}, {"notificationImage", "spring.png"}});
@@ -316,7 +316,7 @@ TEST_F(Store, AsksWhereToWrite) {
     takePicture("opted in");
     EXPECT_EQ(request("/customer/set-optin").field("offer_definition_id"), "d7");
     tap(waitFor("btnClose"));
-    // Without its pictures it makes room for the next.
+    // An offer without pictures closes, so that the next one can be shown.
     offerAtLogin("tovra_connectcard", "", "lobby");
     offerAtLogin("tovra_connectcard", "offers/connect_card.png", "card wanted");
     tap(waitFor("okay_button"));

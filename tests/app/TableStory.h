@@ -4,7 +4,8 @@
 
 namespace app {
 
-/// A player at a table of the house. The server's side of it is at hand: it can be told what to deal.
+/// The base of the tests at a table of the local server. `table()` is the server's object, which can be told the next
+/// cards or dice.
 ///
 ///     struct Craps : TableStory<localserver::CrapsTable> {};
 ///
@@ -18,26 +19,26 @@ namespace app {
 ///     }
 template <class Table>
 struct TableStory : RunningApp {
-    /// Every game is open to them.
+    /// The player has enough loyalty points for every game.
     TableStory() { server.house()->players.newcomersLoyalty = 1'000'000; }
 
-    /// From the lobby to the game of a type.
+    /// Enters the lobby, and opens the game of this type.
     void sitDownAt(int type) {
         enterLobby();
         if (!HasFatalFailure()) openGame(type);
     }
-    /// No time passes while somebody holds it.
+    /// The server waits while this pointer exists.
     std::shared_ptr<Table> table() {
         const auto house = server.house();
         return {house, &dynamic_cast<Table&>(house->tables.latest())};
     }
-    /// A notice takes the place of what the player is reading, until it is read itself.
+    /// A message from the server replaces the dialog that the player is reading, and is then closed.
     void interrupt() {
         server.house()->tables.latest().broadcast({{"ID", "IPDialog"}, {"Msg", "Happy hour!"}});
         ASSERT_TRUE(waitForText("Happy hour!"));
         tap(waitForText("OK"));
     }
-    /// What the app has told the tables in messages of a kind, oldest first.
+    /// All messages with this id that the app has sent to the tables, oldest first.
     std::vector<boost::json::object> sent(std::string_view id) { return server.house()->tables.messages(id); }
 };
 

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int JACKS_OR_BETTER = 111, DEUCES_WILD = 112, DEUCES_AND_JOKERS = 113;
 
-/// The player can lose the seat here.
+/// Lets a test take the player's seat away.
 struct Table : localserver::VideoPokerTable {
     using VideoPokerTable::standUp;
     using VideoPokerTable::VideoPokerTable;
@@ -20,11 +20,11 @@ struct VideoPoker : TableStory<Table> {
         ASSERT_TRUE(waitUntil([this] { return !sent("IPStandbyOff").empty(); }));
         pass(0.2);
     }
-    /// The game's own stage stands in its window smaller, below the lobby's bar.
+    /// The position is on the game's own stage.
     void tapTable(double x, double y) { tapAt(76 + x * 0.866, 85 + y * 0.866); }
     void tapDome() { tapTable(1027, 605); }
     void tapCard(int place) { tapTable(227 + 170 * place, 440); }
-    /// Deals these, and returns when they can be held.
+    /// Deals these cards, and returns when the player can hold them.
     void deal(std::initializer_list<int> cards) {
         table()->deck.next(cards);
         tapDome();
@@ -41,7 +41,7 @@ TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
     deal({0, 2, 4, 6, 20});
     for (int place = 0; place < 5; ++place) tapCard(place);
     takePicture("retro-held");
-    // The sign above a card lets it go.
+    // A tap on the sign above a held card releases the card.
     tapTable(907, 320);
     table()->deck.next({8});
     tapDome();
@@ -51,7 +51,7 @@ TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
     ASSERT_EQ(sent("IPVPDiscard").size(), 1U);
     EXPECT_EQ(sent("IPVPDiscard")[0].at("Cards").as_string(), "20");
 
-    // What pays least stands at the end of the list, with nothing below it.
+    // The lowest payout is at the end of the list, so the list can't be scrolled further.
     EXPECT_TRUE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
     deal({9, 22, 2, 4, 6});
     for (int place = 0; place < 5; ++place) tapCard(place);
@@ -80,7 +80,7 @@ TEST_F(VideoPoker, GivesEverythingBackWhenABetIsRefused) {
     ASSERT_TRUE(waitForText("You do not have enough chips for this bet."));
     tap(waitForText("OK"));
     pass(1);
-    // Down to one coin again, past the greatest number.
+    // The number of coins wraps around to one.
     tapTable(568, 566);
     pass(1);
     tap(waitFor("Phone_RedivAvizaz_VideoPoker_PlusButton"));
@@ -100,7 +100,7 @@ TEST_F(VideoPoker, ComesBackToTheCardsAfterALostLine) {
     tapDome();
     ASSERT_TRUE(waitUntil([this] { return !sent("IPGameStatusQuery").empty(); }));
     pass(1);
-    EXPECT_TRUE(sent("IPVPDiscard").empty()) << "nothing goes out while there is no line";
+    EXPECT_TRUE(sent("IPVPDiscard").empty()) << "nothing must be sent while there is no connection";
     tapDome();
     ASSERT_TRUE(waitUntil([this] { return !sent("IPVPStandBy").empty(); }));
     EXPECT_EQ(sent("IPVPBet").size(), 1U);
@@ -110,7 +110,7 @@ TEST_F(VideoPoker, ComesBackToTheCardsAfterALostLine) {
 
 TEST_F(VideoPoker, PlaysOnWheneverItsLineBreaks) {
     open(JACKS_OR_BETTER);
-    // Whatever the player taps meanwhile.
+    // Cuts the connection, and taps the button before the app has reconnected.
     const auto breakLine = [this] {
         const size_t before = sent("IPGameStatusQuery").size();
         server.house()->tables.cutLines();
@@ -118,7 +118,7 @@ TEST_F(VideoPoker, PlaysOnWheneverItsLineBreaks) {
         tapDome();
         ASSERT_TRUE(waitUntil([&] { return sent("IPGameStatusQuery").size() > before; }));
     };
-    // While the bet is out, while cards turn, and when they lie.
+    // Before the reply to the bet, while the cards are turned, and after that.
     for (const double seconds : {0.02, 0.5, 1.5}) {
         table()->deck.next({0, 2, 4, 6, 20, 8});
         tapDome();
@@ -147,12 +147,12 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     tapDome();
     tap(waitFor("VideoPoker_Retro_CloseBtn"));
     EXPECT_TRUE(sent("IPVPDiscard").empty());
-    // A hand that wins something would move the list of what hands pay.
+    // These cards win nothing: a win would scroll the list of payouts.
     table()->deck.next({9, 14, 29, 31, 46});
     tapDome();
     ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
 
-    // Cards that can't be shown are played as they were dealt.
+    // A hand with invalid cards is played without changing any of them.
     const auto tell = [this](const char* id, const char* cards) {
         table()->broadcast({{"ID", id}, {"Cards", cards}});
         pass(0.1);
@@ -165,11 +165,11 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     ASSERT_TRUE(waitUntil([this] { return sent("IPVPStandBy").size() == 2; }));
     for (const char* id : {"IPVPHandResult", "IPVPBetAck", "IPAnimate", "IPVPHandRankPayouts", "IPVPBetReq"})
         tell(id, "");
-    EXPECT_TRUE(Screen::findText("ROYAL FLUSH")) << "what hands pay is still known";
+    EXPECT_TRUE(Screen::findText("ROYAL FLUSH")) << "the list of payouts must be kept";
     tapDome();
     EXPECT_TRUE(waitUntil([this] { return sent("IPVPBet").size() == 2; }));
 
-    // The next bet is asked for while the cards still turn.
+    // The server requests the next bet while the cards are still being turned.
     ASSERT_TRUE(waitForText("DRAW"));
     tapDome();
     ASSERT_TRUE(waitUntil([this] { return sent("IPVPDiscard").size() == 3; }));
@@ -206,7 +206,7 @@ TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
     deal({0, 2, 4, 6, 20});
     offer(100'00);
     offer(200'00);
-    EXPECT_FALSE(Screen::findText("BUY-IN")) << "the player is thinking";
+    EXPECT_FALSE(Screen::findText("BUY-IN")) << "the offer must wait for the end of the hand";
     tapDome();
     ASSERT_TRUE(waitForText("BUY-IN"));
     pass(0.5);
@@ -214,7 +214,7 @@ TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
     ASSERT_EQ(sent("IPRebuyReq").size(), 1U);
     EXPECT_EQ(sent("IPRebuyReq")[0].at("Amount").at("amount"), 200'00);
 
-    // Hand and offer end with the seat.
+    // The hand and the offer end when the player loses the seat.
     deal({0, 2, 4, 6, 20});
     offer(100'00);
     table()->standUp(0);
