@@ -14,7 +14,7 @@ using core::textOf;
 
 namespace {
 
-/// Only what says no: a missing mark counts as earned.
+/// An achievement without a value counts as earned.
 bool isLocked(const value& earned) {
     if (const bool* flag = earned.if_bool()) return !*flag;
     if (earned.is_null()) return false;
@@ -53,7 +53,7 @@ void AchievementsListItem::updateImage(const AssetManager& assets) {
     flatten();
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- list
 
 void Achievements::build() {
     constexpr double WIDTH = 684, HEIGHT = 377, HEADER = 40;

@@ -7,25 +7,25 @@
 
 namespace progress {
 
-/// What the player has done, or may yet do.
+/// One achievement of the player, earned or still locked.
 class AchievementsListItem : public Sprite {
 public:
     static constexpr double LIST_ITEM_WIDTH = 342, LIST_ITEM_HEIGHT = 102;
 
-    /// Two stand side by side, and rows alternate.
+    /// `index` is the position in the two-column list. It selects the background.
     AchievementsListItem(boost::json::value itemVO, size_t index, const AssetManager& assets);
 
-    /// When its picture may be here.
+    /// Adds the achievement's picture if it is loaded.
     void updateImage(const AssetManager& assets);
 
 private:
     const boost::json::value itemVO;
 };
 
-/// The player's milestones, and how many of them are reached.
+/// The list of the player's achievements, and how many of them are earned.
 class Achievements : public Sprite {
 public:
-    /// All pictures are here that can be had.
+    /// All pictures are loaded or have failed.
     static constexpr EventType<> ACHIEVEMENTS_LOAD_COMPLETE{"ACHIEVEMENTS_LOAD_COMPLETE"};
 
     explicit Achievements(std::shared_ptr<AssetManager> assets) : assets(std::move(assets)) {}

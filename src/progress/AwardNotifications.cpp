@@ -11,7 +11,7 @@ using core::at;
 using core::Logger;
 using core::textOf;
 
-// ---------------------------------------------------------------- a badge
+// ---------------------------------------------------------------- badge
 
 void BadgeEarnedNotification::init(const value& item) {
     TemplateDialogScene::init(item);
@@ -41,7 +41,7 @@ void BadgeEarnedNotification::buildDialog() {
     write(textOf(at(initObj, "customField6")), plainFont(22, WHITE));
     write("You Achieved:", plainFont(20, 0xFFD9B0));
     write(textOf(at(initObj, "customField3")), titleFont(26, WHITE));
-    // Whatever there is to say, it ends above the buttons.
+    // Scale the texts down if they would reach the buttons.
     texts->setScale(std::min(1.0, (BOTTOM - 92 - texts->y()) / height));
 
     addButton(*this, assetManager->texture("share_button"), {CENTER_X - 100.0, BOTTOM - 58.0}, this,
@@ -49,7 +49,7 @@ void BadgeEarnedNotification::buildDialog() {
     addButton(*this, "okay_button", {CENTER_X + 100.0, BOTTOM - 58.0}, this, [this] { close(); });
 }
 
-// ---------------------------------------------------------------- a piece
+// ---------------------------------------------------------------- puzzle piece
 
 void PuzzlePieceEarnedNotification::init(const value& item) {
     TemplateDialogScene::init(item);
@@ -73,7 +73,7 @@ void PuzzlePieceEarnedNotification::buildDialog() {
                      {this, &PuzzlePieceEarnedNotification::showPiece});
 }
 
-/// In the middle of a place of 170 by 170.
+/// Centres the picture in an area of 170 by 170.
 void PuzzlePieceEarnedNotification::showPiece(const TexturePtr& texture) {
     const auto piece = add<Image>(texture);
     piece->centerPivot();

@@ -4,22 +4,21 @@
 
 namespace progress {
 
-// What the player has come by while playing, for friends to hear of.
+// Notifications about awards, which the player can share with friends.
 
-/// A badge for something achieved.
 class BadgeEarnedNotification : public SharingDialogScene {
 public:
-    /// `customField2` is its title; 3 is what it is for, 4 its picture, and 6 its description.
+    /// Uses `customField2` (title), 3 (reason), 4 (picture) and 6 (description).
     void init(const boost::json::value& item) override;
 
 protected:
     void buildDialog() override;
 };
 
-/// A piece of the puzzle that the player has started.
+/// The player found a piece of the started puzzle.
 class PuzzlePieceEarnedNotification : public SharingDialogScene {
 public:
-    /// `customField2` is the puzzle's name, 4 the piece's picture.
+    /// Uses `customField2` (name of the puzzle) and 4 (picture of the piece).
     void init(const boost::json::value& item) override;
 
 protected:

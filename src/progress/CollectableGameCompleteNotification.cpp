@@ -57,7 +57,7 @@ void CollectableGameCompleteNotification::addPanel() {
     coin->moveTo(MIDDLE, 304);
 }
 
-// ---------------------------------------------------------------- the finished puzzle
+// ---------------------------------------------------------------- finished puzzle
 
 void CollectableGameCompleteNotification::onGetCollectibleGamePuzzleDataSuccess(const std::string& text) {
     const value reply = core::parsed(text);

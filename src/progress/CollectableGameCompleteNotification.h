@@ -7,14 +7,14 @@
 
 namespace progress {
 
-/// The last piece was found: the whole puzzle, and what it brings.
+/// Shown when the player has found the last piece of a puzzle: the complete puzzle and the prize.
 class CollectableGameCompleteNotification : public SharingDialogScene {
 protected:
     void build() override;
     void onLoadComplete() override;
-    /// `customField1` is the puzzle's id, 2 its title, and 5 what was won.
+    /// Uses `customField1` (id of the puzzle), 2 (title) and 5 (prize).
     void buildDialog() override;
-    /// The prize shows in the lobby.
+    /// Also requests the balance, so that the lobby shows the prize.
     void close() override;
 
 private:
@@ -26,7 +26,7 @@ private:
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::vector<PuzzlePiece> pieces;
-    /// The puzzle's small picture; empty where the server names none.
+    /// File name of the puzzle's icon. Empty if the server sends none.
     std::string iconFile;
     PicturesInTurn pictures;
     TextureLoader iconLoader;

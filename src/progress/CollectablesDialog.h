@@ -4,14 +4,14 @@
 
 namespace progress {
 
-/// The frame of the two lists of puzzles, with a tab for each.
+/// Common base of the dialogs with current and past puzzles. They share a frame with a tab for each.
 class CollectablesDialog : public TemplateDialogScene {
 protected:
     struct Head {
         const char *title, *subtitle;
-        /// Where its pictures lie, in the package of the dialogs.
+        /// The folder of the pictures in the dialogs' content package.
         std::string folder;
-        /// The tab that is open.
+        /// The dialog's own scene name. Its tab is disabled.
         std::string scene;
         std::vector<std::string> pictures;
     };
@@ -20,7 +20,7 @@ protected:
     void build() override;
     void onLoadComplete() override { buildDialog(); }
     void buildDialog() override;
-    /// Below the tabs.
+    /// Creates the content below the tabs.
     virtual std::shared_ptr<Sprite> makeView() = 0;
 
 private:

@@ -17,7 +17,7 @@ constexpr const char* MESSAGE_TITLE = "COLLECTIBLES GAME";
 
 }  // namespace
 
-// ---------------------------------------------------------------- a puzzle
+// ---------------------------------------------------------------- row
 
 void CollectablesListItem::build() {
     constexpr double ICON = 100;
@@ -104,7 +104,7 @@ void CollectablesListItem::askToEnd() {
                         }}});
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- list
 
 void CurrentView::build() {
     constexpr double LIST_HEIGHT = 418;
@@ -113,7 +113,7 @@ void CurrentView::build() {
     startedService->on(VozudiService::SUCCESSFUL, this, &CurrentView::onStartedGames);
     allService->on(VozudiService::SUCCESSFUL, this, &CurrentView::onAllGames);
     for (const Service& service : {startService, cancelService}) {
-        // Also when a puzzle was started already: the list is old then.
+        // Reload also if the server answers that a puzzle was already started: then the list is outdated.
         service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
             list->setTouchable(true);
             const value reply = core::parsed(text);
@@ -147,7 +147,7 @@ void CurrentView::onAllGames(const std::string& text) {
     showGames();
 }
 
-/// The started one first, the others as the server has them.
+/// The started puzzle comes first, the others in the server's order.
 void CurrentView::showGames() {
     std::vector<boost::json::object> games;
     std::string activeCustomerGameCode;
@@ -175,7 +175,7 @@ void CurrentView::showGames() {
     list->readjustLayout();
 }
 
-/// A puzzle that has just been started stands at the top.
+/// Scrolls to the top, where a puzzle appears that was just started.
 void CurrentView::reload() {
     list->setScrollPosition(0);
     list->page().removeChildren(true);

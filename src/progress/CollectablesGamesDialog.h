@@ -6,10 +6,10 @@
 
 namespace progress {
 
-/// One puzzle, with what can be done with it.
+/// A row of the list: one puzzle with its buttons.
 class CollectablesListItem : public BaseAsset {
 public:
-    /// What a board has to know about the puzzle. All of them bubble.
+    /// The data is the record that `CollectablesPuzzleDialog` needs, or the game code. Both events bubble.
     static constexpr EventType<boost::json::value> PLAY_CLICKED{"PLAY_CLICKED"};
     static constexpr EventType<std::string> CANCEL_CLICKED{"CANCEL_CLICKED"};
 
@@ -42,7 +42,7 @@ private:
     TextureLoader iconLoader;
 };
 
-/// All puzzles, the one that the player has started first.
+/// The list of all puzzles. The one that the player has started comes first.
 class CurrentView : public Sprite {
 public:
     explicit CurrentView(std::shared_ptr<AssetManager> assets) : assets(std::move(assets)) {}
@@ -62,13 +62,13 @@ private:
     const std::shared_ptr<AssetManager> assets;
     const Service startedService = make<services::VozudiService>(), allService = make<services::VozudiService>(),
                   startService = make<services::VozudiService>(), cancelService = make<services::VozudiService>();
-    /// Deaf while a question is under way: a second tap would drop the answer.
+    /// Not touchable while a puzzle is being started or cancelled: another request would discard the pending response.
     std::shared_ptr<controls::ScrollContainer> list;
     boost::json::array allGames;
     boost::json::value startedGame;
 };
 
-/// Puzzles to begin, to look at and to give up.
+/// Lets the player start, view and cancel puzzles.
 class CollectablesGamesDialog : public CollectablesDialog {
 public:
     CollectablesGamesDialog()

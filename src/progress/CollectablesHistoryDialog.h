@@ -6,7 +6,7 @@
 
 namespace progress {
 
-/// The puzzles that a player has tried, and how they ended.
+/// A table of the puzzles that the player has started in the past, with their results.
 class HistoryView : public Sprite {
 public:
     static GenericListDescriptor collectiblesHistoryListDescriptor();

@@ -14,7 +14,7 @@ using core::at;
 using core::textOf;
 using services::VozudiService;
 
-// ---------------------------------------------------------------- a piece in the list
+// ---------------------------------------------------------------- list row
 
 void CollectablesPuzzlePageListItem::build() {
     constexpr double PICTURE_SCALE = 0.4, PICTURE_MIDDLE = 82, NAME_TOP = 158, DIVIDER_MIDDLE = 212;
@@ -29,7 +29,7 @@ void CollectablesPuzzlePageListItem::build() {
     line->setTouchable(false);
 }
 
-// ---------------------------------------------------------------- the board
+// ---------------------------------------------------------------- board
 
 void CollectablesPuzzleDialog::init(const value& game) {
     TemplateDialogScene::init(game);
@@ -107,7 +107,7 @@ void CollectablesPuzzleDialog::onPieces(const std::string& text) {
     if (!pieces.empty()) pictures.load(files, {this, &CollectablesPuzzleDialog::fillBoard});
 }
 
-/// First the pieces themselves, and then their blanks.
+/// `loaded` has the pictures of all pieces, followed by those of their placeholders.
 void CollectablesPuzzleDialog::fillBoard(const Textures& loaded) {
     constexpr double GROUND[PuzzleBoard::PIECES + 1] = {1, 0.9, 0.8, 0.7, 0.6, 0.5, 0};
     size_t laid = 0;

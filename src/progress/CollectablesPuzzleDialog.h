@@ -10,7 +10,7 @@
 
 namespace progress {
 
-/// A piece in the list beside the board, with its name. A tap tells more about it.
+/// A piece in the list beside the board. A tap shows its description.
 class CollectablesPuzzlePageListItem : public BaseAsset {
 public:
     static constexpr double WIDTH = 240, HEIGHT = 230;
@@ -26,12 +26,12 @@ private:
     const TexturePtr picture, divider;
 };
 
-/// The started puzzle: the board fills, and the time runs out.
+/// The started puzzle: the board with the pieces found, the list of all pieces, and the time left.
 class CollectablesPuzzleDialog : public TemplateDialogScene {
 public:
     void init(const boost::json::value& templateData) override;
 
-    /// "1 Day(s) 1:01:01"
+    /// For example "1 Day(s) 1:01:01".
     static std::string formatTimeMMSS(int seconds);
 
 protected:
@@ -53,7 +53,7 @@ private:
     TextureLoader boardLoader;
     PicturesInTurn pictures;
     std::vector<PuzzlePiece> pieces;
-    /// Places on the board.
+    /// The places of the pieces that the player has found.
     std::set<int> found;
 };
 

@@ -5,10 +5,10 @@
 
 namespace progress {
 
-/// The value in one of the wheel's fields: it reads outward from the hub.
+/// The value on one field of the wheel. The text runs from the hub outwards.
 class DailyWheelSegment : public Sprite {
 public:
-    /// As the server wrote it, and how far the text's middle is from the hub.
+    /// `value` is shown as the server sent it. `distance` is measured from the hub to the centre of the text.
     explicit DailyWheelSegment(std::string value = "1", const std::string& font = "DailyWheelFontTovra",
                                double distance = 160);
 

@@ -26,9 +26,9 @@ namespace {
 
 constexpr double HUB_Y = 350, PANEL_Y = 380;
 constexpr int FULL_SPINS = 8, FIELD_DEGREES = 36;
-/// Degrees a frame, of which there are so many a second whatever the device manages.
+/// The speed is in degrees per frame of 1/60 second, independent of the real frame rate.
 constexpr double MAX_SPEED = 11, FRAMES = 60;
-/// Seconds after the tap.
+/// Seconds after the tap on the spin button.
 constexpr double CLICKING_STARTS = 0.4, SLOW_DOWN_STARTS = 4;
 constexpr double SLOW_TIME = 8, PAUSE_BEFORE_WIN = 2;
 
@@ -92,7 +92,7 @@ DailyWheelVozudiGpu::DailyWheelVozudiGpu(const value& reply)
       daysBonus(chipsOf(at(options, "daysBonus"))),
       tovraBonus(chipsOf(at(options, "tovraBonus"))) {}
 
-/// Nothing of it is heard in the lobby, whoever took it away.
+/// Stops and removes the wheel's sounds, so that none of them continues in the lobby.
 void DailyWheelVozudiGpu::dispose() {
     for (const char* name : SOUNDS) {
         SoundManager::getInstance().stopSound(name);
@@ -102,7 +102,7 @@ void DailyWheelVozudiGpu::dispose() {
     assets->purge();
 }
 
-// ---------------------------------------------------------------- how it looks
+// ---------------------------------------------------------------- layout
 
 void DailyWheelVozudiGpu::build() {
     add<Quad>(GlobalConfig::stageWidth, GlobalConfig::stageHeight, BLACK)->setAlpha(0.5);
@@ -192,7 +192,7 @@ std::shared_ptr<CountingText> DailyWheelVozudiGpu::addFigure(int size, Color col
     return figure;
 }
 
-/// Centred on its place.
+/// Centres the picture on the given point.
 std::shared_ptr<Image> DailyWheelVozudiGpu::addPicture(Sprite& to, const std::string& name, double x, double y) {
     const auto picture = to.add<Image>(assets->texture(name));
     picture->centerPivot();
@@ -222,7 +222,7 @@ void DailyWheelVozudiGpu::alignTotal() {
     runningTotal->moveTo(left + totalChip->width() + 5, WinPanel::TOTAL_Y - runningTotal->height() / 2);
 }
 
-// ---------------------------------------------------------------- the spin
+// ---------------------------------------------------------------- spin
 
 void DailyWheelVozudiGpu::setDegrees(double value) {
     angle = value;
@@ -232,7 +232,7 @@ void DailyWheelVozudiGpu::setDegrees(double value) {
 void DailyWheelVozudiGpu::onSpin() {
     btnSpin->setEnabled(false);
     playSound("spinClick");
-    // It never stops right between two fields.
+    // Less than half a field, so that the pointer never stops on a border.
     static std::mt19937 chance{std::random_device()()};
     const int offset = int(std::uniform_real_distribution(-17.0, 17.0)(chance));
     finalDegree = FIELD_DEGREES * int(winningIndex) + 360 * FULL_SPINS + offset;
@@ -273,7 +273,7 @@ void DailyWheelVozudiGpu::onSpinComplete() {
     delayedCall(PAUSE_BEFORE_WIN, this, &DailyWheelVozudiGpu::showWin);
 }
 
-// ---------------------------------------------------------------- what it brought
+// ---------------------------------------------------------------- win
 
 void DailyWheelVozudiGpu::showWin() {
     const std::shared_ptr<DisplayObject> parts[]{winPanel, wordBubble};
@@ -316,7 +316,7 @@ void DailyWheelVozudiGpu::onTotalCounted() {
     tween(*wordBubble, 0.5).scale(1).ease(circularOut);
 }
 
-/// A second tap starts the fade anew.
+/// A second tap restarts the fade-out.
 void DailyWheelVozudiGpu::onClose() {
     isClosing = true;
     off(ENTER_FRAME, this);

@@ -9,18 +9,20 @@
 
 namespace progress {
 
-/// What a returning player sees first each day. The server has decided and paid already: the wheel shows it.
+/// The wheel that a returning player spins once a day. The server has already chosen and paid the prize; the wheel only
+/// shows it.
 class DailyWheelVozudiGpu : public Sprite {
 public:
     static constexpr EventType<> CLOSE_DAILY_WHEEL_VOZUDI{"CLOSE_DAILY_WHEEL_VOZUDI"};
     static constexpr const char *DAILY_WHEEL_FONT_TOVRA = "DailyWheelFontTovra",
                                 *DAILY_WHEEL_FONT_QUELLAN = "DailyWheelFontQuellan";
 
-    /// The spin as the server sent it, the whole reply or its payload. Without one there is something to look at.
+    /// `reply` is the server's response with the result of the spin, or only its payload. If it is null, sample values
+    /// are shown.
     explicit DailyWheelVozudiGpu(const boost::json::value& reply = nullptr);
     void dispose() override;
 
-    /// In degrees a sixtieth of a second.
+    /// Rotation speed in degrees per 1/60 second.
     double speed() const { return turnSpeed; }
     void setSpeed(double value) { turnSpeed = value; }
 
@@ -31,7 +33,7 @@ protected:
     void build() override;
 
 private:
-    /// What differs between the editions of the app.
+    /// The differences between the editions of the app.
     struct Edition;
 
     void onLoadProgress(double ratio);
@@ -54,7 +56,7 @@ private:
     void onTotalCounted();
     void onClose();
 
-    /// Of the wheel, clockwise.
+    /// The angle of the wheel, clockwise.
     double degrees() const { return angle; }
     void setDegrees(double value);
 

@@ -14,9 +14,9 @@ using core::textOf;
 struct LeaderCategory {
     const char* title;
     Color color;
-    /// Its lists in the reply.
+    /// Keys of the category's lists in the response.
     const char *weekly, *worldRecord;
-    /// Pictures: above the week's leaders, and behind a record's holder.
+    /// Texture names: the column header of the weekly leaderboard, and the background of a record holder.
     const char *headerCell, *topSquare;
     bool isChips;
 };
@@ -30,7 +30,7 @@ constexpr LeaderCategory CATEGORIES[] = {
     {"Most Chips", 0x66BD64, "weekly_most_chips", "world_record_most_chips", "cellGreen", "greenTopSquare", true},
 };
 
-/// As large as fits into the box.
+/// Scales the text down if it doesn't fit into the box.
 std::shared_ptr<TextField> writeLine(Sprite& to, const Rectangle& box, const std::string& text, const SSFonts& font,
                                      HorizontalAlign align = HorizontalAlign::CENTER) {
     const auto line = to.add<TextField>(box.width, box.height, text, font);
@@ -101,7 +101,7 @@ WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const Le
                  FIGURE_Y + (22 - coin->height()) / 2);
 }
 
-// ---------------------------------------------------------------- boards
+// ---------------------------------------------------------------- leaderboards
 
 void Leaderboard::build() {
     service->on(services::VozudiService::SUCCESSFUL, this, &Leaderboard::onGetLeaderboardSuccess);

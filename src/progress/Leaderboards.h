@@ -6,10 +6,10 @@
 
 namespace progress {
 
-/// What players are compared by, and how its column looks.
+/// A value by which players are ranked, and the look of its column.
 struct LeaderCategory;
 
-/// One of those who lead a category: medal or rank, name and figure.
+/// A row of the weekly leaderboard: medal or rank, name and value.
 class LeadersListItem : public Sprite {
 public:
     static constexpr double LIST_ITEM_WIDTH = 226, LIST_ITEM_HEIGHT = 40;
@@ -26,7 +26,7 @@ public:
                          const AssetManager& assets);
 };
 
-/// Who holds a category's record, with a face.
+/// The record holder of a category, with an avatar.
 class WorldRecordsTop1ListItem : public Sprite {
 public:
     static constexpr double LIST_ITEM_WIDTH = 224, LIST_ITEM_HEIGHT = 192;
@@ -35,14 +35,14 @@ public:
                              const AssetManager& assets);
 };
 
-/// Three columns of players, from the house's figures.
+/// Players in three columns, one for each category. Requests its data from the web service.
 class Leaderboard : public Sprite {
 public:
     explicit Leaderboard(std::shared_ptr<AssetManager> assets) : assets(std::move(assets)) {}
 
 protected:
     void build() override;
-    /// One category's entries, the best first.
+    /// `entries` are the players of one category, the best first.
     virtual void fillColumn(size_t column, const boost::json::array& entries) = 0;
 
     const std::shared_ptr<AssetManager> assets;
@@ -50,7 +50,7 @@ protected:
 
 private:
     void onGetLeaderboardSuccess(const std::string& text);
-    /// What the reply calls its lists.
+    /// The key of the category's list in the response.
     virtual const char* fieldOf(const LeaderCategory& category) const = 0;
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();

@@ -41,7 +41,7 @@ void LevelUpNotification::buildDialog() {
     points->childByName("value")->setVisible(tier);
     if (!tier) return;
     if (const std::string imageName = textOf(at(*tier, "imageName")); !imageName.empty()) return addGame(imageName);
-    // Nothing stands beside them.
+    // Without a game beside them, centre the rewards.
     for (const auto& row : {chips, points}) row->setX(CENTER_X + points->width() / 2 - 160);
 }
 
@@ -53,7 +53,7 @@ const value* LevelUpNotification::findTier() const {
     return found == tiers.end() ? nullptr : &*found;
 }
 
-/// A plus, what it is, and how much.
+/// Adds a row with a plus sign, an icon and the amount in `field`.
 std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* icon, const char* field) {
     const auto row = add<Sprite>();
     row->moveTo(CENTER_X + 40, y);
@@ -73,7 +73,7 @@ std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* ico
     return row;
 }
 
-// ---------------------------------------------------------------- the game that is open now
+// ---------------------------------------------------------------- unlocked game
 
 void LevelUpNotification::addGame(const std::string& imageName) {
     game = add<Sprite>();

@@ -4,12 +4,12 @@
 
 namespace progress {
 
-// The simplest of what the server lets the player know: each is read, and closed.
+// Simple notifications from the server, which the player can only close.
 
-/// Chips from a friend.
+/// A friend has sent chips.
 class GiftReceivedNotification : public TemplateDialogScene {
 public:
-    /// `customField1` are the chips, `customField2` is who sent them.
+    /// Uses `customField1` (number of chips) and 2 (name of the sender).
     void init(const boost::json::value& item) override;
 
 protected:
@@ -26,7 +26,7 @@ public:
     void init(const boost::json::value& item) override;
 };
 
-/// The wheel can be spun once more.
+/// The player has another free spin of the wheel.
 class FreeSpinNotification : public PictureDialogScene {
 public:
     void init(const boost::json::value& item) override;

@@ -5,13 +5,13 @@
 
 namespace progress {
 
-/// Pictures of the content network, fetched one after the other. Whoever drops it gets none any more:
+/// Loads pictures from the content network, one after the other. Destroying the object cancels the callback:
 ///
 ///     pictures.load(files, {this, &CollectablesPuzzleDialog::fillBoard});
 class PicturesInTurn : public Owner {
 public:
-    /// By their paths below the content network's pictures. The function gets as many as there are files, in their
-    /// order, and null for those that can't be had.
+    /// `files` are paths in the content network's picture folder. `done` receives one texture for each file, in the
+    /// same order; null for a picture that couldn't be loaded.
     void load(std::vector<std::string> files, Callback<Textures> done);
 
 private:

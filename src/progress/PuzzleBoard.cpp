@@ -2,7 +2,7 @@
 
 namespace progress {
 
-/// Where the pieces' pictures begin: tabs reach into the neighbours.
+/// The top left corners of the pieces' pictures. The pictures overlap, because pieces have tabs.
 constexpr Point CORNERS[PuzzleBoard::PIECES] = {{-69, 3}, {181, -31}, {434, 3}, {-34, 217}, {182, 181}, {399, 217}};
 
 void PuzzleBoard::setGround(const TexturePtr& texture) {

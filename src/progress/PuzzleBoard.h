@@ -5,12 +5,13 @@
 
 namespace progress {
 
-/// A puzzle as far as it has come, at the size of its pictures and seen from the board's corner.
+/// The board of a puzzle with the pieces found so far. It has the size of its pictures; the origin is the board's top
+/// left corner.
 class PuzzleBoard : public Sprite {
 public:
     static constexpr int PIECES = 6;
 
-    /// The empty board below the pieces. It may come later than they do.
+    /// Sets the picture of the empty board. Can be called after pieces were added.
     void setGround(const TexturePtr& texture);
     void lay(int place, const TexturePtr& piece);
 

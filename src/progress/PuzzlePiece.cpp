@@ -11,7 +11,7 @@ namespace progress {
 using core::at;
 using core::textOf;
 
-/// "collectibles/puzzle2/mill_1.png" has "collectibles/blank_pieces/mill_1_blank.png".
+/// Example: "collectibles/blank_pieces/mill_1_blank.png" for "collectibles/puzzle2/mill_1.png".
 std::string PuzzlePiece::blankFile() const {
     std::vector<std::string> parts;
     boost::split(parts, file, [](char letter) { return letter == '/'; });

@@ -6,18 +6,18 @@
 
 namespace progress {
 
-/// A puzzle has six.
+/// One of the six pieces of a puzzle.
 struct PuzzlePiece {
-    /// On the board, from 0: the upper three, and then the lower three.
+    /// Position on the board: 0 to 2 in the upper row, 3 to 5 in the lower one.
     int place = 0;
-    /// Its picture, below the content network's.
+    /// Path of the picture in the content network's picture folder.
     std::string file;
     std::string name, description;
 
-    /// What lies in its place while it is missing; empty where its own picture isn't in a puzzle's folder.
+    /// The picture that is shown while the piece is missing. Empty if `file` isn't in the folder of a puzzle.
     std::string blankFile() const;
 
-    /// In the order of their places, without what belongs on none of them.
+    /// Reads the server's list, sorted by place. Entries without a valid place are skipped.
     static std::vector<PuzzlePiece> read(const boost::json::value& list);
 };
 

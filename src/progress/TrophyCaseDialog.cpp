@@ -41,7 +41,7 @@ void TrophyCaseDialog::buildDialog() {
     addChild(view);
 }
 
-/// A tap on the open one opens it anew.
+/// A tap on the selected tab reloads the dialog.
 std::shared_ptr<ToggleButton> TrophyCaseDialog::addTab(const std::string& name, const char* dialog) {
     constexpr double APART = 7, CORNER = 12;
     const auto tab = add<ToggleButton>(assetManager->texture(name + "On"), assetManager->texture(name + "Off"));
@@ -54,7 +54,7 @@ std::shared_ptr<ToggleButton> TrophyCaseDialog::addTab(const std::string& name, 
     return tab;
 }
 
-// ---------------------------------------------------------------- the three
+// ---------------------------------------------------------------- dialogs
 
 WeeklyLeaderboardDialog::WeeklyLeaderboardDialog()
     : TrophyCaseDialog("WeeklyLeaderboardDialog",
@@ -89,7 +89,7 @@ std::shared_ptr<Sprite> AchievementsDialog::makeView() {
 
 void AchievementsDialog::buildDialog() {
     constexpr double DIM = 0.2, CORNER = 100;
-    // The view may be ready at once.
+    // Create it before the view, which may finish loading immediately.
     sprLoading = make<Sprite>();
     TrophyCaseDialog::buildDialog();
     addChild(sprLoading);
@@ -97,7 +97,7 @@ void AchievementsDialog::buildDialog() {
     const auto picture = sprLoading->add<Image>(assetManager->texture("imgLoading"));
     picture->centerPivot();
     picture->moveTo(CENTER_X, CENTER_Y);
-    // The way out is painted there.
+    // An invisible button over the close button in the picture.
     const auto btnLoadClose = sprLoading->add<QuadButton>(CORNER, CORNER, BLACK);
     btnLoadClose->button->setAlpha(0);
     btnLoadClose->moveTo(CENTER_X + picture->width() / 2 - CORNER, CENTER_Y - picture->height() / 2);

@@ -7,14 +7,14 @@
 
 namespace progress {
 
-/// How the player and everybody else stand: three dialogs, which share a frame and a row of tabs.
+/// Common base of the dialogs for leaderboards, world records and achievements. They share a frame with a row of tabs.
 class TrophyCaseDialog : public TemplateDialogScene {
 protected:
-    /// The scene's name, and the pictures that only this dialog has.
+    /// `scene` is the dialog's own scene name. `pictures` are those that only this dialog needs.
     TrophyCaseDialog(std::string scene, Locations pictures) : scene(std::move(scene)), pictures(std::move(pictures)) {}
-    /// A folder's, by the names that the views ask for.
+    /// Turns texture names with file names into texture names with locations in `folder`.
     static Locations picturesOf(const std::string& folder, Locations files);
-    /// The same with the grounds of players' rows.
+    /// The same, plus the backgrounds of the players' rows.
     static Locations picturesOfLeaders(const std::string& folder, Locations files);
 
     void build() override;
@@ -46,7 +46,7 @@ protected:
     std::shared_ptr<Sprite> makeView() override { return make<WorldRecords>(assetManager); }
 };
 
-/// Waits under a picture until the badges are here.
+/// Shows a loading picture until the pictures of the achievements are loaded.
 class AchievementsDialog : public TrophyCaseDialog {
 public:
     AchievementsDialog();

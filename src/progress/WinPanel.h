@@ -4,12 +4,12 @@
 
 namespace progress {
 
-/// Where the wheel's win panel has its figures, seen from its middle. Their captions are painted on it.
+/// Positions of the amounts on the wheel's win panel, relative to its centre. The captions are part of the picture.
 struct WinPanel {
     static constexpr double WIDTH = 780, HEIGHT = 446;
-    /// The spin's value ends here.
+    /// The value of the spin is right-aligned at `SPIN_RIGHT`.
     static constexpr double SPIN_RIGHT = 318, SPIN_Y = -104;
-    /// Friends, days in a row, the rewards card.
+    /// Bonuses for friends, for consecutive days and for the rewards card.
     static constexpr std::array<double, 3> COLUMNS{-226, 0, 226};
     static constexpr double COLUMN_WIDTH = 206, BONUS_Y = 2;
     static constexpr double TOTAL_Y = 86, COLLECT_Y = 164;
