@@ -32,7 +32,7 @@ std::string textOr(const value& given, const char* otherwise) {
     return text.empty() ? otherwise : text;
 }
 
-/// 1.5k and 2M
+/// Abbreviates amounts above 1000, for example "1.5k" and "2M".
 std::string shortAmount(const value& given) {
     const double amount = std::trunc(numberOf(given));
     if (amount <= 1'000) return whole(amount);
@@ -61,7 +61,7 @@ std::string money(const value& units, std::string_view currency) {
     return core::ChipType(numberOf(units) * 100, currency).clientString();
 }
 
-/// A page's text without its tags, with a new line where the page begins one.
+/// Removes the tags of an HTML text. `<br>` and `</p>` become line breaks.
 std::string withoutMarkup(std::string_view page) {
     std::string text;
     for (size_t i = 0; i < page.size(); ++i) {
@@ -79,7 +79,7 @@ std::string withoutMarkup(std::string_view page) {
     return boost::trim_copy(text);
 }
 
-/// Tournaments are announced in the house's own time.
+/// Formats a time in the tournaments' time zone: UTC−5, plus an hour while the device observes daylight saving time.
 std::string houseTime(double milliseconds, const char* format) {
     const auto seconds =
         std::time_t((core::toWhole<int64_t>(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
@@ -98,7 +98,7 @@ long offsetAt(std::time_t moment) {
 }  // namespace
 
 int64_t GeneralInformationPanel::getDSTOffset() {
-    constexpr std::time_t FEBRUARY = 1'170'288'000, AUGUST = 1'185'926'400;  // Of 2007.
+    constexpr std::time_t FEBRUARY = 1'170'288'000, AUGUST = 1'185'926'400;  // The 1st of the month in 2007.
     const long now = offsetAt(std::time(nullptr));
     return now == offsetAt(AUGUST) && now != offsetAt(FEBRUARY) ? HOUR : 0;
 }
@@ -108,7 +108,7 @@ std::string GeneralInformationPanel::toTimeCode(double milliseconds) {
     return core::TimeUtil::doubleDigitFormat(seconds / 60) + ":" + core::TimeUtil::doubleDigitFormat(seconds % 60);
 }
 
-// ---------------------------------------------------------------- the tournament
+// ---------------------------------------------------------------- tournament
 
 void GeneralInformationPanel::build() {
     const auto& fonts = config.fontsGpu;
@@ -263,11 +263,11 @@ void GeneralInformationPanel::showStacks() {
     }
 }
 
-// ---------------------------------------------------------------- the prizes
+// ---------------------------------------------------------------- prizes
 
 namespace {
 
-/// What a place brings; some bring two kinds of money.
+/// The prize of one place. Some prizes combine two currencies.
 struct Payout {
     value record;
     value amount, secondAmount;
@@ -280,7 +280,7 @@ struct Payout {
         return core::isSame(at(record, "placement_value"), at(next.record, "placement_value")) &&
                textOf(at(record, "placement_type")) == "PLACE" && textOf(at(next.record, "placement_type")) == "PLACE";
     }
-    /// Dollars come first.
+    /// Adds the prize in the second currency. US dollars come first.
     void join(const Payout& next) {
         secondAmount = next.amount;
         secondCurrency = next.currency;
@@ -368,7 +368,7 @@ void PayoutPanel::showPlaces(const boost::json::array& details) {
     list->listContainer->setScrollPosition(place);
 }
 
-// ---------------------------------------------------------------- the blinds
+// ---------------------------------------------------------------- blinds
 
 void BlindsPanel::update(const value& levels) {
     const bool isStud = boost::to_upper_copy(config.gameVO->text("gameName")) == "7 STUD";

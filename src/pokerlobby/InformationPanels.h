@@ -5,8 +5,8 @@
 
 namespace pokerlobby {
 
-/// What a tournament is, how it stands, and how the chips are spread. It tells the lobby what the server says of
-/// registration.
+/// Shows the tournament's description, its state and the chip stacks. Also writes the registration state that the
+/// server sends to `config`.
 class GeneralInformationPanel : public Sprite {
 public:
     explicit GeneralInformationPanel(PokerLobbyConfig& config) : config(config) {}
@@ -14,9 +14,9 @@ public:
     void updateInfo(const boost::json::value& info);
     void updateStats(const boost::json::value& stats);
 
-    /// "01:35"
+    /// Minutes and seconds, for example "01:35".
     static std::string toTimeCode(double milliseconds);
-    /// An hour in milliseconds while the device is in its summer time.
+    /// One hour in milliseconds while the device's time zone observes daylight saving time, otherwise 0.
     static int64_t getDSTOffset();
 
 protected:
@@ -24,7 +24,7 @@ protected:
 
 private:
     using Lines = std::vector<std::pair<std::string, std::string>>;
-    /// Captions, and values beside them.
+    /// Fills `block` with lines of a caption and a value. The values begin at `valuesLeft`.
     void write(Sprite& block, const Lines& lines, double valuesLeft) const;
     std::string startText(const boost::json::value& info) const;
     std::string rebuysText(const boost::json::value& info) const;
@@ -40,7 +40,7 @@ private:
     std::array<Stack, 3> stacks;
 };
 
-/// Who gets what.
+/// The prizes of the paid places.
 class PayoutPanel : public Sprite {
 public:
     explicit PayoutPanel(const PokerLobbyConfig& config) : config(config) {}
@@ -58,7 +58,7 @@ private:
     std::shared_ptr<GenericList> list;
 };
 
-/// How the blinds go up.
+/// The blinds of each level.
 class BlindsPanel : public Sprite {
 public:
     explicit BlindsPanel(const PokerLobbyConfig& config) : config(config) {}

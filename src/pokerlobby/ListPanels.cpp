@@ -48,7 +48,7 @@ GenericListDescriptor lobbyListDescriptor(const PokerLobbyConfig& config, ListCo
     return descriptor;
 }
 
-// ---------------------------------------------------------------- what they have in common
+// ---------------------------------------------------------------- common base
 
 void ListPanel::build() {
     heading = add<TextField>(size.x, 30, title, config.fontsGpu.fontGroupHeader);
@@ -78,7 +78,7 @@ void ListPanel::scrollBack() {
     list->listContainer->setScrollPosition(place);
 }
 
-// ---------------------------------------------------------------- the three
+// ---------------------------------------------------------------- panels
 
 PlayerListPanel::PlayerListPanel(const PokerLobbyConfig& config)
     : ListPanel(config, PLAYERS, {360, 480}, "Players", true) {}

@@ -5,15 +5,15 @@
 
 namespace pokerlobby {
 
-/// A column's title and width. The last one leaves room for the scroll bar.
+/// Titles and widths of the columns. The last column has no title: it leaves room for the scroll bar.
 using ListColumns = std::span<const std::pair<const char*, double>>;
 
-/// A table as all panels have it.
+/// The look that all tables in this lobby share.
 GenericListDescriptor lobbyListDescriptor(const PokerLobbyConfig& config, ListColumns columns, const Point& size,
                                           bool isSelectable);
 
-/// A heading above a table that is built anew with each update. Its scroll position stays, and so does the marked row's
-/// place, whoever stands there.
+/// A heading and a table that is rebuilt at each update. The scroll position and the index of the selected row are
+/// kept, even if that row shows another entry afterwards.
 class ListPanel : public Sprite {
 protected:
     ListPanel(const PokerLobbyConfig& config, ListColumns columns, const Point& size, std::string title,
@@ -21,9 +21,10 @@ protected:
         : config(config), columns(columns), size(size), title(std::move(title)), isSelectable(isSelectable) {}
 
     void build() override;
-    /// Empty, in the old one's place.
+    /// Replaces the table by an empty one, and stores the scroll position and the selection.
     GenericList& renewList();
-    /// After its rows were added. False without a marked row, which may be gone.
+    /// Restores the selection after the rows were added. Returns false if there was none or if the row no longer
+    /// exists.
     bool markAgain();
     void scrollBack();
 
@@ -51,7 +52,8 @@ public:
 
 class TableListPanel : public ListPanel {
 public:
-    /// By the player, or again with each update. Without a choice it is the first table. It bubbles.
+    /// Dispatched when the player selects a table, and after each update with the selected table or the first one.
+    /// Bubbles.
     static constexpr EventType<TournamentTable> TABLE_SELECTED{"TABLE_SELECTED"};
 
     explicit TableListPanel(const PokerLobbyConfig& config);

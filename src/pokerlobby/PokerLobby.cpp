@@ -6,7 +6,7 @@ namespace pokerlobby {
 
 namespace {
 
-/// Of the structure that doesn't show.
+/// The colour of the inactive tab's heading.
 constexpr Color PALE = 0xACACAC;
 
 }  // namespace
@@ -83,7 +83,7 @@ void PokerLobby::showStructure(bool isBlinds) {
     lblBlinds->setColor(isBlinds ? WHITE : PALE);
 }
 
-// ---------------------------------------------------------------- what the server tells
+// ---------------------------------------------------------------- server data
 
 void PokerLobby::addFeed() {
     using Feed = PokerLobbyRestServices;
@@ -94,7 +94,7 @@ void PokerLobby::addFeed() {
     restPokerLobby->on(Feed::PRIZES_DATA, this,
                        [this](const boost::json::value& prizes) { mcPayouts->update(prizes); });
     restPokerLobby->on(Feed::BLINDS_DATA, this, [this](const boost::json::value& levels) {
-        // They stay as they are.
+        // The blinds never change, so show them only once.
         if (!std::exchange(hasBlinds, true)) mcBlinds->update(levels);
     });
     restPokerLobby->on(Feed::PLAYER_LIST_DATA, this, &PokerLobby::onPlayerListData);
@@ -123,7 +123,7 @@ void PokerLobby::onTableSelected(const TournamentTable& table) {
     mcSelectedTableList->update(table.players);
 }
 
-// ---------------------------------------------------------------- the ways in
+// ---------------------------------------------------------------- buttons
 
 void PokerLobby::addButtons() {
     btnObserve = addButton("PokerLobby_ObserveButton", {585, 398}, &PokerLobby::onObserveClicked);
@@ -138,7 +138,7 @@ void PokerLobby::addButtons() {
         config.isRegisteredLocal = registration->isRegistered();
         updateStatus();
     });
-    // Who comes into a running game has a seat at once, and the list of players tells where.
+    // A player who enters a running tournament gets a seat immediately. The list of players contains the table.
     registration->on(Registration::ENTERED, this, [this] {
         if (!config.isRunning()) return;
         btnRegister->setVisible(false);

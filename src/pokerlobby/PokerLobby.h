@@ -7,19 +7,19 @@
 
 namespace pokerlobby {
 
-/// One tournament: what it is, who plays where, and the ways in.
+/// The lobby of one tournament: its details, players and tables, and the buttons to register, observe and take a seat.
 class PokerLobby : public Sprite {
 public:
     static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
 
     PokerLobby(core::GameVOPtr gameVO, PokerLobbyConfig& config);
 
-    /// The sit-and-go has begun, under a number of its own.
+    /// Called when a sit-and-go has started. The running tournament has a new id.
     void startSnGTournament(const std::string& id);
 
 protected:
     void build() override;
-    /// At the back office, unless an edition has other ways.
+    /// `MoneyRegistration`, unless an edition overrides this function.
     virtual std::shared_ptr<Registration> makeRegistration();
 
     const core::GameVOPtr gameVO;
@@ -53,11 +53,11 @@ private:
     std::shared_ptr<QuadButton> btnPayouts, btnBlinds;
     std::shared_ptr<TextField> lblPayouts, lblBlinds;
     std::shared_ptr<TextureButton> btnRegister, btnObserve, btnTakeSeat;
-    /// What the register button does now.
+    /// Whether the register button unregisters the player now, and whether the blinds are already shown.
     bool isUnregister = false, hasBlinds = false;
 };
 
-/// For the social casino.
+/// The lobby in the social casino, where players register with play chips.
 class PokerLobbyVozudi : public PokerLobby {
 public:
     using PokerLobby::PokerLobby;

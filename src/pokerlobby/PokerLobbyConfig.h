@@ -13,28 +13,29 @@ struct PokerLobbyFontManagerGpu {
     SSFonts fontListItem{SSFonts::HELVETICANEUE14, 14}, fontListItemSelected{SSFonts::HELVETICANEUE14, 14};
 };
 
-/// What a tournament's lobby knows. Its feed writes the player's standing, its first panel how the tournament stands.
+/// The state that the parts of a tournament's lobby share. `PokerLobbyRestServices` writes the fields about the player
+/// and the stacks, `GeneralInformationPanel` those about the tournament.
 struct PokerLobbyConfig {
     std::string dialogID;
     int stageWidth = 1024, stageHeight = 600;
     core::GameVOPtr gameVO;
-    /// As the server names it: "ANNOUNCED", "OPEN_REG", "LATE_REG", "PLAYING", "RUNNING" and others.
+    /// The server's value: "ANNOUNCED", "OPEN_REG", "LATE_REG", "PLAYING", "RUNNING" and others.
     std::string status;
-    /// Where the player sits, and what is chosen in the list of tables. Empty for none.
+    /// The ids of the player's table and of the table that is selected in the list. Empty for none.
     std::string playersTable, selectedTable;
 
     int numEntries = 0;
-    /// Players that a sit-and-go waits for; −1 when nobody says.
+    /// The number of players that a sit-and-go needs to start; −1 if unknown.
     int numRequired = -1;
     int64_t startChips = 0;
     double totalChips = 0, maxStack = 0, minStack = 0, avgStack = 0;
 
     bool isSnG = false;
-    /// The player is on the list; still plays; has been thrown out, which stays so.
+    /// Whether the player is registered, is still playing, and was ever eliminated.
     bool isRegisteredLocal = false, isEntryActive = false, isEliminated = false;
     bool isLateRegistrationOpen = false, isReentryOpen = false;
 
-    /// Between the lines of what is told of the tournament, beside their height.
+    /// Extra space between the lines of the tournament's details.
     double leading = 0;
     double selectedListItemAlpha = 0.3;
     Color selectedListItemColor = WHITE, seperatorColor = WHITE;

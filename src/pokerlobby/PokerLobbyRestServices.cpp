@@ -25,7 +25,8 @@ bool isOwn(const value& entry) {
 std::string statusOf(const value& entry) { return textOf(at(entry, "status")); }
 bool isFinished(const value& entry) { return statusOf(entry) == "FINISHED"; }
 
-/// Nothing for a row that tells of nobody. Who plays for the second time says so.
+/// Reads a player's entry from a row of the response. If the player has entered more than once, the number of the entry
+/// is added to the name. Returns nothing for a row without an entry.
 std::optional<object> entryOf(const value& row) {
     const object* const told = at(row, "value").if_object();
     if (!told) return std::nullopt;
@@ -98,7 +99,7 @@ void PokerLobbyRestServices::updateTID(const std::string& id) {
     requestFullPlayerData();
 }
 
-// ---------------------------------------------------------------- who plays
+// ---------------------------------------------------------------- list of players
 
 void PokerLobbyRestServices::onPlayerList(const std::string& text) {
     const value reply = core::parsed(text);
@@ -136,7 +137,7 @@ void PokerLobbyRestServices::checkPlayerListForFirstTime() {
     if (std::ranges::any_of(*currentPlayerList, isOwn)) config.isRegisteredLocal = true;
 }
 
-/// What the player has just done here shows before the server's list knows of it.
+/// Applies the player's own registration or unregistration, which the server's list may not contain yet.
 void PokerLobbyRestServices::addOrRemoveLocalEntry() {
     array& list = *currentPlayerList;
     const auto own = std::find_if(list.rbegin(), list.rend(), isOwn);
@@ -152,7 +153,7 @@ void PokerLobbyRestServices::addOrRemoveLocalEntry() {
     }
 }
 
-/// False when nobody is left.
+/// Applies the changes that the server sent. Returns false if no player is left.
 bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
     array& list = *currentPlayerList;
     if (const auto* const changes = rows.if_array())
@@ -171,9 +172,9 @@ bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
     return currentPlayerList.has_value();
 }
 
-// ---------------------------------------------------------------- how they stand
+// ---------------------------------------------------------------- ranking
 
-/// Who still plays comes first, by chips; then those who are out, by their places.
+/// Active players come first, sorted by chips. Eliminated players follow, sorted by place.
 void PokerLobbyRestServices::sortPlayerList() {
     readStanding();
     std::vector<value> active, finished;
@@ -181,7 +182,7 @@ void PokerLobbyRestServices::sortPlayerList() {
         if (const std::string status = statusOf(entry); !status.empty() && status != "REFUNDED")
             (isFinished(entry) ? finished : active).push_back(entry);
 
-    // Entries without chips come last.
+    // Entries without a score come after those with a score of 0.
     const auto score = [](const value& entry) {
         return at(entry, "score").is_null() ? -1 : numberOf(at(entry, "score"));
     };

@@ -5,22 +5,22 @@
 
 namespace pokerlobby {
 
-/// Those who sit at one table of a tournament, the richest first.
+/// A table of a tournament with its players, the largest stack first.
 struct TournamentTable {
     std::string table;
     boost::json::array players;
     double max_stack = 0, min_stack = 0;
 };
 
-/// Keeps a tournament's data current: four documents every 15 seconds, and the list of its players every 30.
+/// Polls the data of a tournament: four documents every 15 seconds, the list of players every 30 seconds.
 class PokerLobbyRestServices : public EventDispatcher {
 public:
-    // The servers' documents, as they come.
+    // The server's documents, unchanged.
     static constexpr EventType<boost::json::value> INFO_DATA{"INFO_DATA"};
     static constexpr EventType<boost::json::value> STATS_DATA{"STATS_DATA"};
     static constexpr EventType<boost::json::value> PRIZES_DATA{"PRIZES_DATA"};
     static constexpr EventType<boost::json::value> BLINDS_DATA{"BLINDS_DATA"};
-    /// Both follow a list of players, in this order. The player's standing is written before.
+    /// Dispatched in this order after each update of the list of players. `config` is already updated then.
     static constexpr EventType<std::vector<TournamentTable>> TABLE_LIST_DATA{"TABLE_LIST_DATA"};
     static constexpr EventType<boost::json::array> PLAYER_LIST_DATA{"PLAYER_LIST_DATA"};
 
@@ -29,7 +29,7 @@ public:
     void requestFullPlayerData();
     void requestUpdatePlayerData();
     void requestGameData();
-    /// It has begun, and goes by a number of its own.
+    /// Switches to the id that a sit-and-go gets when it starts.
     void updateTID(const std::string& id);
 
 private:
@@ -53,7 +53,7 @@ private:
         tourneyBlindsRequest;
     bool isFirstPlayerListCheck = true, isUpdateRequested = false;
     int64_t currentFullID = -1, currentDeltaID = 0;
-    /// Nothing before the first list, and after all have gone.
+    /// No value before the first response, and after the last player was removed.
     std::optional<boost::json::array> currentPlayerList;
 };
 

@@ -5,7 +5,7 @@
 
 namespace pokerlobby {
 
-// ---------------------------------------------------------------- the lobby
+// ---------------------------------------------------------------- controller
 
 void PokerLobbyController::startGame() {
     config.dialogID = dialogID;
@@ -21,7 +21,7 @@ void PokerLobbyController::startSnGTournament(const std::string& running) {
     id = running;
 }
 
-// ---------------------------------------------------------------- its window
+// ---------------------------------------------------------------- window
 
 std::shared_ptr<BaseGpuController> PhonePokerLobby::makeGame(const GameSettings&) {
     return lobby = make<Tovra_PokerLobby_Client>(gameVO);
@@ -34,7 +34,7 @@ void PhonePokerLobby::initGameDescriptor(const GameSettings& settings) {
         tab->setText((isSnG ? "SNG LOBBY(" : "SUB LOBBY(") + windowID + ")");
 }
 
-/// The id is the one that it had.
+/// `id` is the window's previous id.
 void PhonePokerLobby::updateWindowID(const std::string& id, core::GameVOPtr running) {
     gameVO = std::move(running);
     auto& windows = MobileWindowManager::instance();
@@ -46,7 +46,7 @@ void PhonePokerLobby::updateWindowID(const std::string& id, core::GameVOPtr runn
     if (lobby) lobby->startSnGTournament(windowID);
 }
 
-// ---------------------------------------------------------------- the scene
+// ---------------------------------------------------------------- scene
 
 void PokerTourneyLobbyScene::requestGameData() {
     gameDescriptor.initGameVarsSettings({{"game_width", 1024}, {"game_height", 600}, {"GID", gameVO->id()}});

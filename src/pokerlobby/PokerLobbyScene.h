@@ -6,13 +6,13 @@
 
 namespace pokerlobby {
 
-/// What the window loads. There is no table to connect to: the lobby asks web services.
+/// Loads the lobby into its window. Doesn't connect to a game server, because the lobby uses only web services.
 class PokerLobbyController : public HouseGameController {
 public:
     explicit PokerLobbyController(core::GameVOPtr gameVO)
         : HouseGameController({"POKER_LOBBY_RAND_", 0, 0, 1}), gameVO(std::move(gameVO)), id(this->gameVO->id()) {}
 
-    /// The lobby that waited for players shows the game that they play.
+    /// Switches the lobby of a sit-and-go to the tournament that has started, whose id is `running`.
     void startSnGTournament(const std::string& running);
 
 protected:
@@ -26,12 +26,13 @@ protected:
     PokerLobbyConfig config;
 
 private:
-    /// Its record belongs to a list, which goes on by the number of before the start.
+    /// The current id. `gameVO` keeps the id from before the start, because the list that owns the record still uses
+    /// it.
     std::string id;
     std::shared_ptr<PokerLobby> pokerLobby;
 };
 
-/// The phone's.
+/// The edition for phones.
 class Tovra_PokerLobby_Client : public PokerLobbyController {
 public:
     using PokerLobbyController::PokerLobbyController;
@@ -55,7 +56,7 @@ private:
     std::shared_ptr<Tovra_PokerLobby_Client> lobby;
 };
 
-/// A poker tournament's own lobby.
+/// The scene of a poker tournament's lobby.
 class PokerTourneyLobbyScene : public HouseGameScene {
 public:
     explicit PokerTourneyLobbyScene(const core::GameVOPtr& gameVO)

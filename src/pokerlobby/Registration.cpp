@@ -38,7 +38,7 @@ const lobby::EnrolmentWords WORDS{
     .common = lobby::EnrolmentWords::POKER,
 };
 
-/// These, and those for play chips.
+/// Errors that occur only with money. `WORDS` has the others.
 constexpr Refusal MONEY_REFUSALS[] = {
     {"TOURNAMENT_RE_ENTRY_FAIL_EXCEEDED_NUM_ENTRIES", "Sorry, but you have exceeded allowed re-enry count.",
      "REGISTRATION"},
@@ -69,14 +69,14 @@ const Refusal* find(std::span<const Refusal> refusals, std::string_view code) {
     return refusal == refusals.end() ? nullptr : &*refusal;
 }
 
-/// Empty for a refusal without a reason.
+/// The error code of a failed request. Empty if it has none.
 std::string errorIn(const value& reply) {
     return textOf(at(reply, "code")) == "REQUEST_FAILED" ? textOf(at(reply, "response", "error_code")) : "";
 }
 
 }  // namespace
 
-// ---------------------------------------------------------------- for play chips
+// ---------------------------------------------------------------- play chips
 
 VozudiRegistration::VozudiRegistration(Sprite& screen, core::GameVOPtr item, const PokerLobbyConfig& config)
     : gameVO(std::move(item)), config(config), enrolment(make<TournamentEnrolment>(screen, gameVO, WORDS)) {
@@ -96,7 +96,7 @@ void VozudiRegistration::registerForTournament() {
                         }}});
 }
 
-// ---------------------------------------------------------------- for money
+// ---------------------------------------------------------------- money
 
 MoneyRegistration::MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyConfig& config)
     : gameVO(std::move(gameVO)), config(config) {
@@ -125,7 +125,8 @@ void MoneyRegistration::registerForTournament() {
     dispatch(CHANGED);
 }
 
-/// By the tournament's series, by the tournament itself, or worth as much as its buy-in.
+/// A ticket is valid for a series of tournaments, for one tournament, or for all tournaments with a buy-in of its
+/// value.
 bool MoneyRegistration::isFor(const value& ticket) const {
     if (const value& series = at(ticket, "tourn_config_id"); !series.is_null())
         return core::isSame(series, at(gameVO->data, "value", "tourn_config_id"));

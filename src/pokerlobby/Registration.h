@@ -6,15 +6,15 @@
 
 namespace pokerlobby {
 
-/// Takes the player into a tournament and out of it: one question at a time.
+/// Registers the player for a tournament and unregisters them. Sends only one request at a time.
 class Registration : public EventDispatcher {
 public:
-    /// The player is in or out, or an answer came.
+    /// `isRegistered` or `isAsking` may have changed.
     static constexpr EventType<> CHANGED{"CHANGED"};
-    /// The player has come in, perhaps not for the first time.
+    /// The player was registered. Also dispatched for a re-entry.
     static constexpr EventType<> ENTERED{"ENTERED"};
 
-    /// Asks for the buy-in first.
+    /// Shows the buy-in dialog first.
     virtual void registerForTournament() = 0;
     virtual void unregisterForTournament() = 0;
     virtual bool isRegistered() const = 0;
@@ -22,7 +22,7 @@ public:
     virtual bool isAsking() const = 0;
 };
 
-/// For play chips.
+/// Registration with play chips.
 class VozudiRegistration : public Registration {
 public:
     VozudiRegistration(Sprite& screen, core::GameVOPtr gameVO, const PokerLobbyConfig& config);
@@ -39,7 +39,7 @@ private:
     const std::shared_ptr<lobby::TournamentEnrolment> enrolment;
 };
 
-/// For money, or by a ticket that the player has won.
+/// Registration with money or with a ticket that the player has won.
 class MoneyRegistration : public Registration {
 public:
     MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyConfig& config);
@@ -64,7 +64,7 @@ private:
                                                             unregisterService =
                                                                 make<services::DataServiceTournaments>();
     const std::shared_ptr<services::DataServiceRewards> ticketsService = make<services::DataServiceRewards>();
-    /// The last that fits; −1 for none.
+    /// The last ticket that is valid for this tournament, or −1.
     int ticket_id = -1;
     bool registered = false, asking = false;
 };
