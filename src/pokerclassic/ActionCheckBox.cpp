@@ -13,7 +13,7 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
       emptycheck_mc(button->part<DisplayObject>("emptycheck_mc")) {
     const double width = button->width(), height = button->height();
     button->part<AssetClip>("main_bg_btn")->gotoAndStop(entry.keyframe);
-    // It lies below all that can be seen.
+    // The hit area can be opaque, because it is behind all visible parts.
     asset()->setAlpha(1);
     asset()->setSize(width, entry.hitzoneHeight.value_or(int(height)));
     for (const auto& mark : {check_mc, emptycheck_mc})

@@ -7,26 +7,27 @@
 
 namespace pokerclassic {
 
-/// A box to tick, as the table's layout describes it. A click ticks nothing by itself: the callback decides.
+/// A checkbox that is set up by an entry of the table's layout. A click only calls the callback, which decides whether
+/// to call `setChecked`.
 class ActionCheckBox : public PokerButton {
 public:
     ActionCheckBox(const PokerConfig& config, const LayoutButtonEntry& entry, Callback<> onClicked,
                    FontDescriptor font = {PokerFonts::HELVETICA_POKER, 12, BLACK});
 
-    /// Ticked when it first shows, whatever was set before.
+    /// Becomes true when the checkbox is added to the stage, regardless of earlier calls to `setChecked`.
     bool isChecked() const { return checked; }
     void setChecked(bool value);
 
     const std::string& text() const { return line; }
     void setText(const std::string& value);
     const std::string& text2() const { return secondLine; }
-    /// An empty one changes nothing that is shown.
+    /// An empty text doesn't change the label.
     void setText2(const std::string& value);
 
-    /// An amount, which the second line tells.
+    /// An amount, which is shown in the second line.
     ChipType value() const { return amount.value_or(ChipType()); }
     void setValue(const ChipType& value);
-    /// The label keeps its text.
+    /// Doesn't change the label.
     void resetValue() { amount.reset(); }
 
 protected:

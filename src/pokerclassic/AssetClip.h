@@ -6,8 +6,8 @@
 
 namespace pokerclassic {
 
-/// A prepared drawing, as an edition brings it along. Widgets know its parts by their names, and show its frames by
-/// their numbers, from 1, or by their labels:
+/// A drawing that an edition of the app provides. Widgets access its parts by name, and its frames by number (from 1)
+/// or by label:
 ///
 ///     const auto button = make<AssetClip>();
 ///     button->addFrame("normal")->add<Quad>(80, 30, 0x2B6F77);
@@ -22,16 +22,17 @@ public:
         parts[name] = part;
         return part;
     }
-    /// What is seen only in that frame. A frame without a label goes on with the one before.
+    /// Returns a container that is visible only in the new frame. A frame without a label continues the animation of
+    /// the previous label.
     std::shared_ptr<Sprite> addFrame(std::string label = "");
 
-    /// Null when the drawing has no such part.
+    /// Null if the drawing has no such part.
     template <class Part>
     std::shared_ptr<Part> partIfAny(const std::string& name) const {
         const auto found = parts.find(name);
         return found == parts.end() ? nullptr : std::dynamic_pointer_cast<Part>(found->second);
     }
-    /// In place of one that the drawing lacks there is one that shows nothing, so that the rest can be used.
+    /// If the part is missing, logs an error and adds an empty part, so that the widget can still be used.
     template <class Part>
     std::shared_ptr<Part> part(const std::string& name) {
         if (const auto found = partIfAny<Part>(name)) return found;
@@ -46,11 +47,11 @@ public:
 
     int currentFrame() const { return current; }
     int totalFrames() const { return int(frames.size()); }
-    /// Beyond either end, that end.
+    /// The number is clamped to the existing frames.
     void gotoAndStop(int frame);
-    /// A label that the drawing lacks changes nothing.
+    /// Does nothing if the label doesn't exist.
     void gotoAndStop(std::string_view label);
-    /// And on to the last frame before the next label.
+    /// Plays from the label to the last frame before the next label.
     void gotoAndPlay(std::string_view label);
 
 private:
@@ -68,10 +69,10 @@ private:
     int current = 0;
 };
 
-/// Makes a new copy of a drawing.
+/// Creates a new copy of a drawing.
 using ClipFactory = std::function<std::shared_ptr<AssetClip>()>;
 
-/// Keeps the size. Without a name the text keeps its own face.
+/// Changes the font face, but not the size. Does nothing if `face` is empty.
 void setFace(TextField& text, const std::string& face);
 
 }  // namespace pokerclassic

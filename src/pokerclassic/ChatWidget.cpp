@@ -95,7 +95,7 @@ void ChatWidget::addToChat(const ChatLine& line) {
 
 // ---------------------------------------------------------------- scrolling
 
-/// Whoever reads the end goes along with it.
+/// Follows the new lines only if the end of the text was visible before.
 void ChatWidget::showMessages() {
     constexpr double NEAR_THE_END = 0.9;
     chat->setText(boost::algorithm::join(allMessages, "\n"));

@@ -8,7 +8,7 @@
 
 namespace pokerclassic {
 
-/// What is said at the table: the last lines, and a field for the player's own.
+/// The chat of the table: the latest lines, and an input field.
 class ChatWidget : public Sprite {
 public:
     static constexpr double ARROW_SCROLL_PIXELS = 20;
@@ -35,7 +35,7 @@ private:
     std::shared_ptr<AssetClip> clip, scrollBar;
     std::shared_ptr<controls::TextInput> input;
     std::shared_ptr<TextField> chat;
-    /// None before there is something to scroll.
+    /// Null until the text is higher than its area.
     std::shared_ptr<ScrollBarSliderUI> slider;
     std::shared_ptr<ActionCheckBox> dealerToggle, playerToggle;
 };

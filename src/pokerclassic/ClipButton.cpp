@@ -22,7 +22,7 @@ ClipButton::ClipButton(std::shared_ptr<AssetClip> drawing) : BaseAsset(hitZoneOf
     button->gotoAndPlay("normal");
 }
 
-/// Only on the stage it can follow a finger that slides off.
+/// Adds the listeners again, because touches beside the button can be observed only while it is on the stage.
 void ClipButton::build() {
     if (isListening) setEnabled(true);
 }
@@ -54,9 +54,9 @@ void ClipButton::onMouseDown(const TouchPoint& at) {
 void ClipButton::onMouseUp(const TouchPoint& at) {
     const bool wasPressed = isMouseDown();
     BaseAsset::onMouseUp(at);
-    // The click may have disabled it.
+    // The click handler may have disabled the button.
     if (!isEnabled() || !isOver) return;
-    // It counts as pressed until the pointer leaves it.
+    // The button counts as pressed until the pointer leaves it.
     setMouseDown(wasPressed);
     button->gotoAndPlay("up");
 }
@@ -72,7 +72,7 @@ void ClipButton::onMouseOut() {
     BaseAsset::onMouseOut();
 }
 
-// ---------------------------------------------------------------- its kinds
+// ---------------------------------------------------------------- subclasses
 
 void SimpleButton::build() {
     setEnabled(true);

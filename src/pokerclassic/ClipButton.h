@@ -5,17 +5,17 @@
 
 namespace pokerclassic {
 
-/// A button that a drawing shows: its frames "normal", "over", "hit", "up", "out" and "disabled" tell how it looks
-/// then, and one that is missing leaves it as it is. Only its part "hitzone_mc" is pressed, which can't be seen, or all
-/// of a drawing without one.
+/// A button whose appearance is defined by the frames "normal", "over", "hit", "up", "out" and "disabled" of a drawing.
+/// A missing frame leaves the appearance unchanged. The hit area is the invisible part "hitzone_mc", or the whole
+/// drawing if it has no such part.
 class ClipButton : public BaseAsset {
 public:
     explicit ClipButton(std::shared_ptr<AssetClip> drawing);
 
-    /// It hears nothing before it is enabled for the first time.
+    /// The button ignores touches until it is enabled for the first time.
     void setEnabled(bool value) override;
     bool hasListeners() const { return isListening; }
-    /// Whether there is a hand over it.
+    /// Whether the mouse pointer becomes a hand over the button.
     bool hasButtonMode() const { return showsHand; }
     void setButtonMode(bool value);
 
@@ -33,7 +33,7 @@ private:
     bool isOver = false;
 };
 
-/// It is enabled as soon as it shows, and can have a text: the part "label_txt".
+/// Enabled when it is added to the stage. Its text is shown in the part "label_txt", if the drawing has one.
 class SimpleButton : public ClipButton {
 public:
     using ClipButton::ClipButton;
@@ -48,14 +48,14 @@ private:
     std::string label;
 };
 
-/// A button of the poker table, which hears of each click. It has to be enabled.
+/// A button of the poker table, which dispatches `PokerEvent::BUTTON_CLICK`. It must be enabled explicitly.
 class PokerButton : public ClipButton {
 public:
     using ClipButton::ClipButton;
 
 protected:
     void onClick() override;
-    /// For buttons with a label: its text has changed.
+    /// For subclasses with a label: called when its text has changed.
     virtual void updateLabel() {}
 };
 

@@ -10,7 +10,7 @@ GiftShopDialog::GiftShopDialog(const PokerConfig& config, std::shared_ptr<AssetC
       font(std::move(font)),
       order(make<GiftOrder>(*this,
                             "Sorry, the gift shop is having technical issues at the moment. Please try again later.")) {
-    // Unlike the phone's, it leaves the telling to the table.
+    // Unlike the phone's dialog, this one lets the table show the error.
     order->on(GiftOrder::REFUSED, this, [this](const std::string& reason) {
         dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, {.error = reason});
     });

@@ -6,16 +6,17 @@
 
 namespace pokerclassic {
 
-/// Where a player chooses a gift, and who gets it. Its drawing has the text "selectedName_txt" and the clips
+/// Lets a player choose a gift and who receives it. The drawing needs the text "selectedName_txt" and the clips
 /// "btnClose", "btnArrowLeft", "btnArrowRight" and "btnBuyGift".
 class GiftShopDialog : public Sprite {
 public:
     GiftShopDialog(const PokerConfig& config, std::shared_ptr<AssetClip> drawing, std::string font = "");
 
-    /// What there is to buy, in which drawings it is shown, and in whose name and where it is bought.
+    /// Sets the gifts for sale, the drawing of a gift's slot, the session of the buyer, and the address of the web
+    /// service.
     void addGiftShopItems(const GiftCatalogue& goods, const ClipFactory& slotHolder,
                           const services::CustomerSession& customer, const std::string& baseURL);
-    /// What `buyer` may give to one player, or to all of `players`.
+    /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
     void show(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players,
               int buyerSeatID);
     void onBuyGift();

@@ -6,7 +6,7 @@
 
 namespace pokerclassic {
 
-/// The drawings of the poker table's widgets. An edition puts them in before it makes any:
+/// The drawings of the poker table's widgets. An edition registers them before it creates a widget:
 ///
 ///     PokerAssetManager::instance()[PokerAssetManager::PokerChat] = [] { return make<…>(); };
 class PokerAssetManager {
@@ -20,10 +20,11 @@ public:
         /// Parts: the TextInput "input_txt", the TextField "chat_txt".
         PokerChat,
         PokerChatButton,
-        /// About its middle. Parts: "track_bg_mc", "track_mc", "slider_mc", and the clips "up_mc" and "down_mc".
+        /// The origin is its centre. Parts: "track_bg_mc", "track_mc", "slider_mc", and the clips "up_mc" and
+        /// "down_mc".
         PokerScrollBar,
         PokerBetSlider,
-        /// Parts, from the lowest up: "hitzone_mc", the clip "main_bg_btn" with a frame for each look,
+        /// Parts, from back to front: "hitzone_mc", the clip "main_bg_btn" with a frame for each style,
         /// "emptycheck_mc", "check_mc".
         PokerOneLineCheckButton,
         PokerOneLineButton, PokerHudButton, PokerTabButton, PokerTabDown, PokerBackgrounds, PokerMuckCards,
@@ -36,10 +37,10 @@ public:
     static PokerAssetManager& instance();
 
     ClipFactory& operator[](Slot slot) { return factories[slot]; }
-    /// A new copy; an empty one when nobody has put the drawing in.
+    /// Creates a copy of the drawing. If none is registered, the copy is empty.
     std::shared_ptr<AssetClip> makeClip(Slot slot) const;
 
-    /// Fonts and what other tables show, too, stay.
+    /// Removes all drawings except the fonts and those that other tables use, too.
     static void purge();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace pokerclassic {
 
-/// In what the classic edition's tournament lobby is written.
+/// The fonts and text colours of the tournament lobby in the classic edition.
 struct PokerLobbyFontManagerClassic {
     static constexpr const char* LOBBY_HEADER_FONT = "LobbyHeaderFont";
     static constexpr const char* LOBBY_ITEM_FONT = "LobbyItemFont";

@@ -41,7 +41,7 @@ void ScrollBarSliderUI::disable() {
     drop();
 }
 
-// ---------------------------------------------------------------- the handle in hand
+// ---------------------------------------------------------------- dragging
 
 void ScrollBarSliderUI::onHandleTouch(const TouchEvent& event) {
     const Touch* const press = event.touch(*handle, TouchPhase::BEGAN);
@@ -57,7 +57,7 @@ void ScrollBarSliderUI::onStageTouch(const TouchEvent& event) {
     if (first.phase == TouchPhase::MOVED)
         put(*handle, std::clamp(placeOf(first) - grip, place(*track), place(*track) + length(*track)));
     if (first.phase != TouchPhase::ENDED) return;
-    // The last bit of the way, since the last tick.
+    // The handle may have moved since the last tick.
     updateInfo();
     drop();
 }
@@ -73,7 +73,7 @@ double ScrollBarSliderUI::placeOf(const Touch& touch) const {
     return axis == Axis::X ? at.x : at.y;
 }
 
-// ---------------------------------------------------------------- its value
+// ---------------------------------------------------------------- value
 
 void ScrollBarSliderUI::updateInfo() {
     if (!track || length(*track) <= 0) return;

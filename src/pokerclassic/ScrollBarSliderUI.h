@@ -4,20 +4,20 @@
 
 namespace pokerclassic {
 
-/// Ties the place of a handle on its track to a value between two ends, of which the upper one must be the greater.
-/// Both parts belong to whoever makes it, who has put them beside each other.
+/// Maps the position of a handle on its track to a value from `low` to `high`. `high` must not be less than `low`. The
+/// caller owns both parts, which must have the same parent.
 class ScrollBarSliderUI : public Sprite {
 public:
-    /// The value was set, or read off the handle.
+    /// Dispatched when the value is set, and repeatedly while the handle is dragged.
     static constexpr EventType<> SLIDER_UPDATE{"SLIDER_UPDATE"};
 
     using Axis = ScrollbarUI::Axis;
     struct Options {
         double start = 0, increment = 0;
-        /// The more there is to scroll, the smaller the handle gets, between these two sizes.
+        /// Makes the handle smaller the more there is to scroll, between the two sizes below.
         bool resizeSlider = false;
         double sliderSizeMin = 1, sliderSizeMax = 100;
-        /// How much can be seen at once, in the values' unit.
+        /// The visible part of the content, in the unit of the value.
         double visibleSize = 100;
     };
 
@@ -27,12 +27,12 @@ public:
 
     void enable();
     void disable();
-    /// New ends. The value follows when it is next set or read.
+    /// Sets the range. The value changes only when it is next set or read from the handle.
     void update(double low, double high);
-    /// Reads the value off the handle.
+    /// Reads the value from the position of the handle.
     void updateInfo();
 
-    /// Where the handle is on its track, from 0 to 1.
+    /// The position of the handle on its track, from 0 to 1.
     double percent() const { return fraction; }
     double currentValue() const { return value; }
     void setCurrentValue(double wanted);
@@ -41,7 +41,7 @@ public:
 
 protected:
     void sizeSlider();
-    /// For a kind of slider whose values go in steps.
+    /// For subclasses whose value changes in steps.
     virtual void applyIncrementRestriction(double /*value*/) {}
 
 private:
@@ -54,7 +54,7 @@ private:
     double length(const DisplayObject& part) const { return axis == Axis::X ? part.width() : part.height(); }
     void put(DisplayObject& part, double place) const;
     void resize(DisplayObject& part, double length) const;
-    /// Of a finger, beside the handle.
+    /// The position of a touch along the axis, in the coordinates of the handle's parent.
     double placeOf(const Touch& touch) const;
 
     Stage* stageToHear;
@@ -63,7 +63,7 @@ private:
     double low, high, value = 0, fraction = 0;
     Options options;
     double trackMaximum;
-    /// From the handle to the finger that holds it.
+    /// The distance from the handle to the touch that drags it.
     double grip = 0;
     bool isDragging = false;
 };

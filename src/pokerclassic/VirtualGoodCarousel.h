@@ -5,11 +5,11 @@
 
 namespace pokerclassic {
 
-/// A gift in its slot: a drawing with the texts "itemName" and "itemPrice", the clip "imageHolder", which has a frame
-/// for each gift, and "selected", which marks the chosen one.
+/// A gift in the carousel. Its drawing has the texts "itemName" and "itemPrice", the clip "imageHolder" with a frame
+/// for each gift, and the part "selected", which marks the chosen gift.
 class VirtualGoodCarouselItem : public ClipButton {
 public:
-    /// It bubbles.
+    /// Bubbles.
     static constexpr EventType<VGItem> ITEM_SELECTED{"ITEM_SELECTED"};
 
     VirtualGoodCarouselItem(const ClipFactory& slotHolder, const VGItem& item, const std::string& font);
@@ -28,10 +28,10 @@ private:
     const std::shared_ptr<DisplayObject> mark;
 };
 
-/// Four gifts at a time. Whoever shows it brings the arrows along.
+/// Shows four gifts at a time. The dialog provides the arrows.
 class VirtualGoodCarousel : public GiftCarousel<VirtualGoodCarouselItem> {
 public:
-    // For an edition whose pages slide.
+    // For editions that animate the change of the page.
     static constexpr const char *LEFT = "LEFT", *RIGHT = "RIGHT";
     static constexpr double CAROUSEL_ANIM_LENGTH = 0.35;
 

@@ -4,18 +4,18 @@
 
 namespace pokerclassic {
 
-/// The table's gift shop. An edition derives from it and brings the drawings along.
+/// The gift shop of the table. Editions derive from this class and set the drawings.
 class VirtualGoodsManager : public Sprite, public GiftShop {
 public:
     explicit VirtualGoodsManager(const PokerConfig& config);
 
-    /// Asks for the catalogue when it first shows.
+    /// Adds the dialog, and requests the catalogue. Called when the object is added to the stage.
     void init();
     void getVirtualItems();
-    /// What `buyer` may give to one player, or to all of `players`.
+    /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
     void showGiftShop(bool isWanted = true, const std::string& buyer = "", const std::string& receiver = "",
                       const std::vector<std::string>& players = {}, int buyerSeatID = -1);
-    /// A picture of that gift, or of the first one. Null without such drawings.
+    /// The picture of a gift, or of the first gift if the id is unknown. Null if `goodsPicture` isn't set.
     std::shared_ptr<AssetClip> getVirtualGoods(const std::string& id) const;
 
     void setGameID(const std::string& id) override { gameID = id; }
@@ -28,7 +28,7 @@ protected:
 
     std::shared_ptr<GiftShopDialog> dialog;
     ClipFactory slotHolder;
-    /// A frame for each gift.
+    /// A drawing with a frame for each gift.
     ClipFactory goodsPicture;
 
 private:
