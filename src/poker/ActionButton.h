@@ -7,16 +7,16 @@
 
 namespace poker {
 
-/// A button as the table's layout describes it. Its second line is a text, or an amount.
+/// A button that is set up by an entry of the table's layout. Its second line shows a text or an amount.
 class ActionButton : public Button {
 public:
     ActionButton(const PokerConfig& config, const LayoutButtonEntry& entry,
                  const char* pictures = "Poker_ActionButton_");
 
     const std::string& text() const { return content; }
-    /// Alone: a second line goes.
+    /// Removes the second line.
     void setText(const std::string& value);
-    /// An empty one changes nothing that is shown.
+    /// An empty text doesn't change the label.
     void setText2(const std::string& value);
 
     const ChipType& value() const { return amount; }
@@ -32,13 +32,13 @@ private:
     ChipType amount;
 };
 
-/// One of those beside the table.
+/// A small button above the table, such as "REBUY".
 struct HudButton : ActionButton {
     HudButton(const PokerConfig& config, const LayoutButtonEntry& entry)
         : ActionButton(config, entry, "Poker_HudBtn_") {}
 };
 
-/// Asks for more time. It lights up while that runs.
+/// Activates the time bank. Flashes while the time bank is running.
 class TimeBankButton : public ActionButton {
 public:
     TimeBankButton(const PokerConfig& config, const LayoutButtonEntry& entry)

@@ -26,7 +26,7 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
     ground->setCurrentFrame(size_t(entry.keyframe - 1));
     ground->readjustSize();
     ground->centerPivot();
-    // Those from the third on are drawn half as high.
+    // From the third frame on, the background is drawn at half its height.
     if (ground->currentFrame() > 1) ground->setHeight(std::trunc(ground->height() / 2));
     zone = add<Quad>(ground->width(), entry.hitzoneHeight.value_or(int(ground->height())), WHITE);
     zone->centerPivot();
@@ -38,7 +38,8 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
     setChecked(false);
 }
 
-/// Beside the mark, which stands at the left end of a cell of the grid. The label gets smaller where it may not grow.
+/// Places the check mark at the left edge of a grid cell, and the label beside it. If the label can't grow, its text is
+/// scaled down.
 std::shared_ptr<TextField> ActionCheckBox::addLabel(const PokerConfig& config, const LayoutButtonEntry& entry,
                                                     SSFonts font) {
     constexpr double MARGIN = 8, GAP = 2;

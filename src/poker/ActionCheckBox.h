@@ -9,7 +9,8 @@
 
 namespace poker {
 
-/// A box to tick, as the table's layout describes it. A tap has turned it already when `CLICKED` comes.
+/// A checkbox that is set up by an entry of the table's layout. Its state has already changed when `CLICKED` is
+/// dispatched.
 class ActionCheckBox : public BaseAsset {
 public:
     ActionCheckBox(const PokerConfig& config, const LayoutButtonEntry& entry, SSFonts font,
@@ -19,16 +20,16 @@ public:
     void setChecked(bool value) { mark->setCurrentFrame(value ? 1 : 0); }
     void setSelected(bool value) override;
 
-    /// Alone: a second line goes.
+    /// Removes the second line.
     void setText(const std::string& value);
-    /// An empty one changes nothing that is shown.
+    /// An empty text doesn't change the label.
     void setText2(const std::string& value);
     const ChipType& value() const { return amount; }
-    /// Nothing is no second line.
+    /// Shows the amount in the second line. If it is 0, there is no second line.
     void setValue(const ChipType& value);
-    /// The label stays as it is.
+    /// Doesn't change the label.
     void resetValue() { amount = ChipType(); }
-    /// Writes the label from the left, a little further away from the mark.
+    /// Aligns the label to the left, with a larger gap to the check mark.
     void setAlign();
 
 protected:

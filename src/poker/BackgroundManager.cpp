@@ -27,7 +27,7 @@ PokerTable::PokerTable(const PokerConfig& config) {
     message = addText(config, centre.y - 90, "");
     label = addText(config, centre.y + 40, "TABLE LABEL");
     label->setAlpha(FAINT);
-    // Brown on dark cloth can't be read by itself.
+    // Without the glow, the brown text is hard to read on the dark table.
     label->setGlow({WHITE, 1, 2, 6});
 }
 

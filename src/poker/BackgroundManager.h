@@ -10,7 +10,7 @@ namespace poker {
 
 struct PokerConfig;
 
-/// The felt with what is written on it: the table's name and blinds, and one line of news.
+/// The table with its texts: the name and blinds, and a line for messages.
 class PokerTable : public Sprite {
 public:
     explicit PokerTable(const PokerConfig& config);
@@ -24,22 +24,23 @@ private:
     std::shared_ptr<TextField> addText(const PokerConfig& config, double y, const std::string& text);
 
     std::shared_ptr<Image> fastLogo;
-    /// As large as the news on it.
+    /// The background of `message`, as large as its text.
     std::shared_ptr<NineSliceImage> notice;
     std::shared_ptr<TextField> message, label;
 };
 
-/// What everything else at the table stands on.
+/// The background of the view, with the table.
 class BackgroundManager : public Sprite {
 public:
     explicit BackgroundManager(const PokerConfig& config);
 
-    /// The table's name with its blinds, or stakes.
+    /// Shows the table's name, and its blinds or stakes.
     void updateTableLabel();
-    /// One after the other, each for its whole seconds. An empty text clears the felt, and forgets who waits.
+    /// Queues a message; each is shown for its full duration. Messages of a second or less are dropped. An empty text
+    /// clears the current message and the queue.
     void updateTableMessage(const TableMessage& message);
 
-    // There is one background, and one look for all tables.
+    // No effect: there is only one background, and final tables look like all others.
     void changeBG(int) {}
     void showFinalTable() {}
 

@@ -6,16 +6,17 @@
 
 namespace poker {
 
-/// The cards on their way from the middle of the table to the seats.
+/// The cards that are being dealt, on their way from the centre of the table to the seats.
 class CardManager : public Sprite {
 public:
     CardManager(const PokerConfig& config, const SeatManager& seats);
 
     void dealHand(const std::vector<DealtCard>& cards);
-    /// What happens to a hand happens to all of its cards: those that still fly there land at once.
+    /// Ends the animation of a seat's cards immediately. Call it before a hand is shown or folded, so that all its
+    /// cards are there.
     void landCardsFor(int seatID);
     void landAllCards();
-    /// What still flies never arrives.
+    /// Cancels the animations. The cards are not added to the hands.
     void destroyPokerCards();
 
 private:
@@ -25,7 +26,7 @@ private:
     const PokerConfig& config;
     const SeatManager& seats;
     Pool<PokerCard> playerCardsPool;
-    /// What each card is, and where it flies to.
+    /// The value and destination of each card that is moving.
     std::map<PokerCard*, DealtCard> flights;
 };
 

@@ -64,7 +64,8 @@ void ChatWidget::send() {
 void ChatWidget::addToChat(const ChatLine& line) {
     constexpr double NEAR_THE_END = 20;
     if (!TableChat::isWanted(line.type, config)) return;
-    // Decided before the line is there: one of two rows would else look like a page that the player has moved.
+    // Check this before the line is added. Otherwise, a line with two rows would look as if the player had scrolled
+    // back.
     const bool isFollowing = page->scrollPosition() > page->maxScrollPosition() - NEAR_THE_END;
     const auto field = page->page().add<TextField>(config.layout->widgets.width - 12, 14, TableChat::textOf(line),
                                                    SSFonts(SSFonts::ARIALBOLD14, 14, colorOf(line.type)));

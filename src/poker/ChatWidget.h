@@ -8,7 +8,7 @@
 
 namespace poker {
 
-/// What is said at the table: the last lines, and a field for the player's own.
+/// The chat of the table: the latest lines, and an input field.
 class ChatWidget : public Sprite {
 public:
     explicit ChatWidget(PokerConfig& config) : config(config) {}

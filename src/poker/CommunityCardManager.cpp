@@ -6,7 +6,7 @@ namespace poker {
 
 namespace {
 
-/// From the middle of the stage.
+/// Offsets from the centre of the stage.
 constexpr double PLACES[] = {-132, -66, 0, 66, 132};
 constexpr double BOARD_Y = 232;
 constexpr int MIDDLE_CARD = 2, LAST_OF_FLOP = 2;

@@ -5,19 +5,19 @@
 
 namespace poker {
 
-/// The board: up to five cards in the middle of the table, which belong to everybody.
+/// The board: up to five community cards in the middle of the table.
 class CommunityCardManager : public Sprite {
 public:
     explicit CommunityCardManager(const PokerConfig& config);
 
     void dealCommunityCard(const BoardCard& dealt);
-    /// As they lie already, for somebody who has just come.
+    /// Shows the cards without animation, for a player who joins during a hand.
     void showCommunityCards(const std::vector<int>& values);
-    /// Those that lie open.
+    /// The cards that are face up.
     std::vector<BoardCard> shownCards() const;
     void showWinningCommunityCards(const WinningCard& winner);
     void dimAllCards();
-    /// Together, and off the table.
+    /// Stacks the cards, and moves them off the table.
     void collectCommunityCards();
     void clearCommunityCards();
 

@@ -12,7 +12,7 @@ using Actions = std::vector<PlayerAction>;
 
 namespace {
 
-/// The first of its kind counts.
+/// The first action with this code, or null.
 const PlayerAction* offered(const Actions& actions, int code) {
     const auto action = std::ranges::find(actions, code, &PlayerAction::type);
     return action == actions.end() ? nullptr : &*action;
@@ -20,7 +20,7 @@ const PlayerAction* offered(const Actions& actions, int code) {
 
 ChipType amountOf(const std::optional<ChipType>& amount) { return amount.value_or(ChipType()); }
 
-/// For the log.
+/// Describes an action for the log.
 std::string lineOf(const PlayerAction& action) {
     std::string line = "\tPlayer Action( " + std::to_string(action.type) +
                        " ): " + std::string(PlayerAction::getPlayerActionDisplayString(action.type));
@@ -85,7 +85,7 @@ void ControlsActions::addBlindButton(const char* entry, int type) {
     blinds[type] = addButton(entry, STAY, [this, type] { postBlind(type); });
 }
 
-// ---------------------------------------------------------------- an offer
+// ---------------------------------------------------------------- offered actions
 
 void ControlsActions::updateUserPossibleActions(const Actions& actions) {
     clear();
@@ -102,15 +102,15 @@ void ControlsActions::updateUserPossibleActions(const Actions& actions) {
         raise.code = PA_Complete;
         show(raise.button, amountOf(complete->max));
     }
-    // They share a place.
+    // The two buttons have the same position.
     if (raise.button->isVisible()) bet.button->setVisible(false);
-    // The server has refused it: the player decides.
+    // If the server has rejected the automatic answer, the player decides.
     if (!isAnswered) checkSendFoldToAnyBet();
 }
 
 void ControlsActions::offerToStay(const Actions& actions) {
     using enum PlayerAction::Code;
-    // Of two that share a button, the later one counts.
+    // If two actions share a button, the later one in this list is used.
     for (const int code :
          {PA_Fold, PA_FoldAndShow, PA_Check, PA_CheckFoldToAnyBet, PA_CallAllIn, PA_Call, PA_BringIn, PA_BringInAllIn})
         if (const PlayerAction* action = offered(actions, code)) showActionButton(code, true, action->max);
@@ -162,12 +162,12 @@ void ControlsActions::showActionButton(int code, bool isEnabled, const std::opti
     if (code == PA_FoldAndShow) showActionButton(PA_Fold, isEnabled);
     if (button == btnCheck || button == btnCheckFold) isCheckRequested = true;
     if (button == btnCall) callCode = code;
-    // The least one, or another size, is a plain bet for the server.
+    // For the server, a minimum bet and a bet of another size are plain bets.
     const bool isPlain = code == PA_BetMin || code == PA_BetOther || code == PA_RaiseMin || code == PA_RaiseOther;
     if (button == bet.button) bet.code = isPlain ? PA_Bet : code;
     if (button != raise.button) return;
     raise.code = isPlain ? PA_Raise : code;
-    // They share a place.
+    // The two buttons have the same position.
     bet.button->setVisible(false);
 }
 
@@ -199,7 +199,7 @@ void ControlsActions::checkSendFoldToAnyBet() {
     controlPanelManager.sideOptions->setFoldToAnyBet(false);
 }
 
-// ---------------------------------------------------------------- blinds, and the cards at the end
+// ---------------------------------------------------------------- blinds and showdown
 
 void ControlsActions::requestBlindFromPlayer(const BlindRequest& request) {
     hideAllControls();
@@ -235,7 +235,7 @@ void ControlsActions::showCards(bool isShown) {
     hideAllControls();
 }
 
-// ---------------------------------------------------------------- what the player does
+// ---------------------------------------------------------------- player's choice
 
 void ControlsActions::send(int code, std::optional<ChipType> amount) {
     dispatchBubbling(PokerEvent::SEND_PLAYER_ACTION, {code, std::move(amount)});
@@ -248,7 +248,7 @@ void ControlsActions::sendWager(const Wager& wager) {
     send(isSpecial ? wager.special->type : wager.code, amount);
 }
 
-/// Nobody folds by mistake what costs nothing.
+/// Asks for confirmation if the player can check for free.
 void ControlsActions::onFold(int code) {
     if (!isCheckRequested || !config.confirmFold) return fold(code);
     freeCheckQuestion =
@@ -298,7 +298,7 @@ void ControlsActions::stopTimeBank() {
     if (btnTimeBank) cancelCall(btnTimeBank.get(), &TimeBankButton::flicker);
 }
 
-// ---------------------------------------------------------------- away with it
+// ---------------------------------------------------------------- showing and hiding
 
 void ControlsActions::show(const ButtonPtr& button, const std::optional<ChipType>& amount) {
     if (amount) button->setValue(*amount);

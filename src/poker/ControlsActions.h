@@ -9,45 +9,48 @@ namespace poker {
 
 class ControlsManager;
 
-/// What a player acts with in his turn. The server says what he may do and for how much; a tap tells it what he does.
+/// The buttons for the player's turn. The server sends the possible actions and their limits. A tap sends the chosen
+/// action.
 class ControlsActions : public Sprite {
 public:
     ControlsActions(PokerConfig& config, ControlsManager& controlPanelManager);
 
-    /// The same offer comes again when the server has refused an answer.
+    /// Shows the buttons for these actions. Called again with the same actions if the server rejected the player's
+    /// choice.
     void updateUserPossibleActions(const std::vector<PlayerAction>& actions);
-    /// One of them by itself, by its action's code.
+    /// `code` is a `PlayerAction::Code`.
     void showActionButton(int code, bool isEnabled = true, const std::optional<ChipType>& amount = std::nullopt);
     void hideActionButton(int code);
-    /// Checks, or folds to a bet, for a player who wants that.
+    /// If "fold to any bet" is on, checks if that is possible, and folds otherwise.
     void checkSendFoldToAnyBet();
     void requestBlindFromPlayer(const BlindRequest& request);
-    /// The blind or ante that the player is being asked for, if any.
+    /// Posts the blind or ante that the server is asking for, if any.
     void postAskedBlind();
     void askPlayerToShowCards(bool lose = false, bool win = false);
 
-    // In whole seconds.
+    // Times are in whole seconds.
     void showTimeBank(int seconds);
     void updateTimeBank(const SeatTime& bank);
     void stopTimeBank();
 
     void hideAllControls();
     void hideAllBlindsButtons();
-    /// Those of a turn, with the slider and the time bank.
+    /// Hides the buttons of the turn, the slider and the time bank.
     void hideAllActionButtons();
-    /// Whether to show the cards.
+    /// Hides the question whether to show the cards.
     void hideHandWinLose();
     void showBettingSlider(const ChipType& min, const ChipType& max, const ChipType& increment, const ChipType& pot) {
         betSlider->enable(min, max, increment, pot);
     }
     void hideBettingSlider() { betSlider->disable(); }
 
-    /// The server waits for the player.
+    /// The server is waiting for the player's action.
     bool isActionPending = false;
 
 private:
     using ButtonPtr = std::shared_ptr<ActionButton>;
-    /// By its amount, a bet can be another action than its button says: all-in, or a double one.
+    /// A bet or raise button. If the chosen amount is that of `special` (all-in or double), that action is sent instead
+    /// of `code`.
     struct Wager {
         const ButtonPtr button;
         int code = PlayerAction::PA_None;
@@ -57,13 +60,13 @@ private:
         int plain, allIn, doubled;
     };
 
-    /// The colour says what a tap means.
+    /// Pictures of the buttons. The colour shows the kind of action.
     static constexpr const char *STAY = "Poker_StayButton_", *FOLD = "Poker_FoldButton_", *WAGER = "Poker_WagerButton_",
                                 *WAIT = "Poker_ActionButton_";
     ButtonPtr addButton(const char* entry, const char* pictures, std::function<void()> onClicked);
     void addBlindButton(const char* entry, int type);
 
-    /// Null for an action without one.
+    /// Null for an action without a button.
     ButtonPtr buttonOf(int code) const;
     void offerToStay(const std::vector<PlayerAction>& actions);
     void offerWager(Wager& wager, const WagerKinds& kinds, const std::vector<PlayerAction>& actions);
@@ -82,20 +85,20 @@ private:
     PokerConfig& config;
     ControlsManager& controlPanelManager;
 
-    // From the lowest to the topmost.
+    // In drawing order, from back to front.
     const ButtonPtr btnCheckFold, btnShowCards, btnMuckCards, btnWaitForBlind;
     Wager raise, bet;
-    /// By their types.
+    /// The buttons for blinds and antes, by `BlindType`.
     std::map<int, ButtonPtr> blinds;
     ButtonPtr btnBringIn, btnFoldAndShow, btnFold, btnCheck, btnCall;
-    /// Not in every layout.
+    /// Null if the layout has no such button.
     std::shared_ptr<TimeBankButton> btnTimeBank;
     std::shared_ptr<TextField> txtWinLose;
     std::shared_ptr<PokerBetSlider> betSlider;
 
     int callCode = PlayerAction::PA_Call;
     bool isCheckRequested = false;
-    /// Fold to any bet has answered the offer already.
+    /// "Fold to any bet" has already answered the current offer.
     bool isAnswered = false;
     SeatTime runningBank{};
     DialogHandle freeCheckQuestion;

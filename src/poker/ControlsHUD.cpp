@@ -55,7 +55,7 @@ void ControlsHUD::addSigns() {
     });
 }
 
-/// A table that is told anew is still at the same hand.
+/// The server may send the id of the current hand again. Then `previousHandID` must not change.
 void ControlsHUD::updateHandID(const std::string& handID) {
     if (handID != config.currentHandID) config.previousHandID = std::exchange(config.currentHandID, handID);
     txtHandID->setText(config.layout->hudHandIDMSG + handID);

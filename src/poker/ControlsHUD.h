@@ -4,13 +4,13 @@
 
 namespace poker {
 
-/// The texts and buttons above the table: hand number, chips, sound, rules, and the way out.
+/// The texts and buttons above the table: hand id, chips, sound, rules and close.
 class ControlsHUD : public Sprite {
 public:
     explicit ControlsHUD(PokerConfig& config);
 
     void updateHandID(const std::string& handID);
-    /// Only where the edition tells ranks.
+    /// Does nothing if `PokerConfig::showHandRank` is off.
     void updateHandRank(const std::string& rank);
     void clearHandRank();
     void updateTournStats(const std::string& text);
@@ -24,7 +24,7 @@ private:
 
     PokerConfig& config;
     const std::shared_ptr<TextField> txtHandID, txtHandRank, txtTournStats;
-    /// Made when they are first needed.
+    /// Created when they are first needed.
     std::shared_ptr<HudButton> btnTournamentLobby, btnGetChips;
 };
 

@@ -11,7 +11,7 @@ using core::Logger;
 
 namespace {
 
-/// From the lowest to the topmost, where they share a place.
+/// In drawing order, from back to front: some of them have the same position.
 constexpr std::pair<int, const char*> BOXES[] = {
     {ITOption::CALLANY, "callAnyBetBtnIT"},
     {ITOption::CHECK, "checkBtnIT"},
@@ -62,7 +62,7 @@ void ControlsInTurnOptions::updateOutOfTurnOptions(const std::vector<ITOption>& 
                     " | " + textOf(option.amount2) + (option.isDefault ? " | default" : ""));
     Logger::log(std::string(49, '='));
 
-    // The first of a kind counts.
+    // Reversed, so that the first of several options with the same code is used.
     for (const ITOption& option : options | std::views::reverse) showInTurnButton(option);
     if (!options.empty() && options.back().isDefault) makeSelectedInTurnButton(options.back().type);
 }

@@ -6,19 +6,20 @@
 
 namespace poker {
 
-/// What a player can choose before it is his turn. One box at most is ticked, and the server hears of it at once.
+/// Checkboxes for actions that the player can choose before the turn. At most one is checked. Each change is sent to
+/// the server immediately.
 class ControlsInTurnOptions : public Sprite {
 public:
     explicit ControlsInTurnOptions(const PokerConfig& config);
 
-    /// Adds to what is shown. The last option is the one that is chosen already.
+    /// Adds checkboxes to those that are visible. The last option is the one that is currently chosen.
     void updateOutOfTurnOptions(const std::vector<ITOption>& options);
     void showInTurnButton(const ITOption& option);
     void hideInTurnButton(int code);
     void makeSelectedInTurnButton(int code);
     void deselectAllITActionButtons();
 
-    /// All but the two about blinds.
+    /// Hides all checkboxes except the two for blinds.
     void hideAllITButtons();
     void showITBlindsButtons() { setBlindsVisible(true); }
     void hideITBlindsButtons() { setBlindsVisible(false); }
@@ -28,9 +29,9 @@ private:
     void onTicked(int code);
 
     const PokerConfig& config;
-    /// By the options' codes.
+    /// By `ITOption::Code`.
     std::map<int, std::shared_ptr<ActionCheckBox>> boxes;
-    /// In place of a box for folding, at fast-fold tables.
+    /// Replaces the checkbox for folding at fast-fold tables.
     std::shared_ptr<ActionButton> btnFastFold;
 };
 

@@ -75,7 +75,7 @@ void ControlsManager::clearForMoveTable() {
     showSitIn(false);
 }
 
-/// Chosen in the player's own turn, it counts for that one, too.
+/// If the player selects the option while it is their turn, it also applies to that turn.
 void ControlsManager::onSendFoldToAny() {
     if (playerActions->isActionPending) playerActions->checkSendFoldToAnyBet();
 }

@@ -7,7 +7,7 @@
 
 namespace poker {
 
-/// All that the player acts with. The table's root tells it what the server says, and it shares that out.
+/// All controls of the player. `Poker` passes the server's events to this class, which forwards them to the right part.
 class ControlsManager : public Sprite {
 public:
     explicit ControlsManager(PokerConfig& config);
@@ -33,7 +33,7 @@ public:
     void showAddOnOptions(bool show) { sideOptions->showAddOn(show); }
     void updateTournStats(const std::string& stats) { hud->updateTournStats(stats); }
 
-    // Whole seconds.
+    // Times are in whole seconds.
     void showTimeBank(int seconds) { playerActions->showTimeBank(seconds); }
     void updateTimeBank(const SeatTime& bank) { playerActions->updateTimeBank(bank); }
     void stopTimeBank() { playerActions->stopTimeBank(); }
@@ -42,7 +42,7 @@ public:
     void endHandCleanUp();
     void clearForMoveTable();
 
-    // From the lowest to the topmost.
+    // In drawing order, from back to front.
     const std::shared_ptr<ControlsSideOptions> sideOptions;
     const std::shared_ptr<ControlsActions> playerActions;
     const std::shared_ptr<ControlsInTurnOptions> inTurnActions;

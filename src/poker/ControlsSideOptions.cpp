@@ -36,7 +36,7 @@ std::shared_ptr<Kind> ControlsSideOptions::addButton(const char* entry, void (Se
     return button;
 }
 
-// ---------------------------------------------------------------- what is shown
+// ---------------------------------------------------------------- visibility
 
 void ControlsSideOptions::handlePlayerSitInOut(const SeatSitOut& seat) {
     if (seat.seatID != config.playerSeatID) return;
@@ -93,7 +93,7 @@ void ControlsSideOptions::showRebuy(bool show) {
 
 void ControlsSideOptions::showAddOn(bool show) { addOnButton->setVisible(show); }
 
-// ---------------------------------------------------------------- what the player wants
+// ---------------------------------------------------------------- player's input
 
 void ControlsSideOptions::onAutoPost() {
     const bool isOn = toggleAutoPost->isChecked();
@@ -110,7 +110,7 @@ void ControlsSideOptions::onSitOut() {
         dispatchBubbling(PokerEvent::SEND_SIT_OUT_REQUEST);
         return;
     }
-    // Whoever has left the pool already comes back by either.
+    // A player who has already left the fast-fold pool can return with either control.
     if (isSittingOutForRush && sitInButton->isVisible()) return onSitIn();
     const int mode = config.isTourney ? GameJoinMode::InTurn : GameJoinMode::Now;
     dispatchBubbling(PokerEvent::SEND_AUTOJOIN, {mode, config.playerSeatID});

@@ -8,18 +8,19 @@ namespace poker {
 
 class ControlsManager;
 
-/// What a player has chosen for the hands to come, and the way back for who sits out.
+/// Options for the coming hands, buttons for rebuys, and the button with which a player who sits out returns to the
+/// game.
 class ControlsSideOptions : public Sprite {
 public:
     ControlsSideOptions(PokerConfig& config, ControlsManager& controlPanelManager);
 
     void handlePlayerSitInOut(const SeatSitOut& seat);
-    // These two are only for who has a seat.
+    // These two are visible only if the player has a seat.
     void showSitIn(bool show);
     void showSitOutToggle(bool show);
-    /// The player has just sat down, and is dealt in.
+    /// Shows the unchecked "sit out" option, for a player who has just taken a seat.
     void showSitOut();
-    /// The player has left the fast-fold pool, and the way back leads into it.
+    /// Shows the button that leads back into the fast-fold pool, for a player who has left it.
     void showSitInForRush();
 
     void showFoldToAnyBet(bool show);
@@ -47,7 +48,7 @@ private:
     bool isSittingOutForRush = false;
 
     const std::shared_ptr<ActionCheckBox> toggleAutoPost;
-    /// Not in every layout.
+    /// Null if the layout has no such option.
     const std::shared_ptr<ActionCheckBox> toggleAutoMuck;
     const std::shared_ptr<ActionCheckBox> toggleSitOut, toggleFoldToAnyBet, toggleAutoRebuy;
     const std::shared_ptr<HudButton> rebuyButton, addOnButton;

@@ -18,7 +18,7 @@ using services::WebService;
 
 namespace {
 
-/// The table's list is kept where the players' accounts are.
+/// Wait lists are on the server that has the players' accounts.
 std::shared_ptr<RestServiceWaitList> makeService() {
     return make<RestServiceWaitList>(core::ApplicationConfig::instance().value("appBaseURL"));
 }
@@ -91,7 +91,7 @@ void ControlsWaitList::hideButtons() {
     btnLeaveWaitList->setVisible(false);
 }
 
-// ---------------------------------------------------------------- how long the line is
+// ---------------------------------------------------------------- polling
 
 void ControlsWaitList::checkWaitList() {
     cancelCall(this, &ControlsWaitList::checkWaitList);
@@ -117,7 +117,7 @@ void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
     writeInfo();
 }
 
-// ---------------------------------------------------------------- in and out of it
+// ---------------------------------------------------------------- joining and leaving
 
 void ControlsWaitList::onJoined() {
     core::ViewportEvent().fireJoinWaitListEvent(table());

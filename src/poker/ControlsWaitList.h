@@ -5,7 +5,7 @@
 
 namespace poker {
 
-/// At a full table, a place in the line for the next free seat.
+/// The wait list of a full table. Shows its length, and lets the player join and leave it.
 class ControlsWaitList : public Sprite {
 public:
     explicit ControlsWaitList(const PokerConfig& config);
@@ -29,10 +29,10 @@ private:
     const PokerConfig& config;
     const std::shared_ptr<ActionButton> btnJoinWaitList, btnLeaveWaitList;
     std::shared_ptr<TextField> txtWaitListSize, txtWaitListPosition;
-    /// A check never ends a wish.
+    /// Separate services, so that a periodic check doesn't cancel a request to join or leave.
     const Service checkWaitListService, joinWaitListService, leaveWaitListService;
     int waitListLength = 0;
-    /// 1 for who is next. Below that the player doesn't wait.
+    /// 1 for the next player. 0 or less if the player isn't on the list.
     int waitListPosition = -1;
 };
 

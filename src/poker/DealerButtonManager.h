@@ -8,12 +8,12 @@ namespace poker {
 
 struct PokerConfig;
 
-/// The button that tells who deals.
+/// The button that marks the dealer.
 class DealerButtonManager : public Sprite {
 public:
     explicit DealerButtonManager(const PokerConfig& config);
 
-    // To a seat's screen slot, at once or gliding.
+    // Move the button to a screen slot, without and with an animation.
     void positionButton(int slot);
     void moveButton(int slot);
 

@@ -5,14 +5,15 @@
 
 namespace poker {
 
-/// The catalogue's pages, round and round. An edition puts its own kind of slots in, which raise `ITEM_SELECTED`.
+/// Shows the pages of the gift catalogue. The first page follows the last one. `Slot` is the edition's class for one
+/// gift, which dispatches `ITEM_SELECTED`.
 template <class Slot>
 class GiftCarousel : public Sprite {
 public:
-    /// From one slot to the next.
+    /// The distance from one slot to the next.
     static constexpr double CAROUSEL_ITEM_WIDTH = 150;
 
-    /// The first gift is chosen.
+    /// Also selects the first gift of the page.
     void showPage(int page) {
         current = catalogue.pageAt(page);
         unselectAllItems();

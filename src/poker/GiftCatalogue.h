@@ -6,35 +6,35 @@
 
 namespace poker {
 
-/// A gift as the shop shows it.
+/// The data that the shop shows of a gift.
 struct VGItem {
     VGItem() = default;
-    /// From an entry of the catalogue.
+    /// `goods` is an entry of the catalogue.
     explicit VGItem(const boost::json::value& goods);
 
     int vgFrame = 0;
     std::string vgID, vgName, vgDesc, vgPrice;
     bool isPermanent = false;
-    // No catalogue tells these.
+    // Never set by the catalogue.
     std::string vgImage;
     bool isDefault = false;
 };
 
-/// What the gift shop sells: entries {"vg": {"id", "title", "frame", "price", …}}, shown four a page. The first one is
+/// The gifts of the shop: entries {"vg": {"id", "title", "frame", "price", …}}, four on each page. The first entry is
 /// never offered.
 class GiftCatalogue {
 public:
     static constexpr size_t PAGE = 4;
 
     GiftCatalogue() = default;
-    /// Empty when the service sends no list.
+    /// Empty if `payload` isn't a list.
     explicit GiftCatalogue(const boost::json::value& payload);
 
     const boost::json::array& entries() const { return goods; }
-    /// An entry by its gift's id, or null.
+    /// The entry of the gift with this id, or null.
     const boost::json::value& find(const std::string& id) const;
 
-    /// Beyond either end it goes on at the other.
+    /// Wraps around: the last page for a negative number, the first one for a number after the last page.
     int pageAt(int number) const;
     std::optional<VGItem> giftAt(int page, size_t slot) const;
 

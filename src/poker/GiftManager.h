@@ -5,14 +5,14 @@
 
 namespace poker {
 
-/// Gifts on their way from one player to another.
+/// Animates gifts from one player's seat to another.
 class GiftManager : public Sprite {
 public:
     static constexpr EventType<PlayerGoods> GIFT_ARRIVED{"GIFT_ARRIVED"};
 
     GiftManager(PokerConfig& config, const SeatManager& seats) : config(config), seats(seats) {}
 
-    /// Between seats, by the server's numbers. What somebody buys for himself is there at once.
+    /// Seats have the server's numbers. A gift to oneself isn't animated.
     void animateBuyGift(int buyerSeatID, int receiverSeatID, const std::string& item);
 
 private:

@@ -5,29 +5,31 @@
 
 namespace poker {
 
-/// What a gift shop's dialog, of whatever look, is filled in with, and what becomes of it. The answer bubbles up from
-/// the dialog as `PURCHASE_SUCCESS` or `PURCHASE_FAIL`.
+/// The purchase of a gift, shared by the gift shop dialogs of all editions. The result bubbles up from the dialog as
+/// `PURCHASE_SUCCESS` or `PURCHASE_FAIL`.
 class GiftOrder : public EventDispatcher {
 public:
-    /// The service says no, and why.
+    /// The service has rejected the purchase. The value is the reason.
     static constexpr EventType<std::string> REFUSED{"REFUSED"};
-    /// Only one purchase is under way at a time: another would drop the answer to the first, and the gift with it.
+    /// Whether a purchase is pending. There is only one at a time: a second request would discard the response to the
+    /// first.
     static constexpr EventType<bool> UNDER_WAY{"UNDER_WAY"};
 
-    /// `apology` is for purchases that fail without a reason.
+    /// `apology` is the error text for purchases that fail without a reason.
     GiftOrder(EventDispatcher& dialog, std::string apology) : dialog(dialog), apology(std::move(apology)) {}
 
-    /// What `buyer` may give to one player, or to all of `players`.
+    /// Starts a new order. `buyer` can send a gift to `receiver` or to all of `players`.
     void open(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players,
               int buyerSeatID);
-    /// What the box says that is ticked for a gift to one player.
+    /// The label of the checkbox for a gift to one player.
     std::string question() const;
-    /// Nothing goes out without a gift, or from a dialog that never was open.
+    /// Does nothing if no gift is selected, if there was no call to `open`, or if a purchase is pending.
     void send(bool isForOne);
 
-    /// Of the chosen gift.
+    /// The id of the selected gift.
     std::string item;
-    /// Where gifts are bought, and by whom, when it isn't here by the player who is signed in.
+    /// The address of the web service and the session of the buyer. By default, the app's own service and the player
+    /// who is signed in.
     std::string baseURL;
     services::CustomerSession customer;
 
@@ -45,7 +47,7 @@ private:
     std::vector<std::string> players;
     int buyerSeatID = -1;
     bool isOpen = false;
-    /// The answer is told of this one, whatever is chosen by then.
+    /// The pending purchase. The result refers to it, even if another gift is selected by then.
     std::optional<VirtualGoodEvent> purchase;
     std::shared_ptr<services::VozudiService> service;
 };

@@ -6,7 +6,7 @@
 
 namespace poker {
 
-/// Where a player chooses a gift, and who gets it. It closes with the purchase; the answer bubbles as
+/// Lets a player choose a gift and who receives it. Closes when the gift is ordered. The result bubbles as
 /// `PURCHASE_SUCCESS` or `PURCHASE_FAIL`.
 class GiftShopDialogGpu : public Sprite {
 public:

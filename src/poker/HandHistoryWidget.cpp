@@ -30,7 +30,7 @@ constexpr double ROW = 25, HEADER = 21, HOLE_CARDS = 96, CARDS_APART = 17,
 
 }  // namespace
 
-// ---------------------------------------------------------------- a hand
+// ---------------------------------------------------------------- row
 
 HandHistoryElement::HandHistoryElement(int index, const PokerConfig& config) : config(config) {
     const double width = config.layout->widgets.width;
@@ -58,7 +58,7 @@ HandHistoryElement::Cards HandHistoryElement::addCards(size_t count, double x) {
     Cards cards;
     for (size_t i = 0; i < count; ++i) {
         const auto card = band->add<PokerCard>(config, 0.5);
-        // Only its upper corner shows, which says it all.
+        // Only the upper corner is visible. It shows the value and the suit.
         card->moveTo(card->width() / 2 + CARDS_APART * double(i), card->height() / 2 + 2);
         card->setTouchable(false);
         cards.push_back(card);
@@ -108,7 +108,7 @@ void HandHistoryElement::onDetails() {
         dispatchBubbling(PokerEvent::SHOW_HAND_HISTORY, {id, handDescription});
 }
 
-// ---------------------------------------------------------------- the last five
+// ---------------------------------------------------------------- list
 
 void HandHistoryWidget::build() {
     const Rectangle& area = config.layout->widgets;
@@ -135,7 +135,7 @@ void HandHistoryWidget::build() {
 
 void HandHistoryWidget::updateHandHoleCards(const BoardCard& card) {
     if (!currentHHElement) return;
-    // The last hand ended while the line was broken.
+    // The previous hand ended while the connection was lost.
     if (currentHHElement->handID() != config.currentHandID) shiftHandHistory();
     currentHHElement->updateHoleCards(card);
 }
@@ -188,7 +188,7 @@ void HandHistoryWidget::receiveHandHistory(const boost::json::value& reply) {
     }
 }
 
-// ---------------------------------------------------------------- the window
+// ---------------------------------------------------------------- window
 
 void HandHistoryWindow::build() {
     const auto ground = add<Image>(GlobalAssets::getTexture("Poker_HandHistory_Window"));

@@ -7,17 +7,17 @@
 
 namespace poker {
 
-/// A hand that was played: its number, the player's own cards and the board's. What happened in it comes when it is
-/// asked for.
+/// A row for a finished hand: its id, the player's cards and the community cards. The details are requested from the
+/// server when the player taps "DETAILS".
 class HandHistoryElement : public Sprite {
 public:
-    /// Shades alternate by the index.
+    /// `index` is 0 or 1, and selects the background colour.
     HandHistoryElement(int index, const PokerConfig& config);
 
     void updateHoleCards(const BoardCard& card);
-    /// Only of a hand in which the player has cards.
+    /// Ignored if the player has no cards in the current hand.
     void updateCommunityCards(const BoardCard& card);
-    /// Takes over another row's hand.
+    /// Copies the hand of another row.
     void transferHandHistory(const HandHistoryElement& from);
     void clearHand();
 
@@ -40,7 +40,7 @@ private:
     std::shared_ptr<LinkText> txtDetails;
 };
 
-/// The last five hands that the player was dealt into.
+/// The last five hands in which the player had cards.
 class HandHistoryWidget : public Sprite {
 public:
     explicit HandHistoryWidget(PokerConfig& config) : config(config) {}
@@ -71,7 +71,7 @@ private:
     std::shared_ptr<HandHistoryElement> currentHHElement;
 };
 
-/// Slides in over the table with all that happened in a hand.
+/// A window with the details of a hand. It slides in over the table.
 class HandHistoryWindow : public Sprite {
 public:
     explicit HandHistoryWindow(PokerConfig& config) : config(config) {}

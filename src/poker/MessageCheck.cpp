@@ -43,7 +43,7 @@ private:
         return false;
     }
 
-    /// A value that has no others inside. What is no number counts as missing.
+    /// Checks a value that is no list or object. A value that isn't a number counts as missing.
     bool isInPlace(const json::object& object, std::string_view key, const json::value& value) const {
         if (holds(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
         const double number = connection::getNumber(&value);

@@ -4,8 +4,8 @@
 
 namespace poker {
 
-/// Takes out of a message's lists what no table can show: a card 99, a seat that the table doesn't have. False when the
-/// message itself is of that kind. The log tells of each.
+/// Checks the seats and cards in a message. Invalid entries of lists, for example with a card 99, are removed and
+/// logged. Returns false if a value outside of the lists is invalid.
 bool isSound(const connection::JSONMessageBase& message, int numSeats);
 
 }  // namespace poker

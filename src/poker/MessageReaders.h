@@ -5,9 +5,9 @@
 
 namespace poker {
 
-// What several messages tell in the same way.
+// Functions for data that several messages have in common.
 
-/// No seat when the server left it out: the first one is 0, as is a missing number.
+/// `SEAT_UNKNOWN` if the server sent no seat. A missing number is read as 0, which would be the first seat.
 template <class Number>
 int seatOf(const Number& seat) {
     return std::isnan(seat()) ? PokerConstants::SEAT_UNKNOWN : seat.toInt();
@@ -20,7 +20,7 @@ std::vector<int> cardsOf(const Cards& list) {
     return cards;
 }
 
-/// Empty ones, too.
+/// Includes empty pots.
 template <class Entries>
 std::vector<Pot> potsOf(const Entries& entries) {
     std::vector<Pot> pots;

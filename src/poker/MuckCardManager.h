@@ -7,21 +7,21 @@
 
 namespace poker {
 
-/// Folded cards, as they lie in the middle of the table.
+/// A folded hand in the middle of the table.
 class PokerMuck : public Sprite {
 public:
     PokerMuck();
 
-    /// Turns about its middle.
+    /// Rotates about its centre.
     const std::shared_ptr<Image> muck;
 };
 
-/// Throws folded hands away.
+/// Moves folded hands to the middle of the table.
 class MuckCardManager : public Sprite {
 public:
     explicit MuckCardManager(const PokerConfig& config);
 
-    /// Each folded hand goes once.
+    /// Does nothing if the hand isn't folded or was already moved.
     void muckHand(PokerSeat& seat);
     void destroyMuckCards() { muckCardsPool.putAllBack(); }
 

@@ -7,14 +7,14 @@ namespace poker {
 
 namespace {
 
-/// As the swatches' pictures are numbered.
+/// In the order of the swatches' pictures.
 constexpr int COLOURS[] = {0xFFFFFF, 0xFF0000, 0x0000FF, 0x00FF00};
 
 std::string swatchPicture(size_t colour) { return "Poker_PlayerNote_ColorPicker_000" + std::to_string(colour + 1); }
 
 }  // namespace
 
-// ---------------------------------------------------------------- a row
+// ---------------------------------------------------------------- row
 
 NotesListItem::NotesListItem(const PokerConfig& config) : selectedColor_mc(make<TextureButton>(swatchPicture(0))) {
     const double width = config.layout->widgets.width - config.layout->widgetsTabsWidth;
@@ -40,7 +40,7 @@ void NotesListItem::setColour(int colour) {
     if (known != std::end(COLOURS)) selectedColor_mc->setTexture(swatchPicture(size_t(known - COLOURS)));
 }
 
-// ---------------------------------------------------------------- the note
+// ---------------------------------------------------------------- note
 
 void NotesWidget::build() {
     const Rectangle& area = config.layout->widgets;
@@ -83,7 +83,7 @@ void NotesWidget::addText() {
     txtInput->setTouchable(false);
 }
 
-/// It opens upwards.
+/// The list opens upwards.
 void NotesWidget::addPlayerList() {
     notePlayerList = add<Sprite>();
     notePlayerList->moveTo(config.layout->widgets.x, config.layout->widgets.y);
@@ -113,7 +113,7 @@ void NotesWidget::addPalette() {
     }
 }
 
-/// Opens it, or closes it when it is open. Only one is.
+/// Opens a popup, or closes it if it is open. At most one is open.
 void NotesWidget::toggle(Popup popup) {
     open = popup == open ? Popup::NONE : popup;
     notePlayerList->setVisible(open == Popup::PLAYERS);
@@ -121,7 +121,7 @@ void NotesWidget::toggle(Popup popup) {
     blockerBtn->setVisible(open != Popup::NONE);
 }
 
-// ---------------------------------------------------------------- who has one
+// ---------------------------------------------------------------- players with notes
 
 std::optional<PlayerNote> NotesWidget::getPlayerNote(const std::string& name) const {
     const auto note = notesByPlayerName.find(name);
@@ -154,7 +154,7 @@ void NotesWidget::removeOldNotes(const std::set<std::string>& present) {
     std::erase_if(notesByPlayerName, [&](const auto& note) { return !present.contains(note.first); });
 }
 
-// ---------------------------------------------------------------- the chosen one
+// ---------------------------------------------------------------- selected player
 
 void NotesWidget::showPlayerNotes(const std::string& name) {
     if (std::ranges::any_of(rows, [&](const auto& row) { return row->name() == name; })) choose(name);
@@ -181,7 +181,7 @@ void NotesWidget::save() {
     if (selectedPlayerName.empty()) return;
     PlayerNote note{selectedPlayerName, noteSelectedPlayer->colour(), txtInput->text()};
     if (note.textValue.empty() && note.colorValue == COLOURS[0]) note.colorValue = 0;
-    // The server may not repeat it.
+    // The server may not send the note back.
     notesByPlayerName[selectedPlayerName] = note;
     showColours();
     dispatchBubbling(PokerEvent::SEND_UPDATE_PLAYER_NOTE, note);

@@ -8,7 +8,7 @@
 
 namespace poker {
 
-/// A name, and the colour that its player is marked with.
+/// A row with a player's name and the colour of the note.
 class NotesListItem : public Sprite {
 public:
     static constexpr EventType<> CLICKED{"CLICKED"};
@@ -19,7 +19,7 @@ public:
     const std::string& name() const { return name_txt->text(); }
     void setName(const std::string& name) { name_txt->setText(name); }
     int colour() const { return value; }
-    /// One that no swatch has leaves the swatch as it is.
+    /// If no swatch has this colour, the picture stays unchanged.
     void setColour(int colour);
 
     const std::shared_ptr<TextureButton> selectedColor_mc;
@@ -29,12 +29,12 @@ private:
     std::shared_ptr<TextField> name_txt;
 };
 
-/// The player's private notes about the others: a text and a colour for each.
+/// The player's private notes about other players. Each has a text and a colour.
 class NotesWidget : public Sprite {
 public:
     explicit NotesWidget(PokerConfig& config) : config(config) {}
 
-    /// Those at the table. Who has a note is marked there.
+    /// Sets the players at the table, and marks the seats of those with a note.
     void setPlayerNames(const std::vector<std::string>& names);
     void updatePlayerNotes(const std::vector<PlayerNote>& notes);
     void deletePlayerNotes(const std::string& name) { notesByPlayerName.erase(name); }
@@ -46,7 +46,7 @@ protected:
     void build() override;
 
 private:
-    /// What is open over the note.
+    /// The popup that is open over the note.
     enum class Popup { NONE, PLAYERS, COLOURS };
 
     void addText();
@@ -64,7 +64,7 @@ private:
     PokerConfig& config;
     std::map<std::string, PlayerNote> notesByPlayerName;
     std::string selectedPlayerName;
-    /// From the palette: a new note begins with it.
+    /// The last colour that was selected in the palette. New notes start with it.
     int lastColour = 0;
     Popup open = Popup::NONE;
 

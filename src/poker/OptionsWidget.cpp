@@ -28,7 +28,7 @@ std::shared_ptr<ActionCheckBox> OptionsWidget::addToggle(const char* entry, bool
                                                          config.fontsGpu->fontWidget);
     toggle->setAlign();
     toggle->setChecked(setting);
-    // What the player sees counts, also when the setting has changed elsewhere meanwhile.
+    // Don't invert the setting: it may have been changed elsewhere, and then differs from what the player sees.
     toggle->on(BaseAsset::CLICKED, this, [toggle = toggle.get(), &setting] { setting = toggle->isChecked(); });
     return toggle;
 }

@@ -5,19 +5,19 @@
 
 namespace poker {
 
-/// What the player wants to hear, and whether losing cards stay hidden.
+/// Options for the chat, and for hiding losing cards automatically.
 class OptionsWidget : public Sprite {
 public:
     explicit OptionsWidget(PokerConfig& config) : config(config) {}
 
-    /// As the server has it; nothing is sent.
+    /// Shows the server's setting. Sends nothing.
     void showAutoMuck(bool visible, bool checked);
 
 protected:
     void build() override;
 
 private:
-    /// Null for one that the layout doesn't have.
+    /// Null if the layout has no such option.
     std::shared_ptr<ActionCheckBox> addToggle(const char* entry, bool& setting);
 
     PokerConfig& config;

@@ -61,7 +61,7 @@ void Poker::initMessageHandler(Handler& handler) {
     sendWishes(handler);
 }
 
-// ---------------------------------------------------------------- what the server tells
+// ---------------------------------------------------------------- events from the server
 
 void Poker::hearOfTable(Handler& handler) {
     TableManager* const table = tableManager.get();
@@ -185,7 +185,7 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::SHOW_WINNING_HAND, table, &TableManager::showWinningHand);
     handler.on(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, controls, &ControlsManager::askPlayerToShowCards);
     handler.on(PokerEvent::MUCK_CARDS, table, &TableManager::foldHand);
-    // Nobody else's cards take the player's buttons away.
+    // The cards of other players must not hide the player's buttons.
     handler.on(PokerEvent::MUCK_CARDS, controls, [this, controls](int seatID) {
         if (seatID == config.playerSeatID) controls->foldHand();
     });
@@ -225,7 +225,7 @@ void Poker::hearOfOptions(Handler& handler) {
     show(PokerEvent::HIDE_ADDON_OPTIONS, &ControlsManager::showAddOnOptions, false);
 }
 
-// ---------------------------------------------------------------- what the player wants of the server
+// ---------------------------------------------------------------- requests to the server
 
 void Poker::sendWishes(Handler& handler) {
     Handler* const server = &handler;
@@ -264,14 +264,14 @@ void Poker::sendWishes(Handler& handler) {
     });
 }
 
-/// Until the server has answered, no other seat can be asked for.
+/// Disables the free seats until the server has responded.
 void Poker::onTakeSeat(Handler& handler, int seatID) {
     config.claimSeatID = seatID;
     handler.sendClaimSeatReq(seatID);
     tableManager->seatManager->disableOpenSeats();
 }
 
-// ---------------------------------------------------------------- what one view wants of another
+// ---------------------------------------------------------------- events between views
 
 void Poker::joinViews() {
     TableManager* const table = tableManager.get();
@@ -346,7 +346,7 @@ void Poker::onShowGiftShop(const std::string& buyForName, bool isForOne) {
     vgManager->showGiftShop(true, buyer, buyForName, names, config.playerSeatID);
 }
 
-/// Notes follow the players, whatever seat they take.
+/// Notes belong to the players, not to the seats. The list is therefore updated with each change of a seat.
 void Poker::updateNotesPlayerList() {
     std::vector<std::string> names = tableManager->seatManager->getAllSeatNames();
     if (names.empty()) return;

@@ -12,8 +12,8 @@ namespace poker {
 
 class PokerMessageHandlerJSON;
 
-/// A poker table. It joins the message handler to the views: what the server tells goes down to them, and what the
-/// player wants comes up from them. Neither knows the other.
+/// A poker table. Connects the message handler with the views: passes the server's events to the views, and the
+/// player's requests to the handler. Handler and views don't know each other.
 class Poker : public Sprite {
 public:
     static constexpr const char* POKER_VERSION = "Poker_v1.0";
@@ -21,24 +21,24 @@ public:
     explicit Poker(PokerConfig& config);
 
     void initGameSettings(const GameSettings& settings);
-    /// Makes the views, and raises `TABLE_READY`. The look has to be chosen before.
+    /// Creates the views, and dispatches `TABLE_READY`. Layout and fonts must be set in the config before.
     void initPokerSkin();
     void initMessageHandler(PokerMessageHandlerJSON& handler);
 
-    // From the lowest to the topmost.
+    // In drawing order, from back to front.
     std::shared_ptr<BackgroundManager> bgManager;
     std::shared_ptr<TableManager> tableManager;
     std::shared_ptr<ControlsManager> controlPanel;
     std::shared_ptr<TableStatusManager> statusManager;
     std::shared_ptr<ControlsWaitList> controlWaitList;
     std::shared_ptr<WidgetManager> widgetManager;
-    /// Only where there is a gift shop.
+    /// Null if the table has no gift shop.
     std::shared_ptr<VirtualGoodsManagerGpu> vgManager;
-    /// Has the table told anew. Only a layout for testers brings it, as "testBtn".
+    /// Requests the state of the table again. Exists only if the layout has a "testBtn", which is meant for testers.
     std::shared_ptr<ActionButton> btnTest;
 
 private:
-    // What the server tells, by families.
+    // Connect the server's events to the views, grouped by topic.
     void hearOfSeats(PokerMessageHandlerJSON& handler);
     void hearOfTurns(PokerMessageHandlerJSON& handler);
     void hearOfCards(PokerMessageHandlerJSON& handler);
@@ -47,7 +47,7 @@ private:
     void hearOfTable(PokerMessageHandlerJSON& handler);
     void hearOfPlayers(PokerMessageHandlerJSON& handler);
 
-    // What the player wants of the server, and of another view.
+    // Connect the views' events to the message handler, and to other views.
     void sendWishes(PokerMessageHandlerJSON& handler);
     void joinViews();
 

@@ -19,11 +19,11 @@ using Options = core::PokerBetSliderOptions;
 
 namespace {
 
-/// What the short cuts between the least and the greatest bet are worth, by their codes.
+/// Multipliers by the codes of the shortcuts: for the big blind before the flop, for the pot after it.
 constexpr double BIG_BLINDS[] = {0, 0, 2, 2.5, 3, 3.5, 4, 4.5, 5, 5.5, 6};
 constexpr double POTS[] = {0, 0, 0.5, 0.66666, 0.75, 1};
 
-/// As people type it, without a sign.
+/// The amount as players type it, without a currency symbol.
 std::string typed(double hundredths) {
     std::ostringstream text;
     text << std::fixed << std::setprecision(std::fmod(hundredths, 100) == 0 ? 0 : 2) << hundredths / 100;
@@ -51,7 +51,7 @@ void PokerBetSlider::addShortCuts() {
     constexpr double FIRST = 58, APART = 115, ABOVE = 5, LABEL_Y = -8;
     for (double x = FIRST; ShortCut & cut : shortCuts) {
         cut.button = add<LabelButton>("Poker_BetSlider_TabBtn", config.fontsGpu->fontBetSlider);
-        // The bar covers its lower part.
+        // The bar covers the lower part of the button.
         cut.button->label->setY(LABEL_Y);
         cut.button->disabledAlpha = 0.5;
         cut.button->moveTo(x, std::trunc(-ABOVE - cut.button->button->height() / 2));
@@ -101,7 +101,7 @@ void PokerBetSlider::addField() {
     on(VEXOTextTextEditor::ENTER_PRESSED, this, [this] { sliderText->clearFocus(); });
 }
 
-// ---------------------------------------------------------------- for one turn
+// ---------------------------------------------------------------- turn
 
 void PokerBetSlider::enable(const ChipType& min, const ChipType& max, const ChipType& increment, const ChipType& pot) {
     sliderText->clearFocus();
@@ -132,7 +132,7 @@ void PokerBetSlider::showShortCuts(double pot) {
     }
 }
 
-/// Settings that lack them get the usual ones, for all who read them.
+/// Settings without shortcuts get the default ones, so that other readers of the settings find the same.
 std::array<int, 4> PokerBetSlider::chosenShortCuts() const {
     const char* const key = config.isPreflop ? "pre_flop_bets" : "post_flop_bets";
     std::array<int, 4> codes = config.isPreflop ? Options::usualPreFlop : Options::usualPostFlop;
@@ -155,7 +155,7 @@ double PokerBetSlider::amountOf(int code, double pot) const {
     return std::trunc(config.bigBlind.value_or(ChipType()).value() * BIG_BLINDS[code]);
 }
 
-// ---------------------------------------------------------------- the amount
+// ---------------------------------------------------------------- amount
 
 double PokerBetSlider::playable(double amount) const {
     const bool isWhole = config.isTourney || config.isSnG || config.currency == "PLAY";

@@ -7,13 +7,13 @@
 
 namespace poker {
 
-/// How much to bet: a slider with four short cuts above it, a step to either side, and a field to type in. It raises
-/// `UPDATE_CURRENT_BET` with each new amount, and sends nothing by itself.
+/// Lets the player choose the amount of a bet: a slider with four shortcuts above it, a minus and a plus button, and a
+/// text field. Dispatches `UPDATE_CURRENT_BET` at each change, but sends nothing to the server.
 class PokerBetSlider : public Sprite {
 public:
     explicit PokerBetSlider(const PokerConfig& config);
 
-    /// Shows it for one turn, from the least bet on.
+    /// Shows the slider for one turn, set to the minimum.
     void enable(const ChipType& min, const ChipType& max, const ChipType& increment, const ChipType& pot);
     void disable();
 
@@ -21,17 +21,17 @@ private:
     void addShortCuts();
     void addSteps();
     void addField();
-    /// The four codes for this street, as the player has chosen them.
+    /// The codes of the shortcuts that the player has chosen for the current betting round.
     std::array<int, 4> chosenShortCuts() const;
     void showShortCuts(double pot);
     double amountOf(int code, double pot) const;
-    /// In chips that know no cents.
+    /// Rounds down to whole chips if the table's currency has no cents.
     double playable(double amount) const;
 
     void report(const ChipType& bet);
     void write(const ChipType& amount);
     void onBetChange();
-    /// A long amount is written smaller, so that it is seen whole.
+    /// Uses a smaller font for a long amount, so that all of it is visible.
     void fitText();
 
     const PokerConfig& config;

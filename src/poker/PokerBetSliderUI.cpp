@@ -7,11 +7,11 @@ namespace poker {
 namespace {
 
 constexpr double LEFT = 60, LENGTH = 200, HEIGHT = 30;
-/// So near to an end, a finger means it.
+/// A touch within this distance of an end selects the minimum or the maximum.
 constexpr double END = 0.99;
 constexpr double WHOLE_CHIP = 100;
 
-/// A half goes up.
+/// Rounds to a multiple of `unit`, halves upwards.
 double rounded(double value, double unit) { return std::floor(value / unit + 0.5) * unit; }
 
 }  // namespace

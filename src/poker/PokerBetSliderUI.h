@@ -7,32 +7,32 @@
 
 namespace poker {
 
-/// The track of the bet slider, with the handle that a finger moves: an amount between two ends.
+/// The track and the handle of the bet slider. Its value is an amount between a minimum and a maximum.
 class PokerBetSliderUI : public BaseAsset {
 public:
-    /// The amount was set; or went a step further.
+    /// The amount was set, or changed by one step.
     static constexpr EventType<> SLIDER_UPDATE_ANYNUM{"SLIDER_UPDATE_ANYNUM"};
     static constexpr EventType<> SLIDER_UPDATE_INCREMENTAL{"SLIDER_UPDATE_INCREMENTAL"};
 
     PokerBetSliderUI();
 
-    /// It begins at the lower end. A finger that is on the track lets go.
+    /// Sets the range, and the value to the minimum. Ends a drag that is in progress.
     void enable(const ChipType& low, const ChipType& high, const ChipType& step);
     void disable() { setMouseDown(false); }
 
-    /// In hundredths, and held between the ends.
+    /// In hundredths. Clamped to the range.
     void setBet(double value);
     void increaseBet() { step(increment); }
     void decreaseBet() { step(-increment); }
 
     ChipType getCurrentValue() const { return {current, currency}; }
-    /// The nearest whole number of steps, between the ends.
+    /// Rounded to a multiple of the increment, and clamped to the range.
     ChipType getCurrentValueIncremental() const;
     double lowVal() const { return low; }
     double highVal() const { return high; }
 
 protected:
-    /// It follows the finger wherever that goes.
+    /// Without roll-out events, the handle follows a finger that leaves the track.
     void build() override { addTouchListeners(CLICK_LISTENERS); }
     void onMouseDown(const TouchPoint& at) override;
     void onMouseMove(const TouchPoint& at) override;

@@ -5,15 +5,15 @@
 
 namespace poker {
 
-/// A card at a poker table, in the deck that the player likes: on its way, on the board or in a hand.
+/// A card at a poker table. The deck has two or four colours, as the player has chosen.
 class PokerCard : public PlayingCard {
 public:
     explicit PokerCard(const PokerConfig& config, double scale = 1);
 
-    /// Its place in the hand or on the board.
+    /// The index in the hand or on the board.
     int cardIndex = 0;
 
-    /// Other cards win. Where a hand has more cards than count, they all stay bright.
+    /// For cards that aren't part of the winning hand. No effect in games where a hand has more cards than count.
     void dimCard() { setDimmed(isDimmable); }
     void undimCard() { setDimmed(false); }
 

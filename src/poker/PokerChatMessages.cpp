@@ -20,25 +20,26 @@ using core::textOf;
 
 namespace {
 
-// What the players' apps tell each other.
+// Types of the messages that the players' apps broadcast to each other.
 constexpr const char* BROADCAST_VOZUDI_STATUS_REQUEST = "BROADCAST_VOZUDI_STATUS_REQUEST";
 constexpr const char* BROADCAST_VOZUDI_STATUS_UPDATE = "BROADCAST_VOZUDI_STATUS_UPDATE";
 constexpr const char* BROADCAST_PURCHASE_VIRTUALGOOD = "BROADCAST_PURCHASE_VIRTUALGOOD";
 
-// The server's announcements are known by their words.
+// The server's announcements are recognised by their text.
 constexpr std::string_view TABLE_ANNOUNCEMENTS[] = {"This table is temporarily paused", "will go up at the end",
                                                     "have been raised to", "table is currently on a break.",
                                                     "We are now dealing hand for hand."};
 constexpr std::string_view END_OF_HAND_FOR_HAND = "We are no longer dealing hand for hand.";
 constexpr int ANNOUNCEMENT_TIME = 10000, WAITING_TIME = 60000;
 
-/// A full stop stands for any character.
+/// Whether `text` contains `words`, where a full stop matches any character.
 bool tells(std::string_view text, std::string_view words) {
     const auto isSame = [](char letter, char word) { return word == '.' || letter == word; };
     return std::search(text.begin(), text.end(), words.begin(), words.end(), isSame) != text.end();
 }
 
-/// The earlier protocol's announcements: shown for a time, or a figure of the tournament.
+/// An announcement of the earlier protocol. It is shown for `time` milliseconds, or contains a statistic of the
+/// tournament.
 struct Announcement {
     std::string_view words;
     bool isWhole;
@@ -71,7 +72,7 @@ constexpr Announcement ANNOUNCEMENTS[] = {
 
 }  // namespace
 
-/// What is said at the table, and beside it.
+/// Messages about notes, tips and notable hands. Chat messages are dispatched by the base class.
 bool PokerMessageHandlerJSON::onChatMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
     const auto ignore = [](const auto& unused) {
@@ -132,9 +133,9 @@ void PokerMessageHandlerJSON::onTournamentSentence(const std::string& sentence) 
     dispatch(PokerEvent::CHAT_MESSAGE, {sentence, GameChat::CHAT_ADMIN, ""});
 }
 
-// ---------------------------------------------------------------- from app to app
+// ---------------------------------------------------------------- broadcasts
 
-/// Nobody speaks for others.
+/// Ignores messages in which a player pretends to be somebody else.
 void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
     const std::string source = chat.Source();
     const boost::json::value record = core::parsed(boost::replace_all_copy(chat.Text(), "'", "\""));
@@ -146,7 +147,7 @@ void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
         const PlayerGoods goods{textOf(at(record, "vg")), core::wholeOf(at(record, "seatID")),
                                 core::isOne(at(record, "hide_achievements"))};
         const auto player = names.find(goods.seatID);
-        // Whoever has just sat down may not have told a name yet.
+        // The name of a player who has just taken a seat may not be known yet.
         if (player != names.end() && player->second == source) dispatch(PokerEvent::UPDATE_VIRTUALGOODS, goods);
     } else if (type == BROADCAST_PURCHASE_VIRTUALGOOD) {
         GiftPurchase purchase{textOf(at(record, "item")), textOf(at(record, "buyer")), {}};
@@ -158,7 +159,7 @@ void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
     }
 }
 
-/// On the way every double quote is an apostrophe, so that the record's own must be something else.
+/// Each double quote is sent as an apostrophe, so the apostrophes in the record must be escaped.
 void PokerMessageHandlerJSON::broadcast(const object& record) {
     sendBroadcastChat(boost::replace_all_copy(boost::json::serialize(record), "'", "\\u0027"));
 }
@@ -192,7 +193,7 @@ void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
                {"users", boost::json::array(purchase.users.begin(), purchase.users.end())}});
 }
 
-// ---------------------------------------------------------------- notes, tips and great hands
+// ---------------------------------------------------------------- notes, tips and notable hands
 
 void PokerMessageHandlerJSON::onJSONPlayerNoteInfo(const JSONPlayerNoteInfo& info) {
     std::vector<PlayerNote> notes;

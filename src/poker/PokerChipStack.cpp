@@ -14,7 +14,7 @@ namespace {
 
 constexpr StackShape SHAPE{.columnHeight = 6, .rise = 6, .columnWidth = 24, .most = 30, .anchor = {0, 6}};
 
-/// "500M", "25k", "0.25"
+/// For example "500M", "25k" or "0.25".
 std::string chipValue(double units) {
     if (units >= 1'000'000) return std::to_string(int(units / 1'000'000)) + "M";
     if (units >= 1'000) return std::to_string(int(units / 1'000)) + "k";

@@ -7,21 +7,21 @@
 
 namespace poker {
 
-/// The chips of a table: pictures of their own, or one chip in the layout's colours with its value on it.
+/// The pictures of a table's chips: prepared ones, or a chip in each of the layout's colours with its value on it.
 ChipSet chipsOf(const PokerConfig& config);
 
-/// An amount on the felt, in chips and in figures.
+/// An amount on the table, shown as chips and as text.
 class PokerChipStack : public Sprite {
 public:
     PokerChipStack(const PokerConfig& config, const ChipSet& chips);
 
     void buildStack(const ChipType& amount);
-    /// Chips are put down, and don't just appear.
+    /// Animates the chips as if they were put down.
     void land();
     void clearStack();
     const ChipType& stackValue() const { return stackHolder->amount(); }
 
-    /// Whose bet it is; −1 for a pot.
+    /// The seat whose bet it is; −1 for a pot.
     int seatID = -1;
 
 private:

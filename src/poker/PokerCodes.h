@@ -5,19 +5,19 @@
 
 namespace poker {
 
-// The numbers that stand for something at a poker table, on the wire and in the app. Where an action or an option has a
-// record beside its code, the codes stand in it: `PlayerAction::PA_Fold`, `ITOption::CHECK`.
+// Codes that are used in messages and in the app. Those of actions and options are part of their records:
+// `PlayerAction::PA_Fold`, `ITOption::CHECK`.
 
-/// Which blind is asked for, or was posted. An ante comes by messages of its own, and is told as a blind.
+/// The kind of a blind. Antes have their own messages, but the app treats them as blinds.
 struct BlindType {
     enum { NONE, SMALL, BIG, OTHER, KILL, ANTE };
 
-    /// Empty for any other code.
+    /// Empty for an unknown code.
     static std::string_view getBlindString(int code);
     static std::string_view getBlindStringShort(int code);
 };
 
-/// When a player who sat out wants to be dealt in.
+/// When a player who is sitting out wants to be dealt in.
 struct GameJoinMode {
     enum { Now, InTurn, AfterButton, Never };
 };
@@ -37,11 +37,11 @@ struct PokerConstants {
     static constexpr int NUMCARDS_HOLDEM = 2, NUMCARDS_OMAHA = 4, NUMCARDS_7STUD = 7;
     static constexpr int LAST_CARD = 51;
 
-    /// No seat. On the wire, −1 has meanings of its own: nobody is to act, or a card lies on the board.
+    /// No seat. Messages also use −1, with other meanings: nobody's turn, or a card on the board.
     static constexpr int SEAT_UNKNOWN = -10;
     enum SeatStatus { SEAT_STATUS_OPEN, SEAT_STATUS_SEATED, SEAT_STATUS_RESERVED, SEAT_STATUS_CLOSED };
 
-    /// In seconds: bets into the pot, and pots to their winners.
+    /// Duration in seconds of moving bets to the pot, and pots to their winners.
     static constexpr double MOVE_CHIPSTACK_SPEED = 0.3;
 };
 

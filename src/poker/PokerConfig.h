@@ -16,31 +16,31 @@ struct PokerFonts;
 struct PokerLayout;
 struct VirtualGoodsConfig;
 
-/// A gift shop that the table doesn't make itself. It hears to which table its player goes.
+/// A gift shop that the table doesn't create itself. It is notified when the player moves to another table.
 struct GiftShop {
     virtual ~GiftShop() = default;
     virtual void setGameID(const std::string& id) = 0;
 };
 
-/// What everybody at a poker table knows of it. The controller makes one for each table, fills in its look, and hands
-/// it to all others: each reads and writes what it needs. The message handler keeps seats, blinds and the hand's state
-/// as the server tells them; the view writes what the player chooses.
+/// The shared state of a poker table. The controller creates it, sets the appearance, and passes it to all parts of the
+/// table, which read and write what they need. The message handler updates seats, blinds and the state of the hand; the
+/// views store the player's choices.
 struct PokerConfig {
     static constexpr int SEAT_UNKNOWN = PokerConstants::SEAT_UNKNOWN;
 
-    // The look, which an edition chooses before anything reads it.
+    // The appearance. The edition sets it before any view is created.
     int stageWidth = 1024, stageHeight = 570;
     std::shared_ptr<PokerLayout> layout;
     std::shared_ptr<PokerFontManagerGpu> fontsGpu;
     std::shared_ptr<PokerFonts> fontsClassic;
-    /// Without one, the table has no gift shop.
+    /// Null if the table has no gift shop.
     std::shared_ptr<VirtualGoodsConfig> vgConfig;
     bool showHandRank = true;
-    /// The question whether to show the cards tells who has won.
+    /// Whether the question about showing the cards also says if the player has won.
     bool showMuckCardsMessage = true;
     bool showRulesBtn = false;
 
-    // The table, as it was launched. A move to another table changes the `GID`.
+    // The settings with which the table was launched. The `GID` changes when the player moves to another table.
     std::shared_ptr<shell::GameSettings> gameDescriptor;
     int GID = -1, TID = -1;
     int gameType = -1;
@@ -50,54 +50,55 @@ struct PokerConfig {
     std::string userName;
     services::PlayerSettings userSettings;
     std::string cdnURL, restURL, appSessionID, customerID;
-    /// The player's lucky charm.
+    /// The id of the player's lucky charm, a gift that appears as soon as the player has a seat.
     std::string charmID;
-    /// "min", "default", "max" or a number of chips, in place of the question.
+    /// "min", "default", "max" or a number of chips. If it is set, the app takes a free seat and buys in without
+    /// asking.
     std::string forceBuyin;
 
-    // Seats, by the server's numbers.
+    // Seats, with the server's numbers.
     int playerSeatID = SEAT_UNKNOWN;
     int claimSeatID = SEAT_UNKNOWN;
     int rejoinSeatID = SEAT_UNKNOWN;
     int waitListSeatID = SEAT_UNKNOWN, claimWaitListSeatID = SEAT_UNKNOWN;
 
-    // Absent until the table has been told.
+    // Empty until the server has sent them.
     std::optional<ChipType> bigBlind, smallBlind, ante;
 
-    // The kind of table, and how the hand stands.
+    // The kind of table, and the state of the hand.
     bool isTourney = false, isRushPoker = false;
     bool isAddonPeriod = false, isRebuyPeriodOver = false;
     int numRebuysLeft = -1;
-    /// The table posts blinds by itself, and nobody is asked.
+    /// The server posts the blinds itself, and doesn't ask the players.
     bool autoPostBlinds = false;
     bool isHandInProgress = false;
     bool isPreflop = false;
     bool isPlayerSeated = false;
-    /// The player's own, while he has one.
+    /// The player's own seat, or null.
     PokerSeat* playerSeat = nullptr;
     std::string currentHandID, previousHandID;
     bool foldToAnyBet = false;
-    /// A dead blind lies before a seat: the next pot doesn't sweep the bets away.
+    /// A dead blind was posted. It stays in front of its seat, so the next update of the pots doesn't move the bets.
     bool postDeadBlinds = false;
     int rushInactivityTimeoutSec = 780;
 
-    // What the player likes.
+    // The player's preferences.
     bool autoMuck = false, autoPost = false, autoRebuy = false;
     bool confirmFold = true;
     bool fourColorsDeck = false;
     bool isMuted = false;
     bool showPlayerChat = true, showDealerChat = true;
     int notesMaxChars = 255;
-    /// What he shows at his seat.
+    /// The id of the gift that is shown at the player's seat.
     std::string virtualGoodID;
     bool forceAutoPost = false, forceAutoOrient = false;
     bool useSliderBuyin = true;
     bool isFacebook = false, useFacebookID = true;
 
-    /// The layer that all dialogs of this table stand on.
+    /// The layer for all dialogs of this table.
     std::string dialogID;
     bool gameInBackground = false;
-    /// 0 in the background.
+    /// 0 while the table is in the background.
     int gameVolume = 1;
     VirtualGoodsManagerGpu* vgManagerGpu = nullptr;
     std::weak_ptr<GiftShop> vgManager;

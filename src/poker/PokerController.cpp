@@ -10,7 +10,7 @@ namespace poker {
 
 namespace {
 
-/// The last six wait for somebody to play them.
+/// The last six are loaded, but not used yet.
 constexpr const char* SOUNDS[] = {
     "actionBetCall",
     "actionCallRaise",
@@ -77,7 +77,7 @@ void PokerController::gameInForeground() {
     HouseGameController::gameInForeground();
 }
 
-// ---------------------------------------------------------------- the phone's edition
+// ---------------------------------------------------------------- phone edition
 
 void TovraVozudi_Poker_Client::queueAssets(AssetManager& queue) {
     queue.enqueue(Application::instance().packagedFolder() / "games/poker/sounds");
@@ -114,7 +114,7 @@ bool TovraVozudi_Poker_Client::loadSkin() {
         .textureVGBtnBuy = GlobalAssets::getTextureVector("Poker_WagerButton_").front(),
         .textureVGItems = GlobalAssets::getTextureVector("Poker_VirtualGoods_Items_"),
     });
-    // A table without places for its players can't be shown.
+    // The table can't be shown if the layout has no positions for this number of seats.
     return !config.layout->placesAround(gameDescriptor.numSeats, TablePart::PLAYER_SEATS).empty();
 }
 

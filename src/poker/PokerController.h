@@ -5,7 +5,7 @@
 
 namespace poker {
 
-/// A poker table in its window: the state that all of it shares, the handler of its messages, and its views.
+/// A poker table in its window. Creates the shared state, the views and the message handler.
 class PokerController : public HouseGameController {
 public:
     PokerController() : HouseGameController({"POKER_RAND_", 0, 0, 0}) {}
@@ -23,7 +23,7 @@ protected:
     int tableID() const override { return config.GID; }
 };
 
-/// The phone's table.
+/// The edition for phones.
 class TovraVozudi_Poker_Client : public PokerController {
 protected:
     std::string packagedPictures() const override { return "games/poker/textures"; }

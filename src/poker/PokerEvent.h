@@ -10,10 +10,10 @@
 
 namespace poker {
 
-// What comes with the table's events. Seats have the server's numbers, and times are milliseconds where nothing else
-// stands. An amount that the server left out is 0, unless it may be absent.
+// The data of the table's events. Seats have the server's numbers. Times are in milliseconds unless stated otherwise.
+// An amount that the server didn't send is 0, unless the field is optional.
 
-/// A player as the table's description tells him. `lastAmount` lies before his seat.
+/// A player from the server's description of the table. `lastAmount` is the bet in front of the seat.
 struct SeatedPlayer {
     int seat = 0;
     std::string name;
@@ -26,7 +26,7 @@ struct SeatedPlayer {
     int avatarID = 0;
 };
 
-/// The player himself takes a seat. The name is empty when a tournament has seated him.
+/// The player of this app takes a seat. The name is empty if a tournament has assigned the seat.
 struct HumanPlayer {
     int seatID;
     std::string playerName;
@@ -43,7 +43,7 @@ struct SeatAmount {
     ChipType balance;
 };
 
-/// One of `PokerConstants::SeatStatus`.
+/// `status` is one of `PokerConstants::SeatStatus`.
 struct SeatState {
     int seatID;
     int status;
@@ -59,20 +59,20 @@ struct SeatSitOut {
     bool sittingOut;
 };
 
-/// A seat's time to act, or with `UPDATE_TIMEBANK…` the whole seconds of its time bank.
+/// The time that a seat has to act. For `UPDATE_TIMEBANK…` events, what is left of its time bank, in whole seconds.
 struct SeatTime {
     int seatID;
     double time;
 };
 
-/// How far a player's time has run out: stages 1, 2 and 3. `timeLeft` is −1 when there is none.
+/// A warning that a player's time is running out, in stages from 1 to 3. `timeLeft` is −1 if there is none.
 struct TurnWarning {
     int seatID;
     int stage;
     double timeLeft;
 };
 
-/// A card by its code: 0 to 51, or −1 for one whose face isn't seen.
+/// `CardValue` is 0 to 51, or −1 for a card that is face down.
 struct DealtCard {
     int Seat, Index, CardValue;
 };
@@ -96,7 +96,7 @@ struct ShowCardsQuestion {
     bool msgLose, msgWin;
 };
 
-/// A blind, by its `BlindType`. The balance is what the player has left, if the server told it.
+/// `type` is a `BlindType`. `balance` is what the player has left, if the server sent it.
 struct PostedBlind {
     int seatID;
     ChipType amount;
@@ -110,13 +110,13 @@ struct BlindRequest {
     double timeout;
 };
 
-/// What a seat did, by its code in `PlayerAction`. `amount` is all that lies before the seat now.
+/// `actionType` is a `PlayerAction::Code`. `amount` is the total bet in front of the seat after the action.
 struct SeatAction {
     int seatID, actionType;
     ChipType amount;
 };
 
-/// For the felt and the banner. They hide an empty text, and one without time.
+/// A message on the table or in the banner. An empty text removes the current one.
 struct TableMessage {
     std::string text;
     double timeout;
@@ -129,12 +129,12 @@ struct ChatLine {
     std::string source;
 };
 
-/// `type` says which figure it is: "NEXT_BREAK", "NEXT_STAKES_RAISE", "PLAYERS_LEFT", "PLAYER_RANK" or "STACKS".
+/// `type` is "NEXT_BREAK", "NEXT_STAKES_RAISE", "PLAYERS_LEFT", "PLAYER_RANK" or "STACKS".
 struct GameStat {
     std::string type, str;
 };
 
-/// A note without a text and in black is none.
+/// With an empty text and the colour 0, there is no note.
 struct PlayerNote {
     std::string targetPlayerName;
     int colorValue = 0;
@@ -145,13 +145,13 @@ struct HandOfHistory {
     std::string handID, handDescription;
 };
 
-/// A player gives something to others, or to himself.
+/// `buyer` has bought the gift `item` for `users`.
 struct GiftPurchase {
     std::string item, buyer;
     std::vector<std::string> users;
 };
 
-/// What a player's app tells the others: which virtual good he shows.
+/// Sent by a player's app to the others: the gift that is shown at the player's seat.
 struct PlayerGoods {
     std::string vg;
     int seatID;
@@ -164,7 +164,7 @@ struct DealerTip {
     std::string tipper;
 };
 
-// The player's answers. An amount is absent for an action that has none.
+// The player's answers. The amount is empty for an action that has none.
 
 struct ChosenAction {
     int actionType;
@@ -192,22 +192,22 @@ struct ChatRequest {
     int type;
 };
 
-/// All that the objects of one poker table tell each other.
+/// The events of a poker table.
 ///
-/// The message handler raises on itself what the server says, and the table's root hears it there:
+/// The message handler dispatches the server's messages as events on itself. The root of the table listens to them:
 ///
 ///     handler->on(PokerEvent::SET_DEALER_BUTTON, this, [this](int seatID) { table->moveDealerButton(seatID); });
 ///
-/// What the player wants rises from his buttons through the display tree to the root, which calls the handler:
+/// The player's requests bubble from the buttons to the root, which calls the handler:
 ///
 ///     dispatchBubbling(PokerEvent::SEND_PLAYER_ACTION, {PlayerAction::PA_Call, amount});
 ///     on(PokerEvent::SEND_PLAYER_ACTION, this, [this](const ChosenAction& action) { … });
 ///
-/// An event that tells one thing comes with just that: most of those with an `int` tell a seat.
+/// An event with only one value has no record for it. Most `int` values are seats.
 struct PokerEvent {
-    // The table's life.
+    // Life cycle of the table.
     static constexpr EventType<> TABLE_READY{"TABLE_READY"};
-    /// The table has been told whole: after joining, and after every new line.
+    /// The server has sent the complete state of the table, after joining or reconnecting.
     static constexpr EventType<> MSG_HANDLER_READY{"MSG_HANDLER_READY"};
     static constexpr EventType<> INIT_RUSH_TABLE{"INIT_RUSH_TABLE"};
     static constexpr EventType<> MOVE_RUSH_TABLE{"MOVE_RUSH_TABLE"};
@@ -230,16 +230,16 @@ struct PokerEvent {
     static constexpr EventType<SeatName> UPDATE_SEAT_NAME{"UPDATE_SEAT_NAME"};
     static constexpr EventType<SeatAmount> UPDATE_SEAT_BALANCE{"UPDATE_SEAT_BALANCE"};
     static constexpr EventType<SeatState> UPDATE_SEAT_STATUS{"UPDATE_SEAT_STATUS"};
-    /// `balance` is what lies before the seat. Only here 0 takes it away.
+    /// `balance` is the bet in front of the seat. Only in this event, 0 removes the bet.
     static constexpr EventType<SeatAmount> UPDATE_SEAT_BET{"UPDATE_SEAT_BET"};
     static constexpr EventType<SeatAbsence> UPDATE_PLAYER_ABSENT{"UPDATE_PLAYER_ABSENT"};
     static constexpr EventType<SeatSitOut> HANDLE_SIT_INOUT{"HANDLE_SITIN_SITOUT"};
-    /// True, always: the player has left the fast-fold pool for a while.
+    /// The player has left the fast-fold pool temporarily. The value is always true.
     static constexpr EventType<bool> HANDLE_RUSH_SITOUT{"HANDLE_RUSH_SITOUT"};
     static constexpr EventType<> UPDATE_WAITLIST{"UPDATE_WAITLIST"};
     static constexpr EventType<int> TAKE_SEAT_REQUESTED{"TAKE_SEAT_REQUESTED"};
     static constexpr EventType<int> SHOW_SEAT_POPUP{"SHOW_SEAT_POPUP"};
-    /// These two tell the place on the screen, not the seat.
+    /// The value of these two is a screen slot, not a seat.
     static constexpr EventType<int> SIT_ME_HERE{"SIT_ME_HERE"};
     static constexpr EventType<int> TAKE_NOTE_CLICKED{"TAKE_NOTE_CLICKED"};
     static constexpr EventType<std::string> TAKE_NOTE_ON_THIS_GUY{"TAKE_NOTE_ON_THIS_GUY"};
@@ -251,7 +251,7 @@ struct PokerEvent {
     static constexpr EventType<> HIDE_ALL_PLAYER_TIMERS{"HIDE_ALL_PLAYER_TIMERS"};
     static constexpr EventType<TurnWarning> SHOW_TIMER{"SHOW_TIMER"};
     static constexpr EventType<int> SET_DEALER_BUTTON{"SET_DEALER_BUTTON"};
-    /// With the whole seconds that are left.
+    /// The time that is left, in whole seconds.
     static constexpr EventType<int> SHOW_TIMEBANK{"SHOW_TIMEBANK"};
     static constexpr EventType<SeatTime> UPDATE_TIMEBANK{"UPDATE_TIMEBANK"};
     static constexpr EventType<> HIDE_TIMEBANK{"HIDE_TIMEBANK"};
@@ -284,13 +284,13 @@ struct PokerEvent {
 
     // The player's controls.
     static constexpr EventType<std::vector<PlayerAction>> UPDATE_PLAYER_ACTIONS{"UPDATE_PLAYER_ACTIONS"};
-    /// The last one is what is chosen already.
+    /// The last option is the one that is currently chosen.
     static constexpr EventType<std::vector<ITOption>> UPDATE_PLAYER_IT_ACTIONS{"UPDATE_IN_TURN_ACTION"};
     static constexpr EventType<SeatAction> UPDATE_PLAYER_ACTION{"UPDATE_PLAYER_ACTION"};
     static constexpr EventType<> HIDE_ALL_CONTROLS{"HIDE_ALL_CONTROLS"};
     static constexpr EventType<> HIDE_POST_OR_WAIT{"HIDE_POST_OR_WAIT"};
     static constexpr EventType<> SHOW_BUY_CHIPS{"SHOW_BUY_CHIPS"};
-    /// The player has no seat, or has it no more.
+    /// The player has no seat, or has lost it.
     static constexpr EventType<> HIDE_BUY_CHIPS{"HIDE_BUY_CHIPS"};
     static constexpr EventType<bool> SET_AUTOMUCK{"SET_AUTOMUCK"};
     static constexpr EventType<bool> SET_AUTOPOST{"SET_AUTOPOST"};
@@ -310,12 +310,12 @@ struct PokerEvent {
     static constexpr EventType<> SHOW_ADDON_OPTIONS{"SHOW_ADDON_OPTIONS"};
     static constexpr EventType<> HIDE_ADDON_OPTIONS{"HIDE_ADDON_OPTIONS"};
 
-    // What can be read at the table.
+    // Messages and chat.
     static constexpr EventType<TableMessage> ON_TABLE_MESSAGE{"ON_TABLE_MESSAGE"};
     static constexpr EventType<ChatLine> CHAT_MESSAGE{"CHAT_MESSAGE"};
     static constexpr EventType<ChatRequest> SEND_CHAT{"SEND_CHAT"};
     static constexpr EventType<> CLOSE_TABLESTATUS{"CLOSE_TABLESTATUS"};
-    /// With the background's number.
+    /// The value is the number of the background.
     static constexpr EventType<int> BG_CHANGED{"BG_CHANGED"};
 
     // Notes, statistics and finished hands.
@@ -324,7 +324,7 @@ struct PokerEvent {
     static constexpr EventType<PlayerNote> CHANGE_PLAYER_NOTE{"CHANGE_PLAYER_NOTE"};
     static constexpr EventType<PlayerNote> SEND_UPDATE_PLAYER_NOTE{"SEND_UPDATE_PLAYER_NOTE"};
     static constexpr EventType<int> NOTE_COLOR_SELECTED{"NOTE_COLOR_SELECTED"};
-    /// The figures' names and texts.
+    /// Names and values of the statistics.
     static constexpr EventType<std::map<std::string, std::string>> UPDATE_PLAYER_STATS{"UPDATE_PLAYER_STATS"};
     static constexpr EventType<std::string> REQUEST_HAND_HISTORY{"REQUEST_HAND_HISTORY"};
     /// {"history": [{"hand", "trx"}]}
@@ -341,12 +341,12 @@ struct PokerEvent {
     static constexpr EventType<> DEALER_TIP_FAILED{"DEALER_TIP_FAILED"};
     static constexpr EventType<DealerTip> DEALER_TIP_SUCCESS{"DEALER_TIP_SUCCESS"};
 
-    /// A button of the classic edition, with itself.
+    /// A button of the classic edition was clicked. The value is the button.
     static constexpr EventType<EventDispatcher*> BUTTON_CLICK{"BUTTON_CLICK"};
 
-    // What the player asks of the server.
+    // The player's requests to the server.
     static constexpr EventType<ChosenAction> SEND_PLAYER_ACTION{"SEND_PLAYER_ACTION"};
-    /// With a code of `ITOption`: `NONE` takes the choice back.
+    /// The value is an `ITOption::Code`. `NONE` cancels the choice.
     static constexpr EventType<int> SEND_IN_TURN_ACTION{"SEND_IN_TURN_ACTION"};
     static constexpr EventType<BlindAnswer> SEND_POST_BLIND{"SEND_POST_BLIND"};
     static constexpr EventType<AnteAnswer> SEND_POST_ANTE{"SEND_POST_ANTE"};
@@ -361,7 +361,7 @@ struct PokerEvent {
     static constexpr EventType<bool> SEND_SHOW_CARDS{"SEND_SHOW_CARDS"};
     static constexpr EventType<> SEND_QUICK_FOLD{"SEND_QUICK_FOLD"};
 
-    // Names of the table's vocabulary that nobody raises here.
+    // Events that this app never dispatches.
     static constexpr EventType<> CLOSE_HANDHISTORY{"CLOSE_HANDHISTORY"};
     static constexpr EventType<> PLAY_SOUND{"PLAY_SOUND"};
     static constexpr EventType<> STOP_SOUND{"STOP_SOUND"};

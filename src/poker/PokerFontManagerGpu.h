@@ -4,9 +4,9 @@
 
 namespace poker {
 
-/// In what the texts of a poker table are written, by what they are.
+/// The fonts for the texts of a poker table.
 struct PokerFontManagerGpu {
-    /// One face for all of them; else each is a bitmap font of its size.
+    /// Uses `face` for all texts. If it is empty, each text has a bitmap font of its size.
     explicit PokerFontManagerGpu(std::string face = "") : face(std::move(face)) {}
 
     const std::string face;
@@ -28,7 +28,7 @@ private:
     }
 };
 
-/// The phone's, all in the house's title face.
+/// The edition for phones uses the title font for all texts.
 struct TovraVozudiPokerFontManager : PokerFontManagerGpu {
     TovraVozudiPokerFontManager() : PokerFontManagerGpu(TTFonts::LUCKIESTGUY) {
         fontTableInfo.color = 0x905C3B;

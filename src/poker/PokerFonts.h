@@ -5,7 +5,7 @@
 
 namespace poker {
 
-/// The faces of the classic edition's drawings.
+/// The font faces in the drawings of the classic edition.
 struct PokerFonts {
     static constexpr const char* ARIAL_POKER = "ArialPoker";
     static constexpr const char* HELVETICA_POKER = "HelveticaPoker";

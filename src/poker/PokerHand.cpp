@@ -57,7 +57,7 @@ void PokerHand::addCard(int index, int value, int seatID) {
         card->moveTo(placeInStud(index), index >= 2 && index <= 5 ? -10 : -5);
         isFaceUp = seatID == config.playerSeatID;
     } else {
-        // The hand stays in the middle as it grows.
+        // Keep the hand centred as it grows.
         const double width = layout.handCardWidth;
         for (int i = 0; i <= index; ++i)
             cards[size_t(i)]->moveTo(std::trunc(width / 3 + i * width / 2 - width / 2 * index / 2), 0);

@@ -4,7 +4,7 @@
 
 namespace poker {
 
-/// The cards of one seat. They peep out above its plate, and come forward when they are shown.
+/// The cards of one seat. The seat covers their lower part until they are shown.
 class PokerHand : public Sprite {
 public:
     enum State { HAND_NONE, HAND_ACTIVE, HAND_FOLDED, HAND_MUCKED };
@@ -12,20 +12,20 @@ public:
     explicit PokerHand(const PokerConfig& config);
 
     void addCard(int index, int value, int seatID);
-    /// Only cards that are still in play can be seen.
+    /// Does nothing if the hand isn't in play.
     void showHand();
     void hideHand() { cardHolder->setVisible(false); }
     bool isShown() const { return cardHolder->isVisible(); }
 
-    /// Turns a card up. Shown once more, the cards lie further apart.
+    /// Turns a card face up, and moves it away from the centre. Each further call moves it further.
     void showHoleCards(int index, int value);
-    /// It belongs to the best hand.
+    /// Highlights a card that is part of the winning hand.
     void showWinHoleCard(int index);
     void dimCards();
     void foldHand();
     void clearHand();
 
-    // Null when there is none.
+    // Null if there is none.
     PokerCard* getCardByIndex(int index) const;
     PokerCard* getCardByValue(int value) const;
 

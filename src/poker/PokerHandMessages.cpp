@@ -13,7 +13,7 @@ constexpr int SECONDS_TO_SHOW_A_HAND = 5;
 constexpr int BANNER_TIME = 5000;
 }  // namespace
 
-/// A hand from its first card to its last chip.
+/// Messages about the current hand: its cards, rounds, pots and winners.
 bool PokerMessageHandlerJSON::onHandMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
     return message.handOver(
@@ -46,7 +46,7 @@ bool PokerMessageHandlerJSON::onHandMessage(const JSONMessageBase& message) {
         });
 }
 
-// ---------------------------------------------------------------- its beginning and its end
+// ---------------------------------------------------------------- start and end
 
 void PokerMessageHandlerJSON::onJSONNewGame(const JSONNewGame& game) {
     cancelCall(this, &PokerMessageHandlerJSON::cleanTable);

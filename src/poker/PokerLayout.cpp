@@ -8,11 +8,11 @@ struct SeatPlaces {
     TablePlace seat, chips, dealerButton, muck;
 };
 
-/// By `TablePart`.
+/// Indexed by `TablePart`.
 constexpr TablePlace SeatPlaces::*PARTS[] = {&SeatPlaces::seat, &SeatPlaces::chips, &SeatPlaces::dealerButton,
                                              &SeatPlaces::muck};
 
-/// By the number of seats.
+/// The positions around the table, by the number of seats.
 const std::map<int, std::vector<SeatPlaces>> HANDED{
     {10,
      {{{212, -140}, {173, -85}, {132, -90}, {232, -91, -150}},
@@ -135,7 +135,7 @@ constexpr ButtonRow WIDGET_OPTIONS[] = {
     {"autoMuck", {80, 120}, "AUTO MUCK"},
 };
 
-/// Each entry is a copy of the first one with a name, a place and a text of its own.
+/// Each entry is a copy of `usual` with the position and texts of its row.
 LayoutButtonEntries entries(std::span<const ButtonRow> rows, const LayoutButtonEntry& usual) {
     LayoutButtonEntries result;
     for (const auto& [name, place, text, bottomtext] : rows) {
@@ -153,7 +153,7 @@ void move(LayoutButtonEntry& entry, double x, double y) {
     entry.yPos = y;
 }
 
-/// Up to here a coordinate is a cell of the grid.
+/// A coordinate up to this value is a cell of the grid.
 constexpr double LAST_CELL = 5;
 
 double placeOnGrid(const std::optional<double>& place, int start, int step) {

@@ -40,7 +40,8 @@ void PokerMessageHandlerJSON::logStep(std::string_view name) {
     Logger::log("PokerMessageHandler." + std::string(name));
 }
 
-/// The way to the table, how it stands, and chips for it. What only overrides a step of the base comes from there.
+/// Messages about joining the table, its state, and buying chips. Those that only override a step of the base class are
+/// dispatched there.
 bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
     return message.handOver(
@@ -58,7 +59,7 @@ bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
         &Self::onJSONRebuyAck);
 }
 
-// ---------------------------------------------------------------- the way to the table
+// ---------------------------------------------------------------- joining the table
 
 void PokerMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck&) {
     cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
@@ -78,7 +79,7 @@ void PokerMessageHandlerJSON::setUpGamePreferences() {
     sendTextFilter(TEXT_FILTER_TYPE_PLAYERCHAT, true);
 }
 
-/// Whether there still is a seat, the table's description tells.
+/// Assumes that the player still has the seat. If that is wrong, the end of the table's description corrects it.
 void PokerMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck& ack) {
     cancelCall(this, &PokerMessageHandlerJSON::onRushSitoutInactivity);
     const bool hadSeat = config.isPlayerSeated || rejoinGameAtSeat != -1;
@@ -108,7 +109,7 @@ void PokerMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& notice)
     showMessage(text.empty() ? "You must log in first." : text, 30);
 }
 
-// ---------------------------------------------------------------- how the table stands
+// ---------------------------------------------------------------- state of the table
 
 void PokerMessageHandlerJSON::requestGameStatusQuery() {
     logStep(__func__);
@@ -156,7 +157,7 @@ void PokerMessageHandlerJSON::onJSONGSTableCards(const JSONGSTableCards& board) 
 }
 
 void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
-    // The server has given the seat to somebody else, or there never was one.
+    // The player has no seat, or the server has given it to somebody else.
     if (isRingTable() && !isOwnSeatTold) loseSeat();
     if (!config.isTourney && initTableStatus == INIT_TABLE_STATUS_INITIALIZING) dispatch(PokerEvent::SHOW_OPEN_SEATS);
     if (!config.forceBuyin.empty()) dispatch(PokerEvent::PICK_OPEN_SEAT);
@@ -164,13 +165,13 @@ void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
         initTableStatus = INIT_TABLE_STATUS_INITIALIZED;
         dispatch(PokerEvent::MSG_HANDLER_READY);
     }
-    // Its seats wait beside the stage until the player has one.
+    // The seats of a fast-fold table are hidden until the player has one.
     if (config.isRushPoker && isOwnSeatTold) dispatch(PokerEvent::MOVE_RUSH_TABLE);
     dispatch(PokerEvent::UPDATE_WAITLIST);
     for (const auto& tell : std::exchange(overdue, {})) tell();
 }
 
-// ---------------------------------------------------------------- a seat, and chips for it
+// ---------------------------------------------------------------- seat and buy-in
 
 void PokerMessageHandlerJSON::onJSONClaimSeatAck(const JSONClaimSeatAck&) { sendBuyinInfoReq(); }
 
@@ -192,7 +193,7 @@ void PokerMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack
     askForChips(ack, &PokerMessageHandlerJSON::onShowBuyInDialogComplete);
 }
 
-/// What the launch says, as far as the table allows it.
+/// The buy-in from the launch settings, within the limits of the table.
 ChipType PokerMessageHandlerJSON::forcedBuyin(const JSONClaimSeatAckV2& limits) const {
     const ChipType least = limits.MinChips().value_or(ChipType()), most = limits.MaxChips().value_or(ChipType());
     ChipType amount = limits.DefaultChips().value_or(ChipType());
@@ -236,7 +237,7 @@ void PokerMessageHandlerJSON::onShowReBuyInDialogComplete(int answer, const Chip
 
 void PokerMessageHandlerJSON::onJSONRebuyAck(const JSONRebuyAck& ack) {
     core::HostPage::call("PGBR.updateBalance");
-    // A question that is still open was asked for an earlier balance.
+    // A dialog that is still open was created for the old balance.
     buyinQuestion.close();
     if (!isMessageKept()) clearDialogs();
     setBalance(config.playerSeatID, ack.Balance());

@@ -15,27 +15,27 @@ class Message;
 
 namespace poker {
 
-/// A poker table's end of the line to its server. What the server tells becomes `PokerEvent`s, which it raises on
-/// itself, and the state in the table's `PokerConfig`; what the player wants is sent by one of its senders.
+/// Exchanges messages with the server of a poker table. The server's messages update the table's `PokerConfig`, and are
+/// dispatched as `PokerEvent`s. The `send…` functions send the player's requests.
 ///
 ///     handler = make<PokerMessageHandlerJSON>(*config);
 ///     handler->on(PokerEvent::MSG_HANDLER_READY, this, &PokerController::removePreloader);
 ///     root->initMessageHandler(handler);
 ///     connect(handler);                       // of HouseGameController
 ///
-/// Each family of messages has a source file of its own, which begins with the list of them. Messages with seats or
-/// cards that no table has are dropped before.
+/// Each family of messages has its own source file, which begins with a list of them. Invalid seats and cards are
+/// removed before a message is handled (see `isSound`).
 class PokerMessageHandlerJSON : public connection::GameBaseMessageHandlerJSON {
 public:
     explicit PokerMessageHandlerJSON(PokerConfig& config);
     void dispose() override;
 
-    /// Has the table told anew, as after a move.
+    /// Clears the table, and requests its state again.
     void requestGameStatusQuery();
 
-    // What the player asks of the server. Amounts go out in the table's currency.
+    // The player's requests. Amounts are sent in the table's currency.
     void sendPlayerAction(int action, std::optional<ChipType> amount = {});
-    /// Before the turn comes, by a code of `ITOption`.
+    /// Sends what the player has chosen before the turn. `option` is an `ITOption::Code`.
     void sendInTurnMessage(int option);
     void sendQuickFold();
     void sendPlayerUseTimeBank();
@@ -46,29 +46,29 @@ public:
     void sendAutoMuck(bool isOn);
     void sendAutoJoin(int mode, int seat);
     void sendSitInReq(int seat);
-    /// From the next hand on.
+    /// Takes effect with the next hand.
     void sendSitOutReq(int seat);
-    /// Back into the fast-fold pool, at whatever table has a seat.
+    /// Returns to the fast-fold pool, at any table that has a free seat.
     void sendSitInRushReq();
     /// More chips in a tournament. Asking again before that is settled doesn't buy twice.
     void askForTournamentChips();
     void sendHandHistoryRequest(std::string_view handID = "");
-    /// In black and without a text there is no note.
+    /// Deletes the note if the text is empty and the colour is 0.
     void sendUpdatePlayerNote(const std::string& playerName, Color color = 0, const std::string& text = "");
     void sendTipDealerReq(std::optional<ChipType> amount = {});
     void playerLeaves() override;
 
-    // From one player's app to the others'.
+    // Broadcasts to the apps of the other players.
     void sendVozudiStatusRequest();
     void sendVozudiStatusUpdate();
     void buyingVirtualGoods(const GiftPurchase& purchase);
-    /// Asks the page around the app for a player's picture.
+    /// Requests a player's picture from the web page that hosts the app.
     void sendVozudiAvatarIDRequest(std::string_view playerName = "");
 
-    /// Announcements of the earlier protocol.
+    /// Handles announcements of the earlier protocol.
     void onJSONTrnTextBox(const binary::Message& message);
 
-    /// Where the fast-fold pool lets players in. Without an address it is the lobby's.
+    /// The address of the service that lets players into the fast-fold pool. If it is empty, the lobby's is used.
     std::string rushSitinURL;
 
 protected:
@@ -78,7 +78,7 @@ protected:
 private:
     using Dialog = shell::Dialog;
 
-    // The families. Each answers false for a message that isn't one of its own.
+    // The families of messages. Each function returns false if the message belongs to another family.
     bool onJoinMessage(const JSONMessageBase& message);
     bool onHandMessage(const JSONMessageBase& message);
     bool onPlayersMessage(const JSONMessageBase& message);
@@ -86,7 +86,7 @@ private:
     bool onRushMessage(const JSONMessageBase& message);
     bool onChatMessage(const JSONMessageBase& message);
 
-    // The way to the table, its description, and chips for it.
+    // Joining the table, its state, and buying chips.
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONReconnectAck(const connection::JSONReconnectAck& ack) override;
     void onJSONConnectionDropped(const connection::JSONConnectionDropped&) override;
@@ -110,7 +110,7 @@ private:
     void onShowBuyInDialogComplete(int answer, const ChipType& amount);
     void onShowReBuyInDialogComplete(int answer, const ChipType& amount);
     ChipType forcedBuyin(const connection::JSONClaimSeatAckV2& limits) const;
-    /// What the message leaves out stays as it is.
+    /// Amounts that the message doesn't contain stay unchanged.
     template <class Message>
     void takeBlinds(const Message& message) {
         if (const auto blind = message.BigBlind()) config.bigBlind = blind;
@@ -146,14 +146,14 @@ private:
     void onJSONInTurnOptions(const JSONInTurnOptions& offer);
     void onJSONPlayerTurn(const connection::JSONPlayerTurn& turn);
     void onJSONPlayerTimeout(const connection::JSONPlayerTimeout& timeout);
-    /// Without one the seat keeps what it has.
+    /// Does nothing without a balance.
     void setBalance(int seatID, const std::optional<ChipType>& balance);
     void askForBlind(const BlindRequest& request);
     void loseSeat();
     void offerFreeSeats();
     void forgetAwards(int seatID);
 
-    // Tournaments, and the way to another table.
+    // Tournaments, and moving to another table.
     void onJSONGSTournamentInfo(const connection::JSONGSTournamentInfo& info);
     void onJSONTournPlayerStanding(const connection::JSONTournPlayerStanding& standing) override;
     void onJSONTournStatusInfo(const connection::JSONTournStatusInfo& info);
@@ -191,7 +191,7 @@ private:
     void onJSONNotableHandInfo(const JSONNotableHandInfo& hand);
     bool canTipDealer() const;
 
-    /// The log names what the handler does before it tells more of it.
+    /// Logs the name of the message or request that is being handled.
     static void logStep(std::string_view name);
     void say(std::string text, double milliseconds) {
         dispatch(PokerEvent::ON_TABLE_MESSAGE, {std::move(text), milliseconds});
@@ -201,14 +201,14 @@ private:
     }
     void hideBanner() { showBanner("", 0); }
 
-    /// Players come and go as they like, and pay with their own chips.
+    /// A cash game: players come and go at any time, and play with their own chips.
     bool isRingTable() const { return !config.isTourney && !config.isSnG && !config.isRushPoker; }
     bool isOwnSeat(int seat) const { return seat >= 0 && seat == config.playerSeatID; }
-    /// The server may have changed the name that the table was launched with.
+    /// Accepts two names, because the server may have changed the one with which the table was launched.
     bool isOwnName(std::string_view name) const {
         return !name.empty() && (name == config.userName || name == userName);
     }
-    /// By which windows and the page around the app know the table.
+    /// The id by which the windows and the hosting web page know the table.
     std::string windowID() const { return std::to_string(config.GID); }
 
     PokerConfig& config;
@@ -217,17 +217,17 @@ private:
     shell::LastingQuestion buyinQuestion;
     /// Who sits where.
     std::map<int, std::string> names;
-    /// Of the last hand: their balances are told once more with the next one.
+    /// The winners of the last hand. Their balances are dispatched again when the next hand starts.
     std::vector<PotWinners> winnerPots;
     /// What the player has done while the line was broken: the server hears of it when there is one again.
     std::vector<std::function<void()>> overdue;
     /// What the player may do, to be offered again when the server refuses the choice.
     std::vector<PlayerAction> currentActions;
 
-    /// A table that was asked for its description is told whole when that ends.
+    /// `MSG_HANDLER_READY` is dispatched at the end of the table's description if that was requested.
     enum { INIT_TABLE_STATUS_NEW, INIT_TABLE_STATUS_INITIALIZED, INIT_TABLE_STATUS_INITIALIZING };
     int initTableStatus = INIT_TABLE_STATUS_NEW;
-    /// The description that runs has a row for the player.
+    /// The current description of the table contains the player's own seat.
     bool isOwnSeatTold = false;
 
     /// More chips of a tournament were asked for, or are being bought without a question.

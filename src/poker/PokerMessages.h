@@ -7,9 +7,9 @@ namespace poker {
 using connection::JSONMessageBase;
 using connection::JSONMsg;
 
-// What a poker table's server and its apps say to each other beside what all tables say. Seats have the server's
-// numbers. A card is a number from 0 to 51, or −1 when this app may not see its face. Actions, options and blinds have
-// the codes of `PlayerAction`, `ITOption` and `BlindType`. Fields without a reader here are the server's own.
+// Messages between the server of a poker table and the app, in addition to those of all tables. Seats have the server's
+// numbers. A card is a number from 0 to 51, or −1 if this app may not see it. Actions, options and blinds have the
+// codes of `PlayerAction`, `ITOption` and `BlindType`. Fields that the app doesn't use are left out.
 
 // ---------------------------------------------------------------- blinds and antes
 
@@ -29,7 +29,7 @@ struct JSONPostAnteReq : JSONMessageBase {
     Number Seat{*this, "Seat"};
 };
 
-/// Both ways: the player posts an ante, or somebody has.
+/// The app posts an ante, or the server reports that a player has posted one.
 struct JSONPostAnte : JSONMessageBase {
     MESSAGE(JSONPostAnte, "IPPostAnte")
     Chips Amount{*this, "Amount"};
@@ -86,10 +86,10 @@ struct JSONDealCards : JSONMessageBase {
     ListOf<Card> Cards{*this, "Cards", "Card"};
 };
 
-/// One open card a seat decides who gets the button.
+/// One face-up card for each seat decides who gets the dealer button.
 struct JSONDealOneCard : JSONMessageBase {
     MESSAGE(JSONDealOneCard, "IPDealOneCard")
-    String Cards{*this, "Cards"};  // four digits a card: two for the seat, two for the card
+    String Cards{*this, "Cards"};  // four digits for each card: two for the seat, two for the value
 };
 
 struct JSONDealPlayerCard : JSONMessageBase {
@@ -105,7 +105,7 @@ struct JSONDealTableCard : JSONMessageBase {
     Number CardValue{*this, "CardValue"};
 };
 
-// ---------------------------------------------------------------- how the table stands
+// ---------------------------------------------------------------- state of the table
 
 struct PotEntry : JSONMsg {
     using JSONMsg::JSONMsg;
@@ -114,7 +114,7 @@ struct PotEntry : JSONMsg {
     Chips Gross{*this, "Gross"};
 };
 
-/// A card that has its place by its place in the list.
+/// A card whose index is its position in the list.
 struct CardInPlace : JSONMsg {
     using JSONMsg::JSONMsg;
     Number Value{*this, "Value"};
@@ -180,7 +180,7 @@ struct JSONPlayerAction : JSONMessageBase {
     Number ShowCard{*this, "ShowCard"};
 };
 
-/// The amount is all that lies before the seat afterwards.
+/// `Amount` is the total bet in front of the seat after the action.
 struct JSONPlayerActionV2 : JSONMessageBase {
     MESSAGE(JSONPlayerActionV2, "IPPlayerActionV2")
     Chips Amount{*this, "Amount"};
@@ -205,7 +205,7 @@ struct JSONActionInfo : JSONMessageBase {
     List Actions{*this, "Actions"};
 };
 
-/// What the player may choose before the turn comes.
+/// The actions that the player can choose before the turn.
 struct JSONInTurnOptions : JSONMessageBase {
     MESSAGE(JSONInTurnOptions, "IPInTurnOptions")
     struct Option : JSONMsg {
@@ -213,10 +213,10 @@ struct JSONInTurnOptions : JSONMessageBase {
         Number Type{*this, "Type"};
         Chips Amount1{*this, "Amount1"};
         Chips Amount2{*this, "Amount2"};
-        Object Disabled{*this, "Disabled"};  // by truth value: any text counts that isn't empty
+        Object Disabled{*this, "Disabled"};  // evaluated as a boolean: any text that isn't empty is true
     };
     ListOf<Option> Options{*this, "Options", "Option"};
-    Object Default{*this, "Default"};  // one option, not wrapped
+    Object Default{*this, "Default"};  // one option, without the "Option" object around it
 };
 
 struct JSONAdjustBet : JSONMessageBase {
@@ -342,11 +342,11 @@ struct JSONNotableHandInfo : JSONMessageBase {
 
 // ---------------------------------------------------------------- notes and tips
 
-/// A request, and the record of a note.
+/// A request to change a note, and an entry in the list of notes.
 struct JSONPlayerNoteCmd : JSONMessageBase {
     MESSAGE(JSONPlayerNoteCmd, "IPPlayerNoteCmd")
     String TaggedPlayerName{*this, "TaggedPlayerName"};
-    String Color{*this, "Color"};  // "0xff0000", and "0x0" for none
+    String Color{*this, "Color"};  // for example "0xff0000"; "0x0" for none
     String Text{*this, "Text"};
     String Command{*this, "Command"};
     String LastUpdate{*this, "LastUpdate"};
@@ -383,7 +383,7 @@ struct JSONGSRushInfo : JSONMessageBase {
     Number RushSetID{*this, "RushSetID"};
 };
 
-/// The player folds at once, and goes on at another table.
+/// The player folds immediately, and moves to another table.
 struct JSONRushFastFold : JSONMessageBase {
     MESSAGE(JSONRushFastFold, "IPRushFastFold")
 };

@@ -13,14 +13,14 @@ using shell::MobileWindowManager;
 
 namespace {
 
-/// How far the time to act has run out, and the player hears it.
+/// The sound and the name of each stage in which the player's time runs out.
 struct Warning {
     const char *sound, *kind;
 };
 constexpr Warning WARNINGS[] = {
     {"yourTurnWarning1", "warning1"}, {"yourTurnWarning2", "warning2"}, {"playerTimedOut", "timed_out"}};
 
-/// Unlike a flag's: every text counts that isn't empty, also "0".
+/// Unlike a `Flag`, treats every text that isn't empty as true, also "0".
 bool isTrue(const boost::json::value* value) {
     if (isMissing(value)) return false;
     if (value->is_bool()) return value->get_bool();
@@ -38,7 +38,7 @@ ITOption read(const JSONInTurnOptions::Option& option, bool isDefault) {
 
 }  // namespace
 
-/// Who sits where, and what everybody does.
+/// Messages about seats, blinds, antes and turns.
 bool PokerMessageHandlerJSON::onPlayersMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
     const auto tellSeat = [this](const EventType<int>& event, const auto& seat) { dispatch(event, seatOf(seat)); };
@@ -141,7 +141,7 @@ void PokerMessageHandlerJSON::onJSONPlayerLeave(const JSONPlayerLeave& player) {
     dispatch(PokerEvent::UPDATE_WAITLIST);
 }
 
-/// At a fast-fold table the plate stays as it is until the hand is over.
+/// At a fast-fold table, the seat keeps its appearance until the hand is over.
 void PokerMessageHandlerJSON::onJSONPlayerUnseated(const JSONPlayerUnseated& player) {
     const int seatID = seatOf(player.Seat);
     const bool wasOwn = isRingTable() && isOwnSeat(seatID);
@@ -174,7 +174,7 @@ void PokerMessageHandlerJSON::loseSeat() {
     dispatch(PokerEvent::HIDE_BUY_CHIPS);
 }
 
-/// Unless the player has asked for another seat already.
+/// Does nothing if the player has already requested another seat.
 void PokerMessageHandlerJSON::offerFreeSeats() {
     if (isRingTable() && config.claimSeatID == PokerConfig::SEAT_UNKNOWN) dispatch(PokerEvent::SHOW_OPEN_SEATS);
 }
@@ -193,7 +193,7 @@ void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player)
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
 }
 
-/// What a seat has won is told once more with the next hand, but not over what it got since.
+/// Also removes the seat from `winnerPots`, so that the older balance there can't replace this one.
 void PokerMessageHandlerJSON::setBalance(int seatID, const std::optional<ChipType>& balance) {
     if (!balance) return;
     forgetAwards(seatID);
@@ -274,7 +274,7 @@ void PokerMessageHandlerJSON::onJSONPlayerActionV2(const JSONPlayerActionV2& mes
     setBalance(seatID, message.Balance().value_or(ChipType()));
     dispatch(PokerEvent::UPDATE_TOTAL_POT, message.TotalPot().value_or(ChipType()));
     if (isOwnSeat(seatID)) {
-        // A choice that comes too late is refused, and must not bring these back.
+        // If the server rejects a choice that came too late, the old actions must not be offered again.
         currentActions.clear();
         for (const Warning& warning : WARNINGS) core::SoundManager::getInstance().stopSound(warning.sound);
         dispatch(PokerEvent::HIDE_ALL_CONTROLS);

@@ -5,12 +5,13 @@
 
 namespace poker {
 
-/// A player's time to act, as a bar that runs out.
+/// A bar that shows how much time a player has left to act.
 class PokerPlayerTimer : public Sprite {
 public:
     PokerPlayerTimer();
 
-    /// Each warning of the server finds less of the bar.
+    /// `stage` is 0 when the turn starts, then that of the server's last warning. With each stage, the bar starts
+    /// shorter.
     void startTimer(int stage, double seconds);
     void stopTimer();
 

@@ -5,7 +5,8 @@
 namespace poker {
 
 namespace {
-/// What has no text in the log is written as its number.
+/// The text on the seat's label, and a long and a short one for the log. Without a text for the log, the code is
+/// logged.
 struct ActionTexts {
     int code;
     std::string_view label, name, brief;

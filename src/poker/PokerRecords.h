@@ -7,10 +7,10 @@
 
 namespace poker {
 
-// What the server's messages become on their way to the table's view. They are values: whoever gets one may keep or
-// change it. An amount that the server left out is absent.
+// Records that the message handler creates from the server's messages, and passes to the views by value. Amounts that
+// the server didn't send are empty.
 
-/// What a player does in his turn, by its code; and as a record, one of the actions that the server offers.
+/// The codes of the actions in a turn. A record is one of the actions that the server offers.
 struct PlayerAction {
     enum Code {
         PA_Fold,
@@ -35,7 +35,7 @@ struct PlayerAction {
         PA_FastFold,
         PA_CheckAuto,
 
-        // Only here, never on the wire: kinds of buttons, and what a seat's label says of its blinds.
+        // Never used in messages: kinds of buttons, and blinds on a seat's label.
         PA_BetMin = 100,
         PA_BetOther,
         PA_RaiseMin,
@@ -45,9 +45,9 @@ struct PlayerAction {
         PA_Ante,
     };
 
-    /// What stands beside the seat: "ALL-IN". Empty for what isn't told there.
+    /// The text on the seat's label, for example "ALL-IN". Empty for an action that isn't shown there.
     static std::string_view getPlayerActionDisplayString(int code);
-    /// For the log. A code without a text is written as its number.
+    /// For the log. The number of the code if it has no text.
     static std::string getPlayerActionString(int code);
     static std::string getPlayerActionStringShort(int code);
 
@@ -56,13 +56,13 @@ struct PlayerAction {
     void clean() { min = max = pot = increment = std::nullopt; }
 
     int type = PA_Fold;
-    /// The largest amount is also that of an action which has only one.
+    /// An action with only one amount has it in `max`.
     std::optional<ChipType> min, max;
-    /// As much as lies in the pot, and the step between two bets. Nothing where there is no choice.
+    /// The size of the pot, and the step between two amounts. Empty if the player can't choose the amount.
     std::optional<ChipType> pot, increment;
 };
 
-/// What a player may choose before it is his turn, by its code; and as a record, one such choice.
+/// The codes of the actions that a player can choose before the turn. A record is one of these options.
 struct ITOption {
     enum Code {
         NONE,
@@ -85,27 +85,27 @@ struct ITOption {
         WAITFORBB,
     };
 
-    /// For the log: "check, else fold".
+    /// For the log, for example "check, else fold".
     static std::string getInTurnOptionDisplayString(int code);
-    /// "CHECK/FOLD"
+    /// For example "CHECK/FOLD".
     std::string toString() const;
     void clean() { amount1 = amount2 = std::nullopt; }
 
     int type = NONE;
     bool disabled = true;
-    /// What is chosen already.
+    /// This option is currently chosen.
     bool isDefault = false;
-    /// The second amount is shown nowhere.
+    /// `amount2` isn't shown anywhere.
     std::optional<ChipType> amount1, amount2;
 };
 
-/// One pot: what is paid from it, what lay in it, and what the house takes.
+/// One pot: the net amount that is paid out, the gross amount, and the rake.
 class Pot {
 public:
     const std::optional<ChipType>& potNetChips() const { return net; }
     const std::optional<ChipType>& potGrossChips() const { return gross; }
     const std::optional<ChipType>& potRakeChips() const { return rake; }
-    /// An absent amount makes the first one 0, and leaves a later one.
+    /// An empty amount sets the value to 0 the first time, and changes nothing later.
     void setPotNetChips(const std::optional<ChipType>& amount) { take(net, amount); }
     void setPotGrossChips(const std::optional<ChipType>& amount) { take(gross, amount); }
     void setPotRakeChips(const std::optional<ChipType>& amount) { take(rake, amount); }
@@ -120,11 +120,11 @@ private:
     std::optional<ChipType> net, gross, rake;
 };
 
-/// What a seat wins from one pot: 0 is the main pot, the side pots follow.
+/// What a seat wins from one pot. 0 is the main pot, the others are side pots.
 struct PotWinners {
     int pot = 0, seat = 0;
     std::optional<ChipType> amount;
-    /// The winner's, afterwards.
+    /// The winner's balance after the payment.
     std::optional<ChipType> balance;
 
     void clean() { amount = balance = std::nullopt; }
@@ -132,7 +132,8 @@ struct PotWinners {
     std::string debugString() const;
 };
 
-/// A card of the hand that wins. Seat −1 is the board, and the index its place there or in the player's hand.
+/// A card of the winning hand. `seat` is −1 for the board. `cardIndex` is the index on the board or in the player's
+/// hand.
 struct WinningCard {
     int seat = 0, cardIndex = 0, cardValue = 0;
 };

@@ -5,7 +5,7 @@ namespace poker {
 
 using core::at;
 
-/// Fast-fold: whoever folds goes on at another table of the pool.
+/// Messages of fast-fold games: a player who folds moves to another table of the pool.
 bool PokerMessageHandlerJSON::onRushMessage(const JSONMessageBase& message) {
     return message.handOver(this, &PokerMessageHandlerJSON::onJSONGSRushInfo,
                             &PokerMessageHandlerJSON::onJSONRushSitOutAck);
@@ -18,9 +18,9 @@ void PokerMessageHandlerJSON::onJSONGSRushInfo(const JSONGSRushInfo& info) {
     dispatch(PokerEvent::INIT_RUSH_TABLE);
 }
 
-// ---------------------------------------------------------------- out of the pool
+// ---------------------------------------------------------------- leaving the pool
 
-/// The player is at no table now, and has a while to come back.
+/// The player has left the table, and has some time to return to the pool.
 void PokerMessageHandlerJSON::onJSONRushSitOutAck(const JSONRushSitOutAck& ack) {
     rushSessionID = ack.GameSession();
     dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);
@@ -44,7 +44,7 @@ void PokerMessageHandlerJSON::onRushSitoutInactivity() {
                &PokerMessageHandlerJSON::closeTableAndLogout);
 }
 
-// ---------------------------------------------------------------- and back
+// ---------------------------------------------------------------- returning to the pool
 
 void PokerMessageHandlerJSON::sendSitInRushReq() {
     logStep(__func__);
@@ -74,12 +74,12 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
     isPlayerSeated = config.isHandInProgress = config.isPlayerSeated = false;
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
     rushSitOut = false;
-    // As after a move: until that table lets the player in, each try asks to join.
+    // Same as after a move: until the new table accepts the player, each attempt joins it instead of reconnecting.
     playerMoveGD = text;
     joinNextTable();
 }
 
-/// No answer came: the player may try again.
+/// There was no response, so the player can try again.
 void PokerMessageHandlerJSON::onRushSitInFail() {
     logStep(__func__);
     dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);

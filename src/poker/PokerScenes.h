@@ -4,20 +4,20 @@
 
 namespace poker {
 
-/// A poker table's window.
+/// The window of a poker table.
 class PhonePoker : public HouseGameWindow {
 public:
     explicit PhonePoker(core::GameVOPtr gameVO)
         : HouseGameWindow(std::move(gameVO), {1024, 600, 0.93, 84}, Type::POKER_GAME) {}
 
-    /// Nobody sees the cards under a notification.
+    /// Notifications must not cover the table, because the game continues without the player.
     bool canWait() const override { return false; }
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
 };
 
-/// Opens a table with its own number.
+/// Opens a table by its id.
 class TovraPokerScene : public HouseGameScene {
 public:
     explicit TovraPokerScene(core::GameVOPtr gameVO) : TovraPokerScene("TovraPokerScene", std::move(gameVO)) {}
@@ -28,11 +28,11 @@ protected:
 
     void requestGameData() override { launchRequest->launchPokerGamesRequest(*gameVO); }
     void addSettings(boost::json::object& launch) override;
-    /// From now on the window goes by the table's number.
+    /// Gives the window the id of the table.
     void renameWindow(const std::string& tableID) const;
 };
 
-/// Opens the table to which a tournament calls its player.
+/// Opens the table that a tournament assigns to the player.
 class PokerTourneyScene : public TovraPokerScene {
 public:
     explicit PokerTourneyScene(core::GameVOPtr gameVO) : TovraPokerScene("PokerTourneyScene", std::move(gameVO)) {}
@@ -40,22 +40,22 @@ public:
     void initGameDescriptor(const boost::json::value& gameDesc) override;
 
 protected:
-    /// Not before the table is known.
+    /// Requests nothing yet: the table is known only in `initGameDescriptor`.
     void requestGameData() override {}
 };
 
-/// Brings chips into a fast-fold pool, and opens the first table that has a seat.
+/// Buys into a fast-fold pool, and opens the first table with a free seat.
 class PokerRushScene : public TovraPokerScene {
 public:
     explicit PokerRushScene(core::GameVOPtr gameVO) : PokerRushScene("PokerRushScene", std::move(gameVO)) {}
 
-    /// Below 0 it is the pool's usual one.
+    /// A negative amount selects the default buy-in of the pool.
     void setBuyin(double amount) override;
 
 protected:
     PokerRushScene(std::string name, const core::GameVOPtr& gameVO) : TovraPokerScene(std::move(name), gameVO) {}
 
-    /// Not before the player has chosen.
+    /// Requests nothing yet: the player first chooses the buy-in.
     void requestGameData() override {}
     const boost::json::value& tableIn(const boost::json::value& reply) const override;
     void addSettings(boost::json::object&) override {}
@@ -68,7 +68,7 @@ class PokerHomeRushScene : public PokerRushScene {
 public:
     explicit PokerHomeRushScene(core::GameVOPtr gameVO) : PokerRushScene("PokerHomeRushScene", std::move(gameVO)) {}
 
-    /// The amount goes out as it is.
+    /// Here, a negative amount doesn't select a default.
     void setBuyin(double amount) override;
 
 protected:

@@ -15,10 +15,10 @@ namespace poker {
 namespace {
 
 constexpr double FADE_SECONDS = 0.2, LABEL_SECONDS = 3;
-/// The cart stands on the texts' left end: long ones get smaller before they run under it.
+/// The gift icon covers the left end of the texts, so long texts are scaled down to end before it.
 constexpr double CART_ROOM = 21;
 
-/// What is heard when a seat says something.
+/// The sounds by the text on the seat's label.
 constexpr std::pair<std::string_view, const char*> ACTION_SOUNDS[] = {
     {"CHECK", "actionCheck"},
     {"CALL", "actionBetCall"},
@@ -94,7 +94,7 @@ void PokerSeat::addTouchZone() {
     zone->on(CLICKED, this, &PokerSeat::onTouched);
 }
 
-// ---------------------------------------------------------------- who sits here
+// ---------------------------------------------------------------- player
 
 void PokerSeat::setPlayerStatus(int status) {
     using enum PokerConstants::SeatStatus;
@@ -135,7 +135,7 @@ void PokerSeat::setPlayerBalance(const ChipType& value) {
     }
     txtBalance->setText(text);
     txtBalance->setVisible(shownState == SEAT_OCCUPIED);
-    // It may be about to appear, too: messages can come all at once.
+    // Fade the mark out even if it is hidden: messages can arrive together, and it may be about to appear.
     if (balance.value() > 0) tween(*allInMark, FADE_SECONDS).alpha(0);
 }
 
@@ -150,12 +150,12 @@ void PokerSeat::setNote(Color color, const std::string& text) {
     noteMark->setColor(color == 0 ? WHITE : color);
 }
 
-// ---------------------------------------------------------------- what they do
+// ---------------------------------------------------------------- actions
 
 void PokerSeat::setPlayerAction(int code) {
     stopFades();
     const std::string_view text = PlayerAction::getPlayerActionDisplayString(code);
-    // Who is all-in because the line broke says so quietly.
+    // No sound if the player is all-in because the connection was lost.
     const bool isQuiet = code == PlayerAction::PA_AllIn;
     const auto* const sound = std::ranges::find(ACTION_SOUNDS, text, [](const auto& row) { return row.first; });
     if (sound != std::end(ACTION_SOUNDS) && !isQuiet) playSound(config, sound->second);
@@ -238,7 +238,7 @@ void PokerSeat::foldHand() {
 }
 
 void PokerSeat::onTouched() {
-    // Tournaments seat their players themselves.
+    // Tournaments assign the seats themselves.
     if (!isOwn() && shownState == SEAT_OPEN && !config.isTourney) {
         setState(SEAT_RESERVED);
         dispatchBubbling(PokerEvent::TAKE_SEAT_REQUESTED, id);
@@ -277,7 +277,7 @@ void PokerSeat::setPlayerVG(const std::string& giftID) {
     size_t frame = 0;
     if (!gift.empty() && config.vgManagerGpu) {
         const boost::json::value& goods = config.vgManagerGpu->getVirtualGoods(gift);
-        // Nobody knows what that is: the cart stays as it was.
+        // The gift is unknown, so the icon stays unchanged.
         if (goods.is_null()) return;
         frame = std::max(core::wholeOf<size_t>(core::at(goods, "vg", "frame")), size_t(1));
     }
@@ -305,7 +305,7 @@ void PokerSeat::onCartClick() {
             {.layer = config.dialogID, .text = "You must be seated to purchase gifts."});
 }
 
-// ---------------------------------------------------------------- between hands and players
+// ---------------------------------------------------------------- clearing
 
 void PokerSeat::cleanSeat() {
     stopFades();

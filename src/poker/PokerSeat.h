@@ -7,24 +7,25 @@
 
 namespace poker {
 
-/// One player's plate at the table: who sits there, with how much, and what they do. A tap takes a free seat, opens the
-/// popup of somebody else's, or looks at the own cards that were folded.
+/// A seat at the table, with the player's name, balance and last action. A tap takes a free seat, opens the popup of
+/// another player's seat, or shows the player's own cards after they were folded.
 ///
-/// Its place is its middle. The cards lie below the plate, and everything else on it.
+/// The origin is the centre of the seat. The cards are behind its plate, and everything else is in front of it.
 class PokerSeat : public BaseAsset {
 public:
     enum State { SEAT_OPEN, SEAT_CLOSED, SEAT_OCCUPIED, SEAT_RESERVED };
 
-    /// The server's number, and the place on the screen.
+    /// `id` is the server's number of the seat. Its screen slot, `visualID`, is the same at first.
     PokerSeat(PokerConfig& config, int id);
 
     const int id;
     int visualID;
-    /// Whether the others may see what the player has achieved.
+    /// Whether the player's achievements are hidden from the others.
     bool hideAchievements = true;
 
     State state() const { return shownState; }
-    /// One of `PokerConstants::SeatStatus`. Whoever has a seat is offered no other.
+    /// `status` is one of `PokerConstants::SeatStatus`. If the player already has a seat, open ones are shown as
+    /// closed.
     void setPlayerStatus(int status);
     const std::string& playerName() const { return name; }
     void setPlayerName(std::string value);
@@ -33,27 +34,29 @@ public:
     /// Counted from 1.
     int playerAvatar() const { return avatarID; }
     void setPlayerAvatar(int number);
-    /// For a few seconds the seat says what the player did, and it is heard.
+    /// Shows the action on the seat for a few seconds, and plays its sound.
     void setPlayerAction(int code);
     void setIsActivePlayer(bool value);
     void setIsSittingOut(bool value);
 
-    // Times are milliseconds.
+    // Times are in milliseconds.
     void setPlayerTimeout(double time);
-    /// Without time left, −1, the bar goes on as it was.
+    /// If `timeLeft` is −1, the bar continues unchanged.
     void startPlayerTimer(int stage, double timeLeft);
     void stopPlayerTimer();
-    /// In whole seconds, in place of the name; below 0 the name is back.
+    /// Shows the seconds of the time bank instead of the name. A negative value shows the name again.
     void updateTimeBank(int seconds);
-    /// A note without a colour is white; without either there is none.
+    /// Marks the seat with the colour of the note, or with white if it has none. Without colour and text, there is no
+    /// mark.
     void setNote(Color color = 0, const std::string& text = "");
 
-    /// The player's own cards count from the moment in which they are dealt: the hand may be over before they land.
+    /// Reports one of the player's own cards as soon as it is dealt, because the hand may be over before the card
+    /// arrives.
     void noteCard(int index, int value);
     void addCard(int index, int value);
     void foldHand();
 
-    /// The cart that offers gifts, or shows the one that the player has.
+    /// The icon that opens the gift shop. It shows the player's gift, or a cart if there is none.
     void addVirtualGoodsIcons();
     const std::string& playerVG() const { return gift; }
     void setPlayerVG(const std::string& giftID);
@@ -62,9 +65,9 @@ public:
     void cleanSeat();
     void clearSeatAfterHand();
 
-    /// Slides to a place off the stage, and is closed there unless somebody sits down on the way.
+    /// Moves the seat off the stage, and closes it there unless a player takes it during the animation.
     void slideOut(double end, double seconds);
-    /// Comes from the side to where it stands now.
+    /// Moves the seat from the side to its current position.
     void slideIn(double distance, double seconds);
 
     std::shared_ptr<PokerHand> hand;

@@ -6,12 +6,12 @@ namespace poker {
 
 struct PokerLayout;
 
-/// What a player can do with somebody else's seat.
+/// The buttons for another player's seat.
 class PokerSeatPopup : public Sprite {
 public:
     explicit PokerSeatPopup(const PokerLayout& layout);
 
-    /// Of the seat at this place on the screen.
+    /// `slot` is the screen slot of the seat.
     void show(int slot);
     void hide();
 

@@ -17,7 +17,7 @@ void logChoice(std::string_view message, const std::string& choice) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- in the hand
+// ---------------------------------------------------------------- hand
 
 void PokerMessageHandlerJSON::sendPlayerAction(int action, std::optional<ChipType> amount) {
     logStep(__func__);
@@ -69,7 +69,7 @@ void PokerMessageHandlerJSON::sendShowCard(bool show) {
     send<JSONShowCardsAck>([&](auto& message) { message.Show = show; });
 }
 
-// ---------------------------------------------------------------- at the table
+// ---------------------------------------------------------------- table
 
 void PokerMessageHandlerJSON::sendAutoPostBlind(bool isOn) {
     logStep(__func__);
@@ -108,7 +108,7 @@ void PokerMessageHandlerJSON::playerLeaves() {
     sendDisconnectMsg();
 }
 
-// ---------------------------------------------------------------- beside it
+// ---------------------------------------------------------------- other requests
 
 void PokerMessageHandlerJSON::sendHandHistoryRequest(std::string_view handID) {
     logStep(__func__);
@@ -132,7 +132,7 @@ void PokerMessageHandlerJSON::sendUpdatePlayerNote(const std::string& playerName
     });
 }
 
-/// How much, the server decides.
+/// The amount isn't sent: the server decides it.
 void PokerMessageHandlerJSON::sendTipDealerReq(std::optional<ChipType>) {
     logStep(__func__);
     send<JSONTipDealerReq>();

@@ -18,7 +18,7 @@ namespace {
 constexpr int MESSAGE_TIME = 5000;
 constexpr double SECONDS_TO_NEXT_TABLE = 0.5, SECONDS_TO_TRY_AGAIN = 3;
 
-/// How the server describes another table: values between "|", of which these count.
+/// The server's description of another table: values separated by "|". The enum has the indexes of those that are used.
 struct NextTable {
     enum { NAME = 0, GAME_ID = 4, HOST = 5, PORT = 6 };
 
@@ -35,7 +35,7 @@ struct NextTable {
 
 }  // namespace
 
-/// What a tournament tells its players, beside the hands.
+/// Messages about the tournament itself.
 bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
     return message.handOver(
@@ -55,7 +55,7 @@ bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message
         &Self::onJSONTournRebuyInfoAck, &Self::onJSONTournRebuyInfoFail, &Self::onJSONTournRebuyPeriodOver);
 }
 
-// ---------------------------------------------------------------- how it goes
+// ---------------------------------------------------------------- progress
 
 void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo& info) {
     config.isTourney = true;
@@ -85,7 +85,7 @@ bool PokerMessageHandlerJSON::hasTournamentStarted() const {
     return hasStarted;
 }
 
-/// "1007-12" is the twelfth hand of its table. Without a number nothing was dealt yet.
+/// "1007-12" is the twelfth hand at table 1007. 0 if no hand was dealt yet.
 int PokerMessageHandlerJSON::getHandNumber() const {
     const size_t dash = currentHandId.find('-');
     return dash == std::string::npos ? 0 : int(std::strtol(currentHandId.c_str() + dash + 1, nullptr, 10));
@@ -120,7 +120,7 @@ void PokerMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerSta
     core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
 }
 
-/// The tournament gives the player a seat, and the chips to play with.
+/// The tournament gives a seat and chips to the player.
 void PokerMessageHandlerJSON::onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDownReq& seating) {
     const int seatID = seatOf(seating.Seat);
     config.playerSeatID = rejoinGameAtSeat = seatID;
@@ -136,7 +136,7 @@ void PokerMessageHandlerJSON::onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDo
     dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatID, PokerConstants::SEAT_STATUS_SEATED});
 }
 
-// ---------------------------------------------------------------- more chips
+// ---------------------------------------------------------------- rebuys and add-ons
 
 void PokerMessageHandlerJSON::askForTournamentChips() {
     if (!std::exchange(isBuyingChips, true)) sendTournamentRebuyInfoReq();
@@ -196,7 +196,7 @@ void PokerMessageHandlerJSON::onJSONTournRebuyPeriodOver(const JSONTournRebuyPer
     dispatch(PokerEvent::HIDE_ADDON_OPTIONS);
 }
 
-// ---------------------------------------------------------------- to another table
+// ---------------------------------------------------------------- moving to another table
 
 void PokerMessageHandlerJSON::onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move) {
     const NextTable next(move.StrGD());
@@ -226,7 +226,7 @@ void PokerMessageHandlerJSON::onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq&
     GameBaseMessageHandlerJSON::onJSONTrnPlayerMoveReq(move);
 }
 
-/// The window goes along. At fast-fold tables it keeps its id, as the pool does.
+/// Also changes the id of the window. Not for fast-fold tables, whose window keeps its id.
 void PokerMessageHandlerJSON::changeGID(const JSONTrnPlayerMoveReq& move) {
     const std::string oldID = windowID();
     config.GID = int(std::strtol(GID.c_str(), nullptr, 10));
@@ -243,7 +243,7 @@ void PokerMessageHandlerJSON::onSocketClosed() {
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
     if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
     if (!isRingTable()) startIdleTimer();
-    // A line that the player or the game has closed is not made anew.
+    // Don't reconnect if the connection was closed on purpose.
     isReconnecting = !rushSitOut;
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
@@ -251,7 +251,8 @@ void PokerMessageHandlerJSON::onSocketClosed() {
 void PokerMessageHandlerJSON::goToNextTable() {
     config.isHandInProgress = config.isPlayerSeated = false;
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
-    // That table has never seen the player. Each of these would have the next line ask for a seat from earlier.
+    // The new table doesn't know the player yet. With any of these values, the app would try to resume the old seat
+    // there.
     isPlayerSeated = isReconnecting = false;
     rejoinGameAtSeat = -1;
     delayedCall(hasTriedNextTable ? SECONDS_TO_TRY_AGAIN : SECONDS_TO_NEXT_TABLE, this,

@@ -25,7 +25,7 @@ void PotManager::updatePot(const std::vector<Pot>& pots) {
         amounts[i] = net;
         total.setValue(total.value() + net->value());
         updateTotalPot(total);
-        // A dead blind isn't part of the round: it stays before its seat.
+        // A dead blind stays in front of its seat, so the bets are not moved then.
         if (i == 0 && !std::exchange(config.postDeadBlinds, false)) bets->movePlayerBetsToMainPot();
     }
     delayedCall(PokerConstants::MOVE_CHIPSTACK_SPEED, this, &PotManager::showPots);

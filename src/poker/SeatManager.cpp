@@ -88,7 +88,7 @@ bool SeatManager::isTableFull() const {
            std::ranges::all_of(playerSeats, [](const auto& seat) { return seat->state() == PokerSeat::SEAT_OCCUPIED; });
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- all seats
 
 void SeatManager::showAllSeats() {
     if (config.isRushPoker) return;
@@ -151,7 +151,7 @@ void SeatManager::updateVirtualGoods(const PlayerGoods& goods) {
     seat->hideAchievements = goods.hide_achievements;
 }
 
-// ---------------------------------------------------------------- to another table
+// ---------------------------------------------------------------- moving to another table
 
 void SeatManager::clearForMoveTable() {
     popup->hide();
@@ -164,10 +164,10 @@ void SeatManager::clearForMoveTable() {
 void SeatManager::clearForRushMoveTable() {
     popup->hide();
     PokerSeat* const own = ownSeat();
-    // Some may still be on their way in.
+    // Start from the slot's position, because the seat may still be sliding in.
     for (const auto& seat : playerSeats)
         if (seat.get() != own) seat->slideOut(SEATS[size_t(seat->visualID)].xPos - SLIDE_POINTS, SLIDE_SECONDS);
-    // He waits there already when the way back has failed.
+    // After a failed attempt to return to the pool, `rushSeat` is already visible.
     if (!own || own->state() != PokerSeat::SEAT_OCCUPIED) return;
     rushSeat->setPlayerStatus(PokerConstants::SEAT_STATUS_SEATED);
     rushSeat->setPlayerName(own->playerName());

@@ -7,30 +7,29 @@
 
 namespace poker {
 
-/// All seats around the table, and the popup over them.
+/// All seats of the table, and the popup for the seats of other players.
 class SeatManager : public Sprite {
 public:
     explicit SeatManager(PokerConfig& config);
 
     /// In the order of the server's numbers.
     std::vector<std::shared_ptr<PokerSeat>> playerSeats;
-    /// Where a seat stands, by its screen slot.
+    /// The positions of the seats, by screen slot.
     const TablePlaces SEATS;
 
-    // Null when there is none.
+    // Null if there is none.
     PokerSeat* getSeatByID(int id) const;
     PokerSeat* getSeatByVisualID(int slot) const;
     PokerSeat* getSeatByName(const std::string& name) const;
-    /// Of all who sit here.
     std::vector<std::string> getAllSeatNames() const;
     std::map<std::string, bool> getAllSeatNamesAsDictionary() const;
 
-    /// Whoever has no seat may take one of those that are free.
+    /// Offers the free seats, unless the player already has one.
     void enableOpenSeats();
     void disableOpenSeats();
-    /// One that a tap could take, by chance; −1 without any.
+    /// A random free seat, or −1 if there is none.
     int pickOpenSeat() const;
-    /// Nobody can sit down any more, and the player would like to.
+    /// True if all seats are taken and the player has none. Always false at fast-fold tables.
     bool isTableFull() const;
 
     void showAllSeats();
@@ -45,18 +44,18 @@ public:
     void updateSinglePlayerNote(const PlayerNote& note);
     void deletePlayerNotes(const std::string& name);
 
-    /// The shop is open.
+    /// Called when the gift catalogue is loaded.
     void addVirtualItems();
     void updateVirtualGoods(const PlayerGoods& goods);
 
-    /// Everybody gets up: the player goes to another table.
+    /// Closes all seats, because the player moves to another table.
     void clearForMoveTable();
-    /// At a fast-fold table everybody else slides away, and the player waits where he sits.
+    /// For fast-fold tables: moves the other players' seats off the stage. The player's own seat stays visible.
     void clearForRushMoveTable();
-    /// The next table's players slide in.
+    /// Moves the seats of the next fast-fold table onto the stage.
     void moveRushTableOnscreen();
 
-    /// The place at the lower edge where a fast-fold player always sits; −1 at tables of other sizes.
+    /// The slot at the lower edge where the player always sits at a fast-fold table. −1 for tables without such a slot.
     int rushHomeSlot() const;
 
 private:
@@ -66,7 +65,7 @@ private:
 
     PokerConfig& config;
     std::shared_ptr<PokerSeatPopup> popup;
-    /// Stands for the player while the fast-fold table changes.
+    /// Shown in place of the player's own seat while the fast-fold table changes.
     std::shared_ptr<PokerSeat> rushSeat;
 };
 

@@ -8,7 +8,7 @@ namespace {
 
 constexpr double MOVE = PokerConstants::MOVE_CHIPSTACK_SPEED;
 constexpr size_t MOST_STACKS = 15;
-/// Between two pots, and until the winner has taken his chips up.
+/// Seconds between two pots, and until the chips in front of the winner disappear.
 constexpr double AWARD_STEP = 0.5;
 
 }  // namespace
@@ -36,7 +36,7 @@ void StackManager::updateBet(const ChipType& amount, int seatID) {
     PokerChipStack* stack = getStackBySeatID(seatID);
     if (!stack) stack = stacks.take();
     if (!stack) return;
-    // The last round's bet may still be on its way to the pot.
+    // The bet of the last round may still be moving to the pot.
     cancelAll(stack);
     const bool isPutDown = !stack->isVisible() || stack->stackValue().value() != amount.value();
     stack->seatID = seatID;
@@ -88,7 +88,7 @@ void StackManager::moveWinningPots(const std::vector<PotWinners>& winners) {
     });
 }
 
-/// The chips lie where the pot was, until it is their turn.
+/// Until `delay` has passed, the chips stay at the position of the pot.
 void StackManager::award(const PotWinners& winner, double delay) {
     PokerChipStack* const stack = winner.amount ? stacks.take() : nullptr;
     if (stack) {

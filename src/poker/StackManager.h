@@ -11,24 +11,25 @@ namespace poker {
 
 class TableManager;
 
-/// The players' bets, and what the winners get.
+/// The chips of the players' bets, and of the pots on their way to the winners.
 class StackManager : public Sprite {
 public:
     StackManager(const PokerConfig& config, const ChipSet& chips, TableManager& table);
 
-    /// Shows what lies before a seat. Nothing leaves it as it is.
+    /// Sets the bet in front of a seat. An amount of 0 changes nothing.
     void updateBet(const ChipType& amount, int seatID);
-    /// The same for a bet that the server has changed: here nothing takes it away.
+    /// The same for a bet that the server has changed. Here, 0 removes the bet.
     void adjustBet(const ChipType& amount, int seatID);
     PokerChipStack* getStackBySeatID(int seatID) const;
-    /// A seat's bet goes with it to another place on the screen.
+    /// Moves a seat's bet after the seat has moved to another slot.
     void followSeat(int seatID);
 
     void movePlayerBetsToMainPot();
-    /// The pots travel, one after the other, and then the table is cleared.
+    /// Moves the pots to their winners, one after the other, and then clears the table.
     void moveWinningPots(const std::vector<PotWinners>& winners);
     void destroyAllStacks();
-    /// The server has told since what the seat has. What it was paid is in it, and lands without a word.
+    /// Called when the server has sent a new balance for the seat. It includes the winnings, so the balance doesn't
+    /// change when their chips arrive.
     void keepBalance(int seatID) { unpaidSeats.erase(seatID); }
 
 private:
@@ -41,7 +42,7 @@ private:
     const TablePlaces STACKS;
     Pool<PokerChipStack> stacks;
     Timeline awards;
-    /// Whose balance grows when the chips arrive.
+    /// Seats whose balance is updated when the chips arrive.
     std::set<int> unpaidSeats;
 };
 

@@ -4,7 +4,7 @@
 
 namespace poker {
 
-/// What a player's session came to, in words. Only hold'em has figures.
+/// Describes the statistics of a player's session. Only hold'em has statistics.
 struct StatsParser {
     using Stats = std::map<std::string, std::string>;
 

@@ -11,12 +11,13 @@ namespace {
 
 bool isByPlayer(int type) { return type == GameChat::CHAT_PLAYER || type == GameChat::CHAT_OBSERVER; }
 
-/// After a line break a player could speak in anybody's name, and a text without an end would hold up all who read it.
+/// Replaces line breaks, which would let a player fake a message of somebody else, and shortens very long texts, which
+/// would slow down every app at the table.
 std::string inBounds(std::string text) {
     constexpr size_t LONGEST = 1000;
     if (text.size() > LONGEST) {
         size_t end = LONGEST;
-        while ((uint8_t(text[end]) & 0xC0) == 0x80) --end;  // in the middle of a letter
+        while ((uint8_t(text[end]) & 0xC0) == 0x80) --end;  // inside a UTF-8 character
         text.resize(end);
     }
     for (const char lineBreak : {'\n', '\r'}) std::ranges::replace(text, lineBreak, ' ');

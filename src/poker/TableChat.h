@@ -5,15 +5,16 @@
 
 namespace poker {
 
-/// The rules of the chat at a table, however it looks.
+/// Functions that the chat widgets of all editions use.
 struct TableChat {
-    /// So many lines are kept.
+    /// The number of lines that are kept.
     static constexpr size_t MAX_MESSAGES = 30;
 
-    /// Players can turn off what the dealer says, and what players say. `type` is one of `connection::GameChat`.
+    /// Whether the message is shown: players can turn off dealer and player messages. `type` is one of
+    /// `connection::GameChat`.
     static bool isWanted(int type, const PokerConfig& config);
     static std::string textOf(const ChatLine& line);
-    /// The player's own line, in the voice of who plays or only looks on.
+    /// The request for the player's own message. Its type depends on whether the player has a seat.
     static ChatRequest request(const std::string& text, const PokerConfig& config);
 };
 

@@ -11,7 +11,7 @@ namespace {
 
 constexpr double MUCK_DELAY = 0.3, ROUND_CLEANUP_DELAY = 1;
 
-/// What a seat says of the blind that it posted.
+/// The action that a seat shows for each kind of blind.
 constexpr std::pair<int, PlayerAction::Code> BLIND_LABELS[] = {
     {BlindType::SMALL, PlayerAction::PA_SmallBlind},
     {BlindType::BIG, PlayerAction::PA_BigBlind},
@@ -42,9 +42,9 @@ TableManager::TableManager(PokerConfig& config)
     on(PokerEvent::TAKE_NOTE_CLICKED, this, &TableManager::takeNote);
 }
 
-// ---------------------------------------------------------------- who sits where
+// ---------------------------------------------------------------- seats
 
-/// Turns the table until the player's own seat stands there.
+/// Rotates the table, so that the player's own seat is at this slot.
 void TableManager::sitMeHere(int slot) {
     PokerSeat* const own = seatManager->getSeatByID(config.playerSeatID);
     if (!own) return;
@@ -55,7 +55,7 @@ void TableManager::sitMeHere(int slot) {
         putAt(*seat, seatManager->SEATS[size_t(seat->visualID)]);
         stackManager->followSeat(seat->id);
     }
-    // They lie where the seats were.
+    // Folded cards are still at the old positions.
     muckManager->destroyMuckCards();
     if (buttonManager->dealerSeatID > -1) moveDealerButton(buttonManager->dealerSeatID);
 }
@@ -114,7 +114,7 @@ void TableManager::closeSeat(int seatID) { updateSeatStatus({seatID, PokerConsta
 void TableManager::reserveSeat(int seatID) { updateSeatStatus({seatID, PokerConstants::SEAT_STATUS_RESERVED}); }
 
 void TableManager::handlePlayerSitInOut(const SeatSitOut& change) {
-    // Nobody waits for the others at a fast-fold table.
+    // At a fast-fold table, the marks for other players who sit out are not needed.
     if (config.isRushPoker && change.seatID != config.playerSeatID) return;
     if (PokerSeat* const seat = seatManager->getSeatByID(change.seatID)) seat->setIsSittingOut(change.sittingOut);
 }
@@ -218,7 +218,7 @@ void TableManager::foldAllHands() {
     for (const auto& seat : seatManager->playerSeats) foldHand(seat->id);
 }
 
-// ---------------------------------------------------------------- clearing up
+// ---------------------------------------------------------------- clearing
 
 void TableManager::endRoundCleanUp() {
     delayedCall(ROUND_CLEANUP_DELAY, muckManager.get(), &MuckCardManager::destroyMuckCards);
@@ -248,7 +248,7 @@ void TableManager::clearForRushMoveTable() {
 
 void TableManager::moveRushTableOnscreen() {
     if (config.playerSeatID < 0) return;
-    // At a table of another size everybody sits at his own number's place.
+    // For other numbers of seats, each seat stays at the slot with its own number.
     const int home = seatManager->rushHomeSlot();
     sitMeHere(home < 0 ? config.playerSeatID : home);
     seatManager->moveRushTableOnscreen();
@@ -260,7 +260,7 @@ void TableManager::updateVirtualGood(const std::string& gift, int seatID) {
     if (config.vgConfig) seatManager->updateVirtualGoods({.vg = gift, .seatID = seatID});
 }
 
-/// Another player's app tells it, so that only names which the table knows are passed on.
+/// The data comes from another player's app, so only names of players at this table are used.
 void TableManager::handleBuyingVirtualGoods(const GiftPurchase& purchase) {
     const PokerSeat* const buyer = seatManager->getSeatByName(purchase.buyer);
     if (!giftManager || !buyer) return;

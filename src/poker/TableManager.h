@@ -10,10 +10,10 @@
 
 namespace poker {
 
-/// All that lies and sits around the felt. It shows what the server tells, and knows no rules.
+/// The seats, cards, chips and gifts at the table. Shows what the server sends, and contains no rules of the game.
 ///
-/// The server numbers the seats. On the screen each has a slot, and the player may turn the table so that his own seat
-/// stands where he likes it.
+/// Seats have the server's numbers. On the screen, each seat has a slot. The player can rotate the table, which changes
+/// the slots of all seats.
 class TableManager : public Sprite {
 public:
     explicit TableManager(PokerConfig& config);
@@ -64,7 +64,7 @@ private:
     const ChipSet chips;
 
 public:
-    // In the order in which they lie on each other.
+    // In drawing order, from back to front.
     const std::shared_ptr<MuckCardManager> muckManager;
     const std::shared_ptr<DealerButtonManager> buttonManager;
     const std::shared_ptr<CommunityCardManager> communityCardManager;
@@ -72,7 +72,7 @@ public:
     const std::shared_ptr<PotManager> potManager;
     const std::shared_ptr<StackManager> stackManager;
     const std::shared_ptr<CardManager> cardManager;
-    /// Only where there is a gift shop.
+    /// Null if the table has no gift shop.
     std::shared_ptr<GiftManager> giftManager;
 
 private:
@@ -81,7 +81,7 @@ private:
 
     PokerConfig& config;
     PokerSeat* activeSeat = nullptr;
-    /// Hands on their way to the muck.
+    /// Folded hands that are about to move to the middle of the table.
     Timeline mucks;
 };
 

@@ -18,7 +18,7 @@ TableStatusWindow::TableStatusWindow(const PokerConfig& config) {
     core::Logger::log("TableStatusWindow.init");
     const auto bg = add<Image>(GlobalAssets::getTexture("Poker_Information_Panel"));
     bg->centerPivot();
-    // The close button stands at the right end.
+    // Leave room for the close button at the right end.
     constexpr double BUTTON_ROOM = 45;
     info = add<TextField>(bg->width() - 2 * BUTTON_ROOM, bg->height(), "", config.fontsGpu->fontStatusWindow);
     info->centerPivot();

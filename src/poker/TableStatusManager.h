@@ -8,7 +8,7 @@ namespace poker {
 
 struct PokerConfig;
 
-/// A panel with a text and a way to close it.
+/// A panel with a text and a close button.
 class TableStatusWindow : public Sprite {
 public:
     explicit TableStatusWindow(const PokerConfig& config);
@@ -18,12 +18,12 @@ private:
     std::shared_ptr<TextField> info;
 };
 
-/// News of the tournament slide in over the table, and go by themselves.
+/// Shows messages of the tournament in a banner over the table. It disappears after a time.
 class TableStatusManager : public Sprite {
 public:
     explicit TableStatusManager(const PokerConfig& config);
 
-    /// Without a text or without time it hides.
+    /// Hides the banner if there is no text or no time.
     void showBanner(const TableMessage& message);
     void hideBanner();
 

@@ -7,14 +7,14 @@
 
 namespace poker {
 
-// What the parts of the table's view share.
+// Functions and classes that the parts of the table's view share.
 
-/// The middle of the felt.
+/// The centre of the table.
 inline Point feltCentre(const PokerConfig& config) {
     return {double(config.stageWidth / 2), double(config.stageHeight / 2 + config.layout->tableOffsetY)};
 }
 
-/// One of the things that each player has around the table, by the seats' screen slots.
+/// The positions of a part that each player has, by screen slot.
 inline TablePlaces placesOnStage(const PokerConfig& config, TablePart part) {
     TablePlaces places = config.layout->placesAround(config.numSeats, part);
     const Point centre = feltCentre(config);
@@ -27,16 +27,16 @@ inline TablePlaces placesOnStage(const PokerConfig& config, TablePart part) {
 
 inline void putAt(DisplayObject& object, const TablePlace& place) { object.moveTo(place.xPos, place.yPos); }
 
-/// A table in the background isn't heard.
+/// Silent while the table is in the background.
 inline void playSound(const PokerConfig& config, std::string_view name) {
     core::SoundManager::getInstance().playSound(name, config.gameVolume);
 }
 
-/// Things that are made once, and shown whenever a hand needs them.
+/// Display objects that are created once and reused for each hand.
 template <class T>
 class Pool {
 public:
-    /// They become children of their manager, out of sight.
+    /// Adds the objects to `manager`, invisible.
     template <class Make>
     Pool(Sprite& manager, size_t count, Make makeOne) {
         while (all.size() < count) {
@@ -46,7 +46,7 @@ public:
         }
     }
 
-    /// Null when all are on the table.
+    /// Null if all objects are in use.
     T* take() {
         const auto free =
             std::ranges::find_if(all, [&](const auto& one) { return !std::ranges::count(used, one.get()); });
@@ -62,7 +62,7 @@ public:
     void putAllBack() {
         while (!used.empty()) putBack(used.back());
     }
-    /// In the order in which they were taken.
+    /// The objects in use, in the order in which they were taken.
     const std::vector<T*>& onTable() const { return used; }
 
 private:

@@ -26,7 +26,7 @@ VirtualGoodCarouselItemGpu::VirtualGoodCarouselItemGpu(const VirtualGoodsConfig&
     cover = add<Sprite>();
     cover->setTouchable(false);
     cover->add<Quad>(SIDE, SIDE)->setAlpha(0.5);
-    // Pale alone, it would look sold out.
+    // With only the pale cover, the gift would look sold out.
     const auto frame = cover->add<Image>(GlobalAssets::getTexture("Poker_VirtualGoods_Chosen"));
     frame->centerPivot();
     frame->moveTo(SIDE / 2, SIDE / 2);
@@ -51,7 +51,7 @@ void VirtualGoodCarouselItemGpu::onItemClick() {
     setSelected(true);
 }
 
-// ---------------------------------------------------------------- all of them
+// ---------------------------------------------------------------- carousel
 
 VirtualGoodCarouselGpu::VirtualGoodCarouselGpu(const VirtualGoodsConfig& config, const GiftCatalogue& goods,
                                                double width)

@@ -11,7 +11,7 @@ using VGItemGpu = VGItem;
 
 class VirtualGoodCarouselItemGpu : public Sprite {
 public:
-    /// It bubbles.
+    /// Bubbles.
     static constexpr EventType<VGItemGpu> ITEM_SELECTED{"ITEM_SELECTED"};
 
     explicit VirtualGoodCarouselItemGpu(const VirtualGoodsConfig& config);
@@ -26,11 +26,11 @@ private:
     VGItemGpu vgItem;
     std::shared_ptr<Image> picture;
     std::shared_ptr<TextField> name, price;
-    /// Lies on the chosen one.
+    /// Marks the chosen gift.
     std::shared_ptr<Sprite> cover;
 };
 
-/// Four gifts at a time, between two arrows.
+/// Shows four gifts at a time, between two arrows.
 class VirtualGoodCarouselGpu : public GiftCarousel<VirtualGoodCarouselItemGpu> {
 public:
     VirtualGoodCarouselGpu(const VirtualGoodsConfig& config, const GiftCatalogue& catalogue, double width);

@@ -8,20 +8,19 @@
 
 namespace poker {
 
-/// What the gift shop and those around it tell each other. One record serves nearly all: each kind fills in what it has
-/// to tell.
+/// The events of the gift shop, and the data that most of them share. Each event sets only the fields that it needs.
 struct VirtualGoodEvent {
-    /// Gifts are looked at, for the player `buyForName`. These bubble up to the table.
+    /// Opens the gift shop for the player `buyForName`. These two bubble up to the table.
     static constexpr EventType<VirtualGoodEvent> SHOW_GIFT_SHOP_FOR_ONE{"SHOW_GIFT_SHOP_FOR_ONE"};
     static constexpr EventType<VirtualGoodEvent> SHOW_GIFT_SHOP_FOR_TABLE{"SHOW_GIFT_SHOP_FOR_TABLE"};
-    /// `buyer` gives `virtualGoodID` to `buyToPlayers`.
+    /// `buyer` has bought `virtualGoodID` for `buyToPlayers`.
     static constexpr EventType<VirtualGoodEvent> PURCHASE_SUCCESS{"PURCHASE_SUCCESS"};
-    /// `error` is for the player to read.
+    /// `error` is a text for the player.
     static constexpr EventType<VirtualGoodEvent> PURCHASE_FAIL{"PURCHASE_FAIL"};
-    /// The catalogue is there.
+    /// The catalogue was loaded.
     static constexpr EventType<boost::json::value> VIRTUAL_GOODS_UPDATE{"VIRTUAL_GOODS_UPDATE"};
 
-    // Names of the shop's vocabulary that nobody raises here.
+    // Events that this app never dispatches.
     static constexpr EventType<VirtualGoodEvent> SHOW_PLAYER_PROFILE{"SHOW_PLAYER_PROFILE"};
     static constexpr EventType<VirtualGoodEvent> BUY_VIRTUAL_GOOD{"BUY_VIRTUAL_GOOD"};
     static constexpr EventType<VirtualGoodEvent> DEFAULT_ITEM_UPDATE{"DEFAULT_ITEM_UPDATE"};

@@ -4,7 +4,7 @@
 
 namespace poker {
 
-/// The table's gift shop: it opens as soon as its catalogue is there.
+/// The gift shop of the table. It can be opened as soon as the catalogue is loaded.
 class VirtualGoodsManagerGpu : public Sprite {
 public:
     explicit VirtualGoodsManagerGpu(PokerConfig& config) : config(config) {}
@@ -12,7 +12,7 @@ public:
     void getVirtualItems();
     /// An entry of the catalogue, {"vg": {"id", "frame", …}}, or null.
     const boost::json::value& getVirtualGoods(const std::string& id = "") const;
-    /// What `buyer` may give to one player, or to all of `players`.
+    /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
     void showGiftShop(bool isWanted = true, const std::string& buyer = "", const std::string& receiver = "",
                       const std::vector<std::string>& players = {}, int buyerSeatID = -1);
 

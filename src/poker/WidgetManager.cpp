@@ -6,7 +6,7 @@
 
 namespace poker {
 
-/// A widget without a tab is there, too, and out of sight.
+/// Widgets without a tab are created, too, but stay invisible.
 WidgetManager::WidgetManager(PokerConfig& config)
     : config(config),
       widgetsCont(add<Sprite>()),
@@ -43,7 +43,7 @@ void WidgetManager::addTab(const char* label, bool isWanted, const std::shared_p
         if (isHidden) setHidden(false);
         select(shown);
     });
-    // Below the widgets, which open pop-ups upwards.
+    // Behind the widgets, whose popups open upwards.
     widgetsCont->addChildAt(button, 0);
 }
 

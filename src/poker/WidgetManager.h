@@ -9,8 +9,8 @@
 
 namespace poker {
 
-/// The panel with chat, notes, statistics, finished hands and options: a tab for each that the layout has. It can be
-/// slid out of the way.
+/// The panel with chat, notes, statistics, finished hands and options. Each widget that the layout enables has a tab.
+/// The panel can be hidden.
 class WidgetManager : public Sprite {
 public:
     explicit WidgetManager(PokerConfig& config);
@@ -23,7 +23,7 @@ public:
     void deletePlayerNotes(const std::string& playerName) { notesWidget->deletePlayerNotes(playerName); }
     void removeOldNotes(const std::set<std::string>& present) { notesWidget->removeOldNotes(present); }
     void updatePlayerStats(const StatsParser::Stats& stats);
-    /// No widget shows the director's figures.
+    /// No effect: no widget shows these values.
     void updateTourneyStats(const GameStat& /*stat*/) {}
     void setAutoMuck(bool enabled) { optionsWidget->showAutoMuck(true, enabled); }
 
@@ -35,14 +35,14 @@ private:
     void showHandHistory(const HandOfHistory& hand);
 
     PokerConfig& config;
-    /// All that slides.
+    /// Everything that moves when the panel is hidden.
     const std::shared_ptr<Sprite> widgetsCont;
     const std::shared_ptr<ChatWidget> chatWidget;
     const std::shared_ptr<NotesWidget> notesWidget;
     const std::shared_ptr<StatsWidget> statsWidget;
 
 public:
-    /// The table tells it of the cards.
+    /// Public, because the table sends the cards to it.
     const std::shared_ptr<HandHistoryWidget> handsWidget;
 
 private:

@@ -6,16 +6,16 @@
 
 namespace poker {
 
-// What the widgets of the table's panel are made of.
+// Parts that the widgets of the panel have in common.
 
-/// Of the line above a widget's page, where it has one: a field or a name, and a button.
+/// The height of the line above a widget's page. It has a text field or a name, and a button.
 constexpr double WIDGET_LINE_HEIGHT = 23;
 
-/// White paper in a frame, as large as the panel's widgets are: each stands on its own.
+/// Adds a white background with a frame, as large as the panel.
 void addWidgetGround(Sprite& widget, const PokerConfig& config);
-/// What scrolls in there, from so far below the upper edge.
+/// Adds a scrollable page that starts `below` points under the upper edge.
 std::shared_ptr<controls::ScrollContainer> addWidgetPage(Sprite& widget, const PokerConfig& config, double below);
-/// A black button in the area's upper right corner.
+/// Adds a black button in the upper right corner.
 void addWidgetButton(Sprite& widget, const PokerConfig& config, const char* label, Callback<> onClick);
 
 }  // namespace poker
