@@ -86,9 +86,9 @@ void ChatWidget::addToChat(const ChatLine& line) {
     }
     page->readjustLayout();
     page->validate();
-    // A finger that scrolls would lose its hold.
+    // Changing the position would interrupt a scroll gesture of the player.
     if (page->isScrolling()) return;
-    // Whoever looks back keeps the lines in sight that he reads.
+    // If the player has scrolled back, keep the same lines visible.
     page->setScrollPosition(isFollowing ? page->maxScrollPosition() : page->scrollPosition() - gone);
 }
 

@@ -151,9 +151,9 @@ void HandHistoryWidget::forgetCards() {
 void HandHistoryWidget::shiftHandHistory() {
     if (!currentHHElement) return;
     const std::string& id = currentHHElement->handID();
-    // A line that breaks after a hand tells its cards once more.
+    // After a reconnect, the server may send the cards of the last hand again.
     const bool isListed = !rows.empty() && rows.front()->handID() == id;
-    // Nobody played in a hand 0.
+    // Number 0 means that no hand was played.
     if (!isListed && !id.empty() && id.find("-0") == std::string::npos) {
         if (rows.size() < ROWS) addRow();
         for (size_t i = rows.size() - 1; i > 0; --i) rows[i]->transferHandHistory(*rows[i - 1]);
@@ -171,7 +171,7 @@ void HandHistoryWidget::addRow() {
     rows.back()->setY(ROW * double(number));
 }
 
-/// One or more hands, line by line.
+/// The reply has the lines of one or more hands.
 void HandHistoryWidget::receiveHandHistory(const boost::json::value& reply) {
     std::vector<HandOfHistory> hands;
     if (const auto* const lines = at(reply, "history").if_array())

@@ -47,9 +47,9 @@ public:
 
     void updateHandHoleCards(const BoardCard& card);
     void updateHandCommunityCards(const BoardCard& card);
-    /// They were dealt for the button, and belong to no hand.
+    /// Removes the cards that were dealt to choose the dealer: they don't belong to a hand.
     void forgetCards();
-    /// A hand is over.
+    /// Adds the finished hand to the list.
     void shiftHandHistory();
     void receiveHandHistory(const boost::json::value& reply);
 
@@ -65,9 +65,9 @@ private:
     std::shared_ptr<Sprite> header;
     std::shared_ptr<TextField> noHistory;
     std::shared_ptr<controls::ScrollContainer> page;
-    /// One for each hand, the newest first.
+    /// One row for each hand, the newest first.
     std::vector<std::shared_ptr<HandHistoryElement>> rows;
-    /// Collects the hand in progress. None at a table whose game keeps no hands.
+    /// Collects the cards of the current hand. Null for games without a hand history.
     std::shared_ptr<HandHistoryElement> currentHHElement;
 };
 

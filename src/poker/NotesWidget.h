@@ -52,7 +52,7 @@ private:
     void addText();
     void addPlayerList();
     void addPalette();
-    /// The list shows each player's; who has none is white.
+    /// Shows the colour of each player's note in the list, or white without a note.
     void showColours();
     void toggle(Popup popup);
     void choose(const std::string& name);

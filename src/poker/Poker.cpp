@@ -175,7 +175,7 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::UPDATE_PLAYER_CARDS, table, &TableManager::updatePlayerCards);
     HandHistoryWidget* const hands = widgetManager->handsWidget.get();
     handler.on(PokerEvent::DEAL_FOR_BUTTON, hands, &HandHistoryWidget::forgetCards);
-    // Some of the board may have been dealt while the line was broken.
+    // Some community cards may have been dealt while the connection was lost.
     const auto noteBoard = [board, hands] {
         for (const BoardCard& card : board->shownCards()) hands->updateHandCommunityCards(card);
     };

@@ -173,7 +173,7 @@ void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
     logStep(__func__);
     object record{{"type", BROADCAST_VOZUDI_STATUS_UPDATE}, {"vg", config.virtualGoodID}};
     if (const PokerSeat* own = config.playerSeat) {
-        // The plate gets its name a little later than its player.
+        // The name on the seat is set later than `names`.
         const auto name = names.find(own->id);
         record["name"] = name == names.end() ? userName.value_or("") : name->second;
         record["seatID"] = own->id;
@@ -185,7 +185,7 @@ void PokerMessageHandlerJSON::sendVozudiStatusUpdate() {
 void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
     logStep(__func__);
     if (!config.isPlayerSeated) return;
-    // It is paid for.
+    // The gift is already paid, so send this after reconnecting.
     if (isReconnecting) return overdue.push_back([=, this] { buyingVirtualGoods(purchase); });
     broadcast({{"type", BROADCAST_PURCHASE_VIRTUALGOOD},
                {"item", purchase.item},

@@ -50,7 +50,7 @@ public:
     void sendSitOutReq(int seat);
     /// Returns to the fast-fold pool, at any table that has a free seat.
     void sendSitInRushReq();
-    /// More chips in a tournament. Asking again before that is settled doesn't buy twice.
+    /// Requests a rebuy or add-on. Does nothing while an earlier request is pending.
     void askForTournamentChips();
     void sendHandHistoryRequest(std::string_view handID = "");
     /// Deletes the note if the text is empty and the colour is 0.
@@ -213,15 +213,15 @@ private:
 
     PokerConfig& config;
     std::string currentHandId;
-    /// How many chips it shall be. It ends with the seat that they are for.
+    /// The dialog that asks for the amount of a buy-in. Closed when the player loses the seat.
     shell::LastingQuestion buyinQuestion;
-    /// Who sits where.
+    /// The names of the players, by seat.
     std::map<int, std::string> names;
     /// The winners of the last hand. Their balances are dispatched again when the next hand starts.
     std::vector<PotWinners> winnerPots;
-    /// What the player has done while the line was broken: the server hears of it when there is one again.
+    /// Requests that were made while the connection was lost. They are sent after reconnecting.
     std::vector<std::function<void()>> overdue;
-    /// What the player may do, to be offered again when the server refuses the choice.
+    /// The actions that the player can choose. Offered again if the server rejects the choice.
     std::vector<PlayerAction> currentActions;
 
     /// `MSG_HANDLER_READY` is dispatched at the end of the table's description if that was requested.
@@ -230,10 +230,10 @@ private:
     /// The current description of the table contains the player's own seat.
     bool isOwnSeatTold = false;
 
-    /// More chips of a tournament were asked for, or are being bought without a question.
+    /// A request for tournament chips is pending.
     bool isBuyingChips = false;
 
-    /// The player is on the way to another table, and that one was asked already.
+    /// The player is moving to another table, and the app has already tried to connect to it.
     bool hasTriedNextTable = false;
 
     bool rushSitOut = false;

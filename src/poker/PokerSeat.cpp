@@ -120,7 +120,7 @@ void PokerSeat::setState(State value) {
 }
 
 void PokerSeat::setPlayerName(std::string value) {
-    // Somebody else may have taken the seat while the line was broken, or on the way to the next table.
+    // Another player may have taken the seat while the connection was lost, or at the next table.
     if (value != name) setNote();
     name = std::move(value);
     txtName->setText(name);

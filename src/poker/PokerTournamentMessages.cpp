@@ -59,7 +59,7 @@ bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message
 
 void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo& info) {
     config.isTourney = true;
-    // On a new line no answer to the last one's questions comes.
+    // After a reconnect, there is no response to requests that were sent before.
     isBuyingChips = false;
     tellOfTheStart();
     if (info.RebuysOn()) {
