@@ -13,8 +13,8 @@
 
 namespace platform {
 
-/// Tells one member function from another, so that a listener or a delayed call can be found again
-/// by what it calls. A lambda is only ever the same as itself, and can't be found.
+/// Identifies a member function, so that a listener or a delayed call can be found by the function that it calls. A
+/// lambda never compares equal, so it can't be found.
 class FunctionId {
 public:
     template <class F>
@@ -44,8 +44,8 @@ constexpr bool canCall() {
         return std::is_invocable_v<F&, Args...>;
 }
 
-/// Calls a member function of the owner, or a lambda, with as many of the arguments as it takes,
-/// counted from the left.
+/// Calls a member function of the owner, or a lambda, with as many of the arguments as it accepts, counted from the
+/// left.
 template <size_t Count, class T, class F, class... Args>
 void callWithFirst(T* owner, F& function, const std::tuple<Args&...>& args) {
     constexpr auto first = std::make_index_sequence<Count>();
@@ -66,11 +66,11 @@ void callWithFirst(T* owner, F& function, const std::tuple<Args&...>& args) {
     }
 }
 
-/// A function that is called later on behalf of an owner, and only while the owner lives:
+/// A function that is called later on behalf of an owner, and only while the owner exists:
 ///
 ///     Callback<Reply> done(this, &Login::onReply);
 ///
-/// It takes all of `Args`, the first few of them, or none.
+/// The function accepts all of `Args`, the first few of them, or none.
 template <class... Args>
 class Callback {
 public:
@@ -89,7 +89,7 @@ public:
         if (isAlive()) call(args...);
     }
 
-    /// False once the owner ended, and for a callback that was never set.
+    /// False after the owner was destroyed, and for an empty callback.
     bool isAlive() const { return !life.expired(); }
     explicit operator bool() const { return isAlive(); }
 

@@ -6,14 +6,15 @@
 
 namespace platform {
 
-/// The one clock that the loop asks. Tests put in one of their own.
+/// The time source of the loop. Tests replace it with their own.
 class Clock {
 public:
     using WallTime = std::chrono::system_clock::time_point;
 
     virtual ~Clock() = default;
 
-    /// Since an arbitrary start, never going back. It goes on while the phone sleeps: a bonus comes nearer.
+    /// Time since an arbitrary start; never decreases. Includes the time that the device is asleep, so countdowns stay
+    /// correct.
     virtual Duration now() const;
     virtual WallTime wallTime() const { return std::chrono::system_clock::now(); }
 };

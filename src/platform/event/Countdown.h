@@ -4,14 +4,14 @@
 
 namespace platform {
 
-/// Counts down to a moment. It tells how many whole seconds are left, at once and whenever that changes, down to 0:
+/// Counts down to a point in time. Reports the whole seconds left, immediately and whenever they change, down to 0:
 ///
 ///     countdown.start(secondsToBonus, this, &MultiHourBonus::showSecondsLeft);
 ///
-/// It goes by the clock: who comes back after an hour away sees an hour less, not second after second of it.
+/// The value is computed from the clock: when the app resumes after an hour, it drops by an hour at once.
 class Countdown : public Owner {
 public:
-    /// Anew, also while it runs. After a silence it tells for the first time.
+    /// Restarts the countdown if it is running. With `silence`, the first report comes after that many seconds.
     template <class T, class F>
     void start(double seconds, T* owner, F function, double silence = 0) {
         stop();
@@ -22,7 +22,7 @@ public:
     }
     void stop() { letGo(); }
 
-    /// A second that has begun counts as one.
+    /// Rounded up.
     int secondsLeft() const;
 
 private:

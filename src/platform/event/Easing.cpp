@@ -6,13 +6,13 @@ namespace platform {
 
 namespace {
 
-/// The same course backwards in time.
+/// Turns an ease-in into an ease-out, and the other way round.
 template <Easing ease>
 double mirrored(double time) {
     return 1 - ease(1 - time);
 }
 
-/// One course for the first half of the time, its mirror image for the second.
+/// Uses the ease-in for the first half of the time and its mirror image for the second half.
 template <Easing easeIn>
 double inAndOut(double time) {
     return time < 0.5 ? easeIn(2 * time) / 2 : 1 - easeIn(2 - 2 * time) / 2;

@@ -2,7 +2,7 @@
 
 namespace platform {
 
-/// The course of a tween: what share of the way is done after which share of the time.
+/// Maps the elapsed share of a tween's time (0 to 1) to the share of the change that is done.
 using Easing = double (*)(double time);
 
 double linear(double time);
@@ -15,7 +15,7 @@ double cubicInOut(double time);
 double circularIn(double time);
 double circularOut(double time);
 double circularInOut(double time);
-/// Go a little too far, and come back.
+/// Overshoot: the value leaves the range from 0 to 1 for a moment.
 double backIn(double time);
 double backOut(double time);
 double backInOut(double time);

@@ -32,7 +32,7 @@ bool EventDispatcher::send(Event& event, const void* data) {
         return !event.isPrevented;
     }
 
-    // The way up is fixed when the event starts: a handler may take objects out of the tree.
+    // Collect the parents first: a handler may remove objects from the tree.
     std::vector<EventDispatcher*> way;
     for (EventDispatcher* next = this; next; next = next->eventParent()) way.push_back(next);
     for (EventDispatcher* dispatcher : way) {
@@ -46,7 +46,8 @@ void EventDispatcher::notify(Event& event, const void* data) {
     if (listeners.empty()) return;
     event.current = this;
 
-    // Who starts listening meanwhile hears the next event. Nobody leaves the list while it is walked.
+    // Listeners that are added during the dispatch get only the next event. No listener is erased while the list is in
+    // use.
     struct Walk {
         explicit Walk(EventDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.notifying; }
         ~Walk() {

@@ -14,31 +14,31 @@ namespace platform {
 
 class EventDispatcher;
 
-/// The name of an event and the type of the data that comes with it:
+/// The name of an event and the type of its data:
 ///
 ///     static constexpr EventType<TouchPoint> MOUSE_DOWN{"MOUSE_DOWN"};
 ///     static constexpr EventType<> CLICKED{"CLICKED"};
 ///
-/// Two constants with the same text and data name the same event.
+/// Two constants with the same text and data type are the same event.
 template <class Data = void>
 struct EventType {
     std::string_view text;
 };
 
-/// An event on its way. A handler that wants more than the data takes it as its last parameter.
+/// An event that is being dispatched. A handler that needs more than the data takes it as its last parameter.
 class Event {
 public:
     std::string_view type() const { return typeText; }
     bool bubbles() const { return isBubbling; }
-    /// Where the event was raised, and where it is now.
+    /// The object that dispatched the event, and the object whose listeners are being called.
     EventDispatcher* target() const { return raisedOn; }
     EventDispatcher* currentTarget() const { return current; }
 
-    /// Keeps the event from the objects further up.
+    /// Skips the parents of the current object.
     void stopPropagation() { isStopped = true; }
-    /// Keeps it from the remaining listeners of this object, too.
+    /// Skips the parents and the remaining listeners of the current object.
     void stopImmediatePropagation() { isStopped = isStoppedHere = true; }
-    /// Asks whoever raised the event not to do what it does otherwise.
+    /// Asks the dispatching code to skip its default action.
     void preventDefault() { isPrevented = true; }
     bool isDefaultPrevented() const { return isPrevented; }
 
@@ -57,18 +57,18 @@ private:
     bool isPrevented = false;
 };
 
-/// Raises events, and holds the listeners of its own.
+/// Dispatches events and keeps the listeners for them.
 class EventDispatcher : public Owner {
 public:
-    /// Calls `function` of `owner` at each such event, until either of the two ends. The function
-    /// takes the event's data, the data and the `Event&`, the `Event&` alone, or nothing. Asking
-    /// twice for the same member function is asking once.
+    /// Calls `function` of `owner` for each event of this type, until the owner or the dispatcher is destroyed. The
+    /// function takes the event's data, the data and the `Event&`, only the `Event&`, or nothing. Adding the same
+    /// member function twice has no effect.
     template <class Data, class T, class F>
     void on(const EventType<Data>& type, T* owner, F function) {
         addListener({type.text, &typeid(Data), bind<Data>(owner, std::move(function))});
     }
 
-    /// Ends one function of an owner, all functions of an owner for an event, or all that an owner has here.
+    /// Removes one function of an owner, all functions of an owner for an event, or all listeners of an owner.
     template <class Data, class F>
     void off(const EventType<Data>& type, const Owner* owner, F function) {
         const FunctionId id(function);
@@ -89,14 +89,14 @@ public:
         return hasListener(type.text, typeid(Data));
     }
 
-    /// Raises an event here. Answers false when a listener prevented the default.
+    /// Calls the listeners of this object. Returns false if one of them prevented the default action.
     bool dispatch(const EventType<>& type) { return raise(type, nullptr, false); }
     template <class Data>
     bool dispatch(const EventType<Data>& type, const std::type_identity_t<Data>& data) {
         return raise(type, &data, false);
     }
 
-    /// Raises an event here and then on every object further up.
+    /// Calls the listeners of this object, then those of its parents.
     bool dispatchBubbling(const EventType<>& type) { return raise(type, nullptr, true); }
     template <class Data>
     bool dispatchBubbling(const EventType<Data>& type, const std::type_identity_t<Data>& data) {
@@ -104,9 +104,9 @@ public:
     }
 
 protected:
-    /// The next object up for events that bubble.
+    /// The parent that receives bubbling events next.
     virtual EventDispatcher* eventParent() const { return nullptr; }
-    /// Called when somebody starts listening to an event here.
+    /// Called when a listener is added.
     virtual void onListened(std::string_view) {}
 
     void removeAllListeners() {
@@ -161,7 +161,8 @@ private:
     std::list<Listener> listeners;
     size_t sizeToTidy = 8;
     int notifying = 0;
-    /// Somebody on the list listens no more. What its handler holds would live on with it.
+    /// Some listeners were removed during a dispatch and must be erased after it: their handlers may keep objects
+    /// alive.
     bool hasLeavers = false;
 };
 

@@ -7,7 +7,7 @@
 namespace platform {
 
 Loop& Loop::instance() {
-    // Never destroyed: objects that outlive main still cancel their calls here.
+    // Never destroyed: objects that outlive `main` still cancel their calls here.
     static Loop* loop = new Loop;
     return *loop;
 }
@@ -27,8 +27,8 @@ int Loop::run() {
     Duration next = time->now();
     while (!hasExited) {
         pass();
-        // On the beat, whatever the last waits took too long, and though something may have come in before it. After a
-        // slow pass the beat starts anew.
+        // Keep a steady frame rate: an early or late return from the wait doesn't shift the next frame. After a slow
+        // pass, start again from the current time.
         const Duration now = time->now();
         if (now >= next) next = std::max(next + frame, now);
         if (next > now && !hasExited) rest(next - now);
@@ -43,7 +43,7 @@ void Loop::exit(int code) {
 }
 
 void Loop::pauseAnimation(bool paused) {
-    // A phone halts the whole app in between, and no pass takes notice.
+    // A phone may suspend the whole app during the pause. Then no pass updates `animated`, so skip the pause here.
     if (std::exchange(isAnimationPaused, paused) && !paused) animated = time->now();
 }
 

@@ -11,49 +11,50 @@
 
 namespace platform {
 
-/// The app's one loop on its one thread. Each pass takes what came in from outside, makes the calls
-/// and tweens that are due, and shows a frame.
+/// The app's main loop, on its only thread. Each pass handles input and network events, runs the delayed calls and
+/// tweens that are due, and draws a frame.
 class Loop : public EventDispatcher {
 public:
-    /// An exception that no code caught; its text. Without a listener that prevents the default, the app ends.
+    /// The text of an exception that no code caught. The app exits unless a listener prevents the default action.
     static constexpr EventType<std::string> UNCAUGHT_ERROR{"uncaughtError"};
 
-    /// Where in a pass somebody has something to do.
+    /// The order of the callbacks within a pass.
     enum class Phase { INPUT, NETWORK, FRAME };
 
     static Loop& instance();
 
-    /// Calls the function in every pass, until its owner ends. It makes a turn of each thing that it tells the app.
+    /// Calls the function in every pass until its owner is destroyed. The function must create a `Turn` for each event
+    /// that it delivers.
     template <class T, class F>
     void everyPass(Phase phase, T* owner, F function) {
         steps[size_t(phase)].emplace_back(owner, std::move(function));
     }
 
-    /// Runs passes until `exit`. Answers the exit code.
+    /// Runs passes until `exit` is called. Returns the exit code.
     int run();
-    /// How many passes a second: sixty, unless somebody else on the device needs its strength.
+    /// The default is 60. Reduced while something else on the device needs the processor.
     void setFrameRate(int framesPerSecond) { frame = Duration(1'000'000 / framesPerSecond); }
     void exit(int code = 0);
     bool isExiting() const { return hasExited; }
-    /// One pass. Exceptions that it lets through are raised as `UNCAUGHT_ERROR`.
+    /// Runs one pass. Exceptions from app code are dispatched as `UNCAUGHT_ERROR`.
     void pass();
-    /// Calls app code. What that doesn't catch is raised as `UNCAUGHT_ERROR`.
+    /// Calls app code in a turn of its own. Exceptions are dispatched as `UNCAUGHT_ERROR`.
     void runGuarded(const std::function<void()>& work);
 
-    /// Delayed calls and tweens that run on while the app is paused, and those that stand still with it.
+    /// `schedule` keeps running while the app is paused; `animation` stops.
     Schedule& schedule() { return running; }
     Schedule& animation() { return animating; }
     void pauseAnimation(bool paused);
 
-    /// Takes the time from another clock; an empty pointer brings the system's back.
+    /// A null pointer restores the system clock.
     void setClock(std::shared_ptr<const Clock> clock);
     const Clock& clock() const { return *time; }
-    /// Since the app started.
+    /// Time since the app started, or since the clock was replaced.
     Duration sinceStart() const { return time->now() - start; }
 
-    /// Waits as it does between two passes: at most so long, and no longer than until something comes in.
+    /// Waits like between two passes: until the time is over or data arrives.
     void rest(Duration atMost) { wait(atMost); }
-    /// How it waits. The network wakes it when something comes in.
+    /// Replaces the wait function. The network sets one that returns early when data arrives.
     void setWait(std::function<void(Duration)> function) { wait = std::move(function); }
 
 private:
@@ -65,7 +66,7 @@ private:
 
     std::shared_ptr<const Clock> time;
     Duration frame{1'000'000 / 60};
-    /// The last is how far the animations have come.
+    /// `animated` is the time up to which the animations were advanced.
     Duration start, lastPass, animated;
     Schedule running, animating;
     bool isAnimationPaused = false;
@@ -75,12 +76,12 @@ private:
     int exitCode = 0;
 };
 
-/// Calls a function of `owner` once, after so many seconds: `delayedCall(0.5, this, &GameRoot::showMain)`.
+/// Calls a function of `owner` once, after a delay: `delayedCall(0.5, this, &GameRoot::showMain)`.
 template <class T, class F>
 void delayedCall(double seconds, T* owner, F function) {
     Loop::instance().schedule().delayedCall(seconds, owner, std::move(function));
 }
-/// Calls it again and again, first after so many seconds.
+/// Calls the function at this interval, for the first time after one interval.
 template <class T, class F>
 void repeatedCall(double seconds, T* owner, F function) {
     Loop::instance().schedule().repeatedCall(seconds, owner, std::move(function));
@@ -90,16 +91,16 @@ void cancelCall(const Owner* owner, F function) {
     Loop::instance().schedule().cancelCall(owner, function);
 }
 
-/// Changes properties of an object over so many seconds: `tween(*icon, 0.3).x(200).alpha(0)`.
+/// Changes properties of an object gradually: `tween(*icon, 0.3).x(200).alpha(0)`.
 template <class Target>
 Tween<Target> tween(Target& target, double seconds) {
     return Loop::instance().schedule().tween(target, seconds);
 }
 
-/// The schedule that stands still while the app is paused.
+/// The schedule that stops while the app is paused.
 inline Schedule& animation() { return Loop::instance().animation(); }
 
-/// Ends all delayed calls and tweens of an object, on both schedules.
+/// Cancels all delayed calls and tweens of an object, on both schedules.
 inline void cancelAll(const Owner* owner) {
     Loop::instance().schedule().cancelAll(owner);
     Loop::instance().animation().cancelAll(owner);

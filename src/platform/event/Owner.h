@@ -4,8 +4,8 @@
 
 namespace platform {
 
-/// Whatever listeners, tweens and delayed calls belong to. They end with it, or earlier when it
-/// lets them go.
+/// Base class of all objects that listeners, tweens and delayed calls belong to. These end when the owner is destroyed
+/// or calls `letGo`.
 class Owner {
 public:
     Owner() = default;
@@ -13,14 +13,14 @@ public:
     Owner& operator=(const Owner&) = delete;
     virtual ~Owner() = default;
 
-    /// Expires when the owner ends or lets go.
+    /// Expires when the owner is destroyed or calls `letGo`.
     std::weak_ptr<const void> lifeline() {
         if (!life) life = std::make_shared<char>();
         return life;
     }
 
 protected:
-    /// Ends every listener, tween and delayed call that belongs to this owner. It can take new ones.
+    /// Cancels all listeners, tweens and delayed calls of this owner. New ones can be added afterwards.
     void letGo() { life.reset(); }
 
 private:

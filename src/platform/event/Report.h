@@ -5,8 +5,8 @@
 
 namespace platform {
 
-/// Tells of something that went wrong and was got over: a missing font, a broken file. The app's log
-/// takes it in; until it does, the error output has it.
+/// Logs an error that the app recovered from, such as a missing font or a broken file. Goes to stderr until the app's
+/// log has set its sink.
 void report(std::string_view text);
 void setReportSink(std::function<void(std::string_view)> sink);
 

@@ -7,10 +7,10 @@
 
 namespace platform {
 
-/// Why something could not be done, in words for the log.
+/// An error with a text for the log.
 struct Error {
     Error() = default;
-    /// Only by `Error{text}`: a text itself is never an error, so a `Result<std::string>` can hold one.
+    /// Requires braces, `Error{text}`. A string doesn't convert to an error, so a `Result<std::string>` can hold one.
     Error(std::initializer_list<std::string> only) : text(*only.begin()) {}
 
     std::string text;
@@ -20,7 +20,7 @@ struct Error {
     throw std::runtime_error(error.text);
 }
 
-/// A value, or the error that stands in its place: `if (!picture) log(picture.error().text);`
+/// A value or an error: `if (!picture) log(picture.error().text);`
 template <class T>
 using Result = boost::system::result<T, Error>;
 

@@ -38,7 +38,7 @@ void TweenRun::showAt(Duration now) {
 }
 
 void Schedule::add(double seconds, bool repeats, Callback<> function) {
-    // A period of nothing would be due for ever.
+    // A repeated call without a period would be due forever.
     const Duration delay = fromSeconds(seconds);
     const Duration period = repeats ? std::max(delay, Duration(1000)) : Duration(0);
     calls.emplace(Key{now() + std::max(delay, period), callsMade++}, Call{std::move(function), period});
@@ -110,7 +110,7 @@ void Schedule::advance(Duration passed) {
         time = until;
         while (turnNext(until)) {}
     } catch (...) {
-        // What is still due follows in the next pass, and no time is lost.
+        // The remaining calls run in the next pass.
         time = until;
         throw;
     }
@@ -118,7 +118,7 @@ void Schedule::advance(Duration passed) {
     showTweens();
 }
 
-/// Makes the call or turns the tween that is due first, if there is one until then.
+/// Runs the call or tween step that is due first. Returns false if nothing is due by `until`.
 bool Schedule::turnNext(Duration until) {
     const Duration callDue = calls.empty() ? NEVER : calls.begin()->first.first;
     if (const auto tween = firstTweenToTurn(std::min(until, callDue))) {
@@ -144,7 +144,7 @@ void Schedule::makeFirstCall() {
     function();
 }
 
-/// The tween that starts or ends first, if one does until then.
+/// The tween that starts or ends first, or null if none does by `until`.
 std::shared_ptr<TweenRun> Schedule::firstTweenToTurn(Duration until) const {
     const std::shared_ptr<TweenRun>* first = nullptr;
     for (const auto& run : tweens) {
@@ -156,11 +156,11 @@ std::shared_ptr<TweenRun> Schedule::firstTweenToTurn(Duration until) const {
     return first ? *first : nullptr;
 }
 
-/// Reads where the properties stand, and takes them over from whoever changed them so far.
+/// Reads the start values of the properties, and removes these properties from older tweens of the same object.
 void Schedule::begin(TweenRun& run) {
     if (run.hasStarted) return;
     run.hasStarted = true;
-    // Showing one may make others, at the end of the list.
+    // By index: `showAt` may add tweens to the list.
     for (size_t i = 0; i < tweens.size(); ++i) {
         if (tweens[i].get() == &run || tweens[i]->target != run.target) continue;
         const auto other = tweens[i];

@@ -18,16 +18,17 @@ class Tween;
 
 using Duration = std::chrono::microseconds;
 
-/// None for not-a-number, and sixty years at most: their seconds fit into an `int`, and moments can be added to them.
+/// Clamps to between 0 and about 63 years, so that the seconds fit into an `int` and sums don't overflow. NaN becomes
+/// 0.
 Duration fromSeconds(double seconds);
 
-/// How a tween reads and writes one property. Each property has one such record.
+/// The getter and setter of a property that tweens can change. Each property has exactly one such record.
 struct TweenProperty {
     double (*get)(const Owner*);
     void (*set)(Owner*, double);
 };
 
-/// A tween at work. Callers hold a `Tween<Target>`, which sets it up.
+/// The state of a running tween. Callers use `Tween<Target>` to set it up.
 class TweenRun {
 public:
     TweenRun(Owner& target, Duration now, Duration length);
@@ -67,12 +68,12 @@ private:
 /// short ones. What repeats is made up for a minute, not for a night. Calls and tweens end with their owner.
 class Schedule {
 public:
-    /// Calls `function` of `owner` once, after so many seconds.
+    /// Calls `function` of `owner` once, after a delay.
     template <class T, class F>
     void delayedCall(double seconds, T* owner, F function) {
         add(seconds, false, Callback<>(owner, std::move(function)));
     }
-    /// Calls it again and again, first after so many seconds.
+    /// Calls the function at this interval, for the first time after one interval.
     template <class T, class F>
     void repeatedCall(double seconds, T* owner, F function) {
         add(seconds, true, Callback<>(owner, std::move(function)));
@@ -90,17 +91,17 @@ public:
     Tween<Target> tween(Target& target, double seconds);
     bool isTweening(const Owner* target) const;
 
-    /// What an object still has before it: when each of its tweens ends and each of its calls is made.
+    /// The times at which the tweens of an object end and its calls are due, sorted.
     std::vector<Duration> listAll(const Owner* owner) const;
-    /// Ends all tweens of an object and all its calls, where they are.
+    /// Cancels all tweens and calls of an object. Properties keep their current values.
     void cancelAll(const Owner* owner);
     void cancelTweens(const Owner* target);
-    /// Brings them to their end at once: tweens jump to their last value, calls are made.
+    /// Finishes everything at once: tweens jump to their end values, pending calls are made.
     void completeAll(const Owner* owner);
 
     Duration now() const { return sinceAdvance ? time + sinceAdvance() : time; }
-    /// Asks how much time went by since the last advance. So a tween that is made after long work is shown
-    /// from its start, and not as far as the work took.
+    /// Sets the function that returns the time since the last `advance`. With it, a tween that is created after long
+    /// work in the same pass still starts at its beginning.
     void setSinceAdvance(std::function<Duration()> ask) { sinceAdvance = std::move(ask); }
     void advance(Duration passed);
 
@@ -109,7 +110,7 @@ private:
         Callback<> function;
         Duration period;
     };
-    /// When it is due, and how many calls were made before it.
+    /// The due time and a serial number, which keeps calls with equal times in order.
     using Key = std::pair<Duration, uint64_t>;
 
     static constexpr Duration NEVER = Duration::max();

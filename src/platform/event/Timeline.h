@@ -4,8 +4,8 @@
 
 namespace platform {
 
-/// Timed steps that belong together and end together: clearing or dropping it cancels those still to come. Steps at
-/// one instant run in the order in which they were added.
+/// Timed steps that belong together. Clearing or destroying the timeline cancels the pending ones. Steps with the same
+/// time run in the order in which they were added.
 ///
 ///     show.after(0.2, this, [this] { popup->show(); });
 ///     show.after(1, this, &CelebrationManager::complete);
@@ -16,7 +16,7 @@ public:
     void after(double seconds, T* owner, F function) {
         add(*this, seconds, owner, std::move(function));
     }
-    /// A step that `clear` leaves where it is.
+    /// Adds a step that `clear` doesn't cancel.
     template <class T, class F>
     void surelyAfter(double seconds, T* owner, F function) {
         add(sure, seconds, owner, std::move(function));

@@ -11,7 +11,7 @@ struct Released {
     void (*free)(void*);
 };
 
-// Never destroyed: singletons still let objects go while the process ends.
+// Never destroyed: singletons still release objects while the process exits.
 std::vector<Released>& released() {
     static auto* list = new std::vector<Released>;
     return *list;
@@ -21,7 +21,7 @@ std::vector<Released>& released() {
 
 Turn::~Turn() {
     if (depth == 1) {
-        // Freeing an object may let others go: they join the end of the list.
+        // By index: deleting an object may release others, which are appended to the list.
         for (size_t i = 0; i < released().size(); ++i) {
             const Released next = released()[i];
             next.free(next.object);

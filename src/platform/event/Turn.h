@@ -5,9 +5,9 @@
 
 namespace platform {
 
-/// One entry from the loop into app code: one touch, one timer, one reply. What is let go
-/// meanwhile is freed when the turn ends, so nothing dies under a running member function.
-/// Turns nest; only the outermost one frees. All of it happens on the one thread of the app.
+/// One entry from the loop into app code: one touch, one timer, one response. Objects released during a turn are
+/// deleted when it ends, so no object is deleted while one of its member functions runs. Turns can be nested; only the
+/// outermost one deletes. For the main thread only.
 class Turn {
 public:
     Turn() { ++depth; }
@@ -26,7 +26,7 @@ private:
     inline static int depth = 0;
 };
 
-/// Makes a shared object that lives at least until the end of the turn that lets it go.
+/// Creates a shared object. When its last reference is dropped, it is deleted at the end of the current turn.
 template <class T, class... Args>
 std::shared_ptr<T> make(Args&&... args) {
     return {new T(std::forward<Args>(args)...), Turn::release<T>};

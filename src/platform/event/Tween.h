@@ -22,13 +22,13 @@ inline constexpr TweenProperty TWEEN_PROPERTY{[](const Owner* object) -> double 
                                                   (static_cast<Class*>(object)->*setter)(value);
                                               }};
 
-/// What a tween changes: any object with an owner's life whose properties are read by `name()` and
-/// written by `setName(value)`. Made by `tween(…)`, told what to do in one line:
+/// Sets up a tween. The target is an `Owner` whose properties have a getter `name()` and a setter `setName(value)`.
+/// Created by `tween(…)` and configured in one line:
 ///
 ///     tween(*icon, 0.3).x(200).alpha(0).ease(backOut).then(this, &Carousel::onArrived);
 ///
-/// It starts from the values that the properties have when it starts, and takes each property over
-/// from the tween that was changing it.
+/// The start values are read when the tween starts. If another tween is changing one of the properties, it stops
+/// changing that one.
 template <class Target>
 class Tween {
     template <class T>
@@ -40,7 +40,7 @@ class Tween {
 public:
     explicit Tween(std::shared_ptr<TweenRun> run) : run(std::move(run)) {}
 
-    /// Any other property, by its two functions: `.to<&Sound::volume, &Sound::setVolume>(0.5)`.
+    /// Changes any other property, given its getter and setter: `.to<&Sound::volume, &Sound::setVolume>(0.5)`.
     template <auto getter, auto setter>
     Tween& to(double end) {
         run->change(TWEEN_PROPERTY<getter, setter>, end);
@@ -67,7 +67,7 @@ public:
         run->easing = easing;
         return *this;
     }
-    /// Starts over without end; `andBack` makes every second run go back.
+    /// Repeats endlessly. With `andBack`, every second run goes backwards.
     Tween& repeat(bool andBack = false) {
         run->repeats = true;
         run->swings = andBack;
