@@ -18,12 +18,12 @@ namespace {
 
 constexpr std::string_view PICTURES[] = {".png", ".jpg", ".jpeg"};
 constexpr std::string_view SOUNDS[] = {".mp3", ".ogg", ".wav", ".flac"};
-/// These may name pictures, and are loaded after them.
+/// These files may refer to pictures, so they are loaded last.
 constexpr std::string_view TABLES[] = {".xml", ".fnt", ".json"};
 
 bool isAddress(std::string_view location) { return location.find("://") != std::string_view::npos; }
 
-/// An address without its query, which may also hold what nobody should read in a log.
+/// Removes the query of a URL. It may contain data that must not be logged.
 std::string_view pathOf(std::string_view location) {
     return isAddress(location) ? location.substr(0, location.find_first_of("?#")) : location;
 }
@@ -47,16 +47,16 @@ Result<std::string> readBytes(const std::string& location, const QueuedLoad* dow
     return std::string(download->bytes().begin(), download->bytes().end());
 }
 
-/// On another core.
+/// Runs on another thread.
 Result<Picture> readPicture(const std::string& location, const std::shared_ptr<QueuedLoad>& download) {
     const auto bytes = readBytes(location, download.get());
     auto picture = bytes ? Picture::decode(bytesOf(*bytes)) : bytes.error();
-    // SDL keeps an error's text for each thread, and this one ends here.
+    // SDL stores an error text for each thread. Free it, because this thread ends here.
     SDL_TLSCleanup();
     return picture;
 }
 
-/// A named part of a picture, in pixels.
+/// A named region of an atlas, in pixels.
 struct Region {
     std::string name;
     Rectangle area, frame;
@@ -135,7 +135,7 @@ void AssetManager::startLoading(Callback<double> progress) {
 void AssetManager::loadSome() {
     if (loads.empty()) return;
     const Turn turn;
-    // A good part of a frame's time, so that the screen goes on drawing.
+    // Most of a frame's time, so that the app can continue to draw.
     constexpr Duration SHARE{10'000};
     const Clock& clock = Loop::instance().clock();
     const Duration end = clock.now() + SHARE;
@@ -154,11 +154,11 @@ void AssetManager::loadSome() {
     const Callback<double> progress = load.progress;
     if (left == 0) loads.pop_front();
     if (loads.empty()) downloads.dispose();
-    // This may purge the assets, or let go of them.
+    // The callback may purge or destroy this manager.
     progress(share);
 }
 
-/// Whether its bytes are, or the news that they won't come.
+/// Whether the data is available or its download has failed.
 bool AssetManager::Asset::isHere() const {
     using Status = QueuedLoad::Status;
     return !download || download->status() == Status::COMPLETED || download->status() == Status::FAILED;
@@ -166,7 +166,7 @@ bool AssetManager::Asset::isHere() const {
 
 void AssetManager::decodeAhead(Load& load) {
     static const size_t CORES = std::max(std::thread::hardware_concurrency(), 2U);
-    // It isn't made to be called from several threads at once.
+    // Call it here, because it must not be called from several threads at once.
     static const int formats = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     (void)formats;
     size_t decoding = 0;
@@ -178,7 +178,7 @@ void AssetManager::decodeAhead(Load& load) {
     }
 }
 
-/// The first that is ready, or has failed to come. Tables wait for all the pictures.
+/// Removes the first asset that is ready or has failed. Atlases and bitmap fonts wait for all other assets.
 std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration patience) {
     if (load.waiting.empty()) return std::nullopt;
     const bool isTimeForTables = isOneOf(TABLES, load.waiting.front().type);
@@ -219,7 +219,7 @@ Result<void> AssetManager::take(Load& load, Asset& asset) {
 
 Result<void> AssetManager::takePicture(Load& load, const Asset& asset, Result<Picture> picture) {
     if (!picture) return picture.error();
-    // Files stay where they are; what was downloaded doesn't.
+    // Local files can be read again when the graphics card loses a texture; downloads can't.
     std::function<Result<Picture>()> again;
     if (!asset.download) again = [location = asset.location] { return readPicture(location, nullptr); };
     const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale, std::move(again));
@@ -262,7 +262,7 @@ Result<void> AssetManager::takeXml(const Load& load, const Asset& asset, Bytes b
     return {};
 }
 
-/// An atlas has an `imagePath` and, as `regions`, what its XML form has as elements.
+/// An atlas has an `imagePath` and, in `regions`, the same attributes as the elements of the XML format.
 Result<void> AssetManager::takeJson(const Load& load, const Asset& asset, Bytes bytes) {
     boost::json::error_code error;
     auto document = boost::json::parse({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, error);
@@ -310,7 +310,7 @@ TexturePtr AssetManager::pictureBeside(const Load& load, const Asset& table, std
     return picture ? Texture::denser(picture, 1 / picture->scale()) : nullptr;
 }
 
-// ---------------------------------------------------------------- by name
+// ---------------------------------------------------------------- lookup
 
 TexturePtr AssetManager::texture(std::string_view name) const {
     const TexturePtr found = textureIfAny(name);
@@ -334,7 +334,7 @@ Textures AssetManager::texturesIfAny(std::string_view prefix) const {
     for (auto next = texturesByName.lower_bound(prefix); next != texturesByName.end(); ++next) {
         const std::string_view name = next->first;
         if (!name.starts_with(prefix)) break;
-        // "cancel_button" is no frame of "cancel_".
+        // "cancel_button" is not a frame of "cancel_".
         const bool isNumber =
             std::ranges::all_of(name.substr(prefix.size()), [](char c) { return std::isdigit(uint8_t(c)); });
         if (isNumber) sequence.push_back(next->second);

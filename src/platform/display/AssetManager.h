@@ -16,51 +16,50 @@
 
 namespace platform {
 
-/// Loads pictures, atlases, bitmap fonts, sounds and documents, and keeps them by name: a file's without
-/// its extension, a region's as its atlas tells it.
+/// Loads textures, atlases, bitmap fonts, sounds and documents, and stores them by name. The name of a file is used
+/// without its extension; atlas regions have the names from their atlas.
 class AssetManager : public EventDispatcher {
 public:
-    /// Atlases tell how many pixels a point has; of other pictures it is the `scaleFactor`.
+    /// `scaleFactor` is the number of pixels per point in single pictures. Atlases specify their own.
     explicit AssetManager(double scaleFactor = Texture::LOOSE_PICTURES_SCALE, bool verbose = false);
     ~AssetManager() override;
 
-    /// Whether the log tells of each asset that is loaded.
+    /// Logs each asset that is loaded.
     void setVerbose(bool value) { isVerbose = value; }
 
-    /// Queues a file, a folder with all that is in it, or a web address, under a name of its own if one is
-    /// given. What an address stands for is named by its last part, up to the first dot.
+    /// Queues a file, all files of a folder, or a URL. `name` replaces the default name of a single asset. The default
+    /// for a URL is the last part of its path, up to the first dot.
     void enqueue(const std::string& location, std::string name = {});
 
-    /// Loads what is queued while the screen goes on drawing; other cores decode the pictures. Calls the
-    /// function with the share that is done, at the end with exactly 1, and never within this call. What can't
-    /// be loaded is reported and passed over. A second load waits for the first.
+    /// Loads the queue while the app continues to draw frames; other cores decode the pictures. Calls `onProgress` with
+    /// the finished share, at the end with exactly 1, and never from within this call. Assets that can't be loaded are
+    /// logged and skipped. A second call waits until the first load is complete.
     template <class T, class F>
     void loadQueue(T* owner, F onProgress) {
         startLoading(Callback<double>(owner, std::move(onProgress)));
     }
 
-    /// Null, and a line in the log, when there is none of that name.
+    /// Returns null and logs a message if there is no such texture.
     TexturePtr texture(std::string_view name) const;
-    /// For who can do without it.
+    /// For optional textures: doesn't log.
     TexturePtr textureIfAny(std::string_view name) const;
-    /// All whose names are the prefix and a number, in the order of their names. The prefix is all that stands before
-    /// the digits. None, and a line in the log, when there are no such names.
+    /// All textures whose names are `prefix` followed only by digits, sorted by name. Logs a message if there are none.
     Textures textures(std::string_view prefix) const;
     Textures texturesIfAny(std::string_view prefix) const;
-    /// The name under which it keeps a texture, or nothing.
+    /// The name of a texture, or an empty string if it isn't stored here.
     std::string_view textureName(const TexturePtr& texture) const;
     void addTexture(std::string name, TexturePtr texture);
 
     std::shared_ptr<Sound> sound(std::string_view name) const;
     const pugi::xml_document* xml(std::string_view name) const;
     const boost::json::value* json(std::string_view name) const;
-    /// Of a file of any other kind.
+    /// The content of a file of any other type.
     const std::vector<uint8_t>* bytes(std::string_view name) const;
 
-    /// Ends all loading without a further word, and lets go of everything, the fonts included.
+    /// Cancels all loading without further callbacks, and releases all assets, including fonts.
     void purge();
 
-    /// All there are: whoever sees a texture finds its name in one of them.
+    /// All existing managers, for finding the name of any texture.
     static const std::set<const AssetManager*>& all() { return managers; }
 
 private:
@@ -70,21 +69,21 @@ private:
 
     struct Asset {
         std::string location, name;
-        /// The ending of its file, in lower case.
+        /// The file extension in lower case, with its dot.
         std::string type;
-        /// For a web address.
+        /// Null for local files.
         std::shared_ptr<QueuedLoad> download;
-        /// Only pictures have one, once their turn is near.
+        /// The decoding on another core; only for pictures, and started shortly before they are needed.
         std::future<Result<Picture>> picture;
 
         bool isHere() const;
     };
-    /// What one call of `loadQueue` has to do.
+    /// The state of one `loadQueue` call.
     struct Load {
         std::vector<Asset> waiting;
         size_t count;
         Callback<double> progress;
-        /// By their locations: tables name the pictures beside them.
+        /// By location: atlases and bitmap fonts refer to pictures in their own folder.
         Named<TexturePtr> pictures;
     };
 
@@ -101,10 +100,10 @@ private:
     template <class Entries>
     Result<void> takeAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions,
                            double density = 1);
-    /// With one pixel a point: the table knows better.
+    /// Returns the picture with one pixel per point, because the atlas or font specifies the density.
     TexturePtr pictureBeside(const Load& load, const Asset& table, std::string_view file) const;
 
-    /// Never destroyed: some managers live longer.
+    /// Never destroyed: some managers are destroyed after `main`.
     inline static auto& managers = *new std::set<const AssetManager*>;
 
     const double scale;

@@ -5,7 +5,7 @@ namespace platform {
 namespace {
 
 constexpr char32_t SPACE = ' ', NO_BREAK_SPACE = 0xA0;
-/// How much wider bold letters are, as a share of their size.
+/// The additional width of a bold letter, relative to the font size.
 constexpr double BOLD_WIDENING = 0.05;
 
 BitmapFont::Glyph readGlyph(const pugi::xml_node& entry, const TexturePtr& page) {
@@ -14,7 +14,7 @@ BitmapFont::Glyph readGlyph(const pugi::xml_node& entry, const TexturePtr& page)
     const Rectangle letter{number("x"), number("y"), number("width"), number("height")};
     if (letter.isEmpty()) return glyph;
 
-    // With half of the gap around it, a letter fades out softly when it is scaled.
+    // Include half a pixel of the gap around the letter, so that its edges stay smooth when it is scaled.
     const Rectangle whole{0, 0, page->width() * page->scale(), page->height() * page->scale()};
     const Rectangle soft = whole.intersected({letter.x - 0.5, letter.y - 0.5, letter.width + 1, letter.height + 1});
     const double toPoints = 1 / page->scale();
@@ -38,7 +38,7 @@ Result<std::shared_ptr<BitmapFont>> BitmapFont::read(const pugi::xml_node& table
                                                      const std::function<TexturePtr(const char* file)>& page) {
     const auto common = table.child("common");
     auto font = std::make_shared<BitmapFont>();
-    // A size below zero tells that it is the letters' own, without the room above and below them.
+    // A negative size is the height of the letters only, without the space above and below them.
     font->drawnSize = std::abs(table.child("info").attribute("size").as_double());
     font->height = common.attribute("lineHeight").as_double();
     font->base = common.attribute("base").as_double(font->height * 0.8);

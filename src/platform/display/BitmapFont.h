@@ -9,18 +9,18 @@
 
 namespace platform {
 
-/// Letters as pictures. They are crisp at the size that they were drawn for, and scaled to any other.
+/// A font whose letters are pictures. They are sharp at the size they were drawn for, and scaled for other sizes.
 class BitmapFont : public Font {
 public:
     struct Glyph {
         TexturePtr texture;
-        /// Where it stands, from the line's top and the place that the text has come to.
+        /// Relative to the pen position at the top of the line.
         Rectangle area;
         double advance = 0;
     };
     using Place = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
 
-    /// From an AngelCode table. `page` finds the pictures that it names.
+    /// Reads an AngelCode font file. `page` returns the pictures that it refers to.
     static Result<std::shared_ptr<BitmapFont>> read(const pugi::xml_node& table,
                                                     const std::function<TexturePtr(const char* file)>& page);
 
@@ -28,7 +28,7 @@ public:
     double baseline(double size) const override { return base * size / drawnSize; }
     double width(std::string_view text, double size, bool bold) const override;
 
-    /// Tells where each letter that can be seen stands, in points from the line's start.
+    /// Calls `place` for each visible letter, with its area in points from the start of the line.
     void layOut(std::string_view text, double size, bool bold, const Place& place) const;
 
 private:
@@ -39,7 +39,7 @@ private:
     double drawnSize = 1, height = 1, base = 1;
     std::unordered_map<char32_t, Glyph> glyphs;
     std::map<std::pair<char32_t, char32_t>, double> kernings;
-    /// A box, for letters that the font lacks.
+    /// A box, drawn for letters that the font doesn't have.
     Glyph missing;
 };
 

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-/// Mixes a colour into a picture's pixel, each with its share of what is seen in the end.
+/// Blends a colour into a pixel. The alphas are the shares of both in the result.
 inline void mix(uint8_t* pixel, Color color, int colorAlpha, int pixelAlpha) {
     const int sum = colorAlpha + pixelAlpha;
     if (sum == 0) return;

@@ -24,14 +24,14 @@ void startVideo() {
     SDL_StopTextInput();
 }
 
-/// A phone shows a picture of the system's until the first frame. On a desktop the window comes with it.
+/// Phones show a launch screen until the first frame. On a desktop, the window stays hidden until then.
 uint32_t windowFlags() {
     const std::string_view system = SDL_GetPlatform();
     const bool isPhone = system == "Android" || system == "iOS";
     return SDL_WINDOW_ALLOW_HIGHDPI | (isPhone ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_HIDDEN);
 }
 
-/// Phones halt the app right after these, so they can't wait for the loop's next pass.
+/// Phones suspend the app right after these events, so they can't wait for the next pass of the loop.
 int hearSystem(void*, SDL_Event* event) {
     const bool comes = event->type == SDL_APP_DIDENTERFOREGROUND, goes = event->type == SDL_APP_WILLENTERBACKGROUND;
     if (comes || goes) Loop::instance().runGuarded([&] { Application::instance().setActive(comes); });
@@ -43,7 +43,7 @@ int hearSystem(void*, SDL_Event* event) {
 Display::Display() = default;
 
 Display& Display::instance() {
-    // Never destroyed: textures may outlive main.
+    // Never destroyed: textures may outlive `main`.
     static Display* display = new Display;
     return *display;
 }
@@ -91,7 +91,7 @@ void Display::stop() {
 void Display::takeInput() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        // Where a finger has been between two frames is of no use to anybody.
+        // Skip all but the last of several moves of the same finger.
         SDL_Event next;
         const bool isMove = event.type == SDL_MOUSEMOTION || event.type == SDL_FINGERMOTION;
         const bool hasNext = isMove && SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_FIRSTEVENT, SDL_LASTEVENT) > 0;
@@ -150,7 +150,7 @@ void Display::takeEvent(const SDL_Event& event) {
 }
 
 Window* Display::windowOf(uint32_t id) {
-    // Phones needn't name their only window.
+    // Phones may omit the id, because they have only one window.
     if (id == 0) return this;
     SDL_Window* const known = SDL_GetWindowFromID(id);
     return known ? static_cast<Window*>(SDL_GetWindowData(known, OWNER)) : nullptr;
@@ -158,7 +158,7 @@ Window* Display::windowOf(uint32_t id) {
 
 void Display::takeWindowEvent(const SDL_WindowEvent& event) {
     Window::takeWindowEvent(event);
-    // The system ends the app by itself only with its last window.
+    // The system sends a quit event only for the last window.
     if (event.event == SDL_WINDOWEVENT_CLOSE) Loop::instance().exit();
 }
 

@@ -12,49 +12,49 @@ struct KeyPress {
     bool isRepeat = false;
 };
 
-/// The app's window, and all that it takes to show something. One for the whole run. Where there is no
-/// screen it draws off-screen; so it does when the environment's `SDL_VIDEODRIVER` is `offscreen`.
+/// The app's main window, including input and rendering. Exists once. Draws off-screen if there is no screen, or if the
+/// environment variable `SDL_VIDEODRIVER` is `offscreen`.
 class Display : public Window {
 public:
     static constexpr EventType<> ROOT_CREATED{"rootCreated"};
-    /// The last moment at which something can change what the coming frame shows.
+    /// The last chance to change what the next frame shows.
     static constexpr EventType<> BEFORE_FRAME{"beforeFrame"};
     static constexpr EventType<KeyPress> KEY_DOWN{"keyDown"};
     static constexpr EventType<KeyPress> KEY_UP{"keyUp"};
-    /// Letters as the system's text input makes them, and those still being composed.
+    /// Text from the system's text input, and text that is still being composed.
     static constexpr EventType<std::string> TEXT_TYPED{"textTyped"};
     static constexpr EventType<std::string> TEXT_COMPOSED{"textComposed"};
 
     static Display& instance();
 
-    /// Opens a window of so many pixels, and the stage in it. The root is made and put on the stage in
-    /// the next pass.
+    /// Opens a window of this size in pixels, with a stage. The root is created and added to the stage in the next
+    /// pass.
     template <class Root>
     void open(double stageWidth, double stageHeight, const Rectangle& viewPort) {
         openWith([]() -> std::shared_ptr<Sprite> { return make<Root>(); }, stageWidth, stageHeight, viewPort);
     }
 
-    /// Logic, touches, animation and drawing go on, or stand still. A touch that `stop` finds in progress
-    /// ends there, and presses nothing.
+    /// Resume or pause app logic, touches, animation and drawing. `stop` cancels active touches, so that they don't
+    /// press anything.
     void start();
     void stop();
     bool isRunning() const { return running; }
 
     Sprite* root() const { return ownRoot.get(); }
-    /// Keeps the pictures that the graphics card shows in main memory, too, for the card may lose them.
+    /// Keeps a copy of all textures in main memory, because the graphics card may lose them.
     void recoverLostTextures(bool recover) { TextureSource::keepPixels(recover); }
 
-    /// Whether frames go to the graphics card. Where nobody looks, it isn't even opened before `picture` needs it.
+    /// Whether frames are sent to the graphics card. If not, the renderer is created only when `picture` needs it.
     void showFrames(bool shown) { showsFrames = shown; }
     bool areFramesShown() const { return showsFrames; }
     Picture picture() override;
-    /// Draws for another window: the pictures are on the card already.
+    /// Renders a frame of another window. One renderer draws all windows, so they can share textures.
     void drawOnto(SDL_Surface& surface, const DrawList& list);
-    /// Typing, as if on the system's keyboard.
+    /// Simulates text input and key presses.
     void type(const std::string& text) { dispatch(TEXT_TYPED, text); }
     void press(const KeyPress& key) { dispatch(KEY_DOWN, key); }
 
-    /// Opens the system's keyboard where there is one, and keeps this part of the stage in sight.
+    /// Opens the on-screen keyboard if there is one, and keeps this area of the stage visible.
     void startTextInput(const Rectangle& onStage);
     void stopTextInput();
 
@@ -75,7 +75,7 @@ private:
     void takeInput();
     void takeEvent(const SDL_Event& event);
     void takeWindowEvent(const SDL_WindowEvent& event) override;
-    /// Null when it has been closed since the system spoke of it.
+    /// Null if the window was closed after the event was created.
     Window* windowOf(uint32_t id);
 
     void showFrame();

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-/// What an object looks like through its filter.
+/// The filter and the cached result.
 struct DisplayObject::Filtered {
     Filter filter;
     TexturePtr picture;
@@ -27,7 +27,7 @@ void DisplayObject::dispose() {
     filtered.reset();
 }
 
-// ---------------------------------------------------------------- place
+// ---------------------------------------------------------------- position and size
 
 void DisplayObject::placed() {
     isMatrixOld = true;
@@ -148,7 +148,7 @@ Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
     if (space == this) return {};
     if (space && space == container) return matrix();
 
-    // Both ways lead over the root of the tree; a shorter one gives the same.
+    // Convert through the root of the tree. A shorter path gives the same result.
     const auto toRoot = [](const DisplayObject* object) {
         Matrix way;
         for (; object && object->container; object = object->container) way = way.then(object->matrix());
@@ -171,7 +171,7 @@ Point DisplayObject::localToGlobal(const Point& point) const { return matrixTo(n
 
 Point DisplayObject::globalToLocal(const Point& point) const { return matrixTo(nullptr).inverted().apply(point); }
 
-// ---------------------------------------------------------------- look
+// ---------------------------------------------------------------- appearance
 
 void DisplayObject::setAlpha(double value) {
     const double held = std::clamp(value, 0.0, 1.0);
@@ -197,7 +197,7 @@ void DisplayObject::setFilter(std::optional<Filter> value) {
 void DisplayObject::changed() {
     for (DisplayObject* object = this; object && object->changedFor != nextPainting; object = object->container) {
         object->changedFor = nextPainting;
-        // Whatever goes on in a hidden window costs no frame.
+        // Changes in a hidden object don't need a new frame.
         if (object->isHidden()) return;
     }
 }
@@ -227,7 +227,7 @@ void DisplayObject::drawFiltered(Painter& painter) {
     const double scale = std::min(painter.pixelsPerPoint(), LARGEST_SIDE / std::max(box.width, box.height));
     const bool hasItsSize = std::abs(scale - f.pixelsPerPoint) < 0.01 * scale;
     if (!f.picture || changedFor > f.madeFor || !hasItsSize) {
-        // On the screen's pixels, and with a rim for soft edges.
+        // Aligned with the screen's pixels, with a margin for soft edges.
         const double left = std::floor(box.x * scale + painter.matrix().tx) - 1 - painter.matrix().tx;
         const double top = std::floor(box.y * scale + painter.matrix().ty) - 1 - painter.matrix().ty;
         f.place = {left / scale, top / scale, box.width + 3 / scale, box.height + 3 / scale};

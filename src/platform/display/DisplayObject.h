@@ -16,27 +16,28 @@ class Painter;
 class Sprite;
 class Stage;
 
-/// Anything that can stand on the stage. Its place, size and turn are told in its parent's points, and
-/// everything turns and grows about its pivot.
+/// Base class of everything on the stage. Position, size and rotation are in the parent's coordinates. The object
+/// rotates and scales around its pivot.
 class DisplayObject : public EventDispatcher {
 public:
-    /// Tweens of any display object change these properties, whatever a subclass calls its own.
+    /// Makes tweens use the properties of this class, even if a subclass has members of the same names.
     using Tweened = DisplayObject;
 
     static constexpr EventType<> ADDED{"added"};
     static constexpr EventType<> ADDED_TO_STAGE{"addedToStage"};
     static constexpr EventType<> REMOVED{"removed"};
     static constexpr EventType<> REMOVED_FROM_STAGE{"removedFromStage"};
-    /// Every frame while it is on the stage; the seconds since the last one.
+    /// Dispatched in every frame while the object is on the stage, with the seconds since the last frame.
     static constexpr EventType<double> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<TouchEvent> TOUCH{"touch"};
-    /// The finger presses nothing any more: a scrolling container follows it now, or the app went to the back.
+    /// The touch is cancelled and must not press anything: a container scrolls with it, or the app went to the
+    /// background.
     static constexpr EventType<> TOUCH_TAKEN{"touchTaken"};
 
     DisplayObject();
     ~DisplayObject() override;
 
-    /// Lets go of everything it holds: children, listeners, tweens, delayed calls. Safe to call twice.
+    /// Removes all children, listeners, tweens and delayed calls. Can be called twice.
     virtual void dispose();
 
     double x() const { return position.x; }
@@ -48,7 +49,7 @@ public:
     double pivotX() const { return pivot.x; }
     double pivotY() const { return pivot.y; }
     void setPivot(double x, double y);
-    /// Puts the pivot at half the width and half the height, each cut to a whole number.
+    /// Moves the pivot to half the width and half the height, each rounded down.
     void centerPivot();
 
     double scaleX() const { return scaling.x; }
@@ -57,7 +58,7 @@ public:
     void setScaleY(double value);
     void setScale(double value);
 
-    /// In radians, held within −π to π.
+    /// In radians, normalised to −π to π.
     double rotation() const { return turn; }
     void setRotation(double radians);
     double skewX() const { return skewing.x; }
@@ -65,7 +66,7 @@ public:
     void setSkewX(double radians);
     void setSkewY(double radians);
 
-    /// As the parent sees them. Writing them scales the object.
+    /// In the parent's coordinates. The setters scale the object.
     virtual double width() const;
     virtual double height() const;
     virtual void setWidth(double value);
@@ -76,23 +77,23 @@ public:
     void setAlpha(double value);
     bool isVisible() const { return visible; }
     void setVisible(bool value);
-    /// Whether it and what it holds take touches.
+    /// Applies to the object and its children.
     bool isTouchable() const { return touchable; }
     virtual void setTouchable(bool value);
-    /// Shows a hand over it where there is a pointer.
+    /// Shows a hand cursor over the object, on devices with a mouse.
     void setHandCursor(bool value) { handCursor = value; }
     bool hasHandCursor() const { return handCursor; }
     const std::string& name() const { return title; }
     void setName(std::string value) { title = std::move(value); }
 
-    /// Changes the colours of all that it shows. Applied once, and kept until the object looks different.
+    /// Changes the colours of the object and its children. The result is cached until the object changes.
     void setFilter(std::optional<Filter> value);
 
     Sprite* parent() const { return container; }
     Stage* stage() const;
     void removeFromParent(bool disposing = false);
 
-    /// Its box in the space of another object, the stage's when none is given.
+    /// The bounding box in the coordinates of `space`, or of the stage if `space` is null.
     virtual Rectangle bounds(const DisplayObject* space) const;
     Rectangle boundsInParent() const;
     const Matrix& matrix() const;
@@ -100,35 +101,35 @@ public:
     Point localToGlobal(const Point& point) const;
     Point globalToLocal(const Point& point) const;
 
-    /// The topmost object under a point in its own space, or none. `forTouch` skips what is hidden or
-    /// takes no touches.
+    /// The topmost object at a point in local coordinates, or null. `forTouch` skips hidden and untouchable objects.
     virtual DisplayObject* hitTest(const Point& local, bool forTouch = true);
 
-    /// Draws it where it stands in its parent.
+    /// Draws the object with its position, scale and rotation.
     virtual void render(Painter& painter);
 
 protected:
-    /// Called when it comes onto a stage for the first time: a widget makes its pictures and texts here.
+    /// Called when the object is added to a stage for the first time. Widgets create their children here.
     virtual void build() {}
-    /// Called each time it comes onto a stage, after `build`, before `ADDED_TO_STAGE`; and when it leaves.
+    /// Called each time the object is added to a stage, after `build` and before `ADDED_TO_STAGE`; and when it is
+    /// removed.
     virtual void onAddedToStage() {}
     virtual void onRemovedFromStage() {}
 
-    /// Must be called when something that can be seen has changed.
+    /// Must be called after every visible change.
     void changed();
-    /// Draws what it shows, in its own points.
+    /// Draws the content, in local coordinates.
     virtual void draw(Painter& painter) = 0;
     void drawFiltered(Painter& painter);
-    /// Nothing of it can be seen.
+    /// Whether nothing of the object is visible.
     bool isHidden() const { return !visible || opacity <= 0 || scaling.x == 0 || scaling.y == 0; }
-    /// Where its own points lie in its parent.
+    /// The transformation from local coordinates to the parent's.
     virtual Matrix placement() const;
-    /// Its look has changed as its parent sees it, not in itself.
+    /// Call this when the position or scale has changed, but not the content.
     void placed();
-    /// Its placement depends on where its parent is, too.
+    /// `placement` also depends on the position of the parents, so it can't be cached.
     bool followsStage = false;
 
-    /// The box around a rectangle of its own space, as another object sees it.
+    /// The bounding box of a local rectangle, in the coordinates of `space`.
     Rectangle boxIn(const DisplayObject* space, const Rectangle& own) const;
 
     EventDispatcher* eventParent() const override;
@@ -142,7 +143,7 @@ private:
 
     struct Filtered;
 
-    /// The number of the next painting, of a frame or into a texture.
+    /// The number of the next rendering, either of a frame or into a texture.
     inline static uint32_t nextPainting = 1;
 
     void changedInParent();
@@ -159,7 +160,7 @@ private:
     bool isOnStage = false;
     mutable bool isMatrixOld = true;
     mutable Matrix ownMatrix;
-    /// Before which painting something last changed in what it shows.
+    /// The value of `nextPainting` when the content last changed.
     uint32_t changedFor = 0;
     std::string title;
     Sprite* container = nullptr;

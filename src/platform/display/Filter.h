@@ -2,9 +2,9 @@
 
 namespace platform {
 
-/// Changes the colours of all that a display object shows.
+/// A colour effect for a display object and its children.
 struct Filter {
-    /// Raises or lowers each colour channel by a share of its full scale, from −1 to 1.
+    /// Added to each colour channel, as a share of its full range, from −1 to 1.
     double brightness = 0;
 
     bool operator==(const Filter&) const = default;

@@ -14,7 +14,7 @@ namespace {
 
 constexpr char32_t UNKNOWN_LETTER = 0xFFFD;
 
-/// What phones and desktops bring with them, for names that nobody registered.
+/// Fonts installed on phones and desktops, used for unknown names.
 constexpr const char* SYSTEM_FONTS[] = {
     "/usr/share/fonts/truetype/liberation/LiberationSans-Regular.ttf",
     "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf",
@@ -23,13 +23,13 @@ constexpr const char* SYSTEM_FONTS[] = {
     "/System/Library/Fonts/Helvetica.ttc",
 };
 
-/// In the order in which they came, by names in lower case. Never destroyed: texts may outlive main.
+/// By lower-case name; equal names are in the order of registration. Never destroyed: texts may outlive `main`.
 std::multimap<std::string, FontPtr>& registered() {
     static auto* fonts = new std::multimap<std::string, FontPtr>;
     return *fonts;
 }
 
-/// Draws nothing, but keeps room: for a device without a single font.
+/// Draws nothing, but takes up space. For devices without any font.
 class BlankFont : public Font {
 public:
     double lineHeight(double size) const override { return size; }

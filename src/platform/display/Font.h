@@ -6,32 +6,32 @@
 
 namespace platform {
 
-/// Measures text. Sizes are in points, at any font size.
+/// Measures text. All results are in points.
 class Font {
 public:
     virtual ~Font() = default;
 
     virtual double lineHeight(double size) const = 0;
-    /// How far below a line's top its letters stand.
+    /// The distance from the top of a line to its baseline.
     virtual double baseline(double size) const = 0;
     virtual double width(std::string_view text, double size, bool bold) const = 0;
 };
 
 using FontPtr = std::shared_ptr<const Font>;
 
-/// Texts ask for fonts by these names; capitals don't matter. Of two fonts with one name the later counts,
-/// until it is forgotten.
+/// Makes a font available by name; case is ignored. If two fonts have the same name, the later one is used until it is
+/// removed.
 void registerFont(std::string_view name, FontPtr font);
-/// Every TrueType and OpenType file of a folder, by the file's name. A broken one is reported. Those in its folder
-/// "scripts" stand in for letters that the others lack.
+/// Registers all TrueType and OpenType files of a folder by file name, and logs broken ones. The fonts in its subfolder
+/// "scripts" are used for letters that the others don't have.
 void registerOutlineFonts(const std::filesystem::path& folder);
 void forgetFont(const FontPtr& font);
 
-/// The font of that name. A size at its end matters only to a font that was drawn for it: "Arial12" is "Arial", too.
-/// A missing font is reported once, and the system's own stands in, which also has the empty name.
+/// Finds a font by name. If there is none, digits at the end are ignored: "Arial12" also finds "Arial". A missing font
+/// is logged once and replaced by the system font, which also has the empty name.
 FontPtr findFont(std::string_view name);
 
-/// Takes the next letter off the text's front. What is no UTF-8 reads as U+FFFD.
+/// Removes the first letter from the text and returns it. Invalid UTF-8 gives U+FFFD.
 char32_t takeLetter(std::string_view& text);
 
 }  // namespace platform

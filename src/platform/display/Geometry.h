@@ -36,12 +36,12 @@ struct Rectangle {
     bool contains(const Point& point) const {
         return point.x >= x && point.y >= y && point.x < right() && point.y < bottom();
     }
-    /// The smallest rectangle around both.
+    /// The smallest rectangle that contains both.
     Rectangle united(const Rectangle& other) const {
         const double left = std::min(x, other.x), top = std::min(y, other.y);
         return {left, top, std::max(right(), other.right()) - left, std::max(bottom(), other.bottom()) - top};
     }
-    /// What both share; empty when they don't touch.
+    /// The common area; empty if there is none.
     Rectangle intersected(const Rectangle& other) const {
         const double left = std::max(x, other.x), top = std::max(y, other.y);
         return {left, top, std::max(0.0, std::min(right(), other.right()) - left),
@@ -49,13 +49,13 @@ struct Rectangle {
     }
 };
 
-/// An affine map: x' = a·x + c·y + tx, y' = b·x + d·y + ty.
+/// An affine transformation: x' = a·x + c·y + tx, y' = b·x + d·y + ty.
 struct Matrix {
     double a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     bool operator==(const Matrix&) const = default;
     Point apply(const Point& p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
-    /// First this, then `outer`.
+    /// Applies this transformation first, then `outer`.
     Matrix then(const Matrix& outer) const {
         return {outer.a * a + outer.c * b,
                 outer.b * a + outer.d * b,
@@ -64,7 +64,7 @@ struct Matrix {
                 outer.a * tx + outer.c * ty + outer.tx,
                 outer.b * tx + outer.d * ty + outer.ty};
     }
-    /// Not when it makes a line or a point of everything.
+    /// False if the transformation reduces everything to a line or a point.
     bool canInvert() const { return a * d != b * c; }
     Matrix inverted() const {
         const double det = a * d - b * c;
@@ -76,7 +76,7 @@ struct Matrix {
 Rectangle boxAround(std::span<const Point> points);
 Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix);
 
-/// The box around a rectangle whose corners a function moves.
+/// The bounding box of a rectangle after `move` was applied to its corners.
 template <class Move>
 Rectangle boxAround(const Rectangle& r, const Move& move) {
     return boxAround(std::array{move(Point{r.left(), r.top()}), move(Point{r.right(), r.top()}),

@@ -22,7 +22,7 @@ void Image::readjustSize() {
 
 void Image::draw(Painter& painter) {
     if (!shown) return;
-    // The atlas cut the empty rim off: the pixels take up only their share of the corners' area.
+    // The atlas may have trimmed a transparent margin, so the pixels can be smaller than the image.
     const Rectangle& content = shown->content();
     const double left = content.left() / shown->width(), right = content.right() / shown->width();
     const double top = content.top() / shown->height(), bottom = content.bottom() / shown->height();

@@ -5,13 +5,13 @@
 
 namespace platform {
 
-/// Shows a texture, tinted by its colour. Without a texture it is empty and has no size.
+/// Shows a texture, multiplied by the colour. Without a texture, the image has no size.
 class Image : public Quad {
 public:
     explicit Image(TexturePtr texture);
 
     const TexturePtr& texture() const { return shown; }
-    /// Keeps the size; `readjustSize` takes over that of the texture.
+    /// Keeps the size. Call `readjustSize` to use the size of the texture.
     void setTexture(TexturePtr texture);
     void readjustSize();
 

@@ -9,7 +9,7 @@ namespace platform {
 namespace {
 
 constexpr int SIDE = 1024;
-/// Around each letter, so that it fades out softly when it is scaled.
+/// An empty margin around each letter, so that its edges stay smooth when it is scaled.
 constexpr int RIM = 1;
 
 FT_Library library() {
@@ -35,7 +35,7 @@ const LetterSheet::Letter& LetterSheet::Drawer::letter(unsigned glyph, double si
     const uint64_t key = uint64_t(glyph) << 32 | exact << 8 | uint64_t(growth > 0) << 2 | uint64_t(phase);
     if (const auto known = letters.find(key); known != letters.end()) return known->second;
     Letter drawn = draw(glyph, size, growth, phase);
-    // It may have begun a sheet.
+    // `draw` may have started a new sheet.
     if (std::exchange(sheet, number) != number) letters.clear();
     return letters[key] = std::move(drawn);
 }

@@ -6,23 +6,23 @@ struct FT_FaceRec_;
 
 namespace platform {
 
-/// The letters that texts show, of all fonts and sizes, side by side on one texture: a text costs no texture of
-/// its own, and many texts are drawn in one call. A full sheet is left to the texts that still use it.
+/// Stores the letters of all fonts and sizes in one shared texture, so that many texts are drawn in one call. A full
+/// sheet is kept only as long as texts use it.
 class LetterSheet {
 public:
     struct Letter {
         TexturePtr texture;
-        /// From the pen's place on the base line, in pixels.
+        /// Relative to the pen position on the baseline, in pixels.
         Rectangle area;
     };
 
-    /// Draws a font's letters as they come up.
+    /// Draws the letters of one font when they are first needed.
     class Drawer {
     public:
         ~Drawer();
-        /// The file must stay where it is.
+        /// The string must stay valid and unchanged.
         void open(const std::string& file);
-        /// `phase` is the share of a pixel, in quarters, by which it stands further right.
+        /// `phase` is the subpixel offset to the right, in quarters of a pixel.
         const Letter& letter(unsigned glyph, double size, double growth, int phase);
 
     private:

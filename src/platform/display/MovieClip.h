@@ -4,25 +4,25 @@
 
 namespace platform {
 
-/// An image that runs through a sequence of textures, on the clock that stands still with the app. It shows
-/// the first until `play`, and then runs over and over unless told otherwise.
+/// Shows a sequence of textures. Stops while the app is paused. Shows the first frame until `play` is called, and loops
+/// by default.
 class MovieClip : public Image {
 public:
-    /// Raised at the end of each run.
+    /// Dispatched at the end of each run.
     static constexpr EventType<> COMPLETE{"complete"};
 
     explicit MovieClip(Textures frames, double framesPerSecond = 12);
 
-    /// Goes on from where it stands. A clip that ran only once starts again.
+    /// Continues from the current frame. A clip that doesn't loop and is at its end starts again.
     void play();
     void pause();
-    /// Stands still on the first frame.
+    /// Stops and returns to the first frame.
     void stop();
     bool isPlaying() const { return playing; }
 
     size_t frameCount() const { return frames.size(); }
     size_t currentFrame() const { return current; }
-    /// A frame beyond the last shows the last.
+    /// Clamped to the last frame.
     void setCurrentFrame(size_t frame);
     void setFrame(size_t frame, TexturePtr texture);
     void setFrameRate(double framesPerSecond);

@@ -4,18 +4,19 @@
 
 namespace platform {
 
-/// A window beside the app's own, in the system's frame. Its stage has the window's size. The app's one renderer
-/// draws it, so it shows the same pictures and letters as every other.
+/// An additional window with the system's frame. Its stage has the size of the window. The app's main renderer draws
+/// it, so both can share textures.
 class NativeWindow : public Window {
 public:
     static constexpr EventType<> ACTIVATED{"activated"};
-    /// The player pulls at its border, to that size. It takes the one that a listener gives it, else it keeps its own.
+    /// The player is resizing the window to this size. A listener may call `resize`; otherwise the window keeps its old
+    /// size.
     static constexpr EventType<Point> RESIZING{"resizing"};
-    /// It was minimised, and is to be seen again.
+    /// The window was minimised and is visible again.
     static constexpr EventType<> RESTORED{"restored"};
 
-    /// Sizes and place are those of what it shows, without the frame. The system's close button does nothing: a window
-    /// closes when it is let go.
+    /// Sizes and position are those of the content, without the frame. The system's close button has no effect: a
+    /// window closes when it is destroyed.
     NativeWindow(const std::string& title, const Rectangle& place, const Point& leastSize);
     ~NativeWindow() override;
 
@@ -25,7 +26,7 @@ public:
 
     void minimize() { SDL_MinimizeWindow(window); }
     void restore() { SDL_RestoreWindow(window); }
-    /// Before all others.
+    /// Brings the window to the front.
     void raise() { SDL_RaiseWindow(window); }
 
     Picture picture() override;

@@ -6,8 +6,8 @@ namespace platform {
 
 namespace {
 
-/// The four lines that cut one side in three, on the picture and on the screen. An atlas may have cut the
-/// picture's empty rim off: its pixels then start and end within the side.
+/// The four lines that divide one axis into three parts: `from` in the texture (0 to 1), `to` in the image (points).
+/// The atlas may have trimmed a transparent margin, so the pixels can start and end inside the image.
 struct Cuts {
     std::array<double, 4> from, to;
 

@@ -5,13 +5,12 @@
 
 namespace platform {
 
-/// A frame that keeps its corners when it is stretched: only the middle of the texture, and the middle of
-/// each edge, grows.
+/// A texture whose corners keep their size when the image is resized. Only the middle and the edges are stretched.
 class NineSliceImage : public DisplayObject {
 public:
-    /// `middle` is the part that grows, in the texture's points.
+    /// `middle` is the part that is stretched, in points of the texture.
     NineSliceImage(TexturePtr texture, const Rectangle& middle);
-    /// Corners of the same size on all sides.
+    /// All corners have the same width and height.
     NineSliceImage(const TexturePtr& texture, double corner)
         : NineSliceImage(texture,
                          Rectangle{corner, corner, texture->width() - 2 * corner, texture->height() - 2 * corner}) {}
@@ -20,7 +19,7 @@ public:
     void setColor(Color color);
 
     Rectangle bounds(const DisplayObject* space) const override;
-    /// Change the frame's size, not its scale.
+    /// Change the size of the frame, not its scale.
     void setWidth(double value) override;
     void setHeight(double value) override;
 

@@ -11,16 +11,16 @@ namespace platform {
 
 namespace {
 
-/// Text is measured large, so that its width doesn't depend on the screen.
+/// Text is measured at this large size in pixels, so that its width doesn't depend on the screen.
 constexpr double MEASURED_SIZE = 128;
-/// How much letters grow to each side when they are made bold, as a share of their size.
+/// The additional width of bold letters on each side, relative to the font size.
 constexpr double BOLDNESS = 0.025;
-/// The styles of faces that would close up if they grew.
+/// Fonts with these styles are bold already, and become illegible if they are emboldened.
 constexpr std::string_view HEAVY_STYLES[] = {"Bold", "bold", "Black", "Heavy"};
 
 using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
-/// How much of each pixel the letters cover, with an empty margin to the left and right.
+/// The coverage of each pixel, with an empty margin on the left and right.
 struct Coverage {
     int width = 0, height = 0, margin = 0;
     std::vector<uint8_t> values;
@@ -38,10 +38,10 @@ Coverage coverageOf(const SDL_Surface& letters, int margin) {
     return coverage;
 }
 
-/// Hebrew, Arabic and their neighbours.
+/// Hebrew, Arabic and related scripts.
 bool isWrittenFromTheRight(char32_t letter) { return letter >= 0x590 && letter < 0x900; }
 
-/// Makes upright strokes wider by so much to each side.
+/// Widens vertical strokes by this many pixels on each side.
 void thicken(Coverage& letters, double pixels) {
     std::vector<uint8_t> row(size_t(letters.width) + 2);
     for (; pixels > 0; --pixels) {
@@ -67,7 +67,7 @@ void blend(Picture& onto, int left, int top, const Coverage& letters, Color colo
 
 }  // namespace
 
-/// The file, and a face of it for each size in pixels that was asked for.
+/// The font file, and one opened face for each requested size.
 struct OutlineFont::Faces {
     std::string file;
     mutable std::map<unsigned, TTF_Font*> opened;
@@ -97,7 +97,7 @@ struct OutlineFont::Faces {
         return hb_font_get_nominal_glyph(shaper, letter, &glyph);
     }
 
-    /// Calls `take` with each glyph and how far the line has come, in ems; answers the line's length.
+    /// Calls `take` with each glyph and its position in ems. Returns the length of the line in ems.
     template <class Take>
     double shape(std::string_view text, Take take) const {
         static hb_buffer_t* const buffer = hb_buffer_create();
@@ -117,7 +117,7 @@ struct OutlineFont::Faces {
     }
 
     TTF_Font* at(double pixels) const {
-        // At one point, the resolution is the size in seventy-seconds of a pixel.
+        // At a size of one point, the resolution equals the size in 1/72 of a pixel.
         constexpr double POINTS_AN_INCH = 72;
         const auto size = unsigned(std::lround(std::clamp(pixels, 1.0, 1000.0) * POINTS_AN_INCH));
         TTF_Font*& face = opened[size];
@@ -196,8 +196,8 @@ double OutlineFont::lineHeight(double size) const {
     return TTF_FontLineSkip(faces->at(MEASURED_SIZE)) * size / MEASURED_SIZE;
 }
 
-/// What a face wants free between two lines is shared out so that capitals stand in the middle, as near as may be: else
-/// texts sit too high on their plates.
+/// Divides the gap between lines so that capital letters are as close to the vertical centre as possible. Otherwise,
+/// text looks too high on buttons.
 double OutlineFont::baseline(double size) const {
     TTF_Font* const face = faces->at(MEASURED_SIZE);
     const double height = TTF_FontLineSkip(face), ascent = TTF_FontAscent(face);
@@ -221,7 +221,7 @@ void OutlineFont::layOut(std::string_view text, double size, bool bold, double p
     double length = 0;
     for (const Run& run : split(text))
         length += run.font->faces->shape(run.text, [&](unsigned glyph, double ems) {
-            // Letters stand on quarters of a pixel; otherwise the gaps between them would be uneven.
+            // Letters are placed on quarters of a pixel; otherwise the gaps between them would be uneven.
             const double quarters = std::round(((length + ems) * pixels + growth) * 4),
                          whole = std::floor(quarters / 4);
             const auto& letter = run.font->faces->letters.letter(glyph, pixels, growth, int(quarters - whole * 4));
@@ -245,15 +245,15 @@ void OutlineFont::draw(Picture& onto, int left, int top, std::string_view text, 
     if (text.empty() || left >= onto.width || top >= onto.height) return;
     TTF_Font* face = faces->at(size * pixelsPerPoint);
     if (!face) return;
-    // A face draws its letters without the room that it wants above them.
+    // SDL draws letters without the part of the line gap above them.
     top += int(std::lround(baseline(size) * pixelsPerPoint)) - TTF_FontAscent(face);
     std::string letters(text);
     std::string_view first = text;
-    // Some fonts keep letters close together only in a script that they know.
+    // Some fonts apply kerning only if the script is set.
     const bool isRightToLeft = isWrittenFromTheRight(takeLetter(first));
     TTF_SetFontDirection(face, isRightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
     TTF_SetFontScriptName(face, isRightToLeft ? "Arab" : "Latn");
-    // Only what reaches into the picture: a whole book on one line would ask for gigabytes.
+    // Draw only the part that is inside the picture: a very long line would need gigabytes.
     int width = 0, fitting = 0;
     if (TTF_MeasureUTF8(face, letters.c_str(), onto.width - left, &width, &fitting) != 0) return;
     std::string_view rest = letters;

@@ -7,31 +7,30 @@
 
 namespace platform {
 
-/// Letters as outlines, drawn for the size and the screen on which they show.
+/// A font whose letters are outlines, drawn for the required size and screen resolution.
 class OutlineFont : public Font {
 public:
     static Result<std::shared_ptr<OutlineFont>> open(const std::filesystem::path& file);
-    /// Here lie the faces for letters that others lack: people write their names in many scripts. They are opened when
-    /// the first such letter comes.
+    /// Sets the folder of fonts for letters that other fonts don't have, such as names in other scripts. They are
+    /// loaded when the first such letter is needed.
     static void setFolderForOtherScripts(std::filesystem::path folder);
 
     double lineHeight(double size) const override;
     double baseline(double size) const override;
     double width(std::string_view text, double size, bool bold) const override;
 
-    /// Tells where each letter that can be seen stands, in points from the line's corner. Letters of all fonts
-    /// and sizes lie on one sheet, drawn once for a screen of so many pixels a point.
+    /// Calls `place` for each visible letter, with its area in points from the top left of the line. The letters are
+    /// textures from the shared `LetterSheet`, drawn for this number of pixels per point.
     using Place = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
     void layOut(std::string_view text, double size, bool bold, double pixelsPerPoint, const Place& place) const;
 
-    /// Draws a line of letters into a picture of so many pixels a point. `left` and `top` are the line's
-    /// corner, in pixels.
+    /// Draws a line of text into a picture. `left` and `top` are the top left corner of the line, in pixels.
     void draw(Picture& onto, int left, int top, std::string_view text, double size, bool bold, Color color,
               double pixelsPerPoint) const;
 
 private:
     struct Faces;
-    /// A part of a text, in the font that has its letters.
+    /// A part of a text and the font that has its letters.
     struct Run {
         const OutlineFont* font;
         std::string_view text;

@@ -23,7 +23,7 @@ SDL_Vertex between(const SDL_Vertex& from, const SDL_Vertex& to, float share) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- lists
+// ---------------------------------------------------------------- draw lists
 
 void DrawList::clear() {
     vertices.clear();
@@ -32,7 +32,7 @@ void DrawList::clear() {
 }
 
 void DrawList::submitTo(SDL_Renderer* renderer) const {
-    // Textures that are themselves drawn by the card turn it away from here, so they come first.
+    // Prepare all textures first: those that the graphics card draws itself change the render target.
     for (const Batch& batch : batches)
         if (batch.texture) batch.texture->onCard();
 
@@ -123,7 +123,7 @@ DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture
     return list.batches.back();
 }
 
-/// Whether the corners from here on lie beside the clipping rectangle: most rows of a long list do.
+/// Whether all vertices from here on are outside the clipping rectangle, like most rows of a long list.
 bool Painter::isOutOfSight(size_t firstVertex) const {
     if (!state.clip) return false;
     const auto corners = std::span(list.vertices).subspan(firstVertex);
@@ -151,7 +151,7 @@ void Painter::softQuad(const std::array<Vertex, 4>& corners, const Texture* text
     const Point top = onScreen(right), left = onScreen(down);
     if (isStraight(top) && isStraight(left)) return quad(corners, texture);
 
-    // Half a pixel, as a share of each side.
+    // Half a pixel, relative to the length of each side.
     const double x = std::min(0.5, 0.5 / top.length()), y = std::min(0.5, 0.5 / left.length());
     std::array<Vertex, 8> vertices;
     for (size_t i = 0; i < 4; ++i) {
@@ -182,7 +182,7 @@ void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> i
     SDL_Color shade{};
     const Vertex* shaded = nullptr;
     for (const Vertex& vertex : vertices) {
-        // Most shapes have one colour.
+        // Most shapes have only one colour, so reuse the last one.
         if (!shaded || vertex.color != shaded->color || vertex.alpha != shaded->alpha)
             shade = premultiplied(vertex.color, vertex.alpha * state.alpha);
         shaded = &vertex;

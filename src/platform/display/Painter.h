@@ -12,7 +12,7 @@
 
 namespace platform {
 
-/// Triangles in the order in which they are drawn: a frame, or what a flattened container holds.
+/// Triangles in drawing order, for a frame or a flattened container.
 class DrawList {
 public:
     void clear();
@@ -20,13 +20,13 @@ public:
     size_t batchCount() const { return batches.size(); }
     void submitTo(SDL_Renderer* renderer) const;
 
-    /// The same triangles bent by a function: each is cut into small ones, and their corners are moved.
+    /// Returns a copy distorted by `move`. Each triangle is divided into smaller ones, whose corners are moved.
     DrawList bent(const std::function<Point(const Point&)>& move) const;
 
 private:
     friend class Painter;
 
-    /// Neighbours that share a texture and a clipping rectangle go to the card in one call.
+    /// Consecutive triangles with the same texture and clipping rectangle, drawn in one call.
     struct Batch {
         std::shared_ptr<TextureSource> texture;
         std::optional<Rectangle> clip;
@@ -42,7 +42,7 @@ private:
     std::vector<Batch> batches;
 };
 
-/// Collects what display objects draw, under the place, turn and alpha of all that they stand in.
+/// Collects the triangles of display objects, transformed by the matrix and alpha of their parents.
 class Painter {
     struct State {
         Matrix matrix;
@@ -51,7 +51,7 @@ class Painter {
     };
 
 public:
-    /// A corner in the object's own points; `texture` runs from 0 to 1 across the texture.
+    /// A corner in local coordinates. `texture` is relative to the size of the texture, from 0 to 1.
     struct Vertex {
         Point position;
         Point texture;
@@ -61,22 +61,24 @@ public:
 
     Painter(DrawList& list, const Matrix& matrix) : list(list), state{matrix, 1, std::nullopt} {}
 
-    /// Corners in the order top left, top right, bottom left, bottom right. Without a texture it is filled.
+    /// The corners are top left, top right, bottom left, bottom right. Without a texture, the quad is filled with its
+    /// colour.
     void quad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
-    /// The same for a shape that stands alone: edges that run across the screen's pixels fade out over one.
+    /// Like `quad`, with smooth edges if they aren't aligned with the pixels. Not for adjacent shapes: a seam would be
+    /// visible.
     void softQuad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
-    /// With the whole texture in it when there is one.
+    /// Shows the whole texture if there is one.
     void rectangle(const Rectangle& place, Color color, double alpha = 1, const Texture* texture = nullptr);
     void triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture = nullptr);
-    /// A whole list again, as if the matrix under which it was made were the one here.
+    /// Draws an existing list again, converted from the matrix `madeUnder` to the current one.
     void drawList(const DrawList& drawn, const Matrix& madeUnder = {});
 
     const Matrix& matrix() const { return state.matrix; }
-    /// How many pixels a point is long here.
+    /// The number of pixels per point at the current scale.
     double pixelsPerPoint() const;
 
-    /// Everything drawn within the life of this object stands under the given matrix and alpha, and is
-    /// clipped when a rectangle is given. A turned rectangle clips to the box around it.
+    /// Applies a matrix and alpha, or a clipping rectangle, to everything that is drawn while this object exists. The
+    /// bounding box of a rotated clipping rectangle is used.
     class Inside {
     public:
         Inside(Painter& painter, const Matrix& matrix, double alpha) : painter(painter), outer(painter.state) {

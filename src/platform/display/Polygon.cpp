@@ -8,12 +8,13 @@ namespace platform {
 
 namespace {
 
-/// Above 0 when the way from `a` over `b` to `c` turns clockwise on the screen.
+/// Positive if the path from `a` over `b` to `c` turns clockwise on the screen.
 double turnAt(const Point& a, const Point& b, const Point& c) {
     return (b.x - a.x) * (c.y - b.y) - (b.y - a.y) * (c.x - b.x);
 }
 
-/// Cuts off one corner after the other, each where no other point of the outline is in the way.
+/// Triangulates the outline by ear clipping: removes one corner after the other where no other point is inside its
+/// triangle.
 std::vector<int> cutIntoTriangles(const std::vector<Point>& outline) {
     std::vector<int> rest(outline.size()), triangles;
     std::iota(rest.begin(), rest.end(), 0);
@@ -61,7 +62,7 @@ Rectangle Polygon::bounds(const DisplayObject* space) const {
 
 DisplayObject* Polygon::hitTest(const Point& local, bool forTouch) {
     if (!DisplayObject::hitTest(local, forTouch)) return nullptr;
-    // A way out of the outline crosses it an odd number of times.
+    // Ray casting: a ray from a point inside crosses the outline an odd number of times.
     bool isInside = false;
     for (size_t i = 0; i < outline.size(); ++i) {
         const Point &from = outline[i], &to = outline[(i + 1) % outline.size()];

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-/// A filled outline of straight lines. It takes touches only inside, also when its alpha is 0.
+/// A filled polygon. Its hit area is exactly its shape, even if its alpha is 0.
 class Polygon : public DisplayObject {
 public:
     explicit Polygon(std::vector<Point> outline, Color color = WHITE);

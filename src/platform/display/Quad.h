@@ -4,8 +4,8 @@
 
 namespace platform {
 
-/// A filled rectangle. Its corners, in the order top left, top right, bottom left, bottom right, can be
-/// coloured and moved one by one.
+/// A filled rectangle. Its corners can be coloured and moved separately; they are numbered top left, top right, bottom
+/// left, bottom right.
 class Quad : public DisplayObject {
 public:
     Quad(double width, double height, Color color = WHITE);
@@ -28,7 +28,7 @@ protected:
     void draw(Painter& painter) override;
 
     std::array<Corner, 4> corners;
-    /// For a shape that stands alone. Between neighbours there would be a seam.
+    /// For shapes without neighbours. Between adjacent ones, a seam would be visible.
     bool hasSoftEdges = false;
 };
 

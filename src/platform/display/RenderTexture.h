@@ -8,14 +8,14 @@ namespace platform {
 /// Draws display objects into a texture.
 class RenderTexture {
 public:
-    /// In points, with so many pixels to each; as many as the screen has when none are given.
+    /// The size in points and the number of pixels per point. The default is the resolution of the screen.
     RenderTexture(double width, double height, double scale = 0);
 
-    /// Adds an object as it looks now, where it stands in its parent.
+    /// Adds the current look of an object, at its position in its parent.
     void draw(DisplayObject& object);
     void clear() { drawn.clear(); }
 
-    /// What has been drawn so far, on transparent ground.
+    /// Everything drawn so far, on a transparent background.
     TexturePtr texture() const { return Texture::fromDrawing(drawn, size, scale, {}); }
 
 private:

@@ -32,7 +32,7 @@ void RoundedRectangle::draw(Painter& painter) {
     const double r = std::min({radius, size.x / 2, size.y / 2});
     const Point centers[] = {{size.x - r, size.y - r}, {r, size.y - r}, {r, r}, {size.x - r, r}};
 
-    // A fan around the middle, with a soft rim one pixel wide.
+    // A triangle fan around the centre, with a smooth edge one pixel wide.
     const double half = 0.5 / painter.pixelsPerPoint();
     const auto onPicture = [&](const Point& place) { return Point{place.x / size.x, place.y / size.y}; };
     std::vector<Painter::Vertex> vertices{{{size.x / 2, size.y / 2}, {0.5, 0.5}, color()}};

@@ -5,12 +5,12 @@
 
 namespace platform {
 
-/// A filled rectangle with round corners, which stay round when it is resized.
+/// A filled rectangle with rounded corners. The radius doesn't change when it is resized.
 class RoundedRectangle : public Quad {
 public:
     RoundedRectangle(double width, double height, double radius, Color color = WHITE);
 
-    /// A picture in place of the plain colour, as large as the rectangle.
+    /// Fills the rectangle with a texture, stretched to its size.
     void setTexture(TexturePtr texture) { shown = std::move(texture); }
 
     void setWidth(double value) override;

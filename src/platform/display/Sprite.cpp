@@ -57,7 +57,7 @@ void Sprite::removeChild(DisplayObject* child, bool disposing) {
     else
         removed->leaveStage();
 
-    // A listener may have moved it, or others, meanwhile.
+    // A listener may have moved or removed children.
     if (const auto now = find(child); now != children.end()) {
         children.erase(now);
         removed->container = nullptr;
@@ -72,7 +72,7 @@ void Sprite::removeChildren(bool disposing) {
 
 void Sprite::enterStageWithChildren() {
     enterStage();
-    // What `build` added is on the stage already; a listener may have changed the list.
+    // Children that `build` added are on the stage already. Listeners may change the list.
     const Children present = children;
     for (const auto& child : present) {
         if (child->container != this || !isOnStage) continue;
@@ -136,7 +136,7 @@ void Sprite::setClipRect(std::optional<Rectangle> rectangle) {
 }
 
 void Sprite::flatten() {
-    // Drawn anew the next time it shows.
+    // The cache is created when the container is drawn next.
     isFlat = true;
     flattened.reset();
     changed();

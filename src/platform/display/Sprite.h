@@ -10,14 +10,14 @@ namespace platform {
 
 class DrawList;
 
-/// A container: it holds its children, and shows them from the first to the last.
+/// A container of display objects. The first child is drawn first, so the last one is on top.
 class Sprite : public DisplayObject {
 public:
     Sprite();
     ~Sprite() override;
     void dispose() override;
 
-    /// Makes a child, puts it on this container and hands it back.
+    /// Creates a child, adds it to this container and returns it.
     template <class T, class... Args>
     std::shared_ptr<T> add(Args&&... args) {
         auto child = make<T>(std::forward<Args>(args)...);
@@ -32,17 +32,17 @@ public:
     size_t childCount() const { return children.size(); }
     DisplayObject* childAt(size_t index) const;
     DisplayObject* childByName(std::string_view name) const;
-    /// −1 when it is no child.
+    /// Returns −1 if the object is not a child.
     int childIndex(const DisplayObject* child) const;
     void setChildIndex(DisplayObject* child, size_t index);
     void swapChildren(DisplayObject* one, DisplayObject* other);
-    /// Whether the object is this one, or stands somewhere below it.
+    /// Whether the object is this one or a descendant.
     bool contains(const DisplayObject* object) const;
 
-    /// Shows only what lies inside, in its own points. On a turned container it is the box around that.
+    /// Clips the children to a rectangle in local coordinates. In a rotated container, its bounding box is used.
     void setClipRect(std::optional<Rectangle> rectangle);
     const std::optional<Rectangle>& clipRect() const { return clip; }
-    /// Keeps all that it shows as one batch until `unflatten`: later changes of children don't show.
+    /// Caches everything it shows until `unflatten` is called. Later changes of children are not visible.
     void flatten();
     void unflatten();
 

@@ -16,7 +16,7 @@ void Sprite3D::setRotationY(double radians) {
     if (std::exchange(turnY, held) != held) placed();
 }
 
-/// Takes a point of its own to where it is seen in its parent.
+/// Returns a function that converts local coordinates to the parent's, including perspective.
 std::function<Point(const Point&)> Sprite3D::projection() const {
     const Matrix flat = Sprite::placement();
     const Point pivot{pivotX(), pivotY()};

@@ -4,23 +4,23 @@
 
 namespace platform {
 
-/// A container with a depth, that also turns about its vertical axis: a card on its way through the air. It
-/// is seen by an eye before the middle of the stage. What is further away is smaller and nearer to there.
+/// A container with a depth, which can also rotate around its vertical axis, such as a flying card. Drawn in
+/// perspective, with the viewer in front of the centre of the stage.
 class Sprite3D : public Sprite {
 public:
     Sprite3D() { followsStage = true; }
 
-    /// In points behind the stage.
+    /// Distance behind the stage, in points.
     double z() const { return depth; }
     void setZ(double value);
-    /// In radians, held within −π to π. Its right side comes nearer as this grows.
+    /// In radians, normalised to −π to π. Positive values bring the right side closer to the viewer.
     double rotationY() const { return turnY; }
     void setRotationY(double radians);
 
     void render(Painter& painter) override;
 
 protected:
-    /// Without the perspective within the object itself, which only `render` shows.
+    /// Approximates the perspective by an affine transformation. `render` draws it exactly.
     Matrix placement() const override;
 
 private:

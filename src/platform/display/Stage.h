@@ -4,14 +4,14 @@
 
 namespace platform {
 
-/// A mouse's wheel, turned at a place on the stage.
+/// A movement of the mouse wheel at a position on the stage.
 struct WheelTurn {
     Point position;
-    /// So many points a page under it should go down, to show what came before.
+    /// How many points the content under the mouse should move down. Positive values show earlier content.
     double delta = 0;
 };
 
-/// The root of all that is shown, in design points.
+/// The root of the display tree. Its size is in design points.
 class Stage : public Sprite {
 public:
     static constexpr EventType<WheelTurn> WHEEL_TURNED{"wheelTurned"};
@@ -24,8 +24,8 @@ public:
         size = {width, height};
         changed();
     }
-    /// How far before the stage the eye is that sees what turns and flies over it: it sees a whole stage's
-    /// width in an angle of one radian.
+    /// The distance between the viewer and the stage in points, for `Sprite3D`. The width of the stage spans an angle
+    /// of one radian.
     double perspective() const { return size.x / (2 * std::tan(0.5)); }
 
 private:

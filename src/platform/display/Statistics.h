@@ -5,8 +5,7 @@
 
 namespace platform {
 
-/// What engineers want to see while the app runs: passes of the loop a second, calls to the graphics card
-/// in the last frame, and the memory that its textures take.
+/// A debug display of the loop's passes per second, the draw calls of the last frame and the texture memory.
 class Statistics : public Sprite {
 public:
     Statistics();

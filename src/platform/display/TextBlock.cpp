@@ -11,15 +11,15 @@ namespace platform {
 
 namespace {
 
-/// What any graphics card takes. Longer texts are shown in parts.
+/// A texture size in pixels that all graphics cards support. Longer texts are divided.
 constexpr int LARGEST_PART = 2048;
-/// In pixels. Larger ones would soon fill the sheet that all texts share.
+/// In pixels. Larger letters would soon fill the shared `LetterSheet`.
 constexpr double LARGEST_LETTER = 160;
-/// Nobody scrolls further through a single text.
+/// The limit for the texture of a single text. The rest is cut off.
 constexpr int MOST_PIXELS = 1 << 24;
 
-/// The nearest place where a picture drawn for the screen's pixels meets them; between two of them it would
-/// be blurred.
+/// Moves a position to the nearest whole pixel of the screen, if the text is drawn in its original size. Between two
+/// pixels, it would be blurred.
 Point onWholePixels(const Point& place, const Matrix& toScreen) {
     const double scale = Display::instance().contentScaleFactor();
     const auto isScale = [&](double value) { return std::abs(value - scale) < 1e-6; };
@@ -70,7 +70,7 @@ void TextBlock::draw(Painter& painter, const Point& at, Color color) {
     if (!letters) return;
 
     const double scale = Display::instance().contentScaleFactor();
-    // Without a glow the texture is white, and takes the text's colour when it is shown.
+    // Without a glow, the texture is white and is tinted when it is drawn.
     const bool isTinted = glows.empty();
     if (isTinted && look.size * scale <= LARGEST_LETTER) return drawLetters(painter, at, *letters, color);
     const Color needed = isTinted ? WHITE : color;
@@ -108,7 +108,7 @@ void TextBlock::drawLetters(Painter& painter, const Point& at, const OutlineFont
     }
 }
 
-/// From the corner of the letters.
+/// Relative to the top left of the line.
 Rectangle TextBlock::underline(const TextLine& line) const {
     const double thickness = std::max(1.0, look.size / 16);
     return {0, look.font->baseline(look.size) + thickness, line.width, thickness};
@@ -131,7 +131,8 @@ void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& 
     }
 }
 
-/// The letters again all around themselves, as there is no picture of the text that could be blurred.
+/// Simulates a blur by drawing the letters several times in a circle, because there is no picture of the text that
+/// could be blurred.
 void TextBlock::drawGlow(Painter& painter, const Point& at, const BitmapFont& letters, const TextGlow& glow) const {
     constexpr int COPIES = 8;
     const Point center = at + glow.offset;
@@ -148,7 +149,7 @@ void TextBlock::drawGlow(Painter& painter, const Point& at, const BitmapFont& le
 void TextBlock::makeParts(const OutlineFont& letters, double pixelsPerPoint) {
     drawnScale = pixelsPerPoint;
     parts.clear();
-    // Accents and swings may stand out of a line.
+    // Accents and long strokes may extend beyond the line.
     double rim = look.size / 8;
     for (const TextGlow& glow : glows) rim += glow.reach();
     const int margin = int(std::ceil(rim * pixelsPerPoint));

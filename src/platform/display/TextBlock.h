@@ -9,11 +9,11 @@ class BitmapFont;
 class OutlineFont;
 class Painter;
 
-/// Lines of text that know how to draw themselves. Letters of an outline font, with what glows under them,
-/// are drawn once into a texture, at the screen's own resolution.
+/// Lines of text that are laid out and can be drawn. Outline fonts with a glow are drawn once into a texture, at the
+/// resolution of the screen.
 class TextBlock {
 public:
-    /// `align` is how much of the room beside a line stands to its left, from 0 to 1.
+    /// `align` is the share of the free space that is left of each line, from 0 to 1.
     TextBlock(TextLook look, std::vector<TextLine> lines, double leading, double align, std::vector<TextGlow> glows);
 
     const Point& extent() const { return whole; }
@@ -42,7 +42,7 @@ private:
         Rectangle area;
         size_t line;
     };
-    /// Of an outline font, when nothing glows.
+    /// The letters of an outline font without a glow.
     std::vector<Letter> placed;
 
     Color drawnColor = WHITE;

@@ -8,7 +8,7 @@ namespace platform {
 
 namespace {
 
-/// Below this nobody reads a text that was made smaller to fit.
+/// The smallest font size to which text is reduced; smaller text is illegible.
 constexpr int SMALLEST_SIZE = 6;
 
 double shareBefore(HorizontalAlign align) {
@@ -19,7 +19,7 @@ double shareBefore(VerticalAlign align) {
     return align == VerticalAlign::TOP ? 0 : align == VerticalAlign::CENTER ? 0.5 : 1;
 }
 
-/// Line breaks of all systems read the same, and letters that nobody can see go.
+/// Unifies line breaks and removes control characters.
 std::string cleaned(std::string text) {
     boost::replace_all(text, "\r\n", "\n");
     std::ranges::replace(text, '\r', '\n');
@@ -157,7 +157,7 @@ std::unique_ptr<TextBlock> TextField::layOut() const {
     if (scales && growth == AutoSize::NONE) look.size = sizeThatFits(look);
     std::vector<TextLine> lines = linesIn(look);
 
-    // A line that stands mostly below its box would run into what is there.
+    // Drop lines that are mostly below the box, because they would overlap other content.
     const double lineHeight = look.font->lineHeight(look.size) + leading;
     const auto overflows = [&] { return (double(lines.size()) - 0.5) * lineHeight - leading > box.y; };
     while (!growsDown() && lines.size() > 1 && overflows()) lines.pop_back();

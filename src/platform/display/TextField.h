@@ -14,17 +14,17 @@ struct TextLook;
 
 enum class HorizontalAlign { LEFT, CENTER, RIGHT };
 enum class VerticalAlign { TOP, CENTER, BOTTOM };
-/// In which directions a text field takes the size of its text.
+/// The directions in which a text field adapts its size to its text.
 enum class AutoSize { NONE, HORIZONTAL, VERTICAL, BOTH };
 
-/// In what a text is written: a font registered by that name, its size in points, the letters' colour.
+/// The name of a registered font, its size in points and its colour.
 struct FontDescriptor {
     std::string fontname;
     int size = 12;
     Color color = WHITE;
 };
 
-/// A text in a box, in a bitmap font or an outline font registered by name.
+/// Text in a box. The font, either a bitmap or an outline font, is found by its registered name.
 class TextField : public DisplayObject {
 public:
     TextField(double width, double height, std::string text, std::string fontName = "Arial12", double fontSize = 12,
@@ -48,20 +48,20 @@ public:
     void setAlign(VerticalAlign vertical);
     void setAutoSize(AutoSize direction);
     void setWordWrap(bool wraps);
-    /// Makes a text smaller that doesn't fit its box.
+    /// Reduces the font size if the text doesn't fit into the box.
     void setAutoScale(bool scales);
-    /// Room between the lines beyond what the font asks for.
+    /// Additional space between the lines.
     void setLeading(double points);
     void setGlow(const TextGlow& glow) { setGlows({glow}); }
-    /// Several, the nearest to the letters first; each is cast by all that lies above it.
+    /// The first glow is closest to the letters. Each glow surrounds the letters and all glows above it.
     void setGlows(std::vector<TextGlow> value);
     void clearGlow() { setGlows({}); }
 
-    /// The box around the letters, in its own points.
+    /// The bounding box of the letters, in local coordinates.
     Rectangle textBounds() const;
 
     Rectangle bounds(const DisplayObject* space) const override;
-    /// Change the box, not the letters.
+    /// Change the size of the box, not the scale.
     void setWidth(double value) override;
     void setHeight(double value) override;
 

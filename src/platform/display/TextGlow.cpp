@@ -6,19 +6,19 @@ namespace platform {
 
 namespace {
 
-/// How far each of two means, one after the other, looks to each side, as a share of the blur.
+/// The radius of each of the two box blurs, relative to `blur`.
 constexpr double RADIUS = 0.4;
 
-/// How much of each pixel is covered.
+/// The coverage of each pixel.
 struct Shape {
     size_t width, height;
     std::vector<uint8_t> values;
 };
 
-/// So many values still sum up in 16 bits, which the processor adds in large batches.
+/// With this radius, the sums fit into 16 bits, which the processor can add in large batches.
 constexpr size_t LARGEST_RADIUS = 127;
 
-/// Gives each row the mean of itself and its neighbours within `radius`.
+/// Replaces each row by the average of the rows within `radius`.
 void blurRows(Shape& shape, size_t radius) {
     const Shape sharp = shape;
     const auto row = [&](size_t y) { return &sharp.values[y * sharp.width]; };

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-/// A soft rim or shadow under the letters.
+/// A glow or shadow behind the letters of a text.
 struct TextGlow {
     Color color = BLACK;
     double alpha = 1;
@@ -12,9 +12,9 @@ struct TextGlow {
     double strength = 1;
     Point offset;
 
-    /// How far it can be seen beyond the letters.
+    /// How far the glow extends beyond the letters, in points.
     double reach() const { return std::max(0.0, blur) + std::max(std::abs(offset.x), std::abs(offset.y)); }
-    /// Draws it under what is in the picture.
+    /// Draws the glow behind the letters that are in the picture.
     void drawUnder(Picture& letters, double pixelsPerPoint) const;
 };
 

@@ -4,7 +4,7 @@ namespace platform {
 
 namespace {
 
-/// Puts words on lines.
+/// Distributes words to lines.
 class Breaker {
 public:
     Breaker(const TextLook& look, std::optional<double> limit) : look(look), limit(limit) {}
@@ -44,7 +44,7 @@ private:
     }
 
     bool appendIfFits(std::string_view piece) {
-        // What was measured to fit exactly must still do so.
+        // Text that was measured to fit exactly must still fit.
         constexpr double TOLERANCE = 0.01;
         const size_t before = line.text.size();
         line.text += piece;
@@ -53,7 +53,7 @@ private:
         return false;
     }
 
-    /// Goes on below. Blanks at the end of the line would push centred text aside.
+    /// Starts a new line. Removes spaces at the end, which would shift centred text.
     void wrap() {
         line.text.erase(line.text.find_last_not_of(' ') + 1);
         if (!line.text.empty()) endLine();

@@ -9,7 +9,7 @@
 
 namespace platform {
 
-/// How the letters of a text look, but for their colour.
+/// The appearance of a text, except for its colour.
 struct TextLook {
     FontPtr font;
     double size = 12;
@@ -20,14 +20,13 @@ struct TextLook {
 struct TextLine {
     std::string text;
     double width = 0;
-    /// It ends within a word that is wider than the line may be.
+    /// The line ends within a word that is wider than the available width.
     bool breaksWord = false;
-    /// Where it stands, once all are laid out.
+    /// Relative to the text block. Set when all lines are laid out.
     Point place;
 };
 
-/// Breaks a text into lines: at line breaks, and between words where a width is given. A word that is wider
-/// than the line is broken where it must.
+/// Breaks a text at line breaks and, if `width` is given, between words. Words that are wider than a line are broken.
 std::vector<TextLine> breakLines(std::string_view text, const TextLook& look, std::optional<double> width);
 
 }  // namespace platform

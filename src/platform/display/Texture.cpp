@@ -12,7 +12,7 @@ namespace platform {
 
 namespace {
 
-/// Every phone's graphics card takes this much. A broken or evil file may ask for gigabytes.
+/// All phones support this size. A broken or malicious file may request gigabytes.
 constexpr int LARGEST_SIDE = 4096;
 
 using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
@@ -20,12 +20,12 @@ using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 Surface own(SDL_Surface* surface) { return {surface, SDL_FreeSurface}; }
 
 bool isPng(std::span<const uint8_t> file) {
-    // With its header, since only that tells the size.
+    // Includes the header chunk, which contains the size.
     constexpr std::array<uint8_t, 16> BEGIN{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n', 0, 0, 0, 13, 'I', 'H', 'D', 'R'};
     return file.size() >= 24 && std::ranges::equal(file.first(16), BEGIN);
 }
 
-/// Width and height as the file's first bytes tell them, before anything is made room for.
+/// Reads width and height from the file header, before any memory is allocated.
 std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) {
     const auto number = [&](size_t at, size_t bytes) {
         int value = 0;
@@ -34,20 +34,20 @@ std::optional<std::pair<int, int>> announcedSize(std::span<const uint8_t> file) 
     };
     if (isPng(file)) return std::pair(number(16, 4), number(20, 4));
 
-    // A JPEG is a chain of segments; the one that opens the frame has the size.
+    // A JPEG consists of segments. The start-of-frame segment contains the size.
     if (file.size() < 4 || number(0, 2) != 0xFFD8) return std::nullopt;
     for (size_t at = 2; at + 9 <= file.size() && file[at] == 0xFF; at += 2 + size_t(number(at + 2, 2))) {
         while (at + 10 <= file.size() && file[at + 1] == 0xFF) ++at;
         const int kind = file[at + 1];
         const bool isFrame = kind >= 0xC0 && kind <= 0xCF && kind != 0xC4 && kind != 0xC8 && kind != 0xCC;
         if (isFrame) return std::pair(number(at + 7, 2), number(at + 5, 2));
-        // These are no segments: what follows is no length, and would lead past the frame.
+        // These markers have no length, so the next segment can't be found.
         if (kind < 0xC0 || (kind >= 0xD0 && kind <= 0xD9)) return std::nullopt;
     }
     return std::nullopt;
 }
 
-/// Straight to its place: an atlas is large, and needs no second copy on its way.
+/// Decodes directly into the picture, without a second copy, because atlases are large.
 Result<Picture> decodePng(std::span<const uint8_t> file) {
     png_image image{.version = PNG_IMAGE_VERSION};
     if (png_image_begin_read_from_memory(&image, file.data(), file.size())) {

@@ -7,7 +7,7 @@ namespace platform {
 
 namespace {
 
-/// Linear filtering mixes neighbours: multiplied colours keep the edges free of dark rims.
+/// Linear filtering mixes adjacent pixels. Premultiplied colours prevent dark edges.
 void premultiply(std::vector<uint8_t>& pixels) {
     for (size_t i = 0; i + 3 < pixels.size(); i += 4) {
         const unsigned alpha = pixels[i + 3];
@@ -17,7 +17,7 @@ void premultiply(std::vector<uint8_t>& pixels) {
     }
 }
 
-/// Half as wide and half as high, each pixel the mean of four.
+/// Halves width and height; each pixel is the average of four.
 Picture halved(const Picture& picture) {
     Picture half{(picture.width + 1) / 2, (picture.height + 1) / 2, {}};
     half.pixels.reserve(size_t(half.width) * size_t(half.height) * 4);
@@ -36,7 +36,7 @@ Picture halved(const Picture& picture) {
     return half;
 }
 
-/// The renderer runs no programs of ours on its pixels, but it can add and subtract a share of their alpha.
+/// SDL's renderer has no shaders, but a blend mode can add or subtract a share of the alpha.
 void applyBrightness(SDL_Renderer* renderer, double brightness) {
     const auto operation = brightness > 0 ? SDL_BLENDOPERATION_ADD : SDL_BLENDOPERATION_REV_SUBTRACT;
     SDL_SetRenderDrawBlendMode(renderer,
@@ -113,7 +113,7 @@ SDL_Texture* TextureSource::upload() {
         SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, pixels.width, pixels.height);
     if (!uploaded) return nullptr;
     SDL_UpdateTexture(uploaded, nullptr, pixels.pixels.data(), pixels.width * 4);
-    // Assigning `{}` would empty the list, and keep its memory.
+    // Assigning `{}` would clear the vector without freeing its memory.
     if ((!keepsPixels || again) && !grows) pixels.pixels = std::vector<uint8_t>();
     return uploaded;
 }

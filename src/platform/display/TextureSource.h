@@ -7,28 +7,28 @@
 
 namespace platform {
 
-/// The pixels behind one or more textures. They reach the graphics card once there is one, so that the frame
-/// that first shows them needn't wait, and again when it has lost them.
+/// The pixels of one or more textures. Uploaded as soon as there is a renderer, so that the first frame with them isn't
+/// delayed, and again if the graphics card has lost them.
 class TextureSource {
 public:
     explicit TextureSource(Picture picture, std::function<Result<Picture>()> again = nullptr);
-    /// An empty sheet, so many pixels wide and high, to which others are pasted.
+    /// An empty square texture, to which pictures are added with `paste`.
     explicit TextureSource(int side);
-    /// Drawn by the card itself, on transparent ground.
+    /// Drawn by the graphics card, on a transparent background.
     TextureSource(int width, int height, DrawList drawing, const Filter& filter);
     ~TextureSource();
     TextureSource(const TextureSource&) = delete;
     TextureSource& operator=(const TextureSource&) = delete;
 
-    /// Null when the renderer refuses it.
+    /// The texture on the graphics card, uploaded if necessary. Null if that fails.
     SDL_Texture* onCard();
 
-    /// Lays a picture, multiplied by its alpha already, over a part of a sheet.
+    /// Copies a picture into the texture. Its colours must be premultiplied by its alpha.
     void paste(const Picture& part, int left, int top);
 
-    /// From now on this renderer shows them. An earlier one is gone, and all its textures with it.
+    /// Uses a new renderer. The old one must have been destroyed, together with its textures.
     static void useRenderer(SDL_Renderer* renderer);
-    /// Where the card never loses them, the pixels needn't stay in main memory, too.
+    /// Whether to keep a copy in main memory. Not needed on systems where the graphics card never loses textures.
     static void keepPixels(bool kept) { keepsPixels = kept; }
     static size_t bytesOnCard() { return cardBytes; }
 
@@ -51,7 +51,7 @@ private:
     int madeIn = 0;
 };
 
-/// How a picture that is already multiplied by its alpha goes over what is there.
+/// The blend mode for textures with premultiplied alpha.
 SDL_BlendMode premultipliedBlend();
 
 }  // namespace platform

@@ -12,7 +12,7 @@ bool isWithin(const DisplayObject* object, const DisplayObject& whole) {
     return false;
 }
 
-/// Whom the last touch was for that wasn't ignored. Others around that object ask about the same touch.
+/// The object of the last touch that wasn't ignored. Its parents may check the same touch again.
 struct {
     const DisplayObject* object = nullptr;
     std::weak_ptr<const void> life;

@@ -10,33 +10,33 @@ class DisplayObject;
 
 enum class TouchPhase { BEGAN, MOVED, STATIONARY, ENDED, HOVER };
 
-/// One finger, or the mouse, as a notification shows it.
+/// One finger or the mouse, in a `TouchEvent`.
 struct Touch {
     int id = 0;
     TouchPhase phase = TouchPhase::HOVER;
-    /// On the stage.
+    /// In stage coordinates.
     Point position;
-    /// What it was on when it began. All its notifications go there.
+    /// The object under the finger when the touch began. It receives all events of this touch.
     DisplayObject* target = nullptr;
-    /// Counts the touches, from 1.
+    /// A serial number, starting at 1.
     int number = 0;
-    /// It began right after a tap that wasn't ignored, in the same place.
+    /// The touch began shortly after a tap at the same position.
     bool isSecondTap = false;
 
     Point in(const DisplayObject& space) const;
-    /// False when it is the second of two quick taps, and the first was for something else: the player doesn't mean
-    /// what has come up under the finger since. Whoever takes touches asks this first. An object and those within it
-    /// are one.
+    /// False for the second of two quick taps if the first one was for another object: the player can't mean an object
+    /// that has just appeared under the finger. Check this before handling a touch. An object and its descendants count
+    /// as one.
     bool isMeantFor(DisplayObject& object) const;
-    /// Somebody has asked, and it wasn't meant for them.
+    /// `isMeantFor` was called and returned false.
     bool isIgnored() const;
 };
 
-/// All current touches. It goes to where each began, then up to the stage.
+/// All current touches. Dispatched to the target of the touch that changed, and bubbles up to the stage.
 struct TouchEvent {
     std::vector<Touch> touches;
 
-    /// The first touch that lies on the object or within it, in that phase when one is named.
+    /// The first touch on the object or a descendant, in this phase if one is given.
     const Touch* touch(const DisplayObject& object) const;
     const Touch* touch(const DisplayObject& object, TouchPhase phase) const;
 };

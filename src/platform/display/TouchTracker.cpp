@@ -28,7 +28,7 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
     if (isNew == isPressed) return;
     if (isNew && !wantsSeveral && std::ranges::any_of(fingers, &Finger::isPressed)) return;
 
-    // A pointer that rests somewhere is no finger beside this one.
+    // Remove a mouse pointer that only hovers: it is not a second finger.
     if (isNew) std::erase_if(fingers, [&](const Finger& other) { return !other.isPressed() && other.touch.id != id; });
     if (!find(id)) fingers.push_back({{id, phase, position}, {}, {}});
     for (Finger& other : fingers)
@@ -63,7 +63,7 @@ void TouchTracker::aim(Finger& finger) {
     finger.touch.target = hit ? hit : &stage;
     finger.target = finger.touch.target->lifeline();
     showCursorOver(finger.touch.target);
-    // Whoever a pointer has just left learns it from a notification without a touch on it.
+    // The object that the pointer has left gets an event without a touch on it.
     if (!before || before == finger.touch.target) return;
     Touch leaving = finger.touch;
     leaving.phase = TouchPhase::HOVER;
@@ -82,7 +82,7 @@ void TouchTracker::notify(int id) {
     }
     DisplayObject* const target = find(id)->touch.target;
     target->dispatchBubbling(DisplayObject::TOUCH, event);
-    // The stage hears every touch, also when its object was taken off meanwhile.
+    // The stage receives every event, even if the target was removed during the touch.
     if (!stage.contains(target)) stage.dispatch(DisplayObject::TOUCH, event);
 }
 

@@ -6,18 +6,18 @@
 
 namespace platform {
 
-/// Follows each finger from where it began to its end, and tells the display objects of it.
+/// Tracks each finger from the beginning of a touch to its end, and dispatches the events to the display objects.
 class TouchTracker {
 public:
     explicit TouchTracker(Stage& stage) : stage(stage) {}
 
-    /// A second finger counts only where several are wanted.
+    /// Ignores a second finger unless `wantsSeveral` is set.
     void take(TouchPhase phase, const Point& position, int finger, bool wantsSeveral = false);
-    /// The fingers belong to somebody else now: every touch ends, and presses nothing.
+    /// Ends all touches without pressing anything.
     void cancel();
 
 private:
-    /// A touch between two notifications, and what keeps it from calling an object that is gone.
+    /// The state of a touch. `target` expires when the touched object is destroyed.
     struct Finger {
         Touch touch;
         std::weak_ptr<const void> target;
@@ -34,9 +34,9 @@ private:
 
     Stage& stage;
     std::deque<Finger> fingers;
-    /// In all windows.
+    /// The number of touches so far, in all windows.
     inline static int touches = 0;
-    /// Where the last touch ended, and when, unless it was a swipe. One that was ignored doesn't count.
+    /// The position and time of the last touch; empty after a swipe. Ignored touches are skipped.
     std::optional<std::pair<Point, Duration>> lastTap;
     bool showsHand = false;
 };

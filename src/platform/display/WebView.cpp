@@ -31,7 +31,7 @@ bool isOfTheWeb(const std::string& address) {
 
 }  // namespace
 
-/// Shows the page's last frame, one pixel of it on one of the screen.
+/// Shows the last frame of the page, with one screen pixel for each of its pixels.
 struct WebView::Surface : Image {
     Surface(int width, int height)
         : Image(Texture::region(Texture::sheet(std::max(width, height)), {0, 0, double(width), double(height)})),

@@ -6,26 +6,26 @@
 
 namespace platform {
 
-/// A page of the web over a part of the screen, above all else that the app shows. It takes the fingers there.
+/// A web page in a part of the screen, on top of the app's own content. It receives the touches there.
 class WebView : public EventDispatcher, private WebPageListener {
 public:
-    /// The address of the page that comes up.
+    /// The URL of the page that starts loading.
     static constexpr EventType<std::string> LOCATION_CHANGE{"locationChange"};
-    /// The address of the page that is there.
+    /// The URL of the page that has loaded.
     static constexpr EventType<std::string> COMPLETE{"complete"};
-    /// What went wrong, for the log. So it is with every page where there is no browser engine.
+    /// An error message for the log. Every `load` fails if there is no browser engine.
     static constexpr EventType<std::string> ERROR{"error"};
 
-    /// Its place in pixels of the screen.
+    /// Position and size in screen pixels.
     explicit WebView(const Rectangle& place);
     ~WebView() override;
 
-    /// Addresses other than the web's are an error.
+    /// Only for http and https URLs; others are reported as `ERROR`.
     void load(const std::string& address);
-    /// Out of sight, the page rests.
+    /// The page pauses while it is off-screen.
     void moveTo(double x, double y);
 
-    /// How many there are. Their pages live by the real time.
+    /// The number of open web views. Web pages run in real time, so tests can't skip time while there are any.
     static int count() { return views; }
 
 private:

@@ -42,7 +42,7 @@ void Window::takeWindowEvent(const SDL_WindowEvent& event) {
             touch(TouchPhase::HOVER, {-1, -1}, MOUSE);
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
-            // The player may have gone to another of the app's windows.
+            // The player may have switched to another window of the app.
             Application::instance().setActive(focused && focused != window);
             break;
         case SDL_WINDOWEVENT_FOCUS_GAINED:

@@ -8,41 +8,41 @@ namespace platform {
 class Statistics;
 class TouchTracker;
 
-/// A window of the system, and the stage in it, fitted into a view port.
+/// A system window with a stage, which is scaled to fit into the viewport.
 class Window : public EventDispatcher {
 public:
     Stage* stage() const { return ownStage.get(); }
-    /// Screen pixels a design point.
+    /// Screen pixels per design point.
     double contentScaleFactor() const;
     const Rectangle& viewPort() const { return port; }
     void allowMultiTouch(bool allowed) { takesManyTouches = allowed; }
-    /// Frames a second, draw calls and texture memory, at the top left over everything.
+    /// Shows frames per second, draw calls and texture memory in the top left corner.
     void showStatistics(bool shown);
-    /// What it shows now.
+    /// A screenshot of the current content.
     virtual Picture picture() = 0;
 
-    /// A touch as if a finger had made it, at a place on the stage.
+    /// Simulates a touch at a position on the stage.
     void touch(TouchPhase phase, const Point& position, int finger = 0);
 
 protected:
-    /// By which SDL's windows know theirs.
+    /// The key under which an SDL window stores a pointer to its `Window`.
     static constexpr const char* OWNER = "owner";
 
     Window();
     ~Window() override;
 
     void openStage(double width, double height);
-    /// Takes what the system tells of this window.
+    /// Handles an event of this window.
     virtual void takeWindowEvent(const SDL_WindowEvent& event);
     void takeMouse(const SDL_Event& event);
     void takeWheel(const SDL_MouseWheelEvent& event);
     void takeFinger(const SDL_TouchFingerEvent& event);
 
-    /// Collects anew what the stage shows. False when nothing has changed.
+    /// Rebuilds the draw list. Returns false if nothing has changed.
     bool paint();
     Point screenSize() const { return {port.width + 2 * port.x, port.height + 2 * port.y}; }
 
-    /// All windows stand still together.
+    /// Shared, because all windows are paused together.
     inline static bool running = true;
 
     SDL_Window* window = nullptr;
@@ -54,9 +54,9 @@ protected:
 private:
     friend class Display;
 
-    /// From the window's own points.
+    /// Converts from window coordinates.
     Point mouseOnStage(double x, double y) const;
-    /// From shares of the window's size.
+    /// Converts from positions relative to the window's size, from 0 to 1.
     Point toStage(double x, double y) const;
     bool hasChanged() const;
 
