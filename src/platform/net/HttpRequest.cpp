@@ -33,7 +33,7 @@ HttpFailure::Kind kindOf(CURLcode code) {
         case CURLE_OPERATION_TIMEDOUT:
             return TIME_OUT;
         case CURLE_FILESIZE_EXCEEDED:
-        case CURLE_WRITE_ERROR:  // by `append`
+        case CURLE_WRITE_ERROR:  // returned by `append`
             return TOO_LARGE;
         default:
             return CONNECTION;
@@ -50,7 +50,7 @@ std::string HttpReply::text() const {
 
 std::string fileAddress(const std::filesystem::path& file) {
     std::string address = "file://";
-    // An empty path has no place: nothing will be found at its address.
+    // For an empty path, `absolute` fails. The resulting URL doesn't exist, so the request will fail.
     std::error_code nowhere;
     for (const auto& part : std::filesystem::absolute(file, nowhere).relative_path())
         address += "/" + encode(part.string());
@@ -96,7 +96,7 @@ struct HttpRequest::Work : Transfer {
     Duration waitsSince{0};
     uint64_t sizeLimit = 64 << 20;
 
-    // What curl reads while the request runs.
+    // curl reads these while the request is running.
     std::string body;
     CurlPointer<curl_slist> headerLines;
     CurlPointer<curl_mime> form;
@@ -113,7 +113,7 @@ void HttpRequest::Work::send() {
 
     set(CURLOPT_URL, fullAddress().c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https,file");
-    // What was meant for a proven server goes to no other.
+    // Don't redirect from https to http, because the data is meant for a verified server.
     set(CURLOPT_REDIR_PROTOCOLS_STR, url.starts_with("http:") ? "http,https" : "https");
     set(CURLOPT_FOLLOWLOCATION, 1L);
     set(CURLOPT_MAXREDIRS, 10L);
@@ -142,7 +142,7 @@ void HttpRequest::Work::startTimer() {
 }
 
 void HttpRequest::Work::onTimeOut() {
-    // Where the app stood still, this may come before the server could say anything.
+    // If the app was suspended, the server had less time to respond. Wait for the rest.
     const Duration left = waitsSince + fromSeconds(timeOut.value_or(patience)) - Loop::instance().sinceStart();
     if (left.count() > 0)
         delayedCall(double(left.count()) / 1e6, this, &Work::onTimeOut);
@@ -158,10 +158,10 @@ std::string HttpRequest::Work::encodedFields() const {
 }
 
 std::string HttpRequest::Work::fullAddress() const {
-    // Servers name pictures with blanks and accents, which an address must not hold as they are.
+    // Servers send names of pictures with spaces and accents, which must be encoded in a URL.
     const CurlPointer<CURLU> address(curl_url());
     if (curl_url_set(address.get(), CURLUPART_URL, url.c_str(), CURLU_URLENCODE | CURLU_ALLOW_SPACE))
-        return url;  // so that the request ends with what curl has against it
+        return url;  // curl will report what is wrong with it
 
     if (!fields.empty() && (method == Method::GET || ownBody))
         curl_url_set(address.get(), CURLUPART_QUERY, encodedFields().c_str(), CURLU_APPENDQUERY);
@@ -171,7 +171,7 @@ std::string HttpRequest::Work::fullAddress() const {
 }
 
 void HttpRequest::Work::addHeaders() {
-    // Without this curl holds larger bodies back for a second.
+    // Otherwise, curl waits up to a second before it sends a large body.
     headerLines.reset(curl_slist_append(nullptr, "Expect:"));
     for (const auto& [name, value] : headers)
         curl_slist_append(headerLines.get(), (value.empty() ? name + ";" : name + ": " + value).c_str());
@@ -180,7 +180,7 @@ void HttpRequest::Work::addHeaders() {
 
 CURLcode HttpRequest::Work::addBody() {
     if (method == Method::GET) return CURLE_OK;
-    // Where a line that has served before closes without an answer, curl asks again, and a card would be charged twice.
+    // If a reused connection closes without a response, curl repeats the request, and a card could be charged twice.
     set(CURLOPT_FRESH_CONNECT, 1L);
     if (files.empty()) {
         body = ownBody ? *ownBody : encodedFields();
@@ -209,7 +209,7 @@ size_t HttpRequest::Work::append(const char* bytes, size_t size, size_t count, v
     Work& work = *static_cast<Work*>(request);
     std::vector<uint8_t>& body = work.reply.body;
     if (body.size() + size * count > work.sizeLimit) return 0;
-    // More than the limit was refused when it was announced.
+    // curl has already rejected a response whose announced size exceeds the limit.
     if (body.empty())
         body.reserve(size_t(std::max<curl_off_t>(work.info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T), 0)));
     body.insert(body.end(), bytes, bytes + size * count);
@@ -265,7 +265,7 @@ HttpRequest::~HttpRequest() = default;
 const std::string& HttpRequest::url() const { return work->url; }
 
 void HttpRequest::setHeader(std::string name, std::string value) {
-    // A line break would begin another header.
+    // A line break would start another header.
     std::erase_if(value, [](char character) { return character == '\r' || character == '\n'; });
     work->headers[std::move(name)] = std::move(value);
 }

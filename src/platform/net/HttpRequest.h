@@ -10,39 +10,39 @@
 
 namespace platform {
 
-/// What came back from an address.
+/// The response to a request.
 struct HttpReply {
     int status = 0;
-    /// By name in lower case; a repeated header has one entry a time, in the order in which they came.
+    /// By lower-case name. A repeated header has one entry for each occurrence, in the original order.
     std::multimap<std::string, std::string> headers;
     std::vector<uint8_t> body;
 
-    /// The body as UTF-8, without the byte order mark that some servers put before it.
+    /// The body as UTF-8 text, without a byte order mark.
     std::string text() const;
 };
 
-/// Why nothing usable came back. `status` is the server's, or 0 when none answered.
+/// The reason why a request failed. `status` is the HTTP status, or 0 if there was no response.
 struct HttpFailure {
     enum class Kind { CONNECTION, SECURITY, TIME_OUT, STATUS, TOO_LARGE };
     Kind kind = Kind::CONNECTION;
     int status = 0;
     std::string text;
-    /// What did come: the headers and the page of an error status, or the part before the line broke.
+    /// The incomplete response, or the headers and body of an error response.
     HttpReply reply;
 };
 
 struct HttpProgress {
     uint64_t bytesLoaded = 0;
-    /// 0 while the server hasn't told.
+    /// 0 if the size is unknown.
     uint64_t bytesTotal = 0;
 };
 
-/// The `file:` address of a local file.
+/// The `file:` URL of a local file.
 std::string fileAddress(const std::filesystem::path& file);
 
-/// One request to a web address, or to a local file by a `file:` address. It runs without blocking and
-/// ends with either `COMPLETE` or `FAILED`, never within `send`; after `cancel` with neither. It can be sent
-/// again; while it runs that starts it over.
+/// A request to an http or https URL, or to a local file by its `file:` URL. Doesn't block. Ends with either `COMPLETE`
+/// or `FAILED`, never from within `send`, or without an event after `cancel`. It can be sent again; if it is still
+/// running, it restarts.
 class HttpRequest : public EventDispatcher {
 public:
     static constexpr EventType<HttpReply> COMPLETE{"complete"};
@@ -56,19 +56,19 @@ public:
 
     const std::string& url() const;
     void setHeader(std::string name, std::string value);
-    /// Form fields: part of the address with GET, url-encoded in the body with POST.
+    /// Adds a form field: to the URL of a GET request, or to the url-encoded body of a POST request.
     void addField(std::string name, std::string value);
     std::string encodedFields() const;
-    /// Makes the body a multipart form.
+    /// Adds a file. The body becomes a multipart form.
     void addFile(std::string fieldName, std::filesystem::path file, std::string contentType);
-    /// A body of its own in place of the form; fields are then part of the address.
+    /// Replaces the form by this body. Form fields are then added to the URL.
     void setBody(std::string body, std::string contentType);
-    /// How long it may take, from now when it runs. Unless set, it goes on while anything moves on the line, and
-    /// half a minute of silence ends it.
+    /// Limits the total time, counted from now if the request is running. By default there is no total limit, but a
+    /// timeout after 30 seconds without data.
     void setTimeOut(double seconds);
-    /// For a small answer without which the player can't go on: ten seconds of silence end it.
+    /// Shortens the timeout to 10 seconds without data. For small requests that block the player.
     void hurry();
-    /// More than this is a failure; 64 MB unless set.
+    /// The maximum size of the response; a larger one fails. The default is 64 MB.
     void setSizeLimit(uint64_t bytes);
 
     void send();

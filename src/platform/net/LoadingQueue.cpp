@@ -7,7 +7,7 @@ namespace platform {
 namespace {
 
 constexpr int LOADS_AT_ONCE = 4;
-/// What a load counts as while nobody knows its size.
+/// The assumed size of a load if it is unknown.
 constexpr uint64_t TYPICAL_BYTES = 20'000;
 
 }  // namespace
@@ -61,7 +61,7 @@ void LoadingQueue::Work::start() {
     isStarted = true;
     isComplete = false;
     startWaiting();
-    // There may be nothing to load, which is told like any other end: later.
+    // If there is nothing to load, dispatch `COMPLETE` in the next pass, as in all other cases.
     delayedCall(0, this, &Work::completeIfDone);
 }
 

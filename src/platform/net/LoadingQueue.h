@@ -10,7 +10,7 @@
 
 namespace platform {
 
-/// One load in a queue: an address, and what the queue's owner wants to know when it is done.
+/// A file in a `LoadingQueue`.
 class QueuedLoad {
 public:
     enum class Status { WAITING, LOADING, COMPLETED, FAILED };
@@ -21,7 +21,7 @@ public:
 
     const std::string url, name;
     const uint64_t estimatedBytes;
-    /// Whatever path the owner wants to find again.
+    /// For the owner of the queue, which may store any path here.
     std::string relativePath;
     /// See `HttpRequest::hurry`.
     bool isUrgent = false;
@@ -31,7 +31,7 @@ public:
     void releaseBytes() { loaded = std::vector<uint8_t>(); }
 
 protected:
-    /// Turns the bytes into what the load is for. False makes the load fail.
+    /// Processes the loaded bytes. If it returns false, the load fails.
     virtual bool accept() { return true; }
 
 private:
@@ -40,7 +40,7 @@ private:
     std::vector<uint8_t> loaded;
 };
 
-/// A load that must be a well-formed XML document.
+/// A load that fails unless it is a well-formed XML document.
 class XmlLoad : public QueuedLoad {
 public:
     using QueuedLoad::QueuedLoad;
@@ -53,18 +53,18 @@ private:
     pugi::xml_document parsed;
 };
 
-/// Loads one address after another, a few at a time. It works only between `start` and `pause`; what is under
-/// way at a pause starts over afterwards. Loads can be appended at any time, also again, and also after the
-/// queue has completed once. Nothing is told within these calls.
+/// Downloads files, a few at the same time. Active only between `start` and `pause`; a download interrupted by `pause`
+/// starts from the beginning. Loads can be added at any time, also repeatedly and after `COMPLETE`. No event is
+/// dispatched from within these functions.
 class LoadingQueue : public EventDispatcher {
 public:
     using Load = std::shared_ptr<QueuedLoad>;
 
-    /// The share that is loaded of all bytes that were ever appended, from 0 to 1.
+    /// The loaded share of all bytes in the queue, from 0 to 1.
     static constexpr EventType<double> PROGRESS{"progress"};
     static constexpr EventType<Load> LOAD_COMPLETE{"loadComplete"};
     static constexpr EventType<Load> LOAD_FAILED{"loadFailed"};
-    /// Every load has completed or failed.
+    /// All loads have completed or failed.
     static constexpr EventType<> COMPLETE{"complete"};
 
     explicit LoadingQueue(std::string name);
@@ -75,7 +75,7 @@ public:
     void append(Load load);
     void start();
     void pause();
-    /// Stops all loads and forgets them.
+    /// Cancels and removes all loads.
     void dispose();
 
 private:

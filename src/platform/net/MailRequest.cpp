@@ -6,7 +6,7 @@ namespace platform {
 
 namespace {
 
-/// A line break in there would begin another header, or command.
+/// Removes line breaks, which would start another header or command.
 std::string inOneLine(std::string text) {
     std::erase_if(text, [](char letter) { return letter == '\r' || letter == '\n'; });
     return text;
@@ -70,12 +70,12 @@ void MailRequest::Work::addPart(const std::string& text, const char* type, const
     curl_mimepart* const part = curl_mime_addpart(content);
     curl_mime_data(part, text.data(), text.size());
     curl_mime_type(part, type);
-    // Lines of a mail may not be as long as those of a log.
+    // Lines in a log may be longer than a mail allows, so encode it.
     curl_mime_encoder(part, fileName ? "base64" : "quoted-printable");
     if (fileName) curl_mime_filename(part, fileName);
 }
 
-/// An answer's last line has a blank after its code.
+/// Collects the responses. Only the last line of a response has a space after its code.
 size_t MailRequest::Work::onLine(const char* line, size_t size, size_t count, void* work) {
     const std::string_view text(line, size * count);
     if (text.size() > 4 && text[3] == ' ')

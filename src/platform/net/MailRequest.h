@@ -10,27 +10,27 @@ namespace platform {
 
 struct Mail {
     std::string from, to, subject, text;
-    /// Goes along as a file.
+    /// An attachment.
     std::string fileName, file;
 };
 
-/// Who takes mails and sends them on.
+/// The mail server that accepts and forwards the mail.
 struct MailRelay {
     std::string host;
     int port = 587;
     std::string login, password;
 };
 
-/// Hands one mail to a relay, which must prove who it is before it is told the login. Ends with one of the two events,
-/// unless it is let go before.
+/// Sends one mail through a relay. The login is sent only after the relay's certificate was verified. Ends with
+/// `COMPLETE` or `FAILED`, unless it is destroyed before.
 class MailRequest : public EventDispatcher {
 public:
-    /// One answer of the relay's. The code is 0 where none came, and the text tells why.
+    /// A response of the relay. If there was none, the code is 0 and the text is an error message.
     struct Answer {
         int code = 0;
         std::string text;
     };
-    /// All of them, the oldest first.
+    /// All responses, the oldest first.
     using Answers = std::vector<Answer>;
     static constexpr EventType<Answers> COMPLETE{"complete"};
     static constexpr EventType<Answers> FAILED{"failed"};

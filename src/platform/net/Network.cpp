@@ -7,7 +7,7 @@
 namespace platform {
 
 Network& Network::instance() {
-    // Never destroyed, like the loop: requests that outlive main still end here.
+    // Never destroyed, like the loop: requests that outlive `main` still unregister here.
     static Network* network = new Network;
     return *network;
 }
@@ -45,8 +45,8 @@ void Network::pass() {
     perform();
     ++passes;
 
-    // What is told here may start and stop any transfer. Ends that come of it wait for the next pass. Each has a turn
-    // of its own: who is let go at one reply doesn't hear the next.
+    // The callbacks may start and stop any transfer. Transfers that end because of this are handled in the next pass.
+    // Each callback has its own turn, so that objects released by one don't receive the next.
     Transfer* transfer = nullptr;
     for (auto next = transfers.begin(); next != transfers.end(); next = transfers.upper_bound(transfer)) {
         const Turn turn;
@@ -62,7 +62,7 @@ void Network::pass() {
     }
 }
 
-/// A new connection takes a millisecond of ciphers, so a crowd of them is spread over several passes.
+/// Limits new connections per pass, because each needs about a millisecond for the TLS handshake.
 void Network::startWaiting() {
     constexpr int STARTS_AT_ONCE = 2;
     for (int i = 0; i < STARTS_AT_ONCE && !waiting.empty(); ++i) {
@@ -84,7 +84,7 @@ void Network::perform() {
     }
 }
 
-/// Goes on with the transfers meanwhile, so that the loop only wakes for what the app wants to know.
+/// Continues the transfers while waiting, so that the loop wakes only when the app has something to handle.
 void Network::wait(Duration atMost) {
     using std::chrono::steady_clock;
     const auto until = steady_clock::now() + atMost;

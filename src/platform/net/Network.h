@@ -12,17 +12,17 @@ namespace platform {
 
 class Transfer;
 
-/// Drives all transfers from the loop, and ends the loop's wait when there is something to tell.
+/// Runs all transfers as part of the main loop, and wakes the loop when one of them has ended.
 class Network : public Owner {
 public:
     static Network& instance();
 
-    /// Whether an answer is outstanding: a request runs, or a socket connects or closes.
+    /// Whether any request is running, or any socket is connecting or closing.
     bool isBusy() const;
-    /// How many peers it waits for.
+    /// The number of such transfers.
     size_t countOutstanding() const;
 
-    /// Ends the loop's wait at these `POLLIN` and `POLLOUT` events of a socket; none of them forgets it.
+    /// Wakes the loop on these `POLLIN` and `POLLOUT` events of a socket. 0 removes the socket.
     void watch(curl_socket_t socket, short events);
 
 private:
@@ -54,7 +54,7 @@ private:
     uint64_t passes = 0;
 };
 
-/// For whoever drives the app from outside: whether it waits for something from the network.
+/// For code that drives the app from outside, such as tests.
 inline bool isNetworkBusy() { return Network::instance().isBusy(); }
 
 }  // namespace platform

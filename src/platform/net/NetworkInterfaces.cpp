@@ -13,7 +13,7 @@ namespace platform {
 
 namespace {
 
-/// Tells of every change to the device's links and addresses, and of much that changes neither.
+/// Opens a socket that receives a message for every change of links and addresses, and for other changes as well.
 int openNews() {
     const int news = socket(AF_NETLINK, SOCK_RAW | SOCK_NONBLOCK | SOCK_CLOEXEC, NETLINK_ROUTE);
     sockaddr_nl address{};
@@ -23,7 +23,7 @@ int openNews() {
     return news;
 }
 
-/// The addresses of all links that work, in one text.
+/// The names and addresses of all active links, as one text for comparison.
 std::string connections() {
     ifaddrs* first = nullptr;
     getifaddrs(&first);

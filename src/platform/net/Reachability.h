@@ -7,16 +7,16 @@
 
 namespace platform {
 
-/// Asks an address again and again whether it answers. Any answer counts, whatever its status.
+/// Checks regularly whether a server responds. Any response counts, whatever its status.
 class ReachabilityMonitor : public EventDispatcher {
 public:
-    /// Whether the address answers now; raised when that changes, and once after each start.
+    /// Whether the server responds. Dispatched when this changes, and once after each `start`.
     static constexpr EventType<bool> STATUS{"status"};
 
     ReachabilityMonitor(std::string url, double secondsBetween);
     ~ReachabilityMonitor() override;
 
-    /// Asks at once, also when it is at work already.
+    /// Checks immediately, even if the monitor is running.
     void start();
     void stop();
     bool isAvailable() const;
@@ -26,10 +26,10 @@ private:
     std::unique_ptr<Work> work;
 };
 
-/// The device's own connections.
+/// The network interfaces of this device.
 class NetworkInterfaces : public EventDispatcher {
 public:
-    /// An address of the device came or went: it joined a network, or lost one.
+    /// The device's addresses have changed, because it joined or left a network.
     static constexpr EventType<> CHANGED{"networkChange"};
     static NetworkInterfaces& instance();
 

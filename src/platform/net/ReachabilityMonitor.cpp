@@ -7,7 +7,7 @@ namespace platform {
 namespace {
 
 constexpr double SECONDS_TO_ANSWER = 10;
-/// Whoever sends more has answered, and can stop.
+/// A longer response is cut off: it already proves that the server responds.
 constexpr uint64_t ENOUGH_BYTES = 1024;
 
 }  // namespace
@@ -39,7 +39,7 @@ struct ReachabilityMonitor::Work : Owner {
     HttpRequest request;
     const double secondsBetween;
     bool isAvailable = false;
-    /// What was told since the start.
+    /// The last reported status; empty after a start.
     std::optional<bool> told;
 };
 

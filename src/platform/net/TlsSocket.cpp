@@ -19,7 +19,7 @@ struct TlsSocket::Work : Transfer {
 
     void connect(const Address& address);
     void disconnect();
-    /// Disconnects; what is to be told of it follows in later passes.
+    /// Disconnects. The events follow in later passes.
     void close(CURLcode reason = CURLE_OK);
 
     void onPass() override;
@@ -32,14 +32,14 @@ struct TlsSocket::Work : Transfer {
     TlsSocket& socket;
     State state = State::CLOSED;
     curl_socket_t line = CURL_SOCKET_BAD;
-    /// Where to connect once the end of this connection is told.
+    /// The address to connect to after `CLOSED`.
     std::optional<Address> next;
-    /// Why the line takes or gives nothing any more.
+    /// The result that ended the connection. `CURLE_OK` means that the server closed it.
     std::optional<CURLcode> lineEnd;
 
     std::vector<uint8_t> received;
     bool hasNewData = false;
-    /// What the line refused must be offered again from the same place: new bytes queue up elsewhere.
+    /// After an incomplete send, TLS requires the same buffer again. New data is therefore collected in `queued`.
     std::string sending, queued;
     size_t sent = 0;
 };
@@ -58,7 +58,7 @@ void TlsSocket::Work::connect(const Address& address) {
     const std::string host = isNumericV6 ? "[" + address.host + "]" : address.host;
     set(CURLOPT_URL, ("https://" + host + ":" + std::to_string(address.port)).c_str());
     set(CURLOPT_CONNECT_ONLY, 1L);
-    // Web servers are asked through the system's proxy, where there is one. What isn't the web has no business there.
+    // A system proxy is meant only for web requests.
     set(CURLOPT_PROXY, "");
     set(CURLOPT_SSL_ENABLE_ALPN, 0L);
     state = State::CONNECTING;
@@ -85,7 +85,7 @@ void TlsSocket::Work::onEnd(CURLcode code) {
     } else if (state == State::CONNECTING) {
         state = State::OPEN;
         line = info<curl_socket_t>(CURLINFO_ACTIVESOCKET);
-        // Until the first read curl holds the connection for an idle one, which it may drop.
+        // Until the first read, curl treats the connection as idle and may close it.
         receive();
         watch();
         socket.dispatch(READY);

@@ -9,15 +9,15 @@
 
 namespace platform {
 
-/// What went wrong on a socket: the kind of error, and its text.
+/// The event name and the message of an error.
 struct SocketError {
     std::string kind;
     std::string text;
 };
 
-/// A TLS connection that never blocks. The server's certificate is always verified. Every connection
-/// that was opened ends with exactly one `CLOSED`, also when it was we who closed it, or when it never
-/// came to be; `CLOSED` arrives in a later pass, never within `close`. An error is told before that.
+/// A non-blocking TLS connection. The server's certificate is always verified. Each `connect` is followed by exactly
+/// one `CLOSED`, even if the connection failed or was closed by the app. It is dispatched in a later pass, never from
+/// within `close`, and after any error event.
 class TlsSocket : public EventDispatcher {
 public:
     static constexpr EventType<> READY{"secureSocketReady"};
@@ -29,16 +29,15 @@ public:
     TlsSocket();
     ~TlsSocket() override;
 
-    /// Closes the connection that there is, and opens the new one once that is told.
+    /// If there is a connection, closes it first and connects after its `CLOSED`.
     void connect(const std::string& host, int port);
-    /// Sends what the line takes at once of what is still queued, and closes.
+    /// Sends as much of the queued data as possible without waiting, then closes.
     void close();
     bool isConnected() const;
 
-    /// What came in can be read until the next `connect`, also after the end of the connection.
+    /// Returns and clears the received data. It is available until the next `connect`, even after `CLOSED`.
     std::vector<uint8_t> readAll();
-    /// Queues the bytes and sends as much as the line takes; the rest follows by itself. False when the
-    /// connection is not open.
+    /// Sends the data, or queues what can't be sent immediately. Returns false if there is no connection.
     bool write(std::string_view bytes);
 
 private:

@@ -18,7 +18,7 @@ void Transfer::prepare() {
     set(CURLOPT_ERRORBUFFER, error.data());
     set(CURLOPT_CONNECTTIMEOUT, SECONDS_TO_CONNECT);
     set(CURLOPT_TCP_KEEPALIVE, 1L);
-    // Otherwise stopping it would wait for a name lookup that is under way.
+    // Otherwise, cancelling would wait for a pending DNS lookup.
     set(CURLOPT_QUICK_EXIT, 1L);
     applyTrust(handle.get());
 }

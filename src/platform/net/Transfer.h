@@ -10,17 +10,17 @@
 
 namespace platform {
 
-/// Something that curl does for the app without blocking it: a request, a connection. Whoever derives from
-/// this sets it up, starts it, and is told in a later pass of the loop how it ended.
+/// Base class of non-blocking curl operations: requests and connections. Subclasses configure and start the operation;
+/// `onEnd` is called in a later pass of the loop.
 class Transfer : public Owner {
 public:
     ~Transfer() override;
 
-    /// Whether its end is still to come.
+    /// False after `onEnd` was called.
     bool isPending() const { return pending; }
 
 protected:
-    /// Drops what there was, and begins anew with what holds for every connection of the app.
+    /// Stops the current operation and creates a new curl handle with the settings common to all connections.
     void prepare();
     template <class Value>
     void set(CURLoption option, Value value) {
@@ -35,14 +35,14 @@ protected:
     CURL* curl() const { return handle.get(); }
 
     void start();
-    /// Ends it where it is, without a word.
+    /// Cancels the operation. `onEnd` is not called.
     void stop();
-    /// Has `onEnd` called in the next pass.
+    /// Calls `onEnd` in the next pass.
     void endLater(CURLcode code);
 
     std::string errorText(CURLcode code) const;
 
-    /// In every pass from `start` to `stop`.
+    /// Called in every pass between `start` and `stop`.
     virtual void onPass() {}
     virtual void onEnd(CURLcode code) = 0;
 
@@ -53,13 +53,13 @@ private:
         void operator()(CURL* handle) const { curl_easy_cleanup(handle); }
     };
 
-    // Outlives the handle, which writes to it.
+    // Declared before the handle, which writes to it until it is destroyed.
     std::array<char, CURL_ERROR_SIZE> error{};
     std::unique_ptr<CURL, Cleanup> handle;
     bool pending = false;
 };
 
-/// Whether the server could not prove who it is. One that hangs up before it came to that is no such case.
+/// Whether the server's certificate couldn't be verified. False if the server closed the connection before that.
 bool isSecurityError(CURLcode code);
 
 }  // namespace platform

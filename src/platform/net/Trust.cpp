@@ -7,12 +7,12 @@ namespace platform {
 
 namespace {
 
-/// One store for all connections, so that none of them reads the system's certificates anew.
+/// Shared by all connections, so that the system's certificates are read only once.
 X509_STORE* trustedCertificates() {
     static X509_STORE* const store = [] {
         X509_STORE* made = X509_STORE_new();
         X509_STORE_set_default_paths(made);
-        // A certificate that was added counts as it stands, also when another one signed it.
+        // Trust an added certificate even if its issuer is unknown.
         X509_STORE_set_flags(made, X509_V_FLAG_PARTIAL_CHAIN);
         return made;
     }();

@@ -9,11 +9,11 @@
 
 namespace platform {
 
-/// Adds a certificate to those of the system's store by which servers are verified: the local server's,
-/// for one. Verification itself can't be switched off.
+/// Trusts a certificate in addition to the system's, for example that of the local server. Verification can't be
+/// switched off.
 Result<void> trustCertificate(const std::filesystem::path& pemFile);
 
-/// Makes a connection verify its server by those certificates.
+/// Makes a connection verify its server with these certificates.
 void applyTrust(CURL* connection);
 
 }  // namespace platform
