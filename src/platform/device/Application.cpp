@@ -26,7 +26,7 @@ Result<pugi::xml_document> loadDescriptor(const fs::path& file) {
     return document;
 }
 
-/// The maker of the system, as its own description names it; phones have no such file.
+/// The name of the distribution. Phones don't have this file.
 std::string systemName() {
     std::ifstream release("/etc/os-release");
     for (std::string line; std::getline(release, line);)
@@ -37,7 +37,7 @@ std::string systemName() {
     return SDL_GetPlatform();
 }
 
-/// The size of a phone's screen; nothing on a desktop, where an app has a window.
+/// The screen size of a phone. Empty on a desktop, where the app has a window.
 std::optional<SDL_DisplayMode> phoneScreen() {
     const std::string_view platform = SDL_GetPlatform();
     SDL_DisplayMode mode;
@@ -68,7 +68,7 @@ bool mayOpen(const std::string& url) {
            });
 }
 
-/// Blanks, quotes and whatever else has no place in an address reach no other program as they are.
+/// Percent-encodes characters that aren't allowed in a URL, such as spaces and quotes, before another program gets it.
 std::string escaped(const std::string& url) {
     constexpr std::string_view MARKS = "-._~:/?#[]@!$&'()*+,;=%", HEX = "0123456789ABCDEF";
     std::string result;
@@ -84,7 +84,7 @@ std::string escaped(const std::string& url) {
 }  // namespace
 
 Application& Application::instance() {
-    // Never destroyed: objects that outlive main still listen here.
+    // Never destroyed: objects that outlive `main` still use it.
     static Application* application = new Application;
     return *application;
 }
@@ -117,7 +117,7 @@ fs::path Application::storageFolder() const {
     fs::path folder = storage;
     if (const char* chosen = std::getenv("APP_STORAGE_FOLDER"); chosen && folder.empty()) folder = chosen;
     if (!folder.empty()) {
-        // Whoever writes there learns that it can't.
+        // Ignore the error here: writing to the folder will report it.
         std::error_code refused;
         fs::create_directories(folder, refused);
         return folder;

@@ -10,54 +10,56 @@
 
 namespace platform {
 
-/// What the device and its system say of themselves.
+/// The device and its operating system.
 struct Capabilities {
-    /// "Linux 6.1.0", "Android 13".
+    /// For example "Linux 6.1.0" or "Android 13".
     std::string os;
-    /// "Debian GNU/Linux"; a phone's contains "iOS" or "Android".
+    /// For example "Debian GNU/Linux". On phones, it contains "iOS" or "Android".
     std::string manufacturer;
-    /// The pixels that the app has for itself, in landscape: a phone's whole screen, on a desktop a window.
+    /// The size in landscape, in pixels: the whole screen of a phone, or the window on a desktop.
     int screenWidth = 0, screenHeight = 0;
 };
 
-/// The app as the device sees it. Errors that no code catches are raised by `Loop`.
+/// The installed app and its environment. Uncaught exceptions are reported by `Loop`.
 class Application : public EventDispatcher {
 public:
-    /// The system brought the app to the front, or took it away.
+    /// The app came to the foreground, or went to the background.
     static constexpr EventType<> ACTIVATE{"activate"};
     static constexpr EventType<> DEACTIVATE{"deactivate"};
 
     static Application& instance();
 
-    /// What the installed app says of itself. Without it, or when it is damaged, nothing can be done with
-    /// this installation: that throws, and the text names the file and what is wrong with it.
+    /// The XML file that describes the installed app. Throws if it is missing or damaged, because the app can't run
+    /// without it. The exception names the file and the error.
     const pugi::xml_document& descriptor() const;
-    /// The descriptor's `versionNumber`.
+    /// The `versionNumber` in the descriptor.
     std::string version() const;
 
     const Capabilities& capabilities() const;
-    /// For tests and for looking at the app as another device shows it.
+    /// For tests, and for simulating another device.
     void setCapabilities(Capabilities value) { device = std::move(value); }
 
-    /// Whoever hears from the system that the app came to the front or went. Only a change is raised.
+    /// Call this when the system reports a change between foreground and background. Repeated calls with the same value
+    /// have no effect.
     void setActive(bool active);
 
-    /// What was installed with the app: `content/packaged` beside the program's folder, or what the
-    /// environment's `APP_PACKAGED_FOLDER` names. The descriptor lies beside it.
+    /// The files that were installed with the app: `content/packaged` next to the program's folder, or the environment
+    /// variable `APP_PACKAGED_FOLDER`. The descriptor is in its parent folder.
     std::filesystem::path packagedFolder() const;
-    /// What the app may write to: its own folder among the user's data, or `APP_STORAGE_FOLDER`.
+    /// The folder for the app's own data: a folder in the user's profile, or the environment variable
+    /// `APP_STORAGE_FOLDER`.
     std::filesystem::path storageFolder() const;
     void setStorageFolder(std::filesystem::path folder) { storage = std::move(folder); }
     uint64_t freeSpace() const;
-    /// For tests: a device with so much room.
+    /// For tests: simulates the free space.
     void setFreeSpace(std::optional<uint64_t> bytes) { room = bytes; }
 
-    /// Opens an address in the system's browser, mail program or store. False when it is of another kind,
-    /// or the system can't.
+    /// Opens a URL in the system's browser, mail program or store. Returns false if the scheme isn't allowed or the
+    /// system fails.
     bool openAddress(const std::string& url);
-    /// Starts a program in its own folder, as a double click does. Only Windows takes one for something to open.
+    /// Opens a program with its own folder as the current one. Works only on Windows.
     bool startProgram(const std::filesystem::path& file);
-    /// For tests: who opens addresses and programs instead of the system.
+    /// For tests: replaces the system's function for opening URLs and programs.
     void setBrowser(std::function<bool(const std::string& url)> open) { browser = std::move(open); }
 
     void exit(int code = 0) { Loop::instance().exit(code); }

@@ -4,18 +4,18 @@
 
 namespace platform {
 
-/// An attribution service's kit, which knows from where players came to the app.
+/// The SDK of an attribution service, which knows which campaign led to an installation.
 class Attribution : public RemoteKit {
 public:
-    /// Where this installation came from, as a JSON text.
+    /// The origin of this installation, as JSON text.
     static constexpr EventType<std::string> DATA_RECEIVED{"DATA_RECEIVED"};
-    /// Whether the service has taken a customer's id.
+    /// Whether the service has accepted the customer's id.
     static constexpr EventType<bool> IDENTITY_LINKED{"IDENTITY_LINKED"};
 
-    /// What the service has issued for the app, and the money that it counts in.
+    /// The app's key, issued by the service, and the currency of its reports.
     std::string appKey, currency;
 
-    /// It may take minutes until the service knows: it is asked until then.
+    /// Repeats the request until the service has the data, which can take minutes.
     void retrieveData();
     void linkIdentity(const std::string& customerId);
     void trackEvent(const std::string& name, const std::string& value);

@@ -16,7 +16,7 @@ namespace {
 
 constexpr unsigned TRIAL_SECONDS = 2;
 
-/// The device counts so many repeats by itself; beyond that it repeats until it is stopped.
+/// Up to this number, repeats are queued exactly. Above it, the sound is repeated until it is stopped.
 constexpr int MOST_COUNTED = 50;
 
 ALCdevice* openDevice() {
@@ -25,8 +25,8 @@ ALCdevice* openDevice() {
     return context && alcMakeContextCurrent(context) ? device : nullptr;
 }
 
-/// Some drivers crash or hang while they start, and complain at length where there is no hardware. They
-/// may do so in a process of their own.
+/// Some audio drivers crash, hang or print errors while they start. Test the driver in a child process, so that this
+/// can't affect the app.
 [[noreturn]] void tryDriver() {
     alarm(TRIAL_SECONDS);
     const int nowhere = ::open("/dev/null", O_WRONLY);
@@ -53,7 +53,7 @@ SoundSamples::~SoundSamples() {
 }
 
 AudioOutput& AudioOutput::instance() {
-    // Never destroyed: sounds may outlive main. What it has opened is closed when the process ends.
+    // Never destroyed: sounds may outlive `main`. The device is closed when the process exits.
     static AudioOutput* output = new AudioOutput;
     return *output;
 }
@@ -69,7 +69,7 @@ bool AudioOutput::isReady() {
     if (trial == 0) return device;
     const pid_t child = std::exchange(trial, 0);
     int status = 0;
-    // A system that starts no processes for apps has no drivers of others either.
+    // If the system doesn't allow child processes, like iOS, its own driver can be trusted.
     if (child < 0 || (waitpid(child, &status, 0) == child && status == 0)) open();
     if (!device) report("There is no audio device: sounds play silently");
     return device;

@@ -10,7 +10,7 @@ struct ALCdevice_struct;
 
 namespace platform {
 
-/// A decoded sound. Its values are here until the audio device has them in a buffer of its own.
+/// A decoded sound. `values` is cleared when the audio device has copied it to `buffer`.
 struct SoundSamples {
     SoundSamples(int channels, int rate, std::vector<int16_t> values);
     SoundSamples(const SoundSamples&) = delete;
@@ -23,21 +23,21 @@ struct SoundSamples {
     mutable unsigned buffer = 0;
 };
 
-/// The one audio device. It plays voices, each named by a number; 0 is a voice that can't be heard, since
-/// there is no device.
+/// The audio device. It plays sounds on voices, which are identified by numbers. Voice 0 is silent; it is used if there
+/// is no device.
 class AudioOutput {
 public:
     static constexpr size_t VOICES = 32;
 
     static AudioOutput& instance();
 
-    /// Begins to try the driver out, which may take a while.
+    /// Starts to test the audio driver in the background, because that may take a while.
     void prepare();
 
     unsigned play(const SoundSamples& samples, double startMilliseconds, int loops, double volume);
     void setVolume(unsigned voice, double volume);
     void stop(unsigned voice);
-    /// The voice can have another sound once it has played to its end, or earlier when all are taken.
+    /// Makes the voice available for other sounds. A sound that isn't endless continues until the voice is needed.
     void release(unsigned voice);
     void forget(const SoundSamples& samples);
 

@@ -11,7 +11,7 @@ namespace platform {
 
 namespace {
 
-/// A random UUID of version 4.
+/// A random UUID (version 4).
 std::string newId() {
     std::array<uint8_t, 16> bytes;
     if (RAND_bytes(bytes.data(), int(bytes.size())) != 1) return "";

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-/// The device's own names, for the log.
+/// Names of the device and its system, for the log.
 struct DeviceInfo {
     std::string name, brand, manufacturer, device, model, product;
     std::string osName, osType, osVersion;
@@ -12,8 +12,7 @@ struct DeviceInfo {
 
 const DeviceInfo& deviceInfo();
 
-/// Tells this device from others towards the app's maker, for as long as the app is installed. Empty when
-/// the device keeps none.
+/// A random id of this installation. Empty if the device can't store it.
 std::string vendorScopeId();
 
 }  // namespace platform

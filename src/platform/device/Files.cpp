@@ -17,7 +17,7 @@ bool writeThrough(const std::filesystem::path& file, std::string_view content) {
     const int descriptor = ::open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     std::FILE* const stream = descriptor < 0 ? nullptr : ::fdopen(descriptor, "wb");
     if (!stream) return false;
-    // What is empty may have no place in memory, which fwrite insists on.
+    // An empty `string_view` may have a null pointer, which `fwrite` doesn't allow.
     const bool isTaken =
         content.empty() || std::fwrite(content.data(), 1, content.size(), stream) == content.size();
     const bool isWritten = isTaken && std::fflush(stream) == 0 && ::fsync(descriptor) == 0;

@@ -15,8 +15,8 @@ inline std::span<const uint8_t> bytesOf(std::string_view content) {
     return {reinterpret_cast<const uint8_t*>(content.data()), content.size()};
 }
 
-/// Writes a file as a whole, for this user alone. Whatever happens meanwhile, a crash included, the file
-/// holds either what it held before or all of the new content.
+/// Writes a file that only this user can read. The file is replaced as a whole: after a crash, it has either its old or
+/// its new content.
 Result<void> replaceFile(const std::filesystem::path& file, std::string_view content);
 
 }  // namespace platform

@@ -4,15 +4,15 @@
 
 namespace platform {
 
-/// The kit of the store that the phone's maker has. Whatever was bought belongs to the device until it is consumed, and
-/// can't be bought again before.
+/// The SDK of the phone's app store. A purchase belongs to the device until it is consumed. Until then, the product
+/// can't be bought again.
 class InAppStore : public RemoteKit {
 public:
     struct Purchase {
         std::string productId, orderId;
-        /// Proves the purchase to others.
+        /// Let a server verify the purchase.
         std::string receipt, signature;
-        /// What the app has written on its order.
+        /// The text that the app passed to `buy`.
         std::string note;
     };
     struct Failure {
@@ -20,31 +20,32 @@ public:
     };
     static constexpr EventType<Purchase> PURCHASED{"PURCHASED"};
     static constexpr EventType<Failure> FAILED{"PURCHASE_REFUSED"};
-    /// The player has changed their mind.
+    /// The player cancelled the purchase.
     static constexpr EventType<Failure> CANCELLED{"CANCELLED"};
-    /// Somebody else must allow it first. It may be bought later, in another run even.
+    /// The purchase needs the approval of another person. It may complete later, even after a restart.
     static constexpr EventType<std::string> DEFERRED{"DEFERRED"};
     static constexpr EventType<std::vector<Purchase>> OWNED{"OWNED"};
-    /// Nothing is sold on this device: its owner forbids it, say.
+    /// Purchases are not possible on this device, for example because they are disabled in its settings.
     static constexpr EventType<> UNAVAILABLE{"UNAVAILABLE"};
-    /// A word for the log.
+    /// The product id and any error, for the log.
     static constexpr EventType<std::string> CONSUMED{"CONSUMED"};
 
-    /// By this, a base64 text, the store's signature under each purchase is checked: a wrong one is no purchase.
-    /// Without a key only the servers can tell.
+    /// The base64 public key for the signatures of purchases. A purchase with an invalid signature is rejected. Without
+    /// a key, only the server can verify purchases.
     std::string publicKey;
 
     void start();
-    /// The store sells only what it was asked about; the answer is for the log.
+    /// Must be called before `buy`, because the store sells only products that were requested. The response is for the
+    /// log.
     static constexpr EventType<std::string> DETAILS{"DETAILS"};
     void loadDetails(const std::vector<std::string>& productIds);
-    /// The note stays with the purchase as long as the store keeps it, in later runs, too.
+    /// The store keeps the note with the purchase, also across restarts.
     void buy(const std::string& productId, const std::string& note = "");
-    /// Asks for what belongs to the device.
+    /// Loads the purchases that haven't been consumed.
     void loadOwned();
     void consume(const std::string& productId);
 
-    /// For trials.
+    /// For tests.
     void simulateCancelled() { dispatch(CANCELLED, {.text = "cancelled"}); }
 
 private:

@@ -6,22 +6,22 @@
 
 namespace platform {
 
-/// A small named set of values that stays on the device. A crash while it is written leaves the values
-/// that were there before; a damaged file counts as empty and is put aside.
+/// A small set of named values in a JSON file on the device. A crash during `flush` keeps the old values. A damaged
+/// file is renamed, and the store starts empty.
 class LocalStore {
 public:
     explicit LocalStore(const std::string& name);
 
-    /// Null when there is none.
+    /// Returns null if there is no such value.
     boost::json::value get(const std::string& key) const;
-    /// Texts, numbers, flags, and lists and maps of them.
+    /// Accepts strings, numbers, booleans, and lists and maps of them.
     template <class T>
     void set(const std::string& key, const T& value) {
         values[key] = boost::json::value_from(value);
     }
     void remove(const std::string& key) { values.erase(key); }
     void clear() { values.clear(); }
-    /// Writes all of it. False when the device refused.
+    /// Saves all values. Returns false if that failed.
     bool flush();
 
 private:

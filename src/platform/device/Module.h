@@ -9,15 +9,15 @@
 
 namespace platform {
 
-/// A library that the app opens while it runs. It stays until the app ends: nobody knows what is still made of it.
+/// A dynamic library. It is never unloaded, because objects created by it may still exist.
 class Module {
 public:
-    /// Whether a path, told from the program's folder, stays in it. What lies elsewhere may be anybody's.
+    /// Whether a path, relative to the program's folder, is inside that folder. Libraries elsewhere can't be trusted.
     static bool isOwn(const std::filesystem::path& file);
-    /// Opens only the app's own.
+    /// Opens a library in the program's folder only.
     static Result<Module> open(const std::filesystem::path& file);
 
-    /// Null when it has none of that name.
+    /// Returns null if there is no such function.
     template <class Function>
     Function* function(const char* name) const {
         return reinterpret_cast<Function*>(SDL_LoadFunction(library, name));

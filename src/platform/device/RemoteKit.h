@@ -8,15 +8,15 @@
 
 namespace platform {
 
-/// What a phone has of another company's: its store, say. There is none here, so an address plays it.
+/// Base class for SDKs of other companies, such as an app store. On the desktop, a web service stands in for them.
 class RemoteKit : public EventDispatcher {
 public:
-    /// Without one this device has no such kit.
+    /// The URL of that service. Without it, the SDK isn't available.
     std::string address;
 
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
-    /// Gets what came back, or null when nothing usable did.
+    /// Receives the response, or null if the request failed or wasn't valid JSON.
     using OnAnswer = std::function<void(const boost::json::value& answer)>;
 
 protected:

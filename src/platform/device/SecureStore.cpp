@@ -7,8 +7,7 @@
 #include "platform/device/Files.h"
 #include "platform/event/Report.h"
 
-// For systems without a key store of their own. Where there is one, a file with these three functions
-// takes this one's place.
+// For systems without a key store. On others, a file with the same three functions replaces this one.
 
 namespace platform {
 
@@ -16,7 +15,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// A sealed secret is a nonce, a tag and the enciphered text.
+// An encrypted secret consists of a nonce, an authentication tag and the ciphertext.
 constexpr size_t KEY = 32, NONCE = 12, TAG = 16;
 
 using Cipher = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
@@ -45,7 +44,7 @@ Result<std::string> readKey() {
     return key;
 }
 
-/// What was enciphered under a damaged key is lost, but new secrets must not be.
+/// If the key is damaged, the existing secrets are lost. Replace it, so that new secrets can be stored.
 Result<std::string> readOrMakeKey() {
     if (auto known = readKey()) return known;
     auto key = randomText(KEY);
@@ -54,8 +53,8 @@ Result<std::string> readOrMakeKey() {
     return key;
 }
 
-/// Enciphers or deciphers in place. The name counts as part of the secret, so that no secret can be passed
-/// off as another.
+/// Encrypts or decrypts in place. The name is authenticated too, so that the file of one secret can't replace that of
+/// another.
 bool transform(bool enciphers, const std::string& key, std::string& nonce, std::string& tag, const std::string& name,
                std::string& text) {
     const Cipher cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);

@@ -5,13 +5,13 @@
 
 namespace platform {
 
-/// Secrets, in the system's own key store where it has one, else enciphered under a key that only this
-/// user of this device can read.
+/// Stores secrets. Uses the system's key store if there is one. Otherwise, they are encrypted with a key that only this
+/// user can read.
 class SecureStore {
 public:
-    /// Nothing when there is none, or when it was tampered with.
+    /// Empty if there is no such secret, or if it was modified.
     static std::optional<std::string> get(const std::string& name);
-    /// False when the device refused.
+    /// Returns false if the secret couldn't be stored.
     static bool set(const std::string& name, const std::string& secret);
     static void remove(const std::string& name);
 };

@@ -12,7 +12,7 @@ namespace {
 std::vector<uint8_t> decodeBase64(std::string_view text) {
     std::vector<uint8_t> bytes(text.size());
     const int length = EVP_DecodeBlock(bytes.data(), bytesOf(text).data(), int(text.size()));
-    // What fills the last letters up counts as bytes.
+    // The decoder counts padding characters as bytes.
     bytes.resize(size_t(std::max<long>(0, length - std::ranges::count(text, '='))));
     return bytes;
 }

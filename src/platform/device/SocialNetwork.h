@@ -4,33 +4,33 @@
 
 namespace platform {
 
-/// The social network's kit: who is signed in there, and what the network tells of them.
+/// The SDK of the social network: the player's login and profile.
 class SocialNetwork : public RemoteKit {
 public:
     static constexpr EventType<> LOGGED_IN{"LOGGED_IN"};
     static constexpr EventType<> LOGGED_OUT{"LOGGED_OUT"};
     static constexpr EventType<> LOGIN_CANCELLED{"LOGIN_CANCELLED"};
-    /// The path that nothing came back from; "login" for signing in.
+    /// The path of the failed request; "login" if the login failed.
     static constexpr EventType<std::string> FAILED{"FAILED"};
 
-    /// The network's id of the app.
+    /// The id of the app in the social network.
     std::string appId;
 
     bool isAuthenticated() const { return !accessToken.empty(); }
-    /// Asks the player to sign in there, and to allow the app so much.
+    /// Asks the player to log in and to grant these permissions.
     void authenticate(const std::string& permissions);
     void logOut();
 
-    /// "me", or "me/friends". Only who is told something is called.
+    /// Loads data such as "me" or "me/friends". `onAnswer` is called only if the request succeeds.
     void request(const std::string& path, Fields fields, OnAnswer onAnswer);
-    /// Shows the network's own dialog, in which the player sends a word about the app to people there. Only what was
-    /// sent has an answer.
+    /// Shows the network's dialog for inviting friends to the app. `onAnswer` is called only if the invitation was
+    /// sent.
     void showGameRequest(const std::string& message, const std::string& title, const std::string& recipients,
                          OnAnswer onAnswer);
 
-    /// Proves to others who is signed in.
+    /// Lets a server verify the login. Empty if the player isn't logged in.
     std::string accessToken;
-    /// What the player didn't allow, with commas between.
+    /// A comma-separated list.
     std::string declinedPermissions;
 
 private:

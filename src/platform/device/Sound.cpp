@@ -12,7 +12,7 @@ namespace platform {
 
 namespace {
 
-/// What sounds now: a playback goes on to its end when nobody else holds it.
+/// Keeps the active playbacks alive until they end.
 std::vector<std::shared_ptr<SoundPlayback>>& playing() {
     static auto* list = new std::vector<std::shared_ptr<SoundPlayback>>;
     return *list;
@@ -20,7 +20,7 @@ std::vector<std::shared_ptr<SoundPlayback>>& playing() {
 
 Schedule& schedule() { return Loop::instance().schedule(); }
 
-/// A file in memory, as the decoder wants to read it.
+/// Lets the decoder read from memory.
 struct MemoryFile {
     std::span<const uint8_t> bytes;
     sf_count_t position = 0;
@@ -50,10 +50,10 @@ SF_VIRTUAL_IO MEMORY_FILE{
     [](void* file) { return memory(file).position; },
 };
 
-/// Five minutes in stereo. Silence packs so well that a small file may hold hours of it.
+/// Five minutes in stereo. Silence is compressed so well that a small file may contain hours of it.
 constexpr size_t MOST_VALUES = 5 * 60 * 48'000 * 2;
 
-/// Read in pieces: a damaged file may promise any length.
+/// Reads in chunks, because the length in a damaged file can't be trusted.
 std::vector<int16_t> readAll(SNDFILE* file) {
     std::vector<int16_t> values;
     std::array<float, 8192> piece;
@@ -100,7 +100,7 @@ std::shared_ptr<SoundPlayback> Sound::play(double startMilliseconds, int loops, 
     return playback;
 }
 
-// ---------------------------------------------------------------- one playing
+// ---------------------------------------------------------------- playback
 
 SoundPlayback::~SoundPlayback() = default;
 
@@ -144,7 +144,7 @@ void SoundPlayback::setVolume(double volume) {
     AudioOutput::instance().setVolume(source, volume);
 }
 
-// A desktop's sound server mixes all apps whatever they ask for; a phone's audio session is told here.
+// On a desktop, the sound server always mixes all apps. On a phone, the mode must be set in the audio session.
 void setAudioMode(AudioMode) { AudioOutput::instance().prepare(); }
 
 }  // namespace platform

@@ -12,19 +12,19 @@ namespace platform {
 
 struct SoundSamples;
 
-/// One playing of a sound. It goes on to its end when nobody holds it any more. Its time is the loop's:
-/// without an audio device it runs all the same, and nothing is heard. Tweens can change its volume.
+/// One playback of a sound. It continues to its end even if nobody keeps a reference to it. It uses the time of the
+/// loop, so without an audio device it is silent, but ends at the same time. Its volume can be changed by a tween.
 class SoundPlayback : public EventDispatcher {
 public:
-    /// It reached its end, loops included.
+    /// The sound has ended, including its loops.
     static constexpr EventType<> COMPLETE{"soundComplete"};
 
-    /// Plays nothing, and holds a volume for whoever hasn't played a sound yet.
+    /// Creates an idle playback, which only stores a volume.
     SoundPlayback() = default;
     ~SoundPlayback() override;
 
     void stop();
-    /// Milliseconds from the sound's start. After the end or a stop it is back at 0.
+    /// In milliseconds from the start of the sound. 0 after the end.
     double position() const;
     double volume() const { return loudness; }
     void setVolume(double volume);
@@ -36,13 +36,13 @@ private:
     void leave();
 
     std::shared_ptr<const SoundSamples> samples;
-    /// When the sound's start was heard, or would have been.
+    /// The time at which the start of the sound was played, or would have been.
     Duration begin{0};
     unsigned source = 0;
     double loudness = 1;
 };
 
-/// A sound, decoded once, that can play any number of times.
+/// A decoded sound. It can be played several times at once.
 class Sound {
 public:
     static Result<std::shared_ptr<Sound>> load(const std::filesystem::path& file);
@@ -52,15 +52,14 @@ public:
 
     /// In milliseconds.
     double length() const;
-    /// Plays from a position and then `loops` more times from the start. An empty answer means that the
-    /// device has no voice free.
+    /// Plays the sound from a position, then `loops` more times from its start. Returns null if no voice is free.
     std::shared_ptr<SoundPlayback> play(double startMilliseconds = 0, int loops = 0, double volume = 1);
 
 private:
     std::shared_ptr<const SoundSamples> samples;
 };
 
-/// Whether other apps' sound goes on beneath ours. Told at the start, it also readies the audio device.
+/// Whether the sound of other apps continues while this app runs. Setting it also prepares the audio device.
 enum class AudioMode { EXCLUSIVE, AMBIENT };
 void setAudioMode(AudioMode mode);
 
