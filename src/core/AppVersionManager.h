@@ -4,8 +4,8 @@
 
 namespace core {
 
-/// What the content network's update document says, and the version that it found installed. Empty until
-/// that document has arrived.
+/// Facts from the update document of the content network, and the installed version that it refers to. Empty until the
+/// document has been loaded.
 struct AppVersionManager {
     inline static std::string currentVersion, currentReleaseDate, copyrightInfo, companyInfo;
 };

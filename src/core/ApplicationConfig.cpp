@@ -5,7 +5,7 @@
 namespace core {
 
 ApplicationConfig& ApplicationConfig::instance() {
-    // Never destroyed: objects that outlive main still ask it.
+    // Never destroyed: objects that outlive `main` still use it.
     static auto* config = new ApplicationConfig;
     return *config;
 }

@@ -9,26 +9,25 @@
 
 namespace core {
 
-/// The app's settings: texts by key, in memory only. They come from `ConfigFileReader`, and change while
-/// the app runs.
+/// The app's settings, as texts by key. `ConfigFileReader` loads them. Changes at runtime are kept in memory only.
 class ApplicationConfig {
 public:
     static ApplicationConfig& instance();
 
-    /// Empty when there is none.
+    /// Returns an empty string if there is no such setting.
     std::string value(std::string_view key) const { return getValue(key).value_or(""); }
-    /// For whoever must tell an empty setting from a missing one.
+    /// Distinguishes an empty setting from a missing one.
     std::optional<std::string> getValue(std::string_view key) const;
-    /// Nothing in place of a text removes the setting.
+    /// `std::nullopt` removes the setting.
     void setValue(std::string_view key, std::optional<std::string> value);
 
-    /// Takes "key=value"; the value may hold further "=". Answers 1 for a line with exactly one "=", else 0.
+    /// Reads a line "key=value". The value may contain more "="; the result is 1 only if it doesn't, otherwise 0.
     int setValueByTextLine(std::string_view line);
     int setValueByTextLineArray(const std::vector<std::string_view>& lines);
-    /// Takes the texts of an object, and answers how many they were.
+    /// Adds all members that are strings, and returns their number.
     int bulkAddValues(const boost::json::object& settings);
 
-    /// Writes all settings to the log, but no keys of outside kits.
+    /// Logs all settings except for the keys of third-party SDKs.
     void dumpValues() const;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace core {
 
-/// One of the pictures that a player can choose to be shown with.
+/// A picture that players can choose as their avatar.
 struct AvatarInfo {
     std::string avatarID, avatarURL, avatarName;
 };

@@ -4,7 +4,7 @@ namespace core {
 
 namespace {
 
-/// The order decides every look-up: several rows share a letter or an ISO.
+/// The order matters: several rows have the same letter or ISO code, and the first one is found.
 constexpr ChipDescriptorData CURRENCIES[] = {
     {"X", 0, "CT_Undefined", "UNDEFINED", "", "UNKNOWN"},
     {"P", 1, "CT_PlayChips", "PLAY", "", "PLAY"},

@@ -5,7 +5,7 @@
 
 namespace core {
 
-/// One currency.
+/// A currency.
 struct ChipDescriptorData {
     std::string_view serverID;
     int ID;
@@ -15,7 +15,7 @@ struct ChipDescriptorData {
     std::string toString() const;
 };
 
-/// The table of currencies. A look-up gives the first row that matches exactly, or null.
+/// The table of currencies. The search functions return the first exact match, or null.
 class ChipDescriptor {
 public:
     static const ChipDescriptorData& defaultChip();
@@ -24,7 +24,7 @@ public:
     static const ChipDescriptorData* getDescriptionByType(std::string_view type);
     static const ChipDescriptorData* getDescriptionByServerID(std::string_view letter);
     static const ChipDescriptorData* getDescriptionByISO(std::string_view iso);
-    /// By currency code or ISO, whichever a row has first.
+    /// Compares both the currency code and the ISO code of each row.
     static const ChipDescriptorData* getDescriptionByCurrency(std::string_view text);
 };
 

@@ -38,7 +38,7 @@ ChipType& ChipType::removeFractions() {
     return *this;
 }
 
-// ---------------------------------------------------------------- for people
+// ---------------------------------------------------------------- texts for players
 
 std::string ChipType::toString() const {
     if (currency() == "PLAY") return NumberToString::numberFormat(hundredths / 100, 0, false, false);
@@ -62,7 +62,7 @@ std::string ChipType::convertNumberToClientString(double units, std::string_view
     return amount.clientString();
 }
 
-// ---------------------------------------------------------------- for servers
+// ---------------------------------------------------------------- texts for servers
 
 std::string ChipType::serverString() const { return std::string(row().serverID) + decimalText(hundredths); }
 
@@ -79,7 +79,7 @@ ChipType ChipType::fromServerString(std::string_view text) {
 
 boost::json::object ChipType::serverObject() const {
     const std::string_view code = row().iso == "UNKNOWN" ? row().currency : row().iso;
-    // JSON knows no not-a-number, and would get a whole double with an exponent.
+    // JSON has no NaN, so it becomes null. A double would be written with an exponent, so use an integer.
     boost::json::value amount;
     if (std::abs(hundredths) < 0x1p63) amount = int64_t(hundredths);
     return {{"amount", std::move(amount)}, {"currency", code}};

@@ -8,7 +8,7 @@
 
 namespace core {
 
-/// An amount of money: a whole count of hundredths, and a currency.
+/// An amount of money in hundredths of a currency's unit.
 class ChipType {
 public:
     ChipType() = default;
@@ -17,11 +17,11 @@ public:
         setCurrency(currency);
     }
 
-    /// In hundredths of the currency's unit.
+    /// In hundredths of the currency's unit, without fractions.
     double value() const { return hundredths; }
     void setValue(double value);
 
-    /// The setters look a row up, by currency code or ISO, type name or id; what no row has changes nothing.
+    /// The setters find the currency by code or ISO code, type name or id. An unknown currency has no effect.
     std::string_view currency() const { return row().currency; }
     void setCurrency(std::string_view codeOrIso) { take(ChipDescriptor::getDescriptionByCurrency(codeOrIso)); }
     std::string_view chipType() const { return row().type; }
@@ -29,7 +29,7 @@ public:
     int chipID() const { return row().ID; }
     void setChipID(int id) { take(ChipDescriptor::getDescriptionByID(id)); }
 
-    /// Null once the amount was cleared: it then counts as undefined, and keeps no other currency.
+    /// Null after `clear`. The currency is then undefined, and only `setDescriptor` can change it.
     const ChipDescriptorData* descriptor() const { return currencyRow; }
     void setDescriptor(const ChipDescriptorData* row) { currencyRow = row; }
 
@@ -37,34 +37,34 @@ public:
     bool isSecret() const;
 
     double add(const ChipType& other);
-    /// Never below nothing.
+    /// The result is never negative.
     double subtract(const ChipType& other);
     void reset() { hundredths = 0; }
     void clear();
     ChipType& removeFractions();
 
-    /// For people: "$1,234.50".
+    /// The text for players, such as "$1,234.50".
     std::string clientString() const;
-    /// Without the symbol.
+    /// Without the currency symbol.
     std::string toString() const;
     std::string debugString() const;
-    /// The currency's letter and the hundredths: "P150000".
+    /// The letter of the currency and the amount in hundredths, such as "P150000".
     std::string serverString() const;
     static ChipType fromServerString(std::string_view text);
     /// {"amount": 150000, "currency": "PLAY"}
     boost::json::object serverObject() const;
-    /// Nothing when a part is missing.
+    /// Empty if the amount or the currency is missing.
     static std::optional<ChipType> fromServerObject(const boost::json::value& object);
 
-    /// The display text of a number of whole units.
+    /// The text for players, from an amount in whole units.
     static std::string convertNumberToClientString(double units, std::string_view currency = "USD",
                                                    bool forceDecimals = false);
 
-    /// Take over value and currency, not how the amount is shown. One without a currency leaves this one's.
+    /// Copy the amount and currency, but not `forceDecimals`. If `other` has no currency, the current one is kept.
     ChipType& copy(const ChipType& other);
     ChipType clone() const { return ChipType().copy(*this); }
 
-    /// Shows two decimals also for whole amounts.
+    /// Always shows two decimals.
     bool forceDecimals = false;
 
 private:

@@ -5,8 +5,7 @@
 
 namespace core {
 
-/// Puts the settings that were compiled into the app into `ApplicationConfig`. They stand in
-/// `settings/default.conf`.
+/// Loads the settings from `settings/default.conf`, which are compiled into the app, into `ApplicationConfig`.
 class ConfigFileReader {
 public:
     static constexpr std::string_view DEFAULT_CONF_FILE = "default.conf";
@@ -14,8 +13,8 @@ public:
 
     explicit ConfigFileReader(const std::vector<std::string_view>& names = {});
 
-    /// The same settings whatever the name, since there is no file on the device. Answers how many lines
-    /// were a key and a plain value.
+    /// Loads the same settings for every name, because there is no file on the device. Returns the number of lines with
+    /// exactly one "=".
     int readConfigFile(std::string_view name);
 };
 

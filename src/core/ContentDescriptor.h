@@ -12,19 +12,19 @@ namespace core {
 
 class ContentDownloader;
 
-/// A content package that the app keeps a copy of: its folder, how current the copy is, and what in it is
-/// loaded for a game.
+/// A content package, of which the device keeps a copy: its folder, the state of the copy, and the asset folders that a
+/// game loads from it.
 class ContentDescriptor {
 public:
     static constexpr std::string_view STATUS_UNKNOWN = "STATUS_UNKNOWN";
     static constexpr std::string_view STATUS_VERIFIED = "STATUS_VERIFIED";
-    /// Verified, and every file was found on the device.
+    /// Verified, and all files exist on the device.
     static constexpr std::string_view STATUS_FILES_VERIFIED = "STATUS_FILES_VERIFIED";
     static constexpr std::string_view STATUS_OUT_OF_DATE = "STATUS_OUT_OF_DATE";
-    /// The content network doesn't offer it now; the game starts with what the device has.
+    /// The content network can't be reached or has no such package. The game uses the copy on the device.
     static constexpr std::string_view STATUS_UNAVAILABLE = "STATUS_UNAVAILABLE";
 
-    /// The folder is the same below the content network's root and below the device's.
+    /// `folder` is relative to the root of the content network and to the local content folder.
     ContentDescriptor(int id, std::string_view folder) : id(id), folder(folder) {}
 
     const int id;
@@ -32,16 +32,16 @@ public:
 
     std::string_view status() const { return currentStatus; }
     void setStatus(std::string_view status) { currentStatus = status; }
-    /// Whether it can be used as it is. While the content network is out of reach, a copy on the device will do.
+    /// Whether the game can use the package. If the content network is unavailable, an existing copy is enough.
     bool isUpToDate() const;
 
     std::string remoteUrl() const;
     std::filesystem::path localPath() const;
     ContentDownloader& contentDownloader();
 
-    /// Folders on the device in the order in which they are loaded: fonts come last.
+    /// Local paths in loading order, with fonts at the end.
     const std::vector<std::filesystem::path>& assetFolderList() const { return assetFolders; }
-    /// Takes a path below the root, unless it has it.
+    /// Adds a path relative to the local content folder. Duplicates are ignored.
     void addPathToAssetFolderList(const std::filesystem::path& path);
     void enqueueToGpuAssetManager(AssetManager& assets) const;
 

@@ -14,7 +14,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Late reports of the last files have come in by then.
+/// Leaves time for late events of the last files.
 constexpr double ERROR_WAIT_TIME = 0.5;
 constexpr double RETRY_DELAY = 1;
 
@@ -43,8 +43,8 @@ bool liesWithin(const fs::path& path, const fs::path& folder) {
     return !way.empty() && *way.begin() != "..";
 }
 
-/// A descriptor comes from outside: it must not lead the app out of the content's root, nor to a folder that holds
-/// other packages, since a folder is deleted before it is fetched anew.
+/// The descriptor is untrusted input, and a folder is deleted before it is updated. Its paths must therefore stay
+/// inside the content folder, and must not contain other packages.
 bool isHarmless(const pugi::xml_document& descriptor, const fs::path& package) {
     return std::ranges::all_of(foldersOf(descriptor), [&](pugi::xml_node folder) {
         const fs::path path = pathOf(folder);
@@ -93,7 +93,7 @@ void ContentDownloader::onQueueComplete() {
         delayedCall(ERROR_WAIT_TIME, this, &ContentDownloader::checkPendingFiles);
 }
 
-// ---------------------------------------------------------------- is the copy current?
+// ---------------------------------------------------------------- checking for updates
 
 void ContentDownloader::checkLocalDescriptor() {
     if (currentState != STATE_READY) return;
@@ -106,7 +106,7 @@ void ContentDownloader::decide() {
     currentState = STATE_DESCRIPTORS_DOWNLOADED;
     package.setStatus(compareDescriptors());
     if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) offerStoredFolders();
-    // Whoever hears of it may ask for an update, which waits for the next check.
+    // Reset the flag first: a listener may call `beginUpdate`, which then waits for the next check.
     const bool wasUpdateWaiting = std::exchange(isUpdateWaiting, false);
     dispatch(DESCRIPTOR_CHECK_COMPLETE);
     if (wasUpdateWaiting) goOnWithUpdate();
@@ -137,7 +137,7 @@ std::string_view ContentDownloader::compareDescriptors() {
     return ContentDescriptor::STATUS_VERIFIED;
 }
 
-/// Empty when there is none yet, or when it is damaged.
+/// Returns an empty document if there is no descriptor or it is damaged.
 pugi::xml_document ContentDownloader::readStoredDescriptor() const {
     const fs::path file = package.localPath() / DESCRIPTOR;
     pugi::xml_document stored;
@@ -165,7 +165,7 @@ void ContentDownloader::buildAssetFolderList() {
     for (const pugi::xml_node folder : foldersOf(latestDescriptor())) package.addPathToAssetFolderList(pathOf(folder));
 }
 
-/// Without the content network the game is played from the copy that the device has.
+/// If the content network is unavailable, use the complete folders on the device.
 void ContentDownloader::offerStoredFolders() {
     const pugi::xml_document stored = readStoredDescriptor();
     if (!isHarmless(stored, package.folder)) return;
@@ -179,7 +179,7 @@ void ContentDownloader::offerStoredFolders() {
 
 void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, textOf(latestDescriptor())); }
 
-// ---------------------------------------------------------------- bringing it up to date
+// ---------------------------------------------------------------- updating
 
 void ContentDownloader::beginUpdate() {
     hasRetry = true;
@@ -209,14 +209,14 @@ void ContentDownloader::update() {
         return;
     }
 
-    // The check of the files before would take these for missing.
+    // Cancel the pending check of the previous files: it would report the new ones as missing.
     cancelCall(this, &ContentDownloader::checkPendingFiles);
     pendingFiles = std::exchange(missingFiles, {});
     for (const Load& load : pendingFiles) queue->append(load);
     queue->start();
 }
 
-/// A folder may hold others that are current, and the package's own descriptor: these stay.
+/// A changed folder may contain unchanged ones and the package's own descriptor. These are kept.
 void ContentDownloader::deleteMarkedFolders() {
     std::vector<fs::path> kept = {package.localPath() / DESCRIPTOR};
     for (const pugi::xml_node folder : foldersOf(latestDescriptor()))
@@ -256,7 +256,7 @@ void ContentDownloader::onLoaded(const Load& load) {
     if (pendingFiles.empty()) finishUpdate();
 }
 
-/// The file is there as a whole or not at all, so whoever finds it may trust it.
+/// Replaces the file as a whole, so that an existing file is always complete.
 bool ContentDownloader::save(const fs::path& path, std::string_view content) {
     const fs::path file = ContentManager::localFolder() / path;
     std::error_code refused;
@@ -268,7 +268,7 @@ bool ContentDownloader::save(const fs::path& path, std::string_view content) {
 
 void ContentDownloader::checkPendingFiles() {
     if (pendingFiles.empty()) {
-        // A folder without files has no last one that would finish the update.
+        // If the changed folders have no files, `onLoaded` can't finish the update.
         if (currentState == STATE_ASSETS_DOWNLOADING) finishUpdate();
         return;
     }
@@ -290,7 +290,7 @@ void ContentDownloader::finishUpdate() {
     dispatch(CONTENT_DOWNLOAD_COMPLETE);
 }
 
-// ---------------------------------------------------------------- can the game start?
+// ---------------------------------------------------------------- launching
 
 void ContentDownloader::beginLaunchGame() {
     Logger::log("ContentDownloader.beginLaunchGame  _state = " + std::string(currentState) +

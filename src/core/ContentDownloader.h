@@ -14,12 +14,12 @@ namespace core {
 
 class ContentDescriptor;
 
-/// Brings the device's copy of one content package up to date. The package's descriptor lists its folders,
-/// each with a version and its files; a folder whose version changed is fetched anew. The new descriptor is
-/// kept once everything that it lists has arrived, so an update that was cut short begins again.
+/// Updates the local copy of a content package. The package's descriptor lists its folders with their versions and
+/// files. Folders with a new version are downloaded again. The new descriptor is saved after all files, so an
+/// interrupted update starts again.
 class ContentDownloader : public EventDispatcher {
 public:
-    /// What an update needs, and what the device has left.
+    /// The space that an update needs, and the free space on the device.
     struct Space {
         uint64_t availableBytes, requiredBytes;
     };
@@ -28,10 +28,10 @@ public:
     /// "42%"
     static constexpr EventType<std::string> CONTENT_DOWNLOAD_PROGRESS{"CONTENT_DOWNLOAD_PROGRESS"};
     static constexpr EventType<> CONTENT_DOWNLOAD_COMPLETE{"CONTENT_DOWNLOAD_COMPLETE"};
-    /// How many files didn't arrive, not even at the second try.
+    /// The number of files that couldn't be downloaded, even after a retry.
     static constexpr EventType<int> ERROR_MISSING_FILES{"ERROR_MISSING_FILES"};
     static constexpr EventType<Space> ERROR_INSUFFICIENT_SPACE{"ERROR_INSUFFICIENT_SPACE"};
-    /// Whether the game has all that it needs.
+    /// Whether all files that the game needs are available.
     static constexpr EventType<bool> LAUNCH_GAME_COMPLETE{"LAUNCH_GAME_COMPLETE"};
 
     static constexpr std::string_view STATE_READY = "STATE_READY";
@@ -44,13 +44,12 @@ public:
 
     std::string_view state() const { return currentState; }
 
-    /// Compares the content network's descriptor with the device's.
+    /// Downloads the package's descriptor and compares it with the local one.
     void checkLocalDescriptor();
-    /// Fetches the folders that changed, or else the files that are missing. It ends with one of
-    /// `CONTENT_DOWNLOAD_COMPLETE`, `ERROR_MISSING_FILES` and `ERROR_INSUFFICIENT_SPACE`, and with nothing
-    /// when there is nothing to fetch.
+    /// Downloads the changed folders or, if there are none, the missing files. Ends with `CONTENT_DOWNLOAD_COMPLETE`,
+    /// `ERROR_MISSING_FILES` or `ERROR_INSUFFICIENT_SPACE`. Dispatches nothing if there is nothing to download.
     void beginUpdate();
-    /// Looks for every file of the package, and tells within the call whether the game can start.
+    /// Checks that all files of the package exist. Dispatches `LAUNCH_GAME_COMPLETE` before it returns.
     void beginLaunchGame();
 
 private:
@@ -88,10 +87,10 @@ private:
     const std::shared_ptr<XmlLoad> descriptorLoad;
 
     std::vector<pugi::xml_node> foldersRequiringUpdate;
-    /// What the next update fetches, and what this one has yet to save.
+    /// The files for the next update, and the files of the current one that haven't been saved.
     std::vector<Load> missingFiles, pendingFiles;
     bool hasRetry = false;
-    /// The descriptor comes first.
+    /// `beginUpdate` was called, but the descriptor must be checked first.
     bool isUpdateWaiting = false;
 };
 

@@ -12,7 +12,7 @@ struct Package {
     std::string_view folder;
 };
 
-/// By game type. Some types share a folder.
+/// By game type. Some game types share a folder.
 constexpr Package PACKAGES[] = {
     {0, "dialog"},
     {51, "games/poker/poker"},
@@ -57,7 +57,7 @@ const std::vector<int> ContentManager::DEFAULT_IDS = {77,  111, 112, 113, 320, 3
                                                       385, 386, 387, 500, 501, 502, 555, 1'000'000'003};
 
 ContentManager& ContentManager::instance() {
-    // Never destroyed: objects that outlive main still listen here.
+    // Never destroyed: objects that outlive `main` still use it.
     static auto* manager = new ContentManager;
     return *manager;
 }

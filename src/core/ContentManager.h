@@ -13,33 +13,33 @@
 
 namespace core {
 
-/// The pictures and fonts of the games and dialogs that aren't installed with the app: a package for each
-/// game type, and package 0 for the dialogs. The device keeps a copy of what the content network offers.
+/// Manages the assets that aren't installed with the app. There is one package for each game type, and package 0 for
+/// the dialogs. The device keeps a copy of the packages from the content network.
 class ContentManager : public EventDispatcher {
 public:
-    /// It is known of every package whether it is current.
+    /// All packages have been checked for updates.
     static constexpr EventType<> DESCRIPTOR_CHECK_COMPLETE{"DESCRIPTOR_CHECK_COMPLETE"};
-    /// The packages of all games that can be played for now.
+    /// The packages of all games that are currently available.
     static const std::vector<int> DEFAULT_IDS;
 
     static ContentManager& instance();
 
-    /// Starts over with these packages, and compares them with the content network's.
+    /// Replaces all packages by these, and checks them for updates.
     static void init(const std::vector<int>& ids = DEFAULT_IDS);
 
-    /// Null for a package that isn't known. What they answer lives until the next `init`.
+    /// Return null if there is no such package. The pointers are valid until the next `init`.
     static ContentDescriptor* getContentDescriptor(int id);
     static ContentDownloader* getContentDownloader(int id);
 
-    /// Also true for a package that isn't known: there is nothing to fetch.
+    /// Also true for unknown packages, because there is nothing to download.
     static bool isContentDescriptorUpToDate(int id);
     static std::string_view getDescriptorStatus(int id);
     static int getUnknownStatusCount();
 
-    /// Queues what the package has on the device, to be loaded with the game's other assets.
+    /// Queues the package's local assets, so that they are loaded together with the game's other assets.
     static void enqueueToGpuAssetManager(int id, AssetManager& assets);
 
-    /// Below these lies the same tree of folders.
+    /// The roots of the remote and the local content. Both contain the same folders.
     static std::string serverBaseUrl();
     static std::filesystem::path localFolder();
 

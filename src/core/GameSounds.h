@@ -4,8 +4,8 @@
 
 namespace core {
 
-/// The sounds that a game brought along. They go with it, and nobody else's do. So does its silence: who closes a game
-/// that is hidden or switched off hears the lobby and the next one.
+/// The sounds of a game. They are removed when this object is destroyed; sounds of other games stay. Muting by the game
+/// or the player's sound switch also ends then, so that the lobby and the next game can be heard.
 class GameSounds {
 public:
     GameSounds() = default;
@@ -13,7 +13,7 @@ public:
     GameSounds(const GameSounds&) = delete;
     GameSounds& operator=(const GameSounds&) = delete;
 
-    /// Takes the place of another game's sound of that name.
+    /// Replaces another game's sound with the same name.
     void add(const std::string& name, std::shared_ptr<Sound> sound);
     void clear();
 

@@ -7,22 +7,22 @@
 
 namespace core {
 
-/// What a tap in the lobby launches: a game of the line-up, a row of a list, a tournament that starts. It is one
-/// shared record, read by everybody from the line-up to the game; what one of them adds, all see.
+/// The data for launching something from the lobby: a game, a row of a list or a tournament. The record is shared by
+/// all code between the lobby and the game, so changes are visible to all of it.
 class GameVO {
 public:
     explicit GameVO(boost::json::object data = {}) : data(std::move(data)) {}
 
-    /// "381", whether the server sent a number or a text.
+    /// For example "381". The server sends a number or a text.
     std::string id() const { return text("id"); }
     std::string name() const { return text("name"); }
-    /// One of the launch types, by which the main class finds the scene.
+    /// The app uses this type to find the scene.
     std::string launchType() const { return text("launchType"); }
 
     bool has(std::string_view key) const { return data.contains(key); }
-    /// A number is written as the server meant it. Without a value it is empty.
+    /// Numbers are converted to text. Returns an empty string if there is no value.
     std::string text(std::string_view key) const;
-    /// 0 without a value that can be read as one.
+    /// Returns 0 if there is no value or it isn't a number.
     double number(std::string_view key) const;
 
     boost::json::object data;

@@ -6,21 +6,21 @@
 
 namespace core {
 
-/// Facts about the screen and this edition of the app. The app's root sets them before the first screen.
+/// Information about the screen and the edition of the app. Set at start-up, before the first screen is created.
 struct GlobalConfig {
-    /// The design stage. Every layout counts in its points.
+    /// The size of the design stage. All layouts use its coordinates.
     inline static double stageWidth = 1136, stageHeight = 640;
-    /// The device's screen in pixels, landscape.
+    /// The size of the device's screen in pixels, in landscape.
     inline static double fullScreenWidth = 0, fullScreenHeight = 0;
-    /// Pixels of the screen for each point of the stage; `scaleFactor` is the one of the width.
+    /// Screen pixels per point of the stage. `scaleFactor` equals `scaleFactorWidth`.
     inline static double scaleFactorWidth = 1, scaleFactorHeight = 1, scaleFactor = 1;
-    /// Where on the screen the stage is shown.
+    /// The area of the stage on the screen, in pixels.
     inline static Rectangle viewPort;
     inline static bool isMobileDevice = false;
 
-    /// The edition: "TovraVozudi".
+    /// The name of the edition, such as "TovraVozudi".
     inline static std::string clientApp;
-    /// "PhoneiOSCasino-v1.4"
+    /// For example "PhoneiOSCasino-v1.4".
     inline static std::string clientVersion;
 };
 

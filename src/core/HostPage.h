@@ -6,8 +6,8 @@
 
 namespace core {
 
-/// The script of the web page around the app, in an edition that runs inside one. On a phone there is none, and
-/// calls come to nothing.
+/// Calls JavaScript functions of the web page that contains the app, in editions that run in a browser. On phones,
+/// there is no such page and calls have no effect.
 class HostPage {
 public:
     using Script = std::function<void(const std::string& function, const boost::json::array& arguments)>;

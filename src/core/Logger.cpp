@@ -14,7 +14,7 @@ namespace core {
 
 namespace {
 
-/// An installed app's console leads nowhere.
+/// False if stderr is redirected to /dev/null, as for installed apps.
 bool hasConsole() {
     struct stat console, nothing;
     return fstat(STDERR_FILENO, &console) == 0 && stat("/dev/null", &nothing) == 0 &&
@@ -24,7 +24,7 @@ bool hasConsole() {
 }  // namespace
 
 Logger& Logger::instance() {
-    // Never destroyed: others still log while the process ends.
+    // Never destroyed: other objects still log while the process exits.
     static auto* logger = new Logger;
     return *logger;
 }
@@ -44,7 +44,7 @@ void Logger::write(std::string_view text) {
     try {
         if (HostPage::isThere()) HostPage::call("console.log", {line});
     } catch (const std::exception&) {
-        // The page's console is a courtesy: the other outputs still get the line.
+        // Ignore errors of the page's console: the other outputs must still receive the line.
     }
     if (fileWriter) fileWriter->writeToFile(line);
     if (isShown) std::fprintf(stderr, "%s\n", line.c_str());

@@ -8,7 +8,7 @@
 
 namespace core {
 
-/// Where the log's lines are written beside the buffer. Only tests supply one.
+/// An additional output for log lines. Used only by tests.
 class LogFileWriter {
 public:
     virtual ~LogFileWriter() = default;
@@ -17,28 +17,28 @@ public:
     virtual void dispose(bool finally) = 0;
 };
 
-/// The log of the whole app: lines with the open game's id and the time. Secrets in them are masked. The console of the
-/// web page around the app gets them, too.
+/// The log of the app. Each line has the id of the current game and the time; secrets are masked. If the app runs
+/// inside a web page, its console receives the lines as well.
 class Logger {
 public:
-    /// What a line is about. It changes nothing yet.
+    /// The topic of a line. Currently without effect.
     enum Category { UNDEFINED_LOG, ERROR_LOG, NETWORK_LOG, LOADER_LOG, VOZUDI_LOG, MESSAGE_LOG, GENERAL_LOG };
 
     static void log(std::string_view text, int category = UNDEFINED_LOG);
 
-    /// Once on, logging stays on, and takes in what the platform reports.
+    /// Enables logging, including platform errors. It can't be disabled again.
     static void enableLogging(bool enabled);
     static bool isLoggingEnabled();
 
-    /// How many lines are kept: −1 for all, 0 for none, or the latest so many. Lines already kept stay.
+    /// The maximum number of lines in memory; −1 for no limit. Existing lines are not removed.
     static void setLogsLength(int lines);
     static int logsLength();
-    /// The lines kept, each with a line feed after it.
+    /// All lines in memory, each followed by a line break.
     static std::string getLogs();
 
     static void setGID(std::string gameId);
 
-    /// Takes a writer unless it has one.
+    /// Ignored if there is a writer already.
     static void initLogFileWriter(std::shared_ptr<LogFileWriter> writer);
     static void flushLogFileWriter();
     static void cancelLogFileWriter();

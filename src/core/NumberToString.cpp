@@ -8,7 +8,7 @@ namespace {
 
 constexpr std::string_view BLANKS = " \t\r\n\v\f";
 
-/// Reads the number that a text begins with, and answers what follows it. Words such as "infinity" are none.
+/// Reads the number at the start of a text and returns the rest. Words like "infinity" are not accepted.
 std::string_view readNumber(std::string_view text, double& value) {
     text.remove_prefix(std::min(text.find_first_not_of(BLANKS), text.size()));
     const bool hasSign = text.starts_with('+') || text.starts_with('-');

@@ -9,25 +9,27 @@
 
 namespace core {
 
-/// Numbers as texts for people.
+/// Formats numbers for players.
 class NumberToString {
 public:
-    /// Groups of three digits, and as many decimals as there are, `decimals` at most; `forceDecimals` fills
-    /// them up. The usual marks are the continental ones, 1.234,5; not swapped they are 1,234.5.
+    /// Groups the digits by three and shows up to `decimals` decimals; `forceDecimals` adds zeros up to that number.
+    /// The default separators are the continental ones, 1.234,5. Without `swapSeparators`, the result is 1,234.5.
     static std::string numberFormat(double value, int decimals = 2, bool forceDecimals = false,
                                     bool swapSeparators = true);
 };
 
-/// To the nearest whole number, halves upwards: −2.5 gives −2.
+/// Rounds to the nearest whole number. Halves are rounded up: −2.5 gives −2.
 inline double roundHalfUp(double value) {
     const double below = std::floor(value);
     return value - below < 0.5 ? below : below + 1;
 }
 
-/// Without its fraction, and as near as the type comes to it: a server may tell any number. 0 for not-a-number.
+/// Removes the fraction and clamps the value to the range of the type. NaN gives 0. For numbers from a server, which
+/// may have any value.
 template <std::integral Whole = int>
 Whole toWhole(double value) {
-    // From here on not every whole number is a double. It also leaves room for sums, and for seconds as milliseconds.
+    // Above this, a double can't represent every whole number. The limit also leaves room for sums, and for converting
+    // seconds to milliseconds.
     constexpr double LARGEST = 0x1p53;
     using Limits = std::numeric_limits<Whole>;
     constexpr double lowest = std::max(double(Limits::min()), -LARGEST),
@@ -35,13 +37,13 @@ Whole toWhole(double value) {
     return std::isnan(value) ? Whole(0) : Whole(std::clamp(value, lowest, highest));
 }
 
-/// The decimal text of a number, without an exponent.
+/// Converts a number to text, without an exponent.
 std::string decimalText(double value);
 
-/// The number at the start of a text, as a server may write it; not-a-number when there is none.
+/// Reads the number at the start of a text from a server. Returns NaN if there is none.
 double leadingNumber(std::string_view text);
-/// The number that a whole text is, blanks around it aside: 0 for an empty one, not-a-number for any other
-/// that isn't one.
+/// Converts a whole text to a number. Spaces around it are ignored. Returns 0 for an empty text, and NaN if it isn't a
+/// number.
 double toNumber(std::string_view text);
 
 }  // namespace core

@@ -5,8 +5,8 @@
 
 namespace core {
 
-/// What the four short cuts of poker's bet slider can stand for. The player's settings hold the codes; a
-/// code is the place of its text in the list. A disabled short cut isn't shown.
+/// The options for the four shortcut buttons of poker's bet slider. The player's settings store the codes; each code is
+/// the index of its text. A disabled button isn't shown.
 struct PokerBetSliderOptions {
     enum PreFlop {
         PREFLOP_DISABLED,
@@ -39,7 +39,7 @@ struct PokerBetSliderOptions {
     static constexpr auto arrPostFlopOptions =
         std::to_array<std::string_view>({"DISABLED", "MIN", "1/2 POT", "2/3 POT", "3/4 POT", "POT", "MAX"});
 
-    /// What the short cuts are until the player chooses others.
+    /// The default options.
     static constexpr std::array<int, 4> usualPreFlop{PREFLOP_MIN, PREFLOP_BBx2, PREFLOP_POT, PREFLOP_MAX};
     static constexpr std::array<int, 4> usualPostFlop{POSTFLOP_MIN, POSTFLOP_POT_1_2, POSTFLOP_POT, POSTFLOP_MAX};
 

@@ -8,36 +8,36 @@
 
 namespace core {
 
-// Servers are loose with types: a flag comes as 1, "1", true or "true", an id as a number here and as a text
-// there. Whoever reads a reply does it with these.
+// Functions for reading server responses. The types in these vary: a flag may be 1, "1", true or "true", and an id may
+// be a number or a text.
 
-/// What a path of keys leads to, or null: `at(reply, "payload", "address", "city")`.
+/// Returns the value at a path of keys, or null: `at(reply, "payload", "address", "city")`.
 const boost::json::value& at(const boost::json::value& value, std::string_view key);
 const boost::json::value& at(const boost::json::object& object, std::string_view key);
 template <class Value, class... Keys>
 const boost::json::value& at(const Value& value, std::string_view key, std::string_view next, Keys... further) {
     return at(at(value, key), next, further...);
 }
-/// What they answer lies in the reply: it must stay.
+/// Not for temporary objects, because the result is a reference into the response.
 template <class Value, class... Keys>
     requires(!std::is_lvalue_reference_v<Value>)
 const boost::json::value& at(Value&& value, std::string_view key, Keys... further) = delete;
 
-/// A text as it is, a number as people write it: 381 and 4.99. Null is empty.
+/// Returns texts unchanged and numbers in decimal notation, such as 381 or 4.99. Null gives an empty string.
 std::string textOf(const boost::json::value& value);
-/// 0 for what is no number.
+/// Returns 0 if the value isn't a number.
 double numberOf(const boost::json::value& value);
-/// The same as a whole number, whatever was sent: `wholeOf(at(reply, "port"))`, `wholeOf<int64_t>(at(reply, "chips"))`.
+/// Like `numberOf`, but as a whole number: `wholeOf(at(reply, "port"))`, `wholeOf<int64_t>(at(reply, "chips"))`.
 template <std::integral Whole = int>
 Whole wholeOf(const boost::json::value& value) {
     return toWhole<Whole>(numberOf(value));
 }
-/// Whether it says yes: 1, "1", true or "true".
+/// True for 1, "1", true and "true".
 bool isOne(const boost::json::value& value);
-/// Whether both mean the same: "8" is 8.
+/// Compares the values as texts, so "8" equals 8.
 bool isSame(const boost::json::value& one, const boost::json::value& other);
 
-/// The text as JSON, or null when it is none.
+/// Parses a JSON text. Returns null if it is invalid.
 boost::json::value parsed(std::string_view text);
 
 }  // namespace core

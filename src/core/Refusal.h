@@ -7,12 +7,12 @@
 
 namespace core {
 
-/// What a player is told when the server refuses something, by the reply's code.
+/// The message for the player when the server rejects a request with this code.
 struct Refusal {
     std::string_view code;
     const char* text;
 
-    /// Null when the table doesn't know the code.
+    /// Null if the code isn't in the table.
     static const char* textFor(const boost::json::value& reply, std::span<const Refusal> table) {
         const auto known = std::ranges::find(table, textOf(at(reply, "code")), &Refusal::code);
         return known == table.end() ? nullptr : known->text;

@@ -6,16 +6,16 @@ namespace core {
 
 namespace {
 
-/// How the names of secrets end, in lower case and without underscores.
+/// Names that end like this are secrets. In lower case and without underscores.
 constexpr auto SECRETS = std::to_array<std::string_view>(
     {"password", "pswd", "accountpin", "ccnumber", "accountnumber", "ccexpirymonth", "ccexpiryyear", "securitycode",
      "token", "tokenid", "sessionid", "uuid", "deviceid", "signature", "jsondata", "receiptdata", "securityanswer",
      "relaylogin", "accountid"});
 
-/// Names that mean a secret only as a field of a request.
+/// These names are secrets only as form fields.
 constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});
 
-/// The last four letters of a text, as a number.
+/// The last four letters of a text in lower case, packed into a number.
 constexpr uint32_t lastLetters(std::string_view text) {
     constexpr char TO_LOWER = 0x20;
     uint32_t letters = 0;
@@ -24,7 +24,7 @@ constexpr uint32_t lastLetters(std::string_view text) {
     return letters;
 }
 
-/// False for nearly every text that ends in no secret's name, so that the log has little to do with a game's messages.
+/// A fast check that excludes nearly all names that aren't secret, so that logging the many game messages is cheap.
 bool mayEndInSecret(std::string_view text) {
     static constexpr auto ENDINGS = [] {
         std::array<bool, 1021> endings{};
@@ -36,7 +36,7 @@ bool mayEndInSecret(std::string_view text) {
 
 bool isNameCharacter(char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; }
 
-/// Whether a text ends in the name of a secret; `sign` is what follows it, '=' or ':'.
+/// Whether a text ends with the name of a secret. `sign` is the character after it, "=" or ":".
 bool endsInSecret(std::string_view text, char sign) {
     if (sign == ':' && !mayEndInSecret(text)) return false;
     for (const std::string_view brackets : {"[]", "%5B%5D"})
@@ -57,7 +57,7 @@ bool endsInSecret(std::string_view text, char sign) {
            (isField && std::ranges::find(SECRET_FIELDS, name) != SECRET_FIELDS.end());
 }
 
-/// The quote that a text begins with, if it does. In JSON within JSON, backslashes stand before it.
+/// The quotation mark at the start of a text, or nothing. In nested JSON, it includes the backslashes before it.
 std::string_view openingQuote(std::string_view text) {
     const size_t quote = text.find_first_not_of('\\');
     return quote != text.npos && text[quote] == '"' ? text.substr(0, quote + 1) : "";
@@ -69,13 +69,13 @@ size_t findClosing(std::string_view text, std::string_view opening) {
     return std::min(at, text.size());
 }
 
-/// The length of the value that a text begins with.
+/// The length of the value at the start of a text.
 size_t valueLength(std::string_view text, std::string_view opening, char sign) {
     if (!opening.empty()) return findClosing(text, opening);
     return std::min(text.find_first_of(sign == ':' ? ",}] \t\r\n" : "&\"\\ \t\r\n"), text.size());
 }
 
-/// Where the sign after the next secret's name stands.
+/// The position of the "=" or ":" after the next secret name.
 size_t findSecret(std::string_view text) {
     size_t name = 0, colon = text.find(':'), equals = text.find('=');
     while (true) {

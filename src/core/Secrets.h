@@ -5,13 +5,13 @@
 
 namespace core {
 
-/// What stands in a text in place of a secret.
+/// Replaces a secret in a text.
 inline constexpr std::string_view MASK = "****";
 
-/// The text with the values of passwords, session and access tokens, card data and the like masked,
-/// whether it is JSON, form fields of a request or a list of settings. Their names stay.
+/// Masks the values of passwords, tokens, card data and other secrets, but not their names. Works for JSON, form data
+/// and lists of settings.
 std::string maskSecrets(std::string_view text);
-/// Adds that to a line.
+/// Appends the masked text to a line.
 void addMasked(std::string& line, std::string_view text);
 
 }  // namespace core

@@ -4,7 +4,7 @@
 
 namespace core {
 
-/// The volume of what an item plays now, on its way to another. It ends when it is let go.
+/// Changes the volume of an item's current playback gradually. Destroying it cancels the fade.
 class SoundFade : public Owner {
 public:
     SoundFade(SoundItem& item, double end, double seconds, Callback<> then)
@@ -28,7 +28,8 @@ public:
 
     double volume() const { return level; }
 
-    /// What is muted stays silent, and what was faded meanwhile shows when it is heard again.
+    /// A fade that started while the item was muted is silent. If the item was muted later, the fade changes the volume
+    /// that unmuting restores.
     void setVolume(double volume) {
         level = volume;
         if (beganMuted) return;

@@ -11,43 +11,43 @@ namespace core {
 
 class SoundFade;
 
-/// One sound of the `SoundManager`, and how it plays. Times are in milliseconds, those of fades in seconds.
-/// It raises `SOUND_ITEM_PLAY_COMPLETE` and `SOUND_ITEM_FADE_COMPLETE`.
+/// A sound of the `SoundManager` and the state of its playback. Times are in milliseconds, but those of fades in
+/// seconds. Dispatches `SOUND_ITEM_PLAY_COMPLETE` and `SOUND_ITEM_FADE_COMPLETE`.
 class SoundItem : public EventDispatcher {
 public:
     explicit SoundItem(std::string name) : name(std::move(name)) {}
 
-    /// Goes on where it was paused, unless it is given a start time. Nothing happens while it plays.
+    /// Continues at the paused position, unless there is a start time. Has no effect while the sound is playing.
     void play(double startTime = 0, int loops = 0, double volume = 1, bool resumeFade = true);
     void pause(bool pauseFade = true);
-    /// It is back at its start.
+    /// Also resets the position.
     void stop();
 
-    /// Moves the volume of what plays now. Another fade, or a stop, ends it.
+    /// Changes the volume of the current playback gradually. Another fade or `stop` cancels it.
     void fade(double volume = 0, double seconds = 1, bool stopAtEnd = false);
     void stopfade() { fadeTween = nullptr; }
 
-    /// Of what plays now, or played last.
+    /// The volume of the current or last playback.
     double volume() const { return channel ? channel->volume() : 0; }
     void setVolume(double volume);
 
-    /// Lets go of what plays, and leaves it playing.
+    /// Releases the current playback without stopping it.
     void destroy();
 
     std::string name;
-    /// None while it is loaded, and when it can't be.
+    /// Null while the sound is loading, or if that failed.
     std::shared_ptr<Sound> sound;
     std::shared_ptr<HttpRequest> loader;
-    /// None when the device had no voice free.
+    /// Null if the device had no free voice.
     std::shared_ptr<SoundPlayback> channel = make<SoundPlayback>();
-    /// Where it goes on.
+    /// Where `play` continues, in milliseconds.
     int position = 0;
     bool paused = true;
     bool pausedByAll = false;
     bool muted = false;
-    /// What unmuting brings back.
+    /// The volume that is restored when the sound is unmuted.
     double savedVolume = 1;
-    /// Of the latest play.
+    /// The arguments of the last `play`.
     double startTime = 0;
     int loops = 0;
     std::shared_ptr<SoundFade> fadeTween;

@@ -6,7 +6,7 @@
 namespace core {
 
 SoundManager& SoundManager::getInstance() {
-    // Never destroyed: games may still remove their sounds while the process ends.
+    // Never destroyed: games may still remove their sounds while the process exits.
     static SoundManager* manager = new SoundManager;
     return *manager;
 }
@@ -16,7 +16,7 @@ std::shared_ptr<SoundItem> SoundManager::getSoundItem(std::string_view name) con
     return item == items.end() ? nullptr : *item;
 }
 
-// ---------------------------------------------------------------- coming and going
+// ---------------------------------------------------------------- adding and removing
 
 bool SoundManager::addLibrarySound(const std::filesystem::path& file, std::string_view name) {
     if (getSoundItem(name)) return false;
@@ -62,7 +62,7 @@ void SoundManager::removeSound(std::string_view name) {
 void SoundManager::removeAllSounds() {
     for (const auto& item : items) {
         item->loader = nullptr;
-        // Nobody could stop one that repeats.
+        // It couldn't be stopped later.
         if (item->loops > 0) item->stop();
         if (!item->paused) leaving.push_back(item);
     }
@@ -70,7 +70,7 @@ void SoundManager::removeAllSounds() {
     dispatch(SoundManagerEvent::REMOVED_ALL, {});
 }
 
-// ---------------------------------------------------------------- sounds from an address
+// ---------------------------------------------------------------- loading from a URL
 
 void SoundManager::load(const std::shared_ptr<SoundItem>& item, const std::string& address) {
     pendingExternal = item;
@@ -85,7 +85,7 @@ void SoundManager::load(const std::shared_ptr<SoundItem>& item, const std::strin
 
 void SoundManager::onLoadProgress(const HttpProgress& progress) {
     const double share = progress.bytesTotal ? double(progress.bytesLoaded) / double(progress.bytesTotal) : 0;
-    // How long it plays shows only once all of it is there.
+    // The duration is unknown until the whole sound is loaded.
     dispatch(SoundManagerEvent::SOUND_ITEM_LOAD_PROGRESS, {pendingExternal.lock().get(), 0, std::round(100 * share)});
 }
 
@@ -105,7 +105,7 @@ void SoundManager::onLoadFailed(SoundItem& item, const std::string& reason) {
     dispatch(SoundManagerEvent::SOUND_ITEM_LOAD_ERROR, {});
 }
 
-// ---------------------------------------------------------------- one sound
+// ---------------------------------------------------------------- single sounds
 
 void SoundManager::playSound(std::string_view name, double volume, double startTime, int loops, bool resumeFade) {
     const auto item = getSoundItem(name);
@@ -150,7 +150,7 @@ void SoundManager::onFadeComplete(const SoundManagerEvent& event) {
 
 // ---------------------------------------------------------------- all sounds
 
-// Listeners may add and remove sounds meanwhile: each of these walks the list as it was.
+// These functions iterate over a copy of the list, because listeners may add and remove sounds.
 
 void SoundManager::playAllSounds(bool resumeFade, bool onlyPausedByAll) {
     for (const auto& item : std::vector(items)) {
@@ -199,7 +199,7 @@ void SoundManager::unmuteAllSounds(Silence reason) {
     dispatch(SoundManagerEvent::UNMUTE_ALL, {});
 }
 
-// ---------------------------------------------------------------- questions
+// ---------------------------------------------------------------- properties
 
 void SoundManager::setSoundVolume(std::string_view name, double volume) {
     if (const auto item = getSoundItem(name)) item->setVolume(volume);

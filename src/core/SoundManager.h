@@ -11,23 +11,23 @@
 
 namespace core {
 
-/// The app's sounds by name. Games add theirs when they load and remove them when they close. It raises
-/// every `SoundManagerEvent`.
+/// The app's sounds by name. Games add their sounds when they load, and remove them when they close. Dispatches all
+/// types of `SoundManagerEvent`.
 class SoundManager : public EventDispatcher {
 public:
     static SoundManager& getInstance();
 
-    /// A sound that is packaged with the app, by its path in the packaged folder. This and the next two
-    /// answer false when the name is taken.
+    /// Adds a sound that was installed with the app; `file` is relative to the packaged folder. This and the next two
+    /// functions return false if the name is already used.
     bool addLibrarySound(const std::filesystem::path& file, std::string_view name);
-    /// Without a sound the name is taken all the same, and plays nothing.
+    /// A null sound reserves the name, but plays nothing.
     bool addPreloadedSound(std::shared_ptr<Sound> sound, std::string_view name);
     bool addExternalSound(const std::string& address, std::string_view name);
-    /// A sound that repeats is stopped, since nobody can stop it later; another plays to its end.
+    /// A looping sound is stopped, because that wouldn't be possible later. Other sounds play to their end.
     void removeSound(std::string_view name);
     void removeAllSounds();
 
-    /// Plays it anew. Nothing happens at a volume of 0, or without such a sound.
+    /// Plays the sound from its start. Has no effect if the volume is 0 or there is no such sound.
     void playSound(std::string_view name, double volume = 1, double startTime = 0, int loops = 0,
                    bool resumeFade = true);
     void pauseSound(std::string_view name, bool pauseFade = true);
@@ -37,7 +37,7 @@ public:
     void playAllSounds(bool resumeFade = true, bool onlyPausedByAll = false);
     void pauseAllSounds(bool pauseFade = true, bool onlyPlaying = true);
     void stopAllSounds(bool onlyPlaying = true);
-    /// Why nothing is heard. Sound returns when no reason is left.
+    /// The reasons for muting. Sounds are audible again when no reason is left.
     enum class Silence { PLAYERS_SWITCH, GAME_HIDDEN, APP_AWAY };
     void muteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
     void unmuteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
@@ -46,10 +46,10 @@ public:
 
     /// In the order in which they were added.
     const std::vector<std::shared_ptr<SoundItem>>& sounds() const { return items; }
-    /// Null without such a sound.
+    /// Null if there is no such sound.
     std::shared_ptr<SoundItem> getSoundItem(std::string_view name) const;
 
-    // Of a registered sound; 0 or false for any other name. Times are in milliseconds.
+    // These return 0 or false if there is no such sound. Times are in milliseconds.
     double getSoundVolume(std::string_view name) const;
     void setSoundVolume(std::string_view name, double volume);
     double getSoundPosition(std::string_view name) const;
@@ -69,14 +69,14 @@ private:
     void onFadeComplete(const SoundManagerEvent& event);
 
     std::vector<std::shared_ptr<SoundItem>> items;
-    /// No longer registered, and still playing.
+    /// Removed sounds that are still playing.
     std::vector<std::shared_ptr<SoundItem>> leaving;
-    /// The latest that is loaded from an address; whatever is told of loading is told of this one.
+    /// The last sound that was requested from a URL. All loading events refer to this one.
     std::weak_ptr<SoundItem> pendingExternal;
     std::set<Silence> silence;
 };
 
-/// Plays one of a game's sounds, if it has that one: `playSound("spin_click")`.
+/// Plays a sound of the current game if it exists: `playSound("spin_click")`.
 inline void playSound(std::string_view name) { SoundManager::getInstance().playSound(name); }
 
 }  // namespace core

@@ -6,12 +6,12 @@ namespace core {
 
 class SoundItem;
 
-/// What happened to a sound, or to all of them.
+/// A change of one sound, or of all.
 struct SoundManagerEvent {
     SoundItem* soundItem = nullptr;
-    /// Of a sound that is loaded, in seconds.
+    /// In seconds; set when a sound has been loaded.
     double duration = 0;
-    /// Of a sound that is being loaded.
+    /// The loaded share, while a sound is loading.
     double percent = 0;
 
     using Type = EventType<SoundManagerEvent>;

@@ -7,18 +7,18 @@
 
 namespace core {
 
-/// Plain counts, and names of months, as texts for people. Money has texts of its own in `ChipType`.
+/// Formats numbers and names of months for players. For money, use `ChipType`.
 class StringUtil : public NumberToString {
 public:
-    /// "1,234"; hundredths are cut off unless asked for: "1,234.50". Not-a-number is "0.00".
+    /// For example "1,234", or "1,234.50" with decimals. NaN gives "0.00".
     static std::string injectCommas(double number, bool withDecimals = false);
-    /// The way back. An empty text is 0, and one that is no number is not-a-number.
+    /// The reverse of `injectCommas`. Returns 0 for an empty text, and NaN if it isn't a number.
     static double extractCommas(std::string text);
 
-    /// "Jan" for 1; empty when there is no such month.
+    /// For example "Jan" for 1. Returns an empty string for an invalid month.
     static std::string_view getMonthString(int month);
 
-    /// Whether mail may reach it: a name, a domain, and at least two letters at its end.
+    /// Checks for a name, "@" and a domain that ends with at least two letters.
     static bool isEmail(std::string_view text);
 };
 

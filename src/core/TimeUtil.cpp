@@ -24,7 +24,7 @@ int64_t milliseconds(Clock::WallTime time) {
 
 std::string TimeUtil::CurrentTimeWithMilliseconds() {
     const Clock::WallTime now = wallTime();
-    // A busy second fills many lines of the log.
+    // Format the time only once per second, because the log may have many lines.
     static int64_t lastSecond = -1;
     static std::string text;
     const int64_t second = milliseconds(now) / 1000;

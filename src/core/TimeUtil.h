@@ -6,7 +6,7 @@
 
 namespace core {
 
-/// Times as texts, in the device's time zone.
+/// Formats dates and times in the device's time zone.
 class TimeUtil {
 public:
     /// 21:07:45.031
@@ -20,7 +20,7 @@ public:
     /// Milliseconds since 1970.
     static double currentTimeStamp();
 
-    /// "2026-03-05 13:07:00" as servers write it, or without the time. Nothing for what is no date.
+    /// Reads a date in server format, "2026-03-05 13:07:00" or without the time. Returns nothing if it is invalid.
     static std::optional<std::time_t> readDate(std::string text);
     /// Mar-05-2026 1:07PM
     static std::string writeDate(std::time_t time);

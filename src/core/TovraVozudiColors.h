@@ -4,7 +4,7 @@
 
 namespace core {
 
-/// The texts of the dialogs.
+/// The colours of text in dialogs.
 struct TovraVozudiColors {
     static constexpr Color BROWN = 0x6D422D;
     static constexpr Color LIGHT_BROWN = 0x915908;

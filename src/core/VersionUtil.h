@@ -5,10 +5,10 @@
 
 namespace core {
 
-/// The app's version, as its descriptor has it, and the kind of phone that it runs on.
+/// The app's version from its descriptor, and the name of the mobile platform.
 class VersionUtil {
 public:
-    /// Reads the version from the descriptor; until then it is empty.
+    /// The version is empty until this is called.
     static void setVersion(const pugi::xml_document& descriptor);
 
     /// "1.4.18"
@@ -19,7 +19,7 @@ public:
     /// "1.4"
     static std::string getMinorVersion();
 
-    /// "iOS", or "Android" for everything else.
+    /// "iOS" if the device runs iOS, otherwise "Android".
     static std::string getMobilePlatformString();
 
 private:

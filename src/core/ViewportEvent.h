@@ -4,7 +4,7 @@
 
 namespace core {
 
-/// Tells the web page around the app what happens at a table. Each object tells one event.
+/// Sends events of a table to the web page that contains the app. Use one object per event.
 class ViewportEvent {
 public:
     enum Platform { PLATFORM_ID_JAVA, PLATFORM_ID_ZQT };
@@ -12,7 +12,7 @@ public:
     explicit ViewportEvent(Platform platform = PLATFORM_ID_JAVA)
         : function(platform == PLATFORM_ID_ZQT ? "gameManager.gameEvent" : "PGBR.gameEvent") {}
 
-    /// Goes along with the event.
+    /// Adds a value that is sent with the event.
     void addArgument(const std::string& name, const boost::json::value& value) { arguments[name] = value; }
 
     void fireActionRequestEvent(const std::string& gid) { fire("action_request", {{"GID", gid}}); }
@@ -26,7 +26,7 @@ public:
     }
     void fireGameExternalInterfaceCallbacksReady(const std::string& gid) { fire("game_ei_ready", {{"GID", gid}}); }
     void fireInsuranceRequestEvent(const std::string& gid) { fire("insurance_request", {{"GID", gid}}); }
-    /// The table went on elsewhere, which the server describes.
+    /// The player was moved to another table, which the description from the server identifies.
     void firePlayerMovedEvent(const std::string& gid, const std::string& description, const std::string& session) {
         fire("player_moved", {{"GID", gid}, {"StrGD", description}, {"sessionID", session}});
     }
@@ -34,7 +34,7 @@ public:
                        const std::string& session) {
         fire("player_moved", {{"oldGID", oldGid}, {"newGID", newGid}, {"StrGD", description}, {"sessionID", session}});
     }
-    /// "warning1", "warning2" or "timed_out".
+    /// `timeoutType` is "warning1", "warning2" or "timed_out".
     void firePlayerTimeoutEvent(const std::string& gid, const std::string& timeoutType) {
         fire("player_timeout", {{"GID", gid}, {"timeoutType", timeoutType}});
     }
@@ -49,7 +49,7 @@ public:
     void fireLeaveWaitListEvent(const std::string& gid) { fire("leaveWaitlist", {{"game_id", gid}}); }
     void fireRegisterActivityEvent() { fire("registerActivity", {}); }
 
-    /// Has the page open one of its own.
+    /// Makes the web page open one of its own dialogs.
     static void loadDialog(const std::string& path) { HostPage::call("parent.window.PGBR.loadDialog", {path}); }
 
 private:
