@@ -25,7 +25,7 @@ DropdownControlDescriptor smallDropdown() {
     return descriptor;
 }
 
-/// A drop-down that shows what it asks for until the player chooses.
+/// Adds a drop-down that shows a prompt until the player selects an item.
 std::shared_ptr<DropdownControl> addAsking(Sprite& parent, const std::string& question,
                                            const std::vector<DropdownItem>& items) {
     const auto dropdown = parent.add<DropdownControl>(smallDropdown());

@@ -8,8 +8,8 @@
 
 namespace widgets {
 
-/// Ready-made widgets for account forms, in the house's fonts and colours. Each is added to the parent,
-/// which is on the stage, and handed back.
+/// Creates ready-made widgets for account forms, in the app's fonts and colours. Each widget is added to `parent`,
+/// which must be on the stage, and returned.
 class AssetFactory {
 public:
     static constexpr double INPUT_WIDTH = 250, INPUT_HEIGHT = 25;
@@ -80,7 +80,7 @@ public:
     // Drop-downs
     static std::shared_ptr<LabelDropdownText> getDropdownSalutation(Sprite& parent, double width = 83,
                                                                     double height = INPUT_HEIGHT);
-    /// Filled by the caller, like the one for states.
+    /// The caller fills this list and that of `getDropdownState`.
     static std::shared_ptr<LabelDropdownText> getDropdownCountry(Sprite& parent, const std::string& caption = "",
                                                                  double width = INPUT_WIDTH,
                                                                  double height = INPUT_HEIGHT);
@@ -98,7 +98,7 @@ public:
     static std::shared_ptr<DropdownControl> getDropdownMonth(Sprite& parent);
     static std::shared_ptr<DropdownControl> getDropdownDay(Sprite& parent);
 
-    /// The start-up information's questions, for the first or the second drop-down.
+    /// Returns the security questions for the first or the second drop-down. They come with the start-up information.
     using SecurityQuestions = std::function<std::vector<std::string>(int list)>;
     static void setSecurityQuestions(SecurityQuestions questions) { securityQuestions = std::move(questions); }
 

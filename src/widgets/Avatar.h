@@ -5,12 +5,12 @@
 
 namespace widgets {
 
-/// Shows a player's avatar in a picture or button of the sequence "avatar_", whose pictures the ids count from 1. An id
-/// that is none leaves the picture that is there; one beyond the last shows the first.
+/// Shows an avatar in a picture or button with the texture sequence "avatar_". Ids are numbers that start at 1. An
+/// invalid id has no effect; one that is too large shows the first picture.
 void showAvatar(MovieClip& picture, const std::string& avatarID);
 void showAvatar(MovieButton& button, const std::string& avatarID);
 
-/// Puts a plate behind an avatar that stands in its place, so much wider on all sides.
+/// Adds a frame behind an avatar, larger by `edge` on each side. The avatar must be in its final position.
 std::shared_ptr<Quad> addAvatarFrame(DisplayObject& avatar, double edge, Color color);
 
 }  // namespace widgets

@@ -54,7 +54,7 @@ void BaseAsset::onTouch(const TouchEvent& event) {
     }
 }
 
-/// A finger that slid off the asset is still followed, wherever it goes.
+/// Follows a finger that has left the asset during a press.
 void BaseAsset::onTouchStage(const TouchEvent& event) {
     if (!watched || !mouseDown || event.touches.empty()) return;
     const Touch& first = event.touches.front();
@@ -76,7 +76,7 @@ void BaseAsset::onMouseUp(const TouchPoint& at) {
     mouseDown = false;
 }
 
-/// It may have been hidden under the finger.
+/// The widget may have been hidden while it was pressed.
 bool BaseAsset::isInSight() const {
     const DisplayObject* object = this;
     while (object && object->isVisible()) object = object->parent();

@@ -4,32 +4,33 @@
 
 namespace widgets {
 
-/// Where on the stage a finger is.
+/// The position of a touch, in stage coordinates.
 struct TouchPoint {
     double xPos = 0, yPos = 0;
 };
 
-/// The touch contract of every widget. It watches one display object, its asset, which is itself most of
-/// the time, and turns raw touches into the six events that screens listen to.
+/// The base class of all widgets. It watches the touches on one display object, its asset, which usually is the widget
+/// itself. It converts them into the six events below.
 ///
-/// The point of a widget that `moveTo` places:
+/// The point of a widget that `moveTo` positions:
 ///
-///     its centre             buttons of textures, movies and toggles, LabelQuadButton, DropdownControl
-///     its left end's middle  CheckBox
-///     its top left corner    QuadButton, LinkText, GenericList, and the form controls of the platform
-///     its caption's top      LabelInputText, LabelDropdownText: the middle of the edge. After `setInline` it is the
-///                            left end of the field, with the caption before it
+///     centre                 buttons with textures, movies or toggles, LabelQuadButton, DropdownControl
+///     middle of left edge    CheckBox
+///     top left corner        QuadButton, LinkText, GenericList, platform controls
+///     middle of top edge     LabelInputText, LabelDropdownText. After `setInline`: the left end of the field,
+///                            with the caption to its left
 class BaseAsset : public Sprite {
 public:
     static constexpr EventType<TouchPoint> MOUSE_DOWN{"MOUSE_DOWN"};
     static constexpr EventType<TouchPoint> MOUSE_UP{"MOUSE_UP"};
     static constexpr EventType<TouchPoint> MOUSE_MOVE{"MOUSE_MOVE"};
-    /// Raised at every move over the asset, and at the first one beside it.
+    /// `MOUSE_OVER` is dispatched for each move over the asset, `MOUSE_OUT` for the first move outside it.
     static constexpr EventType<> MOUSE_OVER{"MOUSE_OVER"};
     static constexpr EventType<> MOUSE_OUT{"MOUSE_OUT"};
     static constexpr EventType<> CLICKED{"CLICKED"};
 
-    /// What a widget listens to. Without roll-outs, a finger may slide off and still click.
+    /// The kinds of touches that a widget handles. Without `rollOuts`, a finger may leave the widget and still click
+    /// it.
     struct Listeners {
         bool clicks, rollOvers, rollOuts;
     };
@@ -37,11 +38,11 @@ public:
     static constexpr Listeners CLICK_LISTENERS{true, false, false};
     static constexpr Listeners ROLL_OVERS_LISTENERS{false, true, true};
 
-    /// Watches itself unless given another object, which a subclass puts on the stage.
+    /// Watches the widget itself if `asset` is null. Otherwise, the subclass must add the asset to the stage.
     explicit BaseAsset(DisplayObject* asset = nullptr) : watched(asset ? asset : this) {}
     void dispose() override;
 
-    /// Groups add up: what was once listened to stays so.
+    /// Groups are combined: a second call adds listeners, but removes none.
     void addTouchListeners(Listeners group = ALL_LISTENERS);
     void addListeners() { addTouchListeners(ALL_LISTENERS); }
     void destroyListeners();
@@ -50,31 +51,31 @@ public:
     void setAsset(DisplayObject* asset) { watched = asset; }
 
     bool isEnabled() const { return enabled; }
-    /// A disabled widget takes no touches, and shows its asset at `disabledAlpha`.
+    /// A disabled widget ignores touches and shows its asset with `disabledAlpha`.
     virtual void setEnabled(bool value);
     bool isSelected() const { return selected; }
     virtual void setSelected(bool value) { selected = value; }
-    /// A press is in progress.
+    /// Whether the widget is being pressed.
     bool isMouseDown() const { return mouseDown; }
     void setMouseDown(bool value) { mouseDown = value; }
 
     double disabledAlpha = 0.8;
 
-    /// Called before each click is raised: the session counts it as the player's activity.
+    /// Called before each click, so that the session can detect player activity.
     static void setActivityHook(std::function<void()> hook) { registerActivity = std::move(hook); }
 
 protected:
-    /// Subclasses change their look here, and then let the base raise the event.
+    /// Subclasses change their look here, then call the base function, which dispatches the event.
     virtual void onMouseDown(const TouchPoint& at);
     virtual void onMouseUp(const TouchPoint& at);
     virtual void onMouseMove(const TouchPoint& at);
     virtual void onMouseOver();
     virtual void onMouseOut();
     virtual void onClick();
-    /// A press ends with it: nobody clicks what is gone.
+    /// Cancels a press, so that a removed widget isn't clicked.
     void onRemovedFromStage() override { onTouchTaken(); }
 
-    /// On the stage. A finger that leaves it is out.
+    /// The area in stage coordinates that the finger must not leave during a press.
     virtual Rectangle touchArea() const;
 
     bool enabled = true;

@@ -26,12 +26,12 @@ void Button::scaleAsset(double x, double y) {
 }
 
 void Button::setEnabled(bool value) {
-    // It doesn't hear the finger leave any more.
+    // A disabled button isn't notified when the finger leaves it.
     if (!value && isMouseDown()) showReleased();
     BaseAsset::setEnabled(value);
 }
 
-/// That of the button at rest: a finger near its edge would be out as soon as it shrinks.
+/// The area of the released button. Otherwise, a finger near the edge would be outside as soon as the button shrinks.
 Rectangle Button::touchArea() const {
     const DisplayObject& shown = *asset();
     const Rectangle box = BaseAsset::touchArea();

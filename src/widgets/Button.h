@@ -5,12 +5,12 @@
 
 namespace widgets {
 
-/// Shrinks a little while it is pressed. The scales are the asset's own, not factors.
+/// A button that shrinks while it is pressed. The scales are absolute: they replace the scale of the asset.
 class Button : public BaseAsset {
 public:
     using BaseAsset::BaseAsset;
 
-    /// Without a `down` scale it doesn't shrink.
+    /// If `down` is 0, the button doesn't shrink.
     void setScale(double up, double down = 0);
     void setScaleX(double up, double down = 0);
     void setScaleY(double up, double down = 0);
@@ -21,14 +21,14 @@ public:
 
 protected:
     void build() override { addTouchListeners(); }
-    /// Takes back what a press has changed.
+    /// Restores the normal look after a press.
     virtual void showReleased();
     void onMouseDown(const TouchPoint& at) override;
     void onMouseUp(const TouchPoint& at) override;
     void onMouseOut() override;
     Rectangle touchArea() const override;
 
-    /// A text in a box of this size, centred on the button and out of the way of touches.
+    /// Adds a text box of this size in the centre of the button. It ignores touches.
     std::shared_ptr<TextField> addCenteredLabel(double width, double height, const SSFonts& font,
                                                 const std::string& text = "");
 

@@ -5,10 +5,10 @@
 
 namespace widgets {
 
-/// An amount that counts up to the next one.
+/// A text that shows an amount, and can count to the next one.
 class CountingText : public TextField {
 public:
-    /// `write` says how an amount reads.
+    /// `write` converts an amount to text.
     CountingText(double width, double height, const FontDescriptor& font, std::function<std::string(double)> write)
         : TextField(width, height, write(0), font), write(std::move(write)) {}
 

@@ -165,7 +165,7 @@ void DropdownControl::onBoxClicked() {
         return;
     }
     list->openlist();
-    // The widgets below it in the form were added later, and would lie over the list.
+    // Move the list to the front. Form fields that were added later would cover it.
     for (DisplayObject* field = this; dynamic_cast<FormAsset*>(field) && field->parent(); field = field->parent())
         field->parent()->setChildIndex(field, field->parent()->childCount());
 }

@@ -7,18 +7,18 @@
 
 namespace widgets {
 
-/// One choice: what it shows, and what it means to whoever offers it.
+/// A list item: its text, and data for the code that uses the drop-down.
 struct DropdownItemData {
     std::string text;
     boost::json::object data;
 };
 using DropdownItem = std::shared_ptr<DropdownItemData>;
 
-/// Sizes, colours, fonts and pictures of a drop-down.
+/// The layout and look of a drop-down.
 struct DropdownControlDescriptor {
     double width = 0;
     double heightTextbox = 0;
-    /// A background picture; without one the box is drawn in these colours.
+    /// The texture of the box. If empty, the box is drawn in the following colours.
     std::string textboxBG;
     Color colorTextboxFrame = WHITE, colorTextboxBG = WHITE;
     SSFonts textboxFont = DEFAULT_FONT;
@@ -30,16 +30,16 @@ struct DropdownControlDescriptor {
     Color colorListItemFrame = WHITE, colorListItemBG = WHITE;
 };
 
-/// The closed face: it shows the choice. Its clicks bubble, and don't count as the player's activity.
+/// The box with the selected item. Its clicks bubble and don't count as player activity.
 class DropdownTextBox : public BaseAsset {
 public:
     explicit DropdownTextBox(const DropdownControlDescriptor& descriptor);
 
     const std::string& text() const { return content; }
-    /// Shows a hundred letters at most.
+    /// Displays at most 100 characters.
     void setText(std::string text);
 
-    /// Shown when the choice is taken back.
+    /// Displayed when the selection is removed.
     std::optional<std::string> defaultText;
 
 protected:
@@ -51,7 +51,7 @@ private:
     std::shared_ptr<TextField> label;
 };
 
-/// One row of the opened list.
+/// A row of the list.
 class DropDownListItem : public BaseAsset {
 public:
     DropDownListItem(const DropdownControlDescriptor& descriptor, DropdownItem item);
@@ -62,7 +62,7 @@ protected:
     void build() override { addTouchListeners(); }
 };
 
-/// The panel of rows. It scrolls when they are taller than it is.
+/// The list that opens. It scrolls if the rows don't fit.
 class DropdownList : public BaseAsset {
 public:
     static constexpr EventType<DropdownItem> CHANGE{"change"};
@@ -76,9 +76,9 @@ public:
 
     size_t numItems() const { return rows.size(); }
     DropdownItem getItemAt(int index) const;
-    /// Closed, it makes no page longer.
+    /// Empty while the list is closed, so that it doesn't extend a scrolling page.
     Rectangle bounds(const DisplayObject* space) const override;
-    /// What the rows take, up to the panel's height.
+    /// The height of all rows, limited to the height of the list.
     double listRealHeight() const { return realHeight; }
 
 private:
@@ -92,18 +92,18 @@ private:
     bool isOpen = false;
 };
 
-/// A box that shows the choice and opens a list to choose from. Its place is the centre of its box.
+/// A drop-down: a box with the selected item, and a list that opens below. Its position is the centre of the box.
 class DropdownControl : public FormAsset {
 public:
-    /// The player chose an item. It bubbles.
+    /// The player selected an item. Bubbles.
     static constexpr EventType<DropdownItem> CHANGE{"change"};
 
     explicit DropdownControl(DropdownControlDescriptor descriptor);
     void setEnabled(bool value) override;
 
-    /// Chooses the first item.
+    /// Replaces the items and selects the first one.
     void fillList(const std::vector<DropdownItem>& items);
-    /// Empties the box and takes the list away.
+    /// Clears the selection and removes the list.
     void reset();
 
     const DropdownItem& selectedItemData() const { return selected; }
@@ -125,7 +125,7 @@ private:
     DropdownItem selected;
 };
 
-/// A drop-down with a caption above it, or beside it.
+/// A drop-down with a caption above it or, after `setInline`, to its left.
 class LabelDropdownText : public FormAsset {
 public:
     explicit LabelDropdownText(const std::string& caption, double width = 340, double height = 26,
@@ -135,7 +135,7 @@ public:
     const std::shared_ptr<DropdownControl>& dropdown() const { return control; }
     void setInline();
 
-    /// How the house's drop-downs look.
+    /// The default layout and look.
     static DropdownControlDescriptor defaultDescriptor(double width, double height);
 
 private:

@@ -4,10 +4,10 @@
 
 namespace widgets {
 
-/// Ready fonts for the usual texts, shared by all who use them, and fonts made from a bitmap font's name.
+/// Shared fonts for common texts, and fonts created from the name of a bitmap font.
 class FontFactory {
 public:
-    /// The name's last two characters are the size: "Arial12". Without a number there the size is 0.
+    /// The last two characters of the name are the size, as in "Arial12". If they aren't a number, the size is 0.
     static SSFonts getFont(const std::string& fontname, Color color = WHITE);
 
     static SSFonts &fontButtonWhite, &fontButtonBlack;

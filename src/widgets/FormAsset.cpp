@@ -16,7 +16,7 @@ double whole(double value) { return std::trunc(value); }
 
 }  // namespace
 
-// ---------------------------------------------------------------- the help
+// ---------------------------------------------------------------- tooltip
 
 void ToolTip::showMark(Sprite& place, const Point& at, const Look& wanted, Owner* owner, std::function<void()> onTap) {
     look = wanted;
@@ -133,7 +133,7 @@ void FormAsset::showQuestionMark(Sprite& container, double offsetX, double offse
     toolTip.showMark(container, {x() + offsetX, y() + offsetY}, look, this, [this] { dispatch(QUESTIONMARK_CLICK); });
 }
 
-// ---------------------------------------------------------------- the box to tick
+// ---------------------------------------------------------------- check box
 
 CheckBox::CheckBox(TexturesRef boxes, const SSFonts& font, const std::optional<Init>& init,
                    std::function<void()> callback)

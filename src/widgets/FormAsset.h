@@ -6,22 +6,22 @@
 
 namespace widgets {
 
-/// The little help beside a form field: a question mark that opens and closes a tip, of text or of a picture.
+/// The help for a form field: a question mark that opens and closes a tooltip, with a text or a picture.
 class ToolTip {
 public:
     struct Look {
         std::string text = "none";
         std::string markTexture = "signup-qtip";
-        /// With a name, the tip shows the deposit check.
+        /// If not empty, the tooltip shows the picture of a cheque.
         std::string pictureName;
         Color tint = WHITE;
         Point tipOffset;
     };
 
-    /// How far the tip slides when it opens.
+    /// `slide` is the distance that the tooltip moves when it opens.
     ToolTip(const Point& slide, bool knowsPictures) : slide(slide), knowsPictures(knowsPictures) {}
 
-    /// Places the mark in a container. The mark answers taps if it had a text when it was first shown.
+    /// Adds the question mark to a container. It reacts to taps only if there was a text when it was first shown.
     void showMark(Sprite& container, const Point& at, const Look& look, Owner* owner, std::function<void()> onTap);
     void hideMark();
     void show();
@@ -47,7 +47,7 @@ private:
     Point restPosition;
 };
 
-/// The base of the form's widgets: marks beside the field, and its help.
+/// The base class of form widgets, with a warning mark and a tooltip.
 class FormAsset : public BaseAsset {
 public:
     static constexpr EventType<> QUESTIONMARK_CLICK{"QUESTIONMARK_CLICK"};
@@ -56,7 +56,7 @@ public:
     using BaseAsset::BaseAsset;
     void dispose() override;
 
-    /// A warning mark that raises `REQ_INFO_CLICK`.
+    /// Shows a warning mark that dispatches `REQ_INFO_CLICK` when it is tapped.
     void showRequiredStar(Sprite& container, double offsetX = 0, double offsetY = 0);
     void hideRequiredStar();
     void showQuestionMark(Sprite& container, double offsetX = 0, double offsetY = 0, const ToolTip::Look& look = {});
@@ -69,10 +69,10 @@ private:
     ToolTip toolTip{{10, 10}, true};
 };
 
-/// A box to tick, with a text beside it.
+/// A check box with a label.
 class CheckBox : public FormAsset {
 public:
-    /// Where it stands and what it says from the start.
+    /// The initial position and label.
     struct Init {
         double xPos = 0, yPos = 0;
         std::string text;
@@ -100,7 +100,7 @@ private:
     bool checked = false;
 };
 
-/// A text of a form, with a star and help if wanted.
+/// A text in a form, optionally with a star and a tooltip.
 class FormText : public TextField {
 public:
     static constexpr EventType<> QUESTIONMARK_CLICK = FormAsset::QUESTIONMARK_CLICK;

@@ -7,19 +7,18 @@
 namespace widgets {
 
 struct TovraFormConstants {
-    /// The player wants to know what is wrong with a field.
+    /// The player tapped the warning mark of a field.
     static constexpr EventType<> SHOW_MISSING_INFO_ALERT{"SHOW_MISSING_INFO_ALERT"};
 };
 
-/// What the form's own controls have in common: a red star for a field that must be filled in, and a
-/// warning mark that answers taps.
+/// Marks for form controls: a red star for required fields, and a warning mark that can be tapped.
 class FieldMarks {
 public:
     explicit FieldMarks(controls::Control& field) : field(field) {}
 
     void showRequiredStar();
     void hideRequiredStar();
-    /// Stands in the field's parent, and stays there when the field goes.
+    /// The mark is added to the field's parent, and isn't removed together with the field.
     void showExclamation();
     void hideExclamation();
 

@@ -16,7 +16,7 @@ constexpr Color HEADER_FILLER = 0x323232;
 
 double orOne(double value) { return value > 0 ? value : 1; }
 
-/// A row's ground: one picture of the first column's sequence, stretched, which doesn't shrink when pressed.
+/// The background of a row: a stretched texture from the first column's sequence. It doesn't shrink when pressed.
 std::shared_ptr<TextureButton> addGround(Sprite& row, const GenericListDescriptor& descriptor, size_t texture,
                                          double height, bool touchable) {
     const Textures& sequence = GlobalAssets::getTextureVector(descriptor.columns().front().textureToUse);
@@ -55,7 +55,7 @@ double GenericListDescriptor::listWidth() const {
 
 ListCell::ListCell(double number) : text(core::decimalText(number)) {}
 
-// ---------------------------------------------------------------- the titles
+// ---------------------------------------------------------------- header
 
 GenericListHeader::GenericListHeader(const GenericListDescriptor& descriptor) {
     const auto& columns = descriptor.columns();

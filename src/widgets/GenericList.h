@@ -12,7 +12,7 @@ namespace widgets {
 
 class ScrollbarDesktop;
 
-/// What stands in a cell: a text, or something to show.
+/// The content of a cell: a text or a display object.
 struct ListCell {
     ListCell(const char* text) : text(text) {}
     ListCell(std::string text) : text(std::move(text)) {}
@@ -26,10 +26,10 @@ struct ListCell {
     std::shared_ptr<DisplayObject> shown;
 };
 
-/// The row of column titles. A tap on one asks for another order.
+/// The row with the column titles. A tap on a title requests sorting by that column.
 class GenericListHeader : public Sprite {
 public:
-    /// The title of the column to sort by. It bubbles.
+    /// The title of the column to sort by. Bubbles.
     static constexpr EventType<std::string> SORT_BY_ITEM_SELECTED{"SORT_BY_ITEM_SELECTED"};
 
     explicit GenericListHeader(const GenericListDescriptor& descriptor);
@@ -38,10 +38,10 @@ private:
     void onTitle(const std::string& title);
 };
 
-/// One row of cells, with whatever its maker wants to know of it.
+/// A row of cells, with data for the code that uses the list.
 class GenericListRow : public Sprite {
 public:
-    /// The row's data. It bubbles.
+    /// The data of the selected row. Bubbles.
     static constexpr EventType<std::any> ROW_SELECTED{"ROW_SELECTED"};
 
     GenericListRow(const GenericListDescriptor& descriptor, size_t backgroundIndex, std::vector<ListCell> cells,
@@ -57,30 +57,30 @@ private:
     const GenericListDescriptor& descriptor;
     bool selected = false;
     std::shared_ptr<Quad> overlay;
-    /// Each column's text, where it has one.
+    /// One entry per column; null if the cell has no text.
     std::vector<std::shared_ptr<TextField>> texts;
 };
 
-/// A table: titles above rows that scroll, one of which is selected. It is built anew when its data change.
+/// A table with column titles and scrolling rows, one of which can be selected. Create a new list when the data change.
 class GenericList : public BaseAsset {
 public:
     explicit GenericList(GenericListDescriptor descriptor);
     ~GenericList() override;
 
-    /// The background index is the row's place in the data: backgrounds alternate by it.
+    /// `backgroundIndex` is the index of the row in the data. Odd and even rows have different backgrounds.
     void addRow(size_t backgroundIndex, std::vector<ListCell> cells, std::any data = {});
-    /// Does nothing for a row that doesn't exist. With `notify`, the list raises `ROW_SELECTED`.
+    /// An invalid index has no effect. With `notify`, dispatches `ROW_SELECTED`.
     void selectRow(int index, bool notify = true);
-    /// After rows were added: scrolls as far as they reach.
+    /// Updates the scroll range. Call this after adding rows.
     void readjustLayout(bool barBesideList = false);
 
     const GenericListDescriptor& listDescriptor() const { return descriptor; }
     const std::vector<std::shared_ptr<GenericListRow>>& listRows() const { return rows; }
-    /// −1 without a selection.
+    /// −1 if no row is selected.
     int selectedRowIndex() const { return selectedIndex; }
 
     std::shared_ptr<controls::ScrollContainer> listContainer;
-    /// Only in the edition for desktops.
+    /// Null except in the desktop edition.
     std::shared_ptr<ScrollbarDesktop> scrollbarDesktop;
     std::shared_ptr<Quad> bgHeaderQuad;
 

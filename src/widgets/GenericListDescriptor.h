@@ -14,8 +14,8 @@ struct GenericListItemDescriptor {
     std::string headerText;
     std::string columnID;
 
-    /// The first column's sequence dresses the rows and the header. These are dark, for white letters; "ListItem_"
-    /// is parchment, for brown ones, and its header comes first.
+    /// The textures of the rows and the header. Only the first column's value is used. The default ones are dark, for
+    /// white text. Those of "ListItem_" are light, for brown text, and start with the header.
     std::string textureToUse = "ListItemDark_";
     size_t textureItem1Index = 0, textureItem2Index = 1, textureHeaderIndex = 2;
 
@@ -24,13 +24,13 @@ struct GenericListItemDescriptor {
     Color seperatorColor = WHITE;
     double seperatorAlphaHeader = 1, seperatorAlphaItem = 1;
 
-    /// The first column's colour the selected row; whether it is selectable decides for the row.
+    /// The first column sets these for the whole row. In other columns, `selectable` only enables `fontItemSelected`.
     Color selectedColor = WHITE;
     double selectedAlpha = 0.3;
     bool selectable = true;
 };
 
-/// The shape of a list: its size, its ground and its columns.
+/// The layout of a list: its size, background and columns.
 class GenericListDescriptor {
 public:
     void addColumnDescriptor(GenericListItemDescriptor column) { list.push_back(std::move(column)); }
@@ -39,7 +39,7 @@ public:
     size_t numColumns() const { return list.size(); }
     const std::vector<GenericListItemDescriptor>& columns() const { return list; }
     double headerHeight() const { return list.empty() ? 0 : list.front().headerHeight; }
-    /// All columns together.
+    /// The sum of all columns.
     double listWidth() const;
 
     double width = NAN, height = NAN;

@@ -17,13 +17,13 @@ struct Registry {
     std::unordered_map<std::string, std::shared_ptr<SSFonts>> fonts;
 };
 
-/// Never destroyed: its textures may be let go after main.
+/// Never destroyed: its textures may be released after `main`.
 Registry& registry() {
     static auto* all = new Registry;
     return *all;
 }
 
-/// What the app's own assets have, or else the first open folder that has something.
+/// Searches the app's main assets first, then the open folders.
 template <class Found>
 Found findFirst(Found (AssetManager::*find)(std::string_view) const, const std::string& name) {
     Found found{};
@@ -45,7 +45,7 @@ void close(AssetManager* folder) {
 
 const std::shared_ptr<AssetManager>& GlobalAssets::assets() { return registry().assets; }
 
-/// What was found in others before is looked for anew.
+/// Clears the cache, because the new assets may have other textures with the same names.
 void GlobalAssets::setAssets(std::shared_ptr<AssetManager> assets) {
     registry().textures.clear();
     registry().sequences.clear();

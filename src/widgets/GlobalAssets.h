@@ -8,26 +8,25 @@
 
 namespace widgets {
 
-/// The textures and fonts that the app carries with it, by name. What was found once is found at once.
+/// The textures and fonts that are installed with the app, by name. Results are cached.
 class GlobalAssets {
 public:
     static const std::shared_ptr<AssetManager>& assets();
     static void setAssets(std::shared_ptr<AssetManager> assets);
 
-    /// Pictures that only some games need, in a packaged folder. While anybody holds the answer, they are found here
-    /// like those that the app loads at its start; whoever opens the folder first waits for its load, and so does
-    /// everybody after:
+    /// Opens a packaged folder with textures that only some games need. They can be found by name as long as the result
+    /// is referenced. Every caller must wait for `loadQueue`, even if the folder is open already:
     ///
     ///     pictures = GlobalAssets::open("games/poker/textures");
     ///     pictures->loadQueue(this, &PokerController::onLoadProgress);
     static std::shared_ptr<AssetManager> open(const std::string& folder);
 
-    /// Null, and a line in the log, when there is none of that name.
+    /// Returns null and logs a message if there is no such texture.
     static TexturePtr getTexture(const std::string& name);
-    /// Asks the asset manager, whether or not the texture was found before.
+    /// Searches for the texture again, even if it is cached.
     static TexturePtr addTexture(const std::string& name);
 
-    /// All whose names begin with the prefix, in the order of their names.
+    /// All textures whose names are `prefix` followed only by digits, sorted by name.
     static const Textures& getTextureVector(const std::string& prefix);
     static const Textures& addTextureVector(const std::string& prefix);
 
@@ -35,7 +34,7 @@ public:
     static std::shared_ptr<SSFonts> getFont(const std::string& name);
 };
 
-/// A texture that a widget is made with: one at hand, or the name of one of the app's own.
+/// A texture parameter: either a texture or the name of one in `GlobalAssets`.
 struct TextureRef {
     TextureRef(TexturePtr texture) : texture(std::move(texture)) {}
     TextureRef(const std::string& name) : texture(GlobalAssets::getTexture(name)) {}
@@ -44,7 +43,7 @@ struct TextureRef {
     TexturePtr texture;
 };
 
-/// A texture sequence, or the prefix of its names.
+/// A texture sequence, or the prefix of its names in `GlobalAssets`.
 struct TexturesRef {
     TexturesRef(Textures textures) : textures(std::move(textures)) {}
     TexturesRef(const std::string& prefix) : textures(GlobalAssets::getTextureVector(prefix)) {}

@@ -40,7 +40,7 @@ LabelInputText::LabelInputText(std::string caption, int width, int height, const
     captionField->moveTo(0, std::trunc(captionField->height() / 2) - 2);
     promptField = addText("", fontFor(fontName));
     promptField->setAlpha(0.8);
-    // It begins where the letters of the input will.
+    // Align the prompt with the text in the input.
     promptField->setPivot(promptField->pivotX() - LEFT_INSET + 3, promptField->pivotY());
     setAlign(HorizontalAlign::LEFT);
     placeInput(0, std::trunc(captionField->y() + captionField->height()));

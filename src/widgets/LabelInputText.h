@@ -5,13 +5,13 @@
 
 namespace widgets {
 
-/// A caption, an input in a frame, and a prompt over the input while it is empty and has no focus.
+/// A text input with a caption and a frame. While it is empty and has no focus, it shows a prompt.
 class LabelInputText : public FormAsset {
 public:
     explicit LabelInputText(std::string caption, int width = 300, int height = 26,
                             const std::string& backgroundTexture = "", Color inputColor = WHITE,
                             Color borderColor = 0xA9A9A9, const std::string& fontName = "arial");
-    /// The input has a state of its own.
+    /// Doesn't affect the input, which has a state of its own.
     void setEnabled(bool value) override { enabled = value; }
 
     const std::shared_ptr<TovraFormTextInput>& input() const { return field; }
@@ -22,7 +22,7 @@ public:
     /// Moves the caption to the left of the input.
     void setInline();
 
-    /// The drawn frame's border and face; none with a background picture.
+    /// The border and the background of the frame. Null if there is a background texture.
     std::shared_ptr<Quad> inputBG1, inputBG2;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// One line of text to tap, underlined, with a touch area a little wider than it is.
+/// An underlined line of text that can be tapped. Its hit area is slightly wider than the text.
 class LinkText : public BaseAsset {
 public:
     LinkText(double width, double height, std::string text = "", std::string fontName = "Verdana", double fontSize = 12,
@@ -18,7 +18,7 @@ public:
     void setEnabled(bool value) override;
     void setAlign(HorizontalAlign align) { label->setAlign(align); }
     void setAlign(VerticalAlign align) { label->setAlign(align); }
-    /// How much further below the text the line lies.
+    /// Additional distance between the text and its underline, in points.
     void setUnderlineOffset(int offset);
     void removeUnderline();
     void addUnderline();

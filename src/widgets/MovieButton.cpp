@@ -4,7 +4,7 @@ namespace widgets {
 
 namespace {
 
-/// Which entry of a sequence shows the states normal, hover, down and selected, by how many it has.
+/// The frame or font for the states normal, hover, down and selected. The row is the number of available ones.
 using StateTable = std::array<std::array<size_t, 4>, 5>;
 
 constexpr StateTable FRAMES{{{0, 0, 0, 0}, {0, 0, 0, 0}, {0, 1, 1, 1}, {0, 1, 2, 2}, {0, 1, 2, 3}}};
@@ -79,7 +79,7 @@ void MultiMovieButton::setSelected(bool value) {
 }
 
 void MultiMovieButton::onMouseOver() {
-    // A finger that pressed it before it was disabled still moves.
+    // The button may have been disabled while it was pressed.
     if (isEnabled()) showState(isSelected() ? FRAME_ID_SELECTED : isMouseDown() ? FRAME_ID_DOWN : FRAME_ID_HOVER);
     Button::onMouseOver();
 }
@@ -95,7 +95,7 @@ LabelMultiMovieButton::LabelMultiMovieButton(const std::vector<TexturesRef>& tex
     : MultiMovieButton(textures), fonts(std::move(given)) {
     if (fonts.empty()) fonts = {DEFAULT_FONT};
     const Point size = movies.empty() ? Point{} : Point{movies.front()->width(), movies.front()->height()};
-    // The text sits a little left of the middle.
+    // The text is slightly left of the centre.
     label = addCenteredLabel(size.x - 6, size.y, fonts.front());
     label->setPivot(label->pivotX() + 2, label->pivotY());
 }

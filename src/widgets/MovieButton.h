@@ -8,12 +8,12 @@
 
 namespace widgets {
 
-/// Shows the first texture of a sequence at rest and the second while it is pressed, or one for good.
+/// Shows the first texture of a sequence normally and the second while it is pressed, or always the same one.
 class MovieButton : public Button {
 public:
     explicit MovieButton(TexturesRef textures);
 
-    /// Shows this frame in every state.
+    /// Shows this frame in all states.
     void currentFrame(size_t frame);
 
     std::shared_ptr<MovieClip> button;
@@ -29,7 +29,7 @@ private:
     std::optional<size_t> pinnedFrame;
 };
 
-/// A movie button with a text that is there from the start.
+/// A `MovieButton` with a label.
 class LabelMovieButton : public MovieButton {
 public:
     explicit LabelMovieButton(TexturesRef textures, const SSFonts& font = DEFAULT_FONT);
@@ -39,14 +39,14 @@ public:
     const std::string& text() const { return label->text(); }
     void setText(std::string text);
 
-    /// Count the next time the text is set.
+    /// Applied when the text is set next.
     int labelXOffset = 0, labelYOffset = 0;
 
 private:
     std::shared_ptr<TextField> label;
 };
 
-/// Lays one or more sequences over each other, and shows in each the frame of the button's state.
+/// Shows one or more texture sequences on top of each other, each with the frame for the current state.
 class MultiMovieButton : public Button {
 public:
     enum State { FRAME_ID_NORMAL, FRAME_ID_HOVER, FRAME_ID_DOWN, FRAME_ID_SELECTED };
@@ -66,7 +66,7 @@ protected:
     std::vector<std::shared_ptr<MovieClip>> movies;
 };
 
-/// Such a button with a text whose font follows the state, and an icon if wanted.
+/// A `MultiMovieButton` with a label, whose font depends on the state, and an optional icon.
 class LabelMultiMovieButton : public MultiMovieButton {
 public:
     explicit LabelMultiMovieButton(const TexturesRef& textures, const SSFonts& font = DEFAULT_FONT)
@@ -79,7 +79,7 @@ public:
     void setText(std::string text);
     void addIcon(TexturesRef textures);
 
-    /// Count the next time the text is set.
+    /// Applied when the text is set next.
     int labelXOffset = 0, labelYOffset = 0;
 
 protected:

@@ -20,7 +20,7 @@ constexpr Color CREAM = 0xFFF3D9;
 
 std::shared_ptr<DisplayObject> picture(const char* name) { return make<Image>(GlobalAssets::getTexture(name)); }
 
-/// A skin that can be stretched, or nothing while its texture is missing.
+/// A skin that can be stretched, or null if its texture is missing.
 std::shared_ptr<DisplayObject> frame(const char* name, double corner = 14) {
     const TexturePtr texture = GlobalAssets::getTexture(name);
     if (!texture) return nullptr;

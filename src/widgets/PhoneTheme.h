@@ -2,8 +2,7 @@
 
 namespace widgets {
 
-/// Dresses the form controls for the phone: parchment fields, gold focus, brown letters. Call it once the
-/// app's textures are loaded.
+/// Defines the look of form controls on phones. Call this after the app's textures are loaded.
 void createPhoneTheme();
 
 }  // namespace widgets

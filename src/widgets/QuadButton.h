@@ -5,8 +5,8 @@
 
 namespace widgets {
 
-/// A rectangle to press, often one that can't be seen. It stands at its own pivot, not centred, and looks
-/// the same while it is disabled.
+/// A rectangle that can be pressed, often an invisible one. It isn't centred on its position, and it looks the same
+/// when it is disabled.
 class QuadButton : public Button {
 public:
     explicit QuadButton(std::shared_ptr<Quad> rectangle);
@@ -15,7 +15,7 @@ public:
 
     void addLabel(const SSFonts& font = DEFAULT_FONT);
     const std::string& text() const { return content; }
-    /// Needs a label to show in.
+    /// Call `addLabel` first.
     virtual void setText(std::string text);
 
     std::shared_ptr<Quad> button;
@@ -25,16 +25,16 @@ protected:
     std::string content;
 };
 
-/// A centred rectangle with a text that is there from the start.
+/// A centred rectangle with a label.
 class LabelQuadButton : public QuadButton {
 public:
     explicit LabelQuadButton(std::shared_ptr<Quad> rectangle, const SSFonts& font = DEFAULT_FONT);
 
     void setText(std::string text) override;
 
-    /// Counts when the button comes onto the stage.
+    /// Applied when the button is added to the stage.
     int labelHorizontalPadding = 0;
-    /// Count the next time the text is set.
+    /// Applied when the text is set next.
     int labelXOffset = 0, labelYOffset = 0;
 
 protected:

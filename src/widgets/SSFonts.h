@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// A font, its size in points and the colour of its letters. The constants name the bitmap fonts that the
-/// app carries: four families in ten sizes.
+/// A font with its size in points and its colour. The constants are the names of the app's bitmap fonts: four families
+/// in ten sizes.
 struct SSFonts : FontDescriptor {
     SSFonts(std::string fontname, int size, Color color = WHITE) : FontDescriptor{std::move(fontname), size, color} {}
 
@@ -23,22 +23,22 @@ struct SSFonts : FontDescriptor {
 #undef BITMAP_FONT_FAMILY
 };
 
-/// What a widget writes in when its caller names no font.
+/// The default font of widgets.
 inline const SSFonts DEFAULT_FONT{SSFonts::ARIAL12, 12};
 
-/// The app's own outline faces.
+/// The app's own outline fonts.
 struct TTFonts : SSFonts {
     using SSFonts::SSFonts;
 
-    /// Titles and large numbers.
+    /// For titles and large numbers.
     static constexpr const char* LUCKIESTGUY = "RedivAvizazLuckiestGuyFont";
-    /// Messages, descriptions and labels.
+    /// For messages, descriptions and labels.
     static constexpr const char* LATO = "RedivAvizazLatoFont";
     static constexpr const char* OPENSANSBOLD = "OpenSansBoldFont";
     static constexpr const char* OPENSANSBLACK = "OpenSansBlackFont";
 };
 
-/// The faces of the first partner edition.
+/// The fonts of the first partner edition.
 struct DunmereFonts : SSFonts {
     using SSFonts::SSFonts;
 
@@ -46,7 +46,7 @@ struct DunmereFonts : SSFonts {
     static constexpr const char* AVENIRNEXTBOLD = "DunmereAvenirNextBoldFont";
 };
 
-/// The faces of the second partner edition.
+/// The fonts of the second partner edition.
 struct QuellanFonts : SSFonts {
     using SSFonts::SSFonts;
 

@@ -32,7 +32,7 @@ void ScrollbarDesktop::build() {
     };
     track = addPart(trackLength, TRACK);
     thumb = addPart(thumbLength, THUMB);
-    // The track takes its touches: for two quick ones both would have to be one.
+    // Only the track handles touches. With two objects, the second of two quick taps could be ignored.
     thumb->setTouchable(false);
     addArrow(WIDTH + trackLength, 1);
 }
@@ -46,7 +46,7 @@ std::shared_ptr<QuadButton> ScrollbarDesktop::addArrow(double y, double directio
 }
 
 void ScrollbarDesktop::dispose() {
-    // It listens to the stage.
+    // Stop the controller, because it listens to the stage.
     if (controller) controller->destroy();
     Sprite::dispose();
 }
@@ -94,7 +94,7 @@ void ScrollbarDesktop::onDragged() {
     if (container && !isFollowing) container->setScrollPosition(controller->getCurrentValue());
 }
 
-/// The thumb follows the page. What it then reports must not stop a page that is still gliding.
+/// Moves the thumb when the page scrolls. `isFollowing` ignores the resulting event, which would stop a gliding page.
 void ScrollbarDesktop::onScrolled() {
     if (!controller) return;
     isFollowing = true;

@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// The scroll bar of the edition for desktops: arrows, a track and a thumb beside a scroll container. It
-/// shows only while there is something to scroll.
+/// The scroll bar of the desktop edition, with arrows, a track and a thumb. Placed beside a scroll container, and
+/// visible only if there is something to scroll.
 class ScrollbarDesktop : public Sprite {
 public:
     static constexpr double WIDTH = 12;
@@ -15,12 +15,12 @@ public:
     explicit ScrollbarDesktop(std::shared_ptr<controls::ScrollContainer> container);
     void dispose() override;
 
-    /// Measures the container, and shows or hides the bar.
+    /// Adapts the bar to the size of the content. Hides it if there is nothing to scroll.
     void enable();
     void disable();
 
     double getValue() const { return controller ? controller->getCurrentValue() : 0; }
-    /// Before there is anything to scroll, the value waits.
+    /// If there is nothing to scroll yet, the value is applied later.
     void setValue(double value);
 
 protected:

@@ -61,7 +61,7 @@ void ScrollbarUI::handleMouseMove(double globalX, double globalY) {
     updateInfo();
 }
 
-/// A thumb at or beyond an end of the track is that end's value.
+/// Positions beyond the ends of the track are clamped.
 void ScrollbarUI::updateInfo() {
     if (!track || travel() <= 0) return;
     const double share = (place(*thumb) - place(*track)) / travel();

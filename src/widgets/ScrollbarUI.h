@@ -5,14 +5,14 @@
 
 namespace widgets {
 
-/// Ties the place of a thumb on its track to a value between two ends, both ways.
+/// Connects the position of a thumb on its track with a value between `low` and `high`.
 class ScrollbarUI : public EventDispatcher {
 public:
     /// The value was set, by the player or by code.
     static constexpr EventType<> SLIDER_UPDATE_ANYNUM{"SLIDER_UPDATE_ANYNUM"};
-    /// It went up or down by a step.
+    /// The value was increased or decreased by a step.
     static constexpr EventType<> SLIDER_UPDATE_INCREMENTAL{"SLIDER_UPDATE_INCREMENTAL"};
-    /// A finger took the thumb: whatever still glides must stand still.
+    /// The player pressed the track or thumb, so the content must stop gliding.
     static constexpr EventType<> STOP_SCROLLING{"STOP_SCROLLING"};
 
     enum class Axis { X, Y };
@@ -24,19 +24,19 @@ public:
     void disable();
     void destroy();
 
-    /// The thumb follows a finger on the stage.
+    /// Moves the thumb to a position on the stage.
     void handleMouseMove(double globalX, double globalY);
-    /// Reads the value off the thumb.
+    /// Calculates the value from the position of the thumb.
     void updateInfo();
-    /// Whole values between the ends.
+    /// Truncates the value to a whole number and clamps it to the range.
     void setBet(double value);
     void increaseBet(double step);
     void decreaseBet(double step);
-    /// New ends; the value is read off the thumb under them.
+    /// Changes the range. The value is calculated again from the position of the thumb.
     void update(double low, double high, double increment);
 
     double getCurrentValue() const { return value; }
-    /// The value at a whole number of increments, as an amount.
+    /// The value as an amount, rounded to a multiple of `increment`.
     core::ChipType getCurrentValueIncremental() const;
     double currentVal() const { return value; }
     double lowVal() const { return low; }

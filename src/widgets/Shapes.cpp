@@ -24,7 +24,7 @@ struct Band {
     Band(const Point& start, const Point& end, double thickness) {
         const Point along = end - start;
         const double length = along.length();
-        // Without a direction the band lies flat.
+        // A line without a length is drawn as a square.
         const Point half = length > 0 ? along * (thickness / 2 / length) : Point{thickness / 2, 0};
         const Point side{half.y, -half.x};
         corners = {start + side - half, start - side - half, end + side + half, end - side + half};

@@ -5,8 +5,7 @@
 
 namespace widgets {
 
-/// A filled shape with any four corners, given in the order of two opposite edges. Its bounds are the box
-/// around them.
+/// A filled quadrilateral. The first two corners are one edge, the last two the opposite edge, in the same direction.
 class Poly4 : public Quad {
 public:
     Poly4(const Point& first, const Point& second, const Point& third, const Point& fourth, Color color = WHITE);
@@ -17,7 +16,7 @@ private:
     Point lowerRight;
 };
 
-/// A band between two points, reaching half its thickness beyond each, so that the pieces of a path join.
+/// A thick line. It extends beyond both ends by half its thickness, so that the segments of a path join.
 class Line : public Poly4 {
 public:
     Line(const Point& start, const Point& end, double thickness, Color color);
@@ -26,7 +25,7 @@ private:
     Line(const std::array<Point, 4>& corners, Color color);
 };
 
-/// A ring whose origin is the top left corner of the square around it. The hole takes touches, too.
+/// A ring. Its position is the top left corner of its bounding box. The hole belongs to the hit area.
 class Ring : public Sprite {
 public:
     Ring(double innerRadius, double outerRadius, Color color = WHITE);

@@ -8,57 +8,57 @@
 
 namespace widgets {
 
-/// A dialog's button, as far as it isn't the usual one.
+/// The button of a dialog. Empty values are replaced by the defaults.
 struct DialogButton {
     std::string label;
-    /// What the names of its pictures begin with: one at rest, one while it is pressed.
+    /// The prefix of its textures: the first is for the normal state, the second for the pressed state.
     std::string textures;
     std::optional<SSFonts> font;
-    /// Its middle, from the dialog's upper left corner.
+    /// The centre of the button, relative to the top left corner of the dialog.
     std::optional<Point> place;
 };
 
 struct DialogLook {
     DialogButton yes, no;
     double width = 800, height = 400;
-    /// Nothing behind it can be touched.
+    /// Blocks touches on everything behind the dialog.
     bool isModal = true;
 };
 
-/// A message to the player with a button to put it away, or a question with two.
+/// A message with a button to close it, or a question with two buttons.
 struct MessageDialog {
-    /// A game's own layer, or the app's topmost.
+    /// The layer of a game, or the app's topmost layer.
     std::string layer = "GPU";
-    /// One of the dialogs' codes stands for a text of its own.
+    /// Some codes stand for predefined texts.
     std::string text;
     std::string title = "ATTENTION";
-    /// After so many seconds it answers NO by itself; with 0 it waits for the player.
+    /// After this number of seconds, the answer is NO. 0 disables the timeout.
     double timeout = 30;
-    /// Takes the answer. There is none when the layer is cleared, or another dialog takes its place: see `whenClear`.
+    /// Receives the answer. Not called if the layer is cleared or another dialog replaces this one; see `whenClear`.
     Callback<int> onComplete;
 
     DialogLook look;
-    /// Stands where a code's text has a gap.
+    /// Replaces the placeholder in a predefined text.
     std::string fill;
-    /// False for a game that draws on the older display, where these dialogs can't stand.
+    /// False for games that use the older display, which can't show these dialogs.
     bool isGpuGame = true;
 };
 
-/// How much a player brings to a table.
+/// Asks how much the player wants to bring to a table.
 struct BuyinDialog {
     std::string layer = "GPU";
     ChipType least, most, usual;
     std::string text;
     std::string title = "BUY-IN";
     double timeout = 30;
-    /// With YES comes the amount.
+    /// Receives the answer and, if it is YES, the amount.
     Callback<int, ChipType> onComplete;
-    /// A slider in place of three choices.
+    /// Shows a slider instead of three choices.
     bool hasSlider = false;
     bool isGpuGame = true;
 };
 
-/// What the levels below the shell ask of it. Until the shell listens, nothing comes of it.
+/// Requests from lower levels to the shell. They have no effect until the shell has added its listeners.
 class ShellRequests : public EventDispatcher {
 public:
     static constexpr EventType<MessageDialog> SHOW_MESSAGE_DIALOG{"SHOW_MESSAGE_DIALOG"};

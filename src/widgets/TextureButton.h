@@ -6,32 +6,32 @@
 
 namespace widgets {
 
-/// A picture to press, with a text on it if wanted.
+/// A button with a texture and, optionally, a label.
 class TextureButton : public Button {
 public:
     explicit TextureButton(TextureRef texture);
 
     void addLabel(const SSFonts& font = DEFAULT_FONT);
     const std::string& text() const { return content; }
-    /// Needs a label to show in.
+    /// Call `addLabel` first.
     void setText(std::string text);
 
     Color color() const { return button->color(); }
-    /// 0 is no tint.
+    /// 0 removes the tint.
     void setColor(Color color);
-    /// The new texture takes the size and place of the old one.
+    /// The new texture is stretched to the size of the old one.
     void setTexture(TextureRef texture);
 
     std::shared_ptr<Image> button;
     std::shared_ptr<TextField> label;
-    /// Shift the text right and down the next time it is set.
+    /// Move the text to the right and down. Applied when the text is set next.
     int labelXOffset = 0, labelYOffset = 0;
 
 private:
     std::string content;
 };
 
-/// A picture with a text that is there from the start.
+/// A button with a texture and a label.
 class LabelButton : public Button {
 public:
     explicit LabelButton(TextureRef texture, const SSFonts& font = DEFAULT_FONT);

@@ -26,7 +26,7 @@ void TextureLoader::onLoaded(const HttpReply& reply) {
     log("TextureLoader.onLoadComplete ");
     resultTexture = Texture::fromPicture(std::move(*picture), Texture::LOOSE_PICTURES_SCALE);
     request.reset();
-    // The callback may start the next load, which brings callbacks of its own.
+    // Copy the callback, because it may start another load, which replaces it.
     const OnComplete call = complete;
     call(resultTexture, this);
 }

@@ -5,25 +5,25 @@
 
 namespace widgets {
 
-/// Loads one picture from a web address or a local file, and makes a texture of it:
+/// Loads a picture from a URL or a local file, and creates a texture from it:
 ///
 ///     loader.load(url, {this, &GiftCell::showPicture}, {this, &GiftCell::showPlaceholder});
 ///
-/// A new load ends the one before.
+/// A new load cancels the previous one.
 class TextureLoader : public Owner {
 public:
-    /// Both take as many of their arguments as they want.
+    /// The functions may omit parameters at the end.
     using OnComplete = Callback<TexturePtr, TextureLoader*>;
     using OnError = Callback<HttpFailure>;
 
     void load(const std::string& path, OnComplete complete, OnError error = {});
-    /// Ends a load without a word, and lets go of the texture.
+    /// Cancels the load without calling back, and releases the texture.
     void dispose();
 
-    /// Of the last load that succeeded.
+    /// The texture of the last successful load.
     TexturePtr resultTexture;
     std::string filePath;
-    /// Writes each load and how it ended to the log.
+    /// Logs each load and its result.
     bool verbose = false;
 
 private:

@@ -8,8 +8,8 @@
 
 namespace widgets {
 
-/// Shows one picture while it is on and another while it is off. A click doesn't turn it: whoever hears
-/// the click decides.
+/// Shows one picture while it is on and another while it is off. A click doesn't change the state; the listener does
+/// that.
 class ToggleButton : public Button {
 public:
     ToggleButton(TextureRef on, TextureRef off);
@@ -20,10 +20,10 @@ public:
     void forceToggle(bool value) { setOn(value); }
     void setSelected(bool value) override;
 
-    /// With a second font, the text takes its colour while the button is on.
+    /// With `selectedFont`, the text has that font's colour while the button is on.
     void addLabel(const SSFonts& font = DEFAULT_FONT, std::optional<SSFonts> selectedFont = std::nullopt);
     const std::string& text() const { return content; }
-    /// Needs a label to show in.
+    /// Call `addLabel` first.
     virtual void setText(std::string text);
 
 protected:
@@ -36,7 +36,7 @@ private:
     std::optional<SSFonts> selectedFont;
 };
 
-/// A toggle button with a text that is there from the start.
+/// A toggle button with a label.
 class LabelToggleButton : public ToggleButton {
 public:
     LabelToggleButton(TextureRef on, TextureRef off, const SSFonts& font = DEFAULT_FONT)

@@ -9,7 +9,7 @@ bool VEXOTextTextEditor::onKey(const KeyPress& key) {
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
             dispatchBubbling(ENTER_PRESSED, parent());
-            // An editor of several lines takes the new line as well.
+            // An editor with several lines also inserts a line break.
             return !settings().multiline;
         case SDLK_TAB:
             dispatchBubbling(TAB_PRESSED, parent());

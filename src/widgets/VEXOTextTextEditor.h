@@ -4,10 +4,10 @@
 
 namespace widgets {
 
-/// The editor for amounts, chat and notes: it tells its screen of the Enter and Tab keys.
+/// A text editor for amounts, chat and notes. It dispatches events for the Enter and Tab keys.
 class VEXOTextTextEditor : public controls::TextEditor {
 public:
-    /// Both carry the control that hosts the editor, and bubble.
+    /// The data is the control that contains the editor. Both events bubble.
     static constexpr EventType<Sprite*> ENTER_PRESSED{"ENTER_PRESSED"};
     static constexpr EventType<Sprite*> TAB_PRESSED{"TAB_PRESSED"};
 
