@@ -7,20 +7,20 @@ namespace table {
 
 struct BetPanelLook {
     TexturePtr background, arrow, betMax;
-    /// Behind the news, unless the background has a place for them.
+    /// The background of the status line. Null if it is part of the panel's background.
     TexturePtr strip;
     SSFonts status;
-    /// Of both values; what they are called, and how far from the middle each stands.
+    /// The look and the labels of both tickers, and their distance from the centre.
     TickerLook ticker;
     const char* labels[2] = {"LINES", "BET/LINE"};
     double tickerReach = 150;
-    /// Where things stand above the panel's lower edge.
+    /// Vertical positions, as distances above the lower edge of the panel.
     double statusHeight = 220, tickerHeight = 125, betMaxHeight = 48, arrowHeight = 252;
-    /// How far below its place that edge lies, while the panel is open and while it is closed.
+    /// The vertical offset of the panel while it is open and while it is closed.
     double open = 0, closed = 190;
 };
 
-/// What is played for: a number of lines or coins, and the stake of each; and one line of news.
+/// The panel for the number of lines or coins and the stake of each, with a status line.
 class BetPanel : public SlidePanel {
 public:
     static constexpr EventType<> LINES_PLUS{"LINES_PLUS"};

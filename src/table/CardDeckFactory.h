@@ -4,10 +4,11 @@
 
 namespace table {
 
-/// Puts a deck's pictures together from a loaded atlas.
+/// Collects the textures of a card deck from a loaded atlas.
 class CardDeckFactory {
 public:
-    /// The back, then every face. Four `colors` give each suit its own; a back that doesn't exist is the first.
+    /// Returns the back, followed by all faces. With 4 `colors`, each suit has its own. An invalid `backIndex` gives
+    /// the first back.
     static Textures getDeckTextures(const AssetManager& assets, int colors = 2, size_t backIndex = 0);
     static Textures getAllCardBacks(const AssetManager& assets);
 };

@@ -9,11 +9,11 @@ void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::strin
     offered = chips.chipsBetween(least, greatest, ownList);
     const size_t greatestChip = offered.back();
     makeRoom();
-    // A table with a list of its own knows what its players bet.
+    // The highest chip must stay available, unless the table has its own list of chips.
     if (ownList.empty() && offered.back() != greatestChip) bringBack(greatestChip);
     for (const size_t chip : offered) {
         const size_t place = places.size();
-        // The button shrinks under a finger, whatever size its place has.
+        // Scale the parent, because the button changes its own scale when it is pressed.
         places.push_back(add<Sprite>());
         places.back()->moveTo(look.step.x * double(place), look.step.y * double(place));
         places.back()->add<TextureButton>(chips.picture(chip))->on(BaseAsset::CLICKED, this, [this, place] {
@@ -25,7 +25,8 @@ void ChipRack::offer(const ChipType& least, const ChipType& greatest, std::strin
     choose(kept == offered.end() ? 0 : size_t(kept - offered.begin()));
 }
 
-/// First those go that two or three smaller ones make up for: high limits need great chips, too.
+/// Removes chips if there are too many. Chips that can be replaced by two or three smaller ones go first, because high
+/// limits need high chips.
 void ChipRack::makeRoom() {
     for (size_t i = 1; offered.size() > look.most && i < offered.size();)
         if (chips.hundredths(offered[i]) < 4 * chips.hundredths(offered[i - 1]))
@@ -35,7 +36,7 @@ void ChipRack::makeRoom() {
     if (offered.size() > look.most) offered.resize(look.most);
 }
 
-/// It takes the room of the chip that those beside it make up for best.
+/// Adds the highest chip again. It replaces the chip whose neighbours are closest in value.
 void ChipRack::bringBack(size_t greatest) {
     offered.push_back(greatest);
     const auto gapWithout = [this](size_t i) {

@@ -6,26 +6,26 @@
 namespace table {
 
 struct RackLook {
-    /// From one chip to the next: along the table's edge, or down its side.
+    /// The offset from one chip to the next.
     Point step{62, 0};
-    /// How the chosen one stands out, and how far the others step back.
+    /// How the selected chip is emphasised, and the alpha of the others.
     double chosenScale = 1.3, chosenRise = 0, othersAlpha = 0.6;
-    /// There is room for no more.
+    /// The maximum number of chips.
     size_t most = 6;
 };
 
-/// The chips that a player bets with, the smallest first. One of them is chosen; a tap chooses another.
+/// The chips for placing bets, in ascending order. One of them is selected; a tap selects another.
 class ChipRack : public Sprite {
 public:
-    /// What a bet is made with from now on.
+    /// The player has selected the chip for the next bets.
     static constexpr EventType<ChipType> CHIP_CHOSEN{"CHIP_CHOSEN"};
 
     explicit ChipRack(const ChipSet& chips, const RackLook& look = {}) : chips(chips), look(look) {}
 
-    /// Lays out those that a table takes (`ChipSet::chipsBetween`). The player's choice stays if it is still there,
-    /// else it is the smallest.
+    /// Shows the chips that a table allows; see `ChipSet::chipsBetween`. Keeps the selected chip if it is still
+    /// available. Otherwise, selects the smallest one.
     void offer(const ChipType& least, const ChipType& greatest, std::string_view ownList = "");
-    /// Nothing before the table is known.
+    /// Empty until `offer` is called.
     const std::optional<ChipType>& chosen() const { return choice; }
 
 private:

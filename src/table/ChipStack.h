@@ -6,21 +6,22 @@
 
 namespace table {
 
-/// How chips lie on each other.
+/// The layout of a chip stack.
 struct StackShape {
-    /// How many, before the next column begins.
+    /// The maximum number of chips in a column.
     size_t columnHeight = 30;
-    /// From a chip up to the next one, and from a column to the one on its right.
+    /// The vertical distance between two chips, and the horizontal distance between two columns.
     double rise = 6, columnWidth = 33;
-    /// An amount that needs more shows so many.
+    /// The maximum number of chips. Larger amounts aren't shown completely.
     size_t most = 30;
-    /// From the middle of the lowest chip to the stack's place.
+    /// The offset from the centre of the lowest chip to the position of the stack.
     Point anchor;
-    /// The first column stays where it is; else all stand around the middle.
+    /// New columns are added on the right. Otherwise, all columns are centred.
     bool growsRight = false;
 };
 
-/// An amount in chips, the greatest at the bottom. It takes no touches. What a game adds to it lies over the chips.
+/// A stack of chips for an amount, with the highest chips at the bottom. Ignores touches. Children that a game adds are
+/// in front of the chips.
 class ChipStack : public Sprite {
 public:
     explicit ChipStack(const ChipSet& chips, const StackShape& shape = {});
@@ -28,17 +29,17 @@ public:
     const ChipType& amount() const { return shown; }
     void setAmount(const ChipType& amount);
 
-    /// Where the next chip would lie, in the parent's points: whatever joins the stack flies there.
+    /// The position of the next chip, in the parent's coordinates. Chips that are added to the stack move there.
     Point top() const { return {x() + nextChip.x, y() + nextChip.y}; }
 
 private:
     const ChipSet& chips;
     const StackShape shape;
     const std::shared_ptr<Sprite> pile;
-    /// Those that an amount doesn't need are hidden, and wait for the next.
+    /// Unused images are hidden and kept for the next amount.
     std::vector<std::shared_ptr<Image>> lying;
     ChipType shown;
-    /// From the stack's place.
+    /// Relative to the position of the stack.
     Point nextChip;
 };
 

@@ -5,16 +5,16 @@
 
 namespace table {
 
-/// A panel that drops from under a game's upper bar. Closed, it hangs above its window and can't be seen.
+/// A panel that slides down from a game's top bar. While it is closed, the clipping rectangle hides it.
 class DropDownPanel : public Sprite {
 public:
     void toggleOptions();
     void hide() { slide(false); }
-    /// A disabled panel closes.
+    /// Disabling the panel also closes it.
     void setEnabled(bool value);
 
 protected:
-    /// Open, its upper edge rests at `top`.
+    /// `top` is the position of the upper edge while the panel is open.
     DropDownPanel(TexturePtr background, double top, Easing easing = linear)
         : background(std::move(background)), top(top), easing(easing) {}
     void build() override;

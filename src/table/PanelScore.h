@@ -7,7 +7,7 @@
 
 namespace table {
 
-/// A name and its amount, on a plate of their own if the game has one.
+/// A label with an amount, and optionally a background.
 class PanelScore : public Sprite {
 public:
     PanelScore(TexturePtr background, std::string label, SSFonts font)
@@ -24,7 +24,7 @@ protected:
     }
 
 private:
-    /// What is wider gets smaller, before it runs over the plate's edge.
+    /// The font size of longer texts is reduced, so that they don't extend beyond the background.
     static constexpr double LABEL_WIDTH = 112, VALUE_WIDTH = 125;
 
     std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double x, HorizontalAlign align) {

@@ -5,25 +5,24 @@
 
 namespace table {
 
-/// A card by its number: 0 to 51 in four blocks of thirteen, clubs, spades, hearts and diamonds, each from the two to
-/// the ace, and 52 for the joker. Its place is its middle. A deck is the picture of a back, and then that of each
-/// number.
+/// A playing card. Numbers 0 to 51 are clubs, spades, hearts and diamonds, each from two to ace; 52 is the joker. Its
+/// position is its centre. A deck contains the texture of the back, followed by one for each number.
 class PlayingCard : public BaseAsset {
 public:
     static constexpr int FACE_DOWN = -1;
-    /// From one side until the card stands on its edge, and as long again to the other.
+    /// Seconds for each half of the animation that turns the card over.
     static constexpr double HALF_TURN = 0.2;
 
     explicit PlayingCard(Textures deck, int card = FACE_DOWN);
 
     int card() const { return number; }
-    /// Puts another one in its place.
+    /// Shows another card immediately.
     void setCard(int card);
-    /// The same, by turning it over.
+    /// Shows another card by turning this one over.
     void turnTo(int card);
-    /// Others are meant.
+    /// Darkens the card, to emphasise others.
     void setDimmed(bool value);
-    /// Takes another back for itself.
+    /// Changes the back of this card only.
     void setBack(TexturePtr back);
 
 private:

@@ -8,7 +8,7 @@ namespace table {
 namespace {
 
 constexpr double SLIDE_SECONDS = 0.5, TURN_SECONDS = 0.25;
-/// So far the finger draws before the panel follows.
+/// The minimum length of a drag, in points.
 constexpr double DRAG = 10;
 
 }  // namespace
@@ -62,7 +62,8 @@ void SlidePanel::slide(bool open) {
     isOpen = open;
     if (open) dispatch(HIDE_PANELS);
     tween(*arrow, TURN_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
-    // The second of two quick taps would fall on whatever has come up under the finger: a bet, or fifty spins.
+    // Ignore touches while the panel opens. The second of two quick taps could hit a button that has just appeared
+    // under the finger.
     content->setTouchable(enabled && !open);
     tween(*content, SLIDE_SECONDS).y(open ? openOffset : closedOffset).ease(bounceOut).then(this, [this, open] {
         content->setTouchable(enabled);

@@ -5,25 +5,25 @@
 
 namespace table {
 
-/// A drawer at the lower edge of the stage. A tap on its tab opens and closes it, and so does a finger that draws it.
+/// A panel at the lower edge of the stage. It has a tab, which the player taps or drags to open and close it.
 class SlidePanel : public Sprite {
 public:
-    /// It begins to open: whatever else is open makes room.
+    /// The panel starts to open. Other panels must be closed.
     static constexpr EventType<> HIDE_PANELS{"HIDE_PANELS"};
-    /// It rests at the lower edge again.
+    /// The panel has finished closing.
     static constexpr EventType<> CLOSED{"CLOSED"};
 
     void hide() { slide(false); }
     bool isEnabled() const { return enabled; }
-    /// A disabled panel closes, and takes no taps on its way.
+    /// Disabling the panel also closes it. It ignores touches while it is closing.
     void setEnabled(bool value);
 
 protected:
-    /// How far down the content stands while the panel is open and while it is closed.
+    /// The vertical position of the content while the panel is open and while it is closed.
     SlidePanel(double openOffset, double closedOffset) : openOffset(openOffset), closedOffset(closedOffset) {}
     void build() override;
 
-    /// The arrow points down in its picture; the tab lies around it.
+    /// Adds an arrow with a hit area around it. The arrow must point down in its texture.
     void addTab(const TexturePtr& arrowPicture, const Point& place, const Point& size = {120, 70});
 
     std::shared_ptr<Sprite> content;
@@ -38,7 +38,7 @@ private:
     const double openOffset, closedOffset;
     bool enabled = false, isOpen = false;
     std::shared_ptr<Image> arrow;
-    /// Where the finger took the tab, until it has drawn the panel.
+    /// The vertical position at which a drag started. Cleared when the panel has reacted to it.
     std::optional<double> grip;
     bool wasDrawn = false;
 };

@@ -4,13 +4,13 @@
 
 namespace table {
 
-/// Turns the game's sounds off and on.
+/// Turns the sounds off and on.
 class SoundSwitch : public ToggleButton {
 public:
-    /// The player has done so. It bubbles.
+    /// The player has used the switch. Bubbles.
     static constexpr EventType<> SOUND_SWITCHED{"AUDIO_CLICK"};
 
-    /// One picture for on, one for off.
+    /// `faces` contains the textures for on and off.
     explicit SoundSwitch(const Textures& faces);
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace table {
 
-/// A text that stands on a game's picture, about its middle. A dark rim keeps it readable on whatever is behind it.
+/// A centred text on top of a game's graphics. A dark glow keeps it readable on any background.
 class TextFieldFilters : public TextField {
 public:
     static constexpr TextGlow DARK_RIM{BLACK, 1, 3, 2};

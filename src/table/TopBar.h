@@ -7,32 +7,33 @@ namespace table {
 
 struct TopBarLook {
     TexturePtr background, quit, options;
-    /// Behind each amount, unless the background has a place for it.
+    /// The background of each amount. Null if it is part of the bar's background.
     TexturePtr plate;
     SSFonts font;
     double width = 1136, middle = 30;
-    /// Of what the player has, bets and wins.
+    /// The horizontal positions of balance, total bet and total win.
     std::array<double, 3> scores{260, 560, 860};
 };
 
-/// What all tables have at their upper edge: the way out, the options, and what the player has, bets and wins.
+/// The bar at the top of every table: the buttons for leaving and for the options, the balance, the total bet and the
+/// total win.
 class TopBar : public Sprite {
 public:
-    /// It bubbles.
+    /// Bubbles.
     static constexpr EventType<> QUIT{"CLOSE_CLICK"};
     static constexpr EventType<> OPTIONS{"OPTIONS_CLICK"};
 
     explicit TopBar(TopBarLook look) : look(std::move(look)) {}
 
-    /// Tints it, but nothing that stands on it.
+    /// Tints only the background.
     void setColor(Color color) { background->setColor(color); }
     void setBalance(const std::string& amount) { balance->updateValue(amount); }
     void setTotalBet(const std::string& amount) { totalBet->updateValue(amount); }
     void setTotalWin(const std::string& amount);
-    /// For ten seconds, or until the next game begins.
+    /// Shows the amount for ten seconds, or until the next game starts.
     void showWin(const std::string& amount);
     void hideWin() { setTotalWin(""); }
-    /// The player can always leave.
+    /// The button for leaving always stays enabled.
     void setOptionsEnabled(bool value) { btnOptions->setEnabled(value); }
 
 protected:

@@ -8,11 +8,11 @@ namespace table {
 struct TickerLook {
     TexturePtr background, plus, minus;
     SSFonts label, value;
-    /// From the middle to each button, and up to the label.
+    /// The distance from the centre to each button, and to the label above.
     double reach = 85, labelHeight = 40;
 };
 
-/// A value between two buttons that make it smaller and greater.
+/// A value with buttons for decreasing and increasing it.
 class ValueTicker : public Sprite {
 public:
     static constexpr EventType<> PLUS_CLICK{"PLUS_CLICK"};
