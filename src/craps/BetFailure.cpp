@@ -9,13 +9,13 @@ namespace craps {
 
 namespace {
 
-/// In texts: what the server said, and the number of the box.
+/// Placeholders for the server's message and the number of the box.
 constexpr const char *SERVERS_TEXT = "{text}", *PLACE = "{place}";
 constexpr const char* QUESTION = "\n{text}\n\nWould you like to increase your bet to match the base?";
 
 struct Kind {
     const char* title;
-    /// Null when it stays as it is.
+    /// Null if the status line doesn't change.
     const char* status;
     const char* dialog = "\n\n{text}";
     double seconds = 10;
@@ -52,7 +52,7 @@ constexpr const char *NO_BASE_TEXT = "there is no base bet for these odds",
                      *LESS_TEXT = "the amount cannot be less than the base",
                      *LESS_CODE = "CRAPS_BET_ERR_ODDS_LESS_THAN_BASE";
 
-/// What a refusal's text, code and pattern hold. Where several lines fit, the last one counts.
+/// Texts that the error message, the error code and the pattern must contain for each kind. The last match is used.
 constexpr struct {
     const char *text, *code, *pattern;
     const Kind& kind;
@@ -103,7 +103,7 @@ BetFailure::BetFailure(const connection::JSONCrapsBetFail& fail) {
     seconds = kind.seconds;
     if (kind.status) status = filled(kind.status);
     if (kind.dialog == QUESTION) base = amountIn(text);
-    // Without an amount there is nothing to agree to.
+    // Without an amount, there is nothing to confirm.
     dialog = filled(kind.dialog == QUESTION && !base ? "\n\n{text}" : kind.dialog);
 }
 

@@ -4,19 +4,20 @@
 
 namespace craps {
 
-/// What the player is told of a refused bet.
+/// The messages for the player when the server rejects a bet.
 struct BetFailure {
     explicit BetFailure(const connection::JSONCrapsBetFail& fail);
 
-    /// None for what only the status line tells.
+    /// Empty if only the status line changes.
     std::string title, dialog;
     double seconds = 10;
-    /// Nothing when the status line stays as it is.
+    /// Empty if the status line doesn't change.
     std::optional<std::string> status;
-    /// What the odds must be, in hundredths, if the player agrees to it. It makes the dialog a question.
+    /// The amount that the odds bet must have, in hundredths. If it is set, the dialog asks the player to bet this
+    /// amount.
     std::optional<double> base;
 
-    /// The amount that a text ends with in brackets, "($1,250.00)", in hundredths.
+    /// The amount in brackets at the end of a text, such as "($1,250.00)", in hundredths.
     static std::optional<double> amountIn(const std::string& text);
 };
 

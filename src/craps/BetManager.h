@@ -4,7 +4,7 @@
 
 namespace craps {
 
-/// Makes a tap the one bet that is to be sent.
+/// Converts a tap into the bet that is sent to the server.
 class BetManager {
 public:
     struct Bet {
@@ -13,9 +13,9 @@ public:
         ChipType amount;
     };
 
-    /// The zone goes by its own name or by that of its snap point. Without one nothing changes.
+    /// `zoneName` is the name of the zone or of its snap point. An empty name has no effect.
     std::optional<Bet> chipAdded(std::string_view zoneName, const ChipType& amount, int place = 0);
-    /// The server judges every bet by itself.
+    /// Always true, because the server validates all bets.
     static bool placeChipValidation() { return true; }
     void clearAll() { placed.reset(); }
 

@@ -5,42 +5,42 @@
 
 namespace craps {
 
-/// The chips that lie on a bet. Who leaves the felt or travels gives up the bet's name at once: the next chip there
-/// begins a pile of its own.
+/// The chip stack of one bet. As soon as the stack starts to move away or to be removed, it no longer belongs to that
+/// bet, so the next chip there starts a new stack.
 struct CrapsChipStack : ChipStack {
     CrapsChipStack(const ChipSet& chips, const DropZone* bet) : ChipStack(chips), bet(bet) {}
 
-    /// Whether its chips are there, in the parent's points.
+    /// Whether `point` is on the chips, in the parent's coordinates.
     bool covers(const Point& point) const;
 
-    /// Null on the way out.
+    /// Null while the stack is being removed.
     const DropZone* bet;
 };
 
-/// All piles on the felt. Those further down lie over the others.
+/// All chip stacks on the table. Stacks further down are drawn in front of the others.
 class ChipStacks : public Sprite {
 public:
-    /// What lies on the felt has changed.
+    /// The chips on the table have changed.
     static constexpr EventType<> UPDATE_TOTAL_BET{"UPDATE_TOTAL_BET"};
 
     enum class Collector { HOUSE, PLAYER };
 
     explicit ChipStacks(const CrapsConfig& config) : config(config) {}
 
-    /// Lays chips on a bet, and makes a pile if there is none.
+    /// Adds chips to the stack of a bet, and creates it if necessary.
     void placeChip(const DropZone& bet, const ChipType& amount);
     void takeChips(const DropZone& bet, const ChipType& amount);
     void removeChipStack(const DropZone& bet, Collector collector);
-    /// To a bet of another number.
+    /// Moves a stack to another bet, such as a come bet to its number.
     void moveChipStack(const DropZone& bet, const DropZone& destination);
-    /// From each bet that has won its win flies to the player; the pile itself is the player's again, unless it plays
-    /// on.
+    /// Shows the payout of each winning bet and moves it to the player. Removes the bet's own stack, unless it stays on
+    /// the table.
     void buildShowAndRemovePayoutStacks(const std::vector<Outcome>& wins);
     void clearAll();
 
     ChipType total() const;
     bool isEmpty() const { return stacks().empty(); }
-    /// Whose pile lies there, in its own points.
+    /// The bet whose stack is at `point` (in local coordinates), or null.
     const DropZone* betAt(const Point& point) const;
 
 protected:

@@ -5,8 +5,7 @@
 
 namespace craps {
 
-/// What the player reads and presses while playing: the amounts above the felt; the status line, three buttons and the
-/// chips below it.
+/// The controls around the table: the amounts at the top; the status line, three buttons and the chips at the bottom.
 class Controls : public Sprite {
 public:
     static constexpr EventType<> ROLL_START{"ROLL_START"};
@@ -15,13 +14,13 @@ public:
 
     explicit Controls(CrapsConfig& config) : config(config) {}
 
-    /// Offers the chips that the table takes.
+    /// Shows the chips that the table allows.
     void initChips();
     void updateBalance();
     void updateTotalBet();
     void updateTotalWin();
     void updateMessage();
-    /// All three buttons.
+    /// Applies to all three buttons.
     void setEnabled(bool value);
     void setChipsEnabled(bool value) { rack->setTouchable(value); }
 

@@ -36,7 +36,7 @@ void Craps::initMessageHandler(std::shared_ptr<CrapsMessageHandler> handler) {
     messages->on(CrapsMessageHandler::SET_MIN_MAX_BET, this, &Craps::onSetMinMaxBet);
 }
 
-/// There is something to show it on.
+/// Called after the table is built, because the handlers use it.
 void Craps::listenToTable() {
     using Handler = CrapsMessageHandler;
     messages->on(Handler::UPDATE_BALANCE, this, &Craps::onUpdateBalance);
@@ -64,7 +64,7 @@ void Craps::listenToTable() {
     });
 }
 
-// ---------------------------------------------------------------- the table's furniture
+// ---------------------------------------------------------------- building the table
 
 void Craps::onSetMinMaxBet() {
     if (!table) {
@@ -134,7 +134,7 @@ void Craps::addButtons() {
         (*limit)->moveTo(969, y);
         (*limit)->setTouchable(false);
     }
-    // The felt shows what it is for.
+    // The button is drawn on the table's background, so only add its hit area.
     const auto rules = add<QuadButton>(104, 35);
     rules->button->setAlpha(0);
     rules->setScale(1);
@@ -194,7 +194,7 @@ void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
     delayedCall(0.6, this, &Craps::validateControls);
 }
 
-/// Whoever takes all bets back begins a new round.
+/// Requests the removal of all bets, which also starts a new round.
 void Craps::onClearAllChips() {
     if (config.totalBet.value() == 0 || !messages->isFree()) return;
     showStatus(CrapsConfig::PLACE_YOUR_BETS);
@@ -224,7 +224,7 @@ void Craps::onRoll() {
     steps.after(1.5, messages.get(), &CrapsMessageHandler::sendRollRequest);
 }
 
-/// Back to the bets, unless the dice are on show.
+/// Allows new bets, unless a result is being shown.
 void Craps::endRoll() {
     if (config.isShowingRoll) return;
     steps.clear();
@@ -255,10 +255,10 @@ void Craps::diceReceived() {
     });
 }
 
-/// The dice lie, and the server has told all that they do.
+/// Called when the dice have stopped and when the server has sent all results. Shows the result after both.
 void Craps::showResultWhenDone() {
     constexpr double READ = 3.5, READ_WIN = 5.5;
-    // What comes too late to be shown counts all the same.
+    // If the results come too late to be shown, still apply them to the bets.
     if (!config.isShowingRoll) setTableState();
     if (!config.isShowingRoll || !config.isRolling) return showBalance();
     if (!isResultDue || !config.winAmount) return;
@@ -314,7 +314,8 @@ void Craps::setTableState() {
     for (auto* outcomes : {&config.losses, &config.wins, &config.pushedBets}) outcomes->clear();
 }
 
-/// Where there was a point, the come bets go to the number, also when that was the point. A seven leaves none there.
+/// If there was a point before the roll, moves the come bets to the rolled number, even if that number was the point.
+/// After a seven, no come bet stays.
 void Craps::setPoint() {
     const int total = config.dice1 + config.dice2;
     const bool isNew = config.point != lastSetPoint && !config.isComingOut();
@@ -328,12 +329,12 @@ void Craps::setPoint() {
     lastSetPoint = config.point;
 }
 
-/// The table's own question for bets can come while the chips still fly.
+/// The server may request bets while the last result is still being shown.
 void Craps::setTableReadyState() {
     if (!config.isShowingRoll && !config.isRolling) config.readyForBetting = true;
 }
 
-/// The server has given the seat to others, and the chips back.
+/// The server has released the player's seat and returned the chips.
 void Craps::leaveSeat() {
     asked.reset();
     config.balance.reset();
@@ -348,7 +349,7 @@ void Craps::leaveSeat() {
     endRoll();
 }
 
-// ---------------------------------------------------------------- what the player reads
+// ---------------------------------------------------------------- information for the player
 
 void Craps::onUpdateBalance(const ChipType& balance) {
     config.balance = balance;

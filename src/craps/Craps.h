@@ -11,14 +11,14 @@
 
 namespace craps {
 
-/// One table of craps: takes what the player does to the server, and shows what comes of it, step by step.
+/// A craps table. Sends the player's actions to the server, and shows the results step by step.
 class Craps : public Sprite {
 public:
     static constexpr EventType<> CLOSE_CLICKED{"CLOSE_CLICKED"};
-    /// The player wants to bring more chips.
+    /// The player wants to bring more chips to the table.
     static constexpr EventType<> GET_CHIP_DIALOG{"GET_CHIP_DIALOG"};
 
-    // What other editions' controls ask for. It bubbles up to the game.
+    // Events from the controls of other editions, which bubble up to this object.
     static constexpr EventType<> EXIT_DOOR{"EXIT_DOOR"};
     static constexpr EventType<> GET_CHIP_TOOLBAR_MSG{"GET_CHIP_TOOLBAR_MSG"};
     static constexpr EventType<> CLEARALL{"CLEARALL"};
@@ -35,7 +35,7 @@ private:
 
     void listenToTable();
 
-    // The table's furniture.
+    // Building the table.
     void onSetMinMaxBet();
     void addTable();
     void addResults();
@@ -62,7 +62,7 @@ private:
     void setTableReadyState();
     void endRoll();
 
-    // What the player reads.
+    // Information for the player.
     void onUpdateBalance(const ChipType& balance);
     void showBalance();
     void setNewTotalBet();
@@ -74,7 +74,7 @@ private:
     CrapsConfig& config;
     std::shared_ptr<CrapsMessageHandler> messages;
     BetManager betMngr;
-    /// What the server is asked for, until it answers.
+    /// The bet that was sent to the server and isn't confirmed yet.
     std::optional<Placed> asked;
 
     std::shared_ptr<Table> table;
@@ -86,11 +86,11 @@ private:
     std::shared_ptr<TextField> maximum, minimum;
     std::shared_ptr<DiceRoll> dice;
 
-    /// The point before this roll.
+    /// The point before the current roll.
     int lastSetPoint = CrapsConfig::NO_POINT;
-    /// The dice lie still.
+    /// The animation of the dice is complete.
     bool isResultDue = false;
-    /// The steps of the roll under way.
+    /// The scheduled steps of the current roll.
     Timeline steps;
 };
 

@@ -8,17 +8,17 @@
 
 namespace craps {
 
-/// What a roll has done to a bet.
+/// The effect of a roll on a bet.
 struct Outcome {
     const DropZone* bet;
-    /// Nothing for a bet that only came back.
+    /// Empty if nothing was won.
     std::optional<ChipType> won;
 };
 
-/// How the roll went for the player.
+/// The result of a roll for the player.
 enum class ResultType { NO_RES, WIN, LOSS };
 
-/// What all parts of one game know. Whoever changes it tells the others.
+/// The shared state of a game. Code that changes it must notify the other parts.
 struct CrapsConfig : Owner {
     static constexpr const char* PLACE_YOUR_BETS = "Place your chips and press ROLL to play";
     static constexpr const char* BET_NOT_ALLOWED = "Bet not allowed.";
@@ -33,25 +33,25 @@ struct CrapsConfig : Owner {
     static constexpr const char* NOTHING_TO_REMOVE = "No removable bets on table";
     static constexpr int NO_POINT = -1;
 
-    // How it looks.
+    // Appearance.
     CrapsLayout layout = CrapsVozudiLayout();
     CrapsTextureManager textureManager;
     FontManagerCraps fontManager;
     ChipSet chips;
     std::string dialogID = "GPU";
 
-    // The table, as it told.
+    // The table's settings, as sent by the server.
     ChipType minBet, maxBet;
-    /// Its chips, in whole units with commas between.
+    /// The values of the chips in whole units, separated by commas.
     std::string demons;
-    /// Every pattern that it takes bets on, if it told.
+    /// All patterns on which bets are allowed. Empty if the server hasn't sent them.
     boost::json::array allowedPatterns;
 
     // The player.
-    /// Nothing before there is a seat.
+    /// Empty until the player has a seat.
     std::optional<ChipType> balance;
     ChipType totalBet;
-    /// What a tap bets.
+    /// The amount that a tap places.
     std::optional<ChipType> currentChip;
     std::string statusMessage;
 
@@ -59,22 +59,22 @@ struct CrapsConfig : Owner {
     int dice1 = 0, dice2 = 0;
     int point = NO_POINT;
     bool isComingOut() const { return point == NO_POINT; }
-    /// Nothing when neither point nor come bets move.
+    /// Empty if neither the point nor the come bets change.
     std::optional<std::string> resultName;
     std::string resultTicker;
     std::vector<Outcome> wins, losses, pushedBets;
-    /// All that the roll has won. Nothing until the server has told it, with which the roll is told whole.
+    /// The total win of the roll. It is the server's last message about the roll; empty until then.
     std::optional<ChipType> winAmount;
     ResultType result_type = ResultType::NO_RES;
 
-    /// From the tap on ROLL until its result shows.
+    /// True from the tap on ROLL until the result is shown.
     bool isRolling = false;
-    /// From the dice's first word until the felt is cleared.
+    /// True from the server's first message about the roll until its result is removed from the table.
     bool isShowingRoll = false;
-    /// From the tap on ROLL until the next bets it is false.
+    /// False from the tap on ROLL until the next bets are allowed.
     bool readyForBetting = true;
 
-    /// Drops taps that follow each other too fast.
+    /// Used to ignore taps that follow each other too quickly.
     bool preventCrazyCick() const { return isGuarded; }
     void setPreventCrazyCick(bool value) {
         isGuarded = value;

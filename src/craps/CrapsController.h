@@ -28,7 +28,7 @@ protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<TovraCrapsController>(); }
 };
 
-/// Opens the table that was tapped in the lobby.
+/// Opens the table that the player tapped in the lobby.
 class PhoneCrapsScene : public HouseGameScene {
 public:
     explicit PhoneCrapsScene(core::GameVOPtr gameVO)

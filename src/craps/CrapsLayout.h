@@ -6,16 +6,16 @@
 
 namespace craps {
 
-/// The game's fixed figures.
+/// Fixed values and positions.
 struct CrapsLayout {
     struct Label {
         Spot place;
         const char* text;
     };
 
-    /// In whole units, the greatest first.
+    /// In whole units, in descending order.
     std::vector<double> CHIP_TYPES{10000, 5000, 1000, 500, 100, 25, 10, 5, 1, 0.5};
-    /// A grey felt takes the colours that the player chooses.
+    /// The player can change the colour of a grey table.
     const char* table_bg = "GreyBG";
     bool hasFeltColors() const { return std::string_view(table_bg) == "GreyBG"; }
 
@@ -24,12 +24,12 @@ struct CrapsLayout {
     static constexpr Label CAPTIONS[] = {{{107, 4}, "BALANCE"}, {{439, 4}, "TOTAL BET"}, {{760, 4}, "TOTAL WIN"}};
     static constexpr Spot VALUES[] = {{181, 30}, {511, 30}, {832, 30}};
     static constexpr Label MESSAGE{{65, 599}, "Place your chips and press Roll to play"};
-    /// The middle of the buttons, and of the first chip at rest.
+    /// The centre of the buttons, and of the first chip while it isn't selected.
     static constexpr double BUTTONS_Y = 573;
     static constexpr Spot FIRST_CHIP{911, 573};
 };
 
-/// The phone's.
+/// The layout of the phone edition.
 struct CrapsVozudiLayout : CrapsLayout {
     CrapsVozudiLayout() {
         CHIP_TYPES.pop_back();

@@ -15,7 +15,7 @@ constexpr std::string_view ANSWERS[] = {
     "IPCrapsBetWon", "IPCrapsBetLost", "IPCrapsBetPushed",  "IPCrapsWinningsTotal", "IPCrapsRollFail",
 };
 
-/// Null, and a line in the log, for what the felt has no place for.
+/// Returns null and logs a message if the table has no zone for the bet.
 template <class Message>
 const DropZone* zoneOf(const Message& message) {
     const DropZone* const bet = DropzoneXML::find(message.Pattern().value_or(""), message.Place.toInt());
@@ -24,7 +24,7 @@ const DropZone* zoneOf(const Message& message) {
     return nullptr;
 }
 
-/// None for what no die shows.
+/// Returns 0 if the number isn't on a die.
 template <class Number>
 int pipsOf(const Number& die) {
     const int pips = die.toInt();
@@ -57,7 +57,7 @@ bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
            HouseGameHandler::onMessage(message);
 }
 
-// ---------------------------------------------------------------- the line
+// ---------------------------------------------------------------- connection
 
 void CrapsMessageHandler::onSocketClosed() {
     isOnline = false;
@@ -82,7 +82,7 @@ void CrapsMessageHandler::onTableTold() {
     if (isNewLine || canGoOn()) goOnWithoutAnswer();
 }
 
-/// The table says its last answer anew. What the player has heard of it was the last thing they heard.
+/// The table has repeated its last response. Handles the part that wasn't received before.
 void CrapsMessageHandler::playMissed() {
     const std::vector<json::object> answer =
         std::exchange(repeated, std::nullopt).value_or(std::vector<json::object>());
@@ -94,12 +94,12 @@ void CrapsMessageHandler::playMissed() {
 
     const bool isOfRoll =
         std::ranges::any_of(answer, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
-    // The table hasn't heard that the game goes on.
+    // The table didn't receive the message that the game continues, so send it again.
     if (isOfRoll && !config.isShowingRoll) sendStandByMsg();
 }
 
 void CrapsMessageHandler::hear(const JSONMessageBase& answer) {
-    // The message's memory ends with it.
+    // Copy the message, because its memory is freed after this call.
     json::object copy(*answer.msg(), json::storage_ptr());
     if (repeated) return repeated->push_back(std::move(copy));
     heard.push_back(std::move(copy));
@@ -113,7 +113,7 @@ bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
                            &Self::onWinningsTotal, &Self::onRollFail);
 }
 
-// ---------------------------------------------------------------- what the player does
+// ---------------------------------------------------------------- requests
 
 void CrapsMessageHandler::afterBet(Callback<> action) {
     if (isOnline && awaited == Request::BET)
@@ -151,7 +151,7 @@ void CrapsMessageHandler::sendReturnBalanceReq(const ChipType& amount, std::stri
 
 void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
 
-// ---------------------------------------------------------------- what the table doesn't say
+// ---------------------------------------------------------------- timeouts
 
 void CrapsMessageHandler::giveTime(double seconds) {
     hasAskedAgain = false;
@@ -159,8 +159,8 @@ void CrapsMessageHandler::giveTime(double seconds) {
     delayedCall(seconds, this, &CrapsMessageHandler::askAgain);
 }
 
-/// The table tells how it stands, with the answer if there is one. Should it not tell that either, its next sign of
-/// life is enough. A dead line gives none: it breaks by itself, and the next one brings what is missing.
+/// Requests the table's state, which includes a missing response. If the table doesn't send that either, the response
+/// to the ping ends the waiting. A dead connection closes by itself, and the reconnect brings what is missing.
 void CrapsMessageHandler::askAgain() {
     if (!isOnline || !(awaited || isRollUntold())) return;
     hasAskedAgain = true;
@@ -168,14 +168,14 @@ void CrapsMessageHandler::askAgain() {
     send<JSONPing>([](auto& ping) { ping.Time = std::to_string(int64_t(core::TimeUtil::currentTimeStamp())); });
 }
 
-/// Not every table answers everything, says when it has given all bets back, or sums up each roll.
+/// Some tables don't answer every request, don't report that all bets were returned, or don't send the total of a roll.
 void CrapsMessageHandler::goOnWithoutAnswer() {
     if (isRollUntold()) return onWinningsTotal(JSONCrapsWinningsTotal());
     awaited.reset();
     dispatch(WAITS_ENDED);
 }
 
-// ---------------------------------------------------------------- what the table says
+// ---------------------------------------------------------------- responses
 
 void CrapsMessageHandler::onTableInfo(const JSONCrapsGSTableInfo& info) {
     if (!isInitialSetup) return;
@@ -204,7 +204,7 @@ void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
     dispatch(BET_FAILED, fail);
 }
 
-/// Of several the last has no pattern, unless the felt is clear.
+/// When several bets are returned, the last message has no pattern, unless the table is empty.
 void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
     endRequest(Request::UNDO);
     if (ack.Pattern())
@@ -215,7 +215,7 @@ void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
     dispatch(REMOVE_UNDONE_BETS, ack);
 }
 
-/// A table that tells of each bet leaves on the felt what it didn't give back.
+/// If the table has returned bets one by one, the remaining bets stay on the table.
 void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
     endRequest(Request::CLEAR);
     if (!hasGivenBack && config.balance) dispatch(FELT_CLEARED);

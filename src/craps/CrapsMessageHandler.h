@@ -7,41 +7,41 @@
 
 namespace craps {
 
-/// The player's line to the table. One request is under way at a time. If the table is late with its answer, the game
-/// goes on; an answer that comes after all counts.
+/// The player's connection to the table. Only one request is pending at a time. If its response is late, the game
+/// continues; the late response is still handled.
 ///
-/// When the line breaks, nobody knows how much of the last answer has come through. So the table says all of it again
-/// to who comes back, and the handler passes on what wasn't heard yet: the game never notices.
+/// After a reconnect, the table repeats its last response, because a part of it may have been lost. The handler passes
+/// on only the missing part, so the game doesn't notice the interruption.
 class CrapsMessageHandler : public HouseGameHandler {
 public:
-    /// Limits and chips. They come before the player has a seat, and stay.
+    /// The bet limits and chips. They are sent before the player has a seat, and don't change.
     static constexpr EventType<> SET_MIN_MAX_BET{"SET_MIN_MAX_BET"};
     static constexpr EventType<> READY_FOR_BETTING{"READY_FOR_BETTING"};
     static constexpr EventType<> BET_WAS_ACCEPTED_BY_SERVER{"BET_WAS_ACCEPTED_BY_SERVER"};
     static constexpr EventType<JSONCrapsBetFail> BET_FAILED{"BET_FAILED"};
     static constexpr EventType<JSONCrapsBetUndoAck> REMOVE_UNDONE_BETS{"REMOVE_UNDONE_BETS"};
-    /// All bets have come back at once.
+    /// All bets were returned at once.
     static constexpr EventType<> FELT_CLEARED{"FELT_CLEARED"};
-    /// The dice fall again, and what they did before is still on show.
+    /// A new roll has started while the result of the previous one is still being shown.
     static constexpr EventType<> ROLL_OVERTAKEN{"ROLL_OVERTAKEN"};
-    /// The dice are known; what they have done to the bets follows.
+    /// The dice are known. Their effect on the bets follows.
     static constexpr EventType<> ROLL{"ROLL"};
-    /// The roll is told to its end.
+    /// The server has sent all results of the roll.
     static constexpr EventType<> UPDATE_BALANCE_AT_END_OF_ROLL{"UPDATE_BALANCE_IMMEDIATELY"};
     static constexpr EventType<> RESET_ROLL{"RESET_ROLL"};
-    /// A bet in another game has used up what the player may lose: these go from the felt.
+    /// The player has reached the loss limit by a bet in another game. These bets are removed from the table.
     static constexpr EventType<std::vector<const DropZone*>> LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME{
         "LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME"};
-    /// The player has no seat any more, and no bets.
+    /// The player has lost the seat and all bets.
     static constexpr EventType<> SEAT_LOST{"SEAT_LOST"};
-    /// Nothing is under way any more: the line is back, or an answer didn't come.
+    /// No request is pending any more, because of a reconnect or a timeout.
     static constexpr EventType<> WAITS_ENDED{"WAITS_ENDED"};
 
     explicit CrapsMessageHandler(CrapsConfig& config) : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
 
-    /// The player has a seat and a line, and nothing waits for an answer.
+    /// Whether a request can be sent: the player has a seat and a connection, and no request is pending.
     bool isFree() const { return isOnline && config.balance && !awaited; }
-    /// The player has asked for all bets, and the table gives them back one by one.
+    /// The player has requested the removal of all bets, and the table returns them one by one.
     bool isClearingFelt() const { return awaited == Request::CLEAR; }
 
     /// Does it now; while a bet waits for its answer, as soon as the table has taken it. A refusal drops it.
@@ -65,7 +65,7 @@ protected:
 
 private:
     enum class Request { BET, UNDO, CLEAR, ROLL };
-    /// Seconds that the table has for its answer, and after the dice for their total.
+    /// Timeouts in seconds: for a response, and for the total of a roll after its dice.
     static constexpr double PATIENCE = 2, ROLL_PATIENCE = 5;
 
     template <class Message>
@@ -78,20 +78,20 @@ private:
         awaited = what;
         giveTime(patience);
     }
-    /// An answer that comes late may meet another request, and leaves that one open.
+    /// A late response doesn't end another request that is pending by now.
     void endRequest(Request what) {
         if (awaited == what) awaited.reset();
     }
 
     void giveTime(double seconds);
     bool isRollUntold() const { return config.isShowingRoll && !config.winAmount; }
-    /// The game can do without an answer, but not to a bet: a late one wouldn't say which bet it means.
+    /// The game can continue without a response, except to a bet: a late one wouldn't tell which bet it belongs to.
     bool canGoOn() const { return isOnline && (isRollUntold() || (awaited && awaited != Request::BET)); }
     void askAgain();
     void goOnWithoutAnswer();
 
     void hear(const JSONMessageBase& answer);
-    /// Passes an answer on to the game.
+    /// Passes a response on to the game.
     bool play(const JSONMessageBase& answer);
     void playMissed();
 
@@ -110,22 +110,22 @@ private:
 
     CrapsConfig& config;
     bool isOnline = false;
-    /// What the player waits for.
+    /// The pending request.
     std::optional<Request> awaited;
     /// What the player has pressed right after a bet.
     Callback<> next;
     /// The time for the answer is over, and the table is asked for it.
     bool hasAskedAgain = false;
-    /// Since the player asked for all bets, the table has named some that came back.
+    /// The table has returned single bets since the player requested the removal of all bets.
     bool hasGivenBack = false;
-    /// Later tables' words about limits count no more.
+    /// True until the player has a seat. Later limits are ignored.
     bool isInitialSetup = true;
-    /// The table has given the player up: only what all games understand is heard.
+    /// The table has removed the player. Only the messages that all games have in common are handled.
     bool doSuppressCrapsMessages = false;
 
-    /// All answers of this hand.
+    /// All responses of the current hand.
     std::vector<json::object> heard;
-    /// What the table says again, between the beginning and the end of how it stands.
+    /// The responses that the table repeats while it sends its state. Empty at other times.
     std::optional<std::vector<json::object>> repeated;
 };
 

@@ -7,9 +7,9 @@
 
 namespace craps {
 
-/// The pictures of the game's package, by what they are for.
+/// The textures from the game's package.
 struct CrapsTextureManager {
-    /// One for each face.
+    /// One for each side of a die.
     using Faces = std::array<TexturePtr, 6>;
 
     CrapsTextureManager() = default;
@@ -22,10 +22,10 @@ struct CrapsTextureManager {
     TexturePtr big_dice_mask, roll_history_bg;
     TexturePtr roll_btn, undo_btn, clear_btn, bg_toggle_btn;
     TexturePtr quit, options, optionsPanel;
-    /// Of the small ones in the history, those that lie on the felt, and those that show the roll.
+    /// The small dice in the history, the dice on the table, and the large dice of the result.
     Faces dice_hist, dice_roll_A, dice_roll_B, dice_final_A, dice_final_B;
     Textures rollingDie, chips, audioToggle;
-    /// By the names of the zones; their lights look the same. "big_6" is there beside its strips.
+    /// The highlight of each zone, by the zone's name. "big_6" is the highlight for all strips of that bet.
     std::map<std::string_view, TexturePtr> zones;
 };
 

@@ -6,7 +6,7 @@ namespace craps {
 
 namespace {
 
-/// How the dealer calls each total, and a pair where that is something else.
+/// The dealer's call for each total, and for a pair if it has a different one.
 constexpr struct {
     const char *call, *pair;
 } TOTALS[] = {
@@ -72,7 +72,7 @@ void RollHistory::AddRollResults(int die1, int die2, ResultType result) {
     arrange();
 }
 
-/// The newest stands a little apart, and its total is larger.
+/// The newest row has a gap below it and a larger total.
 void RollHistory::arrange() {
     constexpr double TOP = 42, STEP = 25, APART = 6;
     for (size_t i = 0; i < rows.size(); ++i) {

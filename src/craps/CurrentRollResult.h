@@ -6,7 +6,7 @@
 
 namespace craps {
 
-/// The roll once more, large, with its total; and the dealer calls it.
+/// Shows the result of a roll in large size with its total, and plays the dealer's call.
 class CurrentRollResult : public Sprite {
 public:
     explicit CurrentRollResult(const CrapsConfig& config) : config(config) { setTouchable(false); }
@@ -14,7 +14,7 @@ public:
     void showCurrentRollResult(int die1, int die2, bool isFirstLeft);
     void clearAssets() { removeChildren(true); }
 
-    /// The sound of the dealer's call.
+    /// The name of the sound with the dealer's call.
     static const char* callFor(int die1, int die2);
 
 private:

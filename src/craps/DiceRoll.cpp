@@ -8,17 +8,17 @@ namespace craps {
 
 namespace {
 
-/// A die is so long at each point of its way.
+/// The time that a die needs from one point of its path to the next.
 constexpr double STEP_SECONDS = 0.05;
 
-/// Every throw comes in from the right, and rolls to the table's left end.
+/// All dice enter from the right and roll to the left end of the table.
 constexpr Spot WAY_IN[] = {
     {1038, 101}, {1001, 100}, {964, 98},  {926, 97},  {889, 96},  {851, 96},  {814, 96},  {776, 96},
     {739, 97},   {701, 99},   {663, 102}, {626, 105}, {588, 109}, {551, 115}, {513, 122}, {476, 131},
     {440, 144},  {405, 160},  {381, 143}, {353, 124}, {323, 109}, {291, 98},  {258, 90},  {226, 84},
     {193, 80},   {160, 78},   {127, 77},  {95, 76},   {62, 77},
 };
-/// There it bounces off in one of these ways.
+/// At the left end, they bounce off on one of these paths.
 const std::vector<Spot> REBOUNDS[] = {
     {{105, 85}, {147, 94}, {188, 105}, {227, 120}, {264, 142}, {287, 178}},
     {{98, 72}, {135, 70}, {170, 75}, {204, 87}, {232, 105}},
@@ -38,7 +38,7 @@ std::vector<Spot> grabRandomDicePath() {
 
 }  // namespace
 
-/// Tumbles along its path, and shows its face at the end.
+/// Rolls along its path, and shows the result at the end.
 class DiceRoll::Die : public Sprite {
 public:
     Die(const Textures& rolling, TexturePtr face, Spot offset)

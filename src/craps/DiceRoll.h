@@ -5,15 +5,15 @@
 
 namespace craps {
 
-/// Two dice that fly across the felt, and lie there until they are removed.
+/// Two dice that roll across the table, and stay there until they are removed.
 class DiceRoll : public Sprite {
 public:
-    /// From the throw until both lie still.
+    /// The time from the throw until both dice have stopped.
     static constexpr double SECONDS = 1.8;
 
     explicit DiceRoll(const CrapsConfig& config) : config(config) {}
 
-    /// Whether the first die came to rest further to the left.
+    /// Whether the first die has stopped to the left of the second.
     bool isFirstLeft() const;
 
 protected:

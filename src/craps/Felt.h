@@ -5,8 +5,8 @@
 
 namespace craps {
 
-// The felt as plain data, in points of the stage. The drawing program prints it from this, and the table takes its
-// taps by it.
+// The layout of the table as constants, in stage coordinates. Used by the program that draws the table, and for
+// handling touches.
 
 struct Spot {
     double x, y;
@@ -19,7 +19,7 @@ struct Area {
     }
 };
 
-/// A part of the felt that takes bets. Some bets have several.
+/// An area of the table that accepts bets. Some bets have several.
 struct Zone {
     std::string_view name, picture;
     /// The name of the bet's row in `DropzoneXML`.
@@ -27,7 +27,7 @@ struct Zone {
     Area area;
 };
 
-/// From the back to the front: where several hold a point, the last of them takes the tap.
+/// From back to front: where zones overlap, the last one receives the touch.
 constexpr std::array ZONES = std::to_array<Zone>({
     // clang-format off
     {"dont_come", "dont_come_bar", "CRAPS_DONT_COME", {294.2, 249, 126, 50}},
@@ -108,20 +108,20 @@ constexpr std::array ZONES = std::to_array<Zone>({
     // clang-format on
 });
 
-/// Big 6 and Big 8 lie aslant in the table's corner, so they are cut into strips, and lit as a whole. Here lies all of
-/// Big 6, which takes no taps itself.
+/// Big 6 and Big 8 are slanted, so each of them is divided into strips. They are highlighted as a whole. This is the
+/// area of the whole Big 6, which doesn't receive touches itself.
 constexpr Area BIG_6{138, 315, 114, 124};
 
-/// What can be bet on: the server calls it by its code and place, a number's box or 0.
+/// A bet. The server identifies it by `code` and `place`, which is the number of a box or 0.
 struct DropZone {
-    /// None for those that the felt has no place for.
+    /// Empty if the table has no zone for the bet.
     std::string_view name;
     std::string_view code;
     int place;
-    /// Where the middle of its lowest chip lies.
+    /// The centre of the lowest chip.
     Spot snap;
 
-    /// After a win its chips stay.
+    /// Whether the chips stay on the table after a win.
     constexpr bool playsOn() const { return code == "CRAPS_PLACE_WIN" || code == "CRAPS_PLACE_LOSE"; }
 };
 
@@ -206,7 +206,7 @@ struct DropzoneXML {
         // clang-format on
     });
 
-    /// Null when there is no such row.
+    /// Null if there is no such row.
     static constexpr const DropZone* named(std::string_view name) {
         for (const DropZone& row : ROWS)
             if (row.name == name) return &row;
@@ -219,7 +219,7 @@ struct DropzoneXML {
     }
 };
 
-/// Come bets travel to the number that was rolled, and stand this far left of its odds.
+/// Come bets move to the number that was rolled, this far to the left of its odds bet.
 constexpr double MOVED_BET_LEFT = 39;
 
 }  // namespace craps

@@ -5,10 +5,11 @@
 
 namespace craps {
 
-/// A bet goes by several names: "snap_four_come" where its chips lie, "CRAPS_FOUR_COME" for the zone, and
-/// "CRAPS_COME", its code, on the wire.
+/// A bet has several names: "snap_four_come" is the position of its chips, "CRAPS_FOUR_COME" its zone, and "CRAPS_COME"
+/// its code in messages.
 struct HitSnapNamesUtils {
-    /// The zone's name for either of the first two; with `returnCode`, a zone's code for its name.
+    /// Converts either of the first two names into the zone's name. With `returnCode`, converts the zone's name into
+    /// the code.
     static std::string cleanCrapHitHandle(std::string_view id, bool returnCode = false);
     static std::string cleanSnapHandle(std::string_view name);
 };

@@ -6,7 +6,7 @@ namespace craps {
 
 namespace {
 
-/// What stands before the voice, where it isn't the words themselves and a line.
+/// The ids of calls, without the voice, that aren't derived from the text of the call.
 const std::map<std::string, std::string> OWN_NAMES = {
     {"2", "Two_"},           {"The Point is Five", "ThePointis5_"},
     {"Craps 12", "Craps12"}, {"They're Coming out", "TheyreComingout"},

@@ -5,9 +5,9 @@
 
 namespace craps {
 
-// The game's sounds as plain data: the drawing program makes them, and the game plays them.
+// The game's sounds as constants. Used by the program that creates them, and by the game.
 
-/// What the dealer can say, in a man's and in a woman's voice.
+/// The dealer's calls. Each has a male and a female voice.
 constexpr const char* CALLS[] = {
     "The Point Is 4",
     "The Point is Five",
@@ -90,7 +90,7 @@ constexpr const char* NOISES[] = {
     "Ambient Sound Lobby",
 };
 
-/// These are known by their files' names.
+/// The id of these sounds equals their file name.
 constexpr const char* TABLE_NOISES[] = {"Craps_chip_selection", "Craps_deposit"};
 
 constexpr const char* VOICES[] = {"MALE", "FEMALE"};
@@ -100,7 +100,7 @@ inline std::string fileOf(const std::string& call, const std::string& voice) {
     return "CRAPS - " + call + (call == "2" ? "" : " ") + voice;
 }
 
-/// The file of each sound, by the name that the game knows it by.
+/// Maps the id of each sound to its file name.
 std::map<std::string, std::string> soundsByID();
 
 }  // namespace craps

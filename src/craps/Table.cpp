@@ -10,7 +10,7 @@ namespace {
 constexpr Spot PICTURE{0, 65}, OFF_PUCK{100, 105};
 constexpr double LIT = 0.3;
 
-/// Where the puck tells the point.
+/// The position of the puck for each point.
 constexpr struct {
     int point;
     double x;
@@ -20,7 +20,7 @@ constexpr double ON_PUCK_Y = 53;
 constexpr Color FELT_COLORS[] = {0x1D6C70, 0x8B7021, 0x636913, 0x73225C, 0x76223A, 0x3E414A,
                                  0x183459, 0x235077, 0xB37B1A, 0x207453, 0x337420};
 
-/// What the player reads instead of betting, by the phase of the round.
+/// Bets that aren't allowed in a phase of the round, and the message for the player.
 constexpr struct {
     std::string_view zone;
     bool whileComingOut;
@@ -32,7 +32,7 @@ constexpr struct {
     {"CRAPS_DONT_PASS", false, "Can only place Don't Pass Line bet on come-out roll"},
 };
 
-/// What lights up together with a zone. The strips of a corner have one light.
+/// The highlights of a zone. All strips of Big 6 or Big 8 have the same one.
 std::vector<std::string_view> lightsOf(const Zone& zone) {
     if (zone.bet == "CRAPS_PASS_LINE") return {"pass_line_horizontal", "pass_line_vertical"};
     if (zone.bet == "CRAPS_BIG_6") return {"big_6"};
@@ -42,7 +42,7 @@ std::vector<std::string_view> lightsOf(const Zone& zone) {
 
 }  // namespace
 
-// ---------------------------------------------------------------- what lies there
+// ---------------------------------------------------------------- building the table
 
 void Table::build() {
     addFelt();
@@ -99,7 +99,7 @@ void Table::setPoint(int point) {
     pointMarkOff->setVisible(!isOn);
 }
 
-// ---------------------------------------------------------------- the finger
+// ---------------------------------------------------------------- touches
 
 const Zone* Table::zoneAt(const Point& point) {
     const auto found = std::ranges::find_if(ZONES.rbegin(), ZONES.rend(),
@@ -121,7 +121,7 @@ void Table::onTouch(const TouchEvent& event) {
     const Point point = touch.in(*this);
     const Zone* zone = zoneAt(point);
     const DropZone* bet = zone ? DropzoneXML::named(zone->bet) : nullptr;
-    // A high pile covers other zones, and a travelled one lies on none.
+    // A high stack may cover other zones, and the stack of a moved come bet isn't in its zone.
     if (const DropZone* pile = stacks->betAt(point); pile && pile != bet) {
         bet = pile;
         const auto own = std::ranges::find(ZONES, pile->name, &Zone::bet);
@@ -153,7 +153,7 @@ bool Table::isInTime(const DropZone& zone) {
         UNTIMELY, [&](const auto& row) { return row.zone == zone.name && row.whileComingOut == config.isComingOut(); });
     const bool isInTime = untimely == std::end(UNTIMELY);
     if (!isInTime) config.statusMessage = untimely->text;
-    // What was said about another zone is over.
+    // Remove the message about another zone.
     if (isInTime && !config.isComingOut()) config.statusMessage.clear();
     dispatch(UPDATE_MESSAGE);
     return isInTime;

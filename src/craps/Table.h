@@ -5,22 +5,22 @@
 
 namespace craps {
 
-/// The felt. The zone under a finger lights up, and a finger that is lifted there bets on it.
+/// The table with its bets. Highlights the zone under the finger, and places a bet there when the finger is lifted.
 class Table : public Sprite {
 public:
-    /// The player wants to bet here.
+    /// The player wants to place a bet.
     static constexpr EventType<const DropZone*> PLACE_CHIP_REQUEST{"CHIP_PLACED"};
-    /// There is something to be read.
+    /// The status message has changed.
     static constexpr EventType<> UPDATE_MESSAGE{"UPDATE_MESSAGE"};
 
     explicit Table(CrapsConfig& config) : config(config) {}
 
-    /// None, or the number that the ON side of the puck shows.
+    /// Moves the puck to the point and turns it to ON. Any other number turns it to OFF.
     void setPoint(int point);
-    /// Dyes a felt that takes colours.
+    /// Changes the colour of a grey table.
     void showNextFeltColor();
 
-    /// What lies at a point of the felt.
+    /// The front zone at a point in local coordinates, or null.
     static const Zone* zoneAt(const Point& point);
 
     std::shared_ptr<ChipStacks> stacks;
@@ -36,7 +36,7 @@ private:
     void hitHoverHandler(const Zone& zone);
     void removeAllGlows();
     void hitZoneClicked(const DropZone& bet);
-    /// False for bets that the felt itself knows to be out of time.
+    /// Whether the bet is allowed in this phase of the round. Updates the status message.
     bool isInTime(const DropZone& zone);
 
     CrapsConfig& config;

@@ -4,7 +4,7 @@
 
 namespace craps {
 
-/// Another way to light the felt: by drawn outlines in place of pictures. The table doesn't use it.
+/// An alternative way to highlight zones, with polygons instead of textures. Currently unused.
 struct TablePolygonDefs {
     struct Outline {
         const char* name;
@@ -12,7 +12,7 @@ struct TablePolygonDefs {
     };
     static const std::vector<Outline>& polyList();
 
-    /// The first outline comes to lie on top.
+    /// The first outline is in front.
     static void createGlowingDropzones(Sprite& glowLayer);
 };
 
