@@ -96,7 +96,7 @@ void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
     }
     WindowManager::closeAllWindows();
     closeAllGameScenes();
-    // Nothing that was meant for the player may open over the next login.
+    // Nothing that was meant for this player may open after the next login.
     invitation.close();
     OfferManager::getInstance().stop();
     NotificationManagerVozudi::getInstance().killNotifications();
@@ -248,7 +248,7 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
 
 void TovraVozudi_Phone_Main::bringGameBack() {
     if (invitation.isOpen()) return whenClear("GPU", this, &TovraVozudi_Phone_Main::bringGameBack);
-    // An open dialog scene does it when it closes.
+    // If a dialog is open, the game is shown again when it closes.
     if (!dialogScene) MobileWindowManager::instance().showWindow();
 }
 

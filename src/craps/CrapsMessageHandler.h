@@ -44,10 +44,10 @@ public:
     /// The player has requested the removal of all bets, and the table returns them one by one.
     bool isClearingFelt() const { return awaited == Request::CLEAR; }
 
-    /// Does it now; while a bet waits for its answer, as soon as the table has taken it. A refusal drops it.
+    /// Runs the action now, or after the pending bet has been accepted. If that bet is refused, the action is dropped.
     void afterBet(Callback<> action);
 
-    // Whatever the line can't carry now is dropped.
+    // Requests are dropped if there is no connection.
     void sendCrapsBets(const BetManager::Bet& bet);
     void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL, ROLL_PATIENCE); }
     void sendUndoRequest() { request<JSONCrapsBetUndo>(Request::UNDO, PATIENCE); }
@@ -112,9 +112,9 @@ private:
     bool isOnline = false;
     /// The pending request.
     std::optional<Request> awaited;
-    /// What the player has pressed right after a bet.
+    /// The action that waits for the pending bet.
     Callback<> next;
-    /// The time for the answer is over, and the table is asked for it.
+    /// The timeout has expired, and the response was requested again.
     bool hasAskedAgain = false;
     /// The table has returned single bets since the player requested the removal of all bets.
     bool hasGivenBack = false;

@@ -8,8 +8,8 @@ namespace craps {
 
 namespace {
 
-/// The prefix takes the place of the first five characters, "snap_" or "CRAPS". After the latter a line stands twice
-/// then, and one goes.
+/// Replaces the prefix of a name, which is its first five characters ("snap_" or "CRAPS"). "CRAPS_" leaves a second
+/// underscore, which is removed.
 std::string cleaned(std::string_view id, const char* prefix) {
     std::string name = boost::to_upper_copy(prefix + std::string(id.substr(std::min<size_t>(id.size(), 5))));
     const auto isSecondLine = [](char one, char other) { return one == '_' && other == '_'; };

@@ -116,7 +116,7 @@ void Table::onTouch(const TouchEvent& event) {
     const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
     if (!touch.isMeantFor(*this)) return;
     if (touch.phase == TouchPhase::BEGAN) isTouchTaken = false;
-    // It may have slid onto something that lies over the felt.
+    // The finger may have moved to an object in front of the table.
     if (!contains(stage()->hitTest(touch.position))) return;
     const Point point = touch.in(*this);
     const Zone* zone = zoneAt(point);

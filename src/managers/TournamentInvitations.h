@@ -49,7 +49,8 @@ protected:
 
     /// Handles the reply to `callCheckInvitations`.
     void onInvitations(const boost::json::value& answer);
-    /// What the player is in or waits for already. The wanted one opens first: there may be room for no other.
+    /// Handles the list of tournaments that the player is in or waits for. `wanted` is launched first, because the
+    /// number of open games is limited.
     void onWaitList(const boost::json::value& lists, const std::string& wanted = "");
 
     struct Session {

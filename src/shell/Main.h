@@ -84,8 +84,7 @@ protected:
     std::array<std::shared_ptr<Sprite>, LAYER_COUNT> layers;
     /// At most one scene of each kind is open.
     std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene, locvaneScene;
-    /// The question whether the player goes to another game. The next free seat, or tournament that begins, waits for
-    /// its answer.
+    /// The question whether the player wants to go to another game. The next invitation waits until it is answered.
     LastingQuestion invitation;
 
 private:

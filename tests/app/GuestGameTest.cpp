@@ -52,7 +52,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     tap(waitFor("close_orange"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
 
-    // They take the question's place only until they are read.
+    // A message replaces the question only until it is closed.
     callToTournament();
     for (int messages = 0; messages < 2; ++messages) {
         shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});

@@ -9,7 +9,7 @@ namespace platform {
 
 namespace {
 
-/// No pass of the loop takes so long, unless a phone halts the app. A night's polls would all come at once.
+/// A longer step means that the phone has suspended the app. Repeated calls would otherwise run thousands of times.
 constexpr Duration MOST_MADE_UP = std::chrono::minutes(1);
 
 }  // namespace
@@ -106,7 +106,7 @@ void Schedule::advance(Duration passed) {
     const Duration until = time + passed, madeUp = std::min(until, time + MOST_MADE_UP);
     try {
         while (turnNext(madeUp)) {}
-        // After a standstill of the app, what repeats comes once for all the rest, and goes on from now.
+        // After a long suspension, run each repeated call once, and continue from the current time.
         time = until;
         while (turnNext(until)) {}
     } catch (...) {

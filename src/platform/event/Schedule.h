@@ -63,9 +63,9 @@ private:
     bool isEnded = false;
 };
 
-/// Delayed calls and tweens on one clock. Whatever is due happens in the order in which it falls due,
-/// and in the order in which it was made where that is the same; so a long step does the same as many
-/// short ones. What repeats is made up for a minute, not for a night. Calls and tweens end with their owner.
+/// Delayed calls and tweens on one clock. They run in the order of their due times, and in the order of their creation
+/// if these are equal. One long step therefore has the same result as many short ones, except that after a suspension
+/// of more than a minute each repeated call runs only once. Calls and tweens end with their owner.
 class Schedule {
 public:
     /// Calls `function` of `owner` once, after a delay.
