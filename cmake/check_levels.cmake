@@ -1,5 +1,5 @@
-# cmake -DFOLDERS="…" -DSOURCE=src -P check_levels.cmake
-# Fails when a folder includes a header of its own line of FOLDERS, other than its own, or of a line after it.
+# Usage: cmake -DFOLDERS="…" -DSOURCE=src -P check_levels.cmake
+# Fails if a folder includes a header of another folder on its own line of FOLDERS, or of a folder on a later line.
 set(below ${FOLDERS})
 set(offences)
 foreach(line IN LISTS FOLDERS)

@@ -1,6 +1,6 @@
-# What ccache keeps serves every copy of the project, in whatever folder it is. It must compare the headers
-# themselves (DEPEND): preprocessed, a precompiled header looks the same after a #define in it changed. It reads that one
-# once, and not for each file (INODECACHE).
+# ccache shares its results between all copies of the project, wherever they are. DEPEND makes it compare the headers
+# themselves: after preprocessing, a precompiled header looks the same even if a #define in it has changed. With
+# INODECACHE, it reads the precompiled header only once and not for every source file.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env
@@ -9,25 +9,26 @@ if(CCACHE)
     add_compile_options(-fpch-preprocess)
 endif()
 
-# In angle brackets, the precompiled header names no folder of this machine, so it is the same in every copy.
+# The angle brackets keep this machine's paths out of the precompiled header, so it is identical in every copy of the
+# project.
 add_library(precompiled OBJECT ${CMAKE_SOURCE_DIR}/cmake/precompiled.cpp)
 target_include_directories(precompiled PUBLIC ${CMAKE_SOURCE_DIR}/src)
 target_link_libraries(precompiled PUBLIC outside)
 target_precompile_headers(precompiled PRIVATE <precompiled.h>)
 
-# Everything that is compiled here shares the include root and the precompiled header.
+# Sets the include path and the precompiled header that all targets share.
 function(use_house target)
     target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR})
     target_link_libraries(${target} PUBLIC outside)
     target_precompile_headers(${target} REUSE_FROM precompiled)
 endfunction()
 
-# A library of sources that are compiled a few at a time: what they include is read once for all of them. So a name that
-# only one source knows must differ from those of the others in its folder. (CMake's own UNITY_BUILD writes this
-# machine's folders into what it compiles, and ccache would serve no other copy of the project.)
+# A library whose sources are compiled in groups of five, because their common headers are then read only once.
+# Therefore, private names must be unique within a folder. (CMake's own UNITY_BUILD writes absolute paths into the
+# generated files, so ccache couldn't share the results with other copies of the project.)
 function(add_house_library name sources)
     add_library(${name} STATIC)
-    # GCC takes the sources for headers, and warns of what no other source could name.
+    # GCC treats the included sources as headers and warns if their types use private names.
     target_compile_options(${name} PRIVATE -Wno-subobject-linkage)
     set(number 0)
     while(sources)
@@ -42,7 +43,8 @@ function(add_house_library name sources)
     endwhile()
 endfunction()
 
-# One library a folder, each linked to all of the lines before its own. Folders that don't exist yet are left out.
+# Creates one library per folder and links it to the libraries of all previous lines. Skips folders that don't exist
+# yet.
 function(app_folders)
     set(above)
     foreach(line IN LISTS ARGN)

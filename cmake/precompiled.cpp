@@ -1,1 +1,1 @@
-// Gives the precompiled header a target to be built in.
+// An empty source file for the target that builds the precompiled header.
