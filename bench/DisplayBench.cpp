@@ -12,7 +12,7 @@ namespace {
 
 constexpr int IMAGES = 1000;
 constexpr int SIZE = 64;
-/// One alone takes less time than looking at the clock.
+/// A single unchanged frame is too short to be measured.
 constexpr int STILL_FRAMES = 20;
 constexpr double WIDTH = 1136, HEIGHT = 640;
 
@@ -42,7 +42,7 @@ struct Scene {
     std::vector<std::shared_ptr<Image>> images;
 };
 
-/// The same picture by SDL alone, its triangles made beforehand.
+/// Draws the same picture with SDL alone. The triangles are prepared in advance.
 struct Direct {
     Direct() {
         const Picture atlas = gradient(1024, 1024);
@@ -75,7 +75,7 @@ struct Direct {
     std::vector<int> indices;
 };
 
-/// Times the three kinds of frame in turn, so that whatever else the machine does weighs on all of them.
+/// Measures the three kinds of frames in turn, so that other load on the machine affects all of them equally.
 void movingImages(benchmark::State& state) {
     static Scene scene;
     static Direct direct;

@@ -20,7 +20,7 @@ constexpr std::string_view PAYLOADS[] = {
     R"({"SignID":9}],"AutoSpinsLeft":0,"Count":15,"FreeSpinsLeft":0})",
 };
 
-/// Reads of each message about what a game reads.
+/// Reads about as much of each message as a real game.
 class Game : public GameBaseMessageHandlerJSON {
 public:
     Game() { client.on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, this, &Game::onMessage); }
@@ -64,8 +64,8 @@ double secondsFor(const auto& texts, void (*work)(std::string_view)) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// The way of the received bytes to the game, as a multiple of what the parser alone takes. Both take turns, so
-/// that a busy machine slows them alike.
+/// Measures the time from the received bytes to the game's handler, as a multiple of the JSON parser's time. Both are
+/// measured in turn, so that other load on the machine affects them equally.
 void messageComparedWithParser(benchmark::State& state) {
     const std::vector<std::string> frames = framed();
     double parsing = 0, receiving = 0;
@@ -77,8 +77,8 @@ void messageComparedWithParser(benchmark::State& state) {
 }
 BENCHMARK(messageComparedWithParser);
 
-/// The same with the log on, as a developer's phone has it: lines are kept, and the console leads nowhere. The older
-/// ones go here, or memory would be what is measured. A player's phone keeps none.
+/// The same with logging, as on a developer's phone: log lines are kept in memory, and the console output is discarded.
+/// Old lines are deleted, because otherwise the memory allocation would be measured. Players' phones don't log.
 void loggedMessageComparedWithParser(benchmark::State& state) {
     if (!std::freopen("/dev/null", "w", stderr)) return state.SkipWithError("no way to close the console");
     core::Logger::enableLogging(true);

@@ -13,8 +13,8 @@
 #include "progress/DailyWheelSegment.h"
 #include "widgets/GlobalAssets.h"
 
-// What players look at most, painted frame by frame, beside what SDL alone takes for the same triangles in the same
-// batches.
+// Measures the rendering of the screens that players see most, and compares it with the time that SDL alone needs to
+// draw the same triangles in the same batches.
 
 namespace platform {
 
@@ -45,7 +45,7 @@ std::shared_ptr<TextField> addText(Sprite& to, double x, double y, const std::st
     return field;
 }
 
-/// Times a frame in which `change` has changed something, and then its triangles alone.
+/// Measures a frame in which `change` modifies the scene, and then the drawing of its triangles with SDL alone.
 void compare(benchmark::State& state, const std::function<void(int frame)>& change) {
     SDL_Renderer* renderer = SDL_GetRenderer(SDL_GetWindowFromID(1));
     Display& display = Display::instance();
@@ -73,7 +73,7 @@ void compare(benchmark::State& state, const std::function<void(int frame)>& chan
     state.counters["ours/sdl"] = ours / sdl;
 }
 
-/// The house's poker table, and somebody who tells what happens there.
+/// The poker table, with the message handler through which the benchmark controls it.
 struct PokerRoom : poker::TovraVozudi_Poker_Client {
     PokerRoom() {
         gameDescriptor.game_width = 1024;
@@ -88,7 +88,7 @@ struct PokerRoom : poker::TovraVozudi_Poker_Client {
     const std::shared_ptr<poker::PokerMessageHandlerJSON> handler = make<poker::PokerMessageHandlerJSON>(config);
 };
 
-/// Where widgets find them. The fonts come along.
+/// Loads pictures and fonts to the place where widgets look for them.
 AssetManager& loadPictures(const char* folder) {
     const auto packaged = Application::instance().packagedFolder();
     registerOutlineFonts(packaged / "fonts");
@@ -102,7 +102,7 @@ AssetManager& loadPictures(const char* folder) {
     return assets;
 }
 
-/// Nine players with cards and bets. A turn runs out, and amounts change.
+/// Nine players with cards and bets. The time of a turn runs out, and amounts change.
 void pokerTable(benchmark::State& state) {
     using poker::PokerEvent;
     const auto stage = openStage();
@@ -128,7 +128,7 @@ void pokerTable(benchmark::State& state) {
 }
 BENCHMARK(pokerTable)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Sixty buttons with a picture and a text, under a finger that scrolls.
+/// Sixty buttons with a picture and a text in a scrolling lobby.
 void scrollingLobby(benchmark::State& state) {
     const auto lobby = openStage();
     const TexturePtr atlas = picture(1024, 1024);
@@ -142,7 +142,7 @@ void scrollingLobby(benchmark::State& state) {
 }
 BENCHMARK(scrollingLobby)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// A wheel that turns with its ball, and two chips on each of 161 zones, one of which changes.
+/// A rotating wheel with its ball, and two chips on each of 161 zones. One chip changes in each frame.
 void rouletteTable(benchmark::State& state) {
     const auto game = openStage();
     const TexturePtr atlas = picture(1024, 1024);
@@ -175,7 +175,7 @@ void rouletteTable(benchmark::State& state) {
 }
 BENCHMARK(rouletteTable)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Forty rewards on a strip, each with its picture, its name and its price.
+/// Forty rewards in a scrolling list, each with a picture, a name and a price.
 void scrollingRewards(benchmark::State& state) {
     const auto strip = openStage()->add<controls::ScrollContainer>(controls::ScrollContainer::Axis::HORIZONTAL);
     strip->setSize(910, 380);
@@ -194,7 +194,7 @@ void scrollingRewards(benchmark::State& state) {
 }
 BENCHMARK(scrollingRewards)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Forty piles of chips on a felt, and two dice that tumble across it.
+/// Forty stacks of chips on the felt, and two moving dice.
 void crapsFelt(benchmark::State& state) {
     const auto felt = openStage();
     const TexturePtr atlas = picture(1024, 1024);
@@ -217,7 +217,7 @@ void crapsFelt(benchmark::State& state) {
 }
 BENCHMARK(crapsFelt)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// The day's wheel with its ten values, on its stage.
+/// The rotating daily wheel with its ten values, in front of its background.
 void dailyWheel(benchmark::State& state) {
     const auto stage = openStage();
     const AssetManager& assets = loadPictures("lobby/daily");
@@ -238,7 +238,7 @@ void dailyWheel(benchmark::State& state) {
 }
 BENCHMARK(dailyWheel)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Three rings of 72 cells in all around a hub, of which one turns.
+/// Three rings with 72 cells in total. One ring rotates at a time.
 void turningWheel(benchmark::State& state) {
     constexpr std::tuple<int, double> RINGS[] = {{36, 173}, {24, 122}, {12, 68}};
     const auto wheel = openStage();
@@ -259,7 +259,7 @@ void turningWheel(benchmark::State& state) {
 }
 BENCHMARK(turningWheel)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Fifteen symbols that all move.
+/// Fifteen animated symbols.
 void winningSymbols(benchmark::State& state) {
     const auto reels = openStage();
     const TexturePtr atlas = picture(1024, 1024);
@@ -277,7 +277,7 @@ void winningSymbols(benchmark::State& state) {
 }
 BENCHMARK(winningSymbols)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Six hands of cards in three seats, all but one of them dimmed, with their stakes; a card is on its way.
+/// Six hands of cards with their stakes at three seats. All hands but one are dimmed, and a card is moving.
 void blackjackTable(benchmark::State& state) {
     const auto game = openStage();
     const TexturePtr atlas = picture(1024, 1024);
@@ -303,7 +303,7 @@ void blackjackTable(benchmark::State& state) {
 }
 BENCHMARK(blackjackTable)->Unit(benchmark::kMillisecond)->MinTime(2);
 
-/// Five cards that turn over, below a pay table of eleven rows.
+/// Five cards that turn over, below a pay table with eleven rows.
 void turningCards(benchmark::State& state) {
     const auto machine = openStage();
     const TexturePtr atlas = picture(1024, 1024);

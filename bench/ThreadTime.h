@@ -4,7 +4,8 @@
 
 namespace platform {
 
-/// The app's thread alone: without a graphics card other threads paint the pixels meanwhile.
+/// The processor time of the calling thread. Without a graphics card, other threads draw the pixels; their time isn't
+/// included.
 inline double seconds() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
