@@ -5,7 +5,7 @@
 
 #include "platform/device/Application.h"
 
-/// An empty folder that lasts as long as the test, and holds what the app stores meanwhile.
+/// An empty temporary folder in which the app stores its data during the test.
 class TestFolder {
 public:
     TestFolder() {
@@ -14,7 +14,7 @@ public:
         platform::Application::instance().setStorageFolder(folder);
     }
     ~TestFolder() {
-        // Processes of the browser engine outlive its pages by a moment, and write on meanwhile.
+        // Processes of the browser engine run slightly longer than its pages and may still write files, so try again.
         std::error_code error;
         do std::filesystem::remove_all(folder, error);
         while (error == std::errc::directory_not_empty);

@@ -121,7 +121,8 @@ std::string TestServer::url(std::string_view path) const {
 }
 
 void TestServer::accept() {
-    // OpenSSL's writes raise it; only the app has to live with that.
+    // OpenSSL's writes can raise SIGPIPE. Block it only on the server's threads, because the app has to handle it
+    // itself.
     sigset_t brokenPipe;
     sigemptyset(&brokenPipe);
     sigaddset(&brokenPipe, SIGPIPE);
@@ -157,7 +158,7 @@ bool passUntil(const std::function<bool()>& isSo) {
 }
 
 bool passUntilQuiet() {
-    // A line's end is noticed in a pass.
+    // The loop notices the end of a connection only in its next pass.
     makePasses(1);
     return passUntil([] { return !isNetworkBusy(); });
 }

@@ -10,20 +10,20 @@
 
 namespace platform {
 
-/// One connection to a test's server, with blocking reads and writes.
+/// One connection to a test server, with blocking reads and writes.
 class Line {
 public:
     Line(int socket, SSL_CTX* tls);
     ~Line();
 
-    /// What comes next; nothing at the end of the connection.
+    /// Returns the next data, or an empty text at the end of the connection.
     std::string read();
-    /// A whole web request: headers and body.
+    /// Returns a complete HTTP request with headers and body.
     std::string readRequest();
-    /// False once the peer is gone.
+    /// Returns false if the peer has closed the connection.
     bool send(std::string_view bytes);
     bool sendReply(std::string_view body, std::string_view headers = "", std::string_view status = "200 OK");
-    /// Breaks the connection off; the destructor ends it in good order.
+    /// Aborts the connection. The destructor closes it normally.
     void reset();
 
 private:
@@ -31,7 +31,7 @@ private:
     SSL* tls = nullptr;
 };
 
-/// A certificate that signed itself, and its key.
+/// A self-signed certificate and its key.
 struct Certificate {
     explicit Certificate(const char* subjectAltName = "IP:127.0.0.1");
 
@@ -41,13 +41,13 @@ struct Certificate {
     std::filesystem::path save(const std::filesystem::path& file) const;
 };
 
-/// A server on 127.0.0.1 that treats each of its connections as a test wants, in a thread of its own.
+/// A server on 127.0.0.1. It calls the test's function for each connection, on a thread of its own.
 class TestServer {
 public:
     using Serve = std::function<void(Line&)>;
 
     explicit TestServer(Serve serve, const Certificate* certificate = nullptr);
-    /// Ends all connections.
+    /// Closes all connections.
     ~TestServer();
 
     int port() const { return number; }
@@ -64,10 +64,10 @@ private:
 };
 
 void makePasses(int count);
-/// Passes of the loop until it is so. False when ten thousand haven't brought it: ten seconds of a machine with nothing
-/// else to do, and more of a busy one.
+/// Runs passes of the loop until `isSo` returns true. Returns false after ten thousand passes, which take ten seconds
+/// on an idle machine and longer on a busy one.
 bool passUntil(const std::function<bool()>& isSo);
-/// Passes of the loop until the network owes no answer. False when that takes too long.
+/// Runs passes of the loop until no web request is pending. Returns false if that takes too long.
 bool passUntilQuiet();
 
 }  // namespace platform

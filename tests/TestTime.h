@@ -2,7 +2,7 @@
 
 #include "platform/event/Loop.h"
 
-/// The loop's time in a test's hands: `time.pass(2.5)` plays two and a half seconds at once.
+/// Replaces the loop's clock. `time.pass(2.5)` advances the time by 2.5 seconds without waiting.
 class TestTime {
 public:
     TestTime() { platform::Loop::instance().setClock(clock); }
@@ -12,7 +12,7 @@ public:
         work(seconds);
         platform::Loop::instance().pass();
     }
-    /// The app is busy for so long, and the loop stands still.
+    /// Advances the time without a pass of the loop, as if the app were busy.
     void work(double seconds) const { clock->time += platform::fromSeconds(seconds); }
 
 private:

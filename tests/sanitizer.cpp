@@ -1,2 +1,2 @@
-/// GCC 12's leak check guesses where threads keep their memory, and crashes now and then on a wrong guess.
+/// The leak check of GCC 12 guesses where threads store their memory. A wrong guess sometimes crashes the test.
 extern "C" const char* __asan_default_options() { return "intercept_tls_get_addr=0"; }

@@ -24,7 +24,7 @@ void writePicture(const fs::path& file, Window& window) {
     EXPECT_TRUE(replaceFile(file, {reinterpret_cast<const char*>(png.data()), png.size()}));
 }
 
-/// Some textures are asked for before they have come, and some by what the names of several begin with.
+/// The app may look for a texture before it is loaded, or by a prefix that several names share.
 bool isThereNow(const std::string& texture) {
     return std::ranges::any_of(AssetManager::all(), [&](const auto* assets) {
         return assets->textureIfAny(texture) || !assets->texturesIfAny(texture).empty();
@@ -43,7 +43,7 @@ std::string Player::testName() {
     return std::string(test.test_suite_name()) + "." + test.name();
 }
 
-/// Reads the log as it is written.
+/// Receives the log lines as they are written.
 struct Player::LogReader : core::LogFileWriter {
     explicit LogReader(Player& player) : player(player) {}
     void writeToFile(const std::string& line) override { player.noteLine(line); }
@@ -64,7 +64,7 @@ Player::~Player() {
     for (const std::string& texture : missedTextures) {
         const auto excuses = [&](const std::string& prefix) { return texture.starts_with(prefix); };
         if (std::ranges::none_of(allowed, excuses) && !isThereNow(texture))
-            ADD_FAILURE() << "the texture " << texture << " was looked for in vain";
+            ADD_FAILURE() << "the app looked for the texture " << texture << ", which doesn't exist";
     }
 }
 
@@ -77,7 +77,8 @@ void Player::noteLine(const std::string& line) {
 
 // ---------------------------------------------------------------- time
 
-/// A frame, or less when it ends with an answer from the server. Pages of the web live by the real time.
+/// Advances the time by one frame, or less if a server's reply arrives earlier. The time is real time only while
+/// replies are pending or web pages are open.
 void Player::step(Duration atMost) {
     Duration time = std::min(atMost, FRAME);
     if (int(Network::instance().countOutstanding()) > silentRequests() || WebView::count() > 0) {
@@ -200,7 +201,7 @@ void Player::swipe(const Sight& from, const Point& way, Caller caller) {
 void Player::type(const Sight& field, const std::string& text, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "typed here");
     ASSERT_NO_FATAL_FAILURE(tap(field, caller));
-    ASSERT_TRUE(controls::TextEditor::focusedEditor()) << Screen::describe(*field.object) << " takes no typing";
+    ASSERT_TRUE(controls::TextEditor::focusedEditor()) << Screen::describe(*field.object) << " isn't a text field";
     std::string letters;
     const auto send = [&] {
         if (!letters.empty()) Display::instance().type(std::exchange(letters, {}));

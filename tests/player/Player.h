@@ -8,7 +8,7 @@
 #include "platform/display/Display.h"
 #include "tests/player/Screen.h"
 
-/// What came of waiting for something: it, or a description of what the screen shows instead.
+/// The result of waiting for an object: the object, or a failure with a description of the screen.
 struct Sight : testing::AssertionResult {
     Sight(platform::DisplayObject* object, testing::AssertionResult result)
         : AssertionResult(std::move(result)), object(object) {}
@@ -16,65 +16,67 @@ struct Sight : testing::AssertionResult {
     platform::DisplayObject* object;
 };
 
-/// A player's eyes, hands and patience. Tests derive from `app::RunningApp`, where the whole app runs, or from
-/// `SingleScreen`, where one screen or widget stands on the stage; both are driven in these words:
+/// Simulates a player who looks at the screen and touches it. Tests derive from `app::RunningApp`, which runs the whole
+/// app, or from `SingleScreen`, which shows one screen or widget. Both use these functions:
 ///
 ///     tap(waitForText("PLAY AS GUEST"));                 a text, or a part of it
 ///     tap(waitFor("okay_button"));                       a picture, by its name
-///     type(waitFor<controls::TextInput>(1), "secret\n"); the second field; "\n" is the Enter key
+///     type(waitFor<controls::TextInput>(1), "secret\n"); the second text field; "\n" is the Enter key
 ///     swipe(waitForText("Player 3"), {0, -200});         from there, 200 points up
 ///     hold(waitFor("plus_button"), 1.5);
-///     pass(10);                                          ten seconds, played in moments
-///     takePicture("lobby");                              look at it: PICTURES=/tmp/mine ctest ...
+///     pass(10);                                          ten seconds of app time, without waiting
+///     takePicture("lobby");                              see it with PICTURES=/tmp/mine ctest ...
 ///
-/// Only what can be seen counts, and only what a finger can reach is tapped. When something doesn't come, the test
-/// tells what the screen shows instead, and keeps a picture of it in the build's folder `screens`.
+/// Only visible objects are found, and only objects that a finger can reach are tapped. If an object doesn't appear,
+/// the failure describes the screen, and a picture of it is saved in the folder `screens` of the build.
 ///
-/// A test fails when a texture was looked for in vain: it would be an invisible button. While its picture isn't drawn
-/// yet, `allowMissing("chip_red")` excuses it; code that can do without a picture asks `AssetManager::textureIfAny`.
+/// A test also fails if the app looked for a texture that doesn't exist, because the result could be an invisible
+/// button. If a picture isn't drawn yet, call `allowMissing("chip_red")`. Code that also works without a picture should
+/// use `AssetManager::textureIfAny`.
 class Player : public testing::Test, public platform::Owner {
 public:
     Player();
     ~Player() override;
 
-    /// Let the app go on until the screen shows it, for at most a minute of its time.
+    /// Run the app until the object is visible, for at most one minute of app time.
     Sight waitForText(std::string_view text);
     Sight waitFor(const std::string& picture);
-    /// A kind of widget, the so-manieth on the screen, counted from 0.
+    /// Waits for a widget of this class. `number` is its index among those on the screen.
     template <class Kind>
     Sight waitFor(size_t number = 0) {
         return lookFor([=] { return Screen::find<Kind>(number); });
     }
-    /// The same for anything else.
+    /// Waits for any other condition.
     testing::AssertionResult waitUntil(const std::function<bool()>& happened);
     void pass(double seconds);
 
     using Caller = std::source_location;
     void tap(const Sight& sight, Caller caller = Caller::current()) { hold(sight, 0, caller); }
     void hold(const Sight& sight, double seconds, Caller caller = Caller::current());
-    /// Once more right after the first tap, in the same place, whatever is there by then.
+    /// Taps a second time at the same place immediately after the first tap, whatever is there by then.
     void tapTwice(const Sight& sight, Caller caller = Caller::current());
-    /// What has neither a text nor a picture is tapped by its place on the stage.
+    /// Taps a place on the stage, for objects without a text or a picture.
     void tapAt(double x, double y) { touch({x, y}, 0); }
-    /// The finger goes that way in a fifth of a second, and lets go while it moves.
+    /// Moves the finger by `way` in 0.2 seconds, and lifts it while it is moving.
     void swipe(const Sight& from, const platform::Point& way, Caller caller = Caller::current());
-    /// Taps a field, and types.
+    /// Taps a text field and types.
     void type(const Sight& field, const std::string& text, Caller caller = Caller::current());
 
-    /// All texts that the screen has shown, in the order in which they appeared.
+    /// All texts that have been visible, in the order in which they appeared.
     const std::vector<std::string>& shownTexts() const { return shown; }
     bool hasLogged(std::string_view text) const { return log.find(text) != std::string::npos; }
-    /// A texture's name, or what several begin with.
+    /// `prefix` is the name of a texture, or the beginning of several names.
     void allowMissing(const std::string& prefix) { allowed.push_back(prefix); }
 
-    /// Writes the screen to the story's own folder in the one named by `PICTURES`, for people to look at.
+    /// Saves a picture of the screen for visual inspection. The environment variable `PICTURES` names the folder, in
+    /// which each test has its own subfolder. Without the variable, nothing is saved.
     void takePicture(const std::string& name, platform::Window& window = platform::Display::instance()) const;
 
 protected:
     static std::string testName();
-    /// How many web requests nobody answers, so that time needn't wait for them.
+    /// The number of web requests that never get a reply, so that the test doesn't wait for them.
     virtual int silentRequests() const { return 0; }
-    /// What else lives by the app's time, and comes before it in each frame.
+    /// Called in each frame before the app runs, for other components that use the app's time.
     virtual void onTimePassed(double /*seconds*/) {}
 
 private:
@@ -87,9 +89,9 @@ private:
     void noteTexts();
     void noteLine(const std::string& line);
     testing::AssertionResult missing() const;
-    /// The middle of what can be seen of it.
+    /// Returns the centre of the object's visible part in `place`. Fails if a finger can't reach it.
     void reach(const Sight& sight, platform::Point& place) const;
-    /// Something that has come up under the finger must be seen before it is tapped.
+    /// If another object has appeared under the finger, waits for a moment: a player has to see it before tapping it.
     void look(const Sight& sight, const platform::Point& place);
 
     std::shared_ptr<Hands> clock;

@@ -46,7 +46,7 @@ std::string_view pictureOf(const DisplayObject& object) {
     return "";
 }
 
-/// What a tap on the object presses.
+/// The widget that reacts to a tap on the object, or null.
 const Sprite* widgetOf(const DisplayObject& object) {
     const DisplayObject* widget = &object;
     while (widget && !dynamic_cast<const BaseAsset*>(widget) && !dynamic_cast<const controls::Control*>(widget))

@@ -4,14 +4,14 @@
 
 #include "platform/display/DisplayObject.h"
 
-/// What a player sees on the stage now, from the back to the front.
+/// Finds visible objects on the stage. The search runs from back to front.
 class Screen {
 public:
     using Matches = std::function<bool(const platform::DisplayObject&)>;
 
-    /// The first object of that kind, or null. What is scrolled out of a list isn't seen.
+    /// The first matching object, or null. Objects that are scrolled out of a list aren't visible.
     static platform::DisplayObject* find(const Matches& matches);
-    /// The so-manieth of a class, counted from 0.
+    /// Finds an object of this class. `number` is its index among those on the screen.
     template <class Kind>
     static Kind* find(size_t number = 0) {
         const auto matches = [&](const auto& object) {
@@ -20,16 +20,16 @@ public:
         return dynamic_cast<Kind*>(find(matches));
     }
     static platform::DisplayObject* findText(std::string_view part);
-    /// A picture by its name, whichever asset manager has it.
+    /// Finds a picture by its name in all asset managers.
     static platform::DisplayObject* findPicture(std::string_view name);
 
     static std::vector<std::string> texts();
-    /// The part of the stage where it can be seen.
+    /// The part of the object that is visible, in the stage's coordinates.
     static platform::Rectangle visiblePart(const platform::DisplayObject& object);
-    /// Whether a finger would reach the object.
+    /// Whether a tap at the centre of the visible part would reach the object.
     static bool isInReach(const platform::DisplayObject& object);
 
-    /// In words, a line for each text and picture.
+    /// Describes the screen, with a line for each text and picture.
     static std::string describe();
     static std::string describe(const platform::DisplayObject& object);
 };

@@ -4,12 +4,12 @@
 #include "tests/TestFolder.h"
 #include "tests/player/Player.h"
 
-/// An empty stage, and a player before it.
+/// An empty stage with a simulated player.
 class EmptyStage : public Player {
 public:
     EmptyStage();
 
-    /// Puts a scene or a widget on the stage, and hands it back.
+    /// Adds a scene or a widget to the stage and returns it.
     template <class T, class... Args>
     std::shared_ptr<T> show(Args&&... args) {
         const auto shown = stage().add<T>(std::forward<Args>(args)...);
@@ -21,7 +21,8 @@ public:
     TestFolder storage;
 };
 
-/// One screen or widget by itself, with the house's pictures, fonts and look, for what the app can't reach yet:
+/// Tests a single screen or widget with the app's pictures, fonts and theme. Use it for screens that the app can't open
+/// yet:
 ///
 ///     struct Paytable : SingleScreen {};
 ///
@@ -32,14 +33,14 @@ public:
 ///         takePicture("paytable");
 ///     }
 ///
-/// `Player.h` tells what else a player can do. What needs the servers is tested in `app::RunningApp`.
+/// See `Player.h` for further functions. Tests that need the servers use `app::RunningApp`.
 class SingleScreen : public EmptyStage {
 public:
     SingleScreen();
 
-    /// Takes more of the app's own pictures in: "games/poker/textures".
+    /// Loads more of the pictures that are installed with the app, such as "games/poker/textures".
     void loadPackaged(const std::string& folder);
-    /// The pictures of a package that the content network serves, as a game has them.
+    /// Loads the pictures of a package that games normally download from the content network.
     std::shared_ptr<platform::AssetManager> loadPackage(const std::string& folder);
 
 private:
