@@ -8,7 +8,7 @@ namespace localserver {
 struct Game {
     int type;
     std::string_view name;
-    /// Path in the small game pictures' folder of the content network.
+    /// Path below the content network's folder for small game pictures.
     std::string_view picture;
     /// The loyalty level that unlocks the game.
     int level;

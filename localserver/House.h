@@ -39,7 +39,7 @@ struct Till {
 struct RewardsCard {
     std::string pin;
     int points = 0;
-    /// Required in addition to link an old card. Format: "1/2/1980".
+    /// Old cards can be linked only with these, too. Empty for new cards. Format of the birthday: "1/2/1980".
     std::string birthday, zipCode;
     /// The id of the player who linked the card, or 0.
     int owner = 0;

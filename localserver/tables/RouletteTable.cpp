@@ -14,7 +14,7 @@ constexpr int DOUBLE_ZERO = 37;
 constexpr size_t REMEMBERED = 100;
 constexpr int RED[] = {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36};
 
-/// The numbers of bets without an index. Never called with a zero.
+/// The numbers that bets without an index win with. The callers exclude zeros.
 using Holds = bool (*)(int number);
 const std::map<std::string_view, Holds> EVEN_CHANCES{
     {"Low", [](int number) { return number <= 18; }},
