@@ -22,8 +22,8 @@ inline const Box REELS{193, 105, 5 * CELL, 3 * CELL};
 /// glow, because it would get the rim, too.
 using Symbol = std::function<void(Canvas& canvas, double swing)>;
 
-/// The instruments and tunes of a slot title. Tunes consist of steps of the scale, from 0 up, and "-" for a rest: "0 2
-/// 4 - 7".
+/// The instruments and tunes of a slot title. A tune such as "0 2 4 - 7" consists of steps of the scale, from 0 up, and
+/// rests.
 struct SlotVoice {
     std::vector<const char*> scale;
     Samples (*lead)(double hertz, double seconds);

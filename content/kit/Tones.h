@@ -12,7 +12,7 @@ using Samples = std::vector<double>;
 /// The frequency of a note in hertz: "A4" is 440.
 double note(std::string_view name);
 
-// Instruments. Each note has faded out after the given time
+// Instruments. Each note has faded out after the given time.
 /// A struck metal bar, for coins, wins and prizes.
 Samples bell(double hertz, double seconds);
 /// A struck wooden bar, for clicks, ticks and simple tunes.

@@ -9,7 +9,7 @@ namespace {
 /// An icon around the origin, about one unit wide and high.
 struct Sign {
     Shape body;
-    /// Is cut out of the body.
+    /// A shape that is cut out of the body.
     Shape detail = {};
 };
 

@@ -30,7 +30,7 @@ Track music() {
 }
 
 /// The clicks of the pointer: faster and faster at first, then at a constant speed, then slower until the wheel stops.
-/// The app starts the sound 0.4 s after the tap; the wheel stops 12 s after it.
+/// The app starts the sound 0.4 s after the tap, and the wheel stops 12 s after the tap.
 Track clicking() {
     constexpr double START = 0.4, TOP_SPEED = 660, SLOWS = 4, ENDS = 12, LAST_WAY = 3040;
     constexpr double STEP = 0.001, FIELD = 36;
