@@ -44,8 +44,7 @@ constexpr bool canCall() {
         return std::is_invocable_v<F&, Args...>;
 }
 
-/// Calls a member function of the owner, or a lambda, with as many of the arguments as it accepts, counted from the
-/// left.
+/// Calls a member function of the owner, or a lambda, with as many of the first arguments as it accepts.
 template <size_t Count, class T, class F, class... Args>
 void callWithFirst(T* owner, F& function, const std::tuple<Args&...>& args) {
     constexpr auto first = std::make_index_sequence<Count>();

@@ -13,8 +13,7 @@ public:
 
     virtual ~Clock() = default;
 
-    /// Time since an arbitrary start; never decreases. Includes the time that the device is asleep, so countdowns stay
-    /// correct.
+    /// Time since an arbitrary start; never decreases. Continues while the device sleeps, for correct countdowns.
     virtual Duration now() const;
     virtual WallTime wallTime() const { return std::chrono::system_clock::now(); }
 };

@@ -46,8 +46,7 @@ void EventDispatcher::notify(Event& event, const void* data) {
     if (listeners.empty()) return;
     event.current = this;
 
-    // Listeners that are added during the dispatch get only the next event. No listener is erased while the list is in
-    // use.
+    // Listeners added during the dispatch get only the next event. None is erased while the list is in use.
     struct Walk {
         explicit Walk(EventDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.notifying; }
         ~Walk() {

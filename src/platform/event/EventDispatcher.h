@@ -161,8 +161,7 @@ private:
     std::list<Listener> listeners;
     size_t sizeToTidy = 8;
     int notifying = 0;
-    /// Some listeners were removed during a dispatch and must be erased after it: their handlers may keep objects
-    /// alive.
+    /// Listeners were removed during a dispatch. Erase them after it, because their handlers may keep objects alive.
     bool hasLeavers = false;
 };
 

@@ -18,7 +18,7 @@ public:
     /// The text of an exception that no code caught. The app exits unless a listener prevents the default action.
     static constexpr EventType<std::string> UNCAUGHT_ERROR{"uncaughtError"};
 
-    /// The order of the callbacks within a pass.
+    /// The phases of a pass, in this order. Delayed calls and tweens run before `FRAME`.
     enum class Phase { INPUT, NETWORK, FRAME };
 
     static Loop& instance();
@@ -32,7 +32,7 @@ public:
 
     /// Runs passes until `exit` is called. Returns the exit code.
     int run();
-    /// The default is 60. Reduced while something else on the device needs the processor.
+    /// The default is 60. Reduced while a web page in the app needs the processor.
     void setFrameRate(int framesPerSecond) { frame = Duration(1'000'000 / framesPerSecond); }
     void exit(int code = 0);
     bool isExiting() const { return hasExited; }
@@ -81,7 +81,7 @@ template <class T, class F>
 void delayedCall(double seconds, T* owner, F function) {
     Loop::instance().schedule().delayedCall(seconds, owner, std::move(function));
 }
-/// Calls the function at this interval, for the first time after one interval.
+/// Calls a function of `owner` repeatedly, with this interval. The first call comes after one interval.
 template <class T, class F>
 void repeatedCall(double seconds, T* owner, F function) {
     Loop::instance().schedule().repeatedCall(seconds, owner, std::move(function));

@@ -18,8 +18,7 @@ class Tween;
 
 using Duration = std::chrono::microseconds;
 
-/// Clamps to between 0 and about 63 years, so that the seconds fit into an `int` and sums don't overflow. NaN becomes
-/// 0.
+/// Clamps to 0 and about 63 years, so that seconds fit into an `int` and sums don't overflow. NaN gives 0.
 Duration fromSeconds(double seconds);
 
 /// The getter and setter of a property that tweens can change. Each property has exactly one such record.
@@ -73,7 +72,7 @@ public:
     void delayedCall(double seconds, T* owner, F function) {
         add(seconds, false, Callback<>(owner, std::move(function)));
     }
-    /// Calls the function at this interval, for the first time after one interval.
+    /// Calls a function of `owner` repeatedly, with this interval. The first call comes after one interval.
     template <class T, class F>
     void repeatedCall(double seconds, T* owner, F function) {
         add(seconds, true, Callback<>(owner, std::move(function)));
