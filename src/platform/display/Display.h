@@ -27,21 +27,19 @@ public:
 
     static Display& instance();
 
-    /// Opens a window of this size in pixels, with a stage. The root is created and added to the stage in the next
-    /// pass.
+    /// Opens a window of this size in pixels, with a stage. The root is created in the next pass.
     template <class Root>
     void open(double stageWidth, double stageHeight, const Rectangle& viewPort) {
         openWith([]() -> std::shared_ptr<Sprite> { return make<Root>(); }, stageWidth, stageHeight, viewPort);
     }
 
-    /// Resume or pause app logic, touches, animation and drawing. `stop` cancels active touches, so that they don't
-    /// press anything.
+    /// Resume or pause logic, touches, animation and drawing. `stop` cancels active touches without pressing anything.
     void start();
     void stop();
     bool isRunning() const { return running; }
 
     Sprite* root() const { return ownRoot.get(); }
-    /// Keeps a copy of all textures in main memory, because the graphics card may lose them.
+    /// Whether pixels that can't be loaded again stay in main memory, because the graphics card may lose them.
     void recoverLostTextures(bool recover) { TextureSource::keepPixels(recover); }
 
     /// Whether frames are sent to the graphics card. If not, the renderer is created only when `picture` needs it.

@@ -30,8 +30,7 @@ public:
     /// Dispatched in every frame while the object is on the stage, with the seconds since the last frame.
     static constexpr EventType<double> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<TouchEvent> TOUCH{"touch"};
-    /// The touch is cancelled and must not press anything: a container scrolls with it, or the app went to the
-    /// background.
+    /// The touch was cancelled and must not press anything: a container scrolls, or the app went to the background.
     static constexpr EventType<> TOUCH_TAKEN{"touchTaken"};
 
     DisplayObject();
@@ -110,8 +109,7 @@ public:
 protected:
     /// Called when the object is added to a stage for the first time. Widgets create their children here.
     virtual void build() {}
-    /// Called each time the object is added to a stage, after `build` and before `ADDED_TO_STAGE`; and when it is
-    /// removed.
+    /// Called when the object is added to a stage (after `build`, before `ADDED_TO_STAGE`), and when it is removed.
     virtual void onAddedToStage() {}
     virtual void onRemovedFromStage() {}
 

@@ -19,8 +19,7 @@ public:
 
 using FontPtr = std::shared_ptr<const Font>;
 
-/// Makes a font available by name; case is ignored. If two fonts have the same name, the later one is used until it is
-/// removed.
+/// Makes a font available by name, ignoring case. If two fonts have the same name, the later one is used.
 void registerFont(std::string_view name, FontPtr font);
 /// Registers all TrueType and OpenType files of a folder by file name, and logs broken ones. The fonts in its subfolder
 /// "scripts" are used for letters that the others don't have.

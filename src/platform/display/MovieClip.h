@@ -4,8 +4,7 @@
 
 namespace platform {
 
-/// Shows a sequence of textures. Stops while the app is paused. Shows the first frame until `play` is called, and loops
-/// by default.
+/// Shows a sequence of textures, by default in a loop. Starts with `play`, and stops while the app is paused.
 class MovieClip : public Image {
 public:
     /// Dispatched at the end of each run.

@@ -9,8 +9,7 @@ namespace platform {
 class NativeWindow : public Window {
 public:
     static constexpr EventType<> ACTIVATED{"activated"};
-    /// The player is resizing the window to this size. A listener may call `resize`; otherwise the window keeps its old
-    /// size.
+    /// The player is resizing the window to this size. It keeps its old size unless a listener calls `resize`.
     static constexpr EventType<Point> RESIZING{"resizing"};
     /// The window was minimised and is visible again.
     static constexpr EventType<> RESTORED{"restored"};

@@ -61,11 +61,9 @@ public:
 
     Painter(DrawList& list, const Matrix& matrix) : list(list), state{matrix, 1, std::nullopt} {}
 
-    /// The corners are top left, top right, bottom left, bottom right. Without a texture, the quad is filled with its
-    /// colour.
+    /// Corners: top left, top right, bottom left, bottom right. Without a texture, the quad is filled with its colour.
     void quad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
-    /// Like `quad`, with smooth edges if they aren't aligned with the pixels. Not for adjacent shapes: a seam would be
-    /// visible.
+    /// Like `quad`, with smooth edges if it is rotated. Not for adjacent shapes: a seam would be visible.
     void softQuad(const std::array<Vertex, 4>& corners, const Texture* texture = nullptr);
     /// Shows the whole texture if there is one.
     void rectangle(const Rectangle& place, Color color, double alpha = 1, const Texture* texture = nullptr);

@@ -13,8 +13,7 @@ double turnAt(const Point& a, const Point& b, const Point& c) {
     return (b.x - a.x) * (c.y - b.y) - (b.y - a.y) * (c.x - b.x);
 }
 
-/// Triangulates the outline by ear clipping: removes one corner after the other where no other point is inside its
-/// triangle.
+/// Triangulates the outline by ear clipping: cuts off one corner after the other that contains no other point.
 std::vector<int> cutIntoTriangles(const std::vector<Point>& outline) {
     std::vector<int> rest(outline.size()), triangles;
     std::iota(rest.begin(), rest.end(), 0);

@@ -41,9 +41,8 @@ public:
     static TexturePtr sheet(int side);
     /// Copies a picture to a position in pixels. Its colours must be premultiplied by its alpha.
     void paste(const Picture& part, int left, int top) const;
-    /// A part of another texture, in points. `frame` restores a transparent margin that the atlas has trimmed: its
-    /// position is the negative offset, its size that of the original picture. A rotated region is turned clockwise by
-    /// 90° in the atlas.
+    /// A part of another texture, in points. `frame` restores a margin that the atlas has trimmed: its position is the
+    /// negative offset, its size that of the original picture. `rotated` means turned clockwise by 90° in the atlas.
     static TexturePtr region(const TexturePtr& whole, const Rectangle& region, const Rectangle& frame = {},
                              bool rotated = false);
 

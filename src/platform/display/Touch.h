@@ -24,9 +24,8 @@ struct Touch {
     bool isSecondTap = false;
 
     Point in(const DisplayObject& space) const;
-    /// False for the second of two quick taps if the first one was for another object: the player can't mean an object
-    /// that has just appeared under the finger. Check this before handling a touch. An object and its descendants count
-    /// as one.
+    /// False for the second of two quick taps if the first was for another object: the player can't mean something that
+    /// has just appeared under the finger. Check this before handling a touch. Descendants count as the same object.
     bool isMeantFor(DisplayObject& object) const;
     /// `isMeantFor` was called and returned false.
     bool isIgnored() const;
