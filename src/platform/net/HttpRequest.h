@@ -41,8 +41,8 @@ struct HttpProgress {
 std::string fileAddress(const std::filesystem::path& file);
 
 /// A request to an http or https URL, or to a local file by its `file:` URL. Doesn't block. Ends with either `COMPLETE`
-/// or `FAILED`, never from within `send`, or without an event after `cancel`. It can be sent again; if it is still
-/// running, it restarts.
+/// or `FAILED`, never from within `send`; `cancel` ends it without an event. `send` can be called again, and restarts a
+/// running request.
 class HttpRequest : public EventDispatcher {
 public:
     static constexpr EventType<HttpReply> COMPLETE{"complete"};

@@ -60,7 +60,7 @@ class LoadingQueue : public EventDispatcher {
 public:
     using Load = std::shared_ptr<QueuedLoad>;
 
-    /// The loaded share of all bytes in the queue, from 0 to 1.
+    /// The loaded share of all bytes, including those of completed loads, from 0 to 1.
     static constexpr EventType<double> PROGRESS{"progress"};
     static constexpr EventType<Load> LOAD_COMPLETE{"loadComplete"};
     static constexpr EventType<Load> LOAD_FAILED{"loadFailed"};
