@@ -46,16 +46,14 @@ public:
     /// The files that were installed with the app: `content/packaged` next to the program's folder, or the environment
     /// variable `APP_PACKAGED_FOLDER`. The descriptor is in its parent folder.
     std::filesystem::path packagedFolder() const;
-    /// The folder for the app's own data: a folder in the user's profile, or the environment variable
-    /// `APP_STORAGE_FOLDER`.
+    /// The folder for the app's own data: in the user's profile, or the environment variable `APP_STORAGE_FOLDER`.
     std::filesystem::path storageFolder() const;
     void setStorageFolder(std::filesystem::path folder) { storage = std::move(folder); }
     uint64_t freeSpace() const;
     /// For tests: simulates the free space.
     void setFreeSpace(std::optional<uint64_t> bytes) { room = bytes; }
 
-    /// Opens a URL in the system's browser, mail program or store. Returns false if the scheme isn't allowed or the
-    /// system fails.
+    /// Opens a URL in the system's browser, mail program or store. Returns false if that isn't allowed or fails.
     bool openAddress(const std::string& url);
     /// Opens a program with its own folder as the current one. Works only on Windows.
     bool startProgram(const std::filesystem::path& file);

@@ -69,7 +69,7 @@ bool AudioOutput::isReady() {
     if (trial == 0) return device;
     const pid_t child = std::exchange(trial, 0);
     int status = 0;
-    // If the system doesn't allow child processes, like iOS, its own driver can be trusted.
+    // Systems that don't allow child processes, such as iOS, have no third-party drivers, so no test is needed.
     if (child < 0 || (waitpid(child, &status, 0) == child && status == 0)) open();
     if (!device) report("There is no audio device: sounds play silently");
     return device;

@@ -53,8 +53,7 @@ Result<std::string> readOrMakeKey() {
     return key;
 }
 
-/// Encrypts or decrypts in place. The name is authenticated too, so that the file of one secret can't replace that of
-/// another.
+/// Encrypts or decrypts in place. The name is authenticated too, so that secrets can't be exchanged.
 bool transform(bool enciphers, const std::string& key, std::string& nonce, std::string& tag, const std::string& name,
                std::string& text) {
     const Cipher cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);

@@ -23,8 +23,7 @@ public:
 
     /// Loads data such as "me" or "me/friends". `onAnswer` is called only if the request succeeds.
     void request(const std::string& path, Fields fields, OnAnswer onAnswer);
-    /// Shows the network's dialog for inviting friends to the app. `onAnswer` is called only if the invitation was
-    /// sent.
+    /// Shows the network's dialog for inviting friends to the app. Calls `onAnswer` only if the invitation was sent.
     void showGameRequest(const std::string& message, const std::string& title, const std::string& recipients,
                          OnAnswer onAnswer);
 

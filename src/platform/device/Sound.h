@@ -12,8 +12,8 @@ namespace platform {
 
 struct SoundSamples;
 
-/// One playback of a sound. It continues to its end even if nobody keeps a reference to it. It uses the time of the
-/// loop, so without an audio device it is silent, but ends at the same time. Its volume can be changed by a tween.
+/// One playback of a sound. It continues to its end without a reference to it. Without an audio device, it is silent
+/// but takes the same time. A tween can change its volume.
 class SoundPlayback : public EventDispatcher {
 public:
     /// The sound has ended, including its loops.
