@@ -4,8 +4,7 @@
 
 namespace core {
 
-/// Facts from the update document of the content network, and the installed version that it refers to. Empty until the
-/// document has been loaded.
+/// Facts from the content network's update document, and the installed version. Empty until the document is loaded.
 struct AppVersionManager {
     inline static std::string currentVersion, currentReleaseDate, copyrightInfo, companyInfo;
 };

@@ -13,8 +13,7 @@ public:
 
     explicit ConfigFileReader(const std::vector<std::string_view>& names = {});
 
-    /// Loads the same settings for every name, because there is no file on the device. Returns the number of lines with
-    /// exactly one "=".
+    /// Loads the same settings for every name, as there is no file. Returns the number of lines with exactly one "=".
     int readConfigFile(std::string_view name);
 };
 

@@ -12,8 +12,7 @@ namespace core {
 
 class ContentDownloader;
 
-/// A content package, of which the device keeps a copy: its folder, the state of the copy, and the asset folders that a
-/// game loads from it.
+/// A content package with a copy on the device: its folder, the state of the copy, and the folders that games load.
 class ContentDescriptor {
 public:
     static constexpr std::string_view STATUS_UNKNOWN = "STATUS_UNKNOWN";

@@ -24,12 +24,10 @@ inline double roundHalfUp(double value) {
     return value - below < 0.5 ? below : below + 1;
 }
 
-/// Removes the fraction and clamps the value to the range of the type. NaN gives 0. For numbers from a server, which
-/// may have any value.
+/// Removes the fraction and clamps the value to the type's range, as a server may send any number. NaN gives 0.
 template <std::integral Whole = int>
 Whole toWhole(double value) {
-    // Above this, a double can't represent every whole number. The limit also leaves room for sums, and for converting
-    // seconds to milliseconds.
+    // Above this, doubles can't represent every whole number. Also leaves room for sums and for milliseconds.
     constexpr double LARGEST = 0x1p53;
     using Limits = std::numeric_limits<Whole>;
     constexpr double lowest = std::max(double(Limits::min()), -LARGEST),
@@ -42,8 +40,7 @@ std::string decimalText(double value);
 
 /// Reads the number at the start of a text from a server. Returns NaN if there is none.
 double leadingNumber(std::string_view text);
-/// Converts a whole text to a number. Spaces around it are ignored. Returns 0 for an empty text, and NaN if it isn't a
-/// number.
+/// Converts a whole text to a number, ignoring spaces around it. An empty text gives 0, an invalid one NaN.
 double toNumber(std::string_view text);
 
 }  // namespace core
