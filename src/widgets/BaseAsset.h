@@ -29,8 +29,7 @@ public:
     static constexpr EventType<> MOUSE_OUT{"MOUSE_OUT"};
     static constexpr EventType<> CLICKED{"CLICKED"};
 
-    /// The kinds of touches that a widget handles. Without `rollOuts`, a finger may leave the widget and still click
-    /// it.
+    /// The touches that a widget handles. Without `rollOuts`, a finger may leave the widget and still click it.
     struct Listeners {
         bool clicks, rollOvers, rollOuts;
     };

@@ -51,7 +51,6 @@ private:
     std::shared_ptr<TextField> label;
 };
 
-/// A row of the list.
 class DropDownListItem : public BaseAsset {
 public:
     DropDownListItem(const DropdownControlDescriptor& descriptor, DropdownItem item);

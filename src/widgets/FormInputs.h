@@ -28,13 +28,11 @@ private:
     std::shared_ptr<TextureButton> exclamation;
 };
 
-/// The text input of forms.
 class TovraFormTextInput : public controls::TextInput, public FieldMarks {
 public:
     TovraFormTextInput() : FieldMarks(static_cast<Control&>(*this)) { addStyleName("form-input"); }
 };
 
-/// The picker list of forms.
 class TovraFormPickerList : public controls::PickerList, public FieldMarks {
 public:
     TovraFormPickerList() : FieldMarks(static_cast<Control&>(*this)) {

@@ -29,7 +29,6 @@ private:
     std::optional<size_t> pinnedFrame;
 };
 
-/// A `MovieButton` with a label.
 class LabelMovieButton : public MovieButton {
 public:
     explicit LabelMovieButton(TexturesRef textures, const SSFonts& font = DEFAULT_FONT);

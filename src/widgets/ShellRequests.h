@@ -29,7 +29,7 @@ struct DialogLook {
 struct MessageDialog {
     /// The layer of a game, or the app's topmost layer.
     std::string layer = "GPU";
-    /// Some codes stand for predefined texts.
+    /// The message, or the code of a predefined one.
     std::string text;
     std::string title = "ATTENTION";
     /// After this number of seconds, the answer is NO. 0 disables the timeout.
@@ -38,7 +38,7 @@ struct MessageDialog {
     Callback<int> onComplete;
 
     DialogLook look;
-    /// Replaces the placeholder in a predefined text.
+    /// Replaces the placeholder in a predefined message.
     std::string fill;
     /// False for games that use the older display, which can't show these dialogs.
     bool isGpuGame = true;

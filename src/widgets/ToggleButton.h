@@ -8,8 +8,7 @@
 
 namespace widgets {
 
-/// Shows one picture while it is on and another while it is off. A click doesn't change the state; the listener does
-/// that.
+/// Shows one picture while it is on and another while it is off. A click doesn't change the state; its listener does.
 class ToggleButton : public Button {
 public:
     ToggleButton(TextureRef on, TextureRef off);
@@ -36,7 +35,6 @@ private:
     std::optional<SSFonts> selectedFont;
 };
 
-/// A toggle button with a label.
 class LabelToggleButton : public ToggleButton {
 public:
     LabelToggleButton(TextureRef on, TextureRef off, const SSFonts& font = DEFAULT_FONT)
