@@ -6,7 +6,6 @@
 
 namespace table {
 
-/// The layout of a chip stack.
 struct StackShape {
     /// The maximum number of chips in a column.
     size_t columnHeight = 30;
