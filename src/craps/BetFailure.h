@@ -13,8 +13,7 @@ struct BetFailure {
     double seconds = 10;
     /// Empty if the status line doesn't change.
     std::optional<std::string> status;
-    /// The amount that the odds bet must have, in hundredths. If it is set, the dialog asks the player to bet this
-    /// amount.
+    /// The amount that an odds bet must have, in hundredths. If set, the dialog asks the player to bet this amount.
     std::optional<double> base;
 
     /// The amount in brackets at the end of a text, such as "($1,250.00)", in hundredths.

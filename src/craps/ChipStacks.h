@@ -33,8 +33,7 @@ public:
     void removeChipStack(const DropZone& bet, Collector collector);
     /// Moves a stack to another bet, such as a come bet to its number.
     void moveChipStack(const DropZone& bet, const DropZone& destination);
-    /// Shows the payout of each winning bet and moves it to the player. Removes the bet's own stack, unless it stays on
-    /// the table.
+    /// Moves the payouts of winning bets to the player. Removes the bets' own stacks, unless they stay on the table.
     void buildShowAndRemovePayoutStacks(const std::vector<Outcome>& wins);
     void clearAll();
 

@@ -94,7 +94,7 @@ void CrapsMessageHandler::playMissed() {
 
     const bool isOfRoll =
         std::ranges::any_of(answer, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
-    // The table didn't receive the message that the game continues, so send it again.
+    // The table may not have received the message that the game continues, so send it again.
     if (isOfRoll && !config.isShowingRoll) sendStandByMsg();
 }
 

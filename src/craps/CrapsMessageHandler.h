@@ -118,7 +118,7 @@ private:
     bool hasAskedAgain = false;
     /// The table has returned single bets since the player requested the removal of all bets.
     bool hasGivenBack = false;
-    /// True until the player has a seat. Later limits are ignored.
+    /// True until the table has sent its state for the first time. Later limits are ignored.
     bool isInitialSetup = true;
     /// The table has removed the player. Only the messages that all games have in common are handled.
     bool doSuppressCrapsMessages = false;
