@@ -12,7 +12,7 @@ namespace account {
 
 namespace {
 
-/// A way into the house, and what comes of it.
+/// Runs a login flow and records the events that it dispatches.
 template <class Flow>
 struct Door : testing::Test {
     Door() {
@@ -75,13 +75,14 @@ TEST_F(OfficeDoor, StaysClosedForAReason) {
         answer("/login", std::string(R"({"result":0,"code":")") + code + "\"}");
         EXPECT_EQ(attempt(), expected) << code;
     }
-    // A session that is open in the same house is ended by force, without a question, and once.
+    // If the player has another session at the same address, the login is repeated once with `force_logout`, without a
+    // dialog.
     EXPECT_EQ(std::ranges::count_if(server.requests(),
                                     [](const auto& request) { return request.field("force_logout") == "true"; }),
               1);
 }
 
-/// A status that silences the service keeps nobody out for good, or in.
+/// In the cool-off status the service reports no replies. Logging in again and logging out must still work.
 TEST_F(OfficeDoor, OpensAgainAfterAnAccountThatIsCoolingOff) {
     answer("/login", R"({"result":1,"sessionToken":"token"})");
     answer("/get-account", R"({"result":1,"customer":{"customer":{"status":"IS_COOL_OFF_WIDTHDRAW"}}})");
@@ -110,7 +111,7 @@ TEST_F(CasinoDoor, TellsWhatIsWrongWithAnAccount) {
     account(R"({"status":"ACTIVE"})");
     answer("reward-store-account", R"({"result":0})");
     answer("loyalty-points", R"({"result":0})");
-    EXPECT_EQ(attempt(), "in") << "one account's wishes aren't the next one's";
+    EXPECT_EQ(attempt(), "in") << "the second factor was required by the previous account only";
     server.faults()->fail("/logout");
     leave();
 }

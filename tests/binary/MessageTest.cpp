@@ -23,7 +23,7 @@ MessageFactory declared(const std::string& templates) {
     return MessageFactory(document);
 }
 
-/// Reads a frame as it comes over the line.
+/// Decodes a frame as it is sent over the connection.
 std::unique_ptr<Message> read(const std::string& frame, const MessageFactory& factory) {
     RowMessage row(frame.substr(1));
     return std::move(Message::Decode(row, factory).value());
@@ -56,20 +56,20 @@ TEST(BinaryMessage, IsWrittenByteForByte) {
     money->SetAttribute("Chips", "P1500");
     EXPECT_EQ(money->Encode(), "!MONY0000009   5P1500");
     money->SetAttribute("Chips", "P");
-    EXPECT_EQ(money->Encode(), "!MONY0000004   0") << "an amount without a number is none";
+    EXPECT_EQ(money->Encode(), "!MONY0000004   0") << "an amount without a number is not encoded";
 
     auto list = make("LIST");
     for (const char* card : {"7", "12"}) list->GetMessage("Cards")->AddMessage()->SetAttribute("Card", card);
     EXPECT_EQ(list->Encode(), "!LIST0000016   12   17   212");
 
-    // A length has four digits: what doesn't fit makes no frame at all.
+    // The length field has four digits. A longer message can't be encoded.
     text->SetAttribute("Word", std::string(10'000, 'x'));
     EXPECT_EQ(text->Encode(), "");
     text->SetAttribute("Word", "Grüße");
     EXPECT_EQ(read(text->Encode(), factory)->GetAttribute("Word")->text(), "Grüße");
 }
 
-/// Gives every field a value of its kind, and each list two elements.
+/// Sets every field to a value of its type, and adds two elements to each list.
 void fill(Message& message) {
     int number = 10;
     const auto set = [&](Attribute& attribute) {
@@ -93,7 +93,7 @@ TEST(BinaryMessage, OfEveryKindIsReadAsItWasWritten) {
         SCOPED_TRACE(name);
         const auto message = factory->CreateMessage(name);
         ASSERT_TRUE(message && message->message);
-        // Rows, records and whole messages inside of one are written by the servers alone.
+        // Only servers encode rows, records and nested messages.
         if (specialLayoutOf(definition->id) || definition->GetMessage("LVDMsg") ||
             definition->GetMessage("IPMultiMessages"))
             continue;
@@ -162,7 +162,7 @@ TEST(BinaryMessage, HasRowsThatItsDefinitionDoesNotTell) {
     EXPECT_EQ(card.GetMessageByIndex(1)->name, "CardValue");
     EXPECT_EQ(card.GetMessageByIndex(1)->text(), "11");
     const auto request = read(framed("PACR", "   10   10   10   215"), *factory);
-    EXPECT_EQ(request->GetAttribute("Timeout")->text(), "15") << "what follows the rows, also when there are none";
+    EXPECT_EQ(request->GetAttribute("Timeout")->text(), "15") << "the fields after an empty list of rows";
 }
 
 TEST(BinaryMessage, BringsWholeMessages) {
@@ -198,7 +198,8 @@ TEST(BinaryMessage, SurvivesWhateverComes) {
             (void)Message::Decode(row, *factory);
         }
     }
-    // Elements without fields take no bytes, however many are announced. Those of a second list go to the first.
+    // Elements without fields occupy no bytes, whatever their announced number. The elements of a second list are added
+    // to the first list.
     const MessageFactory empty = declared("<Trap id='TRAP'><List/><List><A type='string'/></List></Trap>");
     EXPECT_TRUE(read(framed("TRAP", "   9999999999   9999999999"), empty));
     RowMessage unknown("WHAT0000000");
@@ -207,7 +208,7 @@ TEST(BinaryMessage, SurvivesWhateverComes) {
     EXPECT_FALSE(Message::Decode(cut, *factory));
     EXPECT_EQ(cut.headerString(), "!CLSR0000004");
     EXPECT_EQ(cut.toString(), "  99");
-    EXPECT_EQ(RowMessage("CLSR1e9    ").getLeft(), 1) << "nobody waits for a gigabyte";
+    EXPECT_EQ(RowMessage("CLSR1e9    ").getLeft(), 1) << "the length is read as 1, not as 1e9 bytes";
 }
 
 TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
@@ -220,7 +221,7 @@ TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
     const std::weak_ptr first = MessageFactory::Create().value();
     EXPECT_EQ(IPMessageFactory::FactoryInstance, first.lock());
     const auto second = MessageFactory::Create(nothing, nothing).value();
-    ASSERT_TRUE(first.lock()) << "the messages that it made still need it";
+    ASSERT_TRUE(first.lock()) << "its messages still refer to it";
     EXPECT_EQ(second->GetMessages().size(), first.lock()->GetMessages().size());
     EXPECT_EQ(IPMessageFactory::FactoryInstance, second);
 }
@@ -237,7 +238,7 @@ TEST(MessageDefinitions, GroupAndInherit) {
     EXPECT_EQ(next->toString(), "A: null|B: 43|");
     next->SetAttribute("A", "12abc");
     EXPECT_EQ(next->GetAttribute("A")->text(), "12abc");
-    EXPECT_EQ(next->GetAttribute("A")->index, -1) << "or it would take what a record has at 0";
+    EXPECT_EQ(next->GetAttribute("A")->index, -1) << "with index 0 it would read the first field of a record";
     EXPECT_EQ(next->attributesCount(), 1);
     EXPECT_EQ(next->seralizableAttributesCount, 1);
 }

@@ -10,7 +10,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// A table that no server knows of.
+/// Shows the blackjack table without a server.
 struct Felt : SingleScreen {
     Felt() {
         config.gpuAssets = TextureManager(*assets, 2);
@@ -50,7 +50,7 @@ TEST_F(Felt, HasOtherColoursWhereTheGameHasSeveral) {
     EXPECT_TRUE(sees(config.gpuAssets.cardBacks[0]));
 }
 
-/// Its server tells everything at once, and the next hand before this one is shown.
+/// The messages of a complete hand, and of the next one, may arrive before the first animation has ended.
 TEST_F(Felt, ShowsABurstInItsOrder) {
     const auto game = show<SPBlackJack>(config);
     TableManager& table = game->table();
@@ -67,30 +67,31 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
         game->askForAction({hand, ACT_HIT + ACT_STAND});
         pass(0.59);
         takePicture("flight");
-        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_prompt")) << "nobody can bet any more";
+        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_prompt")) << "betting is closed";
         pass(0.2);
-        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the cards aren't there yet";
+        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006"))
+            << "the cards are still being dealt";
         EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_actionbuttons_006"));
         game->changeSelectedSeat(hand);
         pass(0.1);
-        EXPECT_TRUE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the player is still asked";
+        EXPECT_TRUE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the question is still pending";
         table.updateActionFromServer({hand, ACT_WIN, 20'00, chips(1'010)});
         game->endHand();
     };
     game->startHand();
     play();
     EXPECT_EQ(config.chipBalance.value(), 1'010'00);
-    EXPECT_FALSE(Screen::findText("1,010")) << "the player hasn't seen how";
+    EXPECT_FALSE(Screen::findText("1,010")) << "the balance changes only after the win is shown";
     game->updateBalance(chips(1'510));
     EXPECT_TRUE(waitForText("1,010"));
     EXPECT_TRUE(waitUntil([&] { return ready == 1; }));
-    EXPECT_TRUE(waitForText("1,510")) << "more was bought meanwhile";
+    EXPECT_TRUE(waitForText("1,510")) << "includes the chips bought during the hand";
 
     game->startHand();
     play();
     game->startHand();
     pass(10);
-    EXPECT_EQ(ready, 1) << "nothing of the last hand is left";
+    EXPECT_EQ(ready, 1) << "the previous hand was discarded";
     EXPECT_EQ(table.chips().getBetTotal(), 0);
 }
 
@@ -128,13 +129,13 @@ TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
     pass(0.4);
     EXPECT_THAT(insured, ElementsAre(0));
     pass(0.2);
-    EXPECT_THAT(insured, ElementsAre(0, 1)) << "by itself";
+    EXPECT_THAT(insured, ElementsAre(0, 1)) << "answered automatically";
     config.chipBalance = chips(4);
     game->askForInsurance({2, chips(5)});
     ASSERT_TRUE(waitFor(YES));
     EXPECT_EQ(insured.size(), 2);
 
-    // The server refuses an answer after it has asked again.
+    // The server rejects an answer after it has already sent the next question.
     config.chipBalance = chips(100);
     tap(waitFor(YES_TO_ALL));
     game->askForInsurance({2, chips(5)});
@@ -155,10 +156,10 @@ TEST_F(Felt, CountsWhatIsAtStake) {
     EXPECT_THAT(bets.stakes(), ElementsAre(200'00, 0, 50'00));
     EXPECT_TRUE(bets.canDoubleBets());
     bets.doubleBets();
-    EXPECT_FALSE(bets.canDoubleBets()) << "the first seat would have more than the limit";
+    EXPECT_FALSE(bets.canDoubleBets()) << "the first seat would exceed the table limit";
     bets.doubleBets();
     bets.addBetEachSeat(chips(250));
-    EXPECT_THAT(bets.stakes(), ElementsAre(400'00, 0, 100'00)) << "more than there is";
+    EXPECT_THAT(bets.stakes(), ElementsAre(400'00, 0, 100'00)) << "250 chips for each seat exceed the balance";
     for (int step = 0; step < 3; ++step) bets.undo();
     EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0));
 
@@ -167,12 +168,12 @@ TEST_F(Felt, CountsWhatIsAtStake) {
     config.chipBalance = chips(150);
     EXPECT_FALSE(bets.canRebetAllSeats(2));
     EXPECT_FALSE(bets.rebetAllSeats(2));
-    EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0)) << "what lies there stays";
+    EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0)) << "the existing bets stay";
     config.chipBalance = chips(99);
     EXPECT_FALSE(bets.sendAllBets());
 }
 
-/// One chip value, or two: the chosen one is seen.
+/// With only one or two chip values, the selected chip must still be visible.
 TEST_F(Felt, OffersFewChipsAroundTheMiddle) {
     for (const double most : {5, 10, 25, 500}) {
         config.maxBet = chips(most);

@@ -50,7 +50,7 @@ constexpr std::string_view ODD_VALUES[] = {
     R"([{"SignID":null},7,null])",
 };
 
-/// Reads a key as every kind of field.
+/// Reads every key of a message with every field type.
 struct Reader : JSONMsg {
     using JSONMsg::JSONMsg;
 
@@ -114,7 +114,7 @@ private:
     std::mt19937 random;
 };
 
-/// A game without a connection, which hears what it is fed.
+/// A game handler without a connection. The test passes the messages to it.
 struct Game : GameBaseMessageHandlerJSON {
     struct Client : MessageClientJSON {
         using MessageClientJSON::OnRecieve;

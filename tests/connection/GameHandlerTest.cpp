@@ -17,7 +17,7 @@ using localserver::Guest;
 using testing::HasSubstr;
 using testing::Not;
 
-/// Heads or tails, at the server: a coin falls for each bet, heads first, then by turns.
+/// A server-side table for betting on a coin. The results alternate, beginning with heads.
 class CoinTable : public localserver::GameTable {
 public:
     using GameTable::GameTable;
@@ -58,7 +58,7 @@ struct JSONCoinShown : JSONMessageBase {
 };
 using CoinMessages = Messages<JSONCoinBetReq, JSONCoinShown>;
 
-/// The same in the app. It bets when told, always on heads.
+/// The app's handler for this table. It always bets on heads.
 class CoinHandler : public GameBaseMessageHandlerJSON {
 public:
     using GameBaseMessageHandlerJSON::sendSiteConnectRequest;
@@ -88,7 +88,7 @@ private:
     }
 };
 
-/// Ends with its line, as soon as there is a new one.
+/// A game that ends after a lost connection: it shows its last message as soon as it has reconnected.
 class ShortHandler : public CoinHandler {
     void onSocketConnected() override {
         GameBaseMessageHandlerJSON::onSocketConnected();
@@ -119,17 +119,17 @@ struct GameHandlerTest : testing::Test {
         connect();
         waitForBet();
     }
-    /// Until the app knows that its line is lost. It tries again three seconds later.
+    /// Waits until the handler has detected the lost connection. It reconnects three seconds later.
     void waitForLoss() {
         ++losses;
         ASSERT_TRUE(passUntil([&] { return logged("attempting reconnect") == losses; }));
     }
-    /// As a phone does, frame by frame.
+    /// Advances the time frame by frame, as on a device.
     void play(double seconds) {
         constexpr double FRAME = 0.017;
         for (; seconds > 0; seconds -= FRAME) time.pass(FRAME);
     }
-    /// Whatever the player does with a dialog, they put it away in the end.
+    /// Closes the dialog, with any answer.
     void putDialogAway() { std::exchange(dialog, {}).onComplete(0); }
 
     size_t logged(std::string_view text) const {
@@ -138,7 +138,7 @@ struct GameHandlerTest : testing::Test {
         for (size_t at = logStart; (at = log.find(text, at)) != log.npos; ++at) ++count;
         return count;
     }
-    /// How often the server has heard this message.
+    /// How often the server has received this message.
     size_t heard(const char* id) { return server.house()->tables.messages(id).size(); }
     static int openTable(localserver::LocalServer& server) {
         const localserver::BuyIn buyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00};
@@ -242,7 +242,7 @@ TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
     EXPECT_EQ(logged("onInternetDelay"), 0);
 
     server.house()->tables.setSilent(true);
-    // A frame late, and so later than what follows.
+    // The ping is due after 5 seconds without messages, and is sent one frame late. The delays below count from then.
     time.pass(1.016);
     ASSERT_TRUE(passUntil([&] { return heard("IPPing") == 1; }));
     play(9.9);
@@ -259,7 +259,7 @@ TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
     time.pass(5);
     EXPECT_EQ(dialog.title, "Oops");
     game->onMessage(JSONReconnectAck());
-    EXPECT_EQ(dialog.text, "") << "The answer came after all.";
+    EXPECT_EQ(dialog.text, "") << "the late reply closes the dialog";
     time.pass(30);
     EXPECT_FALSE(closed);
 }
@@ -287,7 +287,7 @@ TEST_F(GameHandlerTest, LeavesThePlayerTheServersLastWord) {
     EXPECT_EQ(dialog.text, "Good night");
     EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
 
-    // Another dialog has taken its place, so the table is still open.
+    // The dialog was replaced by another one instead of being answered, so the table is still open.
     server.house()->tables.setSilent(false);
     game->isAsked = false;
     play(7);
@@ -338,7 +338,7 @@ TEST_F(GameHandlerTest, GoesWithoutATrace) {
     EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
     EXPECT_EQ(dialog.text, "");
 
-    // The table is gone, and so is the game that hears of it.
+    // The table doesn't exist, and the game is destroyed by the listener that is told so.
     server.setTablesOpen(true);
     game = make<CoinHandler>();
     game->GID = "7";
@@ -401,7 +401,7 @@ TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
         json::object message;
         const char* text;
         double timeout;
-        /// How the table closes after it, if it does.
+        /// How the table is closed after the dialog, or null if it stays open.
         const char* close = nullptr;
     } notices[] = {
         {{{"ID", "IPAuthenticate"}, {"Text", "Who are you?"}}, "Who are you?", 30},

@@ -18,7 +18,7 @@ std::string frame(std::string_view text) {
     return "#" + std::to_string(10'000'000 + text.size()).substr(1) + std::string(text);
 }
 
-/// Whatever can stand on the line, and the chats that are to be heard of it.
+/// A byte stream with valid, damaged and unknown frames, and the texts of the chat messages that must be found in it.
 const std::string STREAM =
     frame(R"({"ID":"IPChat","Text":"first"})") + "stray \n bytes" + frame(R"({"ID":"IPChat","Text":"Grüße ♠"})") +
     "#0000000" + "#0000005#####" + "#-000001" + "#  12345" + frame(R"({"ID":"IPUnheardOf","Password":"letmein"})") +

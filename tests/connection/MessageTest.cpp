@@ -25,7 +25,7 @@ std::unique_ptr<Message> receiveAs(std::string_view text) {
 
 std::string textOf(const JSONMessageBase& message) { return message.serverString().substr(8); }
 
-/// Every kind of field over the same key.
+/// Every field type, all reading the same key.
 struct Everything : JSONMsg {
     using JSONMsg::JSONMsg;
     Number number{*this, "value"};
@@ -37,7 +37,7 @@ struct Everything : JSONMsg {
 
 constexpr double NONE = std::numeric_limits<double>::quiet_NaN();
 
-/// A value as the server may send it, and what the fields make of it.
+/// A JSON value from the server, and the result of each field type for it.
 struct Reading {
     const char* value;
     double number;

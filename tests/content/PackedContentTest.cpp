@@ -38,7 +38,7 @@ bool lies(const pugi::xml_node& region, const SDL_Point& sheet) {
 }
 
 TEST(PackedContent, NamesEachTextureOnceAndOnItsSheet) {
-    // These folders are loaded into one store of textures.
+    // Both folders are loaded into one AssetManager, so names must be unique across them.
     std::map<std::string, fs::path> sheets;
     for (const char* folder : {"packaged/lobby/textures", "packaged/games/poker/textures"})
         for (const fs::path& file : files(folder, ".xml")) {
@@ -68,7 +68,7 @@ TEST(PackedContent, ShowsBlackAndRedAlikeInBothDecks) {
         EXPECT_TRUE(places.contains(name)) << name;
         return places[name];
     };
-    // The back comes first, and then the clubs, spades, hearts and diamonds.
+    // Order: card back, clubs, spades, hearts, diamonds. Only clubs and diamonds differ between the two decks.
     for (int number = 1; number <= 53; ++number) {
         const bool isAlike = number == 1 || (number > 14 && number <= 40);
         EXPECT_EQ(placeOf("Poker_Cards_2_Colour_", number) == placeOf("Poker_Cards_4_Colour_", number), isAlike)

@@ -12,8 +12,8 @@ namespace fs = std::filesystem;
 
 const fs::path SLOTS = fs::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets/games/slot";
 
-// What the slots look up in their packages, and where single titles call it something else. An empty name stands for a
-// picture that a title does without.
+// The asset names that the slots look up in their packages. `others` maps them to a title's own names; an empty name
+// means that the title doesn't have this picture.
 struct Title {
     const char *folder, *word, *sounds, *font;
     bool hasPhoneNames;
@@ -64,7 +64,7 @@ const Title TITLES[] = {
     {"qdm", "QDM", "QDM", "Pellinora_Elephant", true, {{"Paytable", "Background"}}},
 };
 
-/// Sequences end with a dash: so many pictures must begin with the name. Others have just this name.
+/// A name that ends with an underscore is a prefix of `count` pictures. Other names must match exactly.
 struct Lookup {
     const char* name;
     int count = 1;
@@ -144,7 +144,7 @@ TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
     EXPECT_EQ(count, std::distance(fs::directory_iterator(SLOTS), fs::directory_iterator()));
 }
 
-/// Pictures of the pick games. They lie in the package of the title that plays them, and carry no prefix of it.
+/// Pictures of the pick games, by the title that contains them. Their names have no title prefix.
 const std::map<std::string, std::vector<Lookup>> BONUS_GAMES = {
     {"dovecrest",
      {{"Brightmarch_Start_End_Background"},

@@ -57,7 +57,7 @@ TEST(ChipTypeTest, IsTheSameWhereverItIsKept) {
     bets[0].forceDecimals = true;
     for (int i = 0; i < 10; ++i) bets.emplace_back();
     EXPECT_EQ(bets[0].clientString(), "$1,000.00");
-    EXPECT_EQ(bets[0].clone().clientString(), "$1,000") << "how it is shown is the screen's own choice";
+    EXPECT_EQ(bets[0].clone().clientString(), "$1,000") << "the display format isn't copied";
 
     ChipType cleared(5, "EUR");
     cleared.clear();

@@ -20,7 +20,7 @@ using testing::ElementsAre;
 constexpr int GAME = 381;
 const fs::path PACKAGE = "games/slot/hobbleford";
 
-/// A folder stands in for the content network, and one game's package lies there.
+/// Uses a folder with one game's package as the content network.
 struct ContentManagerTest : testing::Test {
     ContentManagerTest() {
         ApplicationConfig::instance().setValue("cdnURL", fileAddress(folder.path()));
@@ -32,7 +32,7 @@ struct ContentManagerTest : testing::Test {
     }
 
     void offer(const fs::path& file, std::string_view content) { write("network" / PACKAGE / file, content); }
-    /// The descriptor, with these versions of its two folders.
+    /// Writes the package descriptor with these versions of its two folders.
     void describe(const std::string& textures, const std::string& fonts) {
         offer("descriptor.xml", "<package><folder path='games/slot/hobbleford/fonts' version='" + fonts +
                                     "'><BinaryDataLoader url='win.fnt' estimatedBytes='5'/></folder>"
@@ -52,7 +52,7 @@ struct ContentManagerTest : testing::Test {
     }
     std::string stored(const fs::path& file) { return read(local(file)); }
 
-    /// What the app does at its start. Answers the package's status.
+    /// Checks the descriptors, as the app does at its start, and returns the package's status.
     std::string_view check() {
         bool isDone = false;
         auto& manager = ContentManager::instance();
@@ -63,7 +63,7 @@ struct ContentManagerTest : testing::Test {
         return ContentManager::getDescriptorStatus(GAME);
     }
 
-    /// Asks for an update, and answers how it ended.
+    /// Runs an update and returns how it ended.
     std::string update() {
         std::string end;
         ContentDownloader& downloader = *ContentManager::getContentDownloader(GAME);
@@ -139,7 +139,7 @@ TEST_F(ContentManagerTest, AGameOnTheDeviceIsPlayedWhileTheContentNetworkIsOutOf
 TEST_F(ContentManagerTest, AGameThatTheContentNetworkDidNotTellOfIsFetchedWhenItDoes) {
     fs::rename(folder / "network", folder / "away");
     EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE);
-    EXPECT_FALSE(ContentManager::isContentDescriptorUpToDate(GAME)) << "there is nothing to play";
+    EXPECT_FALSE(ContentManager::isContentDescriptorUpToDate(GAME)) << "nothing was downloaded yet";
     fs::rename(folder / "away", folder / "network");
     EXPECT_EQ(update(), "complete");
     EXPECT_EQ(stored("textures/reels.png"), "reels 1");
@@ -169,7 +169,7 @@ TEST_F(ContentManagerTest, AFolderIsFetchedAnewWithoutThoseWithinItThatAreCurren
     EXPECT_EQ(update(), "1 missing");
     EXPECT_EQ(stored("old/reels.png"), "nothing");
     EXPECT_EQ(stored("fonts/win.fnt"), "win 1");
-    EXPECT_EQ(stored("descriptor.xml"), before) << "the next run goes on from it";
+    EXPECT_EQ(stored("descriptor.xml"), before) << "the next update continues from the old descriptor";
 }
 
 TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
@@ -177,7 +177,7 @@ TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
     fs::remove(reels);
     check();
     delayedCall(0.3, &listener, [] { ContentManager::getContentDownloader(GAME)->beginUpdate(); });
-    EXPECT_EQ(update(), "1 missing") << "to whoever asks while it fails, too";
+    EXPECT_EQ(update(), "1 missing") << "also reported to a second caller during the update";
     EXPECT_EQ(stored("textures/symbols.png"), "symbols 1");
     EXPECT_EQ(stored("descriptor.xml"), "nothing");
     EXPECT_FALSE(canLaunch());
@@ -185,10 +185,10 @@ TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
     offer("textures/reels.png", "reels 1");
     offer("textures/symbols.png", "symbols 2");
     EXPECT_EQ(update(), "complete");
-    EXPECT_EQ(stored("textures/symbols.png"), "symbols 1") << "only what is missing is fetched";
+    EXPECT_EQ(stored("textures/symbols.png"), "symbols 1") << "only missing files are downloaded";
     EXPECT_TRUE(canLaunch());
 
-    // A file that the device loses later is fetched again, with a second try before anybody hears of it.
+    // A file that was deleted from the device later is downloaded again. The first failure is retried, not reported.
     EXPECT_EQ(check(), ContentDescriptor::STATUS_VERIFIED);
     fs::remove(local("textures/reels.png"));
     EXPECT_FALSE(canLaunch());
@@ -233,7 +233,7 @@ TEST_F(ContentManagerTest, ADamagedDescriptorTouchesNothing) {
     }
     EXPECT_EQ(read(folder / "assets/dialog/frame.png"), "another package's");
 
-    // When it is the device's own that was damaged, everything is fetched again.
+    // If the descriptor on the device is damaged, the whole package is downloaded again.
     describe("1", "1");
     write("assets" / PACKAGE / "descriptor.xml", stillGood.substr(0, stillGood.size() - 5));
     EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);

@@ -27,7 +27,7 @@ TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
     manager.muteAllSounds();
 
     next.add("spin", aSecondOfSilence());
-    EXPECT_TRUE(spin->paused) << "two games never sound at once";
+    EXPECT_TRUE(spin->paused) << "the new game's sound replaces the one with the same name";
     first.clear();
     EXPECT_FALSE(manager.areAllMuted());
     manager.muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
@@ -36,7 +36,7 @@ TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
     EXPECT_TRUE(manager.getSoundItem("spin"));
     EXPECT_FALSE(manager.getSoundItem("win"));
 
-    // That silence is the next game's, whether or not it has sounds.
+    // This mute belongs to the next game. Clearing that game removes it, even if the game has no sounds.
     next.clear();
     EXPECT_FALSE(manager.areAllMuted());
     manager.muteAllSounds();

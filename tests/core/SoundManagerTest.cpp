@@ -19,7 +19,7 @@ std::shared_ptr<Sound> aSecondOfSilence() {
 }
 
 struct SoundManagerTest : testing::Test, Owner {
-    /// Notes each such event with the sound's name.
+    /// Records these events, with the name of the sound.
     void listen(std::initializer_list<Told::Type> types) {
         for (const auto& type : types)
             sounds.on(type, this, [this, text = type.text](const Told& event) {
@@ -93,14 +93,14 @@ TEST_F(SoundManagerTest, UnmutingBringsBackWhatWasHeard) {
 
     sounds.unmuteAllSounds();
     EXPECT_EQ(volume("music"), 0.6);
-    EXPECT_EQ(volume("late"), 0) << "what began in silence ends in silence";
+    EXPECT_EQ(volume("late"), 0) << "a sound that was started while muted stays silent";
     sounds.playSound("late", 0.5);
     EXPECT_EQ(volume("late"), 0.5);
 
     sounds.muteAllSounds();
     sounds.muteAllSounds(SoundManager::Silence::APP_AWAY);
     sounds.unmuteAllSounds(SoundManager::Silence::APP_AWAY);
-    EXPECT_EQ(volume("music"), 0) << "the player has switched it off";
+    EXPECT_EQ(volume("music"), 0) << "still muted by the player";
     sounds.unmuteAllSounds();
     EXPECT_EQ(volume("music"), 0.6);
 }

@@ -16,7 +16,7 @@ TEST(ViewportEvent, TellsThePageAroundTheApp) {
     event.fireActionRequestEvent("512");
     event.fireRegisterActivityEvent();
     EXPECT_EQ(heard, boost::json::parse(R"(["PGBR.gameEvent", "registerActivity", {"GID": "512"}])"))
-        << "what was told once goes along";
+        << "the table's id was set by the previous call";
     ViewportEvent(ViewportEvent::PLATFORM_ID_ZQT).fireCloseTableEvent("512");
     EXPECT_EQ(heard, boost::json::parse(R"(["gameManager.gameEvent", "close_table",
                                             {"GID": "512", "closeCode": "CLT_NO_DIALOG", "timeSpent": 0}])"));

@@ -25,7 +25,7 @@ TEST(Felt, HasABetForEachZoneAndChipsForEachBet) {
             Table::zoneAt({zone.area.x + zone.area.width / 2, zone.area.y + zone.area.height / 2});
         EXPECT_EQ(atMiddle->bet.substr(0, 9), zone.bet.substr(0, 9)) << zone.name;
     }
-    // Chips lie where a tap bets on them again.
+    // A tap on the chips of a bet must place the same bet again.
     for (const DropZone& row : DropzoneXML::ROWS) {
         const bool hasTravelled = row.place && (row.code == "CRAPS_COME" || row.code == "CRAPS_DONT_COME");
         if (row.name.empty() || hasTravelled) continue;
@@ -33,7 +33,7 @@ TEST(Felt, HasABetForEachZoneAndChipsForEachBet) {
         ASSERT_TRUE(zone) << row.name;
         EXPECT_EQ(zone->bet, row.name);
     }
-    EXPECT_EQ(Table::zoneAt({100, 200}), nullptr) << "the dice need room";
+    EXPECT_EQ(Table::zoneAt({100, 200}), nullptr) << "this area is reserved for the dice";
     EXPECT_EQ(Table::zoneAt({150, 345})->bet, "CRAPS_BIG_6");
     EXPECT_EQ(Table::zoneAt({230, 380})->bet, "CRAPS_BIG_8");
 }

@@ -11,7 +11,7 @@ struct BonusWheel : SingleScreen {
         config.textureManager = JackpotSlotMachineTextureManager::from(*assets);
         config.table.currency = "PLAY";
     }
-    /// Plays it to its end, which must come.
+    /// Plays the wheel game and checks that it completes.
     void play(const WheelLayout& layout, const std::array<int, 3>& stops) {
         const auto wheel = show<BonusWheelGame>(config);
         wheel->moveTo(512, 290);
@@ -19,7 +19,7 @@ struct BonusWheel : SingleScreen {
         wheel->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, [&] { isOver = true; });
         wheel->initWheelLayout(layout);
         wheel->playWheelGame({stops, config.money(1'234'00), ""});
-        // Nobody stops its rings.
+        // The player doesn't stop the rings, so each of them stops after a timeout.
         pass(stops[1] < 0 ? 0 : 30);
         EXPECT_TRUE(waitForText("1,234"));
         EXPECT_TRUE(waitUntil([&] { return isOver; }));
@@ -40,7 +40,7 @@ TEST_F(BonusWheel, TellsTheAmountAlsoWithoutAllOfItsCells) {
     EXPECT_TRUE(std::ranges::count(shownTexts(), "RAPID JACKPOT"));
 }
 
-/// Which of three cells are lit, a line for each change.
+/// Records the highlighted cells (`*`) after each change.
 TEST_F(BonusWheel, LightsCellsTogetherOrInTurn) {
     const Textures looks{config.textureManager.featureGame_Mega, config.textureManager.featureGame_MegaSelected};
     CellHighlighter::Cells cells;

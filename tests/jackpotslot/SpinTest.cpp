@@ -6,7 +6,7 @@ namespace jackpotslot {
 
 namespace {
 
-/// The reels and the lines of a machine, without the rest of it.
+/// Shows only the reels and paylines of the slot machine.
 struct Spin : SingleScreen, IControlPanelMessageTicker {
     Spin() {
         config.textureManager = JackpotSlotMachineTextureManager::from(*assets);
@@ -34,7 +34,7 @@ TEST_F(Spin, TurnsTheLastReelUntilTheTableHasToldWhatWasWon) {
     EXPECT_EQ(spins, 1);
     reels->spin();
     pass(11);
-    EXPECT_EQ(spins, 2) << "not for ever";
+    EXPECT_EQ(spins, 2) << "stops after a timeout";
 }
 
 TEST_F(Spin, TellsBothAmountsOfALineThatWinsTwice) {

@@ -13,7 +13,7 @@ using boost::json::object;
 enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, ACE };
 enum { HIT = 1, STAND = 2, DOUBLE = 4, SPLIT = 8, SURRENDER = 16 };
 
-/// An app with all three seats.
+/// A simulated app whose player has taken all three seats.
 struct App : Guest {
     App(Player& who, BlackjackTable& where) {
         player = &who;
@@ -60,7 +60,7 @@ struct BlackjackTableTest : testing::Test {
 TEST_F(BlackjackTableTest, PaysByTheRules) {
     struct Round {
         const char* what;
-        /// The player's first, the dealer's hidden one, the player's second, the dealer's open one, and on.
+        /// In the order of dealing: player, dealer (face down), player, dealer (face up), then all further cards.
         std::initializer_list<int> cards;
         std::vector<int> actions;
         Chips won;
@@ -84,7 +84,7 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         {"the dealer has one, too", {ACE, KING, KING, ACE}, {}, 0, 0},
         {"the dealer's blackjack under a ten", {TEN, ACE, NINE, KING}, {}, -10'00},
     };
-    // A new level brings chips, too.
+    // Otherwise a level-up would also add chips to the balance.
     house.surprises = false;
     for (const Round& round : rounds) {
         const Chips before = ann.balance;
@@ -100,12 +100,12 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
 }
 
 TEST_F(BlackjackTableTest, RefusesWhatCannotBe) {
-    EXPECT_EQ(app.count("IPBJBetReq"), 1) << "one for all three seats";
+    EXPECT_EQ(app.count("IPBJBetReq"), 1) << "one request for all three seats";
     app.bet({0, 10, 0});
     app.bet({500'00, 500'00, 500'00});
     app.bet({-10'00, 10'00, 10'00});
     EXPECT_EQ(app.count("IPBJBetFail"), 3);
-    EXPECT_EQ(ann.balance, 1'000'00) << "what was taken for the first seats comes back";
+    EXPECT_EQ(ann.balance, 1'000'00) << "stakes already taken for other seats are refunded";
 
     table.next({TEN, SEVEN, SEVEN, ACE});
     app.bet({600'00, 0, 0});
@@ -121,13 +121,13 @@ TEST_F(BlackjackTableTest, CountsARunningHandAsStoodWhenItsPlayerGoes) {
     table.next({TEN, TEN, NINE, EIGHT});
     app.bet({10'00, 0, 0});
     App other(ann, table);
-    EXPECT_EQ(ann.balance, 1'010'00) << "the app has crashed, and come again";
-    EXPECT_EQ(other.count("IPBJActionUpdate"), 0) << "it knows nothing of that hand";
+    EXPECT_EQ(ann.balance, 1'010'00) << "the bet is refunded when the app reconnects after a crash";
+    EXPECT_EQ(other.count("IPBJActionUpdate"), 0) << "the restarted app doesn't know that hand";
 
     table.next({TEN, TEN, NINE, ACE});
     other.bet({10'00, 0, 0});
     for (int seat = 0; seat < 3; ++seat) other.say("IPPlayerLeave", seat);
-    EXPECT_EQ(ann.balance, 1'000'00) << "nobody has insured it";
+    EXPECT_EQ(ann.balance, 1'000'00) << "no insurance was bought";
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace {
 
 using boost::json::object;
 
-/// An app that remembers what it heard last.
+/// A simulated app that keeps the messages since its last request.
 struct App : Guest {
     App(Player& who, GameTable& where) {
         player = &who;
@@ -51,7 +51,7 @@ struct App : Guest {
 };
 
 struct CrapsTableTest : testing::Test {
-    /// Rolls a total, and goes on with the next round.
+    /// Rolls these dice and starts the next round.
     void roll(int first, int second) {
         table.next({first, second});
         app.roll();
@@ -69,7 +69,7 @@ TEST_F(CrapsTableTest, PaysEachBetAsItIsPrintedOnTheFelt) {
         const char* pattern;
         int place;
         int first, second;
-        /// Of a stake of 100, without it.
+        /// Winnings for a stake of 100, without the stake itself.
         double won;
         bool staysOn = false;
     } ROLLS[] = {
@@ -101,7 +101,7 @@ TEST_F(CrapsTableTest, PaysEachBetAsItIsPrintedOnTheFelt) {
     };
     for (const auto& [pattern, place, first, second, won, staysOn] : ROLLS) {
         SCOPED_TRACE(std::string(pattern) + " with " + std::to_string(first) + " and " + std::to_string(second));
-        // Against the line, so that no roll is refused.
+        // The come-out roll requires a line bet.
         app.bet("CRAPS_DONT_PASS_LINE", 1'00);
         app.bet(pattern, 100'00, place);
         ASSERT_EQ(app.refusal(), "");
@@ -132,7 +132,7 @@ TEST_F(CrapsTableTest, PlaysTheLineWithItsOddsAndComeBetsThatTravel) {
     EXPECT_EQ(table.on("CRAPS_DONT_COME", 9), 5'00);
     app.bet("CRAPS_COME_ODDS", 10'00, 9);
 
-    // What stands for the player can't be taken back any more.
+    // Bets that depend on an established point can't be cleared any more.
     app.say({{"ID", "IPCrapsBetsClear"}});
     EXPECT_THAT(app.ids(), testing::Each("IPCrapsBetUndoAck"));
     EXPECT_EQ(table.onFelt(), 15'00);
@@ -140,7 +140,7 @@ TEST_F(CrapsTableTest, PlaysTheLineWithItsOddsAndComeBetsThatTravel) {
     app.bet("CRAPS_COME_ODDS", 10'00, 9);
     EXPECT_EQ(ann.balance, 9'955'00);
 
-    // The point pays 1:1 and 2:1, and then the nine pays 1:1 and 3:2.
+    // The point pays 1:1 and its odds 2:1. The come bet on nine pays 1:1 and its odds 3:2.
     roll(1, 3);
     EXPECT_EQ(ann.balance, 10'035'00);
     app.bet("CRAPS_PASS_LINE", 10'00);
@@ -190,7 +190,7 @@ TEST_F(CrapsTableTest, SaysItsLastAnswerAgainUntilTheNextRound) {
     app.standBy();
     EXPECT_THAT(comeBack(), ElementsAre("IPGSEnd", "IPCrapsBetReq"));
 
-    // A new app begins with a clear felt.
+    // A restarted app begins without bets, so they are refunded.
     app.bet("CRAPS_PASS_LINE", 10'00);
     App another(ann, table);
     EXPECT_EQ(ann.balance, 10'010'00);
@@ -199,7 +199,7 @@ TEST_F(CrapsTableTest, SaysItsLastAnswerAgainUntilTheNextRound) {
 TEST_F(CrapsTableTest, GivesTheChipsBackWhenNobodyReturns) {
     app.bet("CRAPS_PASS_LINE", 10'00);
     house.pass(300);
-    EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00) << "the player thinks";
+    EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00) << "the bets stay while the player is connected";
     table.leave(app);
     house.pass(130);
     EXPECT_EQ(ann.balance, 10'000'00);

@@ -21,7 +21,7 @@ std::string frame(const object& message) {
     return "#" + std::string(7 - length.size(), '0') + length + text;
 }
 
-/// The app's side of a line to a table, written out by hand.
+/// A minimal client for game tables, independent of the app's own connection code.
 class App {
 public:
     App(const LocalServer& server, const std::string& host = "127.0.0.1") {
@@ -46,7 +46,7 @@ public:
         return boost::json::parse(read(std::stoul(header.substr(1)))).as_object();
     }
 
-    /// The next message of this kind.
+    /// Skips messages until the next one with this id.
     object hear(const char* id) {
         for (;;)
             if (const object message = hear(); message.at("ID") == id) return message;
@@ -66,8 +66,8 @@ private:
     asio::ssl::stream<asio::ip::tcp::socket> line{context, trust};
 };
 
-/// Where people meet: everybody has one seat, sees who asks for one, and gets a card that nobody else sees. Who doesn't
-/// play it in 20 seconds has to go.
+/// A table for several players with one seat each. All of them see seat reservations. Each gets a card that the others
+/// don't see, and loses the seat if the card isn't played within 20 seconds.
 struct CardRoom : GameTable {
     using GameTable::GameTable;
 
@@ -146,7 +146,8 @@ TEST_F(GameTableTest, KeepsTheSeatOfALostLine) {
     const int table = open(1, {});
     App app(server);
     takeSeat(app, table, zoe, 0, 0);
-    EXPECT_EQ(app.hear("IPPlayerEnter").at("Balance"), toJson(5'000'00)) << "without limits the whole balance plays";
+    EXPECT_EQ(app.hear("IPPlayerEnter").at("Balance"), toJson(5'000'00))
+        << "without buy-in limits the whole balance is used";
     server.house()->tables.cutLines();
     EXPECT_TRUE(app.isCut());
 
@@ -174,7 +175,7 @@ TEST_F(GameTableTest, TellsEachPlayerTheirOwnAndActsByItself) {
     const int table = server.house()->tables.open(
         std::make_unique<CardRoom>(2, BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00}), 0, 7);
     EXPECT_EQ(table, 7);
-    EXPECT_EQ(open(1, {}), 1001) << "a given number moves no others";
+    EXPECT_EQ(open(1, {}), 1001) << "an explicit table number doesn't affect the automatic ones";
     App player(server), watcher(server);
     watcher.say(enter(table, max));
     watcher.hear("IPGSEnd");
@@ -190,7 +191,7 @@ TEST_F(GameTableTest, TellsEachPlayerTheirOwnAndActsByItself) {
     server.pass(19);
     EXPECT_EQ(balance(zoe), 4'500'00);
     server.pass(1);
-    EXPECT_EQ(balance(zoe), 5'000'00) << "what lay on the table is the player's, too";
+    EXPECT_EQ(balance(zoe), 5'000'00) << "chips on the table are returned to the player";
     EXPECT_EQ(watcher.hear("IPPlayerLeave").at("Seat"), 1);
     watcher.hear("IPSeatOpen");
 }
@@ -238,7 +239,7 @@ TEST_F(GameTableTest, CutsALineThatMakesNoSense) {
         try {
             bad.write(text);
         } catch (const boost::system::system_error&) {
-            // It didn't even listen to the end.
+            // The server has closed the connection before all of the text was sent.
         }
         EXPECT_TRUE(bad.isCut()) << text.substr(0, 40);
         good.say(ping);

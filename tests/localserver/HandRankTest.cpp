@@ -8,7 +8,7 @@ namespace localserver {
 
 namespace {
 
-/// "Kh Td 2c"
+/// Parses cards such as "Kh Td 2c".
 std::vector<int> cardsOf(std::string_view text) {
     std::vector<int> cards;
     for (size_t at = 0; at < text.size(); at += 3)
@@ -53,10 +53,11 @@ TEST(HandRankTest, TellsTheBetterHand) {
         EXPECT_GT(hand, last) << text;
         last = hand;
     }
-    EXPECT_EQ(bestOf(cardsOf("Ac Kd Qh Js 9c 3d 2h")), bestOf(cardsOf("Ad Kc Qs Jh 9d 4d 5h"))) << "the sixth card";
+    EXPECT_EQ(bestOf(cardsOf("Ac Kd Qh Js 9c 3d 2h")), bestOf(cardsOf("Ad Kc Qs Jh 9d 4d 5h")))
+        << "the sixth card doesn't count";
 }
 
-/// All 2,598,960 hands of five cards, against how many there are of each kind.
+/// Ranks all 2,598,960 hands of five cards and compares the number of hands of each rank with the known values.
 TEST(HandRankTest, KnowsEveryHand) {
     std::array<int, 9> counts{};
     std::array<int, 5> hand{};

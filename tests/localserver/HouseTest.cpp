@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 
 struct HouseTest : testing::Test {
-    /// What happens, and when.
+    /// Returns a function that records `what`, with the seconds since the start.
     std::function<void()> noting(const std::string& what) {
         return [this, what] { happened.push_back(what + " " + std::to_string(house.now() - start)); };
     }
@@ -34,7 +34,7 @@ TEST_F(HouseTest, LetsEachThingHappenAtItsOwnTime) {
     EXPECT_THAT(happened, ElementsAre("first 2", "then 5"));
     house.ahead += 3600;
     house.pass(1);
-    EXPECT_EQ(happened.size(), 2u) << "a jump brings nothing nearer";
+    EXPECT_EQ(happened.size(), 2u) << "a clock change doesn't trigger delayed calls";
     house.tables.setSilent(true);
     house.pass(2);
     EXPECT_EQ(happened.size(), 2u);

@@ -9,7 +9,7 @@ namespace {
 using testing::ElementsAre;
 using testing::Field;
 
-/// Cards as people write them: "Ah Td 2c".
+/// Parses cards such as "Ah Td 2c".
 std::vector<int> cards(std::string_view text) {
     constexpr std::string_view RANKS = "23456789TJQKA", SUITS = "cshd";
     std::vector<int> all;
@@ -18,7 +18,7 @@ std::vector<int> cards(std::string_view text) {
     return all;
 }
 
-/// Players around a table with stacks in whole chips; the button is at seat 0.
+/// A hand with one player for each stack. Stacks are in whole chips; the button is at seat 0.
 struct Hand {
     Hand(std::vector<int> stacks, Stakes stakes = {50'00, 100'00})
         : chips(stacks.begin(), stacks.end()), hand(stakes, int(stacks.size()), 0) {
@@ -31,7 +31,7 @@ struct Hand {
         hand.postBlind(hand.bigBlind(), 100'00);
         hand.deal(deck);
     }
-    /// In whole chips.
+    /// The amount is in whole chips.
     bool act(PokerHand::Action action, int amount = 0) { return hand.act({action, 100 * amount}).has_value(); }
     void nextRound() {
         EXPECT_EQ(hand.turn(), PokerHand::NOBODY);
@@ -56,20 +56,20 @@ struct Hand {
 TEST(PokerHandTest, GoesRoundUntilEverybodyHasAnswered) {
     Hand table({1'000, 1'000, 1'000, 1'000});
     table.deal();
-    EXPECT_EQ(table.hand.turn(), 3) << "left of the big blind";
-    EXPECT_FALSE(table.act(PokerHand::CHECK)) << "there is a bet";
-    EXPECT_FALSE(table.act(PokerHand::RAISE, 150)) << "a raise is as high as the one before it";
+    EXPECT_EQ(table.hand.turn(), 3) << "the player after the big blind acts first";
+    EXPECT_FALSE(table.act(PokerHand::CHECK)) << "no check after a bet";
+    EXPECT_FALSE(table.act(PokerHand::RAISE, 150)) << "below the minimum raise";
     EXPECT_TRUE(table.act(PokerHand::CALL));
     EXPECT_TRUE(table.act(PokerHand::FOLD));
     EXPECT_TRUE(table.act(PokerHand::CALL));
-    EXPECT_EQ(table.hand.turn(), 2) << "the big blind may raise";
+    EXPECT_EQ(table.hand.turn(), 2) << "the big blind still has the option to raise";
     EXPECT_TRUE(table.act(PokerHand::RAISE, 300));
     EXPECT_TRUE(table.act(PokerHand::FOLD));
     EXPECT_EQ(table.hand.turn(), 1);
     EXPECT_EQ(table.hand.cost(1), 200'00);
     EXPECT_TRUE(table.act(PokerHand::CALL));
     table.nextRound();
-    EXPECT_EQ(table.hand.turn(), 1) << "left of the button";
+    EXPECT_EQ(table.hand.turn(), 1) << "the first player after the button";
     EXPECT_TRUE(table.act(PokerHand::BET, 100));
     EXPECT_TRUE(table.act(PokerHand::FOLD));
     const auto uncalled = table.hand.endRound();
@@ -86,7 +86,7 @@ TEST(PokerHandTest, PaysEachPotToTheBestWhoPaidIntoIt) {
         const char* deck;
         std::vector<int> after;
     };
-    // Everybody puts in all they have. Cards come from the left of the button, one each, twice.
+    // All players go all-in. The cards are in the order of dealing: two rounds, beginning after the button.
     for (const Case& c : std::vector<Case>{
              {"the short stack wins only its part of each",
               {300, 500, 1'000},
@@ -139,7 +139,7 @@ TEST(PokerHandTest, LetsEverybodyWinADeadBlind) {
     EXPECT_EQ(table.hand.postDead(3, 50'00), 50'00);
     table.deal();
     EXPECT_EQ(table.hand.pots().size(), 1u);
-    EXPECT_EQ(table.hand.cost(3), 100'00) << "it is no part of a call";
+    EXPECT_EQ(table.hand.cost(3), 100'00) << "a dead blind doesn't count towards a call";
     EXPECT_TRUE(table.act(PokerHand::CALL));
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(table.act(PokerHand::FOLD));
     EXPECT_TRUE(table.act(PokerHand::CHECK));
@@ -155,7 +155,7 @@ TEST(PokerHandTest, ReopensNothingForLessThanARaise) {
     EXPECT_TRUE(table.act(PokerHand::RAISE, 300));
     EXPECT_TRUE(table.act(PokerHand::RAISE_ALL_IN, 400));
     EXPECT_TRUE(table.act(PokerHand::CALL));
-    EXPECT_EQ(table.hand.offers().back().action, PokerHand::RAISE) << "who hasn't acted may raise";
+    EXPECT_EQ(table.hand.offers().back().action, PokerHand::RAISE) << "players who haven't acted yet may still raise";
     EXPECT_TRUE(table.act(PokerHand::FOLD));
     EXPECT_EQ(table.hand.turn(), 3);
     EXPECT_EQ(table.hand.offers().back().action, PokerHand::CALL);

@@ -8,7 +8,7 @@ namespace {
 using boost::json::object;
 using boost::json::value;
 
-/// The lobby asks, and waits for seats.
+/// Calls the web services that the poker lobby uses.
 struct PokerServices : PokerStory {
     value ask(const Service& service, std::string_view path, Request::Values fields) {
         for (const char* name : {"session_token", "session_id"}) fields.emplace(name, ann.session);

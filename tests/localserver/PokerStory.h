@@ -7,7 +7,7 @@
 
 namespace localserver {
 
-/// A player's app at the tables, without a line between them.
+/// A simulated app that exchanges messages with the tables directly, without a connection.
 struct App : Guest {
     App(House& house, Player& player) : house(house), me(player) {}
     ~App() override { house.tables.forget(*this); }
@@ -21,7 +21,7 @@ struct App : Guest {
         say({{"ID", "IPConnectGameReq"}, {"GID", number}, {"SessionID", me.session}});
         say({{"ID", "IPGameStatusQuery"}, {"Internal", false}});
     }
-    /// In a free seat, and with blinds that are paid by themselves.
+    /// Takes a free seat and turns on automatic blinds.
     void sitDown(int number, Chips amount = 5'000'00) {
         enter(number);
         const int seat = last("IPGSSeatOpen").at("Seat").to_number<int>();
@@ -34,7 +34,7 @@ struct App : Guest {
         say({{"ID", "IPPlayerAction"}, {"Action", int(action)}, {"Amount", toJson(100 * chips)}});
     }
 
-    /// All of a kind since the last look, oldest first.
+    /// Removes and returns all received messages with this id, oldest first.
     std::vector<boost::json::object> take(std::string_view id) {
         std::vector<boost::json::object> found;
         std::erase_if(heard, [&](const boost::json::object& message) {
@@ -44,7 +44,7 @@ struct App : Guest {
         });
         return found;
     }
-    /// The last of a kind, or an empty one.
+    /// Like `take`, but returns only the newest message, or an empty object.
     boost::json::object last(std::string_view id) {
         const auto all = take(id);
         return all.empty() ? boost::json::object() : all.back();
@@ -65,13 +65,13 @@ struct App : Guest {
     std::vector<boost::json::object> heard;
 };
 
-/// Players who meet at the house's poker tables.
+/// Base of the tests with several players at the poker tables.
 struct PokerStory : testing::Test {
-    /// Nobody gets chips for anything but the cards.
+    /// Turns off rewards, so that balances change only by playing.
     PokerStory() { house.surprises = false; }
 
     RingTable& ring(int number) { return dynamic_cast<RingTable&>(house.tables[number]); }
-    /// Lets time pass until the app has heard this.
+    /// Advances the time until the app has received a message with this id.
     bool waitFor(App& app, std::string_view id, double seconds = 60) {
         for (; seconds > 0; seconds -= 0.1) {
             if (std::ranges::any_of(app.heard, [&](const auto& message) { return message.at("ID").as_string() == id; }))

@@ -20,7 +20,7 @@ TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     second.sitDown(SMALL_TABLE);
     EXPECT_EQ(ann.balance, 45'000'00);
     first.heard.clear();
-    // Aces against kings on a dull board, whoever has the button.
+    // Aces against kings, wherever the button is. The board helps neither player.
     const int ace = 12, king = 11;
     table.deck.next({ace, king, ace + 13, king + 13, 0, 15, 30, 45, 8});
 
@@ -55,7 +55,7 @@ TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     ASSERT_TRUE(waitFor(first, "IPShowCardsReq") || waitFor(first, "IPGameOver"));
     ASSERT_TRUE(waitFor(first, "IPGameOver"));
 
-    EXPECT_EQ(first.take("IPShowPlayerCard").size(), 4u) << "everybody is all-in, so all cards are seen, once";
+    EXPECT_EQ(first.take("IPShowPlayerCard").size(), 4u) << "when all players are all-in, each card is shown once";
     EXPECT_EQ(first.take("IPWinningHand").size(), 1u);
     const object awards = first.last("IPPotWinnersV2");
     const auto& pots = awards.at("Pots").as_array();
@@ -68,7 +68,7 @@ TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     EXPECT_EQ(winner.me.balance, 55'000'00);
 }
 
-/// Two players who are in a hand, and whose turn it is.
+/// Two players in a running hand. It is the turn of `actor`.
 struct PokerDuel : PokerTableTest {
     PokerDuel() {
         first.sitDown(SMALL_TABLE);
@@ -97,7 +97,7 @@ TEST_F(PokerDuel, WarnsWhoThinksAndFoldsForWhoSleeps) {
     ASSERT_TRUE(waitFor(*other, "IPPlayerSitOut"));
     actor->say({{"ID", "IPAutoJoin"}, {"Seat", seatOf(*actor)}, {"Mode", 0}});
     EXPECT_EQ(other->take("IPPlayerSitIn").size(), 1u);
-    EXPECT_TRUE(waitFor(*other, "IPDealCards")) << "back in the game";
+    EXPECT_TRUE(waitFor(*other, "IPDealCards")) << "the player is dealt in again";
 }
 
 TEST_F(PokerDuel, KeepsTheSeatOfALostLineForAWhile) {
@@ -109,7 +109,8 @@ TEST_F(PokerDuel, KeepsTheSeatOfALostLineForAWhile) {
     EXPECT_EQ(again.take("IPReconnectAck").size(), 1u);
     house.tables.forget(again);
     house.pass(320);
-    EXPECT_GT(actor->me.balance, before + 4'000'00) << "the seat is given up, and the chips are back";
+    EXPECT_GT(actor->me.balance, before + 4'000'00)
+        << "after the timeout the seat is released and the chips are returned";
     EXPECT_EQ(other->take("IPSeatOpen").size(), 1u);
 }
 
@@ -128,7 +129,7 @@ TEST_F(PokerDuel, ShowsWhoComesBackTheRunningTurn) {
         int seen = 0;
         for (const object& cards : app->take("IPGSPlayerCards"))
             seen += cards.at("Cards").at(0).at("Card").at("Value") != -1;
-        EXPECT_EQ(seen, 1) << "one's own";
+        EXPECT_EQ(seen, 1) << "only the player's own cards are visible";
         const bool isAsked = app->take("IPPlayerActionReq").size() == 1;
         EXPECT_EQ(isAsked, app->last("IPPlayerTurn").at("Seat") == seatOf(*app));
         EXPECT_NE(isAsked, app->take("IPInTurnOptions").size() == 1);
@@ -140,7 +141,7 @@ TEST_F(PokerDuel, DoesWhatWasTicked) {
     EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
     actor->act(PokerHand::RAISE, 300);
     house.pass(0.6);
-    EXPECT_EQ(actor->last("IPPlayerActionV2").at("Action"), 0) << "check, else fold";
+    EXPECT_EQ(actor->last("IPPlayerActionV2").at("Action"), 0) << "the preselected check/fold has folded to the raise";
     EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
 }
 
@@ -163,14 +164,15 @@ TEST_F(PokerDuel, BringsMoreChipsWhenTheHandIsOver) {
 TEST_F(PokerDuel, AsksForBlindsAndGoesOnWithoutWhoDoesNotPay) {
     for (App* app : {actor, other}) app->say({{"ID", "IPAutoPostBlind"}, {"AutoPost", false}});
     actor->act(PokerHand::FOLD);
-    // The button has changed hands, and with it the small blind.
+    // The button has moved to the other player, who now posts the small blind.
     ASSERT_TRUE(waitFor(*other, "IPPostBlindReq"));
     EXPECT_EQ(other->last("IPPostBlindReq").at("Amount"), toJson(50'00));
     other->say({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", 1}});
     EXPECT_EQ(actor->last("IPPostBlindReq").at("Type"), 2);
     house.pass(10.5);
     EXPECT_EQ(other->take("IPPlayerSitOut").size(), 1u);
-    EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*other)), 5'050'00) << "nobody plays for this blind";
+    EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*other)), 5'050'00)
+        << "the blind is returned because no hand is played";
 }
 
 TEST_F(PokerDuel, LetsTheWinnerTakeThePotAlong) {
@@ -211,7 +213,7 @@ TEST_F(PokerDuel, PassesOnWhatPlayersSayAndKeepsTheirNotes) {
         actor->say({{"ID", "IPChat"}, {"Type", type}, {"Text", "{'type':'?'}"}, {"Source", "Dealer"}});
         for (App* app : {actor, other}) {
             const object line = app->last("IPChat");
-            EXPECT_EQ(line.at("Type"), heard) << "nobody speaks for the dealer";
+            EXPECT_EQ(line.at("Type"), heard) << "players can't send messages of the dealer's type";
             EXPECT_EQ(line.at("Source").as_string(), actor->me.name);
         }
     }
@@ -229,8 +231,8 @@ TEST_F(PokerDuel, PassesOnWhatPlayersSayAndKeepsTheirNotes) {
 }
 
 struct BusyTable : PokerTableTest {
-    /// A newcomer takes the last seat while others are in a hand, and has no blind in the next. The others fold all the
-    /// time: whoever lost everything would leave, and the blinds would skip the empty seat.
+    /// A newcomer takes the last seat during a hand, and is not in a blind position in the next hand. The other players
+    /// always fold: a player who lost all chips would leave, and the blinds would skip the empty seat.
     BusyTable() {
         ring(NUMBER).plan.assign(1'000, {PokerHand::CHECK_OR_FOLD});
         ring(NUMBER).invite(SEATS - 1);
@@ -251,8 +253,9 @@ struct BusyTable : PokerTableTest {
 };
 
 TEST_F(BusyTable, AsksANewcomerForABlind) {
-    EXPECT_EQ(newcomer.last("IPInTurnOptions").at("Options").as_array().size(), 2u) << "post, or wait";
-    ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300)) << "even if blinds are paid by themselves";
+    EXPECT_EQ(newcomer.last("IPInTurnOptions").at("Options").as_array().size(), 2u)
+        << "post a blind now, or wait for the big blind";
+    ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300)) << "asked although automatic blinds are on";
     const int type = newcomer.last("IPPostBlindReq").at("Type").to_number<int>();
     EXPECT_EQ(type, 3);
     newcomer.heard.clear();
@@ -262,7 +265,7 @@ TEST_F(BusyTable, AsksANewcomerForABlind) {
 
 TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     newcomer.say({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
-    ASSERT_TRUE(waitFor(newcomer, "IPShowCardsReq", 900)) << "everybody has folded to his blind";
+    ASSERT_TRUE(waitFor(newcomer, "IPShowCardsReq", 900)) << "the others have folded to the newcomer's big blind";
     EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty());
     const int seat = house.tables[NUMBER].seatToRejoin(ben);
     const auto blinds = newcomer.take("IPPostBlindV2Ack");
@@ -283,17 +286,18 @@ TEST_F(BusyTable, AsksForTheBlindsThatWentBy) {
     waitForBlindsFarFrom(seat);
     newcomer.heard.clear();
     newcomer.say({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", 0}});
-    EXPECT_EQ(newcomer.take("IPInTurnOptions").size(), 1u) << "post, or wait";
+    EXPECT_EQ(newcomer.take("IPInTurnOptions").size(), 1u) << "post a blind now, or wait for the big blind";
     ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300));
     EXPECT_EQ(newcomer.last("IPPostBlindReq").at("Amount"), toJson(150'00));
     newcomer.heard.clear();
     newcomer.say({{"ID", "IPPostBlindAck"}, {"Accept", true}});
-    EXPECT_EQ(newcomer.last("IPPostBlindV2Ack").at("Amount"), toJson(100'00)) << "the small one is no bet";
+    EXPECT_EQ(newcomer.last("IPPostBlindV2Ack").at("Amount"), toJson(100'00))
+        << "the missed small blind is dead and doesn't count as a bet";
     EXPECT_EQ(newcomer.last("IPChat").at("Text"), "Ben posts a dead blind of 50.");
     EXPECT_EQ(newcomer.last("IPPotStatus").at("PotStatus").at(0).at("PotEntry").at("Net"), toJson(50'00));
 }
 
-/// Five players who do whatever comes to their minds, at any moment.
+/// Five players send random messages at random times.
 TEST_F(PokerTableTest, LosesNoChipWhateverPlayersDo) {
     constexpr int NUMBER = 101, PLAYERS = 5;
     ring(NUMBER).invite(0);
@@ -337,7 +341,7 @@ TEST_F(PokerTableTest, LosesNoChipWhateverPlayersDo) {
         points += app->me.loyaltyPoints;
     }
     EXPECT_EQ(all, PLAYERS * 20'000'00);
-    EXPECT_GT(points, 1'000) << "they have played";
+    EXPECT_GT(points, 1'000) << "enough hands were played";
 }
 
 TEST_F(PokerTableTest, PlaysOnWithTheHousesPeople) {

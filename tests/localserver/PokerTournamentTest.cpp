@@ -13,7 +13,7 @@ using boost::json::object;
 using boost::json::value;
 
 struct PokerTournamentTest : PokerStory {
-    /// One that takes players, sooner or later.
+    /// Waits for the next tournament of this name whose registration is open.
     PokerTournament& open(std::string_view name) {
         for (int minute = 0; minute < 60; ++minute, house.pass(60))
             for (int id = 50'000; id < 50'100; ++id)
@@ -27,7 +27,7 @@ struct PokerTournamentTest : PokerStory {
         EXPECT_EQ(refusal, "");
         return token;
     }
-    /// Takes the place that the player is called to.
+    /// Takes the seat that the tournament has assigned to the player.
     void sitDown(App& app, const std::string& token) {
         const object call = house.tournaments.call(token, house.now());
         const value& place = call.at("game_descriptor");
@@ -42,7 +42,7 @@ struct PokerTournamentTest : PokerStory {
         app.say({{"ID", "IPStandbyOff"}, {"Seat", seat.at("Seat")}});
         EXPECT_EQ(app.take("IPGameJoinAck").size(), 1u);
     }
-    /// Checks or folds, and follows its player to other tables.
+    /// Checks or folds, and changes the table when the server moves the player.
     void play(App& app) {
         if (!app.take("IPPlayerActionReq").empty()) app.act(PokerHand::CHECK_OR_FOLD);
         if (const object move = app.last("IPGamePlayerMoveReq"); !move.empty()) {
@@ -57,7 +57,7 @@ struct PokerTournamentTest : PokerStory {
     TournamentTable& table(const PokerTournament& one, const Player& player) {
         return dynamic_cast<TournamentTable&>(house.tables[one.tableOf(player)]);
     }
-    /// They have plenty of chips, and nobody else has any left.
+    /// Gives these players many chips and takes all chips from the others, who drop out after the next hand.
     void letStay(const PokerTournament& one, const std::set<const Player*>& players) {
         constexpr Chips PLENTY = 1'000'000'00;
         for (const value& row : one.playerRows()) {
@@ -87,7 +87,7 @@ TEST_F(PokerTournamentTest, ASitAndGoBeginsWithItsLastPlayer) {
     App app(house, ann);
     sitDown(app, enrol(ann, *house.poker->find(id)));
     EXPECT_EQ(before - ann.balance, 550'00);
-    EXPECT_NE(open("The Last Chair").id, id) << "the next one waits already";
+    EXPECT_NE(open("The Last Chair").id, id) << "the next tournament is already open";
     ASSERT_TRUE(waitFor(app, "IPDealOneCard"));
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
 
@@ -100,7 +100,7 @@ TEST_F(PokerTournamentTest, ASitAndGoBeginsWithItsLastPlayer) {
 TEST_F(PokerTournamentTest, BringsItsPlayersTogetherUntilOneHasAllChips) {
     PokerTournament& one = open("Lamplight Classic");
     const std::string tokens[] = {enrol(ann, one), enrol(ben, one)};
-    EXPECT_TRUE(house.tournaments.call(tokens[0], house.now()).empty()) << "it hasn't begun";
+    EXPECT_TRUE(house.tournaments.call(tokens[0], house.now()).empty()) << "not before the start";
     while (!one.isPlaying()) house.pass(10);
     App first(house, ann), second(house, ben);
     sitDown(first, tokens[0]);
@@ -140,7 +140,7 @@ TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
     TournamentTable& where = table(one, ann);
     const Chips stack = std::exchange(where.chips(where.seatFor(ann)), 0);
     app.say({{"ID", "IPTournRebuyDecline"}});
-    ASSERT_NE(one.tableOf(ann), 0) << "whoever is all-in is still there";
+    ASSERT_NE(one.tableOf(ann), 0) << "an all-in player is still in the tournament";
     where.chips(where.seatFor(ann)) = stack;
 
     const object addOn = playUntil(app, "IPTournRebuyInfoAck");
@@ -180,7 +180,7 @@ TEST_F(PokerTournamentTest, TakesLateComersAndTheUnluckyOnceMore) {
     std::vector<int64_t> entries;
     for (const value& row : one.playerRows())
         if (row.at("value").at("player_name") == "Ben") entries.push_back(row.at("value").at("entry_index").as_int64());
-    EXPECT_THAT(entries, testing::ElementsAre(2, 1)) << "who was out first has the lower place";
+    EXPECT_THAT(entries, testing::ElementsAre(2, 1)) << "the entry that dropped out first is ranked lower";
 
     while (one.level() < one.format.lateLevels) house.pass(10);
     Player& carl = house.players.add("Carl", 50'000'00);
@@ -211,7 +211,8 @@ TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
         }
         return false;
     };
-    // Seven win something. Two who go in the same hand would spare the others the wait.
+    // Seven players win a prize. If two of the last eight dropped out in the same hand, hand-for-hand play would be
+    // skipped.
     std::set<const Player*> left;
     for (const int number : tables)
         for (int seat = 0; seat < 4; ++seat)
@@ -252,7 +253,7 @@ TEST_F(PokerTournamentTest, GivesTicketsForAnother) {
     EXPECT_EQ(ann.balance, before);
     EXPECT_TRUE(ann.tickets.empty());
     house.tournaments.leave(ann, goal.id, house.now());
-    EXPECT_EQ(ann.tickets.size(), 1u) << "it can be used again";
+    EXPECT_EQ(ann.tickets.size(), 1u) << "the ticket is returned and can be used again";
 }
 
 TEST_F(PokerTournamentTest, RefusesWhoMayNotPlay) {

@@ -29,7 +29,7 @@ struct ProgressServices : testing::Test {
 TEST_F(ProgressServices, LetAReturningPlayerSpinOnceADay) {
     const auto spin = [this] { return ask("/customer/daily-spin"); };
     ann.progress.sessions = 1;
-    EXPECT_EQ(spin().at("result"), 0) << "the first session belongs to the host";
+    EXPECT_EQ(spin().at("result"), 0) << "no daily wheel in the first session";
     ann.progress.sessions = 2;
     int days = 0;
     for (const int bonus : {0, 500, 1000}) {
@@ -45,7 +45,7 @@ TEST_F(ProgressServices, LetAReturningPlayerSpinOnceADay) {
         house.ahead += DAY;
     }
     house.ahead += DAY;
-    EXPECT_EQ(spin().at("payload").at("daysBonus"), 0) << "a day was left out";
+    EXPECT_EQ(spin().at("payload").at("daysBonus"), 0) << "the series restarts after a missed day";
     ann.progress.freeSpins = 1;
     EXPECT_EQ(spin().at("result"), 1);
     EXPECT_EQ(spin().at("result"), 0);
@@ -92,8 +92,8 @@ TEST_F(ProgressServices, TellOfEachThingOnce) {
 
     std::map<std::string, int> told;
     for (const auto& one : ann.notifications) ++told[value_to<std::string>(one.at("type"))];
-    // A thousand points make level 6; six pieces a puzzle. Badges for the first win and fifty, the level and the
-    // puzzle.
+    // 1,000 points reach level 6, and 6 pieces complete a puzzle. The badges are for the first win, 50 wins, the level
+    // and the puzzle.
     EXPECT_EQ(told, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 5},
                                                 {"COLLECTIBLE_PIECE_AWARDED", 6},
                                                 {"COLLECTIBLE_GAME_AWARDED", 1},

@@ -11,11 +11,11 @@ using boost::json::object;
 struct RushTableTest : PokerStory {
     RushTableTest() { app.enter(house.rush->enter(ann, FORMAT, 5'000'00).table); }
 
-    /// As the app does, a moment after its line has been closed.
+    /// Enters the next table, as the app does after the server has closed its connection.
     void follow(const object& move) {
         const std::string way(move.at("StrGD").as_string());
         app.heard.clear();
-        // Name, three things that nobody reads, and the table's number.
+        // The fields are the name, three unused values and the table number.
         std::istringstream fields(way);
         std::string field;
         for (int i = 0; i <= 4; ++i) std::getline(fields, field, '|');
@@ -36,8 +36,8 @@ TEST_F(RushTableTest, SendsWhoFoldsToTheNextHandAtOnce) {
         ASSERT_FALSE(move.empty());
         follow(move);
     }
-    ASSERT_TRUE(waitFor(app, "IPGameOver", 200)) << "who doesn't fold sees the end";
-    EXPECT_TRUE(waitFor(app, "IPRushSitOutAck", 10)) << "and who sleeps isn't dealt in again";
+    ASSERT_TRUE(waitFor(app, "IPGameOver", 200)) << "a player who doesn't fold stays until the end of the hand";
+    EXPECT_TRUE(waitFor(app, "IPRushSitOutAck", 10)) << "an idle player is not dealt in again";
 }
 
 TEST_F(RushTableTest, KeepsTheChipsOfWhoSitsOut) {
@@ -49,7 +49,7 @@ TEST_F(RushTableTest, KeepsTheChipsOfWhoSitsOut) {
     const std::string session(out.at("GameSession").as_string());
     const auto [player, place] = house.rush->comeBack(session);
     EXPECT_EQ(player, &ann);
-    EXPECT_EQ(house.rush->comeBack(session).second.status, "FAILURE") << "once";
+    EXPECT_EQ(house.rush->comeBack(session).second.status, "FAILURE") << "a session can be resumed only once";
     app.enter(place.table);
     app.say({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
     EXPECT_GE(ann.balance, 49'900'00);

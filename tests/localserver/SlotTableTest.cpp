@@ -11,7 +11,7 @@ namespace {
 using boost::json::object;
 using Window = SlotTable::Window;
 
-/// An app that remembers all that it hears.
+/// A simulated app that keeps all received messages.
 struct App : Guest {
     explicit App(Player& who, GameTable& where) {
         player = &who;
@@ -34,7 +34,7 @@ struct App : Guest {
     void hangUp() override {}
     void breakOff(object) override {}
 
-    /// The last of its kind.
+    /// The newest message with this id, or an empty object.
     const object& last(std::string_view id) const {
         const auto found = std::ranges::find_if(
             heard.rbegin(), heard.rend(), [&](const object& message) { return message.at("ID").as_string() == id; });
@@ -62,7 +62,7 @@ TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
         const char* what;
         Window window;
         const char* lines;
-        /// In coins.
+        /// Winnings in coins.
         Chips pays;
     };
     constexpr Spin SPINS[] = {
@@ -83,7 +83,7 @@ TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
         app.bet(spin.lines, 500);
         EXPECT_EQ(app.won(), spin.pays * 500);
         EXPECT_EQ(ann.balance, before + app.won() - 500 * (std::string_view(spin.lines).size() + 1) / 2);
-        EXPECT_FALSE(app.has("IPSlotsBetReq")) << "the app still shows the spin";
+        EXPECT_FALSE(app.has("IPSlotsBetReq")) << "no new bet while the app still shows the spin";
         app.standBy();
         EXPECT_TRUE(app.has("IPSlotsBetReq"));
     }
@@ -97,14 +97,14 @@ TEST_F(SlotTableTest, LetsAWheelDecideAboutJackpots) {
     App app(ann, table);
     table.next(WHEEL);
     app.bet("2");
-    EXPECT_FALSE(app.has("IPSlotsWheelBonus")) << "on that line there is nothing";
+    EXPECT_FALSE(app.has("IPSlotsWheelBonus")) << "this payline has no bonus symbols";
     app.standBy();
 
     table.next(WHEEL);
     table.nextWheel({"30"});
     app.bet("1,2", 500);
     EXPECT_EQ(app.won(), 30 * 2 * 500);
-    EXPECT_EQ(app.last("IPSlotsWinningsTotal").at("CongratsLevel"), 1) << "the wheel celebrates by itself";
+    EXPECT_EQ(app.last("IPSlotsWinningsTotal").at("CongratsLevel"), 1) << "the wheel game shows its own celebration";
     EXPECT_EQ(app.last("IPSlotsWheelBonus").at("Wheel2"), -1);
     app.standBy();
 
@@ -114,7 +114,7 @@ TEST_F(SlotTableTest, LetsAWheelDecideAboutJackpots) {
     app.bet("1");
     EXPECT_EQ(app.won(), rapid.amount);
     house.pass(60);
-    EXPECT_EQ(app.won(), rapid.amount) << "nobody sees it fall or grow before the wheel has stopped";
+    EXPECT_EQ(app.won(), rapid.amount) << "the jackpot amount is frozen until the wheel has stopped";
     app.standBy();
     EXPECT_EQ(rapid.amount, rapid.start);
     EXPECT_EQ(rapid.winAmount, app.won());
@@ -134,7 +134,7 @@ TEST_F(SlotTableTest, OffersFreeSpinsToPick) {
             EXPECT_EQ(std::ranges::count(list, ','), 6) << list;
             EXPECT_NE(list.find("," + std::to_string(win.at(won).to_number<int>()) + ","), std::string::npos) << list;
         }
-        // All of them are played before the next bet.
+        // The server only asks for the next bet after all free spins.
         for (int left = win.at("NumFreeSpins").to_number<int>(); left > 0; --left)
             table.next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
         while (!app.has("IPSlotsBetReq")) app.standBy();
@@ -157,7 +157,7 @@ TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
     table.next({1, 2, 1, 2, 1, 8, 8, 8, 8, 8, 5, 4, 5, 3, 5});
     app.bet("1");
     app.standBy();
-    EXPECT_EQ(ann.balance, 1'000'00) << "the player's own chips stay out of it";
+    EXPECT_EQ(ann.balance, 1'000'00) << "tournament bets don't change the player's own balance";
     pass(290);
     EXPECT_EQ(app.last("IPTableTimer").at("TimeLeft"), 10);
     const object& leader = app.last("IPTournStatusInfo").at("TopPlayers").at(0).at("TopPlayer").as_object();

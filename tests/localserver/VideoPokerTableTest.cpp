@@ -13,7 +13,7 @@ TEST(VideoPokerRulesTest, PayTheBestThatAHandCanBe) {
         std::string_view name;
         int coins, pays;
     };
-    // Ranks from the two, 0, to the ace, 12; thirteen a suit.
+    // A card is 13 * suit + rank, with rank 0 for a two and 12 for an ace.
     const Case CASES[] = {
         {111, {8, 9, 10, 11, 12}, "Royal Flush", 5, 4000},
         {111, {8, 9, 10, 11, 12}, "Royal Flush", 4, 1000},

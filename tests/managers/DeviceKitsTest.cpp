@@ -18,7 +18,7 @@ namespace {
 using core::ApplicationConfig;
 using testing::ElementsAre;
 
-/// The phone's own kits, and a player who has just signed in.
+/// Tests of the device's attribution, social network and store kits, with a signed-in player.
 struct DeviceKits : EmptyStage {
     DeviceKits() {
         auto& config = ApplicationConfig::instance();
@@ -31,7 +31,7 @@ struct DeviceKits : EmptyStage {
         services::UserInfo::getInstance().customerID = std::to_string(player.id);
     }
 
-    /// What was asked for at a path, by one of its fields.
+    /// The values of one field in all requests to a path.
     std::vector<std::string> asked(std::string_view path, std::string_view field) const {
         std::vector<std::string> values;
         for (const auto& request : server.requests())
@@ -43,7 +43,7 @@ struct DeviceKits : EmptyStage {
     std::vector<std::string> heard;
 };
 
-// ---------------------------------------------------------------- where players come from
+// ---------------------------------------------------------------- attribution
 
 TEST_F(DeviceKits, TellTheHouseWhereANewPlayerCameFrom) {
     auto& manager = NativeAttrakManager::getInstance();
@@ -80,7 +80,7 @@ TEST_F(DeviceKits, WaitFiveMinutesForWhereAPlayerCameFrom) {
     server.faults()->clear();
     pass(20);
     EXPECT_TRUE(asked("/update-account", "customer_id").empty());
-    // The next time it is known at once.
+    // The next call gets the data without waiting.
     manager.setCustomer();
     pass(1);
     EXPECT_EQ(asked("/update-account", "customer_id").size(), 1u);
@@ -103,7 +103,7 @@ TEST_F(DeviceKits, TellTheBackOfficeInItsOwnWay) {
     EXPECT_THAT(asked("/edit-affiliate-data", "extAffiliateId"), ElementsAre("local"));
 }
 
-// ---------------------------------------------------------------- the social network
+// ---------------------------------------------------------------- social network
 
 TEST_F(DeviceKits, SendWordsToFriends) {
     using Kit = NativeVozudiKitManager;
@@ -132,7 +132,7 @@ TEST_F(DeviceKits, SendWordsToFriends) {
     EXPECT_THAT(asked("/network/login", "client_id"), ElementsAre("4711"));
 
     EXPECT_EQ(answer([&] { network.getFacebookUserProfileID(); }), "1001");
-    EXPECT_EQ(network.accessToken, "") << "who only asks who it is needs no proof";
+    EXPECT_EQ(network.accessToken, "") << "the profile id is available without an access token";
     EXPECT_EQ(answer([&] { network.getFacebookFriendsInvite(); }), "1002 >");
     EXPECT_EQ(answer([&] { network.getFacebookFriendsInvite("next"); }), "1012 <");
     EXPECT_EQ(answer([&] { network.showFacebookRequestInviteDialog("1002,1003"); }), "invited 1002,1003");
@@ -140,11 +140,11 @@ TEST_F(DeviceKits, SendWordsToFriends) {
     EXPECT_THAT(asked("/network/apprequests", "title"),
                 ElementsAre("Help me at Quorvane", "You've got some free chips"));
     server.house()->networkPlayer = -1;
-    EXPECT_EQ(answer([&] { network.showFacebookRequestGiftDialog("1002"); }), "") << "it was cancelled";
+    EXPECT_EQ(answer([&] { network.showFacebookRequestGiftDialog("1002"); }), "") << "the dialog was cancelled";
     EXPECT_EQ(answer([&] { network.logoutFacebook(); }), "left");
 }
 
-// ---------------------------------------------------------------- the phone's store
+// ---------------------------------------------------------------- store
 
 struct GooglePlay : DeviceKits {
     GooglePlay() {
@@ -183,7 +183,7 @@ TEST_F(GooglePlay, SellsOnlyWhatItHasSigned) {
 TEST_F(GooglePlay, SellsNothingTwiceForOnePrice) {
     server.faults()->fail("/store/consume", 1);
     EXPECT_THAT(buy(), ElementsAre("bought"));
-    // The store still has the first one, and sells no other.
+    // The first purchase wasn't consumed yet, so the store refuses the next one of the same product.
     EXPECT_THAT(buy(), ElementsAre("failed"));
     EXPECT_THAT(buy(), ElementsAre("bought"));
     EXPECT_EQ(server.house()->till.orders.size(), 2u);

@@ -9,7 +9,7 @@ namespace managers {
 
 namespace {
 
-// Nothing in the phone's edition starts these.
+// The phone edition doesn't start these managers.
 
 struct DormantManager : EmptyStage {
     DormantManager() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
@@ -37,7 +37,7 @@ TEST_F(DormantManager, TellsWhatTheDaysSpinIs) {
     int spins = -1;
     manager.checkForDailySpin({this, [&](int number) { spins = number; }});
     EXPECT_TRUE(waitUntil([&] { return spins == 0; }));
-    EXPECT_EQ(heard, "") << "who asks for an answer gets no event";
+    EXPECT_EQ(heard, "") << "with a callback, no event is dispatched";
 
     manager.on(DailyManager::SHOW_SCREEN, this, [this](const std::string& name) { heard += name; });
     manager.on(DailyManager::SHOW_CASHIER, this, [this] { heard += " and cashier"; });
@@ -55,7 +55,7 @@ TEST_F(DormantManager, NoticesAConnectionThatStaysLost) {
     pass(120);
     server.setWebOpen(true);
     pass(120);
-    EXPECT_EQ(heard, "") << "it came back in time";
+    EXPECT_EQ(heard, "") << "reconnected before the timeout";
     server.setWebOpen(false);
     pass(400);
     EXPECT_EQ(heard, "lost ");

@@ -24,7 +24,7 @@ using core::at;
 using core::textOf;
 using testing::ElementsAre;
 
-/// A player who has just signed in.
+/// Tests with a signed-in player.
 struct Managers : EmptyStage {
     Managers() {
         for (const char* address : {"appBaseURL", "siteURL"})
@@ -37,7 +37,7 @@ struct Managers : EmptyStage {
     void reply(const std::string& path, const value& payload, int times = localserver::Faults::ALWAYS) {
         server.faults()->answer(path, {.body = serialize(value{{"result", 1}, {"payload", payload}})}, times);
     }
-    /// The last parts of the paths that were asked for since the last time.
+    /// The last path segments of all requests since the previous call.
     std::vector<std::string> questions() {
         std::vector<std::string> paths;
         const auto all = server.requests();
@@ -60,7 +60,7 @@ TEST_F(Managers, HandOutNotificationsOneAtATime) {
     EXPECT_THAT(heard, ElementsAre("1"));
     EXPECT_THAT(questions(), ElementsAre("check-old-notifications", "check-notifications"));
 
-    // Those of the rewards card come again with each of its replies.
+    // Each reply of the rewards card repeats its coupons. They must be shown only once.
     for (int i = 0; i < 2; ++i) manager.addRewardsCoupons({{{"id", "coupon"}}});
     for (int i = 0; i < 4; ++i) manager.resumeNotifications();
     EXPECT_THAT(heard, ElementsAre("1", "2", "coupon"));
@@ -116,7 +116,7 @@ TEST_F(Managers, AskForOffersWhereThePlayerIs) {
     pass(1);
     EXPECT_THAT(heard, ElementsAre("dialog 8", R"({"result":0})", "no answer"));
 
-    // Who gives up something else's answer gets none, either.
+    // Cancelling a request of another type also drops the callbacks of this one.
     heard.clear();
     server.faults()->answer("/pep/event", {.body = R"({"result":0})"});
     askForLevels();
@@ -132,7 +132,8 @@ TEST_F(Managers, GoOnWithNotificationsWhateverEndsTheOffers) {
     pass(1);
     EXPECT_THAT(questions(), ElementsAre("initialise", "check-old-notifications"));
 
-    // The store opens while they are asked for, and can't wait for an answer that never comes.
+    // The store requests its offer while the start-up offers are loading. Its callback must be called although the
+    // request fails.
     server.faults()->fail("/pep/event");
     offers.initializeOffers();
     offers.checkForBuyChipsOpenOffer({this, [this](const value& answer) { heard.push_back(serialize(answer)); }});
@@ -161,13 +162,13 @@ TEST_F(Managers, TellWhatBecomesOfATournament) {
         heard.clear();
         reply("check-invitations", payload);
         manager.addSessionID(std::make_shared<core::GameVO>(object{{"id", 12}}), "token");
-        // The next question may be a quarter of a minute away, and is the last: nobody is registered any more.
+        // The next request may be 15 seconds away. It is the last one, because no tournament is registered any more.
         pass(40);
         EXPECT_THAT(heard, ElementsAre(expected));
         EXPECT_FALSE(manager.getGameVO("12"));
     }
 
-    // The player leaves before the answer, which would reach the next one.
+    // The player signs out before the reply. It must not be delivered to the next player.
     heard.clear();
     manager.addSessionID(std::make_shared<core::GameVO>(object{{"id", 12}}), "token");
     manager.clearInvitations();
@@ -188,7 +189,7 @@ TEST_F(Managers, OpenTheTournamentThatThePlayerWantsFirst) {
     EXPECT_THAT(heard, ElementsAre("502", "501"));
 }
 
-/// The back office has words of its own, and is asked only while a start is near.
+/// The back office has its own reply format, and is only polled shortly before a tournament starts.
 TEST_F(Managers, TellWhatBecomesOfATournamentForMoney) {
     auto& manager = GameManager::getInstance();
     server.faults()->answer("/time.php", {.body = R"({"str":"Jan 2, 10:00 AM","ts":1800000000})"});
@@ -196,7 +197,7 @@ TEST_F(Managers, TellWhatBecomesOfATournamentForMoney) {
     TimeManager::getInstance().on(TimeManager::TIME_UPDATE, this,
                                   [this](const std::string& time) { heard.push_back(time); });
     TimeManager::getInstance().updateClock();
-    EXPECT_TRUE(heard.empty()) << "nobody knows the time yet";
+    EXPECT_TRUE(heard.empty()) << "the server time isn't known yet";
     pass(1);
     EXPECT_THAT(heard, ElementsAre("Jan 2, 10:00 AM"));
     heard.clear();
@@ -235,7 +236,7 @@ TEST_F(Managers, AskForASeatAtOneTableAfterTheOther) {
     pass(14);
     questions();
     pass(15);
-    EXPECT_EQ(questions().size(), 2u) << "each table once in a quarter of a minute";
+    EXPECT_EQ(questions().size(), 2u) << "one request per table every 15 seconds";
 
     answer({{"genericInfo", {{"status", "SUCCESS"}}}, {"gameId", 8}, {"name", "Oak"}});
     pass(15);

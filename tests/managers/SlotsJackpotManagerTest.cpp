@@ -22,7 +22,7 @@ TEST_F(Jackpots, MakeNewsWhenTheyAreWon) {
                [&](const SlotsJackpotManager::Win& win) { news.push_back(win.message); });
     manager.init(true);
     pass(40);
-    EXPECT_TRUE(news.empty()) << "what was won before the player came";
+    EXPECT_TRUE(news.empty()) << "earlier wins are not reported";
 
     server.house()->jackpots[1].win("Bram", 2000);
     pass(70);
@@ -52,7 +52,7 @@ TEST_F(Jackpots, CountUpToTheLargest) {
     EXPECT_NEAR(double(shown.size()), 20, 1);
     pass(100);
     EXPECT_EQ(shown.back(), "$5,000.00");
-    // Somebody has won it.
+    // The jackpot was won and starts again.
     tell("1,000.00");
     pass(100);
     EXPECT_EQ(shown.back(), "$1,000.00");

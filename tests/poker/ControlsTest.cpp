@@ -8,7 +8,7 @@ namespace {
 
 using enum PlayerAction::Code;
 
-/// In hundredths.
+/// `value` is in cents.
 ChipType chips(double value) { return {value, "USD"}; }
 
 PlayerAction offer(int type, double max = 0) { return {.type = type, .max = chips(max)}; }
@@ -16,7 +16,7 @@ PlayerAction freeOffer(int type, double min, double max, double step, double pot
     return {type, chips(min), chips(max), chips(pot), chips(step)};
 }
 
-/// What the player acts with, without a table around it.
+/// Shows the player's controls without the table.
 struct PokerControls : SingleScreen {
     PokerControls() {
         loadPackaged("games/poker/textures");
@@ -47,7 +47,7 @@ struct PokerControls : SingleScreen {
     }
     static std::string typed(const ChipType& amount) { return std::to_string(int(amount.value())); }
     std::vector<std::string> heard() { return std::exchange(events, {}); }
-    /// The whole text, or its first line.
+    /// Taps the action button with this text.
     void press(std::string_view text) {
         for (size_t i = 0; auto* const button = Screen::find<ActionButton>(i); ++i)
             if (button->text() == text) return tap({button, testing::AssertionSuccess()});
@@ -89,7 +89,7 @@ TEST_F(PokerControls, SayWhatTheServerOffers) {
         for (int i = 0; i < 2; ++i) controls->updatePossibleUserActions(offers);
         press(button);
         EXPECT_EQ(heard(), Heard{sent});
-        EXPECT_FALSE(Screen::find<ActionButton>()) << "an answer takes the buttons away";
+        EXPECT_FALSE(Screen::find<ActionButton>()) << "the buttons disappear after the player's action";
     }
 }
 
@@ -118,9 +118,9 @@ TEST_F(PokerControls, KeepABetWithinItsEnds) {
     controls->updatePossibleUserActions({freeOffer(PA_Raise, 250, 10'050, 200, 3'000)});
     takePicture("slider");
     tap(waitFor("Poker_BetSlider_PlusBtn"));
-    EXPECT_EQ(bet(), 400) << "whole steps";
+    EXPECT_EQ(bet(), 400) << "a multiple of the step";
     tap(waitFor("Poker_BetSlider_MinusBtn"));
-    EXPECT_EQ(bet(), 250) << "not less than the server takes";
+    EXPECT_EQ(bet(), 250) << "not below the minimum bet";
     EXPECT_EQ((*config.userSettings)["post_flop_bets"], boost::json::array({1, 2, 5, 6}));
 
     tap(waitForText("1/2 POT"));
@@ -137,9 +137,9 @@ TEST_F(PokerControls, KeepABetWithinItsEnds) {
     swipe(waitFor<PokerBetSliderUI>(), {-300, 0});
     EXPECT_EQ(bet(), 250);
     swipe(waitFor<PokerBetSliderUI>(), {20, 0});
-    EXPECT_EQ(std::fmod(bet(), 100), 0) << "whole chips";
+    EXPECT_EQ(std::fmod(bet(), 100), 0) << "a multiple of 100 cents";
 
-    // Where there are no cents.
+    // A currency without cents.
     config.currency = "PLAY";
     (*config.userSettings)["post_flop_bets"] = {3, 0, 99, 6};
     controls->updatePossibleUserActions({freeOffer(PA_Bet, 200, 9'000, 100, 3'500)});
@@ -155,14 +155,14 @@ TEST_F(PokerControls, FoldToAnyBetOnceForEachOffer) {
     controls->endRoundCleanUp();
     controls->sideOptions->showFoldToAnyBet(true);
     tap(waitForText("FOLD TO ANY BET"));
-    EXPECT_EQ(heard(), Heard()) << "that turn was over";
+    EXPECT_EQ(heard(), Heard()) << "the offer has expired";
 
     controls->updatePossibleUserActions(free);
     controls->showTimeBank(30);
     EXPECT_EQ(heard(), Heard{"1"});
     EXPECT_FALSE(Screen::find<ActionButton>());
     controls->updatePossibleUserActions(free);
-    EXPECT_EQ(heard(), Heard()) << "the server has refused it";
+    EXPECT_EQ(heard(), Heard()) << "the same offer again means that the server has rejected the action";
     press("CHECK");
     controls->hideAllControls();
     heard();
@@ -174,14 +174,14 @@ TEST_F(PokerControls, FoldToAnyBetOnceForEachOffer) {
 
     controls->sideOptions->showFoldToAnyBet(true);
     controls->endHandCleanUp();
-    EXPECT_FALSE(Screen::findText("FOLD TO ANY BET")) << "there is no hand to fold";
+    EXPECT_FALSE(Screen::findText("FOLD TO ANY BET")) << "hidden between hands";
 }
 
 TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
     controls->setAutoPost(true);
     controls->requestBlindFromPlayer({chips(200), BlindType::KILL, 0});
     tap(waitForText("AUTO POST"));
-    EXPECT_EQ(heard(), Heard{"no autopost"}) << "it pays nothing";
+    EXPECT_EQ(heard(), Heard{"no autopost"}) << "turning it off posts no blind";
     tap(waitForText("AUTO POST"));
     EXPECT_EQ(heard(), (Heard{"autopost", "blind 2:200"}));
     controls->requestBlindFromPlayer({chips(200), BlindType::OTHER, 0});
@@ -212,12 +212,12 @@ TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
     config.isPlayerSeated = true;
     controls->sideOptions->showSitOut();
     tap(waitForText("SIT OUT NEXT HAND"));
-    EXPECT_EQ(heard(), Heard{"out"}) << "whoever takes a new seat is in the game";
+    EXPECT_EQ(heard(), Heard{"out"}) << "a player in a new seat isn't sitting out";
 
     controls->showSitInForRush();
     for (const bool isOut : {false, true}) controls->handlePlayerSitInOut({3, isOut});
     press("I AM BACK");
-    EXPECT_EQ(heard(), Heard{"in 0"}) << "the player has come back to the pool before";
+    EXPECT_EQ(heard(), Heard{"in 0"}) << "the player has returned to the pool before";
 }
 
 TEST_F(PokerControls, OfferWhatCanBeTicked) {

@@ -19,7 +19,7 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
-/// Lets apps in, hears them, and says nothing by itself.
+/// Accepts connections and records messages, but sends nothing.
 struct QuietTable : localserver::GameTable {
     QuietTable() : GameTable(9) {}
     void onEnter(localserver::Guest&) override {}
@@ -27,7 +27,7 @@ struct QuietTable : localserver::GameTable {
 
 struct Handler : PokerMessageHandlerJSON {
     using PokerMessageHandlerJSON::PokerMessageHandlerJSON;
-    /// As if the server had sent it.
+    /// Handles a message as if the server had sent it.
     void hear(const char* text) {
         const auto value = connection::JSONMsg::decode(text);
         const auto message = JSONMessageFactory::getMessage(*value);
@@ -92,7 +92,7 @@ struct PokerHandler : testing::Test {
         return config;
     }
 
-    /// Notes these events from now on.
+    /// Records these events from now on.
     template <class... Data>
     void watch(const EventType<Data>&... events) {
         (watchOne(events), ...);
@@ -105,18 +105,18 @@ struct PokerHandler : testing::Test {
         else
             game->on(event, &view, [this, name](const Data& data) { raised.push_back(name + " " + told(data)); });
     }
-    /// What was raised since the last question, while the handler heard these.
+    /// Lets the handler receive these messages. Returns all events that were recorded since the previous call.
     std::vector<std::string> hear(std::initializer_list<const char*> messages) {
         for (const char* message : messages) game->hear(message);
         return std::exchange(raised, {});
     }
 
-    /// Until the table, an empty one, has been told.
+    /// Connects to the empty table and waits until its state was received.
     void connect() {
         game->connect("127.0.0.1", server.gamePort());
         ASSERT_TRUE(passUntil([&] { return isTold; }));
     }
-    /// What the server has got of a kind.
+    /// All messages with this id that the server has received.
     std::vector<json::object> sent(std::string_view id) { return server.house()->tables.messages(id); }
     json::object waitFor(std::string_view id) {
         EXPECT_TRUE(passUntil([&] { return !sent(id).empty(); })) << id;
@@ -160,7 +160,7 @@ TEST_F(PokerHandler, AsksForTheTableAndOffersItsSeats) {
     EXPECT_THAT(hear({TABLE, END}), ElementsAre("UPDATE_WAITLIST"));
     config.forceBuyin = "MAX";
     EXPECT_THAT(hear({END}), ElementsAre("PICK_OPEN_SEAT", "UPDATE_WAITLIST"));
-    EXPECT_THAT(hear({ZOE_IN_4}), ElementsAre("HIDE_OPEN_SEATS")) << "she has one already";
+    EXPECT_THAT(hear({ZOE_IN_4}), ElementsAre("HIDE_OPEN_SEATS")) << "the player already has a seat";
 }
 
 TEST_F(PokerHandler, BringsChipsToASeat) {
@@ -177,17 +177,17 @@ TEST_F(PokerHandler, BringsChipsToASeat) {
     ASSERT_EQ(read(), "Happy hour!");
     dialog()->complete(shell::Dialog::DLG_ACTION_YES);
     time.pass(0);
-    ASSERT_TRUE(dialog()) << "the question is still open";
+    ASSERT_TRUE(dialog()) << "the question is shown again after the notice";
     time.pass(30);
     EXPECT_EQ(waitFor("IPGameJoinCancel").at("Seat"), 4);
     EXPECT_THAT(hear({R"({"ID": "IPSeatOpen", "Seat": 4})"}),
                 ElementsAre("SHOW_OPEN_SEATS", "SET_SEAT_OPEN 4", "SHOW_OPEN_SEATS"));
     EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
 
-    // The question is over with the seat that it was for.
+    // The dialog is closed when its seat is no longer reserved.
     hear({CLAIMED, R"({"ID": "IPSeatOpen", "Seat": 4})"});
     EXPECT_FALSE(dialog());
-    // And so is one for more chips, when an earlier answer has brought some.
+    // The rebuy dialog is closed when an earlier rebuy succeeds.
     hear({R"({"ID": "IPRebuyInfoAck", "MaxChips": {"amount": 9000, "currency": "PLAY"}})"});
     ASSERT_TRUE(dialog());
     hear({R"({"ID": "IPRebuyAck", "Balance": {"amount": 20000, "currency": "PLAY"}})"});
@@ -211,7 +211,7 @@ TEST_F(PokerHandler, LeavesItToTheTableWhetherASeatIsStillThere) {
     watch(PokerEvent::SHOW_BUY_CHIPS, PokerEvent::HIDE_BUY_CHIPS, PokerEvent::SHOW_OPEN_SEATS,
           PokerEvent::HIDE_ALL_CONTROLS);
     constexpr const char* BACK = R"({"ID": "IPReconnectAck"})";
-    // Who only watched has nothing to buy chips for.
+    // A watching player can't buy chips for a seat.
     EXPECT_THAT(hear({BACK, TABLE, END}), ElementsAre("HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_FALSE(config.isPlayerSeated);
 
@@ -223,7 +223,7 @@ TEST_F(PokerHandler, LeavesItToTheTableWhetherASeatIsStillThere) {
                 ElementsAre("SHOW_BUY_CHIPS", "HIDE_ALL_CONTROLS", "HIDE_BUY_CHIPS", "SHOW_OPEN_SEATS"));
     EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
 
-    // Who has to stand up may sit down again.
+    // A player who was removed from the seat can choose a seat again.
     for (const char* const end : {R"({"ID": "IPPlayerLeave", "Seat": 4, "User": "Zoe"})",
                                   R"({"ID": "IPPlayerUnseated", "Seat": 4, "User": "Zoe"})"}) {
         hear({ZOE_IN_4});
@@ -266,7 +266,7 @@ TEST_F(PokerHandler, TellsAHand) {
         {"Pot": {"PotIndex": 1, "Seat": 4, "Balance": {"amount": 800, "currency": "PLAY"}}}]})"}),
         ElementsAre("UPDATE_SEAT_BALANCE 2: 900", "UPDATE_SEAT_BALANCE 4: 800", "UPDATE_WINNER_POTS [0→2, 1→4]"));
 
-    // The felt is cleared once: after a while, or by the next hand.
+    // The table is cleared once: after a delay, or when the next hand begins.
     constexpr const char *OVER = R"({"ID": "IPGameOver"})", *NEXT = R"({"ID": "IPNewGame", "ThisHand": "7-4"})";
     constexpr const char* BOUGHT =
         R"({"ID": "IPPlayerBalance", "Seat": 4, "Balance": {"amount": 9000, "currency": "PLAY"}})";
@@ -295,7 +295,7 @@ TEST_F(PokerHandler, OffersActionsUntilOneIsTaken) {
         json::object({{"ID", "IPPlayerAction"}, {"Action", 2}, {"Amount", {{"currency", "PLAY"}, {"amount", 400}}}}));
     EXPECT_THAT(hear({REFUSED}), ElementsAre("UPDATE_PLAYER_ACTIONS [Fold, Call]"));
     EXPECT_THAT(hear({R"({"ID": "IPPlayerActionV2", "Seat": 4, "Action": 2})", REFUSED}), IsEmpty())
-        << "the turn is over";
+        << "the player's turn is over";
 
     EXPECT_THAT(hear({R"({"ID": "IPInTurnOptions", "Default": {"Type": 2}, "Options": [
                           {"Option": {"Type": 2, "Disabled": "0"}}, {"Option": {"Type": 5, "Disabled": false}}]})",
@@ -347,7 +347,7 @@ TEST_F(PokerHandler, DoesWithoutAnAmountThatLacksItsCurrency) {
                       R"({"ID": "IPPlayerBalance", "Seat": 2, "Balance": {"amount": 4900, "currency": null}})",
                       R"({"ID": "IPPlayerActionReq", "Actions": [{"Action": {"Type": 2, "Pot": {"amount": 100}}}]})"}),
                 ElementsAre("UPDATE_SEAT_NAME 2 Max", "UPDATE_SEAT_NAME 3 Ann", "UPDATE_PLAYER_ACTIONS [Call]"))
-        << "nobody's chips are told to be gone";
+        << "a missing balance isn't reported as zero";
 }
 
 TEST_F(PokerHandler, SurvivesWhateverAMessageLacks) {
@@ -437,7 +437,7 @@ TEST_F(PokerHandler, BuysOrDeclinesATournamentsChips) {
     hear({OFFER});
     game->askForTournamentChips();
     EXPECT_EQ(waitFor("IPTournRebuyReq").at("Amount").at("amount"), 200);
-    EXPECT_EQ(sent("IPTournRebuyInfoReq").size(), 1) << "the chips are on their way";
+    EXPECT_EQ(sent("IPTournRebuyInfoReq").size(), 1) << "the rebuy is still pending";
     hear({R"({"ID": "IPTournRebuyAck"})"});
     game->askForTournamentChips();
     EXPECT_TRUE(passUntil([&] { return sent("IPTournRebuyInfoReq").size() == 2; }));
@@ -449,7 +449,7 @@ TEST_F(PokerHandler, BuysOrDeclinesATournamentsChips) {
     ASSERT_TRUE(dialog());
     dialog()->complete(shell::Dialog::DLG_ACTION_YES);
     time.pass(0);
-    ASSERT_TRUE(dialog()) << "the offer still stands";
+    ASSERT_TRUE(dialog()) << "the offer is shown again after the notice";
     time.pass(30);
     ASSERT_TRUE(passUntil([&] { return sent("IPTournRebuyDecline").size() == 2; }));
     EXPECT_EQ(sent("IPTournRebuyReq").size(), 1);
@@ -529,7 +529,7 @@ TEST_F(PokerHandler, LeavesTheFastFoldPoolAndComesBack) {
     time.pass(3);
     ASSERT_TRUE(passUntil([&] { return sent("IPConnectGameReq").size() == 2; }));
     EXPECT_EQ(sent("IPConnectGameReq").back().at("GID"), next);
-    EXPECT_THAT(sent("IPReconnectReqV2"), IsEmpty()) << "nobody has sat there before";
+    EXPECT_THAT(sent("IPReconnectReqV2"), IsEmpty()) << "a new table, so no reconnect request";
 }
 
 TEST_F(PokerHandler, LetsAPlayerTryAgainWhenThePoolDoesntAnswer) {

@@ -46,7 +46,7 @@ TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
     EXPECT_EQ(sent.colorValue, 0xFF0000);
 
     notes->showPlayerNotes("Zaza");
-    EXPECT_FALSE(notes->getPlayerNote("Zaza")) << "nobody is marked before the note is saved";
+    EXPECT_FALSE(notes->getPlayerNote("Zaza")) << "a new note is only stored when it is saved";
     type(waitFor<controls::TextInput>(), "bluffs");
     tap(waitForText("SAVE"));
     EXPECT_EQ(sent.targetPlayerName + " " + sent.textValue, "Zaza bluffs");
@@ -56,7 +56,7 @@ TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
 TEST_F(PokerPanel, ListsPlayersInTheColoursOfTheirNotes) {
     const auto notes = show<NotesWidget>(config);
     notes->setPlayerNames({"Otto", "Zaza"});
-    // The server tells them after the players.
+    // The server sends the notes after the player names.
     notes->updatePlayerNotes({{"Zaza", 0xFF0000, "bluffs"}});
     tapAt(200, 512);
     EXPECT_TRUE(waitFor("Poker_PlayerNote_ColorPicker_0002"));
@@ -67,7 +67,7 @@ TEST_F(PokerPanel, TakesTheSwitchAsThePlayerSeesIt) {
     std::vector<bool> sent;
     stage().on(PokerEvent::SEND_AUTOMUCK, this, [&](bool isOn) { sent.push_back(isOn); });
     options->showAutoMuck(true, false);
-    // Another switch for it turned it on meanwhile.
+    // The setting was turned on by another control in the meantime.
     config.autoMuck = true;
     tap(waitFor("Poker_CheckBox_001"));
     EXPECT_EQ(sent, std::vector{true});

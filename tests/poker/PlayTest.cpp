@@ -17,7 +17,7 @@ namespace json = boost::json;
 constexpr int ROOM = 103;
 constexpr int BUY_IN = 50 * 200'00;
 
-/// A player without a screen at a real table: he keeps in mind what he is told, and calls every bet.
+/// Plays at a table of the local server, without a screen: records the events and calls every bet.
 struct PokerPlay : testing::Test {
     PokerPlay() {
         EXPECT_TRUE(trustCertificate(localserver::LocalServer::Options().folder / "certificate.pem"));
@@ -60,7 +60,7 @@ struct PokerPlay : testing::Test {
     void hear(const EventType<Data>& event, F function) {
         game->on(event, &view, function);
     }
-    /// As a phone and its servers do, until it is so.
+    /// Advances the app and the server frame by frame until the condition is true.
     bool playUntil(const std::function<bool()>& isSo, double seconds = 120) {
         for (; seconds > 0; seconds -= frame) {
             if (isSo()) return true;
@@ -78,7 +78,7 @@ struct PokerPlay : testing::Test {
         ASSERT_TRUE(playUntil([&] { return config.isPlayerSeated; }));
         EXPECT_EQ(config.playerSeatID, free);
     }
-    /// The cheapest way to stay in the hand.
+    /// Checks or calls if it is the player's turn.
     void stayIn() {
         if (offer.empty()) return;
         const PlayerAction action = offer[1];
@@ -201,7 +201,7 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
     std::string news;
     ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, &view,
                                  [&](const MessageDialog& dialog) { news = dialog.text; });
-    // Some come back to where they have been.
+    // A player can be moved back to an earlier table.
     std::vector<int> tables;
     bool isLineCut = false;
     frame = 0.5;
@@ -220,7 +220,7 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
         4 * 3600));
     EXPECT_TRUE(config.isTourney);
     EXPECT_THAT(news, testing::HasSubstr("You've finished #"));
-    EXPECT_EQ(timesTold, int(tables.size()) + 1) << "each table tells once how it stands, and again after a lost line";
+    EXPECT_EQ(timesTold, int(tables.size()) + 1) << "one state per table, and another after the reconnect";
 }
 
 TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
@@ -248,7 +248,7 @@ TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
     }
     ASSERT_TRUE(waitForCards());
     server.house()->tables.breakLines();
-    ASSERT_TRUE(playUntil([&] { return timesSeated == 5; })) << "a lost line keeps the hand";
+    ASSERT_TRUE(playUntil([&] { return timesSeated == 5; })) << "the hand continues after a reconnect";
     EXPECT_EQ(shown.size(), 2);
 
     game->sendSitOutReq(config.playerSeatID);

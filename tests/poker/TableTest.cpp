@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 ChipType chips(double units) { return {units * 100, "PLAY"}; }
 
-/// A card by its rank and suit, "A♠" being 25.
+/// The index of a card. The ace is rank 14 and spades are suit 1, so "A♠" is 25.
 int card(int rank, int suit) { return suit * 13 + rank - 2; }
 
 struct Client : TovraVozudi_Poker_Client {
@@ -29,7 +29,7 @@ struct Client : TovraVozudi_Poker_Client {
     }
 };
 
-/// A table without a server: the test tells what would come from there.
+/// Shows the poker table without a server. The tests dispatch the events that its messages would cause.
 struct PokerTableView : SingleScreen {
     PokerTableView() { loadPackaged("games/poker/textures"); }
 
@@ -61,7 +61,7 @@ struct PokerTableView : SingleScreen {
         sit(seat, "Marigold", 10'000, 12);
     }
     TableManager& table() { return *client->poker->tableManager; }
-    /// What the panel shows of finished hands: their numbers and cards, the newest first.
+    /// The numbers and cards in the hand history panel, newest hand first.
     static std::vector<std::string> handHistory() {
         std::vector<std::string> hands;
         for (size_t i = 0; const auto* const hand = Screen::find<HandHistoryElement>(i); ++i) {
@@ -182,9 +182,9 @@ TEST_F(PokerTableView, TurnsUntilThePlayerSitsWhereHeLikes) {
     EXPECT_EQ(placeOf(8), slots[0]);
     EXPECT_EQ(placeOf(0), slots[1]);
     EXPECT_EQ(placeOf(4), slots[2]);
-    EXPECT_NE(table().stackManager->getStackBySeatID(1)->x(), bet.x) << "a bet lies before its seat";
+    EXPECT_NE(table().stackManager->getStackBySeatID(1)->x(), bet.x) << "bets move with their seats";
 
-    // A description of the table seats everybody anew.
+    // A new table state resets the positions of all players.
     sit(6, "Marigold", 10'000, 12);
     EXPECT_EQ(seats.getSeatByID(6)->visualID, 6);
 }
@@ -203,14 +203,14 @@ TEST_F(PokerTableView, KeepsBetsAndPotsApart) {
     pass(0.1);
     act(0, 50);
     pass(1);
-    ASSERT_TRUE(bet(0)) << "it came before the last round's was swept away";
+    ASSERT_TRUE(bet(0)) << "the new bet arrived before the previous round's bets were collected";
     EXPECT_EQ(bet(0)->stackValue().value(), 50'00);
     EXPECT_FALSE(bet(1));
 
     act(0, 0);
-    EXPECT_TRUE(bet(0)) << "nothing changes nothing";
+    EXPECT_TRUE(bet(0)) << "an amount of 0 leaves the bet unchanged";
     tell(PokerEvent::UPDATE_SEAT_BET, {0, chips(0)});
-    EXPECT_FALSE(bet(0)) << "an uncalled bet was given back whole";
+    EXPECT_FALSE(bet(0)) << "the whole bet was uncalled and returned";
 
     act(1, 60);
     client->config.postDeadBlinds = true;
@@ -218,10 +218,10 @@ TEST_F(PokerTableView, KeepsBetsAndPotsApart) {
     pot.setPotNetChips(chips(60));
     tell(PokerEvent::UPDATE_CURRENT_POTS, {pot});
     pass(0.5);
-    EXPECT_TRUE(bet(1)) << "a dead blind waits before its seat";
+    EXPECT_TRUE(bet(1)) << "a dead blind stays in front of its seat";
     EXPECT_TRUE(Screen::findText("Total Pot: 60"));
 
-    // The next hand begins while the pot still travels.
+    // The next hand begins while the pot is still moving to the winner.
     tell(PokerEvent::UPDATE_WINNER_POTS, {{0, 1, chips(60), chips(1'060)}});
     pass(0.4);
     tell(PokerEvent::END_HAND_CLEANUP);
@@ -230,7 +230,7 @@ TEST_F(PokerTableView, KeepsBetsAndPotsApart) {
     pass(6);
     EXPECT_TRUE(bet(2));
     EXPECT_EQ(table().seatManager->getSeatByID(2)->hand->state, PokerHand::HAND_ACTIVE);
-    EXPECT_FALSE(Screen::findText("1,060")) << "the seat has another player, perhaps";
+    EXPECT_FALSE(Screen::findText("1,060")) << "the seat may have a new player";
 }
 
 TEST_F(PokerTableView, LandsCardsAtOnceWhenTheirHandGoesOn) {
@@ -243,7 +243,7 @@ TEST_F(PokerTableView, LandsCardsAtOnceWhenTheirHandGoesOn) {
     for (const int index : {0, 1}) tell(PokerEvent::SHOW_HOLE_CARDS, {0, index, 20 + index, false});
     tell(PokerEvent::SHOW_WINNING_HAND, {{0, 0, 20}, {0, 1, 21}});
     pass(1);
-    EXPECT_EQ(handOf(0)->getCardByIndex(1)->card(), 21) << "what was shown stays open";
+    EXPECT_EQ(handOf(0)->getCardByIndex(1)->card(), 21) << "cards that were shown stay face up";
     EXPECT_EQ(handOf(1)->state, PokerHand::HAND_ACTIVE);
     EXPECT_EQ(handOf(3)->state, PokerHand::HAND_MUCKED);
 
@@ -252,7 +252,7 @@ TEST_F(PokerTableView, LandsCardsAtOnceWhenTheirHandGoesOn) {
     tell(PokerEvent::SET_SEAT_OPEN, 1);
     tell(PokerEvent::MUCK_CARDS, 3);
     pass(1);
-    EXPECT_FALSE(handOf(1)->isShown()) << "nobody sits there any more";
+    EXPECT_FALSE(handOf(1)->isShown()) << "the seat is empty";
     const auto isSeen = [](int value) {
         for (size_t i = 0; const auto* const card = Screen::find<PokerCard>(i); ++i)
             if (card->card() == value) return true;
@@ -260,7 +260,7 @@ TEST_F(PokerTableView, LandsCardsAtOnceWhenTheirHandGoesOn) {
     };
     EXPECT_FALSE(isSeen(5));
     tap(waitForText("Marigold"));
-    EXPECT_TRUE(waitUntil([&] { return isSeen(5) && isSeen(6); })) << "the player looks at what he had";
+    EXPECT_TRUE(waitUntil([&] { return isSeen(5) && isSeen(6); })) << "the player can look at the folded cards";
     tap(waitForText("Marigold"));
     pass(0.1);
     EXPECT_FALSE(isSeen(5));
@@ -290,7 +290,7 @@ TEST_F(PokerTableView, RemembersHandsThatAreOverBeforeTheirCardsLand) {
     pass(1);
     EXPECT_THAT(handHistory(), ElementsAre("7-3: 13 14", "7-1: 11 12 30 31 32"));
 
-    // The line breaks in a hand, and comes back in the next one's.
+    // The connection is lost during a hand and restored during the next one.
     begin("7-4", {{3, 0, 15}, {3, 1, 16}});
     flop();
     tell(PokerEvent::END_HAND_CLEANUP);
@@ -303,7 +303,7 @@ TEST_F(PokerTableView, RemembersHandsThatAreOverBeforeTheirCardsLand) {
 
     EXPECT_THAT(handHistory(), ElementsAre("7-5: 17 18 40 41 42 43", "7-4: 15 16 30 31 32", "7-3: 13 14"));
 
-    // This time it was over already. At the next table the button is dealt for.
+    // This time the hand had already ended. At the next table, cards are dealt to determine the button.
     tell(PokerEvent::UPDATE_PLAYER_CARDS, {3, {17, 18}});
     tell(PokerEvent::SET_CURRENT_HAND_ID, "8-3");
     tell(PokerEvent::DEAL_FOR_BUTTON, {{3, 0, 50}});
@@ -319,7 +319,7 @@ TEST_F(PokerTableView, MarksOnlyThePlayerWhomANoteIsAbout) {
     sit(1, "Otto Blum", 500, 3);
     tell(PokerEvent::UPDATE_PLAYER_NOTES, {{"Otto Blum", 0xFF0000, "bluffs"}});
     EXPECT_TRUE(Screen::findPicture("Poker_PlayerNote_Icon"));
-    // While the line was broken he has left, and somebody else has come.
+    // Another player has taken the seat while the connection was lost.
     sit(1, "Zaza", 700, 5);
     EXPECT_FALSE(Screen::findPicture("Poker_PlayerNote_Icon"));
     sit(2, "Otto Blum", 500, 3);
@@ -339,7 +339,7 @@ TEST_F(PokerTableView, KeepsChipsThatWereBoughtWhileThePotTravels) {
 TEST_F(PokerTableView, ShowsTheChipsThatComeBackFromAnAllIn) {
     open(6);
     sit(1, "Otto Blum", 500, 3);
-    // After a break of the line, all of it comes at once.
+    // After a reconnect, these events arrive together.
     tell(PokerEvent::UPDATE_PLAYER_ACTION, {1, PlayerAction::PA_RaiseAllIn, chips(500)});
     tell(PokerEvent::UPDATE_SEAT_BALANCE, {1, chips(0)});
     tell(PokerEvent::UPDATE_SEAT_BALANCE, {1, chips(300)});
@@ -363,7 +363,7 @@ TEST_F(PokerTableView, TellsHowMuchTimeIsLeft) {
     EXPECT_TRUE(waitForText("Time Bank: 19"));
     tell(PokerEvent::HIDE_TIMEBANK);
     pass(1.5);
-    EXPECT_FALSE(Screen::findText("Time Bank")) << "he has acted";
+    EXPECT_FALSE(Screen::findText("Time Bank")) << "the timer is hidden after the player's action";
 }
 
 TEST_F(PokerTableView, OffersFreeSeatsToWhoHasNone) {
@@ -376,7 +376,7 @@ TEST_F(PokerTableView, OffersFreeSeatsToWhoHasNone) {
     EXPECT_EQ(asked, 0);
     EXPECT_EQ(client->config.claimSeatID, 0);
     EXPECT_TRUE(Screen::findPicture("Poker_Seat_Reserved"));
-    EXPECT_FALSE(Screen::findPicture("Poker_Seat_Open")) << "one at a time";
+    EXPECT_FALSE(Screen::findPicture("Poker_Seat_Open")) << "only one seat can be reserved";
     tell(PokerEvent::SHOW_OPEN_SEATS);
     EXPECT_TRUE(waitFor("Poker_Seat_Open"));
 
@@ -386,7 +386,7 @@ TEST_F(PokerTableView, OffersFreeSeatsToWhoHasNone) {
     pass(0.1);
     EXPECT_FALSE(Screen::findPicture("Poker_Seat_Open"));
     tapAt(table().localToGlobal({512, 423}).x, table().localToGlobal({512, 423}).y);
-    EXPECT_EQ(asked, -1) << "a tournament seats its players itself";
+    EXPECT_EQ(asked, -1) << "tournaments assign the seats";
 }
 
 TEST_F(PokerTableView, WritesOneMessageAfterTheOther) {
@@ -440,7 +440,7 @@ TEST_F(PokerTableView, SlidesTheNextTableOfAFastFoldPoolIn) {
     takePicture("arriving");
     pass(0.6);
     const SeatManager& seats = *table().seatManager;
-    EXPECT_EQ(seats.getSeatByID(1)->visualID, 3) << "the player always sits at the lower edge";
+    EXPECT_EQ(seats.getSeatByID(1)->visualID, 3) << "the player always sits at the bottom";
     EXPECT_TRUE(Screen::findText("A"));
 
     tap({seats.getSeatByID(0), testing::AssertionSuccess()});
@@ -448,10 +448,11 @@ TEST_F(PokerTableView, SlidesTheNextTableOfAFastFoldPoolIn) {
     tell(PokerEvent::TOURNAMENT_MOVE_TABLES);
     pass(0.3);
     takePicture("leaving");
-    EXPECT_FALSE(Screen::findPicture("Poker_SitHereButton")) << "whom it was about has gone";
+    EXPECT_FALSE(Screen::findPicture("Poker_SitHereButton")) << "the menu is closed because its player has left";
     sit(5, "New", 700, 9);
     pass(1);
-    EXPECT_EQ(seats.getSeatByID(5)->state(), PokerSeat::SEAT_OCCUPIED) << "the new table was quicker than the old one";
+    EXPECT_EQ(seats.getSeatByID(5)->state(), PokerSeat::SEAT_OCCUPIED)
+        << "the new player arrived before the old ones had disappeared";
     EXPECT_EQ(seats.getSeatByID(0)->state(), PokerSeat::SEAT_CLOSED);
     EXPECT_TRUE(Screen::findText("Marigold"));
 }
@@ -464,7 +465,7 @@ TEST_F(PokerTableView, KeepsWhoSitsOutOfAFastFoldPoolInHisPlace) {
         sitDownOneself(1);
         tell(PokerEvent::MOVE_RUSH_TABLE);
         const Point place = waitForText("Marigold").object->localToGlobal({});
-        // It is told again when the way back has failed.
+        // The event is repeated when the player couldn't return to the pool.
         for (int i = 0; i < 2; ++i) {
             tell(PokerEvent::HANDLE_RUSH_SITOUT, true);
             pass(1);
@@ -473,7 +474,8 @@ TEST_F(PokerTableView, KeepsWhoSitsOutOfAFastFoldPoolInHisPlace) {
             EXPECT_EQ(name->localToGlobal({}), place);
             EXPECT_TRUE(Screen::findText("10,000"));
             for (const auto& seat : table().seatManager->playerSeats)
-                EXPECT_TRUE(!seat->isVisible() || seat->x() < 0) << "the others have gone, though they had just come";
+                EXPECT_TRUE(!seat->isVisible() || seat->x() < 0)
+                    << "the other players are hidden, even while they were still appearing";
         }
         client->removeFromParent(true);
     }

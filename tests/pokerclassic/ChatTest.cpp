@@ -27,7 +27,7 @@ struct ClassicChat : SingleScreen {
     }
     void turnWheel(const Point& place, double delta) { chat->stage()->dispatch(Stage::WHEEL_TURNED, {place, delta}); }
     TextField& text() const { return *dynamic_cast<TextField*>(Screen::findText("Otto: ")); }
-    /// How far its text has gone up.
+    /// The scroll position of the text.
     double scrolled() const { return config.layout->chatText.y - text().y(); }
     double end() const { return text().height() - config.layout->chatText.height; }
 
@@ -68,7 +68,7 @@ TEST_F(ClassicChat, FollowsTheTalkUnlessItsReaderLooksBack) {
     turnWheel({100, 550}, -1000);
     say(20);
     EXPECT_EQ(scrolled(), end());
-    EXPECT_TRUE(text().text().starts_with("Otto: line 14\n")) << "thirty lines are kept";
+    EXPECT_TRUE(text().text().starts_with("Otto: line 14\n")) << "only the last thirty lines are kept";
 
     tap(waitForText("PLAYER CHAT"));
     EXPECT_FALSE(config.showPlayerChat);

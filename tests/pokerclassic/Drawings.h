@@ -4,16 +4,17 @@
 
 namespace pokerclassic {
 
-/// An edition's drawings, made of plain shapes. Buttons, boxes and the scroll bar stand about their middle.
+/// Simple drawings in place of those that an edition provides. The origin of buttons, boxes and the scroll bar is
+/// their centre.
 struct Drawings {
-    /// Puts those in that the table's widgets ask for.
+    /// Registers the drawings that the table's widgets need.
     Drawings();
     ~Drawings();
 
     static std::shared_ptr<AssetClip> button(double width, double height, const std::string& text);
     static std::shared_ptr<AssetClip> giftShop();
     static std::shared_ptr<AssetClip> slot();
-    /// A frame for each gift.
+    /// One frame per gift.
     static std::shared_ptr<AssetClip> goods();
 };
 

@@ -20,7 +20,7 @@ struct Shop : VirtualGoodsManager {
     GiftShopDialog& shown() const { return *dialog; }
 };
 
-/// The shop of a player who isn't the one signed in here.
+/// The gift shop of a player other than the signed-in one.
 struct ClassicGiftShop : SingleScreen {
     ClassicGiftShop() {
         config.layout = std::make_shared<PokerLayout>();
@@ -36,7 +36,7 @@ struct ClassicGiftShop : SingleScreen {
         shop = show<Shop>(config);
         EXPECT_TRUE(waitUntil([this] { return !shop->virtualGoodsList.entries().empty(); }));
     }
-    /// What the table hears of it.
+    /// Buys the selected gift and returns what the table is told.
     std::string answer() {
         told.clear();
         tap(waitForText("BUY GIFT"));
@@ -67,7 +67,7 @@ TEST_F(ClassicGiftShop, SellsGiftsInItsCustomersName) {
     EXPECT_EQ(answer(), "Zoe gives 2 to 1");
     EXPECT_EQ(server.lastRequest().field("method"), "friends");
     EXPECT_EQ(server.lastRequest().field("users"), "Otto");
-    EXPECT_EQ(server.requests().size(), 2) << "before it was open, the shop sold nothing";
+    EXPECT_EQ(server.requests().size(), 2) << "no request was sent while the shop was closed";
 
     shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe", "Zoe", "Otto"}, 3);
     tapAt(300, 476);

@@ -13,7 +13,7 @@ namespace pokerclassic {
 namespace {
 
 struct ClassicKit : SingleScreen {
-    /// A pointer that goes there without pressing, or with its button down.
+    /// Moves the pointer without a pressed button.
     void point(double x, double y) { display.touch(TouchPhase::HOVER, {x, y}); }
     void drag(std::vector<Point> way) {
         display.touch(TouchPhase::BEGAN, way.front());
@@ -38,7 +38,7 @@ TEST_F(ClassicKit, ButtonsShowTheFrameOfWhatHappensToThem) {
     const auto frame = [&] { return button->button->currentFrame(); };
 
     tapAt(200, 100);
-    EXPECT_EQ(clicks, 0) << "it was never enabled";
+    EXPECT_EQ(clicks, 0) << "buttons are disabled by default";
     button->setEnabled(true);
     point(200, 100);
     EXPECT_EQ(frame(), OVER);
@@ -47,7 +47,7 @@ TEST_F(ClassicKit, ButtonsShowTheFrameOfWhatHappensToThem) {
     display.touch(TouchPhase::BEGAN, {200, 100});
     EXPECT_EQ(frame(), HIT);
     display.touch(TouchPhase::ENDED, {200, 100});
-    EXPECT_EQ(frame(), HIT) << "there is no frame for a released button";
+    EXPECT_EQ(frame(), HIT) << "there is no frame for the released state, so the frame stays";
     EXPECT_EQ(clicks, 1);
     drag({{200, 100}, {400, 100}});
     EXPECT_EQ(clicks, 1);
@@ -102,7 +102,7 @@ TEST_F(ClassicKit, SlidersTieAHandleToValues) {
     }
     EXPECT_EQ(updates, 3);
 
-    // In hand, it stays on its track, also when the ends change meanwhile.
+    // A dragged handle stays within its track, even if the range changes during the drag.
     display.touch(TouchPhase::BEGAN, {105, 304});
     display.touch(TouchPhase::MOVED, {300, 204});
     pass(0.02);
@@ -115,7 +115,7 @@ TEST_F(ClassicKit, SlidersTieAHandleToValues) {
     pass(0.02);
     EXPECT_EQ(handle->y(), 100);
 
-    // A third of it all can be seen: 198 points are shared by the handle and its way.
+    // One third of the content is visible. The handle and its track share 198 points.
     slider->setResizeSlider(true);
     slider->update(0, 80);
     EXPECT_NEAR(handle->height(), 20 + 80 / 3.0, 1e-6);
@@ -130,7 +130,7 @@ TEST_F(ClassicKit, DrawingsOfOtherTablesStayWhenOneIsCleanedUp) {
     EXPECT_TRUE(Manager::instance()[Manager::PokerGiftShop]);
     EXPECT_FALSE(Manager::instance()[Manager::PokerChat]);
 
-    // Without its drawing a widget shows nothing, and does no harm.
+    // A widget without its drawing shows nothing, but must not crash.
     config.layout = std::make_shared<PokerLayout>();
     const auto box = show<ActionCheckBox>(config, LayoutButtonEntry{}, Callback<>());
     box->setChecked(false);

@@ -13,7 +13,7 @@ namespace pokerlobby {
 
 namespace {
 
-/// A tournament of the money edition, for 10 dollars and 1 for the house.
+/// A tournament of the money edition, with a buy-in of $10 and a fee of $1.
 struct MoneyTournament : SingleScreen {
     MoneyTournament() {
         for (const char* address : {"appBaseURL", "siteURL"})
@@ -40,7 +40,7 @@ struct MoneyTournament : SingleScreen {
 
 TEST_F(MoneyTournament, IsEnteredByATicket) {
     const auto registration = make<MoneyRegistration>(gameVO, config);
-    // The first is for another series, the second for any tournament of this price.
+    // The first ticket is for another tournament series, the second for any tournament of this price.
     answer("get-tournament-tickets", R"({"result":1,"tickets":[{"id":7,"tourn_config_id":4},
         {"id":8,"cash_value":11,"is_general_ticket":true},{"id":9,"cash_value":5,"is_general_ticket":true}]})");
     answer("/register", R"({"result":1,"appSessionTokenId":"token"})");

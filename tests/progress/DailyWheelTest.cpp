@@ -18,7 +18,7 @@ struct DailyWheel : SingleScreen {
         ASSERT_TRUE(waitFor("DailyWheel_ButtonSpin"));
         pass(1);
     }
-    /// How far a field's value is from the pointer, in degrees.
+    /// The angle between a segment's label and the pointer, in degrees.
     static double distance(size_t field) {
         const Point label = Screen::find<DailyWheelSegment>(field)->localToGlobal({0, -160});
         return std::abs(std::atan2(label.x - 568, 350 - label.y)) * 180 / 3.14159;
@@ -44,7 +44,7 @@ TEST_F(DailyWheel, StopsAtTheFieldThatWins) {
         const double rests = distance(size_t(winner));
         tapAt(568, 350);
         pass(1);
-        EXPECT_EQ(distance(size_t(winner)), rests) << "it turns once";
+        EXPECT_EQ(distance(size_t(winner)), rests) << "the wheel can only be spun once";
         wheel->removeFromParent(true);
     }
 }
@@ -53,7 +53,7 @@ TEST_F(DailyWheel, CountsOnlyWhatThereIs) {
     open(spin(9, 500));
     EXPECT_TRUE(Screen::findText("2500"));
     tap(waitFor("DailyWheel_ButtonSpin"));
-    // The spin's own value, the days, the total: a second each.
+    // The spin takes 14 seconds. Then the spin's value, the bonus for days and the total count up for a second each.
     pass(14 + 1 + 2.1);
     EXPECT_EQ(wheel->runningSpinValue->text(), "2,500");
     EXPECT_EQ(wheel->runningDaysBonus->text(), "500");
@@ -88,7 +88,7 @@ TEST_F(DailyWheel, IsLeftAtAnyTime) {
     EXPECT_EQ(distance(0), stands);
     tap(waitFor("DailyWheel_ButtonClose"));
     pass(0.9);
-    EXPECT_EQ(closed, 0) << "a second tap begins the fade anew";
+    EXPECT_EQ(closed, 0) << "a second tap restarts the fade-out";
     pass(2);
     EXPECT_EQ(closed, 1);
 

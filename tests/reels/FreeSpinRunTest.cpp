@@ -60,7 +60,7 @@ TEST_F(FreeSpinRunTest, ForgetsWhatASpinHasWonWhoseLineWasLost) {
     winAndBegin(5);
     run.reset();
     expect(State::ENDING, 0);
-    // Nothing is left of one that has ended.
+    // After `end`, there is no earlier state to restore.
     run.end();
     run.reset();
     expect(State::NONE, 0);

@@ -10,7 +10,7 @@ using connection::JSONMessageFactory;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// A client whose server is the test.
+/// A slot client without a connection. The test provides the server's messages.
 struct Client : SlotClient {
     using SlotClient::SlotClient;
 
@@ -38,7 +38,7 @@ struct SlotClientTest : testing::Test, Owner {
                    [this](bool hasSpin) { told.push_back(hasSpin ? "again" : "go on"); });
     }
 
-    /// What came of it all since the last question.
+    /// Returns the events since the previous call.
     std::vector<std::string> news() { return std::exchange(told, {}); }
 
     void hearTable() const {
@@ -78,11 +78,11 @@ TEST_F(SlotClientTest, LearnsHowTheMachineIsMadeEvenWhenItIsToldTwice) {
     EXPECT_THAT(table.denominations, ElementsAre(100, 500));
     EXPECT_EQ(table.patterns.size(), 2);
     EXPECT_EQ(table.pattern(223)->signs.size(), 5);
-    EXPECT_EQ(table.paylines.size(), 1) << "the other is none";
+    EXPECT_EQ(table.paylines.size(), 1) << "the damaged payline is ignored";
     EXPECT_EQ(table.signs.size(), 1);
     EXPECT_FALSE(table.hasBonusGame());
     client->hear({R"({"ID":"IPSlotsScatters","Scatters":[]})"});
-    EXPECT_EQ(table.scatters.size(), 1) << "what comes later is no news";
+    EXPECT_EQ(table.scatters.size(), 1) << "only the first list is used";
 }
 
 TEST_F(SlotClientTest, PlaysASpinAgainAsFarAsItWasHeard) {
@@ -95,7 +95,7 @@ TEST_F(SlotClientTest, PlaysASpinAgainAsFarAsItWasHeard) {
     client->hear({R"({"ID":"IPGSEnd"})"});
     EXPECT_THAT(news(), ElementsAre("stop", "again", "3 free", "window"));
     client->hear({R"({"ID":"IPGSEnd"})"});
-    EXPECT_THAT(news(), IsEmpty()) << "no line was lost";
+    EXPECT_THAT(news(), IsEmpty()) << "nothing is repeated without a lost connection";
 
     client->hear({R"({"ID":"IPNewHand"})", R"({"ID":"IPGSBegin"})", WINDOW, WIN, WIN, TOTAL});
     EXPECT_THAT(news(), ElementsAre("3 free", "window", "2 lines"));
@@ -103,7 +103,7 @@ TEST_F(SlotClientTest, PlaysASpinAgainAsFarAsItWasHeard) {
     client->hear({R"({"ID":"IPGSBegin"})", WINDOW, R"({"ID":"IPGSEnd"})"});
     EXPECT_THAT(news(), ElementsAre("stop", "again", "3 free", "window", "2 lines"));
 
-    // All of it was shown, and the next hasn't begun.
+    // The spin was shown completely, and the next one hasn't begun.
     client->hear({R"({"ID":"IPEndHand"})"});
     client->loseLine();
     client->hear({R"({"ID":"IPGSBegin"})", WINDOW, R"({"ID":"IPGSEnd"})"});
@@ -136,7 +136,7 @@ TEST_F(SlotClientTest, KeepsTheBalanceThatASpinDoesNotName) {
                   R"({"ID":"IPSlotsWinningsTotal","ChipBalance":{"currency":"PLAY","amount":"5000000"}})"});
     EXPECT_THAT(balances, ElementsAre("49,980", "49,980", "50,000"));
 
-    // Since then the table has played on by itself.
+    // The server has finished the spin while the app was disconnected.
     balances.clear();
     client->loseLine();
     client->hear({R"({"ID":"IPPlayerBalance","Balance":{"currency":"PLAY","amount":5100000}})", R"({"ID":"IPGSEnd"})"});
@@ -153,7 +153,7 @@ TEST_F(SlotClientTest, PutsTheBestWinsFirst) {
     std::vector<int64_t> amounts;
     for (const WinningLineData& win : table.winningLines) amounts.push_back(win.amount());
     EXPECT_THAT(amounts, ElementsAre(0, 0, 20, 5));
-    // Five signs from the fourth reel on: what lies outside isn't there.
+    // Five symbols, starting at the fourth reel: cells beyond the last reel are left out.
     EXPECT_THAT(table.cellsOf(table.winningLines[0]), ElementsAre(8, 9));
     EXPECT_THAT(table.cellsOf(WinningLineData{.patternID = 1, .paylineID = 1, .shift = 0}), IsEmpty());
     table.patterns = {PatternData::read("7|1|0|2147483647|8")};

@@ -58,7 +58,7 @@ TEST(BetZone, IsFoundByTheServersNames) {
     EXPECT_EQ(lookUp.getSnapID(0, "Red", "0"), "");
 }
 
-/// Somebody who plays without an app's help.
+/// A simulated player who sends messages to the table directly.
 class Gambler : public localserver::Guest {
 public:
     Gambler(localserver::House& house, int gameType) {
@@ -78,7 +78,7 @@ public:
              {"BetIndex", zone.serverIndexes},
              {"Chips", localserver::toJson(amount)}});
     }
-    /// What comes back.
+    /// Spins this number and returns the winnings, including the stakes.
     Chips spin(int number) {
         wheel->next(number);
         say({{"ID", "IPRLTSpinReq"}});
@@ -97,7 +97,7 @@ private:
     Chips won = -1;
 };
 
-/// The numbers that an id names, "hit_0_2_100", or none.
+/// The numbers in an id such as "hit_0_2_100", or an empty set if it has other parts.
 std::set<int> numbersIn(const std::string& id) {
     std::set<int> numbers;
     std::istringstream words(id.substr(4));
@@ -114,7 +114,7 @@ TEST(BetZone, PaysAtTheTableWhatItsNameSays) {
         Gambler ann(house, type);
         std::map<const BetZone*, Chips> others;
         for (int number = 0; number <= (type == BetZoneLookUp::AMERICAN ? 37 : 36); ++number) {
-            // Each zone has a stake of its own, so none can stand in for another.
+            // Each zone has a different stake, so that a mix-up of zones changes the sum.
             Chips stake = 0, expected = 0;
             for (const BetZone& zone : zonesOf(type)) {
                 const std::set<int> named = numbersIn(zone.id);
@@ -138,7 +138,7 @@ TEST(BetZone, GivesBackWhatNoSpinFollowed) {
     ann.bet(zonesOf(BetZoneLookUp::EUROPEAN)[17], 100'00);
     EXPECT_EQ(ann.player->balance, 900'00);
     ann.wheel->enter(ann);
-    EXPECT_EQ(ann.player->balance, 1'000'00) << "after a crash";
+    EXPECT_EQ(ann.player->balance, 1'000'00) << "the bet is refunded when the app reconnects after a crash";
     ann.bet(zonesOf(BetZoneLookUp::EUROPEAN)[17], 100'00);
     ann.say({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
     EXPECT_EQ(ann.player->balance, 1'000'00);

@@ -15,7 +15,7 @@ TEST_F(Views, TakeTapsInsideALeaningOutline) {
     button->on(BaseAsset::CLICKED, this, [&] { ++taps; });
     pass(0.1);
     tapAt(232, 225);
-    EXPECT_EQ(taps, 1) << "its lower part leans to the right";
+    EXPECT_EQ(taps, 1) << "the button is skewed: its lower part is farther to the right";
     tapAt(232, 175);
     EXPECT_EQ(taps, 1);
 
@@ -37,7 +37,7 @@ TEST_F(Views, ShowStatisticsHoweverManyThereAre) {
                "HotNumbers": [{"HotNumber": {"HotNumber": 7, "Occurrences": 99}}]})");
     EXPECT_TRUE(Screen::findText("48.6%"));
     EXPECT_TRUE(Screen::findText("48.60%"));
-    EXPECT_FALSE(Screen::findText("99")) << "there are no more hot numbers than cold ones";
+    EXPECT_FALSE(Screen::findText("99")) << "at most as many hot numbers as cold numbers";
 
     std::string cold;
     for (const char* number : {"37", "\"37\"", "12", "13", "14"})
@@ -46,7 +46,7 @@ TEST_F(Views, ShowStatisticsHoweverManyThereAre) {
     update((R"({"ColdNumbers": [)" + cold + R"(], "HotNumbers": [{"HotNumber": {"HotNumber": 37}}]})").c_str());
     const auto texts = Screen::texts();
     EXPECT_EQ(std::ranges::count(texts, "00"), 3);
-    EXPECT_EQ(std::ranges::count(texts, "88"), 4) << "there is room for four";
+    EXPECT_EQ(std::ranges::count(texts, "88"), 4) << "only four numbers are shown";
 }
 
 TEST_F(Views, KeepTheLastTwentyNumbers) {
@@ -58,7 +58,7 @@ TEST_F(Views, KeepTheLastTwentyNumbers) {
     for (int spin = 0; spin < 18; ++spin) column->addResult(7);
     const auto texts = Screen::texts();
     EXPECT_EQ(texts.size(), 20);
-    EXPECT_EQ(texts.front(), "8") << "the first one has gone";
+    EXPECT_EQ(texts.front(), "8") << "the oldest number was removed";
     EXPECT_GT(Screen::findText("8")->y(), Screen::findText("00")->y());
 }
 

@@ -13,10 +13,10 @@ TEST(WheelSpinGpu, KnowsWhereThePocketsLie) {
     EXPECT_EQ(angle(0, true), -14);
     EXPECT_EQ(angle(37, true), 166);
     EXPECT_NEAR(angle(2, true), 336.526, 0.001);
-    EXPECT_EQ(angle(37, false), 0) << "a number that the wheel lacks";
+    EXPECT_EQ(angle(37, false), 0) << "this number isn't on the wheel";
 }
 
-/// Also when nobody was there to see the ball run out.
+/// The ball must reach every pocket, even if the app was suspended while the ball slowed down.
 TEST(WheelSpinGpu, BringsTheBallToEveryPocket) {
     constexpr double FRAME = 1.0 / 60, DROP = 8, RUN = 24;
     const auto secondsToLand = [](double pocket, double wheel, double away) {

@@ -41,7 +41,7 @@ TEST(DataServiceTest, AsksForTheEditionThatPlaysForMoney) {
     EXPECT_EQ(server.lastRequest().field("buyin_chip_type_code"), "ticket");
 }
 
-/// The back office, and what the app has asked it last.
+/// Tests `DataService` with simulated replies of the back office.
 struct BackOffice : testing::Test {
     BackOffice() {
         core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
@@ -69,7 +69,7 @@ TEST_F(BackOffice, TellsThePlayersRecordBeforeItTellsOthers) {
     answer("poker-bonus", R"({"bonus_money":"20.00","bonus_details":[{"status":"ACTIVE","progress":0.5}]})");
     service->callGetLoyaltyPoints();
     wait(2);
-    ASSERT_TRUE(user.loyaltyLevelDescriptor && user.bonusDollars) << "the second is asked for by itself";
+    ASSERT_TRUE(user.loyaltyLevelDescriptor && user.bonusDollars) << "the bonus dollars are requested automatically";
     const auto& loyalty = *user.loyaltyLevelDescriptor;
     EXPECT_EQ(loyalty.current_level_name + loyalty.earned_monthly + loyalty.month, "Gold12May");
     ASSERT_EQ(loyalty.loyaltyLevelTiers.size(), 2u);

@@ -31,7 +31,7 @@ TEST_F(StartupForms, AreMadeOfWhatTheBackOfficeTells) {
     EXPECT_EQ(info.securityQuestions2.size(), 2u);
     EXPECT_EQ(info.getConfigDataByID("MAX_POKER_GAMES"), "60");
 
-    // One that doesn't answer leaves the app with what it has itself.
+    // If a request fails, the app uses its built-in data.
     server.faults()->fail("get-all-avatars");
     info.requestAllRequiredAppInfo();
     ASSERT_TRUE(waitUntil([&] { return late == 1; }));

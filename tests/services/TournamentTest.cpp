@@ -18,7 +18,7 @@ using boost::json::value;
 using core::at;
 using core::textOf;
 
-/// A player among the slot tournaments.
+/// Tests the requests for slot tournaments with a signed-in player.
 struct TournamentTest : testing::Test, Owner {
     TournamentTest() {
         for (const char* address : {"appBaseURL", "siteURL"})

@@ -13,7 +13,7 @@ namespace {
 
 struct Limit {
     std::string name, setting;
-    /// None for never.
+    /// Minutes until the player counts as inactive, or nothing for no limit.
     std::optional<int> minutes;
 };
 void PrintTo(const Limit& limit, std::ostream* out) { *out << '"' << limit.setting << '"'; }
@@ -47,7 +47,7 @@ TEST_P(UserActivityTest, TellsWhenThePlayerHasGone) {
     activity.startActivityCheck();
     time.work(almost * 2);
     activity.wakeUp();
-    EXPECT_EQ(closings, once) << "whoever comes back so late finds no game open";
+    EXPECT_EQ(closings, once) << "after such a long absence, the games were closed";
     EXPECT_EQ(warnings, once * 2);
 }
 
@@ -76,7 +76,7 @@ TEST(SessionRefreshTest, KeepsTheSessionOfWhoIsThereOrHasAGameOpen) {
     passSeconds(31);
     activity.hasWindowsOpen = [] { return true; };
     EXPECT_TRUE(hasRefreshed(2));
-    EXPECT_EQ(count(), 2) << "none while nobody was there";
+    EXPECT_EQ(count(), 2) << "no refresh while the player was inactive";
 }
 
 INSTANTIATE_TEST_SUITE_P(Settings, UserActivityTest,

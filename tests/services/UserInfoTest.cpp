@@ -32,7 +32,7 @@ TEST(UserInfoTest, TakesFromAnAccountWhatItTells) {
     EXPECT_EQ(serialize(*user.gameSettings), R"({"play_sounds":"0","auto_post":"0"})");
 
     user.updateAccountInfo({{"result", 0}, {"payload", {{"customer", {{"customerId", 18}}}}}});
-    EXPECT_EQ(user.customerID, "17") << "A refusal tells nothing.";
+    EXPECT_EQ(user.customerID, "17") << "a failed reply changes nothing";
 
     user.updateAccountInfo(account({{"status", "ACTIVE"}}));
     EXPECT_EQ(user.email, "ann@example.com");
@@ -61,7 +61,7 @@ TEST(UserInfoTest, ForgetsOnlyThePlayer) {
     EXPECT_FALSE(user.isLoggedIn());
     EXPECT_EQ(user.silentPassword, "");
     EXPECT_EQ(user.firstTimeUserStep, UserInfo::FTU_STEP_NONE);
-    EXPECT_FALSE(user.strongAuth) << "The next player isn't asked for the last one's second proof.";
+    EXPECT_FALSE(user.strongAuth) << "the second factor is not required for the next player";
     EXPECT_EQ(user.gameSettings, nullptr);
     EXPECT_EQ(user.activeCurrency, "PLAY");
 }

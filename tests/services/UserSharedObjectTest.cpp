@@ -29,7 +29,7 @@ TEST(UserSharedObject, KeepsThePasswordWhereNobodyReadsIt) {
     device.setLoginName("");
     device.setLoginPassword("");
     device.setRememberMe(false);
-    EXPECT_EQ(LocalStore(store).get("loginName"), "zoe") << "nothing changes until it is saved";
+    EXPECT_EQ(LocalStore(store).get("loginName"), "zoe") << "changes are only stored when they are saved";
     device.saveSharedObject();
     EXPECT_TRUE(LocalStore(store).get("loginName").is_null());
     EXPECT_FALSE(SecureStore::get(secret));

@@ -16,7 +16,7 @@ namespace {
 using core::at;
 using core::textOf;
 
-/// Somebody at the casino's web service.
+/// Tests `VozudiService` with a player of the local server.
 struct VozudiServiceTest : testing::Test, Owner {
     VozudiServiceTest() {
         service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { answer = text; });
@@ -25,12 +25,12 @@ struct VozudiServiceTest : testing::Test, Owner {
                 [this](const boost::json::object& reply) { answer = "lost: " + textOf(at(reply, "code")); });
     }
 
-    /// What came of a call.
+    /// Waits for the result of a call and returns it.
     std::string waitFor() {
         passUntil([this] { return !answer.empty(); });
         return std::exchange(answer, "");
     }
-    /// The name of what came of it: the reply's code.
+    /// Waits for the result of a call and returns the reply's code.
     std::string code() {
         const std::string text = waitFor();
         const boost::json::value reply = core::parsed(text);
@@ -67,11 +67,11 @@ TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
     service->callGetAccountBalances();
     waitFor();
     EXPECT_EQ(textOf(at(heard, "PLAY", "availableBalance")), "50000");
-    EXPECT_EQ(textOf(at(heard, "USD", "availableBalance")), "2") << "A reply keeps other purses.";
+    EXPECT_EQ(textOf(at(heard, "USD", "availableBalance")), "2") << "balances in other currencies are kept";
     user.updateCustomerBalance({{"PLAY", {{"availableBalance", nullptr}}}, {"USD", nullptr}});
-    EXPECT_EQ(user.balances, heard) << "Without an amount it tells nothing.";
+    EXPECT_EQ(user.balances, heard) << "a balance without an amount is ignored";
 
-    // Of two calls only the second is answered.
+    // A second call replaces the first one, so only one result is reported.
     service->callGetUserStats();
     service->callCheckSession();
     EXPECT_EQ(code(), "SUCCESS");
@@ -103,7 +103,7 @@ TEST_F(VozudiServiceTest, TellsALostSessionToThePlayersRecord) {
     service->callGetAccountBalances();
     EXPECT_EQ(waitFor(), "failed");
 
-    // Without its session a player is signed out all the same.
+    // A logout with an invalid session is still a logout.
     server.faults()->answer("logout", {.body = R"({"result":0,"code":"INVALID_SESSION_TOKEN"})"}, 1);
     service->callLogout(user.sessionID);
     EXPECT_EQ(code(), "INVALID_SESSION_TOKEN");

@@ -32,7 +32,7 @@ TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
     ASSERT_TRUE(passUntilQuiet());
     EXPECT_FALSE(clock.serverDate());
 
-    // Nothing else would ever ask again.
+    // After a failed request, only the online clock requests the time again.
     server.faults()->answer("time", {.body = R"({"result":1,"payload":{"str":"noon","ts":1000000}})"});
     clock.startOnlineClock();
     ASSERT_TRUE(passUntil([&] { return updates == 1; }));
@@ -44,16 +44,17 @@ TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
     EXPECT_EQ(server.requests().size(), 2u);
     time.pass(6);
     EXPECT_EQ(online, "1 min.");
-    ASSERT_TRUE(passUntil([&] { return ahead() < 6; })) << "The server sets it right.";
+    ASSERT_TRUE(passUntil([&] { return ahead() < 6; })) << "corrected by the server's time";
 
     server.faults()->answer("time", {.body = R"({"result":0,"payload":{"comment":"Ask later"}})"});
     clock.requestTimeUpdates();
     ASSERT_TRUE(passUntilQuiet());
-    EXPECT_GE(ahead(), 0) << "A refusal is no time.";
+    EXPECT_GE(ahead(), 0) << "a failed reply is ignored";
 
     server.faults()->answer("time", {.body = R"({"result":1,"payload":{"str":"never","ts":1e300}})"});
     clock.requestTimeUpdates();
-    ASSERT_TRUE(passUntil([&] { return ahead() > 100 * 365.0 * 86'400; })) << "Beyond all measure, and yet a date.";
+    ASSERT_TRUE(passUntil([&] { return ahead() > 100 * 365.0 * 86'400; }))
+        << "a huge timestamp is limited to a valid date";
 }
 
 }  // namespace

@@ -12,7 +12,7 @@ namespace {
 
 constexpr const char* GAME = "games/coin_toss.so";
 
-/// The window of `games/CoinToss.cpp`, as an edition would make it.
+/// The window of `games/CoinToss.cpp`, created like an edition's game windows.
 struct CoinWindow : DesktopWindow {
     CoinWindow()
         : DesktopWindow("123", std::make_shared<core::GameVO>(boost::json::object{{"id", 55}, {"name", "coin_toss"}})) {
@@ -33,7 +33,7 @@ struct CoinWindow : DesktopWindow {
 };
 
 struct DesktopWindowTest : EmptyStage {
-    /// As if the player had done something with the second window.
+    /// Simulates an event of the second window.
     void tell(SDL_WindowEventID what, const Point& size = {}) {
         SDL_Event event{SDL_WINDOWEVENT};
         event.window = {SDL_WINDOWEVENT, 0, 2, uint8_t(what), 0, 0, 0, int(size.x), int(size.y)};
@@ -68,7 +68,7 @@ TEST_F(DesktopWindowTest, RunsAGameInAWindowOfItsOwn) {
     windows.changeWindowID("456", "123");
     EXPECT_EQ(window->shown().title(), "COIN TOSS (456)");
     tell(SDL_WINDOWEVENT_RESIZED, {1200, 700});
-    EXPECT_EQ(window->size(), (Point{1024, 570})) << "there is no game yet";
+    EXPECT_EQ(window->size(), (Point{1024, 570})) << "the size is fixed until the game is loaded";
 
     pass(1.3);
     EXPECT_TRUE(window->isLoading());
@@ -76,7 +76,7 @@ TEST_F(DesktopWindowTest, RunsAGameInAWindowOfItsOwn) {
     pass(1);
     EXPECT_FALSE(window->isLoading());
 
-    // One after the other. The game keeps its shape, but for the smallest size.
+    // These resizes follow each other. The game keeps its aspect ratio, except at the minimum size.
     for (const auto& [pulled, size] : std::initializer_list<std::pair<Point, Point>>{
              {{1124, 570}, {1124, 626}},
              {{1200, 626}, {1200, 668}},

@@ -74,7 +74,7 @@ TEST_F(DialogManagerTest, WhoeverOpenedADialogCanCloseItAgain) {
 
     ask("A table that is gone");
     time.pass(10);
-    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO}) << "who asked still goes on";
+    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO}) << "without a layer, the question is answered with no";
 
     const DialogHandle last = ask("TABLE");
     DialogManager::getInstance().clearAllLayers();
@@ -101,7 +101,7 @@ TEST_F(DialogManagerTest, CallsWhoeverWaitsForAClearLayerOnce) {
     EXPECT_EQ(game.calls, 1);
     EXPECT_EQ(next.calls, 0);
 
-    // What the first one opens, the next waits for, too.
+    // If the first callback opens another dialog, the second callback waits for that one, too.
     show("You win");
     whenClear("TABLE", &game, [this] { show("One more round?"); });
     whenClear("TABLE", &next, &Game::goOn);
@@ -150,7 +150,7 @@ TEST_F(DialogManagerTest, AsksForChipsUntilThereIsAnAnswer) {
         EventDispatcher guest;
         question.ask(BuyinDialog{.layer = "TABLE", .onComplete = {&guest, [] {}}});
     }
-    EXPECT_FALSE(isAskedAfterNotice()) << "who asked has left";
+    EXPECT_FALSE(isAskedAfterNotice()) << "the question's owner was destroyed";
 
     answers.clear();
     ask("A table that is gone");

@@ -29,7 +29,7 @@ TEST(GameSettings, TakesWhatALaunchSays) {
         "port": "8443", "GID": 512, "rejoinSeatID": 0, "isSnG": "true", "tourney": "no", "sessionID": "a secret",
         "settings": {"play_sounds": "1", "confirm_fold": "false", "hide_achievements": 0, "avatar_id": 7}})");
     EXPECT_EQ(table.port, 8443);
-    EXPECT_EQ(table.rejoinSeatID, 0) << "seat 0 is a seat";
+    EXPECT_EQ(table.rejoinSeatID, 0) << "0 is a valid seat";
     EXPECT_TRUE(table.isSnG);
     EXPECT_FALSE(table.isTourney);
     EXPECT_TRUE(table.bPlaySounds);
@@ -44,7 +44,7 @@ TEST(GameSettings, TakesWhatALaunchSays) {
     const GameSettings odd = settingsOf(R"({"GID": "abc", "TID": 1e300, "popup": "false", "user_name": "0"})");
     EXPECT_EQ(odd.gameID, -1);
     EXPECT_EQ(odd.tournamentID, -1);
-    EXPECT_TRUE(odd.popup) << "it is there";
+    EXPECT_TRUE(odd.popup) << "the key exists";
     EXPECT_EQ(odd.playerName, "0");
 }
 

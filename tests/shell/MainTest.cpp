@@ -15,7 +15,7 @@ using managers::DailyManager;
 using managers::LocvaneServiceEvent;
 using managers::LocvaneStatus;
 
-/// Has what the phone's edition leaves out, and writes down what it is asked for.
+/// An edition with the scenes that the phone edition doesn't have. Records which scenes are requested.
 struct OtherEdition : Main {
     void showLogoutScene(const LogOutRequest& reason) override { note(reason.silent ? "logout silently" : "logout"); }
     void showLobbyScene() override { note("lobby"); }
@@ -41,7 +41,7 @@ struct OtherEdition : Main {
     using Main::locvaneScene;
 
     void note(const std::string& what) { heard += heard.empty() ? what : ", " + what; }
-    /// A scene on one of the layers.
+    /// Adds a scene to the lobby layer.
     EventDispatcher& scene() { return *layers[LAYER_LOBBY]->add<Sprite>(); }
 
     std::string heard;
@@ -104,11 +104,11 @@ TEST_F(Edition, SendsAwayWhoIsInTheWrongPlace) {
     EXPECT_EQ(look(LocvaneStatus::STATUS_PASSED), "where? login, here");
     EXPECT_EQ(look(LocvaneStatus::STATUS_FAILED), "where? login, elsewhere, logout");
     scene.dispatchBubbling(SceneEvents::CLOSE_LOCVANE_SCENE);
-    EXPECT_EQ(heard(), "") << "there is no such scene any more";
+    EXPECT_EQ(heard(), "") << "the scene was already closed";
 
     scene.dispatchBubbling(SceneEvents::LAUNCH_LOCVANE_SCENE, {});
     scene.dispatchBubbling(SceneEvents::LOGOUT_SUCCESSFUL);
-    EXPECT_EQ(heard(), "where? , no account") << "who is out isn't logged out again";
+    EXPECT_EQ(heard(), "where? , no account") << "already logged out";
 }
 
 }  // namespace

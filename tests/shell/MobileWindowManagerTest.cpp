@@ -15,7 +15,7 @@ namespace {
 using testing::ElementsAre;
 using Type = GameWindow::Type;
 
-/// Goes away when it is asked to, by way of its scene.
+/// A game window that closes immediately.
 struct TestWindow : GameWindow {
     TestWindow(const char* id, Type type)
         : GameWindow(std::make_shared<core::GameVO>(boost::json::object{{"id", id}, {"name", "Turbo"}}), type) {}
@@ -124,14 +124,14 @@ TEST_F(MobileWindowManagerTest, LightsUpTheTabOfAGameThatWaits) {
         return seconds;
     };
     windows.timeoutWarningTab("1", "warning1");
-    EXPECT_NEAR(litFor("1"), 4.5, 0.25) << "it blinks for nine seconds";
+    EXPECT_NEAR(litFor("1"), 4.5, 0.25) << "the tab flashes for nine seconds, half of the time lit";
     windows.timeoutWarningTab("1", "timed_out");
     EXPECT_NEAR(litFor("1"), 3, 0.25);
     windows.actionRequestedTab("1");
     windows.stopFlashingTab("1");
     EXPECT_EQ(litFor("1"), 0);
     windows.actionRequestedTab("2");
-    EXPECT_EQ(litFor("2"), 0) << "the player sees this game";
+    EXPECT_EQ(litFor("2"), 0) << "the visible game's tab doesn't flash";
 }
 
 TEST_F(MobileWindowManagerTest, LeavesDesktopWindowsBesideTheLobby) {

@@ -10,7 +10,7 @@ namespace shell {
 
 namespace {
 
-/// Of an edition whose lobby shows no time.
+/// The window of an edition whose lobby doesn't show the time.
 struct PlainWindow : MobileWindow {
     PlainWindow() : MobileWindow(std::make_shared<core::GameVO>(boost::json::object{{"id", "512"}})) {
         component = add<BaseGpuController>();
@@ -30,7 +30,7 @@ TEST_F(AWindow, TellsTheTimeOverItsGame) {
     const auto window = show<PlainWindow>();
     window->initGameDescriptor({});
     pass(2);
-    EXPECT_FALSE(Screen::findText("Time Online")) << "the game isn't there yet";
+    EXPECT_FALSE(Screen::findText("Time Online")) << "hidden until the game is loaded";
     window->game().dispatch(PreloaderEvent::HIDE_PRELOADER);
     EXPECT_TRUE(waitForText("Jan 2, 10:00 AM | Time Online: 0m"));
 }

@@ -12,7 +12,7 @@ namespace shell {
 
 namespace {
 
-/// Offers one picture, and is built once that stands.
+/// A dialog with one picture, which is built after the picture was loaded.
 class Offer : public TemplateDialogScene {
 public:
     void init(const boost::json::value& location) override {

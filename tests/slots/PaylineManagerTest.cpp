@@ -23,7 +23,7 @@ TEST_F(Paylines, EndAtTheTabsBesideTheReels) {
         return all;
     };
     EXPECT_THAT(heights(), testing::ElementsAre(320, 297, 275, 365, 343));
-    EXPECT_EQ(lines->tabsOf(3).number->x(), 175) << "the uppermost";
+    EXPECT_EQ(lines->tabsOf(3).number->x(), 175) << "the topmost tab";
     EXPECT_EQ(lines->tabsOf(4).number->x(), 215);
 
     lines->setWinningLines({{1, 2, 0, 1, 5}}, false, ChipType(100, "PLAY"));

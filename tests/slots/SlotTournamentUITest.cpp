@@ -29,7 +29,7 @@ struct TournamentUI : SingleScreen {
         const connection::JSONTournStatusInfo info(connection::asObject(message.value()));
         overlay->receiveTourneyInfo(info);
     }
-    /// Who stands in the column, from the top. The first plaque of all is the player's own.
+    /// The names in the column, from top to bottom. Plaque 0 is skipped: it is the player's own.
     static Names column() {
         std::multimap<double, std::string> names;
         for (size_t i = 1; const auto* plaque = Screen::find<PlayerPlaque>(i); ++i)
@@ -46,7 +46,7 @@ struct TournamentUI : SingleScreen {
 TEST_F(TournamentUI, FollowsWhoLeadsHoweverOftenThatChanges) {
     tellWhoLeads({"Ann", "Bob", "Cy"});
     EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"}));
-    // One who drops out may be back before he is out of sight.
+    // A player who leaves the ranking may return before the plaque has disappeared.
     for (const double moment : {0.0, 0.1, 0.3}) {
         tellWhoLeads({"Ann", "Cy"});
         pass(moment);
@@ -59,7 +59,7 @@ TEST_F(TournamentUI, FollowsWhoLeadsHoweverOftenThatChanges) {
     tellWhoLeads({"Ann", "Dan"});
     pass(2);
     EXPECT_EQ(column(), (Names{"Ann", "Dan"}));
-    // Who is known needn't be named again.
+    // Names of known players may be missing in later messages.
     tell(R"({"TopPlayer": {"TopCustID": "Dan"}}, {"TopPlayer": {"TopCustID": "Ann"}})");
     pass(2);
     EXPECT_EQ(column(), (Names{"Dan", "Ann"}));

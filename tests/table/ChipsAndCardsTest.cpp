@@ -31,9 +31,9 @@ TEST_F(ChipsAndCards, MakesUpAmountsFromAsFewChipsAsThereAre) {
         return found;
     };
     EXPECT_THAT(values(1'560), ElementsAre(1000, 500, 25, 25, 10));
-    EXPECT_THAT(values(0.6), ElementsAre(0.5)) << "nobody has a chip for the rest";
+    EXPECT_THAT(values(0.6), ElementsAre(0.5)) << "the rest is smaller than the smallest chip";
     EXPECT_THAT(values(0), ElementsAre());
-    EXPECT_EQ(values(1'000'000).size(), 30) << "the app must not drown in chips";
+    EXPECT_EQ(values(1'000'000).size(), 30) << "the number of chips in a stack is limited";
 }
 
 TEST_F(ChipsAndCards, OffersTheChipsThatATableTakes) {
@@ -46,7 +46,7 @@ TEST_F(ChipsAndCards, OffersTheChipsThatATableTakes) {
     EXPECT_THAT(values(5, 500, ""), ElementsAre(5, 10, 25, 100, 500));
     EXPECT_THAT(values(5, 500, "1,5,25,100,500"), ElementsAre(5, 25, 100, 500));
     EXPECT_THAT(values(0.5, 1, "0.5, 1.00,many"), ElementsAre(0.5, 1));
-    EXPECT_THAT(values(1, 5, "0.5"), ElementsAre(1)) << "without a chip nobody could bet";
+    EXPECT_THAT(values(1, 5, "0.5"), ElementsAre(1)) << "at least one chip must be offered";
     EXPECT_THAT(values(30, 90, ""), ElementsAre(100));
     EXPECT_THAT(values(10'000, 90'000, ""), ElementsAre(5'000));
 }
@@ -69,7 +69,7 @@ TEST_F(ChipsAndCards, PilesChipsInColumns) {
     standing->moveTo(500, 400);
     standing->setAmount(chipsOf(6'660));
     EXPECT_EQ(standing->top(), (Point{557, 396}));
-    EXPECT_EQ(label->parent(), standing.get()) << "what a game writes on its stacks isn't theirs";
+    EXPECT_EQ(label->parent(), standing.get()) << "the game's own children of the stack are kept";
 }
 
 TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
@@ -86,12 +86,12 @@ TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     tapAt(200 + 4 * 62, 500);
     EXPECT_EQ(heard, "25 500 ");
     rack->offer(chipsOf(5), chipsOf(1'000));
-    EXPECT_EQ(rack->chosen()->value(), 500'00) << "a table tells its limits again after a lost line";
+    EXPECT_EQ(rack->chosen()->value(), 500'00) << "the selection is kept when the limits are sent again";
     rack->offer(chipsOf(1), chipsOf(5'000));
     tapAt(200 + 5 * 62, 500);
-    EXPECT_EQ(rack->chosen()->value(), 5'000'00) << "there is no room for all eight";
+    EXPECT_EQ(rack->chosen()->value(), 5'000'00) << "only the highest chips fit into the rack";
     rack->offer(chipsOf(0.25), chipsOf(500));
-    EXPECT_EQ(rack->chosen()->value(), 25) << "the last choice is beyond the limit";
+    EXPECT_EQ(rack->chosen()->value(), 25) << "the selected chip exceeds the new limit";
 }
 
 TEST_F(ChipsAndCards, OffersTheGreatestChipWhereThereIsRoomForFive) {
@@ -135,14 +135,14 @@ TEST_F(ChipsAndCards, TurnsCardsOver) {
     open->turnTo(PlayingCard::FACE_DOWN);
     pass(PlayingCard::HALF_TURN / 2);
     takePicture("turning");
-    EXPECT_EQ(shows(*hidden), PlayingCard::FACE_DOWN) << "nobody sees it yet";
+    EXPECT_EQ(shows(*hidden), PlayingCard::FACE_DOWN) << "still face down in the first half of the turn";
     pass(2 * PlayingCard::HALF_TURN);
     takePicture("turned");
     EXPECT_EQ(shows(*hidden), ACE_OF_SPADES);
     EXPECT_EQ(shows(*open), PlayingCard::FACE_DOWN);
     EXPECT_NEAR(hidden->width(), deck.front()->width(), 0.1);
 
-    // Another one takes its place while it turns.
+    // The card is replaced during the turn.
     open->turnTo(ACE_OF_SPADES);
     open->setCard(KING_OF_HEARTS);
     pass(1);

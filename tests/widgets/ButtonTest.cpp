@@ -182,9 +182,9 @@ TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
     tap(20, 0.1);
     tap(25, 0.1);
     tap(25, 0.1);
-    EXPECT_EQ(clicked, "above above ") << "what lay below wasn't meant, not by a third tap either";
+    EXPECT_EQ(clicked, "above above ") << "quick taps at the same place don't reach the button below";
     tap(80, 0.1);
-    EXPECT_EQ(clicked, "above above below ") << "somewhere else is";
+    EXPECT_EQ(clicked, "above above below ") << "a tap at another place does";
     tap(80, 0.1);
     tap(20, 1);
     EXPECT_EQ(clicked, "above above below below below ");
@@ -194,9 +194,9 @@ TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
     clicked.clear();
     tap(20, 1);
     for (int taps = 0; taps < 4; ++taps) tap(20, 0.2);
-    EXPECT_EQ(clicked, "below below below ") << "whoever taps on and on is heard again soon";
+    EXPECT_EQ(clicked, "below below below ") << "continued tapping is accepted again after a short time";
 
-    // A swipe is no tap, wherever it ends.
+    // A swipe doesn't count as a tap, wherever it ends.
     const auto aside = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
     aside->setX(200);
     pass(1);

@@ -7,7 +7,7 @@ namespace widgets {
 namespace {
 
 struct Fonts : SingleScreen {
-    /// How far right and down the screen shows anything.
+    /// The rightmost column and the lowest row with a bright pixel.
     static Point lastPixel() {
         const Picture picture = Display::instance().picture();
         int column = 0, row = 0;
@@ -35,7 +35,7 @@ TEST_F(Fonts, LettersWithARimStandWhereOthersDo) {
     }
 }
 
-/// A box stands for a letter that no face has.
+/// A letter that is missing in all fonts would be shown as a box.
 TEST_F(Fonts, HaveTheLettersOfAllPlayers) {
     const auto picture = [&](const std::string& name, std::optional<TextGlow> glow) {
         const auto text = show<TextField>(1000, 100, name, "Arial", 48, WHITE);

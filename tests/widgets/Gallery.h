@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Every widget of the kit on one page, to look at, press, type in, drag and scroll. Widgets are found by name.
+/// A page with every widget of the library, for tests of their look and behaviour. Widgets are found by name.
 class Gallery : public Sprite {
 public:
     template <class Widget>

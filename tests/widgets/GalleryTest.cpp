@@ -14,7 +14,7 @@ namespace {
 struct GalleryTest : SingleScreen {
     ~GalleryTest() override { takePicture("end"); }
 
-    /// Until what opened or closed stands still.
+    /// Taps, and waits until the opening or closing animation has ended.
     void tapAt(double x, double y) {
         SingleScreen::tapAt(x, y);
         pass(1.0 / 3);
@@ -50,7 +50,7 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     pass(1.5);
     EXPECT_GT(list.listContainer->scrollPosition(), 190);
     EXPECT_FALSE(list.listRows()[0]->isVisible());
-    EXPECT_EQ(list.selectedRowIndex(), 2) << "a finger that scrolls selects nothing";
+    EXPECT_EQ(list.selectedRowIndex(), 2) << "scrolling doesn't select a row";
 }
 
 TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
@@ -59,7 +59,7 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     page.on(DropdownControl::CHANGE, &page, [&](const DropdownItem& item) { chosen = item; });
     EXPECT_EQ(month.textBox->text(), "Month");
     EXPECT_EQ(month.numItems(), 12u);
-    EXPECT_LT(month.bounds(nullptr).height, 40) << "a closed list makes no page longer";
+    EXPECT_LT(month.bounds(nullptr).height, 40) << "a closed list takes up no space";
     tapAt(760, 135);
     tapAt(950, 125);
     EXPECT_TRUE(month.list->isListOpen());

@@ -7,7 +7,7 @@ namespace widgets {
 
 namespace {
 
-/// The desktop edition's list: 40 rows of 24 points below a header as high, in a window of 456.
+/// The desktop edition's list: 40 rows and a header, each 24 points high, in a viewport of 456 points.
 struct ScrollbarTest : EmptyStage {
     std::shared_ptr<GenericList> openList() {
         allowMissing("ListItemDark_");
@@ -40,7 +40,7 @@ TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
     fill(19);
     EXPECT_EQ(list->scrollbarDesktop->getValue(), 0);
     drag({downArrow});
-    EXPECT_EQ(container.scrollPosition(), 0) << "there is no bar while all rows can be seen";
+    EXPECT_EQ(container.scrollPosition(), 0) << "no scroll bar while all rows are visible";
 
     fill(40);
     EXPECT_EQ(container.maxScrollPosition(), 504);
@@ -52,7 +52,7 @@ TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
 
     container.setScrollPosition(252);
     EXPECT_EQ(list->scrollbarDesktop->getValue(), 252);
-    // Its thumb is 72 high on a track of 432, and now stands in the middle.
+    // The thumb is 72 points high, on a track of 432 points, and is now in the middle.
     drag({{194, 252}, {194, 162}});
     EXPECT_EQ(container.scrollPosition(), 126);
     drag({{194, 162}, {194, 700}});
@@ -60,7 +60,7 @@ TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
     pass(1);
     drag({{194, 252}});
     drag({{194, 252}, {194, 162}});
-    EXPECT_EQ(container.scrollPosition(), 126) << "the thumb can be drawn on at once from where a tap has brought it";
+    EXPECT_EQ(container.scrollPosition(), 126) << "the thumb can be dragged right after a tap has moved it";
 }
 
 TEST_F(ScrollbarTest, TiesAThumbToWholeValuesBetweenItsEnds) {

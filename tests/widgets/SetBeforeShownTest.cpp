@@ -17,7 +17,7 @@ struct SetBeforeShownTest : SingleScreen {
     }
 };
 
-/// Screens may put a widget together before they add it, or afterwards.
+/// Widgets must accept their settings before and after they are added to the stage.
 TEST_F(SetBeforeShownTest, Holds) {
     const auto check = make<CheckBox>("CheckBox_");
     check->setText("Remember me");
@@ -73,7 +73,7 @@ TEST_F(SetBeforeShownTest, HoldsAgainstTheTheme) {
     EXPECT_EQ(input->editor().x(), 50);
     EXPECT_EQ(input->editor().settings().color, 0xFF0000u);
     EXPECT_TRUE(Screen::findPicture("error_warning"));
-    EXPECT_TRUE(Screen::findPicture("theme_input")) << "the rest is the theme's";
+    EXPECT_TRUE(Screen::findPicture("theme_input")) << "the theme provides all other parts";
 
     const auto field = make<LabelInputText>("Amount:", 200, 30);
     field->prompt()->setText("how much?");
@@ -93,7 +93,7 @@ TEST_F(SetBeforeShownTest, HoldsAgainstTheTheme) {
     EXPECT_EQ(exchanged.fontFamily, "Arial24");
     EXPECT_TRUE(exchanged.multiline);
     EXPECT_EQ(exchanged.textAlign, HorizontalAlign::CENTER);
-    EXPECT_FALSE(Screen::findText("how much?")) << "the prompt makes room for a text that code sets";
+    EXPECT_FALSE(Screen::findText("how much?")) << "the prompt is hidden when the text is set by code";
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ struct ControlsTest : testing::Test {
         display.touch(TouchPhase::ENDED, at);
         passes(1);
     }
-    /// A finger that comes down, goes from point to point, a frame each, and stays there.
+    /// Touches the first point and moves to the next point in each frame. The touch isn't ended.
     void drag(const std::vector<Point>& way) {
         display.touch(TouchPhase::BEGAN, way.front());
         for (size_t i = 1; i < way.size(); ++i) {
@@ -103,7 +103,7 @@ TEST_F(ControlsTest, EditsLettersOfAnyLengthAndSelections) {
 
     root.setVisible(false);
     passes(1);
-    EXPECT_FALSE(input->hasFocus()) << "nobody types into what can't be seen";
+    EXPECT_FALSE(input->hasFocus()) << "an invisible field loses the focus";
 }
 
 TEST_F(ControlsTest, AFieldThatWasLeftShowsHowItsTextBegins) {
@@ -156,11 +156,11 @@ TEST_F(ScrollTest, FollowsTheFingerGlidesOnAndStopsAtATouch) {
     EXPECT_EQ(heard, "tap ");
 
     drag({{100, 250}, {100, 245}, {100, 230}, {100, 150}});
-    EXPECT_EQ(scroller->scrollPosition(), 100 - 8) << "what told a swipe from a tap is not scrolled";
+    EXPECT_EQ(scroller->scrollPosition(), 100 - 8) << "the distance needed to detect the swipe is not scrolled";
     time.pass(0.2);
     display.touch(TouchPhase::ENDED, {100, 150});
     passes(1);
-    EXPECT_EQ(scroller->scrollPosition(), 92) << "a finger that rested throws nothing";
+    EXPECT_EQ(scroller->scrollPosition(), 92) << "no inertia after the finger has rested";
     EXPECT_EQ(heard, "tap start end ");
 
     fling(600);
@@ -171,7 +171,7 @@ TEST_F(ScrollTest, FollowsTheFingerGlidesOnAndStopsAtATouch) {
     tap({100, 100});
     passes(30);
     EXPECT_EQ(scroller->scrollPosition(), caughtAt);
-    EXPECT_EQ(heard, "tap start end start end ") << "the touch that stops it presses nothing";
+    EXPECT_EQ(heard, "tap start end start end ") << "the touch that stops the scrolling triggers nothing";
 }
 
 TEST_F(ScrollTest, GivesALittleAtItsEndsAndSpringsBack) {
@@ -244,7 +244,7 @@ TEST_F(ControlsTest, PicksFromAList) {
     tap({100, 20});
     tap({5, 5});
     EXPECT_EQ(picker->selectedIndex(), 1);
-    EXPECT_EQ(display.stage()->childCount(), 1u) << "a tap beside the list closes it";
+    EXPECT_EQ(display.stage()->childCount(), 1u) << "a tap outside the list closes it";
 }
 
 TEST_F(ControlsTest, WhatComesUpUnderTheFingerIgnoresTheSecondOfTwoQuickTaps) {
@@ -259,7 +259,7 @@ TEST_F(ControlsTest, WhatComesUpUnderTheFingerIgnoresTheSecondOfTwoQuickTaps) {
     tapTwice();
     EXPECT_EQ(display.stage()->childCount(), 2u) << "the list stays open";
     tapTwice();
-    EXPECT_EQ(display.stage()->childCount(), 1u) << "it isn't opened again";
+    EXPECT_EQ(display.stage()->childCount(), 1u) << "the second tap doesn't open it again";
 
     const auto slider = root.add<Slider>();
     slider->setSkins(make<Quad>(200, 40), make<Quad>(20, 40));
@@ -299,7 +299,7 @@ TEST_F(ControlsTest, AThemeDressesByStyleName) {
     EXPECT_EQ(slider->width(), 200);
     EXPECT_EQ(wide->width(), 420);
     slider->addStyleName("wide");
-    EXPECT_EQ(slider->width(), 420) << "names count whenever they come";
+    EXPECT_EQ(slider->width(), 420) << "a style name added later also applies";
     slider->removeFromParent(true);
     wide->setRange(0, 100, 5);
     tap({210, 5});

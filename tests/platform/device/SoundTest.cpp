@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 constexpr int RATE = 44100;
 
-/// A sound file with one loudness after the other, each for a tenth of a second.
+/// Writes a sound file with these levels, each for 0.1 seconds.
 fs::path writeSteps(const fs::path& file, const std::vector<float>& loudness) {
     SF_INFO info{0, RATE, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16};
     SNDFILE* const sound = sf_open(file.c_str(), SFM_WRITE, &info);
@@ -31,7 +31,7 @@ fs::path writeSteps(const fs::path& file, const std::vector<float>& loudness) {
     return file;
 }
 
-/// The loudness in the middle of each tenth of a second, from the first that isn't silent.
+/// Reads the level in the middle of each 0.1 seconds, beginning with the first that isn't silent.
 std::vector<double> readSteps(const fs::path& file) {
     SF_INFO info{};
     SNDFILE* const sound = sf_open(file.c_str(), SFM_READ, &info);
@@ -45,7 +45,7 @@ std::vector<double> readSteps(const fs::path& file) {
     return steps;
 }
 
-/// The device plays by its own time, and may be late.
+/// Whether any OpenAL source is still playing. The device has its own clock and may finish later than the app's.
 bool isAnythingHeard() {
     constexpr ALuint VOICES = 100;
     for (ALuint voice = 1; voice <= VOICES; ++voice) {
@@ -77,7 +77,7 @@ TEST(SoundTest, PositionAndEndFollowTheLoopsClock) {
     EXPECT_DOUBLE_EQ(playback->position(), 200);
     playback = nullptr;
     time.pass(0.59);
-    EXPECT_EQ(listener.ends, 0) << "it plays on though nobody holds it";
+    EXPECT_EQ(listener.ends, 0) << "it keeps playing without a reference to it";
     time.pass(0.01);
     EXPECT_EQ(listener.ends, 1);
     EXPECT_TRUE(life.expired());
@@ -99,7 +99,7 @@ TEST(SoundTest, TheAudioDeviceGetsWhatWasAskedFor) {
     setenv("ALSOFT_CONF", (folder / "openal.conf").c_str(), true);
     unsetenv("ALSOFT_DRIVERS");
 
-    // The device's file is complete when its process ends.
+    // OpenAL completes the output file only when the process exits.
     const auto playAndExit = [&] {
         const auto playback = Sound::load(writeSteps(folder / "steps.wav", {0.2, 0.8})).value()->play(100, 2, 0.5);
         const Listener listener(*playback);
@@ -118,7 +118,7 @@ TEST(SoundTest, TheAudioDeviceGetsWhatWasAskedFor) {
 TEST(SoundTest, TellsWhatIsWrongWithAFile) {
     const TestFolder folder;
     std::ofstream(folder / "broken.wav") << "RIFF";
-    // Eleven minutes of silence in a hundred kilobytes.
+    // A small file (100 kB) that decodes to eleven minutes of silence.
     SF_INFO info{0, RATE, 1, SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
     SNDFILE* const endless = sf_open((folder / "endless.flac").c_str(), SFM_WRITE, &info);
     const std::vector<int16_t> minute(60 * RATE);

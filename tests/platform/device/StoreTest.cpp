@@ -14,7 +14,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Until it ends, the system lets no file grow beyond so many bytes, as on a full disk.
+/// Simulates a full disk: while this object exists, no file can grow beyond this size.
 class FullDisk {
 public:
     explicit FullDisk(rlim_t bytes) {
@@ -80,7 +80,7 @@ TEST_F(StoreTest, SecretsAreReadableOnlyHereAndUnderTheirName) {
 
     fs::copy_file(folder / "secure/other.secret", folder / "secure/password.secret",
                   fs::copy_options::overwrite_existing);
-    EXPECT_FALSE(SecureStore::get("password")) << "another secret stands in its place";
+    EXPECT_FALSE(SecureStore::get("password")) << "the file contains another secret";
 
     ASSERT_TRUE(replaceFile(folder / "secure/key", {}));
     EXPECT_FALSE(SecureStore::get("other"));

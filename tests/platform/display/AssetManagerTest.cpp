@@ -20,12 +20,12 @@ constexpr std::string_view TINY_FONT = R"(<font><info size="8"/><common lineHeig
     <chars><char id="65" x="0" y="0" width="2" height="2" xoffset="0" yoffset="0" xadvance="3" page="0"/></chars>
     </font>)";
 
-/// Ten milliseconds of silence.
+/// A WAV file with 10 ms of silence.
 const std::string SILENCE =
     std::string("RIFF\xC4\0\0\0WAVEfmt \x10\0\0\0\1\0\1\0\x40\x1F\0\0\x80\x3E\0\0\2\0\x10\0", 36) +
     std::string("data\xA0\0\0\0", 8) + std::string(160, '\0');
 
-/// Each look at it takes as long as a frame, so that one asset is loaded in a pass.
+/// Advances by one frame whenever it is read, so that only one asset is loaded per pass.
 struct SlowClock : Clock {
     Duration now() const override { return time += Duration(16'667); }
     mutable Duration time{0};
@@ -154,7 +154,7 @@ TEST_F(AssetManagerTest, TakesWhatAddressesStandForAndOneLoadAfterAnother) {
     shares.clear();
     assets.loadQueue(&assets, [&](double share) { shares.push_back(share); });
     waitForEnd();
-    EXPECT_THAT(shares, ElementsAre(1)) << "nothing to load is done at once";
+    EXPECT_THAT(shares, ElementsAre(1)) << "an empty queue completes immediately";
 
     load(folder);
     assets.purge();

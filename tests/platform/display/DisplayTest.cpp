@@ -55,7 +55,7 @@ TEST_F(DisplayTest, DrawsWhatStandsOnTheStageWhereItStands) {
     EXPECT_NEAR(int(pixel(150, 105)), 0x000080, 1);
     root.add<Quad>(10, 10, WHITE);
     root.add<Quad>(10, 10, BLACK)->setAlpha(0.5);
-    EXPECT_NEAR(int(pixel(5, 5) & 0xFF), 0x80, 1) << "a veil lets what is beneath show through";
+    EXPECT_NEAR(int(pixel(5, 5) & 0xFF), 0x80, 1) << "a half-transparent quad is blended with the one below";
     EXPECT_EQ(pixel(170, 105), 0u) << "clipped";
     EXPECT_EQ(group->bounds(&root), (Rectangle{100, 100, 60, 100}));
 
@@ -116,7 +116,7 @@ TEST_F(DisplayTest, TouchesWhatIsReallyThere) {
     flat->setScaleX(0);
     const auto hitAt = [&](double x, double y) { return display.stage()->hitTest({x, y}); };
     EXPECT_EQ(hitAt(20, 20), triangle.get());
-    EXPECT_EQ(hitAt(80, 80), ground.get()) << "beside the outline, on what is transparent";
+    EXPECT_EQ(hitAt(80, 80), ground.get()) << "outside the triangle, the object below is hit";
     ground->setVisible(false);
     EXPECT_EQ(hitAt(80, 80), nullptr);
     root.setClipRect(Rectangle{0, 0, 10, 10});
@@ -144,16 +144,16 @@ TEST_F(DisplayTest, TurnsCardsInPerspective) {
     const auto face = card->add<Quad>(200, 200);
     face->moveTo(-100, -100);
     card->setRotationY(std::numbers::pi / 3);
-    EXPECT_EQ(pixel(505, 320), 0u) << "foreshortened to half its width";
-    EXPECT_EQ(pixel(610, 217), WHITE) << "its right side is near, and higher than 200";
-    EXPECT_EQ(pixel(530, 223), 0u) << "its left side is far, and lower";
+    EXPECT_EQ(pixel(505, 320), 0u) << "the rotated card has half its width";
+    EXPECT_EQ(pixel(610, 217), WHITE) << "the right edge is nearer, and taller than 200";
+    EXPECT_EQ(pixel(530, 223), 0u) << "the left edge is farther away, and shorter";
     EXPECT_NEAR(card->bounds(&root).width, 100, 2);
 
     card->setRotationY(0);
     card->setX(1068);
     card->setZ(display.stage()->perspective());
     EXPECT_EQ(pixel(1068, 320), 0u);
-    EXPECT_EQ(pixel(568 + 250, 320), WHITE) << "twice as far away it is half as far from the middle";
+    EXPECT_EQ(pixel(568 + 250, 320), WHITE) << "at twice the distance it is half as far from the centre";
     EXPECT_EQ(card->hitTest(card->globalToLocal({818, 320})), face.get());
 }
 
@@ -168,7 +168,7 @@ TEST_F(DisplayTest, DarkensAllThatAFilterCovers) {
     EXPECT_EQ(pixel(20, 50), 0x991A00u);
     EXPECT_EQ(pixel(120, 50), 0x4D4D8Du) << "half of 0x999999 over the blue ground";
     card->setAlpha(1);
-    EXPECT_EQ(pixel(80, 50), 0x999999u) << "follows what changes beneath";
+    EXPECT_EQ(pixel(80, 50), 0x999999u) << "the filter follows changes of the children";
     fan->setFilter(std::nullopt);
     EXPECT_EQ(pixel(20, 50), 0xFF8040u);
 }
@@ -225,7 +225,7 @@ TEST_F(DisplayTest, RefusesBrokenAndAbsurdPictures) {
     std::vector<uint8_t> cut(png.begin(), png.begin() + 40), huge = png;
     huge[16] = 0x7F;
     const std::vector<uint8_t> hugeJpeg{0xFF, 0xD8, 0xFF, 0xC0, 0, 11, 8, 0xFF, 0xFF, 0xFF, 0xFF, 1, 1, 0x11, 0};
-    // Both say one size where it is looked for, and have another.
+    // Both files have a small size in a misleading place, but their real size is huge.
     std::vector<uint8_t> falsePng = png, falseJpeg{0xFF, 0xD8, 0xFF, 1, 0xFF, 0xC0};
     falsePng.insert(falsePng.begin() + 8, {0, 0, 0, 8, 'a', 'b', 'C', 'd', 0, 0, 0, 8, 0, 0, 0, 8, 0, 0, 0, 0});
     falseJpeg.insert(falseJpeg.end(), hugeJpeg.begin() + 4, hugeJpeg.end());
@@ -346,7 +346,7 @@ TEST(DisplayPortTest, FitsTheStageIntoItsViewPort) {
     for (const int x : {400, 450, 500}) push(SDL_MOUSEMOTION, x);
     push(SDL_MOUSEBUTTONUP, 510);
     Loop::instance().pass();
-    EXPECT_EQ(heard, "0 at 568, 1 at 800, 3 at 820, ") << "one move a frame";
+    EXPECT_EQ(heard, "0 at 568, 1 at 800, 3 at 820, ") << "only one move event per frame";
 }
 
 }  // namespace

@@ -11,7 +11,7 @@ namespace platform {
 
 namespace {
 
-/// Every letter is as wide as the font is large.
+/// A font whose letters are all as wide as the font size.
 struct SquareFont : Font {
     double lineHeight(double size) const override { return size; }
     double baseline(double size) const override { return size; }
@@ -55,12 +55,12 @@ TEST(TextFieldTest, FindsRoomForItsTextWithoutAStage) {
     field.setColor(WHITE);
     field.setAlpha(0.5);
     EXPECT_EQ(field.height(), 25);
-    EXPECT_EQ(font->measured, measured) << "only a new text or look is measured again";
+    EXPECT_EQ(font->measured, measured) << "measured again only after a change of the text or format";
 
     field.setAutoSize(AutoSize::NONE);
     field.setLeading(0);
     field.setHeight(14);
-    EXPECT_EQ(field.textBounds().height, 10) << "what would run out of the box is left out";
+    EXPECT_EQ(field.textBounds().height, 10) << "lines that don't fit into the box are not shown";
     field.setText("unbelievable");
     field.setAutoScale(true);
     EXPECT_EQ(field.textBounds(), (Rectangle{2, 3, 96, 8}));
@@ -81,11 +81,11 @@ TEST(TextFieldTest, WritesInABitmapFontAtAnySize) {
     ASSERT_TRUE(font);
     EXPECT_EQ((*font)->width("AAA", 16, false), 14);
     EXPECT_EQ((*font)->lineHeight(4), 5);
-    EXPECT_GT((*font)->width("A中", 8, false), 6) << "a letter that it lacks has room, too";
+    EXPECT_GT((*font)->width("A中", 8, false), 6) << "a missing letter also has a width";
     std::vector<Rectangle> areas;
     (*font)->layOut("AA中", 16, false, [&](const TexturePtr&, const Rectangle& area) { areas.push_back(area); });
     ASSERT_EQ(areas.size(), 3u);
-    EXPECT_EQ(areas[1], (Rectangle{5, 5, 6, 6})) << "the letter, with half a pixel around it";
+    EXPECT_EQ(areas[1], (Rectangle{5, 5, 6, 6})) << "the letter with a margin of half a pixel";
 
     EXPECT_FALSE(BitmapFont::read(table.child("font"), [](const char*) { return nullptr; }));
     EXPECT_FALSE(BitmapFont::read({}, nullptr));
@@ -130,7 +130,7 @@ TEST_F(DrawnTextTest, ShowsLettersWithWhatGlowsUnderThem) {
     const int rim = dark();
     EXPECT_GT(rim, 3000);
     text->setGlows({{.color = BLACK, .blur = 5, .strength = 3}, {.color = BLACK, .blur = 0, .offset = {4, 4}}});
-    EXPECT_GT(dark(), rim + 1000) << "the rim casts a shadow, too";
+    EXPECT_GT(dark(), rim + 1000) << "the outline also has a shadow";
 
     text->setColor(BLACK);
     EXPECT_EQ(gold(), 0);

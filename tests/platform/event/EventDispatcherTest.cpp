@@ -68,7 +68,7 @@ TEST(EventDispatcherTest, AListenerEndsWithItsOwnerAndMayCloseItsSource) {
     Node::ended = 0;
     dialog->on(CLICKED, &screen, [&] {
         dialog.reset();
-        EXPECT_EQ(Node::ended, 0) << "freed under the running event";
+        EXPECT_EQ(Node::ended, 0) << "destroyed while its event was dispatched";
         screen.onClicked();
     });
     Node* button = dialog.get();

@@ -17,12 +17,12 @@ TEST(LoopTest, StaysOnItsBeatWhenAnswersWakeIt) {
     loop.setWait([&](Duration atMost) {
         const double seconds = double(atMost.count()) / 1e6;
         longest = std::max(longest, seconds);
-        // Thirty answers in a row, each a millisecond after the last, and then nothing.
+        // 30 replies in intervals of 1 ms, then none.
         time.work(++waits <= 30 ? std::min(seconds, 0.001) : seconds);
         if (waits == 40) loop.exit();
     });
     loop.run();
-    EXPECT_LE(longest, 0.01) << "the picture stands still";
+    EXPECT_LE(longest, 0.01) << "frames are delayed";
     EXPECT_NEAR(double(loop.sinceStart().count()) / 1e6, 0.13, 0.01);
 }
 

@@ -12,7 +12,7 @@
 
 std::atomic<bool> isNameKnown = false;
 
-/// Stands in front of the system's, so that a test can ask for a name that is slow to look up.
+/// Replaces the system's function, to simulate a slow name lookup for "slow.test".
 extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
     static const auto system = reinterpret_cast<decltype(&getaddrinfo)>(dlsym(RTLD_NEXT, "getaddrinfo"));
     if (std::string_view(name) == "slow.test") {
@@ -30,7 +30,7 @@ namespace {
 using testing::HasSubstr;
 using Kind = HttpFailure::Kind;
 
-/// Keeps how a request ended.
+/// Records the result of a request.
 struct Outcome : Owner {
     explicit Outcome(HttpRequest& request) {
         request.on(HttpRequest::COMPLETE, this, [this](const HttpReply& value) { reply = value, ++ends; });
@@ -46,7 +46,7 @@ Outcome& sendAndWait(HttpRequest& request) {
     static std::vector<std::unique_ptr<Outcome>> outcomes;
     Outcome& outcome = *outcomes.emplace_back(std::make_unique<Outcome>(request));
     request.send();
-    EXPECT_EQ(outcome.ends, 0) << "told within send";
+    EXPECT_EQ(outcome.ends, 0) << "the result must not be reported within send()";
     EXPECT_TRUE(isNetworkBusy());
     EXPECT_TRUE(passUntil([&] { return outcome.ends > 0; }));
     EXPECT_FALSE(isNetworkBusy());
@@ -272,7 +272,7 @@ TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     EXPECT_EQ(outcome.failure->kind, Kind::TIME_OUT);
     EXPECT_FALSE(isNetworkBusy());
 
-    // What fell due while the app stood still is sent only now.
+    // The app was suspended when the call became due. The request is sent now, and its timeout starts now.
     Owner caller;
     delayedCall(1, &caller, [&] { request.send(); });
     passAfter(100);
@@ -311,7 +311,7 @@ TEST_F(HttpRequestTest, MayBeSentAgainCancelledAndDroppedByItsHandler) {
     EXPECT_EQ(outcome.ends, 0);
 }
 
-/// Whoever hangs up without an answer may have charged the card already.
+/// If the server closes the connection without a reply, it may have processed the purchase already.
 TEST_F(HttpRequestTest, NeverPostsTwice) {
     std::atomic<int> purchases = 0;
     const TestServer server([&](Line& line) {

@@ -9,8 +9,8 @@ namespace platform {
 
 namespace {
 
-/// Serves "/SIZE" with so many bytes, "/xml" and "/bad" with documents, "/lazy" only the second time, and
-/// "/never" not at all.
+/// The server sends as many bytes as the path says ("/100"), documents for "/xml" and "/bad", and fails for "/never".
+/// "/lazy" fails at the first request only.
 struct LoadingQueueTest : testing::Test {
     void serve(Line& line) {
         for (std::string request; !(request = line.readRequest()).empty();) {
@@ -71,7 +71,7 @@ TEST_F(LoadingQueueTest, LoadsWhatIsAppendedWhileItIsStarted) {
     EXPECT_EQ(lazy->status(), QueuedLoad::Status::FAILED);
     EXPECT_NEAR(progress, 0.75, 0.01);
 
-    // A second try, after the queue was done; then nothing to do at all.
+    // The failed file is loaded in a second run. Adding it again then leaves nothing to load.
     done.clear();
     queue->append(lazy);
     queue->append(lazy);

@@ -15,7 +15,7 @@ void echo(Line& line) {
     for (std::string request; !(request = line.readRequest()).empty();) line.sendReply(request);
 }
 
-/// What this thread has computed so far: how long it takes on a machine with nothing else to do.
+/// The CPU time of this thread. Unlike the elapsed time, it doesn't depend on the load of the machine.
 double secondsComputed() {
     timespec time{};
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -73,7 +73,7 @@ TEST(NetworkTest, WakesTheLoopForEachReply) {
     Loop::instance().setFrameRate(1);
     request.send();
     EXPECT_EQ(Loop::instance().run(), 0);
-    EXPECT_LT(Loop::instance().sinceStart(), std::chrono::seconds(8)) << "a frame for each reply";
+    EXPECT_LT(Loop::instance().sinceStart(), std::chrono::seconds(8)) << "each reply has waited for a frame";
 }
 
 }  // namespace

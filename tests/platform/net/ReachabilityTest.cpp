@@ -37,7 +37,7 @@ TEST(ReachabilityMonitorTest, ReportsChangesAndOnceAfterEachStart) {
     EXPECT_TRUE(passUntil([&] { return reports == "yes no no "; })) << reports;
 }
 
-/// Brings the only link of this process's network up and down. True when both are told.
+/// Brings the loopback interface up and down. True if both changes are reported.
 bool tellsOfChanges() {
     EventDispatcher listener;
     int changes = 0;
@@ -55,7 +55,7 @@ bool tellsOfChanges() {
 }
 
 TEST(NetworkInterfacesDeathTest, TellsWhenAnAddressComesAndGoes) {
-    // In a process of its own, which gets a network of its own. Where the system grants none, nothing is tested.
+    // Runs in a child process with its own network namespace. If the system doesn't allow this, nothing is tested.
     const auto hasOwnNetwork = [] { return unshare(CLONE_NEWUSER | CLONE_NEWNET) == 0; };
     EXPECT_EXIT(std::_Exit(hasOwnNetwork() && !tellsOfChanges()), testing::ExitedWithCode(0), "");
 }

@@ -10,7 +10,7 @@ namespace platform {
 
 namespace {
 
-/// Writes down what a socket tells, one word an event.
+/// Records a socket's events, one word for each.
 struct Diary : Owner {
     explicit Diary(TlsSocket& socket) {
         socket.on(TlsSocket::READY, this, [this] { text += "ready "; });
@@ -38,7 +38,7 @@ struct TlsSocketTest : testing::Test {
         const auto file = certificate.save(testing::TempDir() + std::to_string(getpid()) + ".pem");
         EXPECT_TRUE(trustCertificate(file));
         std::filesystem::remove(file);
-        // That is for the web.
+        // The socket must ignore the proxy: it is for HTTP requests only.
         setenv("https_proxy", "http://127.0.0.1:1", 1);
     }
 
@@ -143,7 +143,7 @@ TEST_F(TlsSocketTest, ConnectsAnew) {
     ASSERT_TRUE(passUntil([&] { return socket.isConnected(); }));
     EXPECT_EQ(diary.text, "ready closed ready ");
 
-    // Whoever reconnects at the end of a connection gets one new connection, and not one after the other.
+    // Reconnecting in the CLOSED listener must open exactly one new connection.
     EventDispatcher handler;
     socket.on(TlsSocket::CLOSED, &handler, [&] { socket.connect("127.0.0.1", server.port()); });
     socket.connect("127.0.0.1", server.port());

@@ -1,4 +1,4 @@
-// A module is compiled by itself.
+// This module is built without a precompiled header, so it includes the file itself.
 #include "precompiled.h"
 
 #include "platform/display/RoundedRectangle.h"
@@ -11,7 +11,7 @@ namespace {
 
 constexpr Color FELT = 0x1F5C57, RIM = 0x8A5A16, GOLD = 0xE9B949, CREAM = 0xFFF3D6;
 
-/// Heads or tails, in a module of its own.
+/// A coin game in a separate module.
 class CoinToss : public BaseClassicController {
 public:
     void initialize(const GameSettings& settings) override {
@@ -31,7 +31,7 @@ public:
     void closeGameRequest() override { dispatchBubbling(CloseGameEvent::CLOSE_GAME, {CLT_LOGOUT, "123"}); }
 
 private:
-    /// The second side ends the game.
+    /// The first tap turns the coin. The second one ends the game.
     void onTouch(const TouchEvent& event) {
         if (!event.touch(*this, TouchPhase::ENDED)) return;
         if (side->text() == "TAILS") return closeGameRequest();
