@@ -1,8 +1,7 @@
 #pragma once
 
-// A folder is a namespace, and sees the names of the folders above it. This is the one place that
-// says which those are; every source file has it through the precompiled header. The README shows
-// the same table.
+// Each folder under src/ is a namespace. This file defines which other folders' names it can use. All source files
+// include it through the precompiled header. The README has the same list as a table.
 
 // clang-format off
 namespace platform {}

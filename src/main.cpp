@@ -10,7 +10,7 @@
 
 namespace {
 
-/// Keeps a picture of the screen in a file, for whoever runs the app where there is no screen.
+/// Writes a screenshot to a file every second, for machines without a display.
 class ScreenPicture : public platform::Owner {
 public:
     explicit ScreenPicture(std::string file) : file(std::move(file)) {
@@ -30,11 +30,12 @@ private:
 
 int main() try {
 #ifdef __GLIBC__
-    // Several threads decode pictures. Each would keep the room that its largest took.
+    // Several threads decode pictures. With an arena per thread, each would keep the memory of its largest picture.
     mallopt(M_ARENA_MAX, 1);
-    // Pictures give their room back at once, however many have come and gone before.
+    // Returns the memory of a picture to the system as soon as it is freed. A fixed value also turns off glibc's
+    // automatic adjustment of this threshold.
     mallopt(M_MMAP_THRESHOLD, 256 * 1024);
-    // Small things don't: a renderer without a graphics card takes and gives 40 MB of them for a single frame.
+    // Keeps up to 64 MB of small freed blocks, because a software renderer allocates and frees 40 MB of them per frame.
     mallopt(M_TRIM_THRESHOLD, 64 * 1024 * 1024);
 #endif
     const app::TovraVozudi_Phone phone;

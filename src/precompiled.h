@@ -1,7 +1,7 @@
 #pragma once
 
-// What nearly every file needs from outside the project, compiled once. Headers of our own don't
-// belong here: a change to one of them would compile everything anew.
+// Standard and third-party headers that most files use. Don't add headers of this project: each change to one of them
+// would rebuild everything.
 
 #include <algorithm>
 #include <array>

@@ -17,7 +17,7 @@ void LastingQuestion::show(const Question& dialog, DialogHandle (DialogManager::
                                tell(answer...);
                            }};
     shown = (DialogManager::getInstance().*open)(question);
-    // Without a layer nobody sees it, and its time runs out.
+    // If the layer doesn't exist, the dialog isn't shown and ends with its timeout.
     isAsked = shown.isOpen();
     if (isAsked)
         whenClear(dialog.layer, this, [this, dialog, open] {

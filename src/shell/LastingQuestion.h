@@ -7,16 +7,16 @@ namespace shell {
 class DialogManager;
 struct RebuyDialog;
 
-/// Asks the player until there is an answer: a notice takes the question's place only for a while.
+/// Shows a question until the player answers it. If a notice replaces it, the question is shown again afterwards.
 class LastingQuestion : public Owner {
 public:
     void ask(const MessageDialog& dialog);
     void ask(const BuyinDialog& dialog);
     void ask(const RebuyDialog& dialog);
-    /// Nobody wants to know any more.
+    /// Closes the question without an answer.
     void close();
 
-    /// Whether the answer is still to come, also while a notice stands before the question.
+    /// True until the question is answered, also while a notice is shown instead of it.
     bool isOpen() const { return isAsked; }
 
 private:
