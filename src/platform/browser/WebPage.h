@@ -5,17 +5,17 @@
 
 namespace platform {
 
-// What the app and the browser engine say to each other. The engine is a module of its own, for it brings many
-// libraries along, which only a page of the web needs.
+// The interface between the app and the browser engine. The engine is a separate module, because it has many
+// dependencies, which the app should only load when it shows a web page.
 
-/// Hears what happens to a page.
+/// Receives the events of a page.
 class WebPageListener {
 public:
-    /// The page of that address takes the place of the one before.
+    /// The page at this address has replaced the previous one.
     virtual void onAddress(const std::string& address) = 0;
     virtual void onLoaded() = 0;
     virtual void onFailed(const std::string& reason) = 0;
-    /// What it looks like now: rows of blue, green, red and a byte that says nothing.
+    /// A new frame. Each pixel has the bytes blue, green, red and an unused one.
     virtual void onFrame(const uint8_t* pixels, int width, int height, int bytesPerRow) = 0;
 
 protected:
@@ -29,15 +29,15 @@ public:
     virtual ~WebPage() = default;
 
     virtual void load(const std::string& address) = 0;
-    /// In the page's pixels.
+    /// `x` and `y` are in pixels of the page.
     virtual void touch(Finger phase, int id, int x, int y) = 0;
-    /// The last frame was shown: the page may draw the next.
+    /// Must be called when a frame was shown. The page doesn't draw the next one before.
     virtual void goOn() = 0;
 };
 
 }  // namespace platform
 
-/// The module's two functions. The first answers null where the engine doesn't start; the second takes what has come
-/// from the pages, and tells their listeners.
+/// The functions that the module exports. `openWebPage` returns null if the engine can't be started. `hearWebPages`
+/// processes pending events of all pages and calls their listeners.
 using OpenWebPage = platform::WebPage*(platform::WebPageListener& listener, int width, int height);
 using HearWebPages = void();

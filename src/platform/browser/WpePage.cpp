@@ -9,7 +9,7 @@
 
 #include "platform/browser/WebPage.h"
 
-// The engine's own headers come with half a desktop's libraries, and this is all that is needed of them.
+// The engine's development package has many dependencies, so the few functions that are needed are declared here.
 extern "C" {
 struct WebKitWebView;
 struct WebKitColor {
@@ -34,11 +34,11 @@ namespace {
 
 enum LoadEvent { LOAD_STARTED, LOAD_REDIRECTED, LOAD_COMMITTED, LOAD_FINISHED };
 constexpr int COOKIES_ALWAYS = 0, CACHE_OF_DOCUMENTS = 2;
-/// The domain and code of a load that another one replaced, and of one that led to something to download.
+/// The error domains and codes for a load that was replaced by another one, and for one that led to a download.
 constexpr const char *NETWORK_ERRORS = "WebKitNetworkError", *POLICY_ERRORS = "WebKitPolicyError";
 constexpr int CANCELLED = 302, NO_PAGE = 102;
 
-/// Strangers' pages are kept from this system's files, where the system allows to keep them so.
+/// Whether the system supports the engine's sandbox, which protects the user's files from the pages.
 bool canKeepApart() {
     char* command[] = {const_cast<char*>("bwrap"),
                        const_cast<char*>("--ro-bind"),
@@ -57,13 +57,13 @@ bool canKeepApart() {
 bool startEngine() {
     if (!wpe_loader_init("libWPEBackend-fdo-1.0.so.1") || !wpe_fdo_initialize_shm()) return false;
     void* const context = webkit_web_context_get_default();
-    // A browser keeps the process of a closed page for the next one, stopped, and it would outlive the app.
+    // By default, the engine caches the suspended process of a closed page. It would continue to exist after the app.
     webkit_web_context_set_cache_model(context, CACHE_OF_DOCUMENTS);
     if (canKeepApart()) webkit_web_context_set_sandbox_enabled(context, true);
-    // Otherwise a page could put files into the player's home, unasked.
+    // Otherwise, a page could save files in the user's home folder without asking.
     g_signal_connect(context, "download-started",
                      G_CALLBACK(+[](void*, void* download, void*) { webkit_download_cancel(download); }), nullptr);
-    // A maker's game often stands on a page of somebody else's.
+    // Third-party games are often embedded in a page of another domain, so allow third-party cookies.
     webkit_cookie_manager_set_accept_policy(webkit_web_context_get_cookie_manager(context), COOKIES_ALWAYS);
     return true;
 }
@@ -120,7 +120,7 @@ private:
             page->hasPage = true;
             page->listener.onAddress(webkit_web_view_get_uri(view));
         }
-        // One that failed finishes, too.
+        // This event also follows a failed load.
         if (event == LOAD_FINISHED && !page->hasFailed) page->listener.onLoaded();
     }
 
@@ -131,7 +131,7 @@ private:
     static gboolean onLoadFailed(WebKitWebView*, int, const char*, const GError* error, WpePage* page) {
         page->hasFailed = true;
         const bool isReplaced = isError(*error, NETWORK_ERRORS, CANCELLED);
-        // The page with the link stays.
+        // After a link to a download, the current page stays visible.
         const bool isDownload = page->hasPage && isError(*error, POLICY_ERRORS, NO_PAGE);
         if (!isReplaced && !isDownload) page->listener.onFailed(error->message);
         return true;
@@ -170,7 +170,7 @@ extern "C" {
 
 [[gnu::visibility("default")]] platform::WebPage* openWebPage(platform::WebPageListener& listener, int width,
                                                               int height) {
-    // The engine starts processes, which would keep the app's lines open, and could read them.
+    // The engine starts child processes. They must not inherit the app's open connections and files.
     close_range(STDERR_FILENO + 1, ~0u, CLOSE_RANGE_CLOEXEC);
     static const bool hasStarted = platform::startEngine();
     return hasStarted ? new platform::WpePage(listener, width, height) : nullptr;

@@ -5,7 +5,7 @@
 
 namespace platform::controls {
 
-/// A form button: skins by state and a text.
+/// A form button with a text and a skin for each state.
 class Button : public SkinnedControl {
 public:
     static constexpr EventType<> TRIGGERED{"triggered"};

@@ -7,10 +7,10 @@ namespace platform::controls {
 
 namespace {
 
-/// How far beside the control a finger may stray before it lets go of it.
+/// The maximum distance between the control and a finger that still presses it, in points.
 constexpr double SLOP = 16;
 
-/// Controls that wait for the next frame.
+/// The controls that must be laid out before the next frame.
 class Waiting : public Owner {
 public:
     static Waiting& list() {
@@ -24,7 +24,7 @@ private:
     Waiting() { Display::instance().on(Display::BEFORE_FRAME, this, &Waiting::validateAll); }
 
     void validateAll() {
-        // Validating one control may change others; two that change each other end after a few rounds.
+        // The layout of one control may invalidate others. The limit stops controls that invalidate each other forever.
         constexpr int ROUNDS = 10;
         for (int round = 0; round < ROUNDS && !controls.empty(); ++round) {
             const auto current = std::exchange(controls, {});

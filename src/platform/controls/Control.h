@@ -8,8 +8,9 @@
 
 namespace platform::controls {
 
-/// The base of all form controls. It has a size of its own, or that of its content; a theme gives it its
-/// look when it first shows; and what was changed takes effect once, before the next frame.
+/// Base class of all form controls. Without an explicit size, a control is as large as its content. The theme is
+/// applied once, before the first layout. Changes only mark the control as invalid; it is laid out before the next
+/// frame.
 class Control : public Sprite {
 public:
     static constexpr EventType<> CHANGE{"change"};
@@ -21,41 +22,40 @@ public:
     void setWidth(double value) override;
     void setHeight(double value) override;
     Rectangle bounds(const DisplayObject* space) const override;
-    /// Its whole area takes touches, also where nothing is drawn.
+    /// The hit area is the whole control, including transparent parts.
     DisplayObject* hitTest(const Point& local, bool forTouch = true) override;
 
     bool isEnabled() const { return enabled; }
-    /// A disabled control takes no taps.
+    /// A disabled control ignores taps.
     virtual void setEnabled(bool value);
 
-    /// The names under which the theme finds the control's look; later ones add to earlier ones.
+    /// The theme's styles for this control, in the order in which they are applied.
     const std::vector<std::string>& styleNames() const { return styles; }
     void addStyleName(std::string name);
 
-    /// Marks the control for its next validation, before the next frame.
+    /// Schedules a new layout before the next frame.
     void invalidate();
-    /// Takes all changes in now.
+    /// Updates the layout now if it is invalid.
     void validate();
 
 protected:
     void build() override { validate(); }
 
-    /// Whatever sets a part of the look calls this first: the theme's look comes before what the app wants to be
-    /// different.
+    /// Applies the theme if this wasn't done yet. Setters for the look must call it first: otherwise, the theme would
+    /// later overwrite their values.
     void dress();
 
-    /// Has `onTap` called for each finger that comes down on the control and leaves it there. One that
-    /// slides off, or scrolls, taps nothing.
+    /// Enables `onTap`. It is called for touches that begin and end on the control, unless they scroll.
     void takeTaps();
     virtual void onTap(const Touch&) {}
-    /// A finger is on the control, and will tap it.
+    /// True during a touch that would be a tap if it ended now.
     bool isPressed() const { return pressed; }
 
-    /// Puts the parts in their places, for the size that was set, and tells the size of the content.
+    /// Positions the parts for `innerSize` and calls `setContentSize`.
     virtual void layOut() = 0;
     void setContentSize(double width, double height) { contentSize = {width, height}; }
 
-    /// The size to lay out for: the one set, or else that of the content.
+    /// The explicit size or, if none was set, the size of the content.
     Point innerSize() const;
     bool hasWidth() const { return givenSize.x > 0; }
     bool hasHeight() const { return givenSize.y > 0; }

@@ -22,7 +22,7 @@ void PopUpList::layOut() {
         scroller = add<ScrollContainer>();
         for (size_t i = 0; i < labels.size(); ++i) {
             const auto row = scroller->page().add<Button>(labels[i]);
-            // The theme's look for buttons comes first, and then that of the rows.
+            // Apply the theme's style for buttons first, so that it doesn't overwrite the style of the rows.
             row->validate();
             row->setFont(font);
             if (makeRowSkins) {
@@ -42,14 +42,14 @@ void PopUpList::layOut() {
     const double height = std::min(TALLEST, double(labels.size()) * rowHeight);
     scroller->setSize(widest, height);
     scroller->moveTo(padding.left, padding.top);
-    // The choice stands in the middle of a list that is too long to show it all.
+    // In a long list, scroll the selected row to the middle.
     scroller->setScrollPosition((selected + 0.5) * rowHeight - height / 2);
     setContentSize(widest + padding.left + padding.right, height + padding.top + padding.bottom);
     if (skin) skin->setSize(innerSize().x, innerSize().y);
 }
 
 void PickerList::setItems(std::vector<Item> items) {
-    // An open list shows the former ones.
+    // An open list would still show the previous items.
     closeList();
     choices = std::move(items);
     selected = -1;

@@ -7,10 +7,10 @@
 
 namespace platform::controls {
 
-/// The list from which a picker's player chooses.
+/// The open list of a `PickerList`.
 class PopUpList : public Control {
 public:
-    /// The number of the row that was tapped.
+    /// A row was tapped. The payload is its index.
     static constexpr EventType<size_t> CHOSEN{"chosen"};
 
     PopUpList(std::vector<std::string> labels, int selected) : labels(std::move(labels)), selected(selected) {}
@@ -35,7 +35,7 @@ private:
     std::shared_ptr<ScrollContainer> scroller;
 };
 
-/// Shows the chosen one of several items, and lets the player choose another from a list.
+/// A drop-down list: shows the selected item, and opens a list of all items when it is tapped.
 class PickerList : public Button {
 public:
     struct Item {
@@ -44,9 +44,9 @@ public:
     };
 
     const std::vector<Item>& items() const { return choices; }
-    /// Chooses the first.
+    /// Also selects the first item.
     void setItems(std::vector<Item> items);
-    /// Items that are no more than their texts.
+    /// Sets items without data.
     template <class Texts>
     void setLabels(const Texts& texts) {
         std::vector<Item> items;
@@ -56,7 +56,7 @@ public:
     /// −1 without items.
     int selectedIndex() const { return selected; }
     void setSelectedIndex(int index);
-    /// Stands at the right end, and shows that there is a list.
+    /// Sets the arrow at the right edge.
     void setMark(std::shared_ptr<DisplayObject> value);
     void setListStyleName(std::string name) { listStyle = std::move(name); }
 

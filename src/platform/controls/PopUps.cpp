@@ -8,7 +8,7 @@ namespace {
 
 constexpr double DIM = 0.5;
 
-/// The dim layer with the pop-up on it.
+/// The pop-up, and a dark overlay behind it.
 class Layer : public Sprite {
 public:
     Layer(const Stage& stage, std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside)

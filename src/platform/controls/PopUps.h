@@ -4,10 +4,10 @@
 
 namespace platform::controls {
 
-/// Shows something in the middle of a stage, above all else, until it is taken away.
+/// Shows objects in the middle of the stage, in front of everything else.
 class PopUps {
 public:
-    /// What lies below takes no touches; `onOutside` is called when the player taps beside the pop-up.
+    /// Blocks touches on the objects behind the pop-up. `onOutside` is called for a tap outside of it.
     static void show(Stage& stage, std::shared_ptr<DisplayObject> popUp, std::function<void()> onOutside = nullptr);
     static void close(DisplayObject* popUp);
     static bool isOpen(const DisplayObject* popUp);

@@ -4,7 +4,7 @@
 
 namespace platform::controls {
 
-/// One page of the app, as large as the stage.
+/// A full-size page of the app.
 class Screen : public Sprite {};
 
 }  // namespace platform::controls

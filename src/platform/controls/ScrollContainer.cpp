@@ -6,18 +6,18 @@ namespace platform::controls {
 
 namespace {
 
-/// A finger that moves less is a tap.
+/// A touch that moves less than this is a tap, in points.
 constexpr double DRAG_START = 8;
-/// What a second of gliding takes of the speed, as an exponent.
+/// The exponential decay of the speed, per second.
 constexpr double FRICTION = 2, FAST_FRICTION = 10;
-/// Points a second; below that the page rests.
+/// The page stops below this speed, in points per second.
 constexpr double SLOWEST = 12;
-/// How fast the page comes back from beyond its ends, as an exponent.
+/// The exponential decay of the distance beyond an end, per second.
 constexpr double SPRING = 14;
-/// The share of the finger's way that the page follows just beyond its ends; further out it is less.
+/// Just beyond its ends, the page moves by this fraction of the finger's movement. Farther out, it moves less.
 constexpr double GIVE = 0.55;
 
-/// The finger's way in this time makes the speed with which it lets go.
+/// The speed at the end of a drag is measured over this time.
 constexpr double TRAIL_SECONDS = 0.1;
 constexpr double SHORTEST_TRAIL = 1.0 / 60;
 
@@ -29,7 +29,7 @@ double toSeconds(Duration duration) { return double(duration.count()) / 1e6; }
 }  // namespace
 
 ScrollContainer::ScrollContainer(Axis axis) : axis(axis), friction(FRICTION) {
-    // An invisible ground, so that a finger between two rows scrolls, too.
+    // An invisible background, so that a drag can also start between two rows.
     ground = add<Quad>(1, 1);
     ground->setAlpha(0);
     content = add<Sprite>();
@@ -59,7 +59,7 @@ void ScrollContainer::setBar(Bar value) {
 
 void ScrollContainer::setBarSkin(std::shared_ptr<DisplayObject> value) {
     if (!value) return;
-    // The first is its own, made before the theme's.
+    // The constructor sets the first skin. The theme must not be applied before that.
     if (barSkin) dress();
     if (barSkin) barSkin->removeFromParent(true);
     barSkin = std::move(value);
@@ -73,7 +73,7 @@ void ScrollContainer::setEnabled(bool value) {
     if (!value) isHeld = false;
 }
 
-/// Nothing brings it back from beyond its ends while it is away.
+/// If the page is beyond an end, reset it now: the bounce animation doesn't run off the stage.
 void ScrollContainer::onRemovedFromStage() {
     stopScrolling();
     showAt(std::clamp(position, 0.0, end));
@@ -108,7 +108,7 @@ void ScrollContainer::setScrollPosition(double value) {
 void ScrollContainer::showAt(double value) {
     if (value == position) return;
     position = value;
-    // Between two pixels of the screen, pictures blur and texts tremble.
+    // Round to whole pixels. Otherwise, pictures look blurred and texts jitter.
     const double scale = Display::instance().contentScaleFactor(), place = -std::round(position * scale) / scale;
     if (axis == Axis::VERTICAL)
         content->setY(place);
@@ -134,7 +134,7 @@ void ScrollContainer::placeBar() {
     barSkin->setVisible(bar != Bar::NONE && end > 0);
     if (!barSkin->isVisible()) return;
     const double window = windowLength(), room = window - 2 * BAR_MARGIN;
-    // Beyond the ends it gets shorter, as if it were pushed against them.
+    // The bar gets shorter while the page is beyond an end.
     const double beyond = std::abs(position - std::clamp(position, 0.0, end));
     const double length = std::max(SHORTEST_BAR, room * window / (window + end) - beyond);
     const double place = BAR_MARGIN + std::clamp(position / end, 0.0, 1.0) * (room - length);
@@ -147,7 +147,8 @@ void ScrollContainer::placeBar() {
     }
 }
 
-/// Where the page stands for a finger that pulls it to this position: past the ends it follows less and less.
+/// Converts the position that the finger has dragged to into the position of the page. Beyond the ends, the page moves
+/// less and less.
 double ScrollContainer::stretched(double pulled) const {
     const double edge = std::clamp(pulled, 0.0, end), beyond = pulled - edge;
     if (!isElastic) return edge;
@@ -159,7 +160,7 @@ double ScrollContainer::unstretched(double shown) const {
     return edge + beyond / GIVE / std::max(0.01, 1 - std::abs(beyond) / windowLength());
 }
 
-// ---------------------------------------------------------------- the finger
+// ---------------------------------------------------------------- dragging
 
 void ScrollContainer::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
@@ -173,7 +174,7 @@ void ScrollContainer::onTouch(const TouchEvent& event) {
 void ScrollContainer::grab(const Touch& touch) {
     validate();
     end = maxScrollPosition();
-    // A touch that stops the page presses nothing on it.
+    // A touch that stops the moving page must not press a button on it.
     if (scrolling) touch.target->dispatchBubbling(TOUCH_TAKEN);
     isHeld = true;
     isDragged = false;
@@ -191,11 +192,11 @@ void ScrollContainer::drag(const Touch& touch) {
     showAt(stretched(positionThen + along(pressedAt) - place));
 }
 
-/// The first few points decide whether the finger scrolls, and are not scrolled: the page would jump.
+/// Returns true as soon as the touch is a drag. The distance up to then isn't scrolled, because the page would jump.
 bool ScrollContainer::startsDrag(const Touch& touch) {
     const Point way = touch.in(*this) - pressedAt;
     if (way.length() < DRAG_START) return false;
-    // What moves across the page is meant for something on it.
+    // A movement across the scroll direction is left to the objects on the page.
     if (end <= 0 || std::abs(along(way)) < std::abs(across(way))) {
         isHeld = false;
         return false;
@@ -215,7 +216,7 @@ void ScrollContainer::release(const Touch& touch) {
     speed = -fingerSpeed(along(touch.in(*this))) * (isBeyond ? GIVE : 1);
 }
 
-/// A finger that rested before it left throws nothing.
+/// Returns 0 if the finger has rested before the end of the touch.
 double ScrollContainer::fingerSpeed(double place) const {
     const Duration now = Loop::instance().sinceStart();
     for (const Sample& sample : trail) {
@@ -225,7 +226,7 @@ double ScrollContainer::fingerSpeed(double place) const {
     return 0;
 }
 
-// ---------------------------------------------------------------- moving by itself
+// ---------------------------------------------------------------- inertia and bounce
 
 void ScrollContainer::onFrame(double seconds) {
     if (!scrolling || isHeld) return;
@@ -244,7 +245,7 @@ void ScrollContainer::coast(double seconds) {
     if (std::abs(speed) < SLOWEST || (!isElastic && position != wanted)) endScrolling();
 }
 
-/// A spring that is damped so that it doesn't swing.
+/// A critically damped spring: the page returns to the edge without oscillating.
 void ScrollContainer::springBack(double edge, double seconds) {
     const double beyond = position - edge, pull = speed + SPRING * beyond, left = std::exp(-SPRING * seconds);
     const double rest = (beyond + pull * seconds) * left;

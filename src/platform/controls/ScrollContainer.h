@@ -7,8 +7,8 @@
 
 namespace platform::controls {
 
-/// A window on something longer: it follows the finger, glides on when it is let go, stops at a touch and
-/// springs back at its ends. What it shows stands on its `page`.
+/// A viewport for content that is longer than itself. Scrolls by dragging, with inertia, and bounces at both ends. The
+/// content is added to `page`.
 class ScrollContainer : public Control {
 public:
     static constexpr EventType<> SCROLL_START{"scrollStart"};
@@ -16,16 +16,16 @@ public:
     static constexpr EventType<> SCROLL_END{"scrollComplete"};
 
     enum class Axis { VERTICAL, HORIZONTAL };
-    /// The bar comes while the page scrolls, is there all the time, or never.
+    /// The scroll bar is visible only while scrolling (`FLOATING`), always (`FIXED`), or never (`NONE`).
     enum class Bar { FLOATING, FIXED, NONE };
 
     explicit ScrollContainer(Axis axis = Axis::VERTICAL);
 
     Sprite& page() const { return *content; }
-    /// Measures the page anew, after it has grown or shrunk.
+    /// Must be called after the size of the page has changed.
     void readjustLayout() { invalidate(); }
 
-    /// Points from the start of the page. Written positions end at the page's ends.
+    /// The distance from the start of the page, in points. The setter clamps it to the valid range.
     double scrollPosition() const { return position; }
     void setScrollPosition(double value);
     double minScrollPosition() const { return 0; }
@@ -33,14 +33,14 @@ public:
     bool isScrolling() const { return scrolling; }
     void stopScrolling();
 
-    /// How far an arrow of a scroll bar goes.
+    /// The distance in points for one tap on a scroll bar's arrow.
     double scrollStep() const { return step; }
     void setScrollStep(double value) { step = value; }
-    /// Whether the page gives a little at its ends.
+    /// Whether the page can be dragged beyond its ends, and then bounces back.
     void setElastic(bool value) { isElastic = value; }
-    /// Glides on for a short way only.
+    /// Shortens the inertia.
     void setFastDeceleration(bool value);
-    /// What stands on a long page is only drawn while it is in sight. The container makes it visible and invisible.
+    /// Draws only the children of the page that are inside the viewport. The container then controls their visibility.
     void setCulling(bool value);
     void setBar(Bar value);
     void setBarSkin(std::shared_ptr<DisplayObject> value);
@@ -52,11 +52,11 @@ protected:
     void onRemovedFromStage() override;
 
 private:
-    // What scrolls belongs on the page.
+    // Private, because scrolling content must be added to `page`.
     using Control::add;
     using Control::addChild;
 
-    /// Where the finger was, and when.
+    /// A position of the finger at a point in time.
     struct Sample {
         Duration time;
         double place;
@@ -93,7 +93,8 @@ private:
     double position = 0, end = 0, step = 50;
     bool isElastic = true, isCulling = false;
 
-    /// A finger is on the page, and may yet scroll it; it does; the page moves, with a finger or without.
+    /// In this order: a touch has begun and may become a drag; it is a drag; the page is moving, by a drag or by
+    /// inertia.
     bool isHeld = false, isDragged = false, scrolling = false;
     Point pressedAt;
     double positionThen = 0;

@@ -22,7 +22,7 @@ void SkinnedControl::showSkin(bool isFocused) {
         if (shown) shown->removeFromParent();
         shown = wanted;
         if (shown) addChildAt(shown, 0);
-        // A touch belongs to the control: the skin that it began on may be gone before it ends.
+        // The control itself must be the target of touches, because the skin may be replaced during a touch.
         if (shown) shown->setTouchable(false);
     }
     if (shown) shown->setSize(innerSize().x, innerSize().y);

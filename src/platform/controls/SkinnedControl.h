@@ -4,9 +4,9 @@
 
 namespace platform::controls {
 
-/// The looks of a control by its state; an empty one falls back on the default.
+/// The backgrounds of a control by state. If one is null, `normal` is used instead.
 struct Skins {
-    /// The last shows while a field has the focus, or a button is pressed.
+    /// `focused` is for a field with the focus and for a pressed button.
     std::shared_ptr<DisplayObject> normal, disabled, focused;
 };
 
@@ -14,15 +14,15 @@ struct Insets {
     double top = 0, right = 0, bottom = 0, left = 0;
 };
 
-/// A control that lies on a skin as large as it is.
+/// A control with a background that fills its area.
 class SkinnedControl : public Control {
 public:
     void setSkins(Skins value);
-    /// The room between the edges and what stands on the skin.
+    /// Sets the space between the edges and the content.
     void setPadding(const Insets& insets);
 
 protected:
-    /// To be called when it is laid out.
+    /// Shows the skin for the current state. Must be called by `layOut`.
     void showSkin(bool isFocused);
 
     Insets padding;

@@ -3,7 +3,7 @@
 namespace platform::controls {
 
 void Slider::setValue(double value) {
-    // The far end counts, too, where the steps don't meet it.
+    // The maximum is allowed even if it isn't a multiple of the step.
     if (step > 0 && value < maximum) value = minimum + std::round((value - minimum) / step) * step;
     value = std::clamp(value, minimum, std::max(minimum, maximum));
     if (value == current) return;
@@ -35,7 +35,7 @@ void Slider::setSkins(std::shared_ptr<DisplayObject> trackSkin, std::shared_ptr<
 void Slider::build() {
     setHandCursor(true);
     on(TOUCH, this, &Slider::onTouch);
-    // A swipe that scrolls the page sets nothing.
+    // If the touch becomes a scroll, restore the value.
     on(TOUCH_TAKEN, this, [this] {
         if (std::exchange(isHeld, false)) setValue(valueThen);
     });
@@ -47,7 +47,7 @@ void Slider::onTouch(const TouchEvent& event) {
     if (!touch || !isEnabled() || !thumb || thumbRoom() <= 0) return;
     const double place = touch->in(*this).x;
     if (touch->phase == TouchPhase::BEGAN && touch->isMeantFor(*this)) {
-        // A thumb that is taken at its side stays where it is; beside it, it comes under the finger.
+        // A touch on the thumb doesn't move it. A touch on the track moves the thumb's centre there.
         const bool isOnThumb = place >= thumb->x() && place < thumb->x() + thumb->width();
         grip = isOnThumb ? place - thumb->x() : thumb->width() / 2;
         isHeld = true;

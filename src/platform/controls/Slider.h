@@ -4,15 +4,15 @@
 
 namespace platform::controls {
 
-/// A thumb on a track, between two values.
+/// Selects a value in a range by dragging a thumb on a track.
 class Slider : public Control {
 public:
     double value() const { return current; }
-    /// Held between the ends, and at whole steps or the far end when there is a step. Raises `CHANGE` when it changes
-    /// something.
+    /// Clamps the value to the range. With a step, it is rounded to a multiple of the step, but the maximum is always
+    /// allowed. Dispatches `CHANGE` if the value has changed.
     void setValue(double value);
     void setRange(double minimum, double maximum, double step = 0);
-    /// The `fill` covers the track up to the thumb.
+    /// `fill` is drawn over the track, from its start to the thumb.
     void setSkins(std::shared_ptr<DisplayObject> track, std::shared_ptr<DisplayObject> thumb,
                   std::shared_ptr<DisplayObject> fill = nullptr);
 
@@ -27,9 +27,9 @@ private:
     double current = 0, minimum = 0, maximum = 1, step = 0;
     std::shared_ptr<DisplayObject> track, thumb, fill;
     bool isHeld = false;
-    /// How far right of the thumb's left edge the finger took it.
+    /// The distance of the finger from the left edge of the thumb.
     double grip = 0;
-    /// Before the finger came.
+    /// The value at the start of the touch, restored if the touch becomes a scroll.
     double valueThen = 0;
 };
 

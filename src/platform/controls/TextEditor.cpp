@@ -103,7 +103,7 @@ void TextEditor::replaceSelection(std::string_view letters) {
     const std::optional<LetterRanges> allowed =
         chosen.restrict ? std::optional<LetterRanges>(*chosen.restrict) : std::nullopt;
 
-    // Letters that aren't allowed don't erase, either.
+    // If none of the typed characters is allowed, keep the selected text.
     const bool isTyping = !letters.empty();
     std::string taken;
     size_t count = others;
@@ -169,7 +169,7 @@ void TextEditor::clearFocus() {
     dispatchBubbling(SOFT_KEYBOARD_DEACTIVATE);
 }
 
-/// An editor that can't be seen doesn't keep the keyboard.
+/// Gives up the focus if the editor or one of its parents is invisible.
 void TextEditor::onFrame() {
     for (const DisplayObject* object = this; object; object = object->parent()) {
         if (object->isVisible() && object->alpha() > 0 && object->scaleX() != 0 && object->scaleY() != 0) continue;
@@ -178,7 +178,7 @@ void TextEditor::onFrame() {
     }
 }
 
-/// While it has the focus, a finger on the field places the caret and draws the selection after it.
+/// While the editor has the focus: a touch moves the caret, a drag selects text, and a touch elsewhere ends the focus.
 void TextEditor::onTouch(const TouchEvent& event) {
     const DisplayObject& field = parent() ? *parent() : *this;
     const Touch* touch = event.touch(field);
@@ -275,7 +275,7 @@ bool TextEditor::onClipboardKey(int key) {
             return true;
         case SDLK_c:
         case SDLK_x:
-            // A password leaves its field only to the server.
+            // Passwords must not be copied to the clipboard.
             if (!chosen.displayAsPassword && !selected.empty()) SDL_SetClipboardText(selected.c_str());
             if (key == SDLK_x && !chosen.displayAsPassword && chosen.isEditable) replaceSelection("");
             return true;
@@ -379,13 +379,13 @@ void TextEditor::layOut() {
     }
     setContentSize(widest + caretMark->width(), double(lines.size()) * lineHeight());
 
-    // The page moves under the editor's window as far as the caret asks for.
+    // Scroll the text so that the caret is visible.
     const Point size = innerSize(), place = placeOf(caret);
     const double farthest = std::min(0.0, size.x - widest - 2),
                  lowest = std::min(0.0, size.y - double(lines.size()) * lineHeight());
     const double left = std::clamp(page->x(), -place.x, std::max(-place.x, size.x - place.x - 2));
     const double top = std::clamp(page->y(), -place.y, std::max(-place.y, size.y - place.y - lineHeight()));
-    // Without a caret it shows how the text begins.
+    // Without the focus, show the beginning of the text.
     page->moveTo(hasFocus() ? std::clamp(left, farthest, 0.0) : 0,
                  hasFocus() && chosen.multiline ? std::clamp(top, lowest, 0.0) : 0);
     setClipRect(Rectangle{0, 0, size.x, size.y});
@@ -411,7 +411,7 @@ void TextEditor::showSelection() {
     }
 }
 
-/// It is there at once where something was typed or moved, and then blinks.
+/// Shows the caret immediately after each change and restarts its blinking.
 void TextEditor::showCaret() {
     caretMark->setVisible(hasFocus() && chosen.isEditable);
     cancelCall(this, &TextEditor::blinkCaret);

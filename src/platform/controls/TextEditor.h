@@ -9,7 +9,7 @@
 
 namespace platform::controls {
 
-/// Whether a letter may be typed: ranges such as "0-9." or "A-Za-z"; a leading "^" turns them round.
+/// A set of allowed characters, given by ranges such as "0-9." or "A-Za-z". A leading "^" inverts the set.
 class LetterRanges {
 public:
     explicit LetterRanges(std::string_view ranges);
@@ -20,16 +20,16 @@ private:
     bool isExclusion = false;
 };
 
-/// Text that is written into: caret, selection, the system's keyboard and clipboard. One editor at a time
-/// has the focus.
+/// Editable text with a caret, a selection, and access to the system's keyboard and clipboard. Only one editor can have
+/// the focus.
 class TextEditor : public Control {
 public:
-    /// The Enter key in a single line. Unless a listener moves the focus on, it ends.
+    /// The Enter key was pressed in a single-line editor, which then loses the focus.
     static constexpr EventType<> ENTER{"enter"};
     static constexpr EventType<> SOFT_KEYBOARD_ACTIVATE{"softKeyboardActivate"};
     static constexpr EventType<> SOFT_KEYBOARD_DEACTIVATE{"softKeyboardDeactivate"};
 
-    /// How the text looks and what may be typed. A change takes effect at the next validation.
+    /// The format of the text and the allowed input.
     struct Settings {
         std::string fontFamily = "Arial16";
         int fontSize = 16;
@@ -40,9 +40,9 @@ public:
         bool multiline = false;
         bool isEditable = true;
         bool displayAsPassword = false;
-        /// In letters; 0 is no limit.
+        /// The maximum number of characters; 0 for no limit.
         size_t maxChars = 0;
-        /// The letters that may be typed, as ranges; all unless set.
+        /// The allowed characters, see `LetterRanges`. If not set, all are allowed.
         std::optional<std::string> restrict;
     };
 
@@ -60,12 +60,13 @@ public:
         invalidate();
     }
 
-    /// In bytes of the text; the caret is where both are the same.
+    /// Byte offsets in the text. Both are equal if nothing is selected.
     size_t selectionBeginIndex() const { return std::min(anchor, caret); }
     size_t selectionEndIndex() const { return std::max(anchor, caret); }
     void selectRange(size_t begin, size_t end);
 
-    /// With a point of the editor, the caret goes there. Off the stage, the focus waits until it is on it.
+    /// Also moves the caret to the point `at`, in local coordinates. If the editor isn't on a stage, it gets the focus
+    /// when it is added to one.
     void setFocus(std::optional<Point> at = std::nullopt);
     void clearFocus();
     bool hasFocus() const { return focused == this; }
@@ -75,7 +76,7 @@ protected:
     void layOut() override;
     void onAddedToStage() override;
     void onRemovedFromStage() override { clearFocus(); }
-    /// Answers true when the key has been dealt with.
+    /// Returns true if the key was handled, which skips the default action.
     virtual bool onKey(const KeyPress& key);
 
 private:

@@ -12,7 +12,7 @@ TextEditor& TextInput::editor() const {
 }
 
 void TextInput::setEditorFactory(const EditorFactory& make) {
-    // The theme writes its look into the first one.
+    // Create the default editor first, because the theme writes its settings there.
     editor();
     const auto old = std::exchange(ownEditor, make());
     connectEditor();

@@ -5,7 +5,7 @@
 
 namespace platform::controls {
 
-/// A field to type in: a skin, a prompt while it is empty, and an editor that can be exchanged.
+/// An input field: an editor on a skin, with a prompt that is visible while the field is empty.
 class TextInput : public SkinnedControl {
 public:
     using EditorFactory = std::function<std::shared_ptr<TextEditor>()>;
@@ -14,15 +14,15 @@ public:
     void setText(std::string text) { editor().setText(std::move(text)); }
     void setPrompt(std::string text);
 
-    /// The letters that may be typed, as ranges such as "0-9."
+    /// Sets the allowed characters, see `LetterRanges`.
     void setRestrict(std::string ranges);
     void setMaxChars(size_t count);
     void setDisplayAsPassword(bool hidden);
     void setEditable(bool editable);
     void setEnabled(bool value) override;
 
-    /// Exchanges the editor. The new one takes over the text, its lines and alignment, what may be typed and, unless it
-    /// has a font of its own, the letters' look.
+    /// Replaces the editor. The new one takes over the text and the settings. If it has its own font, it keeps its font
+    /// and colours.
     void setEditorFactory(const EditorFactory& make);
     TextEditor& editor() const;
 
@@ -32,7 +32,7 @@ public:
 
 protected:
     void build() override;
-    /// The finger asks for the focus when it leaves: a swipe over a field scrolls the form.
+    /// The field gets the focus at the end of a tap, so that a swipe over it scrolls the form instead.
     void onTap(const Touch& touch) override;
     void layOut() override;
 

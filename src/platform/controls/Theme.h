@@ -8,8 +8,8 @@
 
 namespace platform::controls {
 
-/// What controls look like: functions for each kind of control and style name. The plain look of a kind
-/// has an empty name, and comes first.
+/// The styles of controls: functions by control class and style name. The default style of a class has an empty name
+/// and is applied first.
 ///
 ///     Theme::current().style<TextInput>("form-input", [](TextInput& input) { input.setPadding({12, 8}); });
 class Theme {

@@ -45,7 +45,7 @@ void ToggleSwitch::layOut() {
 
     const double place = selected ? size.x - thumb->width() : 0;
     if (place == thumbPlace) return;
-    // It slides for the player, and not while the switch is being set up.
+    // Animate only visible changes, not the initial state.
     if (stage() && !std::isnan(thumbPlace))
         tween(*thumb, SLIDE_SECONDS).x(place);
     else

@@ -4,11 +4,11 @@
 
 namespace platform::controls {
 
-/// A switch that slides between off and on.
+/// An on/off switch with a sliding thumb.
 class ToggleSwitch : public Control {
 public:
     bool isSelected() const { return selected; }
-    /// Raises `CHANGE` when it changes something.
+    /// Dispatches `CHANGE` if the value has changed.
     void setSelected(bool value);
 
     void setSkins(std::shared_ptr<DisplayObject> offTrack, std::shared_ptr<DisplayObject> onTrack,
@@ -22,13 +22,13 @@ protected:
 private:
     bool selected = false;
     std::shared_ptr<DisplayObject> offSkin, onSkin, thumb;
-    /// Where the thumb is on its way to.
+    /// The target position of the thumb; NaN before the first layout.
     double thumbPlace = NAN;
 };
 
 class ToggleGroup;
 
-/// A mark with a text, of which a group has one selected.
+/// A radio button. In each group, one is selected.
 class Radio : public Button {
 public:
     using Button::Button;
@@ -48,12 +48,12 @@ private:
     std::shared_ptr<ToggleGroup> group;
 };
 
-/// Keeps one of its radio buttons selected, at first the one that joined first.
+/// A group of radio buttons, of which exactly one is selected. At first, this is the first button.
 class ToggleGroup : public EventDispatcher {
 public:
     static constexpr EventType<> CHANGE{"change"};
 
-    /// −1 while it has no buttons.
+    /// −1 if the group is empty.
     int selectedIndex() const;
     void setSelectedIndex(int index);
 
