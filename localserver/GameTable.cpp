@@ -27,7 +27,7 @@ void GameTable::onEnter(Guest& guest) { showAll(guest); }
 
 void GameTable::comeBack(Guest& guest) {
     if (!isPlaying(guest)) {
-        // This message tells the app that it may connect anew.
+        // This text makes the app join the table again, like a new player.
         guest.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
         return;
     }

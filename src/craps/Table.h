@@ -43,7 +43,7 @@ private:
     std::shared_ptr<Image> greyFelt, pointMarkOn, pointMarkOff;
     std::shared_ptr<Sprite> lights;
     size_t feltColor = 0;
-    /// The finger didn't end its touch itself, as when a call comes in.
+    /// The touch was cancelled, for example by an incoming call, so its end must not place a bet.
     bool isTouchTaken = false;
 };
 

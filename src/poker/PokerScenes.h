@@ -63,7 +63,7 @@ protected:
     void initGame() override;
 };
 
-/// The same for a pool among friends.
+/// The scene of a private fast-fold pool among friends.
 class PokerHomeRushScene : public PokerRushScene {
 public:
     explicit PokerHomeRushScene(core::GameVOPtr gameVO) : PokerRushScene("PokerHomeRushScene", std::move(gameVO)) {}

@@ -70,7 +70,7 @@ constexpr Route ROUTES[] = {
     {"/lobby/reward-store-account", &UserInfo::updateUserRewards},
 };
 
-/// What a reply brings. A refusal brings nothing: its payload tells only why.
+/// The payload of a successful reply, otherwise null: the payload of a failed one only contains the reason.
 const value& successIn(const value& reply) {
     static const value NOTHING;
     return core::isOne(core::at(reply, "result")) ? core::at(reply, "payload") : NOTHING;

@@ -49,7 +49,7 @@ TEST_F(TimelineTest, CountsDownToAMoment) {
     time.pass(0.9);
     time.pass(0.2);
     time.pass(0.5);
-    time.pass(95);  // away
+    time.pass(95);  // the app is suspended
     time.pass(0.4);
     time.pass(60);
     EXPECT_EQ(notes, "100 99 4 3 0 ");
