@@ -381,16 +381,13 @@ bool PokerTournament::hasAddOn(const Player& player) const {
     return entrant && entrant->hasAddOn;
 }
 
-bool PokerTournament::sellChips(Player& player, bool isAddOn) {
-    Entrant* const entrant = find(player);
-    const Chips amount = 100 * Chips(format.buyIn);
-    if (!entrant || player.balance < amount) return false;
-    player.balance -= amount;
+void PokerTournament::sellChips(Player& player, bool isAddOn) {
+    player.balance -= 100 * Chips(format.buyIn);
+    Entrant& entrant = *find(player);
     if (isAddOn)
-        entrant->hasAddOn = true;
+        entrant.hasAddOn = true;
     else
-        ++entrant->rebuys;
-    return true;
+        ++entrant.rebuys;
 }
 
 // ---------------------------------------------------------------- data for the lobby

@@ -89,8 +89,8 @@ public:
     bool mayDeal(const TournamentTable& table);
     /// Removes a player who has no chips and can't or doesn't buy more.
     void eliminate(TournamentTable& table, int seat);
-    /// Charges the player's balance for more chips. Returns false if it is too low.
-    bool sellChips(Player& player, bool isAddOn);
+    /// Charges the player's balance for more chips. The balance must be high enough.
+    void sellChips(Player& player, bool isAddOn);
     int rebuysLeft(const Player& player) const;
     bool hasAddOn(const Player& player) const;
 

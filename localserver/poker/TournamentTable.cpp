@@ -177,29 +177,32 @@ object TournamentTable::offerFor(const Player& player, bool isAddOn) const {
     return offer;
 }
 
-void TournamentTable::tellOffer(int seat) {
+std::string_view TournamentTable::purchaseRefusal(int seat, bool isAddOn) const {
     const Player& player = *seats[size_t(seat)].player;
+    if (isAddOn) {
+        if (addOns != AddOns::NOW) return "This tournament does not allow add-ons at this time.";
+        if (tournament.hasAddOn(player)) return "You have already used your add-on.";
+    } else {
+        if (!tournament.isRebuyTime()) return "This tournament does not allow rebuys at this time.";
+        if (tournament.rebuysLeft(player) == 0) return "You have no rebuys left.";
+        if (seats[size_t(seat)].chips + places[size_t(seat)].bought > 100 * Chips(tournament.format.startingChips))
+            return "You have too many chips for a rebuy.";
+    }
+    if (player.balance < 100 * Chips(tournament.format.buyIn)) return "You don't have enough chips in your account.";
+    return "";
+}
+
+void TournamentTable::tellOffer(int seat) {
     const bool isAddOn = addOns == AddOns::NOW;
-    std::string_view refusal;
-    if (isAddOn)
-        refusal = tournament.hasAddOn(player) ? "You have already used your add-on." : "";
-    else if (!tournament.isRebuyTime())
-        refusal = "This tournament does not allow rebuys at this time.";
-    else if (tournament.rebuysLeft(player) == 0)
-        refusal = "You have no rebuys left.";
-    else if (seats[size_t(seat)].chips > 100 * Chips(tournament.format.startingChips))
-        refusal = "You have too many chips for a rebuy.";
-    if (refusal.empty() && player.balance < 100 * Chips(tournament.format.buyIn))
-        refusal = "You don't have enough chips in your account.";
-    tell(seat, refusal.empty() ? offerFor(player, isAddOn) : object{{"ID", "IPTournRebuyInfoFail"}, {"Text", refusal}});
+    const std::string_view refusal = purchaseRefusal(seat, isAddOn);
+    tell(seat, refusal.empty() ? offerFor(*seats[size_t(seat)].player, isAddOn)
+                               : object{{"ID", "IPTournRebuyInfoFail"}, {"Text", refusal}});
 }
 
 void TournamentTable::buyChips(int seat, bool isAddOn) {
-    Player& player = *seats[size_t(seat)].player;
-    const bool isAllowed = isAddOn ? addOns == AddOns::NOW && !tournament.hasAddOn(player)
-                                   : tournament.isRebuyTime() && tournament.rebuysLeft(player) > 0;
-    if (!isAllowed || !tournament.sellChips(player, isAddOn))
-        return tell(seat, {{"ID", "IPTournRebuyFail"}, {"Text", "You can't buy chips now."}});
+    const std::string_view refusal = purchaseRefusal(seat, isAddOn);
+    if (!refusal.empty()) return tell(seat, {{"ID", "IPTournRebuyFail"}, {"Text", refusal}});
+    tournament.sellChips(*seats[size_t(seat)].player, isAddOn);
     places[size_t(seat)].bought += 100 * Chips(tournament.format.startingChips);
     // A stack must not grow during a hand. Otherwise, `onBreak` adds the chips.
     if (!hand || !(*hand)[seat].isIn) handOver(seat);
@@ -228,9 +231,7 @@ bool TournamentTable::waitsForRebuy(int seat) {
     int64_t& until = mayBuyUntil[size_t(seat)];
     const Player& player = *seats[size_t(seat)].player;
     if (until > 0) return house->now() < until;
-    const bool canBuy = tournament.isRebuyTime() && tournament.rebuysLeft(player) > 0 &&
-                        player.balance >= 100 * Chips(tournament.format.buyIn);
-    if (!canBuy) return false;
+    if (!purchaseRefusal(seat, false).empty()) return false;
     if (regularIn(seat)) {
         if (chance() % 2) buyChips(seat, false);
         return seats[size_t(seat)].chips > 0;

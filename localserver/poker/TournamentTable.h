@@ -57,6 +57,8 @@ private:
     /// Announces upcoming pauses and higher blinds in the chat.
     void foretell();
     boost::json::object offerFor(const Player& player, bool isAddOn) const;
+    /// The reason why the player can't buy chips now, or an empty text.
+    std::string_view purchaseRefusal(int seat, bool isAddOn) const;
     void tellOffer(int seat);
     void buyChips(int seat, bool isAddOn);
     void handOver(int seat);

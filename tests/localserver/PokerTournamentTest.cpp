@@ -133,7 +133,9 @@ TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
     EXPECT_EQ(rebuy.at("NumRebuysLeft"), 3);
     const value& price = rebuy.at("RebuyInfos").at(0).at("RebuyInfo").at("Amount-");
     const Chips before = ann.balance;
-    app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    // After the first purchase, the stack is too large for another one.
+    for (int i = 0; i < 2; ++i) app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    EXPECT_EQ(app.take("IPTournRebuyFail").size(), 1u);
     EXPECT_EQ(before - ann.balance, price.at("amount").to_number<Chips>());
 
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
