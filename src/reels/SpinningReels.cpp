@@ -52,6 +52,7 @@ void SpinningReels::setWinningLines(std::vector<WinningLineData> lines, bool has
 void SpinningReels::spin() {
     show.clear();
     spinning.clear();
+    isWinKnown = false;
     for (size_t cell = 0; cell < cells.size(); ++cell) {
         const Point place = home(cell);
         cells[cell]->stopSymbolAnimation();
@@ -97,15 +98,11 @@ void SpinningReels::stop(int reel) {
         cells[cell]->setY(place.y + LIFT);
         tween(*cells[cell], LIFT_SECONDS).y(place.y).ease(backIn);
     }
-    if (reel < REELS - 1) return;
-    isWinKnown = false;
-    dispatch(SPIN_COMPLETE);
+    if (reel == REELS - 1) dispatch(SPIN_COMPLETE);
 }
 
 void SpinningReels::stopBlurredReels() {
     spinning.clear();
-    // Winnings that haven't arrived by now won't arrive any more.
-    isWinKnown = true;
     for (int reel = 0; reel < REELS; ++reel) rest(reel);
     onAllStoppedAtOnce();
     for (size_t cell = 0; cell < cells.size(); ++cell) {

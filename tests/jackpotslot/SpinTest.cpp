@@ -35,6 +35,10 @@ TEST_F(Spin, TurnsTheLastReelUntilTheTableHasToldWhatWasWon) {
     reels->spin();
     pass(11);
     EXPECT_EQ(spins, 2) << "stops after a timeout";
+    reels->setWinningLines({}, false);
+    reels->spin();
+    pass(6);
+    EXPECT_EQ(spins, 2) << "these winnings were of the previous spin";
 }
 
 TEST_F(Spin, TellsBothAmountsOfALineThatWinsTwice) {
