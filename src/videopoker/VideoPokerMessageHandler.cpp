@@ -20,6 +20,8 @@ std::vector<std::string> split(const std::string& text) {
 }
 
 constexpr int JOKER = 52;
+/// How long the table may take to answer a bet or a discard, in seconds.
+constexpr double PATIENCE = 2;
 
 /// Returns an empty hand and writes to the log unless the text contains five valid cards.
 Hand readHand(const std::string& text) {
@@ -56,6 +58,7 @@ void VideoPokerMessageHandler::takeBalance(const std::optional<ChipType>& balanc
 // ---------------------------------------------------------------- connection
 
 void VideoPokerMessageHandler::onSocketClosed() {
+    cancelCall(this, &VideoPokerMessageHandler::askAgain);
     isOnline = false;
     isReconnecting = true;
     HouseGameHandler::onSocketClosed();
@@ -79,6 +82,12 @@ void VideoPokerMessageHandler::onTableTold() {
     if (std::exchange(isStandbyDue, false)) sendVPStandby();
 }
 
+/// Requests the table's state, as after a reconnect. It includes a missing response.
+void VideoPokerMessageHandler::askAgain() {
+    isOnline = false;
+    sendGameStatusQuery();
+}
+
 // ---------------------------------------------------------------- actions of the player
 
 void VideoPokerMessageHandler::sendVPBet(const ChipType& coin, int coins) {
@@ -86,12 +95,14 @@ void VideoPokerMessageHandler::sendVPBet(const ChipType& coin, int coins) {
         message.CoinValue = coin;
         message.NumCoins = coins;
     });
+    delayedCall(PATIENCE, this, &VideoPokerMessageHandler::askAgain);
 }
 
 void VideoPokerMessageHandler::sendVPDiscard(const Hand& cards) {
     std::vector<std::string> numbers;
     for (const int card : cards) numbers.push_back(std::to_string(card));
     send<JSONVPDiscard>([&](auto& message) { message.Cards = boost::join(numbers, ","); });
+    delayedCall(PATIENCE, this, &VideoPokerMessageHandler::askAgain);
 }
 
 void VideoPokerMessageHandler::sendVPStandby() {
@@ -150,12 +161,14 @@ void VideoPokerMessageHandler::onBetReq(const JSONVPBetReq& request) {
 }
 
 void VideoPokerMessageHandler::onBetFail(const JSONVPBetFail& fail) {
+    cancelCall(this, &VideoPokerMessageHandler::askAgain);
     takeBalance(fail.Balance());
     dispatch(BET_FAIL);
     showMessage(fail.Msg(), 30);
 }
 
 void VideoPokerMessageHandler::onDealCards(const JSONVPDealCards& deal) {
+    cancelCall(this, &VideoPokerMessageHandler::askAgain);
     dispatch(UPDATE_BALANCE, config.balance);
     dispatch(DEAL_CARDS, readHand(deal.Cards()));
 }

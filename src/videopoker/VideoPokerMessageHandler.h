@@ -58,6 +58,7 @@ private:
     void onResult(const connection::JSONVPHandResult& result);
     void onAnimate(const connection::JSONAnimate& warning);
     void takeBalance(const std::optional<ChipType>& balance);
+    void askAgain();
 
     VideoPokerConfig& config;
     bool isOnline = false, isSeated = false;

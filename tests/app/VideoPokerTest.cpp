@@ -135,6 +135,23 @@ TEST_F(VideoPoker, PlaysOnWheneverItsLineBreaks) {
     EXPECT_EQ(sent("IPVPBet").size(), 3U);
 }
 
+TEST_F(VideoPoker, AsksAgainWhenTheTableDoesNotAnswer) {
+    open(JACKS_OR_BETTER);
+    const auto tapUnanswered = [this](const char* request) {
+        server.house()->tables.setSilent(true);
+        tapDome();
+        ASSERT_TRUE(waitUntil([&] { return !sent(request).empty(); }));
+        server.house()->tables.setSilent(false);
+        pass(3);
+    };
+    tapUnanswered("IPVPBet");
+    deal({0, 2, 4, 6, 20, 8});
+    for (int place = 0; place < 4; ++place) tapCard(place);
+    tapUnanswered("IPVPDiscard");
+    tapDome();
+    EXPECT_TRUE(waitForText("FLUSH WINS 6"));
+}
+
 TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     open(JACKS_OR_BETTER);
     // The rules can be read in the middle of a hand.
