@@ -241,9 +241,9 @@ void VideoPokerTable::draw(Guest& guest, std::string_view discarded) {
 
 void VideoPokerTable::settle() {
     const int rank = rules.rankOf(hand);
-    const Chips won = coin * rules.payout(rank, coins);
+    const Chips staked = coin * coins, won = coin * rules.payout(rank, coins);
     pay(0, won);
-    played(0, coin * coins, won);
+    played(0, staked, std::max<Chips>(0, won - staked));
     phase = Phase::SHOWING;
     result = {{"ID", "IPVPHandResult"},
               {"HandRank", rank < 0 ? "" : std::to_string(rank)},
