@@ -173,7 +173,7 @@ void BlackjackTable::takeBet(int seat, Chips amount) {
         spots[size_t(place)] = {};
         if (bet > 0) spots[size_t(place)].hands.push_back({.stake = bet});
     }
-    if (staked > 0) deal();
+    staked > 0 ? deal() : refuse("Please place a bet first.");
 }
 
 void BlackjackTable::deal() {

@@ -104,7 +104,8 @@ TEST_F(BlackjackTableTest, RefusesWhatCannotBe) {
     app.bet({0, 10, 0});
     app.bet({500'00, 500'00, 500'00});
     app.bet({-10'00, 10'00, 10'00});
-    EXPECT_EQ(app.count("IPBJBetFail"), 3);
+    app.bet({0, 0, 0});
+    EXPECT_EQ(app.count("IPBJBetFail"), 4);
     EXPECT_EQ(ann.balance, 1'000'00) << "stakes already taken for other seats are refunded";
 
     table.next({TEN, SEVEN, SEVEN, ACE});
