@@ -139,10 +139,13 @@ bool Application::openAddress(const std::string& url) {
 }
 
 bool Application::startProgram(const fs::path& file) {
-    if (browser) return browser(file.string());
+    // The program inherits the current folder. Restore it afterwards: the app's own paths may be relative.
     std::error_code refused;
-    fs::current_path(file.parent_path(), refused);
-    return SDL_OpenURL(file.string().c_str()) == 0;
+    const fs::path previous = fs::current_path(refused), program = fs::absolute(file, refused);
+    fs::current_path(program.parent_path(), refused);
+    const bool isStarted = browser ? browser(program.string()) : SDL_OpenURL(program.string().c_str()) == 0;
+    fs::current_path(previous, refused);
+    return isStarted;
 }
 
 }  // namespace platform

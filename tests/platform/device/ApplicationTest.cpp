@@ -54,6 +54,16 @@ TEST(ApplicationTest, OpensOnlyAddressesOfTheWebOfMailAndOfStores) {
                                              "market://details", "https://x/%22a%20b%22%0A%C3%BC"));
 }
 
+TEST(ApplicationTest, StartsAProgramInItsFolderButStaysInItsOwn) {
+    const TestFolder folder;
+    const auto before = std::filesystem::current_path();
+    std::filesystem::path during;
+    app().setBrowser([&](const std::string&) { return during = std::filesystem::current_path(), false; });
+    EXPECT_FALSE(app().startProgram(folder / "setup.exe"));
+    EXPECT_EQ(during, std::filesystem::canonical(folder.path()));
+    EXPECT_EQ(std::filesystem::current_path(), before);
+}
+
 TEST(ApplicationTest, TheBrowserGetsTheAddressWithoutAShell) {
     const TestFolder folder;
     std::ofstream(folder / "xdg-open") << "#!/bin/sh\nprintf '%s|' \"$@\" > " << (folder / "new").string() << "\nmv "
