@@ -27,10 +27,12 @@ bool writeThrough(const std::filesystem::path& file, std::string_view content) {
 }  // namespace
 
 Result<std::string> readFile(const std::filesystem::path& file) {
-    std::ifstream stream(file, std::ios::binary | std::ios::ate);
-    if (!stream) return failure(file);
-    std::string content(size_t(stream.tellg()), '\0');
-    if (!stream.seekg(0).read(content.data(), std::streamsize(content.size()))) return failure(file);
+    // Fails for a folder, which a stream would open.
+    std::error_code unreadable;
+    const auto size = std::filesystem::file_size(file, unreadable);
+    if (unreadable) return Error{file.string() + ": " + unreadable.message()};
+    std::string content(size, '\0');
+    if (!std::ifstream(file, std::ios::binary).read(content.data(), std::streamsize(size))) return failure(file);
     return content;
 }
 

@@ -67,6 +67,8 @@ TEST_F(StoreTest, AHalfWrittenFileIsPutAsideAndTheStoreStartsAnew) {
     EXPECT_EQ(text("player.json.damaged3"), "[1]");
 }
 
+TEST_F(StoreTest, ReadingAFolderIsAnError) { EXPECT_FALSE(readFile(folder.path())); }
+
 TEST_F(StoreTest, SecretsAreReadableOnlyHereAndUnderTheirName) {
     ASSERT_TRUE(SecureStore::set("password", "open sesame"));
     ASSERT_TRUE(SecureStore::set("other", "something else"));
