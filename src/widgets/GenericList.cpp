@@ -119,7 +119,8 @@ GenericListRow::GenericListRow(const GenericListDescriptor& descriptor, size_t b
 void GenericListRow::setSelected(bool value) {
     selected = value;
     const auto& columns = descriptor.columns();
-    if (columns.front().selectable && overlay) overlay->setVisible(value);
+    // A row without columns has no overlay.
+    if (overlay && columns.front().selectable) overlay->setVisible(value);
     for (size_t i = 0; i < texts.size(); ++i) {
         const auto& font = value && columns[i].fontItemSelected ? columns[i].fontItemSelected : columns[i].fontItem;
         if (texts[i] && columns[i].selectable && font) texts[i]->setFont(*font);
