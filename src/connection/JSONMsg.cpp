@@ -2,6 +2,8 @@
 
 #include <stdexcept>
 
+#include "core/NumberToString.h"
+
 namespace connection {
 
 namespace {
@@ -45,15 +47,16 @@ void JSONMsg::Field::store(json::value value) { message.fields()[key] = std::mov
 
 JSONMsg::Number::Number(JSONMsg& message, const char* key, double fixed) : Field(message, key) { *this = fixed; }
 double JSONMsg::Number::operator()() const { return getNumber(value()); }
-int JSONMsg::Number::toInt() const { return getInt(value()); }
+int JSONMsg::Number::toInt() const { return core::toWhole((*this)()); }
 void JSONMsg::Number::operator=(double number) { store(formatNumber(number)); }
 
 std::string JSONMsg::String::operator()() const { return getString(value()); }
 void JSONMsg::String::operator=(std::string_view text) { store(json::string(text)); }
 
 std::optional<std::string> JSONMsg::RawText::operator()() const {
-    if (isMissing(value())) return std::nullopt;
-    return getString(value());
+    const json::value* text = value();
+    if (!text || text->is_null()) return std::nullopt;
+    return getString(text);
 }
 
 bool JSONMsg::Flag::operator()() const { return getBoolean(value()); }

@@ -10,20 +10,13 @@ namespace connection {
 
 namespace json = boost::json;
 
-// These functions read the game server's JSON values and never fail: the server sends numbers as texts and flags as
-// numbers, and any key can be missing. A missing value is a null pointer or JSON's null.
+// Converters for the fields of the game server's messages. They convert like the functions in `core/Readers.h`, and
+// accept a null pointer for a missing key.
 
-bool isMissing(const json::value* value);
-/// The value of a key. Null if the object or the key is missing.
-const json::value* getValue(const json::value* object, std::string_view key);
-
-/// Converts texts and flags. NaN for anything else.
+/// NaN if it isn't a number, because 0 can be a valid seat or card.
 double getNumber(const json::value* value);
-/// Truncated; 0 if it isn't a number.
-int getInt(const json::value* value);
-/// Converts numbers and flags. Empty for anything else.
+/// Empty if it is an object or a list.
 std::string getString(const json::value* value);
-/// True for true, 1, "1" and "true".
 bool getBoolean(const json::value* value);
 /// Unset if it isn't an amount with a currency.
 std::optional<ChipType> getChipType(const json::value* value);

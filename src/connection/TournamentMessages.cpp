@@ -1,10 +1,11 @@
 #include "connection/TournamentMessages.h"
 
+#include "core/Readers.h"
+
 namespace connection {
 
 double JSONTournRebuyInfoAck::AddOnAmount() const {
-    const double hundredths = getNumber(getValue(fields().if_contains("AddOnAmount"), "amount"));
-    return std::isnan(hundredths) ? 0 : std::trunc(hundredths / 100);
+    return std::trunc(core::numberOf(core::at(fields(), "AddOnAmount", "amount")) / 100);
 }
 
 }  // namespace connection

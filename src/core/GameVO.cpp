@@ -4,14 +4,7 @@
 
 namespace core {
 
-std::string GameVO::text(std::string_view key) const {
-    const boost::json::value* value = data.if_contains(key);
-    return value ? textOf(*value) : "";
-}
-
-double GameVO::number(std::string_view key) const {
-    const boost::json::value* value = data.if_contains(key);
-    return value ? numberOf(*value) : 0;
-}
+std::string GameVO::text(std::string_view key) const { return textOf(at(data, key)); }
+double GameVO::number(std::string_view key) const { return numberOf(at(data, key)); }
 
 }  // namespace core

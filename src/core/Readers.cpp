@@ -26,14 +26,23 @@ std::string textOf(const boost::json::value& value) {
 }
 
 double numberOf(const boost::json::value& value) {
-    if (value.is_bool()) return value.get_bool();
-    const double number = toNumber(textOf(value));
+    const double number = numberOrNaN(value);
     return std::isnan(number) ? 0 : number;
 }
 
+double numberOrNaN(const boost::json::value& value) {
+    if (value.is_number()) return value.to_number<double>();
+    if (value.is_bool()) return value.get_bool();
+    return value.is_string() ? toNumber(value.get_string()) : NAN;
+}
+
 bool isOne(const boost::json::value& value) {
-    const std::string text = textOf(value);
-    return text == "1" || text == "true";
+    return numberOf(value) == 1 || (value.is_string() && value.get_string() == "true");
+}
+
+bool isTruthy(const boost::json::value& value) {
+    if (value.is_string()) return !value.get_string().empty();
+    return value.is_structured() || numberOf(value) != 0;
 }
 
 bool isSame(const boost::json::value& one, const boost::json::value& other) { return textOf(one) == textOf(other); }

@@ -25,8 +25,10 @@ const boost::json::value& at(Value&& value, std::string_view key, Keys... furthe
 
 /// Returns texts unchanged and numbers in decimal notation, such as 381 or 4.99. Null gives an empty string.
 std::string textOf(const boost::json::value& value);
-/// Returns 0 if the value isn't a number.
+/// Converts texts and flags. Returns 0 if the value isn't a number.
 double numberOf(const boost::json::value& value);
+/// Like `numberOf`, but returns NaN if the value isn't a number. An empty text is 0.
+double numberOrNaN(const boost::json::value& value);
 /// Like `numberOf`, but as a whole number: `wholeOf(at(reply, "port"))`, `wholeOf<int64_t>(at(reply, "chips"))`.
 template <std::integral Whole = int>
 Whole wholeOf(const boost::json::value& value) {
@@ -34,6 +36,8 @@ Whole wholeOf(const boost::json::value& value) {
 }
 /// True for 1, "1", true and "true".
 bool isOne(const boost::json::value& value);
+/// False for null, false, 0 and an empty text.
+bool isTruthy(const boost::json::value& value);
 /// Compares the values as texts, so "8" equals 8.
 bool isSame(const boost::json::value& one, const boost::json::value& other);
 

@@ -1,6 +1,7 @@
 #include "poker/MessageCheck.h"
 
 #include "core/Logger.h"
+#include "core/Readers.h"
 #include "poker/PokerCodes.h"
 #include "poker/PokerMessages.h"
 
@@ -46,14 +47,14 @@ private:
     /// Checks a value that is no list or object. A value that isn't a number counts as missing.
     bool isInPlace(const json::object& object, std::string_view key, const json::value& value) const {
         if (holds(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
-        const double number = connection::getNumber(&value);
+        const double number = core::numberOrNaN(value);
         if (std::isnan(number)) return true;
         if (holds(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
         if (holds(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
         if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;
         if (key != "Index") return true;
 
-        const double seat = connection::getNumber(object.if_contains("Seat"));
+        const double seat = core::numberOrNaN(core::at(object, "Seat"));
         return number >= 0 && number < (seat >= 0 ? PokerConstants::NUMCARDS_7STUD : BOARD_CARDS);
     }
 

@@ -1,4 +1,5 @@
 #include "core/Logger.h"
+#include "core/Readers.h"
 #include "core/SoundManager.h"
 #include "core/ViewportEvent.h"
 #include "poker/MessageReaders.h"
@@ -20,17 +21,10 @@ struct Warning {
 constexpr Warning WARNINGS[] = {
     {"yourTurnWarning1", "warning1"}, {"yourTurnWarning2", "warning2"}, {"playerTimedOut", "timed_out"}};
 
-/// Unlike a `Flag`, treats every text that isn't empty as true, also "0".
-bool isTrue(const boost::json::value* value) {
-    if (isMissing(value)) return false;
-    if (value->is_bool()) return value->get_bool();
-    if (value->is_number()) return getNumber(value) != 0;
-    return !value->is_string() || !value->get_string().empty();
-}
-
 ITOption read(const JSONInTurnOptions::Option& option, bool isDefault) {
+    const auto* disabled = option.Disabled();
     return {.type = option.Type.toInt(),
-            .disabled = isTrue(option.Disabled()),
+            .disabled = disabled && core::isTruthy(*disabled),
             .isDefault = isDefault,
             .amount1 = option.Amount1(),
             .amount2 = option.Amount2()};

@@ -51,12 +51,11 @@ void fillRow(Sprite& row, const value& entry, const LeaderCategory& category, in
     } else {
         writeLine(row, {2, 0, RANK, size.y}, std::to_string(rank), titleFont(26, category.color));
     }
-    const std::string award = textOf(at(entry, "awardValue"));
     const double width = size.x - RANK - 14;
     writeLine(row, {RANK + 6, 2, width, size.y / 2}, textOf(at(entry, "nickname")), titleFont(15),
               HorizontalAlign::LEFT);
     writeLine(row, {RANK + 6, size.y / 2 - 1, width, size.y / 2},
-              core::StringUtil::injectCommas(award.empty() ? NAN : core::toNumber(award)), plainFont(15),
+              core::StringUtil::injectCommas(core::numberOrNaN(at(entry, "awardValue"))), plainFont(15),
               HorizontalAlign::RIGHT);
 }
 

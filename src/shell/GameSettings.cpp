@@ -65,15 +65,9 @@ constexpr Field<bool> CHOICES[] = {
     {"auto_post", &GameSettings::bAutoPostSelected},
 };
 
-/// False if the value is missing, null, 0, false or an empty text.
-bool saysSomething(const value& given) {
-    if (given.is_string()) return !given.get_string().empty();
-    return given.is_structured() || core::numberOf(given) != 0;
-}
-
-/// Returns nothing if the text isn't a number, or if the number is out of range.
+/// Returns nothing if the value isn't a number, or if the number is out of range.
 std::optional<int> wholeNumber(const value& given) {
-    const double number = given.is_string() ? core::toNumber(given.get_string()) : core::numberOf(given);
+    const double number = core::numberOrNaN(given);
     if (!(std::abs(number) <= std::numeric_limits<int>::max())) return std::nullopt;
     return int(number);
 }
@@ -91,16 +85,16 @@ void GameSettings::initGameVarsSettings(boost::json::object launch) {
     gameVars = std::move(launch);
     const value all(gameVars);
     for (const auto& [key, field] : TEXTS)
-        if (const value& given = core::at(all, key); saysSomething(given)) this->*field = core::textOf(given);
+        if (const value& given = core::at(all, key); core::isTruthy(given)) this->*field = core::textOf(given);
     for (const auto& [key, field] : NUMBERS)
-        if (const value& given = core::at(all, key); saysSomething(given))
+        if (const value& given = core::at(all, key); core::isTruthy(given))
             this->*field = wholeNumber(given).value_or(this->*field);
     for (const auto& [key, field] : FLAGS)
-        if (const value& given = core::at(all, key); saysSomething(given)) this->*field = core::isOne(given);
+        if (const value& given = core::at(all, key); core::isTruthy(given)) this->*field = core::isOne(given);
     // Seat 0 is valid, too.
     if (const value& seat = core::at(all, "rejoinSeatID"); !core::textOf(seat).empty())
         rejoinSeatID = wholeNumber(seat).value_or(rejoinSeatID);
-    popup |= saysSomething(core::at(all, "popup"));
+    popup |= core::isTruthy(core::at(all, "popup"));
     if (bShowLogs) tellConsole("=== LOGS ENABLED VIA CLASSICVARS ===");
     takeUserSettings();
 }

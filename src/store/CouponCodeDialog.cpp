@@ -71,8 +71,7 @@ void CouponCodeDialog::letEdit() {
 
 void CouponCodeRedeemedDialog::init(const boost::json::value& award) {
     TemplateDialogScene::init(award);
-    const std::string chips = textOf(at(award, "awardAmount"));
-    addFrame("You have redeemed " + core::StringUtil::injectCommas(chips.empty() ? NAN : core::toNumber(chips)) +
+    addFrame("You have redeemed " + core::StringUtil::injectCommas(core::numberOrNaN(at(award, "awardAmount"))) +
              " free play chips from your friends at Tovra Casino, Spa and Resort.");
     addButton(*this, "okay_button", {double(CENTER_X), BOTTOM - 74.0}, this, [this] { close(); });
 }

@@ -1,6 +1,6 @@
 #include "core/Readers.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace core {
 
@@ -11,29 +11,35 @@ TEST(ReadersTest, ReadWhatServersMean) {
         const char* json;
         const char* text;
         double number;
-        bool isOne;
+        bool isOne = false;
+        bool isTruthy = true;
     } CASES[] = {
-        {"381", "381", 381, false},
-        {"381.0", "381", 381, false},
-        {"4.99", "4.99", 4.99, false},
-        {R"("4.99")", "4.99", 4.99, false},
-        {"1e21", "1000000000000000000000", 1e21, false},
+        {"381", "381", 381},
+        {"381.0", "381", 381},
+        {"4.99", "4.99", 4.99},
+        {R"("4.99")", "4.99", 4.99},
+        {"1e21", "1000000000000000000000", 1e21},
+        {"0", "0", 0, false, false},
+        {R"("0")", "0", 0},
         {"1", "1", 1, true},
         {"1.0", "1", 1, true},
         {R"("1")", "1", 1, true},
         {"true", "true", 1, true},
-        {R"("true")", "true", 0, true},
-        {"false", "false", 0, false},
-        {"null", "", 0, false},
-        {R"("")", "", 0, false},
-        {R"("soon")", "soon", 0, false},
-        {"[1]", "[1]", 0, false},
+        {R"("true")", "true", NAN, true},
+        {"false", "false", 0, false, false},
+        {"null", "", NAN, false, false},
+        {R"("")", "", 0, false, false},
+        {R"("soon")", "soon", NAN},
+        {"[1]", "[1]", NAN},
     };
     for (const auto& expected : CASES) {
+        SCOPED_TRACE(expected.json);
         const boost::json::value value = parsed(expected.json);
-        EXPECT_EQ(textOf(value), expected.text) << expected.json;
-        EXPECT_EQ(numberOf(value), expected.number) << expected.json;
-        EXPECT_EQ(isOne(value), expected.isOne) << expected.json;
+        EXPECT_EQ(textOf(value), expected.text);
+        EXPECT_THAT(numberOrNaN(value), testing::NanSensitiveDoubleEq(expected.number));
+        EXPECT_EQ(numberOf(value), std::isnan(expected.number) ? 0 : expected.number);
+        EXPECT_EQ(isOne(value), expected.isOne);
+        EXPECT_EQ(isTruthy(value), expected.isTruthy);
     }
     EXPECT_TRUE(isSame("8", 8));
     EXPECT_TRUE(isSame(8.0, "8"));
