@@ -11,7 +11,6 @@
 namespace account {
 
 using core::ApplicationConfig;
-using core::Logger;
 using managers::EmailManager;
 
 namespace {

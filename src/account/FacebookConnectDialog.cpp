@@ -19,7 +19,7 @@ constexpr const char* CONNECT_FOLDER = "/assets/downloadable/dynamic/vozudi_asse
 
 void logBanner(const char* text) {
     constexpr const char* RULE = "=============================================";
-    for (const char* line : {RULE, text, RULE}) core::Logger::log(line);
+    for (const char* line : {RULE, text, RULE}) Logger::log(line);
 }
 
 void tell(const char* text, const char* title) {

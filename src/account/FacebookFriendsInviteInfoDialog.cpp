@@ -48,7 +48,7 @@ void FacebookFriendsInviteInfoDialog::openInvitePage() {
     page.addField("customer_id", user.customerID);
     page.addField("session_token", user.sessionID);
     const std::string address = page.url() + "?" + page.encodedFields();
-    core::Logger::log("Invite friends @ " + address);
+    Logger::log("Invite friends @ " + address);
     Application::instance().openAddress(address);
 }
 

@@ -6,7 +6,6 @@
 
 namespace account {
 
-using core::Logger;
 using services::UserInfo;
 
 void LoginFlow::tellNoLogin(const std::string& reason) {

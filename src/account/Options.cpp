@@ -11,7 +11,6 @@
 namespace account {
 
 using core::at;
-using core::Logger;
 using core::PokerBetSliderOptions;
 using services::UserInfo;
 using services::VozudiService;

@@ -10,7 +10,6 @@ namespace account {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 using services::UserInfo;
 using services::WebService;

@@ -10,7 +10,6 @@
 
 namespace account {
 
-using core::Logger;
 using services::UserInfo;
 using services::VozudiService;
 

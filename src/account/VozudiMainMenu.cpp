@@ -95,7 +95,7 @@ void VozudiMainMenu::logOut() {
 }
 
 void VozudiMainMenu::onExitDialogComplete(int answer) {
-    core::Logger::log("onExitDialogComplete");
+    Logger::log("onExitDialogComplete");
     if (answer == Dialog::DLG_ACTION_YES) dispatchBubbling(SceneEvents::LOG_USER_OUT, {});
 }
 

@@ -16,7 +16,6 @@ namespace app {
 
 using core::AppVersionManager;
 using core::GlobalConfig;
-using core::Logger;
 using core::VersionUtil;
 
 namespace {

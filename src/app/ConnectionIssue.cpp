@@ -6,7 +6,6 @@
 
 namespace app {
 
-using core::Logger;
 using core::TovraVozudiColors;
 
 namespace {

@@ -9,8 +9,6 @@
 
 namespace app {
 
-using core::Logger;
-
 namespace {
 
 constexpr uint64_t LARGEST = 1 << 30;

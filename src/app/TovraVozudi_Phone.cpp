@@ -22,7 +22,6 @@ namespace app {
 
 using core::ApplicationConfig;
 using core::GlobalConfig;
-using core::Logger;
 using core::SoundManager;
 using core::VersionUtil;
 

@@ -16,7 +16,6 @@ using core::ApplicationConfig;
 using core::ContentDownloader;
 using core::ContentManager;
 using core::GlobalConfig;
-using core::Logger;
 using managers::NativeUniqueIDManager;
 using services::StartupInfoVozudi;
 

@@ -20,7 +20,6 @@
 namespace app {
 
 using core::GameVOPtr;
-using core::Logger;
 using managers::NotificationManagerVozudi;
 using managers::OfferManager;
 using managers::ReadyGame;

@@ -7,7 +7,7 @@ namespace app {
 
 void VersionDisplay::build() {
     const std::string& version = core::VersionUtil::getVersion();
-    core::Logger::log(">>>>>>> VERSION " + version);
+    Logger::log(">>>>>>> VERSION " + version);
     const auto label = add<TextField>(120, 20, version + " ", font);
     label->setAlign(HorizontalAlign::RIGHT);
     label->setAutoSize(AutoSize::BOTH);

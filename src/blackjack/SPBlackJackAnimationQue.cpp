@@ -8,7 +8,7 @@ namespace {
 
 double checked(double seconds, const char* name) {
     constexpr double LONG = 10;
-    if (seconds > LONG) core::Logger::log("warning: SPBlackJackAnimationBase." + std::string(name) + " > 10...");
+    if (seconds > LONG) Logger::log("warning: SPBlackJackAnimationBase." + std::string(name) + " > 10...");
     return std::max(seconds, 0.0);
 }
 
@@ -16,7 +16,7 @@ double checked(double seconds, const char* name) {
 void call(const std::function<void()>& step) try {
     if (step) step();
 } catch (const std::exception& error) {
-    core::Logger::log("SPBlackJackAnimationQue " + std::string(error.what()), core::Logger::ERROR_LOG);
+    Logger::log("SPBlackJackAnimationQue " + std::string(error.what()), Logger::ERROR_LOG);
 }
 
 }  // namespace

@@ -184,7 +184,7 @@ void Craps::onBetFailed(const JSONCrapsBetFail& fail) {
 void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
     const auto pattern = ack.Pattern();
     if (!pattern) {
-        core::Logger::log("Undo Pattern Not Found.");
+        Logger::log("Undo Pattern Not Found.");
         return showStatus(CrapsConfig::NOTHING_TO_REMOVE);
     }
     const DropZone* const bet = DropzoneXML::find(*pattern, ack.Place.toInt());

@@ -20,7 +20,7 @@ template <class Message>
 const DropZone* zoneOf(const Message& message) {
     const DropZone* const bet = DropzoneXML::find(message.Pattern().value_or(""), message.Place.toInt());
     if (bet && !bet->name.empty()) return bet;
-    core::Logger::log("There is no such bet: " + message.serverString());
+    Logger::log("There is no such bet: " + message.serverString());
     return nullptr;
 }
 
@@ -53,7 +53,7 @@ bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
                [this](const JSONPingResponse&) {
                    if (std::exchange(hasAskedAgain, false) && canGoOn()) goOnWithoutAnswer();
                },
-               [](const JSONNewHand& hand) { core::Logger::log("New hand " + hand.HandID()); }) ||
+               [](const JSONNewHand& hand) { Logger::log("New hand " + hand.HandID()); }) ||
            HouseGameHandler::onMessage(message);
 }
 

@@ -142,7 +142,7 @@ void Table::removeAllGlows() {
 void Table::hitZoneClicked(const DropZone& bet) {
     const bool showsResult = !config.isRolling && !config.readyForBetting;
     if (showsResult) return;
-    if (!isInTime(bet)) return core::Logger::log("BET NOT ALLOWED");
+    if (!isInTime(bet)) return Logger::log("BET NOT ALLOWED");
     if (config.preventCrazyCick() || config.isRolling) return;
     config.setPreventCrazyCick(true);
     if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &bet);

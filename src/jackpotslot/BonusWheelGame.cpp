@@ -8,7 +8,6 @@
 
 namespace jackpotslot {
 
-using core::Logger;
 using widgets::CountingText;
 
 namespace {

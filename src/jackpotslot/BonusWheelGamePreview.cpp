@@ -35,8 +35,8 @@ BonusWheelGame::SidePanel BonusWheelGamePreview::sidePanel() const {
 
 void BonusWheelGamePreview::play() {
     const BonusWheelData made{{arrowOf(LAYOUT[0]), arrowOf(LAYOUT[1]), MEGA_CELL}, config.money(AMOUNT), ""};
-    core::Logger::log("BonusWheelGamePreview.generatePreviewWheelData() " + std::to_string(made.stopPositions[0]) +
-                      ", " + std::to_string(made.stopPositions[1]) + ", " + std::to_string(made.stopPositions[2]));
+    Logger::log("BonusWheelGamePreview.generatePreviewWheelData() " + std::to_string(made.stopPositions[0]) + ", " +
+                std::to_string(made.stopPositions[1]) + ", " + std::to_string(made.stopPositions[2]));
     initWheelLayout(LAYOUT);
     playWheelGame(made);
     enableStop();

@@ -8,8 +8,6 @@
 
 namespace jackpotslot {
 
-using core::Logger;
-
 namespace {
 
 constexpr double BIG_WIN_SECONDS = 3, SMALL_WIN_SECONDS = 0.1, COUNT_SECONDS = 2.5;

@@ -98,8 +98,8 @@ std::shared_ptr<TextField> ControlPanelManager::addAmount(const std::string& cap
 // ---------------------------------------------------------------- state and amounts
 
 void ControlPanelManager::setState(State next) {
-    core::Logger::log(std::string("ControlPanelManager.state : ") + PANEL_STATES[size_t(next)] +
-                      "  previous: " + PANEL_STATES[size_t(current)]);
+    Logger::log(std::string("ControlPanelManager.state : ") + PANEL_STATES[size_t(next)] +
+                "  previous: " + PANEL_STATES[size_t(current)]);
     if (next == current && next != State::FEATURE_GAME) return;
     current = next;
     const bool isNormal = next == State::NORMAL || next == State::AUTO_SPINNING;

@@ -40,7 +40,7 @@ std::shared_ptr<JackpotSlotMachineButton> ControlPanelOptionsPanel::addEntry(con
 }
 
 void ControlPanelOptionsPanel::choose(size_t place) {
-    core::Logger::log("ControlPanelOptionsPanel.onOptionClick() " + std::to_string(place));
+    Logger::log("ControlPanelOptionsPanel.onOptionClick() " + std::to_string(place));
     if (highlightedOption) highlightedOption->setEnabled(true);
     highlightedOption = entries[entries.size() - 1 - place];
     highlightedOption->button->setCurrentFrame(JackpotSlotMachineButton::FRAME_INACTIVE);

@@ -93,7 +93,7 @@ void JackpotSlotMachine::start(JackpotSlotMachineMessageHandlerJSON& table) {
 /// After `reset`, only `restart` leaves the state `RESET_SLOT`.
 void JackpotSlotMachine::setState(State next) {
     if (next == state || state == State::RESET_SLOT) return;
-    core::Logger::log(std::string("JackpotSlotMachine _state = ") + MACHINE_STATES[size_t(next)]);
+    Logger::log(std::string("JackpotSlotMachine _state = ") + MACHINE_STATES[size_t(next)]);
     state = next;
     if (state == State::PREPARE_SLOT) prepareSlot();
     if (state == State::SHOW_RESULTS) showResults();

@@ -20,7 +20,7 @@ bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& mess
                                                bonus.WinningAmount().value_or(config.money(0)),
                                                bonus.WinningDesc()});
         },
-        [](const JSONChat& chat) { core::Logger::log("CHAT: " + chat.Text()); });
+        [](const JSONChat& chat) { Logger::log("CHAT: " + chat.Text()); });
     return SlotClient::onMessage(message) || isHandled;
 }
 

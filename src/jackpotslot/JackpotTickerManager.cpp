@@ -19,7 +19,7 @@ constexpr double SCROLL_SECONDS = 12;
 }  // namespace
 
 void JackpotTickerManager::build() {
-    core::Logger::log("JackpotTickerManager.validateAssets()");
+    Logger::log("JackpotTickerManager.validateAssets()");
     setTouchable(false);
     addImage(*this, config.textureManager.game_logo, config.layout.gameLogo);
     addJackpots();

@@ -44,7 +44,7 @@ PaylineManager::Payline* PaylineManager::find(int id) {
 }
 
 void PaylineManager::init() {
-    core::Logger::log("PaylineManager.init");
+    Logger::log("PaylineManager.init");
     show_winning_lines = false;
     for (const PaylineData& line : config.table.paylines) draw(line);
     showAllLines();

@@ -113,7 +113,7 @@ std::vector<Point> SlotSymbolManager::highlight(int sign, bool animate) {
 std::vector<Point> SlotSymbolManager::highlightFreeSpinSymbols(bool animate) { return highlight(FREE_SPINS, animate); }
 
 std::vector<Point> SlotSymbolManager::highlightBonusSymbols() {
-    core::Logger::log("highlightBonusSymbols()");
+    Logger::log("highlightBonusSymbols()");
     return highlight(WHEEL_BONUS, true);
 }
 

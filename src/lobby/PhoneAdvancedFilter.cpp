@@ -6,8 +6,6 @@
 
 namespace lobby {
 
-using core::Logger;
-
 namespace {
 
 constexpr double SLIDE_SECONDS = 0.5, CLOSED_X = -700, BUTTON_WIDTH = 180, SMALL_BUTTON_WIDTH = 120;

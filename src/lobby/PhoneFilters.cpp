@@ -12,7 +12,6 @@
 
 namespace lobby {
 
-using core::Logger;
 using services::ListItemVO;
 using services::RestOptions;
 

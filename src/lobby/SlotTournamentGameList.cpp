@@ -70,7 +70,7 @@ void SlotTournamentGameList::onReply(const std::string& text) {
 // ---------------------------------------------------------------- rows
 
 void SlotTournamentGameList::addTournaments(const array& rows) {
-    core::Logger::log("SlotTournamentGameLineUp.addTournaments " + std::to_string(rows.size()));
+    Logger::log("SlotTournamentGameLineUp.addTournaments " + std::to_string(rows.size()));
     for (const value& row : rows) {
         if (const auto item = itemOf(row))
             item->updateGameVO(std::make_shared<services::CasinoGameVO>(row));
@@ -82,7 +82,7 @@ void SlotTournamentGameList::addTournaments(const array& rows) {
 
 void SlotTournamentGameList::updateTournaments(const array& rows) {
     if (!hasList) return;
-    core::Logger::log("SlotTournamentGameLineUp.updateTournaments() " + boost::json::serialize(rows));
+    Logger::log("SlotTournamentGameLineUp.updateTournaments() " + boost::json::serialize(rows));
     for (const value& row : rows) {
         const auto item = itemOf(row);
         if (textOf(at(row, "status")) == "REMOVED")

@@ -104,7 +104,7 @@ void TournamentEnrolment::onEnrolled(const std::string& text) {
     const std::string token = textOf(at(reply, "payload", "appSessionTokenId"));
     answered();
     if (!isOne(at(reply, "result"))) {
-        core::Logger::log("REGISTRATION ERROR : " + text);
+        Logger::log("REGISTRATION ERROR : " + text);
         return onRefused(textOf(at(reply, "code")));
     }
     if (token.empty()) return;

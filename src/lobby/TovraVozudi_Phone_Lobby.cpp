@@ -20,7 +20,6 @@ namespace lobby {
 using boost::json::object;
 using core::at;
 using core::GlobalConfig;
-using core::Logger;
 using core::textOf;
 using managers::GameManagerVozudi;
 using managers::NotificationManagerVozudi;
@@ -135,8 +134,8 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
     setTouchable(user.firstTimeUserStep == UserInfo::FTU_STEP_NONE);
     // Also hide the controls until the introduction reaches the lobby. Otherwise, they would appear briefly between
     // dialogs.
-    const bool isShown = user.firstTimeUserStep == UserInfo::FTU_STEP_NONE ||
-                         user.firstTimeUserStep >= UserInfo::FTU_STEP_FIRST_SLOT;
+    const bool isShown =
+        user.firstTimeUserStep == UserInfo::FTU_STEP_NONE || user.firstTimeUserStep >= UserInfo::FTU_STEP_FIRST_SLOT;
     for (DisplayObject* const part : std::initializer_list<DisplayObject*>{page.get(), banner.get(), status.get()})
         part->setAlpha(isShown ? 1 : 0);
     page->onLoginComplete();

@@ -7,7 +7,6 @@
 namespace lobby {
 
 using core::GlobalConfig;
-using core::Logger;
 
 namespace {
 

@@ -13,7 +13,6 @@ namespace lobby {
 using boost::to_lower_copy;
 using core::GameVO;
 using core::GameVOPtr;
-using core::Logger;
 
 namespace {
 

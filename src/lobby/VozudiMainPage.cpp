@@ -13,7 +13,6 @@
 
 namespace lobby {
 
-using core::Logger;
 using services::RestOptions;
 using services::UserInfo;
 using services::VozudiService;

@@ -74,7 +74,7 @@ void VozudiMultiHourBonus::onNextBonus(const std::string& text) {
     const auto& payload = at(reply, "payload");
     const auto& seconds = at(payload, "seconds_remaining");
     if (!core::isOne(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return askLater();
-    core::Logger::log("TIME TO NEXT BONUS: " + boost::json::serialize(payload));
+    Logger::log("TIME TO NEXT BONUS: " + boost::json::serialize(payload));
     periodicBonusId = core::textOf(at(payload, "periodic_bonus_id"));
     toNextBonus.start(std::trunc(core::numberOf(seconds)), this, &VozudiMultiHourBonus::showSecondsLeft);
 }

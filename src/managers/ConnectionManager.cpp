@@ -6,8 +6,6 @@
 
 namespace managers {
 
-using core::Logger;
-
 namespace {
 
 constexpr double SECONDS_BETWEEN_CHECKS = 15, DISCONNECT_THRESHOLD = 180;

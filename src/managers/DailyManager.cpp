@@ -38,7 +38,7 @@ void DailyManager::checkForDailySpin(Callback<int> callback) {
 }
 
 void DailyManager::onReply(const std::string& text) {
-    core::Logger::log("DailyManager.onDailySpinSuccess " + text);
+    Logger::log("DailyManager.onDailySpinSuccess " + text);
     const boost::json::value reply = core::parsed(text);
     const std::string code = core::textOf(at(reply, "code"));
     const auto* known = std::ranges::find(ANSWERS, code, &Answer::code);

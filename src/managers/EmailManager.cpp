@@ -9,8 +9,6 @@
 
 namespace managers {
 
-using core::Logger;
-
 namespace {
 
 constexpr int CONNECTED = 220, AUTHENTICATED = 235, BAD_SEQUENCE = 503;

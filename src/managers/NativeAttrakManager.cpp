@@ -17,7 +17,6 @@ namespace managers {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 using services::UserInfo;
 

@@ -6,8 +6,6 @@
 
 namespace managers {
 
-using core::Logger;
-
 namespace {
 
 constexpr int ALL_LINES = -1, NO_LINES = 0;

@@ -7,7 +7,6 @@
 namespace managers {
 
 using core::at;
-using core::Logger;
 using core::textOf;
 
 namespace {

@@ -42,12 +42,12 @@ void NotificationManagerVozudi::scheduleNext() {
     service->verbose = verbose;
     service->on(VozudiService::SUCCESSFUL, this, &NotificationManagerVozudi::onReply);
     service->on(VozudiService::FAILED, this, [this](const std::string& why) {
-        if (verbose) core::Logger::log("NotificationManagerVozudi.onCheckForNotificationsFailed " + why);
+        if (verbose) Logger::log("NotificationManagerVozudi.onCheckForNotificationsFailed " + why);
     });
 }
 
 void NotificationManagerVozudi::onReply(const std::string& text) {
-    if (verbose) core::Logger::log("NotificationManagerVozudi.onCheckForNotificationsComplete " + text);
+    if (verbose) Logger::log("NotificationManagerVozudi.onCheckForNotificationsComplete " + text);
     const boost::json::value reply = core::parsed(text);
     if (const auto* records = at(reply, "payload").if_array(); records && core::isOne(at(reply, "result")))
         for (const auto& record : *records)

@@ -13,7 +13,6 @@
 namespace managers {
 
 using boost::json::value;
-using core::Logger;
 using services::PurchaseRecord;
 using services::UserInfo;
 using services::VozudiService;

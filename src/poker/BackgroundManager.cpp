@@ -11,7 +11,6 @@
 namespace poker {
 
 using core::at;
-using core::Logger;
 
 PokerTable::PokerTable(const PokerConfig& config) {
     const Point centre = feltCentre(config);

@@ -33,7 +33,7 @@ Color colorOf(int type) {
 }  // namespace
 
 void ChatWidget::build() {
-    core::Logger::log("ChatWidget.onAddedToStage");
+    Logger::log("ChatWidget.onAddedToStage");
     const Rectangle& area = config.layout->widgets;
     const double width = area.width - config.layout->widgetsTabsWidth;
     addWidgetGround(*this, config);

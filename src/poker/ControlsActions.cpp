@@ -7,7 +7,6 @@
 
 namespace poker {
 
-using core::Logger;
 using Actions = std::vector<PlayerAction>;
 
 namespace {

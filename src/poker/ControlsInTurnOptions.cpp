@@ -7,8 +7,6 @@
 
 namespace poker {
 
-using core::Logger;
-
 namespace {
 
 /// In drawing order, from back to front: some of them have the same position.

@@ -10,7 +10,7 @@ ControlsManager::ControlsManager(PokerConfig& config)
       inTurnActions(add<ControlsInTurnOptions>(config)),
       hud(add<ControlsHUD>(config)),
       config(config) {
-    core::Logger::log("ControlPanelManager.init");
+    Logger::log("ControlPanelManager.init");
     sideOptions->on(PokerEvent::SEND_FOLD_TO_ANY, this, &ControlsManager::onSendFoldToAny);
 }
 

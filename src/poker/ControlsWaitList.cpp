@@ -11,7 +11,6 @@
 
 namespace poker {
 
-using core::Logger;
 using managers::WaitListManager;
 using services::RestServiceWaitList;
 using services::WebService;

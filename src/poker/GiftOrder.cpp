@@ -6,7 +6,6 @@
 namespace poker {
 
 using core::at;
-using core::Logger;
 using services::VozudiService;
 
 void GiftOrder::open(const std::string& buyerName, const std::string& receiverName,

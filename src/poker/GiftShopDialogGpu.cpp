@@ -9,7 +9,7 @@ GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const GiftCatalogue& c
     : config(config),
       order(make<GiftOrder>(
           *this, "Sorry, the gift store is having technical issues at the moment. Please try again later.")) {
-    core::Logger::log("GiftShopDialog.onAddedToStage");
+    Logger::log("GiftShopDialog.onAddedToStage");
     const VirtualGoodsConfig& look = *config.vgConfig;
     add<Quad>(config.stageWidth, config.stageHeight, BLACK)->setAlpha(0.2);
     window = add<Sprite>();

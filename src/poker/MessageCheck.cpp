@@ -39,8 +39,8 @@ private:
         }
         if (json::object* const inner = value.if_object()) return isSound(*inner);
         if (isInPlace(object, key, value)) return true;
-        core::Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
-                          json::serialize(value));
+        Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
+                    json::serialize(value));
         return false;
     }
 

@@ -7,7 +7,6 @@
 
 namespace poker {
 
-using core::Logger;
 using Handler = PokerMessageHandlerJSON;
 
 Poker::Poker(PokerConfig& config) : config(config) {

@@ -14,7 +14,6 @@
 
 namespace poker {
 
-using core::Logger;
 using Options = core::PokerBetSliderOptions;
 
 namespace {

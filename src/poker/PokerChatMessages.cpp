@@ -15,7 +15,6 @@ namespace poker {
 
 using boost::json::object;
 using core::at;
-using core::Logger;
 using core::textOf;
 
 namespace {

@@ -37,7 +37,7 @@ constexpr const char* SOUNDS[] = {
 }  // namespace
 
 void PokerController::initialize(const GameSettings& settings) {
-    core::Logger::log("Poker Initialization");
+    Logger::log("Poker Initialization");
     config.userSettings = settings.userSettings;
     config.isSnG = settings.isSnG;
     config.restURL = settings.game_resturl;
@@ -48,7 +48,7 @@ void PokerController::initialize(const GameSettings& settings) {
 }
 
 void PokerController::startGame() {
-    core::Logger::log("Starting Poker Game");
+    Logger::log("Starting Poker Game");
     config.dialogID = dialogID;
     poker = add<Poker>(config);
     poker->on(PokerEvent::CLOSE_CLICKED, this, &PokerController::closeGameRequest);

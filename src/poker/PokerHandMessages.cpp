@@ -6,8 +6,6 @@
 
 namespace poker {
 
-using core::Logger;
-
 namespace {
 constexpr int SECONDS_TO_SHOW_A_HAND = 5;
 constexpr int BANNER_TIME = 5000;

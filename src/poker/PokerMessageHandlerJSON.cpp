@@ -10,8 +10,6 @@
 
 namespace poker {
 
-using core::Logger;
-
 namespace {
 constexpr int SECONDS_TO_CLEAN_AFTER_QUERY = 3;
 }  // namespace

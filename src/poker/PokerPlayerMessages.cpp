@@ -8,7 +8,6 @@
 
 namespace poker {
 
-using core::Logger;
 using core::ViewportEvent;
 using shell::MobileWindowManager;
 

@@ -9,7 +9,7 @@ PokerPlayerTimer::PokerPlayerTimer()
     : groove(add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar_Empty"))),
       bar(add<Sprite>()),
       picture(bar->add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar"))) {
-    core::Logger::log("PokerPlayerTimer.init");
+    Logger::log("PokerPlayerTimer.init");
     setVisibleWidth(picture->width());
     setTouchable(false);
 }

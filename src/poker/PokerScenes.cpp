@@ -28,7 +28,7 @@ void TovraPokerScene::renameWindow(const std::string& tableID) const {
 }
 
 void PokerTourneyScene::initGameDescriptor(const value& gameDesc) {
-    core::Logger::log("PokerTourneyScene.initGameDescriptor " + boost::json::serialize(gameDesc));
+    Logger::log("PokerTourneyScene.initGameDescriptor " + boost::json::serialize(gameDesc));
     renameWindow(textOf(at(gameDesc, "GID")));
     gameVO->data["id"] = at(gameDesc, "GID");
     launchRequest->launchPokerGamesRequest(*gameVO);

@@ -130,7 +130,7 @@ void PokerSeat::setPlayerBalance(const ChipType& value) {
     balance = value.clone();
     std::string text = balance.clientString();
     if (text.find("NaN") != std::string::npos) {
-        core::Logger::log("NaN Balance");
+        Logger::log("NaN Balance");
         text = "0";
     }
     txtBalance->setText(text);
@@ -202,7 +202,7 @@ void PokerSeat::setPlayerTimeout(double time) {
 }
 
 void PokerSeat::startPlayerTimer(int stage, double timeLeft) {
-    core::Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(core::toWhole(timeLeft)));
+    Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(core::toWhole(timeLeft)));
     if (timeLeft > 0) secondsToAct = timeLeft / 1000;
     if (stage == 3) timer->stopTimer();
     if ((stage == 1 || stage == 2) && timeLeft > -1 && shownState == SEAT_OCCUPIED)
@@ -297,7 +297,7 @@ void PokerSeat::showLuckyCharm() {
 }
 
 void PokerSeat::onCartClick() {
-    core::Logger::log("onCartClick");
+    Logger::log("onCartClick");
     if (config.isPlayerSeated)
         dispatchBubbling(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, {.buyForName = name});
     else

@@ -7,7 +7,7 @@
 namespace poker {
 
 PokerSeatPopup::PokerSeatPopup(const PokerLayout& layout) {
-    core::Logger::log("PokerSeatPopup.onAddedToStage");
+    Logger::log("PokerSeatPopup.onAddedToStage");
     addButton("Poker_SitHereButton", layout.btnSitHere, PokerEvent::SIT_ME_HERE);
     if (GlobalAssets::getTexture("Poker_TakeNotesButton"))
         addButton("Poker_TakeNotesButton", layout.btnTakeNotes, PokerEvent::TAKE_NOTE_CLICKED);

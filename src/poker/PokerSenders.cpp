@@ -4,8 +4,6 @@
 
 namespace poker {
 
-using core::Logger;
-
 namespace {
 
 void logChoice(std::string_view message, const std::string& choice) {

@@ -11,8 +11,6 @@
 
 namespace poker {
 
-using core::Logger;
-
 namespace {
 
 constexpr int MESSAGE_TIME = 5000;

@@ -38,7 +38,7 @@ std::string TableChat::textOf(const ChatLine& line) {
 }
 
 ChatRequest TableChat::request(const std::string& text, const PokerConfig& config) {
-    core::Logger::log("Sending Chat " + text);
+    Logger::log("Sending Chat " + text);
     return {text, config.isPlayerSeated ? GameChat::CHAT_PLAYER : GameChat::CHAT_OBSERVER};
 }
 

@@ -5,8 +5,6 @@
 
 namespace poker {
 
-using core::Logger;
-
 namespace {
 
 constexpr double MUCK_DELAY = 0.3, ROUND_CLEANUP_DELAY = 1;

@@ -15,7 +15,7 @@ constexpr double SHOWN_Y = 250, HIDDEN_Y = 1000, DROP_SECONDS = 0.25;
 }  // namespace
 
 TableStatusWindow::TableStatusWindow(const PokerConfig& config) {
-    core::Logger::log("TableStatusWindow.init");
+    Logger::log("TableStatusWindow.init");
     const auto bg = add<Image>(GlobalAssets::getTexture("Poker_Information_Panel"));
     bg->centerPivot();
     // Leave room for the close button at the right end.
@@ -28,7 +28,7 @@ TableStatusWindow::TableStatusWindow(const PokerConfig& config) {
 }
 
 TableStatusManager::TableStatusManager(const PokerConfig& config) : infoWindow(add<TableStatusWindow>(config)) {
-    core::Logger::log("TableStatusManager.onAddedToStage");
+    Logger::log("TableStatusManager.onAddedToStage");
     infoWindow->on(PokerEvent::CLOSE_TABLESTATUS, this, &TableStatusManager::hideBanner);
     infoWindow->setX(config.stageWidth / 2);
     hideBanner();

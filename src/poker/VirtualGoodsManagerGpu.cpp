@@ -5,7 +5,6 @@
 
 namespace poker {
 
-using core::Logger;
 using services::VozudiService;
 
 void VirtualGoodsManagerGpu::getVirtualItems() {

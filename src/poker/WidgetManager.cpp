@@ -15,7 +15,7 @@ WidgetManager::WidgetManager(PokerConfig& config)
       statsWidget(widgetsCont->add<StatsWidget>(config)),
       handsWidget(widgetsCont->add<HandHistoryWidget>(config)),
       optionsWidget(widgetsCont->add<OptionsWidget>(config)) {
-    core::Logger::log("WidgetManager.init");
+    Logger::log("WidgetManager.init");
     const PokerLayout& layout = *config.layout;
     addTab("CHAT", layout.showWidgetChat, chatWidget);
     addTab("NOTES", layout.showWidgetNotes, notesWidget);
@@ -77,7 +77,7 @@ void WidgetManager::showPlayerNotes(const std::string& playerName) {
 void WidgetManager::updatePlayerStats(const StatsParser::Stats& stats) {
     std::string text;
     for (const auto& [name, value] : stats) text += (text.empty() ? "" : ", ") + name + "=" + value;
-    core::Logger::log("updatePlayerStats " + text);
+    Logger::log("updatePlayerStats " + text);
     statsWidget->updateStatsTab(stats);
 }
 

@@ -11,7 +11,7 @@ PokerAssetManager& PokerAssetManager::instance() {
 
 std::shared_ptr<AssetClip> PokerAssetManager::makeClip(Slot slot) const {
     if (factories[slot]) return factories[slot]();
-    core::Logger::log("Nobody has put in the poker table's drawing " + std::to_string(slot));
+    Logger::log("Nobody has put in the poker table's drawing " + std::to_string(slot));
     return make<AssetClip>();
 }
 

@@ -42,7 +42,7 @@ void VirtualGoodCarousel::build() {
     const auto slots = add<Sprite>();
     slots->setClipRect(WINDOW);
     for (const auto& goods : catalogue.entries() | std::views::take(LOOKED_AT)) {
-        core::Logger::log("adding VG Object = " + boost::json::serialize(goods));
+        Logger::log("adding VG Object = " + boost::json::serialize(goods));
         const VGItem gift(goods);
         if (gift.vgID == "0" || allItems.size() == GiftCatalogue::PAGE) continue;
         allItems.push_back(slots->add<VirtualGoodCarouselItem>(slotHolder, gift, font));

@@ -6,7 +6,6 @@
 namespace pokerclassic {
 
 using core::at;
-using core::Logger;
 using services::VozudiService;
 
 VirtualGoodsManager::VirtualGoodsManager(const PokerConfig& config)

@@ -106,7 +106,7 @@ MoneyRegistration::MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyCon
     for (const std::shared_ptr<WebService>& service :
          std::initializer_list<std::shared_ptr<WebService>>{ticketsService, registerService, unregisterService})
         service->on(WebService::FAILED, this, &MoneyRegistration::answered);
-    registerService->on(WebService::FAILED, this, [] { core::Logger::log("PokerLobby.onRegisterFailed()"); });
+    registerService->on(WebService::FAILED, this, [] { Logger::log("PokerLobby.onRegisterFailed()"); });
 }
 
 void MoneyRegistration::setRegistered(bool value) {
@@ -174,7 +174,7 @@ void MoneyRegistration::onRegistered(const std::string& text) {
         dispatch(ENTERED);
         return tell(WORDS.registered);
     }
-    core::Logger::log("REGISTRATION ERROR : " + text);
+    Logger::log("REGISTRATION ERROR : " + text);
     const std::string code = errorIn(reply);
     if (code.empty()) return;
     if (code == "CUSTOMER_ALREADY_IN") setRegistered(true);

@@ -9,7 +9,6 @@ namespace progress {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 
 namespace {

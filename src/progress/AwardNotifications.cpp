@@ -8,7 +8,6 @@ namespace progress {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 
 // ---------------------------------------------------------------- badge

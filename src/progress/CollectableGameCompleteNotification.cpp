@@ -20,7 +20,7 @@ constexpr double MIDDLE = PANEL.width / 2;
 }  // namespace
 
 void CollectableGameCompleteNotification::build() {
-    core::Logger::log("CollectableGameCompleteNotification.addedToStage");
+    Logger::log("CollectableGameCompleteNotification.addedToStage");
     Locations own;
     for (const char* name :
          {"puzzle-background", "coin_medium", "share_button", "collect_button", "finished_strip", "close_orange"})

@@ -46,7 +46,7 @@ void HistoryView::showHistoryList(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const records = at(reply, "payload").if_array();
     if (!core::isOne(at(reply, "result")) || !records) return;
-    core::Logger::log("CollectiblesHistoryList.showHistoryList()");
+    Logger::log("CollectiblesHistoryList.showHistoryList()");
     if (list) list->removeFromParent(true);
     list = add<GenericList>(collectiblesHistoryListDescriptor());
     for (const value& record : *records) {

@@ -19,7 +19,6 @@ namespace progress {
 using boost::json::value;
 using core::at;
 using core::GlobalConfig;
-using core::Logger;
 using core::SoundManager;
 
 namespace {

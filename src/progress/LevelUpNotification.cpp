@@ -11,7 +11,6 @@ namespace progress {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 
 void LevelUpNotification::build() {

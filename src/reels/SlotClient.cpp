@@ -8,8 +8,6 @@
 
 namespace reels {
 
-using core::Logger;
-
 namespace {
 
 std::string joined(const std::vector<int>& lines) {

@@ -5,9 +5,9 @@
 namespace roulette {
 
 std::string BetZoneLookUp::getSnapID(int gameType, std::string_view type, std::string_view index) const {
-    core::Logger::log("getSnapID for " + std::to_string(gameType));
-    core::Logger::log("         type " + std::string(type));
-    core::Logger::log("        index " + std::string(index));
+    Logger::log("getSnapID for " + std::to_string(gameType));
+    Logger::log("         type " + std::string(type));
+    Logger::log("        index " + std::string(index));
     if (gameType != EUROPEAN && gameType != AMERICAN) return "";
     const auto& zones = (gameType == AMERICAN ? betZoneAmerican : betZoneEuropean).zones;
     const auto isMeant = [&](const BetZone& zone) {

@@ -29,7 +29,7 @@ void PolyButton::addLabel(const SSFonts& font) {
 
 void PolyButton::setText(std::string text) {
     content = std::move(text);
-    if (!label) return core::Logger::log("call addLabel() to add text to this asset");
+    if (!label) return Logger::log("call addLabel() to add text to this asset");
     label->setText(content);
     label->setAutoSize(AutoSize::VERTICAL);
     label->centerPivot();

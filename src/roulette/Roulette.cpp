@@ -69,7 +69,7 @@ void Roulette::addTable() {
 
 void Roulette::listenToTable() {
     handler->on(RouletteMessageHandler::BET_ACK, this, [this](const Bet& bet) {
-        core::Logger::log("Roulette.onBetAck");
+        Logger::log("Roulette.onBetAck");
         table->updateStack(bet);
     });
     handler->on(RouletteMessageHandler::BET_FAILED, this, &Roulette::onBetFailed);

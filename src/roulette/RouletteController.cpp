@@ -27,7 +27,7 @@ constexpr std::pair<const char*, const char*> SOUNDS[] = {
 }  // namespace
 
 void RouletteController::queueAssets(AssetManager& queue) {
-    core::Logger::log("Roulette Initialization");
+    Logger::log("Roulette Initialization");
     queue.enqueue(Application::instance().packagedFolder() / "games/roulette/sounds");
 }
 
@@ -46,7 +46,7 @@ bool RouletteController::loadSkin() {
 }
 
 void RouletteController::startGame() {
-    core::Logger::log("Starting Roulette Game");
+    Logger::log("Starting Roulette Game");
     config.dialogID = dialogID;
     roulette = add<Roulette>(config);
     roulette->on(TopBar::QUIT, this, &RouletteController::closeGameRequest);

@@ -13,7 +13,6 @@
 
 namespace services {
 
-using core::Logger;
 using Method = HttpRequest::Method;
 
 namespace {

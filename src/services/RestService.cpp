@@ -185,7 +185,7 @@ void RestServiceWaitList::leavePokerTableWaitList(const std::string& gameId, con
     ask(Method::POST, LEAVE_WAIT_LIST, gameId, sessionId);
 }
 void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
-    core::Logger::log("BASEURL = " + baseURL);
+    Logger::log("BASEURL = " + baseURL);
     if (!sessionId.empty() || UserInfo::getInstance().isLoggedIn())
         ask(Method::GET, "/gameservice/game_player/check_game_waitlist", gameId, sessionId);
 }

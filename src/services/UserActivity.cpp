@@ -9,8 +9,6 @@
 
 namespace services {
 
-using core::Logger;
-
 namespace {
 
 constexpr double USUAL_MINUTES = 20;

@@ -175,13 +175,13 @@ void UserInfo::updateRewards(const value& loyalty) {
 void UserInfo::updateBonusMoney(const value& reply) { bonusDollars = std::make_shared<const BonusDollars>(reply); }
 
 void UserInfo::showCustomerBalance() {
-    core::Logger::log("UserInfo.showCustomerBalance");
+    Logger::log("UserInfo.showCustomerBalance");
     core::HostPage::call("PGBR.showBalance");
     dispatch(SHOW_CUSTOMER_BALANCE);
 }
 
 void UserInfo::hideCustomerBalance() {
-    core::Logger::log("UserInfo.hideCustomerBalance");
+    Logger::log("UserInfo.hideCustomerBalance");
     core::HostPage::call("PGBR.hideBalance");
     dispatch(HIDE_CUSTOMER_BALANCE);
 }

@@ -13,7 +13,6 @@ namespace services {
 using boost::json::value;
 using core::ApplicationConfig;
 using core::GlobalConfig;
-using core::Logger;
 using Method = HttpRequest::Method;
 
 namespace {

@@ -41,7 +41,7 @@ void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const s
     if (seconds <= 0) return;
     serverTimeStr = core::textOf(core::at(time, "str"));
     synchronized = {seconds * 1000, millisecondsSinceStart()};
-    core::Logger::log("Time: " + serverTimeStr);
+    Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
     tellTime(serverTimeStr);

@@ -16,7 +16,7 @@ WebService::Fields payment(const std::string& chipType, const std::string& passw
 }
 
 void VozudiServiceTournaments::tell(const std::string& operation, const std::string& path, const Fields& fields) {
-    if (verbose) core::Logger::log("VozudiServiceTournaments." + operation + "()");
+    if (verbose) Logger::log("VozudiServiceTournaments." + operation + "()");
     post("/tournament/" + path, fields);
 }
 

@@ -7,7 +7,7 @@ namespace services {
 
 namespace {
 
-void log(const std::string& line) { core::Logger::log("--> " + line, core::Logger::NETWORK_LOG); }
+void log(const std::string& line) { Logger::log("--> " + line, Logger::NETWORK_LOG); }
 
 /// Servers expect the text "null" for an empty value.
 std::string orNull(const std::string& text) { return text.empty() ? "null" : text; }

@@ -26,9 +26,9 @@ void GameWindow::onCloseGameRequestComplete(int answer) {
 
 void GameWindow::passOnClose(const std::string& name, widgets::CloseGameEvent close) {
     close.timeSpent = std::max(close.timeSpent, 0);
-    core::Logger::log(name + ".onCloseGameRequest");
-    core::Logger::log("     type = " + close.dlgType);
-    core::Logger::log("     timeSpent = " + std::to_string(close.timeSpent));
+    Logger::log(name + ".onCloseGameRequest");
+    Logger::log("     type = " + close.dlgType);
+    Logger::log("     timeSpent = " + std::to_string(close.timeSpent));
     dispatchBubbling(GAME_CLOSE, close);
 }
 

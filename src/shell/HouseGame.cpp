@@ -16,7 +16,6 @@ using boost::json::object;
 using boost::json::value;
 using core::at;
 using core::GlobalConfig;
-using core::Logger;
 using core::textOf;
 using services::UserInfo;
 

@@ -16,7 +16,6 @@
 namespace shell {
 
 using core::GlobalConfig;
-using core::Logger;
 using managers::WaitListManager;
 using services::UserInfo;
 

@@ -10,7 +10,6 @@
 namespace shell {
 
 using core::GlobalConfig;
-using core::Logger;
 
 namespace {
 

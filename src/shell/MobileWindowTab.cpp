@@ -63,7 +63,7 @@ void MobileWindowTab::setSelected(bool value) {
 }
 
 void MobileWindowTab::onClicked() {
-    core::Logger::log("MobileWindowTab.onClicked " + windowID);
+    Logger::log("MobileWindowTab.onClicked " + windowID);
     stopFlashing();
     dispatch(TAB_CLICK, windowID);
 }

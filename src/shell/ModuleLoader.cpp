@@ -61,7 +61,7 @@ void ModuleLoader::dispose() {
 }
 
 void ModuleLoader::log(const std::string& line) const {
-    if (verbose) core::Logger::log(line);
+    if (verbose) Logger::log(line);
 }
 
 }  // namespace shell

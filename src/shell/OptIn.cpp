@@ -14,7 +14,7 @@ void complain(const char* text) { DialogManager::getInstance().showGpuMessageDia
 
 bool isEmailValid(const std::string& address) {
     const bool isValid = core::StringUtil::isEmail(address);
-    core::Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
+    Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
     if (!isValid) complain("The email address you provided isn't valid. Please try another email address.");
     return isValid;
 }

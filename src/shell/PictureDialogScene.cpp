@@ -10,8 +10,8 @@ void PictureDialogScene::showPicture(const std::string& scene, const std::string
                                      const boost::json::value& file) {
     const std::string name = core::textOf(file);
     if (!name.empty()) return loadDialogAssets({{"imgBG", serverPicture(folder + name)}});
-    core::Logger::log(scene + " BOOM!");
-    core::Logger::log("It names no picture");
+    Logger::log(scene + " BOOM!");
+    Logger::log("It names no picture");
     close();
 }
 

@@ -44,7 +44,7 @@ void TemplateDialogScene::onLoadComplete() { loadDialogBackground(assetManager->
 
 void TemplateDialogScene::loadDialogBackground(const TexturePtr& texture) {
     if (!texture) {
-        core::Logger::log("TemplateDialogScene without its background");
+        Logger::log("TemplateDialogScene without its background");
         return close();
     }
     addDialogImageBG(texture);
@@ -52,7 +52,7 @@ void TemplateDialogScene::loadDialogBackground(const TexturePtr& texture) {
 }
 
 void TemplateDialogScene::log(const std::string& text) const {
-    if (verbose) core::Logger::log(text);
+    if (verbose) Logger::log(text);
 }
 
 }  // namespace shell

@@ -6,8 +6,6 @@
 
 namespace shell {
 
-using core::Logger;
-
 namespace {
 
 constexpr const char* SIT_AND_GO = "sng";

@@ -5,7 +5,6 @@
 
 namespace slots {
 
-using core::Logger;
 using core::playSound;
 
 void CelebrationManager::build() {

@@ -88,7 +88,7 @@ void SlotMachine::start(SlotMachineMessageHandlerJSON& tableHandler) {
 
 /// Does nothing if the machine is already in this state. After `reset`, only `restart` leaves the state `RESET_SLOT`.
 void SlotMachine::setState(State next) {
-    core::Logger::log(std::string("SlotMachine _state = ") + STATES[size_t(state)]);
+    Logger::log(std::string("SlotMachine _state = ") + STATES[size_t(state)]);
     if (next == state || state == State::RESET_SLOT) return;
     state = next;
     if (state == State::PREPARE_SLOT) prepareSlot();

@@ -17,7 +17,7 @@ SlotMachineController::SlotMachineController(const SlotTitle& title)
 // ---------------------------------------------------------------- loading
 
 void SlotMachineController::logStep(const std::string& step) const {
-    core::Logger::log(std::string("RedivAvizaz_") + title.name + "SlotController." + step);
+    Logger::log(std::string("RedivAvizaz_") + title.name + "SlotController." + step);
 }
 
 void SlotMachineController::queueAssets(AssetManager& queue) {

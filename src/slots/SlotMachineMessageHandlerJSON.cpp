@@ -15,7 +15,7 @@ bool SlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
             if (!timer.Text().empty() && timer.TimeLeft() > 0) dispatch(SLOT_TOURNEY_TIMER, timer.TimeLeft());
         },
         [this](const JSONChat& chat) {
-            core::Logger::log("onJSONChat()  " + chat.Text());
+            Logger::log("onJSONChat()  " + chat.Text());
             if (chat.Text().find("is starting now!") != std::string::npos) dispatch(SLOT_TOURNEY_START);
         });
     return SlotClient::onMessage(message) || isHandled;
@@ -37,7 +37,7 @@ void SlotMachineMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
     const auto has = [&](const char* part) { return text.find(part) != std::string::npos; };
     if (!config.tournament || !has("You finished") || !has("in this tournament"))
         return SlotClient::onJSONDialog(dialog);
-    core::Logger::log("SlotMachineMessageHandlerJSON.onJSONDialog()  surpressing message: " + text);
+    Logger::log("SlotMachineMessageHandlerJSON.onJSONDialog()  surpressing message: " + text);
 }
 
 void SlotMachineMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {

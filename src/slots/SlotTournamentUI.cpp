@@ -93,7 +93,7 @@ void SlotTournamentUI::startTournament() {
 }
 
 void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
-    core::Logger::log("SlotTournamentUI.endTournament()  rank " + std::to_string(rank) + ", prize " + prize);
+    Logger::log("SlotTournamentUI.endTournament()  rank " + std::to_string(rank) + ", prize " + prize);
     screens->add<ScreenEnd>(config, config.nickname, rank, prize);
 }
 

@@ -14,7 +14,6 @@ namespace store {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 using managers::PhoneStore;
 using services::VozudiService;

@@ -57,7 +57,7 @@ int currentYear() {
 
 void CreditCardPurchaseDialog::init(const value& purchaseRecord) {
     TemplateDialogScene::init(purchaseRecord);
-    core::Logger::log("CreditCardPurchaseDialog.init " + serialize(purchaseRecord));
+    Logger::log("CreditCardPurchaseDialog.init " + serialize(purchaseRecord));
     addDialogBG(FRAME_WIDTH, FRAME_HEIGHT, TovraVozudiDialogAssets::getGpuBG);
     spriteBG->setScale(FRAME_SCALE);
     readMarks();

@@ -10,7 +10,6 @@ namespace store {
 
 using boost::json::value;
 using core::at;
-using core::Logger;
 using core::textOf;
 using services::VozudiService;
 

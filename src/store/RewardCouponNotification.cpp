@@ -13,7 +13,7 @@ using services::VozudiService;
 
 void RewardCouponNotification::init(const boost::json::value& coupon) {
     TemplateDialogScene::init(coupon);
-    core::Logger::log("RewardCouponNotification.init(" + serialize(coupon) + ")");
+    Logger::log("RewardCouponNotification.init(" + serialize(coupon) + ")");
     service->on(VozudiService::SUCCESSFUL, this, &RewardCouponNotification::onCouponRewardSuccess);
     service->on(VozudiService::FAILED, this, &RewardCouponNotification::onCouponRewardFailed);
 

@@ -14,7 +14,6 @@
 namespace store {
 
 using core::at;
-using core::Logger;
 using core::textOf;
 using services::UserInfo;
 using services::VozudiService;

@@ -34,7 +34,7 @@ const VideoPokerSkin& VideoPokerSkin::of(int type) {
 }
 
 void VideoPokerController::queueAssets(AssetManager& queue) {
-    core::Logger::log(skin.name);
+    Logger::log(skin.name);
     queue.enqueue(Application::instance().packagedFolder() / "games/videopoker/sounds");
     // An unknown game has no pictures of its own, so load those of the default game.
     if (gameDescriptor.gameTypeID != skin.type) core::ContentManager::enqueueToGpuAssetManager(skin.type, queue);

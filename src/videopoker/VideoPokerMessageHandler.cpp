@@ -31,7 +31,7 @@ Hand readHand(const std::string& text) {
         if (card >= 0 && card <= JOKER) hand.push_back(int(card));
     }
     if (hand.size() == 5) return hand;
-    core::Logger::log("This is no hand: " + text);
+    Logger::log("This is no hand: " + text);
     return {};
 }
 

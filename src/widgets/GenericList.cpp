@@ -76,7 +76,7 @@ GenericListHeader::GenericListHeader(const GenericListDescriptor& descriptor) {
 }
 
 void GenericListHeader::onTitle(const std::string& title) {
-    core::Logger::log("GenericListHeader.onButtonTriggered " + title);
+    Logger::log("GenericListHeader.onButtonTriggered " + title);
     if (title != "null") dispatchBubbling(SORT_BY_ITEM_SELECTED, title);
 }
 

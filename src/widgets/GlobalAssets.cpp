@@ -5,8 +5,6 @@
 
 namespace widgets {
 
-using core::Logger;
-
 namespace {
 
 struct Registry {

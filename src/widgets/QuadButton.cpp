@@ -18,7 +18,7 @@ void QuadButton::addLabel(const SSFonts& font) {
 void QuadButton::setText(std::string text) {
     content = std::move(text);
     if (!label) {
-        core::Logger::log("call addLabel() to add text to this asset");
+        Logger::log("call addLabel() to add text to this asset");
         return;
     }
     label->setText(content);

@@ -15,7 +15,7 @@ void TextureButton::addLabel(const SSFonts& font) {
 void TextureButton::setText(std::string text) {
     content = std::move(text);
     if (!label) {
-        core::Logger::log("call addLabel() to add text to this asset");
+        Logger::log("call addLabel() to add text to this asset");
         return;
     }
     label->setText(content);

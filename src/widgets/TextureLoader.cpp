@@ -47,7 +47,7 @@ void TextureLoader::dispose() {
 }
 
 void TextureLoader::log(const std::string& text) const {
-    if (verbose) core::Logger::log(text);
+    if (verbose) Logger::log(text);
 }
 
 }  // namespace widgets

@@ -34,7 +34,7 @@ void ToggleButton::setText(std::string text) {
     if (label)
         label->setText(content);
     else
-        core::Logger::log("call addLabel() to add text to this asset");
+        Logger::log("call addLabel() to add text to this asset");
 }
 
 void LabelToggleButton::setText(std::string text) {

@@ -46,7 +46,7 @@ TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
     EXPECT_TRUE(exists(storage / "assets/games/slot/hobbleford/descriptor.xml"));
     EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml"));
     EXPECT_TRUE(waitForText("v" + version));
-    EXPECT_EQ(core::Logger::logsLength(), 0) << "only testers' devices keep the log";
+    EXPECT_EQ(Logger::logsLength(), 0) << "only testers' devices keep the log";
     EXPECT_FALSE(hasLogged("device_id=A") || hasLogged("Not Found"));
 
     // The loading screen was removed, and must not receive these events.
@@ -128,7 +128,7 @@ TEST_F(StartUp, LetsATesterChooseTheDeployment) {
     tap(waitFor("okay_button"));
     ASSERT_TRUE(hasReachedTheMainClass());
     EXPECT_TRUE(server.lastRequest().host.starts_with("test.localhost")) << server.lastRequest().host;
-    EXPECT_EQ(core::Logger::logsLength(), -1);
+    EXPECT_EQ(Logger::logsLength(), -1);
 }
 
 TEST_F(StartUp, AsksAgainUntilTheServerTellsWhatItNeeds) {

@@ -14,9 +14,9 @@ namespace {
 Picture dots(int count) { return {count, 1, std::vector<uint8_t>(size_t(4 * count), 255)}; }
 
 TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
-    core::Logger::enableLogging(true);
+    Logger::enableLogging(true);
     const auto misses = [] {
-        const std::string log = core::Logger::getLogs(), line = "Texture Not Found in AssetManager [ icon ] ";
+        const std::string log = Logger::getLogs(), line = "Texture Not Found in AssetManager [ icon ] ";
         size_t count = 0;
         for (size_t at = log.find(line); at != std::string::npos; at = log.find(line, at + 1)) ++count;
         return count;
