@@ -92,7 +92,7 @@ struct PokerRoom : poker::TovraVozudi_Poker_Client {
 AssetManager& loadPictures(const char* folder) {
     const auto packaged = Application::instance().packagedFolder();
     registerOutlineFonts(packaged / "fonts");
-    widgets::GlobalAssets::setAssets(std::make_shared<AssetManager>());
+    widgets::GlobalAssets::setAssets(make<AssetManager>());
     AssetManager& assets = *widgets::GlobalAssets::assets();
     assets.enqueue(packaged / folder);
     static Owner loader;

@@ -142,7 +142,7 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
     logFacts(isLocationChecked());
     connectWidgets();
 
-    assets = std::make_shared<AssetManager>();
+    assets = make<AssetManager>();
     assets->enqueue(Application::instance().packagedFolder() / "lobby/textures");
 
     Display& display = Display::instance();

@@ -65,7 +65,7 @@ private:
     size_t winningIndex;
     int64_t spinValue, friendsBonus, daysBonus, tovraBonus;
 
-    const std::shared_ptr<AssetManager> assets = std::make_shared<AssetManager>();
+    const std::shared_ptr<AssetManager> assets = make<AssetManager>();
     std::shared_ptr<Sprite> screen, wheel, turning, winPanel;
     std::shared_ptr<Image> wordBubble, spinChip, totalChip;
     std::shared_ptr<MovieClip> coinShower;

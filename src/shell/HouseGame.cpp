@@ -136,7 +136,7 @@ void HouseGameController::initialize(const GameSettings& settings) {
 }
 
 void HouseGameController::loadAssets() {
-    assets = std::make_shared<AssetManager>();
+    assets = make<AssetManager>();
     core::ContentManager::enqueueToGpuAssetManager(gameDescriptor.gameTypeID, *assets);
     queueAssets(*assets);
     assets->loadQueue(this, &HouseGameController::onLoadProgress);

@@ -27,7 +27,7 @@ void TemplateDialogScene::loadBackgroundImage(const std::string& location) {
 
 void TemplateDialogScene::loadDialogAssets(const Locations& locations) {
     log("TemplateDialogScene.loadDialogAssets()");
-    assetManager = std::make_shared<AssetManager>();
+    assetManager = make<AssetManager>();
     for (const auto& [name, location] : locations) {
         log("     ASSET = " + name + "      PATH = " + location);
         assetManager->enqueue(location, name);

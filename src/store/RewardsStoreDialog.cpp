@@ -62,7 +62,7 @@ void RewardsStoreDialog::build() {
 }
 
 void RewardsStoreDialog::onLoadComplete() {
-    pictures = std::make_shared<RewardPictures>(assetManager);
+    pictures = make<RewardPictures>(assetManager);
     addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);
     spriteBG->setScaleX(STRETCH_X);
     spriteBG->setScaleY(STRETCH_Y);

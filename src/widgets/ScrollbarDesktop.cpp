@@ -69,8 +69,7 @@ void ScrollbarDesktop::enable() {
         controller->enable();
         return;
     }
-    controller = std::make_shared<ScrollbarUI>(stage(), ScrollbarUI::Axis::Y, track.get(), thumb.get(), low, high, low,
-                                               INCREMENT);
+    controller = make<ScrollbarUI>(stage(), ScrollbarUI::Axis::Y, track.get(), thumb.get(), low, high, low, INCREMENT);
     controller->on(ScrollbarUI::SLIDER_UPDATE_ANYNUM, this, &ScrollbarDesktop::onDragged);
     controller->on(ScrollbarUI::SLIDER_UPDATE_INCREMENTAL, this, &ScrollbarDesktop::onDragged);
     controller->on(ScrollbarUI::STOP_SCROLLING, this, [this] { container->stopScrolling(); });

@@ -28,7 +28,7 @@ EmptyStage::EmptyStage() {
 
 SingleScreen::SingleScreen() {
     registerOutlineFonts(Application::instance().packagedFolder() / "fonts");
-    GlobalAssets::setAssets(std::make_shared<AssetManager>());
+    GlobalAssets::setAssets(make<AssetManager>());
     loadPackaged("lobby/textures");
     createPhoneTheme();
 }
@@ -38,7 +38,7 @@ void SingleScreen::loadPackaged(const std::string& folder) {
 }
 
 std::shared_ptr<AssetManager> SingleScreen::loadPackage(const std::string& folder) {
-    const auto assets = std::make_shared<AssetManager>();
+    const auto assets = make<AssetManager>();
     load(*assets, std::filesystem::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets" / folder);
     return assets;
 }

@@ -22,7 +22,7 @@ TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
         return count;
     };
     EXPECT_EQ(GlobalAssets::getTexture("icon"), nullptr);
-    const auto assets = std::make_shared<AssetManager>();
+    const auto assets = make<AssetManager>();
     GlobalAssets::setAssets(assets);
     EXPECT_EQ(GlobalAssets::getTexture("icon"), nullptr);
     assets->addTexture("icon", Texture::fromPicture(dots(1)));
@@ -34,7 +34,7 @@ TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
 }
 
 TEST(GlobalAssetsTest, FindTheFoldersThatAreOpen) {
-    GlobalAssets::setAssets(std::make_shared<AssetManager>());
+    GlobalAssets::setAssets(make<AssetManager>());
     EXPECT_TRUE(GlobalAssets::getTextureVector("Poker_Cards_2_Colour_").empty());
     Owner tables[2];
     std::vector<std::string> ready;
