@@ -3,6 +3,7 @@
 #include "core/ApplicationConfig.h"
 #include "core/Readers.h"
 #include "services/UserInfo.h"
+#include "widgets/MovieButton.h"
 
 namespace app {
 
@@ -13,7 +14,7 @@ using account::ChangeAvatarItem;
 /// The screens that the avatar and the menu button in the lobby open.
 struct Account : RunningApp {
     void openProfile() {
-        tapAt(46, 40);
+        tap(waitFor<widgets::MovieButton>());
         ASSERT_TRUE(waitFor("all_avatars_button"));
     }
     void openOptions() {
@@ -27,8 +28,7 @@ TEST_F(Account, HasAFaceAndOneNameForGood) {
     server.house()->players.welcome().nickname = "Ann";
     enterLobby();
     openProfile();
-    ASSERT_TRUE(waitForText("CHOOSE A NICKNAME"));
-    tapAt(568, 110);
+    tap(waitForText("CHOOSE A NICKNAME"));
 
     tap(waitFor<ChangeAvatarItem>(3));
     type(waitFor<controls::TextInput>(), "Ann");

@@ -1,4 +1,5 @@
 #include "TableStory.h"
+#include "blackjack/SeatManager.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "shell/MobileWindowManager.h"
 
@@ -41,8 +42,7 @@ struct Blackjack : TableStory<localserver::BlackjackTable> {
     void press(Button button) { tap(waitFor(pictureOf(button))); }
     /// Seat 0 is on the player's right.
     void tapSeat(int seat) {
-        constexpr platform::Point SEATS[]{{860, 440}, {568, 480}, {272, 440}};
-        tapAt(SEATS[seat].x, SEATS[seat].y);
+        tap(waitFor<blackjack::Seat>(size_t(seat)));
         pass(0.1);
     }
     void plan(std::initializer_list<int> cards) { table()->next(cards); }
@@ -102,8 +102,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
 
 TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     sitDownAt(77);
-    press(PLAY_ALL);
-    tapAt(992, 573);
+    tapTwice(waitFor(pictureOf(PLAY_ALL)));
     EXPECT_TRUE(has(CLEAR_ALL)) << "a second tap must not press another button";
     EXPECT_TRUE(waitForWord("30"));
     press(DOUBLE);

@@ -7,28 +7,31 @@ namespace app {
 
 namespace {
 
-/// The scale and position of the game's stage on the screen, below the lobby's bar.
-constexpr double SCALE = 0.866, LEFT = 76, TOP = 85;
+constexpr const char *CHIP_5 = "Craps_controls_chipsBtn_008", *CHIP_100 = "Craps_controls_chipsBtn_005";
 
 struct Craps : TableStory<localserver::CrapsTable> {
     void open() {
         sitDownAt(555);
         ASSERT_TRUE(waitForText("Place your chips and press ROLL to play"));
     }
-    static platform::Point onStage(double x, double y) { return {LEFT + x * SCALE, TOP + y * SCALE}; }
-    void tapFelt(double x, double y) { tapAt(onStage(x, y).x, onStage(x, y).y); }
+    /// The centre of the zone with this name, on the felt.
+    static platform::Point centerOf(std::string_view zone) {
+        const craps::Area& area = std::ranges::find(craps::ZONES, zone, &craps::Zone::name)->area;
+        return {area.x + area.width / 2, area.y + area.height / 2};
+    }
+    void tapFelt(const platform::Point& point) { tapPoint(waitFor<craps::Table>(), point); }
+    void tapZone(std::string_view name) { tapFelt(centerOf(name)); }
     /// Taps the zone with this name, and waits until the bet was sent.
     void bet(std::string_view name) {
-        const auto* const zone = std::ranges::find(craps::ZONES, name, &craps::Zone::name);
         const auto before = sent("IPCrapsBet").size();
         // Of two quick taps, the second is ignored. The first may have been on a dialog's button.
         pass(0.4);
-        tapFelt(zone->area.x + zone->area.width / 2, zone->area.y + zone->area.height / 2);
+        tapZone(name);
         EXPECT_TRUE(waitUntil([&] { return sent("IPCrapsBet").size() > before; })) << name;
         pass(0.3);
     }
-    void chooseChip(int place) {
-        tapFelt(911 + 46 * place, 573);
+    void chooseChip(const char* chip) {
+        tap(waitFor(chip));
         pass(0.5);
     }
     void roll(int first, int second) {
@@ -55,7 +58,7 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     takePicture("table");
     EXPECT_FALSE(canRoll()) << "there is no bet yet";
     tap(waitFor("roll_btn"));
-    chooseChip(1);
+    chooseChip(CHIP_5);
     bet("pass_line_horizontal");
     bet("pass_line_vertical");
     EXPECT_TRUE(waitForText("49,990"));
@@ -67,7 +70,7 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     takePicture("point");
 
     // The pass line is closed now, but the player can bet on its odds.
-    tapFelt(400, 466);
+    tapZone("pass_line_horizontal");
     EXPECT_TRUE(waitForText("Can only make Pass Line bet on come-out roll"));
     bet("pass_line_odds");
     ASSERT_TRUE(waitForText("Would you like to increase your bet to match the base?"));
@@ -84,7 +87,7 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     takePicture("come bet");
 
     // The chips of the come bet can be tapped, but no more can be added.
-    tapFelt(575, 189);
+    tapFelt({575, 189});
     ASSERT_TRUE(waitForText("Invalid bet place"));
     const size_t bets = sent("IPCrapsBet").size();
     pass(1);
@@ -116,7 +119,7 @@ TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
     takePicture("refused");
     tap(waitForText("OK"));
     bet("field");
-    chooseChip(3);
+    chooseChip(CHIP_100);
     bet("field");
     bet("horn_bet");
     EXPECT_TRUE(waitForText("49,799"));
@@ -139,38 +142,39 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
     auto& screen = platform::Display::instance();
     using enum platform::TouchPhase;
     const auto isLit = [](const char* zone) { return Screen::findPicture(zone) != nullptr; };
-    const auto move = [&](platform::TouchPhase phase, double x, double y) {
-        screen.touch(phase, onStage(x, y));
+    const auto* const felt = Screen::find<craps::Table>();
+    const auto move = [&](platform::TouchPhase phase, const platform::Point& point) {
+        screen.touch(phase, felt->localToGlobal(point));
         pass(0.1);
     };
-    move(BEGAN, 600, 270);
+    move(BEGAN, centerOf("come"));
     EXPECT_TRUE(isLit("come_bar"));
-    move(MOVED, 600, 466);
+    move(MOVED, centerOf("pass_line_horizontal"));
     EXPECT_TRUE(isLit("pass_line_horizontal") && isLit("pass_line_vertical") && !isLit("come_bar"));
     takePicture("pass line");
-    move(MOVED, 170, 340);
+    move(MOVED, centerOf("big_6_1"));
     EXPECT_TRUE(isLit("big_6"));
     takePicture("big 6");
-    // Outside the felt, there is no zone to bet on.
-    move(MOVED, 706, 573);
+    constexpr platform::Point BELOW_THE_FELT{706, 573};
+    move(MOVED, BELOW_THE_FELT);
     EXPECT_FALSE(isLit("big_6"));
-    move(ENDED, 706, 573);
+    move(ENDED, BELOW_THE_FELT);
     // A phone call interrupts the app while the finger is on a zone.
-    move(BEGAN, 600, 270);
+    move(BEGAN, centerOf("come"));
     Application::instance().setActive(false);
     Application::instance().setActive(true);
     pass(1);
     EXPECT_TRUE(sent("IPCrapsBet").empty());
     EXPECT_FALSE(isLit("come_bar"));
 
-    move(BEGAN, 600, 270);
-    move(MOVED, 600, 330);
-    move(ENDED, 600, 330);
+    move(BEGAN, centerOf("come"));
+    move(MOVED, centerOf("field"));
+    move(ENDED, centerOf("field"));
     EXPECT_TRUE(waitUntil([this] { return table()->on("CRAPS_FIELD") == 1'00; }));
     // Of two quick taps, the second is ignored.
     pass(0.3);
-    tapFelt(600, 330);
-    tapFelt(600, 330);
+    tapZone("field");
+    tapZone("field");
     pass(1);
     EXPECT_EQ(table()->on("CRAPS_FIELD"), 2'00);
 
@@ -294,7 +298,7 @@ struct CrapsFarAway : Craps {
 
 TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
     open();
-    const auto tapLine = [this] { tapFelt(400, 466); };
+    const auto tapLine = [this] { tapZone("pass_line_horizontal"); };
     const auto isAsked = [this](const char* id, size_t before) {
         return waitUntil([=, this] { return sent(id).size() > before; });
     };
@@ -363,7 +367,7 @@ TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
         if (*button)
             tap(waitFor(button));
         else
-            tapFelt(zone.area.x + zone.area.width / 2, zone.area.y + zone.area.height / 2);
+            tapZone(zone.name);
         pass(double(any(50)) / 10);
         cutLine();
         for (const char* answer : {"NO", "OK"})
@@ -372,7 +376,7 @@ TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
         pass(4);
         expectSameFelt(story);
         // Place a bet over a working connection. Otherwise, there would hardly ever be chips on the felt.
-        tapFelt(400, 466);
+        tapZone("pass_line_horizontal");
         pass(1);
     }
 }
@@ -408,7 +412,7 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
             pass(5);
             if (delay > 0) {
                 // The app still waits for the response to the bet, even if a response to an earlier request arrives.
-                tapFelt(600, 330);
+                tapZone("field");
                 EXPECT_EQ(sent("IPCrapsBet").size(), bets);
             }
             pass(5);
@@ -426,7 +430,7 @@ TEST_F(CrapsFarAway, DoesWhatIsPressedRightAfterABet) {
     for (const auto& [button, request] : BUTTONS) {
         ASSERT_TRUE(waitUntil([] { return canRoll(); }));
         table()->next({3, 3});
-        tapFelt(600, 330);
+        tapZone("field");
         pass(0.3);
         tap(waitFor(button));
         pass(14);
@@ -463,7 +467,7 @@ TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
     server.house()->tables.setSilent(true);
     const size_t bets = sent("IPCrapsBet").size();
     pass(4);
-    tapFelt(600, 330);
+    tapZone("field");
     pass(1);
     EXPECT_EQ(sent("IPCrapsBet").size(), bets);
     cutLine();

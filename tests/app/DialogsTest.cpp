@@ -1,6 +1,8 @@
 #include <SDL_keycode.h>
 
 #include "RunningApp.h"
+#include "platform/controls/Slider.h"
+#include "platform/controls/TextInput.h"
 #include "platform/display/TextField.h"
 #include "shell/DialogManager.h"
 
@@ -76,7 +78,7 @@ TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
 
     // 0.57 + 1 is slightly less than 1.57, too.
     askForBuyin("USD", 57, 1057, 557, true);
-    tapAt(501, 335);
+    tapPoint(waitFor<controls::Slider>(), {33, 16});
     EXPECT_EQ(answerTo("BUY-IN"), "2 R157 ");
 }
 
@@ -126,8 +128,7 @@ TEST_F(Dialogs, APlayerWithoutChipsRegistersWithATicket) {
     ask(true);
     tap(waitForText("Use Tournament Ticket"));
     takePicture("registration");
-    tapAt(670, 385);
-    Display::instance().type("Kessa");
+    type(waitFor<controls::TextInput>(2), "Kessa");
     EXPECT_EQ(answerTo("REGISTER"), "2 R5000 Kessa with a ticket");
 }
 

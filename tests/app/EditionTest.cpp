@@ -3,6 +3,7 @@
 #include "services/UserInfo.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneEvents.h"
+#include "widgets/MovieButton.h"
 
 namespace app {
 
@@ -19,7 +20,7 @@ TEST_F(OtherEdition, KeepsTheLobbyOfASitAndGoThatStarts) {
     tap(waitFor("poker_sng"));
     ASSERT_TRUE(waitForText("VIEW"));
     pass(1);
-    tapAt(1030, 200);
+    tap(waitFor<widgets::LabelMultiMovieButton>());
     const Sight lobby = waitFor<PhonePokerLobby>();
     ASSERT_TRUE(lobby);
     const auto tournament = dynamic_cast<PhonePokerLobby*>(lobby.object)->gameVO;

@@ -95,8 +95,7 @@ TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
 
 TEST_F(Friends, HearOfABonus) {
     enterLobbyByNetwork();
-    ASSERT_TRUE(waitForText("COLLECT"));
-    tapAt(135, 596);
+    tap(waitForText("COLLECT"));
     ASSERT_TRUE(waitForText("2,500"));
     pass(1);
     takePicture("bonus");

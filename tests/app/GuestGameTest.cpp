@@ -9,7 +9,13 @@ namespace {
 
 constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_lucky-lanterns";
 
-struct GuestGame : RunningApp {};
+struct GuestGame : RunningApp {
+    /// Taps a point of the web page, which is in front of everything.
+    void tapPage(const Point& point) {
+        const Stage& stage = *Display::instance().stage();
+        tapPoint(stage.childAt(stage.childCount() - 1), point);
+    }
+};
 
 TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     enterLobby();
@@ -27,7 +33,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     // The page only accepts touches some time after it has loaded.
     const auto hasAsked = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
     for (int tries = 0; tries < 20 && !hasAsked(); ++tries) {
-        tapAt(568, 300);
+        tapPage({503, 215});
         pass(0.5);
     }
     ASSERT_TRUE(waitUntil(hasAsked));
@@ -64,7 +70,7 @@ TEST_F(GuestGame, IsPlayedOverItsWindowUntilThePlayerLeavesIt) {
     pass(0.5);
 
     // The game's exit button opens the page that ends the game.
-    tapAt(990, 120);
+    tapPage({925, 35});
     EXPECT_TRUE(waitFor("icon_gift"));
     EXPECT_EQ(WebView::count(), 0);
 }
@@ -104,7 +110,7 @@ TEST_F(GuestGame, StaysWhenALinkLeadsToADownload) {
     ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
     const auto hasAsked = [&] { return request("/guests/gift").path == "/guests/gift"; };
     for (int tries = 0; tries < 20 && !hasAsked(); ++tries) {
-        tapAt(568, 300);
+        tapPage({503, 215});
         pass(0.5);
     }
     ASSERT_TRUE(hasAsked());

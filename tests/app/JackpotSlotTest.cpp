@@ -2,6 +2,7 @@
 #include "core/HostPage.h"
 #include "core/SoundManager.h"
 #include "jackpotslot/BonusWheelGame.h"
+#include "jackpotslot/JackpotSlotMachineButton.h"
 #include "localserver/tables/JackpotSlotTable.h"
 #include "services/UserInfo.h"
 
@@ -26,7 +27,7 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
         ASSERT_TRUE(waitFor("Wrenhollow_continue_btn_000"));
         pass(1);
         takePicture("intro");
-        tapGame(512, 415);
+        tap(waitFor("Wrenhollow_continue_btn_000"));
         ASSERT_TRUE(waitForControls());
     }
     void plan(std::initializer_list<Window> windows, int nothings = 0) {
@@ -38,12 +39,17 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
     testing::AssertionResult waitForControls() {
         return waitUntil([] { return sees("Wrenhollow_SpinBTN_001"); });
     }
-    /// The position is on the game's own stage.
-    void tapGame(double x, double y) { tapAt(91 + 0.93 * x, 84 + 0.93 * y); }
-    void tapSpin() { tapGame(776, 524); }
+    void tapSpin() { tap(waitFor("Wrenhollow_SpinBTN_001")); }
+    void leave() { tap(waitFor("Wrenhollow_closeBTN_001")); }
 
-    /// Selects an entry of an open list. Entry 0 is at the bottom.
-    void tapOption(double x, int number) { tapGame(x, 469 - number * 46); }
+    /// Taps an entry of an open list, even while the list is closing.
+    void tapEntry(std::string_view text) {
+        const auto matches = [=](const DisplayObject& object) {
+            const auto* entry = dynamic_cast<const jackpotslot::JackpotSlotMachineLabeledButton*>(&object);
+            return entry && entry->label_txt->text() == text;
+        };
+        tapPoint(Screen::find(matches), {});
+    }
     /// Opens the game from the lobby again.
     void comeBack() {
         pass(1);
@@ -54,9 +60,9 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
     testing::AssertionResult playUntil(const std::string& sight) {
         for (int moment = 0; moment < 600; ++moment) {
             if (sees(sight)) return testing::AssertionSuccess();
-            if (sees("Wrenhollow_featureGame_StopBTN_001")) tapGame(865, 259);
-            if (sees("Wrenhollow_freeSpinPickOne")) tapGame(227, 380);
-            if (sees("Wrenhollow_StartFreeSpinBTN_001")) tapGame(512, 522);
+            for (const char* prompt : {"Wrenhollow_featureGame_StopBTN_001", "Wrenhollow_freeSpinPickOne",
+                                       "Wrenhollow_StartFreeSpinBTN_001"})
+                if (auto* const found = Screen::findPicture(prompt); found && Screen::isInReach(*found)) tap(found);
             pass(0.25);
         }
         return testing::AssertionFailure() << "Waited in vain for " << sight << "\n" << Screen::describe();
@@ -89,7 +95,7 @@ TEST_F(JackpotSlot, ShowsAllThatASpinBringsOneAfterTheOther) {
     pass(1);
     takePicture("line");
     ASSERT_TRUE(waitForText("PICK ONE SYMBOL"));
-    tapGame(227, 380);
+    tap(waitFor("Wrenhollow_freeSpinPickOne"));
     pass(3);
     takePicture("what the others hid");
     ASSERT_TRUE(playUntil("Wrenhollow_startFreeSpins_bg"));
@@ -157,7 +163,7 @@ TEST_F(JackpotSlot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
     plan({FREE_SPINS}, 8);
     tapSpin();
     ASSERT_TRUE(playUntil("5 FREE SPINS REMAINING."));
-    tapGame(43, 577);
+    leave();
     ASSERT_TRUE(waitForText("49,973"));
     comeBack();
     ASSERT_TRUE(waitForText("4 FREE SPINS REMAINING."));
@@ -172,10 +178,10 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     open();
     table()->nextWheel({">", ">", "ljp"});
     plan({NOTHING, WHEEL}, 3);
-    tapGame(617, 524);
+    tap(waitFor("Wrenhollow_autoSpinBTN_001"));
     pass(1);
     takePicture("auto spin");
-    tapOption(617, 1);
+    tapEntry("10");
     ASSERT_TRUE(waitForText("AUTO SPIN ACTIVE. 8 SPINS REMAINING."));
     const localserver::Chips mega = server.house()->jackpots[2].amount;
     ASSERT_TRUE(playUntil("Wrenhollow_featureGame_winJackpot_bg"));
@@ -190,9 +196,9 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     EXPECT_EQ(sent("IPSlotsBet").size(), 0);
     // The next auto spins end when the player runs out of chips.
     table()->chips(0) = 30'00;
-    tapGame(617, 524);
+    tap(waitFor("Wrenhollow_autoSpinBTN_001"));
     pass(1);
-    tapOption(617, 8);
+    tapEntry("500");
     ASSERT_TRUE(waitForText("ATTENTION"));
     interrupt();
     ASSERT_TRUE(waitForControls());
@@ -209,56 +215,56 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
 
 TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
     open();
-    tapGame(268 - 46, 535);
-    tapGame(268 - 46, 535);
+    tap(waitFor("Wrenhollow_linesDownBTN_001"));
+    tap(waitFor("Wrenhollow_linesDownBTN_001"));
     EXPECT_TRUE(sees("25"));
-    tapGame(436, 524);
+    tap(waitFor("Wrenhollow_BetPerLineBTN_001"));
     pass(1);
     takePicture("bet per line");
-    tapOption(436, 1);
-    tapOption(436, 3);
+    tapEntry("5");
+    tapEntry("25");
     EXPECT_TRUE(sees("125")) << "a second tap must not select another entry";
     plan({}, 2);
     tapSpin();
     ASSERT_TRUE(waitForText("49,875"));
     ASSERT_TRUE(waitForControls());
-    tapGame(930, 524);
+    tap(waitFor("Wrenhollow_betMaxBTN_001"));
     ASSERT_TRUE(waitForText("49,740")) << "BET MAX must select all lines and keep the bet per line";
     EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
 }
 
 TEST_F(JackpotSlot, TellsOfItself) {
     open();
-    tapGame(107, 508);
+    tap(waitFor("Wrenhollow_infoBTN_001"));
     for (const char* page : {"what it pays", "features", "lines"}) {
         pass(1);
         takePicture(page);
-        tapGame(512 + 168, 284 + 168);
+        tap(waitFor("Wrenhollow_paytableBtn_Next_001"));
     }
-    tapGame(512, 284 + 168);
+    tap(waitFor("Wrenhollow_paytableBtn_BackToGame_001"));
     pass(1);
     EXPECT_FALSE(sees("Wrenhollow_paytableScreen_001"));
 
-    tapGame(107, 540);
+    tap(waitFor("Wrenhollow_featurePreviewBTN_001"));
     ASSERT_TRUE(waitForText("JACKPOT WHEEL PREVIEW MODE"));
     ASSERT_TRUE(waitForText("PREVIEW MODE") && waitFor("Wrenhollow_featureGame_winJackpot_bg"));
     pass(7.5);
     takePicture("preview");
     EXPECT_TRUE(sees("100,000"));
     ASSERT_TRUE(waitForControls());
-    tapGame(107, 540);
+    tap(waitFor("Wrenhollow_featurePreviewBTN_001"));
     pass(3);
-    tapGame(865, 259);
+    tap(waitFor("Wrenhollow_featureGame_ExitBTN_001"));
     pass(0.1);
     EXPECT_TRUE(waitForControls()) << "the preview can be closed at any time";
 
-    tapGame(107, 577);
+    tap(waitFor("Wrenhollow_soundBTN_001"));
     EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
     server.house()->jackpots[0].win("Marlowe", 5000);
     ASSERT_TRUE(waitForText("WAS JUST WON BY Marlowe"));
     pass(4);
     takePicture("news");
-    tapGame(43, 577);
+    leave();
     ASSERT_TRUE(waitForText("50,000"));
     EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
 }
@@ -268,7 +274,7 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     tap(waitForText("Don't show next time"));
     tap(waitFor("Wrenhollow_continue_btn_000"));
     ASSERT_TRUE(waitForControls());
-    tapGame(43, 577);
+    leave();
     ASSERT_TRUE(waitForText("50,000"));
     services::UserInfo::getInstance().updateGameSettings(boost::json::object{{"play_sounds", "0"}});
     comeBack();
@@ -276,7 +282,7 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     EXPECT_FALSE(sees("Wrenhollow_continue_btn_000"));
     const auto& sounds = core::SoundManager::getInstance();
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 0);
-    tapGame(107, 577);
+    tap(waitFor("Wrenhollow_soundBTN_001"));
     pass(1.1);
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 1) << "the music has started while the sound was off";
 }
@@ -292,7 +298,6 @@ TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
     EXPECT_TRUE(waitUntil([&] { return told.contains("PGBR.updateBalance"); }))
         << "the web page around the game must be notified";
     core::HostPage::setScript({});
-    tapGame(512, 415);
     ASSERT_TRUE(waitForText("BUY-IN"));
     interrupt();
     tap(waitForText("CANCEL"));

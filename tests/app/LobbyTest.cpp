@@ -20,7 +20,7 @@ TEST_F(Lobby, TellsWhatTheNextLevelBrings) {
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
     pass(2);
-    tapAt(964, 41);
+    tap(waitFor("loyalty_cover"));
     ASSERT_TRUE(waitForText("YOU'VE COMPLETED: 0%"));
     EXPECT_TRUE(waitFor("nextGame"));
     takePicture("loyalty");

@@ -18,21 +18,20 @@ struct Newcomer : RunningApp {
         tap(waitFor("okay_button"));
         ASSERT_TRUE(waitForText("BE WISE LIKE THE OWL"));
     }
-    void tapOptIn() { tapAt(398, 540); }
 };
 
 TEST_F(Newcomer, GetsChipsForAnAddress) {
     meetKessa();
     // The address that the server invents for a guest isn't accepted.
-    tapOptIn();
+    tap(waitFor("optin_button"));
     type(waitFor<controls::TextInput>(), "ann@mail");
     takePicture("opt in");
-    tapOptIn();
+    tap(waitFor("optin_button"));
     ASSERT_TRUE(waitForText("The email address you provided isn't valid."));
     tap(waitForText("OK"));
 
     type(waitFor<controls::TextInput>(), ".com");
-    tapOptIn();
+    tap(waitFor("optin_button"));
     ASSERT_TRUE(waitForText("Time to show off your"));
     takePicture("avatar talk");
     const auto house = server.house();
@@ -43,7 +42,7 @@ TEST_F(Newcomer, GetsChipsForAnAddress) {
 TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     meetKessa();
     pass(0.5);
-    tapAt(738, 540);
+    tap(waitFor("nothanks_button"));
     ASSERT_TRUE(waitForText("Time to show off your"));
     EXPECT_FALSE(player()->hasOptedIn);
     tap(waitFor("okay_button"));
@@ -65,7 +64,7 @@ TEST_F(Newcomer, IsShownAroundUpToTheFirstSlot) {
     takePicture("first slot");
 
     // From now on, the lobby has all its functions.
-    tapAt(106, 110);
+    tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_QuitButton"));
     ASSERT_TRUE(waitForText("50,000"));
     pass(2);
     takePicture("back in the lobby");
@@ -81,8 +80,7 @@ TEST_F(Newcomer, IsLedOnAfterABrokenLoginAndADoubleTap) {
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
     // The second tap hits the lobby's menu button behind the dialog. The menu would replace the next dialog.
-    tap(waitFor("close_orange"));
-    tapAt(1092, 40);
+    tapTwice(waitFor("close_orange"));
     EXPECT_TRUE(waitFor("close_orange"));
 }
 

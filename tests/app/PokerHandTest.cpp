@@ -1,4 +1,5 @@
 #include "PokerTableStory.h"
+#include "poker/HandHistoryWidget.h"
 #include "shell/MobileWindowManager.h"
 
 namespace app {
@@ -106,7 +107,7 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
             hasCalled |= button("CALL") != nullptr;
             press(button("CALL") ? "CALL" : "CHECK");
         } else {
-            tap({tickBox(), testing::AssertionSuccess()});
+            tap(tickBox());
             takePicture("ticked");
             EXPECT_GT(sent("IPPlayerInTurn").at("Option").to_number<int>(), 0);
             hasTicked = true;
@@ -193,7 +194,7 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     pass(1);
     takePicture("details");
     EXPECT_EQ(sent("IPHandHistReq").at("HowMany"), 1);
-    tapAt(970, 189);
+    tap(Screen::find<widgets::TextureButton>(0, Screen::find<poker::HandHistoryWindow>()));
     pass(1);
     tap(waitForText("OPTIONS"));
     pass(0.5);
@@ -207,8 +208,7 @@ TEST_F(PokerHand, BringsGiftsToTheOthers) {
     const std::string name = guest()->playerName();
     pass(1);
     constexpr Point CART{-20, 0};
-    const Point cart = guest()->localToGlobal(CART);
-    tapAt(cart.x, cart.y);
+    tapPoint(guest(), CART);
     ASSERT_TRUE(waitForText("BUY FOR " + name + "?"));
     takePicture("shop");
     tap(waitFor("Poker_VirtualGoods_RightArrow"));

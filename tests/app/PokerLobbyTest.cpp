@@ -2,6 +2,7 @@
 #include "core/Readers.h"
 #include "lobby/PhonePokerGameListItem.h"
 #include "localserver/poker/PokerTournament.h"
+#include "poker/PokerSeat.h"
 #include "pokerlobby/ListPanels.h"
 #include "services/UserInfo.h"
 #include "shell/MobileWindowManager.h"
@@ -10,18 +11,15 @@ namespace app {
 
 namespace {
 
-/// The scale and position of the tournament lobby's stage on the screen.
-constexpr double SCALE = 0.93, LEFT = 92, TOP = 84;
-
 struct PokerLobby : RunningApp {
     /// Opens the lobby of the tournament in this row of the list.
-    void open(int row) {
+    void open(size_t row) {
         enterLobby();
         services::UserInfo::getInstance().nickName = "Ann";
         tap(waitFor("poker_sng"));
         ASSERT_TRUE(waitForText("VIEW"));
         pass(1);
-        tapAt(1030, 200 + 80 * row);
+        tap(waitFor<widgets::LabelMultiMovieButton>(row));
         ASSERT_TRUE(waitFor("PokerLobby_Background"));
         ASSERT_TRUE(waitForText("Places Paid: "));
         pass(1);
@@ -33,13 +31,14 @@ struct PokerLobby : RunningApp {
         return std::ranges::any_of(players,
                                    [&](const auto& one) { return core::textOf(core::at(one, "customer_id")) == id; });
     }
-    void tapStage(double x, double y) { tapAt(LEFT + x * SCALE, TOP + y * SCALE); }
+    /// The text field is wider than its tab.
+    void openTab(std::string_view heading) { tapPoint(waitForText(heading), {20, 15}); }
 };
 
 TEST_F(PokerLobby, TakesAPlayerInAndOutOfASitAndGo) {
     open(2);
     takePicture("open");
-    tapStage(540, 244);
+    openTab("Blinds Structure");
     ASSERT_TRUE(waitForText("#2"));
     pass(0.5);
     takePicture("blinds");
@@ -108,10 +107,7 @@ TEST_F(PokerLobby, StandsWhateverIsMissing) {
     EXPECT_TRUE(Screen::findText("Bring\na friend & chips"));
     EXPECT_TRUE(Screen::findText("Mystery Man"));
     for (const char* tab : {"Blinds Structure", "Blinds Structure", "Payouts Structure"}) {
-        const auto* const heading = Screen::findText(tab);
-        ASSERT_TRUE(heading);
-        const auto box = heading->bounds(nullptr);
-        tapAt(box.x + 20, box.y + box.height / 2);
+        openTab(tab);
         pass(0.5);
         EXPECT_EQ(Screen::findText("1.5k/3k") != nullptr, tab == std::string("Blinds Structure"));
     }
@@ -170,7 +166,7 @@ TEST_F(PokerLobby, LetsOthersWatch) {
     ASSERT_TRUE(waitForText("Current Hand ID:"));
     pass(40);
     takePicture("watched");
-    tapAt(568, 230);
+    tap(waitFor<poker::PokerSeat>());
     pass(1);
     takePicture("tapped");
     tap(waitFor("Poker_HUD_CloseBtn"));

@@ -20,6 +20,10 @@ struct PokerTourney : PokerTableStory {
         for (int id = 50'001;; ++id)
             if (auto* const one = house->poker->find(id); one && one->format.name == name) return *one;
     }
+    /// Taps the button in the tournament's row of the list.
+    void tapRow(const std::string& name) {
+        tap(Screen::find<widgets::LabelMultiMovieButton>(0, Screen::findText(name)->parent()));
+    }
     void begin(const localserver::PokerTournament& one) {
         const auto house = server.house();
         house->ahead += one.describe().at("tourn_start").as_int64() / 1000 - house->now() - 3;
@@ -67,7 +71,7 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
     tap(waitFor("poker_tournaments"));
     ASSERT_TRUE(waitForText("Second Chances"));
     pass(1);
-    tapAt(1030, 360);
+    tapRow("Second Chances");
     pass(1);
     takePicture("registration");
     tap(waitFor(YES));
@@ -217,9 +221,7 @@ TEST_F(PokerTourney, AsksForThePassword) {
     pass(1);
     takePicture("list");
     const auto enter = [&](const char* password) {
-        const auto* const name = Screen::findText("Members' Night");
-        const auto box = name->bounds(nullptr);
-        tapAt(1030, box.y + 35);
+        tapRow("Members' Night");
         pass(1);
         type(waitFor<platform::controls::TextInput>(), password);
         takePicture(password);
@@ -264,7 +266,7 @@ TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
     widgets::LabelMultiMovieButton* open = nullptr;
     for (size_t i = 0; (open = Screen::find<widgets::LabelMultiMovieButton>(i)) && open->text() != "OPEN";) ++i;
     ASSERT_TRUE(open);
-    tap({open, testing::AssertionSuccess()});
+    tap(open);
     EXPECT_TRUE(waitForText("Current Hand ID:"));
     EXPECT_TRUE(waitForText(NAME));
 }

@@ -64,7 +64,6 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     EXPECT_FALSE(Screen::find<progress::DailyWheelVozudiGpu>()) << "the wheel must only appear once a day";
     pass(1);
     takePicture("offer");
-    tapAt(568, 320);
     const localserver::Chips balance = player()->balance;
     EXPECT_TRUE(waitForText(localserver::toText(balance)));
 }
@@ -143,7 +142,7 @@ TEST_F(Progress, IsToldOneThingAfterTheOther) {
         pass(1.5);
         ASSERT_TRUE(waitFor("imgBG"));
         takePicture(picture);
-        tapAt(568, 320);
+        tap(waitFor("imgBG"));
     }
     ASSERT_TRUE(waitForText("You Achieved:"));
     pass(0.5);
@@ -201,8 +200,7 @@ TEST_F(Progress, CollectsAPuzzleFromTheFirstPieceOn) {
         return std::ranges::count(server.requests(), path, &localserver::Request::path);
     };
     // A double tap starts only one puzzle, and only once.
-    ASSERT_TRUE(waitFor("play_button"));
-    for (int i = 0; i < 2; ++i) tapAt(869, 233);
+    tapTwice(waitFor("play_button"));
     ASSERT_TRUE(waitFor("view_button"));
     EXPECT_EQ(sent("/lobby/collectible-game-start"), 1);
     tap(waitFor("play_button"));
@@ -263,7 +261,8 @@ TEST_F(Progress, StandsInTheTrophyCase) {
     ASSERT_TRUE(waitFor("imgLoading"));
     pass(1);
     takePicture("loading");
-    tapAt(568 + 390 - 50, 320 - 280 + 50);
+    constexpr Point CLOSE_BUTTON{730, 50};
+    tapPoint(waitFor("imgLoading"), CLOSE_BUTTON);
     EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("imgLoading"); }));
 }
 

@@ -29,7 +29,7 @@ struct Rewards : RunningApp {
 TEST_F(Rewards, AreClaimedAndTakenBack) {
     enterLobby();
     server.faults()->fail("rewards/dinner.png", 1);
-    tapAt(750, 40);
+    tap(waitFor("rewards_card_connect"));
     ASSERT_TRUE(waitFor("btnConnect"));
     pass(0.5);
     fill({"70001980", "1"});
@@ -90,7 +90,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
 
 TEST_F(Rewards, AreOutOfReachWithoutACardOrPoints) {
     enterLobby();
-    tapAt(750, 40);
+    tap(waitFor("rewards_card_connect"));
     // A player without a card can look at the rewards.
     tap(waitFor("btnLater"));
     waitForStore();
@@ -136,9 +136,8 @@ TEST_F(Rewards, BringChipsWithTheCard) {
     }
     start();
     tap(waitForText("PLAY AS GUEST"));
-    ASSERT_TRUE(waitFor("imgBG"));
-    tapAt(568, 320);
-    tapAt(750, 40);
+    tap(waitFor("imgBG"));
+    tap(waitFor("rewards_card_connect"));
     ASSERT_TRUE(waitFor("btnConnect"));
     fill({"123", "4"});
     tap(waitFor("btnConnect"));

@@ -6,17 +6,14 @@ namespace app {
 namespace {
 
 struct Roulette : TableStory<localserver::RouletteTable> {
-    /// The position is on the game's own stage.
-    void tapGame(double x, double y) { tapAt(76 + 0.866 * x, 85 + 0.866 * y); }
     void bet(const std::string& zone) {
-        auto* const found = Screen::find([&](const auto& object) { return object.name() == zone; });
-        tap({found, testing::AssertionResult(found != nullptr)});
+        tap(Screen::find([&](const auto& object) { return object.name() == zone; }));
     }
     void openTable() {
         tap(waitFor("TapToBet"));
         pass(0.6);
     }
-    void spin() { tapGame(1045, 585); }
+    void spin() { tap(waitFor("Roulette_controls_hud_spin_001")); }
     /// The player's chips on the server.
     localserver::Chips& purse() { return server.house()->tables.latest().chips(0); }
 };
@@ -87,9 +84,7 @@ TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
 
     bet("hit_0");
     bet("hit_0");
-    tap(waitFor("Roulette_controls_hud_clearall_001"));
-    EXPECT_TRUE(total("0"));
-    tapGame(847, 573);
+    tapTwice(waitFor("Roulette_controls_hud_clearall_001"));
     EXPECT_TRUE(total("0")) << "a second tap must not press another button";
     pass(0.5);
     tap(waitFor("Roulette_controls_hud_rebet_001"));
@@ -117,8 +112,7 @@ TEST_F(Roulette, ShowsWhatCameAndEndsWithItsLine) {
     pass(2);
     takePicture("double_zero");
     ASSERT_TRUE(waitFor("Roulette_controls_hud_rebet_001"));
-    // The tab of the drawer.
-    tapGame(313, 605);
+    tap(waitFor("uparrow"));
     pass(1);
     EXPECT_TRUE(Screen::findText("ICE COLD"));
     takePicture("drawer");

@@ -1,5 +1,7 @@
 #include "SlotStory.h"
 #include "core/StringUtil.h"
+#include "slots/PickGame.h"
+#include "widgets/QuadButton.h"
 
 namespace app {
 
@@ -7,51 +9,50 @@ namespace {
 
 /// A bonus game, won with the first spin of a slot.
 struct SlotBonus : SlotStory {
-    void win(int slot) {
+    /// `title` begins the names of the bonus game's pictures.
+    void win(int slot, const std::string& title) {
         sitDownAt(slot);
         ASSERT_TRUE(waitForSpinButton());
         table()->next({1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
         tapSpin();
         pass(7);
         takePicture("bonus begins");
-        tapAt(665, 550);
+        tap(waitFor(title + "_Start_PlayNowBtn"));
         pass(1);
     }
     localserver::Player& player() {
         return *server.house()->players.find([](const auto&) { return true; });
     }
-    /// Taps all these places repeatedly until the game is over.
-    void pickAll(const std::vector<Point>& places) {
+    /// Picks one object after the other until the game is over.
+    void pickAll() {
+        const auto* const game = Screen::find<slots::PickGame>();
         ASSERT_TRUE(waitUntil([&] {
-            for (const Point& place : places) tapAt(place.x, place.y);
+            for (size_t i = 0; auto* const object = Screen::find<widgets::QuadButton>(i, game); ++i)
+                if (Screen::isInReach(*object)) tap(object);
             return Screen::findText("WELL DONE!") != nullptr;
         }));
     }
     /// Checks that the app shows the amount that the server pays.
-    void expectRightTotal(double collectY) {
+    void expectRightTotal(const std::string& title) {
         pass(2);
         takePicture("bonus ends");
         const double chips = double(player().balance) / 100;
         EXPECT_TRUE(Screen::findText(core::StringUtil::injectCommas(chips - 49'980))) << chips;
-        tapAt(654, collectY);
+        tap(waitFor(title + "_End_CollectBtn"));
         EXPECT_TRUE(waitForText(core::StringUtil::injectCommas(chips)));
     }
 };
 
 TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
-    win(353);
-    std::vector<Point> boxes;
-    for (const auto& [x, y, count] : {std::tuple{380, 485, 5}, {130, 366, 4}, {419, 243, 3}, {110, 172, 2}})
-        for (int i = 0; i < count; ++i) boxes.push_back({75 + 0.867 * (x + 121 * i + 60), 85 + 0.867 * (y + 60)});
-    pickAll(boxes);
-    expectRightTotal(536);
+    win(353, "Brightmarch");
+    pickAll();
+    expectRightTotal("Brightmarch");
 }
 
 TEST_F(SlotBonus, LeadsAMinerToHisGold) {
-    win(367);
-    // The first object on each of the four levels.
-    pickAll({{170, 430}, {175, 455}, {225, 400}, {335, 435}});
-    expectRightTotal(570);
+    win(367, "Cinderpath");
+    pickAll();
+    expectRightTotal("Cinderpath");
 }
 
 }  // namespace

@@ -2,21 +2,20 @@
 
 #include "TableStory.h"
 #include "localserver/tables/SlotTable.h"
-#include "widgets/TextureButton.h"
+#include "slots/SpinButton.h"
 
 namespace app {
 
 struct SlotStory : TableStory<localserver::SlotTable> {
-    /// The button is at the same position in every title.
     testing::AssertionResult waitForSpinButton() {
         return waitUntil([] {
             return Screen::find([](const DisplayObject& object) {
                 const auto* button = dynamic_cast<const widgets::TextureButton*>(&object);
-                return button && button->isEnabled() && button->parent()->x() == 1016;
+                return button && button->isEnabled() && dynamic_cast<const slots::SpinButton*>(button->parent());
             });
         });
     }
-    void tapSpin() { tapAt(955, 590); }
+    void tapSpin() { tap(waitFor<slots::SpinButton>()); }
 };
 
 }  // namespace app

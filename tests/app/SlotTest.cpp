@@ -1,6 +1,7 @@
 #include "SlotStory.h"
 #include "shell/Main.h"
 #include "slots/SlotMachineController.h"
+#include "table/BetPanel.h"
 
 namespace app {
 
@@ -29,12 +30,17 @@ struct Slot : SlotStory {
         tapSpin();
     }
     void startAutoSpin() {
-        tapAt(162, 590);
+        tap(waitFor<slots::PanelAutoSpin>());
         pass(1);
         takePicture("auto spin");
-        tapAt(162, 410);
+        tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_AutoSpinButton"));
         ASSERT_TRUE(waitForText("STOP AUTO"));
     }
+    void openBetPanel() {
+        tap(waitFor<table::BetPanel>());
+        pass(1);
+    }
+    void leave() { tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_QuitButton")); }
     /// The number of messages with this id that the app has sent.
     int countSent(std::string_view id) { return int(sent(id).size()); }
 };
@@ -59,16 +65,19 @@ TEST_F(Slot, ShowsOneWinAfterTheOther) {
 }
 
 TEST_F(Slot, PlaysWhatThePlayerChooses) {
-    constexpr double MINUS_LINES = 361, PLUS_LINES = 509, MINUS_STAKE = 607, PLUS_STAKE = 755, BUTTONS_Y = 529;
+    constexpr size_t LINES = 0, STAKE = 1;
+    constexpr Point MINUS{-85, 0}, PLUS{85, 0};
+    const auto change = [this](size_t value, const Point& button) {
+        tapPoint(waitFor<table::ValueTicker>(value), button);
+    };
     open();
     const auto total = [](const char* bet) { return std::ranges::count(Screen::texts(), bet) > 1; };
-    tapAt(567, 585);
-    pass(1);
-    tapAt(PLUS_LINES, BUTTONS_Y);
-    tapAt(PLUS_STAKE, BUTTONS_Y);
+    openBetPanel();
+    change(LINES, PLUS);
+    change(STAKE, PLUS);
     EXPECT_TRUE(total("5")) << "the number of lines must wrap around";
-    tapAt(MINUS_LINES, BUTTONS_Y);
-    tapAt(MINUS_LINES, BUTTONS_Y);
+    change(LINES, MINUS);
+    change(LINES, MINUS);
     EXPECT_TRUE(total("95"));
     takePicture("bet");
     spin({FOUR_PIGS});
@@ -78,10 +87,9 @@ TEST_F(Slot, PlaysWhatThePlayerChooses) {
     // The bet is higher than the player's balance.
     ASSERT_TRUE(waitForSpinButton());
     table()->chips(0) = 19'000'00;
-    tapAt(567, 585);
-    pass(1);
-    tapAt(MINUS_STAKE, BUTTONS_Y);
-    tapAt(563, 597);
+    openBetPanel();
+    change(STAKE, MINUS);
+    tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_BetMaxButton"));
     EXPECT_TRUE(total("20,000"));
     tapSpin();
     ASSERT_TRUE(waitForText("Sorry, you do not have enough funds to place this bet."));
@@ -97,7 +105,7 @@ TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
     ASSERT_TRUE(waitForText("YOU JUST WON"));
     pass(1);
     takePicture("free spins");
-    tapAt(568, 495);
+    tap(waitFor("Hobbleford_Button_Start_001"));
     ASSERT_TRUE(waitForText("TOTAL WINNINGS:"));
     ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
     pass(1);
@@ -105,8 +113,7 @@ TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
     EXPECT_TRUE(Screen::findText("500"));
     // Only the first of two taps counts.
     const int before = countSent("IPSlotsStandBy");
-    tapAt(568, 495);
-    tapAt(568, 495);
+    tapTwice(waitFor("Hobbleford_Button_Complete_001"));
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_EQ(countSent("IPSlotsStandBy"), before + 1);
 }
@@ -175,7 +182,7 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
     ASSERT_TRUE(waitForText("YOU JUST WON"));
     pass(1);
-    tapAt(568, 495);
+    tap(waitFor("Hobbleford_Button_Start_001"));
 
     // The connection is lost again before the player has closed the page with their total.
     ASSERT_TRUE(waitForText("YOU WON"));
@@ -184,7 +191,7 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     pass(1);
     ASSERT_TRUE(waitForText("YOU WON"));
     pass(1);
-    tapAt(568, 495);
+    tap(waitFor("Hobbleford_Button_Complete_001"));
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(Screen::findText("50,080"));
 }
@@ -193,38 +200,38 @@ TEST_F(Slot, WaitsForAPlayerWhoLeftInTheMiddle) {
     open();
     spin({SCATTERS, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
     ASSERT_TRUE(waitForText("Spinning"));
-    tapAt(106, 110);
+    leave();
     ASSERT_TRUE(waitForText("50,080"));
     pass(1);
-    tapAt(150, 230);
+    tap(waitFor("ICON_hobbleford-frenzy"));
     ASSERT_TRUE(waitForText("FREE"));
     takePicture("free spins that were left");
     ASSERT_TRUE(waitForText("YOU WON"));
     pass(1);
-    tapAt(568, 495);
+    tap(waitFor("Hobbleford_Button_Complete_001"));
     ASSERT_TRUE(waitForSpinButton());
 }
 
 TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     open();
-    const auto page = [this](double x, const char* title, const char* picture) {
-        tapAt(x, 585);
+    const auto page = [this](const char* button, const char* title, const char* picture) {
+        tap(waitFor(button));
         pass(1);
         takePicture(picture);
         EXPECT_TRUE(Screen::findText(title));
     };
-    tapAt(1028, 110);
+    tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_OptionsButton"));
     pass(1);
     takePicture("options");
-    tapAt(968, 200);
+    tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_AudioToggle_1"));
     EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
-    tapAt(968, 255);
-    page(320, "Slot Paytable", "pay table");
-    page(567, "This Slot Machine is a five-reel, 20 line slot. ", "rules");
-    page(815, "Slot Paylines", "pay lines");
-    tapAt(1028, 115);
+    tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_Paytabletext"));
+    page("Hobbleford_Button_Paytable_001", "Slot Paytable", "pay table");
+    page("Hobbleford_Button_Rules_001", "This Slot Machine is a five-reel, 20 line slot. ", "rules");
+    page("Hobbleford_Button_Paylines_001", "Slot Paylines", "pay lines");
+    tap(waitFor("Hobbleford_Button_Close_001"));
     pass(1);
-    tapAt(106, 110);
+    leave();
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
     EXPECT_EQ(countSent("IPPlayerLeave"), 1);
     EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted()) << "the slot's switch must not affect the lobby";
@@ -245,7 +252,7 @@ TEST_F(Slot, ThatIsYoungerThanTheAppStaysClosed) {
 
 TEST_F(Slot, PlaysWithoutAServerForShow) {
     open();
-    tapAt(106, 110);
+    leave();
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
     server.setTablesOpen(false);
     GameSettings settings;
@@ -257,12 +264,12 @@ TEST_F(Slot, PlaysWithoutAServerForShow) {
     ASSERT_TRUE(waitForText("$100,000"));
 
     tap(waitForText("FREE SPINS"));
-    tapAt(1016, 590);
+    tapSpin();
     ASSERT_TRUE(waitForText("$99,980"));
     takePicture("offline");
     ASSERT_TRUE(waitForText("YOU JUST WON"));
     pass(1);
-    tapAt(568, 470);
+    tap(waitFor("Hobbleford_Button_Start_001"));
     ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
 }
 

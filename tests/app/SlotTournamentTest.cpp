@@ -42,7 +42,7 @@ TEST_F(RunningApp, JoinsASlotTournamentAndPlaysItToTheEnd) {
     ASSERT_TRUE(waitForText("TAP ANYWHERE TO CONTINUE"));
     pass(1);
     takePicture("after a tournament");
-    tapAt(400, 400);
+    tap(waitForText("TAP ANYWHERE TO CONTINUE"));
     EXPECT_TRUE(waitForText("50,000"));
     pass(2);
     takePicture("lobby after a tournament");

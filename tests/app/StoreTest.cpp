@@ -8,6 +8,7 @@
 #include "platform/controls/TextInput.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
+#include "store/OfferDialogs.h"
 
 namespace app {
 
@@ -53,7 +54,7 @@ TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
     enterLobby();
     openStore();
     takePicture("store");
-    tapAt(700, 429);
+    tap(waitForText("25,000"));
     server.house()->till.mood = "cancelled";
     tap(waitFor("btnBuy"));
     answer("Sorry, but your purchase was unable to be processed.");
@@ -91,11 +92,9 @@ TEST_F(Store, FindsRoomForManyPacks) {
     }
     server.faults()->answer("get-chip-pricepoints", {.body = serialize(value{{"result", 1}, {"payload", packs}})}, 1);
     tap(waitFor("buy_chips_button"));
-    const Sight text = waitForText("3,000");
-    ASSERT_TRUE(text);
+    ASSERT_TRUE(waitForText("3,000"));
     pass(0.5);
-    const platform::Point place = Screen::visiblePart(*text.object).center();
-    tapAt(place.x, place.y);
+    tap(waitForText("3,000"));
     takePicture("many packs");
     tap(waitFor("btnBuy"));
     answer("Your purchase of 3000 chips was successful.");
@@ -114,11 +113,11 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
     inAnEarlierRun([&] {
         signIn();
         takePicture("offer of the day");
-        tapAt(568, 320);
+        tap(waitFor("imgBG"));
         openStore();
         takePicture("store with a bonus");
         ASSERT_TRUE(waitForText("+100% ="));
-        tapAt(700, 429);
+        tap(waitForText("25,000"));
         tap(waitFor("btnBuy"));
         ASSERT_TRUE(waitForText("Sorry, but your purchase was unable to be processed."));
     });
@@ -161,7 +160,7 @@ TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     server.house()->googlePlay = "0";
     enterLobby();
     openStore();
-    tapAt(700, 429);
+    tap(waitForText("25,000"));
     tap(waitFor("btnBuy"));
     ASSERT_TRUE(waitForText("25,000 PLAY CHIPS"));
     ASSERT_TRUE(waitForText("California"));
@@ -206,8 +205,7 @@ TEST_F(Store, HasASaleThatEnds) {
     server.house()->surprises = true;
     start();
     tap(waitForText("PLAY AS GUEST"));
-    ASSERT_TRUE(waitFor("imgBG"));
-    tapAt(568, 320);
+    tap(waitFor("imgBG"));
     ASSERT_TRUE(waitFor("sale_offer_button"));
     pass(1);
     takePicture("sale button");
@@ -270,7 +268,7 @@ TEST_F(Store, OffersMoreThanChips) {
     offer("levelupoffer", "level-up offer");
     tap(waitFor<controls::Button>());
     offer("freechipsoffer", "free chips offer");
-    tapAt(568, 505);
+    tapPoint(waitFor<store::FreeChipsOfferDialog>(), {568, 505});
     pass(0.5);
 
     // If the picture of an offer is missing, the next one is shown.
@@ -280,7 +278,8 @@ TEST_F(Store, OffersMoreThanChips) {
     ASSERT_TRUE(waitFor("imgBG"));
     pass(0.5);
     takePicture("campaign");
-    tapAt(568, 450);
+    // The button is part of the picture.
+    tapPoint(waitFor("imgBG"), {380, 380});
     ASSERT_TRUE(waitForText("Your purchase was successful. You will receive your chips momentarily."));
     EXPECT_FALSE(Screen::findPicture("imgBG"));
     EXPECT_EQ(player()->balance, 140'000'00);

@@ -11,7 +11,7 @@ namespace app {
 ///
 ///     TEST_F(Craps, PaysThePassLine) {
 ///         sitDownAt(555);
-///         tapAt(450, 490);  // the pass line
+///         tapPoint(waitFor<craps::Table>(), {450, 466});  // the pass line
 ///         pass(1);
 ///         table()->next({3, 4});
 ///         tap(waitFor("roll_btn"));

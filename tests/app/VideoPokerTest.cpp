@@ -1,5 +1,8 @@
 #include "TableStory.h"
 #include "localserver/tables/VideoPokerTable.h"
+#include "table/BetPanel.h"
+#include "videopoker/CardManager.h"
+#include "videopoker/ControlPanelManager.h"
 
 namespace app {
 
@@ -20,10 +23,13 @@ struct VideoPoker : TableStory<Table> {
         ASSERT_TRUE(waitUntil([this] { return !sent("IPStandbyOff").empty(); }));
         pass(0.2);
     }
-    /// The position is on the game's own stage.
-    void tapTable(double x, double y) { tapAt(76 + x * 0.866, 85 + y * 0.866); }
-    void tapDome() { tapTable(1027, 605); }
-    void tapCard(int place) { tapTable(227 + 170 * place, 440); }
+    /// Taps the place of the round button, even if a dialog covers it.
+    void tapDome() { tapPoint(waitFor<videopoker::SpinButton>(), {}); }
+    void tapCard(int place) { tap(waitFor<videopoker::VideoPokerCard>(size_t(place))); }
+    void openBetPanel() {
+        tap(waitFor<table::BetPanel>());
+        pass(1);
+    }
     /// Deals these cards, and returns when the player can hold them.
     void deal(std::initializer_list<int> cards) {
         table()->deck.next(cards);
@@ -42,7 +48,8 @@ TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
     for (int place = 0; place < 5; ++place) tapCard(place);
     takePicture("retro-held");
     // A tap on the sign above a held card releases the card.
-    tapTable(907, 320);
+    constexpr platform::Point HOLD_SIGN{0, -116};
+    tapPoint(waitFor<videopoker::VideoPokerCard>(4), HOLD_SIGN);
     table()->deck.next({8});
     tapDome();
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
@@ -73,16 +80,14 @@ TEST_F(VideoPoker, WaitsForNobodyWhenNothingCanGetBetter) {
 TEST_F(VideoPoker, GivesEverythingBackWhenABetIsRefused) {
     open(JACKS_OR_BETTER);
     table()->chips(0) = 4'00;
-    tapTable(568, 566);
-    pass(1);
+    openBetPanel();
     takePicture("bet panel");
     tap(waitFor("Phone_RedivAvizaz_VideoPoker_BetMaxButton"));
     ASSERT_TRUE(waitForText("You do not have enough chips for this bet."));
     tap(waitForText("OK"));
     pass(1);
     // The number of coins wraps around to one.
-    tapTable(568, 566);
-    pass(1);
+    openBetPanel();
     tap(waitFor("Phone_RedivAvizaz_VideoPoker_PlusButton"));
     deal({0, 2, 4, 6, 20});
     EXPECT_TRUE(waitForText("TAP CARDS TO HOLD"));

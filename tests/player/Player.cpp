@@ -175,6 +175,12 @@ void Player::tapTwice(const Sight& sight, Caller caller) {
     touch(place, 0);
 }
 
+void Player::tapPoint(const Sight& sight, const Point& point, Caller caller) {
+    const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "tapped here");
+    ASSERT_TRUE(sight) << "there is nothing to touch";
+    touch(sight.object->localToGlobal(point), 0);
+}
+
 void Player::touch(const Point& place, double seconds) {
     lastPlace = place;
     Display::instance().touch(TouchPhase::BEGAN, place);

@@ -12,6 +12,8 @@
 struct Sight : testing::AssertionResult {
     Sight(platform::DisplayObject* object, testing::AssertionResult result)
         : AssertionResult(std::move(result)), object(object) {}
+    /// For an object that the test has found itself. Null is a failure.
+    Sight(platform::DisplayObject* object) : Sight(object, testing::AssertionResult(object != nullptr)) {}
 
     platform::DisplayObject* object;
 };
@@ -21,6 +23,7 @@ struct Sight : testing::AssertionResult {
 ///
 ///     tap(waitForText("PLAY AS GUEST"));                 a text, or a part of it
 ///     tap(waitFor("okay_button"));                       a picture, by its name
+///     tapPoint(waitFor<craps::Table>(), {450, 466});     a point of an object, in the object's own coordinates
 ///     type(waitFor<controls::TextInput>(1), "secret\n"); the second text field; "\n" is the Enter key
 ///     swipe(waitForText("Player 3"), {0, -200});         from there, 200 points up
 ///     hold(waitFor("plus_button"), 1.5);
@@ -55,8 +58,8 @@ public:
     void hold(const Sight& sight, double seconds, Caller caller = Caller::current());
     /// Taps a second time at the same place immediately after the first tap, whatever is there by then.
     void tapTwice(const Sight& sight, Caller caller = Caller::current());
-    /// Taps a place on the stage, for objects without a text or a picture.
-    void tapAt(double x, double y) { touch({x, y}, 0); }
+    /// Taps a point of the object, in the object's own coordinates, whatever is in front of it there.
+    void tapPoint(const Sight& sight, const platform::Point& point, Caller caller = Caller::current());
     /// Moves the finger by `way` in 0.2 seconds, and lifts it while it is moving.
     void swipe(const Sight& from, const platform::Point& way, Caller caller = Caller::current());
     /// Taps a text field and types.

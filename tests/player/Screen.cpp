@@ -9,6 +9,7 @@
 #include "platform/display/NineSliceImage.h"
 #include "platform/display/TextField.h"
 #include "widgets/BaseAsset.h"
+#include "widgets/QuadButton.h"
 
 using namespace widgets;
 
@@ -54,6 +55,12 @@ const Sprite* widgetOf(const DisplayObject& object) {
     return dynamic_cast<const Sprite*>(widget);
 }
 
+/// Whether the touched object is a transparent button, and `object` is one of the pictures or texts beside it.
+bool isCoveredBy(const DisplayObject& touched, const DisplayObject& object) {
+    const auto* button = dynamic_cast<const QuadButton*>(touched.parent());
+    return button && button->button->alpha() < 1 && button->parent()->contains(&object);
+}
+
 }  // namespace
 
 DisplayObject* Screen::find(const Matches& matches) { return findIn(stage(), matches); }
@@ -89,8 +96,11 @@ Rectangle Screen::visiblePart(const DisplayObject& object) {
 
 bool Screen::isInReach(const DisplayObject& object) {
     const DisplayObject* hit = stage().hitTest(visiblePart(object).center());
-    const Sprite* widget = widgetOf(object);
-    return hit && (hit == &object || (widget && widget->contains(hit)));
+    const auto holdsHit = [&](const DisplayObject* holder) {
+        const auto* sprite = dynamic_cast<const Sprite*>(holder);
+        return sprite && sprite->contains(hit);
+    };
+    return hit && (hit == &object || holdsHit(&object) || holdsHit(widgetOf(object)) || isCoveredBy(*hit, object));
 }
 
 std::string Screen::describe() {

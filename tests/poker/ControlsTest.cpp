@@ -50,7 +50,7 @@ struct PokerControls : SingleScreen {
     /// Taps the action button with this text.
     void press(std::string_view text) {
         for (size_t i = 0; auto* const button = Screen::find<ActionButton>(i); ++i)
-            if (button->text() == text) return tap({button, testing::AssertionSuccess()});
+            if (button->text() == text) return tap(button);
         ADD_FAILURE() << "no button " << text << Screen::describe();
     }
     double bet() const {

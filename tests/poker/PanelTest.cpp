@@ -41,7 +41,7 @@ TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
     stage().on(PokerEvent::SEND_UPDATE_PLAYER_NOTE, this, [&](const PlayerNote& note) { sent = note; });
     notes->setPlayerNames({"Otto", "Zaza"});
     notes->showPlayerNotes("Otto");
-    tapAt(17, 512);
+    tap(waitFor("Poker_PlayerNote_ColorPicker_0001"));
     tap(waitFor("Poker_PlayerNote_ColorPicker_0002"));
     EXPECT_EQ(sent.colorValue, 0xFF0000);
 
@@ -58,7 +58,7 @@ TEST_F(PokerPanel, ListsPlayersInTheColoursOfTheirNotes) {
     notes->setPlayerNames({"Otto", "Zaza"});
     // The server sends the notes after the player names.
     notes->updatePlayerNotes({{"Zaza", 0xFF0000, "bluffs"}});
-    tapAt(200, 512);
+    tap(waitFor<NotesListItem>());
     EXPECT_TRUE(waitFor("Poker_PlayerNote_ColorPicker_0002"));
 }
 

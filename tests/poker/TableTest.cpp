@@ -385,7 +385,7 @@ TEST_F(PokerTableView, OffersFreeSeatsToWhoHasNone) {
     tell(PokerEvent::SHOW_OPEN_SEATS);
     pass(0.1);
     EXPECT_FALSE(Screen::findPicture("Poker_Seat_Open"));
-    tapAt(table().localToGlobal({512, 423}).x, table().localToGlobal({512, 423}).y);
+    tap(waitFor<PokerSeat>());
     EXPECT_EQ(asked, -1) << "tournaments assign the seats";
 }
 
@@ -443,7 +443,7 @@ TEST_F(PokerTableView, SlidesTheNextTableOfAFastFoldPoolIn) {
     EXPECT_EQ(seats.getSeatByID(1)->visualID, 3) << "the player always sits at the bottom";
     EXPECT_TRUE(Screen::findText("A"));
 
-    tap({seats.getSeatByID(0), testing::AssertionSuccess()});
+    tap(seats.getSeatByID(0));
     EXPECT_TRUE(waitFor("Poker_SitHereButton"));
     tell(PokerEvent::TOURNAMENT_MOVE_TABLES);
     pass(0.3);

@@ -70,7 +70,7 @@ TEST_F(ClassicGiftShop, SellsGiftsInItsCustomersName) {
     EXPECT_EQ(server.requests().size(), 2) << "no request was sent while the shop was closed";
 
     shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe", "Zoe", "Otto"}, 3);
-    tapAt(300, 476);
+    tapPoint(waitFor<ActionCheckBox>(1), {});
     EXPECT_EQ(answer(), "Zoe gives 1 to 3");
 }
 

@@ -37,7 +37,7 @@ TEST_F(ClassicKit, ButtonsShowTheFrameOfWhatHappensToThem) {
     stage().on(PokerEvent::BUTTON_CLICK, this, [&](EventDispatcher* clicked) { clicks += clicked == button.get(); });
     const auto frame = [&] { return button->button->currentFrame(); };
 
-    tapAt(200, 100);
+    tapPoint(button.get(), {});
     EXPECT_EQ(clicks, 0) << "buttons are disabled by default";
     button->setEnabled(true);
     point(200, 100);
@@ -53,8 +53,8 @@ TEST_F(ClassicKit, ButtonsShowTheFrameOfWhatHappensToThem) {
     EXPECT_EQ(clicks, 1);
 
     button->on(BaseAsset::CLICKED, this, [&] { button->setEnabled(false); });
-    tapAt(200, 100);
-    tapAt(200, 100);
+    tapPoint(button.get(), {});
+    tapPoint(button.get(), {});
     EXPECT_EQ(clicks, 2);
     EXPECT_EQ(frame(), DISABLED);
 }
@@ -71,7 +71,7 @@ TEST_F(ClassicKit, BoxesAreTickedByWhoeverMadeThem) {
     EXPECT_EQ(box->y(), 6);
 
     box->moveTo(300, 100);
-    tapAt(300, 100);
+    tapPoint(box.get(), {});
     EXPECT_EQ(clicks, 1);
     EXPECT_TRUE(box->isChecked());
     box->setText2("");

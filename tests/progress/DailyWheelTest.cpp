@@ -42,7 +42,7 @@ TEST_F(DailyWheel, StopsAtTheFieldThatWins) {
         pass(12.1);
         EXPECT_LE(distance(size_t(winner)), 17.5);
         const double rests = distance(size_t(winner));
-        tapAt(568, 350);
+        tap(waitFor("DailyWheel_ButtonSpin"));
         pass(1);
         EXPECT_EQ(distance(size_t(winner)), rests) << "the wheel can only be spun once";
         wheel->removeFromParent(true);

@@ -14,9 +14,9 @@ TEST_F(Views, TakeTapsInsideALeaningOutline) {
     int taps = 0;
     button->on(BaseAsset::CLICKED, this, [&] { ++taps; });
     pass(0.1);
-    tapAt(232, 225);
+    tapPoint(button.get(), {32, 25});
     EXPECT_EQ(taps, 1) << "the button is skewed: its lower part is farther to the right";
-    tapAt(232, 175);
+    tapPoint(button.get(), {32, -25});
     EXPECT_EQ(taps, 1);
 
     button->setText("17");

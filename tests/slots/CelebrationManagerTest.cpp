@@ -2,6 +2,7 @@
 
 #include "slots/SlotTitles.h"
 #include "tests/player/SingleScreen.h"
+#include "widgets/MovieButton.h"
 
 namespace slots {
 
@@ -21,12 +22,12 @@ TEST_F(Celebrations, TakeNoTapOnAPageThatALostLineTookAway) {
     pass(1);
     party->reset();
     pass(0.05);
-    tapAt(568, 470);
+    tap(waitFor<widgets::MultiMovieButton>());
     pass(2);
     EXPECT_EQ(starts, 0);
     party->showFreeSpinsStartScreen();
     pass(1);
-    tapAt(568, 470);
+    tap(waitFor<widgets::MultiMovieButton>());
     pass(2);
     EXPECT_EQ(starts, 1);
 }

@@ -75,20 +75,21 @@ TEST_F(ChipsAndCards, PilesChipsInColumns) {
 TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     const auto rack = show<ChipRack>(chips);
     rack->moveTo(200, 500);
+    const auto tapChip = [&](int place) { tapPoint(rack.get(), {62.0 * place, 0}); };
     EXPECT_FALSE(rack->chosen());
     rack->offer(chipsOf(5), chipsOf(500));
     EXPECT_EQ(rack->chosen()->value(), 500);
     std::string heard;
     rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { heard += chip.clientString() + " "; });
-    tapAt(200 + 2 * 62, 500);
+    tapChip(2);
     pass(0.5);
     takePicture("chosen");
-    tapAt(200 + 4 * 62, 500);
+    tapChip(4);
     EXPECT_EQ(heard, "25 500 ");
     rack->offer(chipsOf(5), chipsOf(1'000));
     EXPECT_EQ(rack->chosen()->value(), 500'00) << "the selection is kept when the limits are sent again";
     rack->offer(chipsOf(1), chipsOf(5'000));
-    tapAt(200 + 5 * 62, 500);
+    tapChip(5);
     EXPECT_EQ(rack->chosen()->value(), 5'000'00) << "only the highest chips fit into the rack";
     rack->offer(chipsOf(0.25), chipsOf(500));
     EXPECT_EQ(rack->chosen()->value(), 25) << "the selected chip exceeds the new limit";
@@ -113,7 +114,7 @@ TEST_F(ChipsAndCards, OffersTheGreatestChipWhereThereIsRoomForFive) {
         std::string heard;
         rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { heard += chip.clientString() + " "; });
         rack->offer(chipsOf(least), chipsOf(greatest), ownList);
-        for (int place = 1; place < 6; ++place) tapAt(200 + 46 * place, 500);
+        for (int place = 1; place < 6; ++place) tapPoint(rack.get(), {46.0 * place, 0});
         EXPECT_EQ(heard, offered);
         rack->removeFromParent(true);
     }

@@ -14,9 +14,15 @@ namespace {
 struct GalleryTest : SingleScreen {
     ~GalleryTest() override { takePicture("end"); }
 
-    /// Taps, and waits until the opening or closing animation has ended.
-    void tapAt(double x, double y) {
-        SingleScreen::tapAt(x, y);
+    /// Taps the widget with this name, and waits until the opening or closing animation has ended.
+    void tapWidget(const std::string& name) {
+        tap(&page.find<DisplayObject>(name));
+        pass(1.0 / 3);
+    }
+    /// `offset` is relative to the widget's position.
+    void tapWidget(const std::string& name, const Point& offset) {
+        const auto& widget = page.find<DisplayObject>(name);
+        tapPoint(&page, Point{widget.x(), widget.y()} + offset);
         pass(1.0 / 3);
     }
 
@@ -30,10 +36,10 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     page.on(GenericListRow::ROW_SELECTED, &page,
             [&](const std::any& data) { heard += std::to_string(std::any_cast<int>(data)); });
     page.on(GenericListHeader::SORT_BY_ITEM_SELECTED, &page, [&](const std::string& title) { heard += title; });
-    tapAt(100, 320 + 30 + 45);
+    tapWidget("list", {70, 30 + 45});
     EXPECT_EQ(list.selectedRowIndex(), 1);
     takePicture("selected");
-    tapAt(400, 335);
+    tapWidget("list", {370, 15});
     list.selectRow(3);
     list.selectRow(20);
     list.selectRow(2, false);
@@ -60,18 +66,18 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     EXPECT_EQ(month.textBox->text(), "Month");
     EXPECT_EQ(month.numItems(), 12u);
     EXPECT_LT(month.bounds(nullptr).height, 40) << "a closed list takes up no space";
-    tapAt(760, 135);
-    tapAt(950, 125);
+    tapWidget("id type", {0, 35});
+    tapWidget("month", {-10, 0});
     EXPECT_TRUE(month.list->isListOpen());
     takePicture("open");
-    tapAt(950, 125 + 13 + 30);
+    tapWidget("month", {-10, 13 + 30});
     ASSERT_TRUE(chosen);
     EXPECT_EQ(chosen->data, (boost::json::object{{"month", 2}}));
     EXPECT_EQ(month.textBox->text(), "Feb");
     EXPECT_FALSE(month.list->isListOpen());
 
     month.setEnabled(false);
-    tapAt(950, 125);
+    tapWidget("month", {-10, 0});
     EXPECT_FALSE(month.list->isVisible());
     takePicture("disabled");
     month.reset();
@@ -81,7 +87,7 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
 TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     auto& input = page.find<TovraFormTextInput>("input");
     takePicture("start");
-    tapAt(150, 120);
+    tapWidget("input");
     takePicture("focused");
     display.type("player@example.com");
     EXPECT_EQ(input.text(), "player@example.com");
@@ -102,16 +108,16 @@ TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     auto& check = page.find<CheckBox>("check");
     bool wasChecked = false;
     check.on(BaseAsset::CLICKED, &page, [&] { wasChecked = check.isChecked(); });
-    tapAt(360, 215);
+    tapWidget("check");
     EXPECT_TRUE(wasChecked);
-    tapAt(70, 270);
-    tapAt(430, 270);
-    tapAt(230, 272);
+    tapWidget("switch");
+    tapWidget("radio2");
+    tapWidget("slider");
     takePicture("ticked");
-    tapAt(360, 215);
+    tapWidget("check");
     EXPECT_FALSE(check.isChecked());
 
-    tapAt(150, 220);
+    tapWidget("picker");
     takePicture("picking");
 }
 
@@ -131,7 +137,7 @@ TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
     page.on(VEXOTextTextEditor::ENTER_PRESSED, &page, note("enter "));
     page.on(VEXOTextTextEditor::TAB_PRESSED, &page, note("tab "));
 
-    tapAt(250, 120);
+    tapWidget("input");
     display.type("3x");
     display.press({SDLK_RETURN});
     display.press({SDLK_TAB});
@@ -150,15 +156,16 @@ TEST_F(GalleryTest, AQuestionMarkOpensAndClosesItsTip) {
     std::string heard;
     amount.on(FormAsset::QUESTIONMARK_CLICK, &page, [&] { heard += "help "; });
     page.on(FormAsset::REQ_INFO_CLICK, &page, [&] { heard += "required "; });
+    constexpr Point QUESTION_MARK{175, 0}, REQUIRED_STAR{140, 0};
     const auto tip = [&] { return page.childAt(page.childCount() - 1); };
 
-    tapAt(575, 110);
+    tapWidget("amount", QUESTION_MARK);
     EXPECT_EQ(tip()->alpha(), 1);
     EXPECT_EQ(tip()->x(), 575 + 10 + 10);
     takePicture("open");
-    tapAt(575, 110);
+    tapWidget("amount", QUESTION_MARK);
     EXPECT_EQ(tip()->alpha(), 0);
-    tapAt(540, 110);
+    tapWidget("amount", REQUIRED_STAR);
     EXPECT_EQ(heard, "help help required ");
 }
 
