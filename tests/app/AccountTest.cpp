@@ -1,8 +1,8 @@
-#include "RunningApp.h"
 #include "account/ChangeAvatar.h"
 #include "core/ApplicationConfig.h"
 #include "core/Readers.h"
 #include "services/UserInfo.h"
+#include "tests/app/RunningApp.h"
 #include "widgets/MovieButton.h"
 
 namespace app {

@@ -1,7 +1,7 @@
-#include "TableStory.h"
 #include "blackjack/SeatManager.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "shell/MobileWindowManager.h"
+#include "tests/app/TableStory.h"
 
 namespace app {
 

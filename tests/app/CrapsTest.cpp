@@ -1,7 +1,7 @@
-#include "TableStory.h"
 #include "core/SoundManager.h"
 #include "craps/Craps.h"
 #include "localserver/tables/CrapsTable.h"
+#include "tests/app/TableStory.h"
 
 namespace app {
 

@@ -1,10 +1,10 @@
 #include <SDL_keycode.h>
 
-#include "RunningApp.h"
 #include "platform/controls/Slider.h"
 #include "platform/controls/TextInput.h"
 #include "platform/display/TextField.h"
 #include "shell/DialogManager.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

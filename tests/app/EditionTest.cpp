@@ -1,8 +1,8 @@
-#include "RunningApp.h"
 #include "pokerlobby/PokerLobbyScene.h"
 #include "services/UserInfo.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneEvents.h"
+#include "tests/app/RunningApp.h"
 #include "widgets/MovieButton.h"
 
 namespace app {

@@ -1,5 +1,5 @@
-#include "RunningApp.h"
 #include "account/FacebookFriendsGiftListItem.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

@@ -1,7 +1,7 @@
-#include "RunningApp.h"
 #include "managers/GameManagerVozudi.h"
 #include "platform/display/WebView.h"
 #include "shell/DialogManager.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

@@ -1,10 +1,10 @@
-#include "RunningApp.h"
 #include "account/TerminateSession.h"
 #include "shell/HouseGame.h"
 #include "shell/HouseGameHandler.h"
 #include "shell/Main.h"
 #include "shell/MobileWindowManager.h"
 #include "shell/SceneRegistry.h"
+#include "tests/app/RunningApp.h"
 #include "widgets/GlobalAssets.h"
 
 namespace app {

@@ -1,10 +1,10 @@
-#include "TableStory.h"
 #include "core/HostPage.h"
 #include "core/SoundManager.h"
 #include "jackpotslot/BonusWheelGame.h"
 #include "jackpotslot/JackpotSlotMachineButton.h"
 #include "localserver/tables/JackpotSlotTable.h"
 #include "services/UserInfo.h"
+#include "tests/app/TableStory.h"
 
 namespace app {
 

@@ -1,8 +1,8 @@
-#include "RunningApp.h"
 #include "core/SoundManager.h"
 #include "lobby/VozudiGameLineUp.h"
 #include "progress/DailyWheelVozudiGpu.h"
 #include "services/UserInfo.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

@@ -1,6 +1,6 @@
-#include "RunningApp.h"
 #include "platform/controls/TextInput.h"
 #include "platform/controls/Toggles.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

@@ -1,5 +1,5 @@
-#include "RunningApp.h"
 #include "core/ContentManager.h"
+#include "tests/app/RunningApp.h"
 #include "widgets/FormInputs.h"
 
 namespace app {

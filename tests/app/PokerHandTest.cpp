@@ -1,6 +1,6 @@
-#include "PokerTableStory.h"
 #include "poker/HandHistoryWidget.h"
 #include "shell/MobileWindowManager.h"
+#include "tests/app/PokerTableStory.h"
 
 namespace app {
 

@@ -1,7 +1,7 @@
-#include "RunningApp.h"
 #include "lobby/PokerGameList.h"
 #include "lobby/PokerLobbyTypes.h"
 #include "services/UserInfo.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

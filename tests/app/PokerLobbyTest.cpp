@@ -1,4 +1,3 @@
-#include "RunningApp.h"
 #include "core/Readers.h"
 #include "lobby/PhonePokerGameListItem.h"
 #include "localserver/poker/PokerTournament.h"
@@ -6,6 +5,7 @@
 #include "pokerlobby/ListPanels.h"
 #include "services/UserInfo.h"
 #include "shell/MobileWindowManager.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

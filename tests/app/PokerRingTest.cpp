@@ -1,7 +1,7 @@
-#include "PokerTableStory.h"
 #include "managers/GameManagerVozudi.h"
 #include "managers/WaitListManager.h"
 #include "shell/DialogManager.h"
+#include "tests/app/PokerTableStory.h"
 
 namespace app {
 

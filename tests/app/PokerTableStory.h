@@ -1,9 +1,9 @@
 #pragma once
 
-#include "TableStory.h"
 #include "localserver/poker/RingTable.h"
 #include "poker/Poker.h"
 #include "shell/Main.h"
+#include "tests/app/TableStory.h"
 
 namespace app {
 

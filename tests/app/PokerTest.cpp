@@ -1,6 +1,6 @@
-#include "PokerTableStory.h"
 #include "poker/PokerCard.h"
 #include "shell/MobileWindowManager.h"
+#include "tests/app/PokerTableStory.h"
 
 namespace app {
 

@@ -1,9 +1,9 @@
-#include "PokerTableStory.h"
 #include "lobby/PhonePokerGameListItem.h"
 #include "localserver/poker/TournamentTable.h"
 #include "platform/controls/TextInput.h"
 #include "services/ListItemVO.h"
 #include "shell/MobileWindowManager.h"
+#include "tests/app/PokerTableStory.h"
 
 namespace app {
 

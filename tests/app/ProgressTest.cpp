@@ -1,9 +1,9 @@
-#include "SlotStory.h"
 #include "localserver/Loyalty.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "progress/DailyWheelVozudiGpu.h"
 #include "progress/PuzzleBoard.h"
 #include "services/UserInfo.h"
+#include "tests/app/SlotStory.h"
 
 namespace app {
 

@@ -1,6 +1,6 @@
-#include "RunningApp.h"
 #include "core/Readers.h"
 #include "managers/PhoneStore.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

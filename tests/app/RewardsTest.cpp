@@ -1,6 +1,6 @@
-#include "RunningApp.h"
 #include "platform/controls/TextInput.h"
 #include "platform/device/DeviceInfo.h"
+#include "tests/app/RunningApp.h"
 #include "widgets/FormAsset.h"
 
 namespace app {

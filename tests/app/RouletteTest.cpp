@@ -1,5 +1,5 @@
-#include "TableStory.h"
 #include "localserver/tables/RouletteTable.h"
+#include "tests/app/TableStory.h"
 
 namespace app {
 

@@ -1,4 +1,4 @@
-#include "RunningApp.h"
+#include "tests/app/RunningApp.h"
 
 #include <unistd.h>
 

@@ -1,9 +1,9 @@
-#include "RunningApp.h"
 #include "account/TerminateSession.h"
 #include "managers/GameManager.h"
 #include "managers/TimeManagerVozudi.h"
 #include "services/UserInfo.h"
 #include "shell/SceneRegistry.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

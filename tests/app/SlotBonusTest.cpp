@@ -1,6 +1,6 @@
-#include "SlotStory.h"
 #include "core/StringUtil.h"
 #include "slots/PickGame.h"
+#include "tests/app/SlotStory.h"
 #include "widgets/QuadButton.h"
 
 namespace app {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "TableStory.h"
 #include "localserver/tables/SlotTable.h"
 #include "slots/SpinButton.h"
+#include "tests/app/TableStory.h"
 
 namespace app {
 

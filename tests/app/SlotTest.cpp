@@ -1,7 +1,7 @@
-#include "SlotStory.h"
 #include "shell/Main.h"
 #include "slots/SlotMachineController.h"
 #include "table/BetPanel.h"
+#include "tests/app/SlotStory.h"
 
 namespace app {
 

@@ -1,5 +1,5 @@
-#include "RunningApp.h"
 #include "services/UserInfo.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

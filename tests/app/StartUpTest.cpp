@@ -1,10 +1,10 @@
-#include "RunningApp.h"
 #include "core/ApplicationConfig.h"
 #include "core/ContentManager.h"
 #include "core/Logger.h"
 #include "core/SoundManager.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

@@ -1,6 +1,5 @@
 #include <SDL_keycode.h>
 
-#include "RunningApp.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
 #include "managers/PhoneStore.h"
@@ -9,6 +8,7 @@
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
 #include "store/OfferDialogs.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

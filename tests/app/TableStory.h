@@ -1,6 +1,6 @@
 #pragma once
 
-#include "RunningApp.h"
+#include "tests/app/RunningApp.h"
 
 namespace app {
 

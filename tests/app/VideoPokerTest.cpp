@@ -1,6 +1,6 @@
-#include "TableStory.h"
 #include "localserver/tables/VideoPokerTable.h"
 #include "table/BetPanel.h"
+#include "tests/app/TableStory.h"
 #include "videopoker/CardManager.h"
 #include "videopoker/ControlPanelManager.h"
 

@@ -1,4 +1,4 @@
-#include "Screen.h"
+#include "tests/player/Screen.h"
 
 #include <sstream>
 

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
-#include "Drawings.h"
 #include "connection/SessionMessages.h"
 #include "pokerclassic/ChatWidget.h"
 #include "tests/player/SingleScreen.h"
+#include "tests/pokerclassic/Drawings.h"
 
 namespace pokerclassic {
 

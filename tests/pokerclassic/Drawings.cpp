@@ -1,4 +1,4 @@
-#include "Drawings.h"
+#include "tests/pokerclassic/Drawings.h"
 
 #include "platform/controls/TextInput.h"
 #include "platform/display/Font.h"

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "Drawings.h"
 #include "localserver/LocalServer.h"
 #include "platform/display/Quad.h"
 #include "pokerclassic/VirtualGoodsManager.h"
 #include "tests/player/SingleScreen.h"
+#include "tests/pokerclassic/Drawings.h"
 
 namespace pokerclassic {
 

@@ -1,12 +1,12 @@
 #include <gmock/gmock.h>
 
-#include "Drawings.h"
 #include "platform/display/Quad.h"
 #include "poker/PokerEvent.h"
 #include "pokerclassic/ActionCheckBox.h"
 #include "pokerclassic/PokerAssetManager.h"
 #include "pokerclassic/ScrollBarSliderUI.h"
 #include "tests/player/SingleScreen.h"
+#include "tests/pokerclassic/Drawings.h"
 
 namespace pokerclassic {
 

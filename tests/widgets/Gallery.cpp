@@ -1,4 +1,4 @@
-#include "Gallery.h"
+#include "tests/widgets/Gallery.h"
 
 #include "platform/controls/Slider.h"
 #include "platform/controls/Toggles.h"

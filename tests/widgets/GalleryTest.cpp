@@ -1,4 +1,4 @@
-#include "Gallery.h"
+#include "tests/widgets/Gallery.h"
 
 #include <SDL_keycode.h>
 
