@@ -1,6 +1,5 @@
 #include "widgets/GlobalAssets.h"
 
-#include "core/Logger.h"
 #include "platform/device/Application.h"
 
 namespace widgets {
@@ -69,7 +68,7 @@ TexturePtr GlobalAssets::addTexture(const std::string& name) {
     if (found)
         registry().textures[name] = found;
     else
-        Logger::log("Texture Not Found in AssetManager [ " + name + " ] ");
+        AssetManager::reportMissing("Texture", name);
     return found;
 }
 
@@ -82,7 +81,7 @@ const Textures& GlobalAssets::addTextureVector(const std::string& prefix) {
     static const Textures NONE;
     Textures found = findFirst(&AssetManager::texturesIfAny, prefix);
     if (!found.empty()) return registry().sequences[prefix] = std::move(found);
-    Logger::log("Vector Textures Not Found in AssetManager [ " + prefix + " ] ");
+    AssetManager::reportMissing("Vector Textures", prefix);
     return NONE;
 }
 

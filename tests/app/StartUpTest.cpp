@@ -47,7 +47,7 @@ TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
     EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml"));
     EXPECT_TRUE(waitForText("v" + version));
     EXPECT_EQ(Logger::logsLength(), 0) << "only testers' devices keep the log";
-    EXPECT_FALSE(hasLogged("device_id=A") || hasLogged("Not Found"));
+    EXPECT_FALSE(hasLogged("device_id=A"));
 
     // The loading screen was removed, and must not receive these events.
     core::ContentManager::init({0, 381});

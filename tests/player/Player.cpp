@@ -45,20 +45,22 @@ std::string Player::testName() {
 
 /// Receives the log lines as they are written.
 struct Player::LogReader : core::LogFileWriter {
-    explicit LogReader(Player& player) : player(player) {}
-    void writeToFile(const std::string& line) override { player.noteLine(line); }
+    explicit LogReader(std::string& log) : log(log) {}
+    void writeToFile(const std::string& line) override { log += line + "\n"; }
     void flush() override {}
     void dispose(bool) override {}
 
-    Player& player;
+    std::string& log;
 };
 
 Player::Player() : clock(std::make_shared<Hands>()) {
     Loop::instance().setClock(clock);
-    Logger::initLogFileWriter(std::make_shared<LogReader>(*this));
+    Logger::initLogFileWriter(std::make_shared<LogReader>(log));
+    AssetManager::setMissingListener([this](std::string_view texture) { missedTextures.emplace(texture); });
 }
 
 Player::~Player() {
+    AssetManager::setMissingListener(nullptr);
     Logger::cancelLogFileWriter();
     Loop::instance().setClock(nullptr);
     for (const std::string& texture : missedTextures) {
@@ -66,13 +68,6 @@ Player::~Player() {
         if (std::ranges::none_of(allowed, excuses) && !isThereNow(texture))
             ADD_FAILURE() << "the app looked for the texture " << texture << ", which doesn't exist";
     }
-}
-
-void Player::noteLine(const std::string& line) {
-    log += line + "\n";
-    constexpr std::string_view MISS = " Not Found in AssetManager [ ";
-    if (const size_t at = line.find(MISS); at != std::string::npos)
-        missedTextures.insert(line.substr(at + MISS.size(), line.rfind(" ]") - at - MISS.size()));
 }
 
 // ---------------------------------------------------------------- time

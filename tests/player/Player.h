@@ -90,7 +90,6 @@ private:
     void step(platform::Duration atMost);
     void touch(const platform::Point& place, double seconds);
     void noteTexts();
-    void noteLine(const std::string& line);
     testing::AssertionResult missing() const;
     /// Returns the centre of the object's visible part in `place`. Fails if a finger can't reach it.
     void reach(const Sight& sight, platform::Point& place) const;

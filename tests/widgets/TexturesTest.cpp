@@ -13,14 +13,10 @@ namespace {
 
 Picture dots(int count) { return {count, 1, std::vector<uint8_t>(size_t(4 * count), 255)}; }
 
-TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
+TEST(GlobalAssetsTest, FindWhatCameLaterAndReportEveryMiss) {
     Logger::enableLogging(true);
-    const auto misses = [] {
-        const std::string log = Logger::getLogs(), line = "Texture Not Found in AssetManager [ icon ] ";
-        size_t count = 0;
-        for (size_t at = log.find(line); at != std::string::npos; at = log.find(line, at + 1)) ++count;
-        return count;
-    };
+    std::vector<std::string> missing;
+    AssetManager::setMissingListener([&](std::string_view name) { missing.emplace_back(name); });
     EXPECT_EQ(GlobalAssets::getTexture("icon"), nullptr);
     const auto assets = make<AssetManager>();
     GlobalAssets::setAssets(assets);
@@ -28,9 +24,15 @@ TEST(GlobalAssetsTest, FindWhatCameLaterAndLogEveryMiss) {
     assets->addTexture("icon", Texture::fromPicture(dots(1)));
     const TexturePtr icon = GlobalAssets::getTexture("icon");
     EXPECT_EQ(icon, assets->texture("icon"));
-    EXPECT_EQ(misses(), 2u);
     assets->addTexture("icon", Texture::fromPicture(dots(2)));
     EXPECT_EQ(GlobalAssets::getTexture("icon"), icon);
+
+    EXPECT_TRUE(GlobalAssets::getTextureVector("frame_").empty());
+    AssetManager::setMissingListener(nullptr);
+    EXPECT_EQ(missing, (std::vector<std::string>{"icon", "icon", "frame_"}));
+    const std::string log = Logger::getLogs();
+    EXPECT_NE(log.find("Texture Not Found in AssetManager [ icon ] "), std::string::npos);
+    EXPECT_NE(log.find("Vector Textures Not Found in AssetManager [ frame_ ] "), std::string::npos);
 }
 
 TEST(GlobalAssetsTest, FindTheFoldersThatAreOpen) {

@@ -314,7 +314,7 @@ TexturePtr AssetManager::pictureBeside(const Load& load, const Asset& table, std
 
 TexturePtr AssetManager::texture(std::string_view name) const {
     const TexturePtr found = textureIfAny(name);
-    if (!found) report("Texture Not Found in AssetManager [ " + std::string(name) + " ] ");
+    if (!found) reportMissing("Texture", name);
     return found;
 }
 
@@ -325,7 +325,7 @@ TexturePtr AssetManager::textureIfAny(std::string_view name) const {
 
 Textures AssetManager::textures(std::string_view prefix) const {
     Textures found = texturesIfAny(prefix);
-    if (found.empty()) report("Vector Textures Not Found in AssetManager [ " + std::string(prefix) + " ] ");
+    if (found.empty()) reportMissing("Vector Textures", prefix);
     return found;
 }
 
@@ -340,6 +340,15 @@ Textures AssetManager::texturesIfAny(std::string_view prefix) const {
         if (isNumber) sequence.push_back(next->second);
     }
     return sequence;
+}
+
+void AssetManager::reportMissing(std::string_view kind, std::string_view name) {
+    report(std::string(kind) + " Not Found in AssetManager [ " + std::string(name) + " ] ");
+    if (missingListener) missingListener(name);
+}
+
+void AssetManager::setMissingListener(std::function<void(std::string_view)> listener) {
+    missingListener = std::move(listener);
 }
 
 std::string_view AssetManager::textureName(const TexturePtr& texture) const {

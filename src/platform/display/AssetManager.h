@@ -59,6 +59,12 @@ public:
     /// Cancels all loading without further callbacks, and releases all assets, including fonts.
     void purge();
 
+    /// Logs that there is no such texture, or no sequence of textures with this prefix, and calls the missing listener.
+    /// `kind` is the beginning of the log line.
+    static void reportMissing(std::string_view kind, std::string_view name);
+    /// `listener` receives the name or prefix of everything that isn't found. Tests use it to detect missing pictures.
+    static void setMissingListener(std::function<void(std::string_view)> listener);
+
     /// All existing managers, for finding the name of any texture.
     static const std::set<const AssetManager*>& all() { return managers; }
 
@@ -105,6 +111,7 @@ private:
 
     /// Never destroyed: some managers are destroyed after `main`.
     inline static auto& managers = *new std::set<const AssetManager*>;
+    inline static auto& missingListener = *new std::function<void(std::string_view)>;
 
     const double scale;
     bool isVerbose;
