@@ -1,4 +1,5 @@
 #include "content/kit.h"
+#include "src/blackjack/TablePictures.h"
 
 using namespace content;
 
@@ -175,24 +176,28 @@ Picture actionButton(const Tint& tint, const std::vector<std::string>& lines, do
             }};
 }
 
-std::vector<Picture> actionButtons() {
-    return {actionButton(GOLD, {"DOUBLE"}),
-            actionButton(GOLD, {"DOUBLE", "& DEAL"}),
-            actionButton(GREEN, {"DEAL"}),
-            actionButton(COAL, {"WAIT"}),
-            actionButton(RED, {"CLEAR", "ALL"}),
-            actionButton(RED, {"STAND"}),
-            actionButton(PURPLE, {"SPLIT"}, 76),
-            actionButton(GREEN, {"REBET", "& DEAL"}),
-            actionButton(TURQUOISE, {"PLAY ALL", "HANDS"}),
-            actionButton(COAL, {"NEVER"}),
-            actionButton(RED, {"NO"}),
-            actionButton(RED, {"NO TO", "ALL"}),
-            actionButton(GREEN, {"YES"}),
-            actionButton(GREEN, {"YES TO", "ALL"}),
-            actionButton(GREEN, {"HIT"}),
-            actionButton(COAL, {"SURRENDER"}),
-            actionButton(BLUE, {"UNDO"})};
+void addActionButtons(Atlas& atlas) {
+    using enum blackjack::ButtonPicture;
+    const auto add = [&](blackjack::ButtonPicture name, const Picture& picture) {
+        atlas.add(textureName(name), picture);
+    };
+    add(DOUBLE, actionButton(GOLD, {"DOUBLE"}));
+    add(DOUBLE_AND_DEAL, actionButton(GOLD, {"DOUBLE", "& DEAL"}));
+    add(DEAL, actionButton(GREEN, {"DEAL"}));
+    add(WAIT, actionButton(COAL, {"WAIT"}));
+    add(CLEAR_ALL, actionButton(RED, {"CLEAR", "ALL"}));
+    add(STAND, actionButton(RED, {"STAND"}));
+    add(SPLIT, actionButton(PURPLE, {"SPLIT"}, 76));
+    add(REBET_AND_DEAL, actionButton(GREEN, {"REBET", "& DEAL"}));
+    add(PLAY_ALL, actionButton(TURQUOISE, {"PLAY ALL", "HANDS"}));
+    add(NEVER, actionButton(COAL, {"NEVER"}));
+    add(NO, actionButton(RED, {"NO"}));
+    add(NO_TO_ALL, actionButton(RED, {"NO TO", "ALL"}));
+    add(YES, actionButton(GREEN, {"YES"}));
+    add(YES_TO_ALL, actionButton(GREEN, {"YES TO", "ALL"}));
+    add(HIT, actionButton(GREEN, {"HIT"}));
+    add(SURRENDER, actionButton(COAL, {"SURRENDER"}));
+    add(UNDO, actionButton(BLUE, {"UNDO"}));
 }
 
 Picture chipGlow() {
@@ -265,14 +270,13 @@ void draw(Album& album) {
     controls.add(PREFIX + "AudioToggle", audioToggle(style, {108, 60}));
     controls.add(PREFIX + "OptionsPanel", optionsRow(style, 80, false));
     controls.add(PREFIX + "OptionsPanelBottom", optionsRow(style, 14, true));
-    controls.add(PREFIX + "hud_actionbuttons_", actionButtons());
+    addActionButtons(controls);
     controls.add(PREFIX + "hud_rightbtn", roundButton(44, TURQUOISE, arrow()));
     controls.add(PREFIX + "hud_leftbtn", roundButton(44, TURQUOISE, arrow().turned(180)));
     controls.add(PREFIX + "hud_chipglow", chipGlow());
 
     // With twice the resolution, because the bet carousel enlarges the chips.
-    album.atlas(FOLDER + "chips", 2)
-        .add(PREFIX + "chip_", chips({34, 28}, {5'000, 1'000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}));
+    album.atlas(FOLDER + "chips", 2).add(PREFIX + "chip_", chips({34, 28}, blackjack::CHIP_VALUES));
 
     addRules(album, "blackjack", "Blackjack", RULES);
 }

@@ -1,5 +1,6 @@
 #include "blackjack/GameControlsManager.h"
 
+#include "blackjack/TablePictures.h"
 #include "core/SoundManager.h"
 #include "widgets/FontFactory.h"
 
@@ -11,30 +12,31 @@ using enum HudButton;
 
 struct HudButtonLook {
     HudButton button;
-    size_t slot, picture;
+    size_t slot;
+    ButtonPicture picture;
     const char* clickSoundName;
 };
 constexpr HudButtonLook BUTTONS[] = {
-    {REBET_AND_DEAL, 1, 7, "rebetAndDeal"},
-    {DOUBLE_AND_DEAL, 2, 1, "doubleAndDeal"},
-    {PLAY_ALL, 4, 8, "playAllHands"},
+    {REBET_AND_DEAL, 1, ButtonPicture::REBET_AND_DEAL, "rebetAndDeal"},
+    {DOUBLE_AND_DEAL, 2, ButtonPicture::DOUBLE_AND_DEAL, "doubleAndDeal"},
+    {PLAY_ALL, 4, ButtonPicture::PLAY_ALL, "playAllHands"},
 
-    {DEAL, 1, 2, "spbj_deal"},
-    {DOUBLE_BETS, 2, 0, "doubleBets"},
-    {UNDO, 3, 16, "undo"},
-    {CLEAR_ALL, 4, 4, "clearBets"},
+    {DEAL, 1, ButtonPicture::DEAL, "spbj_deal"},
+    {DOUBLE_BETS, 2, ButtonPicture::DOUBLE, "doubleBets"},
+    {UNDO, 3, ButtonPicture::UNDO, "undo"},
+    {CLEAR_ALL, 4, ButtonPicture::CLEAR_ALL, "clearBets"},
 
-    {STAND, 1, 5, "stand"},
-    {HIT, 2, 14, "hit"},
-    {SURRENDER, 3, 15, "surrender"},
-    {DOUBLE_DOWN, 4, 0, "doubleDown"},
-    {SPLIT, 0, 6, "split"},
+    {STAND, 1, ButtonPicture::STAND, "stand"},
+    {HIT, 2, ButtonPicture::HIT, "hit"},
+    {SURRENDER, 3, ButtonPicture::SURRENDER, "surrender"},
+    {DOUBLE_DOWN, 4, ButtonPicture::DOUBLE, "doubleDown"},
+    {SPLIT, 0, ButtonPicture::SPLIT, "split"},
 
-    {INS_YES, 0, 12, "insuranceYes"},
-    {INS_NO, 1, 10, "insuranceNo"},
-    {INS_YES_ALL, 2, 13, "insuranceYesAll"},
-    {INS_NO_ALL, 3, 11, "insuranceNoAll"},
-    {INS_NEVER, 4, 9, "insuranceNever"},
+    {INS_YES, 0, ButtonPicture::YES, "insuranceYes"},
+    {INS_NO, 1, ButtonPicture::NO, "insuranceNo"},
+    {INS_YES_ALL, 2, ButtonPicture::YES_TO_ALL, "insuranceYesAll"},
+    {INS_NO_ALL, 3, ButtonPicture::NO_TO_ALL, "insuranceNoAll"},
+    {INS_NEVER, 4, ButtonPicture::NEVER, "insuranceNever"},
 };
 
 }  // namespace
@@ -68,7 +70,7 @@ void GameControlsManager::addLimits() {
 
 void GameControlsManager::addButtons() {
     for (const auto& [button, slot, picture, sound] : BUTTONS) {
-        const auto shown = buttons[button] = add<TextureButton>(config.gpuAssets.hudButtons[picture]);
+        const auto shown = buttons[button] = add<TextureButton>(config.gpuAssets.hudButtons[size_t(picture)]);
         const Point corner = SPBlackJackLayout::BUTTONS[slot];
         shown->moveTo(corner.x + shown->width() / 2, corner.y + shown->height() / 2);
         shown->on(BaseAsset::CLICKED, this, [=, this, pressed = button, name = sound] {

@@ -1,6 +1,7 @@
 #include "blackjack/SPBlackJackController.h"
 
 #include "blackjack/SPBlackJackMessageHandlerJSON.h"
+#include "blackjack/TablePictures.h"
 #include "core/Readers.h"
 
 namespace blackjack {
@@ -56,9 +57,9 @@ bool SPBlackJackController::loadSkin() {
     config.betIncrement = limit("betIncrement", 10);
     config.chipBalance = ChipType(0, gameDescriptor.chipType);
     config.gpuAssets = TextureManager(*assets, gameDescriptor.bFourColorsDeck ? 4 : 2);
-    config.chips = {{5000, 1000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}, assets->textures("Tovra_SPBlackJack_chip_")};
-    constexpr size_t CARDS = 53, BUTTONS = 17;
-    return config.gpuAssets.deck.size() == CARDS && config.gpuAssets.hudButtons.size() >= BUTTONS;
+    config.chips = {CHIP_VALUES, assets->textures("Tovra_SPBlackJack_chip_")};
+    constexpr size_t CARDS = 53;
+    return config.gpuAssets.deck.size() == CARDS && config.gpuAssets.hudButtons.size() >= BUTTON_PICTURES;
 }
 
 void SPBlackJackController::startGame() {

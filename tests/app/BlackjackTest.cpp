@@ -1,4 +1,5 @@
 #include "blackjack/SeatManager.h"
+#include "blackjack/TablePictures.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "shell/MobileWindowManager.h"
 #include "tests/app/TableStory.h"
@@ -7,39 +8,20 @@ namespace app {
 
 namespace {
 
+using blackjack::ButtonPicture;
+
 /// The server's numbers for the cards of clubs.
 enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, ACE };
 
-/// The numbers in the names of the buttons' textures.
-enum Button {
-    DOUBLE = 1,
-    DOUBLE_AND_DEAL,
-    DEAL,
-    CLEAR_ALL = 5,
-    STAND,
-    SPLIT,
-    REBET_AND_DEAL,
-    PLAY_ALL,
-    NEVER,
-    NO,
-    NO_TO_ALL,
-    YES,
-    YES_TO_ALL,
-    HIT,
-    SURRENDER,
-    UNDO
-};
-
 struct Blackjack : TableStory<localserver::BlackjackTable> {
-    static std::string pictureOf(Button button) {
-        return "Tovra_SPBlackJack_hud_actionbuttons_0" + std::string(button < 10 ? "0" : "") + std::to_string(button);
-    }
-    static bool has(Button button) { return Screen::findPicture(pictureOf(button)) != nullptr; }
+    using enum ButtonPicture;
+
+    static bool has(ButtonPicture button) { return Screen::findPicture(textureName(button)) != nullptr; }
     /// Waits for a text that consists only of this word.
     testing::AssertionResult waitForWord(const char* word) {
         return waitUntil([=] { return std::ranges::count(Screen::texts(), word) > 0; });
     }
-    void press(Button button) { tap(waitFor(pictureOf(button))); }
+    void press(ButtonPicture button) { tap(waitFor(textureName(button))); }
     /// Seat 0 is on the player's right.
     void tapSeat(int seat) {
         tap(waitFor<blackjack::Seat>(size_t(seat)));
@@ -51,11 +33,11 @@ struct Blackjack : TableStory<localserver::BlackjackTable> {
 
 TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     sitDownAt(77);
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     pass(0.5);
     takePicture("betting");
     tapSeat(1);
-    ASSERT_TRUE(waitFor(pictureOf(DEAL)));
+    ASSERT_TRUE(waitFor(textureName(DEAL)));
     pass(1);
     takePicture("chip");
     plan({EIGHT, SEVEN, EIGHT, ACE, THREE, TEN, TEN});
@@ -63,15 +45,15 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     pass(1.0 / 60);
     EXPECT_FALSE(has(DEAL)) << "the bet can't be changed after the deal";
 
-    ASSERT_TRUE(waitFor(pictureOf(YES)));
+    ASSERT_TRUE(waitFor(textureName(YES)));
     EXPECT_FALSE(has(YES_TO_ALL)) << "there is only one hand to insure";
     takePicture("insurance");
     press(YES);
-    ASSERT_TRUE(waitFor(pictureOf(SPLIT)));
+    ASSERT_TRUE(waitFor(textureName(SPLIT)));
     EXPECT_TRUE(waitForText("49,985"));
     takePicture("pair");
     press(SPLIT);
-    ASSERT_TRUE(waitFor(pictureOf(DOUBLE)));
+    ASSERT_TRUE(waitFor(textureName(DOUBLE)));
     EXPECT_FALSE(has(SPLIT));
     pass(0.5);
     takePicture("split");
@@ -82,7 +64,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     interrupt();
     table()->chips(0) = purse;
     press(DOUBLE);
-    ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    ASSERT_TRUE(waitFor(textureName(STAND)));
     pass(0.5);
     takePicture("second hand");
     press(STAND);
@@ -93,7 +75,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     takePicture("win");
     ASSERT_TRUE(waitForWord("Push"));
     EXPECT_TRUE(waitForText("50,015"));
-    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL))) << "the next hand must start automatically";
+    ASSERT_TRUE(waitFor(textureName(REBET_AND_DEAL))) << "the next hand must start automatically";
 
     tap(waitFor("Tovra_SPBlackJack_QuitButton"));
     EXPECT_TRUE(waitForText("50,015"));
@@ -102,7 +84,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
 
 TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     sitDownAt(77);
-    tapTwice(waitFor(pictureOf(PLAY_ALL)));
+    tapTwice(waitFor(textureName(PLAY_ALL)));
     EXPECT_TRUE(has(CLEAR_ALL)) << "a second tap must not press another button";
     EXPECT_TRUE(waitForWord("30"));
     press(DOUBLE);
@@ -113,7 +95,7 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     pass(1);
     takePicture("three bets");
     press(CLEAR_ALL);
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     EXPECT_FALSE(has(REBET_AND_DEAL)) << "there is no earlier bet to repeat";
 
     // With the highest chip, the second one exceeds the limit.
@@ -125,13 +107,13 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     takePicture("too much");
     tap(waitForText("OK"));
     press(UNDO);
-    ASSERT_TRUE(waitFor(pictureOf(DEAL))) << "UNDO must only remove the refused chip";
+    ASSERT_TRUE(waitFor(textureName(DEAL))) << "UNDO must only remove the refused chip";
 
     plan({TEN, TEN, NINE, EIGHT});
     press(DEAL);
     press(STAND);
     ASSERT_TRUE(waitForText("55,000"));
-    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
+    ASSERT_TRUE(waitFor(textureName(REBET_AND_DEAL)));
     EXPECT_FALSE(has(DOUBLE_AND_DEAL)) << "twice the bet would exceed the limit";
     plan({TEN, TEN, SIX, NINE});
     press(REBET_AND_DEAL);
@@ -140,14 +122,14 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     pass(1.2);
     takePicture("surrender");
 
-    ASSERT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
+    ASSERT_TRUE(waitFor(textureName(REBET_AND_DEAL)));
     for (int step = 0; step < 3; ++step) tap(waitFor("Tovra_SPBlackJack_hud_leftbtn"));
     tapSeat(1);
     press(DEAL);
     table()->broadcast({{"ID", "IPBJBetFail"}, {"Msg", "No more bets today."}});
     ASSERT_TRUE(waitForText("No more bets today."));
     tap(waitForText("OK"));
-    EXPECT_TRUE(waitFor(pictureOf(PLAY_ALL))) << "the player must be able to bet again";
+    EXPECT_TRUE(waitFor(textureName(PLAY_ALL))) << "the player must be able to bet again";
     EXPECT_FALSE(has(REBET_AND_DEAL));
 }
 
@@ -156,10 +138,10 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     plan({TEN, TEN, TEN, SEVEN, TEN, TEN, TEN, ACE});
     press(PLAY_ALL);
     press(DEAL);
-    ASSERT_TRUE(waitFor(pictureOf(YES_TO_ALL)));
+    ASSERT_TRUE(waitFor(textureName(YES_TO_ALL)));
     takePicture("offer");
     press(YES_TO_ALL);
-    ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    ASSERT_TRUE(waitFor(textureName(STAND)));
     EXPECT_EQ(sent("IPBJInsurance").size(), 3);
     EXPECT_EQ(balance(), 50'000'00 - 45'00);
     takePicture("three hands");
@@ -167,7 +149,7 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     ASSERT_TRUE(waitForText("50,015"));
 
     plan({TEN, SEVEN, TEN, ACE});
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     tapSeat(1);
     press(DEAL);
     tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
@@ -176,7 +158,7 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     press(STAND);
     plan({TEN, SEVEN, TEN, ACE});
     press(REBET_AND_DEAL);
-    ASSERT_TRUE(waitFor(pictureOf(STAND))) << "insurance must not be offered";
+    ASSERT_TRUE(waitFor(textureName(STAND))) << "insurance must not be offered";
 
     tap(waitFor("Tovra_SPBlackJack_OptionsButton"));
     pass(0.5);
@@ -188,7 +170,7 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     press(STAND);
     plan({TEN, SEVEN, TEN, ACE});
     press(REBET_AND_DEAL);
-    EXPECT_TRUE(waitFor(pictureOf(NO)));
+    EXPECT_TRUE(waitFor(textureName(NO)));
 }
 
 TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
@@ -197,13 +179,13 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
         tapSeat(1);
         plan({TEN, TEN, NINE, EIGHT});
         press(DEAL);
-        ASSERT_TRUE(waitFor(pictureOf(STAND)));
+        ASSERT_TRUE(waitFor(textureName(STAND)));
     };
     const auto comeBack = [&] {
         pass(1);
         tap(waitFor("ICON_blackjack"));
     };
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     begin();
     server.house()->tables.cutLines();
     ASSERT_TRUE(waitForText("CONNECTION PROBLEM"));
@@ -214,7 +196,7 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 
     comeBack();
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     begin();
     server.setTablesOpen(false);
     server.house()->tables.cutLines();
@@ -224,7 +206,7 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     comeBack();
     EXPECT_TRUE(waitForText("50,020"));
 
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     table()->broadcast({{"ID", "IPServerDown"}, {"Msg", "See you tomorrow."}});
     server.house()->tables.cutLines();
     pass(25);
@@ -240,7 +222,7 @@ TEST_F(Blackjack, BringsAsMuchToEachSeat) {
     ASSERT_TRUE(waitForText("BUY-IN"));
     pass(0.5);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     const auto joins = sent("IPGameJoinReq");
     ASSERT_EQ(joins.size(), 3) << "one buy-in must apply to all seats";
     for (int seat = 0; seat < 3; ++seat) {
@@ -259,11 +241,11 @@ TEST_F(Blackjack, BringsAsMuchToEachSeat) {
 
 TEST_F(Blackjack, PassesOverWhatCannotBe) {
     sitDownAt(77);
-    ASSERT_TRUE(waitFor(pictureOf(PLAY_ALL)));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     tapSeat(1);
     plan({TEN, TEN, NINE, EIGHT});
     press(DEAL);
-    ASSERT_TRUE(waitFor(pictureOf(STAND)));
+    ASSERT_TRUE(waitFor(textureName(STAND)));
     const auto tell = [this](const char* id, boost::json::object message) {
         message["ID"] = id;
         table()->broadcast(message);
@@ -282,7 +264,7 @@ TEST_F(Blackjack, PassesOverWhatCannotBe) {
     tap(waitForText("OK"));
     press(STAND);
     EXPECT_TRUE(waitForText("50,010"));
-    EXPECT_TRUE(waitFor(pictureOf(REBET_AND_DEAL)));
+    EXPECT_TRUE(waitFor(textureName(REBET_AND_DEAL)));
 }
 
 }  // namespace

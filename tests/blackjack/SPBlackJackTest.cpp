@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "blackjack/TablePictures.h"
 #include "tests/player/SingleScreen.h"
 
 namespace blackjack {
@@ -14,7 +15,7 @@ using testing::ElementsAre;
 struct Felt : SingleScreen {
     Felt() {
         config.gpuAssets = TextureManager(*assets, 2);
-        config.chips = {{5000, 1000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}, assets->textures("Tovra_SPBlackJack_chip_")};
+        config.chips = {CHIP_VALUES, assets->textures("Tovra_SPBlackJack_chip_")};
         config.chipBalance = chips(1'000);
         config.minBet = chips(5);
         config.maxBet = chips(500);
@@ -69,12 +70,11 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
         takePicture("flight");
         EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_prompt")) << "betting is closed";
         pass(0.2);
-        EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006"))
-            << "the cards are still being dealt";
-        EXPECT_TRUE(waitFor("Tovra_SPBlackJack_hud_actionbuttons_006"));
+        EXPECT_FALSE(Screen::findPicture(textureName(ButtonPicture::STAND))) << "the cards are still being dealt";
+        EXPECT_TRUE(waitFor(textureName(ButtonPicture::STAND)));
         game->changeSelectedSeat(hand);
         pass(0.1);
-        EXPECT_TRUE(Screen::findPicture("Tovra_SPBlackJack_hud_actionbuttons_006")) << "the question is still pending";
+        EXPECT_TRUE(Screen::findPicture(textureName(ButtonPicture::STAND))) << "the question is still pending";
         table.updateActionFromServer({hand, ACT_WIN, 20'00, chips(1'010)});
         game->endHand();
     };
@@ -116,8 +116,7 @@ TEST_F(Felt, LaysTheHandInPlayInFront) {
 }
 
 TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
-    constexpr const char *YES = "Tovra_SPBlackJack_hud_actionbuttons_013",
-                         *YES_TO_ALL = "Tovra_SPBlackJack_hud_actionbuttons_014";
+    const std::string YES = textureName(ButtonPicture::YES), YES_TO_ALL = textureName(ButtonPicture::YES_TO_ALL);
     const auto game = show<SPBlackJack>(config);
     std::vector<int> insured;
     game->on(SPBlackJack::SEND_INSURANCE, this, [&](const SeatStake& stake) { insured.push_back(stake.seatID); });
