@@ -24,10 +24,6 @@ namespace {
 /// The pictures of the dialogs, and the first slot game for new players. The last package is downloaded first.
 const std::vector<int> FIRST_TIME_PACKAGES{0, 381};
 
-/// The pictures of the dialogs, and all games of this edition.
-const std::vector<int> PACKAGES{0,   77,  111, 112, 113, 333, 353, 453, 367, 467, 369,
-                                381, 382, 383, 384, 385, 386, 387, 500, 501, 555};
-
 constexpr const char* MISSING_FILES =
     "There was an issue downloading one or more required files. Please restart the app and try again.\n\n"
     "If the problem persists, please contact customer support.";
@@ -116,7 +112,7 @@ void TovraVozudi_Phone_GameRoot::checkContent() {
     firstTimePackages = FIRST_TIME_PACKAGES;
     ContentManager::instance().on(ContentManager::DESCRIPTOR_CHECK_COMPLETE, this,
                                   &TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles);
-    ContentManager::init(PACKAGES);
+    ContentManager::init(ContentManager::PHONE_IDS);
 }
 
 void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles() {

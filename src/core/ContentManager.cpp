@@ -7,54 +7,69 @@ namespace core {
 
 namespace {
 
+/// The editions of the app that use a package.
+enum Editions { NONE = 0, PHONE = 1, OTHERS = 2, ALL = PHONE + OTHERS };
+
 struct Package {
     int id;
     std::string_view folder;
+    int editions;
 };
 
-/// By game type. Some game types share a folder.
+/// All packages. Some games share a folder.
 constexpr Package PACKAGES[] = {
-    {0, "dialog"},
-    {51, "games/poker/poker"},
-    {77, "games/blackjack/spblackjack"},
-    {111, "games/videopoker/retro"},
-    {112, "games/videopoker/deuceswild"},
-    {113, "games/videopoker/deucesandjokerswild"},
-    {311, "games/slot/vantrell_halloween"},
-    {312, "games/slot/heltrove_halloween"},
-    {313, "games/slot/crullhaven_thanksgiving"},
-    {314, "games/slot/hobbleford_thanksgiving"},
-    {315, "games/slot/dovecrest_christmas"},
-    {316, "games/slot/ambervale_christmas"},
-    {320, "games/slot/sollbrine"},
-    {321, "games/slot/drevenlap"},
-    {322, "games/slot/vantrell"},
-    {323, "games/slot/crullhaven"},
-    {333, "games/jackpotslot/wrenhollow"},
-    {353, "games/slot/dovecrest"},
-    {453, "games/slot/dovecrest"},
-    {367, "games/slot/heltrove"},
-    {467, "games/slot/heltrove"},
-    {369, "games/slot/quillbank"},
-    {381, "games/slot/hobbleford"},
-    {382, "games/slot/mirewick"},
-    {383, "games/slot/tindlepop"},
-    {384, "games/slot/saltmarrow"},
-    {385, "games/slot/ambervale"},
-    {386, "games/slot/qdm"},
-    {387, "games/slot/ferngardsword"},
-    {500, "games/roulette/european"},
-    {501, "games/roulette/american"},
-    {502, "games/roulette/cannon"},
-    {555, "games/craps/craps"},
-    {1'000'000'003, "games/blackjack/blackjack_5seat"},
+    {0, "dialog", PHONE},
+    {51, "games/poker/poker", NONE},
+    {77, "games/blackjack/spblackjack", ALL},
+    {111, "games/videopoker/retro", ALL},
+    {112, "games/videopoker/deuceswild", ALL},
+    {113, "games/videopoker/deucesandjokerswild", ALL},
+    {311, "games/slot/vantrell_halloween", NONE},
+    {312, "games/slot/heltrove_halloween", NONE},
+    {313, "games/slot/crullhaven_thanksgiving", NONE},
+    {314, "games/slot/hobbleford_thanksgiving", NONE},
+    {315, "games/slot/dovecrest_christmas", NONE},
+    {316, "games/slot/ambervale_christmas", NONE},
+    {320, "games/slot/sollbrine", OTHERS},
+    {321, "games/slot/drevenlap", OTHERS},
+    {322, "games/slot/vantrell", OTHERS},
+    {323, "games/slot/crullhaven", OTHERS},
+    {333, "games/jackpotslot/wrenhollow", ALL},
+    {353, "games/slot/dovecrest", ALL},
+    {453, "games/slot/dovecrest", ALL},
+    {367, "games/slot/heltrove", ALL},
+    {467, "games/slot/heltrove", ALL},
+    {369, "games/slot/quillbank", ALL},
+    {381, "games/slot/hobbleford", ALL},
+    {382, "games/slot/mirewick", ALL},
+    {383, "games/slot/tindlepop", ALL},
+    {384, "games/slot/saltmarrow", ALL},
+    {385, "games/slot/ambervale", ALL},
+    {386, "games/slot/qdm", ALL},
+    {387, "games/slot/ferngardsword", ALL},
+    {500, "games/roulette/european", ALL},
+    {501, "games/roulette/american", ALL},
+    {502, "games/roulette/cannon", OTHERS},
+    {555, "games/craps/craps", ALL},
+    {1'000'000'003, "games/blackjack/blackjack_5seat", OTHERS},
 };
+
+std::vector<int> idsFor(Editions edition) {
+    std::vector<int> ids;
+    for (const Package& package : PACKAGES)
+        if (package.editions & edition) ids.push_back(package.id);
+    return ids;
+}
 
 }  // namespace
 
-const std::vector<int> ContentManager::DEFAULT_IDS = {77,  111, 112, 113, 320, 321, 322, 323,          333,
-                                                      353, 453, 367, 467, 369, 381, 382, 383,          384,
-                                                      385, 386, 387, 500, 501, 502, 555, 1'000'000'003};
+const std::vector<int> ContentManager::PHONE_IDS = idsFor(PHONE);
+const std::vector<int> ContentManager::DEFAULT_IDS = idsFor(OTHERS);
+
+std::string_view ContentManager::folderOf(int id) {
+    const auto* package = std::ranges::find(PACKAGES, id, &Package::id);
+    return package == std::end(PACKAGES) ? "" : package->folder;
+}
 
 ContentManager& ContentManager::instance() {
     // Never destroyed: objects that outlive `main` still use it.
@@ -67,8 +82,8 @@ void ContentManager::init(const std::vector<int>& ids) { instance().check(ids); 
 void ContentManager::check(const std::vector<int>& ids) {
     packages.clear();
     for (const int id : ids)
-        if (const auto* package = std::ranges::find(PACKAGES, id, &Package::id); package != std::end(PACKAGES))
-            packages.try_emplace(id, make<ContentDescriptor>(id, package->folder));
+        if (const std::string_view folder = folderOf(id); !folder.empty())
+            packages.try_emplace(id, make<ContentDescriptor>(id, folder));
 
     runningChecks = int(packages.size());
     for (const auto& [id, package] : packages) {

@@ -19,8 +19,10 @@ class ContentManager : public EventDispatcher {
 public:
     /// All packages have been checked for updates.
     static constexpr EventType<> DESCRIPTOR_CHECK_COMPLETE{"DESCRIPTOR_CHECK_COMPLETE"};
-    /// The packages of all games that are currently available.
-    static const std::vector<int> DEFAULT_IDS;
+    /// The packages of the phone app, and those of the other editions.
+    static const std::vector<int> PHONE_IDS, DEFAULT_IDS;
+    /// The package's folder on the content network and on the device. Empty for an unknown package.
+    static std::string_view folderOf(int id);
 
     static ContentManager& instance();
 

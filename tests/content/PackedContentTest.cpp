@@ -5,10 +5,14 @@
 #include <map>
 #include <pugixml.hpp>
 
+#include "core/ContentManager.h"
+#include "localserver/Games.h"
+
 namespace content {
 namespace {
 
 namespace fs = std::filesystem;
+using core::ContentManager;
 
 const fs::path ROOT = CONTENT_FOLDER;
 
@@ -78,7 +82,8 @@ TEST(PackedContent, ShowsBlackAndRedAlikeInBothDecks) {
 
 TEST(PackedContent, DescribesEachPackageAsItIs) {
     const fs::path packages = ROOT / "network/assets/downloadable/dynamic/vozudi_assets";
-    for (const char* package : {"dialog", "games/slot/hobbleford"}) {
+    for (const int id : ContentManager::PHONE_IDS) {
+        const std::string_view package = ContentManager::folderOf(id);
         const auto document = parse(packages / package / "descriptor.xml");
         int count = 0;
         for (const auto& folder : document.first_child().children("folder"))
@@ -90,6 +95,13 @@ TEST(PackedContent, DescribesEachPackageAsItIs) {
             }
         EXPECT_GT(count, 0) << package;
     }
+}
+
+/// The app can't tell a game without a package from one that is complete.
+TEST(PackedContent, HasAPackageForEachGame) {
+    for (const localserver::Game& game : localserver::GAMES)
+        EXPECT_TRUE(game.vendor != "internal" || std::ranges::count(ContentManager::PHONE_IDS, game.type))
+            << game.name << ", type " << game.type << ", isn't among the phone's packages in ContentManager.cpp";
 }
 
 }  // namespace

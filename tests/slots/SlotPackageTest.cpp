@@ -5,64 +5,17 @@
 #include <pugixml.hpp>
 #include <set>
 
-namespace content {
+#include "core/ContentManager.h"
+#include "slots/SlotTitles.h"
+
+namespace slots {
+
 namespace {
 
 namespace fs = std::filesystem;
 
-const fs::path SLOTS = fs::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets/games/slot";
-
-// The asset names that the slots look up in their packages. `others` maps them to a title's own names; an empty name
-// means that the title doesn't have this picture.
-struct Title {
-    const char *folder, *word, *sounds, *font;
-    bool hasPhoneNames;
-    std::map<std::string, std::string> others;
-};
-
-const Title TITLES[] = {
-    {"mirewick", "Mirewick", "Mirewick", "Mirewick_Yorstat", false, {{"SmallPopup", "PopupSmall"}, {"Background", ""}}},
-    {"heltrove",
-     "Heltrove",
-     "HeltroveBlast",
-     "Heltrove_BerlinSansDemi",
-     false,
-     {{"SmallPopup", "Small_Popup"}, {"ScorePanel", ""}}},
-    {"dovecrest",
-     "Dovecrest",
-     "DovecrestNights",
-     "DovecrestNights_QuenmarlCondensed",
-     true,
-     {{"Button_Blank_", "Blank_Button_"},
-      {"Button_Paytable_", "Paytable_Button_"},
-      {"Button_Paylines_", "Paylines_Button_"},
-      {"Button_Rules_", "Rules_Button_"},
-      {"Button_Start_", "Start_Button_"},
-      {"Button_Complete_", "Complete_Button_"},
-      {"Payline_Tab", "Paylines_Tab_Button"}}},
-    {"ferngardsword",
-     "FerngardSword",
-     "Ferngard",
-     "FerngardSecretWord_Oakhelm",
-     false,
-     {{"Button_Close_", "Close_"}, {"Paytable", "Background"}, {"ScorePanel", ""}}},
-    {"quillbank",
-     "Quillbank",
-     "Vessmoor",
-     "Quillbank_Duneglyph",
-     false,
-     {{"Payline_Tab", "PaylineTab"}, {"Background", ""}, {"ScorePanel", ""}}},
-    {"ambervale", "Ambervale", "Ambervale", "Ambervale_BellBottom", false, {{"ScorePanel", ""}}},
-    {"saltmarrow",
-     "Saltmarrow",
-     "Saltmarrow",
-     "SaltmarrowBlackSkull_Freebooter",
-     true,
-     {{"Background", "Backgrounds_001"}}},
-    {"tindlepop", "Tindlepop", "Tindlepop", "Tindlepop_BadaBoom", true, {}},
-    {"hobbleford", "Hobbleford", "HobblefordFrenzy", "Hobbleford_GeekAByte", false, {{"Background", ""}}},
-    {"qdm", "QDM", "QDM", "Pellinora_Elephant", true, {{"Paytable", "Background"}}},
-};
+const fs::path PACKAGES = fs::path(CONTENT_FOLDER) / "network/assets/downloadable/dynamic/vozudi_assets",
+               SLOTS = PACKAGES / "games/slot";
 
 /// A name that ends with an underscore is a prefix of `count` pictures. Other names must match exactly.
 struct Lookup {
@@ -83,18 +36,6 @@ constexpr Lookup CONTROLS[] = {
     {"MinusButton"},     {"BetMaxButton"},  {"Arrow"},      {"Paytabletext"},  {"Paylinestext"},   {"Rulestext"},
     {"BetPanel"},        {"AutoSpinPanel"}, {"ScorePanel"}, {"ValuePanel"},    {"Topbar"},
 };
-constexpr const char* SOUNDS[] = {
-    "DEPOSIT COIN",     "BACKGROUND",      "ROLLOVER",
-    "BUTTON CLICK",     "AUTO SPIN CLICK", "BUTTON PLUS",
-    "BUTTON MINUS",     "BUTTON MAX BET",  "BUTTON BUY CHIPS",
-    "CELEBRATION 1",    "CELEBRATION 2",   "PAY OUT",
-    "PAY TABLE CLOSE",  "PAY TABLE OPEN",  "SIGN 1",
-    "SIGN 2",           "SIGN 3",          "SIGN 4",
-    "SIGN 5",           "SIGN 6",          "SIGN 7",
-    "SIGN 8",           "SIGN 9",          "REEL SPIN",
-    "REEL SPIN END",    "REEL SPIN START", "SPIN WIN FREE SPIN",
-    "SPIN WIN SCATTER",
-};
 
 std::set<std::string> readTextures(const fs::path& folder) {
     std::set<std::string> names;
@@ -107,10 +48,12 @@ std::set<std::string> readTextures(const fs::path& folder) {
     return names;
 }
 
-void expectAll(const std::set<std::string>& textures, const Title& title, const std::string& prefix, auto& lookups) {
+/// `names` contains the lookups for which the title has another name, or none.
+void expectAll(const std::set<std::string>& textures, const std::string& prefix, auto& lookups,
+               const std::map<std::string_view, std::string_view>& names = {}) {
     for (const Lookup& lookup : lookups) {
-        const auto other = title.others.find(lookup.name);
-        const std::string name = prefix + (other == title.others.end() ? lookup.name : other->second);
+        const auto other = names.find(lookup.name);
+        const std::string name = prefix + std::string(other == names.end() ? lookup.name : other->second);
         if (name == prefix) continue;
         const auto count = name.back() != '_'
                                ? textures.count(name)
@@ -121,27 +64,26 @@ void expectAll(const std::set<std::string>& textures, const Title& title, const 
 }
 
 TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
-    const fs::path root = CONTENT_FOLDER;
-    int count = 0;
-    for (const Title& title : TITLES) {
-        const fs::path package = SLOTS / title.folder;
-        if (!fs::exists(package)) continue;
-        SCOPED_TRACE(title.folder);
-        ++count;
+    std::set<fs::path> packages;
+    for (const int id : core::ContentManager::PHONE_IDS) {
+        const fs::path package = PACKAGES / core::ContentManager::folderOf(id);
+        if (package.parent_path() != SLOTS) continue;
+        SCOPED_TRACE(package);
+        packages.insert(package);
+        const SlotTitle& title = *SlotTitle::of(id);
         const auto textures = readTextures(package / "textures");
         const std::string own = std::string(title.word) + "_",
                           phone = "Phone_RedivAvizaz_" + std::string(title.word) + "Slot_";
-        expectAll(textures, title, title.hasPhoneNames ? phone : own, GAME);
-        expectAll(textures, title, own, POPUP_BUTTONS);
-        expectAll(textures, title, phone, CONTROLS);
+        expectAll(textures, title.hasPhoneNames ? phone : own, GAME, title.names);
+        expectAll(textures, own, POPUP_BUTTONS, title.names);
+        expectAll(textures, phone, CONTROLS, title.names);
         EXPECT_TRUE(textures.contains(phone + (title.hasPhoneNames ? "4OptionsPanel" : "OptionsPanel")));
-        for (const std::string sound : SOUNDS)
-            EXPECT_TRUE(fs::exists(package / "sounds" / (title.sounds + (" - " + sound + ".wav")))) << sound;
-        EXPECT_TRUE(fs::exists(root / "packaged/fonts" / (std::string(title.font) + ".ttf")) ||
-                    fs::exists(root / "packaged/fonts" / (std::string(title.font) + ".otf")))
-            << title.font;
+        for (const auto& [name, file] : SLOT_SOUNDS)
+            EXPECT_TRUE(fs::exists(package / "sounds" / (std::string(title.sounds) + " - " + file + ".wav"))) << file;
+        const std::string font = fs::path(CONTENT_FOLDER) / "packaged/fonts" / title.font;
+        EXPECT_TRUE(fs::exists(font + ".ttf") || fs::exists(font + ".otf")) << font;
     }
-    EXPECT_EQ(count, std::distance(fs::directory_iterator(SLOTS), fs::directory_iterator()));
+    EXPECT_EQ(packages.size(), std::distance(fs::directory_iterator(SLOTS), fs::directory_iterator()));
 }
 
 /// Pictures of the pick games, by the title that contains them. Their names have no title prefix.
@@ -171,8 +113,7 @@ const std::map<std::string, std::vector<Lookup>> BONUS_GAMES = {
 };
 
 TEST(SlotPackage, HasThePicturesOfItsBonusGame) {
-    for (const auto& [folder, lookups] : BONUS_GAMES)
-        expectAll(readTextures(SLOTS / folder / "textures"), {}, "", lookups);
+    for (const auto& [folder, lookups] : BONUS_GAMES) expectAll(readTextures(SLOTS / folder / "textures"), "", lookups);
 }
 
 TEST(SlotPackage, HasTheTournamentsPictures) {
@@ -185,4 +126,5 @@ TEST(SlotPackage, HasTheTournamentsPictures) {
 }
 
 }  // namespace
-}  // namespace content
+
+}  // namespace slots
