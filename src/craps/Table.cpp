@@ -114,7 +114,7 @@ void Table::onTouch(const TouchEvent& event) {
     };
     if (std::ranges::count_if(event.touches, isOurs) != 1) return;
     const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
-    if (!touch.isMeantFor(*this)) return;
+    if (!touch.claim(*this)) return;
     if (touch.phase == TouchPhase::BEGAN) isTouchTaken = false;
     // The finger may have moved to an object in front of the table.
     if (!contains(stage()->hitTest(touch.position))) return;

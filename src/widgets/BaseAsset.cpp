@@ -46,7 +46,7 @@ void BaseAsset::onTouch(const TouchEvent& event) {
     if (!enabled) {
         if (event.touch(*watched, TouchPhase::ENDED)) mouseDown = false;
     } else if (first.phase == TouchPhase::BEGAN) {
-        if (heard.clicks && first.isMeantFor(*watched)) onMouseDown(pointOf(first));
+        if (heard.clicks && first.claim(*watched)) onMouseDown(pointOf(first));
     } else if (event.touch(*watched, TouchPhase::ENDED)) {
         if (heard.clicks) onMouseUp(pointOf(first));
     } else if (first.phase == TouchPhase::HOVER || first.phase == TouchPhase::STATIONARY) {

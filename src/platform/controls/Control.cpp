@@ -91,7 +91,7 @@ void Control::setPressed(bool value) {
 void Control::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
     if (!touch || !enabled) return;
-    if (touch->phase == TouchPhase::BEGAN) return setPressed(touch->isMeantFor(*this));
+    if (touch->phase == TouchPhase::BEGAN) return setPressed(touch->claim(*this));
     const Point size = innerSize();
     const Rectangle area{-SLOP, -SLOP, size.x + 2 * SLOP, size.y + 2 * SLOP};
     const bool isTap = pressed && touch->phase == TouchPhase::ENDED && area.contains(touch->in(*this));

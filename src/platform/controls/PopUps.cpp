@@ -25,7 +25,7 @@ public:
 private:
     void onTouch(const TouchEvent& event) {
         const Touch* const touch = event.touch(*dim, TouchPhase::ENDED);
-        if (onOutside && touch && touch->isMeantFor(*dim)) onOutside();
+        if (onOutside && touch && touch->claim(*dim)) onOutside();
     }
 
     std::shared_ptr<Quad> dim;

@@ -46,7 +46,7 @@ void Slider::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
     if (!touch || !isEnabled() || !thumb || thumbRoom() <= 0) return;
     const double place = touch->in(*this).x;
-    if (touch->phase == TouchPhase::BEGAN && touch->isMeantFor(*this)) {
+    if (touch->phase == TouchPhase::BEGAN && touch->claim(*this)) {
         // A touch on the thumb doesn't move it. A touch on the track moves the thumb's centre there.
         const bool isOnThumb = place >= thumb->x() && place < thumb->x() + thumb->width();
         grip = isOnThumb ? place - thumb->x() : thumb->width() / 2;

@@ -17,27 +17,27 @@ struct {
     const DisplayObject* object = nullptr;
     std::weak_ptr<const void> life;
     int touch = 0;
-    bool isMeant = true;
+    bool isClaimed = true;
 } last;
 
 }  // namespace
 
 Point Touch::in(const DisplayObject& space) const { return space.globalToLocal(position); }
 
-bool Touch::isMeantFor(DisplayObject& object) const {
-    if (number == last.touch) return last.isMeant;
+bool Touch::claim(DisplayObject& object) const {
+    if (number == last.touch) return last.isClaimed;
     const bool wasForAnother =
         last.touch == number - 1 &&
         (last.life.expired() || !(isWithin(&object, *last.object) || isWithin(last.object, object)));
     last.touch = number;
-    last.isMeant = !isSecondTap || !wasForAnother;
-    if (!last.isMeant) return false;
+    last.isClaimed = !isSecondTap || !wasForAnother;
+    if (!last.isClaimed) return false;
     last.object = &object;
     last.life = object.lifeline();
     return true;
 }
 
-bool Touch::isIgnored() const { return number == last.touch && !last.isMeant; }
+bool Touch::isIgnored() const { return number == last.touch && !last.isClaimed; }
 
 const Touch* TouchEvent::touch(const DisplayObject& object) const {
     const auto found = std::ranges::find_if(touches, [&](const Touch& t) { return isWithin(t.target, object); });

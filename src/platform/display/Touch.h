@@ -24,10 +24,11 @@ struct Touch {
     bool isSecondTap = false;
 
     Point in(const DisplayObject& space) const;
-    /// False for the second of two quick taps if the first was for another object: the player can't mean something that
-    /// has just appeared under the finger. Check this before handling a touch. Descendants count as the same object.
-    bool isMeantFor(DisplayObject& object) const;
-    /// `isMeantFor` was called and returned false.
+    /// Call this before handling a touch. Returns false for the second of two quick taps if another object claimed the
+    /// first: the player can't mean something that has just appeared under the finger. Descendants count as the same
+    /// object.
+    bool claim(DisplayObject& object) const;
+    /// `claim` was called and returned false.
     bool isIgnored() const;
 };
 
