@@ -151,7 +151,7 @@ private:
     boost::json::object turnFor(int seat) const;
     boost::json::object offerTo(int seat) const;
     void offerTicks();
-    boost::json::object ticksFor(int seat);
+    boost::json::object ticksFor(int seat) const;
     std::optional<PokerHand::Move> ticked(int seat) const;
     bool act(int seat, PokerHand::Move move);
     void tellAction(int seat, PokerHand::Action action);

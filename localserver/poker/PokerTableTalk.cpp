@@ -131,13 +131,12 @@ void PokerTable::offerTicks() {
             tell(seat, ticksFor(seat));
 }
 
-object PokerTable::ticksFor(int seat) {
+object PokerTable::ticksFor(int seat) const {
     const Chips cost = hand->cost(seat);
-    Place& place = places[size_t(seat)];
+    const Place& place = places[size_t(seat)];
     // A preselected call or check is valid only for the amount at that time.
-    if (const int choice = place.choice;
-        (choice == CALL || choice == CALL_ALL_IN || choice == CHECK) && cost != place.choiceCost)
-        place.choice = NOTHING;
+    const bool dependsOnCost = place.choice == CALL || place.choice == CALL_ALL_IN || place.choice == CHECK;
+    const int choice = dependsOnCost && cost != place.choiceCost ? NOTHING : place.choice;
 
     const auto option = [&](int tick) {
         const bool hasAmount = tick == CALL || tick == CALL_ALL_IN;
@@ -149,7 +148,7 @@ object PokerTable::ticksFor(int seat) {
     for (const int tick : cost > 0 ? std::vector<int>{FOLD, call, CALL_ANY, RAISE_ANY}
                                    : std::vector<int>{CHECK_OR_FOLD, CHECK, CHECK_OR_CALL, BET_OR_RAISE})
         options.push_back(item("Option", option(tick)));
-    return {{"ID", "IPInTurnOptions"}, {"Options", std::move(options)}, {"Default", option(place.choice)}};
+    return {{"ID", "IPInTurnOptions"}, {"Options", std::move(options)}, {"Default", option(choice)}};
 }
 
 std::optional<PokerHand::Move> PokerTable::ticked(int seat) const {

@@ -283,7 +283,7 @@ void PokerTournament::settle(TournamentTable& table) {
     if (stage != Stage::PLAYING) return;
     std::vector<int> broke;
     for (int seat = 0; seat < SEATS; ++seat)
-        if (table.playerIn(seat) && table.stackOf(seat) == 0 && !table.waitsForRebuy(seat)) broke.push_back(seat);
+        if (table.playerIn(seat) && table.stackOf(seat) == 0 && !table.offerRebuy(seat)) broke.push_back(seat);
     // If several players are eliminated in one hand, the one who had fewer chips is ranked lower.
     std::ranges::sort(broke, {}, [&](int seat) { return table.stakeOf(seat); });
     for (const int seat : broke) eliminate(table, seat);
@@ -291,17 +291,19 @@ void PokerTournament::settle(TournamentTable& table) {
     if (stage == Stage::PLAYING && !table.isPauseDue()) balance(table);
 }
 
-bool PokerTournament::mayDeal(const TournamentTable& table) {
+void PokerTournament::updateHandForHand() {
     const bool isClose = isPlaying() && tables.size() > 1 && playersLeft() == int(format.shares.size()) + 1;
-    if (isClose == handsBefore.empty()) {
-        handsBefore.clear();
-        for (TournamentTable* const each : tables) {
-            if (isClose) handsBefore[each] = each->handsPlayed();
-            each->announce(isClose ? "We are now dealing hand for hand." : "We are no longer dealing hand for hand.");
-        }
+    if (isClose != handsBefore.empty()) return;
+    handsBefore.clear();
+    for (TournamentTable* const each : tables) {
+        if (isClose) handsBefore[each] = each->handsPlayed();
+        each->announce(isClose ? "We are now dealing hand for hand." : "We are no longer dealing hand for hand.");
     }
-    const auto played = [this](const TournamentTable* one) { return one->handsPlayed() - handsBefore[one]; };
-    return !isClose ||
+}
+
+bool PokerTournament::mayDeal(const TournamentTable& table) const {
+    const auto played = [this](const TournamentTable* one) { return one->handsPlayed() - handsBefore.at(one); };
+    return !handsBefore.contains(&table) ||
            std::ranges::none_of(tables, [&](const TournamentTable* other) { return played(other) < played(&table); });
 }
 

@@ -84,9 +84,10 @@ public:
     bool isRebuyTime() const { return format.hasRebuys && isPlaying() && level() < REBUY_LEVELS; }
     /// Called after each hand: eliminates players without chips and moves others to balance the tables.
     void settle(TournamentTable& table);
-    /// Implements hand-for-hand play: just before the prizes, no table may be ahead of the others. Otherwise, slow play
-    /// would be an advantage.
-    bool mayDeal(const TournamentTable& table);
+    /// Starts or ends hand-for-hand play: just before the prizes, no table may be ahead of the others. Otherwise, slow
+    /// play would be an advantage.
+    void updateHandForHand();
+    bool mayDeal(const TournamentTable& table) const;
     /// Removes a player who has no chips and can't or doesn't buy more.
     void eliminate(TournamentTable& table, int seat);
     /// Charges the player's balance for more chips. The balance must be high enough.

@@ -85,7 +85,7 @@ void RushTable::sendOn(int seat) {
         vacate(seat);
         return;
     }
-    RushTable& next = pools.nextTable(format);
+    RushTable& next = pools.findOrOpenTable(format);
     tell(seat, next.callFor(player, "", 0));
     vacate(seat);
     next.welcome(player, chips);
@@ -93,7 +93,7 @@ void RushTable::sendOn(int seat) {
 
 // ---------------------------------------------------------------- pools
 
-RushTable& RushPools::nextTable(const RushFormat& format) {
+RushTable& RushPools::findOrOpenTable(const RushFormat& format) {
     for (RushTable* const table : tables)
         if (&table->format == &format && table->isFree()) return *table;
     auto table = std::make_unique<RushTable>(*this, format);
@@ -116,7 +116,7 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
     if (amount < LEAST * big || amount > MOST * big) amount = USUAL * big;
     if (player.balance < amount) return {"INSUFFICIENT_FUNDS", "You don't have enough chips for this game."};
     player.balance -= amount;
-    RushTable& table = nextTable(*format);
+    RushTable& table = findOrOpenTable(*format);
     table.welcome(player, amount);
     return {"SUCCESS", "", table.id()};
 }
@@ -136,7 +136,7 @@ std::pair<Player*, RushPools::Place> RushPools::comeBack(std::string_view sessio
     const auto [player, format, chips] = one->second;
     parked.erase(one);
     if (chips >= format->stakes.big) {
-        RushTable& table = nextTable(*format);
+        RushTable& table = findOrOpenTable(*format);
         table.welcome(*player, chips);
         return {player, {"SUCCESS", "", table.id()}};
     }

@@ -63,7 +63,7 @@ public:
     std::pair<Player*, Place> comeBack(std::string_view session);
     int playerCount(const RushFormat& format) const;
 
-    RushTable& nextTable(const RushFormat& format);
+    RushTable& findOrOpenTable(const RushFormat& format);
     /// Keeps the player's chips for a while after sitting out. Returns the token for `comeBack`.
     std::string park(Player& player, const RushFormat& format, Chips chips);
 

@@ -114,6 +114,7 @@ double TournamentTable::onBreak() {
         if (places[size_t(seat)].bought > 0) handOver(seat);
     }
     tournament.settle(*this);
+    tournament.updateHandForHand();
     if (!tournament.mayDeal(*this)) return UNTIL_OTHERS_ARE_DONE;
     raiseBlinds();
     foretell();
@@ -227,7 +228,7 @@ bool TournamentTable::isComplete() const {
     return true;
 }
 
-bool TournamentTable::waitsForRebuy(int seat) {
+bool TournamentTable::offerRebuy(int seat) {
     int64_t& until = mayBuyUntil[size_t(seat)];
     const Player& player = *seats[size_t(seat)].player;
     if (until > 0) return house->now() < until;

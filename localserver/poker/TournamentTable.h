@@ -30,8 +30,8 @@ public:
     Chips stakeOf(int seat) const { return places[size_t(seat)].lastStake; }
     std::vector<int> freeSeats() const;
     void wakeUp() { wake(); }
-    /// Whether the player has no chips but can still buy more.
-    bool waitsForRebuy(int seat);
+    /// For a player without chips. Returns false if the player can't buy more, or didn't.
+    bool offerRebuy(int seat);
     /// Whether the add-on break must come next. It follows the end of the rebuy period.
     bool isPauseDue() const;
     bool isComplete() const;

@@ -69,8 +69,8 @@ void measureScreen() {
     GlobalConfig::isMobileDevice = isMadeBy("Android") || isMadeBy("iOS");
 }
 
-/// Whether the player's location is checked. Always disabled on devices that aren't phones.
-bool isLocationChecked() {
+/// Disables the check of the player's location on devices that aren't phones. Returns whether it is enabled.
+bool setUpLocationCheck() {
     auto& config = ApplicationConfig::instance();
     if (!GlobalConfig::isMobileDevice) {
         Logger::log("<<< DISABLING LOCVANE | isMobileDevice = false >>>");
@@ -139,7 +139,7 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
     core::ConfigFileReader({core::ConfigFileReader::DEFAULT_CONF_FILE});
     nameClient();
     measureScreen();
-    logFacts(isLocationChecked());
+    logFacts(setUpLocationCheck());
     connectWidgets();
 
     assets = make<AssetManager>();

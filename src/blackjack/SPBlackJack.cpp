@@ -133,7 +133,7 @@ void SPBlackJack::showInsurance() {
 
 void SPBlackJack::insure(bool isTaken) {
     if (!insuranceOffer) return;
-    if (isTaken && !canPay(*insuranceOffer->amount)) return onInsuranceFailed();
+    if (isTaken && !checkBalance(*insuranceOffer->amount)) return onInsuranceFailed();
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
     dispatch(SEND_INSURANCE, {insuranceOffer->seatID, isTaken ? insuranceOffer->amount : std::nullopt});
@@ -166,13 +166,13 @@ void SPBlackJack::showActions() {
 
 void SPBlackJack::act(int action, const std::optional<ChipType>& amount) {
     const bool costsMore = action == ACT_DOUBLE || action == ACT_SPLIT;
-    if (!requestedActions || (costsMore && !canPay(*amount))) return;
+    if (!requestedActions || (costsMore && !checkBalance(*amount))) return;
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
     dispatch(SEND_ACTION, {requestedActions->hand.seatID, amount, action});
 }
 
-bool SPBlackJack::canPay(const ChipType& amount) const {
+bool SPBlackJack::checkBalance(const ChipType& amount) const {
     if (amount.value() <= config.chipBalance.value()) return true;
     DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID, .text = "NOT_ENOUGH_CHIPS"});
     return false;

@@ -70,7 +70,8 @@ private:
     void insure(bool isTaken);
     void setInsuranceOffered(bool isOffered);
     void act(int action, const std::optional<ChipType>& amount = std::nullopt);
-    bool canPay(const ChipType& amount) const;
+    /// Shows a message and returns false if the player has fewer chips.
+    bool checkBalance(const ChipType& amount) const;
     void onButton(HudButton button);
 
     SPBlackJackConfig& config;

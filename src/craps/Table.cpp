@@ -142,13 +142,13 @@ void Table::removeAllGlows() {
 void Table::hitZoneClicked(const DropZone& bet) {
     const bool showsResult = !config.isRolling && !config.readyForBetting;
     if (showsResult) return;
-    if (!isInTime(bet)) return Logger::log("BET NOT ALLOWED");
+    if (!checkPhase(bet)) return Logger::log("BET NOT ALLOWED");
     if (config.preventCrazyCick() || config.isRolling) return;
     config.setPreventCrazyCick(true);
     if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &bet);
 }
 
-bool Table::isInTime(const DropZone& zone) {
+bool Table::checkPhase(const DropZone& zone) {
     const auto* const untimely = std::ranges::find_if(
         UNTIMELY, [&](const auto& row) { return row.zone == zone.name && row.whileComingOut == config.isComingOut(); });
     const bool isInTime = untimely == std::end(UNTIMELY);

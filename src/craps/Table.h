@@ -36,8 +36,8 @@ private:
     void hitHoverHandler(const Zone& zone);
     void removeAllGlows();
     void hitZoneClicked(const DropZone& bet);
-    /// Whether the bet is allowed in this phase of the round. Updates the status message.
-    bool isInTime(const DropZone& zone);
+    /// Updates the status message. Returns false if the bet isn't allowed in this phase of the round.
+    bool checkPhase(const DropZone& zone);
 
     CrapsConfig& config;
     std::shared_ptr<Image> greyFelt, pointMarkOn, pointMarkOff;

@@ -78,7 +78,7 @@ void TournamentEnrolment::answered() {
 
 // ---------------------------------------------------------------- registering and unregistering
 
-bool TournamentEnrolment::isReady() {
+bool TournamentEnrolment::startAsking() {
     if (asking) return false;
     if (services::UserInfo::getInstance().sessionID.empty()) {
         screen.dispatchBubbling(shell::SceneEvents::LAUNCH_LOGIN_SCENE);
@@ -90,13 +90,13 @@ bool TournamentEnrolment::isReady() {
 }
 
 void TournamentEnrolment::enrol(const std::string& chipType, const std::string& password) {
-    if (!isReady()) return;
+    if (!startAsking()) return;
     GameManagerVozudi::getInstance().awaitToken(registration, tournament);
     registration->registerForTournament(tournament->id(), startCondition(), chipType, password);
 }
 
 void TournamentEnrolment::withdraw() {
-    if (isReady()) unregistration->unregisterForTournament(tournament->id(), startCondition());
+    if (startAsking()) unregistration->unregisterForTournament(tournament->id(), startCondition());
 }
 
 void TournamentEnrolment::onEnrolled(const std::string& text) {

@@ -54,7 +54,8 @@ protected:
     core::GameVOPtr tournament;
 
 private:
-    bool isReady();
+    /// Opens the login and returns false if the player isn't logged in.
+    bool startAsking();
     std::string startCondition() const;
     void onEnrolled(const std::string& text);
     void onRefused(const std::string& code);

@@ -185,15 +185,15 @@ void ScrollContainer::grab(const Touch& touch) {
 }
 
 void ScrollContainer::drag(const Touch& touch) {
-    if (!isDragged && !startsDrag(touch)) return;
+    if (!isDragged && !startDrag(touch)) return;
     const double place = along(touch.in(*this));
     trail.push_back({Loop::instance().sinceStart(), place});
     while (toSeconds(trail.back().time - trail.front().time) > TRAIL_SECONDS) trail.pop_front();
     showAt(stretched(positionThen + along(pressedAt) - place));
 }
 
-/// Returns true as soon as the touch is a drag. The distance up to then isn't scrolled, because the page would jump.
-bool ScrollContainer::startsDrag(const Touch& touch) {
+/// Returns false if the touch isn't a drag yet. The distance up to then isn't scrolled, because the page would jump.
+bool ScrollContainer::startDrag(const Touch& touch) {
     const Point way = touch.in(*this) - pressedAt;
     if (way.length() < DRAG_START) return false;
     // A movement across the scroll direction is left to the objects on the page.

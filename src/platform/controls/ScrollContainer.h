@@ -65,7 +65,7 @@ private:
     void onTouch(const TouchEvent& event);
     void grab(const Touch& touch);
     void drag(const Touch& touch);
-    bool startsDrag(const Touch& touch);
+    bool startDrag(const Touch& touch);
     void release(const Touch& touch);
     double fingerSpeed(double place) const;
     void onFrame(double seconds);
