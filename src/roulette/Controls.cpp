@@ -114,7 +114,7 @@ void Controls::modifyDisplayedControls() {
     doubleBets->setVisible(canDouble());
     clearall->setVisible(hasBets);
     spin->setVisible(hasBets);
-    rebet->setVisible(!hasBets && !std::exchange(config.didRebuy, false) && !config.rebetBets.empty());
+    rebet->setVisible(!hasBets && !config.didRebuy && !config.rebetBets.empty());
 }
 
 void Controls::showRebetSpin() {

@@ -193,6 +193,7 @@ void Roulette::onUndo() {
     }
     setStatus(TEXTS[step.action]);
     controls->modifyDisplayedControls();
+    config.didRebuy = false;
 }
 
 void Roulette::onClearAll() {
@@ -241,6 +242,7 @@ void Roulette::startBetting() {
     config.winAmount.reset();
     controls->updateTotalWin();
     controls->modifyDisplayedControls();
+    config.didRebuy = false;
     table->hideResult();
     statsDisplay->setEnabled(true);
     tapToBet->setEnabled(true);

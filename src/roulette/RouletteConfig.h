@@ -93,7 +93,7 @@ struct RouletteConfig {
     int betIndex = 0;
     /// The last winning number. 37 is the double zero.
     int result = 0;
-    /// Set after the player has bought more chips. The rebet button is then hidden once.
+    /// Set after the player has bought more chips. The rebet button is then hidden after the next undo or clearing.
     bool didRebuy = false;
     std::vector<Bet> rebetBets;
     std::vector<UndoStep> actionList;

@@ -93,7 +93,15 @@ TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     EXPECT_TRUE(Screen::findText("Removed all chips."));
     EXPECT_TRUE(Screen::findPicture("Roulette_controls_hud_rebet_001"));
 
-    pass(0.5);
+    table()->broadcast({{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(purse())}});
+    for (const bool isOffered : {false, true}) {
+        bet("hit_0");
+        pass(0.5);
+        tap(waitFor("Roulette_controls_hud_clearall_001"));
+        EXPECT_EQ(Screen::findPicture("Roulette_controls_hud_rebet_001") != nullptr, isOffered)
+            << "the button is hidden once after a rebuy";
+        pass(0.5);
+    }
     tap(waitFor("Roulette_controls_chipsBtn_003"));
     for (int chip = 0; chip < 6; ++chip) bet("hit_36");
     EXPECT_TRUE(waitForText("You cannot wager more than the max bet"));
