@@ -12,19 +12,6 @@ constexpr double SLIDE_SECONDS = 0.5, CLOSED_X = -700, BUTTON_WIDTH = 180, SMALL
 
 }  // namespace
 
-void AdvancedFilterTextureButton::addLabel(const SSFonts& font) {
-    TextureButton::addLabel(font);
-    label->setAlign(HorizontalAlign::LEFT);
-    label->setAutoSize(AutoSize::HORIZONTAL);
-    label->setTouchable(false);
-}
-
-void AdvancedFilterTextureButton::setText(const std::string& text) {
-    if (!label) return Logger::log("call addLabel() to add text to this asset");
-    TextureButton::setText(text);
-    label->moveTo(10, 2);
-}
-
 void PhoneAdvancedFilter::build() {
     const auto drawer = add<Sprite>();
     const auto ground = drawer->add<Image>(GlobalAssets::getTexture("lobby_poker_filters_drawer"));

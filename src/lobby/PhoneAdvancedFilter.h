@@ -6,13 +6,13 @@
 
 namespace lobby {
 
-/// A button with a left-aligned label.
+/// A button whose label is right of the centre.
 class AdvancedFilterTextureButton : public TextureButton {
 public:
-    using TextureButton::TextureButton;
-
-    void addLabel(const SSFonts& font = DEFAULT_FONT);
-    void setText(const std::string& text);
+    explicit AdvancedFilterTextureButton(TextureRef texture) : TextureButton(std::move(texture)) {
+        labelXOffset = 10;
+        labelYOffset = 2;
+    }
 };
 
 /// Base class of a drawer with additional filter options, which slides in from the left. Subclasses add, save and load

@@ -6,15 +6,16 @@
 namespace poker {
 
 ActionButton::ActionButton(const PokerConfig& config, const LayoutButtonEntry& entry, const char* pictures)
-    : picture(add<MovieClip>(GlobalAssets::getTextureVector(pictures))), label([&] {
-          constexpr double MARGIN = 7;
-          SSFonts font = config.fontsGpu->fontActionButton;
-          if (entry.color) font.color = *entry.color;
-          if (entry.fontSize) font.size = *entry.fontSize;
-          return addCenteredLabel(picture->width() - 2 * MARGIN, picture->height() - MARGIN, font);
-      }()) {
+    : picture(add<MovieClip>(GlobalAssets::getTextureVector(pictures))) {
+    constexpr double MARGIN = 7;
     picture->centerPivot();
     picture->setCurrentFrame(size_t(entry.keyframe - 1));
+    SSFonts font = config.fontsGpu->fontActionButton;
+    if (entry.color) font.color = *entry.color;
+    if (entry.fontSize) font.size = *entry.fontSize;
+    addLabel(font);
+    label->setWidth(picture->width() - 2 * MARGIN);
+    label->setHeight(picture->height() - MARGIN);
     label->setWordWrap(false);
     label->setAutoScale(true);
     const Point place = config.layout->placeOf(entry);
@@ -23,13 +24,8 @@ ActionButton::ActionButton(const PokerConfig& config, const LayoutButtonEntry& e
     setText2(entry.bottomtext);
 }
 
-void ActionButton::setText(const std::string& value) {
-    content = value;
-    label->setText(content);
-}
-
 void ActionButton::setText2(const std::string& value) {
-    if (!value.empty()) label->setText(content + "\n" + value);
+    if (!value.empty()) label->setText(text() + "\n" + value);
 }
 
 void ActionButton::setValue(const ChipType& value) {

@@ -13,10 +13,7 @@ public:
     ActionButton(const PokerConfig& config, const LayoutButtonEntry& entry,
                  const char* pictures = "Poker_ActionButton_");
 
-    const std::string& text() const { return content; }
-    /// Removes the second line.
-    void setText(const std::string& value);
-    /// An empty text doesn't change the label.
+    /// Sets the second line. An empty text doesn't change the label. `setText` removes the second line.
     void setText2(const std::string& value);
 
     const ChipType& value() const { return amount; }
@@ -27,8 +24,6 @@ protected:
     const std::shared_ptr<MovieClip> picture;
 
 private:
-    const std::shared_ptr<TextField> label;
-    std::string content;
     ChipType amount;
 };
 

@@ -47,11 +47,11 @@ PokerBetSlider::PokerBetSlider(const PokerConfig& config) : config(config) {
 }
 
 void PokerBetSlider::addShortCuts() {
-    constexpr double FIRST = 58, APART = 115, ABOVE = 5, LABEL_Y = -8;
+    constexpr double FIRST = 58, APART = 115, ABOVE = 5;
     for (double x = FIRST; ShortCut & cut : shortCuts) {
         cut.button = add<LabelButton>("Poker_BetSlider_TabBtn", config.fontsGpu->fontBetSlider);
         // The bar covers the lower part of the button.
-        cut.button->label->setY(LABEL_Y);
+        cut.button->labelYOffset = -8;
         cut.button->disabledAlpha = 0.5;
         cut.button->moveTo(x, std::trunc(-ABOVE - cut.button->button->height() / 2));
         cut.button->on(BaseAsset::CLICKED, this, [this, &cut] {

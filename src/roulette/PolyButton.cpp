@@ -1,7 +1,5 @@
 #include "roulette/PolyButton.h"
 
-#include "core/Logger.h"
-
 namespace roulette {
 
 namespace {
@@ -21,18 +19,7 @@ PolyButton::PolyButton(const BetZone& zone) : button(add<Polygon>(outlineOf(zone
     button->centerPivot();
     button->setSkewX(zone.skew * M_PI / 180);
     setScale(1);
-}
-
-void PolyButton::addLabel(const SSFonts& font) {
-    label = addCenteredLabel(button->width(), button->height(), font, content);
-}
-
-void PolyButton::setText(std::string text) {
-    content = std::move(text);
-    if (!label) return Logger::log("call addLabel() to add text to this asset");
-    label->setText(content);
-    label->setAutoSize(AutoSize::VERTICAL);
-    label->centerPivot();
+    labelAutoSize = AutoSize::VERTICAL;
 }
 
 }  // namespace roulette

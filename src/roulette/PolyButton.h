@@ -13,16 +13,7 @@ public:
     /// Doesn't change the appearance.
     void setEnabled(bool value) override { enabled = value; }
 
-    void addLabel(const SSFonts& font = DEFAULT_FONT);
-    const std::string& text() const { return content; }
-    /// Call `addLabel` first.
-    void setText(std::string text);
-
     std::shared_ptr<Polygon> button;
-    std::shared_ptr<TextField> label;
-
-private:
-    std::string content;
 };
 
 }  // namespace roulette

@@ -1,5 +1,7 @@
 #include "widgets/Button.h"
 
+#include "core/Logger.h"
+
 namespace widgets {
 
 void Button::setScale(double up, double down) {
@@ -58,12 +60,26 @@ void Button::onMouseOut() {
     BaseAsset::onMouseOut();
 }
 
-std::shared_ptr<TextField> Button::addCenteredLabel(double width, double height, const SSFonts& font,
-                                                    const std::string& text) {
-    const auto label = add<TextField>(width, height, text, font);
+// ---------------------------------------------------------------- label
+
+void Button::addLabel(const SSFonts& font) {
+    const Rectangle area = bounds(this);
+    label = add<TextField>(area.width, area.height, content, font);
     label->centerPivot();
     label->setTouchable(false);
-    return label;
+}
+
+void Button::setText(std::string text) {
+    content = std::move(text);
+    if (!label) return Logger::log("call addLabel() to add text to this asset");
+    label->setText(content);
+    alignLabel();
+}
+
+void Button::alignLabel() {
+    label->setAutoSize(labelAutoSize);
+    label->centerPivot();
+    label->moveTo(labelXOffset, labelYOffset);
 }
 
 }  // namespace widgets

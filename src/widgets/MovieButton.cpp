@@ -42,14 +42,9 @@ void MovieButton::onMouseOver() {
     Button::onMouseOver();
 }
 
-LabelMovieButton::LabelMovieButton(TexturesRef textures, const SSFonts& font)
-    : MovieButton(std::move(textures)), label(addCenteredLabel(button->width(), button->height(), font)) {}
-
-void LabelMovieButton::setText(std::string text) {
-    label->setText(std::move(text));
-    label->setAutoSize(AutoSize::BOTH);
-    label->centerPivot();
-    label->moveTo(labelXOffset, labelYOffset);
+LabelMovieButton::LabelMovieButton(TexturesRef textures, const SSFonts& font) : MovieButton(std::move(textures)) {
+    labelAutoSize = AutoSize::BOTH;
+    addLabel(font);
 }
 
 // ---------------------------------------------------------------- several sequences
@@ -94,10 +89,15 @@ void MultiMovieButton::onMouseDown(const TouchPoint& at) {
 LabelMultiMovieButton::LabelMultiMovieButton(const std::vector<TexturesRef>& textures, std::vector<SSFonts> given)
     : MultiMovieButton(textures), fonts(std::move(given)) {
     if (fonts.empty()) fonts = {DEFAULT_FONT};
-    const Point size = movies.empty() ? Point{} : Point{movies.front()->width(), movies.front()->height()};
-    // The text is slightly left of the centre.
-    label = addCenteredLabel(size.x - 6, size.y, fonts.front());
-    label->setPivot(label->pivotX() + 2, label->pivotY());
+    addLabel(fonts.front());
+    label->setWidth(label->width() - 6);
+    alignLabel();
+}
+
+/// The text is slightly left of the centre, or makes room for the icon.
+void LabelMultiMovieButton::alignLabel() {
+    MultiMovieButton::alignLabel();
+    label->setPivot(label->pivotX() + (icon ? -20 : 2), label->pivotY());
 }
 
 void LabelMultiMovieButton::showState(State state) {
@@ -113,19 +113,12 @@ void LabelMultiMovieButton::setEnabled(bool value) {
     if (icon) icon->setAlpha(value ? 1 : 0.5);
 }
 
-void LabelMultiMovieButton::setText(std::string text) {
-    label->setText(std::move(text));
-    label->moveTo(labelXOffset, labelYOffset);
-}
-
 void LabelMultiMovieButton::addIcon(TexturesRef textures) {
     const double buttonWidth = width();
     icon = add<MovieClip>(std::move(textures.textures));
     icon->setPivot(std::trunc(buttonWidth / 2), std::trunc(icon->height() / 2));
-
-    constexpr int SHIFT = 20;
     label->setWidth(label->width() - std::trunc(icon->width() / 2));
-    label->setPivot(std::trunc(label->width() / 2) - SHIFT, label->pivotY());
+    alignLabel();
 }
 
 }  // namespace widgets

@@ -34,15 +34,6 @@ public:
     explicit LabelMovieButton(TexturesRef textures, const SSFonts& font = DEFAULT_FONT);
     LabelMovieButton(const TextureRef& up, const TextureRef& down, const SSFonts& font = DEFAULT_FONT)
         : LabelMovieButton(Textures{up.texture, down.texture}, font) {}
-
-    const std::string& text() const { return label->text(); }
-    void setText(std::string text);
-
-    /// Applied when the text is set next.
-    int labelXOffset = 0, labelYOffset = 0;
-
-private:
-    std::shared_ptr<TextField> label;
 };
 
 /// Shows one or more texture sequences on top of each other, each with the frame for the current state.
@@ -74,19 +65,14 @@ public:
 
     void setEnabled(bool value) override;
 
-    const std::string& text() const { return label->text(); }
-    void setText(std::string text);
     void addIcon(TexturesRef textures);
-
-    /// Applied when the text is set next.
-    int labelXOffset = 0, labelYOffset = 0;
 
 protected:
     void showState(State state) override;
+    void alignLabel() override;
 
 private:
     std::vector<SSFonts> fonts;
-    std::shared_ptr<TextField> label;
     std::shared_ptr<MovieClip> icon;
 };
 

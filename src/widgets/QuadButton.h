@@ -13,16 +13,7 @@ public:
     QuadButton(double width, double height, Color color = WHITE) : QuadButton(make<Quad>(width, height, color)) {}
     void setEnabled(bool value) override;
 
-    void addLabel(const SSFonts& font = DEFAULT_FONT);
-    const std::string& text() const { return content; }
-    /// Call `addLabel` first.
-    virtual void setText(std::string text);
-
     std::shared_ptr<Quad> button;
-    std::shared_ptr<TextField> label;
-
-protected:
-    std::string content;
 };
 
 /// A centred rectangle with a label.
@@ -30,12 +21,8 @@ class LabelQuadButton : public QuadButton {
 public:
     explicit LabelQuadButton(std::shared_ptr<Quad> rectangle, const SSFonts& font = DEFAULT_FONT);
 
-    void setText(std::string text) override;
-
     /// Applied when the button is added to the stage.
     int labelHorizontalPadding = 0;
-    /// Applied when the text is set next.
-    int labelXOffset = 0, labelYOffset = 0;
 
 protected:
     void build() override;

@@ -1,26 +1,10 @@
 #include "widgets/TextureButton.h"
 
-#include "core/Logger.h"
-
 namespace widgets {
 
 TextureButton::TextureButton(TextureRef texture) : button(add<Image>(std::move(texture.texture))) {
     button->centerPivot();
-}
-
-void TextureButton::addLabel(const SSFonts& font) {
-    label = addCenteredLabel(button->width(), button->height(), font, content);
-}
-
-void TextureButton::setText(std::string text) {
-    content = std::move(text);
-    if (!label) {
-        Logger::log("call addLabel() to add text to this asset");
-        return;
-    }
-    label->setText(content);
-    label->setAutoSize(AutoSize::BOTH);
-    label->setPivot(std::trunc(label->width() / 2) - labelXOffset, std::trunc(label->height() / 2) - labelYOffset);
+    labelAutoSize = AutoSize::BOTH;
 }
 
 void TextureButton::setColor(Color color) { button->setColor(color == 0 ? WHITE : color); }
@@ -33,10 +17,11 @@ void TextureButton::setTexture(TextureRef texture) {
     button->centerPivot();
 }
 
-LabelButton::LabelButton(TextureRef texture, const SSFonts& font)
-    : button(add<Image>(std::move(texture.texture))),
-      label(addCenteredLabel(button->width(), 2 * button->height(), font)) {
+LabelButton::LabelButton(TextureRef texture, const SSFonts& font) : button(add<Image>(std::move(texture.texture))) {
     button->centerPivot();
+    addLabel(font);
+    label->setHeight(2 * button->height());
+    alignLabel();
 }
 
 }  // namespace widgets

@@ -6,15 +6,10 @@
 
 namespace widgets {
 
-/// A button with a texture and, optionally, a label.
+/// A button with a texture.
 class TextureButton : public Button {
 public:
     explicit TextureButton(TextureRef texture);
-
-    void addLabel(const SSFonts& font = DEFAULT_FONT);
-    const std::string& text() const { return content; }
-    /// Call `addLabel` first.
-    void setText(std::string text);
 
     Color color() const { return button->color(); }
     /// 0 removes the tint.
@@ -23,12 +18,6 @@ public:
     void setTexture(TextureRef texture);
 
     std::shared_ptr<Image> button;
-    std::shared_ptr<TextField> label;
-    /// Move the text to the right and down. Applied when the text is set next.
-    int labelXOffset = 0, labelYOffset = 0;
-
-private:
-    std::string content;
 };
 
 /// A button with a texture and a label.
@@ -36,11 +25,7 @@ class LabelButton : public Button {
 public:
     explicit LabelButton(TextureRef texture, const SSFonts& font = DEFAULT_FONT);
 
-    const std::string& text() const { return label->text(); }
-    void setText(std::string text) { label->setText(std::move(text)); }
-
     std::shared_ptr<Image> button;
-    std::shared_ptr<TextField> label;
 };
 
 }  // namespace widgets

@@ -1,7 +1,5 @@
 #include "widgets/ToggleButton.h"
 
-#include "core/Logger.h"
-
 namespace widgets {
 
 ToggleButton::ToggleButton(TextureRef on, TextureRef off)
@@ -26,21 +24,7 @@ void ToggleButton::setSelected(bool value) {
 void ToggleButton::addLabel(const SSFonts& font, std::optional<SSFonts> selected) {
     normalFont = font;
     selectedFont = std::move(selected);
-    label = addCenteredLabel(onImage->width(), onImage->height(), font, content);
-}
-
-void ToggleButton::setText(std::string text) {
-    content = std::move(text);
-    if (label)
-        label->setText(content);
-    else
-        Logger::log("call addLabel() to add text to this asset");
-}
-
-void LabelToggleButton::setText(std::string text) {
-    ToggleButton::setText(std::move(text));
-    label->setAutoSize(AutoSize::BOTH);
-    label->centerPivot();
+    Button::addLabel(font);
 }
 
 }  // namespace widgets

@@ -21,16 +21,11 @@ public:
 
     /// With `selectedFont`, the text has that font's colour while the button is on.
     void addLabel(const SSFonts& font = DEFAULT_FONT, std::optional<SSFonts> selectedFont = std::nullopt);
-    const std::string& text() const { return content; }
-    /// Call `addLabel` first.
-    virtual void setText(std::string text);
 
 protected:
     std::shared_ptr<Image> onImage, offImage;
-    std::shared_ptr<TextField> label;
 
 private:
-    std::string content;
     SSFonts normalFont = DEFAULT_FONT;
     std::optional<SSFonts> selectedFont;
 };
@@ -39,9 +34,9 @@ class LabelToggleButton : public ToggleButton {
 public:
     LabelToggleButton(TextureRef on, TextureRef off, const SSFonts& font = DEFAULT_FONT)
         : ToggleButton(std::move(on), std::move(off)) {
+        labelAutoSize = AutoSize::BOTH;
         addLabel(font);
     }
-    void setText(std::string text) override;
 };
 
 }  // namespace widgets

@@ -160,7 +160,7 @@ TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
     EXPECT_EQ(button->label->width(), 80);
     button->labelXOffset = 5;
     button->setText("GO");
-    EXPECT_EQ(button->label->pivotX(), std::trunc(button->label->width() / 2) - 5);
+    EXPECT_EQ(button->label->x(), 5);
 }
 
 TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
