@@ -79,6 +79,7 @@ void TournamentTable::afterShow(Guest& guest) {
     if (seat >= 0 && !hasCome[size_t(seat)])
         guest.send(
             {{"ID", "IPPlayerSitDownReq"}, {"Name", guest.player->name}, {"Seat", seat}, {"Chips", balanceOf(seat)}});
+    if (seat >= 0 && isOfferOpen(seat)) tellOffer(seat);
     guest.send(tournament.standings());
     PokerTable::afterShow(guest);
 }
@@ -191,6 +192,12 @@ std::string_view TournamentTable::purchaseRefusal(int seat, bool isAddOn) const 
     }
     if (player.balance < 100 * Chips(tournament.format.buyIn)) return "You don't have enough chips in your account.";
     return "";
+}
+
+/// Whether the table waits for the player to buy or to decline.
+bool TournamentTable::isOfferOpen(int seat) const {
+    const bool isAddOn = addOns == AddOns::NOW;
+    return (isAddOn || house->now() < mayBuyUntil[size_t(seat)]) && purchaseRefusal(seat, isAddOn).empty();
 }
 
 void TournamentTable::tellOffer(int seat) {

@@ -59,6 +59,7 @@ private:
     boost::json::object offerFor(const Player& player, bool isAddOn) const;
     /// The reason why the player can't buy chips now, or an empty text.
     std::string_view purchaseRefusal(int seat, bool isAddOn) const;
+    bool isOfferOpen(int seat) const;
     void tellOffer(int seat);
     void buyChips(int seat, bool isAddOn);
     void handOver(int seat);

@@ -95,8 +95,8 @@ void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
     }
     WindowManager::closeAllWindows();
     closeAllGameScenes();
-    // Nothing that was meant for this player may open after the next login.
-    invitation.close();
+    // Nothing that was meant for this player may open after the next login. A message may explain the logout.
+    DialogManager::getInstance().closeQuestions("GPU");
     OfferManager::getInstance().stop();
     NotificationManagerVozudi::getInstance().killNotifications();
 }
@@ -154,12 +154,17 @@ bool TovraVozudi_Phone_Main::showOpenWindow(const GameVOPtr& gameVO) {
 
 void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::string& title,
                                         std::function<void()> launch) {
-    invitation.ask(
-        MessageDialog{.text = text, .title = title, .onComplete = {this, [launch = std::move(launch)](int answer) {
-                                                                       if (answer != Dialog::DLG_ACTION_YES) return;
-                                                                       WindowManager::closeAllWindows();
-                                                                       launch();
-                                                                   }}});
+    const auto onAnswered = [this, launch = std::move(launch)](int answer) {
+        if (answer == Dialog::DLG_ACTION_YES) {
+            WindowManager::closeAllWindows();
+            launch();
+        } else if (!dialogScene) {
+            // If a dialog scene is open, the game is shown when it closes.
+            MobileWindowManager::instance().showWindow();
+        }
+    };
+    DialogManager::getInstance().showGpuQuestionDialog(
+        {.text = text, .title = title, .onComplete = {this, onAnswered}});
 }
 
 void TovraVozudi_Phone_Main::launchCasinoScene(const CasinoLaunch& launch) {
@@ -236,19 +241,11 @@ void TovraVozudi_Phone_Main::onGameReadyToLaunch(const ReadyGame& game) {
     // The player may already have opened the tournament from the list.
     if (windows.getWindow(game.gameVO->id())) return;
     if (!windows.hasMaxWindows()) return launchGameReadyScene(game);
-    if (invitation.isOpen()) return whenClear("GPU", lobbyScene.get(), [this, game] { onGameReadyToLaunch(game); });
     windows.minimizeWindows();
     askToLeave(
         "Sorry to interrupt. Your tournament is starting but you already have a game open.\n\nWould you like to close "
         "the open game and go to the tournament now?",
         "TOURNAMENT READY!", [this, game] { launchGameReadyScene(game); });
-    whenClear("GPU", this, &TovraVozudi_Phone_Main::bringGameBack);
-}
-
-void TovraVozudi_Phone_Main::bringGameBack() {
-    if (invitation.isOpen()) return whenClear("GPU", this, &TovraVozudi_Phone_Main::bringGameBack);
-    // If a dialog is open, the game is shown again when it closes.
-    if (!dialogScene) MobileWindowManager::instance().showWindow();
 }
 
 void TovraVozudi_Phone_Main::launchGameReadyScene(const ReadyGame& game) {

@@ -7,6 +7,7 @@
 #include "core/NumberToString.h"
 #include "poker/MessageCheck.h"
 #include "poker/MessageReaders.h"
+#include "shell/DialogManager.h"
 
 namespace poker {
 
@@ -206,13 +207,14 @@ ChipType PokerMessageHandlerJSON::forcedBuyin(const JSONClaimSeatAckV2& limits) 
 template <class Offer>
 void PokerMessageHandlerJSON::askForChips(const Offer& offer,
                                           void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&)) {
-    const BuyinDialog question{.layer = dialogID,
-                               .least = offer.MinChips().value_or(ChipType()),
-                               .most = offer.MaxChips().value_or(ChipType()),
-                               .usual = offer.DefaultChips().value_or(ChipType()),
-                               .onComplete = {this, onAnswer},
-                               .hasSlider = config.useSliderBuyin};
-    buyinQuestion.ask(question);
+    buyinQuestion.close();
+    buyinQuestion =
+        shell::DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
+                                                                .least = offer.MinChips().value_or(ChipType()),
+                                                                .most = offer.MaxChips().value_or(ChipType()),
+                                                                .usual = offer.DefaultChips().value_or(ChipType()),
+                                                                .onComplete = {this, onAnswer},
+                                                                .hasSlider = config.useSliderBuyin});
 }
 
 void PokerMessageHandlerJSON::onShowBuyInDialogComplete(int answer, const ChipType& amount) {
@@ -236,7 +238,6 @@ void PokerMessageHandlerJSON::onShowReBuyInDialogComplete(int answer, const Chip
 void PokerMessageHandlerJSON::onJSONRebuyAck(const JSONRebuyAck& ack) {
     core::HostPage::call("PGBR.updateBalance");
     // A dialog that is still open was created for the old balance.
-    buyinQuestion.close();
     if (!isMessageKept()) clearDialogs();
     setBalance(config.playerSeatID, ack.Balance());
 }

@@ -7,7 +7,7 @@
 #include "poker/PokerEvent.h"
 #include "poker/PokerMessages.h"
 #include "services/RestService.h"
-#include "shell/LastingQuestion.h"
+#include "shell/Dialog.h"
 
 namespace binary {
 class Message;
@@ -214,7 +214,7 @@ private:
     PokerConfig& config;
     std::string currentHandId;
     /// The dialog that asks for the amount of a buy-in. Closed when the player loses the seat.
-    shell::LastingQuestion buyinQuestion;
+    shell::DialogHandle buyinQuestion;
     /// The names of the players, by seat.
     std::map<int, std::string> names;
     /// The winners of the last hand. Their balances are dispatched again when the next hand starts.

@@ -6,8 +6,8 @@
 #include "poker/MessageReaders.h"
 #include "poker/PokerMessageHandlerJSON.h"
 #include "shell/DesktopWindowManager.h"
+#include "shell/DialogManager.h"
 #include "shell/MobileWindowManager.h"
-#include "shell/RebuyDialogPhone.h"
 
 namespace poker {
 
@@ -159,7 +159,8 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
         isBuyingChips = true;
         return sendTournamentRebuyReq(open->price);
     }
-    buyinQuestion.ask(question);
+    buyinQuestion.close();
+    buyinQuestion = shell::DialogManager::getInstance().showGpuRebuyAddonDialog(question);
 }
 
 void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipType& amount, bool isAddOn) {

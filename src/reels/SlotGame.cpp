@@ -29,11 +29,12 @@ void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)
     setControlsEnabled(false);
     // The controls stay disabled until this dialog is answered, even if a message dialog closes before.
     cancelWhenClear(this, &SlotGame::goOn);
-    question.ask(BuyinDialog{.layer = dialogID,
-                             .least = offer.least,
-                             .most = offer.most,
-                             .usual = offer.usual,
-                             .onComplete = {this, onAnswered}});
+    question.close();
+    question = DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
+                                                                .least = offer.least,
+                                                                .most = offer.most,
+                                                                .usual = offer.usual,
+                                                                .onComplete = {this, onAnswered}});
 }
 
 void SlotGame::onBuyinChosen(int answer, const ChipType& amount) {

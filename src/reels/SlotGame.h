@@ -1,8 +1,8 @@
 #pragma once
 
 #include "reels/SlotClient.h"
+#include "shell/Dialog.h"
 #include "shell/HouseGame.h"
-#include "shell/LastingQuestion.h"
 
 namespace reels {
 
@@ -27,7 +27,8 @@ private:
     void goOn() { setControlsEnabled(true); }
 
     std::shared_ptr<SlotClient> client;
-    LastingQuestion question;
+    /// The dialog for a buy-in or rebuy.
+    DialogHandle question;
 };
 
 }  // namespace reels

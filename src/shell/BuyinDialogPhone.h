@@ -12,6 +12,7 @@ public:
     explicit BuyinDialogPhone(const BuyinDialog& dialog);
 
     void complete(Action action) override;
+    bool isAwaited() const override { return onChosen.isAlive(); }
 
 protected:
     void build() override;

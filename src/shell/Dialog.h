@@ -25,6 +25,8 @@ public:
     Dialog(Type type, const MessageDialog& message);
 
     virtual void complete(Action action);
+    /// False if the object that receives the answer was destroyed.
+    virtual bool isAwaited() const { return onComplete.isAlive(); }
 
     /// The texts as displayed: a code from `DialogMessages` is already replaced by its text.
     const std::string& header() const { return title; }

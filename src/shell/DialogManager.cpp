@@ -1,6 +1,7 @@
 #include "shell/DialogManager.h"
 
 #include "core/Logger.h"
+#include "platform/controls/TextEditor.h"
 #include "shell/BuyinDialogPhone.h"
 
 namespace shell {
@@ -25,9 +26,10 @@ template <class Frame, class Request, class... Type>
 DialogHandle DialogManager::show(const Request& request, Type... type) {
     const auto dialog = make<Frame>(type..., request);
     if (const std::shared_ptr<Sprite> layer = layers[request.layer].lock()) {
-        clearLayer(request.layer);
+        makeRoom(request.layer);
         layer->addChild(dialog);
-        dialog->on(DisplayObject::REMOVED, this, &DialogManager::tellOfChange);
+        dialog->on(DisplayObject::REMOVED, this,
+                   [this, id = request.layer, removed = dialog.get()] { onRemoved(id, *removed); });
         tellOfChange();
     } else if (request.timeout > 0) {
         // The dialog is invisible. Keep it until its timeout, which calls `onComplete`.
@@ -71,12 +73,37 @@ DialogHandle DialogManager::showGpuRebuyAddonDialog(const RebuyDialog& dialog) {
     return show<RebuyDialogPhone>(dialog);
 }
 
-bool DialogManager::hasDialog(const std::string& id) const {
+std::vector<Dialog*> DialogManager::dialogsOn(const std::string& id) const {
+    std::vector<Dialog*> dialogs;
     const auto found = layers.find(id);
     const std::shared_ptr<Sprite> layer = found == layers.end() ? nullptr : found->second.lock();
     for (size_t i = 0; layer && i < layer->childCount(); ++i)
-        if (dynamic_cast<Dialog*>(layer->childAt(i))) return true;
-    return false;
+        if (auto* const dialog = dynamic_cast<Dialog*>(layer->childAt(i))) dialogs.push_back(dialog);
+    return dialogs;
+}
+
+/// Removes the visible dialog if it is a message, and hides it if it is a question.
+void DialogManager::makeRoom(const std::string& id) {
+    const std::vector<Dialog*> dialogs = dialogsOn(id);
+    if (dialogs.empty()) return;
+    Dialog* const current = dialogs.back();
+    current->setVisible(false);
+    if (current->type == Dialog::DLG_TYPE_MESSAGE) return current->removeFromParent(true);
+    // Otherwise, the player would continue to type into the hidden field.
+    if (auto* const editor = controls::TextEditor::focusedEditor(); editor && current->contains(editor))
+        editor->clearFocus();
+}
+
+/// Shows the question that the dialog has covered. Closes questions whose owner was destroyed meanwhile.
+void DialogManager::onRemoved(const std::string& id, const Dialog& dialog) {
+    tellOfChange();
+    if (!dialog.isVisible()) return;
+    std::vector<Dialog*> dialogs = dialogsOn(id);
+    std::erase(dialogs, &dialog);
+    for (; !dialogs.empty(); dialogs.pop_back()) {
+        if (dialogs.back()->isAwaited()) return dialogs.back()->setVisible(true);
+        dialogs.back()->removeFromParent(true);
+    }
 }
 
 void DialogManager::tellOfChange() {
@@ -110,9 +137,12 @@ void DialogManager::cancelWhenClear(const Owner* owner, const FunctionId& functi
 
 void DialogManager::clearLayer(const std::string& id) {
     Logger::log("DialogManager.clearLayer " + id);
-    const std::shared_ptr<Sprite> layer = layers[id].lock();
-    for (size_t i = layer ? layer->childCount() : 0; i > 0; --i)
-        if (auto* dialog = dynamic_cast<Dialog*>(layer->childAt(i - 1))) layer->removeChild(dialog, true);
+    for (Dialog* const dialog : dialogsOn(id)) dialog->removeFromParent(true);
+}
+
+void DialogManager::closeQuestions(const std::string& id) {
+    for (Dialog* const dialog : dialogsOn(id))
+        if (dialog->type != Dialog::DLG_TYPE_MESSAGE) dialog->removeFromParent(true);
 }
 
 void DialogManager::clearAllLayers() {

@@ -6,8 +6,10 @@
 
 namespace shell {
 
-/// Shows standard dialogs on named layers. Each layer shows one dialog at a time. A new dialog replaces the current
-/// one, whose `onComplete` is then never called.
+/// Shows standard dialogs on named layers. Each layer shows one dialog at a time. A new dialog replaces a message,
+/// whose `onComplete` is then never called. It only covers a question: the question is invisible, but its timeout
+/// continues, and it is shown again when the dialogs above it have closed. To ask the same question anew, close the old
+/// one first.
 class DialogManager : public EventDispatcher {
 public:
     /// A dialog was added to a layer or removed from it. Dispatched after the current turn, because another dialog may
@@ -18,9 +20,12 @@ public:
 
     /// Registers the layer for a name. Its dialogs are centred on its origin. The caller must keep the layer alive.
     void registerDialogLayer(const std::string& id, const std::shared_ptr<Sprite>& layer) { layers[id] = layer; }
+    /// Closes all dialogs on a layer without an answer, including covered questions.
     void clearLayer(const std::string& id);
+    /// Like `clearLayer`, but leaves a message open.
+    void closeQuestions(const std::string& id);
     void clearAllLayers();
-    bool hasDialog(const std::string& id) const;
+    bool hasDialog(const std::string& id) const { return !dialogsOn(id).empty(); }
     void callWhenClear(const std::string& id, Callback<> call);
     void cancelWhenClear(const Owner* owner, const FunctionId& function);
 
@@ -39,6 +44,10 @@ private:
     static bool isShown(const Request& request, const std::string& kind, const std::string& details = "");
     template <class Frame, class Request, class... Type>
     DialogHandle show(const Request& request, Type... type);
+    /// From back to front. Only the last one is visible.
+    std::vector<Dialog*> dialogsOn(const std::string& id) const;
+    void makeRoom(const std::string& id);
+    void onRemoved(const std::string& id, const Dialog& dialog);
     void tellOfChange();
     void makeWaitingCalls();
 
@@ -57,8 +66,8 @@ void cancelWhenClear(const Owner* owner, F function) {
 }
 
 /// Calls a function of `owner` once, when a layer shows no dialog: `whenClear(dialogID, this, &Game::goOn)`. Use it
-/// instead of a dialog's `onComplete`, which is never called if another dialog replaces it. A second request for the
-/// same member function replaces the first.
+/// instead of a message's `onComplete`, which is never called if another dialog replaces the message. A second request
+/// for the same member function replaces the first.
 template <class T, class F>
 void whenClear(const std::string& layer, T* owner, F function) {
     cancelWhenClear(owner, function);

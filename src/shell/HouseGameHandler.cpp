@@ -1,6 +1,6 @@
 #include "shell/HouseGameHandler.h"
 
-#include "shell/Dialog.h"
+#include "shell/DialogManager.h"
 
 namespace shell {
 
@@ -35,7 +35,6 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
 void HouseGameHandler::onSocketConnected() {
     // After a reconnect, a buy-in that wasn't completed starts again.
     hasArrived = isSeated;
-    question.close();
     GameBaseMessageHandlerJSON::onSocketConnected();
 }
 
@@ -62,7 +61,13 @@ void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2
     dispatch(PreloaderEvent::HIDE_PRELOADER);
     if (usePlayersFullBalance) return sendGameJoin(seat, dialog.most);
     dialog.onComplete = {this, &HouseGameHandler::onBuyinChosen};
-    question.ask(dialog);
+    ask(dialog);
+}
+
+/// The server may repeat an offer. Only the latest one is valid.
+void HouseGameHandler::ask(const BuyinDialog& dialog) {
+    question.close();
+    question = DialogManager::getInstance().showGpuBuyinDialog(dialog);
 }
 
 void HouseGameHandler::onBuyinChosen(int answer, const ChipType& amount) {
@@ -75,7 +80,7 @@ void HouseGameHandler::onJSONRebuyInfoAck(const connection::JSONRebuyInfoAck& of
     BuyinDialog dialog = dialogFor(offer, dialogID);
     dialog.onComplete = {this, &HouseGameHandler::onRebuyChosen};
     onRebuyOffered(offer, dialog);
-    question.ask(dialog);
+    ask(dialog);
 }
 
 void HouseGameHandler::onRebuyChosen(int answer, const ChipType& amount) {

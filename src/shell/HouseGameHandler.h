@@ -1,7 +1,7 @@
 #pragma once
 
 #include "connection/GameBaseMessageHandlerJSON.h"
-#include "shell/LastingQuestion.h"
+#include "shell/Dialog.h"
 
 namespace shell {
 
@@ -37,13 +37,15 @@ protected:
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }
 
 private:
+    void ask(const BuyinDialog& dialog);
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
 
     const Arrival arrival;
     /// `hasArrived`: the seat was requested on this connection. `isSeated`: the server has confirmed the seat.
     bool hasArrived = false, isSeated = false;
-    LastingQuestion question;
+    /// The dialog for a buy-in or rebuy.
+    DialogHandle question;
 };
 
 }  // namespace shell

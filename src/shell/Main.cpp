@@ -156,19 +156,19 @@ void Main::onGameReadyToLaunch(const managers::ReadyGame& game) {
 
 /// If the player doesn't answer in time, the place on the wait list is lost.
 void Main::askForSeat(const core::GameVOPtr& table) {
-    if (!UserInfo::getInstance().isLoggedIn()) return;
-    if (invitation.isOpen()) return whenClear("GPU", this, [this, table] { askForSeat(table); });
-    invitation.ask(MessageDialog{
-        .text = "Sorry to interrupt. A seat has become available on '" + table->name() +
-                "' poker table.\nWould you like to go there now?\n\nIf you do not take the seat, your spot on the wait "
-                "list will be forfeited.",
-        .title = "WAIT LIST READY!",
-        .onComplete = {this, [this, table](int answer) {
-                           if (answer == Dialog::DLG_ACTION_YES)
-                               launchWaitListPokerScene(table);
-                           else
-                               WaitListManager::getInstance().forfeitWaitList(table->id());
-                       }}});
+    if (!UserInfo::getInstance().isLoggedIn() || logoutScene) return;
+    DialogManager::getInstance().showGpuQuestionDialog(
+        {.text =
+             "Sorry to interrupt. A seat has become available on '" + table->name() +
+             "' poker table.\nWould you like to go there now?\n\nIf you do not take the seat, your spot on the wait "
+             "list will be forfeited.",
+         .title = "WAIT LIST READY!",
+         .onComplete = {this, [this, table](int answer) {
+                            if (answer == Dialog::DLG_ACTION_YES)
+                                launchWaitListPokerScene(table);
+                            else
+                                WaitListManager::getInstance().forfeitWaitList(table->id());
+                        }}});
 }
 
 }  // namespace shell

@@ -3,7 +3,6 @@
 #include "managers/DailyManager.h"
 #include "managers/GameManagerVozudi.h"
 #include "platform/display/Sprite.h"
-#include "shell/LastingQuestion.h"
 #include "shell/SceneEvents.h"
 #include "shell/TovraScene.h"
 
@@ -84,8 +83,6 @@ protected:
     std::array<std::shared_ptr<Sprite>, LAYER_COUNT> layers;
     /// At most one scene of each kind is open.
     std::shared_ptr<TovraScene> loginScene, logoutScene, dialogScene, locvaneScene;
-    /// The question whether the player wants to go to another game. The next invitation waits until it is answered.
-    LastingQuestion invitation;
 
 private:
     /// Lets managers check whether game windows are open, and close them.

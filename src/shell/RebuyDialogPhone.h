@@ -29,6 +29,7 @@ public:
     explicit RebuyDialogPhone(const RebuyDialog& dialog);
 
     void complete(Action action) override;
+    bool isAwaited() const override { return onChosen.isAlive(); }
 
 protected:
     void build() override;

@@ -26,6 +26,7 @@ public:
     explicit RegistrationDialogPhone(const RegistrationDialog& dialog);
 
     void complete(Action action) override;
+    bool isAwaited() const override { return onChosen.isAlive(); }
 
 protected:
     void build() override;

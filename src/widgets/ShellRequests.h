@@ -34,7 +34,8 @@ struct MessageDialog {
     std::string title = "ATTENTION";
     /// After this number of seconds, the answer is NO. 0 disables the timeout.
     double timeout = 30;
-    /// Receives the answer. Not called if the layer is cleared or another dialog replaces this one; see `whenClear`.
+    /// Receives the answer. Not called if the layer is cleared or another dialog replaces this message; see
+    /// `whenClear`.
     Callback<int> onComplete;
 
     DialogLook look;

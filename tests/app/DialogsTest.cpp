@@ -64,6 +64,11 @@ TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
     tap(waitForText("Other Amount:"));
     typeOver("50.00", "19.998");
     ASSERT_TRUE(waitForText("19.99"));
+    DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    pass(0.5);
+    Display::instance().press({SDLK_BACKSPACE});
+    tap(waitForText("OK"));
+    ASSERT_TRUE(waitForText("19.99")) << "a covered field must not have the focus";
     EXPECT_EQ(answerTo("BUY-IN"), "2 R1999 ");
 
     askForBuyin("PLAY", 2000, 10000, 5000, true);

@@ -162,7 +162,7 @@ TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
     takePicture("seated");
 }
 
-/// An invitation that isn't answered loses the place on the list, so each must wait for the previous one.
+/// An invitation that isn't answered loses the place on the list, so a later one must not replace it.
 TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
     constexpr const char* NO = "redivavizaz_dialog_no_btn_001";
     enterLobby();
@@ -172,13 +172,16 @@ TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
         managers::WaitListManager::getInstance().joinWaitList(std::to_string(id));
         pass(0.5);
     }
-    for (const char* table : {"'Oak'", "'Elm'"}) {
+    for (const char* table : {"'Elm'", "'Oak'"}) {
         ASSERT_TRUE(waitForText(table));
         shell::DialogManager::getInstance().showGpuMessageDialog({.text = "There is a gift for you."});
         pass(0.5);
-        tap(waitForText("OK"));
+        takePicture("covered");
+        // Both dialogs have their close button at the same place.
+        tapTwice(waitFor("redivavizaz_dialog_close"));
         ASSERT_TRUE(waitForText(table)) << "the question comes back";
         pass(0.5);
+        takePicture("called");
         tap(waitFor(NO));
     }
 

@@ -148,6 +148,9 @@ TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
     const object addOn = playUntil(app, "IPTournRebuyInfoAck");
     ASSERT_EQ(addOn.at("AddOn"), true);
     EXPECT_EQ(addOn.at("AddOnAmount").at("amount"), 2'000'00);
+    app.take("IPTournRebuyInfoAck");
+    app.say({{"ID", "IPGameStatusQuery"}});
+    EXPECT_EQ(app.take("IPTournRebuyInfoAck").size(), 1u) << "an open offer is repeated after a reconnect";
     app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", true}, {"Amount", price}});
     EXPECT_EQ(app.take("IPTournRebuyAck").size(), 1u);
     const object refused = ask("IPTournRebuyInfoFail");

@@ -123,7 +123,7 @@ struct PokerHandler : testing::Test {
         const auto found = sent(id);
         return found.empty() ? json::object() : found.back();
     }
-    shell::Dialog* dialog() const { return dynamic_cast<shell::Dialog*>(dialogs->childAt(0)); }
+    shell::Dialog* dialog() const { return dynamic_cast<shell::Dialog*>(dialogs->childAt(dialogs->childCount() - 1)); }
     std::string read() const { return dialog() ? dialog()->message() : ""; }
 
     TestTime time;

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "shell/LastingQuestion.h"
 #include "tests/TestTime.h"
 
 namespace shell {
@@ -19,7 +18,15 @@ struct DialogManagerTest : testing::Test {
                                                                                     answers.push_back(action);
                                                                                 }}});
     }
-    Dialog* shown() const { return dynamic_cast<Dialog*>(layer->childAt(0)); }
+    Dialog* shown() const { return dynamic_cast<Dialog*>(layer->childAt(layer->childCount() - 1)); }
+    /// Of all visible dialogs.
+    std::vector<std::string> texts() const {
+        std::vector<std::string> texts;
+        for (size_t i = 0; i < layer->childCount(); ++i)
+            if (const auto* const dialog = dynamic_cast<Dialog*>(layer->childAt(i)); dialog->isVisible())
+                texts.push_back(dialog->message());
+        return texts;
+    }
     void read() {
         shown()->complete(Dialog::DLG_ACTION_YES);
         time.pass(0);
@@ -121,41 +128,49 @@ TEST_F(DialogManagerTest, CallsWhoeverWaitsForAClearLayerOnce) {
     EXPECT_EQ(game.calls, 2);
 }
 
-TEST_F(DialogManagerTest, AsksForChipsUntilThereIsAnAnswer) {
-    LastingQuestion question;
-    const auto ask = [&](const std::string& id) {
-        question.ask(
-            BuyinDialog{.layer = id, .text = "Rebuy?", .timeout = 10, .onComplete = {&player, [this](int action) {
-                                                                                         answers.push_back(action);
-                                                                                     }}});
+TEST_F(DialogManagerTest, ShowsACoveredQuestionAgain) {
+    auto& manager = DialogManager::getInstance();
+    const auto ask = [&](const std::string& text, double timeout = 0) {
+        return manager.showGpuBuyinDialog(
+            {.layer = "TABLE", .text = text, .timeout = timeout, .onComplete = {&player, [this](int action) {
+                                                                                    answers.push_back(action);
+                                                                                }}});
     };
-    const auto isAskedAfterNotice = [&] {
-        show("The house closes at dawn");
-        read();
-        return layer->childCount() == 1;
-    };
-    ask("TABLE");
-    EXPECT_TRUE(isAskedAfterNotice());
-    EXPECT_TRUE(isAskedAfterNotice());
-    answers.clear();
+    ask("How many chips?");
+    const DialogHandle other = ask("Another table?", 10);
+    show("The house closes at dawn");
+    show("The house is closed");
+    EXPECT_EQ(texts(), std::vector<std::string>{"The house is closed"});
     read();
-    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_YES});
-    EXPECT_FALSE(isAskedAfterNotice());
+    EXPECT_EQ(texts(), std::vector<std::string>{"Another table?"});
+    answers.clear();
+    show("The house closes at dawn");
+    time.pass(10);
+    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO}) << "the timeout must also end a covered question";
+    EXPECT_FALSE(other.isOpen());
+    EXPECT_EQ(texts(), std::vector<std::string>{"The house closes at dawn"});
 
-    ask("TABLE");
-    question.close();
-    EXPECT_EQ(layer->childCount(), 0);
-    EXPECT_FALSE(isAskedAfterNotice());
+    const DialogHandle last = ask("A rebuy?");
     {
         EventDispatcher guest;
-        question.ask(BuyinDialog{.layer = "TABLE", .onComplete = {&guest, [] {}}});
+        manager.showGpuQuestionDialog({.layer = "TABLE", .text = "A seat?", .onComplete = {&guest, [] {}}});
+        show("You win");
     }
-    EXPECT_FALSE(isAskedAfterNotice()) << "the question's owner was destroyed";
+    read();
+    EXPECT_EQ(texts(), std::vector<std::string>{"A rebuy?"}) << "nobody waits for an answer to the other question";
+    last.close();
+    EXPECT_EQ(texts(), std::vector<std::string>{"How many chips?"});
 
     answers.clear();
-    ask("A table that is gone");
-    time.pass(10);
-    EXPECT_EQ(answers, std::vector<int>{Dialog::DLG_ACTION_NO});
+    show("You have been logged out");
+    manager.closeQuestions("TABLE");
+    EXPECT_EQ(texts(), std::vector<std::string>{"You have been logged out"});
+    EXPECT_EQ(layer->childCount(), 1);
+    ask("How many chips?");
+    ask("Another table?");
+    manager.clearLayer("TABLE");
+    EXPECT_EQ(layer->childCount(), 0);
+    EXPECT_TRUE(answers.empty());
 }
 
 }  // namespace shell
