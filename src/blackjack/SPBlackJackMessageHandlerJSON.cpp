@@ -91,7 +91,6 @@ void SPBlackJackMessageHandlerJSON::playerLeaves() {
 // ---------------------------------------------------------------- lost connection
 
 void SPBlackJackMessageHandlerJSON::onSocketClosed() {
-    isReconnecting = true;
     constexpr double PATIENCE = 20;
     if (isAtTable && !std::exchange(isLineLost, true))
         delayedCall(PATIENCE, this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
@@ -99,11 +98,8 @@ void SPBlackJackMessageHandlerJSON::onSocketClosed() {
 }
 
 void SPBlackJackMessageHandlerJSON::onSocketConnected() {
-    // If the table hasn't been shown yet, join it as if for the first time, beginning with the first seat.
-    if (!isAtTable) {
-        isReconnecting = false;
-        nextSeat = 0;
-    }
+    // Joining the table begins with the first seat.
+    if (!isAtTable) nextSeat = 0;
     HouseGameHandler::onSocketConnected();
 }
 

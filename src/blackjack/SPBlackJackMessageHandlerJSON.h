@@ -41,6 +41,9 @@ protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
     void onSocketConnected() override;
     void onSocketClosed() override;
+    connection::AfterLoss afterLoss() const override {
+        return isAtTable ? connection::AfterLoss::RETURN_TO_SEAT : connection::AfterLoss::JOIN_AGAIN;
+    }
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) override;
     void onJSONGameJoinAck(const connection::JSONGameJoinAck& ack) override;

@@ -30,12 +30,10 @@ void BaseMessageHandlerJSON::connect(const std::string& host, int newPort) {
     isClosing = false;
     cancelCall(this, &BaseMessageHandlerJSON::reconnect);
 
-    if (messageClient->socketStatus() == MessageClientJSON::SOCKET_STATUS_CONNECTED) {
-        isReconnecting = true;
+    if (isConnected())
         messageClient->closeSocket();
-    } else {
+    else
         messageClient->connect(hostIP, port);
-    }
 }
 
 void BaseMessageHandlerJSON::reconnect() {
@@ -44,7 +42,6 @@ void BaseMessageHandlerJSON::reconnect() {
 }
 
 void BaseMessageHandlerJSON::closeSocket() {
-    isReconnecting = false;
     isClosing = true;
     cancelCall(this, &BaseMessageHandlerJSON::reconnect);
     messageClient->closeSocket();
@@ -69,8 +66,8 @@ void BaseMessageHandlerJSON::onSocketConnected() {
 
 void BaseMessageHandlerJSON::onSocketClosed() {
     Logger::log("BaseMessageHandler.onSocketClosed");
-    isReconnecting &= !isClosing;
-    if (!isReconnecting) return;
+    wasLost = !isClosing;
+    if (!wasLost || afterLoss() == AfterLoss::END) return;
     Logger::log("     attempting reconnect in " + std::to_string(SECONDS_TO_RECONNECT) + " seconds...");
     delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
 }
@@ -80,18 +77,15 @@ void BaseMessageHandlerJSON::onInternetDelay(const Duration& delay) {
     if (delay <= 2 * MessageClientJSON::PING_TIMEOUT || isMessageKept()) return;
     Logger::log("INTERNET DELAY TOO LONG! ATTEMPTING TO RECONNECT!");
     showMessage("INTERNET_DELAY", 0);
-    isReconnecting = true;
     messageClient->closeSocket();
 }
 
 void BaseMessageHandlerJSON::onSocketIOError() {
-    isReconnecting = true;
     dispatch(GameLoadingErrorEvent::ERROR,
              {GameLoadingError::FAILED_CONNECTION, "Failed to connect to the server. host = " + hostIP});
 }
 
 void BaseMessageHandlerJSON::onSocketSecurityError() {
-    isReconnecting = true;
     dispatch(GameLoadingErrorEvent::ERROR,
              {GameLoadingError::SCURITY_VIOLATION,
               "Security Error Violation while connecting to the server. host = " + hostIP});

@@ -7,20 +7,23 @@
 
 namespace connection {
 
-/// Base class of the games' message handlers: the connection to a table's game server. Reconnects after an error or a
-/// long silence. When the server closes the connection, it reconnects only if the game requests this:
-///
-///     void CrapsMessageHandler::onSocketClosed() {
-///         isReconnecting = true;                          // always resume the seat
-///         GameBaseMessageHandlerJSON::onSocketClosed();
-///     }
-///
-/// Otherwise, the game has to call `connect` itself, and then joins the table as if for the first time.
+/// What a game does when the connection to its table was lost.
+enum class AfterLoss {
+    /// Doesn't reconnect.
+    END,
+    /// Reconnects, and joins the table as if for the first time.
+    JOIN_AGAIN,
+    /// Reconnects, and resumes the player's seat.
+    RETURN_TO_SEAT,
+};
+
+/// Base class of the games' message handlers: the connection to a table's game server. A connection counts as lost
+/// after an error or a long silence, and when the server closes it.
 class BaseMessageHandlerJSON : public EventDispatcher {
 public:
     BaseMessageHandlerJSON();
 
-    /// If there is a connection, closes it first and connects a few seconds later.
+    /// If there is a connection, closes it first, and continues as after a loss.
     void connect(const std::string& host, int port);
     /// Closes the connection and doesn't reconnect.
     void closeSocket();
@@ -37,9 +40,14 @@ protected:
     /// Returns false if the message isn't handled.
     virtual bool onMessage(const JSONMessageBase& message);
     virtual void onSocketConnected();
-    /// Reconnects after a few seconds if `isReconnecting` is set, but not after `closeSocket`.
+    /// Reconnects after a few seconds, unless `closeSocket` was called or the game ends.
     virtual void onSocketClosed();
     virtual void onSocketSecurityError();
+    /// Called when the connection was lost, and again after reconnecting.
+    virtual AfterLoss afterLoss() const { return AfterLoss::RETURN_TO_SEAT; }
+    /// Whether the last connection was lost and the player returns to the seat.
+    bool isReturning() const { return wasLost && afterLoss() == AfterLoss::RETURN_TO_SEAT; }
+    bool isConnected() const { return messageClient->socketStatus() == MessageClientJSON::SOCKET_STATUS_CONNECTED; }
 
     void sendMessage(JSONMessageBase& message) { messageClient->SendMessage(message); }
     /// Creates a message, lets `fill` set its fields, and sends it:
@@ -65,15 +73,13 @@ protected:
     /// Whether such a message is shown. Ends when another message is shown.
     bool isMessageKept() const { return Loop::instance().sinceStart() < messageEnds; }
 
-    /// Whether to reconnect when the connection closes, and then to resume the seat.
-    bool isReconnecting = false;
-
 private:
     void onSocketIOError();
     void onInternetDelay(const Duration& delay);
     void reconnect();
 
-    bool isClosing = false;
+    /// `isClosing`: `closeSocket` was called. `wasLost`: the last connection closed in another way.
+    bool isClosing = false, wasLost = false;
     Duration messageEnds{0};
 
     const std::shared_ptr<MessageClientJSON> messageClient = make<MessageClientJSON>();

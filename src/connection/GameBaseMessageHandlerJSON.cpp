@@ -46,11 +46,10 @@ bool GameBaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
 void GameBaseMessageHandlerJSON::onSocketConnected() {
     BaseMessageHandlerJSON::onSocketConnected();
     cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
-    if (isReconnecting || isPlayerSeated || rejoinGameAtSeat != -1)
+    if (isReturning() || isPlayerSeated || rejoinGameAtSeat != -1)
         sendReconnectGameRequest();
     else
         sendConnectGameRequest();
-    isReconnecting = false;
 }
 
 template <class Request>
@@ -133,7 +132,7 @@ void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
 void GameBaseMessageHandlerJSON::onNoAnswer() {
     Logger::log("onReconnectFail");
     // If the connection was closed meanwhile, the request is repeated after reconnecting.
-    hasGivenUp = !isReconnecting;
+    hasGivenUp = isConnected();
     if (hasGivenUp) tellOfLostConnection();
 }
 

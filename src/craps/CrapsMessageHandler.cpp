@@ -63,7 +63,6 @@ void CrapsMessageHandler::onSocketClosed() {
     isOnline = false;
     repeated.reset();
     next = {};
-    isReconnecting = true;
     HouseGameHandler::onSocketClosed();
 }
 

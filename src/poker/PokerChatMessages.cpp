@@ -185,7 +185,7 @@ void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
     logStep(__func__);
     if (!config.isPlayerSeated) return;
     // The gift is already paid, so send this after reconnecting.
-    if (isReconnecting) return overdue.push_back([=, this] { buyingVirtualGoods(purchase); });
+    if (!isConnected()) return overdue.push_back([=, this] { buyingVirtualGoods(purchase); });
     broadcast({{"type", BROADCAST_PURCHASE_VIRTUALGOOD},
                {"item", purchase.item},
                {"buyer", purchase.buyer},

@@ -74,6 +74,10 @@ public:
 protected:
     bool onMessage(const JSONMessageBase& message) override;
     void onSocketClosed() override;
+    /// On the way to another table, the player has no seat there yet.
+    connection::AfterLoss afterLoss() const override {
+        return playerMoveGD.empty() ? connection::AfterLoss::RETURN_TO_SEAT : connection::AfterLoss::JOIN_AGAIN;
+    }
 
 private:
     using Dialog = shell::Dialog;

@@ -117,7 +117,7 @@ void PokerMessageHandlerJSON::sendHandHistoryRequest(std::string_view handID) {
 void PokerMessageHandlerJSON::sendUpdatePlayerNote(const std::string& playerName, Color color,
                                                    const std::string& text) {
     logStep(__func__);
-    if (isReconnecting) return overdue.push_back([=, this] { sendUpdatePlayerNote(playerName, color, text); });
+    if (!isConnected()) return overdue.push_back([=, this] { sendUpdatePlayerNote(playerName, color, text); });
     const bool isDeleted = text.empty() && color == 0;
     if (isDeleted) dispatch(PokerEvent::DELETE_PLAYER_NOTES, playerName);
     std::ostringstream code;

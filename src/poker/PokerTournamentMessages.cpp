@@ -242,8 +242,6 @@ void PokerMessageHandlerJSON::onSocketClosed() {
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
     if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
     if (!isRingTable()) startIdleTimer();
-    // Don't reconnect if the connection was closed on purpose.
-    isReconnecting = !rushSitOut;
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 
@@ -252,7 +250,7 @@ void PokerMessageHandlerJSON::goToNextTable() {
     config.playerSeatID = PokerConfig::SEAT_UNKNOWN;
     // The new table doesn't know the player yet. With any of these values, the app would try to resume the old seat
     // there.
-    isPlayerSeated = isReconnecting = false;
+    isPlayerSeated = false;
     rejoinGameAtSeat = -1;
     delayedCall(hasTriedNextTable ? SECONDS_TO_TRY_AGAIN : SECONDS_TO_NEXT_TABLE, this,
                 &PokerMessageHandlerJSON::joinNextTable);

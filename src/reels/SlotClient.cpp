@@ -221,7 +221,7 @@ void SlotClient::onSeatGranted(const JSONClaimSeatAckV2& ack) {
 // ---------------------------------------------------------------- reconnecting
 
 void SlotClient::onSocketClosed() {
-    wasDisconnected = isReconnecting = true;
+    wasDisconnected = true;
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 

@@ -99,10 +99,8 @@ void RouletteMessageHandler::onRebuyDeclined() {
     if (config.balance && config.balance->value() == 0) closeTable();
 }
 
-/// Ends the game, because a round can't be continued after a lost connection.
 void RouletteMessageHandler::onSocketClosed() {
     constexpr double SECONDS = 60;
-    isReconnecting = false;
     HouseGameHandler::onSocketClosed();
     if (isMessageKept()) return;
     showLastMessage(

@@ -26,6 +26,8 @@ public:
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
     void onSocketClosed() override;
+    /// A round can't be continued after a lost connection.
+    connection::AfterLoss afterLoss() const override { return connection::AfterLoss::END; }
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONEndHand(const connection::JSONEndHand& end) override;
     void onRebuyDeclined() override;

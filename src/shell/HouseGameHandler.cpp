@@ -34,12 +34,12 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
 
 void HouseGameHandler::onSocketConnected() {
     // After a reconnect, a buy-in that wasn't completed starts again.
-    hasArrived = isSeated;
+    hasArrived = hasSeat;
     GameBaseMessageHandlerJSON::onSocketConnected();
 }
 
 void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) {
-    isSeated = false;
+    hasSeat = false;
     hasArrived = arrival == Arrival::AT_ONCE;
     if (hasArrived) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
 }
@@ -50,7 +50,7 @@ void HouseGameHandler::takeSeat() {
 
 void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {
     GameBaseMessageHandlerJSON::onJSONPlayerEnter(player);
-    isSeated = true;
+    hasSeat = true;
     if (const auto balance = player.Balance()) dispatch(UPDATE_BALANCE, *balance);
 }
 

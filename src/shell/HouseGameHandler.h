@@ -35,6 +35,8 @@ protected:
     /// Called before the rebuy dialog is shown.
     virtual void onRebuyOffered(const connection::JSONRebuyInfoAck&, BuyinDialog&) {}
     virtual void onRebuyDeclined() { sendRebuyDecline(seat); }
+    /// Whether the server has confirmed the player's seat.
+    bool isSeated() const { return hasSeat; }
 
 private:
     void ask(const BuyinDialog& dialog);
@@ -42,8 +44,8 @@ private:
     void onRebuyChosen(int answer, const ChipType& amount);
 
     const Arrival arrival;
-    /// `hasArrived`: the seat was requested on this connection. `isSeated`: the server has confirmed the seat.
-    bool hasArrived = false, isSeated = false;
+    /// `hasArrived`: the seat was requested on this connection.
+    bool hasArrived = false, hasSeat = false;
     /// The dialog for a buy-in or rebuy.
     DialogHandle question;
 };

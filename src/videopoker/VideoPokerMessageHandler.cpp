@@ -60,19 +60,17 @@ void VideoPokerMessageHandler::takeBalance(const std::optional<ChipType>& balanc
 void VideoPokerMessageHandler::onSocketClosed() {
     cancelCall(this, &VideoPokerMessageHandler::askAgain);
     isOnline = false;
-    isReconnecting = true;
     HouseGameHandler::onSocketClosed();
 }
 
 /// The player has no seat yet, or has lost it.
 void VideoPokerMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
-    isSeated = isStandbyDue = false;
+    isStandbyDue = false;
     rebuyMessage.reset();
     HouseGameHandler::onJSONConnectGameAck(ack);
 }
 
 void VideoPokerMessageHandler::onJSONPlayerEnter(const JSONPlayerEnter& player) {
-    isSeated = true;
     takeBalance(player.Balance());
     HouseGameHandler::onJSONPlayerEnter(player);
 }
@@ -122,7 +120,7 @@ void VideoPokerMessageHandler::onDeposit() { core::playSound("videopoker_deposit
 // ---------------------------------------------------------------- messages from the server
 
 void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
-    if (isSeated) return;
+    if (isSeated()) return;
     if (const auto currency = info.Currency()) config.currency = currency->currency();
     config.handID = info.HandID();
     config.coins.clear();

@@ -31,7 +31,7 @@ public:
         : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
 
     /// Whether the player has a seat and a connection, so that requests can be sent.
-    bool isFree() const { return isSeated && isOnline; }
+    bool isFree() const { return isSeated() && isOnline; }
     void sendVPBet(const ChipType& coin, int coins);
     void sendVPDiscard(const Hand& cards);
     /// Tells the server that the final cards are visible. The next hand follows half a second later.
@@ -61,7 +61,7 @@ private:
     void askAgain();
 
     VideoPokerConfig& config;
-    bool isOnline = false, isSeated = false;
+    bool isOnline = false;
     /// The stand-by message must be sent after the reconnect.
     bool isStandbyDue = false;
     /// A rebuy offer that arrived during a hand.

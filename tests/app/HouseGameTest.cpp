@@ -21,14 +21,6 @@ struct Counted {
     inline static int count = 0;
 };
 
-struct FaithfulHandler : HouseGameHandler {
-    using HouseGameHandler::HouseGameHandler;
-    void onSocketClosed() override {
-        isReconnecting = true;
-        HouseGameHandler::onSocketClosed();
-    }
-};
-
 struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
     WaitingRoom() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
 
@@ -39,7 +31,7 @@ struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
         text = add<TextField>(600, 60, "WAITING ROOM", SSFonts(TTFonts::LUCKIESTGUY, 48, WHITE));
     }
     void connectToTable() override {
-        const auto handler = make<FaithfulHandler>(arrival);
+        const auto handler = make<HouseGameHandler>(arrival);
         handler->on(HouseGameHandler::UPDATE_BALANCE, this,
                     [this](const ChipType& chips) { text->setText("SEATED WITH " + chips.clientString()); });
         connect(handler);

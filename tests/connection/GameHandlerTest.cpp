@@ -78,14 +78,11 @@ public:
                GameBaseMessageHandlerJSON::onMessage(message);
     }
 
-    bool isAsked = false, isComingBack = true;
-    double balance = 0;
+    AfterLoss afterLoss() const override { return choice; }
 
-private:
-    void onSocketClosed() override {
-        isReconnecting = isComingBack;
-        GameBaseMessageHandlerJSON::onSocketClosed();
-    }
+    AfterLoss choice = AfterLoss::RETURN_TO_SEAT;
+    bool isAsked = false;
+    double balance = 0;
 };
 
 /// A game that ends after a lost connection: it shows its last message as soon as it has reconnected.
@@ -295,7 +292,7 @@ TEST_F(GameHandlerTest, LeavesThePlayerTheServersLastWord) {
 }
 
 TEST_F(GameHandlerTest, GoesOnAsTheGameDecides) {
-    game->isComingBack = false;
+    game->choice = AfterLoss::END;
     takeSeat();
     server.house()->tables.cutLines();
     ASSERT_TRUE(passUntil([&] { return logged("BaseMessageHandler.onSocketClosed") == 1; }));
@@ -307,6 +304,14 @@ TEST_F(GameHandlerTest, GoesOnAsTheGameDecides) {
     connect();
     waitForBet();
     EXPECT_EQ(heard("IPConnectGameReq"), 2);
+
+    game->choice = AfterLoss::JOIN_AGAIN;
+    game->isAsked = false;
+    server.house()->tables.cutLines();
+    waitForLoss();
+    time.pass(3);
+    waitForBet();
+    EXPECT_EQ(heard("IPConnectGameReq"), 3);
     EXPECT_EQ(heard("IPReconnectReqV2"), 0);
 }
 
