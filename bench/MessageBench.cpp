@@ -28,7 +28,7 @@ public:
 
 private:
     bool onMessage(const JSONMessageBase& message) override {
-        return message.handOver(
+        return message.dispatchTo(
                    this, [](const JSONGSPlayerStatus& player) { benchmark::DoNotOptimize(player.Name()); },
                    [](const JSONPlayerTurn& turn) { benchmark::DoNotOptimize(turn.Seat() + turn.Timeout()); },
                    [](const JSONSlotsWindow& window) {

@@ -25,13 +25,13 @@ constexpr std::array ACHIEVEMENTS = std::to_array<Achievement>({
     {"Big Evening", "Win 10,000 chips in one round", "They will talk about it at the bar.", "big_evening.png",
      [](const Player& player, Chips) { return player.biggestWin >= 10'000'00; }},
     {"Treasurer", "Own 100,000 chips", "The vault has asked for a larger drawer.", "treasurer.png",
-     [](const Player& player, Chips) { return player.mostChips >= 100'000'00; }},
+     [](const Player& player, Chips) { return player.highestBalance >= 100'000'00; }},
     {"Rising Star", "Reach level 5", "Your picture hangs in the hall now.", "rising_star.png",
      [](const Player& player, Chips) { return levelFor(player.loyaltyPoints) >= 5; }},
     {"Good Eye", "Finish a puzzle", "Six pieces, and none of them under the sofa.", "good_eye.png",
      [](const Player& player, Chips) { return player.progress.finishedPuzzles > 0; }},
     {"Early Bird", "Spin the wheel on three days in a row", "The wheel turns a little faster for you.",
-     "early_bird.png", [](const Player& player, Chips) { return player.progress.wheelDays >= 3; }},
+     "early_bird.png", [](const Player& player, Chips) { return player.progress.wheelStreak >= 3; }},
 });
 
 }  // namespace localserver

@@ -32,7 +32,7 @@ bool isValid(const fs::path& file) {
     return certificate && X509_cmp_current_time(X509_get0_notAfter(certificate.get())) > 0;
 }
 
-auto certify(EVP_PKEY* key) {
+auto createCertificate(EVP_PKEY* key) {
     auto certificate = own(X509_new(), X509_free);
     X509_set_version(certificate.get(), X509_VERSION_3);
     uint32_t serial;
@@ -55,11 +55,11 @@ auto certify(EVP_PKEY* key) {
 
 void make(const fs::path& certificateFile, const fs::path& keyFile) {
     const auto key = own(EVP_EC_gen("P-256"), EVP_PKEY_free);
-    const auto certificate = certify(key.get());
+    const auto certificate = createCertificate(key.get());
 
     fs::remove(keyFile);
-    const int onlyOurs = open(keyFile.c_str(), O_WRONLY | O_CREAT | O_EXCL, S_IRUSR | S_IWUSR);
-    const auto keyBytes = own(BIO_new_fd(onlyOurs, BIO_CLOSE), BIO_free);
+    const int keyDescriptor = open(keyFile.c_str(), O_WRONLY | O_CREAT | O_EXCL, S_IRUSR | S_IWUSR);
+    const auto keyBytes = own(BIO_new_fd(keyDescriptor, BIO_CLOSE), BIO_free);
     const auto bytes = own(BIO_new_file(certificateFile.c_str(), "w"), BIO_free);
     if (!PEM_write_bio_PrivateKey(keyBytes.get(), key.get(), nullptr, nullptr, 0, nullptr, nullptr) ||
         !PEM_write_bio_X509(bytes.get(), certificate.get()))
@@ -68,7 +68,7 @@ void make(const fs::path& certificateFile, const fs::path& keyFile) {
 
 }  // namespace
 
-void provideCertificate(const fs::path& folder) {
+void ensureCertificate(const fs::path& folder) {
     create_directories(folder);
     // Tests run in parallel and share the build's certificate.
     const fs::path lockFile = folder / "lock";
@@ -79,9 +79,9 @@ void provideCertificate(const fs::path& folder) {
     if (!isValid(certificate) || !exists(key)) make(certificate, key);
 }
 
-boost::asio::ssl::context certificateIn(const std::filesystem::path& folder) {
+boost::asio::ssl::context tlsContext(const std::filesystem::path& folder) {
     using boost::asio::ssl::context;
-    provideCertificate(folder);
+    ensureCertificate(folder);
     context made(context::tls_server);
     made.use_certificate_file(folder / "certificate.pem", context::pem);
     made.use_private_key_file(folder / "key.pem", context::pem);

@@ -15,7 +15,7 @@ namespace {
 using boost::json::object;
 
 constexpr size_t HEADER = 8;
-constexpr size_t LARGEST_MESSAGE = 1'000'000;
+constexpr size_t MAX_MESSAGE_SIZE = 1'000'000;
 
 std::string frame(const object& message) {
     const std::string text = serialize(message);
@@ -27,7 +27,7 @@ size_t readLength(std::string_view header) {
     size_t length = 0;
     const char* const end = header.data() + header.size();
     const auto [rest, error] = std::from_chars(header.data() + 1, end, length);
-    if (header[0] != '#' || rest != end || length > LARGEST_MESSAGE)
+    if (header[0] != '#' || rest != end || length > MAX_MESSAGE_SIZE)
         throw std::runtime_error("no frame begins with " + serialize(boost::json::value(header)));
     return length;
 }
@@ -40,25 +40,25 @@ object parse(std::string_view text) {
     return value.as_object();
 }
 
-void deliver(const GameServer::Listener& listener, Guest& guest, const object& message) try {
-    listener.onMessage(guest, message);
+void deliver(const GameServer::Listener& listener, Client& client, const object& message) try {
+    listener.onMessage(client, message);
 } catch (const std::exception& error) {
     throw std::runtime_error(serialize(message.at("ID")) + " makes no sense: " + error.what());
 }
 
-class TlsGuest : public Guest, public std::enable_shared_from_this<TlsGuest> {
+class TlsClient : public Client, public std::enable_shared_from_this<TlsClient> {
 public:
-    TlsGuest(Door::Line line, asio::ssl::context& certificate)
-        : line(std::move(line)), stream(*this->line, certificate) {}
+    TlsClient(TcpListener::Connection connection, asio::ssl::context& certificate)
+        : connection(std::move(connection)), stream(*this->connection, certificate) {}
 
     void send(object message) override { post(frame(message), false); }
-    void hangUp() override { post({}, true); }
-    void breakOff(object message) override {
+    void disconnect() override { post({}, true); }
+    void disconnectDuring(object message) override {
         const std::string text = frame(message);
         post(text.substr(0, text.size() / 2), true);
     }
 
-    asio::awaitable<void> talk(const GameServer::Listener& listener) {
+    asio::awaitable<void> readMessages(const GameServer::Listener& listener) {
         co_await stream.async_handshake(asio::ssl::stream_base::server, asio::use_awaitable);
         for (std::string text;;) {
             text.resize(HEADER);
@@ -72,7 +72,7 @@ public:
 private:
     /// Thread-safe: the socket is used only on the servers' thread.
     void post(std::string text, bool isLast) {
-        asio::post(line->get_executor(), [self = shared_from_this(), text = std::move(text), isLast] {
+        asio::post(connection->get_executor(), [self = shared_from_this(), text = std::move(text), isLast] {
             self->waiting.push_back({text, isLast});
             if (self->waiting.size() == 1) self->write();
         });
@@ -81,7 +81,7 @@ private:
     void write() {
         const auto& [text, isLast] = waiting.front();
         asio::async_write(stream, asio::buffer(text), [self = shared_from_this()](const auto& error, size_t) {
-            if (error || self->waiting.front().isLast) return self->line->close();
+            if (error || self->waiting.front().isLast) return self->connection->close();
             self->waiting.pop_front();
             if (!self->waiting.empty()) self->write();
         });
@@ -92,33 +92,34 @@ private:
         bool isLast;
     };
 
-    const Door::Line line;
+    const TcpListener::Connection connection;
     asio::ssl::stream<asio::ip::tcp::socket&> stream;
     std::deque<Text> waiting;
 };
 
-asio::awaitable<void> serve(std::shared_ptr<TlsGuest> guest, const GameServer::Listener& listener) {
+asio::awaitable<void> serve(std::shared_ptr<TlsClient> client, const GameServer::Listener& listener) {
     try {
-        co_await guest->talk(listener);
+        co_await client->readMessages(listener);
     } catch (const boost::system::system_error&) {
         // The connection was closed.
     } catch (const std::exception& error) {
         std::clog << "The local server cuts a table's line, since " << error.what() << std::endl;
     }
-    guest->hangUp();
-    listener.onGone(*guest);
+    client->disconnect();
+    listener.onDisconnect(*client);
 }
 
 }  // namespace
 
 GameServer::GameServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener listener)
-    : door(context, port,
-           [this, &context](Door::Line line) {
-               auto guest = std::make_shared<TlsGuest>(std::move(line), isStranger ? strangeCertificate : certificate);
-               asio::co_spawn(context, serve(std::move(guest), this->listener), asio::detached);
-           }),
-      certificate(certificateIn(folder)),
-      strangeCertificate(certificateIn(folder / "stranger")),
+    : tcpListener(context, port,
+                  [this, &context](TcpListener::Connection connection) {
+                      auto client = std::make_shared<TlsClient>(std::move(connection),
+                                                                isUntrusted ? untrustedCertificate : certificate);
+                      asio::co_spawn(context, serve(std::move(client), this->listener), asio::detached);
+                  }),
+      certificate(tlsContext(folder)),
+      untrustedCertificate(tlsContext(folder / "stranger")),
       listener(std::move(listener)) {}
 
 }  // namespace localserver

@@ -4,8 +4,8 @@
 #include <boost/asio/ssl/context.hpp>
 #include <filesystem>
 
-#include "localserver/Door.h"
-#include "localserver/Guest.h"
+#include "localserver/Client.h"
+#include "localserver/TcpListener.h"
 
 namespace localserver {
 
@@ -14,19 +14,19 @@ namespace localserver {
 class GameServer {
 public:
     struct Listener {
-        std::function<void(Guest&, const boost::json::object&)> onMessage;
-        std::function<void(Guest&)> onGone;
+        std::function<void(Client&, const boost::json::object&)> onMessage;
+        std::function<void(Client&)> onDisconnect;
     };
 
     /// `folder` contains the certificate.
     GameServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener listener);
 
-    Door door;
+    TcpListener tcpListener;
     /// Uses a certificate that clients don't trust.
-    std::atomic<bool> isStranger = false;
+    std::atomic<bool> isUntrusted = false;
 
 private:
-    asio::ssl::context certificate, strangeCertificate;
+    asio::ssl::context certificate, untrustedCertificate;
     Listener listener;
 };
 

@@ -4,14 +4,14 @@
 #include <set>
 #include <vector>
 
-#include "localserver/Guest.h"
+#include "localserver/Client.h"
 #include "localserver/Players.h"
 
 namespace localserver {
 
 /// Limits for the chips that a player brings to a table. Without limits, the player bets directly from the balance.
 struct BuyIn {
-    Chips least = 0, most = 0, usual = 0;
+    Chips min = 0, max = 0, standard = 0;
 };
 
 struct House;
@@ -27,13 +27,13 @@ public:
 
     /// Adds the table to the house. Apps connect to it by `number`.
     void open(House& where, int number);
-    void enter(Guest& guest);
+    void enter(Client& client);
     /// Handles a reconnect. The player's seat was kept.
-    void comeBack(Guest& guest);
-    void leave(Guest& guest);
-    void receive(Guest& guest, const boost::json::object& message);
+    void reconnect(Client& client);
+    void leave(Client& client);
+    void receive(Client& client, const boost::json::object& message);
     /// Sends the new balance to players who bet directly from it.
-    void tellBalance(const Player& player);
+    void sendBalance(const Player& player);
 
     /// Sends to all apps at the table except those of the given player.
     void broadcast(const boost::json::object& message, const Player* except = nullptr);
@@ -57,36 +57,36 @@ protected:
     virtual void onOpen() {}
     /// Called when an app connects, but not when it reconnects. Sends the table's state; override if the game's app
     /// always requests it.
-    virtual void onEnter(Guest& guest);
+    virtual void onEnter(Client& client);
     /// Sends the table's state to an app that has connected, reconnected or requested it.
-    virtual void show(Guest&) {}
+    virtual void show(Client&) {}
     /// Continues the game for an app that requested the table's state, possibly after a reconnect.
-    virtual void afterShow(Guest& guest);
+    virtual void afterShow(Client& client);
     /// The reason why the player can't take this free seat; empty if the player can.
     virtual std::string_view refusal(const Player&, int /*seat*/) const { return ""; }
     /// Called when a free seat was claimed or a seat became free. Apps are notified only if the game does so here.
     virtual void onSeatChanged(int /*seat*/) {}
     /// Called when the player is ready for the next hand.
-    virtual void onReady(Guest&, int /*seat*/) {}
+    virtual void onReady(Client&, int /*seat*/) {}
     /// Called when the player gives up the seat.
     virtual void giveUpSeat(int seat) { standUp(seat); }
     /// Called before a player leaves the seat. Running bets must be settled here, because the seat's chips are paid out
     /// next.
     virtual void onLeave(int /*seat*/) {}
     /// Handles messages that only this game knows.
-    virtual void onMessage(Guest&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
+    virtual void onMessage(Client&, std::string_view /*id*/, const boost::json::object& /*message*/) {}
 
     /// Sends each app the message for its player, for example without the other players' cards.
     void broadcast(const std::function<boost::json::object(const Player&)>& message);
     /// All apps connected to this table.
-    const std::set<Guest*>& audience() const { return guests; }
+    const std::set<Client*>& connectedClients() const { return clients; }
     /// Sends to the apps of the player in this seat.
     void tell(int seat, const boost::json::object& message);
     /// Whether the player in this seat is connected to the table.
-    bool isHere(int seat) const;
+    bool isConnected(int seat) const;
     /// The player's first seat, or −1.
     int seatOf(const Player& player) const;
-    bool isPlaying(const Guest& guest) const;
+    bool isPlaying(const Client& client) const;
 
     /// Moves chips from the player's balance to the seat and announces the player.
     void sitDown(int seat, Player& player, Chips amount);
@@ -97,7 +97,7 @@ protected:
     bool stake(int seat, Chips amount);
     void pay(int seat, Chips amount) { chips(seat) += amount; }
     /// Must be called once per round and player, after the payout. `won` excludes the returned stake.
-    void played(int seat, Chips stake, Chips won);
+    void recordRound(int seat, Chips stake, Chips won);
 
     /// Tells the apps that the hand is over. Reconnecting apps are told again until their player is ready.
     void endHand();
@@ -108,14 +108,14 @@ protected:
     const BuyIn buyIn;
 
 private:
-    void showAll(Guest& guest);
-    void claimSeat(Guest& guest, const boost::json::object& message);
-    void joinGame(Guest& guest, const boost::json::object& message);
-    void tellWhoSits(int seat);
+    void showAll(Client& client);
+    void claimSeat(Client& client, const boost::json::object& message);
+    void joinGame(Client& client, const boost::json::object& message);
+    void announcePlayer(int seat);
     /// The seat number in the message if that seat belongs to the guest, otherwise −1.
-    int ownSeat(const Guest& guest, const boost::json::object& message) const;
+    int ownSeat(const Client& client, const boost::json::object& message) const;
 
-    std::set<Guest*> guests;
+    std::set<Client*> clients;
     /// Players who are ready for the next hand or are playing it.
     std::set<const Player*> ready;
 };

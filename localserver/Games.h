@@ -13,18 +13,18 @@ struct Game {
     /// The loyalty level that unlocks the game.
     int level;
     /// The category in the lobby. Empty for games that are listed outside the categories.
-    std::string_view kind;
+    std::string_view category;
     std::string_view vendor = "internal";
     /// In whole chips; 0 if the table has no limits of its own.
-    int leastBet = 0, mostBet = 0;
+    int minBet = 0, maxBet = 0;
 };
 
 /// A category of the lobby and the picture on its button.
-struct Kind {
+struct Category {
     std::string_view name, picture;
 };
 
-constexpr std::array KINDS = std::to_array<Kind>({
+constexpr std::array CATEGORIES = std::to_array<Category>({
     {"Slots", "carousels/slots.png"},
     {"Tables", "carousels/tables.png"},
     {"Video Poker", "carousels/video_poker.png"},

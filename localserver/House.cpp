@@ -20,18 +20,19 @@ namespace {
 SlotMachine machineOf(int type) {
     if (type == 353) return SlotMachine::withBonus(brightmarch);
     if (type == 367) return SlotMachine::withBonus(cinderpath);
-    return SlotMachine::usual();
+    return SlotMachine::standard();
 }
 
 }  // namespace
 
 House::House() {
     for (const Game& game : GAMES)
-        if (game.kind == "Slots" && game.type != 333)
+        if (game.category == "Slots" && game.type != 333)
             tables.offer(game.type, [type = game.type] { return std::make_unique<SlotTable>(type, machineOf(type)); });
     for (const int type : {500, 501})
         tables.offer(type, [type] { return std::make_unique<RouletteTable>(type == 501); });
-    for (const Room& room : ROOMS) tables.open(std::make_unique<RingTable>(room), HOLDEM, room.number);
+    for (const RingFormat& format : RING_FORMATS)
+        tables.open(std::make_unique<RingTable>(format), HOLDEM, format.number);
     tables.offer(77, [] { return std::make_unique<BlackjackTable>(); });
     tables.offer(555, [] { return std::make_unique<CrapsTable>(); });
     for (const int type : {111, 112, 113})
@@ -64,19 +65,19 @@ void House::pass(double seconds) {
     time = end;
 }
 
-void House::played(Player& player, Chips stake, Chips won) {
+void House::recordRound(Player& player, Chips stake, Chips won) {
     constexpr int POINTS = 5;
     const int level = levelFor(player.loyaltyPoints);
     if (stake > 0) {
         player.loyaltyPoints += POINTS;
         ++player.progress.rounds;
     }
-    player.mostChips = std::max(player.mostChips, player.balance);
+    player.highestBalance = std::max(player.highestBalance, player.balance);
     if (won > 0) {
         player.biggestWin = std::max(player.biggestWin, won);
         ++player.wins;
     }
-    if (!surprises) return;
+    if (!hasPromotions) return;
     if (levelFor(player.loyaltyPoints) > level) rewardLevel(player);
     rewardRound(*this, player, stake);
 }

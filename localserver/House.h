@@ -20,7 +20,7 @@ struct Release {
 };
 
 /// The in-app purchases of the device's store.
-struct Till {
+struct AppStore {
     struct Order {
         std::string product, signature, note;
         /// The chips that the order brought; not set until they are granted.
@@ -32,7 +32,7 @@ struct Till {
     std::string products;
     /// Empty if purchases succeed; otherwise the reason why they fail: "cancelled", "deferred" or an error text.
     /// "unavailable" disables the store if it is set before the app starts.
-    std::string mood;
+    std::string failure;
 };
 
 /// A rewards card of the partner casino. Its points can be used in the app.
@@ -80,13 +80,13 @@ struct House {
     Release release;
     /// The payment method for chips: "1" is Google Play, any other value is cards. If not set, no chips are sold.
     std::optional<std::string> googlePlay = "1";
-    /// Index in `PEOPLE` of the player who signs in to the social network on this device. −1 if the player cancels the
-    /// sign-in.
+    /// Index in `PLAYER_NAMES` of the player who signs in to the social network on this device. −1 if the player
+    /// cancels the sign-in.
     int networkPlayer = 0;
     /// Whether new players get the tutorial.
-    bool leadsNewcomers = true;
+    bool hasTutorial = true;
     /// Whether unsolicited content appears, such as the daily wheel, offers and notifications.
-    bool surprises = true;
+    bool hasPromotions = true;
 
     static constexpr int64_t DAY = 24 * 60 * 60;
     /// Seconds since 1970.
@@ -101,9 +101,9 @@ struct House {
     void pass(double seconds);
 
     /// Updates the player's statistics and rewards after a round. `won` excludes the returned stake.
-    void played(Player& player, Chips stake, Chips won);
+    void recordRound(Player& player, Chips stake, Chips won);
 
-    Till till;
+    AppStore appStore;
     /// The key is the card number.
     std::map<std::string, RewardsCard> cards{{"70001980", {"1980", 6'000, "1/2/1980", "89101"}}};
     /// The rapid, super and mega jackpots.
@@ -131,10 +131,10 @@ public:
 };
 
 /// A group of scheduled functions that can be cancelled together, such as those of one player's turn.
-class Agenda {
+class Timers {
 public:
-    explicit Agenda(House*& house) : house(house) {}
-    ~Agenda() { clear(); }
+    explicit Timers(House*& house) : house(house) {}
+    ~Timers() { clear(); }
 
     void after(double seconds, std::function<void()> step) { house->after(seconds, this, std::move(step)); }
     void clear() {

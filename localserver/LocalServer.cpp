@@ -21,17 +21,17 @@ namespace localserver {
 namespace {
 
 /// The oldest requests are dropped above this limit, because the app polls every few seconds.
-constexpr size_t REMEMBERED_REQUESTS = 10'000;
+constexpr size_t MAX_STORED_REQUESTS = 10'000;
 
 double systemTime() {
     return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count();
 }
 
-std::vector<Route> everyRoute(House& house) {
+std::vector<Route> allRoutes(House& house) {
     std::vector<Route> routes;
     for (const auto service :
          {configuration, contentNetwork, deviceCheck, accounts, customers, lobby, promotions, store, rewards, progress,
-          games, guestGames, phoneKits, tournaments, friends, gifts, pokerTables})
+          games, vendorGames, phoneKits, tournaments, friends, gifts, pokerTables})
         for (Route& route : service(house)) routes.push_back(std::move(route));
     return routes;
 }
@@ -44,15 +44,15 @@ struct LocalServer::Work {
               context, options.port, [this](const Request& request) { return answer(request); },
               [this](double seconds, auto step) { hold(house)->after(seconds, this, std::move(step)); }),
           games(context, options.gamePort, options.folder,
-                {[this](Guest& guest, const auto& message) { hold(house)->tables.receive(guest, message); },
-                 [this](Guest& guest) { hold(house)->tables.forget(guest); }}),
+                {[this](Client& client, const auto& message) { hold(house)->tables.receive(client, message); },
+                 [this](Client& client) { hold(house)->tables.remove(client); }}),
           mail(context, options.mailPort, options.folder,
                [this](std::string text) { hold(house)->mails.push_back(std::move(text)); }) {
-        house.url = "http://127.0.0.1:" + std::to_string(web.door.port());
-        house.gamePort = games.door.port();
+        house.url = "http://127.0.0.1:" + std::to_string(web.tcpListener.port());
+        house.gamePort = games.tcpListener.port();
         house.content = options.content;
         house.release = {.version = PRODUCT_VERSION, .url = house.url};
-        passTime();
+        followSystemClock();
         thread = std::thread([this] { context.run(); });
     }
 
@@ -64,7 +64,7 @@ struct LocalServer::Work {
     WebServer::Answer answer(const Request& request) {
         const std::lock_guard lock(mutex);
         requests.push_back(request);
-        if (requests.size() > REMEMBERED_REQUESTS) requests.pop_front();
+        if (requests.size() > MAX_STORED_REQUESTS) requests.pop_front();
 
         Fault fault = faults.next(request.path);
         if (fault.silent) return {{}, fault};
@@ -78,12 +78,12 @@ struct LocalServer::Work {
     }
 
     /// Advances the house's time by the system clock, until `LocalServer::pass` is used.
-    void passTime() {
+    void followSystemClock() {
         constexpr std::chrono::milliseconds STEP(50);
         timer.expires_after(STEP);
         timer.async_wait([this](const auto&) {
             const std::lock_guard lock(mutex);
-            if (isTimeTold) return;
+            if (isTimeControlled) return;
             const double now = systemTime(), passed = now - std::exchange(time, now);
             // After a standby or a clock change, only move the date. Otherwise the tables would play all missed hands
             // at once.
@@ -91,7 +91,7 @@ struct LocalServer::Work {
                 house.ahead += std::llround(passed);
             else
                 pass(passed);
-            passTime();
+            followSystemClock();
         });
     }
 
@@ -100,15 +100,15 @@ struct LocalServer::Work {
     }
 
     /// Runs the function on the servers' thread and waits until it returns.
-    void onThread(const std::function<void()>& work) {
+    void runOnThread(const std::function<void()>& work) {
         std::future<void> done = asio::post(context, std::packaged_task<void()>(work));
         while (done.wait_for(std::chrono::seconds(5)) == std::future_status::timeout)
             std::clog << "The local server waits, since somebody holds its house" << std::endl;
         done.get();
     }
 
-    void setOpen(Door& door, bool open) {
-        onThread([&] { open ? door.open() : door.close(); });
+    void setOpen(TcpListener& tcpListener, bool open) {
+        runOnThread([&] { open ? tcpListener.open() : tcpListener.close(); });
     }
 
     /// Protects `house`, `faults` and `requests`.
@@ -116,17 +116,17 @@ struct LocalServer::Work {
     House house;
     Faults faults;
     std::deque<Request> requests;
-    const std::vector<Route> routes = everyRoute(house);
+    const std::vector<Route> routes = allRoutes(house);
 
     /// The system time at the last call of `pass`.
     double time = systemTime();
     /// The caller of `LocalServer::pass` controls the time.
-    bool isTimeTold = false;
+    bool isTimeControlled = false;
 
     asio::io_context context;
     asio::steady_timer timer{context};
     /// Keeps the thread running while all listeners are closed.
-    const asio::executor_work_guard<asio::io_context::executor_type> shift{context.get_executor()};
+    const asio::executor_work_guard<asio::io_context::executor_type> workGuard{context.get_executor()};
     WebServer web;
     GameServer games;
     MailServer mail;
@@ -143,11 +143,11 @@ std::string LocalServer::url() const { return work->house.url; }
 
 int LocalServer::gamePort() const { return work->house.gamePort; }
 
-int LocalServer::mailPort() const { return work->mail.door.port(); }
+int LocalServer::mailPort() const { return work->mail.tcpListener.port(); }
 
 void LocalServer::pass(double seconds) {
-    work->onThread([&] {
-        work->isTimeTold = true;
+    work->runOnThread([&] {
+        work->isTimeControlled = true;
         work->context.poll();
         work->hold(work->house)->pass(seconds);
         work->context.poll();
@@ -156,11 +156,11 @@ void LocalServer::pass(double seconds) {
 
 void LocalServer::allowThisDevice() { house()->allowsEveryDevice = true; }
 
-void LocalServer::setWebOpen(bool open) { work->setOpen(work->web.door, open); }
+void LocalServer::setWebOpen(bool open) { work->setOpen(work->web.tcpListener, open); }
 
-void LocalServer::setTablesOpen(bool open) { work->setOpen(work->games.door, open); }
+void LocalServer::setTablesOpen(bool open) { work->setOpen(work->games.tcpListener, open); }
 
-void LocalServer::setStranger(bool stranger) { work->games.isStranger = stranger; }
+void LocalServer::setUntrusted(bool untrusted) { work->games.isUntrusted = untrusted; }
 
 std::vector<Request> LocalServer::requests() const {
     const auto requests = work->hold(work->requests);
@@ -172,13 +172,13 @@ Request LocalServer::lastRequest() const {
     return requests->empty() ? Request{} : requests->back();
 }
 
-int LocalServer::silentRequests() const { return work->web.silentLines(); }
+int LocalServer::silentRequests() const { return work->web.silentConnections(); }
 
 std::shared_ptr<House> LocalServer::house() { return work->hold(work->house); }
 
 std::shared_ptr<Faults> LocalServer::faults() { return work->hold(work->faults); }
 
-std::filesystem::path LocalServer::besideProgram(const std::filesystem::path& path) {
+std::filesystem::path LocalServer::inBuildFolder(const std::filesystem::path& path) {
     return std::filesystem::canonical("/proc/self/exe").parent_path().parent_path() / path;
 }
 

@@ -17,10 +17,10 @@ public:
         /// Ports of the web server, the game server and the mail relay. 0 selects a free port.
         int port = 0, gamePort = 0, mailPort = 0;
         /// The files that the content network serves. The default is the build's output.
-        std::filesystem::path content = besideProgram("content/network");
+        std::filesystem::path content = inBuildFolder("content/network");
         /// The folder for the TLS certificate of game server and mail relay, certificate.pem. It is created on the
         /// first start.
-        std::filesystem::path folder = besideProgram("certificate");
+        std::filesystem::path folder = inBuildFolder("certificate");
     };
 
     LocalServer();
@@ -42,7 +42,7 @@ public:
     void setWebOpen(bool open);
     void setTablesOpen(bool open);
     /// Makes the game server use a certificate that clients don't trust.
-    void setStranger(bool stranger);
+    void setUntrusted(bool untrusted);
 
     /// The requests to the web services and the content network, oldest first.
     std::vector<Request> requests() const;
@@ -58,7 +58,7 @@ public:
     std::shared_ptr<Faults> faults();
 
     /// A path relative to the build folder that contains the running program.
-    static std::filesystem::path besideProgram(const std::filesystem::path& path);
+    static std::filesystem::path inBuildFolder(const std::filesystem::path& path);
 
 private:
     struct Work;

@@ -3,7 +3,7 @@
 #include <boost/asio/ssl/context.hpp>
 #include <filesystem>
 
-#include "localserver/Door.h"
+#include "localserver/TcpListener.h"
 
 namespace localserver {
 
@@ -16,7 +16,7 @@ public:
     /// `folder` contains the certificate.
     MailServer(asio::io_context& context, int port, const std::filesystem::path& folder, Listener onMail);
 
-    Door door;
+    TcpListener tcpListener;
 
 private:
     asio::ssl::context certificate;

@@ -7,8 +7,8 @@ namespace localserver {
 
 namespace {
 
-constexpr Chips NEWCOMERS_CHIPS = 50'000'00;
-constexpr int NEWCOMERS_POINTS = 100;
+constexpr Chips STARTING_CHIPS = 50'000'00;
+constexpr int STARTING_REWARD_POINTS = 100;
 
 }  // namespace
 
@@ -37,11 +37,11 @@ Player& Players::add(std::string name, Chips balance) {
 }
 
 Player& Players::welcome() {
-    Player& player = add("Guest " + std::to_string(players.size() + 1), NEWCOMERS_CHIPS);
+    Player& player = add("Guest " + std::to_string(players.size() + 1), STARTING_CHIPS);
     player.session.clear();
-    player.rewardPoints = NEWCOMERS_POINTS;
-    player.mostChips = NEWCOMERS_CHIPS;
-    player.loyaltyPoints = newcomersLoyalty;
+    player.rewardPoints = STARTING_REWARD_POINTS;
+    player.highestBalance = STARTING_CHIPS;
+    player.loyaltyPoints = startingLoyaltyPoints;
     return player;
 }
 
@@ -64,7 +64,7 @@ Player* Players::findBySession(std::string_view session) {
 
 void Players::grant(Player& player, Chips chips) {
     player.balance += chips;
-    player.mostChips = std::max(player.mostChips, player.balance);
+    player.highestBalance = std::max(player.highestBalance, player.balance);
 }
 
 void Players::grantTicket(Player& player, int series) {

@@ -22,7 +22,7 @@ std::string toText(Chips chips);
 Chips toChips(const std::string& text);
 
 /// Offers and promotions of a player.
-struct Dealings {
+struct Promotions {
     /// Open offers by id. The value is the factor for the chips of a purchase.
     std::map<std::string, double> offers;
     /// Ids of offers, campaigns and codes that are used up.
@@ -31,7 +31,7 @@ struct Dealings {
 };
 
 /// A puzzle that the player has started.
-struct Collection {
+struct StartedPuzzle {
     /// Index in `PUZZLES`.
     size_t puzzle = 0;
     /// Id of this attempt.
@@ -48,12 +48,12 @@ struct Collection {
 struct Progress {
     int sessions = 0, rounds = 0;
     /// The day of the last daily wheel spin, and the number of consecutive days with a spin.
-    int64_t wheelDay = 0;
-    int wheelDays = 0, freeSpins = 0;
+    int64_t lastWheelDay = 0;
+    int wheelStreak = 0, freeSpins = 0;
     int finishedPuzzles = 0;
     /// Picture names of the achievements.
     std::set<std::string> badges;
-    std::optional<Collection> puzzle;
+    std::optional<StartedPuzzle> puzzle;
     /// Finished and expired puzzles, oldest first, in the format of the apps.
     boost::json::array puzzles;
 };
@@ -100,13 +100,13 @@ struct Player {
     /// Tickets for poker tournaments: the tournament series by ticket number.
     std::map<int, int> tickets;
 
-    Dealings dealings;
+    Promotions promotions;
     Progress progress;
     /// The number of the linked rewards card, and the purchases with its points, oldest first.
     std::string rewardsCard;
     boost::json::array rewards;
 
-    Chips mostChips = 0, biggestWin = 0;
+    Chips highestBalance = 0, biggestWin = 0;
     int wins = 0;
 };
 
@@ -117,7 +117,7 @@ public:
     /// Adds a new player with the starting balance, without a session.
     Player& welcome();
     /// Loyalty points of new players. Values above 0 unlock games from the start.
-    int newcomersLoyalty = 0;
+    int startingLoyaltyPoints = 0;
     /// Replaces the player's session token.
     void openSession(Player& player, std::string address);
 

@@ -2,8 +2,8 @@
 
 #include "localserver/Achievements.h"
 #include "localserver/Games.h"
-#include "localserver/People.h"
 #include "localserver/Puzzles.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -13,11 +13,12 @@ namespace {
 std::string plainText(Chips chips) { return std::to_string(chips / 100) + ".00"; }
 
 /// Notifications that are sent once, after this number of rounds. The picture of the first one shows a coupon.
-struct News {
+struct ScheduledNotification {
     int round;
     const char *type, *picture;
 };
-constexpr News NEWS[] = {{40, "MESSAGE", "see_you_soon.png"}, {110, "MARKETING_MESSAGE", "puzzles.png"}};
+constexpr ScheduledNotification SCHEDULED_NOTIFICATIONS[] = {{40, "MESSAGE", "see_you_soon.png"},
+                                                             {110, "MARKETING_MESSAGE", "puzzles.png"}};
 
 void rewardAchievements(Player& player, Chips stake) {
     for (const Achievement& one : ACHIEVEMENTS)
@@ -42,7 +43,7 @@ void finishPuzzle(const House& house, Player& player) {
 }
 
 void findPiece(const House& house, Player& player) {
-    endLatePuzzle(house, player);
+    endExpiredPuzzle(house, player);
     auto& started = player.progress.puzzle;
     if (!started || player.progress.rounds < started->nextPiece) return;
     started->nextPiece = nextPieceAfter(player.progress.rounds);
@@ -57,12 +58,12 @@ void findPiece(const House& house, Player& player) {
 }
 
 /// Simulates a gift from a friend in the social network every 75 rounds.
-void rememberFriend(Player& player) {
-    constexpr int EVERY = 75;
-    if (player.networkId.empty() || player.progress.rounds % EVERY != 0) return;
-    size_t number = size_t(player.progress.rounds / EVERY) % PEOPLE.size();
-    if (PEOPLE[number] == player.name) number = (number + 1) % PEOPLE.size();
-    receiveGift(player, PEOPLE[number]);
+void sendFriendGift(Player& player) {
+    constexpr int ROUNDS_BETWEEN_GIFTS = 75;
+    if (player.networkId.empty() || player.progress.rounds % ROUNDS_BETWEEN_GIFTS != 0) return;
+    size_t number = size_t(player.progress.rounds / ROUNDS_BETWEEN_GIFTS) % PLAYER_NAMES.size();
+    if (PLAYER_NAMES[number] == player.name) number = (number + 1) % PLAYER_NAMES.size();
+    receiveGift(player, PLAYER_NAMES[number]);
 }
 
 }  // namespace
@@ -82,8 +83,8 @@ void rewardRound(const House& house, Player& player, Chips stake) {
     // Free rounds have no stake and don't count.
     if (stake <= 0) return;
     findPiece(house, player);
-    rememberFriend(player);
-    for (const auto& [round, type, picture] : NEWS)
+    sendFriendGift(player);
+    for (const auto& [round, type, picture] : SCHEDULED_NOTIFICATIONS)
         if (player.progress.rounds == round) Players::notify(player, {{"type", type}, {"notificationImage", picture}});
 }
 
@@ -96,12 +97,12 @@ void receiveGift(Player& player, std::string_view sender) {
 
 int nextPieceAfter(int rounds) { return rounds + 20 + rounds * 7 % 11; }
 
-void endLatePuzzle(const House& house, Player& player) {
+void endExpiredPuzzle(const House& house, Player& player) {
     if (player.progress.puzzle && player.progress.puzzle->ends <= house.now()) endPuzzle(house, player, "Expired");
 }
 
 void endPuzzle(const House& house, Player& player, std::string_view status) {
-    const Collection ended = *std::exchange(player.progress.puzzle, std::nullopt);
+    const StartedPuzzle ended = *std::exchange(player.progress.puzzle, std::nullopt);
     const Puzzle& puzzle = PUZZLES[ended.puzzle];
     char date[] = "2016-05-17 15:08:35";
     const std::time_t now = house.now();

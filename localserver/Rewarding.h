@@ -15,7 +15,7 @@ void rewardRound(const House& house, Player& player, Chips stake);
 void receiveGift(Player& player, std::string_view sender);
 
 /// Ends the player's puzzle if its time is over.
-void endLatePuzzle(const House& house, Player& player);
+void endExpiredPuzzle(const House& house, Player& player);
 /// Removes the player's puzzle and adds it to the list of past puzzles with this status.
 void endPuzzle(const House& house, Player& player, std::string_view status);
 /// The number of rounds at which the next puzzle piece is found.

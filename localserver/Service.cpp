@@ -33,7 +33,7 @@ std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply
         if (!player) return refusal("INVALID_SESSION_TOKEN");
         const Chips before = player->balance;
         Reply reply = answer(*player, request);
-        if (player->balance != before) house.tables.tellBalance(*player);
+        if (player->balance != before) house.tables.sendBalance(*player);
         return reply;
     };
 }

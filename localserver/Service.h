@@ -33,7 +33,7 @@ Service store(House& house);
 Service rewards(House& house);
 Service progress(House& house);
 Service games(House& house);
-Service guestGames(House& house);
+Service vendorGames(House& house);
 Service phoneKits(House& house);
 Service tournaments(House& house);
 Service friends(House& house);
@@ -50,7 +50,7 @@ std::function<Reply(const Request&)> forPlayer(House& house, std::function<Reply
 std::vector<std::string_view> sessionAnd(std::initializer_list<std::string_view> more);
 
 /// The connection data that the app needs to join a table.
-boost::json::object wayTo(House& house, int table, const Player& player);
+boost::json::object connectionData(House& house, int table, const Player& player);
 
 /// A plain JSON reply, for services that don't use the envelope of the social-casino API.
 Reply json(const boost::json::value& value);

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int FIRST_NUMBER = 1001;
 /// The oldest messages are dropped above this limit, because apps send one every few seconds.
-constexpr size_t REMEMBERED_MESSAGES = 10'000;
+constexpr size_t MAX_STORED_MESSAGES = 10'000;
 
 }  // namespace
 
@@ -24,35 +24,35 @@ int Tables::open(std::unique_ptr<GameTable> table, int type, int number) {
 }
 
 int Tables::openFor(int type, const Player& player) {
-    const auto maker = makers.find(type);
-    if (maker == makers.end()) return 0;
+    const auto factory = factories.find(type);
+    if (factory == factories.end()) return 0;
     const auto [table, isNew] = owned.try_emplace({type, player.id}, 0);
-    if (isNew) table->second = open(maker->second(), type);
+    if (isNew) table->second = open(factory->second(), type);
     return table->second;
 }
 
-void Tables::receive(Guest& guest, const object& message) {
-    guests.insert(&guest);
+void Tables::receive(Client& client, const object& message) {
+    clients.insert(&client);
     received.push_back(message);
-    if (received.size() > REMEMBERED_MESSAGES) received.pop_front();
+    if (received.size() > MAX_STORED_MESSAGES) received.pop_front();
     if (isSilent) return;
 
     const std::string_view id = message.at("ID").as_string();
-    if (id == "IPPing") return guest.send({{"ID", "IPPingResponse"}, {"Data", message.at("Time")}});
+    if (id == "IPPing") return client.send({{"ID", "IPPingResponse"}, {"Data", message.at("Time")}});
     if (id == "IPPingResponse") return;
-    if (id == "IPConnectGameReq" || id == "IPReconnectReqV2") return welcome(guest, message);
-    if (id == "IPDisconnect") return guest.hangUp();
-    if (!guest.table) throw std::runtime_error("the app is at no table");
-    guest.table->receive(guest, message);
+    if (id == "IPConnectGameReq" || id == "IPReconnectReqV2") return welcome(client, message);
+    if (id == "IPDisconnect") return client.disconnect();
+    if (!client.table) throw std::runtime_error("the app is at no table");
+    client.table->receive(client, message);
 }
 
-void Tables::welcome(Guest& guest, const object& message) {
+void Tables::welcome(Client& client, const object& message) {
     const bool isNew = message.at("ID") == "IPConnectGameReq";
     const auto refuse = [&](std::string_view text) {
         if (isNew)
-            guest.send({{"ID", "IPConnectGameFail"}, {"Msg", text}, {"Action", 0}});
+            client.send({{"ID", "IPConnectGameFail"}, {"Msg", text}, {"Action", 0}});
         else
-            guest.send({{"ID", "IPReconnectFail"}, {"Text", text}});
+            client.send({{"ID", "IPReconnectFail"}, {"Text", text}});
     };
     const auto* const session = message.at("SessionID").if_string();
     Player* const player = session ? house.players.findBySession(*session) : nullptr;
@@ -60,10 +60,10 @@ void Tables::welcome(Guest& guest, const object& message) {
     const auto table = tables.find(message.at("GID").to_number<int>());
     if (table == tables.end()) return refuse("This table is closed.");
 
-    if (guest.table) guest.table->leave(guest);
-    guest.player = player;
-    entered = table->first;
-    isNew ? table->second->enter(guest) : table->second->comeBack(guest);
+    if (client.table) client.table->leave(client);
+    client.player = player;
+    lastJoined = table->first;
+    isNew ? table->second->enter(client) : table->second->reconnect(client);
 }
 
 std::vector<object> Tables::messages(std::string_view id) const {
@@ -73,21 +73,21 @@ std::vector<object> Tables::messages(std::string_view id) const {
     return found;
 }
 
-void Tables::forget(Guest& guest) {
-    guests.erase(&guest);
-    if (guest.table) guest.table->leave(guest);
+void Tables::remove(Client& client) {
+    clients.erase(&client);
+    if (client.table) client.table->leave(client);
 }
 
-void Tables::tellBalance(const Player& player) {
-    for (const auto& [number, table] : tables) table->tellBalance(player);
+void Tables::sendBalance(const Player& player) {
+    for (const auto& [number, table] : tables) table->sendBalance(player);
 }
 
-void Tables::cutLines() {
-    for (Guest* guest : guests) guest->hangUp();
+void Tables::disconnectAll() {
+    for (Client* client : clients) client->disconnect();
 }
 
-void Tables::breakLines() {
-    for (Guest* guest : guests) guest->breakOff({{"ID", "IPDialog"}, {"Msg", "This never arrives."}});
+void Tables::disconnectAllDuringMessage() {
+    for (Client* client : clients) client->disconnectDuring({{"ID", "IPDialog"}, {"Msg", "This never arrives."}});
 }
 
 }  // namespace localserver

@@ -20,20 +20,20 @@ public:
     GameTable& operator[](int number) { return *tables.at(number); }
     bool has(int number) const { return tables.contains(number); }
     /// The table that an app has joined last.
-    GameTable& latest() { return *tables.at(entered); }
+    GameTable& latest() { return *tables.at(lastJoined); }
 
     /// Creates a table for a game type.
-    using MakeTable = std::function<std::unique_ptr<GameTable>()>;
-    void offer(int type, MakeTable make) { makers[type] = std::move(make); }
-    bool canOpen(int type) const { return makers.contains(type); }
+    using TableFactory = std::function<std::unique_ptr<GameTable>()>;
+    void offer(int type, TableFactory make) { factories[type] = std::move(make); }
+    bool canOpen(int type) const { return factories.contains(type); }
     /// The number of the player's own table of this game; it is created on the first call. Returns 0 for an unknown
     /// game.
     int openFor(int type, const Player& player);
 
-    void receive(Guest& guest, const boost::json::object& message);
-    void forget(Guest& guest);
+    void receive(Client& client, const boost::json::object& message);
+    void remove(Client& client);
     /// Notifies the tables that the player's balance has changed outside a game.
-    void tellBalance(const Player& player);
+    void sendBalance(const Player& player);
 
     /// All messages from apps, oldest first, up to a limit.
     std::vector<boost::json::object> messages() const { return {received.begin(), received.end()}; }
@@ -43,21 +43,21 @@ public:
     /// While silent, the tables receive messages but answer nothing, not even pings. Scheduled functions are postponed.
     void setSilent(bool silent) { isSilent = silent; }
     bool areSilent() const { return isSilent; }
-    void cutLines();
+    void disconnectAll();
     /// Closes all connections in the middle of a message.
-    void breakLines();
+    void disconnectAllDuringMessage();
 
 private:
-    void welcome(Guest& guest, const boost::json::object& message);
+    void welcome(Client& client, const boost::json::object& message);
 
     House& house;
     std::map<int, std::unique_ptr<GameTable>> tables;
     std::map<int, int> types;
-    int entered = 0;
-    std::map<int, MakeTable> makers;
+    int lastJoined = 0;
+    std::map<int, TableFactory> factories;
     /// The key is game type and player id.
     std::map<std::pair<int, int>, int> owned;
-    std::set<Guest*> guests;
+    std::set<Client*> clients;
     std::deque<boost::json::object> received;
     bool isSilent = false;
 };

@@ -2,7 +2,7 @@
 
 #include "localserver/Games.h"
 #include "localserver/House.h"
-#include "localserver/People.h"
+#include "localserver/SimulatedPlayers.h"
 #include "localserver/poker/PokerTournament.h"
 
 namespace localserver {
@@ -12,34 +12,34 @@ using boost::json::object;
 
 namespace {
 
-constexpr int64_t EVERY = 600, LASTS = 300;
+constexpr int64_t START_INTERVAL = 600, DURATION = 300;
 /// Seconds before the start at which a tournament is announced and registration opens, and seconds after the start
 /// until it is removed from the list.
 constexpr int64_t ANNOUNCED = 3600, OPEN = 1800, LISTED = 600;
-constexpr int64_t LEAST_PRIZE = 20'000;
+constexpr int64_t MIN_PRIZE = 20'000;
 
-struct Race {
+struct SlotTournament {
     std::string_view name;
     int gameType;
     /// In whole chips. The buy-in goes to the prize pool, the fee to the house.
     int64_t buyIn, fee;
 };
 
-constexpr std::array RACES = std::to_array<Race>({
+constexpr std::array SLOT_TOURNAMENTS = std::to_array<SlotTournament>({
     {"Frenzy for All", 381, 0, 0},
     {"Mirewick Mile", 382, 1'000, 100},
     {"Tindlepop Dash", 383, 2'500, 250},
     {"Saltmarrow Regatta", 384, 5'000, 500},
 });
 
-const Race& raceOf(int id) { return RACES[size_t(id) % RACES.size()]; }
-int64_t startOf(int id) { return id * EVERY; }
+const SlotTournament& slotTournament(int id) { return SLOT_TOURNAMENTS[size_t(id) % SLOT_TOURNAMENTS.size()]; }
+int64_t startOf(int id) { return id * START_INTERVAL; }
 
 std::string_view slotsState(int id, int64_t now) {
     const int64_t left = startOf(id) - now;
     if (left > OPEN) return "ANNOUNCED";
     if (left > 0) return "OPEN_REG";
-    return left > -LASTS ? "PLAYING" : "COMPLETED";
+    return left > -DURATION ? "PLAYING" : "COMPLETED";
 }
 
 array listOf(object only) {
@@ -49,9 +49,9 @@ array listOf(object only) {
 }
 
 /// The number of simulated players. They register one by one until the start.
-size_t peopleIn(int id, int64_t now) {
+size_t simulatedPlayerCount(int id, int64_t now) {
     const int64_t open = std::clamp<int64_t>(now - (startOf(id) - OPEN), 0, OPEN);
-    return PEOPLE.size() * size_t(open) / size_t(OPEN);
+    return PLAYER_NAMES.size() * size_t(open) / size_t(OPEN);
 }
 
 }  // namespace
@@ -59,30 +59,30 @@ size_t peopleIn(int id, int64_t now) {
 // ---------------------------------------------------------------- lists
 
 object Tournaments::describe(int id, int64_t now) const {
-    const Race& race = raceOf(id);
+    const SlotTournament& tournament = slotTournament(id);
     const size_t count = players(id, now).size();
     const int64_t prize = prizeOf(id, now);
-    return {{"name", race.name},
-            {"tourn_name", race.name},
+    return {{"name", tournament.name},
+            {"tourn_name", tournament.name},
             {"type", "slots"},
-            {"game_type_id", race.gameType},
+            {"game_type_id", tournament.gameType},
             {"status", slotsState(id, now)},
             {"tourn_start", startOf(id) * 1000},
             {"tourn_start_condition", "scheduled"},
             {"players_registered", count},
             {"prize", toText(100 * prize)},
             {"prize_info", {{"total_amount", prize}, {"currency_type", "PLAY"}}},
-            {"buyin", race.buyIn ? std::to_string(race.buyIn) : "freeroll"},
+            {"buyin", tournament.buyIn ? std::to_string(tournament.buyIn) : "freeroll"},
             {"buyin_details",
-             listOf({{"buyin_amount", race.buyIn}, {"buyin_fee", race.fee}, {"buyin_chip_type", "PLAY"}})}};
+             listOf({{"buyin_amount", tournament.buyIn}, {"buyin_fee", tournament.fee}, {"buyin_chip_type", "PLAY"}})}};
 }
 
 array Tournaments::list(int64_t now, bool isUpdate) const {
     array rows;
     if (!makeTable) return rows;
-    const int firstListed = int((now - LISTED) / EVERY + 1), last = int((now + ANNOUNCED) / EVERY);
+    const int firstListed = int((now - LISTED) / START_INTERVAL + 1), last = int((now + ANNOUNCED) / START_INTERVAL);
     if (isUpdate)
-        for (int id = firstListed - int(ANNOUNCED / EVERY); id < firstListed; ++id)
+        for (int id = firstListed - int(ANNOUNCED / START_INTERVAL); id < firstListed; ++id)
             rows.push_back({{"id", id}, {"status", "REMOVED"}});
     for (int id = firstListed; id <= last; ++id) {
         object row{{"id", id}, {"value", describe(id, now)}};
@@ -95,14 +95,14 @@ array Tournaments::list(int64_t now, bool isUpdate) const {
 array Tournaments::players(int id, int64_t now) const {
     array rows;
     const auto add = [&](std::string_view name) { rows.push_back(object{{"value", {{"player_name", name}}}}); };
-    std::ranges::for_each(std::span(PEOPLE).first(peopleIn(id, now)), add);
+    std::ranges::for_each(std::span(PLAYER_NAMES).first(simulatedPlayerCount(id, now)), add);
     for (const Entry& entry : entries)
         if (entry.id == id) add(entry.player->name);
     return rows;
 }
 
 int64_t Tournaments::prizeOf(int id, int64_t now) const {
-    return std::max(LEAST_PRIZE, raceOf(id).buyIn * int64_t(players(id, now).size()));
+    return std::max(MIN_PRIZE, slotTournament(id).buyIn * int64_t(players(id, now).size()));
 }
 
 // ---------------------------------------------------------------- registration
@@ -114,12 +114,12 @@ std::string_view Tournaments::stateOf(int id, int64_t now) const {
 
 std::string_view Tournaments::nameOf(int id) const {
     const PokerTournament* const poker = house.poker->find(id);
-    return poker ? poker->format.name : raceOf(id).name;
+    return poker ? poker->format.name : slotTournament(id).name;
 }
 
 Chips Tournaments::priceOf(int id) const {
     const PokerTournament* const poker = house.poker->find(id);
-    return poker ? poker->price() : 100 * (raceOf(id).buyIn + raceOf(id).fee);
+    return poker ? poker->price() : 100 * (slotTournament(id).buyIn + slotTournament(id).fee);
 }
 
 std::vector<Tournaments::Entry>::iterator Tournaments::find(const Player& player, int id) {
@@ -162,7 +162,7 @@ Tournaments::Answer Tournaments::enrol(Player& player, int id, std::string_view 
     return {"", entry.token};
 }
 
-void Tournaments::giveBack(const Entry& entry) const {
+void Tournaments::refund(const Entry& entry) const {
     if (entry.series)
         Players::grantTicket(*entry.player, entry.series);
     else
@@ -173,14 +173,14 @@ Tournaments::Answer Tournaments::leave(Player& player, int id, int64_t now) {
     const auto entry = find(player, id);
     if (entry == entries.end()) return {"CUSTOMER_NOT_REGISTERED", ""};
     if (stateOf(id, now) != "OPEN_REG") return {"TOURNAMENT_UNREGISTRATION_CLOSED", ""};
-    giveBack(*entry);
+    refund(*entry);
     if (PokerTournament* const poker = house.poker->find(id)) poker->withdraw(player);
     entries.erase(entry);
     return {};
 }
 
 object Tournaments::seat(Entry& entry, int64_t now) {
-    entry.isTold = true;
+    entry.isReported = true;
     if (const PokerTournament* const poker = house.poker->find(entry.id)) {
         const int table = poker->tableOf(*entry.player);
         if (!table) return {};
@@ -190,24 +190,24 @@ object Tournaments::seat(Entry& entry, int64_t now) {
                 {"type", HOLDEM},
                 {"isSnG", int(poker->format.isSitAndGo)}};
     }
-    const int type = raceOf(entry.id).gameType;
+    const int type = slotTournament(entry.id).gameType;
     if (!entry.table) entry.table = house.tables.open(makeTable(type, entry.id, 100 * prizeOf(entry.id, now)), type);
     return {{"launch_cfg_id", entry.id}, {"TID", entry.id}, {"GID", entry.table}, {"type", type}, {"isSnG", 0}};
 }
 
 object Tournaments::call(std::string_view token, int64_t now) {
     const auto entry = std::ranges::find(entries, token, &Entry::token);
-    if (entry == entries.end() || entry->isTold) return {};
+    if (entry == entries.end() || entry->isReported) return {};
     const std::string_view state = stateOf(entry->id, now);
     if (state == "ANNOUNCED" || state == "OPEN_REG") return {};
     if (state == "PLAYING") {
         object table = seat(*entry, now);
         return table.empty() ? table : object{{"game_descriptor", std::move(table)}};
     }
-    entry->isTold = true;
+    entry->isReported = true;
     // A poker tournament is refunded only if it was cancelled, not if the player was absent.
     if (const PokerTournament* const poker = house.poker->find(entry->id); poker && !poker->isCancelled()) return {};
-    giveBack(*entry);
+    refund(*entry);
     return {{"refunded", listOf({{"tournament_id", entry->id}})}};
 }
 

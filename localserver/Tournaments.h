@@ -46,7 +46,7 @@ private:
         std::string token;
         /// The series of the ticket that paid, or 0 if chips paid.
         int series = 0;
-        bool isTold = false;
+        bool isReported = false;
         int table = 0;
     };
 
@@ -55,7 +55,7 @@ private:
     std::string_view nameOf(int id) const;
     Chips priceOf(int id) const;
     std::string_view refusalFor(const Player& player, int id, int64_t now);
-    void giveBack(const Entry& entry) const;
+    void refund(const Entry& entry) const;
     /// The player's table, or an empty object if the player is already out.
     boost::json::object seat(Entry& entry, int64_t now);
     /// In whole chips.

@@ -2,8 +2,8 @@
 
 #include <boost/asio/awaitable.hpp>
 
-#include "localserver/Door.h"
 #include "localserver/Request.h"
+#include "localserver/TcpListener.h"
 
 namespace localserver {
 
@@ -14,20 +14,20 @@ public:
         Reply reply;
         Fault fault;
     };
-    using Answering = std::function<Answer(const Request&)>;
+    using Handler = std::function<Answer(const Request&)>;
     /// Calls a function after the given time. Used for `Fault::delay`.
     using After = std::function<void(double seconds, std::function<void()>)>;
 
-    WebServer(asio::io_context& context, int port, Answering answering, After after);
+    WebServer(asio::io_context& context, int port, Handler handler, After after);
 
-    Door door;
+    TcpListener tcpListener;
     /// The number of connections that a fault currently keeps without a reply.
-    int silentLines() const { return int(silence.use_count()) - 1; }
+    int silentConnections() const { return int(silence.use_count()) - 1; }
 
 private:
-    asio::awaitable<void> serve(Door::Line line);
+    asio::awaitable<void> serve(TcpListener::Connection connection);
 
-    const Answering answering;
+    const Handler handler;
     const After after;
     /// Each silent connection holds a reference, so that `use_count` counts them.
     const std::shared_ptr<const char> silence = std::make_shared<char>();

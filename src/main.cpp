@@ -11,10 +11,10 @@
 namespace {
 
 /// Writes a screenshot to a file every second, for machines without a display.
-class ScreenPicture : public platform::Owner {
+class ScreenshotWriter : public platform::Owner {
 public:
-    explicit ScreenPicture(std::string file) : file(std::move(file)) {
-        platform::repeatedCall(1, this, &ScreenPicture::write);
+    explicit ScreenshotWriter(std::string file) : file(std::move(file)) {
+        platform::repeatedCall(1, this, &ScreenshotWriter::write);
     }
 
 private:
@@ -41,8 +41,8 @@ int main() try {
     const app::TovraVozudi_Phone phone;
     if (const char* file = std::getenv("TRUSTED_CERTIFICATE"))
         if (const auto trusted = platform::trustCertificate(file); !trusted) platform::report(trusted.error().text);
-    std::unique_ptr<ScreenPicture> picture;
-    if (const char* file = std::getenv("SCREEN_PICTURE")) picture = std::make_unique<ScreenPicture>(file);
+    std::unique_ptr<ScreenshotWriter> picture;
+    if (const char* file = std::getenv("SCREEN_PICTURE")) picture = std::make_unique<ScreenshotWriter>(file);
     return platform::Loop::instance().run();
 } catch (const std::exception& error) {
     std::cerr << "The app can't start: " << error.what() << '\n';

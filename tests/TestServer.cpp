@@ -14,26 +14,26 @@
 
 namespace platform {
 
-Line::Line(int socket, SSL_CTX* context) : socket(socket) {
+TestConnection::TestConnection(int socket, SSL_CTX* context) : socket(socket) {
     if (!context) return;
     tls = SSL_new(context);
     SSL_set_fd(tls, socket);
     SSL_accept(tls);
 }
 
-Line::~Line() {
+TestConnection::~TestConnection() {
     if (tls) SSL_shutdown(tls);
     SSL_free(tls);
     shutdown(socket, SHUT_RDWR);
 }
 
-std::string Line::read() {
+std::string TestConnection::read() {
     std::array<char, 65536> chunk;
     const auto count = tls ? SSL_read(tls, chunk.data(), chunk.size()) : ::read(socket, chunk.data(), chunk.size());
     return {chunk.data(), size_t(std::max<long>(count, 0))};
 }
 
-std::string Line::readRequest() {
+std::string TestConnection::readRequest() {
     constexpr std::string_view LENGTH = "content-length: ";
     std::string request;
     while (true) {
@@ -49,7 +49,7 @@ std::string Line::readRequest() {
     }
 }
 
-bool Line::send(std::string_view bytes) {
+bool TestConnection::send(std::string_view bytes) {
     while (!bytes.empty()) {
         const auto count = tls ? SSL_write(tls, bytes.data(), int(bytes.size()))
                                : ::send(socket, bytes.data(), bytes.size(), MSG_NOSIGNAL);
@@ -59,12 +59,12 @@ bool Line::send(std::string_view bytes) {
     return true;
 }
 
-bool Line::sendReply(std::string_view body, std::string_view headers, std::string_view status) {
+bool TestConnection::sendReply(std::string_view body, std::string_view headers, std::string_view status) {
     return send("HTTP/1.1 " + std::string(status) + "\r\n" + std::string(headers) +
                 "Content-Length: " + std::to_string(body.size()) + "\r\n\r\n" + std::string(body));
 }
 
-void Line::reset() {
+void TestConnection::reset() {
     const sockaddr nobody{AF_UNSPEC, {}};
     connect(socket, &nobody, sizeof nobody);
 }
@@ -129,37 +129,37 @@ void TestServer::accept() {
     pthread_sigmask(SIG_BLOCK, &brokenPipe, nullptr);
 
     std::vector<int> sockets;
-    std::vector<std::jthread> lines;
+    std::vector<std::jthread> connections;
     for (int socket; (socket = ::accept4(listener, nullptr, nullptr, SOCK_CLOEXEC)) >= 0;) {
         sockets.push_back(socket);
-        lines.emplace_back([this, socket] {
-            Line line(socket, tls.get());
-            serve(line);
+        connections.emplace_back([this, socket] {
+            TestConnection peer(socket, tls.get());
+            serve(peer);
         });
     }
     for (const int socket : sockets) shutdown(socket, SHUT_RDWR);
-    lines.clear();
+    connections.clear();
     for (const int socket : sockets) ::close(socket);
 }
 
-void makePasses(int count) {
+void runPasses(int count) {
     for (int i = 0; i < count; ++i) {
         Loop::instance().pass();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
 }
 
-bool passUntil(const std::function<bool()>& isSo) {
-    for (int patience = 10'000; patience > 0; --patience) {
-        if (isSo()) return true;
-        makePasses(1);
+bool passUntil(const std::function<bool()>& condition) {
+    for (int tries = 10'000; tries > 0; --tries) {
+        if (condition()) return true;
+        runPasses(1);
     }
-    return isSo();
+    return condition();
 }
 
-bool passUntilQuiet() {
+bool passUntilIdle() {
     // The loop notices the end of a connection only in its next pass.
-    makePasses(1);
+    runPasses(1);
     return passUntil([] { return !isNetworkBusy(); });
 }
 

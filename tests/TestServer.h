@@ -11,10 +11,10 @@
 namespace platform {
 
 /// One connection to a test server, with blocking reads and writes.
-class Line {
+class TestConnection {
 public:
-    Line(int socket, SSL_CTX* tls);
-    ~Line();
+    TestConnection(int socket, SSL_CTX* tls);
+    ~TestConnection();
 
     /// Returns the next data, or an empty text at the end of the connection.
     std::string read();
@@ -44,7 +44,7 @@ struct Certificate {
 /// A server on 127.0.0.1. It calls the test's function for each connection, on a thread of its own.
 class TestServer {
 public:
-    using Serve = std::function<void(Line&)>;
+    using Serve = std::function<void(TestConnection&)>;
 
     explicit TestServer(Serve serve, const Certificate* certificate = nullptr);
     /// Closes all connections.
@@ -63,11 +63,11 @@ private:
     std::jthread acceptor;
 };
 
-void makePasses(int count);
-/// Runs passes of the loop until `isSo` returns true. Returns false after ten thousand passes, which take ten seconds
-/// on an idle machine and longer on a busy one.
-bool passUntil(const std::function<bool()>& isSo);
+void runPasses(int count);
+/// Runs passes of the loop until `condition` returns true. Returns false after ten thousand passes, which take ten
+/// seconds on an idle machine and longer on a busy one.
+bool passUntil(const std::function<bool()>& condition);
 /// Runs passes of the loop until no web request is pending. Returns false if that takes too long.
-bool passUntilQuiet();
+bool passUntilIdle();
 
 }  // namespace platform

@@ -9,17 +9,17 @@ public:
     ~TestTime() { platform::Loop::instance().setClock(nullptr); }
 
     void pass(double seconds) const {
-        work(seconds);
+        advance(seconds);
         platform::Loop::instance().pass();
     }
     /// Advances the time without a pass of the loop, as if the app were busy.
-    void work(double seconds) const { clock->time += platform::fromSeconds(seconds); }
+    void advance(double seconds) const { clock->time += platform::fromSeconds(seconds); }
 
 private:
-    struct Hands : platform::Clock {
+    struct ManualClock : platform::Clock {
         platform::Duration now() const override { return time; }
         platform::Duration time{0};
     };
 
-    std::shared_ptr<Hands> clock = std::make_shared<Hands>();
+    std::shared_ptr<ManualClock> clock = std::make_shared<ManualClock>();
 };

@@ -2,7 +2,7 @@
 #include <sstream>
 
 #include "content/kit.h"
-#include "content/kit/Faces.h"
+#include "content/kit/FontFile.h"
 
 using namespace content;
 
@@ -15,13 +15,13 @@ struct Registered {
     const char* face;
 };
 constexpr Registered FACES[] = {
-    {"RedivAvizazLuckiestGuyFont", TITLE_FACE},
-    {"RedivAvizazLatoFont", TEXT_FACE},
+    {"RedivAvizazLuckiestGuyFont", TITLE_FONT},
+    {"RedivAvizazLatoFont", TEXT_FONT},
     {"OpenSansBoldFont", "Open Sans Bold"},
     {"OpenSansBlackFont", "Open Sans Extrabold"},
     {"DunmereAvenirNextDemiFont", "Lato Semibold"},
-    {"DialogHeaderFont", TITLE_FACE},
-    {"DialogBodyFont", TEXT_FACE},
+    {"DialogHeaderFont", TITLE_FONT},
+    {"DialogBodyFont", TEXT_FONT},
     {"ArialDialog", "Open Sans Bold"},
     // Slots
     {"Hobbleford_GeekAByte", "Chumbly BRK"},
@@ -42,7 +42,7 @@ constexpr Registered FACES[] = {
     {"DailyWheelFontQuellan", "Lato Black"},
     // Small texts, which also specify their size
     {"Arial", "Liberation Sans"},
-    {"ArialBold", TEXT_FACE},
+    {"ArialBold", TEXT_FONT},
     {"HelveticaNeue", "Open Sans"},
     {"HelveticaNeueBold", "Open Sans Bold"},
     // Links
@@ -56,7 +56,7 @@ constexpr const char* SCRIPTS[] = {"WenQuanYi Micro Hei", "KacstOne", "Symbola"}
 
 void draw(Album& album) {
     const auto add = [&](const std::string& name, const char* face) {
-        const auto file = faceFile(face);
+        const auto file = fontFile(face);
         std::ostringstream bytes;
         bytes << std::ifstream(file, std::ios::binary).rdbuf();
         album.file("packaged/fonts/" + name + file.extension().string(), bytes.str());

@@ -15,8 +15,8 @@ std::vector<std::string> split(const std::string& text) {
 }  // namespace
 
 double Band::pitch(int step) const {
-    const int notes = int(voice.scale.size()), octave = int(std::floor(double(step) / notes));
-    return note(voice.scale[step - octave * notes]) * std::pow(2, octave);
+    const int notes = int(style.scale.size()), octave = int(std::floor(double(step) / notes));
+    return note(style.scale[step - octave * notes]) * std::pow(2, octave);
 }
 
 Track Band::run(const std::vector<int>& steps, double gap, double length, double strength) const {
@@ -28,28 +28,28 @@ Track Band::run(const std::vector<int>& steps, double gap, double length, double
 void Band::addRun(Track& track, double at, const std::vector<int>& steps, double gap, double length,
                   double strength) const {
     for (const int step : steps) {
-        track.add(at, voice.lead(pitch(step), length), strength);
+        track.add(at, style.lead(pitch(step), length), strength);
         at += gap;
     }
 }
 
 void Band::addChord(Track& track, double at, int root, double length, double strength) const {
-    for (const int step : {root, root + 2, root + 4}) track.add(at, voice.accompaniment(pitch(step), length), strength);
+    for (const int step : {root, root + 2, root + 4}) track.add(at, style.accompaniment(pitch(step), length), strength);
 }
 
 Track Band::music() const {
-    const auto melody = split(voice.melody), bass = split(voice.bass);
-    const double length = double(melody.size()) * voice.beat, bar = length / double(bass.size());
+    const auto melody = split(style.melody), bass = split(style.bass);
+    const double length = double(melody.size()) * style.beat, bar = length / double(bass.size());
     Track track;
     for (const int round : {0, 1}) {
         const double start = round * length;
         for (size_t i = 0; i < melody.size(); ++i) {
-            const double at = start + double(i) * voice.beat;
+            const double at = start + double(i) * style.beat;
             track.add(at, breath(i % 4 == 2 ? 5200 : 7800, 6500, 0.05), i % 2 ? 0.05 : 0.1);
             if (melody[i] == "-") continue;
             const int step = std::stoi(melody[i]);
-            track.add(at, voice.lead(pitch(step), voice.beat * 5), 0.8);
-            if (round) track.add(at, voice.accompaniment(pitch(step + 2), voice.beat * 4), 0.4);
+            track.add(at, style.lead(pitch(step), style.beat * 5), 0.8);
+            if (round) track.add(at, style.accompaniment(pitch(step + 2), style.beat * 4), 0.4);
         }
         for (size_t i = 0; i < bass.size(); ++i) {
             const int root = std::stoi(bass[i]);

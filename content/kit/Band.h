@@ -7,7 +7,7 @@ namespace content {
 /// Plays melodies with the instruments and the scale of a slot title.
 class Band {
 public:
-    explicit Band(const SlotVoice& voice) : voice(voice) {}
+    explicit Band(const SlotMusic& style) : style(style) {}
 
     double pitch(int step) const;
     /// Plays the notes one after the other.
@@ -26,7 +26,7 @@ public:
     Track whirr() const;
 
 private:
-    const SlotVoice& voice;
+    const SlotMusic& style;
 };
 
 Track coins(int count);

@@ -39,7 +39,7 @@ Picture cardFace(int card, const Size& size, int colours) {
             const Paint ink = down({color.lighter(0.12), color.darker(0.1)});
 
             // Cards overlap in a fan, so the corner must show both rank and suit.
-            const Shape index = letters(RANKS[rank], width * 0.46, TITLE_FACE, rank == 8 ? -width * 0.02 : 0);
+            const Shape index = letters(RANKS[rank], width * 0.46, TITLE_FONT, rank == 8 ? -width * 0.02 : 0);
             canvas.fill(index.moved(width * 0.06 - index.box().x, height * 0.17), ink);
             canvas.fill(suit(kind).scaled(width * 0.24).moved(width * 0.2, height * 0.425), ink);
 

@@ -5,7 +5,7 @@
 namespace content {
 
 GameStyle GameStyle::house() {
-    return {.face = TITLE_FACE,
+    return {.face = TITLE_FONT,
             .lettering = {0xFFF7DC, 0xFFE9A8, 0xE0B45A, 0x2A1018},
             .panel = WOOD,
             .button = TURQUOISE,

@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "content/kit/Atlas.h"
+#include "content/kit/Elements.h"
 #include "content/kit/Palette.h"
-#include "content/kit/Things.h"
 
 namespace content {
 

@@ -95,11 +95,11 @@ Shape arrow();
 Shape crown();
 
 /// The default typefaces. Every installed typeface can be used by its full name, such as "Lobster".
-constexpr const char* TITLE_FACE = "League Spartan Black";
-constexpr const char* TEXT_FACE = "Lato Heavy";
-constexpr const char* PLAIN_FACE = "Open Sans Bold";
+constexpr const char* TITLE_FONT = "League Spartan Black";
+constexpr const char* TEXT_FONT = "Lato Heavy";
+constexpr const char* PLAIN_FONT = "Open Sans Bold";
 
 /// Text as a shape. It is centred on the origin horizontally, and vertically by the height of its capitals.
-Shape letters(const std::string& text, double size, const std::string& face = TITLE_FACE, double spacing = 0);
+Shape letters(const std::string& text, double size, const std::string& face = TITLE_FONT, double spacing = 0);
 
 }  // namespace content

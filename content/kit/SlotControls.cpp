@@ -1,5 +1,5 @@
+#include "content/kit/Elements.h"
 #include "content/kit/SlotParts.h"
-#include "content/kit/Things.h"
 
 namespace content {
 namespace {

@@ -1,8 +1,8 @@
 #include <cmath>
 #include <numbers>
 
+#include "content/kit/Elements.h"
 #include "content/kit/SlotParts.h"
-#include "content/kit/Things.h"
 
 namespace content {
 namespace {

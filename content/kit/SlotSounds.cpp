@@ -4,7 +4,7 @@
 namespace content {
 
 void makeSlotSounds(Album& album, const SlotTitle& title) {
-    const Band band(title.voice);
+    const Band band(title.music);
     const auto sound = [&](const std::string& name, const Track& track, double peak) {
         album.sound(PACKAGES + "games/slot/" + title.folder + "/sounds/" + title.soundWord + " - " + name + ".wav",
                     track, peak);

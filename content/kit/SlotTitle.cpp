@@ -1,7 +1,7 @@
 #include "content/kit/SlotTitle.h"
 
+#include "content/kit/Elements.h"
 #include "content/kit/SlotParts.h"
-#include "content/kit/Things.h"
 
 namespace content {
 namespace {

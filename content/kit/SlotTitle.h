@@ -24,7 +24,7 @@ using Symbol = std::function<void(Canvas& canvas, double swing)>;
 
 /// The instruments and tunes of a slot title. A tune such as "0 2 4 - 7" consists of steps of the scale, from 0 up, and
 /// rests.
-struct SlotVoice {
+struct SlotMusic {
     std::vector<const char*> scale;
     Samples (*lead)(double hertz, double seconds);
     Samples (*accompaniment)(double hertz, double seconds);
@@ -59,7 +59,7 @@ struct SlotTitle {
     /// From the lowest to the highest payout.
     std::array<Symbol, 8> symbols;
     Symbol freeSpins, wild, scatter;
-    SlotVoice voice;
+    SlotMusic music;
 
     // How the app looks up the pictures
     /// Whether the background is a picture of its own. Otherwise, it is part of the foreground.

@@ -1,6 +1,6 @@
 #include "content/kit/Stage.h"
 
-#include "content/kit/Things.h"
+#include "content/kit/Elements.h"
 
 namespace content {
 

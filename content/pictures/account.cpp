@@ -9,9 +9,7 @@ namespace {
 /// The login button for the social network. Its text fits any network.
 Picture networkButton() {
     const Size size{420, 72};
-    return {size, [=](Canvas& canvas) {
-                canvas.place(button(size, BLUE, "CONTINUE WITH FRIENDS"), {});
-            }};
+    return {size, [=](Canvas& canvas) { canvas.place(button(size, BLUE, "CONTINUE WITH FRIENDS"), {}); }};
 }
 
 }  // namespace

@@ -335,7 +335,7 @@ void draw(Album& album) {
                       .freeSpins = mirrorBall,
                       .wild = smilingFlower,
                       .scatter = rainbow,
-                      .voice = {.scale = {"G4", "A4", "B4", "D5", "E5", "F5"},
+                      .music = {.scale = {"G4", "A4", "B4", "D5", "E5", "F5"},
                                 .lead = wood,
                                 .accompaniment = horn,
                                 .beat = 0.19,

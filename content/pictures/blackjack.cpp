@@ -31,7 +31,7 @@ Shape onArc(const Shape& shape, double y) {
 
 void drawPrint(Canvas& canvas) {
     const auto write = [&](const char* text, double size, double y, double strength) {
-        const Shape words = onArc(letters(text, size, TITLE_FACE, size * 0.1), y);
+        const Shape words = onArc(letters(text, size, TITLE_FONT, size * 0.1), y);
         canvas.fill(words.moved(0, 1), Color(DEEP_PLUM, 0.5));
         canvas.fill(words, Color(PRINT, strength));
     };

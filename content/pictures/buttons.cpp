@@ -34,10 +34,10 @@ Picture cheque() {
                     canvas.fill(rectangle({24, y, y > 80 ? 150.0 : 250.0, 1.5}), Color(TEAL, 0.5));
                 canvas.line(rectangle({300, 26, 76, 24}, 3), 1.5, Color(TEAL, 0.7));
                 const auto number = [&](const char* digits, const char* name, double x, const Tint& tint) {
-                    const Shape text = letters(digits, 17, PLAIN_FACE, 2).moved(x, 122);
+                    const Shape text = letters(digits, 17, PLAIN_FONT, 2).moved(x, 122);
                     canvas.fill(rectangle(text.box().inset(-7), 4), Color(tint.light, 0.6));
                     canvas.fill(text, INK);
-                    canvas.fill(letters(name, 12, PLAIN_FACE).moved(x, 149), tint.dark);
+                    canvas.fill(letters(name, 12, PLAIN_FONT).moved(x, 149), tint.dark);
                 };
                 number("123456789", "Routing number", 110, ORANGE);
                 number("000123456", "Account number", 280, BLUE);

@@ -31,7 +31,7 @@ const Zone& zone(std::string_view name) {
 
 /// Centred text. It is scaled down if it is wider than `width`.
 void print(Canvas& canvas, const std::string& text, const Point& at, double size, double width,
-           const Color& color = CREAM, double degrees = 0, const std::string& face = TEXT_FACE) {
+           const Color& color = CREAM, double degrees = 0, const std::string& face = TEXT_FONT) {
     Shape shape = letters(text, size, face);
     shape = shape.scaled(std::min(1.0, width / shape.box().width)).turned(degrees).moved(at);
     canvas.shadow(shape, {0, 0.8}, 1, {0x200804, 0.7});
@@ -277,7 +277,7 @@ void drawNumber(Canvas& canvas, const std::string& digits, const Zone& lay, cons
     const Shape frame = rectangle(box.inset(0.5), 6);
     canvas.fill(frame, down({{0x3A1A0C, 0.55}, {0x5A2C14, 0.25}}));
     const Box waiting{lay.area.x, lay.area.y + lay.area.height, lay.area.width, 78};
-    const Shape number = letters(digits, 52, TITLE_FACE).fitted(waiting.inset(5, 18));
+    const Shape number = letters(digits, 52, TITLE_FONT).fitted(waiting.inset(5, 18));
     canvas.rim(number, 2, 0x3A1408);
     canvas.fill(number, down({GOLD.light, GOLD.main, GOLD.dark}));
     canvas.line(frame, 2.4, down({BRASS.light, BRASS.main, BRASS.dark}));
@@ -312,8 +312,8 @@ void printWords(Canvas& canvas) {
     for (const Box& die : {Box(324, 275, 17, 17), Box(344, 275, 17, 17), Box(582, 371, 20, 20), Box(605, 371, 20, 20)})
         drawFlatDie(canvas, die, 6);
     const Shape six = cornerPiece(false), eight = cornerPiece(true);
-    print(canvas, "BIG 6", {six.box().x + 38, six.box().y + 30}, 20, 60, ACCENT, 0, TITLE_FACE);
-    print(canvas, "BIG 8", {eight.box().x + 38, eight.box().bottom() - 23}, 20, 60, ACCENT, 0, TITLE_FACE);
+    print(canvas, "BIG 6", {six.box().x + 38, six.box().y + 30}, 20, 60, ACCENT, 0, TITLE_FONT);
+    print(canvas, "BIG 8", {eight.box().x + 38, eight.box().bottom() - 23}, 20, 60, ACCENT, 0, TITLE_FONT);
 }
 
 /// A small sign with a brass edge.
@@ -407,7 +407,7 @@ Picture puck(bool isOn) {
                 canvas.fill(rim, isOn ? down({WHITE, 0xD8CFC0}) : down({0x5A5058, 0x1C161C}));
                 canvas.bevel(rim, 2);
                 canvas.line(face, 1.2, isOn ? Color(0xB09878) : Color(0x8A7E88));
-                print(canvas, isOn ? "ON" : "OFF", {21, 20.5}, 13, 24, isOn ? INK : CREAM, 0, TITLE_FACE);
+                print(canvas, isOn ? "ON" : "OFF", {21, 20.5}, 13, 24, isOn ? INK : CREAM, 0, TITLE_FONT);
             }};
 }
 

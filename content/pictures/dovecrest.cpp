@@ -339,7 +339,7 @@ void draw(Album& album) {
                              .freeSpins = record,
                              .wild = dove,
                              .scatter = safe,
-                             .voice = {.scale = {"D4", "F4", "G4", "G#4", "A4", "C5"},
+                             .music = {.scale = {"D4", "F4", "G4", "G#4", "A4", "C5"},
                                        .lead = horn,
                                        .accompaniment = harp,
                                        .beat = 0.2,

@@ -426,7 +426,7 @@ void draw(Album& album) {
                              .freeSpins = roundShield,
                              .wild = dragon,
                              .scatter = swordInStone,
-                             .voice = {.scale = {"E4", "F#4", "G4", "A4", "B4", "C#5", "D5"},
+                             .music = {.scale = {"E4", "F#4", "G4", "A4", "B4", "C#5", "D5"},
                                        .lead = harp,
                                        .accompaniment = harp,
                                        .beat = 0.22,

@@ -78,7 +78,7 @@ Picture connectBackground() {
                 drawPortrait(canvas, {680, 300}, 48, ORANGE);
                 drawPortrait(canvas, {584, 352}, 42, TURQUOISE);
                 drawPortrait(canvas, {596, 214}, 52, PURPLE);
-                canvas.fill(letters("Connect with friends", 32, TEXT_FACE).moved(300, 218), 0x9B9784);
+                canvas.fill(letters("Connect with friends", 32, TEXT_FONT).moved(300, 218), 0x9B9784);
                 drawRibbon(canvas, {400, 62}, 500, RED, "PLAY WITH FRIENDS", 38);
             }};
 }

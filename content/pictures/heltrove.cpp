@@ -304,7 +304,7 @@ void draw(Album& album) {
                       .freeSpins = cylinder,
                       .wild = coyote,
                       .scatter = powderKeg,
-                      .voice = {.scale = {"A4", "C5", "D5", "E5", "G5"},
+                      .music = {.scale = {"A4", "C5", "D5", "E5", "G5"},
                                 .lead = harp,
                                 .accompaniment = wood,
                                 .beat = 0.15,

@@ -366,7 +366,7 @@ void draw(Album& album) {
         .freeSpins = bigWheel,
         .wild = moon,
         .scatter = tent,
-        .voice = {.scale = {"C5", "D5", "E5", "G5", "A5"},
+        .music = {.scale = {"C5", "D5", "E5", "G5", "A5"},
                   .lead = wood,
                   .accompaniment = harp,
                   .beat = 0.2,

@@ -112,7 +112,7 @@ Picture logo() {
                     const double share = point.x / REACH, tall = 1.2 - 0.32 * share * share;
                     return Point{point.x + SIZE.width / 2, point.y * tall + 138 + 20 * share * share};
                 };
-                Shape name = letters("REDIVAVIZAZ", HEIGHT * 1.42, TITLE_FACE, 5);
+                Shape name = letters("REDIVAVIZAZ", HEIGHT * 1.42, TITLE_FONT, 5);
                 name = name.scaled(2 * REACH / name.box().width, HEIGHT / name.box().height).bent(bend);
                 // Closes the gaps between the letters.
                 const Shape board = rectangle({-REACH + 8, -HEIGHT / 2 + 12, 2 * REACH - 16, HEIGHT - 24}).bent(bend);

@@ -125,7 +125,7 @@ Picture hotelLogo() {
     return {{230, 84}, [](Canvas& canvas) {
                 drawTitle(canvas, crown().scaled(34, 24).moved(115, 17), GOLD, 2);
                 drawTitle(canvas, letters("QUORVANE", 34).moved(115, 46), GOLD, 3);
-                drawTitle(canvas, letters("CASINO & RESORT", 13, TITLE_FACE, 2).moved(115, 72), BRASS, 1.5);
+                drawTitle(canvas, letters("CASINO & RESORT", 13, TITLE_FONT, 2).moved(115, 72), BRASS, 1.5);
             }};
 }
 

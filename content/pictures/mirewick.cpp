@@ -352,7 +352,7 @@ void draw(Album& album) {
                              .freeSpins = moon,
                              .wild = cat,
                              .scatter = spellBook,
-                             .voice = {.scale = {"A4", "B4", "C5", "E5", "F5"},
+                             .music = {.scale = {"A4", "B4", "C5", "E5", "F5"},
                                        .lead = harp,
                                        .accompaniment = horn,
                                        .beat = 0.28,

@@ -174,7 +174,7 @@ Picture logo() {
                 constexpr double LINE = 20;
                 for (const double side : {-1.0, 1.0}) {
                     const double x = LOGO_WIDTH / 2 + side * BESIDE;
-                    drawPrint(canvas, letters(side < 0 ? "TOVRA" : "POKER", 25, TITLE_FACE, 2).moved(x, LINE));
+                    drawPrint(canvas, letters(side < 0 ? "TOVRA" : "POKER", 25, TITLE_FONT, 2).moved(x, LINE));
                     for (const double end : {-1.0, 1.0})
                         drawPrint(canvas, rectangle({x + end * 33 - 22, LINE + 19, 44, 1.8}, 0.9), 0.7);
                     drawPrint(canvas, suit(side < 0 ? Suit::SPADES : Suit::HEARTS).scaled(12).moved(x, LINE + 20));
@@ -188,7 +188,7 @@ Picture fastLogo() {
                 constexpr Tint FAST{0xFFE27A, 0xFFA63A, 0xF0701C, 0x5A2004};
                 for (const double side : {-1.0, 1.0}) {
                     const double x = LOGO_WIDTH / 2 + side * BESIDE;
-                    drawTitle(canvas, letters(side < 0 ? "FAST" : "FOLD", 15, TITLE_FACE, 1).moved(x - 8, 12), FAST,
+                    drawTitle(canvas, letters(side < 0 ? "FAST" : "FOLD", 15, TITLE_FONT, 1).moved(x - 8, 12), FAST,
                               1.2);
                     for (const double arrowX : {24.0, 33.0})
                         drawTitle(canvas, arrow().scaled(11).moved(x + arrowX, 12), FAST, 1.2);

@@ -433,7 +433,7 @@ void draw(Album& album) {
                              .freeSpins = midnight,
                              .wild = plumedMask,
                              .scatter = invitation,
-                             .voice = {.scale = {"A4", "B4", "C5", "D5", "E5", "F5", "G#5"},
+                             .music = {.scale = {"A4", "B4", "C5", "D5", "E5", "F5", "G#5"},
                                        .lead = harp,
                                        .accompaniment = bell,
                                        .beat = 0.2,

@@ -437,7 +437,7 @@ void draw(Album& album) {
                              .freeSpins = sun,
                              .wild = cobra,
                              .scatter = scroll,
-                             .voice = {.scale = {"D4", "D#4", "F#4", "G4", "A4", "A#4", "C5"},
+                             .music = {.scale = {"D4", "D#4", "F#4", "G4", "A4", "A#4", "C5"},
                                        .lead = harp,
                                        .accompaniment = wood,
                                        .beat = 0.18,

@@ -328,7 +328,7 @@ void drawConnection(Album& album) {
              double y = 172;
              for (const char* line : {"Your Privileges Card couldn't be verified.",
                                       "Please bring it to the casino's front desk,", "and play on until then."}) {
-                 canvas.fill(letters(line, 26, TEXT_FACE).moved(380, y), BROWN);
+                 canvas.fill(letters(line, 26, TEXT_FONT).moved(380, y), BROWN);
                  y += 42;
              }
          }});

@@ -344,7 +344,7 @@ void draw(Album& album) {
                              .freeSpins = wheel,
                              .wild = kraken,
                              .scatter = map,
-                             .voice = {.scale = {"D5", "E5", "F5", "G5", "A5", "B5", "C6"},
+                             .music = {.scale = {"D5", "E5", "F5", "G5", "A5", "B5", "C6"},
                                        .lead = horn,
                                        .accompaniment = harp,
                                        .beat = 0.17,

@@ -53,7 +53,7 @@ void drawRewardsCard(Canvas& canvas, const Point& middle, double size, double tu
     canvas.fill(at(rectangle({-120, -52, 240, 22})), Color(0x14040F, 0.8));
     canvas.fill(at(crown().scaled(44, 32).moved(-78, 12)), down({GOLD.light, GOLD.main}));
     canvas.fill(at(letters("TOVRA PRIVILEGES", 16).moved(26, 4)), GOLD.light);
-    canvas.fill(at(letters("7000 1980", 20, PLAIN_FACE, 2).moved(26, 32)), IVORY);
+    canvas.fill(at(letters("7000 1980", 20, PLAIN_FONT, 2).moved(26, 32)), IVORY);
     canvas.gloss(card, 0.4);
 }
 

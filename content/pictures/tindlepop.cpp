@@ -291,7 +291,7 @@ void draw(Album& album) {
                              .freeSpins = lollipop,
                              .wild = popper,
                              .scatter = sweetMachine,
-                             .voice = {.scale = {"F5", "G5", "A5", "C6", "D6"},
+                             .music = {.scale = {"F5", "G5", "A5", "C6", "D6"},
                                        .lead = bell,
                                        .accompaniment = wood,
                                        .beat = 0.16,

@@ -242,7 +242,7 @@ Picture holdSign(const Machine& machine) {
                 const Shape band = rectangle(Box(size).inset(2), 7);
                 canvas.fill(band, down({machine.style.button.main, machine.style.button.dark}));
                 canvas.line(band, 2, machine.style.light);
-                canvas.fill(letters("HOLD", size.height * 0.56, TITLE_FACE, 2).moved(size.width / 2, size.height / 2),
+                canvas.fill(letters("HOLD", size.height * 0.56, TITLE_FONT, 2).moved(size.width / 2, size.height / 2),
                             WHITE);
             }};
 }

@@ -32,7 +32,7 @@ inline void drawLacquer(Canvas& canvas, const Shape& shape) {
 }
 
 inline const GameStyle STYLE{
-    .face = TITLE_FACE,
+    .face = TITLE_FONT,
     .lettering = {WHITE, 0xFFF6DC, 0xFFD88E, 0x06264A},
     .panel = MARINE,
     .button = CORAL,
@@ -42,7 +42,7 @@ inline const GameStyle STYLE{
 
 /// Dark text for light backgrounds.
 inline void drawInk(Canvas& canvas, const std::string& text, const Box& box, const Color& ink = MARINE.edge,
-                    const char* face = TITLE_FACE) {
+                    const char* face = TITLE_FONT) {
     canvas.fill(letters(text, 40, face).fitted(box), ink);
 }
 

@@ -24,8 +24,8 @@ void drawSplash(Canvas& canvas) {
         const Shape frame = rectangle({x - 82, 158, 164, 140}, 16);
         canvas.fill(frame, down({WHITE, SAND.main}));
         metalEdging(canvas, frame, 5, GOLD);
-        canvas.fill(letters(FEATURES[i].first, 17, TEXT_FACE).moved(x, 316), WHITE);
-        canvas.fill(letters(FEATURES[i].second, 17, TEXT_FACE).moved(x, 334), WHITE);
+        canvas.fill(letters(FEATURES[i].first, 17, TEXT_FONT).moved(x, 316), WHITE);
+        canvas.fill(letters(FEATURES[i].second, 17, TEXT_FONT).moved(x, 334), WHITE);
     }
 }
 
@@ -39,7 +39,7 @@ void drawPage(Canvas& canvas, const std::string& title) {
 }
 
 void write(Canvas& canvas, const std::string& text, double size, const Point& left, const Color& color = WHITE) {
-    const Shape words = letters(text, size, TEXT_FACE);
+    const Shape words = letters(text, size, TEXT_FONT);
     canvas.fill(words.moved(left.x + words.box().width / 2, left.y), color);
 }
 
@@ -101,7 +101,7 @@ Picture lines() {
                         canvas.fill(rectangle({x + cell % 5 * 15.0, y + cell / 5 * 15.0, 13, 13}, 3),
                                     isOn ? GOLD.main : Color(WHITE, 0.18));
                     }
-                    canvas.fill(letters(std::to_string(++number), 17, TEXT_FACE).moved(x + 37, y + 62), WHITE);
+                    canvas.fill(letters(std::to_string(++number), 17, TEXT_FONT).moved(x + 37, y + 62), WHITE);
                 }
             }};
 }

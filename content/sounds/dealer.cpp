@@ -1,7 +1,7 @@
 #include "src/craps/Sounds.h"
 
 #include "content/kit.h"
-#include "content/kit/Voice.h"
+#include "content/kit/Speech.h"
 
 using namespace content;
 

@@ -7,7 +7,7 @@ using namespace content;
 
 namespace {
 
-const SlotVoice VOICE{.scale = {"C5", "D5", "E5", "G5", "A5"},
+const SlotMusic VOICE{.scale = {"C5", "D5", "E5", "G5", "A5"},
                       .lead = bell,
                       .accompaniment = harp,
                       .beat = 0.17,

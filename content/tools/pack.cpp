@@ -39,7 +39,7 @@ Files readLists(char** first, char** last) {
 }
 
 /// Deletes files that no program creates any more.
-void tidy(const fs::path& content, const Files& files) {
+void deleteOldFiles(const fs::path& content, const Files& files) {
     for (const char* part : {"packaged", "network"}) {
         if (!exists(content / part)) continue;
         Files old;
@@ -118,7 +118,7 @@ void writeDescriptors(const fs::path& content, const Files& files) {
 int main(int count, char** words) try {
     if (count < 2) throw std::invalid_argument("CONTENT LIST..., please.");
     const Files files = readLists(words + 2, words + count);
-    tidy(words[1], files);
+    deleteOldFiles(words[1], files);
     writeDescriptors(words[1], files);
 } catch (const std::exception& error) {
     std::cerr << words[0] << ": " << error.what() << '\n';

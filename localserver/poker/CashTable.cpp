@@ -1,6 +1,6 @@
 #include "localserver/poker/CashTable.h"
 
-#include "localserver/poker/Wire.h"
+#include "localserver/poker/MessageFields.h"
 
 namespace localserver {
 
@@ -11,23 +11,23 @@ void CashTable::onLeave(int seat) {
     seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
 }
 
-void CashTable::onOrder(int seat, std::string_view id, const object& message) {
-    if (id == "IPRebuyInfoReq") return tellRebuy(seat);
+void CashTable::onPlayerMessage(int seat, std::string_view id, const object& message) {
+    if (id == "IPRebuyInfoReq") return sendRebuyOffer(seat);
     if (id == "IPRebuyReq") return rebuy(seat, amountIn(message));
-    PokerTable::onOrder(seat, id, message);
+    PokerTable::onPlayerMessage(seat, id, message);
 }
 
-BuyIn CashTable::rebuyFor(int seat) {
+BuyIn CashTable::rebuyLimits(int seat) {
     const Chips there = seats[size_t(seat)].chips + places[size_t(seat)].bought;
-    const Chips most = std::min(buyIn.most - there, seats[size_t(seat)].player->balance) / 100 * 100;
-    const Chips least = std::max(buyIn.least - there, stakes.big);
-    return {least, most, std::clamp(buyIn.usual - there, std::min(least, most), std::max(least, most))};
+    const Chips max = std::min(buyIn.max - there, seats[size_t(seat)].player->balance) / 100 * 100;
+    const Chips min = std::max(buyIn.min - there, stakes.big);
+    return {min, max, std::clamp(buyIn.standard - there, std::min(min, max), std::max(min, max))};
 }
 
-void CashTable::tellRebuy(int seat) {
-    const BuyIn limits = rebuyFor(seat);
-    if (limits.most < limits.least) {
-        const bool isFull = buyIn.most - seats[size_t(seat)].chips - places[size_t(seat)].bought < limits.least;
+void CashTable::sendRebuyOffer(int seat) {
+    const BuyIn limits = rebuyLimits(seat);
+    if (limits.max < limits.min) {
+        const bool isFull = buyIn.max - seats[size_t(seat)].chips - places[size_t(seat)].bought < limits.min;
         return tell(seat, {{"ID", "IPRebuyInfoFail"},
                            {"Seat", seat},
                            {"Text", isFull ? "You have as many chips as this table allows."
@@ -35,35 +35,35 @@ void CashTable::tellRebuy(int seat) {
     }
     tell(seat, {{"ID", "IPRebuyInfoAck"},
                 {"Seat", seat},
-                {"MinChips", money(limits.least)},
-                {"MaxChips", money(limits.most)},
-                {"DefaultChips", money(std::min(limits.usual, limits.most))},
+                {"MinChips", money(limits.min)},
+                {"MaxChips", money(limits.max)},
+                {"DefaultChips", money(std::min(limits.standard, limits.max))},
                 {"Increment", money(stakes.big)}});
 }
 
 void CashTable::rebuy(int seat, Chips amount) {
-    const BuyIn limits = rebuyFor(seat);
-    if (amount < limits.least || amount > limits.most)
+    const BuyIn limits = rebuyLimits(seat);
+    if (amount < limits.min || amount > limits.max)
         return tell(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
     seats[size_t(seat)].player->balance -= amount;
     places[size_t(seat)].bought += amount;
-    // A stack must not grow during a hand. Otherwise, `onHandOver` adds the chips.
-    if (!hand || !(*hand)[seat].isIn) handOver(seat);
+    // A stack must not grow during a hand. Otherwise, `onHandEnd` adds the chips.
+    if (!hand || !(*hand)[seat].isIn) addBoughtChips(seat);
 }
 
-void CashTable::handOver(int seat) {
+void CashTable::addBoughtChips(int seat) {
     Chips& chips = seats[size_t(seat)].chips;
     const bool wasBroke = chips == 0;
     chips += std::exchange(places[size_t(seat)].bought, 0);
     tell(seat, {{"ID", "IPRebuyAck"}, {"Balance", balanceOf(seat)}});
     broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", nameOf(seat)}, {"Balance", balanceOf(seat)}},
               seats[size_t(seat)].player);
-    if (wasBroke && places[size_t(seat)].isOut) sitIn(seat);
+    if (wasBroke && places[size_t(seat)].sitsOut) sitIn(seat);
 }
 
-void CashTable::onHandOver() {
+void CashTable::onHandEnd() {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (places[size_t(seat)].bought > 0) handOver(seat);
+        if (places[size_t(seat)].bought > 0) addBoughtChips(seat);
 }
 
 }  // namespace localserver

@@ -11,14 +11,14 @@ public:
 
 protected:
     void onLeave(int seat) override;
-    void onHandOver() override;
-    void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
+    void onHandEnd() override;
+    void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
 
 private:
-    BuyIn rebuyFor(int seat);
-    void tellRebuy(int seat);
+    BuyIn rebuyLimits(int seat);
+    void sendRebuyOffer(int seat);
     void rebuy(int seat, Chips amount);
-    void handOver(int seat);
+    void addBoughtChips(int seat);
 };
 
 }  // namespace localserver

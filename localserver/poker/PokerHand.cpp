@@ -5,7 +5,7 @@ namespace localserver {
 namespace {
 
 /// The maximum number of bets and raises per round with fixed limits. The big blind counts as one.
-constexpr int MOST_RAISES = 4;
+constexpr int MAX_RAISES = 4;
 
 bool isRaise(PokerHand::Action action) {
     return action == PokerHand::BET || action == PokerHand::RAISE || action == PokerHand::BET_ALL_IN ||
@@ -52,7 +52,7 @@ Chips PokerHand::postAnte(int number) {
     return amount;
 }
 
-Chips PokerHand::postDead(int number, Chips amount) {
+Chips PokerHand::postDeadBlind(int number, Chips amount) {
     Seat& seat = seats[size_t(number)];
     const Chips posted = std::min(amount, *seat.chips);
     put(seat, posted);
@@ -114,18 +114,18 @@ PokerHand::Offer PokerHand::raise(int number) const {
     const Chips all = seat.bet + *seat.chips;
     const bool isBet = highest == 0, isFixed = stakes.limit == Stakes::FIXED_LIMIT;
     const Action action = isBet ? BET : RAISE, allIn = isBet ? BET_ALL_IN : RAISE_ALL_IN;
-    const bool isCapped = isFixed && raised + cards.empty() >= MOST_RAISES;
+    const bool isCapped = isFixed && raised + cards.empty() >= MAX_RAISES;
     // After an all-in below the minimum raise, players who have already acted may only call.
     if (all <= highest || seat.hasActed || !canOthersAct(number) || isCapped) return {action};
 
     const Chips size = cards.size() < 4 ? stakes.big : 2 * stakes.big;
-    const Chips least = highest + (isFixed ? size : lastRaise);
-    if (all <= least) return {allIn, all, all};
+    const Chips min = highest + (isFixed ? size : lastRaise);
+    if (all <= min) return {allIn, all, all};
     const Chips pot = highest + total() + std::max<Chips>(0, highest - seat.bet);
-    Chips most = all;
-    if (isFixed) most = least;
-    if (stakes.limit == Stakes::POT_LIMIT) most = std::clamp(pot, least, all);
-    return {action, least, most, std::clamp(pot, least, most)};
+    Chips max = all;
+    if (isFixed) max = min;
+    if (stakes.limit == Stakes::POT_LIMIT) max = std::clamp(pot, min, all);
+    return {action, min, max, std::clamp(pot, min, max)};
 }
 
 std::vector<PokerHand::Offer> PokerHand::offers() const {
@@ -136,7 +136,7 @@ std::vector<PokerHand::Offer> PokerHand::offers() const {
         all.push_back({CHECK});
     else
         all.push_back({price == *seats[size_t(actor)].chips ? CALL_ALL_IN : CALL, price, price});
-    if (const Offer more = raise(actor); more.least > 0) all.push_back(more);
+    if (const Offer more = raise(actor); more.min > 0) all.push_back(more);
     return all;
 }
 
@@ -156,8 +156,8 @@ std::optional<PokerHand::Action> PokerHand::act(Move move) {
         move.action = *seat.chips > 0 ? CALL : CALL_ALL_IN;
     } else if (isRaise(move.action)) {
         const Offer offer = raise(actor);
-        const bool isWhole = move.amount % CHIP == 0 || move.amount == offer.most;
-        if (offer.least == 0 || move.amount < offer.least || move.amount > offer.most || !isWhole) return {};
+        const bool isWhole = move.amount % CHIP == 0 || move.amount == offer.max;
+        if (offer.min == 0 || move.amount < offer.min || move.amount > offer.max || !isWhole) return {};
         const bool isBet = highest == 0;
         put(seat, move.amount - seat.bet);
         if (const Chips more = seat.bet - highest; more >= lastRaise) {
@@ -241,13 +241,13 @@ std::vector<PokerHand::Pot> PokerHand::pots() const {
     return pots;
 }
 
-std::vector<int> PokerHand::sevenOf(int seat) const {
+std::vector<int> PokerHand::allCardsOf(int seat) const {
     std::vector<int> all = seats[size_t(seat)].cards;
     all.insert(all.end(), cards.begin(), cards.end());
     return all;
 }
 
-HandRank PokerHand::rankOf(int seat) const { return bestOf(sevenOf(seat)); }
+HandRank PokerHand::rankOf(int seat) const { return bestOf(allCardsOf(seat)); }
 
 std::vector<int> PokerHand::winners(const Pot& pot) const {
     if (pot.seats.size() == 1) return pot.seats;

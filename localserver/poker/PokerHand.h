@@ -52,7 +52,7 @@ public:
     };
     struct Offer {
         Action action;
-        Chips least = 0, most = 0, pot = 0;
+        Chips min = 0, max = 0, pot = 0;
     };
     struct Pot {
         Chips amount = 0;
@@ -67,7 +67,7 @@ public:
         /// The player's remaining chips. Null if the player isn't dealt in.
         Chips* chips = nullptr;
         /// The bet of the current round, all chips that the player has put in during the hand, and the part of them
-        /// that is dead money (see `postDead`).
+        /// that is dead money (see `postDeadBlind`).
         Chips bet = 0, total = 0, dead = 0;
         bool isIn = false, hasActed = false;
         Action lastAction = NO_ACTION;
@@ -94,7 +94,7 @@ public:
     Chips postBlind(int seat, Chips amount);
     Chips postAnte(int seat);
     /// Posts a missed blind as dead money: it goes into the main pot and doesn't count as a bet.
-    Chips postDead(int seat, Chips amount);
+    Chips postDeadBlind(int seat, Chips amount);
     /// Deals two cards to each player and starts the first betting round.
     void deal(Deck& deck);
 
@@ -142,10 +142,10 @@ private:
     bool canOthersAct(int seat) const;
     void passTurn(int from);
     void put(Seat& seat, Chips amount);
-    /// The limits for the next bet or raise. `least` is 0 if none is allowed.
+    /// The limits for the next bet or raise. `min` is 0 if none is allowed.
     Offer raise(int seat) const;
     std::vector<int> winners(const Pot& pot) const;
-    std::vector<int> sevenOf(int seat) const;
+    std::vector<int> allCardsOf(int seat) const;
 
     const Stakes stakes;
     const int button;

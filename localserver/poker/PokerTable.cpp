@@ -2,7 +2,7 @@
 
 #include <boost/algorithm/string/join.hpp>
 
-#include "localserver/poker/Wire.h"
+#include "localserver/poker/MessageFields.h"
 
 namespace localserver {
 
@@ -13,9 +13,10 @@ using Action = PokerHand::Action;
 namespace {
 
 /// Delays in seconds. They give the apps time to show each step.
-constexpr double BEFORE_FIRST_HAND = 1.5, DEALING = 1.2, LAST_BET = 0.7, BOARD = 1, RUN_OUT = 1.5, SHOWING = 5,
-                 BEFORE_TICKS = 0.5, TICKED = 0.5, ABSENT = 1, AFTER_AWARDS = 5, EACH_FURTHER_POT = 0.5;
-constexpr double QUICKEST = 1, SLOWEST = 2;
+constexpr double FIRST_HAND_DELAY = 1.5, DEALING = 1.2, LAST_BET_DELAY = 0.7, BOARD = 1, RUN_OUT_DELAY = 1.5,
+                 SHOWING = 5, PRESELECTION_DELAY = 0.5, PRESELECTED_MOVE_DELAY = 0.5, ABSENT_DELAY = 1,
+                 AWARDS_DELAY = 5, FURTHER_POT_DELAY = 0.5;
+constexpr double MIN_DELAY = 1, MAX_DELAY = 2;
 constexpr int64_t TURN = 20;
 
 constexpr int SMALL_BLIND = 1, BIG_BLIND = 2;
@@ -25,18 +26,18 @@ constexpr int SMALL_BLIND = 1, BIG_BLIND = 2;
 PokerTable::PokerTable(std::string_view title, const Stakes& stakes, int seats, BuyIn buyIn)
     : GameTable(seats, buyIn), stakes(stakes), places(size_t(seats)), title(title) {}
 
-const Regular* PokerTable::regularIn(int seat) const {
-    const auto regular =
-        std::ranges::find_if(regulars, [&](const Regular& one) { return &one.player == seats[size_t(seat)].player; });
-    return regular == regulars.end() ? nullptr : &*regular;
+const Bot* PokerTable::botIn(int seat) const {
+    const auto bot =
+        std::ranges::find_if(bots, [&](const Bot& one) { return &one.player == seats[size_t(seat)].player; });
+    return bot == bots.end() ? nullptr : &*bot;
 }
 
-bool PokerTable::playsNext(int seat) const {
-    return seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].isOut;
+bool PokerTable::playsNextHand(int seat) const {
+    return seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].sitsOut;
 }
 
-void PokerTable::say(std::string_view text, Voice voice) {
-    broadcast({{"ID", "IPChat"}, {"Type", int(voice)}, {"Text", text}, {"Source", voice == DEALER ? "Dealer" : ""}});
+void PokerTable::say(std::string_view text, ChatSender sender) {
+    broadcast({{"ID", "IPChat"}, {"Type", int(sender)}, {"Text", text}, {"Source", sender == DEALER ? "Dealer" : ""}});
 }
 
 // ---------------------------------------------------------------- start of a hand
@@ -44,17 +45,17 @@ void PokerTable::say(std::string_view text, Voice voice) {
 void PokerTable::wake() {
     if (stage != Stage::IDLE) return;
     stage = Stage::BREAK;
-    course.after(BEFORE_FIRST_HAND, [this] { begin(); });
+    nextStep.after(FIRST_HAND_DELAY, [this] { begin(); });
 }
 
 void PokerTable::begin() {
-    if (const double delay = onBreak(); delay > 0) return course.after(delay, [this] { begin(); });
+    if (const double delay = onBreak(); delay > 0) return nextStep.after(delay, [this] { begin(); });
     stage = Stage::IDLE;
     std::vector<int> players;
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (playsNext(seat)) players.push_back(seat);
-    const bool isMissed = std::ranges::any_of(players, [this](int seat) { return !regularIn(seat); });
-    if (players.size() < 2 || (mayRest() && audience().empty() && !isMissed)) return;
+        if (playsNextHand(seat)) players.push_back(seat);
+    const bool hasRealPlayers = std::ranges::any_of(players, [this](int seat) { return !botIn(seat); });
+    if (players.size() < 2 || (canIdle() && connectedClients().empty() && !hasRealPlayers)) return;
 
     // The button skips players who owe a blind, because they may decline to play.
     std::vector<int> settled = players;
@@ -67,13 +68,13 @@ void PokerTable::begin() {
     for (const int seat : players) hand->join(seat, seats[size_t(seat)].chips);
     stage = Stage::POSTING;
     ++hands;
-    record.begin(handId());
+    history.begin(handId());
     shown.clear();
     dealt.assign(seats.size(), nullptr);
     for (const int seat : players) dealt[size_t(seat)] = seats[size_t(seat)].player;
     broadcast({{"ID", "IPNewGame"}, {"ThisHand", handId()}});
     broadcast({{"ID", "IPButton"}, {"Seat", button}});
-    record.add(title + ", hand " + handId() + ". " + nameOf(button) + " has the button.");
+    history.add(title + ", hand " + handId() + ". " + nameOf(button) + " has the button.");
 
     if (stakes.ante > 0) {
         for (const int seat : players) {
@@ -86,8 +87,8 @@ void PokerTable::begin() {
                        {"Balance", balanceOf(seat)},
                        {"TotalPot", money(hand->total())}});
         }
-        record.add("Everybody antes " + toText(stakes.ante) + ".");
-        tellPots();
+        history.add("Everybody antes " + toText(stakes.ante) + ".");
+        sendPots();
     }
     collectBlinds();
 }
@@ -100,7 +101,7 @@ void PokerTable::collectBlinds() {
 
 void PokerTable::postBlind(int seat, Chips amount, int type) {
     const Chips posted = hand->postBlind(seat, amount);
-    if (posted > 0) record.add(nameOf(seat) + " posts " + toText(posted) + ".");
+    if (posted > 0) history.add(nameOf(seat) + " posts " + toText(posted) + ".");
     broadcast({{"ID", "IPPostBlindV2Ack"},
                {"Seat", seat},
                {"Type", type},
@@ -110,7 +111,7 @@ void PokerTable::postBlind(int seat, Chips amount, int type) {
                {"TotalPot", money(hand->total())}});
 }
 
-void PokerTable::callOff() {
+void PokerTable::cancelHand() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         const PokerHand::Seat& player = (*hand)[seat];
         if (player.total == 0) continue;
@@ -123,12 +124,12 @@ void PokerTable::callOff() {
                    {"TotalPot", money(0)}});
     }
     turn.clear();
-    ticks.clear();
-    course.clear();
+    preselection.clear();
+    nextStep.clear();
     hand.reset();
     button = lastButton;
     stage = Stage::BREAK;
-    course.after(QUICKEST, [this] { begin(); });
+    nextStep.after(MIN_DELAY, [this] { begin(); });
 }
 
 void PokerTable::deal() {
@@ -149,42 +150,43 @@ void PokerTable::deal() {
     });
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn) continue;
-        record.add("Dealt to you: " + cardNames((*hand)[seat].cards) + ".", seats[size_t(seat)].player);
+        history.add("Dealt to you: " + cardNames((*hand)[seat].cards) + ".", seats[size_t(seat)].player);
         // Actions that were preselected for the last hand no longer apply.
-        places[size_t(seat)].choice = 0;
+        places[size_t(seat)].preselected = 0;
         auto& counts = places[size_t(seat)].counts;
         counts.place = seat == big ? 0 : seat == small ? 1 : 2;
         ++counts.dealt;
         ++counts.seats[counts.place];
     }
-    course.after(DEALING, [this] { beginTurn(); });
+    nextStep.after(DEALING, [this] { beginTurn(); });
 }
 
 // ---------------------------------------------------------------- turns
 
 void PokerTable::beginTurn() {
     turn.clear();
-    ticks.clear();
+    preselection.clear();
     const int seat = hand->turn();
     if (seat == PokerHand::NOBODY) return endRound();
 
     turnEnds = house->now() + TURN;
-    isBanked = false;
+    usesTimeBank = false;
     broadcast(turnFor(seat));
-    ticks.after(BEFORE_TICKS, [this] { offerTicks(); });
-    if (const Regular* const regular = regularIn(seat)) {
-        turn.after(std::uniform_real_distribution(QUICKEST, SLOWEST)(chance), [this, seat, regular] {
+    preselection.after(PRESELECTION_DELAY, [this] { offerPreselections(); });
+    if (const Bot* const bot = botIn(seat)) {
+        turn.after(std::uniform_real_distribution(MIN_DELAY, MAX_DELAY)(chance), [this, seat, bot] {
             if (!plan.empty()) {
                 const PokerHand::Move move = plan.front();
                 plan.pop_front();
                 if (act(seat, move)) return;
             }
-            act(seat, regular->decide(*hand, chance));
+            act(seat, bot->decide(*hand, chance));
         });
         return;
     }
-    if (isAbsent(seat)) return turn.after(ABSENT, [this] { onTimeOut(); });
-    if (const auto move = ticked(seat)) return turn.after(TICKED, [this, seat, move] { act(seat, *move); });
+    if (isAbsent(seat)) return turn.after(ABSENT_DELAY, [this] { onTimeOut(); });
+    if (const auto move = preselectedMove(seat))
+        return turn.after(PRESELECTED_MOVE_DELAY, [this, seat, move] { act(seat, *move); });
 
     tell(seat, offerTo(seat));
     for (const auto& [stage, part] : {std::pair(1, 0.7), std::pair(2, 0.35)})
@@ -199,8 +201,8 @@ void PokerTable::beginTurn() {
 
 void PokerTable::extendTurn(int seat) {
     Place& place = places[size_t(seat)];
-    if (!isTurnOf(seat) || isBanked || place.timeBank <= 0) return;
-    isBanked = true;
+    if (!isTurnOf(seat) || usesTimeBank || place.timeBank <= 0) return;
+    usesTimeBank = true;
     turnEnds = house->now() + place.timeBank;
     turn.clear();
     turn.after(double(place.timeBank), [this] { onTimeOut(); });
@@ -210,7 +212,7 @@ void PokerTable::extendTurn(int seat) {
 void PokerTable::onTimeOut() {
     const int seat = hand->turn();
     broadcast({{"ID", "IPPlayerTimeout"}, {"Seat", seat}, {"Stage", 3}, {"TimeLeft", 0}});
-    places[size_t(seat)].isAsleep = true;
+    places[size_t(seat)].isInactive = true;
     act(seat, {hand->cost(seat) > 0 ? PokerHand::AUTO_FOLD : PokerHand::AUTO_CHECK});
 }
 
@@ -218,21 +220,21 @@ bool PokerTable::act(int seat, PokerHand::Move move) {
     const auto done = hand->act(move);
     if (!done) return false;
     Place& place = places[size_t(seat)];
-    if (isBanked) place.timeBank = std::clamp<int64_t>(turnEnds - house->now(), 0, place.timeBank);
-    isBanked = false;
+    if (usesTimeBank) place.timeBank = std::clamp<int64_t>(turnEnds - house->now(), 0, place.timeBank);
+    usesTimeBank = false;
     turnEnds = 0;
-    place.choice = 0;
+    place.preselected = 0;
     turn.clear();
-    ticks.clear();
-    tellAction(seat, *done);
+    preselection.clear();
+    announceAction(seat, *done);
     if (hand->turn() != PokerHand::NOBODY)
         beginTurn();
     else
-        course.after(LAST_BET, [this] { endRound(); });
+        nextStep.after(LAST_BET_DELAY, [this] { endRound(); });
     return true;
 }
 
-void PokerTable::tellAction(int seat, Action action) {
+void PokerTable::announceAction(int seat, Action action) {
     static const std::map<Action, std::string> WORDS{
         {PokerHand::FOLD, "folds"},
         {PokerHand::CHECK, "checks"},
@@ -255,7 +257,7 @@ void PokerTable::tellAction(int seat, Action action) {
                {"BetCount", hand->raises()},
                {"TotalPot", money(hand->total())}});
     const bool isBet = action >= PokerHand::CALL && action <= PokerHand::RAISE_ALL_IN;
-    record.add(nameOf(seat) + " " + WORDS.at(action) + (isBet ? ": " + toText(bet) : "") + ".");
+    history.add(nameOf(seat) + " " + WORDS.at(action) + (isBet ? ": " + toText(bet) : "") + ".");
     // Apps don't remove the cards of an automatic fold themselves.
     if (action == PokerHand::AUTO_FOLD) muck(seat);
     if (action != PokerHand::FOLD_AND_SHOW) return;
@@ -270,7 +272,7 @@ void PokerTable::tellAction(int seat, Action action) {
 void PokerTable::endRound() {
     const auto uncalled = hand->endRound();
     if (uncalled.amount > 0) {
-        record.add(toText(uncalled.amount) + " go back to " + nameOf(uncalled.seat) + ".");
+        history.add(toText(uncalled.amount) + " go back to " + nameOf(uncalled.seat) + ".");
         broadcast({{"ID", "IPAdjustBetV2"},
                    {"Seat", uncalled.seat},
                    {"Balance", balanceOf(uncalled.seat)},
@@ -281,15 +283,15 @@ void PokerTable::endRound() {
     const bool isLast = hand->count() < 2 || hand->board().size() == PokerHand::BOARD;
     broadcast({{"ID", "IPPlayerTurn"}, {"Seat", PokerHand::NOBODY}, {"Timeout", 0}});
     broadcast({{"ID", "IPEndRound"}, {"LastRound", isLast}});
-    tellPots();
-    if (isLast) return course.after(BOARD, [this] { showDown(); });
+    sendPots();
+    if (isLast) return nextStep.after(BOARD, [this] { showDown(); });
     if (hand->isAllIn())
         for (int seat = 0; seat < seatCount(); ++seat)
             if ((*hand)[seat].isIn) showCards(seat);
-    course.after(LAST_BET, [this] { dealBoard(); });
+    nextStep.after(LAST_BET_DELAY, [this] { dealBoard(); });
 }
 
-void PokerTable::tellPots() { broadcast({{"ID", "IPPotStatus"}, {"PotStatus", potList()}}); }
+void PokerTable::sendPots() { broadcast({{"ID", "IPPotStatus"}, {"PotStatus", potList()}}); }
 
 array PokerTable::potList() const {
     array list;
@@ -305,13 +307,13 @@ void PokerTable::dealBoard() {
     const std::vector<int>& board = hand->board();
     for (size_t i = before; i < board.size(); ++i)
         broadcast({{"ID", "IPDealTableCard"}, {"Index", i}, {"CardValue", board[i]}});
-    record.add("The board: " + cardNames(board) + ".");
+    history.add("The board: " + cardNames(board) + ".");
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn) continue;
         if (auto& counts = places[size_t(seat)].counts; before == 0) ++counts.flops[counts.place];
         tell(seat, {{"ID", "IPHandStatus"}, {"Hand", rankName(hand->rankOf(seat))}});
     }
-    course.after(hand->isAllIn() ? RUN_OUT : BOARD, [this] { beginTurn(); });
+    nextStep.after(hand->isAllIn() ? RUN_OUT_DELAY : BOARD, [this] { beginTurn(); });
 }
 
 // ---------------------------------------------------------------- end of a hand
@@ -324,14 +326,14 @@ void PokerTable::showDown() {
         if (!(*hand)[seat].isIn || shown.contains(seat)) continue;
         const bool hasWon = std::ranges::find(awards, seat, &PokerHand::Award::seat) != awards.end();
         if (hasWon && isContested) continue;
-        if (!regularIn(seat) && !places[size_t(seat)].mucks && isHere(seat))
+        if (!botIn(seat) && !places[size_t(seat)].mucks && isConnected(seat))
             asked.insert(seat);
         else if (!hasWon)
             muck(seat);
     }
     for (const int seat : asked) tell(seat, showQuestion());
     if (asked.empty()) return finish();
-    course.after(SHOWING, [this] { finish(); });
+    nextStep.after(SHOWING, [this] { finish(); });
 }
 
 object PokerTable::showQuestion() const {
@@ -348,7 +350,7 @@ void PokerTable::answerShow(int seat, bool isShown) {
     else if (isContested)
         muck(seat);
     if (!asked.empty()) return;
-    course.clear();
+    nextStep.clear();
     finish();
 }
 
@@ -370,17 +372,17 @@ void PokerTable::finish() {
             cards.push_back(item("Card", {{"Seat", owner}, {"Index", index}, {"Value", card}}));
         broadcast({{"ID", "IPWinningHand"}, {"Cards", std::move(cards)}});
     }
-    tellAwards();
+    announceAwards();
     settle();
     broadcast({{"ID", "IPGameOver"}});
     hand.reset();
     stage = Stage::BREAK;
     const int further = awards.back().pot;
-    onHandOver();
-    course.after(AFTER_AWARDS + EACH_FURTHER_POT * further, [this] { begin(); });
+    onHandEnd();
+    nextStep.after(AWARDS_DELAY + FURTHER_POT_DELAY * further, [this] { begin(); });
 }
 
-void PokerTable::tellAwards() {
+void PokerTable::announceAwards() {
     array pots;
     for (const auto& [pot, seat, amount] : awards) {
         if (!isStillHere(seat)) continue;
@@ -388,7 +390,7 @@ void PokerTable::tellAwards() {
             item("Pot", {{"PotIndex", pot}, {"Seat", seat}, {"Amount", money(amount)}, {"Balance", balanceOf(seat)}}));
         std::string line = nameOf(seat) + " wins " + toText(amount);
         if (isContested) line += " with " + rankName(hand->rankOf(seat));
-        record.add(line + ".");
+        history.add(line + ".");
         say(line);
     }
     broadcast({{"ID", "IPPotWinnersV2"}, {"Total", money(hand->total())}, {"Pots", std::move(pots)}});
@@ -404,8 +406,8 @@ void PokerTable::settle() {
         auto& counts = places[size_t(seat)].counts;
         if (won > 0) ++(isContested ? counts.showdowns : counts.steals);
         places[size_t(seat)].lastStake = player.total;
-        played(seat, player.total, std::max<Chips>(0, won - player.total));
-        tellStatistics(seat);
+        recordRound(seat, player.total, std::max<Chips>(0, won - player.total));
+        sendStatistics(seat);
     }
 }
 
@@ -414,7 +416,7 @@ void PokerTable::showCards(int seat) {
     const std::vector<int>& cards = (*hand)[seat].cards;
     for (size_t index = 0; index < cards.size(); ++index)
         broadcast({{"ID", "IPShowPlayerCard"}, {"Seat", seat}, {"CardIndex", index}, {"CardValue", cards[index]}});
-    record.add(nameOf(seat) + " shows " + cardNames(cards) + ".");
+    history.add(nameOf(seat) + " shows " + cardNames(cards) + ".");
 }
 
 void PokerTable::muck(int seat) { broadcast({{"ID", "IPMuckCards"}, {"Seat", seat}}); }
@@ -438,14 +440,14 @@ Chips PokerTable::vacate(int seat) {
     return taken;
 }
 
-void PokerTable::seatRegular(int seat, Chips amount) {
-    size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
-    const auto isTaken = [&](const Regular& regular) { return regular.player.id == POKER_FACES[face].number; };
-    while (std::ranges::any_of(regulars, isTaken)) face = (face + 1) % POKER_FACES.size();
-    place(seat, regulars.emplace_back(POKER_FACES[face], chance).player, amount);
+void PokerTable::seatBot(int seat, Chips amount) {
+    size_t profile = std::uniform_int_distribution<size_t>(0, BOT_PROFILES.size() - 1)(chance);
+    const auto isTaken = [&](const Bot& bot) { return bot.player.id == BOT_PROFILES[profile].number; };
+    while (std::ranges::any_of(bots, isTaken)) profile = (profile + 1) % BOT_PROFILES.size();
+    place(seat, bots.emplace_back(BOT_PROFILES[profile], chance).player, amount);
 }
 
-object PokerTable::callFor(const Player& player, std::string_view text, int tournament) const {
+object PokerTable::moveMessage(const Player& player, std::string_view text, int tournament) const {
     constexpr size_t NAME = 0, GAME = 4, HOST = 5, PORT = 6, TOURNAMENT = 28;
     std::array<std::string, TOURNAMENT + 1> way;
     way[NAME] = title;
@@ -465,7 +467,7 @@ int PokerTable::seatToRejoin(const Player& player) const {
     return seat >= 0 && seats[size_t(seat)].isPlaying ? seat : -1;
 }
 
-void PokerTable::onReady(Guest&, int) { wake(); }
+void PokerTable::onReady(Client&, int) { wake(); }
 
 void PokerTable::onSeatChanged(int seat) {
     places[size_t(seat)] = {};
@@ -476,39 +478,39 @@ void PokerTable::onSeatChanged(int seat) {
 
 void PokerTable::onLeave(int seat) {
     if (!hand || !isStillHere(seat)) return;
-    if (stage == Stage::POSTING) return callOff();
+    if (stage == Stage::POSTING) return cancelHand();
     if (stage == Stage::PLAYING && (*hand)[seat].isIn && hand->count() == 1) {
         // The leaving player is the only one left in the hand and wins the pot.
         hand->endRound();
         awards = hand->pay();
         isContested = false;
         stage = Stage::SHOWING;
-        course.clear();
-        course.after(LAST_BET, [this] { finish(); });
+        nextStep.clear();
+        nextStep.after(LAST_BET_DELAY, [this] { finish(); });
     } else if (stage == Stage::PLAYING && (*hand)[seat].isIn) {
         const int turnBefore = hand->turn();
         hand->fold(seat);
-        tellAction(seat, PokerHand::FOLD);
-        played(seat, (*hand)[seat].total, 0);
+        announceAction(seat, PokerHand::FOLD);
+        recordRound(seat, (*hand)[seat].total, 0);
         if (hand->turn() != turnBefore) {
             turnEnds = 0;
             turn.clear();
-            course.clear();
-            course.after(LAST_BET, [this] { beginTurn(); });
+            nextStep.clear();
+            nextStep.after(LAST_BET_DELAY, [this] { beginTurn(); });
         }
     }
     dealt[size_t(seat)] = nullptr;
 }
 
 void PokerTable::sitOut(int seat) {
-    places[size_t(seat)].isOut = true;
-    places[size_t(seat)].leavesNext = false;
+    places[size_t(seat)].sitsOut = true;
+    places[size_t(seat)].sitsOutNext = false;
     broadcast({{"ID", "IPPlayerSitOut"}, {"Seat", seat}});
 }
 
 void PokerTable::sitIn(int seat) {
     Place& place = places[size_t(seat)];
-    place.isOut = place.leavesNext = place.isAsleep = false;
+    place.sitsOut = place.sitsOutNext = place.isInactive = false;
     broadcast({{"ID", "IPPlayerSitIn"}, {"Seat", seat}});
     wake();
 }

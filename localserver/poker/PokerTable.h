@@ -3,8 +3,8 @@
 #include <list>
 
 #include "localserver/House.h"
-#include "localserver/poker/HandRecord.h"
-#include "localserver/poker/Regular.h"
+#include "localserver/poker/Bot.h"
+#include "localserver/poker/HandHistory.h"
 
 namespace localserver {
 
@@ -23,7 +23,7 @@ public:
     std::string_view name() const override { return title; }
     int seatToRejoin(const Player& player) const override;
     int id() const { return number; }
-    const Stakes& stakesNow() const { return stakes; }
+    const Stakes& currentStakes() const { return stakes; }
     int handsPlayed() const { return hands - hand.has_value(); }
     int playerCount() const { return int(std::ranges::count(seats, true, &Seat::isPlaying)); }
 
@@ -34,16 +34,16 @@ protected:
         int64_t since = 0;
         bool paysBlinds = false, mucks = false;
         /// The player sits out, or will do so after this hand.
-        bool isOut = false, leavesNext = false;
+        bool sitsOut = false, sitsOutNext = false;
         /// The player didn't act in time.
-        bool isAsleep = false;
+        bool isInactive = false;
         /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players. With
         /// `waits`, the player is dealt in only when the big blind reaches the seat.
         bool owesBig = false, owesSmall = false, waits = false;
         int64_t outSince = 0;
-        /// The preselected action (see `Tick`), and the cost of a call when it was selected.
-        int choice = 0;
-        Chips choiceCost = 0;
+        /// The preselected action (see `Preselection`), and the cost of a call when it was selected.
+        int preselected = 0;
+        Chips preselectedCost = 0;
         int64_t timeBank = 30;
         /// Chips that were bought during a hand and are added after it.
         Chips bought = 0;
@@ -62,13 +62,13 @@ protected:
     };
 
     /// The poker app always requests the table's state.
-    void onEnter(Guest&) override {}
-    void onReady(Guest& guest, int seat) override;
+    void onEnter(Client&) override {}
+    void onReady(Client& client, int seat) override;
     void onLeave(int seat) override;
     void onSeatChanged(int seat) override;
-    void show(Guest& guest) override;
-    void afterShow(Guest& guest) override;
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void show(Client& client) override;
+    void afterShow(Client& client) override;
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
     /// Starts dealing soon if the table is idle.
     void wake();
@@ -79,57 +79,57 @@ protected:
     /// Frees the seat and returns its chips, instead of adding them to the balance.
     Chips vacate(int seat);
     /// Seats a simulated player who isn't at this table yet.
-    void seatRegular(int seat, Chips amount);
+    void seatBot(int seat, Chips amount);
     /// The message that moves the player's app from another table to this one.
-    boost::json::object callFor(const Player& player, std::string_view text, int tournament) const;
+    boost::json::object moveMessage(const Player& player, std::string_view text, int tournament) const;
     /// Called between two hands. Returns the seconds by which the next hand is delayed.
     virtual double onBreak() { return 0; }
     /// Whether the table stops while only simulated players would play.
-    virtual bool mayRest() const { return true; }
+    virtual bool canIdle() const { return true; }
     /// Called after a hand, when all pots are paid.
-    virtual void onHandOver() {}
-    virtual bool playsNext(int seat) const;
+    virtual void onHandEnd() {}
+    virtual bool playsNextHand(int seat) const;
     /// Must call `deal` at the end.
     virtual void collectBlinds();
     /// Sends information about the tournament, if the table belongs to one.
-    virtual void describe(Guest&) const {}
+    virtual void describe(Client&) const {}
     /// The player for whom this free seat is reserved, or null.
-    virtual const Player* keptFor(int /*seat*/) const { return nullptr; }
+    virtual const Player* reservedFor(int /*seat*/) const { return nullptr; }
     virtual int rebuysLeft(const Player&) const { return 0; }
     /// Handles a message from a player with a seat.
-    virtual void onOrder(int seat, std::string_view id, const boost::json::object& message);
+    virtual void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message);
     /// Whether the seat acts automatically, without waiting for the player.
-    virtual bool isAbsent(int seat) const { return places[size_t(seat)].isAsleep && !isHere(seat); }
+    virtual bool isAbsent(int seat) const { return places[size_t(seat)].isInactive && !isConnected(seat); }
     virtual void sitOut(int seat);
     virtual void sitIn(int seat);
 
     void postBlind(int seat, Chips amount, int type);
-    void tellPots();
+    void sendPots();
     void deal();
     /// Cancels the hand and returns all bets.
-    void callOff();
+    void cancelHand();
 
     boost::json::object money(Chips amount) const { return toJson(amount, currency()); }
     boost::json::object balanceOf(int seat) { return money(seats[size_t(seat)].chips); }
     /// The simulated player in this seat; null for a real player or a free seat.
-    virtual const Regular* regularIn(int seat) const;
+    virtual const Bot* botIn(int seat) const;
     std::string nameOf(int seat) const {
         return seats[size_t(seat)].player ? seats[size_t(seat)].player->name : "Somebody";
     }
     /// The sender of a chat line, as a message type of the protocol.
-    enum Voice { DEALER = 1, DIRECTOR = 2 };
-    void say(std::string_view text, Voice voice = DEALER);
+    enum ChatSender { DEALER = 1, DIRECTOR = 2 };
+    void say(std::string_view text, ChatSender sender = DEALER);
 
     Stakes stakes;
     std::optional<PokerHand> hand;
     std::vector<Place> places;
-    std::list<Regular> regulars;
+    std::list<Bot> bots;
     std::mt19937 chance{std::random_device()()};
-    HandRecord record;
+    HandHistory history;
     int button = 0, lastButton = 0, hands = 0;
 
     /// Scheduled steps of the hand and of the current turn, and the offer of preselected actions to the other players.
-    Agenda course{house}, turn{house}, ticks{house};
+    Timers nextStep{house}, turn{house}, preselection{house};
 
 private:
     enum class Stage { IDLE, BREAK, POSTING, PLAYING, SHOWING };
@@ -141,7 +141,7 @@ private:
     void dealBoard();
     void showDown();
     void finish();
-    void tellAwards();
+    void announceAwards();
     void settle();
     boost::json::array potList() const;
 
@@ -150,17 +150,17 @@ private:
     bool isTurnOf(int seat) const { return hand && turnEnds > 0 && hand->turn() == seat; }
     boost::json::object turnFor(int seat) const;
     boost::json::object offerTo(int seat) const;
-    void offerTicks();
-    boost::json::object ticksFor(int seat) const;
-    std::optional<PokerHand::Move> ticked(int seat) const;
+    void offerPreselections();
+    boost::json::object preselectionsFor(int seat) const;
+    std::optional<PokerHand::Move> preselectedMove(int seat) const;
     bool act(int seat, PokerHand::Move move);
-    void tellAction(int seat, PokerHand::Action action);
+    void announceAction(int seat, PokerHand::Action action);
     void onTimeOut();
     void extendTurn(int seat);
 
     void showCards(int seat);
     void muck(int seat);
-    void tellStatistics(int seat);
+    void sendStatistics(int seat);
     boost::json::object showQuestion() const;
     void answerShow(int seat, bool isShown);
     /// Whether the player who was dealt in at this seat is still there.
@@ -168,21 +168,21 @@ private:
         return dealt[size_t(seat)] && dealt[size_t(seat)] == seats[size_t(seat)].player;
     }
 
-    std::string tellHand(const std::string& id, const Player& player) const;
+    std::string handHistory(const std::string& id, const Player& player) const;
     void chat(const Player& player, const boost::json::object& message);
-    static void takeNote(Guest& guest, const boost::json::object& message);
+    static void saveNote(Client& client, const boost::json::object& message);
     static boost::json::object notesOf(const Player& player);
-    void showSeat(Guest& guest, int seat);
+    void showSeat(Client& client, int seat);
     std::string handId() const { return std::to_string(number) + "-" + std::to_string(hands); }
 
     const std::string title;
     Stage stage = Stage::IDLE;
     /// The players who were dealt in, by seat.
     std::vector<const Player*> dealt;
-    /// When the current turn ends, in seconds of the house's clock; 0 between turns. `isBanked` is true while the
+    /// When the current turn ends, in seconds of the house's clock; 0 between turns. `usesTimeBank` is true while the
     /// player uses the time bank.
     int64_t turnEnds = 0;
-    bool isBanked = false;
+    bool usesTimeBank = false;
     std::vector<PokerHand::Award> awards;
     /// The seats whose cards are open, and those that were asked whether to show their cards.
     std::set<int> shown, asked;

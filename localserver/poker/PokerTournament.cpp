@@ -1,8 +1,8 @@
 #include "localserver/poker/PokerTournament.h"
 
 #include "localserver/Games.h"
+#include "localserver/poker/MessageFields.h"
 #include "localserver/poker/TournamentTable.h"
-#include "localserver/poker/Wire.h"
 
 namespace localserver {
 
@@ -12,11 +12,12 @@ using boost::json::object;
 namespace {
 
 /// In seconds.
-constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, OPENS_BEFORE = 2400, LATEST = 300, AFTER_OPENING = 120;
-constexpr int64_t BETWEEN_GUESTS = 15, TO_ARRIVE = 30;
+constexpr int64_t STARTS_EVERY = 600, ANNOUNCED_BEFORE = 3600, OPENS_BEFORE = 2400, MAX_START_DELAY = 300,
+                  FIRST_START_DELAY = 120;
+constexpr int64_t BOT_INTERVAL = 15, CONNECT_SECONDS = 30;
 constexpr int RUNNING = 100'000;
-constexpr int MOST_REBUYS = 3;
-constexpr int64_t LEAST_POOL = 5'000;
+constexpr int MAX_REBUYS = 3;
+constexpr int64_t MIN_PRIZE_POOL = 5'000;
 
 /// In whole chips.
 struct Level {
@@ -41,12 +42,12 @@ constexpr std::array BLINDS = std::to_array<Level>({
 const std::vector<TournamentFormat> SCHEDULED{
     {.series = 1,
      .name = "Everybody's Game",
-     .story = "Costs nothing, and pays the best seven.",
+     .description = "Costs nothing, and pays the best seven.",
      .startingChips = 3'000,
      .shares = {30, 20, 15, 12, 10, 7, 6}},
     {.series = 2,
      .name = "Lamplight Classic",
-     .story = "Three prizes. Come in until the fourth level, and once more if you must.",
+     .description = "Three prizes. Come in until the fourth level, and once more if you must.",
      .buyIn = 1'000,
      .fee = 100,
      .startingChips = 3'000,
@@ -55,7 +56,7 @@ const std::vector<TournamentFormat> SCHEDULED{
      .entries = 2},
     {.series = 3,
      .name = "Second Chances",
-     .story = "Buy more chips in the first three levels, and once more after them.",
+     .description = "Buy more chips in the first three levels, and once more after them.",
      .buyIn = 500,
      .fee = 50,
      .startingChips = 2'000,
@@ -63,7 +64,7 @@ const std::vector<TournamentFormat> SCHEDULED{
      .hasRebuys = true},
     {.series = 4,
      .name = "Members' Night",
-     .story = "For those who know the password. It is: lantern.",
+     .description = "For those who know the password. It is: lantern.",
      .buyIn = 2'500,
      .fee = 250,
      .startingChips = 5'000,
@@ -71,7 +72,7 @@ const std::vector<TournamentFormat> SCHEDULED{
      .password = "lantern"},
     {.series = 5,
      .name = "The Side Door",
-     .story = "The best two win a ticket for the Lamplight Classic.",
+     .description = "The best two win a ticket for the Lamplight Classic.",
      .buyIn = 200,
      .fee = 20,
      .startingChips = 1'500,
@@ -83,7 +84,7 @@ const std::vector<TournamentFormat> SCHEDULED{
 const std::vector<TournamentFormat> SIT_AND_GOS{
     {.series = 11,
      .name = "The Last Chair",
-     .story = "Five are waiting for you.",
+     .description = "Five are waiting for you.",
      .isSitAndGo = true,
      .players = 6,
      .buyIn = 500,
@@ -92,7 +93,7 @@ const std::vector<TournamentFormat> SIT_AND_GOS{
      .shares = {65, 35}},
     {.series = 12,
      .name = "Duel",
-     .story = "One against one.",
+     .description = "One against one.",
      .isSitAndGo = true,
      .players = 2,
      .buyIn = 1'000,
@@ -102,7 +103,7 @@ const std::vector<TournamentFormat> SIT_AND_GOS{
      .shares = {100}},
     {.series = 13,
      .name = "Kitchen Table",
-     .story = "Six players, and time to think.",
+     .description = "Six players, and time to think.",
      .isSitAndGo = true,
      .players = 6,
      .buyIn = 2'500,
@@ -113,9 +114,9 @@ const std::vector<TournamentFormat> SIT_AND_GOS{
 };
 
 /// The tournament for which the best players win a ticket, or null if they win chips.
-const TournamentFormat* goalOf(const TournamentFormat& format) {
-    const auto goal = std::ranges::find(SCHEDULED, format.ticketFor, &TournamentFormat::series);
-    return goal == SCHEDULED.end() ? nullptr : &*goal;
+const TournamentFormat* ticketTournamentOf(const TournamentFormat& format) {
+    const auto ticketTournament = std::ranges::find(SCHEDULED, format.ticketFor, &TournamentFormat::series);
+    return ticketTournament == SCHEDULED.end() ? nullptr : &*ticketTournament;
 }
 
 object levelRow(const Level& level, int seconds) {
@@ -146,7 +147,7 @@ std::string_view PokerTournament::refusal(const Player& player) const {
     const Entrant* const earlier = find(player);
     if (!isPlaying()) return isOpen() && int(entrants.size()) < format.players ? "" : CLOSED;
     if (!earlier) return isLate() ? "" : CLOSED;
-    if (!earlier->gone) return "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN";
+    if (!earlier->eliminationOrder) return "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN";
     if (!isLate()) return "TOURNAMENT_RE_ENTRY_FAIL_REENTRY_CLOSED";
     const bool isLast = std::ranges::count(entrants, &player, &Entrant::player) >= format.entries;
     return isLast ? "TOURNAMENT_RE_ENTRY_FAIL_EXCEEDED_NUM_ENTRIES" : "";
@@ -157,7 +158,7 @@ void PokerTournament::enter(Player& player) {
     if (isPlaying()) {
         seatAt(**std::ranges::min_element(tables, {}, &TournamentTable::playerCount), player,
                100 * Chips(format.startingChips));
-        for (TournamentTable* const each : tables) each->tellAll(standings());
+        for (TournamentTable* const each : tables) each->sendToAll(standings());
     }
     if (format.isSitAndGo && int(entrants.size()) == format.players) begin();
 }
@@ -169,32 +170,32 @@ void PokerTournament::withdraw(const Player& player) {
 
 /// Registers simulated players one by one. Leaves two places for real players. A sit-and-go leaves one until a real
 /// player has registered, so it never starts without one.
-void PokerTournament::invite() {
+void PokerTournament::registerBots() {
     const int64_t open = house.now() - (format.isSitAndGo ? start : start - OPENS_BEFORE);
-    const bool hasPlayers = entrants.size() > regulars.size();
-    const int most = format.isSitAndGo ? format.players - !hasPlayers : format.players - 2;
-    const int64_t wanted = format.isSitAndGo ? open / BETWEEN_GUESTS : most * open / OPENS_BEFORE;
-    while (stage == Stage::WAITING && int(regulars.size()) < wanted && int(entrants.size()) < most) {
-        size_t face = std::uniform_int_distribution<size_t>(0, POKER_FACES.size() - 1)(chance);
-        const auto isTaken = [&](const Regular& one) { return one.player.id == POKER_FACES[face].number; };
-        while (std::ranges::any_of(regulars, isTaken)) face = (face + 1) % POKER_FACES.size();
-        Player& player = regulars.emplace_back(POKER_FACES[face], chance).player;
-        player.balance = 100 * Chips(format.buyIn) * MOST_REBUYS;
+    const bool hasPlayers = entrants.size() > bots.size();
+    const int max = format.isSitAndGo ? format.players - !hasPlayers : format.players - 2;
+    const int64_t wanted = format.isSitAndGo ? open / BOT_INTERVAL : max * open / OPENS_BEFORE;
+    while (stage == Stage::WAITING && int(bots.size()) < wanted && int(entrants.size()) < max) {
+        size_t profile = std::uniform_int_distribution<size_t>(0, BOT_PROFILES.size() - 1)(chance);
+        const auto isTaken = [&](const Bot& one) { return one.player.id == BOT_PROFILES[profile].number; };
+        while (std::ranges::any_of(bots, isTaken)) profile = (profile + 1) % BOT_PROFILES.size();
+        Player& player = bots.emplace_back(BOT_PROFILES[profile], chance).player;
+        player.balance = 100 * Chips(format.buyIn) * MAX_REBUYS;
         enter(player);
     }
 }
 
-void PokerTournament::visit() {
-    if (stage == Stage::WAITING && state() == "OPEN_REG") invite();
+void PokerTournament::update() {
+    if (stage == Stage::WAITING && state() == "OPEN_REG") registerBots();
     if (stage == Stage::WAITING && !format.isSitAndGo && house.now() >= start) {
-        if (entrants.size() >= 2 && house.now() < start + LATEST) return begin();
+        if (entrants.size() >= 2 && house.now() < start + MAX_START_DELAY) return begin();
         stage = Stage::CANCELLED;
         ended = house.now();
     }
     // Before the first hand, wait a while until all players' apps have connected.
     if (stage != Stage::PLAYING || hasDealt) return;
     const bool isComplete = std::ranges::all_of(tables, &TournamentTable::isComplete);
-    if (!isComplete && house.now() < began + TO_ARRIVE) return;
+    if (!isComplete && house.now() < began + CONNECT_SECONDS) return;
     hasDealt = true;
     for (TournamentTable* const table : tables) table->start();
 }
@@ -217,9 +218,9 @@ void PokerTournament::begin() {
 
 // ---------------------------------------------------------------- running tournament
 
-const Regular* PokerTournament::regular(const Player* player) const {
-    const auto one = std::ranges::find_if(regulars, [&](const Regular& regular) { return &regular.player == player; });
-    return one == regulars.end() ? nullptr : &*one;
+const Bot* PokerTournament::bot(const Player* player) const {
+    const auto one = std::ranges::find_if(bots, [&](const Bot& bot) { return &bot.player == player; });
+    return one == bots.end() ? nullptr : &*one;
 }
 
 bool PokerTournament::isLate() const {
@@ -250,7 +251,7 @@ int PokerTournament::tableOf(const Player& player) const {
 
 Chips PokerTournament::chipsOf(const Entrant& entrant) const {
     if (stage == Stage::WAITING) return 100 * Chips(format.startingChips);
-    if (entrant.gone) return 0;
+    if (entrant.eliminationOrder) return 0;
     for (const TournamentTable* const table : tables)
         if (const int seat = table->seatFor(*entrant.player); seat >= 0) return table->stackOf(seat);
     return 0;
@@ -260,7 +261,7 @@ std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
     std::vector<const Entrant*> all;
     for (const Entrant& entrant : entrants) all.push_back(&entrant);
     std::ranges::stable_sort(all, [this](const Entrant* one, const Entrant* other) {
-        if (one->gone || other->gone) return rankOf(*one) < rankOf(*other);
+        if (one->eliminationOrder || other->eliminationOrder) return rankOf(*one) < rankOf(*other);
         return chipsOf(*one) > chipsOf(*other);
     });
     return all;
@@ -269,7 +270,7 @@ std::vector<const PokerTournament::Entrant*> PokerTournament::ranking() const {
 object PokerTournament::standings() const {
     array players;
     for (const Entrant* const entrant : ranking())
-        if (!entrant->gone)
+        if (!entrant->eliminationOrder)
             players.push_back(
                 item("Player",
                      {{"Name", entrant->player->name}, {"Rank", players.size() + 1}, {"CustID", entrant->player->id}}));
@@ -288,7 +289,7 @@ void PokerTournament::settle(TournamentTable& table) {
     std::ranges::sort(broke, {}, [&](int seat) { return table.stakeOf(seat); });
     for (const int seat : broke) eliminate(table, seat);
     // Move players only after this table's add-on break. Otherwise they could miss theirs.
-    if (stage == Stage::PLAYING && !table.isPauseDue()) balance(table);
+    if (stage == Stage::PLAYING && !table.isAddOnBreakDue()) balance(table);
 }
 
 void PokerTournament::updateHandForHand() {
@@ -309,7 +310,7 @@ bool PokerTournament::mayDeal(const TournamentTable& table) const {
 
 void PokerTournament::eliminate(TournamentTable& table, int seat) {
     award(table, seat);
-    for (TournamentTable* const each : tables) each->tellAll(standings());
+    for (TournamentTable* const each : tables) each->sendToAll(standings());
     if (playersLeft() > 1) return;
     for (TournamentTable* const each : tables)
         for (int last = 0; last < SEATS; ++last)
@@ -321,14 +322,14 @@ void PokerTournament::eliminate(TournamentTable& table, int seat) {
 void PokerTournament::award(TournamentTable& table, int seat) {
     Player& player = *table.playerIn(seat);
     Entrant& entrant = *find(player);
-    entrant.gone = int(entrants.size()) - playersLeft() + 1;
+    entrant.eliminationOrder = int(entrants.size()) - playersLeft() + 1;
     const int rank = rankOf(entrant);
-    table.tellPlayer(seat, {{"ID", "IPTournPlayerStanding"},
-                            {"Final", true},
-                            {"TournamentID", number},
-                            {"CustID", player.id},
-                            {"Rank", rank},
-                            {"Prize", payPrize(player, rank)}});
+    table.sendTo(seat, {{"ID", "IPTournPlayerStanding"},
+                        {"Final", true},
+                        {"TournamentID", number},
+                        {"CustID", player.id},
+                        {"Rank", rank},
+                        {"Prize", payPrize(player, rank)}});
     table.announce(player.name + " finishes #" + std::to_string(rank) + ".");
     table.vacate(seat);
 }
@@ -336,9 +337,9 @@ void PokerTournament::award(TournamentTable& table, int seat) {
 std::string PokerTournament::payPrize(Player& player, int rank) const {
     const Chips prize = 100 * prizeFor(rank);
     if (prize == 0) return "";
-    if (const TournamentFormat* const goal = goalOf(format)) {
-        Players::grantTicket(player, goal->series);
-        return "a ticket for the " + std::string(goal->name);
+    if (const TournamentFormat* const ticketTournament = ticketTournamentOf(format)) {
+        Players::grantTicket(player, ticketTournament->series);
+        return "a ticket for the " + std::string(ticketTournament->name);
     }
     Players::grant(player, prize);
     return toText(prize) + " chips";
@@ -361,7 +362,7 @@ void PokerTournament::balance(TournamentTable& table) {
 
 void PokerTournament::move(TournamentTable& from, int seat, TournamentTable& to) {
     Player& player = *from.playerIn(seat);
-    from.tellPlayer(seat, to.callFor(player, "You are being moved to another table.", number));
+    from.sendTo(seat, to.moveMessage(player, "You are being moved to another table.", number));
     const Chips chips = from.vacate(seat);
     seatAt(to, player, chips);
 }
@@ -375,7 +376,7 @@ void PokerTournament::seatAt(TournamentTable& table, Player& player, Chips chips
 
 int PokerTournament::rebuysLeft(const Player& player) const {
     const Entrant* const entrant = find(player);
-    return isRebuyTime() && entrant ? MOST_REBUYS - entrant->rebuys : 0;
+    return isRebuyTime() && entrant ? MAX_REBUYS - entrant->rebuys : 0;
 }
 
 bool PokerTournament::hasAddOn(const Player& player) const {
@@ -399,9 +400,9 @@ int64_t PokerTournament::prizePool() const {
     for (const Entrant& entrant : entrants) paid += 1 + entrant.rebuys + entrant.hasAddOn;
     // A sit-and-go always starts with all its players, so its prize pool is known in advance.
     if (format.isSitAndGo) return format.players * format.buyIn;
-    if (const TournamentFormat* const goal = goalOf(format))
-        return int64_t(format.shares.size()) * (goal->buyIn + goal->fee);
-    return std::max(LEAST_POOL, paid * format.buyIn);
+    if (const TournamentFormat* const ticketTournament = ticketTournamentOf(format))
+        return int64_t(format.shares.size()) * (ticketTournament->buyIn + ticketTournament->fee);
+    return std::max(MIN_PRIZE_POOL, paid * format.buyIn);
 }
 
 int64_t PokerTournament::prizeFor(int rank) const {
@@ -444,10 +445,10 @@ array PokerTournament::playerRows() const {
         object value{{"customer_id", player.id},
                      {"player_name", player.name},
                      {"entry_index", std::count_if(entrants.data(), entrant + 1, isSame)},
-                     {"status", entrant->gone ? "FINISHED" : "REGISTERED"},
+                     {"status", entrant->eliminationOrder ? "FINISHED" : "REGISTERED"},
                      {"score", chipsOf(*entrant) / 100},
-                     {"current_ranking", entrant->gone ? rankOf(*entrant) : int(rows.size()) + 1}};
-        if (const int table = entrant->gone ? 0 : tableOf(player)) value["game_id"] = table;
+                     {"current_ranking", entrant->eliminationOrder ? rankOf(*entrant) : int(rows.size()) + 1}};
+        if (const int table = entrant->eliminationOrder ? 0 : tableOf(player)) value["game_id"] = table;
         rows.push_back(object{{"id", entrant - entrants.data() + 1}, {"value", std::move(value)}});
     }
     return rows;
@@ -464,7 +465,7 @@ object PokerTournament::information() const {
             {"name", format.name},
             {"status", isOver() ? "FINISHED" : state()},
             {"starting_chips", format.startingChips},
-            {"plain_description", format.story},
+            {"plain_description", format.description},
             {"players_count", isPlaying() ? playersLeft() : int(entrants.size())},
             {"players_required", format.isSitAndGo ? format.players : 2},
             {"tourn_start", 1000 * (began ? began : start)},
@@ -495,13 +496,13 @@ object PokerTournament::statistics() const {
 }
 
 object PokerTournament::prizes() const {
-    const TournamentFormat* const goal = goalOf(format);
+    const TournamentFormat* const ticketTournament = ticketTournamentOf(format);
     array details;
     for (size_t i = 0; i < format.shares.size(); ++i)
         details.push_back(object{{"placement_value", i + 1},
                                  {"placement_type", "PLACE"},
-                                 {"type", goal ? "TICKET" : "CASH"},
-                                 {"prize", goal ? "Ticket: " + std::string(goal->name) : ""},
+                                 {"type", ticketTournament ? "TICKET" : "CASH"},
+                                 {"prize", ticketTournament ? "Ticket: " + std::string(ticketTournament->name) : ""},
                                  {"amount", prizeFor(int(i) + 1)},
                                  {"currency_type", "PLAY"},
                                  {"percent", format.shares[i] / 100.0},
@@ -522,7 +523,7 @@ array PokerTournament::blinds() const {
 // ---------------------------------------------------------------- calendar
 
 /// The first tournament doesn't start within two minutes after the server.
-PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + AFTER_OPENING) { visit(); }
+PokerCalendar::PokerCalendar(House& house) : house(house), announcedUntil(house.now() + FIRST_START_DELAY) { update(); }
 
 PokerTournament* PokerCalendar::find(int id) {
     const auto one =
@@ -530,8 +531,8 @@ PokerTournament* PokerCalendar::find(int id) {
     return one == tournaments.end() ? nullptr : &*one;
 }
 
-void PokerCalendar::visit() {
-    house.after(1, this, [this] { visit(); });
+void PokerCalendar::update() {
+    house.after(1, this, [this] { update(); });
     for (int64_t start = std::max(announcedUntil, house.now()) / STARTS_EVERY * STARTS_EVERY + STARTS_EVERY;
          start <= house.now() + ANNOUNCED_BEFORE; start += STARTS_EVERY) {
         tournaments.emplace_back(house, nextId++, SCHEDULED[announced++ % SCHEDULED.size()], start);
@@ -544,13 +545,13 @@ void PokerCalendar::visit() {
         const int64_t waited = &format == &SIT_AND_GOS.front() ? ANNOUNCED_BEFORE : 0;
         if (!isThere) tournaments.emplace_back(house, nextId++, format, house.now() - waited);
     }
-    for (PokerTournament& each : tournaments) each.visit();
+    for (PokerTournament& each : tournaments) each.update();
 }
 
 array PokerCalendar::list(bool isSitAndGo, bool isUpdate, std::string_view state) const {
     array rows;
     for (const PokerTournament& one : tournaments) {
-        if (one.format.isSitAndGo != isSitAndGo || one.isForgotten()) continue;
+        if (one.format.isSitAndGo != isSitAndGo || one.isOmitted()) continue;
         if (!state.empty() && one.state() != state) continue;
         if (one.isOld()) {
             if (isUpdate) rows.push_back(object{{"id", one.id}, {"status", "REMOVED"}});

@@ -3,8 +3,8 @@
 #include <list>
 
 #include "localserver/House.h"
+#include "localserver/poker/Bot.h"
 #include "localserver/poker/PokerHand.h"
-#include "localserver/poker/Regular.h"
 
 namespace localserver {
 
@@ -14,7 +14,7 @@ class TournamentTable;
 struct TournamentFormat {
     /// The id that tickets refer to.
     int series;
-    std::string_view name, story;
+    std::string_view name, description;
     /// A sit-and-go starts as soon as `players` are registered. Other tournaments start at a fixed time; `players` is
     /// their maximum.
     bool isSitAndGo = false;
@@ -55,13 +55,13 @@ public:
     bool isCancelled() const { return stage == Stage::CANCELLED; }
     /// Old tournaments are missing in lists, and updates report them as removed. Later, updates omit them, too.
     bool isOld() const { return ended > 0 && house.now() > ended + LISTED; }
-    bool isForgotten() const { return ended > 0 && house.now() > ended + 2 * LISTED; }
+    bool isOmitted() const { return ended > 0 && house.now() > ended + 2 * LISTED; }
     Chips price() const { return 100 * Chips(format.buyIn + format.fee); }
 
     void enter(Player& player);
     void withdraw(const Player& player);
     /// Registers simulated players and starts the tournament when it is due. Called every second.
-    void visit();
+    void update();
     /// The number of the player's table, or 0.
     int tableOf(const Player& player) const;
 
@@ -69,14 +69,14 @@ public:
     boost::json::object describe() const;
     boost::json::array playerRows() const;
     /// The id of the player list. It changes when a player unregisters, so that apps reload the list.
-    int listNumber() const { return 1 + withdrawals; }
+    int listId() const { return 1 + withdrawals; }
     boost::json::object information() const;
     boost::json::object statistics() const;
     boost::json::object prizes() const;
     boost::json::array blinds() const;
 
     // Used by its tables
-    const Regular* regular(const Player* player) const;
+    const Bot* bot(const Player* player) const;
     Stakes stakes() const;
     int level() const;
     int64_t secondsToNextLevel() const;
@@ -104,12 +104,12 @@ private:
     struct Entrant {
         Player* player;
         /// The order of elimination, from 1 on; 0 while the player is still playing.
-        int gone = 0;
+        int eliminationOrder = 0;
         int rebuys = 0;
         bool hasAddOn = false;
     };
 
-    void invite();
+    void registerBots();
     void begin();
     /// Whether players can still register although the tournament has started.
     bool isLate() const;
@@ -125,9 +125,11 @@ private:
     /// In whole chips.
     int64_t prizePool() const;
     int64_t prizeFor(int rank) const;
-    int playersLeft() const { return int(std::ranges::count(entrants, 0, &Entrant::gone)); }
+    int playersLeft() const { return int(std::ranges::count(entrants, 0, &Entrant::eliminationOrder)); }
     /// 0 while the player is still playing.
-    int rankOf(const Entrant& entrant) const { return entrant.gone ? int(entrants.size()) - entrant.gone + 1 : 0; }
+    int rankOf(const Entrant& entrant) const {
+        return entrant.eliminationOrder ? int(entrants.size()) - entrant.eliminationOrder + 1 : 0;
+    }
     Chips chipsOf(const Entrant& entrant) const;
     /// Best player first.
     std::vector<const Entrant*> ranking() const;
@@ -138,7 +140,7 @@ private:
     int64_t began = 0, ended = 0;
     bool hasDealt = false;
     std::vector<Entrant> entrants;
-    std::list<Regular> regulars;
+    std::list<Bot> bots;
     std::vector<TournamentTable*> tables;
     /// The number of hands that each table had played when hand-for-hand play began.
     std::map<const TournamentTable*, int> handsBefore;
@@ -158,7 +160,7 @@ public:
     boost::json::array list(bool isSitAndGo, bool isUpdate, std::string_view state = "") const;
 
 private:
-    void visit();
+    void update();
 
     House& house;
     std::list<PokerTournament> tournaments;

@@ -5,17 +5,17 @@
 namespace localserver {
 
 /// The configuration of a ring table.
-struct Room {
+struct RingFormat {
     int number;
     std::string_view title;
     int seats;
     Stakes stakes;
     /// The usual number of simulated players.
-    int company;
+    int botCount;
 };
 
 /// The ring tables. They are always open, and apps connect to them by their number.
-constexpr std::array ROOMS = std::to_array<Room>({
+constexpr std::array RING_FORMATS = std::to_array<RingFormat>({
     {101, "Copper Lantern", 9, {50'00, 100'00}, 6},
     {102, "The Quiet Corner", 2, {50'00, 100'00}, 1},
     {103, "Riverside", 6, {100'00, 200'00}, 4},
@@ -30,62 +30,63 @@ constexpr std::array ROOMS = std::to_array<Room>({
 /// A cash table at which players can sit down and leave at any time.
 class RingTable : public CashTable {
 public:
-    explicit RingTable(const Room& room);
+    explicit RingTable(const RingFormat& format);
 
     /// Sets the number of simulated players from the next hand on. They stay until they have no chips left.
-    void invite(int people);
+    void setBotCount(int count);
 
-    /// The waiting list. When a seat is free, `keepSeat` reserves it for a minute and removes the player from the list.
-    void wait(Player& player);
-    void forgo(const Player& player);
+    /// The waiting list. When a seat is free, `reserveSeat` reserves it for a minute and removes the player from the
+    /// list.
+    void joinWaitingList(Player& player);
+    void leaveWaitingList(const Player& player);
     int waitingCount() const { return int(waiting.size()); }
     /// 1 for the next player, 0 for a player who isn't on the list.
-    int placeOf(const Player& player) const;
-    bool keepSeat(const Player& player);
+    int waitingPosition(const Player& player) const;
+    bool reserveSeat(const Player& player);
 
 protected:
     void onOpen() override;
     std::string_view refusal(const Player& player, int seat) const override;
     void onSeatChanged(int seat) override;
-    void onReady(Guest& guest, int seat) override;
+    void onReady(Client& client, int seat) override;
     void onLeave(int seat) override;
-    void afterShow(Guest& guest) override;
+    void afterShow(Client& client) override;
     double onBreak() override;
     void collectBlinds() override;
-    void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
+    void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
     void sitOut(int seat) override;
     void sitIn(int seat) override;
-    const Player* keptFor(int seat) const override { return kept[size_t(seat)]; }
+    const Player* reservedFor(int seat) const override { return reserved[size_t(seat)]; }
 
 private:
     enum Blind { NONE, SMALL, BIG, OTHER };
 
     // Blinds
-    void askNext();
-    bool paysUnasked(int seat, Blind blind) const;
-    Chips dueOf(int seat, Blind blind) const;
+    void requestNextBlind();
+    bool paysAutomatically(int seat, Blind blind) const;
+    Chips blindAmount(int seat, Blind blind) const;
     boost::json::object blindQuestion() const;
     void answerBlind(bool isPaid);
     void postMissed(int seat);
     /// Updates the missed blinds: players in this hand owe none, others owe those that have passed their seat.
-    void noteDebts();
+    void updateMissedBlinds();
     void offerToPost(int seat);
-    boost::json::object newcomersTicks(int seat) const;
+    boost::json::object blindOptions(int seat) const;
 
     void release(int seat);
     std::vector<int> freeSeats() const;
 
     // Simulated players
-    void visit();
-    void keepCompany();
-    void letGo(int seat);
+    void varyBotCount();
+    void adjustBotCount();
+    void removeBot(int seat);
 
-    const int usualCompany;
-    int company;
-    bool isInvited = false;
+    const int usualBotCount;
+    int botCount;
+    bool isBotCountFixed = false;
     std::vector<const Player*> waiting;
     /// The player for whom each free seat is reserved.
-    std::vector<const Player*> kept;
+    std::vector<const Player*> reserved;
     int askedSeat = PokerHand::NOBODY;
     Blind askedBlind = NONE;
     int lastSmall = PokerHand::NOBODY, lastBig = PokerHand::NOBODY;

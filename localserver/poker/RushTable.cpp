@@ -10,83 +10,85 @@ namespace {
 
 constexpr int SEATS = 6;
 /// In seconds.
-constexpr double AWARDS_SEEN = 4, AWAY = 300, PARKED = 900;
+constexpr double AWARDS_SECONDS = 4, ABSENT_SECONDS = 300, PARKED_SECONDS = 900;
 
 }  // namespace
 
 RushTable::RushTable(RushPools& pools, const RushFormat& format)
-    : CashTable(format.name, format.stakes, SEATS, {0, RushPools::MOST * format.stakes.big, 0}),
+    : CashTable(format.name, format.stakes, SEATS, {0, RushPools::MAX_BUY_IN * format.stakes.big, 0}),
       format(format),
       pools(pools) {}
 
 bool RushTable::hasPlayers() const {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (seats[size_t(seat)].player && !regularIn(seat)) return true;
+        if (seats[size_t(seat)].player && !botIn(seat)) return true;
     return false;
 }
 
 void RushTable::welcome(Player& player, Chips chips) {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seats[size_t(seat)].player) vacate(seat);
-    regulars.clear();
+    bots.clear();
     std::uniform_int_distribution anySeat(0, SEATS - 1);
     const int own = anySeat(chance);
     button = anySeat(chance);
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (seat != own) seatRegular(seat, buyIn.most / 2);
+        if (seat != own) seatBot(seat, buyIn.max / 2);
     place(own, player, chips);
-    house->after(AWAY, this, [this, own, whom = &player] {
-        if (seats[size_t(own)].player == whom && !isHere(own)) standUp(own);
+    house->after(ABSENT_SECONDS, this, [this, own, whom = &player] {
+        if (seats[size_t(own)].player == whom && !isConnected(own)) standUp(own);
     });
 }
 
-void RushTable::describe(Guest& guest) const { guest.send({{"ID", "IPGSRushInfo"}, {"RushSetID", format.id}}); }
+void RushTable::describe(Client& client) const { client.send({{"ID", "IPGSRushInfo"}, {"RushSetID", format.id}}); }
 
-void RushTable::afterShow(Guest& guest) {
+void RushTable::afterShow(Client& client) {
     // If the hand ended while the app was disconnected, continue at the next table.
     const bool isOver = !isIdle() && !hand;
-    CashTable::afterShow(guest);
-    if (const int seat = seatOf(*guest.player); seat >= 0 && isOver) sendOn(seat);
+    CashTable::afterShow(client);
+    if (const int seat = seatOf(*client.player); seat >= 0 && isOver) moveToNextTable(seat);
 }
 
-bool RushTable::playsNext(int seat) const { return CashTable::playsNext(seat) && (regularIn(seat) || isHere(seat)); }
+bool RushTable::playsNextHand(int seat) const {
+    return CashTable::playsNextHand(seat) && (botIn(seat) || isConnected(seat));
+}
 
-void RushTable::onHandOver() {
-    CashTable::onHandOver();
-    house->after(AWARDS_SEEN, this, [this] {
+void RushTable::onHandEnd() {
+    CashTable::onHandEnd();
+    house->after(AWARDS_SECONDS, this, [this] {
         for (int seat = 0; seat < seatCount(); ++seat)
-            if (seats[size_t(seat)].player && !regularIn(seat) && isHere(seat)) sendOn(seat);
+            if (seats[size_t(seat)].player && !botIn(seat) && isConnected(seat)) moveToNextTable(seat);
     });
 }
 
-void RushTable::onOrder(int seat, std::string_view id, const object& message) {
-    places[size_t(seat)].isAsleep = false;
-    if (id == "IPRushFastFold") return sendOn(seat);
+void RushTable::onPlayerMessage(int seat, std::string_view id, const object& message) {
+    places[size_t(seat)].isInactive = false;
+    if (id == "IPRushFastFold") return moveToNextTable(seat);
     const bool wantsOut = id == "IPRushSitOut";
     if (wantsOut)
-        places[size_t(seat)].leavesNext = true;
+        places[size_t(seat)].sitsOutNext = true;
     else
-        CashTable::onOrder(seat, id, message);
+        CashTable::onPlayerMessage(seat, id, message);
     // A player who has folded doesn't have to wait for the end of the hand.
     const bool isIn = hand && (*hand)[seat].isIn, hasFolded = id == "IPPlayerAction" && hand && !isIn;
-    if (hasFolded || (wantsOut && !isIn)) sendOn(seat);
+    if (hasFolded || (wantsOut && !isIn)) moveToNextTable(seat);
 }
 
-void RushTable::sendOn(int seat) {
+void RushTable::moveToNextTable(int seat) {
     Player& player = *seats[size_t(seat)].player;
     Place& place = places[size_t(seat)];
     const Chips chips = seats[size_t(seat)].chips += std::exchange(place.bought, 0);
-    if (place.leavesNext || place.isAsleep || chips < format.stakes.big) {
+    if (place.sitsOutNext || place.isInactive || chips < format.stakes.big) {
         tell(seat, {{"ID", "IPRushSitOutAck"},
                     {"CustID", player.id},
                     {"GameSession", pools.park(player, format, chips)},
                     {"Reason", "NextHand"},
-                    {"Timeout", int64_t(PARKED)}});
+                    {"Timeout", int64_t(PARKED_SECONDS)}});
         vacate(seat);
         return;
     }
     RushTable& next = pools.findOrOpenTable(format);
-    tell(seat, next.callFor(player, "", 0));
+    tell(seat, next.moveMessage(player, "", 0));
     vacate(seat);
     next.welcome(player, chips);
 }
@@ -110,10 +112,10 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
         if (seat < 0) continue;
         if (table->isPresent(player)) return {"RUSH_TOO_MANY_INSTANCES", "You can play at one fast table at a time."};
         // The app was closed at that table. Return its chips to the balance.
-        table->letGo(player);
+        table->removePlayer(player);
     }
     const Chips big = format->stakes.big;
-    if (amount < LEAST * big || amount > MOST * big) amount = USUAL * big;
+    if (amount < MIN_BUY_IN * big || amount > MAX_BUY_IN * big) amount = DEFAULT_BUY_IN * big;
     if (player.balance < amount) return {"INSUFFICIENT_FUNDS", "You don't have enough chips for this game."};
     player.balance -= amount;
     RushTable& table = findOrOpenTable(*format);
@@ -124,13 +126,13 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
 std::string RushPools::park(Player& player, const RushFormat& format, Chips chips) {
     const std::string session = Players::newToken();
     parked[session] = {&player, &format, chips};
-    house.after(PARKED, this, [this, session] {
+    house.after(PARKED_SECONDS, this, [this, session] {
         if (const auto one = parked.extract(session)) Players::grant(*one.mapped().player, one.mapped().chips);
     });
     return session;
 }
 
-std::pair<Player*, RushPools::Place> RushPools::comeBack(std::string_view session) {
+std::pair<Player*, RushPools::Place> RushPools::resume(std::string_view session) {
     const auto one = parked.find(session);
     if (one == parked.end()) return {nullptr, {"FAILURE", "This session is over."}};
     const auto [player, format, chips] = one->second;
@@ -146,8 +148,8 @@ std::pair<Player*, RushPools::Place> RushPools::comeBack(std::string_view sessio
 
 int RushPools::playerCount(const RushFormat& format) const {
     // The number of simulated players that is shown in addition to the real ones.
-    constexpr int REGULARS = 40;
-    return REGULARS + int(std::ranges::count_if(tables, [&](const RushTable* table) {
+    constexpr int BOT_COUNT = 40;
+    return BOT_COUNT + int(std::ranges::count_if(tables, [&](const RushTable* table) {
                return &table->format == &format && table->hasPlayers();
            }));
 }

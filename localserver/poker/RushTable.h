@@ -25,24 +25,24 @@ public:
     RushTable(RushPools& pools, const RushFormat& format);
 
     const RushFormat& format;
-    bool isFree() const { return isIdle() && audience().empty() && !hasPlayers(); }
+    bool isFree() const { return isIdle() && connectedClients().empty() && !hasPlayers(); }
     bool hasPlayers() const;
-    bool isPresent(const Player& player) const { return isHere(seatOf(player)); }
-    void letGo(const Player& player) { standUp(seatOf(player)); }
+    bool isPresent(const Player& player) const { return isConnected(seatOf(player)); }
+    void removePlayer(const Player& player) { standUp(seatOf(player)); }
     /// Seats the player together with new simulated players.
     void welcome(Player& player, Chips chips);
 
 protected:
     std::string_view refusal(const Player&, int) const override { return "The pool finds a seat for you."; }
-    void afterShow(Guest& guest) override;
-    bool playsNext(int seat) const override;
-    void describe(Guest& guest) const override;
-    void onHandOver() override;
-    void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
+    void afterShow(Client& client) override;
+    bool playsNextHand(int seat) const override;
+    void describe(Client& client) const override;
+    void onHandEnd() override;
+    void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
 
 private:
     /// Moves the player to the next table, or out of the pool if the player sits out.
-    void sendOn(int seat);
+    void moveToNextTable(int seat);
 
     RushPools& pools;
 };
@@ -60,14 +60,14 @@ public:
     /// Takes the buy-in from the player's balance. Uses the default if `amount` is outside the limits.
     Place enter(Player& player, int format, Chips amount);
     /// Continues after sitting out. `session` is the token that `park` returned.
-    std::pair<Player*, Place> comeBack(std::string_view session);
+    std::pair<Player*, Place> resume(std::string_view session);
     int playerCount(const RushFormat& format) const;
 
     RushTable& findOrOpenTable(const RushFormat& format);
-    /// Keeps the player's chips for a while after sitting out. Returns the token for `comeBack`.
+    /// Keeps the player's chips for a while after sitting out. Returns the token for `resume`.
     std::string park(Player& player, const RushFormat& format, Chips chips);
 
-    static constexpr int LEAST = 20, USUAL = 50, MOST = 100;
+    static constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;
 
 private:
     struct Parked {

@@ -1,6 +1,6 @@
 #include "localserver/poker/TournamentTable.h"
 
-#include "localserver/poker/Wire.h"
+#include "localserver/poker/MessageFields.h"
 
 namespace localserver {
 
@@ -11,22 +11,22 @@ using boost::json::value;
 namespace {
 
 /// In seconds.
-constexpr double BUTTON_DEAL = 5, TO_REBUY = 30, ADD_ON_BREAK = 30, UNTIL_OTHERS_ARE_DONE = 1;
+constexpr double BUTTON_DEAL = 5, REBUY_SECONDS = 30, ADD_ON_BREAK = 30, HAND_FOR_HAND_DELAY = 1;
 
 }  // namespace
 
 TournamentTable::TournamentTable(PokerTournament& tournament)
     : PokerTable(tournament.format.name, tournament.stakes(), PokerTournament::SEATS, {0, 1, 0}),
       tournament(tournament),
-      hasCome(PokerTournament::SEATS),
-      mayBuyUntil(PokerTournament::SEATS) {}
+      hasConnected(PokerTournament::SEATS),
+      rebuyDeadlines(PokerTournament::SEATS) {}
 
 // ---------------------------------------------------------------- seats
 
 void TournamentTable::seatPlayer(int seat, Player& player, Chips amount) {
     place(seat, player, amount);
-    hasCome[size_t(seat)] = false;
-    mayBuyUntil[size_t(seat)] = 0;
+    hasConnected[size_t(seat)] = false;
+    rebuyDeadlines[size_t(seat)] = 0;
 }
 
 std::vector<int> TournamentTable::freeSeats() const {
@@ -36,21 +36,21 @@ std::vector<int> TournamentTable::freeSeats() const {
     return free;
 }
 
-const Regular* TournamentTable::regularIn(int seat) const { return tournament.regular(seats[size_t(seat)].player); }
+const Bot* TournamentTable::botIn(int seat) const { return tournament.bot(seats[size_t(seat)].player); }
 
 int TournamentTable::seatToRejoin(const Player& player) const {
     const int seat = seatOf(player);
-    return seat >= 0 && hasCome[size_t(seat)] ? seat : -1;
+    return seat >= 0 && hasConnected[size_t(seat)] ? seat : -1;
 }
 
-void TournamentTable::onEnter(Guest& guest) {
-    if (const int seat = seatOf(*guest.player); seat >= 0) hasCome[size_t(seat)] = false;
+void TournamentTable::onEnter(Client& client) {
+    if (const int seat = seatOf(*client.player); seat >= 0) hasConnected[size_t(seat)] = false;
 }
 
-void TournamentTable::onReady(Guest& guest, int seat) {
-    hasCome[size_t(seat)] = true;
-    places[size_t(seat)].isAsleep = false;
-    PokerTable::onReady(guest, seat);
+void TournamentTable::onReady(Client& client, int seat) {
+    hasConnected[size_t(seat)] = true;
+    places[size_t(seat)].isInactive = false;
+    PokerTable::onReady(client, seat);
 }
 
 void TournamentTable::onLeave(int seat) {
@@ -58,30 +58,30 @@ void TournamentTable::onLeave(int seat) {
     seats[size_t(seat)].chips = 0;
 }
 
-bool TournamentTable::playsNext(int seat) const {
+bool TournamentTable::playsNextHand(int seat) const {
     return hasStarted && seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0;
 }
 
-bool TournamentTable::isAbsent(int seat) const { return places[size_t(seat)].isOut || PokerTable::isAbsent(seat); }
+bool TournamentTable::isAbsent(int seat) const { return places[size_t(seat)].sitsOut || PokerTable::isAbsent(seat); }
 
 // ---------------------------------------------------------------- table state
 
-void TournamentTable::describe(Guest& guest) const {
-    guest.send({{"ID", "IPGSTournamentInfo"},
-                {"TournamentID", tournament.number},
-                {"TournamentName", name()},
-                {"RebuysOn", tournament.isRebuyTime()},
-                {"AddOnsOn", addOns == AddOns::NOW}});
+void TournamentTable::describe(Client& client) const {
+    client.send({{"ID", "IPGSTournamentInfo"},
+                 {"TournamentID", tournament.number},
+                 {"TournamentName", name()},
+                 {"RebuysOn", tournament.isRebuyTime()},
+                 {"AddOnsOn", addOns == AddOns::NOW}});
 }
 
-void TournamentTable::afterShow(Guest& guest) {
-    const int seat = seatOf(*guest.player);
-    if (seat >= 0 && !hasCome[size_t(seat)])
-        guest.send(
-            {{"ID", "IPPlayerSitDownReq"}, {"Name", guest.player->name}, {"Seat", seat}, {"Chips", balanceOf(seat)}});
-    if (seat >= 0 && isOfferOpen(seat)) tellOffer(seat);
-    guest.send(tournament.standings());
-    PokerTable::afterShow(guest);
+void TournamentTable::afterShow(Client& client) {
+    const int seat = seatOf(*client.player);
+    if (seat >= 0 && !hasConnected[size_t(seat)])
+        client.send(
+            {{"ID", "IPPlayerSitDownReq"}, {"Name", client.player->name}, {"Seat", seat}, {"Chips", balanceOf(seat)}});
+    if (seat >= 0 && isOfferOpen(seat)) sendOffer(seat);
+    client.send(tournament.standings());
+    PokerTable::afterShow(client);
 }
 
 void TournamentTable::start() {
@@ -111,34 +111,34 @@ void TournamentTable::start() {
 
 double TournamentTable::onBreak() {
     for (int seat = 0; seat < seatCount(); ++seat) {
-        if (places[size_t(seat)].leavesNext) sitOut(seat);
-        if (places[size_t(seat)].bought > 0) handOver(seat);
+        if (places[size_t(seat)].sitsOutNext) sitOut(seat);
+        if (places[size_t(seat)].bought > 0) addBoughtChips(seat);
     }
     tournament.settle(*this);
     tournament.updateHandForHand();
-    if (!tournament.mayDeal(*this)) return UNTIL_OTHERS_ARE_DONE;
+    if (!tournament.mayDeal(*this)) return HAND_FOR_HAND_DELAY;
     raiseBlinds();
-    foretell();
+    scheduleNotices();
     if (addOns == AddOns::NOW) {
         addOns = AddOns::OVER;
         broadcast({{"ID", "IPTournRebuyPeriodOver"}});
         return 0;
     }
-    if (!isPauseDue()) return 0;
+    if (!isAddOnBreakDue()) return 0;
 
     addOns = AddOns::NOW;
     announce("This table is currently on a break. Now is the time to add chips.");
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!seats[size_t(seat)].isPlaying) continue;
-        if (regularIn(seat))
+        if (botIn(seat))
             buyChips(seat, true);
         else
-            tellOffer(seat);
+            sendOffer(seat);
     }
     return ADD_ON_BREAK;
 }
 
-bool TournamentTable::isPauseDue() const {
+bool TournamentTable::isAddOnBreakDue() const {
     return tournament.format.hasRebuys && addOns == AddOns::LATER && !tournament.isRebuyTime() &&
            tournament.isPlaying();
 }
@@ -156,7 +156,7 @@ void TournamentTable::raiseBlinds() {
     announce("The blinds have been raised to " + toText(stakes.small) + "/" + toText(stakes.big) + ".");
 }
 
-void TournamentTable::foretell() {
+void TournamentTable::scheduleNotices() {
     notices.clear();
     if (!tournament.isPlaying()) return;
     if (playerCount() == 1) announce("This table is temporarily paused, until others come.");
@@ -173,7 +173,7 @@ object TournamentTable::offerFor(const Player& player, bool isAddOn) const {
     object offer{{"ID", "IPTournRebuyInfoAck"},
                  {"AddOn", isAddOn},
                  {"NumRebuysLeft", tournament.rebuysLeft(player)},
-                 {"TODisplay", int(TO_REBUY)},
+                 {"TODisplay", int(REBUY_SECONDS)},
                  {"RebuyInfos", array{item("RebuyInfo", info)}}};
     if (isAddOn) offer["AddOnAmount"] = money(chips);
     return offer;
@@ -197,10 +197,10 @@ std::string_view TournamentTable::purchaseRefusal(int seat, bool isAddOn) const 
 /// Whether the table waits for the player to buy or to decline.
 bool TournamentTable::isOfferOpen(int seat) const {
     const bool isAddOn = addOns == AddOns::NOW;
-    return (isAddOn || house->now() < mayBuyUntil[size_t(seat)]) && purchaseRefusal(seat, isAddOn).empty();
+    return (isAddOn || house->now() < rebuyDeadlines[size_t(seat)]) && purchaseRefusal(seat, isAddOn).empty();
 }
 
-void TournamentTable::tellOffer(int seat) {
+void TournamentTable::sendOffer(int seat) {
     const bool isAddOn = addOns == AddOns::NOW;
     const std::string_view refusal = purchaseRefusal(seat, isAddOn);
     tell(seat, refusal.empty() ? offerFor(*seats[size_t(seat)].player, isAddOn)
@@ -213,13 +213,13 @@ void TournamentTable::buyChips(int seat, bool isAddOn) {
     tournament.sellChips(*seats[size_t(seat)].player, isAddOn);
     places[size_t(seat)].bought += 100 * Chips(tournament.format.startingChips);
     // A stack must not grow during a hand. Otherwise, `onBreak` adds the chips.
-    if (!hand || !(*hand)[seat].isIn) handOver(seat);
+    if (!hand || !(*hand)[seat].isIn) addBoughtChips(seat);
 }
 
-void TournamentTable::handOver(int seat) {
+void TournamentTable::addBoughtChips(int seat) {
     const Player& player = *seats[size_t(seat)].player;
     seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
-    mayBuyUntil[size_t(seat)] = 0;
+    rebuyDeadlines[size_t(seat)] = 0;
     tell(seat, {{"ID", "IPTournRebuyAck"},
                 {"PlayerName", player.name},
                 {"IsAddOn", addOns == AddOns::NOW},
@@ -231,38 +231,39 @@ void TournamentTable::handOver(int seat) {
 
 bool TournamentTable::isComplete() const {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (seats[size_t(seat)].player && !regularIn(seat) && !hasCome[size_t(seat)]) return false;
+        if (seats[size_t(seat)].player && !botIn(seat) && !hasConnected[size_t(seat)]) return false;
     return true;
 }
 
 bool TournamentTable::offerRebuy(int seat) {
-    int64_t& until = mayBuyUntil[size_t(seat)];
+    int64_t& until = rebuyDeadlines[size_t(seat)];
     const Player& player = *seats[size_t(seat)].player;
     if (until > 0) return house->now() < until;
     if (!purchaseRefusal(seat, false).empty()) return false;
-    if (regularIn(seat)) {
+    if (botIn(seat)) {
         if (chance() % 2) buyChips(seat, false);
         return seats[size_t(seat)].chips > 0;
     }
-    until = house->now() + int64_t(TO_REBUY);
-    tellOffer(seat);
-    house->after(TO_REBUY + 1, this, [this, seat, whom = &player, until = until] {
-        if (seats[size_t(seat)].player == whom && mayBuyUntil[size_t(seat)] == until) tournament.eliminate(*this, seat);
+    until = house->now() + int64_t(REBUY_SECONDS);
+    sendOffer(seat);
+    house->after(REBUY_SECONDS + 1, this, [this, seat, whom = &player, until = until] {
+        if (seats[size_t(seat)].player == whom && rebuyDeadlines[size_t(seat)] == until)
+            tournament.eliminate(*this, seat);
     });
     return true;
 }
 
 // ---------------------------------------------------------------- messages from players
 
-void TournamentTable::onOrder(int seat, std::string_view id, const object& message) {
-    if (id == "IPTournRebuyInfoReq") return tellOffer(seat);
+void TournamentTable::onPlayerMessage(int seat, std::string_view id, const object& message) {
+    if (id == "IPTournRebuyInfoReq") return sendOffer(seat);
     if (id == "IPTournRebuyReq") return buyChips(seat, flagIn(message, "AddOn"));
     if (id == "IPTournRebuyDecline") {
         // Ignore this without an open offer: a player who is all-in has no chips either, but may still win the hand.
-        if (mayBuyUntil[size_t(seat)] > 0) tournament.eliminate(*this, seat);
+        if (rebuyDeadlines[size_t(seat)] > 0) tournament.eliminate(*this, seat);
         return;
     }
-    PokerTable::onOrder(seat, id, message);
+    PokerTable::onPlayerMessage(seat, id, message);
 }
 
 }  // namespace localserver

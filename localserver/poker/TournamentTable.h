@@ -17,11 +17,11 @@ public:
     /// Deals one card to each player to determine the button, then starts the first hand.
     void start();
     void seatPlayer(int seat, Player& player, Chips chips);
-    using PokerTable::callFor;
+    using PokerTable::moveMessage;
     using PokerTable::vacate;
     /// Sends to the app of the player in this seat.
-    void tellPlayer(int seat, const boost::json::object& message) { tell(seat, message); }
-    void tellAll(const boost::json::object& message) { broadcast(message); }
+    void sendTo(int seat, const boost::json::object& message) { tell(seat, message); }
+    void sendToAll(const boost::json::object& message) { broadcast(message); }
     void announce(std::string_view text) { say(text, DIRECTOR); }
     Player* playerIn(int seat) const { return seats[size_t(seat)].player; }
     int seatFor(const Player& player) const { return seatOf(player); }
@@ -33,43 +33,43 @@ public:
     /// For a player without chips. Returns false if the player can't buy more, or didn't.
     bool offerRebuy(int seat);
     /// Whether the add-on break must come next. It follows the end of the rebuy period.
-    bool isPauseDue() const;
+    bool isAddOnBreakDue() const;
     bool isComplete() const;
 
 protected:
     std::string_view refusal(const Player&, int) const override { return "The tournament finds a seat for you."; }
-    void onEnter(Guest& guest) override;
-    void onReady(Guest& guest, int seat) override;
-    void afterShow(Guest& guest) override;
-    void giveUpSeat(int seat) override { places[size_t(seat)].isAsleep = true; }
+    void onEnter(Client& client) override;
+    void onReady(Client& client, int seat) override;
+    void afterShow(Client& client) override;
+    void giveUpSeat(int seat) override { places[size_t(seat)].isInactive = true; }
     void onLeave(int seat) override;
     double onBreak() override;
-    bool mayRest() const override { return false; }
-    bool playsNext(int seat) const override;
+    bool canIdle() const override { return false; }
+    bool playsNextHand(int seat) const override;
     bool isAbsent(int seat) const override;
-    const Regular* regularIn(int seat) const override;
-    void describe(Guest& guest) const override;
+    const Bot* botIn(int seat) const override;
+    void describe(Client& client) const override;
     int rebuysLeft(const Player& player) const override { return tournament.rebuysLeft(player); }
-    void onOrder(int seat, std::string_view id, const boost::json::object& message) override;
+    void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
 
 private:
     void raiseBlinds();
     /// Announces upcoming pauses and higher blinds in the chat.
-    void foretell();
+    void scheduleNotices();
     boost::json::object offerFor(const Player& player, bool isAddOn) const;
     /// The reason why the player can't buy chips now, or an empty text.
     std::string_view purchaseRefusal(int seat, bool isAddOn) const;
     bool isOfferOpen(int seat) const;
-    void tellOffer(int seat);
+    void sendOffer(int seat);
     void buyChips(int seat, bool isAddOn);
-    void handOver(int seat);
+    void addBoughtChips(int seat);
 
     PokerTournament& tournament;
     /// For each seat: whether the player's app has been here, and until when a player without chips can rebuy.
-    std::vector<bool> hasCome;
-    std::vector<int64_t> mayBuyUntil;
+    std::vector<bool> hasConnected;
+    std::vector<int64_t> rebuyDeadlines;
     bool hasStarted = false;
-    Agenda notices{house};
+    Timers notices{house};
     int level = 0;
     /// The state of the add-on break.
     enum class AddOns { LATER, NOW, OVER } addOns = AddOns::LATER;

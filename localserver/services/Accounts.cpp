@@ -1,5 +1,5 @@
-#include "localserver/People.h"
 #include "localserver/Service.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -39,7 +39,7 @@ Reply signIn(House& house, Player& player, const Request& request) {
                                                  : "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP");
     house.players.openSession(player, std::move(address));
     json::object payload{{"sessionToken", player.session}};
-    if (std::exchange(player.isNew, false) && house.leadsNewcomers) payload["ftu"] = "1";
+    if (std::exchange(player.isNew, false) && house.hasTutorial) payload["ftu"] = "1";
     return success(std::move(payload));
 }
 
@@ -79,7 +79,7 @@ Reply connectNetwork(House& house, const Request& request) {
         house.players.openSession(*player, request.header("x-forwarded-for"));
     }
     player->networkId = id;
-    return success({{"sessionToken", player->session}, {"isNewCustomer", isNew && house.leadsNewcomers}});
+    return success({{"sessionToken", player->session}, {"isNewCustomer", isNew && house.hasTutorial}});
 }
 
 Reply createAccount(House& house, const Request& request) {

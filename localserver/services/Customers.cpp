@@ -7,7 +7,7 @@ namespace {
 
 using namespace boost;
 
-constexpr int LONGEST_NICKNAME = 13;
+constexpr int MAX_NICKNAME_LENGTH = 13;
 constexpr Chips OPT_IN_CHIPS = 5'000'00;
 
 /// The web services use whole chips; tables use hundredths.
@@ -29,7 +29,7 @@ Reply loyalty(Player& player, const Request&) {
 Reply setAvatar(House& house, Player& player, const Request& request) {
     const std::string nickname = request.field("nickname");
     if (!nickname.empty() && nickname != player.nickname) {
-        const bool isFine = nickname.size() <= LONGEST_NICKNAME &&
+        const bool isFine = nickname.size() <= MAX_NICKNAME_LENGTH &&
                             std::ranges::all_of(nickname, [](char letter) { return std::isalnum(uint8_t(letter)); });
         if (!isFine) return refusal("NICKNAME_INVALID");
         if (house.players.find([&](const Player& other) { return other.nickname == nickname; }))
@@ -49,7 +49,7 @@ Reply setOptIn(House& house, Player& player, const Request& request) {
                                                                         : "STATUS_EMAIL_IN_USE");
         player.email = email;
     }
-    if (!email.empty() && player.dealings.offers.erase("emailincentive")) {
+    if (!email.empty() && player.promotions.offers.erase("emailincentive")) {
         ++player.progress.freeSpins;
         Players::notify(player, {{"type", "WHEEL_SPIN"}, {"customField2", "free_spin.png"}});
     }
@@ -58,7 +58,7 @@ Reply setOptIn(House& house, Player& player, const Request& request) {
 }
 
 Reply stats(Player& player, const Request&) {
-    return success({{"most_chips", whole(player.mostChips)},
+    return success({{"most_chips", whole(player.highestBalance)},
                     {"biggest_win", whole(player.biggestWin)},
                     {"wins", player.wins},
                     {"my_badges_count", player.progress.badges.size()}});

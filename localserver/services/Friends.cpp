@@ -1,8 +1,8 @@
 #include <boost/algorithm/string/split.hpp>
 
-#include "localserver/People.h"
 #include "localserver/Rewarding.h"
 #include "localserver/Service.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -21,7 +21,7 @@ json::value describe(const House& house, int person) {
     // Every fifth user has no picture.
     const std::string picture = house.url + "/assets/network/" + std::to_string(person + 1) + ".png";
     return {{"id", idOf(person)},
-            {"name", PEOPLE[person]},
+            {"name", PLAYER_NAMES[person]},
             {"installed", true},
             {"picture", {{"data", {{"is_silhouette", person % 5 == 4}, {"url", picture}}}}}};
 }
@@ -34,7 +34,7 @@ Reply login(const House& house) {
 /// All users are friends with each other. The list is returned in pages.
 Reply friendsOf(const House& house, const Request& request) {
     json::array all, page;
-    for (int person = 0; person < int(PEOPLE.size()); ++person)
+    for (int person = 0; person < int(PLAYER_NAMES.size()); ++person)
         if (tokenOf(person) != request.field("access_token")) all.push_back(describe(house, person));
 
     const std::string after = request.field("after"), before = request.field("before");
@@ -96,7 +96,7 @@ Service friends(House& house) {
          "/network/me",
          {"access_token"},
          [&house](const Request& request) {
-             for (int person = 0; person < int(PEOPLE.size()); ++person)
+             for (int person = 0; person < int(PLAYER_NAMES.size()); ++person)
                  if (tokenOf(person) == request.field("access_token")) return json(describe(house, person));
              return Reply{401};
          }},

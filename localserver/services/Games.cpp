@@ -30,11 +30,11 @@ Reply requestGame(House& house, const Request& request) {
     const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
     if (game) remember(*player, type);
-    json::object reply = wayTo(house, number, *player);
+    json::object reply = connectionData(house, number, *player);
     reply["genericInfo"] = {{"status", "SUCCESS"}, {"message", ""}};
-    if (game && game->mostBet > 0) {
-        reply["minBet"] = game->leastBet;
-        reply["maxBet"] = game->mostBet;
+    if (game && game->maxBet > 0) {
+        reply["minBet"] = game->minBet;
+        reply["maxBet"] = game->maxBet;
     }
     if (const int seat = house.tables[number].seatToRejoin(*player); seat >= 0) reply["rejoinSeatID"] = seat;
     return {.body = serialize(reply)};
@@ -42,14 +42,14 @@ Reply requestGame(House& house, const Request& request) {
 
 }  // namespace
 
-json::object wayTo(House& house, int number, const Player& player) {
+json::object connectionData(House& house, int number, const Player& player) {
     const GameTable& table = house.tables[number];
     const int type = house.tables.typeOf(number);
     const Game* const game = findGame(type);
     std::string name(table.name());
     if (name.empty()) name = game ? game->name : "Table " + std::to_string(number);
     // The video poker app shows only the text before the dash.
-    if (game && game->kind == "Video Poker") name += " - " + std::to_string(number);
+    if (game && game->category == "Video Poker") name += " - " + std::to_string(number);
     return {{"sessionId", player.session},
             {"name", name},
             {"addressIp", "127.0.0.1"},

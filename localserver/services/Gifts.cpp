@@ -15,8 +15,8 @@ using namespace boost;
 Reply catalogue() {
     json::array list;
     const auto add = [&](std::string_view name, int price) {
-        const json::object gift{{"id", list.size()},  {"title", name}, {"name", name}, {"frame", list.size() + 1},
-                                {"price", price}, {"permanent", false}};
+        const json::object gift{{"id", list.size()},        {"title", name},  {"name", name},
+                                {"frame", list.size() + 1}, {"price", price}, {"permanent", false}};
         list.push_back(json::object{{"vg", gift}});
     };
     add("Nothing", 0);

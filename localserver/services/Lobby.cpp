@@ -9,7 +9,7 @@ namespace {
 using namespace boost;
 
 constexpr Chips BONUS = 2'500'00;
-constexpr int64_t BONUS_EVERY = 4 * 60 * 60;
+constexpr int64_t BONUS_INTERVAL = 4 * 60 * 60;
 
 /// Games that players choose from a list of tables.
 constexpr std::pair<const char*, const char*> LISTS[] = {{"Slot Tournaments", "slot_tournaments"},
@@ -18,16 +18,16 @@ constexpr std::pair<const char*, const char*> LISTS[] = {{"Slot Tournaments", "s
                                                          {"Hold'em Poker Tournaments", "poker_tournaments"}};
 
 json::object button(const Game& game) {
-    return {{"type", "game"},          {"name", game.name},         {"gameTypeId", game.type},
-            {"vendor", game.vendor},   {"assetpath", game.picture}, {"unlock_level", game.level},
-            {"minBet", game.leastBet}, {"maxBet", game.mostBet}};
+    return {{"type", "game"},        {"name", game.name},         {"gameTypeId", game.type},
+            {"vendor", game.vendor}, {"assetpath", game.picture}, {"unlock_level", game.level},
+            {"minBet", game.minBet}, {"maxBet", game.maxBet}};
 }
 
 /// Adds the most popular game and the next one that the player can unlock.
 void recommend(json::array& line, const House& house, const Player& player) {
-    const auto add = [&](const char* badge, int least) {
+    const auto add = [&](const char* badge, int min) {
         const auto game = std::ranges::find_if(GAMES, [&](const Game& one) {
-            return !one.kind.empty() && one.level >= least && house.tables.canOpen(one.type);
+            return !one.category.empty() && one.level >= min && house.tables.canOpen(one.type);
         });
         if (game == GAMES.end()) return;
         line.push_back(button(*game));
@@ -54,14 +54,14 @@ json::value tree(House& house, const Request& request) {
                         {"assetpath", "carousels/last_played.png"},
                         {"children", std::move(played)}});
     }
-    for (const Kind& kind : KINDS) {
+    for (const Category& category : CATEGORIES) {
         json::array games;
         for (const Game& game : GAMES)
-            if (game.kind == kind.name && house.tables.canOpen(game.type)) games.push_back(button(game));
+            if (game.category == category.name && house.tables.canOpen(game.type)) games.push_back(button(game));
         if (!games.empty())
             line.push_back({{"type", "carousel"},
-                            {"name", kind.name},
-                            {"assetpath", kind.picture},
+                            {"name", category.name},
+                            {"assetpath", category.picture},
                             {"children", std::move(games)}});
     }
     for (const auto& [name, list] : LISTS)
@@ -70,7 +70,7 @@ json::value tree(House& house, const Request& request) {
                         {"lobbytype", list},
                         {"assetpath", "carousels/" + std::string(list) + ".png"}});
     for (const Game& game : GAMES)
-        if (game.kind.empty()) line.push_back(button(game));
+        if (game.category.empty()) line.push_back(button(game));
     if (player) recommend(line, house, *player);
     return {{"type", "carousel"}, {"name", "root"}, {"children", std::move(line)}};
 }
@@ -99,7 +99,7 @@ Reply grantBonus(House& house, Player& player, const Request& request) {
     if (request.field("periodic_bonus_id") != std::to_string(player.bonusId) || player.bonusDue > house.now())
         return refusal("BONUS_NOT_DUE");
     ++player.bonusId;
-    player.bonusDue = house.now() + BONUS_EVERY;
+    player.bonusDue = house.now() + BONUS_INTERVAL;
     Players::grant(player, BONUS);
     return success({{"amount", {{"amount", {{"number", BONUS / 100}}}}}});
 }

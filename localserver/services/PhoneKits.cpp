@@ -13,7 +13,7 @@ std::string receiptOf(const std::string& id, const std::string& product) {
     return serialize(json::value{{"orderId", id}, {"productId", product}});
 }
 
-json::value describe(const std::string& id, const Till::Order& order) {
+json::value describe(const std::string& id, const AppStore::Order& order) {
     return {{"productId", order.product},
             {"orderId", id},
             {"receipt", receiptOf(id, order.product)},
@@ -21,33 +21,33 @@ json::value describe(const std::string& id, const Till::Order& order) {
             {"note", order.note}};
 }
 
-Reply details(Till& till, const Request& request) {
-    till.products = request.field("ids");
-    return json({{"ids", till.products}});
+Reply details(AppStore& appStore, const Request& request) {
+    appStore.products = request.field("ids");
+    return json({{"ids", appStore.products}});
 }
 
-Reply buy(Till& till, const Request& request) {
-    if (("," + till.products + ",").find("," + request.field("product") + ",") == std::string::npos)
+Reply buy(AppStore& appStore, const Request& request) {
+    if (("," + appStore.products + ",").find("," + request.field("product") + ",") == std::string::npos)
         return json({{"error", "Nobody has asked about this product"}});
-    if (!till.mood.empty()) return json({{"state", till.mood}, {"error", till.mood}});
+    if (!appStore.failure.empty()) return json({{"state", appStore.failure}, {"error", appStore.failure}});
     const std::string product = request.field("product");
-    for (const auto& [id, order] : till.orders)
+    for (const auto& [id, order] : appStore.orders)
         if (order.product == product && !order.isConsumed) return json({{"error", "Item Already Owned"}});
-    const std::string id = "order-" + std::to_string(till.orders.size() + 1);
-    till.orders[id] = {
+    const std::string id = "order-" + std::to_string(appStore.orders.size() + 1);
+    appStore.orders[id] = {
         .product = product, .signature = signedByStore(receiptOf(id, product)), .note = request.field("note")};
-    return json(describe(id, till.orders[id]));
+    return json(describe(id, appStore.orders[id]));
 }
 
-Reply owned(const Till& till) {
+Reply owned(const AppStore& appStore) {
     json::array all;
-    for (const auto& [id, order] : till.orders)
+    for (const auto& [id, order] : appStore.orders)
         if (!order.isConsumed) all.push_back(describe(id, order));
     return json(all);
 }
 
-Reply consume(Till& till, const Request& request) {
-    for (auto& [id, order] : till.orders)
+Reply consume(AppStore& appStore, const Request& request) {
+    for (auto& [id, order] : appStore.orders)
         if (order.product == request.field("product") && !std::exchange(order.isConsumed, true))
             return json(json::object());
     return json({{"error", "Item Not Owned"}});
@@ -62,18 +62,21 @@ Service phoneKits(House& house) {
          "/store/start",
          {},
          [&house](const Request&) {
-             return json({{"state", house.till.mood}});
+             return json({{"state", house.appStore.failure}});
          }},
-        {"GET", "/store/products", {"ids"}, [&house](const Request& request) { return details(house.till, request); }},
+        {"GET",
+         "/store/products",
+         {"ids"},
+         [&house](const Request& request) { return details(house.appStore, request); }},
         {"GET",
          "/store/buy",
          {"product", "note"},
-         [&house](const Request& request) { return buy(house.till, request); }},
-        {"GET", "/store/owned", {}, [&house](const Request&) { return owned(house.till); }},
+         [&house](const Request& request) { return buy(house.appStore, request); }},
+        {"GET", "/store/owned", {}, [&house](const Request&) { return owned(house.appStore); }},
         {"GET",
          "/store/consume",
          {"product"},
-         [&house](const Request& request) { return consume(house.till, request); }},
+         [&house](const Request& request) { return consume(house.appStore, request); }},
         {"GET",
          "/attribution/data",
          {"app_key"},

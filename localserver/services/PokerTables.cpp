@@ -17,7 +17,7 @@ RingTable* ringTable(House& house, const std::string& number) {
 // ---------------------------------------------------------------- the list
 
 json::object describe(const RingTable& table) {
-    const Stakes& stakes = table.stakesNow();
+    const Stakes& stakes = table.currentStakes();
     const bool isFixed = stakes.limit == Stakes::FIXED_LIMIT;
     return {{"gameName", table.name()},
             {"gameType", "HOLDEM"},
@@ -43,9 +43,9 @@ json::object describe(const RushFormat& format, int players) {
             {"small_blind", format.stakes.small / 100},
             {"big_blind", big},
             {"num_players", players},
-            {"min_buyin", RushPools::LEAST * big},
-            {"max_buyin", RushPools::MOST * big},
-            {"def_buyin", RushPools::USUAL * big},
+            {"min_buyin", RushPools::MIN_BUY_IN * big},
+            {"max_buyin", RushPools::MAX_BUY_IN * big},
+            {"def_buyin", RushPools::DEFAULT_BUY_IN * big},
             {"currency_type", "PLAY"},
             {"currencyType", "PLAY"}};
 }
@@ -69,8 +69,8 @@ Reply listOf(const House& house, const Request& request, const Rows& values) {
 Reply listTables(House& house, const Request& request) {
     Rows rows;
     if (request.field("category") == "HOLDEM")
-        for (const Room& room : ROOMS)
-            rows.emplace_back(room.number, describe(dynamic_cast<const RingTable&>(house.tables[room.number])));
+        for (const RingFormat& format : RING_FORMATS)
+            rows.emplace_back(format.number, describe(dynamic_cast<const RingTable&>(house.tables[format.number])));
     return listOf(house, request, rows);
 }
 
@@ -83,9 +83,9 @@ Reply listPools(House& house, const Request& request) {
 
 // ---------------------------------------------------------------- pools
 
-json::array wayTo(House& house, const Player* player, const RushPools::Place& place) {
+json::array connectionData(House& house, const Player* player, const RushPools::Place& place) {
     json::array games;
-    if (player && place.table) games.push_back(wayTo(house, place.table, *player));
+    if (player && place.table) games.push_back(connectionData(house, place.table, *player));
     return games;
 }
 
@@ -96,46 +96,46 @@ Reply enterPool(House& house, const Request& request) {
     RushPools::Place place{"FAILURE", "Your session has expired. Please re-login."};
     if (player) place = house.rush->enter(*player, pool, amount);
     return {.body = serialize(json::value{{"genericInfo", {{"status", place.status}, {"message", place.message}}},
-                                          {"games", wayTo(house, player, place)}})};
+                                          {"games", connectionData(house, player, place)}})};
 }
 
 Reply sitIn(House& house, const Request& request) {
-    const auto [player, place] = house.rush->comeBack(request.field("game_session_id"));
-    return {.body = serialize(
-                json::value{{"genericInfo", {{"success", place.table > 0}}}, {"games", wayTo(house, player, place)}})};
+    const auto [player, place] = house.rush->resume(request.field("game_session_id"));
+    return {.body = serialize(json::value{{"genericInfo", {{"success", place.table > 0}}},
+                                          {"games", connectionData(house, player, place)}})};
 }
 
 // ---------------------------------------------------------------- waiting lists
 
-using Wish = json::object (*)(RingTable& table, Player& player);
+using WaitingListAction = json::object (*)(RingTable& table, Player& player);
 
 /// These endpoints read the session from `session_id` and reply without an envelope.
-std::function<Reply(const Request&)> waiting(House& house, Wish wish) {
-    return [&house, wish](const Request& request) {
+std::function<Reply(const Request&)> waiting(House& house, WaitingListAction action) {
+    return [&house, action](const Request& request) {
         Player* const player = house.players.findBySession(request.field("session_id"));
         RingTable* const table = ringTable(house, request.field("game_id"));
         json::object reply{{"genericInfo", {{"status", "FAILURE"}}}};
-        if (player && table) reply = wish(*table, *player);
+        if (player && table) reply = action(*table, *player);
         return Reply{.body = serialize(reply)};
     };
 }
 
-json::object tellPlace(RingTable& table, Player& player) {
-    return {{"numWaiting", table.waitingCount()}, {"position", table.placeOf(player)}};
+json::object waitingListInfo(RingTable& table, Player& player) {
+    return {{"numWaiting", table.waitingCount()}, {"position", table.waitingPosition(player)}};
 }
 
 json::object join(RingTable& table, Player& player) {
-    table.wait(player);
+    table.joinWaitingList(player);
     return {{"genericInfo", {{"status", "SUCCESS"}}}};
 }
 
 json::object leave(RingTable& table, Player& player) {
-    table.forgo(player);
+    table.leaveWaitingList(player);
     return {{"genericInfo", {{"status", "SUCCESS"}}}};
 }
 
 json::object check(RingTable& table, Player& player) {
-    const bool hasSeat = table.keepSeat(player);
+    const bool hasSeat = table.reserveSeat(player);
     return {
         {"genericInfo", {{"status", hasSeat ? "SUCCESS" : "WAITING"}}}, {"gameId", table.id()}, {"name", table.name()}};
 }
@@ -158,7 +158,7 @@ Service pokerTables(House& house) {
         {"GET",
          "/gameservice/game_player/get_game_waitlist_info",
          {"session_id", "game_id"},
-         waiting(house, tellPlace)},
+         waiting(house, waitingListInfo)},
         {"POST", "/gameservice/game_player/add_to_game_waitlist", {"session_id", "game_id"}, waiting(house, join)},
         {"POST",
          "/gameservice/game_player/remove_from_game_waitlist",

@@ -2,10 +2,10 @@
 
 #include "localserver/Achievements.h"
 #include "localserver/Games.h"
-#include "localserver/People.h"
 #include "localserver/Puzzles.h"
 #include "localserver/Rewarding.h"
 #include "localserver/Service.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -16,24 +16,24 @@ using namespace boost;
 // ---------------------------------------------------------------- daily wheel
 
 /// The prizes around the wheel, in whole chips.
-constexpr std::array<int, 10> FIELDS{1000, 2500, 1250, 5000, 1500, 3000, 1000, 10000, 2000, 4000};
-constexpr int A_FRIEND = 100, A_DAY = 500, A_CARD = 2'500, MOST_DAYS = 7;
+constexpr std::array<int, 10> WHEEL_PRIZES{1000, 2500, 1250, 5000, 1500, 3000, 1000, 10000, 2000, 4000};
+constexpr int FRIEND_BONUS = 100, DAY_BONUS = 500, CARD_BONUS = 2'500, MAX_BONUS_DAYS = 7;
 
 /// There is no spin in a player's first session, because it shows the tutorial.
 bool isSpinDue(const House& house, const Player& player) {
     const auto& progress = player.progress;
-    return house.surprises && progress.sessions > 1 &&
-           (progress.wheelDay < house.now() / House::DAY || progress.freeSpins > 0);
+    return house.hasPromotions && progress.sessions > 1 &&
+           (progress.lastWheelDay < house.now() / House::DAY || progress.freeSpins > 0);
 }
 
 void countDay(const House& house, Progress& progress) {
     const int64_t today = house.now() / House::DAY;
-    if (progress.wheelDay == today) {
+    if (progress.lastWheelDay == today) {
         --progress.freeSpins;
         return;
     }
-    progress.wheelDays = progress.wheelDay == today - 1 ? progress.wheelDays + 1 : 1;
-    progress.wheelDay = today;
+    progress.wheelStreak = progress.lastWheelDay == today - 1 ? progress.wheelStreak + 1 : 1;
+    progress.lastWheelDay = today;
 }
 
 /// The prize is granted immediately, before the app has shown the spin.
@@ -41,13 +41,13 @@ Reply spin(const House& house, Player& player) {
     if (!isSpinDue(house, player)) return refusal("NO_SPIN_DUE");
     countDay(house, player.progress);
     static std::mt19937 chance{std::random_device()()};
-    const size_t winner = chance() % FIELDS.size();
-    const int friends = player.networkId.empty() ? 0 : A_FRIEND * int(PEOPLE.size() - 1);
-    const int days = A_DAY * (std::min(player.progress.wheelDays, MOST_DAYS) - 1);
-    const int card = player.rewardsCard.empty() ? 0 : A_CARD;
-    Players::grant(player, 100 * Chips(FIELDS[winner] + friends + days + card));
+    const size_t winner = chance() % WHEEL_PRIZES.size();
+    const int friends = player.networkId.empty() ? 0 : FRIEND_BONUS * int(PLAYER_NAMES.size() - 1);
+    const int days = DAY_BONUS * (std::min(player.progress.wheelStreak, MAX_BONUS_DAYS) - 1);
+    const int card = player.rewardsCard.empty() ? 0 : CARD_BONUS;
+    Players::grant(player, 100 * Chips(WHEEL_PRIZES[winner] + friends + days + card));
     return success({{"winningIndex", winner},
-                    {"winningOptions", json::array(FIELDS.begin(), FIELDS.end())},
+                    {"winningOptions", json::array(WHEEL_PRIZES.begin(), WHEEL_PRIZES.end())},
                     {"friendsBonus", friends},
                     {"daysBonus", days},
                     {"tovraBonus", card},
@@ -99,10 +99,10 @@ Reply startPuzzle(const House& house, Player& player, const Request& request) {
     const auto puzzle = std::ranges::find(PUZZLES, request.field("game_code"), &Puzzle::code);
     if (puzzle == PUZZLES.end()) return refusal("UNKNOWN");
     static int number = 0;
-    player.progress.puzzle = Collection{.puzzle = size_t(puzzle - PUZZLES.begin()),
-                                        .id = ++number,
-                                        .ends = house.now() + puzzle->days * House::DAY,
-                                        .nextPiece = nextPieceAfter(player.progress.rounds)};
+    player.progress.puzzle = StartedPuzzle{.puzzle = size_t(puzzle - PUZZLES.begin()),
+                                           .id = ++number,
+                                           .ends = house.now() + puzzle->days * House::DAY,
+                                           .nextPiece = nextPieceAfter(player.progress.rounds)};
     return success({{"id", std::to_string(number)}, {"game_code", puzzle->code}, {"game_name", puzzle->name}});
 }
 
@@ -137,48 +137,48 @@ Reply achievements(const Player& player) {
 // ---------------------------------------------------------------- leaderboards
 
 /// A leaderboard with the best values of simulated players.
-struct Contest {
+struct Leaderboard {
     std::string_view name;
     int64_t thisWeek, ever;
-    int64_t (*figureOf)(const Player& player);
+    int64_t (*scoreOf)(const Player& player);
 };
-constexpr Contest CONTESTS[] = {
+constexpr Leaderboard LEADERBOARDS[] = {
     {"hands_spins", 4'812, 92'407, [](const Player& player) -> int64_t { return player.progress.rounds; }},
     {"biggest_win", 640'000, 5'250'000, [](const Player& player) { return player.biggestWin / 100; }},
-    {"most_chips", 2'930'000, 18'400'000, [](const Player& player) { return player.mostChips / 100; }},
+    {"most_chips", 2'930'000, 18'400'000, [](const Player& player) { return player.highestBalance / 100; }},
 };
 
 /// Twelve simulated players, and all real players with a value above 0.
-json::array leadersOf(House& house, const Contest& contest, int64_t best) {
-    constexpr size_t REGULARS = 12;
+json::array leadersOf(House& house, const Leaderboard& leaderboard, int64_t best) {
+    constexpr size_t BOT_COUNT = 12;
     struct Leader {
-        int64_t figure;
+        int64_t score;
         std::string name;
         int avatar;
     };
     std::vector<Leader> leaders;
-    const size_t first = contest.name.size() * 5;
-    for (size_t i = 0; i < REGULARS; ++i) {
-        const size_t person = (first + i * 7) % PEOPLE.size();
-        leaders.push_back({best * 100 / int64_t(100 + 11 * i), std::string(PEOPLE[person]), int(person) + 1});
+    const size_t first = leaderboard.name.size() * 5;
+    for (size_t i = 0; i < BOT_COUNT; ++i) {
+        const size_t person = (first + i * 7) % PLAYER_NAMES.size();
+        leaders.push_back({best * 100 / int64_t(100 + 11 * i), std::string(PLAYER_NAMES[person]), int(person) + 1});
     }
     house.players.find([&](const Player& player) {
-        if (const int64_t figure = contest.figureOf(player); figure > 0)
-            leaders.push_back({figure, player.nickname.empty() ? player.name : player.nickname, player.avatar});
+        if (const int64_t score = leaderboard.scoreOf(player); score > 0)
+            leaders.push_back({score, player.nickname.empty() ? player.name : player.nickname, player.avatar});
         return false;
     });
-    std::ranges::stable_sort(leaders, std::greater{}, &Leader::figure);
+    std::ranges::stable_sort(leaders, std::greater{}, &Leader::score);
     json::array list;
-    for (const auto& [figure, name, avatar] : leaders)
-        list.push_back(json::object{{"nickname", name}, {"awardValue", figure}, {"avatar_id", avatar}});
+    for (const auto& [score, name, avatar] : leaders)
+        list.push_back(json::object{{"nickname", name}, {"awardValue", score}, {"avatar_id", avatar}});
     return list;
 }
 
 Reply globalStats(House& house) {
     json::object lists;
-    for (const Contest& contest : CONTESTS) {
-        lists["weekly_" + std::string(contest.name)] = leadersOf(house, contest, contest.thisWeek);
-        lists["world_record_" + std::string(contest.name)] = leadersOf(house, contest, contest.ever);
+    for (const Leaderboard& leaderboard : LEADERBOARDS) {
+        lists["weekly_" + std::string(leaderboard.name)] = leadersOf(house, leaderboard, leaderboard.thisWeek);
+        lists["world_record_" + std::string(leaderboard.name)] = leadersOf(house, leaderboard, leaderboard.ever);
     }
     return success(std::move(lists));
 }
@@ -189,7 +189,7 @@ Reply globalStats(House& house) {
 Service progress(House& house) {
     const auto about = [&house](auto answer) {
         return forPlayer(house, [&house, answer](Player& player, const Request& request) {
-            endLatePuzzle(house, player);
+            endExpiredPuzzle(house, player);
             return answer(player, request);
         });
     };

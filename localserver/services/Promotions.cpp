@@ -33,34 +33,34 @@ json::array loginOffers(Player& player) {
     if (!isReachable) offers.push_back(offer("emailincentive", {}));
     if (!hasCard) offers.push_back(offer("tovra_connectcard", {"offers/connect_card.png", "offers/close.png"}));
     if (!isReachable) offers.push_back(offer("emailcapture", {"offers/email_capture.png", "offers/close.png"}));
-    const int login = player.dealings.logins++;
-    if (login == 1 && !player.dealings.used.contains(CAMPAIGN))
+    const int login = player.promotions.logins++;
+    if (login == 1 && !player.promotions.used.contains(CAMPAIGN))
         Players::notify(player,
                         {{"type", "MARKETING_OFFER"}, {"campaignId", CAMPAIGN}, {"notificationImage", "spring.png"}});
     json::value chosen = offers[size_t(login) % offers.size()];
-    if (chosen.at("id") == "emailincentive") player.dealings.offers["emailincentive"] = 1;
+    if (chosen.at("id") == "emailincentive") player.promotions.offers["emailincentive"] = 1;
     return json::array{std::move(chosen)};
 }
 
 /// When the player opens the store for the first time on a day, one purchase brings twice the chips.
 json::array storeOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "double");
-    if (player.dealings.used.contains(id) || !player.dealings.offers.emplace(id, 2).second) return {};
+    if (player.promotions.used.contains(id) || !player.promotions.offers.emplace(id, 2).second) return {};
     return {{{"id", id}, {"offerDefinition", {{"offerVoucherDefinition", {{"valueParam", "2"}}}}}}};
 }
 
 Reply answerEvent(const House& house, Player& player, const Request& request) {
     const std::string event = request.field("event_uri");
     json::array offers;
-    if (house.surprises && event == "/:login") offers = loginOffers(player);
-    if (house.surprises && event == "/buy_chips:open") offers = storeOffers(house, player);
+    if (house.hasPromotions && event == "/:login") offers = loginOffers(player);
+    if (house.hasPromotions && event == "/buy_chips:open") offers = storeOffers(house, player);
     return success({{"offers", offers}});
 }
 
 /// The sale of the day. For Google Play, its pack also has a former product id.
 Reply pendingOffers(const House& house, Player& player) {
     const std::string id = nameOfToday(house, "sale");
-    if (!house.surprises || player.dealings.used.contains(id)) return success(json::array());
+    if (!house.hasPromotions || player.promotions.used.contains(id)) return success(json::array());
     const std::string product = "chips_200000", former = "chips_100000";
     json::value sale = offer("discountoffer", {"offers/sale.png", "offers/sale_buy.png"});
     sale.at("id") = id;
@@ -82,7 +82,8 @@ Reply pendingOffers(const House& house, Player& player) {
 
 /// The product that the campaign sells through the phone's store.
 Reply campaign(Player& player, const Request& request) {
-    if (request.field("campaign_id") != CAMPAIGN || player.dealings.used.contains(CAMPAIGN)) return refusal("UNKNOWN");
+    if (request.field("campaign_id") != CAMPAIGN || player.promotions.used.contains(CAMPAIGN))
+        return refusal("UNKNOWN");
     return success({{"priceCodeiTunes", "chips_90000"}, {"priceCodeGoogle", "chips_90000"}});
 }
 

@@ -8,7 +8,7 @@ namespace {
 using namespace boost;
 
 constexpr int NEW_CARDS_POINTS = 2'500;
-constexpr int PERIOD = 30;
+constexpr int REDEMPTION_DAYS = 30;
 constexpr Chips COUPON = 2'000'00;
 
 struct Reward {
@@ -82,7 +82,7 @@ Reply signUp(House& house) {
 }
 
 /// The reason why the card can't be linked; empty if it can. Old cards also require the birthday and ZIP code.
-std::string_view whyNot(const RewardsCard* card, const Player& player, const Request& request) {
+std::string_view refusalReason(const RewardsCard* card, const Player& player, const Request& request) {
     if (!card || card->pin != request.field("account_pin")) return "TOVRA_ACCOUNT_LOGIN_FAIL";
     if (card->owner && card->owner != player.id) return "ACCOUNT_ALREADY_LINKED";
     if (card->birthday.empty()) return "";
@@ -97,7 +97,7 @@ Reply cardAccount(House& house, Player& player, const Request& request) {
     if (const std::string number = request.field("account_number"); !number.empty()) {
         const auto found = house.cards.find(number);
         RewardsCard* const card = found == house.cards.end() ? nullptr : &found->second;
-        if (const auto why = whyNot(card, player, request); !why.empty()) return refusal(why);
+        if (const auto why = refusalReason(card, player, request); !why.empty()) return refusal(why);
         card->owner = player.id;
         player.rewardsCard = number;
         player.rewardPoints += std::exchange(card->points, 0);
@@ -105,7 +105,7 @@ Reply cardAccount(House& house, Player& player, const Request& request) {
     json::object payload{{"chip_coupons", json::array()}};
     if (player.rewardsCard.empty()) return success(payload);
     payload["account"] = {{"AccountId", player.rewardsCard}, {"CardLevel", cardLevel(player)}};
-    if (house.surprises && !player.dealings.used.contains("card coupon"))
+    if (house.hasPromotions && !player.promotions.used.contains("card coupon"))
         payload["chip_coupons"] = json::array{{{"id", "card coupon"},
                                                {"displayMessage",
                                                 "Your card and your account belong together now. Here is "
@@ -116,7 +116,7 @@ Reply cardAccount(House& house, Player& player, const Request& request) {
 
 Reply claimCoupon(Player& player, const Request& request) {
     if (request.field("coupon_ids") != "card coupon" || player.rewardsCard.empty() ||
-        !player.dealings.used.insert("card coupon").second)
+        !player.promotions.used.insert("card coupon").second)
         return refusal("COUPON_UNKNOWN");
     Players::grant(player, COUPON);
     return success(nullptr);
@@ -131,7 +131,7 @@ json::object describe(size_t number) {
             {"displayTitle", reward.title},
             {"summaryDescription", reward.summary},
             {"fullDescription", reward.description},
-            {"redemptionPeriod", PERIOD},
+            {"redemptionPeriod", REDEMPTION_DAYS},
             {"redemptionPeriodUnit", "DAY"},
             {"redemptionInstruction", "Show your Tovra Privileges Card and your ID at the front desk."},
             {"pointsPrice", std::to_string(reward.points)},
@@ -161,7 +161,7 @@ Reply claim(House& house, Player& player, const Request& request) {
     record["customerRewardStatus"] = "CONFIRMED";
     record["isPurchasable"] = "1";
     record["rewardClaimed"] = date(house.now());
-    record["rewardExpire"] = date(house.now() + PERIOD * House::DAY);
+    record["rewardExpire"] = date(house.now() + REDEMPTION_DAYS * House::DAY);
     player.rewards.push_back(std::move(record));
     return success(nullptr);
 }

@@ -43,7 +43,7 @@ Chips chipsIn(const std::string& product) { return toChips(product.substr(produc
 /// Grants the chips of a product. `occasion` is the id of the offer or campaign that led to the purchase; it is used
 /// up.
 Chips sell(Player& player, const std::string& product, const std::string& occasion) {
-    auto& [offers, used, logins] = player.dealings;
+    auto& [offers, used, logins] = player.promotions;
     const auto offer = offers.find(occasion);
     const Chips chips = std::llround(double(chipsIn(product)) * (offer == offers.end() ? 1 : offer->second));
     if (offer != offers.end()) offers.erase(offer);
@@ -63,9 +63,10 @@ Reply verify(House& house, Player& player, const Request& request) {
         if (!error && receipt.is_object() && receipt.get_object().contains("orderId"))
             id = json::value_to<std::string>(receipt.at("orderId"));
     }
-    const auto order = house.till.orders.find(id);
-    const bool isSigned = order != house.till.orders.end() && (request.field("receipt_type") == "itunes" ||
-                                                               request.field("signature") == order->second.signature);
+    const auto order = house.appStore.orders.find(id);
+    const bool isSigned =
+        order != house.appStore.orders.end() &&
+        (request.field("receipt_type") == "itunes" || request.field("signature") == order->second.signature);
     if (!isSigned) return refusal("INVALID_RECEIPT");
     auto& granted = order->second.granted;
     if (!granted)
@@ -91,7 +92,7 @@ Reply redeem(Player& player, const Request& request) {
     const std::string code = request.field("coupon_code");
     const auto* coupon = std::ranges::find(COUPONS, code, [](const auto& row) { return std::string(row.first); });
     if (coupon == std::end(COUPONS)) return refusal("COUPON_UNKNOWN");
-    if (!player.dealings.used.insert("coupon " + code).second) return refusal("CUSTOMER_COUPON_LIMIT_EXCEEDED");
+    if (!player.promotions.used.insert("coupon " + code).second) return refusal("CUSTOMER_COUPON_LIMIT_EXCEEDED");
     Players::grant(player, coupon->second);
     return {.body = serialize(json::value{{"result", 1}, {"payload", {{"awardAmount", coupon->second / 100}}}})};
 }

@@ -37,7 +37,7 @@ Reply detail(House& house, const Request& request) {
     json::array players = poker->playerRows();
     if (request.path.ends_with("/update"))
         for (json::value& row : players) row.as_object()["status"] = "CHANGED";
-    return rows(std::move(players), house.now(), poker->listNumber());
+    return rows(std::move(players), house.now(), poker->listId());
 }
 
 /// Replies with one of the documents for a poker tournament's lobby, without an envelope.
@@ -66,7 +66,7 @@ Reply withdraw(House& house, Player& player, const Request& request) {
 }
 
 /// Reports one event per request.
-Reply callUp(House& house, Player&, const Request& request) {
+Reply checkInvitations(House& house, Player&, const Request& request) {
     std::vector<std::string> tokens;
     algorithm::split(tokens, request.field("tokens"), [](char letter) { return letter == ','; });
     for (const std::string& token : tokens)
@@ -95,19 +95,19 @@ Reply tickets(House&, Player& player, const Request&) {
     return plain({{"tickets", std::move(all)}});
 }
 
-Reply enrolAtOffice(House& house, Player& player, const Request& request) {
+Reply enrolPlain(House& house, Player& player, const Request& request) {
     const auto [code, token] =
         house.tournaments.enrol(player, std::atoi(request.field("id").c_str()), request.field("password"), house.now(),
                                 std::atoi(request.field("ticket_id").c_str()));
     return code.empty() ? plain({{"appSessionTokenId", token}}) : plainRefusal(code);
 }
 
-Reply leaveAtOffice(House& house, Player& player, const Request& request) {
+Reply leavePlain(House& house, Player& player, const Request& request) {
     const auto answer = house.tournaments.leave(player, std::atoi(request.field("id").c_str()), house.now());
     return answer.refusal.empty() ? plain({}) : plainRefusal(answer.refusal);
 }
 
-Reply callUpAtOffice(House& house, Player&, const Request& request) {
+Reply checkInvitationsPlain(House& house, Player&, const Request& request) {
     const auto [first, last] = request.fields.equal_range("tokens[]");
     for (const auto& [name, token] : std::ranges::subrange(first, last))
         if (json::object news = house.tournaments.call(token, house.now()); !news.empty())
@@ -123,30 +123,30 @@ Service tournaments(House& house) {
         return forPlayer(house,
                          [&house, answer](Player& player, const Request& r) { return answer(house, player, r); });
     };
-    const std::vector<std::string_view> list_{"category", "currencyType", "startCondition"},
-        detail_{"type", "start_condition"}, entry{"session_token", "launch_cfg_id", "tournament_type"},
-        session{"session_token", "customer_id"}, atOffice{"session_token", "customer_id", "id", "type"};
+    const std::vector<std::string_view> listFields{"category", "currencyType", "startCondition"},
+        detailFields{"type", "start_condition"}, entry{"session_token", "launch_cfg_id", "tournament_type"},
+        session{"session_token", "customer_id"}, plainFields{"session_token", "customer_id", "id", "type"};
     return {
-        {"GET", "/lobbyapi/lobbydata/tourns/full", list_, with(list)},
-        {"GET", "/lobbyapi/lobbydata/tourns/update", list_, with(list)},
-        {"GET", "/lobbyapi/lobbydata/tourn_detail/full", detail_, with(detail)},
-        {"GET", "/lobbyapi/lobbydata/tourn_detail/update", detail_, with(detail)},
-        {"GET", "/lobbyapi/tourn_launch/info", detail_, document(house, &PokerTournament::information)},
-        {"GET", "/lobbyapi/tourn_launch/stats", detail_, document(house, &PokerTournament::statistics)},
-        {"GET", "/lobbyapi/tourn_launch/prize", detail_, document(house, &PokerTournament::prizes)},
-        {"GET", "/lobbyapi/tourn_launch/blind", detail_, document(house, &PokerTournament::blinds)},
+        {"GET", "/lobbyapi/lobbydata/tourns/full", listFields, with(list)},
+        {"GET", "/lobbyapi/lobbydata/tourns/update", listFields, with(list)},
+        {"GET", "/lobbyapi/lobbydata/tourn_detail/full", detailFields, with(detail)},
+        {"GET", "/lobbyapi/lobbydata/tourn_detail/update", detailFields, with(detail)},
+        {"GET", "/lobbyapi/tourn_launch/info", detailFields, document(house, &PokerTournament::information)},
+        {"GET", "/lobbyapi/tourn_launch/stats", detailFields, document(house, &PokerTournament::statistics)},
+        {"GET", "/lobbyapi/tourn_launch/prize", detailFields, document(house, &PokerTournament::prizes)},
+        {"GET", "/lobbyapi/tourn_launch/blind", detailFields, document(house, &PokerTournament::blinds)},
         {"POST", "/tournament/register", entry, player(enrol)},
         {"POST", "/tournament/unregister", entry, player(withdraw)},
         {"POST",
          "/tournament/check-invitations",
          {"session_token", "customer_id", "tokens", "launch_cfg_ids"},
-         player(callUp)},
+         player(checkInvitations)},
         {"POST", "/tournament/get-customer-waitlist", session,
          player([](House& h, Player& p, const Request&) { return success(h.tournaments.entriesOf(p, h.now())); })},
         {"GET", "/external.php/rest/index/get-tournament-tickets", session, player(tickets)},
-        {"GET", "/external.php/rest/index/check-invitations", session, player(callUpAtOffice)},
-        {"POST", "/external.php/rest/index/register", atOffice, player(enrolAtOffice)},
-        {"POST", "/external.php/rest/index/unregister", atOffice, player(leaveAtOffice)},
+        {"GET", "/external.php/rest/index/check-invitations", session, player(checkInvitationsPlain)},
+        {"POST", "/external.php/rest/index/register", plainFields, player(enrolPlain)},
+        {"POST", "/external.php/rest/index/unregister", plainFields, player(leavePlain)},
     };
 }
 

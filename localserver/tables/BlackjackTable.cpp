@@ -24,7 +24,7 @@ enum Action {
 };
 enum Display { DEAL, REPOSITION, REVEAL };
 constexpr int HAS_BLACKJACK = 8, HAS_NONE = 9;
-constexpr int BEST = 21, DEALER_STANDS = 17, ACE = 11;
+constexpr int BLACKJACK_VALUE = 21, DEALER_STAND_VALUE = 17, ACE = 11;
 
 int valueOf(int card) {
     constexpr int ACE_RANK = 12;
@@ -52,17 +52,17 @@ int BlackjackTable::Hand::value() const {
         value += valueOf(card);
         aces += valueOf(card) == ACE;
     }
-    for (; value > BEST && aces > 0; --aces) value -= 10;
+    for (; value > BLACKJACK_VALUE && aces > 0; --aces) value -= 10;
     return value;
 }
 
 bool BlackjackTable::Hand::isSoft() const {
-    int least = 0;
-    for (const int card : cards) least += valueOf(card) == ACE ? 1 : valueOf(card);
-    return least != value();
+    int min = 0;
+    for (const int card : cards) min += valueOf(card) == ACE ? 1 : valueOf(card);
+    return min != value();
 }
 
-bool BlackjackTable::Hand::isBlackjack() const { return cards.size() == 2 && value() == BEST; }
+bool BlackjackTable::Hand::isBlackjack() const { return cards.size() == 2 && value() == BLACKJACK_VALUE; }
 
 std::vector<BlackjackTable::Place> BlackjackTable::places() const {
     std::vector<Place> all;
@@ -89,13 +89,14 @@ void BlackjackTable::reveal() {
          {"Index", 0},
          {"DisplayType", REVEAL},
          {"CardValue", std::to_string(dealer.cards.front())}});
-    tellValue({DEALER, 0});
+    sendValue({DEALER, 0});
 }
 
 /// A soft hand has two values, such as 7 and 17, while it can still get another card.
-void BlackjackTable::tellValue(const Place& place, const Hand& hand) {
+void BlackjackTable::sendValue(const Place& place, const Hand& hand) {
     const int value = hand.value();
-    const bool hasTwo = hand.isSoft() && value < (place.seat == DEALER ? DEALER_STANDS : BEST) && !hand.isDone;
+    const bool hasTwo =
+        hand.isSoft() && value < (place.seat == DEALER ? DEALER_STAND_VALUE : BLACKJACK_VALUE) && !hand.isDone;
     say({{"ID", "IPBJHandValue"},
          {"Seat", place.seat},
          {"SubHand", place.hand},
@@ -120,28 +121,28 @@ void BlackjackTable::say(object message) {
 
 // ---------------------------------------------------------------- bets
 
-void BlackjackTable::onEnter(Guest& guest) {
+void BlackjackTable::onEnter(Client& client) {
     settle();
-    GameTable::onEnter(guest);
+    GameTable::onEnter(client);
 }
 
-void BlackjackTable::show(Guest& guest) {
-    guest.send({{"ID", "IPBJGSTableInfo"}, {"Currency", toJson(0, currency())}, {"PlayerTimeout", 0}});
+void BlackjackTable::show(Client& client) {
+    client.send({{"ID", "IPBJGSTableInfo"}, {"Currency", toJson(0, currency())}, {"PlayerTimeout", 0}});
 }
 
-void BlackjackTable::onReady(Guest&, int) {
+void BlackjackTable::onReady(Client&, int) {
     if (isRunning()) return;
     bets = {};
-    say({{"ID", "IPBJBetReq"}, {"MinBet", toJson(leastBet, currency())}, {"MaxBet", toJson(mostBet, currency())}});
+    say({{"ID", "IPBJBetReq"}, {"MinBet", toJson(minBet, currency())}, {"MaxBet", toJson(maxBet, currency())}});
 }
 
-void BlackjackTable::onMessage(Guest& guest, std::string_view id, const object& message) {
+void BlackjackTable::onMessage(Client& client, std::string_view id, const object& message) {
     if (id == "IPBJSetTableLimits") {
-        leastBet = message.at("MinBet").at("amount").to_number<Chips>();
-        mostBet = message.at("MaxBet").at("amount").to_number<Chips>();
+        minBet = message.at("MinBet").at("amount").to_number<Chips>();
+        maxBet = message.at("MaxBet").at("amount").to_number<Chips>();
         return;
     }
-    if (!isPlaying(guest)) return;
+    if (!isPlaying(client)) return;
     if (id == "IPBJAutoInsurance") {
         isInsuranceOffered = !saysYes(message, "EnableAuto");
         return;
@@ -159,7 +160,7 @@ void BlackjackTable::takeBet(int seat, Chips amount) {
     if (!std::ranges::all_of(bets, [](const auto& bet) { return bet.has_value(); })) return;
     const auto given = std::exchange(bets, {});
     const auto refuse = [&](std::string_view text) { say({{"ID", "IPBJBetFail"}, {"Msg", text}}); };
-    const auto isGood = [&](const auto& bet) { return *bet == 0 || (*bet >= leastBet && *bet <= mostBet); };
+    const auto isGood = [&](const auto& bet) { return *bet == 0 || (*bet >= minBet && *bet <= maxBet); };
     if (!std::ranges::all_of(given, isGood)) return refuse("Your bet is outside this table's limits.");
 
     staked = 0;
@@ -186,8 +187,8 @@ void BlackjackTable::deal() {
         for (const Place& place : all) draw(place);
         draw({DEALER, 0}, isFirst);
     }
-    for (const Place& place : all) tellValue(place);
-    tellValue({DEALER, 0}, {.cards = {dealer.cards.back()}});
+    for (const Place& place : all) sendValue(place);
+    sendValue({DEALER, 0}, {.cards = {dealer.cards.back()}});
     if (isInsuranceOffered && valueOf(dealer.cards.back()) == ACE)
         for (const Place& place : all) offers.push_back(place.seat);
     offerInsurance();
@@ -225,21 +226,21 @@ void BlackjackTable::peek() {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (const Chips insurance = std::exchange(spots[size_t(seat)].insurance, 0); insurance > 0)
             update({seat, 0}, isOver ? INSURANCE_WON : INSURANCE_LOST, 0, isOver ? 3 * insurance : 0);
-    isOver ? payHands() : goOn();
+    isOver ? payHands() : continueRound();
 }
 
 // ---------------------------------------------------------------- the player's hands
 
-void BlackjackTable::goOn() {
+void BlackjackTable::continueRound() {
     const auto before = std::exchange(turn, std::nullopt);
     for (const Place& place : places()) {
         Hand& hand = handAt(place);
         if (hand.isDone) continue;
         if (hand.cards.size() == 1) {
             draw(place);
-            tellValue(place);
+            sendValue(place);
         }
-        hand.isDone = hand.value() >= BEST;
+        hand.isDone = hand.value() >= BLACKJACK_VALUE;
         if (hand.isDone) continue;
         turn = place;
         if (before != turn) say({{"ID", "IPPlayerTurn"}, {"Seat", place.seat}, {"SubHand", place.hand}});
@@ -273,21 +274,21 @@ void BlackjackTable::act(int action) {
     }
     if (action == SPLIT) {
         split();
-        return goOn();
+        return continueRound();
     }
 
     Hand& hand = handAt(place);
     if (action == DOUBLE) hand.stake *= 2;
     hand.isDone = action != HIT;
     if (action == HIT || action == DOUBLE) draw(place);
-    if (action != SURRENDER) tellValue(place);
+    if (action != SURRENDER) sendValue(place);
     if (action == SURRENDER)
         update(place, action, 0, bet / 2);
     else
         update(place, action, action == DOUBLE ? bet : 0);
-    if (hand.value() > BEST) update(place, BUST);
-    if (action == SURRENDER || hand.value() > BEST) hand.stake = 0;
-    goOn();
+    if (hand.value() > BLACKJACK_VALUE) update(place, BUST);
+    if (action == SURRENDER || hand.value() > BLACKJACK_VALUE) hand.stake = 0;
+    continueRound();
 }
 
 void BlackjackTable::split() {
@@ -303,9 +304,9 @@ void BlackjackTable::split() {
          {"FromIndex", 1},
          {"DisplayType", REPOSITION},
          {"CardValue", std::to_string(hands[1].cards.front())}});
-    tellValue({turn->seat, 1});
+    sendValue({turn->seat, 1});
     draw(*turn);
-    tellValue(*turn);
+    sendValue(*turn);
 }
 
 // ---------------------------------------------------------------- end of the round
@@ -317,9 +318,9 @@ void BlackjackTable::finish() {
     };
     reveal();
     if (std::ranges::any_of(places(), waitsForDealer))
-        while (dealer.value() < DEALER_STANDS) {
+        while (dealer.value() < DEALER_STAND_VALUE) {
             draw({DEALER, 0});
-            tellValue({DEALER, 0});
+            sendValue({DEALER, 0});
         }
     payHands();
 }
@@ -336,12 +337,12 @@ void BlackjackTable::payHands() {
             isNatural ? update(place, BLACKJACK, 0, hand.stake * 5 / 2) : update(place, LOSS);
         else if (value == dealers)
             update(place, PUSH, 0, hand.stake);
-        else if (value > dealers || dealers > BEST)
+        else if (value > dealers || dealers > BLACKJACK_VALUE)
             update(place, WIN, 0, 2 * hand.stake);
         else
             update(place, LOSS);
     }
-    played(0, staked, std::max<Chips>(0, returned - staked));
+    recordRound(0, staked, std::max<Chips>(0, returned - staked));
     spots = {};
     dealer = {};
     turn.reset();

@@ -18,10 +18,10 @@ public:
 
 protected:
     /// Ends a running hand first, as if the player had stood: a newly connected app can't continue it.
-    void onEnter(Guest& guest) override;
-    void show(Guest& guest) override;
-    void onReady(Guest& guest, int seat) override;
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void onEnter(Client& client) override;
+    void show(Client& client) override;
+    void onReady(Client& client, int seat) override;
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
     /// Ends a running hand as if the player had stood.
     void onLeave(int) override { settle(); }
 
@@ -54,7 +54,7 @@ private:
     void insure(int seat, Chips amount);
     void peek();
     /// Continues with the next unfinished hand, or ends the round.
-    void goOn();
+    void continueRound();
     int allowedActions();
     void act(int action);
     void split();
@@ -71,14 +71,14 @@ private:
 
     void draw(const Place& place, bool isHidden = false);
     void reveal();
-    void tellValue(const Place& place) { tellValue(place, handAt(place)); }
-    void tellValue(const Place& place, const Hand& hand);
+    void sendValue(const Place& place) { sendValue(place, handAt(place)); }
+    void sendValue(const Place& place, const Hand& hand);
     /// Reports the result of an action. `paid` is added to the player's chips and includes the returned stake.
     void update(const Place& place, int action, Chips amount = 0, Chips paid = 0);
     void say(boost::json::object message);
 
     Deck deck{6};
-    Chips leastBet = 50, mostBet = 5'000'00;
+    Chips minBet = 50, maxBet = 5'000'00;
     std::array<std::optional<Chips>, 3> bets;
     std::array<Spot, 3> spots;
     Hand dealer;

@@ -8,7 +8,7 @@ using boost::json::object;
 
 namespace {
 
-constexpr Chips LEAST_BET = 1'00, MOST_BET = 2'000'00;
+constexpr Chips MIN_BET = 1'00, MAX_BET = 2'000'00;
 
 /// A payout as a multiple of the stake.
 struct Odds {
@@ -105,8 +105,8 @@ bool exists(const std::string& pattern, int place) {
 }
 
 /// The effect of a roll on a bet.
-struct Fate {
-    enum { STAYS, WINS, LOSES, IS_PUSHED, TRAVELS } kind = STAYS;
+struct BetResult {
+    enum { STAYS, WINS, LOSES, IS_PUSHED, MOVES } kind = STAYS;
     Chips won = 0;
     bool stakeStays = false;
 };
@@ -119,37 +119,38 @@ struct Dice {
 };
 
 /// The effect of the first roll on a line or come bet.
-Fate firstRoll(std::string_view pattern, Chips stake, int total) {
+BetResult firstRoll(std::string_view pattern, Chips stake, int total) {
     const bool isDont = pattern.find("DONT") != pattern.npos;
-    if (isNumber(total)) return {isCome(pattern) ? Fate::TRAVELS : Fate::STAYS};
-    if (total == 12 && isDont) return {Fate::IS_PUSHED};
+    if (isNumber(total)) return {isCome(pattern) ? BetResult::MOVES : BetResult::STAYS};
+    if (total == 12 && isDont) return {BetResult::IS_PUSHED};
     const bool isNatural = total == 7 || total == 11;
-    return isNatural != isDont ? Fate{Fate::WINS, stake} : Fate{Fate::LOSES};
+    return isNatural != isDont ? BetResult{BetResult::WINS, stake} : BetResult{BetResult::LOSES};
 }
 
-Fate hardWay(int number, Chips stake, const Dice& dice) {
-    if (dice.total() == 7) return {Fate::LOSES};
+BetResult hardWay(int number, Chips stake, const Dice& dice) {
+    if (dice.total() == 7) return {BetResult::LOSES};
     if (dice.total() != number) return {};
-    if (!dice.isPair()) return {Fate::LOSES};
-    return {Fate::WINS, stake * (number == 4 || number == 10 ? 7 : 9)};
+    if (!dice.isPair()) return {BetResult::LOSES};
+    return {BetResult::WINS, stake * (number == 4 || number == 10 ? 7 : 9)};
 }
 
-Fate fateOf(const std::string& pattern, int place, Chips stake, const Dice& dice, int point) {
+BetResult resultOf(const std::string& pattern, int place, Chips stake, const Dice& dice, int point) {
     const int total = dice.total();
     if (pattern == "CRAPS_HARD_WAY") return hardWay(place, stake, dice);
     const NumberBet* const bet = numberBet(pattern);
     if (!bet) {
         for (const OneRollBet& line : ONE_ROLL_BETS)
             if (line.pattern == pattern && line.total == total)
-                return line.odds.pays ? Fate{Fate::WINS, line.odds.of(stake)} : Fate{Fate::IS_PUSHED};
-        return {Fate::LOSES};
+                return line.odds.pays ? BetResult{BetResult::WINS, line.odds.of(stake)}
+                                      : BetResult{BetResult::IS_PUSHED};
+        return {BetResult::LOSES};
     }
     if ((isLine(pattern) && !point) || (isCome(pattern) && !place)) return firstRoll(pattern, stake, total);
     const int number = place ? place : pattern == "CRAPS_BIG_6" ? 6 : pattern == "CRAPS_BIG_8" ? 8 : point;
     if (total != 7 && total != number) return {};
-    if ((total == 7) != bet->winsWithSeven) return {Fate::LOSES};
+    if ((total == 7) != bet->winsWithSeven) return {BetResult::LOSES};
     const Chips won = bet->oddsOn(number).of(stake);
-    return {Fate::WINS, won - won * bet->fee / 100, bet->stays};
+    return {BetResult::WINS, won - won * bet->fee / 100, bet->stays};
 }
 
 std::string nameOf(const Dice& dice) {
@@ -175,7 +176,7 @@ Chips CrapsTable::on(const std::string& pattern, int place) const {
     return bet == bets.end() ? 0 : bet->second;
 }
 
-Chips CrapsTable::onFelt() const {
+Chips CrapsTable::totalBets() const {
     Chips sum = 0;
     for (const auto& [bet, amount] : bets) sum += amount;
     return sum;
@@ -184,90 +185,90 @@ Chips CrapsTable::onFelt() const {
 // ---------------------------------------------------------------- joining and leaving
 
 /// Frees the seat if the player's app was disconnected at two checks in a row, and returns the chips.
-void CrapsTable::lookForPlayer() {
+void CrapsTable::freeAbandonedSeat() {
     constexpr double SECONDS = 60;
-    const bool isAway = seats[0].isPlaying && !isHere(0);
+    const bool isAway = seats[0].isPlaying && !isConnected(0);
     if (isAway && wasAway) standUp(0);
     wasAway = isAway;
-    house->after(SECONDS, this, [this] { lookForPlayer(); });
+    house->after(SECONDS, this, [this] { freeAbandonedSeat(); });
 }
 
-void CrapsTable::clearFelt() {
-    if (seats[0].player) pay(0, onFelt());
+void CrapsTable::clearBets() {
+    if (seats[0].player) pay(0, totalBets());
     bets.clear();
     placed.clear();
-    said.clear();
+    lastReplies.clear();
     point = 0;
     isShowing = false;
 }
 
-void CrapsTable::onLeave(int) { clearFelt(); }
+void CrapsTable::onLeave(int) { clearBets(); }
 
 /// A newly connected app doesn't know the earlier bets.
-void CrapsTable::onEnter(Guest& guest) {
-    clearFelt();
-    GameTable::onEnter(guest);
+void CrapsTable::onEnter(Client& client) {
+    clearBets();
+    GameTable::onEnter(client);
 }
 
-void CrapsTable::show(Guest& guest) {
-    guest.send({{"ID", "IPCrapsGSTableInfo"},
-                {"MinBet", toJson(LEAST_BET, currency())},
-                {"MaxBet", toJson(MOST_BET, currency())},
-                {"Denoms", "1,5,25,100,500"},
-                {"TableState", isShowing ? "StandBy" : "EndHand"}});
-    for (const object& message : said) guest.send(message);
+void CrapsTable::show(Client& client) {
+    client.send({{"ID", "IPCrapsGSTableInfo"},
+                 {"MinBet", toJson(MIN_BET, currency())},
+                 {"MaxBet", toJson(MAX_BET, currency())},
+                 {"Denoms", "1,5,25,100,500"},
+                 {"TableState", isShowing ? "StandBy" : "EndHand"}});
+    for (const object& message : lastReplies) client.send(message);
 }
 
-void CrapsTable::afterShow(Guest& guest) {
-    if (isPlaying(guest) && !isShowing) guest.send({{"ID", "IPCrapsBetReq"}});
+void CrapsTable::afterShow(Client& client) {
+    if (isPlaying(client) && !isShowing) client.send({{"ID", "IPCrapsBetReq"}});
 }
 
-void CrapsTable::onReady(Guest& guest, int) {
+void CrapsTable::onReady(Client& client, int) {
     if (isShowing) return;
-    guest.send({{"ID", "IPNewHand"}, {"HandID", std::to_string(number) + "-" + std::to_string(++hands)}});
-    guest.send({{"ID", "IPCrapsBetReq"}});
+    client.send({{"ID", "IPNewHand"}, {"HandID", std::to_string(number) + "-" + std::to_string(++hands)}});
+    client.send({{"ID", "IPCrapsBetReq"}});
 }
 
-void CrapsTable::answer(Guest& guest, object message) {
-    said.push_back(message);
-    guest.send(std::move(message));
+void CrapsTable::answer(Client& client, object message) {
+    lastReplies.push_back(message);
+    client.send(std::move(message));
 }
 
-void CrapsTable::onMessage(Guest& guest, std::string_view id, const object& message) {
-    if (!isPlaying(guest)) return;
+void CrapsTable::onMessage(Client& client, std::string_view id, const object& message) {
+    if (!isPlaying(client)) return;
     if (id == "IPCrapsStandBy") return standBy();
     const auto* const request = std::ranges::find(REFUSALS, id, [](const auto& row) { return row.first; });
     if (request == std::end(REFUSALS)) return;
     // Until the app reports `IPCrapsStandBy`, it still shows the last roll.
-    if (isShowing) return guest.send({{"ID", request->second}, {"ErrorMsg", "Wrong bet timing"}});
-    said.clear();
-    if (id == "IPCrapsBet") return bet(guest, message);
-    if (id == "IPCrapsBetUndo") return undo(guest);
-    if (id == "IPCrapsBetsClear") return clear(guest);
-    roll(guest);
+    if (isShowing) return client.send({{"ID", request->second}, {"ErrorMsg", "Wrong bet timing"}});
+    lastReplies.clear();
+    if (id == "IPCrapsBet") return bet(client, message);
+    if (id == "IPCrapsBetUndo") return undo(client);
+    if (id == "IPCrapsBetsClear") return clear(client);
+    roll(client);
 }
 
 void CrapsTable::standBy() {
     isShowing = false;
-    said.clear();
+    lastReplies.clear();
     endHand();
 }
 
 // ---------------------------------------------------------------- bets
 
-void CrapsTable::bet(Guest& guest, const object& message) {
+void CrapsTable::bet(Client& client, const object& message) {
     const Bet bet{message.at("Pattern").as_string(), message.at("Place").to_number<int>()};
     const auto amount = message.at("Amount").at("amount").to_number<Chips>();
     if (const auto refusal = refusalOf(bet, amount))
-        return answer(guest, {{"ID", "IPCrapsBetFail"},
-                              {"ErrorMsg", refusal->text},
-                              {"ErrorCode", refusal->code},
-                              {"Pattern", bet.first},
-                              {"Place", bet.second}});
+        return answer(client, {{"ID", "IPCrapsBetFail"},
+                               {"ErrorMsg", refusal->text},
+                               {"ErrorCode", refusal->code},
+                               {"Pattern", bet.first},
+                               {"Place", bet.second}});
     stake(0, amount);
     bets[bet] += amount;
     placed.emplace_back(bet, amount);
-    answer(guest, {{"ID", "IPCrapsBetAck"}, {"Balance", toJson(chips(0), currency())}});
+    answer(client, {{"ID", "IPCrapsBetAck"}, {"Balance", toJson(chips(0), currency())}});
 }
 
 std::optional<CrapsTable::Refusal> CrapsTable::refusalOf(const Bet& bet, Chips amount) const {
@@ -276,8 +277,8 @@ std::optional<CrapsTable::Refusal> CrapsTable::refusalOf(const Bet& bet, Chips a
     if (amount > seats[0].player->balance)
         return Refusal{"You don't have that many chips.", "CRAPS_BET_ERR_MORE_THAN_BALANCE"};
     const Chips all = on(pattern, place) + amount;
-    if (amount < LEAST_BET) return Refusal{"The amount is below the table's minimum."};
-    if (all > MOST_BET) return Refusal{"The amount is above the table's maximum.", "CRAPS_BET_ERR_MORE_THAN_MAX"};
+    if (amount < MIN_BET) return Refusal{"The amount is below the table's minimum."};
+    if (all > MAX_BET) return Refusal{"The amount is above the table's maximum.", "CRAPS_BET_ERR_MORE_THAN_MAX"};
     if (isLine(pattern) && point)
         return Refusal{"You can only make a " + std::string(pattern == "CRAPS_PASS_LINE" ? "" : "Don't ") +
                        "Pass Line bet on a come-out roll"};
@@ -291,56 +292,56 @@ std::optional<CrapsTable::Refusal> CrapsTable::refusalOf(const Bet& bet, Chips a
 
 std::optional<CrapsTable::Refusal> CrapsTable::refusalOfOdds(const Bet& bet, const Bet& base, Chips amount) const {
     const auto& [pattern, place] = bet;
-    const Chips least = on(base.first, base.second);
-    if (place && !least)
+    const Chips min = on(base.first, base.second);
+    if (place && !min)
         return Refusal{"Cannot make a " + std::string(pattern == "CRAPS_COME_ODDS" ? "" : "Don't ") +
                        "Come Odds bet on " + std::to_string(place) + " since it is not a come point"};
-    if (!least || (!place && !point))
+    if (!min || (!place && !point))
         return Refusal{"So far there is no base bet for these odds.", "CRAPS_BET_ERR_NO_BASE_FOR_ODDS"};
-    if (amount > 2 * least)
+    if (amount > 2 * min)
         return Refusal{"For odds, the amount cannot be more than twice the base.",
                        "CRAPS_BET_ERR_ODDS_MORE_THAN_2xBASE"};
-    if (amount < least)
-        return Refusal{"For odds, the amount cannot be less than the base (" + toText(least) + " chips).",
+    if (amount < min)
+        return Refusal{"For odds, the amount cannot be less than the base (" + toText(min) + " chips).",
                        "CRAPS_BET_ERR_ODDS_LESS_THAN_BASE"};
     return std::nullopt;
 }
 
-void CrapsTable::takeDown(Guest& guest, const Bet& bet, Chips amount) {
+void CrapsTable::removeBet(Client& client, const Bet& bet, Chips amount) {
     pay(0, amount);
     if ((bets[bet] -= amount) <= 0) bets.erase(bet);
-    answer(guest, {{"ID", "IPCrapsBetUndoAck"},
-                   {"Pattern", bet.first},
-                   {"Place", bet.second},
-                   {"Amount", toJson(amount, currency())},
-                   {"Balance", toJson(chips(0), currency())}});
+    answer(client, {{"ID", "IPCrapsBetUndoAck"},
+                    {"Pattern", bet.first},
+                    {"Place", bet.second},
+                    {"Amount", toJson(amount, currency())},
+                    {"Balance", toJson(chips(0), currency())}});
 }
 
-void CrapsTable::undo(Guest& guest) {
-    if (placed.empty()) return answer(guest, {{"ID", "IPCrapsBetUndoAck"}});
+void CrapsTable::undo(Client& client) {
+    if (placed.empty()) return answer(client, {{"ID", "IPCrapsBetUndoAck"}});
     const auto [bet, amount] = placed.back();
     placed.pop_back();
-    takeDown(guest, bet, amount);
+    removeBet(client, bet, amount);
 }
 
 /// Contract bets: they would be unfair if the player could remove them whenever the odds are bad.
-bool CrapsTable::canComeDown(const Bet& bet) const {
+bool CrapsTable::canRemove(const Bet& bet) const {
     return !(bet.first == "CRAPS_PASS_LINE" && point) && !(bet.first == "CRAPS_COME" && bet.second);
 }
 
-void CrapsTable::clear(Guest& guest) {
+void CrapsTable::clear(Client& client) {
     placed.clear();
     for (const auto& [bet, amount] : std::map(bets))
-        if (canComeDown(bet)) takeDown(guest, bet, amount);
-    answer(guest, {{"ID", bets.empty() ? "IPCrapsBetClearAck" : "IPCrapsBetUndoAck"}});
+        if (canRemove(bet)) removeBet(client, bet, amount);
+    answer(client, {{"ID", bets.empty() ? "IPCrapsBetClearAck" : "IPCrapsBetUndoAck"}});
 }
 
 // ---------------------------------------------------------------- the roll
 
-void CrapsTable::roll(Guest& guest) {
+void CrapsTable::roll(Client& client) {
     if (!point && !on("CRAPS_PASS_LINE") && !on("CRAPS_DONT_PASS_LINE"))
-        return answer(guest, {{"ID", "IPCrapsRollFail"},
-                              {"ErrorMsg", "The come-out roll needs a bet on the pass line or against it."}});
+        return answer(client, {{"ID", "IPCrapsRollFail"},
+                               {"ErrorMsg", "The come-out roll needs a bet on the pass line or against it."}});
     const auto throwDie = [&] {
         if (planned.empty()) return std::uniform_int_distribution(1, 6)(chance);
         const int face = planned.front();
@@ -348,10 +349,10 @@ void CrapsTable::roll(Guest& guest) {
         return face;
     };
     const int first = throwDie();
-    settle(guest, first, throwDie());
+    settle(client, first, throwDie());
 }
 
-void CrapsTable::settle(Guest& guest, int first, int second) {
+void CrapsTable::settle(Client& client, int first, int second) {
     const Dice dice{first, second};
     const int total = dice.total(), before = point;
     if (!point)
@@ -362,39 +363,39 @@ void CrapsTable::settle(Guest& guest, int first, int second) {
     placed.clear();
 
     const bool moves = isNumber(total) && (on("CRAPS_COME") || on("CRAPS_DONT_COME"));
-    answer(guest, {{"ID", "IPCrapsRollInfo"},
-                   {"Dice1", first},
-                   {"Dice2", second},
-                   {"Point", point ? point : -1},
-                   {"ComePoint", moves ? total : -1},
-                   {"ResultName", nameOf(dice)},
-                   {"ResultTicker", tickerOf(dice, before, point)}});
+    answer(client, {{"ID", "IPCrapsRollInfo"},
+                    {"Dice1", first},
+                    {"Dice2", second},
+                    {"Point", point ? point : -1},
+                    {"ComePoint", moves ? total : -1},
+                    {"ResultName", nameOf(dice)},
+                    {"ResultTicker", tickerOf(dice, before, point)}});
 
-    const Chips staked = onFelt();
+    const Chips staked = totalBets();
     Chips allWon = 0;
     std::map<Bet, Chips> left;
     for (const auto& [bet, amount] : bets) {
         const auto& [pattern, place] = bet;
-        const Fate fate = fateOf(pattern, place, amount, dice, before);
-        if (fate.kind == Fate::STAYS || fate.stakeStays) left[bet] += amount;
-        if (fate.kind == Fate::TRAVELS) left[{pattern, total}] += amount;
-        if (fate.kind == Fate::STAYS || fate.kind == Fate::TRAVELS) continue;
-        if (fate.kind != Fate::LOSES) pay(0, fate.won + (fate.stakeStays ? 0 : amount));
-        allWon += fate.won;
-        object outcome{{"ID", fate.kind == Fate::WINS    ? "IPCrapsBetWon"
-                              : fate.kind == Fate::LOSES ? "IPCrapsBetLost"
-                                                         : "IPCrapsBetPushed"},
+        const BetResult result = resultOf(pattern, place, amount, dice, before);
+        if (result.kind == BetResult::STAYS || result.stakeStays) left[bet] += amount;
+        if (result.kind == BetResult::MOVES) left[{pattern, total}] += amount;
+        if (result.kind == BetResult::STAYS || result.kind == BetResult::MOVES) continue;
+        if (result.kind != BetResult::LOSES) pay(0, result.won + (result.stakeStays ? 0 : amount));
+        allWon += result.won;
+        object outcome{{"ID", result.kind == BetResult::WINS    ? "IPCrapsBetWon"
+                              : result.kind == BetResult::LOSES ? "IPCrapsBetLost"
+                                                                : "IPCrapsBetPushed"},
                        {"Pattern", pattern},
                        {"Place", place},
                        {"Balance", toJson(chips(0), currency())}};
-        if (fate.kind == Fate::WINS) outcome["Won"] = toJson(fate.won, currency());
-        answer(guest, std::move(outcome));
+        if (result.kind == BetResult::WINS) outcome["Won"] = toJson(result.won, currency());
+        answer(client, std::move(outcome));
     }
     bets = std::move(left);
-    answer(guest, {{"ID", "IPCrapsWinningsTotal"},
-                   {"TotalWon", toJson(allWon, currency())},
-                   {"Balance", toJson(chips(0), currency())}});
-    played(0, staked, allWon);
+    answer(client, {{"ID", "IPCrapsWinningsTotal"},
+                    {"TotalWon", toJson(allWon, currency())},
+                    {"Balance", toJson(chips(0), currency())}});
+    recordRound(0, staked, allWon);
 }
 
 }  // namespace localserver

@@ -16,16 +16,16 @@ public:
     /// The chips on one bet.
     Chips on(const std::string& pattern, int place = 0) const;
     /// The chips on all bets.
-    Chips onFelt() const;
+    Chips totalBets() const;
 
 protected:
-    void onOpen() override { lookForPlayer(); }
-    void onEnter(Guest& guest) override;
-    void show(Guest& guest) override;
-    void afterShow(Guest& guest) override;
-    void onReady(Guest& guest, int seat) override;
+    void onOpen() override { freeAbandonedSeat(); }
+    void onEnter(Client& client) override;
+    void show(Client& client) override;
+    void afterShow(Client& client) override;
+    void onReady(Client& client, int seat) override;
     void onLeave(int seat) override;
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:
     /// Pattern and place.
@@ -34,23 +34,23 @@ private:
         std::string text, code;
     };
 
-    void lookForPlayer();
-    void clearFelt();
+    void freeAbandonedSeat();
+    void clearBets();
 
-    void bet(Guest& guest, const boost::json::object& message);
+    void bet(Client& client, const boost::json::object& message);
     std::optional<Refusal> refusalOf(const Bet& bet, Chips amount) const;
     std::optional<Refusal> refusalOfOdds(const Bet& bet, const Bet& base, Chips amount) const;
-    void undo(Guest& guest);
-    void clear(Guest& guest);
-    bool canComeDown(const Bet& bet) const;
-    void takeDown(Guest& guest, const Bet& bet, Chips amount);
+    void undo(Client& client);
+    void clear(Client& client);
+    bool canRemove(const Bet& bet) const;
+    void removeBet(Client& client, const Bet& bet, Chips amount);
 
-    void roll(Guest& guest);
-    void settle(Guest& guest, int first, int second);
+    void roll(Client& client);
+    void settle(Client& client, int first, int second);
     void standBy();
 
-    /// Sends the reply to a request and keeps it in `said`.
-    void answer(Guest& guest, boost::json::object message);
+    /// Sends the reply to a request and keeps it in `lastReplies`.
+    void answer(Client& client, boost::json::object message);
 
     std::map<Bet, Chips> bets;
     /// Chips that were placed since the last roll, oldest first.
@@ -60,7 +60,7 @@ private:
     /// True while the app shows the last roll.
     bool isShowing = false;
     /// The replies to the last request. They are sent again after a reconnect, because the app may have missed them.
-    std::vector<boost::json::object> said;
+    std::vector<boost::json::object> lastReplies;
     int hands = 0;
     bool wasAway = false;
 

@@ -3,7 +3,7 @@
 #include <boost/algorithm/string.hpp>
 
 #include "localserver/House.h"
-#include "localserver/People.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -13,11 +13,11 @@ using boost::json::object;
 namespace {
 
 constexpr int FREE_SPINS = 9, WHEEL = 11;
-constexpr double NEWS_SECONDS = 10;
+constexpr double UPDATE_SECONDS = 10;
 /// Every 10 seconds, simulated players add an amount in this range to each jackpot. About every ten minutes, one of
 /// them wins the rapid jackpot.
-constexpr Chips LEAST_FOOD = 25'00, MOST_FOOD = 55'00;
-constexpr int NEWS_PER_WIN = 60;
+constexpr Chips MIN_GROWTH = 25'00, MAX_GROWTH = 55'00;
+constexpr int UPDATES_PER_WIN = 60;
 
 SlotMachine wrenhollowMachine() {
     SlotMachine machine = SlotMachine::of(wrenhollow::LINES, wrenhollow::PAYS, wrenhollow::COUNTS);
@@ -40,19 +40,19 @@ JackpotSlotTable::JackpotSlotTable(int type) : SlotTable(type, wrenhollowMachine
 // ---------------------------------------------------------------- jackpots
 
 void JackpotSlotTable::onOpen() {
-    house->after(NEWS_SECONDS, this, [this] { letOthersPlay(); });
+    house->after(UPDATE_SECONDS, this, [this] { simulateOtherPlayers(); });
 }
 
-void JackpotSlotTable::letOthersPlay() {
+void JackpotSlotTable::simulateOtherPlayers() {
     onOpen();
-    if (!isHere(0)) return;
-    feed(std::uniform_int_distribution<Chips>(LEAST_FOOD, MOST_FOOD)(chance));
-    if (house->surprises && wonJackpot != 0 && chance() % NEWS_PER_WIN == 0)
-        house->jackpots[0].win(std::string(PEOPLE[chance() % PEOPLE.size()]), house->now());
+    if (!isConnected(0)) return;
+    growJackpots(std::uniform_int_distribution<Chips>(MIN_GROWTH, MAX_GROWTH)(chance));
+    if (house->hasPromotions && wonJackpot != 0 && chance() % UPDATES_PER_WIN == 0)
+        house->jackpots[0].win(std::string(PLAYER_NAMES[chance() % PLAYER_NAMES.size()]), house->now());
     broadcast(jackpots());
 }
 
-void JackpotSlotTable::feed(Chips each) {
+void JackpotSlotTable::growJackpots(Chips each) {
     for (size_t i = 0; i < house->jackpots.size(); ++i)
         if (wonJackpot != i) house->jackpots[i].amount += each;
 }
@@ -64,27 +64,27 @@ object JackpotSlotTable::jackpots() const {
     return {{"ID", "IPSlotsJackpotUpdate"}, {"Jackpots", std::move(list)}};
 }
 
-void JackpotSlotTable::giveJackpot() {
+void JackpotSlotTable::payJackpot() {
     if (!wonJackpot) return;
     house->jackpots[*std::exchange(wonJackpot, std::nullopt)].win(seats[0].player->name, house->now());
     broadcast(jackpots());
 }
 
-void JackpotSlotTable::onLeave(int) { giveJackpot(); }
+void JackpotSlotTable::onLeave(int) { payJackpot(); }
 
 // ---------------------------------------------------------------- table state
 
-void JackpotSlotTable::show(Guest& guest) {
-    SlotTable::show(guest);
+void JackpotSlotTable::show(Client& client) {
+    SlotTable::show(client);
     array wheels;
     for (const auto& ring : wrenhollow::RINGS) wheels.push_back(object{{"Wheel", ring.cells}});
-    guest.send({{"ID", "IPSlotsWheelOfFortune"}, {"Wheels", std::move(wheels)}});
-    guest.send(jackpots());
+    client.send({{"ID", "IPSlotsWheelOfFortune"}, {"Wheels", std::move(wheels)}});
+    client.send(jackpots());
 }
 
-void JackpotSlotTable::onMessage(Guest& guest, std::string_view id, const object& message) {
-    if (id == "IPSlotsStandBy") giveJackpot();
-    SlotTable::onMessage(guest, id, message);
+void JackpotSlotTable::onMessage(Client& client, std::string_view id, const object& message) {
+    if (id == "IPSlotsStandBy") payJackpot();
+    SlotTable::onMessage(client, id, message);
 }
 
 template <class Chances>
@@ -128,14 +128,14 @@ std::vector<std::string_view> JackpotSlotTable::spinWheel() {
     std::vector<std::string_view> cells;
     for (const auto& ring : wrenhollow::RINGS) {
         cells.push_back(draw(ring.stops));
-        if (cells.back() != wrenhollow::FURTHER) break;
+        if (cells.back() != wrenhollow::NEXT_RING) break;
     }
     return cells;
 }
 
 /// The bonus wheel starts if the three middle reels show the wheel sign on an active line.
-Chips JackpotSlotTable::addToSpin(Guest& guest, const Window& window, const std::vector<int>& lines, Chips bet) {
-    feed(bet / 100 / Chips(house->jackpots.size()));
+Chips JackpotSlotTable::addToSpin(Client& client, const Window& window, const std::vector<int>& lines, Chips bet) {
+    growJackpots(bet / 100 / Chips(house->jackpots.size()));
     const auto isOpen = [&](int line) {
         const auto& rows = machine.lines[size_t(line - 1)];
         return std::ranges::all_of(std::array{1, 2, 3},
@@ -156,12 +156,12 @@ Chips JackpotSlotTable::addToSpin(Guest& guest, const Window& window, const std:
     const bool isJackpot = jackpot < wrenhollow::JACKPOTS.size();
     if (isJackpot) wonJackpot = jackpot;
     const Chips amount = isJackpot ? house->jackpots[jackpot].amount : std::atoi(std::string(won.back()).c_str()) * bet;
-    guest.send({{"ID", "IPSlotsWheelBonus"},
-                {"Wheel1", stops[0]},
-                {"Wheel2", stops[1]},
-                {"Wheel3", stops[2]},
-                {"WinningAmount", toJson(amount)},
-                {"WinningDesc", won.back()}});
+    client.send({{"ID", "IPSlotsWheelBonus"},
+                 {"Wheel1", stops[0]},
+                 {"Wheel2", stops[1]},
+                 {"Wheel3", stops[2]},
+                 {"WinningAmount", toJson(amount)},
+                 {"WinningDesc", won.back()}});
     return amount;
 }
 

@@ -19,16 +19,16 @@ public:
 protected:
     void onOpen() override;
     void onLeave(int seat) override;
-    void show(Guest& guest) override;
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void show(Client& client) override;
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
     FreeSpins award(const SlotMachine::Scatter& scatter, int count) override;
-    Chips addToSpin(Guest& guest, const Window& window, const std::vector<int>& lines, Chips bet) override;
+    Chips addToSpin(Client& client, const Window& window, const std::vector<int>& lines, Chips bet) override;
 
 private:
     boost::json::object jackpots() const;
-    void letOthersPlay();
-    void feed(Chips each);
-    void giveJackpot();
+    void simulateOtherPlayers();
+    void growJackpots(Chips each);
+    void payJackpot();
     std::vector<std::string_view> spinWheel();
 
     template <class Chances>

@@ -9,14 +9,14 @@ using boost::json::object;
 
 namespace {
 
-constexpr Chips LEAST_STAKE = 1'00, MOST_STAKE = 5'000'00;
+constexpr Chips MIN_STAKE = 1'00, MAX_STAKE = 5'000'00;
 constexpr int DOUBLE_ZERO = 37;
 constexpr size_t REMEMBERED = 100;
 constexpr int RED[] = {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36};
 
 /// The numbers that bets without an index win with. The callers exclude zeros.
-using Holds = bool (*)(int number);
-const std::map<std::string_view, Holds> EVEN_CHANCES{
+using KeepTheirValuesWhenShown = bool (*)(int number);
+const std::map<std::string_view, KeepTheirValuesWhenShown> EVEN_CHANCES{
     {"Low", [](int number) { return number <= 18; }},
     {"High", [](int number) { return number >= 19 && number <= 36; }},
     {"Even", [](int number) { return number % 2 == 0; }},
@@ -59,24 +59,24 @@ RouletteTable::RouletteTable(bool isAmerican) : isAmerican(isAmerican) {
 }
 
 /// Returns the bets of an earlier connection: the new app doesn't know them.
-void RouletteTable::onEnter(Guest& guest) {
-    if (isPlaying(guest)) giveBack(seatOf(*guest.player));
+void RouletteTable::onEnter(Client& client) {
+    if (isPlaying(client)) refund(seatOf(*client.player));
     isVoid = false;
-    GameTable::onEnter(guest);
+    GameTable::onEnter(client);
 }
 
-void RouletteTable::show(Guest& guest) {
-    guest.send({{"ID", "IPRLTGSTableInfo"},
-                {"MinBet", toJson(LEAST_STAKE)},
-                {"MaxBet", toJson(MOST_STAKE)},
-                {"Denoms", "1,5,25,100,500,1000"},
-                {"RltType", isAmerican ? "American" : "European"},
-                {"LastNumber", past.front()}});
+void RouletteTable::show(Client& client) {
+    client.send({{"ID", "IPRLTGSTableInfo"},
+                 {"MinBet", toJson(MIN_STAKE)},
+                 {"MaxBet", toJson(MAX_STAKE)},
+                 {"Denoms", "1,5,25,100,500,1000"},
+                 {"RltType", isAmerican ? "American" : "European"},
+                 {"LastNumber", past.front()}});
 }
 
-void RouletteTable::onMessage(Guest& guest, std::string_view id, const object& message) {
-    const int seat = seatOf(*guest.player);
-    if (!isPlaying(guest)) return;
+void RouletteTable::onMessage(Client& client, std::string_view id, const object& message) {
+    const int seat = seatOf(*client.player);
+    if (!isPlaying(client)) return;
     if (id == "IPRLTBet" && !isVoid) bet(seat, message);
     if (id == "IPRLTSpinReq" && !bets.empty()) spin(seat);
 }
@@ -112,18 +112,18 @@ Chips RouletteTable::total() const {
     return sum;
 }
 
-std::string_view RouletteTable::objection(const Zone& zone, Chips amount) const {
+std::string_view RouletteTable::refusalReason(const Zone& zone, Chips amount) const {
     const auto old = bets.find(zone);
     const Chips rest = total() - (old == bets.end() ? 0 : old->second);
     if (numbersOf(zone).empty() || amount <= 0) return "This table doesn't take such a bet.";
-    if (amount > MOST_STAKE - rest) return "That is more than this table takes.";
+    if (amount > MAX_STAKE - rest) return "That is more than this table takes.";
     return "";
 }
 
 void RouletteTable::bet(int seat, const object& message) {
     const Zone zone{message.at("BetType").as_string().c_str(), message.at("BetIndex").to_number<int>()};
     const Chips amount = message.at("Chips").at("amount").to_number<Chips>();
-    std::string_view reason = objection(zone, amount);
+    std::string_view reason = refusalReason(zone, amount);
     if (reason.empty()) {
         // A new bet replaces the old one in the same zone.
         pay(seat, std::exchange(bets[zone], 0));
@@ -138,7 +138,7 @@ void RouletteTable::bet(int seat, const object& message) {
         }
         reason = "You don't have enough chips for this bet.";
     }
-    giveBack(seat);
+    refund(seat);
     isVoid = true;
     tell(seat, {{"ID", "IPRLTBetFail"},
                 {"BetType", zone.first},
@@ -148,7 +148,7 @@ void RouletteTable::bet(int seat, const object& message) {
     endHand();
 }
 
-void RouletteTable::giveBack(int seat) {
+void RouletteTable::refund(int seat) {
     pay(seat, total());
     bets.clear();
 }
@@ -180,7 +180,7 @@ void RouletteTable::spin(int seat) {
     const Chips staked = total();
     bets.clear();
     pay(seat, won);
-    played(seat, staked, won - stakesBack);
+    recordRound(seat, staked, won - stakesBack);
 
     tell(seat, {{"ID", "IPRLTSpin"}, {"SpinResult", number}});
     tell(seat, {{"ID", "IPRLTWinningsTotal"},

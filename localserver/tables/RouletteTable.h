@@ -17,11 +17,11 @@ public:
     void next(int number) { planned.push_back(number); }
 
 protected:
-    void onEnter(Guest& guest) override;
-    void show(Guest& guest) override;
-    void onReady(Guest&, int) override { isVoid = false; }
-    void onLeave(int seat) override { giveBack(seat); }
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void onEnter(Client& client) override;
+    void show(Client& client) override;
+    void onReady(Client&, int) override { isVoid = false; }
+    void onLeave(int seat) override { refund(seat); }
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:
     /// The bet type and index in the protocol.
@@ -29,8 +29,8 @@ private:
 
     void bet(int seat, const boost::json::object& message);
     /// The reason why the bet is refused; empty if it is accepted.
-    std::string_view objection(const Zone& zone, Chips amount) const;
-    void giveBack(int seat);
+    std::string_view refusalReason(const Zone& zone, Chips amount) const;
+    void refund(int seat);
     void spin(int seat);
     int draw();
     boost::json::object statistics() const;

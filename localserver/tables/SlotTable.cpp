@@ -80,7 +80,7 @@ SlotMachine SlotMachine::of(std::span<const Line> lines, std::span<const Pays> p
     return machine;
 }
 
-SlotMachine SlotMachine::usual() {
+SlotMachine SlotMachine::standard() {
     SlotMachine machine = of(LINES, PAYS, COUNTS);
     machine.scatters = {{29, FREE_SPIN_SIGN, 2, 5, 1},
                         {30, FREE_SPIN_SIGN, 3, 15, 1},
@@ -90,17 +90,17 @@ SlotMachine SlotMachine::usual() {
 }
 
 SlotMachine SlotMachine::withBonus(PickGame (*game)(std::mt19937& chance, Chips bet)) {
-    SlotMachine machine = usual();
+    SlotMachine machine = standard();
     machine.scatters.back() = {32, PAYING_SCATTER, 2, 0, 0, 1};
     machine.bonusGame = game;
     return machine;
 }
 
-SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move(made)), shown(turnReels()) {}
+SlotTable::SlotTable(int type, SlotMachine made) : type(type), machine(std::move(made)), shown(spinReels()) {}
 
 // ---------------------------------------------------------------- table state
 
-void SlotTable::show(Guest& guest) {
+void SlotTable::show(Client& client) {
     object info{{"ID", "IPSlotsGSTableInfo"},
                 {"Currency", toJson(0, currency())},
                 {"ReelsNum", REELS},
@@ -109,56 +109,55 @@ void SlotTable::show(Guest& guest) {
                 {"IsTournament", 0},
                 {"TableState", isShowing ? "StandBy" : "EndHand"}};
     describe(info);
-    guest.send(info);
-    guest.send({{"ID", "IPSlotsSigns"},
-                {"Signs", listOf(machine.signs, "Sign", [](const std::string& sign) { return sign; })}});
+    client.send(info);
+    client.send({{"ID", "IPSlotsSigns"},
+                 {"Signs", listOf(machine.signs, "Sign", [](const std::string& sign) { return sign; })}});
     int line = 0;
-    guest.send({{"ID", "IPSlotsPaylines"}, {"Paylines", listOf(machine.lines, "Payline", [&](const auto& rows) {
-                                                return std::to_string(++line) + ":5:" + joined(rows);
-                                            })}});
+    client.send({{"ID", "IPSlotsPaylines"}, {"Paylines", listOf(machine.lines, "Payline", [&](const auto& rows) {
+                                                 return std::to_string(++line) + ":5:" + joined(rows);
+                                             })}});
     for (int reel = 0; reel < REELS; ++reel)
-        guest.send({{"ID", "IPSlotsReel"}, {"Index", reel}, {"Reel", joined(machine.strips[size_t(reel)])}});
-    guest.send({{"ID", "IPSlotsPatterns"}, {"Patterns", listOf(machine.patterns, "Pattern", [](const auto& pattern) {
-                                                std::string signs;
-                                                for (int i = 0; i < pattern.count; ++i)
-                                                    signs += std::to_string(pattern.sign) + ",";
-                                                return std::to_string(pattern.id) + "|" +
-                                                       std::to_string(pattern.coins) + "|0|" +
-                                                       std::to_string(pattern.count) + "|" + signs;
-                                            })}});
-    guest.send({{"ID", "IPSlotsScatters"}, {"Scatters", listOf(machine.scatters, "Scatter", [](const auto& scatter) {
-                                                return std::to_string(scatter.id) + "|" + std::to_string(scatter.sign) +
-                                                       "|" + std::to_string(scatter.count) + "|" +
-                                                       std::to_string(scatter.bonusGame) + "|" +
-                                                       std::to_string(scatter.freeSpins) + "|" +
-                                                       std::to_string(scatter.multiplier);
-                                            })}});
-    sendWindow(guest, shown);
-    if (seats[0].player == guest.player && seats[0].isPlaying)
-        guest.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0), currency())}});
+        client.send({{"ID", "IPSlotsReel"}, {"Index", reel}, {"Reel", joined(machine.strips[size_t(reel)])}});
+    client.send({{"ID", "IPSlotsPatterns"}, {"Patterns", listOf(machine.patterns, "Pattern", [](const auto& pattern) {
+                                                 std::string signs;
+                                                 for (int i = 0; i < pattern.count; ++i)
+                                                     signs += std::to_string(pattern.sign) + ",";
+                                                 return std::to_string(pattern.id) + "|" +
+                                                        std::to_string(pattern.coins) + "|0|" +
+                                                        std::to_string(pattern.count) + "|" + signs;
+                                             })}});
+    client.send({{"ID", "IPSlotsScatters"},
+                 {"Scatters", listOf(machine.scatters, "Scatter", [](const auto& scatter) {
+                      return std::to_string(scatter.id) + "|" + std::to_string(scatter.sign) + "|" +
+                             std::to_string(scatter.count) + "|" + std::to_string(scatter.bonusGame) + "|" +
+                             std::to_string(scatter.freeSpins) + "|" + std::to_string(scatter.multiplier);
+                  })}});
+    sendWindow(client, shown);
+    if (seats[0].player == client.player && seats[0].isPlaying)
+        client.send({{"ID", "IPPlayerBalance"}, {"Balance", toJson(chips(0), currency())}});
 }
 
-void SlotTable::onEnter(Guest& guest) {
-    isAsked = false;
+void SlotTable::onEnter(Client& client) {
+    isBetRequested = false;
     autoSpins = 0;
-    GameTable::onEnter(guest);
+    GameTable::onEnter(client);
 }
 
-void SlotTable::afterShow(Guest& guest) {
-    if (!isPlaying(guest)) return;
-    isAsked = false;
-    if (!isShowing && isOpen()) askForBet(guest);
+void SlotTable::afterShow(Client& client) {
+    if (!isPlaying(client)) return;
+    isBetRequested = false;
+    if (!isShowing && isOpen()) requestBet(client);
 }
 
-void SlotTable::askForBet(Guest& guest) {
-    if (!std::exchange(isAsked, true)) guest.send({{"ID", "IPSlotsBetReq"}});
+void SlotTable::requestBet(Client& client) {
+    if (!std::exchange(isBetRequested, true)) client.send({{"ID", "IPSlotsBetReq"}});
 }
 
-void SlotTable::sendWindow(Guest& guest, const Window& window) {
-    guest.send({{"ID", "IPSlotsWindow"},
-                {"SignIDs", listOf(window, "SignID", [](int sign) { return sign; })},
-                {"FreeSpinsLeft", isShowing ? freeSpinsLeft : freeSpins},
-                {"AutoSpinsLeft", autoSpins}});
+void SlotTable::sendWindow(Client& client, const Window& window) {
+    client.send({{"ID", "IPSlotsWindow"},
+                 {"SignIDs", listOf(window, "SignID", [](int sign) { return sign; })},
+                 {"FreeSpinsLeft", isShowing ? freeSpinsLeft : freeSpins},
+                 {"AutoSpinsLeft", autoSpins}});
 }
 
 // ---------------------------------------------------------------- play
@@ -172,95 +171,95 @@ SlotTable::Bet SlotTable::betOf(const object& message) {
     return bet;
 }
 
-void SlotTable::onMessage(Guest& guest, std::string_view id, const object& message) {
+void SlotTable::onMessage(Client& client, std::string_view id, const object& message) {
     if (id == "IPSlotsStandBy") {
         const bool wasShowing = std::exchange(isShowing, false);
         isStandingBy = true;
         // The game continues in `onReady`, when the player has taken the seat.
         if (!seats[0].isPlaying) return;
-        if (wasShowing) guest.send({{"ID", "IPEndHand"}});
-        return goOn(guest);
+        if (wasShowing) client.send({{"ID", "IPEndHand"}});
+        return continueRound(client);
     }
     if (!seats[0].isPlaying || !isOpen()) return;
-    if (id == "IPSlotsBet" && !isShowing) return bet(guest, betOf(message));
+    if (id == "IPSlotsBet" && !isShowing) return bet(client, betOf(message));
     if (id != "IPSlotsAutoBet") return;
     const bool isOn = message.at("TurnOn").is_bool() ? message.at("TurnOn").as_bool() : message.at("TurnOn") == 1;
     autoSpins = isOn ? std::max(message.at("NumSpins").to_number<int>(), 0) : 0;
     if (!isOn || isShowing) return;
     --autoSpins;
-    bet(guest, betOf(message));
+    bet(client, betOf(message));
 }
 
-void SlotTable::onReady(Guest& guest, int) {
-    if (isStandingBy) goOn(guest);
+void SlotTable::onReady(Client& client, int) {
+    if (isStandingBy) continueRound(client);
 }
 
 /// Starts the next free or automatic spin, or requests a bet.
-void SlotTable::goOn(Guest& guest) {
+void SlotTable::continueRound(Client& client) {
     if (!isOpen()) return;
     isStandingBy = false;
     if (freeSpins > 0) {
         --freeSpins;
         ++freeSpinsSoFar;
-        return spin(guest, 0);
+        return spin(client, 0);
     }
     if (autoSpins > 0) {
         --autoSpins;
-        return bet(guest, last);
+        return bet(client, last);
     }
-    askForBet(guest);
+    requestBet(client);
 }
 
-void SlotTable::bet(Guest& guest, const Bet& placed) {
+void SlotTable::bet(Client& client, const Bet& placed) {
     const auto isLine = [&](int line) { return line >= 1 && size_t(line) <= machine.lines.size(); };
     if (placed.coin <= 0 || placed.coin > chips(0) || placed.lines.empty() ||
         !std::ranges::all_of(placed.lines, isLine) || chips(0) < placed.total()) {
         autoSpins = 0;
-        return guest.send({{"ID", "IPSlotsBetFail"}, {"Msg", "SLOTS_BET_ERR_NOT_ENOUGH_MONEY"}});
+        return client.send({{"ID", "IPSlotsBetFail"}, {"Msg", "SLOTS_BET_ERR_NOT_ENOUGH_MONEY"}});
     }
     last = placed;
     freeSpinsSoFar = 0;
     freeWins = 0;
-    spin(guest, placed.total());
+    spin(client, placed.total());
 }
 
-void SlotTable::spin(Guest& guest, Chips stake) {
+void SlotTable::spin(Client& client, Chips stake) {
     isShowing = true;
-    isAsked = false;
+    isBetRequested = false;
     const bool isFree = stake == 0;
     freeSpinsLeft = freeSpins;
     multiplier = isFree ? freeMultiplier : 1;
     chips(0) -= stake;
-    shown = planned.empty() ? turnReels() : planned.front();
+    shown = planned.empty() ? spinReels() : planned.front();
     if (!planned.empty()) planned.pop_front();
 
-    guest.send({{"ID", "IPSlotsBetAck"}, {"ChipBalance", toJson(chips(0), currency())}});
-    guest.send({{"ID", "IPNewHand"}});
-    guest.send({{"ID", "IPGSBegin"}});
-    sendWindow(guest, shown);
-    Chips won = payLines(guest, shown);
-    won += payScatters(guest, shown);
+    client.send({{"ID", "IPSlotsBetAck"}, {"ChipBalance", toJson(chips(0), currency())}});
+    client.send({{"ID", "IPNewHand"}});
+    client.send({{"ID", "IPGSBegin"}});
+    sendWindow(client, shown);
+    Chips won = payLines(client, shown);
+    won += payScatters(client, shown);
     const Chips celebrated = won;
-    won += addToSpin(guest, shown, last.lines, last.total());
+    won += addToSpin(client, shown, last.lines, last.total());
     if (isFree) freeWins += won;
     pay(won, isFree);
     const Chips bet = std::max<Chips>(1, last.total());
-    guest.send({{"ID", "IPSlotsWinningsTotal"},
-                {"TotalWinChips", toJson(won, currency())},
-                {"ChipBalance", toJson(chips(0), currency())},
-                {"CongratsLevel", celebrated >= 25 * bet   ? 3
-                                  : celebrated >= 10 * bet ? 2
-                                                           : 1},
-                {"FreeSpinsSoFar", freeSpinsSoFar},
-                {"FreeSpinWinsSoFar", toJson(freeWins, currency())}});
+    client.send({{"ID", "IPSlotsWinningsTotal"},
+                 {"TotalWinChips", toJson(won, currency())},
+                 {"ChipBalance", toJson(chips(0), currency())},
+                 {"CongratsLevel", celebrated >= 25 * bet   ? 3
+                                   : celebrated >= 10 * bet ? 2
+                                                            : 1},
+                 {"FreeSpinsSoFar", freeSpinsSoFar},
+                 {"FreeSpinWinsSoFar", toJson(freeWins, currency())}});
 }
 
 void SlotTable::pay(Chips won, bool isFree) {
     GameTable::pay(0, won);
-    played(0, isFree ? 0 : last.total(), won);
+    recordRound(0, isFree ? 0 : last.total(), won);
 }
 
-SlotTable::Window SlotTable::turnReels() {
+SlotTable::Window SlotTable::spinReels() {
     Window window{};
     for (size_t reel = 0; reel < REELS; ++reel) {
         const auto& strip = machine.strips[reel];
@@ -271,7 +270,7 @@ SlotTable::Window SlotTable::turnReels() {
 }
 
 /// Pays the best pattern on each line. It needs at least three signs in a row and may start on any reel.
-Chips SlotTable::payLines(Guest& guest, const Window& window) {
+Chips SlotTable::payLines(Client& client, const Window& window) {
     Chips won = 0;
     for (const int line : last.lines) {
         const auto& rows = machine.lines[size_t(line - 1)];
@@ -289,17 +288,17 @@ Chips SlotTable::payLines(Guest& guest, const Window& window) {
             }
         if (!best) continue;
         won += best->coins * last.coin * multiplier;
-        guest.send({{"ID", "IPSlotsPatternWinning"},
-                    {"PatternID", best->id},
-                    {"PaylineID", line},
-                    {"Multiplier", best->coins * multiplier},
-                    {"NumCoins", 1},
-                    {"Shift", shift}});
+        client.send({{"ID", "IPSlotsPatternWinning"},
+                     {"PatternID", best->id},
+                     {"PaylineID", line},
+                     {"Multiplier", best->coins * multiplier},
+                     {"NumCoins", 1},
+                     {"Shift", shift}});
     }
     return won;
 }
 
-Chips SlotTable::payScatters(Guest& guest, const Window& window) {
+Chips SlotTable::payScatters(Client& client, const Window& window) {
     Chips won = 0;
     for (const int sign : {FREE_SPIN_SIGN, PAYING_SCATTER}) {
         const auto count = int(std::ranges::count(window, sign));
@@ -312,16 +311,16 @@ Chips SlotTable::payScatters(Guest& guest, const Window& window) {
         const int pays = best->multiplier * multiplier;
         const FreeSpins awarded = isPay ? FreeSpins{} : award(*best, count);
         if (isPay) won += pays * last.total();
-        guest.send({{"ID", "IPSlotsScatterWinning"},
-                    {"ScatterID", best->id},
-                    {"NumScatterSigns", isPay ? count : 0},
-                    {"Multiplier", isPay ? pays : 0},
-                    {"NumCoins", isPay ? int(last.lines.size()) : 0},
-                    {"NumFreeSpins", awarded.spins},
-                    {"SpinsMult", awarded.multiplier},
-                    {"FreeSpinCountOptions", joined(awarded.spinsOffered)},
-                    {"FreeSpinMultOptions", joined(awarded.multipliersOffered)},
-                    {"BonusGameID", best->bonusGame}});
+        client.send({{"ID", "IPSlotsScatterWinning"},
+                     {"ScatterID", best->id},
+                     {"NumScatterSigns", isPay ? count : 0},
+                     {"Multiplier", isPay ? pays : 0},
+                     {"NumCoins", isPay ? int(last.lines.size()) : 0},
+                     {"NumFreeSpins", awarded.spins},
+                     {"SpinsMult", awarded.multiplier},
+                     {"FreeSpinCountOptions", joined(awarded.spinsOffered)},
+                     {"FreeSpinMultOptions", joined(awarded.multipliersOffered)},
+                     {"BonusGameID", best->bonusGame}});
         if (awarded.spins > 0) {
             freeSpins += awarded.spins;
             freeMultiplier = awarded.multiplier;
@@ -329,11 +328,11 @@ Chips SlotTable::payScatters(Guest& guest, const Window& window) {
         if (best->bonusGame == -1) continue;
         const PickGame game = machine.bonusGame(chance, last.total());
         won += game.total;
-        guest.send({{"ID", "IPSlotsBonusGameInternal"},
-                    {"GameName", game.name},
-                    {"GameFlowData", serialize(game.script)},
-                    {"Amount", toJson(game.total)},
-                    {"ScatterID", best->id}});
+        client.send({{"ID", "IPSlotsBonusGameInternal"},
+                     {"GameName", game.name},
+                     {"GameFlowData", serialize(game.script)},
+                     {"Amount", toJson(game.total)},
+                     {"ScatterID", best->id}});
     }
     return won;
 }

@@ -38,7 +38,7 @@ struct SlotMachine {
     /// A machine without scatters.
     static SlotMachine of(std::span<const Line> lines, std::span<const Pays> pays, const Counts& counts);
     /// The default machine. It returns 95 % of the stakes.
-    static SlotMachine usual();
+    static SlotMachine standard();
     /// The default machine, but two paying scatters start a bonus game instead.
     static SlotMachine withBonus(PickGame (*game)(std::mt19937& chance, Chips bet));
 };
@@ -48,18 +48,18 @@ class SlotTable : public GameTable {
 public:
     using Window = std::array<int, 15>;
 
-    explicit SlotTable(int type, SlotMachine machine = SlotMachine::usual());
+    explicit SlotTable(int type, SlotMachine machine = SlotMachine::standard());
 
     /// Sets the signs of the next spin, row by row from the top.
     void next(const Window& window) { planned.push_back(window); }
 
 protected:
     /// Resets the automatic spins: a newly connected app doesn't know about them.
-    void onEnter(Guest& guest) override;
-    void show(Guest& guest) override;
-    void afterShow(Guest& guest) override;
-    void onReady(Guest& guest, int seat) override;
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void onEnter(Client& client) override;
+    void show(Client& client) override;
+    void afterShow(Client& client) override;
+    void onReady(Client& client, int seat) override;
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
     /// Adds fields to the table information for the app.
     virtual void describe(boost::json::object& /*tableInfo*/) const {}
@@ -78,7 +78,7 @@ protected:
     }
     /// Lets a derived machine send additional wins before the spin's total. Returns the chips won; they don't count for
     /// the app's congratulation level.
-    virtual Chips addToSpin(Guest&, const Window&, const std::vector<int>& /*lines*/, Chips /*bet*/) { return 0; }
+    virtual Chips addToSpin(Client&, const Window&, const std::vector<int>& /*lines*/, Chips /*bet*/) { return 0; }
 
     const int type;
     const SlotMachine machine;
@@ -93,15 +93,15 @@ private:
     };
 
     static Bet betOf(const boost::json::object& message);
-    void bet(Guest& guest, const Bet& placed);
-    void goOn(Guest& guest);
+    void bet(Client& client, const Bet& placed);
+    void continueRound(Client& client);
     /// Sends the request for a bet only once. A second request could cross the player's bet on the way.
-    void askForBet(Guest& guest);
-    void spin(Guest& guest, Chips stake);
-    Window turnReels();
-    Chips payLines(Guest& guest, const Window& window);
-    Chips payScatters(Guest& guest, const Window& window);
-    void sendWindow(Guest& guest, const Window& window);
+    void requestBet(Client& client);
+    void spin(Client& client, Chips stake);
+    Window spinReels();
+    Chips payLines(Client& client, const Window& window);
+    Chips payScatters(Client& client, const Window& window);
+    void sendWindow(Client& client, const Window& window);
 
     std::deque<Window> planned;
     Window shown;
@@ -116,7 +116,7 @@ private:
     bool isShowing = false;
     /// The app has reported that it is ready, possibly before its player took the seat.
     bool isStandingBy = false;
-    bool isAsked = false;
+    bool isBetRequested = false;
 };
 
 }  // namespace localserver

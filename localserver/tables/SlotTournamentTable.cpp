@@ -1,7 +1,7 @@
 #include "localserver/tables/SlotTournamentTable.h"
 
 #include "localserver/House.h"
-#include "localserver/People.h"
+#include "localserver/SimulatedPlayers.h"
 
 namespace localserver {
 
@@ -23,7 +23,7 @@ constexpr Chips prizeOf(Chips pool, int rank) {
 
 SlotTournamentTable::SlotTournamentTable(int type, int id, Chips prizePool)
     : SlotTable(type), id(id), prizePool(prizePool), credit(START_CREDIT) {
-    for (const std::string_view name : PEOPLE) rivals.push_back({name, START_CREDIT});
+    for (const std::string_view name : PLAYER_NAMES) opponents.push_back({name, START_CREDIT});
 }
 
 void SlotTournamentTable::describe(object& tableInfo) const {
@@ -35,7 +35,7 @@ void SlotTournamentTable::describe(object& tableInfo) const {
 
 /// Runs every second, also while the player is disconnected: the time isn't stopped.
 void SlotTournamentTable::tick() {
-    constexpr int64_t NEWS_SECONDS = 5;
+    constexpr int64_t UPDATE_SECONDS = 5;
     if (state == State::OVER) return;
     house->after(1, this, [this] { tick(); });
     if (begin == 0 && !seats[0].isPlaying) return;
@@ -44,31 +44,32 @@ void SlotTournamentTable::tick() {
     const int64_t left = begin + SECONDS - now;
     if (left <= 0) return finish();
     if (state == State::WAITING && now >= begin) start();
-    if (state != State::RUNNING || now < nextNews) return;
-    nextNews = now + NEWS_SECONDS;
+    if (state != State::RUNNING || now < nextUpdate) return;
+    nextUpdate = now + UPDATE_SECONDS;
     tell(0, {{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
-    letRivalsPlay();
-    tellStandings();
+    simulateOpponents();
+    sendStandings();
 }
 
 void SlotTournamentTable::start() {
     state = State::RUNNING;
     tell(0, {{"ID", "IPChat"}, {"Text", "The tournament is starting now!"}});
-    for (Guest* const guest : audience())
-        if (guest->player == seats[0].player) onReady(*guest, 0);
+    for (Client* const client : connectedClients())
+        if (client->player == seats[0].player) onReady(*client, 0);
 }
 
-void SlotTournamentTable::letRivalsPlay() {
+void SlotTournamentTable::simulateOpponents() {
     std::uniform_int_distribution<Chips> result(-300, 310);
-    for (Rival& rival : rivals) rival.score = std::max<Chips>(0, rival.score + 100 * result(luck));
-    std::ranges::stable_sort(rivals, std::greater(), &Rival::score);
+    for (Opponent& opponent : opponents) opponent.score = std::max<Chips>(0, opponent.score + 100 * result(luck));
+    std::ranges::stable_sort(opponents, std::greater(), &Opponent::score);
 }
 
 int SlotTournamentTable::rank() const {
-    return 1 + int(std::ranges::count_if(rivals, [this](const Rival& rival) { return rival.score > credit; }));
+    return 1 +
+           int(std::ranges::count_if(opponents, [this](const Opponent& opponent) { return opponent.score > credit; }));
 }
 
-void SlotTournamentTable::tellStandings() {
+void SlotTournamentTable::sendStandings() {
     if (!seats[0].player) return;
     const Player& player = *seats[0].player;
     array top;
@@ -80,11 +81,11 @@ void SlotTournamentTable::tellStandings() {
         if (const Chips prize = prizeOf(prizePool, place)) row["TopPrizeChips"] = toJson(prize);
         top.push_back(object{{"TopPlayer", std::move(row)}});
     };
-    for (const Rival& rival : rivals) {
+    for (const Opponent& opponent : opponents) {
         if (int(top.size()) + 1 == rank()) add(std::to_string(player.id), player.name, credit);
-        add(std::string(rival.name), rival.name, rival.score);
+        add(std::string(opponent.name), opponent.name, opponent.score);
     }
-    if (top.size() == rivals.size()) add(std::to_string(player.id), player.name, credit);
+    if (top.size() == opponents.size()) add(std::to_string(player.id), player.name, credit);
     const object self{{"Player", {{"CustID", player.id}, {"Name", player.name}, {"Rank", rank()}}}};
     tell(0, {{"ID", "IPTournStatusInfo"},
              {"TournamentID", id},
@@ -95,7 +96,7 @@ void SlotTournamentTable::tellStandings() {
 void SlotTournamentTable::finish() {
     state = State::OVER;
     if (!seats[0].player) return;
-    tellStandings();
+    sendStandings();
     const Chips prize = prizeOf(prizePool, rank());
     Players::grant(*seats[0].player, prize);
     tell(0, {{"ID", "IPTournPlayerStanding"},

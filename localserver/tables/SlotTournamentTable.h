@@ -22,7 +22,7 @@ protected:
 private:
     enum class State { WAITING, RUNNING, OVER };
 
-    struct Rival {
+    struct Opponent {
         std::string_view name;
         Chips score;
     };
@@ -30,8 +30,8 @@ private:
     int rank() const;
     void tick();
     void start();
-    void letRivalsPlay();
-    void tellStandings();
+    void simulateOpponents();
+    void sendStandings();
     void finish();
 
     const int id;
@@ -40,8 +40,8 @@ private:
     Chips credit;
     /// The start time. 0 until the player has taken the seat.
     int64_t begin = 0;
-    int64_t nextNews = 0;
-    std::vector<Rival> rivals;
+    int64_t nextUpdate = 0;
+    std::vector<Opponent> opponents;
     std::mt19937 luck{std::random_device()()};
 };
 

@@ -12,7 +12,7 @@ using boost::json::object;
 
 namespace {
 
-constexpr int MOST_COINS = 5, JACK = 9, TEN = 8, TWO = 0, JOKER = 52;
+constexpr int MAX_COINS = 5, JACK = 9, TEN = 8, TWO = 0, JOKER = 52;
 constexpr Chips COINS[] = {1'00, 5'00, 25'00};
 
 constexpr VideoPokerRank JACKS_OR_BETTER[] = {
@@ -97,21 +97,21 @@ std::string_view nameWithWild(std::span<const int> hand) {
     }
     if (twos == 4) return jokers ? "Four Deuces and Joker" : "Four Deuces";
     const int wild = twos + jokers;
-    int most = 0;
+    int max = 0;
     std::set<int> kinds;
     for (const auto& [rank, count] : ranks) {
-        most = std::max(most, count);
+        max = std::max(max, count);
         kinds.insert(rank);
     }
-    const bool hasPairs = most > 1, isFlush = suits.size() == 1, isInRow = !hasPairs && isStraight(kinds);
+    const bool hasPairs = max > 1, isFlush = suits.size() == 1, isInRow = !hasPairs && isStraight(kinds);
     if (isFlush && isInRow && *kinds.begin() >= TEN) return wild ? "Wild Royal Flush" : "Natural Royal Flush";
-    if (most + wild >= 5) return "Five of a Kind";
+    if (max + wild >= 5) return "Five of a Kind";
     if (isFlush && isInRow) return "Straight Flush";
-    if (most + wild == 4) return "Four of a Kind";
+    if (max + wild == 4) return "Four of a Kind";
     if (kinds.size() == 2) return "Full House";
     if (isFlush) return "Flush";
     if (isInRow) return "Straight";
-    return most + wild == 3 ? "Three of a Kind" : "";
+    return max + wild == 3 ? "Three of a Kind" : "";
 }
 
 }  // namespace
@@ -131,7 +131,7 @@ int VideoPokerRules::rankOf(std::span<const int> hand) const {
 int VideoPokerRules::payout(int rank, int coins) const {
     if (rank < 0) return 0;
     const VideoPokerRank& won = ranks[size_t(rank)];
-    return coins * (coins < MOST_COINS && won.paysBelowFive ? won.paysBelowFive : won.pays);
+    return coins * (coins < MAX_COINS && won.paysBelowFive ? won.paysBelowFive : won.pays);
 }
 
 VideoPokerTable::VideoPokerTable(int type)
@@ -140,9 +140,9 @@ VideoPokerTable::VideoPokerTable(int type)
 // ---------------------------------------------------------------- joining and leaving
 
 /// A newly connected app doesn't know the earlier hand. It is paid as if the player had held all cards.
-void VideoPokerTable::onEnter(Guest& guest) {
+void VideoPokerTable::onEnter(Client& client) {
     onLeave(0);
-    GameTable::onEnter(guest);
+    GameTable::onEnter(client);
 }
 
 void VideoPokerTable::onLeave(int) {
@@ -151,69 +151,69 @@ void VideoPokerTable::onLeave(int) {
     result.clear();
 }
 
-void VideoPokerTable::show(Guest& guest) {
-    guest.send({{"ID", "IPVPGSTableInfo"},
-                {"MinBetCoins", 1},
-                {"MaxBetCoins", MOST_COINS},
-                {"Currency", toJson(0, currency())},
-                {"Denoms", "100,500,2500"},
-                {"TableState", phase == Phase::BETTING ? "Betting" : "Playing"},
-                {"HandID", std::to_string(hands)}});
+void VideoPokerTable::show(Client& client) {
+    client.send({{"ID", "IPVPGSTableInfo"},
+                 {"MinBetCoins", 1},
+                 {"MaxBetCoins", MAX_COINS},
+                 {"Currency", toJson(0, currency())},
+                 {"Denoms", "100,500,2500"},
+                 {"TableState", phase == Phase::BETTING ? "Betting" : "Playing"},
+                 {"HandID", std::to_string(hands)}});
     boost::json::array rows;
     for (size_t rank = 0; rank < rules.ranks.size(); ++rank) {
         std::string pays;
-        for (int count = 1; count <= MOST_COINS; ++count)
+        for (int count = 1; count <= MAX_COINS; ++count)
             pays += (count > 1 ? "," : "") + std::to_string(rules.payout(int(rank), count));
         rows.push_back(
             object{{"HandRank", std::to_string(rank)}, {"HandRankName", rules.ranks[rank].name}, {"Payouts", pays}});
     }
-    guest.send({{"ID", "IPVPHandRankPayouts"}, {"Count", rows.size()}, {"HandRankPayouts", rows}});
-    if (!isPlaying(guest)) return;
+    client.send({{"ID", "IPVPHandRankPayouts"}, {"Count", rows.size()}, {"HandRankPayouts", rows}});
+    if (!isPlaying(client)) return;
 
     // Send again what the app may have missed while it was disconnected.
-    if (phase == Phase::DRAWING || phase == Phase::SHOWING) guest.send(cards());
-    if (phase == Phase::DRAWING) guest.send({{"ID", "IPVPDiscardReq"}});
-    if (phase != Phase::DRAWING && !result.empty()) guest.send(result);
+    if (phase == Phase::DRAWING || phase == Phase::SHOWING) client.send(cards());
+    if (phase == Phase::DRAWING) client.send({{"ID", "IPVPDiscardReq"}});
+    if (phase != Phase::DRAWING && !result.empty()) client.send(result);
 }
 
-void VideoPokerTable::afterShow(Guest& guest) {
-    if (!isPlaying(guest)) return;
+void VideoPokerTable::afterShow(Client& client) {
+    if (!isPlaying(client)) return;
     if (phase == Phase::BETWEEN_HANDS)
-        begin(guest);
+        begin(client);
     else if (phase == Phase::BETTING)
-        guest.send({{"ID", "IPVPBetReq"}, {"Balance", toJson(chips(0), currency())}});
+        client.send({{"ID", "IPVPBetReq"}, {"Balance", toJson(chips(0), currency())}});
 }
 
 // ---------------------------------------------------------------- a hand
 
-void VideoPokerTable::onReady(Guest& guest, int) {
-    if (phase == Phase::BETWEEN_HANDS) begin(guest);
+void VideoPokerTable::onReady(Client& client, int) {
+    if (phase == Phase::BETWEEN_HANDS) begin(client);
 }
 
-void VideoPokerTable::begin(Guest& guest) {
+void VideoPokerTable::begin(Client& client) {
     phase = Phase::BETTING;
-    guest.send({{"ID", "IPNewHand"}, {"HandID", std::to_string(number) + "-" + std::to_string(++hands)}});
-    guest.send({{"ID", "IPVPBetReq"}, {"Balance", toJson(chips(0), currency())}});
+    client.send({{"ID", "IPNewHand"}, {"HandID", std::to_string(number) + "-" + std::to_string(++hands)}});
+    client.send({{"ID", "IPVPBetReq"}, {"Balance", toJson(chips(0), currency())}});
 }
 
-void VideoPokerTable::onMessage(Guest& guest, std::string_view id, const object& message) {
-    if (!isPlaying(guest)) return;
-    if (id == "IPVPBet") bet(guest, message);
-    if (id == "IPVPDiscard" && phase == Phase::DRAWING) draw(guest, message.at("Cards").as_string());
+void VideoPokerTable::onMessage(Client& client, std::string_view id, const object& message) {
+    if (!isPlaying(client)) return;
+    if (id == "IPVPBet") bet(client, message);
+    if (id == "IPVPDiscard" && phase == Phase::DRAWING) draw(client, message.at("Cards").as_string());
     if (id == "IPVPStandBy" && phase == Phase::SHOWING) {
         phase = Phase::BETWEEN_HANDS;
         endHand();
     }
 }
 
-void VideoPokerTable::bet(Guest& guest, const object& message) {
+void VideoPokerTable::bet(Client& client, const object& message) {
     const auto refuse = [&](const char* text) {
-        guest.send({{"ID", "IPVPBetFail"}, {"Msg", text}, {"Balance", toJson(chips(0), currency())}});
+        client.send({{"ID", "IPVPBetFail"}, {"Msg", text}, {"Balance", toJson(chips(0), currency())}});
     };
     if (phase != Phase::BETTING) return refuse("Please wait for the next hand.");
     const auto value = message.at("CoinValue").at("amount").to_number<Chips>();
     const int count = message.at("NumCoins").to_number<int>();
-    if (std::ranges::find(COINS, value) == std::end(COINS) || count < 1 || count > MOST_COINS)
+    if (std::ranges::find(COINS, value) == std::end(COINS) || count < 1 || count > MAX_COINS)
         return refuse("This bet can't be placed here.");
     if (!stake(0, value * count)) return refuse("You do not have enough chips for this bet.");
 
@@ -224,26 +224,26 @@ void VideoPokerTable::bet(Guest& guest, const object& message) {
     hand.clear();
     for (int i = 0; i < 5; ++i) hand.push_back(deck.draw());
     result.clear();
-    guest.send({{"ID", "IPVPBetAck"}, {"Balance", toJson(chips(0), currency())}});
-    guest.send(cards());
-    guest.send({{"ID", "IPVPDiscardReq"}});
+    client.send({{"ID", "IPVPBetAck"}, {"Balance", toJson(chips(0), currency())}});
+    client.send(cards());
+    client.send({{"ID", "IPVPDiscardReq"}});
 }
 
-void VideoPokerTable::draw(Guest& guest, std::string_view discarded) {
+void VideoPokerTable::draw(Client& client, std::string_view discarded) {
     std::vector<std::string> thrown;
     boost::split(thrown, discarded, boost::is_any_of(","));
     for (int& card : hand)
         if (std::ranges::find(thrown, std::to_string(card)) != thrown.end()) card = deck.draw();
     settle();
-    guest.send(cards());
-    guest.send(result);
+    client.send(cards());
+    client.send(result);
 }
 
 void VideoPokerTable::settle() {
     const int rank = rules.rankOf(hand);
     const Chips staked = coin * coins, won = coin * rules.payout(rank, coins);
     pay(0, won);
-    played(0, staked, std::max<Chips>(0, won - staked));
+    recordRound(0, staked, std::max<Chips>(0, won - staked));
     phase = Phase::SHOWING;
     result = {{"ID", "IPVPHandResult"},
               {"HandRank", rank < 0 ? "" : std::to_string(rank)},

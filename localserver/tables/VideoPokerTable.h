@@ -33,20 +33,20 @@ public:
     Deck deck;
 
 protected:
-    void onEnter(Guest& guest) override;
-    void show(Guest& guest) override;
-    void afterShow(Guest& guest) override;
-    void onReady(Guest& guest, int seat) override;
+    void onEnter(Client& client) override;
+    void show(Client& client) override;
+    void afterShow(Client& client) override;
+    void onReady(Client& client, int seat) override;
     void onLeave(int seat) override;
-    void onMessage(Guest& guest, std::string_view id, const boost::json::object& message) override;
+    void onMessage(Client& client, std::string_view id, const boost::json::object& message) override;
 
 private:
     /// The table waits for: the app to be ready, a bet, the cards to discard, or the app to finish showing the result.
     enum class Phase { BETWEEN_HANDS, BETTING, DRAWING, SHOWING };
 
-    void begin(Guest& guest);
-    void bet(Guest& guest, const boost::json::object& message);
-    void draw(Guest& guest, std::string_view discarded);
+    void begin(Client& client);
+    void bet(Client& client, const boost::json::object& message);
+    void draw(Client& client, std::string_view discarded);
     void settle();
     boost::json::object cards() const;
 

@@ -58,7 +58,7 @@ inline constexpr std::array SPINS_OFFERED{8, 10, 12, 15, 20, 30, 40, 50};
 
 /// The cells of the wheel: ">" leads to the next ring; "sjp", "mjp" and "ljp" are the rapid, super and mega jackpots; a
 /// number is a multiple of the bet.
-inline constexpr std::string_view FURTHER = ">";
+inline constexpr std::string_view NEXT_RING = ">";
 inline constexpr std::array<std::string_view, 3> JACKPOTS{"sjp", "mjp", "ljp"};
 
 struct Ring {
@@ -67,9 +67,9 @@ struct Ring {
 };
 inline constexpr std::array<Ring, 3> RINGS{{
     {"5,10,>,20,5,30,10,>,40,5,20,50,5,10,>,20,5,30,10,>,40,5,20,50,5,10,>,20,5,30,10,>,40,5,20,50",
-     {{{"5", 30}, {"10", 27}, {"20", 16}, {"30", 8}, {"40", 4}, {"50", 3}, {FURTHER, 12}}}},
+     {{{"5", 30}, {"10", 27}, {"20", 16}, {"30", 8}, {"40", 4}, {"50", 3}, {NEXT_RING, 12}}}},
     {"50,60,>,70,80,sjp,50,90,>,60,100,70,50,60,>,70,80,sjp,50,90,>,60,100,70",
-     {{{"50", 25}, {"60", 20}, {"70", 15}, {"80", 10}, {"90", 7}, {"100", 5}, {"sjp", 6}, {FURTHER, 12}}}},
+     {{{"50", 25}, {"60", 20}, {"70", 15}, {"80", 10}, {"90", 7}, {"100", 5}, {"sjp", 6}, {NEXT_RING, 12}}}},
     {"100,200,mjp,125,300,150,400,100,ljp,125,500,150",
      {{{"100", 30},
        {"125", 20},

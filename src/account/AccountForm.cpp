@@ -15,7 +15,7 @@ using core::textOf;
 namespace {
 
 constexpr double FIELD_WIDTH = 500, FIELD_HEIGHT = 52;
-constexpr double FIELDS_APART = 68;
+constexpr double FIELD_SPACING = 68;
 
 constexpr Refusal REFUSALS[] = {
     {"SECURE_LOGIN_REQUIRED", "A secure login is required with your account."},
@@ -43,7 +43,7 @@ std::string refusalText(const value& reply) {
 AccountForm::AccountForm() {
     userLogin->on(VozudiUserLogin::LOGIN_SUCCESSFUL, this, &AccountForm::onLoginSuccessful);
     userLogin->on(VozudiUserLogin::LOGIN_ERROR, this, &AccountForm::onLoginError);
-    userLogin->on(VozudiUserLogin::LOGIN_FAILURE, this, &AccountForm::onLoginOver);
+    userLogin->on(VozudiUserLogin::LOGIN_FAILURE, this, &AccountForm::onLoginFailed);
     userLogin->on(VozudiUserLogin::SHOW_TERMINATE_SESSION, this, &AccountForm::onTerminateSession);
     for (const auto& reason : VozudiUserLogin::ACCOUNT_CLOSED)
         userLogin->on(reason, this, [this] { onLoginError(boost::json::object{{"code", "CUSTOMER_WRONG_STATUS"}}); });
@@ -86,14 +86,14 @@ std::shared_ptr<TextureButton> AccountForm::addButton(const char* texture, doubl
 
 void AccountForm::addFields(double y, const char* sendTexture, double pressedScale) {
     email = addField("EMAIL:", y);
-    password = addField("PASSWORD:", y + FIELDS_APART);
+    password = addField("PASSWORD:", y + FIELD_SPACING);
     password->setDisplayAsPassword(true);
     btnSend = addButton(sendTexture, CENTER_X + FIELD_WIDTH / 2 + 120, y + FIELD_HEIGHT / 2, 0.6, pressedScale);
     btnSend->on(BaseAsset::CLICKED, this, &AccountForm::onSend);
     for (const auto& field : {email, password}) field->on(controls::Control::CHANGE, this, &AccountForm::onTyped);
 }
 
-void AccountForm::addOtherWays(double networkY, double guestY) {
+void AccountForm::addOtherLogins(double networkY, double guestY) {
     addButton("continue-with-fb", CENTER_X, networkY)->on(BaseAsset::CLICKED, this, [this] {
         setControlsEnabled(false);
         userLogin->attemptFacebookLogin();
@@ -123,7 +123,7 @@ void AccountForm::onLoginSuccessful() { dispatchBubbling(SceneEvents::LOGIN_SUCC
 
 void AccountForm::onLoginError(const value& reply) {
     DialogManager::getInstance().showGpuMessageDialog({.text = refusalText(reply), .title = "OOPS"});
-    onLoginOver();
+    onLoginFailed();
 }
 
 void AccountForm::onTerminateSession() {

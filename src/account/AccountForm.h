@@ -25,7 +25,7 @@ protected:
     /// Adds the fields for the email address and the password, and the button that sends both.
     void addFields(double y, const char* sendTexture, double pressedScale);
     /// Adds the buttons for the social network and for guests.
-    void addOtherWays(double networkY, double guestY);
+    void addOtherLogins(double networkY, double guestY);
 
     /// `true` also enables the send button, even if a field is empty. The next change of a field corrects this.
     void setControlsEnabled(bool enabled);
@@ -34,7 +34,7 @@ protected:
     virtual void onLoginSuccessful();
     virtual void onLoginError(const boost::json::value& reply);
     /// The login has ended without success, so the player can try again.
-    virtual void onLoginOver() { setControlsEnabled(true); }
+    virtual void onLoginFailed() { setControlsEnabled(true); }
     virtual void onTerminateSession();
 
     const std::shared_ptr<VozudiUserLogin> userLogin = make<VozudiUserLogin>();

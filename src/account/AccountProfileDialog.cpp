@@ -25,7 +25,7 @@ using services::VozudiService;
 namespace {
 
 constexpr double NAME_TOP = 92, AVATAR_MIDDLE = 190, BUTTONS_MIDDLE = 296, CARD_MIDDLE = 530;
-constexpr double STATISTICS_TOP = 346, STATISTIC_WIDTH = 310, STATISTIC_HEIGHT = 35, COLUMNS_APART = 30;
+constexpr double STATISTICS_TOP = 346, STATISTIC_WIDTH = 310, STATISTIC_HEIGHT = 35, COLUMN_SPACING = 30;
 
 /// The first half is in the left column, the second half in the right one.
 constexpr const char* LABELS[] = {"Level:", "Play Chips:", "Badges:", "Biggest Win:", "Most Chips:", "Wins:"};
@@ -37,7 +37,7 @@ void AccountProfileDialog::build() { loadDialogBackground(GlobalAssets::getTextu
 /// Places the panel at the upper edge of the stage.
 void AccountProfileDialog::buildDialog() {
     spriteBG->moveTo(CENTER_X, imgBG->height() / 2);
-    readMarks();
+    updateEdges();
     addCloseButton();
     addName();
     addAvatar();
@@ -48,7 +48,7 @@ void AccountProfileDialog::buildDialog() {
     addStatistics();
     if (UserInfo::getInstance().rewardsAccountId.empty())
         addButton("connect_card_profile", CENTER_X, CARD_MIDDLE)->on(BaseAsset::CLICKED, this, [] {
-            Application::instance().openAddress(core::ApplicationConfig::instance().value("privilegesSignupURL"));
+            Application::instance().openUrl(core::ApplicationConfig::instance().value("privilegesSignupURL"));
         });
 
     statsService->on(VozudiService::SUCCESSFUL, this, &AccountProfileDialog::onStatistics);
@@ -90,7 +90,7 @@ void AccountProfileDialog::addStatistics() {
         const auto field = add<TextField>(STATISTIC_WIDTH, STATISTIC_HEIGHT, text, font);
         const bool isLeft = number < STATISTICS / 2;
         field->setAlign(align);
-        field->moveTo(isLeft ? CENTER_X - COLUMNS_APART / 2 - STATISTIC_WIDTH : CENTER_X + COLUMNS_APART / 2,
+        field->moveTo(isLeft ? CENTER_X - COLUMN_SPACING / 2 - STATISTIC_WIDTH : CENTER_X + COLUMN_SPACING / 2,
                       TOP + STATISTICS_TOP + number % (STATISTICS / 2) * STATISTIC_HEIGHT);
         field->setTouchable(false);
         return field;
@@ -103,7 +103,7 @@ void AccountProfileDialog::addStatistics() {
 }
 
 void AccountProfileDialog::connectNetwork() {
-    network.require(nullptr, LinkedNetwork::OTHER_PLAYER, &LinkedNetwork::tellLinked);
+    network.require(nullptr, LinkedNetwork::WRONG_ACCOUNT, &LinkedNetwork::showAlreadyLinked);
 }
 
 void AccountProfileDialog::onStatistics(const std::string& text) {

@@ -15,13 +15,13 @@ using services::VozudiService;
 
 namespace {
 
-constexpr size_t LONGEST_NICKNAME = 13;
-constexpr double ITEM_SCALE = 0.7, ITEM_FRAME = 4, ITEMS_APART = 4, FADE_SECONDS = 0.3;
+constexpr size_t MAX_NICKNAME_LENGTH = 13;
+constexpr double ITEM_SCALE = 0.7, ITEM_FRAME = 4, ITEM_SPACING = 4, FADE_SECONDS = 0.3;
 constexpr double STRIP_INSET = 40, STRIP_HEIGHT = 250;
 
-constexpr const char* TAKEN = "NICKNAME_ALREADY_EXISTS";
+constexpr const char* NICKNAME_TAKEN = "NICKNAME_ALREADY_EXISTS";
 constexpr Refusal AVATAR_REFUSALS[] = {
-    {TAKEN, "Sorry, but that nickname is already in use.\nPlease enter a new nickname."},
+    {NICKNAME_TAKEN, "Sorry, but that nickname is already in use.\nPlease enter a new nickname."},
     {"NICKNAME_INVALID",
      "Sorry, but that nickname is invalid.\n\nMay only contain alphanumeric characters, no spaces and a maximum of 13 "
      "characters.\n\nPlease enter a new nickname."},
@@ -96,7 +96,7 @@ void ChangeAvatar::addNickname() {
     inputNickname = add<TovraFormTextInput>();
     inputNickname->setSize(320, 50);
     inputNickname->moveTo(left, label->y() + 32);
-    inputNickname->setMaxChars(LONGEST_NICKNAME);
+    inputNickname->setMaxChars(MAX_NICKNAME_LENGTH);
     if (const std::string& name = UserInfo::getInstance().nickName; !name.empty()) {
         inputNickname->setText(name);
         lockNickname();
@@ -116,12 +116,12 @@ void ChangeAvatar::addAvatars() {
     strip->moveTo(LEFT + STRIP_INSET, mcAvatar->y() + mcAvatar->height() + 18);
 
     const auto& avatars = services::StartupInfoVozudi::getInstance().listOfAvatars;
-    const size_t inUpperRow = avatars.size() / 2 + 1;
+    const size_t upperRowCount = avatars.size() / 2 + 1;
     for (size_t i = 0; i < avatars.size(); ++i) {
         const auto item = strip->page().add<ChangeAvatarItem>(avatars[i].avatarID);
         const double width = item->width(), height = item->height();
-        item->moveTo(std::trunc((width + ITEMS_APART) * double(i % inUpperRow) + width / 2),
-                     std::trunc((height + ITEMS_APART) * double(i / inUpperRow) + height / 2));
+        item->moveTo(std::trunc((width + ITEM_SPACING) * double(i % upperRowCount) + width / 2),
+                     std::trunc((height + ITEM_SPACING) * double(i / upperRowCount) + height / 2));
         if (item->avatarID == UserInfo::getInstance().avatarID) choose(*item);
         item->on(BaseAsset::CLICKED, this, [this, chosen = item.get()] {
             choose(*chosen);
@@ -158,7 +158,7 @@ void ChangeAvatar::save() {
 
 void ChangeAvatar::onSaved(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (core::isOne(core::at(reply, "result"))) {
+    if (core::isFlagSet(core::at(reply, "result"))) {
         auto& user = UserInfo::getInstance();
         user.avatarID = avatarID;
         if (!nickname.empty()) user.nickName = nickname;
@@ -166,7 +166,7 @@ void ChangeAvatar::onSaved(const std::string& text) {
     }
     if (const char* why = Refusal::textFor(reply, AVATAR_REFUSALS))
         DialogManager::getInstance().showGpuMessageDialog({.text = why});
-    if (core::textOf(core::at(reply, "code")) == TAKEN) inputNickname->setText("");
+    if (core::textOf(core::at(reply, "code")) == NICKNAME_TAKEN) inputNickname->setText("");
 }
 
 }  // namespace account

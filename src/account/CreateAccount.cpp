@@ -14,15 +14,15 @@ using services::VozudiService;
 
 namespace {
 
-constexpr const char* IN_USE = "The email you entered is already in use. Please enter a different email address.";
+constexpr const char* EMAIL_IN_USE = "The email you entered is already in use. Please enter a different email address.";
 
 constexpr Refusal ACCOUNT_REFUSALS[] = {
     {"UNKNOWN", "An error occured while trying to create your account."},
     {"PASSWORD_INVALID",
      "Invalid password. Must be a minimum of 8 characters and contain 1 uppercase character, 1 number and 1 symbol."},
     {"EMAIL_INVALID", "The email you entered is invalid. Please enter a valid email address."},
-    {"EMAIL_ALREADY_EXISTS", IN_USE},
-    {"USERNAME_ALREADY_EXISTS", IN_USE},
+    {"EMAIL_ALREADY_EXISTS", EMAIL_IN_USE},
+    {"USERNAME_ALREADY_EXISTS", EMAIL_IN_USE},
 };
 
 }  // namespace
@@ -34,7 +34,7 @@ void CreateAccount::buildDialog() {
         dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
         close();
     });
-    addOtherWays(TOP + 185, BOTTOM - 80);
+    addOtherLogins(TOP + 185, BOTTOM - 80);
     addFields(TOP + 280, "join_now_button", 0.5);
     addText("8+ characters (min: 1 capital, 1 number, 1 symbol)", TOP + 408, 22, TTFonts::LATO);
     setControlsEnabled(true);
@@ -57,7 +57,7 @@ void CreateAccount::addTerms() {
     link->moveTo(x += before->width(), before->y() + (before->height() - link->label->height()) / 2);
     after->setX(x + linkWidth);
     link->on(BaseAsset::CLICKED, this,
-             [] { Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress()); });
+             [] { Application::instance().openUrl(services::StartupInfoVozudi::getInstance().termsUrl()); });
 }
 
 void CreateAccount::onSend() {
@@ -69,7 +69,7 @@ void CreateAccount::onSend() {
 
 void CreateAccount::onCreated(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!core::isOne(core::at(reply, "result"))) return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
+    if (!core::isFlagSet(core::at(reply, "result"))) return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
     createdEmail = email->text();
     signIn();
 }

@@ -18,7 +18,7 @@ namespace {
 constexpr const char* OVERRIDE = "vozudiOverrideIP";
 constexpr double ROW_HEIGHT = 48, BUTTON_WIDTH = 200;
 
-void tell(const std::string& text) { DialogManager::getInstance().showGpuMessageDialog({.text = text}); }
+void showMessage(const std::string& text) { DialogManager::getInstance().showGpuMessageDialog({.text = text}); }
 
 }  // namespace
 
@@ -38,12 +38,12 @@ void EmailLogDialog::build() {
     btnEmailLog = addButton("EMAIL LOG", CENTER_X, BOTTOM - 110, &EmailLogDialog::sendLog);
     auto& mails = EmailManager::getInstance();
     mails.on(EmailManager::SENT, this,
-             [](const std::string& address) { tell("Application logs were sent to " + address + "."); });
+             [](const std::string& address) { showMessage("Application logs were sent to " + address + "."); });
     mails.on(EmailManager::FAILED, this,
-             [](const std::string& address) { tell("Application logs could not be sent to " + address + "."); });
+             [](const std::string& address) { showMessage("Application logs could not be sent to " + address + "."); });
 
-    const std::filesystem::path descriptor = ownPicture("descriptor.xml");
-    Logger::log("file.url = " + fileAddress(descriptor));
+    const std::filesystem::path descriptor = packagePicture("descriptor.xml");
+    Logger::log("file.url = " + fileUrl(descriptor));
     Logger::log(std::string("file.exists = ") + (std::filesystem::exists(descriptor) ? "true" : "false"));
 }
 
@@ -71,7 +71,7 @@ std::shared_ptr<controls::Button> EmailLogDialog::addButton(const char* label, d
 
 void EmailLogDialog::setOverride() {
     const std::string& address = overrideIP->text();
-    if (std::ranges::count(address, '.') != 3) return tell("Override IP must be in the format 0.0.0.0");
+    if (std::ranges::count(address, '.') != 3) return showMessage("Override IP must be in the format 0.0.0.0");
     ApplicationConfig::instance().setValue(OVERRIDE, address);
     Logger::log("SET OVERRIDE IP: " + address);
 }
@@ -87,7 +87,7 @@ void EmailLogDialog::sendLog() {
     btnEmailLog->setEnabled(false);
     const std::string& address = email->text();
     if (address.empty()) return;
-    if (!EmailManager::isAddress(address)) return tell("You must use a valid email address with an @ symbol.");
+    if (!EmailManager::isAddress(address)) return showMessage("You must use a valid email address with an @ symbol.");
     EmailManager::getInstance().sendEmailLog(address, Logger::getLogs());
 }
 

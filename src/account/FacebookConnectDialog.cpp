@@ -22,7 +22,7 @@ void logBanner(const char* text) {
     for (const char* line : {RULE, text, RULE}) Logger::log(line);
 }
 
-void tell(const char* text, const char* title) {
+void showMessage(const char* text, const char* title) {
     DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = title});
 }
 
@@ -79,17 +79,17 @@ void FacebookConnectDialog::onConnected() {
     logBanner("The Facebook account is connected to the player's account.");
     const auto& network = NativeVozudiKitManager::getInstance();
     if (network.loggedInFacebookID.empty()) return;
-    if (network.loggedInFacebookID == services::UserInfo::getInstance().facebookID) return goOn();
-    tell(LinkedNetwork::OTHER_PLAYER, "Oops");
+    if (network.loggedInFacebookID == services::UserInfo::getInstance().facebookID) return continueAfterConnecting();
+    showMessage(LinkedNetwork::WRONG_ACCOUNT, "Oops");
 }
 
 void FacebookConnectDialog::onRefused() {
     logBanner("The Facebook account could not be connected.");
-    tell("We were unable to connect your Facebook account.\n", "Oops");
+    showMessage("We were unable to connect your Facebook account.\n", "Oops");
 }
 
-void FacebookConnectDialog::goOn() {
-    const auto wants = [this](const char* what) { return core::isOne(at(initObj, what)); };
+void FacebookConnectDialog::continueAfterConnecting() {
+    const auto wants = [this](const char* what) { return core::isFlagSet(at(initObj, what)); };
     const std::string news = core::textOf(at(initObj, "shareContent"));
     if (wants("showGift")) {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FacebookFriendsGiftDialog"});
@@ -98,7 +98,7 @@ void FacebookConnectDialog::goOn() {
     } else if (wants("showShare") && !news.empty()) {
         share(news);
     } else {
-        tell("You have successfully connected your Facebook account.", "Facebook Connection Successful!");
+        showMessage("You have successfully connected your Facebook account.", "Facebook Connection Successful!");
         close();
     }
 }

@@ -17,7 +17,7 @@ private:
     std::shared_ptr<TextureButton> addButton(const char* texture, double x);
     void onConnected();
     void onRefused();
-    void goOn();
+    void continueAfterConnecting();
 
     const std::shared_ptr<VozudiUserLogin> userLogin = make<VozudiUserLogin>();
 };

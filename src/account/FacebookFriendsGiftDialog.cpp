@@ -16,14 +16,14 @@ constexpr const char* GIFTS_FOLDER = "friends/gifts/default/";
 constexpr int ROWS = 5;
 constexpr double ROW_GAP = 10, COLUMN_GAP = 35;
 
-constexpr const char* NOBODY_TODAY =
+constexpr const char* NO_FRIENDS_LEFT =
     "You don't have any friends remaining to send gifts to today.\n\nPlease try again tomorrow.";
-constexpr const char* NO_ANSWER = "We are unable to find your friends at this time.\n\nPlease try again later.";
+constexpr const char* LIST_UNAVAILABLE = "We are unable to find your friends at this time.\n\nPlease try again later.";
 
 }  // namespace
 
 void FacebookFriendsGiftDialog::build() {
-    const auto art = [](const char* file) { return ownPicture(std::string(GIFTS_FOLDER) + file); };
+    const auto art = [](const char* file) { return packagePicture(std::string(GIFTS_FOLDER) + file); };
     loadDialogAssets({{"imgBG", art("bg_gift.png")},
                       {"btnClose", art("close_blue.png")},
                       {"btnNext", art("next_green_button.png")},
@@ -108,7 +108,7 @@ void FacebookFriendsGiftDialog::onGiftList(const std::string& text) {
     }
     addCells(giftable);
     showControls(!giftable.empty());
-    message->setText(!players ? NO_ANSWER : giftable.empty() ? NOBODY_TODAY : "");
+    message->setText(!players ? LIST_UNAVAILABLE : giftable.empty() ? NO_FRIENDS_LEFT : "");
 }
 
 void FacebookFriendsGiftDialog::addCells(const boost::json::array& giftable) {

@@ -23,7 +23,7 @@ void FacebookFriendsGiftListItem::build() {
     picture->moveTo(13, 10);
     picture->setTexture(GlobalAssets::getTexture("facebook_silhouette"));
     const auto& shown = core::at(itemVO, "picture", "data");
-    if (!core::isOne(core::at(shown, "is_silhouette")))
+    if (!core::isFlagSet(core::at(shown, "is_silhouette")))
         loader.load(core::textOf(core::at(shown, "url")),
                     {this, [this](const TexturePtr& texture) { picture->setTexture(texture); }});
 

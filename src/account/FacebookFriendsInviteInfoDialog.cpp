@@ -49,7 +49,7 @@ void FacebookFriendsInviteInfoDialog::openInvitePage() {
     page.addField("session_token", user.sessionID);
     const std::string address = page.url() + "?" + page.encodedFields();
     Logger::log("Invite friends @ " + address);
-    Application::instance().openAddress(address);
+    Application::instance().openUrl(address);
 }
 
 }  // namespace account

@@ -12,7 +12,7 @@ using services::VozudiService;
 namespace {
 
 constexpr double TEXT_WIDTH = 800;
-constexpr size_t SHORTEST_ADDRESS = 2;
+constexpr size_t MIN_EMAIL_LENGTH = 2;
 
 std::string sentMessage(const std::string& email) {
     return "We have processed your request.\n\nIf " + email +
@@ -35,7 +35,7 @@ void ForgotPasswordDialog::build() { loadDialogBackground(GlobalAssets::getTextu
 void ForgotPasswordDialog::buildDialog() {
     const auto cancel = add<TextureButton>("cancel_forgot_password_button");
     cancel->moveTo(LEFT + 150, TOP + 50);
-    cancel->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::backToLogin);
+    cancel->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::returnToLogin);
     const auto heading =
         add<TextField>(RIGHT - LEFT, 60, "Forgot Password", SSFonts(TTFonts::LUCKIESTGUY, 44, ACCOUNT_BROWN));
     heading->moveTo(LEFT, TOP + 80);
@@ -43,8 +43,8 @@ void ForgotPasswordDialog::buildDialog() {
     buildRequest();
     buildSent();
 
-    sendEmailService->on(VozudiService::SUCCESSFUL, this, [this] { onAnswered(true); });
-    sendEmailService->on(VozudiService::FAILED, this, [this] { onAnswered(false); });
+    sendEmailService->on(VozudiService::SUCCESSFUL, this, [this] { onReply(true); });
+    sendEmailService->on(VozudiService::FAILED, this, [this] { onReply(false); });
 }
 
 void ForgotPasswordDialog::buildRequest() {
@@ -74,16 +74,15 @@ void ForgotPasswordDialog::buildSent() {
     const auto link = sentPanel->add<LinkText>(200, 36, "contact us.", TTFonts::LATO, 26, ACCOUNT_BROWN, ACCOUNT_BROWN);
     question->setX(CENTER_X - (question->width() + link->label->width()) / 2);
     link->moveTo(question->x() + question->width(), question->y());
-    link->on(BaseAsset::CLICKED, this, [] {
-        Application::instance().openAddress(core::ApplicationConfig::instance().value("helpDeskSupportURL"));
-    });
+    link->on(BaseAsset::CLICKED, this,
+             [] { Application::instance().openUrl(core::ApplicationConfig::instance().value("helpDeskSupportURL")); });
     const auto okay = sentPanel->add<TextureButton>("okay_button");
     okay->moveTo(CENTER_X, BOTTOM - 90);
-    okay->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::backToLogin);
+    okay->on(BaseAsset::CLICKED, this, &ForgotPasswordDialog::returnToLogin);
 }
 
 void ForgotPasswordDialog::send() {
-    if (email->text().size() < SHORTEST_ADDRESS) {
+    if (email->text().size() < MIN_EMAIL_LENGTH) {
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "Please enter the email you used to create your account.", .title = "Recover Password"});
         email->showRequiredStar();
@@ -94,7 +93,7 @@ void ForgotPasswordDialog::send() {
     sendEmailService->callForgotPassword(email->text());
 }
 
-void ForgotPasswordDialog::onAnswered(bool isSent) {
+void ForgotPasswordDialog::onReply(bool isSent) {
     btnSend->setEnabled(true);
     requestPanel->setVisible(!isSent);
     sentPanel->setVisible(isSent);
@@ -105,7 +104,7 @@ void ForgotPasswordDialog::onAnswered(bool isSent) {
          .title = "Recover Password"});
 }
 
-void ForgotPasswordDialog::backToLogin() {
+void ForgotPasswordDialog::returnToLogin() {
     dispatchBubbling(SceneEvents::LAUNCH_LOGIN_SCENE);
     close();
 }

@@ -17,8 +17,8 @@ private:
     void buildRequest();
     void buildSent();
     void send();
-    void onAnswered(bool isSent);
-    void backToLogin();
+    void onReply(bool isSent);
+    void returnToLogin();
 
     const std::shared_ptr<services::VozudiService> sendEmailService = make<services::VozudiService>();
     std::shared_ptr<Sprite> requestPanel, sentPanel;

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double CLOSE_INSET = 40;
 /// The space in the bubble for its upper edge, and for the button at the lower end.
-constexpr double EDGE_ROOM = 12, BUTTON_ROOM = 100;
+constexpr double EDGE_MARGIN = 12, BUTTON_MARGIN = 100;
 /// The part of the bubble's picture that is stretched.
 constexpr Rectangle BUBBLE_MIDDLE{50, 50, 60, 40};
 /// The tip of the bubble, which points at the host's mouth and overlaps the bubble's edge.
@@ -25,19 +25,19 @@ void HostDialog::build() {
     files.insert(files.end(), {setting.room, setting.host, "speechbubble.png", "bubble_lip.png"});
     Locations pictures;
     for (const std::string& file : files)
-        if (!file.empty()) pictures.emplace_back(file, ownPicture("ftu/" + file));
+        if (!file.empty()) pictures.emplace_back(file, packagePicture("ftu/" + file));
     loadDialogAssets(pictures);
 }
 
 void HostDialog::onLoadComplete() {
     addQuadBG();
-    addPicture(assetManager->textureIfAny(setting.room), 0, 0)
+    addPicture(assetManager->findTexture(setting.room), 0, 0)
         ->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
     buildDialog();
 }
 
 void HostDialog::buildDialog() {
-    addPicture(assetManager->texture(setting.host), setting.hostAt.x, setting.hostAt.y);
+    addPicture(assetManager->texture(setting.host), setting.hostPosition.x, setting.hostPosition.y);
 
     const Rectangle& bubble = setting.bubble;
     const TexturePtr paper = assetManager->texture("speechbubble.png");
@@ -73,10 +73,10 @@ std::shared_ptr<TextField> HostDialog::addText(const std::string& text, double x
     return field;
 }
 
-std::shared_ptr<TextField> HostDialog::say(const std::string& text, double inset) {
+std::shared_ptr<TextField> HostDialog::addSpeech(const std::string& text, double inset) {
     const Rectangle& bubble = setting.bubble;
     const auto field = addText(text, bubble.x + inset, bubble.y, bubble.width - 2 * inset);
-    field->setY(bubble.y + std::trunc((bubble.height + EDGE_ROOM - BUTTON_ROOM - field->height()) / 2));
+    field->setY(bubble.y + std::trunc((bubble.height + EDGE_MARGIN - BUTTON_MARGIN - field->height()) / 2));
     return field;
 }
 

@@ -11,7 +11,7 @@ protected:
         /// The files of the background and of the host's picture. Without `room`, the lobby is visible in the
         /// background.
         std::string room, host;
-        Point hostAt;
+        Point hostPosition;
         Rectangle bubble;
         int textSize;
         /// The files of further pictures.
@@ -27,7 +27,7 @@ protected:
     std::shared_ptr<Image> addPicture(const TextureRef& picture, double x, double y, double scale = 1);
     std::shared_ptr<TextField> addText(const std::string& text, double x, double y, double width);
     /// Adds a text in the middle of the bubble. `inset` is the distance from its sides.
-    std::shared_ptr<TextField> say(const std::string& text, double inset = 25);
+    std::shared_ptr<TextField> addSpeech(const std::string& text, double inset = 25);
 
     const Setting setting;
 };

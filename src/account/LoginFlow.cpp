@@ -8,13 +8,13 @@ namespace account {
 
 using services::UserInfo;
 
-void LoginFlow::tellNoLogin(const std::string& reason) {
+void LoginFlow::showLoginFailure(const std::string& reason) {
     Logger::log("LOGIN FAILED " + reason);
     shell::DialogManager::getInstance().showGpuMessageDialog(
         {.text = "We are unable to login at this time.\n\nPlease check your internet connect and try again."});
 }
 
-void LoginFlow::tellNoAccount(const std::string& reason) {
+void LoginFlow::showAccountFailure(const std::string& reason) {
     Logger::log("ACCOUNT FAILURE " + reason);
     shell::DialogManager::getInstance().showGpuMessageDialog(
         {.text = "We are unable to access your account.\n\nPlease check your internet connect and try again.\n\nIf the "

@@ -31,8 +31,8 @@ public:
 
 protected:
     /// Tells the player that the login, or the request for the account, has failed.
-    static void tellNoLogin(const std::string& reason);
-    static void tellNoAccount(const std::string& reason);
+    static void showLoginFailure(const std::string& reason);
+    static void showAccountFailure(const std::string& reason);
     /// Writes the player's data to the log.
     static void logCustomer();
     /// Called for any response to a logout, and also if there is none.

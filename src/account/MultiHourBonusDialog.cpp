@@ -8,10 +8,10 @@ namespace account {
 void MultiHourBonusDialog::init(const boost::json::value& templateData) {
     SharingDialogScene::init(templateData);
     const std::string folder = "multihour/default/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "bg_multihour_bonus.png")},
-                      {"imgCoin", ownPicture(folder + "coin_large.png")},
-                      {"btnClose", ownPicture(folder + "close_yellow.png")},
-                      {"btnShare", ownPicture(folder + "share_button.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "bg_multihour_bonus.png")},
+                      {"imgCoin", packagePicture(folder + "coin_large.png")},
+                      {"btnClose", packagePicture(folder + "close_yellow.png")},
+                      {"btnShare", packagePicture(folder + "share_button.png")}});
 }
 
 void MultiHourBonusDialog::buildDialog() {

@@ -1,6 +1,6 @@
 #include "account/OptInFTU.h"
 
-#include "account/FirstMinutes.h"
+#include "account/Introduction.h"
 #include "core/Readers.h"
 #include "core/StringUtil.h"
 #include "core/TovraVozudiColors.h"
@@ -22,10 +22,10 @@ constexpr double EMAIL_WIDTH = 500, EMAIL_HEIGHT = 52;
 }  // namespace
 
 void OptInFTU::build() {
-    service->on(VozudiService::SUCCESSFUL, this, &OptInFTU::onAnswered);
-    loadDialogAssets({{"optin_button", ownPicture("ftu/optin_button.png")},
-                      {"nothanks_button", ownPicture("ftu/nothanks_button.png")},
-                      {"owl", ownPicture("ftu/owl.png")}});
+    service->on(VozudiService::SUCCESSFUL, this, &OptInFTU::onReply);
+    loadDialogAssets({{"optin_button", packagePicture("ftu/optin_button.png")},
+                      {"nothanks_button", packagePicture("ftu/nothanks_button.png")},
+                      {"owl", packagePicture("ftu/owl.png")}});
 }
 
 void OptInFTU::onLoadComplete() { loadDialogBackground(GlobalAssets::getTexture("vozudi_lobby_bg")); }
@@ -97,10 +97,10 @@ void OptInFTU::onOptIn() {
     if (!address.empty() && isEmailValid(address)) service->callSetOptIn(1, address);
 }
 
-void OptInFTU::onAnswered(const std::string& text) {
+void OptInFTU::onReply(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     if (core::numberOf(core::at(reply, "result")) != 0) return close();
-    tellRefusal(reply);
+    showRefusal(reply);
 }
 
 void OptInFTU::close() { endStep(*this, UserInfo::FTU_STEP_OPTIN); }

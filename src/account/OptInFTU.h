@@ -20,7 +20,7 @@ private:
     void addField();
     std::shared_ptr<TextField> addText(const std::string& text, double y, const SSFonts& font);
     void onOptIn();
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::shared_ptr<TovraFormTextInput> email;

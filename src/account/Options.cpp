@@ -18,9 +18,9 @@ using services::VozudiService;
 namespace {
 
 constexpr double FRAME_SCALE = 1.25;
-constexpr double SWITCHES_MIDDLE = 180, SWITCHES_TOP = 160, SWITCHES_APART = 76;
+constexpr double SWITCHES_MIDDLE = 180, SWITCHES_TOP = 160, SWITCH_SPACING = 76;
 constexpr double BETS_LEFT = 400, BETS_WIDTH = 540, LABEL_WIDTH = 110, PICKER_WIDTH = 200, PICKER_HEIGHT = 42;
-constexpr double BETS_TOP = 202, BETS_APART = 50;
+constexpr double BETS_TOP = 202, BET_SPACING = 50;
 
 /// The keys in the settings, and the textures.
 constexpr struct {
@@ -34,15 +34,15 @@ constexpr struct {
     // The server still stores this setting, but its switch is hidden.
     {"hide_achievements", "hide_on", "hide_off"},
 };
-constexpr size_t SHOWN_SWITCHES = 5;
+constexpr size_t VISIBLE_SWITCH_COUNT = 5;
 
 const struct {
     const char *title, *key;
     std::span<const std::string_view> labels;
     std::array<int, 4> usual;
 } BETS[] = {
-    {"Pre-flop", "pre_flop_bets", PokerBetSliderOptions::arrPreFlopOptions, PokerBetSliderOptions::usualPreFlop},
-    {"Post-flop", "post_flop_bets", PokerBetSliderOptions::arrPostFlopOptions, PokerBetSliderOptions::usualPostFlop},
+    {"Pre-flop", "pre_flop_bets", PokerBetSliderOptions::arrPreFlopOptions, PokerBetSliderOptions::defaultPreFlop},
+    {"Post-flop", "post_flop_bets", PokerBetSliderOptions::arrPostFlopOptions, PokerBetSliderOptions::defaultPostFlop},
 };
 
 }  // namespace
@@ -50,7 +50,7 @@ const struct {
 void Options::build() {
     addDialogBG(800, 500, TovraVozudiDialogAssets::getGpuBG);
     spriteBG->setScale(FRAME_SCALE);
-    readMarks();
+    updateEdges();
     addCloseButton();
     addText("Options", LEFT, TOP + 20, RIGHT - LEFT, SSFonts(TTFonts::LUCKIESTGUY, 48, ACCOUNT_BROWN));
     addSwitches();
@@ -86,8 +86,8 @@ void Options::addSwitches() {
             SSFonts(TTFonts::LUCKIESTGUY, 24, ACCOUNT_BROWN));
     for (const auto& [key, on, off] : SWITCHES) {
         const auto toggle = add<ToggleButton>(on, off);
-        toggle->moveTo(LEFT + SWITCHES_MIDDLE, TOP + SWITCHES_TOP + double(toggles.size()) * SWITCHES_APART);
-        toggle->setVisible(toggles.size() < SHOWN_SWITCHES);
+        toggle->moveTo(LEFT + SWITCHES_MIDDLE, TOP + SWITCHES_TOP + double(toggles.size()) * SWITCH_SPACING);
+        toggle->setVisible(toggles.size() < VISIBLE_SWITCH_COUNT);
         toggle->on(BaseAsset::CLICKED, this, [this, toggle = toggle.get()] { onSwitched(*toggle); });
         toggles.push_back(toggle);
     }
@@ -100,14 +100,14 @@ void Options::addPokerBetOptions() {
     addText("Small buttons above the bet slider to make quick bets of a predefined amount.", left, TOP + 118,
             BETS_WIDTH, plain);
     for (int button = 0; button < 4; ++button)
-        addText("Button " + std::to_string(button + 1), left, top + 12 + button * BETS_APART, LABEL_WIDTH, plain);
+        addText("Button " + std::to_string(button + 1), left, top + 12 + button * BET_SPACING, LABEL_WIDTH, plain);
     for (size_t column = 0; column < pickers.size(); ++column) {
         const double x = left + LABEL_WIDTH + double(column) * (PICKER_WIDTH + 15);
         addText(BETS[column].title, x, top - 26, PICKER_WIDTH, plain);
         addShortCuts(column, x, top);
     }
     const auto picture = add<Image>(GlobalAssets::getTexture("pokerbet_slider_template"));
-    picture->moveTo(left + (BETS_WIDTH - picture->width()) / 2, top + 4 * BETS_APART + 8);
+    picture->moveTo(left + (BETS_WIDTH - picture->width()) / 2, top + 4 * BET_SPACING + 8);
 }
 
 void Options::addShortCuts(size_t column, double x, double y) {
@@ -116,7 +116,7 @@ void Options::addShortCuts(size_t column, double x, double y) {
         picker->setLabels(BETS[column].labels);
         picker->setSize(PICKER_WIDTH, PICKER_HEIGHT);
         picker->moveTo(x, y);
-        y += BETS_APART;
+        y += BET_SPACING;
     }
 }
 
@@ -128,7 +128,7 @@ void Options::update() {
     Logger::log("UPDATE SETTINGS:" + serialize(*settings));
     snapshot = *settings;
 
-    for (size_t i = 0; i < toggles.size(); ++i) toggles[i]->setOn(core::isOne(at(*settings, SWITCHES[i].key)));
+    for (size_t i = 0; i < toggles.size(); ++i) toggles[i]->setOn(core::isFlagSet(at(*settings, SWITCHES[i].key)));
     for (size_t column = 0; column < pickers.size(); ++column) {
         const auto& [title, key, labels, usual] = BETS[column];
         const auto* codes = at(*settings, key).if_array();
@@ -150,7 +150,7 @@ void Options::onSwitched(ToggleButton& toggle) {
 void Options::saveSettings() {
     boost::json::object sent;
     for (const auto& [key, given] : *settings)
-        if (core::isOne(given)) sent[key] = 1;
+        if (core::isFlagSet(given)) sent[key] = 1;
     for (size_t column = 0; column < pickers.size(); ++column) {
         boost::json::array codes;
         for (const Picker& picker : pickers[column]) codes.push_back(picker->selectedIndex());
@@ -165,7 +165,7 @@ void Options::saveSettings() {
 
 void Options::onSaved(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    const bool isSaved = core::isOne(at(reply, "result"));
+    const bool isSaved = core::isFlagSet(at(reply, "result"));
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = isSaved ? "Your settings were saved." : "Update Settings Error!"});
     if (!isSaved) return;

@@ -23,7 +23,7 @@ constexpr std::pair<const char*, EventType<>> STATUSES[] = {
     {"FUNDS_HELD", UserLogin::SHOW_FUNDS_HELD},
 };
 
-void takeExternalSession(const value& messages) {
+void storeExternalSession(const value& messages) {
     if (const std::string token = textOf(at(messages, "externalSessionToken")); !token.empty())
         UserInfo::getInstance().externalSessionToken = token;
 }
@@ -38,11 +38,11 @@ UserLogin::UserLogin() {
     for (const Service& service : {login, account, session, logout})
         service->on(WebService::FAILED, this, [] { Logger::log("UserLogin.onDataServiceFailed FAILED"); });
     login->on(WebService::FAILED, this, [this](const std::string& reason) {
-        tellNoLogin(reason);
+        showLoginFailure(reason);
         dispatch(LOGIN_FAILURE);
     });
     account->on(WebService::FAILED, this, [this](const std::string& reason) {
-        tellNoAccount(reason);
+        showAccountFailure(reason);
         dispatch(LOGIN_FAILURE);
     });
     logout->on(WebService::FAILED, this, &UserLogin::onLogout);
@@ -65,9 +65,9 @@ void UserLogin::onLoginSuccess(const std::string& text) {
     const value reply = core::parsed(text);
     Logger::log("UserLogin.onLoginSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
-    if (!core::isOne(at(reply, "result"))) return onRefused(reply);
+    if (!core::isFlagSet(at(reply, "result"))) return onRefused(reply);
     UserInfo::getInstance().sessionID = textOf(at(reply, "sessionToken"));
-    takeExternalSession(at(reply, "login_messages"));
+    storeExternalSession(at(reply, "login_messages"));
     account->callGetAccountInfo();
 }
 
@@ -80,7 +80,7 @@ void UserLogin::onRefused(const value& reply) {
     if (code == "CUSTOMER_SUSPENDED") {
         dispatch(SHOW_ACCOUNT_SUSPENDED);
     } else if (code == "REQUIRE_STRONG_AUTH") {
-        takeExternalSession(at(reply, "messages"));
+        storeExternalSession(at(reply, "messages"));
         dispatch(SHOW_STRONG_AUTHENTICATION);
     } else if (code == "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP") {
         dispatch(SHOW_TERMINATE_SESSION);

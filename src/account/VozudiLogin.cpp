@@ -27,7 +27,7 @@ void VozudiLogin::buildDialog() {
         dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreateAccount"});
         dispatchBubbling(SceneEvents::CLOSE_LOGIN_SCENE);
     });
-    addOtherWays(TOP + 165, BOTTOM - 80);
+    addOtherLogins(TOP + 165, BOTTOM - 80);
     addFields(TOP + 260, "sign-in_button", 0.55);
 
     const auto question = addText("REMEMBER ME?", TOP + 410, 28);
@@ -84,10 +84,12 @@ void VozudiLogin::onLoginError(const boost::json::value& reply) {
          .title = "OOPS",
          .onComplete = {
              this, [this] { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "ForgotPasswordDialog"}); }}});
-    onLoginOver();
+    onLoginFailed();
 }
 
 /// If a silent login fails, shows the login screen, so that the player can try again.
-void VozudiLogin::onLoginOver() { std::exchange(isSilent, false) ? AccountForm::build() : AccountForm::onLoginOver(); }
+void VozudiLogin::onLoginFailed() {
+    std::exchange(isSilent, false) ? AccountForm::build() : AccountForm::onLoginFailed();
+}
 
 }  // namespace account

@@ -18,7 +18,7 @@ protected:
     void onSend() override;
     void onLoginSuccessful() override;
     void onLoginError(const boost::json::value& reply) override;
-    void onLoginOver() override;
+    void onLoginFailed() override;
     void onTerminateSession() override;
 
 private:

@@ -13,7 +13,7 @@ namespace account {
 using services::UserInfo;
 using services::VozudiService;
 
-LogoutNotice LogoutNotice::of(bool inactive, bool timeLimit) {
+LogoutMessage LogoutMessage::of(bool inactive, bool timeLimit) {
     if (inactive)
         return {
             "SESSION TIMEOUT",
@@ -48,7 +48,7 @@ void VozudiLogout::onLogoutSuccess(const std::string& text) {
     Logger::log("VozudiLogout.onLogoutSuccess " + text);
     if (!isSilent)
         DialogManager::getInstance().showGpuMessageDialog(
-            {.text = notice.text, .title = notice.title, .timeout = notice.seconds});
+            {.text = message.text, .title = message.title, .timeout = message.seconds});
     finish();
 }
 
@@ -70,13 +70,13 @@ void LoggedOut::build() {
 }
 
 void LoggedOut::init(const boost::json::value& reasons) {
-    const bool isInactive = core::isOne(core::at(reasons, "inactive"));
+    const bool isInactive = core::isFlagSet(core::at(reasons, "inactive"));
     Logger::log(std::string("LoggedOut User Inactive? ") + (isInactive ? "true" : "false"));
-    const bool isTimeOver = core::isOne(core::at(reasons, "timeLimit"));
-    const LogoutNotice notice = LogoutNotice::of(isInactive, isTimeOver);
-    title->setText(notice.title);
-    body->setText(isInactive || isTimeOver ? notice.text : "You have been logged out.");
-    delayedCall(notice.seconds, this, &LoggedOut::close);
+    const bool isTimeOver = core::isFlagSet(core::at(reasons, "timeLimit"));
+    const LogoutMessage message = LogoutMessage::of(isInactive, isTimeOver);
+    title->setText(message.title);
+    body->setText(isInactive || isTimeOver ? message.text : "You have been logged out.");
+    delayedCall(message.seconds, this, &LoggedOut::close);
 }
 
 void LoggedOut::close() {

@@ -6,18 +6,18 @@
 namespace account {
 
 /// The message for a logout, depending on its reason.
-struct LogoutNotice {
+struct LogoutMessage {
     std::string title, text;
     double seconds;
 
-    static LogoutNotice of(bool inactive, bool timeLimit);
+    static LogoutMessage of(bool inactive, bool timeLimit);
 };
 
 /// Ends the player's session. It is invisible, and blocks touches to everything below until the logout is done.
 class VozudiLogout : public DialogScene {
 public:
     VozudiLogout(bool silent, bool inactive, bool timeLimit)
-        : isSilent(silent), notice(LogoutNotice::of(inactive, timeLimit)) {}
+        : isSilent(silent), message(LogoutMessage::of(inactive, timeLimit)) {}
 
 protected:
     void build() override;
@@ -27,7 +27,7 @@ private:
     void finish();
 
     const bool isSilent;
-    const LogoutNotice notice;
+    const LogoutMessage message;
     const std::shared_ptr<services::VozudiService> logoutRequest = make<services::VozudiService>();
 };
 

@@ -17,7 +17,7 @@ using services::UserInfo;
 namespace {
 
 constexpr double PLAYER_X = 200, PLAYER_Y = 280, NAME_WIDTH = 340;
-constexpr double COLUMNS[] = {550, 900}, FIRST_ROW = 154, ROWS_APART = 112;
+constexpr double COLUMNS[] = {550, 900}, FIRST_ROW = 154, ROW_SPACING = 112;
 
 }  // namespace
 
@@ -41,10 +41,9 @@ void VozudiMainMenu::buildDialog() {
     addEntry(
         "connect_facebook_button", 1, 0, [this] { connectNetwork(); }, isPlayer);
     addEntry("terms_button", 1, 1,
-             [] { Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress()); });
-    addEntry("help_button", 1, 2, [] {
-        Application::instance().openAddress(core::ApplicationConfig::instance().value("helpDeskSupportURL"));
-    });
+             [] { Application::instance().openUrl(services::StartupInfoVozudi::getInstance().termsUrl()); });
+    addEntry("help_button", 1, 2,
+             [] { Application::instance().openUrl(core::ApplicationConfig::instance().value("helpDeskSupportURL")); });
     if (isPlayer)
         addEntry("log_out_button", 1, 3, [this] { logOut(); });
     else
@@ -69,7 +68,7 @@ void VozudiMainMenu::addPlayer() {
 
 void VozudiMainMenu::addEntry(const char* texture, int column, int row, Action action, bool isEnabled) {
     const auto button = add<TextureButton>(texture);
-    button->moveTo(COLUMNS[column], FIRST_ROW + row * ROWS_APART);
+    button->moveTo(COLUMNS[column], FIRST_ROW + row * ROW_SPACING);
     button->setEnabled(isEnabled);
     button->on(BaseAsset::CLICKED, this, std::move(action));
 }
@@ -86,7 +85,7 @@ void VozudiMainMenu::connectNetwork() {
     if (UserInfo::getInstance().facebookID.empty())
         opening("FacebookConnectDialog")();
     else
-        LinkedNetwork::tellLinked();
+        LinkedNetwork::showAlreadyLinked();
 }
 
 void VozudiMainMenu::logOut() {

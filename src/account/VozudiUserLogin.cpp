@@ -19,19 +19,20 @@ using services::UserInfo;
 namespace {
 
 /// The casino's name in this edition, as shown to players.
-std::string houseName() {
-    constexpr std::pair<std::string_view, const char*> HOUSES[] = {{"TovraVozudi", "Tovra"}, {"quellan", "Quellan"}};
-    const auto* house =
-        std::ranges::find(HOUSES, core::GlobalConfig::clientApp, [](const auto& row) { return row.first; });
-    return house == std::end(HOUSES) ? "" : house->second;
+std::string casinoName() {
+    constexpr std::pair<std::string_view, const char*> CASINO_NAMES[] = {{"TovraVozudi", "Tovra"},
+                                                                         {"quellan", "Quellan"}};
+    const auto* casino =
+        std::ranges::find(CASINO_NAMES, core::GlobalConfig::clientApp, [](const auto& row) { return row.first; });
+    return casino == std::end(CASINO_NAMES) ? "" : casino->second;
 }
 
-void tellOtherAccount() {
-    const std::string house = houseName();
-    if (house.empty()) return;
+void showOtherAccountMessage() {
+    const std::string casino = casinoName();
+    if (casino.empty()) return;
     DialogManager::getInstance().showGpuMessageDialog(
-        {.text = "The Facebook account that you're using is associated with a different " + house +
-                 " account.\n\nPlease log in with the " + house +
+        {.text = "The Facebook account that you're using is associated with a different " + casino +
+                 " account.\n\nPlease log in with the " + casino +
                  " account that the Facebook account is associated with and try again."});
 }
 
@@ -84,7 +85,7 @@ void VozudiUserLogin::attemptLoginGuest(const std::string& deviceId) {
 void VozudiUserLogin::attemptFacebookLogin() {
     auto& network = NativeVozudiKitManager::getInstance();
     if (!network.isSupported()) {
-        tellNoLogin("There is no social network here.");
+        showLoginFailure("There is no social network here.");
         dispatch(LOGIN_FAILURE);
         return;
     }
@@ -116,11 +117,11 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     Logger::log("VozudiUserLogin.onPEPServiceFailed FAILED");
     const Step failed = std::exchange(step, nullptr);
     if (failed == &VozudiUserLogin::onLoggedOut) return onLogout();
-    failed == &VozudiUserLogin::onAccount ? tellNoAccount(reason) : tellNoLogin(reason);
+    failed == &VozudiUserLogin::onAccount ? showAccountFailure(reason) : showLoginFailure(reason);
     // Keep the step of the introduction, because the server may report only once that the player is new.
     auto& user = UserInfo::getInstance();
     const int firstStep = user.firstTimeUserStep;
-    forget();
+    clearLogin();
     user.firstTimeUserStep = firstStep;
     // Owners can listen to this event to close a dialog that waits for the network.
     if (failed == &VozudiUserLogin::onConnected) dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
@@ -128,25 +129,25 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
 }
 
 /// Keeps the player signed in if they were only linking a network account.
-void VozudiUserLogin::forget() {
-    if (!isLinking) UserInfo::getInstance().forgetLogin();
+void VozudiUserLogin::clearLogin() {
+    if (!isLinking) UserInfo::getInstance().clearLogin();
 }
 
 void VozudiUserLogin::refuse(const value& reply) {
-    forget();
+    clearLogin();
     dispatch(LOGIN_ERROR, reply);
 }
 
 void VozudiUserLogin::refuse(const EventType<>& reason) {
-    forget();
+    clearLogin();
     dispatch(reason);
 }
 
 void VozudiUserLogin::onLogin(const value& reply) {
     Logger::log("VozudiUserLogin.onLoginSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
-    if (core::isOne(at(reply, "result")) && at(reply, "payload").is_object())
-        return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "ftu")));
+    if (core::isFlagSet(at(reply, "result")) && at(reply, "payload").is_object())
+        return enter(at(reply, "payload"), core::isFlagSet(at(reply, "payload", "ftu")));
 
     const std::string code = textOf(at(reply, "code"));
     if (code == "CUSTOMER_SUSPENDED") return refuse(SHOW_ACCOUNT_SUSPENDED);
@@ -166,16 +167,16 @@ void VozudiUserLogin::onLogin(const value& reply) {
 void VozudiUserLogin::onConnected(const value& reply) {
     Logger::log("VozudiUserLogin.onLoginFacebookSuccess");
     Logger::log("     result = " + textOf(at(reply, "result")));
-    if (core::isOne(at(reply, "result")) && at(reply, "payload").is_object())
-        return enter(at(reply, "payload"), core::isOne(at(reply, "payload", "isNewCustomer")));
+    if (core::isFlagSet(at(reply, "result")) && at(reply, "payload").is_object())
+        return enter(at(reply, "payload"), core::isFlagSet(at(reply, "payload", "isNewCustomer")));
     const std::string code = textOf(at(reply, "code"));
-    const bool isOthers = code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT";
-    if (!isOthers) tellNoLogin(code);
+    const bool belongsToOtherAccount = code == "FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT";
+    if (!belongsToOtherAccount) showLoginFailure(code);
     NativeVozudiKitManager::getInstance().logoutFacebook();
     dispatch(LOGIN_ERROR, reply);
     dispatch(LOGIN_FACEBOOK_FAILURE, reply);
     // Show this message last, because the screens also show a message, which is less specific.
-    if (isOthers) tellOtherAccount();
+    if (belongsToOtherAccount) showOtherAccountMessage();
 }
 
 /// The server has accepted the login. Requests the player's data, one step after the other.

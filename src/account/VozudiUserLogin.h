@@ -48,7 +48,7 @@ private:
     void onProfile(const Profile& profile);
 
     void enter(const boost::json::value& payload, bool isNew);
-    void forget();
+    void clearLogin();
     void refuse(const boost::json::value& reply);
     void refuse(const EventType<>& reason);
 

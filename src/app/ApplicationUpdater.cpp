@@ -40,7 +40,7 @@ std::string updateFolder() {
     return core::ApplicationConfig::instance().value("cdnURL") + folder->second;
 }
 
-std::string platformWord() {
+std::string platformCode() {
     if (GlobalConfig::isMobileDevice) return VersionUtil::getMobilePlatformString();
     const std::string& os = Application::instance().capabilities().os;
     if (os.find("Windows") != os.npos) return "win";
@@ -81,7 +81,7 @@ int32_t versionValue(std::string_view version) {
 void ApplicationUpdater::build() {
     setVisible(false);
     strBaseURL = updateFolder();
-    strOSCode = platformWord();
+    strOSCode = platformCode();
     buildNotice();
     btnDownload->on(BaseAsset::CLICKED, this, &ApplicationUpdater::onTap);
     progressBar = spriteBG->add<ProgressBar>(BAR_WIDTH, BAR_HEIGHT);
@@ -108,7 +108,7 @@ void ApplicationUpdater::startMaintenanceCheck() {
         Logger::log("TovraApplicationUpdater.onMaintXMLDownloadError()");
         startUpdateCheck();
     });
-    ldrMaintenanceXML->hurry();
+    ldrMaintenanceXML->shortenTimeout();
     ldrMaintenanceXML->send();
 }
 
@@ -126,7 +126,7 @@ void ApplicationUpdater::startUpdateCheck() {
     ldrAppUpdateXML = make<HttpRequest>(address);
     ldrAppUpdateXML->on(HttpRequest::COMPLETE, this, &ApplicationUpdater::onUpdateDocument);
     ldrAppUpdateXML->on(HttpRequest::FAILED, this, &ApplicationUpdater::onUpdateFailed);
-    ldrAppUpdateXML->hurry();
+    ldrAppUpdateXML->shortenTimeout();
     ldrAppUpdateXML->send();
 }
 
@@ -155,12 +155,12 @@ void ApplicationUpdater::onUpdateDocument(const HttpReply& reply) {
     const bool isRequired = versionValue(newest) > versionValue(VersionUtil::getVersion());
     logDecision(newest, isRequired);
     if (!isRequired) return finishLater();
-    if (!isPhone()) keepDocument(reply);
+    if (!isPhone()) saveDocument(reply);
     showUpdate(update);
 }
 
 /// Saves only the first document that required an update. Later ones don't replace it.
-void ApplicationUpdater::keepDocument(const HttpReply& reply) const {
+void ApplicationUpdater::saveDocument(const HttpReply& reply) const {
     const auto file = InstallerDownload::folder() / ("update-" + strOSCode + ".xml");
     const bool isThere = exists(file);
     Logger::log(std::string("  xmlFile.exists  = ") + (isThere ? "true" : "false"));
@@ -205,7 +205,7 @@ void ApplicationUpdater::onTap() { isPhone() || strOSCode == "osx" ? onDownload(
 
 void ApplicationUpdater::openDownload(const std::string& device) {
     Logger::log("TovraApplicationUpdater.onDownload " + device + " " + strRedirectURL);
-    if (!strRedirectURL.empty()) Application::instance().openAddress(strRedirectURL);
+    if (!strRedirectURL.empty()) Application::instance().openUrl(strRedirectURL);
     delayedCall(DELAY, this, [] { Application::instance().exit(); });
 }
 
@@ -238,7 +238,7 @@ void ApplicationUpdater::startDesktopInstaller(const std::filesystem::path& file
     progressBar->setVisible(false);
     if (strOSCode != "win") return;
     Logger::log("TovraApplicationUpdater.onUserInstallUpdateWin()");
-    Logger::log("  f.url = " + fileAddress(file));
+    Logger::log("  f.url = " + fileUrl(file));
     if (!Application::instance().startProgram(file)) return onInstallerFailed("it can't be started");
     Logger::log("native process started");
     Application::instance().exit();

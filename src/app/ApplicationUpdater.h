@@ -53,7 +53,7 @@ private:
     void onMaintenance(const HttpReply& reply);
     void onUpdateDocument(const HttpReply& reply);
     void onUpdateFailed(const HttpFailure& failure);
-    void keepDocument(const HttpReply& reply) const;
+    void saveDocument(const HttpReply& reply) const;
     void showUpdate(pugi::xml_node update);
     void showTexts(const std::string& title, const std::string& body);
     void showProgress(bool shown);

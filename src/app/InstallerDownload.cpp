@@ -11,7 +11,7 @@ namespace app {
 
 namespace {
 
-constexpr uint64_t LARGEST = 1 << 30;
+constexpr uint64_t MAX_INSTALLER_SIZE = 1 << 30;
 
 /// False for names that contain a path, on any operating system.
 bool isPlainName(const std::string& name) {
@@ -41,7 +41,7 @@ void InstallerDownload::start(const std::string& address, const std::string& nam
     Logger::log("onInstallerDownloadOpen()");
     Logger::log("  installFile.nativePath = " + file.string());
     installer = request(address);
-    installer->setSizeLimit(LARGEST);
+    installer->setSizeLimit(MAX_INSTALLER_SIZE);
     installer->on(HttpRequest::PROGRESS, this, [this](const HttpProgress& progress) {
         dispatch(PROGRESS, progress.bytesTotal > 0 ? double(progress.bytesLoaded) / double(progress.bytesTotal) : 0);
     });
@@ -61,7 +61,8 @@ void InstallerDownload::onSignature(const HttpReply& reply) {
     const std::string installerKey = core::ApplicationConfig::instance().value("installerKey");
     std::string text = reply.text();
     std::erase_if(text, [](uint8_t letter) { return std::isspace(letter); });
-    if (!isSigned(content, text, installerKey)) return void(dispatch(FAILED, "the publisher hasn't signed it"));
+    if (!hasValidSignature(content, text, installerKey))
+        return void(dispatch(FAILED, "the publisher hasn't signed it"));
     const auto saved = replaceFile(file, std::exchange(content, ""));
     saved ? dispatch(READY, file) : dispatch(FAILED, saved.error().text);
 }

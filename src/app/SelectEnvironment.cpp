@@ -13,7 +13,7 @@ namespace {
 
 constexpr double TEXT_WIDTH = 800;
 constexpr double LINE = 40;
-constexpr int MOST_ENVIRONMENTS = 4;
+constexpr int MAX_ENVIRONMENTS = 4;
 
 std::optional<std::string> setting(const std::string& key, int number) {
     return ApplicationConfig::instance().getValue(key + std::to_string(number));
@@ -26,7 +26,7 @@ void SelectEnvironment::build() {
     addText("SELECT ENVIRONMENT " + core::VersionUtil::getVersion() + ":", 36, TOP + 40);
 
     double y = TOP + 100;
-    for (int number = 1; number <= MOST_ENVIRONMENTS; ++number)
+    for (int number = 1; number <= MAX_ENVIRONMENTS; ++number)
         if (!setting("selectURL", number).value_or("").empty()) y = addEnvironment(number, y);
 
     btnOk = add<TextureButton>("okay_button");
@@ -37,15 +37,15 @@ void SelectEnvironment::build() {
 
 double SelectEnvironment::addEnvironment(int number, double y) {
     // Place a heading nearer to its own check box than to the one above.
-    constexpr double NEARER = 4;
+    constexpr double HEADING_OFFSET = 4;
     if (const std::string label = setting("lbl", number).value_or(""); !label.empty()) {
-        addText(label + ":", 24, y + NEARER);
+        addText(label + ":", 24, y + HEADING_OFFSET);
         y += LINE;
     }
     const SSFonts font(TTFonts::OPENSANSBOLD, 24, TovraVozudiColors::BROWN);
     const auto box = add<CheckBox>("checkbox_off", "checkbox_on", font);
     box->setText(*setting("selectURL", number));
-    box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2 - NEARER);
+    box->moveTo(CENTER_X - std::trunc(box->width() / 2), y + LINE / 2 - HEADING_OFFSET);
     box->on(BaseAsset::CLICKED, this, [this, number] { choose(number); });
     checkBoxes[number] = box;
     return y + LINE;

@@ -79,9 +79,9 @@ bool setUpLocationCheck() {
     return config.value("enableLocvane") != "false";
 }
 
-void logFacts(bool checksLocation) {
+void logDeviceInfo(bool checksLocation) {
     const Capabilities& device = Application::instance().capabilities();
-    const auto word = [](bool value) { return value ? "true" : "false"; };
+    const auto boolText = [](bool value) { return value ? "true" : "false"; };
     const std::string lines[] = {
         "stageWidth                 = " + core::decimalText(GlobalConfig::stageWidth),
         "stageHeight                = " + core::decimalText(GlobalConfig::stageHeight),
@@ -92,8 +92,8 @@ void logFacts(bool checksLocation) {
         "stage.fullScreenHeight     = " + core::decimalText(GlobalConfig::fullScreenHeight),
         "",
         "appBaseURL                 = " + ApplicationConfig::instance().getValue("appBaseURL").value_or("null"),
-        std::string("enableLocvane            = ") + word(checksLocation),
-        std::string("isMobileDevice             = ") + word(GlobalConfig::isMobileDevice),
+        std::string("enableLocvane            = ") + boolText(checksLocation),
+        std::string("isMobileDevice             = ") + boolText(GlobalConfig::isMobileDevice),
         "",
         "Capabilities.os            = " + device.os,
         "Capabilities.manufacturer  = " + device.manufacturer,
@@ -103,7 +103,7 @@ void logFacts(bool checksLocation) {
 }
 
 /// Widgets must not depend on services, so they get callbacks for what they need from them.
-void connectWidgets() {
+void setWidgetHooks() {
     BaseAsset::setActivityHook([] { services::UserActivity::getInstance().registerActivity(); });
     AssetFactory::setSecurityQuestions([](int list) {
         const auto& info = services::StartupInfo::getInstance();
@@ -139,8 +139,8 @@ TovraVozudi_Phone::TovraVozudi_Phone() {
     core::ConfigFileReader({core::ConfigFileReader::DEFAULT_CONF_FILE});
     nameClient();
     measureScreen();
-    logFacts(setUpLocationCheck());
-    connectWidgets();
+    logDeviceInfo(setUpLocationCheck());
+    setWidgetHooks();
 
     assets = make<AssetManager>();
     assets->enqueue(Application::instance().packagedFolder() / "lobby/textures");
@@ -165,14 +165,14 @@ void TovraVozudi_Phone::onRootCreated() {
 void TovraVozudi_Phone::onDeactivate() {
     logFramed("TovraVozudi_Phone.stage_deactivateHandler");
     if (!GlobalConfig::isMobileDevice) return;
-    SoundManager::getInstance().muteAllSounds(SoundManager::Silence::APP_AWAY);
+    SoundManager::getInstance().muteAllSounds(SoundManager::MuteReason::APP_INACTIVE);
     Display::instance().stop();
 }
 
 void TovraVozudi_Phone::onActivate() {
     logFramed("TovraVozudi_Phone.stage_activateHandler");
     if (!GlobalConfig::isMobileDevice) return;
-    SoundManager::getInstance().unmuteAllSounds(SoundManager::Silence::APP_AWAY);
+    SoundManager::getInstance().unmuteAllSounds(SoundManager::MuteReason::APP_INACTIVE);
     Display::instance().start();
 }
 

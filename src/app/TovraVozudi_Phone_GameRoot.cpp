@@ -85,7 +85,7 @@ void TovraVozudi_Phone_GameRoot::showEnvironments() {
 
 void TovraVozudi_Phone_GameRoot::onEnvironmentSelected() {
     if (const auto closed = std::exchange(selectEnvironment, nullptr)) closed->removeFromParent(true);
-    say("CHECKING FOR APP UPDATE!");
+    showStatus("CHECKING FOR APP UPDATE!");
     if (ApplicationConfig::instance().getValue("enableUpdates").value_or("true") != "true") {
         onApplicationUpdaterComplete();
         return;
@@ -101,7 +101,7 @@ void TovraVozudi_Phone_GameRoot::onApplicationUpdaterComplete() {
     auto& info = StartupInfoVozudi::getInstance();
     info.on(StartupInfoVozudi::ALL_CALLS_SUCCESSFUL, this, &TovraVozudi_Phone_GameRoot::onStartupInfo);
     info.on(StartupInfoVozudi::GENERIC_INFO_TIMEOUT, this, &TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut);
-    say("CHECKING FOR GAME UPDATES!");
+    showStatus("CHECKING FOR GAME UPDATES!");
     connectionIssue = add<ConnectionIssue>();
     checkContent();
 }
@@ -119,7 +119,7 @@ void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles() {
     while (!firstTimePackages.empty()) {
         const int package = firstTimePackages.back();
         firstTimePackages.pop_back();
-        say("DOWNLOADING FIRST TIME FILES!");
+        showStatus("DOWNLOADING FIRST TIME FILES!");
         if (ContentManager::isContentDescriptorUpToDate(package)) continue;
         download(package);
         return;
@@ -139,52 +139,52 @@ void TovraVozudi_Phone_GameRoot::download(int package) {
 }
 
 /// Removes the listeners, because the lobby may update the same package later.
-void TovraVozudi_Phone_GameRoot::letGoOfDownloader() { std::exchange(downloader, nullptr)->off(this); }
+void TovraVozudi_Phone_GameRoot::clearDownloader() { std::exchange(downloader, nullptr)->off(this); }
 
 void TovraVozudi_Phone_GameRoot::onDownloaderProgress(const std::string& percentage) {
     loadingProgress->setRatio(std::atoi(percentage.c_str()) / 100.0);
-    say("DOWNLOADING FIRST TIME FILES " + percentage);
+    showStatus("DOWNLOADING FIRST TIME FILES " + percentage);
 }
 
 void TovraVozudi_Phone_GameRoot::onDownloaderComplete() {
     Logger::log("onDownloaderComplete");
-    letGoOfDownloader();
+    clearDownloader();
     onDownloadFirstTimeFiles();
 }
 
 void TovraVozudi_Phone_GameRoot::onMissingFiles(int package) {
     Logger::log("onMissingFiles");
-    letGoOfDownloader();
+    clearDownloader();
     // Continue without the package if the content network can't be reached. The lobby offers the download later.
     if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE)
         onDownloadFirstTimeFiles();
     else
-        say(MISSING_FILES);
+        showStatus(MISSING_FILES);
 }
 
 void TovraVozudi_Phone_GameRoot::onInsufficientSpace() {
     Logger::log("onInsufficientSpace");
-    letGoOfDownloader();
-    say(INSUFFICIENT_SPACE);
+    clearDownloader();
+    showStatus(INSUFFICIENT_SPACE);
 }
 
 // ---------------------------------------------------------------- startup information
 
 void TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFilesComplete() {
     loadingProgress->setRatio(1);
-    say("WELCOME TO REDIVAVIZAZ!");
+    showStatus("WELCOME TO REDIVAVIZAZ!");
     delayedCall(0.5, this, &TovraVozudi_Phone_GameRoot::requestStartupInfo);
 }
 
 void TovraVozudi_Phone_GameRoot::requestStartupInfo() { StartupInfoVozudi::getInstance().requestAllRequiredAppInfo(); }
 
 void TovraVozudi_Phone_GameRoot::onStartupInfo() {
-    say("GOOD LUCK!");
+    showStatus("GOOD LUCK!");
     delayedCall(1, this, &TovraVozudi_Phone_GameRoot::showMainClass);
 }
 
 void TovraVozudi_Phone_GameRoot::onStartupInfoTimeOut() {
-    say("WAITING FOR REDIVAVIZAZ!");
+    showStatus("WAITING FOR REDIVAVIZAZ!");
     // If there was no network until now, these packages are missing, too.
     firstTimePackages = FIRST_TIME_PACKAGES;
     delayedCall(1, this, &TovraVozudi_Phone_GameRoot::onDownloadFirstTimeFiles);

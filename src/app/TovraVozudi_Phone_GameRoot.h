@@ -38,10 +38,10 @@ private:
     void onDownloaderComplete();
     void onMissingFiles(int package);
     void onInsufficientSpace();
-    void letGoOfDownloader();
+    void clearDownloader();
     void onStartupInfoTimeOut();
 
-    void say(const std::string& status) { lblStartupInfo->setText(status); }
+    void showStatus(const std::string& status) { lblStartupInfo->setText(status); }
 
     std::shared_ptr<SelectEnvironment> selectEnvironment;
     std::shared_ptr<ApplicationUpdater> applicationUpdater;

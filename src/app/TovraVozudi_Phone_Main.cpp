@@ -28,7 +28,7 @@ using services::UserInfo;
 
 namespace {
 
-std::string word(bool value) { return value ? "true" : "false"; }
+std::string boolText(bool value) { return value ? "true" : "false"; }
 
 bool hasServers() { return core::ApplicationConfig::instance().getValue("appBaseURL").has_value(); }
 
@@ -66,7 +66,7 @@ void TovraVozudi_Phone_Main::onAppReady() { showLoginScene(false); }
 // ---------------------------------------------------------------- login and logout
 
 void TovraVozudi_Phone_Main::showLoginScene(bool silent) {
-    Logger::log("TovraVozudi_Phone_Main.showLoginScene " + word(silent));
+    Logger::log("TovraVozudi_Phone_Main.showLoginScene " + boolText(silent));
     if (!hasServers()) return;
     close(loginScene);
     loginScene = make<account::VozudiLogin>(silent);
@@ -87,7 +87,7 @@ void TovraVozudi_Phone_Main::onLogin() {
 }
 
 void TovraVozudi_Phone_Main::showLogoutScene(const LogOutRequest& reason) {
-    Logger::log("TovraVozudi_Phone_Main.showLogoutScene " + word(reason.silent) + " " + word(reason.inactive));
+    Logger::log("TovraVozudi_Phone_Main.showLogoutScene " + boolText(reason.silent) + " " + boolText(reason.inactive));
     if (hasServers()) {
         closeLogoutScene();
         logoutScene = make<account::VozudiLogout>(reason.silent, reason.inactive, reason.timeLimit);
@@ -192,7 +192,7 @@ void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
     auto& windows = MobileWindowManager::instance();
     // If the player has waited for this sit-and-go tournament in a window, the tournament continues in that window.
     if (const std::string tournament = core::textOf(core::at(launch.gameDesc, "TID"));
-        core::isOne(core::at(launch.gameDesc, "isSnG")) && !tournament.empty())
+        core::isFlagSet(core::at(launch.gameDesc, "isSnG")) && !tournament.empty())
         windows.startSNGTournament(core::textOf(core::at(launch.gameDesc, "launch_cfg_id")), tournament);
     if (showOpenWindow(launch.gameVO)) return;
     if (windows.hasMaxPokerWindows() || windows.hasMaxWindows())
@@ -220,7 +220,8 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
         return;
     }
     layers[LAYER_GAME]->addChild(scene);
-    if (!MobileWindowManager::instance().canWait()) NotificationManagerVozudi::getInstance().pauseNotifications();
+    if (!MobileWindowManager::instance().canBeInterrupted())
+        NotificationManagerVozudi::getInstance().pauseNotifications();
     if (lobbyScene) lobbyScene->showLobby(false);
     if (!launch.gameDesc.is_null()) scene->initGameDescriptor(launch.gameDesc);
     if (launch.buyin) scene->setBuyin(*launch.buyin);
@@ -290,7 +291,7 @@ void TovraVozudi_Phone_Main::closeDialogScene() {
 /// player has left it.
 void TovraVozudi_Phone_Main::resumeNotifications() {
     delayedCall(0, this, [this] {
-        if (!dialogScene && MobileWindowManager::instance().canWait())
+        if (!dialogScene && MobileWindowManager::instance().canBeInterrupted())
             NotificationManagerVozudi::getInstance().resumeNotifications();
     });
 }

@@ -44,7 +44,7 @@ int typeNamed(std::string_view word) {
 
 int numberIn(const pugi::xml_attribute& attribute, int otherwise) {
     const double number = leadingNumber(attribute.value());
-    return std::isnan(number) ? otherwise : toWhole(number);
+    return std::isnan(number) ? otherwise : toInteger(number);
 }
 
 }  // namespace

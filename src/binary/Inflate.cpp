@@ -5,9 +5,9 @@
 namespace binary {
 
 std::optional<std::string> inflate(std::string_view compressed) {
-    constexpr size_t MOST = 64 << 20;
+    constexpr size_t MAX_BYTES = 64 << 20;
     std::string plain;
-    for (size_t size = 1 << 16; size <= MOST; size *= 4) {
+    for (size_t size = 1 << 16; size <= MAX_BYTES; size *= 4) {
         plain.resize(size);
         uLongf length = size;
         const int result = uncompress(reinterpret_cast<Bytef*>(plain.data()), &length,

@@ -13,7 +13,7 @@ namespace {
 
 constexpr std::string_view RECORDS = "LVDMsg";
 constexpr std::string_view NESTED_FRAMES = "IPMultiMessages";
-constexpr size_t MOST_IN_BODY = 9999999;
+constexpr size_t MAX_BODY_LENGTH = 9999999;
 
 Message* asMessage(const std::unique_ptr<Attribute>& attribute) { return dynamic_cast<Message*>(attribute.get()); }
 
@@ -153,7 +153,7 @@ std::string Message::Encode() const {
     if (id.empty()) return encodeElements();
     try {
         const std::string body = encodeBody();
-        if (body.size() <= MOST_IN_BODY)
+        if (body.size() <= MAX_BODY_LENGTH)
             return "!" + id + StringPadder::leftPad(std::to_string(body.size()), "0", 7) + body;
         Logger::log(name + " is too long for a frame", Logger::NETWORK_LOG);
     } catch (const std::length_error& error) {
@@ -222,7 +222,7 @@ void Message::decodeFields(RowMessage& row, size_t count) {
 void Message::Decode(RowMessage& row) {
     if (name == RECORDS) return decodeRecords(row);
 
-    const size_t count = asCount(toNumber(text()));
+    const size_t count = toCount(toNumber(text()));
     if (name == NESTED_FRAMES) {
         for (size_t i = 0; i < count; ++i) {
             RowMessage frame = row.ExtractRowMessage();
@@ -253,7 +253,7 @@ void Message::decodeSection(RowMessage& row) {
         entry->SetValue(pairText);
         Message* list = asMessage(entry);
         if (!list || list->attributes.empty()) continue;
-        for (size_t element = asCount(toNumber(pairText)); element > 0; --element) {
+        for (size_t element = toCount(toNumber(pairText)); element > 0; --element) {
             for (const auto& attribute : list->AddMessage()->attributes) {
                 row.DecodeString();
                 attribute->SetValue(row.DecodeString());

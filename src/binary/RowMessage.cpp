@@ -6,8 +6,8 @@
 
 namespace binary {
 
-size_t asCount(double number) { return number > 0 ? size_t(std::min(number, 1e9)) : 0; }
-size_t leadingCount(std::string_view text) { return asCount(leadingNumber(text.substr(0, text.find_first_of("eE")))); }
+size_t toCount(double number) { return number > 0 ? size_t(std::min(number, 1e9)) : 0; }
+size_t leadingCount(std::string_view text) { return toCount(leadingNumber(text.substr(0, text.find_first_of("eE")))); }
 
 RowMessage::RowMessage(std::string_view bytes) {
     if (bytes.size() < HEADER_SIZE) {

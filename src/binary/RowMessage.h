@@ -12,7 +12,7 @@ struct EndOfData : std::runtime_error {
 };
 
 /// Converts a received number to a count. 0 if it is negative or NaN.
-size_t asCount(double number);
+size_t toCount(double number);
 /// The same for the number at the start of a text.
 size_t leadingCount(std::string_view text);
 

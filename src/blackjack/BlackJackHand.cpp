@@ -109,7 +109,7 @@ void BlackJackHand::pushCards(double seconds) {
     tween(*cardHolder, seconds).rotation(oldest.handRotation()).scale(oldest.handScale()).ease(quadOut);
 }
 
-Point BlackJackHand::freePlace() const {
+Point BlackJackHand::nextCardPosition() const {
     const TexturePtr& picture = config.gpuAssets.deck.front();
     const CardPosition oldest(cards.size());
     const Point place = Point{CardPosition(0).x(), picture->height() / 2} * (oldest.handScale() * scaleX());

@@ -16,7 +16,7 @@ public:
     /// Moves the cards aside to make room for the next one.
     void pushCards(double seconds);
     /// The centre of the next card, in the parent's coordinates.
-    Point freePlace() const;
+    Point nextCardPosition() const;
     /// Removes the newest card and returns its value.
     int removeLastCard();
     /// The card that was dealt first, or null if the hand is empty.

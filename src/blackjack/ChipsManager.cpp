@@ -231,7 +231,7 @@ void ChipsManager::payOut(const HandKey& hand, Part part, double amount) {
     const Stacks paid = stacksOf(hand, part);
     for (const auto& [key, stack] : paid) {
         const double missing = amount / double(paid.size()) - stack->amount().value();
-        flyTo(addPayout(SPBlackJackLayout::CHIPS_COME, config.amount(std::max(0.0, missing))), stack->top(),
+        flyTo(addPayout(SPBlackJackLayout::PAYOUT_SOURCE, config.amount(std::max(0.0, missing))), stack->top(),
               PAY_SECONDS);
     }
 }
@@ -261,7 +261,7 @@ void ChipsManager::lose(const HandKey& hand, Part part, double after) {
                       .doBeforeAnimation =
                           [=, this] {
                               for (const auto& [key, stack] : stacksOf(hand, part))
-                                  flyTo(*stack, SPBlackJackLayout::CHIPS_LEAVE, PAY_SECONDS);
+                                  flyTo(*stack, SPBlackJackLayout::CHIPS_EXIT, PAY_SECONDS);
                           },
                       .doAfterAnimation =
                           [=, this] {

@@ -107,7 +107,7 @@ void GameControlsManager::show(std::initializer_list<std::pair<HudButton, bool>>
 }
 
 void GameControlsManager::startHand() {
-    forgetInsuranceAnswer();
+    clearInsuranceAnswer();
     hideAllControls();
     setTotalBet(0);
     setTotalWin(config.amount(0));
@@ -153,7 +153,7 @@ void GameControlsManager::showInsuranceActionControls(bool hasSeveralHands) {
           {INS_NEVER, true}});
 }
 
-void GameControlsManager::forgetInsuranceAnswer() {
+void GameControlsManager::clearInsuranceAnswer() {
     cancelCall(this, &GameControlsManager::answerInsurance);
     insuranceAnswer.reset();
 }

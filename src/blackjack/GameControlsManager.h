@@ -52,7 +52,7 @@ public:
     /// If the player has chosen an answer for all hands, sends it without asking.
     void showInsuranceActionControls(bool hasSeveralHands);
     /// Discards the answer for all hands, so that the player is asked again.
-    void forgetInsuranceAnswer();
+    void clearInsuranceAnswer();
     void hideAllControls();
 
 protected:

@@ -6,10 +6,10 @@ namespace {
 
 constexpr double CARD_OFFSET_X = 30, HAND_SWAP_DURATION_SEC = 0.6;
 
-constexpr std::pair<int, const char*> WORDS[] = {
+constexpr std::pair<int, const char*> RESULT_TEXTS[] = {
     {ACT_WIN, "Win"}, {ACT_PUSH, "Push"}, {ACT_BLACKJACK, "Blackjack!"}, {ACT_BUST, "Bust"}};
 
-HandKey otherOf(const HandKey& key) { return {key.seatID, 1 - key.subhandID}; }
+HandKey otherHandOf(const HandKey& key) { return {key.seatID, 1 - key.subhandID}; }
 
 }  // namespace
 
@@ -18,7 +18,7 @@ BlackJackHand* HandManager::handAt(const HandKey& key) const {
     return found == hands.end() ? nullptr : found->second.get();
 }
 
-BlackJackHand& HandManager::placeHand(const HandKey& key) {
+BlackJackHand& HandManager::findOrAddHand(const HandKey& key) {
     if (auto* const there = handAt(key)) return *there;
     const bool isDealers = key.seatID == DEALER;
     const auto hand = add<BlackJackHand>(config, isDealers ? 1.1 : 1);
@@ -37,7 +37,7 @@ void HandManager::removeHand(const HandKey& key) {
 void HandManager::clearAllHands() {
     hands.clear();
     flight = nullptr;
-    swappedSeatID = NOBODY;
+    swappedSeatID = NO_SEAT;
     removeChildren(true);
 }
 
@@ -59,25 +59,25 @@ void HandManager::deal(const SPBlackJackCardModel& card) {
                       .durationSec = SECONDS,
                       .doBeforeAnimation =
                           [=, this] {
-                              BlackJackHand& hand = placeHand(card.hand);
-                              flight = add<CardDealAnimation3d>(config, card, hand.freePlace(), hand.scaleX());
+                              BlackJackHand& hand = findOrAddHand(card.hand);
+                              flight = add<CardDealAnimation3d>(config, card, hand.nextCardPosition(), hand.scaleX());
                               hand.pushCards(SECONDS);
                               flight->beginAnimation(SECONDS);
                           },
                       .doAfterAnimation =
                           [=, this] {
                               std::exchange(flight, nullptr)->removeFromParent(true);
-                              placeHand(card.hand).addCard(card.cardValue);
+                              findOrAddHand(card.hand).addCard(card.cardValue);
                           }});
 }
 
 void HandManager::reveal(const SPBlackJackCardModel& card) {
-    if (card.hand.seatID == DEALER) putBackHands(DEALER);
+    if (card.hand.seatID == DEALER) restoreHandOrder(DEALER);
     que.addAction([=, this] { showCard(card); });
 }
 
 void HandManager::showCard(const SPBlackJackCardModel& card) {
-    placeHand(card.hand).addCard(card.cardValue);
+    findOrAddHand(card.hand).addCard(card.cardValue);
     activateHand(card.hand);
 }
 
@@ -87,7 +87,7 @@ void HandManager::split(int seatID) {
     que.addAnimation({.durationSec = SECONDS,
                       .doBeforeAnimation =
                           [=, this] {
-                              BlackJackHand& hand = placeHand(second);
+                              BlackJackHand& hand = findOrAddHand(second);
                               const double x = hand.x();
                               hand.setX(x + CARD_OFFSET_X);
                               hand.addCard(handAt(first)->removeLastCard());
@@ -103,7 +103,7 @@ void HandManager::removeCards(const HandKey& key) {
                       .durationSec = SECONDS,
                       .doBeforeAnimation =
                           [=, this] {
-                              constexpr Point AWAY = SPBlackJackLayout::CARDS_LEAVE;
+                              constexpr Point AWAY = SPBlackJackLayout::CARDS_EXIT;
                               handAt(key)->setDimmed(false);
                               tween(*handAt(key), SECONDS).moveTo(AWAY.x, AWAY.y).ease(quadOut);
                           },
@@ -140,14 +140,14 @@ void HandManager::showAction(const HandKey& key, int action) {
                           auto* const hand = handAt(key);
                           if (!hand) return;
                           hand->setDimmed(false);
-                          for (const auto& [result, word] : WORDS)
+                          for (const auto& [result, word] : RESULT_TEXTS)
                               if (result == action) hand->setHandMessage(word);
                       }});
 }
 
 // ---------------------------------------------------------------- the two hands of a seat
 
-void HandManager::putBackHands(int playedSeatID) {
+void HandManager::restoreHandOrder(int playedSeatID) {
     que.addAnimation({.durationSec = 0.1,
                       .delayAfterSec = 1,
                       .doBeforeAnimation =
@@ -161,7 +161,7 @@ void HandManager::putBackHands(int playedSeatID) {
 }
 
 void HandManager::bringToFront(const HandKey& key) {
-    putBackHands(key.seatID);
+    restoreHandOrder(key.seatID);
     que.addAnimation({.durationSec = 0.1,
                       .delayAfterSec = 1,
                       .doBeforeAnimation = [=, this] { swap(key); },
@@ -170,7 +170,7 @@ void HandManager::bringToFront(const HandKey& key) {
 
 bool HandManager::isBehind(const HandKey& key) const {
     const auto* const hand = handAt(key);
-    const auto* const other = key.seatID == DEALER ? nullptr : handAt(otherOf(key));
+    const auto* const other = key.seatID == DEALER ? nullptr : handAt(otherHandOf(key));
     if (!hand || !other) return false;
     const Point front = SPBlackJackLayout::hand({key.seatID, 0});
     return childIndex(hand) < childIndex(other) && Point{hand->x(), hand->y()} != front;
@@ -178,16 +178,16 @@ bool HandManager::isBehind(const HandKey& key) const {
 
 /// Moves the hands apart, then together again in swapped positions.
 void HandManager::swap(const HandKey& front) {
-    constexpr double APART = 80;
-    auto &hand = *handAt(front), &other = *handAt(otherOf(front));
-    swappedSeatID = front.subhandID == 0 ? NOBODY : front.seatID;
-    const double way = hand.y() < other.y() ? -APART : APART;
+    constexpr double SWAP_DISTANCE = 80;
+    auto &hand = *handAt(front), &other = *handAt(otherHandOf(front));
+    swappedSeatID = front.subhandID == 0 ? NO_SEAT : front.seatID;
+    const double way = hand.y() < other.y() ? -SWAP_DISTANCE : SWAP_DISTANCE;
     tween(other, HAND_SWAP_DURATION_SEC / 2).y(other.y() - way).ease(quadOut);
     tween(hand, HAND_SWAP_DURATION_SEC / 2).y(hand.y() + way).ease(quadOut).then(this, [=, this] { endSwap(front); });
 }
 
 void HandManager::endSwap(const HandKey& front) {
-    auto *const hand = handAt(front), *const other = handAt(otherOf(front));
+    auto *const hand = handAt(front), *const other = handAt(otherHandOf(front));
     if (!hand || !other) return;
     const Point near = SPBlackJackLayout::hand({front.seatID, 0}), far = SPBlackJackLayout::hand({front.seatID, 1});
     tween(*hand, HAND_SWAP_DURATION_SEC / 2).moveTo(near.x, near.y).ease(quadOut);

@@ -32,7 +32,7 @@ public:
     /// If the seat has two hands, moves this one in front of the other.
     void bringToFront(const HandKey& key);
     /// If another seat's second hand is in front, moves its first hand back to the front.
-    void putBackHands(int playedSeatID);
+    void restoreHandOrder(int playedSeatID);
 
     // The following functions have an immediate effect.
     void showCard(const SPBlackJackCardModel& card);
@@ -42,10 +42,10 @@ public:
     void updateCardBackColors();
 
 private:
-    static constexpr int NOBODY = -2;
+    static constexpr int NO_SEAT = -2;
 
     BlackJackHand* handAt(const HandKey& key) const;
-    BlackJackHand& placeHand(const HandKey& key);
+    BlackJackHand& findOrAddHand(const HandKey& key);
     bool isBehind(const HandKey& key) const;
     void swap(const HandKey& front);
     void endSwap(const HandKey& front);
@@ -55,8 +55,8 @@ private:
     SPBlackJackAnimationQue& que;
     std::map<HandKey, std::shared_ptr<BlackJackHand>> hands;
     std::shared_ptr<CardDealAnimation3d> flight;
-    /// The seat whose second hand is in front of its first, or `NOBODY`.
-    int swappedSeatID = NOBODY;
+    /// The seat whose second hand is in front of its first, or `NO_SEAT`.
+    int swappedSeatID = NO_SEAT;
 };
 
 }  // namespace blackjack

@@ -113,7 +113,7 @@ void SPBlackJack::changeSelectedSeat(const HandKey& hand) {
 }
 
 /// Shows a request after the queued animations, unless there is a newer request by then.
-void SPBlackJack::showInTurn(void (SPBlackJack::*show)()) {
+void SPBlackJack::showAfterAnimations(void (SPBlackJack::*show)()) {
     tableManager->que().addAction([=, this, number = ++requests] {
         if (number == requests) (this->*show)();
     });
@@ -121,7 +121,7 @@ void SPBlackJack::showInTurn(void (SPBlackJack::*show)()) {
 
 void SPBlackJack::askForInsurance(const SeatStake& offer) {
     insuranceOffer = offer;
-    showInTurn(&SPBlackJack::showInsurance);
+    showAfterAnimations(&SPBlackJack::showInsurance);
 }
 
 void SPBlackJack::showInsurance() {
@@ -131,7 +131,7 @@ void SPBlackJack::showInsurance() {
     hud->showInsuranceActionControls(tableManager->chips().getBetsCount() > 1);
 }
 
-void SPBlackJack::insure(bool isTaken) {
+void SPBlackJack::answerInsuranceOffer(bool isTaken) {
     if (!insuranceOffer) return;
     if (isTaken && !checkBalance(*insuranceOffer->amount)) return onInsuranceFailed();
     hud->hideAllControls();
@@ -146,7 +146,7 @@ void SPBlackJack::setInsuranceOffered(bool isOffered) {
 
 /// Asks the player again, even if they have chosen an answer for all hands.
 void SPBlackJack::onInsuranceFailed() {
-    hud->forgetInsuranceAnswer();
+    hud->clearInsuranceAnswer();
     showInsurance();
 }
 
@@ -154,7 +154,7 @@ void SPBlackJack::askForAction(const ActionRequest& request) {
     insuranceOffer.reset();
     requestedActions = request;
     if (request.doubleBet) doubleBet = request.doubleBet;
-    showInTurn(&SPBlackJack::showActions);
+    showAfterAnimations(&SPBlackJack::showActions);
 }
 
 void SPBlackJack::showActions() {
@@ -228,9 +228,9 @@ void SPBlackJack::onButton(HudButton button) {
             return act(ACT_SPLIT, lastBet());
 
         case INS_YES:
-            return insure(true);
+            return answerInsuranceOffer(true);
         case INS_NO:
-            return insure(false);
+            return answerInsuranceOffer(false);
         case INS_NEVER:
             return setInsuranceOffered(false);
         default:

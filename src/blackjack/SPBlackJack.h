@@ -65,9 +65,9 @@ private:
     void placeChip(int seatID);
     void deal();
 
-    void showInTurn(void (SPBlackJack::*show)());
+    void showAfterAnimations(void (SPBlackJack::*show)());
     void showInsurance();
-    void insure(bool isTaken);
+    void answerInsuranceOffer(bool isTaken);
     void setInsuranceOffered(bool isOffered);
     void act(int action, const std::optional<ChipType>& amount = std::nullopt);
     /// Shows a message and returns false if the player has fewer chips.

@@ -71,7 +71,7 @@ void SPBlackJackController::startGame() {
 void SPBlackJackController::connectToTable() {
     const auto handler = make<SPBlackJackMessageHandlerJSON>(config);
     listenTo(*handler);
-    sendBy(*handler);
+    forwardRequestsTo(*handler);
     connect(handler);
 }
 
@@ -102,7 +102,7 @@ void SPBlackJackController::listenTo(SPBlackJackMessageHandlerJSON& handler) {
     handler.on(Handler::SHOW_HAND_VALUE, hands, &HandManager::updateHandValue);
 }
 
-void SPBlackJackController::sendBy(SPBlackJackMessageHandlerJSON& handler) {
+void SPBlackJackController::forwardRequestsTo(SPBlackJackMessageHandlerJSON& handler) {
     using Handler = SPBlackJackMessageHandlerJSON;
     bj->on(SPBlackJack::SEND_BET, &handler, &Handler::sendBet);
     bj->on(SPBlackJack::SEND_ACTION, &handler, &Handler::sendAction);

@@ -20,7 +20,7 @@ protected:
 
 private:
     void listenTo(SPBlackJackMessageHandlerJSON& handler);
-    void sendBy(SPBlackJackMessageHandlerJSON& handler);
+    void forwardRequestsTo(SPBlackJackMessageHandlerJSON& handler);
 
     SPBlackJackConfig config;
     std::shared_ptr<SPBlackJack> bj;

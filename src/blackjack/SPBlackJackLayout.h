@@ -12,7 +12,7 @@ struct SPBlackJackLayout {
     static constexpr Point DEALER_SHOE{965, -25}, DISCARD{11, 19}, CHIP_TRAY{568, -16};
     static constexpr Point WINNINGS{100, 505};
     /// Where removed cards and chips go to, and where payouts come from.
-    static constexpr Point CARDS_LEAVE{150, -120}, CHIPS_LEAVE{150, -100}, CHIPS_COME{150, -60};
+    static constexpr Point CARDS_EXIT{150, -120}, CHIPS_EXIT{150, -100}, PAYOUT_SOURCE{150, -60};
 
     /// The centres of the seats, from right to left.
     static constexpr Point SEATS[MAX_SEATS]{{908, 315}, {568, 365}, {227, 315}};

@@ -25,7 +25,7 @@ HandKey handOf(const Message& message) {
 
 bool SPBlackJackMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     using Self = SPBlackJackMessageHandlerJSON;
-    return message.handOver(
+    return message.dispatchTo(
                this, &Self::onCard, &Self::onHandValue, &Self::onActionRequest, &Self::onActionUpdate,
                &Self::onActionFail, &Self::onInsuranceRequest, &Self::onAnimate,
                [this](const JSONBJGSTableInfo&) {
@@ -91,9 +91,9 @@ void SPBlackJackMessageHandlerJSON::playerLeaves() {
 // ---------------------------------------------------------------- lost connection
 
 void SPBlackJackMessageHandlerJSON::onSocketClosed() {
-    constexpr double PATIENCE = 20;
-    if (isAtTable && !std::exchange(isLineLost, true))
-        delayedCall(PATIENCE, this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
+    constexpr double RECONNECT_TIMEOUT = 20;
+    if (isAtTable && !std::exchange(isConnectionLost, true))
+        delayedCall(RECONNECT_TIMEOUT, this, &SPBlackJackMessageHandlerJSON::endInterruptedGame);
     HouseGameHandler::onSocketClosed();
 }
 
@@ -105,21 +105,21 @@ void SPBlackJackMessageHandlerJSON::onSocketConnected() {
 
 void SPBlackJackMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck& ack) {
     HouseGameHandler::onJSONReconnectAck(ack);
-    tellOfLostLine();
+    endInterruptedGame();
 }
 
 void SPBlackJackMessageHandlerJSON::onJSONReconnectFail(const JSONReconnectFail& fail) {
     HouseGameHandler::onJSONReconnectFail(fail);
-    tellOfLostLine();
+    endInterruptedGame();
 }
 
 /// Ends the game, because the interrupted hand can't be shown any more.
-void SPBlackJackMessageHandlerJSON::tellOfLostLine() {
-    cancelCall(this, &SPBlackJackMessageHandlerJSON::tellOfLostLine);
+void SPBlackJackMessageHandlerJSON::endInterruptedGame() {
+    cancelCall(this, &SPBlackJackMessageHandlerJSON::endInterruptedGame);
     // Don't replace a final message from the server.
     if (isMessageKept()) return;
-    showLastMessage("We lost connection to your game. Please check your connection and try again.", 20,
-                    "CONNECTION PROBLEM");
+    showClosingMessage("We lost connection to your game. Please check your connection and try again.", 20,
+                       "CONNECTION PROBLEM");
 }
 
 // ---------------------------------------------------------------- messages from the server
@@ -161,7 +161,7 @@ void SPBlackJackMessageHandlerJSON::onActionUpdate(const JSONBJActionUpdate& upd
 
 void SPBlackJackMessageHandlerJSON::onActionFail(const JSONBJActionFail& fail) {
     showMessage(fail.ErrMsg(), 15);
-    whenClear(dialogID, this, &SPBlackJackMessageHandlerJSON::onRefusalRead);
+    whenClear(dialogID, this, &SPBlackJackMessageHandlerJSON::onRefusalMessageClosed);
 }
 
 void SPBlackJackMessageHandlerJSON::onInsuranceRequest(const JSONBJInsuranceReq& request) {
@@ -172,9 +172,9 @@ void SPBlackJackMessageHandlerJSON::onInsuranceRequest(const JSONBJInsuranceReq&
 }
 
 void SPBlackJackMessageHandlerJSON::onAnimate(const JSONAnimate& animation) {
-    constexpr int HAS_BLACKJACK = 8, HAS_NONE = 9;
+    constexpr int HAS_BLACKJACK = 8, NO_BLACKJACK = 9;
     const int type = animation.Type.toInt();
-    if (type == HAS_BLACKJACK || type == HAS_NONE) dispatch(DO_DEALER_CARD_PEEK);
+    if (type == HAS_BLACKJACK || type == NO_BLACKJACK) dispatch(DO_DEALER_CARD_PEEK);
 }
 
 // ---------------------------------------------------------------- messages to the server

@@ -60,19 +60,19 @@ private:
     void onActionRequest(const connection::JSONBJActionReq& request);
     void onActionUpdate(const connection::JSONBJActionUpdate& update);
     void onActionFail(const connection::JSONBJActionFail& fail);
-    void onRefusalRead() { dispatch(FORCE_SHOW_ACTION_CONTROLS); }
+    void onRefusalMessageClosed() { dispatch(FORCE_SHOW_ACTION_CONTROLS); }
     void onInsuranceRequest(const connection::JSONBJInsuranceReq& request);
     void onAnimate(const connection::JSONAnimate& animation);
     /// Returns false and writes to the log if there can't be such a hand.
     bool isKnown(const HandKey& hand) const;
-    void tellOfLostLine();
+    void endInterruptedGame();
 
     const SPBlackJackConfig& config;
     int nextSeat = 0;
     /// The chips that the player has brought to the first seat. The other seats get the same amount.
     std::optional<ChipType> gameJoinChips;
     /// After the table was shown, a lost connection ends the game.
-    bool isAtTable = false, isLineLost = false;
+    bool isAtTable = false, isConnectionLost = false;
 };
 
 }  // namespace blackjack

@@ -25,7 +25,7 @@ SeatManager::SeatManager(const SPBlackJackConfig& config) {
 }
 
 void SeatManager::endBetting() {
-    for (const auto& seat : seats) seat->endInvitation();
+    for (const auto& seat : seats) seat->hidePrompt();
 }
 
 void SeatManager::changeSelectedSeat(int seatID) {

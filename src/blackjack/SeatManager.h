@@ -15,7 +15,7 @@ public:
     explicit Seat(const TextureManager& textures);
 
     void setState(State state);
-    void endInvitation() { prompt->setVisible(false); }
+    void hidePrompt() { prompt->setVisible(false); }
 
 private:
     const std::shared_ptr<Image> spot, fill, prompt;

@@ -5,14 +5,14 @@ namespace blackjack {
 using Layout = SPBlackJackLayout;
 
 void TableManager::build() {
-    addFurniture();
+    addShoeAndTray();
     seatManager = add<SeatManager>(config);
     seatManager->on(SeatManager::TABLE_SEAT_CLICKED, this, [this](int seat) { dispatch(TABLE_SEAT_CLICKED, seat); });
     handManager = add<HandManager>(config, animationQue);
     chipsManager = add<ChipsManager>(config, animationQue);
 }
 
-void TableManager::addFurniture() {
+void TableManager::addShoeAndTray() {
     const TextureManager& textures = config.gpuAssets;
     const auto furniture = add<Sprite>();
     furniture->setTouchable(false);
@@ -59,12 +59,12 @@ void TableManager::reveal(const SPBlackJackCardModel& card) {
 void TableManager::updateActionFromServer(const ActionUpdate& update) {
     // Don't wait for the animations: the next bet is checked against this balance.
     if (update.balance) config.chipBalance = *update.balance;
-    constexpr int RETURNS[] = {ACT_SURRENDER, ACT_WIN, ACT_INSURANCE_WON, ACT_PUSH, ACT_BLACKJACK};
-    if (std::ranges::count(RETURNS, update.action) > 0) totalWin += update.amount;
+    constexpr int PAYOUT_ACTIONS[] = {ACT_SURRENDER, ACT_WIN, ACT_INSURANCE_WON, ACT_PUSH, ACT_BLACKJACK};
+    if (std::ranges::count(PAYOUT_ACTIONS, update.action) > 0) totalWin += update.amount;
     const Totals totals{config.chipBalance, config.amount(totalWin)};
     animationQue.addAction([=, this] { dispatch(UPDATE_SHOWN, totals); });
     handManager->showAction(update.hand, update.action);
-    handManager->putBackHands(update.hand.seatID);
+    handManager->restoreHandOrder(update.hand.seatID);
 
     showStakes(update);
     showResult(update);

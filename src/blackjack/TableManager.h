@@ -55,7 +55,7 @@ protected:
     void build() override;
 
 private:
-    void addFurniture();
+    void addShoeAndTray();
     void showStakes(const ActionUpdate& update);
     void showResult(const ActionUpdate& update);
     void handFinished();

@@ -6,7 +6,7 @@ namespace connection {
 
 namespace {
 
-constexpr int SECONDS_TO_RECONNECT = 3;
+constexpr int RECONNECT_DELAY_SECONDS = 3;
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void BaseMessageHandlerJSON::connect(const std::string& host, int newPort) {
 }
 
 void BaseMessageHandlerJSON::reconnect() {
-    if (isMessageKept()) return delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
+    if (isMessageKept()) return delayedCall(RECONNECT_DELAY_SECONDS, this, &BaseMessageHandlerJSON::reconnect);
     connect(hostIP, port);
 }
 
@@ -48,12 +48,12 @@ void BaseMessageHandlerJSON::closeSocket() {
 }
 
 void BaseMessageHandlerJSON::dispose() {
-    letGo();
+    cancelCallbacks();
     messageClient->dispose();
 }
 
 bool BaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
-    return message.handOver(
+    return message.dispatchTo(
         this, [](const JSONClientLog& line) { Logger::log(line.Msg(), Logger::NETWORK_LOG); }, [](const JSONPing&) {},
         [](const JSONPingResponse&) {});
 }
@@ -68,8 +68,8 @@ void BaseMessageHandlerJSON::onSocketClosed() {
     Logger::log("BaseMessageHandler.onSocketClosed");
     wasLost = !isClosing;
     if (!wasLost || afterLoss() == AfterLoss::END) return;
-    Logger::log("     attempting reconnect in " + std::to_string(SECONDS_TO_RECONNECT) + " seconds...");
-    delayedCall(SECONDS_TO_RECONNECT, this, &BaseMessageHandlerJSON::reconnect);
+    Logger::log("     attempting reconnect in " + std::to_string(RECONNECT_DELAY_SECONDS) + " seconds...");
+    delayedCall(RECONNECT_DELAY_SECONDS, this, &BaseMessageHandlerJSON::reconnect);
 }
 
 void BaseMessageHandlerJSON::onInternetDelay(const Duration& delay) {

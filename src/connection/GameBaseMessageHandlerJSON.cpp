@@ -8,36 +8,36 @@ namespace connection {
 namespace {
 
 // Phrases in the server's texts that determine how the app reacts.
-constexpr auto ENDS_OF_TABLE = std::to_array<std::string_view>(
+constexpr auto TABLE_CLOSED_PHRASES = std::to_array<std::string_view>(
     {"was removed from the table", "Your session has expired. Please re-login.", "The table will be shutdown"});
-constexpr auto ENDS_OF_IDLENESS = std::to_array<std::string_view>(
+constexpr auto INACTIVITY_PHRASES = std::to_array<std::string_view>(
     {"now be closed due to inactivity", "sat out too long, you must give up your seat", "idle for too long",
      "observing the table for too long", "The player has timed out."});
-constexpr std::string_view TEST_ACCOUNT = "Player is a test account";
-constexpr std::string_view JOIN_ANEW = "re-established";
+constexpr std::string_view TEST_ACCOUNT_PHRASE = "Player is a test account";
+constexpr std::string_view REJOIN_PHRASE = "re-established";
 
-constexpr int SECONDS_FOR_ANSWER = 5;
+constexpr int REPLY_TIMEOUT_SECONDS = 5;
 
-bool holds(std::string_view text, std::string_view phrase) { return text.find(phrase) != text.npos; }
+bool containsText(std::string_view text, std::string_view phrase) { return text.find(phrase) != text.npos; }
 
 template <size_t Count>
-bool holdsOneOf(std::string_view text, const std::array<std::string_view, Count>& phrases) {
-    return std::ranges::any_of(phrases, [&](std::string_view phrase) { return holds(text, phrase); });
+bool containsAny(std::string_view text, const std::array<std::string_view, Count>& phrases) {
+    return std::ranges::any_of(phrases, [&](std::string_view phrase) { return containsText(text, phrase); });
 }
 
 }  // namespace
 
 bool GameBaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     using Self = GameBaseMessageHandlerJSON;
-    return message.handOver(this, &Self::onJSONAuthenticate, &Self::onJSONBuyinInfoFail, &Self::onJSONChat,
-                            &Self::onJSONClaimSeatAck, &Self::onJSONClaimSeatAckV2, &Self::onJSONClaimSeatFail,
-                            &Self::onJSONClaimSeatFailV2, &Self::onJSONCloseView, &Self::onJSONConnectGameAck,
-                            &Self::onJSONConnectGameFail, &Self::onJSONConnectionDropped, &Self::onJSONDialog,
-                            &Self::onJSONEndHand, &Self::onJSONGameJoinAck, &Self::onJSONGameJoinFail,
-                            &Self::onJSONPlayerEnter, &Self::onJSONPlayerLeave, &Self::onJSONPlaySound,
-                            &Self::onJSONRebuyFail, &Self::onJSONRebuyInfoFail, &Self::onJSONReconnectAck,
-                            &Self::onJSONReconnectFail, &Self::onJSONServerDown, &Self::onJSONTournPlayerStanding,
-                            &Self::onJSONTrnPlayerMoveReq, &Self::onJSONWLClaimSeatAck, &Self::onJSONWLClaimSeatFail) ||
+    return message.dispatchTo(
+               this, &Self::onJSONAuthenticate, &Self::onJSONBuyinInfoFail, &Self::onJSONChat,
+               &Self::onJSONClaimSeatAck, &Self::onJSONClaimSeatAckV2, &Self::onJSONClaimSeatFail,
+               &Self::onJSONClaimSeatFailV2, &Self::onJSONCloseView, &Self::onJSONConnectGameAck,
+               &Self::onJSONConnectGameFail, &Self::onJSONConnectionDropped, &Self::onJSONDialog, &Self::onJSONEndHand,
+               &Self::onJSONGameJoinAck, &Self::onJSONGameJoinFail, &Self::onJSONPlayerEnter, &Self::onJSONPlayerLeave,
+               &Self::onJSONPlaySound, &Self::onJSONRebuyFail, &Self::onJSONRebuyInfoFail, &Self::onJSONReconnectAck,
+               &Self::onJSONReconnectFail, &Self::onJSONServerDown, &Self::onJSONTournPlayerStanding,
+               &Self::onJSONTrnPlayerMoveReq, &Self::onJSONWLClaimSeatAck, &Self::onJSONWLClaimSeatFail) ||
            BaseMessageHandlerJSON::onMessage(message);
 }
 
@@ -45,7 +45,7 @@ bool GameBaseMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
 
 void GameBaseMessageHandlerJSON::onSocketConnected() {
     BaseMessageHandlerJSON::onSocketConnected();
-    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
+    cancelCall(this, &GameBaseMessageHandlerJSON::onReplyTimeout);
     if (isReturning() || isPlayerSeated || rejoinGameAtSeat != -1)
         sendReconnectGameRequest();
     else
@@ -53,7 +53,7 @@ void GameBaseMessageHandlerJSON::onSocketConnected() {
 }
 
 template <class Request>
-void GameBaseMessageHandlerJSON::introduce(Request& request) const {
+void GameBaseMessageHandlerJSON::setIdentity(Request& request) const {
     request.GID = std::strtol(GID.c_str(), nullptr, 10);
     request.SessionID = sessionID;
     request.User = userName;
@@ -62,7 +62,7 @@ void GameBaseMessageHandlerJSON::introduce(Request& request) const {
 void GameBaseMessageHandlerJSON::sendConnectGameRequest() {
     Logger::log("sendConnectGameRequest");
     send<JSONConnectGameReq>([&](auto& request) {
-        introduce(request);
+        setIdentity(request);
         request.ClientIP = localIP;
         request.Version = version;
     });
@@ -73,7 +73,7 @@ void GameBaseMessageHandlerJSON::onJSONConnectGameAck(const JSONConnectGameAck&)
 void GameBaseMessageHandlerJSON::onJSONConnectGameFail(const JSONConnectGameFail& fail) {
     Logger::log(fail.Msg(), Logger::MESSAGE_LOG);
     if (fail.Msg().empty()) return closeTable();
-    showLastMessage(fail.Msg(), 30);
+    showClosingMessage(fail.Msg(), 30);
 }
 
 void GameBaseMessageHandlerJSON::onJSONClaimSeatAck(const JSONClaimSeatAck& ack) {
@@ -86,16 +86,16 @@ void GameBaseMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& 
 
 void GameBaseMessageHandlerJSON::onJSONClaimSeatFail(const JSONClaimSeatFail& fail) {
     sendIPGameJoinCancel(fail.Seat.toInt());
-    if (holds(fail.Msg(), TEST_ACCOUNT))
+    if (containsText(fail.Msg(), TEST_ACCOUNT_PHRASE))
         showMessage(fail.Msg(), 15);
     else
-        showLastMessage(fail.Msg(), 15);
+        showClosingMessage(fail.Msg(), 15);
 }
 
 void GameBaseMessageHandlerJSON::onJSONClaimSeatFailV2(const JSONClaimSeatFailV2& fail) {
     sendIPGameJoinCancel(-1);
     Logger::log(fail.Text(), Logger::MESSAGE_LOG);
-    showLastMessage(fail.Text(), 15);
+    showClosingMessage(fail.Text(), 15);
 }
 
 void GameBaseMessageHandlerJSON::onJSONWLClaimSeatAck(const JSONWLClaimSeatAck&) { sendBuyinInfoReq(); }
@@ -113,7 +113,7 @@ void GameBaseMessageHandlerJSON::onJSONGameJoinAck(const JSONGameJoinAck& ack) {
 void GameBaseMessageHandlerJSON::onJSONGameJoinFail(const JSONGameJoinFail& fail) {
     dispatch(PreloaderEvent::HIDE_PRELOADER);
     Logger::log(fail.Msg(), Logger::MESSAGE_LOG);
-    if (!holds(fail.Msg(), TEST_ACCOUNT)) showLastMessage(fail.Msg(), 15);
+    if (!containsText(fail.Msg(), TEST_ACCOUNT_PHRASE)) showClosingMessage(fail.Msg(), 15);
 }
 
 void GameBaseMessageHandlerJSON::onJSONPlayerEnter(const JSONPlayerEnter& player) { userName = player.Name(); }
@@ -124,40 +124,40 @@ void GameBaseMessageHandlerJSON::onJSONEndHand(const JSONEndHand&) { sendStandby
 
 void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
     Logger::log("sendReconnectGameRequest");
-    hasGivenUp = false;
-    send<JSONReconnectReqV2>([&](auto& request) { introduce(request); });
-    delayedCall(SECONDS_FOR_ANSWER, this, &GameBaseMessageHandlerJSON::onNoAnswer);
+    hasReplyTimedOut = false;
+    send<JSONReconnectReqV2>([&](auto& request) { setIdentity(request); });
+    delayedCall(REPLY_TIMEOUT_SECONDS, this, &GameBaseMessageHandlerJSON::onReplyTimeout);
 }
 
-void GameBaseMessageHandlerJSON::onNoAnswer() {
+void GameBaseMessageHandlerJSON::onReplyTimeout() {
     Logger::log("onReconnectFail");
     // If the connection was closed meanwhile, the request is repeated after reconnecting.
-    hasGivenUp = isConnected();
-    if (hasGivenUp) tellOfLostConnection();
+    hasReplyTimedOut = isConnected();
+    if (hasReplyTimedOut) showConnectionLost();
 }
 
 void GameBaseMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck&) {
-    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
-    if (std::exchange(hasGivenUp, false) && isMessageKept()) clearDialogs();
+    cancelCall(this, &GameBaseMessageHandlerJSON::onReplyTimeout);
+    if (std::exchange(hasReplyTimedOut, false) && isMessageKept()) clearDialogs();
     sendGameStatusQuery();
 }
 
 void GameBaseMessageHandlerJSON::onJSONReconnectFail(const JSONReconnectFail& fail) {
-    cancelCall(this, &GameBaseMessageHandlerJSON::onNoAnswer);
+    cancelCall(this, &GameBaseMessageHandlerJSON::onReplyTimeout);
     Logger::log("onJSONReconnectFail " + fail.Text());
-    if (!holds(fail.Text(), JOIN_ANEW)) return showLastMessage(fail.Text(), 10);
+    if (!containsText(fail.Text(), REJOIN_PHRASE)) return showClosingMessage(fail.Text(), 10);
     showMessage(fail.Text(), 10);
     sendConnectGameRequest();
 }
 
 void GameBaseMessageHandlerJSON::onSocketSecurityError() {
     BaseMessageHandlerJSON::onSocketSecurityError();
-    tellOfLostConnection();
+    showConnectionLost();
 }
 
-void GameBaseMessageHandlerJSON::tellOfLostConnection() {
-    closeAfter("We lost connection to your game. Please check your connection and try again.", 30,
-               &GameBaseMessageHandlerJSON::closeTable, "Oops");
+void GameBaseMessageHandlerJSON::showConnectionLost() {
+    showMessageThen("We lost connection to your game. Please check your connection and try again.", 30,
+                    &GameBaseMessageHandlerJSON::closeTable, "Oops");
 }
 
 // ---------------------------------------------------------------- leaving the table
@@ -189,30 +189,32 @@ void GameBaseMessageHandlerJSON::closeTableAndLogout() {
 
 // ---------------------------------------------------------------- messages for the player
 
-void GameBaseMessageHandlerJSON::closeAfter(std::string text, double timeout,
-                                            void (GameBaseMessageHandlerJSON::*close)(), std::string title) {
+void GameBaseMessageHandlerJSON::showMessageThen(std::string text, double timeout,
+                                                 void (GameBaseMessageHandlerJSON::*close)(), std::string title) {
     showMessage(std::move(text), timeout, {this, close}, std::move(title));
     keepMessage(timeout);
 }
 
 void GameBaseMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
-    if (holdsOneOf(dialog.Msg(), ENDS_OF_TABLE))
-        showLastMessage(dialog.Msg(), 30);
+    if (containsAny(dialog.Msg(), TABLE_CLOSED_PHRASES))
+        showClosingMessage(dialog.Msg(), 30);
     else
         showMessage(dialog.Msg(), 30);
 }
 
-void GameBaseMessageHandlerJSON::onJSONCloseView(const JSONCloseView& notice) {
-    const std::string code = notice.ReasonCode();
-    if (!code.empty() && code != "null") timeSpentAtSeat = notice.TimeSpent.toInt();
+void GameBaseMessageHandlerJSON::onJSONCloseView(const JSONCloseView& message) {
+    const std::string code = message.ReasonCode();
+    if (!code.empty() && code != "null") timeSpentAtSeat = message.TimeSpent.toInt();
 
-    if (holdsOneOf(notice.Reason(), ENDS_OF_IDLENESS))
-        closeAfter(notice.Reason(), 10, &GameBaseMessageHandlerJSON::closeTableAndLogout);
+    if (containsAny(message.Reason(), INACTIVITY_PHRASES))
+        showMessageThen(message.Reason(), 10, &GameBaseMessageHandlerJSON::closeTableAndLogout);
     else
-        showLastMessage(notice.Reason(), 30);
+        showClosingMessage(message.Reason(), 30);
 }
 
-void GameBaseMessageHandlerJSON::onJSONServerDown(const JSONServerDown& notice) { showLastMessage(notice.Msg(), 30); }
+void GameBaseMessageHandlerJSON::onJSONServerDown(const JSONServerDown& message) {
+    showClosingMessage(message.Msg(), 30);
+}
 
 void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {
     const auto score = standing.Score();
@@ -222,13 +224,15 @@ void GameBaseMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayer
     const std::string place = rank > 0 ? std::to_string(rank) + " place" : "round " + std::to_string(-int64_t(rank));
     const std::string text = "You've finished in " + place + ". Your final score is " + score->toString();
     Logger::log(text, Logger::MESSAGE_LOG);
-    showLastMessage(text, 30);
+    showClosingMessage(text, 30);
     const json::object winner{{"tournament_id", std::to_string(standing.TournamentID.toInt())},
                               {"ranking", std::to_string(rank)}};
     core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
 }
 
-void GameBaseMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& notice) { showMessage(notice.Text(), 30); }
+void GameBaseMessageHandlerJSON::onJSONAuthenticate(const JSONAuthenticate& message) {
+    showMessage(message.Text(), 30);
+}
 
 void GameBaseMessageHandlerJSON::onJSONRebuyFail(const JSONRebuyFail& fail) { showMessage(fail.Text(), 10); }
 
@@ -308,10 +312,10 @@ void GameBaseMessageHandlerJSON::sendBroadcastChat(std::string text) {
     sendChat(text, GameChat::BROADCAST_MESSAGE);
 }
 
-void GameBaseMessageHandlerJSON::sendIPHandHistReq(std::string_view handID, int howMany) {
+void GameBaseMessageHandlerJSON::sendIPHandHistReq(std::string_view handID, int count) {
     send<JSONHandHistReq>([&](auto& request) {
         request.HandID = handID;
-        request.HowMany = howMany;
+        request.HowMany = count;
     });
 }
 

@@ -15,7 +15,7 @@ namespace connection {
 /// that differ:
 ///
 ///     bool RouletteMessageHandler::onMessage(const JSONMessageBase& message) {
-///         return message.handOver(
+///         return message.dispatchTo(
 ///                    this,
 ///                    &RouletteMessageHandler::onTableInfo,
 ///                    [&](const JSONRLTSpin& spin) { table.showNumber(spin.SpinResult.toInt()); },
@@ -43,7 +43,7 @@ public:
     void sendChat(std::string_view text, int type);
     /// Sends data to the other players' apps. Double quotes are replaced, because the receiver can't parse them.
     void sendBroadcastChat(std::string text);
-    void sendIPHandHistReq(std::string_view handID, int howMany);
+    void sendIPHandHistReq(std::string_view handID, int count);
     /// If the game uses the player's full balance, opens the cashier instead.
     void sendRebuyInfoReq(int seat);
     void sendRebuyReq(const ChipType& amount, int seat);
@@ -86,14 +86,14 @@ protected:
     /// Sends a connect request to the site, which identifies players by name.
     void sendSiteConnectRequest(std::string_view user);
 
-    virtual void onJSONAuthenticate(const JSONAuthenticate& notice);
+    virtual void onJSONAuthenticate(const JSONAuthenticate& message);
     virtual void onJSONBuyinInfoFail(const JSONBuyinInfoFail& fail);
     virtual void onJSONChat(const JSONChat& chat);
     virtual void onJSONClaimSeatAck(const JSONClaimSeatAck& ack);
     virtual void onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack);
     virtual void onJSONClaimSeatFail(const JSONClaimSeatFail& fail);
     virtual void onJSONClaimSeatFailV2(const JSONClaimSeatFailV2& fail);
-    virtual void onJSONCloseView(const JSONCloseView& notice);
+    virtual void onJSONCloseView(const JSONCloseView& message);
     virtual void onJSONConnectGameAck(const JSONConnectGameAck& ack);
     virtual void onJSONConnectGameFail(const JSONConnectGameFail& fail);
     virtual void onJSONConnectionDropped(const JSONConnectionDropped&) {}
@@ -108,7 +108,7 @@ protected:
     virtual void onJSONRebuyInfoFail(const JSONRebuyInfoFail& fail);
     virtual void onJSONReconnectAck(const JSONReconnectAck& ack);
     virtual void onJSONReconnectFail(const JSONReconnectFail& fail);
-    virtual void onJSONServerDown(const JSONServerDown& notice);
+    virtual void onJSONServerDown(const JSONServerDown& message);
     virtual void onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing);
     virtual void onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move);
     /// Not part of `onMessage`: games with tournaments add it to their own.
@@ -117,25 +117,25 @@ protected:
     virtual void onJSONWLClaimSeatFail(const JSONWLClaimSeatFail& fail);
 
     /// Like `showMessage`, but closes the table when the message closes.
-    void showLastMessage(std::string text, double timeout, std::string title = "ATTENTION") {
-        closeAfter(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable, std::move(title));
+    void showClosingMessage(std::string text, double timeout, std::string title = "ATTENTION") {
+        showMessageThen(std::move(text), timeout, &GameBaseMessageHandlerJSON::closeTable, std::move(title));
     }
-    void closeAfter(std::string text, double timeout, void (GameBaseMessageHandlerJSON::*close)(),
-                    std::string title = "ATTENTION");
-    void tellOfLostConnection();
+    void showMessageThen(std::string text, double timeout, void (GameBaseMessageHandlerJSON::*close)(),
+                         std::string title = "ATTENTION");
+    void showConnectionLost();
 
 private:
     /// Sets the table, session and user of a request.
     template <class Request>
-    void introduce(Request& request) const;
+    void setIdentity(Request& request) const;
     template <class Message>
     void sendSeat(int number) {
         send<Message>([&](auto& message) { message.Seat = number; });
     }
 
-    void onNoAnswer();
+    void onReplyTimeout();
     /// Whether the player was told that the server didn't respond to the reconnect request.
-    bool hasGivenUp = false;
+    bool hasReplyTimedOut = false;
 };
 
 }  // namespace connection

@@ -9,7 +9,7 @@ namespace connection {
 
 namespace {
 
-constexpr size_t LONGEST_TEXT = 9'999'999;
+constexpr size_t MAX_TEXT_LENGTH = 9'999'999;
 
 /// Escapes all non-ASCII characters, so that the length is the same in bytes and in characters.
 std::string toASCII(const std::string& text) {
@@ -36,14 +36,14 @@ JSONMessageBase::~JSONMessageBase() = default;
 
 std::string JSONMessageBase::serverString() const {
     const std::string text = toASCII(json::serialize(fields()));
-    if (text.size() > LONGEST_TEXT) return {};
+    if (text.size() > MAX_TEXT_LENGTH) return {};
 
     char header[] = "#0000000";
     std::snprintf(header, sizeof header, "#%07zu", text.size());
     return header + text;
 }
 
-void JSONMessageBase::logMade() const {
+void JSONMessageBase::logCreation() const {
     const std::string text = toString();
     if (!text.empty()) Logger::log("JSONMsg " + text, Logger::NETWORK_LOG);
 }

@@ -23,7 +23,7 @@ public:
     static constexpr MessageType TYPE{"JSONMessageBase", ""};
 
     /// A message of which only the "ID" is known.
-    explicit JSONMessageBase(const RawObject& object) : JSONMsg(object) { logMade(); }
+    explicit JSONMessageBase(const RawObject& object) : JSONMsg(object) { logCreation(); }
     virtual ~JSONMessageBase();
 
     String ID{*this, "ID"};
@@ -37,10 +37,10 @@ public:
 
     /// Calls the member function or lambda that takes this message's class. Returns false if there is none.
     ///
-    ///     message.handOver(this, &Handler::onJSONChat, [&](const JSONDialog& dialog) { show(dialog.Msg()); })
+    ///     message.dispatchTo(this, &Handler::onJSONChat, [&](const JSONDialog& dialog) { show(dialog.Msg()); })
     template <class Handler, class... Functions>
-    bool handOver(Handler* handler, Functions... functions) const {
-        return (handOverTo(handler, functions) || ...);
+    bool dispatchTo(Handler* handler, Functions... functions) const {
+        return (callIfMatching(handler, functions) || ...);
     }
 
     /// The message in the format of the connection: "#", the length of the JSON text in seven digits, and the text.
@@ -52,21 +52,21 @@ protected:
 
     /// The log entry for a new message of this class. Empty for no entry.
     virtual std::string toString() const { return type == &TYPE ? "JSONMessageBase" : ""; }
-    void logMade() const;
+    void logCreation() const;
 
 private:
     template <class Handler, class Base, class Message>
-    bool handOverTo(Handler* handler, void (Base::*function)(const Message&)) const {
+    bool callIfMatching(Handler* handler, void (Base::*function)(const Message&)) const {
         const Message* message = as<Message>();
         if (message) (handler->*function)(*message);
         return message;
     }
     template <class Handler, class Lambda>
-    bool handOverTo(Handler*, const Lambda& lambda) const {
-        return handOverTo(&lambda, &Lambda::operator());
+    bool callIfMatching(Handler*, const Lambda& lambda) const {
+        return callIfMatching(&lambda, &Lambda::operator());
     }
     template <class Lambda, class Message>
-    bool handOverTo(const Lambda* lambda, void (Lambda::*function)(const Message&) const) const {
+    bool callIfMatching(const Lambda* lambda, void (Lambda::*function)(const Message&) const) const {
         const Message* message = as<Message>();
         if (message) (lambda->*function)(*message);
         return message;
@@ -84,7 +84,7 @@ private:
     static constexpr MessageType TYPE{NAME, WIRE_ID};                                      \
     __attribute__((no_sanitize("vptr"))) explicit CLASS(const RawObject& object = nullptr) \
         : JSONMessageBase(TYPE, object) {                                                  \
-        logMade();                                                                         \
+        logCreation();                                                                     \
     }
 
 }  // namespace connection

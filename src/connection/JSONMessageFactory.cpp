@@ -4,7 +4,6 @@
 #include "connection/ClientMessages.h"
 #include "connection/CrapsMessages.h"
 #include "connection/InTurnMessages.h"
-#include "connection/NoticeMessages.h"
 #include "connection/RebuyMessages.h"
 #include "connection/RouletteMessages.h"
 #include "connection/SeatMessages.h"
@@ -12,7 +11,8 @@
 #include "connection/SlotMessages.h"
 #include "connection/TableMessages.h"
 #include "connection/TournamentMessages.h"
-#include "connection/UnplayedMessages.h"
+#include "connection/UnhandledMessages.h"
+#include "connection/UnsupportedGameMessages.h"
 #include "connection/VideoPokerMessages.h"
 #include "connection/WaitListMessages.h"
 
@@ -21,10 +21,10 @@ namespace connection {
 namespace {
 
 constexpr std::span<const MessageRow> SHARED_FAMILIES[] = {
-    ClientMessages::ROWS, SessionMessages::ROWS,    SeatMessages::ROWS,       TableMessages::ROWS,
-    RebuyMessages::ROWS,  TournamentMessages::ROWS, WaitListMessages::ROWS,   InTurnMessages::ROWS,
-    NoticeMessages::ROWS, BlackjackMessages::ROWS,  VideoPokerMessages::ROWS, RouletteMessages::ROWS,
-    SlotMessages::ROWS,   CrapsMessages::ROWS,      UnplayedMessages::ROWS};
+    ClientMessages::ROWS,    SessionMessages::ROWS,    SeatMessages::ROWS,           TableMessages::ROWS,
+    RebuyMessages::ROWS,     TournamentMessages::ROWS, WaitListMessages::ROWS,       InTurnMessages::ROWS,
+    UnhandledMessages::ROWS, BlackjackMessages::ROWS,  VideoPokerMessages::ROWS,     RouletteMessages::ROWS,
+    SlotMessages::ROWS,      CrapsMessages::ROWS,      UnsupportedGameMessages::ROWS};
 
 using Classes = std::unordered_map<std::string_view, const MessageRow*>;
 

@@ -7,10 +7,10 @@ namespace connection {
 
 namespace {
 
-constexpr size_t SHORTEST_TEXT = 8;
+constexpr size_t MIN_TEXT_LENGTH = 8;
 
 /// Pings are not logged, because they would fill the log.
-bool isWorthLogging(const JSONMessageBase* message) {
+bool shouldLog(const JSONMessageBase* message) {
     const bool isPing = message && (message->as<JSONPing>() || message->as<JSONPingResponse>());
     return Logger::isLoggingEnabled() && !isPing;
 }
@@ -24,7 +24,7 @@ void MessageClientJSON::SendMessage(JSONMessageBase& message) {
     message.dispose();
     if (text.empty()) return Logger::log("A message is too long to be sent", Logger::ERROR_LOG);
 
-    if (isWorthLogging(&message)) Logger::log("MSG: -->: " + text);
+    if (shouldLog(&message)) Logger::log("MSG: -->: " + text);
     send(text);
 }
 
@@ -36,7 +36,7 @@ void MessageClientJSON::dispose() {
 void MessageClientJSON::onSocketConnected() {
     messagePipeline = {};
     pingTimeStamp.reset();
-    lastSign = now();
+    lastContact = now();
     cancelCall(this, &MessageClientJSON::checkSilence);
     SocketClient::onSocketConnected();
     checkSilence();
@@ -45,13 +45,13 @@ void MessageClientJSON::onSocketConnected() {
 void MessageClientJSON::OnRecieve(std::string_view bytes) {
     messagePipeline.Feed(bytes);
     while (const auto text = messagePipeline.next())
-        if (text->size() >= SHORTEST_TEXT) receive(*text);
+        if (text->size() >= MIN_TEXT_LENGTH) receive(*text);
 }
 
 void MessageClientJSON::receive(std::string_view text) {
     const Result<RawValue> value = JSONMsg::decode(text);
     const auto message = value ? JSONMessageFactory::getMessage(*value) : nullptr;
-    if (isWorthLogging(message.get())) {
+    if (shouldLog(message.get())) {
         std::string line = "MSG: <--: ";
         line.reserve(text.size() + 40);
         line.append(text).append("\t(SIZE = ").append(std::to_string(text.size())).append(")");
@@ -69,7 +69,7 @@ void MessageClientJSON::receive(std::string_view text) {
 void MessageClientJSON::OnMessage(const JSONMessageBase& message) try {
     // A previous message may have made the app close the connection. Ignore the remaining ones.
     if (socketStatus() == SOCKET_STATUS_CLOSING) return;
-    lastSign = now();
+    lastContact = now();
     pingTimeStamp.reset();
     if (const auto* batch = message.as<JSONMulti>()) return OnIPMulti(*batch);
     if (const auto* ping = message.as<JSONPing>()) sendPingResponse(*ping);
@@ -87,21 +87,21 @@ void MessageClientJSON::OnIPMulti(const JSONMulti& batch) {
     }
 }
 
-/// Pings the server after a silence. Messages only update `lastSign`, because restarting the timer for each would be
+/// Pings the server after a silence. Messages only update `lastContact`, because restarting the timer for each would be
 /// expensive.
 void MessageClientJSON::checkSilence() {
     if (socketStatus() != SOCKET_STATUS_CONNECTED) return;
 
     // The timer can fire slightly early. After the app was suspended, wait again, so that the server has time to
     // respond.
-    if (now() - lastSign >= PING_TIMEOUT) {
-        lastSign = now();
+    if (now() - lastContact >= PING_TIMEOUT) {
+        lastContact = now();
         if (pingTimeStamp)
             dispatch(EVENT_INTERNET_DELAY, now() - *pingTimeStamp);
         else
             sendPing();
     }
-    const Duration left = lastSign + PING_TIMEOUT - now();
+    const Duration left = lastContact + PING_TIMEOUT - now();
     delayedCall(std::chrono::duration<double>(left).count(), this, &MessageClientJSON::checkSilence);
 }
 

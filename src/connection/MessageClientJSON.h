@@ -30,7 +30,7 @@ private:
 
     RowMessagePipelineJSON messagePipeline;
     /// When the last message was received, the last ping sent, or the last delay reported.
-    Duration lastSign{0};
+    Duration lastContact{0};
     /// When the pending ping was sent. Any received message counts as the response.
     std::optional<Duration> pingTimeStamp;
 };

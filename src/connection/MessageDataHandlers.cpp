@@ -8,7 +8,7 @@ double getNumber(const json::value* value) { return value ? core::numberOrNaN(*v
 
 std::string getString(const json::value* value) { return value && !value->is_structured() ? core::textOf(*value) : ""; }
 
-bool getBoolean(const json::value* value) { return value && core::isOne(*value); }
+bool getBoolean(const json::value* value) { return value && core::isFlagSet(*value); }
 
 std::optional<ChipType> getChipType(const json::value* value) {
     return value ? ChipType::fromServerObject(*value) : std::nullopt;

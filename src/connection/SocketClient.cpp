@@ -28,7 +28,7 @@ void SocketClient::closeSocket() {
 
 void SocketClient::dispose() {
     if (socket) socket->close();
-    letGo();
+    cancelCallbacks();
     onSocketClosed();
 }
 

@@ -47,11 +47,10 @@ int ApplicationConfig::bulkAddValues(const boost::json::object& settings) {
 }
 
 void ApplicationConfig::dumpValues() const {
-    constexpr std::string_view KEYS_OF_KITS[] = {"attrakiOSKey", "attrakAndroidKey", "googleKey"};
+    constexpr std::string_view SDK_KEYS[] = {"attrakiOSKey", "attrakAndroidKey", "googleKey"};
     Logger::log("ApplicationConfig.dumpValues()");
     for (const auto& [key, value] : values)
-        if (std::ranges::find(KEYS_OF_KITS, key) == std::end(KEYS_OF_KITS))
-            Logger::log("  " + key + "\t\t=\t\t" + value);
+        if (std::ranges::find(SDK_KEYS, key) == std::end(SDK_KEYS)) Logger::log("  " + key + "\t\t=\t\t" + value);
 }
 
 }  // namespace core

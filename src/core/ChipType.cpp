@@ -6,7 +6,7 @@ namespace core {
 
 void ChipType::setValue(double value) { hundredths = roundHalfUp(value); }
 
-void ChipType::take(const ChipDescriptorData* found) {
+void ChipType::setRow(const ChipDescriptorData* found) {
     if (found && currencyRow) currencyRow = found;
 }
 
@@ -70,7 +70,7 @@ ChipType ChipType::fromServerString(std::string_view text) {
     ChipType amount;
     if (!text.empty()) {
         const char letter = char(std::toupper(uint8_t(text.front())));
-        amount.take(ChipDescriptor::getDescriptionByServerID({&letter, 1}));
+        amount.setRow(ChipDescriptor::getDescriptionByServerID({&letter, 1}));
         text.remove_prefix(1);
     }
     amount.setValue(leadingNumber(text));
@@ -92,7 +92,7 @@ std::optional<ChipType> ChipType::fromServerObject(const boost::json::value& val
     if (!sum || sum->is_null() || !currency || currency->is_null()) return std::nullopt;
 
     ChipType amount;
-    if (currency->is_string()) amount.take(ChipDescriptor::getDescriptionByISO(currency->get_string()));
+    if (currency->is_string()) amount.setRow(ChipDescriptor::getDescriptionByISO(currency->get_string()));
     const double number = sum->is_number()   ? sum->to_number<double>()
                           : sum->is_string() ? leadingNumber(sum->get_string())
                                              : NAN;

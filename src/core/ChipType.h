@@ -23,11 +23,11 @@ public:
 
     /// The setters find the currency by code or ISO code, type name or id. An unknown currency has no effect.
     std::string_view currency() const { return row().currency; }
-    void setCurrency(std::string_view codeOrIso) { take(ChipDescriptor::getDescriptionByCurrency(codeOrIso)); }
+    void setCurrency(std::string_view codeOrIso) { setRow(ChipDescriptor::getDescriptionByCurrency(codeOrIso)); }
     std::string_view chipType() const { return row().type; }
-    void setChipType(std::string_view type) { take(ChipDescriptor::getDescriptionByType(type)); }
+    void setChipType(std::string_view type) { setRow(ChipDescriptor::getDescriptionByType(type)); }
     int chipID() const { return row().ID; }
-    void setChipID(int id) { take(ChipDescriptor::getDescriptionByID(id)); }
+    void setChipID(int id) { setRow(ChipDescriptor::getDescriptionByID(id)); }
 
     /// Null after `clear`. The currency is then undefined, and only `setDescriptor` can change it.
     const ChipDescriptorData* descriptor() const { return currencyRow; }
@@ -69,7 +69,7 @@ public:
 
 private:
     const ChipDescriptorData& row() const { return currencyRow ? *currencyRow : ChipDescriptor::defaultChip(); }
-    void take(const ChipDescriptorData* found);
+    void setRow(const ChipDescriptorData* found);
 
     double hundredths = 0;
     const ChipDescriptorData* currencyRow = &ChipDescriptor::defaultChip();

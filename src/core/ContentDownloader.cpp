@@ -38,28 +38,28 @@ fs::path pathOf(pugi::xml_node folder, pugi::xml_node file) {
     return pathOf(folder) / file.attribute("url").as_string();
 }
 
-bool liesWithin(const fs::path& path, const fs::path& folder) {
-    const fs::path way = path.lexically_normal().lexically_relative(folder);
-    return !way.empty() && *way.begin() != "..";
+bool isInside(const fs::path& path, const fs::path& folder) {
+    const fs::path relative = path.lexically_normal().lexically_relative(folder);
+    return !relative.empty() && *relative.begin() != "..";
 }
 
 /// The descriptor is untrusted input, and a folder is deleted before it is updated. Its paths must therefore stay
 /// inside the content folder, and must not contain other packages.
-bool isHarmless(const pugi::xml_document& descriptor, const fs::path& package) {
+bool hasSafePaths(const pugi::xml_document& descriptor, const fs::path& package) {
     return std::ranges::all_of(foldersOf(descriptor), [&](pugi::xml_node folder) {
         const fs::path path = pathOf(folder);
-        return path.is_relative() && liesWithin(path, ".") && (path == package || !liesWithin(package, path)) &&
+        return path.is_relative() && isInside(path, ".") && (path == package || !isInside(package, path)) &&
                std::ranges::all_of(folder.children(FILE_ENTRY),
-                                   [&](pugi::xml_node file) { return liesWithin(pathOf(folder, file), path); });
+                                   [&](pugi::xml_node file) { return isInside(pathOf(folder, file), path); });
     });
 }
 
 void removeExcept(const fs::path& path, const std::vector<fs::path>& kept) {
-    std::error_code refused;
-    if (std::ranges::none_of(kept, [&](const fs::path& each) { return liesWithin(each, path); })) {
-        fs::remove_all(path, refused);
+    std::error_code ignored;
+    if (std::ranges::none_of(kept, [&](const fs::path& each) { return isInside(each, path); })) {
+        fs::remove_all(path, ignored);
     } else if (std::ranges::find(kept, path) == kept.end()) {
-        for (const auto& entry : fs::directory_iterator(path, refused)) removeExcept(entry.path(), kept);
+        for (const auto& entry : fs::directory_iterator(path, ignored)) removeExcept(entry.path(), kept);
     }
 }
 
@@ -88,7 +88,7 @@ void ContentDownloader::onLoadFailed(const Load& load) {
 void ContentDownloader::onQueueComplete() {
     queue->pause();
     if (currentState == STATE_DESCRIPTORS_DOWNLOADING)
-        decide();
+        onDescriptorChecked();
     else
         delayedCall(ERROR_WAIT_TIME, this, &ContentDownloader::checkPendingFiles);
 }
@@ -102,17 +102,17 @@ void ContentDownloader::checkLocalDescriptor() {
     currentState = STATE_DESCRIPTORS_DOWNLOADING;
 }
 
-void ContentDownloader::decide() {
+void ContentDownloader::onDescriptorChecked() {
     currentState = STATE_DESCRIPTORS_DOWNLOADED;
     package.setStatus(compareDescriptors());
-    if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) offerStoredFolders();
+    if (package.status() == ContentDescriptor::STATUS_UNAVAILABLE) addStoredFolders();
     // Reset the flag first: a listener may call `beginUpdate`, which then waits for the next check.
     const bool wasUpdateWaiting = std::exchange(isUpdateWaiting, false);
     dispatch(DESCRIPTOR_CHECK_COMPLETE);
-    if (wasUpdateWaiting) goOnWithUpdate();
+    if (wasUpdateWaiting) continueUpdate();
 }
 
-void ContentDownloader::goOnWithUpdate() {
+void ContentDownloader::continueUpdate() {
     if (package.status() == ContentDescriptor::STATUS_OUT_OF_DATE)
         update();
     else if (package.isUpToDate())
@@ -123,7 +123,7 @@ void ContentDownloader::goOnWithUpdate() {
 
 std::string_view ContentDownloader::compareDescriptors() {
     if (descriptorLoad->status() != QueuedLoad::Status::COMPLETED) return ContentDescriptor::STATUS_UNAVAILABLE;
-    if (!isHarmless(latestDescriptor(), package.folder)) {
+    if (!hasSafePaths(latestDescriptor(), package.folder)) {
         Logger::log("ContentDownloader refuses the paths in " + descriptorLoad->url);
         return ContentDescriptor::STATUS_UNAVAILABLE;
     }
@@ -166,15 +166,16 @@ void ContentDownloader::buildAssetFolderList() {
 }
 
 /// If the content network is unavailable, use the complete folders on the device.
-void ContentDownloader::offerStoredFolders() {
+void ContentDownloader::addStoredFolders() {
     const pugi::xml_document stored = readStoredDescriptor();
-    if (!isHarmless(stored, package.folder)) return;
-    const auto isThere = [](pugi::xml_node file) {
-        std::error_code unreadable;
-        return fs::exists(ContentManager::localFolder() / pathOf(file.parent(), file), unreadable);
+    if (!hasSafePaths(stored, package.folder)) return;
+    const auto isStored = [](pugi::xml_node file) {
+        std::error_code ignored;
+        return fs::exists(ContentManager::localFolder() / pathOf(file.parent(), file), ignored);
     };
     for (const pugi::xml_node folder : foldersOf(stored))
-        if (std::ranges::all_of(folder.children(FILE_ENTRY), isThere)) package.addPathToAssetFolderList(pathOf(folder));
+        if (std::ranges::all_of(folder.children(FILE_ENTRY), isStored))
+            package.addPathToAssetFolderList(pathOf(folder));
 }
 
 void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, textOf(latestDescriptor())); }
@@ -182,7 +183,7 @@ void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, te
 // ---------------------------------------------------------------- updating
 
 void ContentDownloader::beginUpdate() {
-    hasRetry = true;
+    canRetry = true;
     cancelCall(this, &ContentDownloader::update);
     update();
 }
@@ -204,7 +205,8 @@ void ContentDownloader::update() {
         }
         missingFiles.clear();
         for (const pugi::xml_node folder : std::exchange(foldersRequiringUpdate, {}))
-            for (const pugi::xml_node file : folder.children(FILE_ENTRY)) missingFiles.push_back(loadOf(folder, file));
+            for (const pugi::xml_node file : folder.children(FILE_ENTRY))
+                missingFiles.push_back(createLoad(folder, file));
     } else if (missingFiles.empty()) {
         return;
     }
@@ -234,7 +236,7 @@ ContentDownloader::Space ContentDownloader::measureSpace() const {
     return space;
 }
 
-ContentDownloader::Load ContentDownloader::loadOf(pugi::xml_node folder, pugi::xml_node file) {
+ContentDownloader::Load ContentDownloader::createLoad(pugi::xml_node folder, pugi::xml_node file) {
     const std::string path =
         std::string(folder.attribute("path").as_string()) + "/" + file.attribute("url").as_string();
     auto load =
@@ -259,8 +261,8 @@ void ContentDownloader::onLoaded(const Load& load) {
 /// Replaces the file as a whole, so that an existing file is always complete.
 bool ContentDownloader::save(const fs::path& path, std::string_view content) {
     const fs::path file = ContentManager::localFolder() / path;
-    std::error_code refused;
-    fs::create_directories(file.parent_path(), refused);
+    std::error_code ignored;
+    fs::create_directories(file.parent_path(), ignored);
     const Result<void> written = replaceFile(file, content);
     if (!written) Logger::log("ContentDownloader can't write " + written.error().text, Logger::ERROR_LOG);
     return written.has_value();
@@ -273,7 +275,7 @@ void ContentDownloader::checkPendingFiles() {
         return;
     }
     missingFiles = pendingFiles;
-    if (std::exchange(hasRetry, false)) {
+    if (std::exchange(canRetry, false)) {
         delayedCall(RETRY_DELAY, this, &ContentDownloader::update);
         return;
     }
@@ -305,10 +307,10 @@ void ContentDownloader::findMissingFiles() {
     for (const pugi::xml_node folder : foldersOf(latestDescriptor()))
         for (const pugi::xml_node file : folder.children(FILE_ENTRY)) {
             const fs::path local = ContentManager::localFolder() / pathOf(folder, file);
-            std::error_code unreadable;
-            if (fs::exists(local, unreadable)) continue;
+            std::error_code ignored;
+            if (fs::exists(local, ignored)) continue;
             Logger::log("  missing file: " + local.string());
-            missingFiles.push_back(loadOf(folder, file));
+            missingFiles.push_back(createLoad(folder, file));
         }
     package.setStatus(missingFiles.empty() ? ContentDescriptor::STATUS_FILES_VERIFIED
                                            : ContentDescriptor::STATUS_OUT_OF_DATE);

@@ -62,19 +62,19 @@ private:
     void onLoadFailed(const Load& load);
     void onQueueComplete();
 
-    void decide();
-    void goOnWithUpdate();
+    void onDescriptorChecked();
+    void continueUpdate();
     std::string_view compareDescriptors();
     pugi::xml_document readStoredDescriptor() const;
     void markChangedFolders(const pugi::xml_document& stored);
     void buildAssetFolderList();
-    void offerStoredFolders();
+    void addStoredFolders();
     void storeDescriptor();
 
     void update();
     void deleteMarkedFolders();
     Space measureSpace() const;
-    static Load loadOf(pugi::xml_node folder, pugi::xml_node file);
+    static Load createLoad(pugi::xml_node folder, pugi::xml_node file);
     static bool save(const std::filesystem::path& path, std::string_view content);
     void checkPendingFiles();
     void finishUpdate();
@@ -89,7 +89,7 @@ private:
     std::vector<pugi::xml_node> foldersRequiringUpdate;
     /// The files for the next update, and the files of the current one that haven't been saved.
     std::vector<Load> missingFiles, pendingFiles;
-    bool hasRetry = false;
+    bool canRetry = false;
     /// `beginUpdate` was called, but the descriptor must be checked first.
     bool isUpdateWaiting = false;
 };

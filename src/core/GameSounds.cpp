@@ -9,9 +9,9 @@ void GameSounds::add(const std::string& name, std::shared_ptr<Sound> sound) {
 }
 
 void GameSounds::clear() {
-    if (std::exchange(isOver, true)) return;
+    if (std::exchange(isCleared, true)) return;
     auto& manager = SoundManager::getInstance();
-    for (const auto reason : {SoundManager::Silence::GAME_HIDDEN, SoundManager::Silence::PLAYERS_SWITCH})
+    for (const auto reason : {SoundManager::MuteReason::GAME_HIDDEN, SoundManager::MuteReason::PLAYER_SETTING})
         manager.unmuteAllSounds(reason);
     for (const auto& item : std::exchange(items, {}))
         if (manager.getSoundItem(item->name) == item) manager.removeSound(item->name);

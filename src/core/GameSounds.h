@@ -19,7 +19,7 @@ public:
 
 private:
     std::vector<std::shared_ptr<SoundItem>> items;
-    bool isOver = false;
+    bool isCleared = false;
 };
 
 }  // namespace core

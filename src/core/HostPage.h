@@ -13,7 +13,7 @@ public:
     using Script = std::function<void(const std::string& function, const boost::json::array& arguments)>;
 
     static void setScript(Script value) { script() = std::move(value); }
-    static bool isThere() { return script() != nullptr; }
+    static bool isAvailable() { return script() != nullptr; }
     static void call(const std::string& function, const boost::json::array& arguments = {}) {
         if (script()) script()(function, arguments);
     }

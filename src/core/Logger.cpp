@@ -35,14 +35,14 @@ void Logger::log(std::string_view text, int) {
 
 void Logger::write(std::string_view text) {
     static const bool isShown = hasConsole();
-    if (!isShown && limit == 0 && !HostPage::isThere() && !fileWriter) return;
+    if (!isShown && limit == 0 && !HostPage::isAvailable() && !fileWriter) return;
 
     std::string line = "CLASSIC: (";
     line.reserve(text.size() + 60);
     line.append(gameId ? *gameId : "null").append(") ").append(TimeUtil::CurrentTimeWithMilliseconds()).append(" ");
     addMasked(line, text);
     try {
-        if (HostPage::isThere()) HostPage::call("console.log", {line});
+        if (HostPage::isAvailable()) HostPage::call("console.log", {line});
     } catch (const std::exception&) {
         // Ignore errors of the page's console: the other outputs must still receive the line.
     }

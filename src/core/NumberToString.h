@@ -25,14 +25,14 @@ inline double roundHalfUp(double value) {
 }
 
 /// Removes the fraction and clamps the value to the type's range, as a server may send any number. NaN gives 0.
-template <std::integral Whole = int>
-Whole toWhole(double value) {
+template <std::integral Integer = int>
+Integer toInteger(double value) {
     // Above this, doubles can't represent every whole number. Also leaves room for sums and for milliseconds.
-    constexpr double LARGEST = 0x1p53;
-    using Limits = std::numeric_limits<Whole>;
-    constexpr double lowest = std::max(double(Limits::min()), -LARGEST),
-                     highest = std::min(double(Limits::max()), LARGEST);
-    return std::isnan(value) ? Whole(0) : Whole(std::clamp(value, lowest, highest));
+    constexpr double MAX_EXACT = 0x1p53;
+    using Limits = std::numeric_limits<Integer>;
+    constexpr double lowest = std::max(double(Limits::min()), -MAX_EXACT),
+                     highest = std::min(double(Limits::max()), MAX_EXACT);
+    return std::isnan(value) ? Integer(0) : Integer(std::clamp(value, lowest, highest));
 }
 
 /// Converts a number to text, without an exponent.

@@ -40,8 +40,8 @@ struct PokerBetSliderOptions {
         std::to_array<std::string_view>({"DISABLED", "MIN", "1/2 POT", "2/3 POT", "3/4 POT", "POT", "MAX"});
 
     /// The default options.
-    static constexpr std::array<int, 4> usualPreFlop{PREFLOP_MIN, PREFLOP_BBx2, PREFLOP_POT, PREFLOP_MAX};
-    static constexpr std::array<int, 4> usualPostFlop{POSTFLOP_MIN, POSTFLOP_POT_1_2, POSTFLOP_POT, POSTFLOP_MAX};
+    static constexpr std::array<int, 4> defaultPreFlop{PREFLOP_MIN, PREFLOP_BBx2, PREFLOP_POT, PREFLOP_MAX};
+    static constexpr std::array<int, 4> defaultPostFlop{POSTFLOP_MIN, POSTFLOP_POT_1_2, POSTFLOP_POT, POSTFLOP_MAX};
 
     static_assert(arrPreFlopOptions.size() == PREFLOP_MAX + 1 && arrPostFlopOptions.size() == POSTFLOP_MAX + 1);
 };

@@ -36,7 +36,7 @@ double numberOrNaN(const boost::json::value& value) {
     return value.is_string() ? toNumber(value.get_string()) : NAN;
 }
 
-bool isOne(const boost::json::value& value) {
+bool isFlagSet(const boost::json::value& value) {
     return numberOf(value) == 1 || (value.is_string() && value.get_string() == "true");
 }
 

@@ -29,13 +29,13 @@ std::string textOf(const boost::json::value& value);
 double numberOf(const boost::json::value& value);
 /// Like `numberOf`, but returns NaN if the value isn't a number. An empty text is 0.
 double numberOrNaN(const boost::json::value& value);
-/// Like `numberOf`, but as a whole number: `wholeOf(at(reply, "port"))`, `wholeOf<int64_t>(at(reply, "chips"))`.
-template <std::integral Whole = int>
-Whole wholeOf(const boost::json::value& value) {
-    return toWhole<Whole>(numberOf(value));
+/// Like `numberOf`, but as a whole number: `integerOf(at(reply, "port"))`, `integerOf<int64_t>(at(reply, "chips"))`.
+template <std::integral Integer = int>
+Integer integerOf(const boost::json::value& value) {
+    return toInteger<Integer>(numberOf(value));
 }
 /// True for 1, "1", true and "true".
-bool isOne(const boost::json::value& value);
+bool isFlagSet(const boost::json::value& value);
 /// False for null, false, 0 and an empty text.
 bool isTruthy(const boost::json::value& value);
 /// Compares the values as texts, so "8" equals 8.

@@ -29,15 +29,13 @@ bool SoundManager::addPreloadedSound(std::shared_ptr<Sound> sound, std::string_v
     return add(name, std::move(sound));
 }
 
-bool SoundManager::addExternalSound(const std::string& address, std::string_view name) {
-    return add(name, nullptr, address);
-}
+bool SoundManager::addExternalSound(const std::string& url, std::string_view name) { return add(name, nullptr, url); }
 
-bool SoundManager::add(std::string_view name, std::shared_ptr<Sound> sound, const std::string& address) {
+bool SoundManager::add(std::string_view name, std::shared_ptr<Sound> sound, const std::string& url) {
     if (getSoundItem(name)) return false;
     const auto item = make<SoundItem>(std::string(name));
     item->sound = std::move(sound);
-    if (!item->sound) load(item, address);
+    if (!item->sound) load(item, url);
     item->muted = areAllMuted();
     item->savedVolume = areAllMuted() ? 0 : 1;
     item->setVolume(item->savedVolume);
@@ -64,7 +62,7 @@ void SoundManager::removeAllSounds() {
         item->loader = nullptr;
         // It couldn't be stopped later.
         if (item->loops > 0) item->stop();
-        if (!item->paused) leaving.push_back(item);
+        if (!item->paused) removedItems.push_back(item);
     }
     items.clear();
     dispatch(SoundManagerEvent::REMOVED_ALL, {});
@@ -72,9 +70,9 @@ void SoundManager::removeAllSounds() {
 
 // ---------------------------------------------------------------- loading from a URL
 
-void SoundManager::load(const std::shared_ptr<SoundItem>& item, const std::string& address) {
+void SoundManager::load(const std::shared_ptr<SoundItem>& item, const std::string& url) {
     pendingExternal = item;
-    item->loader = make<HttpRequest>(address);
+    item->loader = make<HttpRequest>(url);
     HttpRequest& loader = *item->loader;
     loader.on(HttpRequest::PROGRESS, this, &SoundManager::onLoadProgress);
     loader.on(HttpRequest::COMPLETE, this, [this, &item = *item](const HttpReply& reply) { onLoaded(item, reply); });
@@ -94,8 +92,8 @@ void SoundManager::onLoaded(SoundItem& item, const HttpReply& reply) {
     if (!sound) return onLoadFailed(item, sound.error().text);
     item.sound = *sound;
     item.loader = nullptr;
-    const auto told = std::exchange(pendingExternal, {}).lock();
-    dispatch(SoundManagerEvent::SOUND_ITEM_LOAD_COMPLETE, {told.get(), item.sound->length() / 1000});
+    const auto loadedItem = std::exchange(pendingExternal, {}).lock();
+    dispatch(SoundManagerEvent::SOUND_ITEM_LOAD_COMPLETE, {loadedItem.get(), item.sound->length() / 1000});
 }
 
 void SoundManager::onLoadFailed(SoundItem& item, const std::string& reason) {
@@ -140,7 +138,7 @@ void SoundManager::fadeSound(std::string_view name, double volume, double second
 
 void SoundManager::onPlayComplete(const SoundManagerEvent& event) {
     dispatch(SoundManagerEvent::SOUND_ITEM_PLAY_COMPLETE, event);
-    std::erase_if(leaving, [&](const auto& item) { return item.get() == event.soundItem; });
+    std::erase_if(removedItems, [&](const auto& item) { return item.get() == event.soundItem; });
 }
 
 void SoundManager::onFadeComplete(const SoundManagerEvent& event) {
@@ -178,9 +176,9 @@ void SoundManager::stopAllSounds(bool onlyPlaying) {
     dispatch(SoundManagerEvent::STOP_ALL, {});
 }
 
-void SoundManager::muteAllSounds(Silence reason) {
+void SoundManager::muteAllSounds(MuteReason reason) {
     const bool wasMuted = areAllMuted();
-    silence.insert(reason);
+    muteReasons.insert(reason);
     if (wasMuted) return;
     for (const auto& item : items) {
         item->savedVolume = item->volume();
@@ -190,8 +188,8 @@ void SoundManager::muteAllSounds(Silence reason) {
     dispatch(SoundManagerEvent::MUTE_ALL, {});
 }
 
-void SoundManager::unmuteAllSounds(Silence reason) {
-    if (silence.erase(reason) == 0 || areAllMuted()) return;
+void SoundManager::unmuteAllSounds(MuteReason reason) {
+    if (muteReasons.erase(reason) == 0 || areAllMuted()) return;
     for (const auto& item : items) {
         item->muted = false;
         item->setVolume(item->savedVolume);

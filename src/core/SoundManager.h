@@ -22,7 +22,7 @@ public:
     bool addLibrarySound(const std::filesystem::path& file, std::string_view name);
     /// A null sound reserves the name, but plays nothing.
     bool addPreloadedSound(std::shared_ptr<Sound> sound, std::string_view name);
-    bool addExternalSound(const std::string& address, std::string_view name);
+    bool addExternalSound(const std::string& url, std::string_view name);
     /// A looping sound is stopped, because that wouldn't be possible later. Other sounds play to their end.
     void removeSound(std::string_view name);
     void removeAllSounds();
@@ -38,11 +38,11 @@ public:
     void pauseAllSounds(bool pauseFade = true, bool onlyPlaying = true);
     void stopAllSounds(bool onlyPlaying = true);
     /// The reasons for muting. Sounds are audible again when no reason is left.
-    enum class Silence { PLAYERS_SWITCH, GAME_HIDDEN, APP_AWAY };
-    void muteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
-    void unmuteAllSounds(Silence reason = Silence::PLAYERS_SWITCH);
-    bool areAllMuted() const { return !silence.empty(); }
-    bool isMuted(Silence reason) const { return silence.contains(reason); }
+    enum class MuteReason { PLAYER_SETTING, GAME_HIDDEN, APP_INACTIVE };
+    void muteAllSounds(MuteReason reason = MuteReason::PLAYER_SETTING);
+    void unmuteAllSounds(MuteReason reason = MuteReason::PLAYER_SETTING);
+    bool areAllMuted() const { return !muteReasons.empty(); }
+    bool isMuted(MuteReason reason) const { return muteReasons.contains(reason); }
 
     /// In the order in which they were added.
     const std::vector<std::shared_ptr<SoundItem>>& sounds() const { return items; }
@@ -60,8 +60,8 @@ public:
 private:
     SoundManager() = default;
 
-    bool add(std::string_view name, std::shared_ptr<Sound> sound, const std::string& address = "");
-    void load(const std::shared_ptr<SoundItem>& item, const std::string& address);
+    bool add(std::string_view name, std::shared_ptr<Sound> sound, const std::string& url = "");
+    void load(const std::shared_ptr<SoundItem>& item, const std::string& url);
     void onLoadProgress(const HttpProgress& progress);
     void onLoaded(SoundItem& item, const HttpReply& reply);
     void onLoadFailed(SoundItem& item, const std::string& reason);
@@ -70,10 +70,10 @@ private:
 
     std::vector<std::shared_ptr<SoundItem>> items;
     /// Removed sounds that are still playing.
-    std::vector<std::shared_ptr<SoundItem>> leaving;
+    std::vector<std::shared_ptr<SoundItem>> removedItems;
     /// The last sound that was requested from a URL. All loading events refer to this one.
     std::weak_ptr<SoundItem> pendingExternal;
-    std::set<Silence> silence;
+    std::set<MuteReason> muteReasons;
 };
 
 /// Plays a sound of the current game if it exists: `playSound("spin_click")`.

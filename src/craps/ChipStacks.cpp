@@ -4,10 +4,10 @@ namespace craps {
 
 namespace {
 
-constexpr double FLIGHT = 0.65;
-constexpr Spot PLAYERS_CORNER{940, 550}, HOUSE_CORNER{940, -10}, COLLECTION_POINT{322, 568};
+constexpr double FLIGHT_SECONDS = 0.65;
+constexpr Position PLAYERS_CORNER{940, 550}, HOUSE_CORNER{940, -10}, COLLECTION_POINT{322, 568};
 
-Spot homeOf(const DropZone& bet) {
+Position positionOf(const BetKind& bet) {
     const bool hasTravelled = bet.place && (bet.code == "CRAPS_COME" || bet.code == "CRAPS_DONT_COME");
     return {bet.snap.x - (hasTravelled ? MOVED_BET_LEFT : 0), bet.snap.y};
 }
@@ -22,17 +22,17 @@ bool CrapsChipStack::covers(const Point& point) const {
 
 void ChipStacks::build() {
     payouts = add<Sprite>();
-    piles = add<Sprite>();
+    betStacks = add<Sprite>();
 }
 
 std::vector<CrapsChipStack*> ChipStacks::stacks() const {
     std::vector<CrapsChipStack*> found;
-    for (size_t i = 0; i < piles->childCount(); ++i)
-        if (auto* const stack = static_cast<CrapsChipStack*>(piles->childAt(i)); stack->bet) found.push_back(stack);
+    for (size_t i = 0; i < betStacks->childCount(); ++i)
+        if (auto* const stack = static_cast<CrapsChipStack*>(betStacks->childAt(i)); stack->bet) found.push_back(stack);
     return found;
 }
 
-CrapsChipStack* ChipStacks::find(const DropZone& bet) const {
+CrapsChipStack* ChipStacks::find(const BetKind& bet) const {
     const auto all = stacks();
     const auto found = std::ranges::find(all, &bet, &CrapsChipStack::bet);
     return found == all.end() ? nullptr : *found;
@@ -44,18 +44,18 @@ ChipType ChipStacks::total() const {
     return sum;
 }
 
-const DropZone* ChipStacks::betAt(const Point& point) const {
+const BetKind* ChipStacks::betAt(const Point& point) const {
     const auto all = stacks();
     const auto found =
         std::ranges::find_if(all.rbegin(), all.rend(), [&](const auto* stack) { return stack->covers(point); });
     return found == all.rend() ? nullptr : (*found)->bet;
 }
 
-void ChipStacks::placeChip(const DropZone& bet, const ChipType& amount) {
+void ChipStacks::placeChip(const BetKind& bet, const ChipType& amount) {
     CrapsChipStack* stack = find(bet);
     if (!stack) {
-        stack = piles->add<CrapsChipStack>(config.chips, &bet).get();
-        const Spot home = homeOf(bet);
+        stack = betStacks->add<CrapsChipStack>(config.chips, &bet).get();
+        const Position home = positionOf(bet);
         stack->moveTo(home.x, home.y);
         restoreOrder();
     }
@@ -65,7 +65,7 @@ void ChipStacks::placeChip(const DropZone& bet, const ChipType& amount) {
     dispatch(UPDATE_TOTAL_BET);
 }
 
-void ChipStacks::takeChips(const DropZone& bet, const ChipType& amount) {
+void ChipStacks::removeChips(const BetKind& bet, const ChipType& amount) {
     CrapsChipStack* const stack = find(bet);
     if (!stack) return;
     ChipType rest = stack->amount().clone();
@@ -77,31 +77,33 @@ void ChipStacks::takeChips(const DropZone& bet, const ChipType& amount) {
     dispatch(UPDATE_TOTAL_BET);
 }
 
-void ChipStacks::removeChipStack(const DropZone& bet, Collector collector) {
+void ChipStacks::removeChipStack(const BetKind& bet, Collector collector) {
     CrapsChipStack* const stack = find(bet);
     if (!stack) return;
     stack->bet = nullptr;
-    const Spot corner = collector == Collector::HOUSE ? HOUSE_CORNER : PLAYERS_CORNER;
-    tween(*stack, FLIGHT).moveTo(corner.x, corner.y).alpha(0).then(stack, [stack] { stack->removeFromParent(true); });
+    const Position corner = collector == Collector::HOUSE ? HOUSE_CORNER : PLAYERS_CORNER;
+    tween(*stack, FLIGHT_SECONDS).moveTo(corner.x, corner.y).alpha(0).then(stack, [stack] {
+        stack->removeFromParent(true);
+    });
     dispatch(UPDATE_TOTAL_BET);
 }
 
-void ChipStacks::moveChipStack(const DropZone& bet, const DropZone& destination) {
+void ChipStacks::moveChipStack(const BetKind& bet, const BetKind& destination) {
     CrapsChipStack* const stack = find(bet);
     if (!stack) return;
     stack->bet = &destination;
-    const Spot home = homeOf(destination);
-    tween(*stack, FLIGHT).moveTo(home.x, home.y).then(this, &ChipStacks::restoreOrder);
+    const Position home = positionOf(destination);
+    tween(*stack, FLIGHT_SECONDS).moveTo(home.x, home.y).then(this, &ChipStacks::restoreOrder);
 }
 
 void ChipStacks::restoreOrder() {
     auto all = stacks();
     std::ranges::stable_sort(all, {}, &CrapsChipStack::y);
-    for (CrapsChipStack* stack : all) piles->setChildIndex(stack, piles->childCount() - 1);
+    for (CrapsChipStack* stack : all) betStacks->setChildIndex(stack, betStacks->childCount() - 1);
 }
 
 void ChipStacks::buildShowAndRemovePayoutStacks(const std::vector<Outcome>& wins) {
-    constexpr double MERGED = 0.66, GONE = 3.15;
+    constexpr double MERGE_DELAY = 0.66, REMOVE_DELAY = 3.15;
     ChipType sum(0, wins.empty() || !wins.front().won ? config.minBet.currency() : wins.front().won->currency());
     for (const auto& [bet, won] : wins) {
         if (!won) continue;
@@ -110,12 +112,12 @@ void ChipStacks::buildShowAndRemovePayoutStacks(const std::vector<Outcome>& wins
         payout->setAmount(*won);
         if (CrapsChipStack* const stack = find(*bet)) {
             payout->moveTo(stack->x(), stack->y());
-            if (!bet->playsOn()) stack->removeFromParent(true);
+            if (!bet->staysAfterWin()) stack->removeFromParent(true);
         }
-        tween(*payout, FLIGHT).moveTo(COLLECTION_POINT.x, COLLECTION_POINT.y);
+        tween(*payout, FLIGHT_SECONDS).moveTo(COLLECTION_POINT.x, COLLECTION_POINT.y);
     }
-    delayedCall(MERGED, this, [this, sum] { mergePayouts(sum); });
-    delayedCall(GONE, this, [this] {
+    delayedCall(MERGE_DELAY, this, [this, sum] { mergePayouts(sum); });
+    delayedCall(REMOVE_DELAY, this, [this] {
         payouts->removeChildren(true);
         dispatch(UPDATE_TOTAL_BET);
     });
@@ -129,7 +131,7 @@ void ChipStacks::mergePayouts(const ChipType& sum) {
 }
 
 void ChipStacks::clearAll() {
-    piles->removeChildren(true);
+    betStacks->removeChildren(true);
     dispatch(UPDATE_TOTAL_BET);
 }
 

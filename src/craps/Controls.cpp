@@ -22,8 +22,9 @@ void Controls::build() {
     rollBtn = addButton(pictures.roll_btn, 846, "", ROLL_START);
     rollBtn->setEnabled(false);
 
-    rack = add<ChipRack>(config.chips,
-                         RackLook{.step = {46, 0}, .chosenScale = 1, .chosenRise = 6, .othersAlpha = 0.6, .most = 5});
+    rack = add<ChipRack>(
+        config.chips,
+        RackLook{.step = {46, 0}, .chosenScale = 1, .chosenOffset = 6, .othersAlpha = 0.6, .maxChips = 5});
     rack->moveTo(layout.FIRST_CHIP.x, layout.FIRST_CHIP.y);
     rack->on(ChipRack::CHIP_CHOSEN, this, [this](const ChipType& chip) {
         config.currentChip = chip;
@@ -31,7 +32,7 @@ void Controls::build() {
     });
 }
 
-std::shared_ptr<TextField> Controls::addText(const Point& size, const Spot& place, const char* text,
+std::shared_ptr<TextField> Controls::addText(const Point& size, const Position& place, const char* text,
                                              const SSFonts& font) {
     const auto field = add<TextField>(size.x, size.y, text, font);
     field->setAlign(HorizontalAlign::LEFT);

@@ -32,7 +32,7 @@ protected:
 private:
     std::shared_ptr<TextureButton> addButton(const TexturePtr& picture, double x, const char* sound,
                                              const EventType<>& event);
-    std::shared_ptr<TextField> addText(const Point& size, const Spot& place, const char* text, const SSFonts& font);
+    std::shared_ptr<TextField> addText(const Point& size, const Position& place, const char* text, const SSFonts& font);
 
     CrapsConfig& config;
     std::array<std::shared_ptr<TextField>, 3> values;

@@ -3,7 +3,7 @@
 #include "core/Logger.h"
 #include "core/SoundManager.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "shell/Rules.h"
 #include "widgets/QuadButton.h"
 
@@ -18,7 +18,7 @@ constexpr const char* POINT_CALLS[] = {
     "CRAPSThePointis8_MALE", "CRAPSThePointis9_MALE", "CRAPSThePointis10_MALE",
 };
 
-constexpr bool isNumber(int total) { return total >= 4 && total <= 10 && total != 7; }
+constexpr bool isPointNumber(int total) { return total >= 4 && total <= 10 && total != 7; }
 
 }  // namespace
 
@@ -57,7 +57,7 @@ void Craps::listenToTable() {
         controls_hud->updateMessage();
     });
     messages->on(Handler::LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME, this, &Craps::removeRefusedBets);
-    messages->on(Handler::SEAT_LOST, this, &Craps::leaveSeat);
+    messages->on(Handler::SEAT_LOST, this, &Craps::onSeatLost);
     messages->on(Handler::WAITS_ENDED, this, [this] {
         if (config.isRolling && !config.isShowingRoll) showStatus(CrapsConfig::PLACE_YOUR_BETS);
         endRoll();
@@ -72,12 +72,12 @@ void Craps::onSetMinMaxBet() {
         addResults();
         controls_hud = add<Controls>(config);
         controls_hud->setY(config.layout.CONTROLS_Y);
-        controls_hud->on(Controls::ROLL_START, this, [this] { messages->afterBet({this, &Craps::onRoll}); });
+        controls_hud->on(Controls::ROLL_START, this, [this] { messages->runAfterBet({this, &Craps::onRoll}); });
         controls_hud->on(Controls::UNDO, this, [this] {
-            messages->afterBet({messages.get(), &CrapsMessageHandler::sendUndoRequest});
+            messages->runAfterBet({messages.get(), &CrapsMessageHandler::sendUndoRequest});
         });
         controls_hud->on(Controls::CLEARALLCHIPS, this, [this] {
-            messages->afterBet({this, &Craps::onClearAllChips});
+            messages->runAfterBet({this, &Craps::onClearAllChips});
         });
         addButtons();
         setNewTotalBet();
@@ -90,7 +90,7 @@ void Craps::onSetMinMaxBet() {
 
 void Craps::addTable() {
     table = add<Table>(config);
-    table->on(Table::PLACE_CHIP_REQUEST, this, [this](const DropZone* bet) { placeBet(*bet, *config.currentChip); });
+    table->on(Table::PLACE_CHIP_REQUEST, this, [this](const BetKind* bet) { placeBet(*bet, *config.currentChip); });
     table->on(Table::UPDATE_MESSAGE, this, [this] { controls_hud->updateMessage(); });
     table->stacks->on(ChipStacks::UPDATE_TOTAL_BET, this, &Craps::setNewTotalBet);
 }
@@ -149,15 +149,15 @@ void Craps::showRules() {
 
 // ---------------------------------------------------------------- bets
 
-void Craps::placeBet(const DropZone& bet, const ChipType& amount) {
-    if (!messages->isFree() || !config.readyForBetting) return;
-    asked = Placed{&bet, amount};
+void Craps::placeBet(const BetKind& bet, const ChipType& amount) {
+    if (!messages->canSendRequest() || !config.readyForBetting) return;
+    pendingBet = Placed{&bet, amount};
     if (const auto placed = betMngr.chipAdded(bet.name, amount, bet.place)) messages->sendCrapsBets(*placed);
 }
 
 void Craps::betWasAcceptedByServer() {
-    if (!asked) return;
-    const Placed placed = *std::exchange(asked, std::nullopt);
+    if (!pendingBet) return;
+    const Placed placed = *std::exchange(pendingBet, std::nullopt);
     table->stacks->placeChip(*placed.bet, placed.amount);
     playSound("CRAPSChips");
     onUpdateBalance(*config.balance);
@@ -166,7 +166,7 @@ void Craps::betWasAcceptedByServer() {
 void Craps::onBetFailed(const JSONCrapsBetFail& fail) {
     const BetFailure failure(fail);
     auto& dialogs = DialogManager::getInstance();
-    const auto refused = std::exchange(asked, std::nullopt);
+    const auto refused = std::exchange(pendingBet, std::nullopt);
     MessageDialog dialog{.text = failure.dialog, .title = failure.title, .timeout = failure.seconds};
     if (failure.base && refused) {
         const ChipType base(*failure.base, refused->amount.currency());
@@ -187,8 +187,8 @@ void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
         Logger::log("Undo Pattern Not Found.");
         return showStatus(CrapsConfig::NOTHING_TO_REMOVE);
     }
-    const DropZone* const bet = DropzoneXML::find(*pattern, ack.Place.toInt());
-    if (bet) table->stacks->takeChips(*bet, ack.Amount().value_or(ChipType()));
+    const BetKind* const bet = DropzoneXML::find(*pattern, ack.Place.toInt());
+    if (bet) table->stacks->removeChips(*bet, ack.Amount().value_or(ChipType()));
     if (!messages->isClearingFelt()) showStatus(CrapsConfig::REMOVED_LAST_CHIPS);
     showBalance();
     delayedCall(0.6, this, &Craps::validateControls);
@@ -196,26 +196,26 @@ void Craps::undoBets(const JSONCrapsBetUndoAck& ack) {
 
 /// Requests the removal of all bets, which also starts a new round.
 void Craps::onClearAllChips() {
-    if (config.totalBet.value() == 0 || !messages->isFree()) return;
+    if (config.totalBet.value() == 0 || !messages->canSendRequest()) return;
     showStatus(CrapsConfig::PLACE_YOUR_BETS);
     messages->sendStandByMsg();
     messages->sendClearRequest();
 }
 
-void Craps::removeRefusedBets(const std::vector<const DropZone*>& bets) {
+void Craps::removeRefusedBets(const std::vector<const BetKind*>& bets) {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "\n\nLoss Limit Exceeded By Bet From Different Game, Table Will Be Cleared.",
          .title = "Loss Limit Exceeded",
          .timeout = 10});
     config.statusMessage = CrapsConfig::PLACE_YOUR_BETS;
-    for (const DropZone* bet : bets) table->stacks->removeChipStack(*bet, ChipStacks::Collector::PLAYER);
+    for (const BetKind* bet : bets) table->stacks->removeChipStack(*bet, ChipStacks::Collector::PLAYER);
 }
 
 // ---------------------------------------------------------------- the roll
 
 void Craps::onRoll() {
     if (table->stacks->isEmpty()) return showStatus(CrapsConfig::PLACE_YOUR_BETS);
-    if (config.isRolling || !messages->isFree()) return;
+    if (config.isRolling || !messages->canSendRequest()) return;
     showStatus("");
     config.isRolling = true;
     config.readyForBetting = false;
@@ -236,10 +236,10 @@ void Craps::endRoll() {
 }
 
 void Craps::diceReceived() {
-    constexpr double RESULT = 2;
+    constexpr double RESULT_DELAY = 2;
     auto& sounds = core::SoundManager::getInstance();
     config.isRolling = config.isShowingRoll = true;
-    config.readyForBetting = isResultDue = false;
+    config.readyForBetting = haveDiceStopped = false;
     controls_hud->setEnabled(false);
     controls_hud->setChipsEnabled(false);
     if (lastSetPoint == CrapsConfig::NO_POINT) playSound("CRAPSTheyreComingout_MALE");
@@ -249,19 +249,19 @@ void Craps::diceReceived() {
     if (dice) dice->removeFromParent(true);
     dice = add<DiceRoll>(config);
     steps.clear();
-    steps.after(RESULT, this, [this] {
-        isResultDue = true;
+    steps.after(RESULT_DELAY, this, [this] {
+        haveDiceStopped = true;
         showResultWhenDone();
     });
 }
 
 /// Called when the dice have stopped and when the server has sent all results. Shows the result after both.
 void Craps::showResultWhenDone() {
-    constexpr double READ = 3.5, READ_WIN = 5.5;
+    constexpr double RESULT_SECONDS = 3.5, WIN_SECONDS = 5.5;
     // If the results come too late to be shown, still apply them to the bets.
     if (!config.isShowingRoll) setTableState();
     if (!config.isShowingRoll || !config.isRolling) return showBalance();
-    if (!isResultDue || !config.winAmount) return;
+    if (!haveDiceStopped || !config.winAmount) return;
     rollHistory->AddRollResults(config.dice1, config.dice2, std::exchange(config.result_type, ResultType::NO_RES));
     bigDiceMask->setVisible(true);
     currentRollResults->showCurrentRollResult(config.dice1, config.dice2, dice->isFirstLeft());
@@ -270,7 +270,7 @@ void Craps::showResultWhenDone() {
     showStatus(config.resultTicker);
     showBalance();
     controls_hud->updateTotalWin();
-    steps.after(config.wins.empty() ? READ : READ_WIN, this, &Craps::clearRoll);
+    steps.after(config.wins.empty() ? RESULT_SECONDS : WIN_SECONDS, this, &Craps::clearRoll);
     if (config.winAmount->value() > 0) showWinAmountMsg();
 }
 
@@ -281,9 +281,9 @@ void Craps::showWinAmountMsg() {
 }
 
 void Craps::clearRoll() {
-    constexpr double NEXT_BETS = 0.65;
-    const bool isCalm = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
-    delayedCall(isCalm ? 0.8 : 3, this, &Craps::validateControls);
+    constexpr double BETTING_DELAY = 0.65;
+    const bool isBriefResult = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
+    delayedCall(isBriefResult ? 0.8 : 3, this, &Craps::validateControls);
     settleRoll();
     dice->removeFromParent(true);
     dice.reset();
@@ -293,7 +293,7 @@ void Craps::clearRoll() {
     controls_hud->clearBtn->setEnabled(true);
     controls_hud->undoBtn->setEnabled(true);
     if (config.balance && config.balance->value() > 0) showStatus(CrapsConfig::PLACE_YOUR_BETS);
-    steps.after(NEXT_BETS, this, &Craps::setTableReadyState);
+    steps.after(BETTING_DELAY, this, &Craps::setTableReadyState);
     messages->sendStandByMsg();
 }
 
@@ -309,7 +309,7 @@ void Craps::setTableState() {
     ChipStacks& stacks = *table->stacks;
     for (const Outcome& lost : config.losses) stacks.removeChipStack(*lost.bet, HOUSE);
     for (const Outcome& won : config.wins)
-        if (!won.bet->playsOn()) stacks.removeChipStack(*won.bet, PLAYER);
+        if (!won.bet->staysAfterWin()) stacks.removeChipStack(*won.bet, PLAYER);
     for (const Outcome& pushed : config.pushedBets) stacks.removeChipStack(*pushed.bet, PLAYER);
     for (auto* outcomes : {&config.losses, &config.wins, &config.pushedBets}) outcomes->clear();
 }
@@ -319,11 +319,11 @@ void Craps::setTableState() {
 void Craps::setPoint() {
     const int total = config.dice1 + config.dice2;
     const bool isNew = config.point != lastSetPoint && !config.isComingOut();
-    if (isNew && isNumber(config.point)) playSound(POINT_CALLS[config.point - 4]);
-    if (lastSetPoint != CrapsConfig::NO_POINT && isNumber(total))
+    if (isNew && isPointNumber(config.point)) playSound(POINT_CALLS[config.point - 4]);
+    if (lastSetPoint != CrapsConfig::NO_POINT && isPointNumber(total))
         for (const char* come : {"CRAPS_COME", "CRAPS_DONT_COME"})
             table->stacks->moveChipStack(*DropzoneXML::find(come, 0), *DropzoneXML::find(come, total));
-    if (config.isComingOut() && !isNumber(total))
+    if (config.isComingOut() && !isPointNumber(total))
         table->stacks->removeChipStack(*DropzoneXML::named("CRAPS_COME"), ChipStacks::Collector::PLAYER);
     table->setPoint(config.point);
     lastSetPoint = config.point;
@@ -335,8 +335,8 @@ void Craps::setTableReadyState() {
 }
 
 /// The server has released the player's seat and returned the chips.
-void Craps::leaveSeat() {
-    asked.reset();
+void Craps::onSeatLost() {
+    pendingBet.reset();
     config.balance.reset();
     if (dice) dice->removeFromParent(true);
     dice.reset();

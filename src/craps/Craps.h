@@ -29,7 +29,7 @@ public:
 
 private:
     struct Placed {
-        const DropZone* bet;
+        const BetKind* bet;
         ChipType amount;
     };
 
@@ -43,12 +43,12 @@ private:
     void showRules();
 
     // Bets.
-    void placeBet(const DropZone& bet, const ChipType& amount);
+    void placeBet(const BetKind& bet, const ChipType& amount);
     void betWasAcceptedByServer();
     void onBetFailed(const JSONCrapsBetFail& fail);
     void undoBets(const JSONCrapsBetUndoAck& ack);
     void onClearAllChips();
-    void removeRefusedBets(const std::vector<const DropZone*>& bets);
+    void removeRefusedBets(const std::vector<const BetKind*>& bets);
 
     // The roll.
     void onRoll();
@@ -69,13 +69,13 @@ private:
     void validateControls();
     void showStatus(const std::string& text);
 
-    void leaveSeat();
+    void onSeatLost();
 
     CrapsConfig& config;
     std::shared_ptr<CrapsMessageHandler> messages;
     BetManager betMngr;
     /// The bet that was sent to the server and isn't confirmed yet.
-    std::optional<Placed> asked;
+    std::optional<Placed> pendingBet;
 
     std::shared_ptr<Table> table;
     std::shared_ptr<Controls> controls_hud;
@@ -89,7 +89,7 @@ private:
     /// The point before the current roll.
     int lastSetPoint = CrapsConfig::NO_POINT;
     /// The animation of the dice is complete.
-    bool isResultDue = false;
+    bool haveDiceStopped = false;
     /// The scheduled steps of the current roll.
     Timeline steps;
 };

@@ -10,7 +10,7 @@ namespace craps {
 
 /// The effect of a roll on a bet.
 struct Outcome {
-    const DropZone* bet;
+    const BetKind* bet;
     /// Empty if nothing was won.
     std::optional<ChipType> won;
 };
@@ -75,14 +75,14 @@ struct CrapsConfig : Owner {
     bool readyForBetting = true;
 
     /// Used to ignore taps that follow each other too quickly.
-    bool preventCrazyCick() const { return isGuarded; }
+    bool preventCrazyCick() const { return isIgnoringTaps; }
     void setPreventCrazyCick(bool value) {
-        isGuarded = value;
-        if (value) delayedCall(0.25, this, [this] { isGuarded = false; });
+        isIgnoringTaps = value;
+        if (value) delayedCall(0.25, this, [this] { isIgnoringTaps = false; });
     }
 
 private:
-    bool isGuarded = false;
+    bool isIgnoringTaps = false;
 };
 
 }  // namespace craps

@@ -22,7 +22,7 @@ private:
 
 class PhoneCraps : public HouseGameWindow {
 public:
-    explicit PhoneCraps(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{.scale = 0.866}) {}
+    explicit PhoneCraps(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<TovraCrapsController>(); }

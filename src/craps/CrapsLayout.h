@@ -9,7 +9,7 @@ namespace craps {
 /// Fixed values and positions.
 struct CrapsLayout {
     struct Label {
-        Spot place;
+        Position place;
         const char* text;
     };
 
@@ -22,11 +22,11 @@ struct CrapsLayout {
     static constexpr double STAGE_WIDTH = 1136;
     static constexpr double CONTROLS_Y = 0;
     static constexpr Label CAPTIONS[] = {{{107, 4}, "BALANCE"}, {{439, 4}, "TOTAL BET"}, {{760, 4}, "TOTAL WIN"}};
-    static constexpr Spot VALUES[] = {{181, 30}, {511, 30}, {832, 30}};
+    static constexpr Position VALUES[] = {{181, 30}, {511, 30}, {832, 30}};
     static constexpr Label MESSAGE{{65, 599}, "Place your chips and press Roll to play"};
     /// The centre of the buttons, and of the first chip while it isn't selected.
     static constexpr double BUTTONS_Y = 573;
-    static constexpr Spot FIRST_CHIP{911, 573};
+    static constexpr Position FIRST_CHIP{911, 573};
 };
 
 /// The layout of the phone edition.

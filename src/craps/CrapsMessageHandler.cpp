@@ -10,15 +10,15 @@ namespace craps {
 
 namespace {
 
-constexpr std::string_view ANSWERS[] = {
+constexpr std::string_view REPLIES[] = {
     "IPCrapsBetAck", "IPCrapsBetFail", "IPCrapsBetUndoAck", "IPCrapsBetClearAck",   "IPCrapsRollInfo",
     "IPCrapsBetWon", "IPCrapsBetLost", "IPCrapsBetPushed",  "IPCrapsWinningsTotal", "IPCrapsRollFail",
 };
 
 /// Returns null and logs a message if the table has no zone for the bet.
 template <class Message>
-const DropZone* zoneOf(const Message& message) {
-    const DropZone* const bet = DropzoneXML::find(message.Pattern().value_or(""), message.Place.toInt());
+const BetKind* zoneOf(const Message& message) {
+    const BetKind* const bet = DropzoneXML::find(message.Pattern().value_or(""), message.Place.toInt());
     if (bet && !bet->name.empty()) return bet;
     Logger::log("There is no such bet: " + message.serverString());
     return nullptr;
@@ -35,23 +35,23 @@ int pipsOf(const Number& die) {
 
 bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
     if (doSuppressCrapsMessages) return HouseGameHandler::onMessage(message);
-    if (std::ranges::count(ANSWERS, message.ID()) > 0) {
-        hear(message);
+    if (std::ranges::count(REPLIES, message.ID()) > 0) {
+        receiveReply(message);
         return true;
     }
-    return message.handOver(
+    return message.dispatchTo(
                this, &CrapsMessageHandler::onTableInfo, &CrapsMessageHandler::onTimeout,
-               [this](const JSONGSBegin&) { repeated.emplace(); },
+               [this](const JSONGSBegin&) { repeatedReplies.emplace(); },
                [this](const JSONCrapsBetReq&) { dispatch(READY_FOR_BETTING); },
                [this](const JSONCrapsPatterns& patterns) {
                    if (const auto* list = patterns.Patterns()) config.allowedPatterns = *list;
                },
                [this](const JSONEndHand&) {
-                   heard.clear();
+                   receivedReplies.clear();
                    sendStandbyOff(seat);
                },
                [this](const JSONPingResponse&) {
-                   if (std::exchange(hasAskedAgain, false) && canGoOn()) goOnWithoutAnswer();
+                   if (std::exchange(hasRequestedTableState, false) && canContinue()) continueWithoutReply();
                },
                [](const JSONNewHand& hand) { Logger::log("New hand " + hand.HandID()); }) ||
            HouseGameHandler::onMessage(message);
@@ -60,34 +60,34 @@ bool CrapsMessageHandler::onMessage(const JSONMessageBase& message) {
 // ---------------------------------------------------------------- connection
 
 void CrapsMessageHandler::onSocketClosed() {
-    isOnline = false;
-    repeated.reset();
+    isTableReady = false;
+    repeatedReplies.reset();
     next = {};
     HouseGameHandler::onSocketClosed();
 }
 
 void CrapsMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
     HouseGameHandler::onJSONConnectGameAck(ack);
-    heard.clear();
+    receivedReplies.clear();
     dispatch(SEAT_LOST);
     core::HostPage::call("gameReady");
 }
 
-void CrapsMessageHandler::onTableTold() {
+void CrapsMessageHandler::onTableStateComplete() {
     isInitialSetup = false;
-    const bool isNewLine = !std::exchange(isOnline, true);
-    playMissed();
-    if (isNewLine) awaited.reset();
-    if (isNewLine || canGoOn()) goOnWithoutAnswer();
+    const bool isNewConnection = !std::exchange(isTableReady, true);
+    replayMissedReplies();
+    if (isNewConnection) pendingRequest.reset();
+    if (isNewConnection || canContinue()) continueWithoutReply();
 }
 
 /// The table has repeated its last response. Handles the part that wasn't received before.
-void CrapsMessageHandler::playMissed() {
+void CrapsMessageHandler::replayMissedReplies() {
     const std::vector<json::object> answer =
-        std::exchange(repeated, std::nullopt).value_or(std::vector<json::object>());
-    size_t known = std::min(heard.size(), answer.size());
-    while (!std::equal(heard.end() - ptrdiff_t(known), heard.end(), answer.begin())) --known;
-    heard = answer;
+        std::exchange(repeatedReplies, std::nullopt).value_or(std::vector<json::object>());
+    size_t known = std::min(receivedReplies.size(), answer.size());
+    while (!std::equal(receivedReplies.end() - ptrdiff_t(known), receivedReplies.end(), answer.begin())) --known;
+    receivedReplies = answer;
     for (size_t i = known; i < answer.size(); ++i)
         play(*JSONMessageFactory::getMessage(std::make_shared<json::value>(answer[i])));
 
@@ -97,33 +97,33 @@ void CrapsMessageHandler::playMissed() {
     if (isOfRoll && !config.isShowingRoll) sendStandByMsg();
 }
 
-void CrapsMessageHandler::hear(const JSONMessageBase& answer) {
+void CrapsMessageHandler::receiveReply(const JSONMessageBase& answer) {
     // Copy the message, because its memory is freed after this call.
     json::object copy(*answer.msg(), json::storage_ptr());
-    if (repeated) return repeated->push_back(std::move(copy));
-    heard.push_back(std::move(copy));
+    if (repeatedReplies) return repeatedReplies->push_back(std::move(copy));
+    receivedReplies.push_back(std::move(copy));
     play(answer);
 }
 
 bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
     using Self = CrapsMessageHandler;
-    return answer.handOver(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck,
-                           &Self::onRollInfo, &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed,
-                           &Self::onWinningsTotal, &Self::onRollFail);
+    return answer.dispatchTo(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck,
+                             &Self::onRollInfo, &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed,
+                             &Self::onWinningsTotal, &Self::onRollFail);
 }
 
 // ---------------------------------------------------------------- requests
 
-void CrapsMessageHandler::afterBet(Callback<> action) {
-    if (isOnline && awaited == Request::BET)
+void CrapsMessageHandler::runAfterBet(Callback<> action) {
+    if (isTableReady && pendingRequest == Request::BET)
         next = std::move(action);
     else
         action();
 }
 
 void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
-    if (!isFree()) return;
-    beginRequest(Request::BET, PATIENCE);
+    if (!canSendRequest()) return;
+    beginRequest(Request::BET, REPLY_TIMEOUT);
     send<JSONCrapsBet>([&](auto& message) {
         message.Pattern = bet.id;
         message.Amount = bet.amount;
@@ -132,13 +132,13 @@ void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {
 }
 
 void CrapsMessageHandler::sendClearRequest() {
-    if (!isFree()) return;
-    hasGivenBack = false;
-    request<JSONCrapsBetsClear>(Request::CLEAR, PATIENCE);
+    if (!canSendRequest()) return;
+    hasReturnedBets = false;
+    request<JSONCrapsBetsClear>(Request::CLEAR, REPLY_TIMEOUT);
 }
 
 void CrapsMessageHandler::sendStandByMsg(bool turnOn) {
-    if (isOnline) send<JSONCrapsStandBy>([&](auto& message) { message.TurnOn = turnOn; });
+    if (isTableReady) send<JSONCrapsStandBy>([&](auto& message) { message.TurnOn = turnOn; });
 }
 
 void CrapsMessageHandler::sendReturnBalanceReq(const ChipType& amount, std::string_view text) {
@@ -152,25 +152,25 @@ void CrapsMessageHandler::onDeposit() { core::playSound("Craps_deposit"); }
 
 // ---------------------------------------------------------------- timeouts
 
-void CrapsMessageHandler::giveTime(double seconds) {
-    hasAskedAgain = false;
-    cancelCall(this, &CrapsMessageHandler::askAgain);
-    delayedCall(seconds, this, &CrapsMessageHandler::askAgain);
+void CrapsMessageHandler::startTimeout(double seconds) {
+    hasRequestedTableState = false;
+    cancelCall(this, &CrapsMessageHandler::requestTableState);
+    delayedCall(seconds, this, &CrapsMessageHandler::requestTableState);
 }
 
 /// Requests the table's state, which includes a missing response. If the table doesn't send that either, the response
 /// to the ping ends the waiting. A dead connection closes by itself, and the reconnect brings what is missing.
-void CrapsMessageHandler::askAgain() {
-    if (!isOnline || !(awaited || isRollUntold())) return;
-    hasAskedAgain = true;
+void CrapsMessageHandler::requestTableState() {
+    if (!isTableReady || !(pendingRequest || isRollTotalPending())) return;
+    hasRequestedTableState = true;
     sendGameStatusQuery();
     send<JSONPing>([](auto& ping) { ping.Time = std::to_string(int64_t(core::TimeUtil::currentTimeStamp())); });
 }
 
 /// Some tables don't answer every request, don't report that all bets were returned, or don't send the total of a roll.
-void CrapsMessageHandler::goOnWithoutAnswer() {
-    if (isRollUntold()) return onWinningsTotal(JSONCrapsWinningsTotal());
-    awaited.reset();
+void CrapsMessageHandler::continueWithoutReply() {
+    if (isRollTotalPending()) return onWinningsTotal(JSONCrapsWinningsTotal());
+    pendingRequest.reset();
     dispatch(WAITS_ENDED);
 }
 
@@ -186,8 +186,8 @@ void CrapsMessageHandler::onTableInfo(const JSONCrapsGSTableInfo& info) {
 
 void CrapsMessageHandler::onTimeout(const JSONCrapsTimeout& timeout) {
     doSuppressCrapsMessages = true;
-    showLastMessage(timeout.Message().value_or("You have been inactive for too long!\n\nYou must give up your seat"),
-                    30);
+    showClosingMessage(timeout.Message().value_or("You have been inactive for too long!\n\nYou must give up your seat"),
+                       30);
 }
 
 void CrapsMessageHandler::onBetAck(const JSONCrapsBetAck& ack) {
@@ -207,7 +207,7 @@ void CrapsMessageHandler::onBetFail(const JSONCrapsBetFail& fail) {
 void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
     endRequest(Request::UNDO);
     if (ack.Pattern())
-        hasGivenBack = true;
+        hasReturnedBets = true;
     else
         endRequest(Request::CLEAR);
     if (const auto balance = ack.Balance()) config.balance = balance;
@@ -217,7 +217,7 @@ void CrapsMessageHandler::onUndoAck(const JSONCrapsBetUndoAck& ack) {
 /// If the table has returned bets one by one, the remaining bets stay on the table.
 void CrapsMessageHandler::onClearAck(const JSONCrapsBetClearAck&) {
     endRequest(Request::CLEAR);
-    if (!hasGivenBack && config.balance) dispatch(FELT_CLEARED);
+    if (!hasReturnedBets && config.balance) dispatch(FELT_CLEARED);
 }
 
 void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
@@ -230,19 +230,19 @@ void CrapsMessageHandler::onRollInfo(const JSONCrapsRollInfo& info) {
     config.winAmount.reset();
     for (auto* outcomes : {&config.wins, &config.losses, &config.pushedBets}) outcomes->clear();
     dispatch(ROLL);
-    giveTime(ROLL_PATIENCE);
+    startTimeout(ROLL_TIMEOUT);
 }
 
 void CrapsMessageHandler::onBetWon(const JSONCrapsBetWon& bet) {
-    if (const DropZone* zone = zoneOf(bet)) config.wins.push_back({zone, bet.Won()});
+    if (const BetKind* zone = zoneOf(bet)) config.wins.push_back({zone, bet.Won()});
 }
 
 void CrapsMessageHandler::onBetLost(const JSONCrapsBetLost& bet) {
-    if (const DropZone* zone = zoneOf(bet)) config.losses.push_back({zone, std::nullopt});
+    if (const BetKind* zone = zoneOf(bet)) config.losses.push_back({zone, std::nullopt});
 }
 
 void CrapsMessageHandler::onBetPushed(const JSONCrapsBetPushed& bet) {
-    const DropZone* const zone = zoneOf(bet);
+    const BetKind* const zone = zoneOf(bet);
     if (!zone) return;
     config.pushedBets.push_back({zone, bet.Won()});
     if (bet.Won()) config.wins.push_back({zone, bet.Won()});
@@ -262,10 +262,10 @@ void CrapsMessageHandler::onRollFail(const JSONCrapsRollFail& fail) {
     endRequest(Request::ROLL);
     const std::string text = fail.ErrorMsg();
     if (text.find("Player loss limit exceeded") != text.npos) {
-        std::vector<const DropZone*> refused;
+        std::vector<const BetKind*> refused;
         for (const auto& bet : fail.Bets) {
             const auto place = bet.Place();
-            for (const DropZone& row : DropzoneXML::ROWS)
+            for (const BetKind& row : DropzoneXML::ROWS)
                 if (row.code == bet.Pattern() && (!place || *place == std::to_string(row.place)))
                     refused.push_back(&row);
         }

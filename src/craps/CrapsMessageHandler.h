@@ -30,27 +30,28 @@ public:
     static constexpr EventType<> UPDATE_BALANCE_AT_END_OF_ROLL{"UPDATE_BALANCE_IMMEDIATELY"};
     static constexpr EventType<> RESET_ROLL{"RESET_ROLL"};
     /// The player has reached the loss limit by a bet in another game. These bets are removed from the table.
-    static constexpr EventType<std::vector<const DropZone*>> LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME{
+    static constexpr EventType<std::vector<const BetKind*>> LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME{
         "LOSS_LIMIT_EXCEEDED_FROM_ALTERNATE_GAME"};
     /// The player has lost the seat and all bets.
     static constexpr EventType<> SEAT_LOST{"SEAT_LOST"};
     /// No request is pending any more, because of a reconnect or a timeout.
     static constexpr EventType<> WAITS_ENDED{"WAITS_ENDED"};
 
-    explicit CrapsMessageHandler(CrapsConfig& config) : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
+    explicit CrapsMessageHandler(CrapsConfig& config)
+        : HouseGameHandler(SeatTiming::AFTER_TABLE_STATE), config(config) {}
 
     /// Whether a request can be sent: the player has a seat and a connection, and no request is pending.
-    bool isFree() const { return isOnline && config.balance && !awaited; }
+    bool canSendRequest() const { return isTableReady && config.balance && !pendingRequest; }
     /// The player has requested the removal of all bets, and the table returns them one by one.
-    bool isClearingFelt() const { return awaited == Request::CLEAR; }
+    bool isClearingFelt() const { return pendingRequest == Request::CLEAR; }
 
     /// Runs the action now, or after the pending bet has been accepted. If that bet is refused, the action is dropped.
-    void afterBet(Callback<> action);
+    void runAfterBet(Callback<> action);
 
     // Requests are dropped if there is no connection.
     void sendCrapsBets(const BetManager::Bet& bet);
-    void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL, ROLL_PATIENCE); }
-    void sendUndoRequest() { request<JSONCrapsBetUndo>(Request::UNDO, PATIENCE); }
+    void sendRollRequest() { request<JSONCrapsRoll>(Request::ROLL, ROLL_TIMEOUT); }
+    void sendUndoRequest() { request<JSONCrapsBetUndo>(Request::UNDO, REPLY_TIMEOUT); }
     void sendClearRequest();
     void sendStandByMsg(bool turnOn = false);
     void sendReturnBalanceReq(const ChipType& amount, std::string_view text);
@@ -58,7 +59,7 @@ public:
 protected:
     bool onMessage(const JSONMessageBase& message) override;
     void onSocketClosed() override;
-    void onTableTold() override;
+    void onTableStateComplete() override;
     void onDeposit() override;
     void onJSONConnectGameAck(const JSONConnectGameAck& ack) override;
     void onJSONChat(const JSONChat&) override {}
@@ -66,34 +67,36 @@ protected:
 private:
     enum class Request { BET, UNDO, CLEAR, ROLL };
     /// Timeouts in seconds: for a response, and for the total of a roll after its dice.
-    static constexpr double PATIENCE = 2, ROLL_PATIENCE = 5;
+    static constexpr double REPLY_TIMEOUT = 2, ROLL_TIMEOUT = 5;
 
     template <class Message>
-    void request(Request what, double patience) {
-        if (!isFree()) return;
-        beginRequest(what, patience);
+    void request(Request what, double timeout) {
+        if (!canSendRequest()) return;
+        beginRequest(what, timeout);
         send<Message>();
     }
-    void beginRequest(Request what, double patience) {
-        awaited = what;
-        giveTime(patience);
+    void beginRequest(Request what, double timeout) {
+        pendingRequest = what;
+        startTimeout(timeout);
     }
     /// A late response doesn't end another request that is pending by now.
     void endRequest(Request what) {
-        if (awaited == what) awaited.reset();
+        if (pendingRequest == what) pendingRequest.reset();
     }
 
-    void giveTime(double seconds);
-    bool isRollUntold() const { return config.isShowingRoll && !config.winAmount; }
+    void startTimeout(double seconds);
+    bool isRollTotalPending() const { return config.isShowingRoll && !config.winAmount; }
     /// The game can continue without a response, except to a bet: a late one wouldn't tell which bet it belongs to.
-    bool canGoOn() const { return isOnline && (isRollUntold() || (awaited && awaited != Request::BET)); }
-    void askAgain();
-    void goOnWithoutAnswer();
+    bool canContinue() const {
+        return isTableReady && (isRollTotalPending() || (pendingRequest && pendingRequest != Request::BET));
+    }
+    void requestTableState();
+    void continueWithoutReply();
 
-    void hear(const JSONMessageBase& answer);
+    void receiveReply(const JSONMessageBase& answer);
     /// Passes a response on to the game.
     bool play(const JSONMessageBase& answer);
-    void playMissed();
+    void replayMissedReplies();
 
     void onTableInfo(const JSONCrapsGSTableInfo& info);
     void onTimeout(const JSONCrapsTimeout& timeout);
@@ -109,24 +112,24 @@ private:
     void onRollFail(const JSONCrapsRollFail& fail);
 
     CrapsConfig& config;
-    bool isOnline = false;
+    bool isTableReady = false;
     /// The pending request.
-    std::optional<Request> awaited;
+    std::optional<Request> pendingRequest;
     /// The action that waits for the pending bet.
     Callback<> next;
     /// The timeout has expired, and the response was requested again.
-    bool hasAskedAgain = false;
+    bool hasRequestedTableState = false;
     /// The table has returned single bets since the player requested the removal of all bets.
-    bool hasGivenBack = false;
+    bool hasReturnedBets = false;
     /// True until the table has sent its state for the first time. Later limits are ignored.
     bool isInitialSetup = true;
     /// The table has removed the player. Only the messages that all games have in common are handled.
     bool doSuppressCrapsMessages = false;
 
     /// All responses of the current hand.
-    std::vector<json::object> heard;
+    std::vector<json::object> receivedReplies;
     /// The responses that the table repeats while it sends its state. Empty at other times.
-    std::optional<std::vector<json::object>> repeated;
+    std::optional<std::vector<json::object>> repeatedReplies;
 };
 
 }  // namespace craps

@@ -56,7 +56,7 @@ const SSFonts& RollHistory::fontFor(ResultType result) const {
 }
 
 void RollHistory::AddRollResults(int die1, int die2, ResultType result) {
-    constexpr size_t MOST = 10;
+    constexpr size_t MAX_ROWS = 10;
     constexpr double FIRST_DIE = 28, SECOND_DIE = 48;
     const auto line = add<Sprite>();
     const auto& faces = config.textureManager.dice_hist;
@@ -65,7 +65,7 @@ void RollHistory::AddRollResults(int die1, int die2, ResultType result) {
     const auto total = line->add<TextField>(40, 27, std::to_string(die1 + die2), fontFor(result));
     total->setBold(true);
     rows.push_front({line, total});
-    if (rows.size() > MOST) {
+    if (rows.size() > MAX_ROWS) {
         rows.back().line->removeFromParent(true);
         rows.pop_back();
     }
@@ -74,11 +74,11 @@ void RollHistory::AddRollResults(int die1, int die2, ResultType result) {
 
 /// The newest row has a gap below it and a larger total.
 void RollHistory::arrange() {
-    constexpr double TOP = 42, STEP = 25, APART = 6;
+    constexpr double TOP = 42, STEP = 25, GAP = 6;
     for (size_t i = 0; i < rows.size(); ++i) {
         const auto& [line, total] = rows[i];
         const bool isNewest = i == 0;
-        line->setY(TOP + double(i + 1) * STEP + (isNewest ? 0 : APART));
+        line->setY(TOP + double(i + 1) * STEP + (isNewest ? 0 : GAP));
         total->setScale(isNewest ? 1.1 : 1);
         total->moveTo(isNewest ? -7 : -3, isNewest ? -8 : -6);
     }

@@ -12,14 +12,14 @@ namespace {
 constexpr double STEP_SECONDS = 0.05;
 
 /// All dice enter from the right and roll to the left end of the table.
-constexpr Spot WAY_IN[] = {
+constexpr Position ENTRY_PATH[] = {
     {1038, 101}, {1001, 100}, {964, 98},  {926, 97},  {889, 96},  {851, 96},  {814, 96},  {776, 96},
     {739, 97},   {701, 99},   {663, 102}, {626, 105}, {588, 109}, {551, 115}, {513, 122}, {476, 131},
     {440, 144},  {405, 160},  {381, 143}, {353, 124}, {323, 109}, {291, 98},  {258, 90},  {226, 84},
     {193, 80},   {160, 78},   {127, 77},  {95, 76},   {62, 77},
 };
 /// At the left end, they bounce off on one of these paths.
-const std::vector<Spot> REBOUNDS[] = {
+const std::vector<Position> REBOUND_PATHS[] = {
     {{105, 85}, {147, 94}, {188, 105}, {227, 120}, {264, 142}, {287, 178}},
     {{98, 72}, {135, 70}, {170, 75}, {204, 87}, {232, 105}},
     {{88, 52}, {113, 27}, {138, 10}, {160, 7}, {177, 14}, {188, 28}},
@@ -28,10 +28,10 @@ const std::vector<Spot> REBOUNDS[] = {
     {{114, 84}, {166, 94}, {215, 107}, {259, 125}, {297, 148}, {325, 176}},
 };
 
-std::vector<Spot> grabRandomDicePath() {
+std::vector<Position> grabRandomDicePath() {
     static std::mt19937 chance{std::random_device()()};
-    std::vector<Spot> path(std::begin(WAY_IN), std::end(WAY_IN));
-    const auto& rebound = REBOUNDS[std::uniform_int_distribution<size_t>(0, std::size(REBOUNDS) - 1)(chance)];
+    std::vector<Position> path(std::begin(ENTRY_PATH), std::end(ENTRY_PATH));
+    const auto& rebound = REBOUND_PATHS[std::uniform_int_distribution<size_t>(0, std::size(REBOUND_PATHS) - 1)(chance)];
     path.insert(path.end(), rebound.begin(), rebound.end());
     return path;
 }
@@ -41,7 +41,7 @@ std::vector<Spot> grabRandomDicePath() {
 /// Rolls along its path, and shows the result at the end.
 class DiceRoll::Die : public Sprite {
 public:
-    Die(const Textures& rolling, TexturePtr face, Spot offset)
+    Die(const Textures& rolling, TexturePtr face, Position offset)
         : path(grabRandomDicePath()), face(std::move(face)), offset(offset), clip(add<MovieClip>(rolling, 30)) {
         setVisible(false);
         clip->play();
@@ -54,15 +54,15 @@ public:
             .then(this, &Die::land);
     }
 
-    Spot end() const { return {path.back().x + offset.x, path.back().y + offset.y}; }
+    Position end() const { return {path.back().x + offset.x, path.back().y + offset.y}; }
 
 private:
     double progress() const { return travelled; }
     void setProgress(double steps) {
         travelled = steps;
         const auto last = double(path.size() - 1), at = std::clamp(steps, 0.0, last);
-        const Spot& from = path[size_t(at)];
-        const Spot& to = path[size_t(std::min(at + 1, last))];
+        const Position& from = path[size_t(at)];
+        const Position& to = path[size_t(std::min(at + 1, last))];
         const double share = at - std::floor(at);
         moveTo(offset.x + from.x + (to.x - from.x) * share, offset.y + from.y + (to.y - from.y) * share);
     }
@@ -71,9 +71,9 @@ private:
         add<Image>(face);
     }
 
-    const std::vector<Spot> path;
+    const std::vector<Position> path;
     const TexturePtr face;
-    const Spot offset;
+    const Position offset;
     const std::shared_ptr<MovieClip> clip;
     double travelled = 0;
 };
@@ -81,8 +81,8 @@ private:
 void DiceRoll::build() {
     const auto& pictures = config.textureManager;
     const auto face = [](const auto& faces, int pips) { return CrapsTextureManager::face(faces, pips); };
-    dieA = add<Die>(pictures.rollingDie, face(pictures.dice_roll_A, config.dice1), Spot{-47, 50});
-    dieB = add<Die>(pictures.rollingDie, face(pictures.dice_roll_B, config.dice2), Spot{-67, 100});
+    dieA = add<Die>(pictures.rollingDie, face(pictures.dice_roll_A, config.dice1), Position{-47, 50});
+    dieB = add<Die>(pictures.rollingDie, face(pictures.dice_roll_B, config.dice2), Position{-67, 100});
     setTouchable(false);
 }
 

@@ -8,7 +8,7 @@ namespace craps {
 // The layout of the table as constants, in stage coordinates. Used by the program that draws the table, and for
 // handling touches.
 
-struct Spot {
+struct Position {
     double x, y;
 };
 struct Area {
@@ -113,20 +113,20 @@ constexpr std::array ZONES = std::to_array<Zone>({
 constexpr Area BIG_6{138, 315, 114, 124};
 
 /// A bet. The server identifies it by `code` and `place`, which is the number of a box or 0.
-struct DropZone {
+struct BetKind {
     /// Empty if the table has no zone for the bet.
     std::string_view name;
     std::string_view code;
     int place;
     /// The centre of the lowest chip.
-    Spot snap;
+    Position snap;
 
     /// Whether the chips stay on the table after a win.
-    constexpr bool playsOn() const { return code == "CRAPS_PLACE_WIN" || code == "CRAPS_PLACE_LOSE"; }
+    constexpr bool staysAfterWin() const { return code == "CRAPS_PLACE_WIN" || code == "CRAPS_PLACE_LOSE"; }
 };
 
 struct DropzoneXML {
-    static constexpr std::array ROWS = std::to_array<DropZone>({
+    static constexpr std::array ROWS = std::to_array<BetKind>({
         // clang-format off
         {"CRAPS_PASS_LINE", "CRAPS_PASS_LINE", 0, {689, 467}},
         {"CRAPS_DONT_PASS", "CRAPS_DONT_PASS_LINE", 0, {697, 381}},
@@ -207,13 +207,13 @@ struct DropzoneXML {
     });
 
     /// Null if there is no such row.
-    static constexpr const DropZone* named(std::string_view name) {
-        for (const DropZone& row : ROWS)
+    static constexpr const BetKind* named(std::string_view name) {
+        for (const BetKind& row : ROWS)
             if (row.name == name) return &row;
         return nullptr;
     }
-    static constexpr const DropZone* find(std::string_view code, int place) {
-        for (const DropZone& row : ROWS)
+    static constexpr const BetKind* find(std::string_view code, int place) {
+        for (const BetKind& row : ROWS)
             if (row.code == code && row.place == place) return &row;
         return nullptr;
     }

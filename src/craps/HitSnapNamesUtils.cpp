@@ -20,7 +20,7 @@ std::string cleaned(std::string_view id, const char* prefix) {
 }  // namespace
 
 std::string HitSnapNamesUtils::cleanCrapHitHandle(std::string_view id, bool returnCode) {
-    const DropZone* const row = returnCode && !id.empty() ? DropzoneXML::named(id) : nullptr;
+    const BetKind* const row = returnCode && !id.empty() ? DropzoneXML::named(id) : nullptr;
     return row ? std::string(row->code) : cleaned(id, "CRAPS_");
 }
 

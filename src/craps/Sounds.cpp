@@ -7,7 +7,7 @@ namespace craps {
 namespace {
 
 /// The ids of calls, without the voice, that aren't derived from the text of the call.
-const std::map<std::string, std::string> OWN_NAMES = {
+const std::map<std::string, std::string> SPECIAL_CALL_IDS = {
     {"2", "Two_"},           {"The Point is Five", "ThePointis5_"},
     {"Craps 12", "Craps12"}, {"They're Coming out", "TheyreComingout"},
     {"You Win", "YouWin"},
@@ -26,8 +26,9 @@ std::map<std::string, std::string> soundsByID() {
     std::map<std::string, std::string> files;
     for (const std::string voice : VOICES) {
         for (const std::string call : CALLS) {
-            const auto own = OWN_NAMES.find(call);
-            files[(own == OWN_NAMES.end() ? joined(call) + "_" : "CRAPS" + own->second) + voice] = fileOf(call, voice);
+            const auto own = SPECIAL_CALL_IDS.find(call);
+            files[(own == SPECIAL_CALL_IDS.end() ? joined(call) + "_" : "CRAPS" + own->second) + voice] =
+                fileOf(call, voice);
         }
         files["CRAPSYouWin_" + voice] = fileOf("You Win", voice);
     }

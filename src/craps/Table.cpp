@@ -7,7 +7,7 @@ namespace craps {
 
 namespace {
 
-constexpr Spot PICTURE{0, 65}, OFF_PUCK{100, 105};
+constexpr Position PICTURE{0, 65}, OFF_PUCK{100, 105};
 constexpr double LIT = 0.3;
 
 /// The position of the puck for each point.
@@ -25,7 +25,7 @@ constexpr struct {
     std::string_view zone;
     bool whileComingOut;
     const char* text;
-} UNTIMELY[] = {
+} FORBIDDEN_BETS[] = {
     {"CRAPS_PASS_LINE_ODDS", true, "Bet not allowed. Cannot make Pass Line Odds bet on come-out roll"},
     {"CRAPS_DONT_PASS_ODDS", true, "Bet not allowed. Can't place Don't Pass Line Odds on come-out roll"},
     {"CRAPS_PASS_LINE", false, "Can only make Pass Line bet on come-out roll"},
@@ -33,7 +33,7 @@ constexpr struct {
 };
 
 /// The highlights of a zone. All strips of Big 6 or Big 8 have the same one.
-std::vector<std::string_view> lightsOf(const Zone& zone) {
+std::vector<std::string_view> highlightsOf(const Zone& zone) {
     if (zone.bet == "CRAPS_PASS_LINE") return {"pass_line_horizontal", "pass_line_vertical"};
     if (zone.bet == "CRAPS_BIG_6") return {"big_6"};
     if (zone.bet == "CRAPS_BIG_8") return {"big_8"};
@@ -46,14 +46,14 @@ std::vector<std::string_view> lightsOf(const Zone& zone) {
 
 void Table::build() {
     addFelt();
-    addLights();
+    addHighlights();
     pointMarkOff = add<Image>(config.textureManager.point_marker_off);
     pointMarkOn = add<Image>(config.textureManager.point_marker_on);
     pointMarkOff->moveTo(OFF_PUCK.x, OFF_PUCK.y);
     setPoint(CrapsConfig::NO_POINT);
     stacks = add<ChipStacks>(config);
     on(TOUCH, this, &Table::onTouch);
-    on(TOUCH_TAKEN, this, [this] { isTouchTaken = true; });
+    on(TOUCH_CANCELLED, this, [this] { isTouchCancelled = true; });
 }
 
 void Table::addFelt() {
@@ -76,19 +76,20 @@ void Table::showNextFeltColor() {
     greyFelt->setColor(FELT_COLORS[feltColor]);
 }
 
-void Table::addLights() {
-    lights = add<Sprite>();
-    lights->setTouchable(false);
-    addLight("big_6", BIG_6);
+void Table::addHighlights() {
+    highlights = add<Sprite>();
+    highlights->setTouchable(false);
+    addHighlight("big_6", BIG_6);
     for (const Zone& zone : ZONES)
-        if (lightsOf(zone).front() == zone.name || zone.bet == "CRAPS_PASS_LINE") addLight(zone.name, zone.area);
+        if (highlightsOf(zone).front() == zone.name || zone.bet == "CRAPS_PASS_LINE")
+            addHighlight(zone.name, zone.area);
 }
 
-void Table::addLight(std::string_view name, const Area& area) {
-    const auto light = lights->add<Image>(config.textureManager.zones.at(name));
-    light->setName(std::string(name));
-    light->moveTo(area.x, area.y);
-    light->setAlpha(0);
+void Table::addHighlight(std::string_view name, const Area& area) {
+    const auto highlight = highlights->add<Image>(config.textureManager.zones.at(name));
+    highlight->setName(std::string(name));
+    highlight->moveTo(area.x, area.y);
+    highlight->setAlpha(0);
 }
 
 void Table::setPoint(int point) {
@@ -115,31 +116,31 @@ void Table::onTouch(const TouchEvent& event) {
     if (std::ranges::count_if(event.touches, isOurs) != 1) return;
     const Touch& touch = *std::ranges::find_if(event.touches, isOurs);
     if (!touch.claim(*this)) return;
-    if (touch.phase == TouchPhase::BEGAN) isTouchTaken = false;
+    if (touch.phase == TouchPhase::BEGAN) isTouchCancelled = false;
     // The finger may have moved to an object in front of the table.
     if (!contains(stage()->hitTest(touch.position))) return;
     const Point point = touch.in(*this);
     const Zone* zone = zoneAt(point);
-    const DropZone* bet = zone ? DropzoneXML::named(zone->bet) : nullptr;
+    const BetKind* bet = zone ? DropzoneXML::named(zone->bet) : nullptr;
     // A high stack may cover other zones, and the stack of a moved come bet isn't in its zone.
-    if (const DropZone* pile = stacks->betAt(point); pile && pile != bet) {
-        bet = pile;
-        const auto own = std::ranges::find(ZONES, pile->name, &Zone::bet);
+    if (const BetKind* stackBet = stacks->betAt(point); stackBet && stackBet != bet) {
+        bet = stackBet;
+        const auto own = std::ranges::find(ZONES, stackBet->name, &Zone::bet);
         zone = own == ZONES.end() ? nullptr : &*own;
     }
     if (touch.phase != TouchPhase::ENDED && zone) hitHoverHandler(*zone);
-    if (touch.phase == TouchPhase::ENDED && !isTouchTaken && bet) hitZoneClicked(*bet);
+    if (touch.phase == TouchPhase::ENDED && !isTouchCancelled && bet) hitZoneClicked(*bet);
 }
 
 void Table::hitHoverHandler(const Zone& zone) {
-    for (const std::string_view name : lightsOf(zone)) lights->childByName(name)->setAlpha(LIT);
+    for (const std::string_view name : highlightsOf(zone)) highlights->childByName(name)->setAlpha(LIT);
 }
 
 void Table::removeAllGlows() {
-    for (size_t i = 0; i < lights->childCount(); ++i) lights->childAt(i)->setAlpha(0);
+    for (size_t i = 0; i < highlights->childCount(); ++i) highlights->childAt(i)->setAlpha(0);
 }
 
-void Table::hitZoneClicked(const DropZone& bet) {
+void Table::hitZoneClicked(const BetKind& bet) {
     const bool showsResult = !config.isRolling && !config.readyForBetting;
     if (showsResult) return;
     if (!checkPhase(bet)) return Logger::log("BET NOT ALLOWED");
@@ -148,15 +149,16 @@ void Table::hitZoneClicked(const DropZone& bet) {
     if (config.balance && config.currentChip) dispatch(PLACE_CHIP_REQUEST, &bet);
 }
 
-bool Table::checkPhase(const DropZone& zone) {
-    const auto* const untimely = std::ranges::find_if(
-        UNTIMELY, [&](const auto& row) { return row.zone == zone.name && row.whileComingOut == config.isComingOut(); });
-    const bool isInTime = untimely == std::end(UNTIMELY);
-    if (!isInTime) config.statusMessage = untimely->text;
+bool Table::checkPhase(const BetKind& zone) {
+    const auto* const forbidden = std::ranges::find_if(FORBIDDEN_BETS, [&](const auto& row) {
+        return row.zone == zone.name && row.whileComingOut == config.isComingOut();
+    });
+    const bool isAllowedNow = forbidden == std::end(FORBIDDEN_BETS);
+    if (!isAllowedNow) config.statusMessage = forbidden->text;
     // Remove the message about another zone.
-    if (isInTime && !config.isComingOut()) config.statusMessage.clear();
+    if (isAllowedNow && !config.isComingOut()) config.statusMessage.clear();
     dispatch(UPDATE_MESSAGE);
-    return isInTime;
+    return isAllowedNow;
 }
 
 }  // namespace craps

@@ -9,7 +9,7 @@ namespace craps {
 class Table : public Sprite {
 public:
     /// The player wants to place a bet.
-    static constexpr EventType<const DropZone*> PLACE_CHIP_REQUEST{"CHIP_PLACED"};
+    static constexpr EventType<const BetKind*> PLACE_CHIP_REQUEST{"CHIP_PLACED"};
     /// The status message has changed.
     static constexpr EventType<> UPDATE_MESSAGE{"UPDATE_MESSAGE"};
 
@@ -30,21 +30,21 @@ protected:
 
 private:
     void addFelt();
-    void addLights();
-    void addLight(std::string_view name, const Area& area);
+    void addHighlights();
+    void addHighlight(std::string_view name, const Area& area);
     void onTouch(const TouchEvent& event);
     void hitHoverHandler(const Zone& zone);
     void removeAllGlows();
-    void hitZoneClicked(const DropZone& bet);
+    void hitZoneClicked(const BetKind& bet);
     /// Updates the status message. Returns false if the bet isn't allowed in this phase of the round.
-    bool checkPhase(const DropZone& zone);
+    bool checkPhase(const BetKind& zone);
 
     CrapsConfig& config;
     std::shared_ptr<Image> greyFelt, pointMarkOn, pointMarkOff;
-    std::shared_ptr<Sprite> lights;
+    std::shared_ptr<Sprite> highlights;
     size_t feltColor = 0;
     /// The touch was cancelled, for example by an incoming call, so its end must not place a bet.
-    bool isTouchTaken = false;
+    bool isTouchCancelled = false;
 };
 
 }  // namespace craps

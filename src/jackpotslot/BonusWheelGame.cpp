@@ -13,14 +13,14 @@ using widgets::CountingText;
 namespace {
 
 /// The geometry and symbols of a ring. Angles are in degrees, clockwise from the top.
-struct RingPlan {
+struct RingLayout {
     size_t cells;
     double cellSize, radius, turnSeconds;
     /// The possible symbols in the order of their textures, and the index of the first texture.
     std::vector<std::string_view> symbols;
-    size_t firstPiece;
+    size_t firstTexture;
 };
-const RingPlan RINGS[] = {
+const RingLayout RING_LAYOUTS[] = {
     {36, 10, 173, 7, {"5", "10", "20", "30", "40", "50", ">"}, 0},
     {24, 15, 122, 6, {"50", "60", "70", "80", "90", "100", ">", "sjp"}, 7},
     {12, 30, 68, 5, {"100", "125", "150", "200", "300", "400", "ljp", "mjp", "500"}, 15},
@@ -29,7 +29,7 @@ const RingPlan RINGS[] = {
 constexpr std::pair<std::string_view, const char*> JACKPOTS[] = {
     {"sjp", "RAPID JACKPOT"}, {"mjp", "SUPER JACKPOT"}, {"ljp", "MEGA JACKPOT"}};
 
-constexpr double POINTER = 315, POINTER_RADIUS = 193;
+constexpr double POINTER_ANGLE = 315, POINTER_RADIUS = 193;
 /// The last half turn slows down. `EASED_SHARE` is its duration, as a fraction of the time of a full turn.
 constexpr double EASED_DEGREES = 180, EASED_SHARE = 0.65;
 
@@ -117,38 +117,38 @@ void BonusWheelGame::initWheelLayout(const WheelLayout& wheels) {
 
 void BonusWheelGame::addRing(size_t number, const std::string& text) {
     const auto& textures = config.textureManager;
-    const std::array<std::array<TexturePtr, 3>, 3> grounds{
+    const std::array<std::array<TexturePtr, 3>, 3> backgrounds{
         {{textures.featureGame_outercellBGwShadow, textures.featureGame_outercellBG,
           textures.featureGame_outercell_highlight},
          {textures.featureGame_midcellBGwShadow, textures.featureGame_midcellBG, textures.featureGame_midcellHighlight},
          {textures.featureGame_innercellBGwShadow, textures.featureGame_innercellBG,
           textures.featureGame_innercellHighlight}}};
-    const RingPlan& plan = RINGS[number];
+    const RingLayout& layout = RING_LAYOUTS[number];
     Ring& ring = rings[number];
-    addCentred(*this, grounds[number][0]);
-    ring.background = addCentred(*this, grounds[number][1]);
-    addCentred(*this, grounds[number][2]);
+    addCentred(*this, backgrounds[number][0]);
+    ring.background = addCentred(*this, backgrounds[number][1]);
+    addCentred(*this, backgrounds[number][2]);
     ring.cells = add<Sprite>();
     ring.cells->setTouchable(false);
 
     boost::split(ring.symbols, boost::to_lower_copy(text), boost::is_any_of(","));
-    ring.symbols.resize(std::min(ring.symbols.size(), plan.cells));
+    ring.symbols.resize(std::min(ring.symbols.size(), layout.cells));
     for (size_t i = 0; i < ring.symbols.size(); ++i) {
         const auto cell = makeCell(number, ring.symbols[i]);
         ring.clips.push_back(cell);
         if (!cell) continue;
-        placeAround(*cell, plan.radius, double(i) * plan.cellSize);
+        placeAround(*cell, layout.radius, double(i) * layout.cellSize);
         ring.cells->addChild(cell);
     }
 }
 
 std::shared_ptr<MovieClip> BonusWheelGame::makeCell(size_t ring, const std::string& symbol) const {
-    const RingPlan& plan = RINGS[ring];
-    const auto place = size_t(std::ranges::find(plan.symbols, symbol) - plan.symbols.begin());
-    const size_t piece = plan.firstPiece + place;
+    const RingLayout& layout = RING_LAYOUTS[ring];
+    const auto place = size_t(std::ranges::find(layout.symbols, symbol) - layout.symbols.begin());
+    const size_t piece = layout.firstTexture + place;
     const auto &dark = config.textureManager.featureGameWheelPieceTextures,
                &lit = config.textureManager.featureGameWheelPieceTexturesHL;
-    if (place == plan.symbols.size() || piece >= std::min(dark.size(), lit.size())) return nullptr;
+    if (place == layout.symbols.size() || piece >= std::min(dark.size(), lit.size())) return nullptr;
     auto cell = make<MovieClip>(Textures{dark[piece], lit[piece]});
     cell->centerPivot();
     return cell;
@@ -165,19 +165,19 @@ void BonusWheelGame::addCenter() {
     };
     center = addClip(textures.featureGame_Mega, textures.featureGame_MegaSelected);
     pointer = addClip(textures.featureGame_PointerNormal, textures.featureGame_PointerSelected);
-    placeAround(*pointer, POINTER_RADIUS, POINTER);
+    placeAround(*pointer, POINTER_RADIUS, POINTER_ANGLE);
     addCentred(*this, textures.featureGame_infoPanel, {0, 248});
     addText(*this, {-300, 232, 600, 34}, config.fontManager.fontMessageTicker, caption());
 }
 
 // ---------------------------------------------------------------- rings
 
-std::shared_ptr<MovieClip> BonusWheelGame::stopCell(size_t ring) const {
+std::shared_ptr<MovieClip> BonusWheelGame::finalCell(size_t ring) const {
     const int stop = result.stopPositions[ring];
     return stop >= 0 && size_t(stop) < rings[ring].clips.size() ? rings[ring].clips[size_t(stop)] : nullptr;
 }
 
-bool BonusWheelGame::isPlayed(size_t ring) const { return ring < rings.size() && stopCell(ring) != nullptr; }
+bool BonusWheelGame::isPlayed(size_t ring) const { return ring < rings.size() && finalCell(ring) != nullptr; }
 
 void BonusWheelGame::playWheelGame(const BonusWheelData& data) {
     if (isActive) return;
@@ -202,23 +202,23 @@ void BonusWheelGame::startRing(size_t number) {
     activeRing = number;
     CellHighlighter::highlightCell(pointer);
     const Ring& ring = rings[number];
-    const double seconds = RINGS[number].turnSeconds;
+    const double seconds = RING_LAYOUTS[number].turnSeconds;
     tween(*ring.cells, seconds)
         .rotation(2 * M_PI)
         .ease(linear)
         .repeat()
-        .onUpdate(this, &BonusWheelGame::lightCellUnderPointer);
+        .onUpdate(this, &BonusWheelGame::highlightCellUnderPointer);
     tween(*ring.background, seconds).rotation(2 * M_PI).ease(linear).repeat();
     steps.after(number == 0 ? 2 : 0.3, this, &BonusWheelGame::enableStop);
 }
 
-void BonusWheelGame::lightCellUnderPointer() {
+void BonusWheelGame::highlightCellUnderPointer() {
     if (!activeRing) return;
     const Ring& ring = rings[*activeRing];
-    const RingPlan& plan = RINGS[*activeRing];
+    const RingLayout& layout = RING_LAYOUTS[*activeRing];
     CellHighlighter::unhighlightCell(highlightedCell);
-    const double place = (POINTER - degreesOf(*ring.cells) + plan.cellSize / 3) / plan.cellSize;
-    const size_t cell = size_t(place) % plan.cells;
+    const double place = (POINTER_ANGLE - degreesOf(*ring.cells) + layout.cellSize / 3) / layout.cellSize;
+    const size_t cell = size_t(place) % layout.cells;
     highlightedCell = cell < ring.clips.size() ? ring.clips[cell] : nullptr;
     CellHighlighter::highlightCell(highlightedCell);
 }
@@ -256,27 +256,27 @@ void BonusWheelGame::finishCurrentRing() {
     disableStop();
     if (!activeRing) return;
     const size_t number = *activeRing;
-    const RingPlan& plan = RINGS[number];
+    const RingLayout& layout = RING_LAYOUTS[number];
     const Ring& ring = rings[number];
     // Stop the running tween before reading the angle. If it wrapped from 360 to 0 degrees afterwards, the ring would
     // turn an extra round.
     cancelAll(ring.cells.get());
     const double now = degreesOf(*ring.cells);
-    double way = wrapped(POINTER - result.stopPositions[number] * plan.cellSize - now);
-    if (way < EASED_DEGREES) way += 360;
-    const double linearWay = way - EASED_DEGREES, seconds = plan.turnSeconds * linearWay / 360;
+    double remainingDegrees = wrapped(POINTER_ANGLE - result.stopPositions[number] * layout.cellSize - now);
+    if (remainingDegrees < EASED_DEGREES) remainingDegrees += 360;
+    const double linearDegrees = remainingDegrees - EASED_DEGREES, seconds = layout.turnSeconds * linearDegrees / 360;
 
-    tween(*ring.background, seconds).rotation(ring.background->rotation() + radians(linearWay)).ease(linear);
+    tween(*ring.background, seconds).rotation(ring.background->rotation() + radians(linearDegrees)).ease(linear);
     tween(*ring.cells, seconds)
-        .rotation(radians(now + linearWay))
+        .rotation(radians(now + linearDegrees))
         .ease(linear)
-        .onUpdate(this, &BonusWheelGame::lightCellUnderPointer)
+        .onUpdate(this, &BonusWheelGame::highlightCellUnderPointer)
         .then(this, [this, number, cells = ring.cells.get()] {
-            const double easedSeconds = EASED_SHARE * RINGS[number].turnSeconds;
+            const double easedSeconds = EASED_SHARE * RING_LAYOUTS[number].turnSeconds;
             tween(*cells, easedSeconds)
                 .rotation(cells->rotation() + radians(EASED_DEGREES))
                 .ease(sineOut)
-                .onUpdate(this, &BonusWheelGame::lightCellUnderPointer);
+                .onUpdate(this, &BonusWheelGame::highlightCellUnderPointer);
             steps.after(easedSeconds + 0.2, this, [this, number] { startRing(number + 1); });
         });
 }
@@ -292,7 +292,7 @@ std::string BonusWheelGame::resultSymbol() const {
 void BonusWheelGame::blink() {
     CellHighlighter::Cells cells{pointer};
     for (size_t ring = 0; ring < rings.size(); ++ring)
-        if (isPlayed(ring)) cells.push_back(stopCell(ring));
+        if (isPlayed(ring)) cells.push_back(finalCell(ring));
     if (resultSymbol() == "ljp") cells.push_back(center);
     closingBlink = std::make_unique<CellHighlighterGpu>(
         std::move(cells), CellHighlighter::Options{.loopCount = 5, .onComplete = [this] { showResult(); }});

@@ -60,12 +60,12 @@ private:
     void addCenter();
 
     /// The cell on which a ring stops, or null if the ring isn't played.
-    std::shared_ptr<MovieClip> stopCell(size_t ring) const;
+    std::shared_ptr<MovieClip> finalCell(size_t ring) const;
     bool isPlayed(size_t ring) const;
     void startRing(size_t number);
     void countDown();
     void finishCurrentRing();
-    void lightCellUnderPointer();
+    void highlightCellUnderPointer();
     void blink();
     void showResult();
     std::string resultSymbol() const;

@@ -16,15 +16,15 @@ constexpr int MEGA_CELL = 11;
 constexpr double AMOUNT = 100'000'00;
 
 /// Returns the index of a random arrow. Arrow cells lead to the next ring.
-int arrowOf(const std::string& ring) {
-    static std::mt19937 chance{std::random_device()()};
+int randomArrow(const std::string& ring) {
+    static std::mt19937 randomEngine{std::random_device()()};
     std::vector<int> arrows;
     int cell = 0;
     for (const char letter : ring) {
         if (letter == ',') ++cell;
         if (letter == '>') arrows.push_back(cell);
     }
-    return arrows[chance() % arrows.size()];
+    return arrows[randomEngine() % arrows.size()];
 }
 
 }  // namespace
@@ -34,7 +34,8 @@ BonusWheelGame::SidePanel BonusWheelGamePreview::sidePanel() const {
 }
 
 void BonusWheelGamePreview::play() {
-    const BonusWheelData made{{arrowOf(LAYOUT[0]), arrowOf(LAYOUT[1]), MEGA_CELL}, config.money(AMOUNT), ""};
+    const BonusWheelData made{
+        {randomArrow(LAYOUT[0]), randomArrow(LAYOUT[1]), MEGA_CELL}, config.chipAmount(AMOUNT), ""};
     Logger::log("BonusWheelGamePreview.generatePreviewWheelData() " + std::to_string(made.stopPositions[0]) + ", " +
                 std::to_string(made.stopPositions[1]) + ", " + std::to_string(made.stopPositions[2]));
     initWheelLayout(LAYOUT);

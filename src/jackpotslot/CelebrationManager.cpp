@@ -11,9 +11,9 @@ namespace jackpotslot {
 namespace {
 
 constexpr double BIG_WIN_SECONDS = 3, SMALL_WIN_SECONDS = 0.1, COUNT_SECONDS = 2.5;
-constexpr size_t LEAST_SYMBOLS = 3;
+constexpr size_t MIN_SYMBOLS = 3;
 /// Seconds after the tap on an option: the choice is revealed, the others shrink, and the others are revealed.
-constexpr double CHOICE_TURNS = 0.4, OTHERS_SHRINK = 1.1, OTHERS_TURN = 1.6;
+constexpr double REVEAL_CHOICE_DELAY = 0.4, SHRINK_OTHERS_DELAY = 1.1, REVEAL_OTHERS_DELAY = 1.6;
 
 constexpr Point BANNER{512, 502}, START_SCREEN{512, 242}, START_BUTTON{512, 522}, BIG_WIN{512, 264};
 
@@ -106,14 +106,14 @@ void CelebrationManager::showCelebrationAnimation() {
     const bool isBig = newCelebrationValue > 1 && lastWin.value() > 0;
     newCelebrationValue = 0;
     if (isBig) showWin();
-    party.surelyAfter(isBig ? BIG_WIN_SECONDS : SMALL_WIN_SECONDS, this, [this, isBig] {
+    celebration.alwaysAfter(isBig ? BIG_WIN_SECONDS : SMALL_WIN_SECONDS, this, [this, isBig] {
         if (isBig) hideWin();
         dispatch(CELEBRATION_COMPLETE);
     });
 }
 
 void CelebrationManager::showWin() {
-    config.say("BIG WIN!");
+    config.showMessage("BIG WIN!");
     core::playSound("small_win");
     txtBigWin->setAmount(0);
     txtBigWin->countTo(lastWin.value(), COUNT_SECONDS);
@@ -122,7 +122,7 @@ void CelebrationManager::showWin() {
 
 /// Doesn't cancel `CELEBRATION_COMPLETE`, because the machine waits for it.
 void CelebrationManager::hideWin() {
-    ends.clear();
+    seriesEvents.clear();
     tween(*bigWin, 0.5).scale(0.1).alpha(0).ease(backIn);
 }
 
@@ -138,15 +138,15 @@ void CelebrationManager::setFreeSpinsAnimation(const WinningScatterData& scatter
     Logger::log("CelebrationManager.setFreeSpinsAnimation " + std::to_string(scatter.freeSpins) + " x " +
                 std::to_string(scatter.spinsMultiplier));
     award = scatter;
-    run.win({scatter.freeSpins, scatter.spinsMultiplier});
+    series.win({scatter.freeSpins, scatter.spinsMultiplier});
 }
 
 void CelebrationManager::showScatterFreeSpinWin(SlotSymbolManager& symbols) {
-    if (!run.hasAward()) return;
+    if (!series.hasAward()) return;
     const std::vector<Point> places = symbols.highlightFreeSpinSymbols(false);
-    if (places.size() < LEAST_SYMBOLS) return showFreeSpinsWon();
-    inPlay = std::min(places.size(), options.size());
-    for (size_t i = 0; i < inPlay; ++i) {
+    if (places.size() < MIN_SYMBOLS) return showFreeSpinsWon();
+    optionCount = std::min(places.size(), options.size());
+    for (size_t i = 0; i < optionCount; ++i) {
         options[i]->moveTo(places[i].x, places[i].y);
         options[i]->setVisible(true);
     }
@@ -155,7 +155,7 @@ void CelebrationManager::showScatterFreeSpinWin(SlotSymbolManager& symbols) {
 
 void CelebrationManager::beginPickFreeSpins() {
     freeSpinBanner->setVisible(true);
-    config.say("PICK ONE SYMBOL TO REVEAL FREE SPINS!");
+    config.showMessage("PICK ONE SYMBOL TO REVEAL FREE SPINS!");
     begin({FreeSpinOption::PRIZE_TYPE_FREE_SPINS, "", award.freeSpins, award.freeSpinsOptions, 3,
            award.multiplierOptions.empty() ? &CelebrationManager::showFreeSpinsWon
                                            : &CelebrationManager::beginPickMultiplier});
@@ -164,7 +164,7 @@ void CelebrationManager::beginPickFreeSpins() {
 void CelebrationManager::beginPickMultiplier() {
     freeSpinBanner->setVisible(false);
     multiplierBanner->setVisible(true);
-    config.say("PICK ANOTHER SYMBOL FOR THE MULTIPLIER!");
+    config.showMessage("PICK ANOTHER SYMBOL FOR THE MULTIPLIER!");
     begin({FreeSpinOption::PRIZE_TYPE_MULTIPLIER, "x", award.spinsMultiplier, award.multiplierOptions, 2,
            &CelebrationManager::showFreeSpinsWon});
 }
@@ -172,12 +172,12 @@ void CelebrationManager::beginPickMultiplier() {
 void CelebrationManager::begin(Pick next) {
     pick = std::move(next);
     chosen = nullptr;
-    for (size_t i = 0; i < inPlay; ++i) options[i]->offer(pick.type);
+    for (size_t i = 0; i < optionCount; ++i) options[i]->offer(pick.type);
 }
 
 std::vector<FreeSpinOption*> CelebrationManager::others() const {
     std::vector<FreeSpinOption*> found;
-    for (size_t i = 0; i < inPlay; ++i)
+    for (size_t i = 0; i < optionCount; ++i)
         if (options[i].get() != chosen) found.push_back(options[i].get());
     return found;
 }
@@ -186,15 +186,15 @@ std::vector<FreeSpinOption*> CelebrationManager::others() const {
 void CelebrationManager::onChoice(FreeSpinOption& option) {
     if (chosen) return;
     chosen = &option;
-    config.say(" ");
+    config.showMessage(" ");
     for (FreeSpinOption* other : others()) other->setEnabled(false);
-    tween(*chosen->textContainer_mc, CHOICE_TURNS).scale(0);
-    picking.after(CHOICE_TURNS, this, &CelebrationManager::revealChosen);
-    picking.after(OTHERS_SHRINK, this, [this] {
+    tween(*chosen->textContainer_mc, REVEAL_CHOICE_DELAY).scale(0);
+    picking.after(REVEAL_CHOICE_DELAY, this, &CelebrationManager::revealChosen);
+    picking.after(SHRINK_OTHERS_DELAY, this, [this] {
         for (FreeSpinOption* other : others()) tween(*other->textContainer_mc, 0.3).scale(0);
     });
-    picking.after(OTHERS_TURN, this, &CelebrationManager::revealOthers);
-    picking.after(OTHERS_TURN + pick.secondsToRead, this, pick.next);
+    picking.after(REVEAL_OTHERS_DELAY, this, &CelebrationManager::revealOthers);
+    picking.after(REVEAL_OTHERS_DELAY + pick.secondsToRead, this, pick.next);
 }
 
 void CelebrationManager::revealChosen() {
@@ -203,10 +203,10 @@ void CelebrationManager::revealChosen() {
 }
 
 void CelebrationManager::revealOthers() {
-    static std::mt19937 chance{std::random_device()()};
+    static std::mt19937 randomEngine{std::random_device()()};
     std::vector<int> offers = pick.offers;
     if (const auto won = std::ranges::find(offers, pick.won); won != offers.end()) offers.erase(won);
-    std::ranges::shuffle(offers, chance);
+    std::ranges::shuffle(offers, randomEngine);
     for (FreeSpinOption* other : others()) {
         other->reveal(offers.empty() ? "" : pick.sign + std::to_string(offers.back()));
         if (!offers.empty()) offers.pop_back();
@@ -222,18 +222,18 @@ void CelebrationManager::endPick() {
         cancelAll(option->textContainer_mc.get());
         option->setVisible(false);
     }
-    inPlay = 0;
+    optionCount = 0;
     chosen = nullptr;
 }
 
 void CelebrationManager::showFreeSpinsWon() {
     endPick();
-    const FreeSpinRun::Award won = run.take();
+    const FreeSpinSeries::Award won = series.collectAward();
     const std::string times = "x" + std::to_string(won.multiplier);
     startScreen->freeSpinsText->setText(std::to_string(won.spins));
     startScreen->multiplierText->setText(times);
     txtMultiplier->setText(times);
-    txtSpinsLeft->setText(std::to_string(run.left()));
+    txtSpinsLeft->setText(std::to_string(series.left()));
     picking.after(1, this, &CelebrationManager::showFreeSpinsStartScreen);
 }
 
@@ -244,55 +244,55 @@ void CelebrationManager::showFreeSpinsStartScreen() {
     startScreen->setAlpha(0);
     tween(*startScreen, 0.5).scale(1).alpha(1).ease(quadIn);
     btnStart->setVisible(true);
-    config.say("GOOD LUCK!");
+    config.showMessage("GOOD LUCK!");
 }
 
 void CelebrationManager::onStartFreeSpins() {
     Logger::log("CelebrationManager.onStartFreeSpins");
     btnStart->setVisible(false);
-    config.say(" ");
-    if (run.state() == FreeSpinRun::State::WON) {
+    config.showMessage(" ");
+    if (series.state() == FreeSpinSeries::State::WON) {
         tally = lastAdded = 0;
         txtTotalWin->setText("$0");
     }
-    run.begin();
+    series.begin();
     tween(*startScreen, 0.5).scale(0).alpha(0).then(this, [this] { startScreen->setVisible(false); });
-    ends.after(1, this, [this] { dispatch(FREE_SPINS_START); });
+    seriesEvents.after(1, this, [this] { dispatch(FREE_SPINS_START); });
 }
 
 // ---------------------------------------------------------------- series of free spins
 
 void CelebrationManager::updateFreeSpin(int left) {
     // The player has rejoined during a series of free spins. Its earlier wins and its multiplier are unknown.
-    if (run.state() == FreeSpinRun::State::NONE) {
+    if (series.state() == FreeSpinSeries::State::NONE) {
         tally = 0;
         txtTotalWin->setText("$0");
         txtMultiplier->setText("");
     }
-    run.update(left);
-    txtSpinsLeft->setText(std::to_string(run.left()));
+    series.update(left);
+    txtSpinsLeft->setText(std::to_string(series.left()));
 }
 
 void CelebrationManager::showFreeSpinsCompleteScreen() {
-    config.say(" ");
-    ends.after(3, this, [this] {
-        run.end();
+    config.showMessage(" ");
+    seriesEvents.after(3, this, [this] {
+        series.end();
         dispatch(FREE_SPINS_COMPLETE);
     });
 }
 
 void CelebrationManager::reset() {
     endPick();
-    party.clearAll();
+    celebration.clearAll();
     hideWin();
     tween(*startScreen, 0.1).scale(0).alpha(0).then(this, [this] { startScreen->setVisible(false); });
     btnStart->setVisible(false);
-    config.say("");
+    config.showMessage("");
     newCelebrationValue = 0;
     tally -= std::exchange(lastAdded, 0);
     txtTotalWin->setText(ChipType(tally, lastWin.currency()).clientString());
-    run.reset();
-    txtSpinsLeft->setText(std::to_string(run.left()));
+    series.reset();
+    txtSpinsLeft->setText(std::to_string(series.left()));
 }
 
 }  // namespace jackpotslot

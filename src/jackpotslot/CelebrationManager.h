@@ -4,8 +4,8 @@
 #include "jackpotslot/FreeSpinStartScreen.h"
 #include "jackpotslot/JackpotSlotMachineButton.h"
 #include "platform/event/Timeline.h"
-#include "reels/FreeSpinRun.h"
-#include "reels/SlotClient.h"
+#include "reels/FreeSpinSeries.h"
+#include "reels/SlotMessageHandler.h"
 #include "widgets/CountingText.h"
 
 namespace jackpotslot {
@@ -30,7 +30,7 @@ public:
     void showCelebrationAnimation();
     void stopWinningLines() { hideWin(); }
 
-    const FreeSpinRun& freeSpins() const { return run; }
+    const FreeSpinSeries& freeSpins() const { return series; }
     /// Called with the number of free spins left when a spin begins.
     void updateFreeSpin(int left);
     /// Lets the player pick free-spin symbols on the reels, which reveal the number of free spins and the multiplier.
@@ -76,7 +76,7 @@ private:
     void onStartFreeSpins();
 
     const JackpotSlotMachineConfig& config;
-    FreeSpinRun run;
+    FreeSpinSeries series;
     int newCelebrationValue = 0;
     ChipType lastWin;
     /// The total win of the series, and the last spin's part of it.
@@ -87,7 +87,7 @@ private:
     std::shared_ptr<TextField> txtSpinsLeft, txtMultiplier, txtTotalWin;
     std::shared_ptr<Image> freeSpinBanner, multiplierBanner;
     std::array<std::shared_ptr<FreeSpinOption>, 5> options;
-    size_t inPlay = 0;
+    size_t optionCount = 0;
     Pick pick;
     FreeSpinOption* chosen = nullptr;
     std::shared_ptr<FreeSpinStartScreen> startScreen;
@@ -95,9 +95,9 @@ private:
     std::shared_ptr<Sprite> bigWin;
     std::shared_ptr<widgets::CountingText> txtBigWin;
 
-    /// `party` is the celebration, `picking` the steps up to the start page, and `ends` the delayed events for the
-    /// start and end of a series.
-    Timeline party, picking, ends;
+    /// The steps of a celebration, those up to the start page of free spins, and the delayed events for the start and end
+    /// of a series.
+    Timeline celebration, picking, seriesEvents;
 };
 
 }  // namespace jackpotslot

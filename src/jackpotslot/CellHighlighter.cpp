@@ -4,11 +4,11 @@ namespace jackpotslot {
 
 namespace {
 
-constexpr double PAUSE = 0.1;
+constexpr double START_DELAY = 0.1;
 
 }  // namespace
 
-void CellHighlighter::light(const std::shared_ptr<MovieClip>& cell, bool isOn) {
+void CellHighlighter::setHighlighted(const std::shared_ptr<MovieClip>& cell, bool isOn) {
     if (cell) cell->setCurrentFrame(isOn ? 1 : 0);
 }
 
@@ -18,11 +18,11 @@ void CellHighlighter::beginAnimation() {
     const double length = options.onDurationSec + options.offDurationSec;
     for (int step = 0; step < stepCount(); ++step)
         for (const auto& cell : cellsOf(step)) {
-            const double start = PAUSE + step * length;
+            const double start = START_DELAY + step * length;
             steps.after(start, this, [cell] { highlightCell(cell); });
             steps.after(start + options.onDurationSec, this, [cell] { unhighlightCell(cell); });
         }
-    steps.after(PAUSE + stepCount() * length, this, &CellHighlighter::completeAnimation);
+    steps.after(START_DELAY + stepCount() * length, this, &CellHighlighter::completeAnimation);
 }
 
 void CellHighlighter::completeAnimation() {

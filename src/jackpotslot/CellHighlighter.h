@@ -23,8 +23,8 @@ public:
     void beginAnimation();
 
     /// These functions ignore a null cell.
-    static void highlightCell(const std::shared_ptr<MovieClip>& cell) { light(cell, true); }
-    static void unhighlightCell(const std::shared_ptr<MovieClip>& cell) { light(cell, false); }
+    static void highlightCell(const std::shared_ptr<MovieClip>& cell) { setHighlighted(cell, true); }
+    static void unhighlightCell(const std::shared_ptr<MovieClip>& cell) { setHighlighted(cell, false); }
 
 protected:
     /// The number of steps, and the cells that are highlighted in each step.
@@ -35,7 +35,7 @@ protected:
     const Options options;
 
 private:
-    static void light(const std::shared_ptr<MovieClip>& cell, bool isOn);
+    static void setHighlighted(const std::shared_ptr<MovieClip>& cell, bool isOn);
     void completeAnimation();
 
     Timeline steps;

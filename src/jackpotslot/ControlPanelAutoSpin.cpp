@@ -28,9 +28,9 @@ ControlPanelAutoSpin::ControlPanelAutoSpin(const JackpotSlotMachineConfig& confi
         options->setOpen(!options->isOpen());
         core::playSound("button_click");
     });
-    options->on(ControlPanelOptionsPanel::SELECTED, this, [this](size_t place) {
+    options->on(ControlPanelOptionsPanel::SELECTED, this, [this](size_t index) {
         options->setOpen(false);
-        dispatch(START_AUTO_SPIN, AUTO_SPIN_VALUES[place]);
+        dispatch(START_AUTO_SPIN, AUTO_SPIN_VALUES[index]);
     });
     btnStopAutoSpin->on(BaseAsset::CLICKED, this, [this] {
         core::playSound("button_click");

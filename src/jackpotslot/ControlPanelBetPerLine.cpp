@@ -29,8 +29,8 @@ void ControlPanelBetPerLine::setDenominations(std::vector<ChipType> coins) {
     dispatch(BET_PER_LINE_CHANGE);
 }
 
-void ControlPanelBetPerLine::choose(size_t place) {
-    stake->setValue(denominations[place].value());
+void ControlPanelBetPerLine::choose(size_t index) {
+    stake->setValue(denominations[index].value());
     info_txt->setText(stake->clientString());
     core::playSound("button_click");
     options->setOpen(false);

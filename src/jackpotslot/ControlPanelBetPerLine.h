@@ -19,7 +19,7 @@ public:
     void selectMax() { dispatch(BET_PER_LINE_CHANGE); }
 
 private:
-    void choose(size_t place);
+    void choose(size_t index);
 
     const JackpotSlotMachineConfig& config;
     std::vector<ChipType> denominations;

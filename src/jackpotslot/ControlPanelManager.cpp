@@ -119,7 +119,7 @@ void ControlPanelManager::setEnabled(bool enabled) {
 
 void ControlPanelManager::setDenominations() {
     std::vector<ChipType> coins;
-    for (const int64_t coin : config.table.denominations) coins.push_back(config.money(double(coin)));
+    for (const int64_t coin : config.table.denominations) coins.push_back(config.chipAmount(double(coin)));
     ctrlBetPerLine->setDenominations(std::move(coins));
 }
 
@@ -134,7 +134,7 @@ void ControlPanelManager::setWinData(const ChipType& balance, const ChipType& wi
 }
 
 void ControlPanelManager::resetTotalWin() {
-    newWinCT = config.money(0);
+    newWinCT = config.chipAmount(0);
     updateBalance();
 }
 

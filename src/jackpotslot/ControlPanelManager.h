@@ -42,7 +42,7 @@ public:
 
     std::vector<int> getPaylines() const;
     /// The bet per line.
-    ChipType stakeCT() const { return ctrlBetPerLine->stakeCT().value_or(config.money(0)); }
+    ChipType stakeCT() const { return ctrlBetPerLine->stakeCT().value_or(config.chipAmount(0)); }
 
 protected:
     void build() override;

@@ -18,7 +18,7 @@ constexpr const char* IDLE_MESSAGES[] = {
     "Play All 27 lines for a better chance to WIN!",
 };
 constexpr double FIRST_IDLE_SECONDS = 5, IDLE_SECONDS = 10;
-constexpr double LINE_WIDTH = 700, WAY = 35;
+constexpr double LINE_WIDTH = 700, SLIDE_DISTANCE = 35;
 
 }  // namespace
 
@@ -33,12 +33,12 @@ void ControlPanelMessageTicker::build() {
     showMessage("Good Luck!");
 }
 
-void ControlPanelMessageTicker::leave() {
+void ControlPanelMessageTicker::detach() {
     if (config.messageTicker == this) config.messageTicker = nullptr;
 }
 
 void ControlPanelMessageTicker::dispose() {
-    leave();
+    detach();
     Sprite::dispose();
 }
 
@@ -46,16 +46,16 @@ void ControlPanelMessageTicker::showMessage(const std::string& text, double seco
     last->setText(newest->text());
     newest->setText(text);
     last->setY(0);
-    newest->setY(WAY);
-    tween(*last, seconds).y(-WAY);
+    newest->setY(SLIDE_DISTANCE);
+    tween(*last, seconds).y(-SLIDE_DISTANCE);
     tween(*newest, seconds).y(0);
     // Restart the delay before the next hint: more messages about winning lines may follow.
-    if (isIdle) waitIdly(IDLE_SECONDS);
+    if (isIdle) scheduleIdleMessage(IDLE_SECONDS);
 }
 
 void ControlPanelMessageTicker::startIdleMessages() {
     isIdle = true;
-    waitIdly(FIRST_IDLE_SECONDS);
+    scheduleIdleMessage(FIRST_IDLE_SECONDS);
 }
 
 void ControlPanelMessageTicker::stopIdleMessages() {
@@ -63,7 +63,7 @@ void ControlPanelMessageTicker::stopIdleMessages() {
     cancelCall(this, &ControlPanelMessageTicker::showIdleMessage);
 }
 
-void ControlPanelMessageTicker::waitIdly(double seconds) {
+void ControlPanelMessageTicker::scheduleIdleMessage(double seconds) {
     cancelCall(this, &ControlPanelMessageTicker::showIdleMessage);
     delayedCall(seconds, this, &ControlPanelMessageTicker::showIdleMessage);
 }

@@ -9,7 +9,7 @@ namespace jackpotslot {
 class ControlPanelMessageTicker : public Sprite, public IControlPanelMessageTicker {
 public:
     explicit ControlPanelMessageTicker(JackpotSlotMachineConfig& config) : config(config) {}
-    ~ControlPanelMessageTicker() override { leave(); }
+    ~ControlPanelMessageTicker() override { detach(); }
     void dispose() override;
 
     void showMessage(const std::string& text, double seconds = 0.5) override;
@@ -20,9 +20,9 @@ protected:
     void build() override;
 
 private:
-    void waitIdly(double seconds);
+    void scheduleIdleMessage(double seconds);
     void showIdleMessage();
-    void leave();
+    void detach();
 
     JackpotSlotMachineConfig& config;
     /// The previous message, which moves out, and the current one.

@@ -13,9 +13,9 @@ constexpr double SLIDE_SECONDS = 0.2, OVERLAP = 2;
 ControlPanelOptionsPanel::ControlPanelOptionsPanel(const JackpotSlotMachineConfig& config,
                                                    const std::vector<std::string>& labels, double buttonHeight)
     : list(add<Sprite>()) {
-    for (size_t place = labels.size(); place-- > 0;) {
-        const auto entry = addEntry(config, labels[place], entries.empty());
-        entry->on(BaseAsset::CLICKED, this, [this, place] { choose(place); });
+    for (size_t index = labels.size(); index-- > 0;) {
+        const auto entry = addEntry(config, labels[index], entries.empty());
+        entry->on(BaseAsset::CLICKED, this, [this, index] { choose(index); });
         entries.push_back(entry);
     }
     const double width = list->width();
@@ -39,12 +39,12 @@ std::shared_ptr<JackpotSlotMachineButton> ControlPanelOptionsPanel::addEntry(con
     return entry;
 }
 
-void ControlPanelOptionsPanel::choose(size_t place) {
-    Logger::log("ControlPanelOptionsPanel.onOptionClick() " + std::to_string(place));
+void ControlPanelOptionsPanel::choose(size_t index) {
+    Logger::log("ControlPanelOptionsPanel.onOptionClick() " + std::to_string(index));
     if (highlightedOption) highlightedOption->setEnabled(true);
-    highlightedOption = entries[entries.size() - 1 - place];
+    highlightedOption = entries[entries.size() - 1 - index];
     highlightedOption->button->setCurrentFrame(JackpotSlotMachineButton::FRAME_INACTIVE);
-    dispatch(SELECTED, place);
+    dispatch(SELECTED, index);
 }
 
 void ControlPanelOptionsPanel::setOpen(bool value) {

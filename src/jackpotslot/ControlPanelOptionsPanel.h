@@ -21,7 +21,7 @@ public:
 private:
     std::shared_ptr<JackpotSlotMachineButton> addEntry(const JackpotSlotMachineConfig& config, const std::string& label,
                                                        bool isTop);
-    void choose(size_t place);
+    void choose(size_t index);
 
     std::shared_ptr<Sprite> list;
     /// From top to bottom.

@@ -20,9 +20,9 @@ FreeSpinOption::FreeSpinOption(const JackpotSlotMachineConfig& config) {
     symbol = add<MovieClip>(textures.slotSymbols[FREE_SPINS_SYMBOL], 10);
     symbol->setLoop(false);
     symbol->centerPivot();
-    veil = add<Quad>(WIDTH, HEIGHT, BLACK);
-    veil->setAlpha(0.8);
-    veil->centerPivot();
+    shade = add<Quad>(WIDTH, HEIGHT, BLACK);
+    shade->setAlpha(0.8);
+    shade->centerPivot();
 
     textContainer_mc = add<Sprite>();
     prizeValue = textContainer_mc->add<MovieClip>(textures.freeSpinOptionValues);
@@ -58,7 +58,7 @@ void FreeSpinOption::reveal(const std::string& value) {
 }
 
 void FreeSpinOption::setEnabled(bool enabled) {
-    veil->setVisible(!enabled);
+    shade->setVisible(!enabled);
     hitZone->setEnabled(enabled);
 }
 

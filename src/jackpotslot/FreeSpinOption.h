@@ -25,7 +25,7 @@ public:
 
 private:
     std::shared_ptr<MovieClip> symbol, prizeValue, prizeType;
-    std::shared_ptr<Quad> veil;
+    std::shared_ptr<Quad> shade;
     std::shared_ptr<Image> prompt;
     std::shared_ptr<QuadButton> hitZone;
 };

@@ -15,7 +15,7 @@ namespace {
 constexpr const char* MACHINE_STATES[] = {"DISABLED", "RESET_SLOT",    "PREPARE_SLOT",
                                           "SPINNING", "AUTO_SPINNING", "SHOW_RESULTS"};
 constexpr Point PAYTABLE{512, 284}, WHEEL{512, 290};
-constexpr double WHEEL_PAUSE = 5, PAGE_PAUSE = 1;
+constexpr double WHEEL_DELAY = 5, SERIES_END_DELAY = 1;
 
 void playForever(const char* sound) { SoundManager::getInstance().playSound(sound, 1, 0, 999999); }
 
@@ -75,7 +75,7 @@ void JackpotSlotMachine::dispose() {
 
 void JackpotSlotMachine::switchSound() {
     auto& sounds = SoundManager::getInstance();
-    if (!sounds.isMuted(SoundManager::Silence::PLAYERS_SWITCH)) return sounds.muteAllSounds();
+    if (!sounds.isMuted(SoundManager::MuteReason::PLAYER_SETTING)) return sounds.muteAllSounds();
     sounds.unmuteAllSounds();
     // Music that started while the sound was off would stay silent.
     for (const char* music : {"bg_ambient", "bg_music"}) sounds.fadeSound(music, 1);
@@ -97,7 +97,7 @@ void JackpotSlotMachine::setState(State next) {
     state = next;
     if (state == State::PREPARE_SLOT) prepareSlot();
     if (state == State::SHOW_RESULTS) showResults();
-    if (state == State::SPINNING || state == State::AUTO_SPINNING) tellOfSpin();
+    if (state == State::SPINNING || state == State::AUTO_SPINNING) prepareSpin();
 }
 
 void JackpotSlotMachine::setPanel(Panel next) {
@@ -105,7 +105,7 @@ void JackpotSlotMachine::setPanel(Panel next) {
     celebrations->setTallyVisible(next == Panel::FREE_SPIN_TALLY);
 }
 
-void JackpotSlotMachine::setUsualPanel() {
+void JackpotSlotMachine::updatePanel() {
     setPanel(isFreeSpinActive()                     ? Panel::FREE_SPIN_TALLY
              : isAutoSpinActive && numAutoSpins > 0 ? Panel::AUTO_SPINNING
                                                     : Panel::NORMAL);
@@ -114,13 +114,13 @@ void JackpotSlotMachine::setUsualPanel() {
 /// Between two spins: shows the end of a series of free spins if it is due; otherwise tells the server that the machine
 /// is ready.
 void JackpotSlotMachine::prepareSlot() {
-    config.giveHints(true);
-    const FreeSpinRun& run = celebrations->freeSpins();
-    if (run.state() != FreeSpinRun::State::ENDING) {
-        setUsualPanel();
+    config.setHintsEnabled(true);
+    const FreeSpinSeries& series = celebrations->freeSpins();
+    if (series.state() != FreeSpinSeries::State::ENDING) {
+        updatePanel();
         return messageHandler->sendStandByMsg();
     }
-    pause.after(PAGE_PAUSE, this, [this] {
+    delayedStep.after(SERIES_END_DELAY, this, [this] {
         stopWinningLines();
         celebrations->showFreeSpinsCompleteScreen();
     });
@@ -138,23 +138,23 @@ void JackpotSlotMachine::receiveBetFailed() {
     numAutoSpins = 0;
     state = State::PREPARE_SLOT;
     controlPanel->updateAutoSpin(0);
-    setUsualPanel();
-    config.say(" ");
-    config.giveHints(true);
+    updatePanel();
+    config.showMessage(" ");
+    config.setHintsEnabled(true);
 }
 
 void JackpotSlotMachine::reset() {
     setState(State::RESET_SLOT);
-    dropWheel();
+    discardWheel();
     symbols->stopBlurredReels();
     celebrations->reset();
     stopWinningLines();
-    setUsualPanel();
+    updatePanel();
 }
 
-void JackpotSlotMachine::restart(bool hasSpin) {
+void JackpotSlotMachine::restart(bool isSpinReplayed) {
     state = State::PREPARE_SLOT;
-    if (hasSpin) return;
+    if (isSpinReplayed) return;
     // The results of the last spin aren't shown any more, so the new balance can be.
     controlPanel->updateBalance();
     prepareSlot();
@@ -169,23 +169,23 @@ void JackpotSlotMachine::onSpin() {
     messageHandler->sendBetMsg(controlPanel->getPaylines(), controlPanel->stakeCT());
 }
 
-void JackpotSlotMachine::tellOfSpin() {
-    config.giveHints(false);
+void JackpotSlotMachine::prepareSpin() {
+    config.setHintsEnabled(false);
     stopWinningLines();
     controlPanel->resetTotalWin();
-    setUsualPanel();
+    updatePanel();
     const int left = celebrations->freeSpins().left();
     if (isAutoSpinActive)
-        config.say("AUTO SPIN ACTIVE. " + std::to_string(numAutoSpins) +
-                   (numAutoSpins > 1 ? " SPINS REMAINING." : " SPIN REMAINING."));
+        config.showMessage("AUTO SPIN ACTIVE. " + std::to_string(numAutoSpins) +
+                           (numAutoSpins > 1 ? " SPINS REMAINING." : " SPIN REMAINING."));
     else if (isFreeSpinActive())
-        config.say(left > 1 ? std::to_string(left) + " FREE SPINS REMAINING." : "LAST FREE SPIN!");
+        config.showMessage(left > 1 ? std::to_string(left) + " FREE SPINS REMAINING." : "LAST FREE SPIN!");
     else
-        config.say("SPINNING... GOOD LUCK!");
+        config.showMessage("SPINNING... GOOD LUCK!");
 }
 
 void JackpotSlotMachine::receiveSpinStartData() {
-    dropWheel();
+    discardWheel();
     controlPanel->setEnabled(false);
     stopWinningLines();
     symbols->spin();
@@ -212,19 +212,19 @@ void JackpotSlotMachine::showResults() {
 }
 
 void JackpotSlotMachine::showNextResult() {
-    const FreeSpinRun& run = celebrations->freeSpins();
+    const FreeSpinSeries& series = celebrations->freeSpins();
     if (celebrations->hasCelebration()) return celebrations->showCelebrationAnimation();
     if (paylines->hasResults()) {
         paylines->showWinningLines(isAutoSpinActive || hasFreeSpins());
         symbols->showWinningLines();
         return;
     }
-    if (run.hasAward()) {
+    if (series.hasAward()) {
         symbols->stopWinningLines();
         setPanel(Panel::FREE_SPIN_PROMPT);
         return celebrations->showScatterFreeSpinWin(*symbols);
     }
-    if (run.state() == FreeSpinRun::State::ENDING) return celebrations->showFreeSpinsCompleteScreen();
+    if (series.state() == FreeSpinSeries::State::ENDING) return celebrations->showFreeSpinsCompleteScreen();
     onResultsComplete();
 }
 
@@ -249,19 +249,19 @@ void JackpotSlotMachine::showReels(bool visible) {
 // ---------------------------------------------------------------- bonus wheel
 
 void JackpotSlotMachine::announceWheel() {
-    config.say("BONUS WHEEL GAME!");
+    config.showMessage("BONUS WHEEL GAME!");
     symbols->highlightBonusSymbols();
     jackpots->setUpdatesEnabled(false);
-    pause.after(WHEEL_PAUSE, this, &JackpotSlotMachine::startWheel);
+    delayedStep.after(WHEEL_DELAY, this, &JackpotSlotMachine::startWheel);
 }
 
 void JackpotSlotMachine::startWheel() {
     onStopAutoSpin();
     setPanel(Panel::FEATURE_GAME);
-    config.say(" ");
+    config.showMessage(" ");
     symbols->stopHighlightBonusSymbols();
     showReels(false);
-    removeWheels();
+    removeWheel();
     wheel = add<BonusWheelGame>(config);
     wheel->moveTo(WHEEL.x, WHEEL.y);
     wheel->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, &JackpotSlotMachine::onWheelComplete);
@@ -271,18 +271,18 @@ void JackpotSlotMachine::startWheel() {
 
 void JackpotSlotMachine::onWheelComplete() {
     bonusWheelTriggerData.reset();
-    removeWheels();
+    removeWheel();
     symbols->undimAllSymbols();
-    setUsualPanel();
+    updatePanel();
     showResults();
     services::UserInfo::getInstance().showCustomerBalance();
 }
 
 /// Closes the bonus wheel of an earlier spin, or a preview, and shows the balance in the lobby again. If the spin is
 /// replayed, its wheel hides the balance once more.
-void JackpotSlotMachine::dropWheel() {
-    pause.clear();
-    removeWheels();
+void JackpotSlotMachine::discardWheel() {
+    delayedStep.clear();
+    removeWheel();
     showReels(true);
     if (std::exchange(bonusWheelTriggerData, std::nullopt)) services::UserInfo::getInstance().showCustomerBalance();
 }
@@ -291,22 +291,22 @@ void JackpotSlotMachine::startPreview() {
     stopWinningLines();
     setPanel(Panel::FEATURE_GAME);
     showReels(false);
-    config.giveHints(false);
-    config.say(" ");
-    removeWheels();
+    config.setHintsEnabled(false);
+    config.showMessage(" ");
+    removeWheel();
     const auto preview = add<BonusWheelGamePreview>(config);
     wheel = preview;
     preview->moveTo(WHEEL.x, WHEEL.y);
     preview->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, [this] {
-        removeWheels();
-        setUsualPanel();
+        removeWheel();
+        updatePanel();
         showReels(true);
-        config.giveHints(true);
+        config.setHintsEnabled(true);
     });
     preview->play();
 }
 
-void JackpotSlotMachine::removeWheels() {
+void JackpotSlotMachine::removeWheel() {
     if (const auto last = std::exchange(wheel, nullptr)) removeChild(last.get(), true);
 }
 
@@ -330,7 +330,7 @@ void JackpotSlotMachine::onStopAutoSpin() {
     numAutoSpins = 0;
     messageHandler->sendAutoSpinMsg(false, 0, {}, {});
     controlPanel->updateAutoSpin(0);
-    setUsualPanel();
+    updatePanel();
 }
 
 void JackpotSlotMachine::receiveAutoSpinData(int left) {

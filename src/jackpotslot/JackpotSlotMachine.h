@@ -41,10 +41,10 @@ public:
     void receiveJackpots(const JackpotAmountData& amounts);
     void receiveWheelLayout(const WheelLayout& layout) { wheelLayout = layout; }
     void receiveWheelBonus(const BonusWheelData& bonus) { bonusWheelTriggerData = bonus; }
-    /// After a reconnect: `reset` clears everything shown, then `restart` continues. `hasSpin` is true if an
+    /// After a reconnect: `reset` clears everything shown, then `restart` continues. `isSpinReplayed` is true if an
     /// interrupted spin is replayed.
     void reset();
-    void restart(bool hasSpin);
+    void restart(bool isSpinReplayed);
 
     void setControlsEnabled(bool enabled) { controlPanel->setEnabled(enabled); }
 
@@ -59,9 +59,9 @@ private:
     void setState(State next);
     void setPanel(Panel state);
     /// Selects the panel for the current state: free spins, auto spins or normal.
-    void setUsualPanel();
+    void updatePanel();
     void prepareSlot();
-    void tellOfSpin();
+    void prepareSpin();
     void showResults();
     void showNextResult();
     void onResultsComplete();
@@ -69,16 +69,16 @@ private:
     void showReels(bool visible);
     /// True from the player's start of a series of free spins until its end was shown.
     bool isFreeSpinActive() const {
-        return hasFreeSpins() && celebrations->freeSpins().state() != FreeSpinRun::State::WON;
+        return hasFreeSpins() && celebrations->freeSpins().state() != FreeSpinSeries::State::WON;
     }
-    bool hasFreeSpins() const { return celebrations->freeSpins().state() != FreeSpinRun::State::NONE; }
+    bool hasFreeSpins() const { return celebrations->freeSpins().state() != FreeSpinSeries::State::NONE; }
 
     void announceWheel();
     void startWheel();
     void onWheelComplete();
-    void dropWheel();
+    void discardWheel();
     void startPreview();
-    void removeWheels();
+    void removeWheel();
 
     void onSpin();
     void onStartAutoSpin(int spins);
@@ -107,7 +107,7 @@ private:
     /// Null unless a bonus wheel or a preview is open.
     std::shared_ptr<BonusWheelGame> wheel;
     /// The delay before the bonus wheel, or before the end of a series of free spins.
-    Timeline pause;
+    Timeline delayedStep;
 };
 
 }  // namespace jackpotslot

@@ -16,7 +16,7 @@ struct WinTimes {
     static constexpr double LINE = 2, LINE_OFF = 1.7;
     /// After the last line: all lines are hidden, the line numbers reappear, the symbols stop, and auto spins or free
     /// spins continue.
-    static constexpr double ALL_OFF = 3, IDLE = 3.2, END = 4, RUN_GOES_ON = 4.2;
+    static constexpr double ALL_OFF = 3, IDLE = 3.2, END = 4, CONTINUE = 4.2;
 };
 
 /// The line of text in which the game shows its messages.
@@ -45,13 +45,13 @@ struct JackpotSlotMachineConfig {
     /// Null while the ticker doesn't exist.
     IControlPanelMessageTicker* messageTicker = nullptr;
 
-    void say(const std::string& text) const {
+    void showMessage(const std::string& text) const {
         if (messageTicker) messageTicker->showMessage(text);
     }
-    void giveHints(bool isIdle) const {
+    void setHintsEnabled(bool isIdle) const {
         if (messageTicker) isIdle ? messageTicker->startIdleMessages() : messageTicker->stopIdleMessages();
     }
-    ChipType money(double hundredths) const { return {hundredths, table.currency}; }
+    ChipType chipAmount(double hundredths) const { return {hundredths, table.currency}; }
     /// Formats an amount with decimals and the currency of `like`, for texts that count up to it.
     static std::string decimals(double hundredths, const ChipType& like) {
         ChipType amount(hundredths, like.currency());

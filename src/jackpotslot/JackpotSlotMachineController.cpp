@@ -48,7 +48,7 @@ void JackpotSlotMachineController::loadSounds() {
 }
 
 bool JackpotSlotMachineController::loadSkin() {
-    if (!assets->textureIfAny("Wrenhollow_game_bg")) return false;
+    if (!assets->findTexture("Wrenhollow_game_bg")) return false;
     config.layout = WRENHOLLOW_LAYOUT;
     config.textureManager = JackpotSlotMachineTextureManager::from(*assets);
     return true;
@@ -67,28 +67,28 @@ void JackpotSlotMachineController::startGame() {
 void JackpotSlotMachineController::connectToTable() {
     handler = make<JackpotSlotMachineMessageHandlerJSON>(config);
     listenToTable();
-    listenToPurse(handler);
+    listenToBuyins(handler);
     connect(handler);
 }
 
 void JackpotSlotMachineController::listenToTable() {
     using Table = JackpotSlotMachineMessageHandlerJSON;
     JackpotSlotMachine* const machine = slotMachine.get();
-    handler->on(SlotClient::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler); });
-    handler->on(SlotClient::SLOT_TABLE_INFO, machine, &JackpotSlotMachine::receiveDenominations);
-    handler->on(SlotClient::SLOT_WINDOW_INIT, machine, &JackpotSlotMachine::receiveInitData);
-    handler->on(SlotClient::SLOT_WINDOW, machine, &JackpotSlotMachine::receiveSpinStartData);
-    handler->on(SlotClient::SLOT_FREE_SPINS_REMAINING, machine, &JackpotSlotMachine::receiveFreeSpinData);
-    handler->on(SlotClient::SLOT_AUTO_SPINS_REMAINING, machine, &JackpotSlotMachine::receiveAutoSpinData);
-    handler->on(SlotClient::SLOT_TOTAL_WINNINGS, machine, &JackpotSlotMachine::receiveSpinWinData);
-    handler->on(SlotClient::SLOT_BALANCE, machine, &JackpotSlotMachine::receivePlayerBalance);
-    handler->on(SlotClient::SLOT_BET_REQUEST, machine, &JackpotSlotMachine::receiveBetRequest);
-    handler->on(SlotClient::SLOT_STOP_NOW, machine, &JackpotSlotMachine::reset);
-    handler->on(SlotClient::SLOT_RESTART_NOW, machine, &JackpotSlotMachine::restart);
+    handler->on(SlotMessageHandler::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler); });
+    handler->on(SlotMessageHandler::SLOT_TABLE_INFO, machine, &JackpotSlotMachine::receiveDenominations);
+    handler->on(SlotMessageHandler::SLOT_WINDOW_INIT, machine, &JackpotSlotMachine::receiveInitData);
+    handler->on(SlotMessageHandler::SLOT_WINDOW, machine, &JackpotSlotMachine::receiveSpinStartData);
+    handler->on(SlotMessageHandler::SLOT_FREE_SPINS_REMAINING, machine, &JackpotSlotMachine::receiveFreeSpinData);
+    handler->on(SlotMessageHandler::SLOT_AUTO_SPINS_REMAINING, machine, &JackpotSlotMachine::receiveAutoSpinData);
+    handler->on(SlotMessageHandler::SLOT_TOTAL_WINNINGS, machine, &JackpotSlotMachine::receiveSpinWinData);
+    handler->on(SlotMessageHandler::SLOT_BALANCE, machine, &JackpotSlotMachine::receivePlayerBalance);
+    handler->on(SlotMessageHandler::SLOT_BET_REQUEST, machine, &JackpotSlotMachine::receiveBetRequest);
+    handler->on(SlotMessageHandler::SLOT_STOP_NOW, machine, &JackpotSlotMachine::reset);
+    handler->on(SlotMessageHandler::SLOT_RESTART_NOW, machine, &JackpotSlotMachine::restart);
     handler->on(Table::JACKPOT_AMOUNT_UPDATE, machine, &JackpotSlotMachine::receiveJackpots);
     handler->on(Table::JACKPOT_WHEEL_LAYOUT_READY, machine, &JackpotSlotMachine::receiveWheelLayout);
     handler->on(Table::JACKPOT_WHEEL_TRIGGERED, machine, &JackpotSlotMachine::receiveWheelBonus);
-    handler->on(SlotClient::SLOT_BET_FAILED, this, [this](const std::string& text) {
+    handler->on(SlotMessageHandler::SLOT_BET_FAILED, this, [this](const std::string& text) {
         slotMachine->receiveBetFailed();
         showMessage(text);
     });

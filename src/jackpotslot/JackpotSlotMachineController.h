@@ -31,7 +31,7 @@ private:
 class PhoneJackpotSlot : public HouseGameWindow {
 public:
     explicit PhoneJackpotSlot(core::GameVOPtr gameVO)
-        : HouseGameWindow(std::move(gameVO), GamePlace{int(STAGE_WIDTH), int(STAGE_HEIGHT), 0.93, 84}) {}
+        : HouseGameWindow(std::move(gameVO), GameLayout{int(STAGE_WIDTH), int(STAGE_HEIGHT), 0.93, 84}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override {

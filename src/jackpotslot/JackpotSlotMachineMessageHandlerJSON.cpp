@@ -6,7 +6,7 @@
 namespace jackpotslot {
 
 bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
-    const bool isHandled = message.handOver(
+    const bool isHandled = message.dispatchTo(
         this, &JackpotSlotMachineMessageHandlerJSON::onJackpots,
         [this](const JSONSlotsWheelOfFortune& wheel) {
             WheelLayout layout;
@@ -17,15 +17,15 @@ bool JackpotSlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& mess
             // The balance in the lobby would reveal the win before the wheel does.
             services::UserInfo::getInstance().hideCustomerBalance();
             dispatch(JACKPOT_WHEEL_TRIGGERED, {{bonus.Wheel1.toInt(), bonus.Wheel2.toInt(), bonus.Wheel3.toInt()},
-                                               bonus.WinningAmount().value_or(config.money(0)),
+                                               bonus.WinningAmount().value_or(config.chipAmount(0)),
                                                bonus.WinningDesc()});
         },
         [](const JSONChat& chat) { Logger::log("CHAT: " + chat.Text()); });
-    return SlotClient::onMessage(message) || isHandled;
+    return SlotMessageHandler::onMessage(message) || isHandled;
 }
 
 bool JackpotSlotMachineMessageHandlerJSON::belongsToSpin(const JSONMessageBase& message) const {
-    return message.as<JSONSlotsWheelBonus>() || SlotClient::belongsToSpin(message);
+    return message.as<JSONSlotsWheelBonus>() || SlotMessageHandler::belongsToSpin(message);
 }
 
 /// Ignores an update that doesn't contain all three jackpots.
@@ -42,7 +42,7 @@ void JackpotSlotMachineMessageHandlerJSON::onJackpots(const JSONSlotsJackpotUpda
 }
 
 void JackpotSlotMachineMessageHandlerJSON::onJSONPlayerEnter(const JSONPlayerEnter& player) {
-    SlotClient::onJSONPlayerEnter(player);
+    SlotMessageHandler::onJSONPlayerEnter(player);
     config.userName = userName.value_or("");
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "jackpotslot/JackpotSlotMachineConfig.h"
-#include "reels/SlotClient.h"
+#include "reels/SlotMessageHandler.h"
 
 namespace jackpotslot {
 
@@ -20,14 +20,14 @@ using JackpotAmountData = std::array<ChipType, 3>;
 using WheelLayout = std::vector<std::string>;
 
 /// Adds jackpots and the bonus wheel to the connection of a slot.
-class JackpotSlotMachineMessageHandlerJSON : public SlotClient {
+class JackpotSlotMachineMessageHandlerJSON : public SlotMessageHandler {
 public:
     static constexpr EventType<JackpotAmountData> JACKPOT_AMOUNT_UPDATE{"JACKPOT_AMOUNT_UPDATE"};
     static constexpr EventType<WheelLayout> JACKPOT_WHEEL_LAYOUT_READY{"JACKPOT_WHEEL_LAYOUT_READY"};
     static constexpr EventType<BonusWheelData> JACKPOT_WHEEL_TRIGGERED{"JACKPOT_WHEEL_TRIGGERED"};
 
     explicit JackpotSlotMachineMessageHandlerJSON(JackpotSlotMachineConfig& config)
-        : SlotClient(config.table), config(config) {}
+        : SlotMessageHandler(config.table), config(config) {}
 
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;

@@ -11,8 +11,8 @@ using widgets::CountingText;
 namespace {
 
 /// In hundredths: if there is no amount yet or a jackpot drops, counting starts this far below the new amount.
-constexpr double STEPS[] = {100, 50, 25};
-constexpr double FIRST_ROLL = 20, ROLL_SHARE = 1.2;
+constexpr double COUNT_RANGES[] = {100, 50, 25};
+constexpr double FIRST_COUNT_SECONDS = 20, COUNT_TIME_FACTOR = 1.2;
 constexpr Rectangle TICKER{158, 76, 706, 40};
 constexpr double SCROLL_SECONDS = 12;
 
@@ -24,9 +24,9 @@ void JackpotTickerManager::build() {
     addImage(*this, config.textureManager.game_logo, config.layout.gameLogo);
     addJackpots();
     addBanner();
-    auto& news = SlotsJackpotManager::getInstance();
-    news.on(SlotsJackpotManager::JACKPOT_WON, this, &JackpotTickerManager::onJackpotWon);
-    news.init(true);
+    auto& manager = SlotsJackpotManager::getInstance();
+    manager.on(SlotsJackpotManager::JACKPOT_WON, this, &JackpotTickerManager::onJackpotWon);
+    manager.init(true);
 }
 
 void JackpotTickerManager::addJackpots() {
@@ -60,13 +60,14 @@ void JackpotTickerManager::addBanner() {
 void JackpotTickerManager::updateAmounts(const JackpotAmountData& targets) {
     stopUpdateAmounts();
     const int64_t now = millisecondsSinceStart();
-    const double seconds = lastUpdateTime ? ROLL_SHARE * double(now - *lastUpdateTime) / 1000 : FIRST_ROLL;
+    const double seconds =
+        lastUpdateTime ? COUNT_TIME_FACTOR * double(now - *lastUpdateTime) / 1000 : FIRST_COUNT_SECONDS;
     if (!lastUpdateTime) firstAmount = targets.front();
     lastUpdateTime = now;
     for (size_t i = 0; i < amounts.size(); ++i) {
         CountingText& amount = *amounts[i];
         const double target = targets[i].value(), shown = amount.amount();
-        if (shown == 0 || shown > target) amount.setAmount(target - STEPS[i]);
+        if (shown == 0 || shown > target) amount.setAmount(target - COUNT_RANGES[i]);
         // The jackpot was won. The manager requests the winner's name.
         if (shown > target) SlotsJackpotManager::getInstance().updateJackpots();
         if (updatesEnabled) amount.countTo(target, seconds).ease(linear);

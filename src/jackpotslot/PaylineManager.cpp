@@ -9,7 +9,7 @@ namespace jackpotslot {
 namespace {
 
 constexpr double LEFT = 158, RIGHT = 864, THICKNESS = 3;
-constexpr double COMPLETE = 0.25;
+constexpr double COMPLETE_DELAY = 0.25;
 /// The tabs of a line blink while it is shown: the times at which they disappear and reappear.
 constexpr std::pair<double, bool> BLINKS[] = {{0.5, false}, {0.8, true}, {1.1, false}, {1.4, true}};
 
@@ -112,41 +112,41 @@ void PaylineManager::setAmount(const WinningLineData& win) {
 void PaylineManager::announce(const WinningLineData& win) {
     const Payline* const line = find(win.paylineID);
     if (line && win.amount() > 0)
-        config.say("LINE " + std::to_string(win.paylineID) + " PAYS " + line->txtAmount->text() + "!");
+        config.showMessage("LINE " + std::to_string(win.paylineID) + " PAYS " + line->txtAmount->text() + "!");
 }
 
 void PaylineManager::showWinningLines(bool continuous) {
     show_winning_lines = false;
     const bool hasWon = !winningLines.empty() || hasScatters;
-    if (!continuous || !hasWon) show.after(COMPLETE, this, &PaylineManager::complete);
+    if (!continuous || !hasWon) winAnimation.after(COMPLETE_DELAY, this, &PaylineManager::complete);
     if (!hasWon) return showAllLines();
     const double end = double(std::max<size_t>(winningLines.size(), 1)) * WinTimes::LINE;
     cycleWinningLines();
-    if (continuous) show.after(end + WinTimes::RUN_GOES_ON, this, &PaylineManager::complete);
+    if (continuous) winAnimation.after(end + WinTimes::CONTINUE, this, &PaylineManager::complete);
 }
 
 /// Shows each line in turn, then all together.
 void PaylineManager::cycleWinningLines() {
     hideAllLines();
-    config.say(" ");
+    config.showMessage(" ");
     double time = 0;
     for (const WinningLineData& line : winningLines) {
         const int id = line.paylineID;
-        show.after(time, this, [this, line, id] {
+        winAnimation.after(time, this, [this, line, id] {
             setAmount(line);
             announce(line);
             showLine(id, true, true);
         });
         for (const auto& [when, isOn] : BLINKS)
-            show.after(time + when, this, [this, id, isOn = isOn] { showLine(id, true, isOn); });
-        show.after(time + WinTimes::LINE_OFF, this, &PaylineManager::hideAllLines);
+            winAnimation.after(time + when, this, [this, id, isOn = isOn] { showLine(id, true, isOn); });
+        winAnimation.after(time + WinTimes::LINE_OFF, this, &PaylineManager::hideAllLines);
         time += WinTimes::LINE;
     }
     if (winningLines.empty()) time += WinTimes::LINE;
     for (const WinningLineData& line : winningLines)
-        show.after(time, this, [this, id = line.paylineID] { showLine(id, true, true); });
-    show.after(time + WinTimes::ALL_OFF, this, &PaylineManager::hideAllLines);
-    show.after(time + WinTimes::IDLE, this, &PaylineManager::showAllLines);
+        winAnimation.after(time, this, [this, id = line.paylineID] { showLine(id, true, true); });
+    winAnimation.after(time + WinTimes::ALL_OFF, this, &PaylineManager::hideAllLines);
+    winAnimation.after(time + WinTimes::IDLE, this, &PaylineManager::showAllLines);
     winningLines.clear();
     hasScatters = false;
 }

@@ -21,7 +21,7 @@ public:
     bool hasResults() const { return show_winning_lines; }
     /// With `continuous`, for auto spins and free spins, the game waits until all lines were shown.
     void showWinningLines(bool continuous);
-    void stopWinningLines() { show.clear(); }
+    void stopWinningLines() { winAnimation.clear(); }
     /// Shows the numbers of the selected lines.
     void showAllLines();
     void hideAllLines();
@@ -50,7 +50,7 @@ private:
     std::vector<WinningLineData> winningLines;
     bool hasScatters = false, show_winning_lines = false;
     ChipType stake;
-    Timeline show;
+    Timeline winAnimation;
 };
 
 }  // namespace jackpotslot

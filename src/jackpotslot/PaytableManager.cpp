@@ -34,8 +34,8 @@ void PaytableManager::addButton(const Textures& looks, double x, std::function<v
     });
 }
 
-void PaytableManager::turn(size_t pagesOn) {
-    if (pages->frameCount() > 0) pages->setCurrentFrame((pages->currentFrame() + pagesOn) % pages->frameCount());
+void PaytableManager::turn(size_t offset) {
+    if (pages->frameCount() > 0) pages->setCurrentFrame((pages->currentFrame() + offset) % pages->frameCount());
 }
 
 void PaytableManager::show() {

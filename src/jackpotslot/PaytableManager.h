@@ -20,7 +20,7 @@ protected:
 
 private:
     void addButton(const Textures& looks, double x, std::function<void()> onClick);
-    void turn(size_t pagesOn);
+    void turn(size_t offset);
 
     const JackpotSlotMachineConfig& config;
     std::shared_ptr<MovieClip> pages;

@@ -26,7 +26,7 @@ std::string soundOf(int sign) { return "sign" + std::to_string(sign); }
 ReelLook reelLookOf(const JackpotSlotMachineConfig& config) {
     const auto& [start, spacing] = std::pair(config.layout.symbolStart, config.layout.symbolSpacing);
     return {.symbols = config.textureManager.slotSymbols,
-            .symbolRate = 15,
+            .symbolFrameRate = 15,
             .cells = {start.x, start.y, spacing.x, spacing.y},
             .blurredReels = config.textureManager.blurredReels,
             .strip = {157, 75, spacing.x, 366}};
@@ -46,7 +46,7 @@ void SlotSymbolManager::onSpinStarted() {
 
 void SlotSymbolManager::onReelStopped(int reel) {
     playSound("spin_end" + std::to_string(reel + 1));
-    if (reel == REELS - 1) show.surelyAfter(0.1, this, [] { fadeMusic(1, 1); });
+    if (reel == REELS - 1) winAnimation.alwaysAfter(0.1, this, [] { fadeMusic(1, 1); });
 }
 
 void SlotSymbolManager::onAllStoppedAtOnce() { playSound("spin_end"); }
@@ -57,12 +57,12 @@ void SlotSymbolManager::showWinningLines() {
     if (!std::exchange(hasWon, false)) return;
     double time = 0;
     for (const WinningLineData& line : winningLines) {
-        show.after(time, this, [this, line] { showLine(line); });
-        show.after(time + WinTimes::LINE_OFF, this, [this, line] { endLine(line); });
+        winAnimation.after(time, this, [this, line] { showLine(line); });
+        winAnimation.after(time + WinTimes::LINE_OFF, this, [this, line] { endLine(line); });
         time += WinTimes::LINE;
     }
     if (winningLines.empty()) time += WinTimes::LINE;
-    show.after(time + WinTimes::END, this, &SlotSymbolManager::stopWinningLines);
+    winAnimation.after(time + WinTimes::END, this, &SlotSymbolManager::stopWinningLines);
     winningLines.clear();
 }
 
@@ -86,7 +86,7 @@ void SlotSymbolManager::endLine(const WinningLineData& line) {
 }
 
 void SlotSymbolManager::stopWinningLines() {
-    show.clear();
+    winAnimation.clear();
     undimAllSymbols();
     for (const auto& cell : cells) cell->stopSymbolAnimation();
 }
@@ -100,9 +100,9 @@ void SlotSymbolManager::setDimmed(bool dimmed) {
 std::vector<Point> SlotSymbolManager::highlight(int sign, bool animate) {
     std::vector<Point> places;
     for (const auto& cell : cells) {
-        const bool isMeant = cell->sign() == sign;
-        cell->setDimmed(!isMeant);
-        if (!isMeant) continue;
+        const bool isMatch = cell->sign() == sign;
+        cell->setDimmed(!isMatch);
+        if (!isMatch) continue;
         if (animate) cell->playSymbolAnimation();
         places.push_back({cell->x(), cell->y()});
     }

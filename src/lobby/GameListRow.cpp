@@ -24,7 +24,7 @@ std::string GameListRow::buyinText() const {
     return core::ChipType(units * 100, textOf(at(details->front(), "buyin_chip_type"))).clientString();
 }
 
-void GameListRow::addGround() {
+void GameListRow::addBackground() {
     add<Image>(GlobalAssets::getTextureVector("ListItem_").at(background + 1))->setSize(WIDTH, HEIGHT);
 }
 

@@ -22,7 +22,7 @@ protected:
     /// The buy-in as text, or "FREEROLL" if there is none.
     std::string buyinText() const;
 
-    void addGround();
+    void addBackground();
     std::shared_ptr<TextField> addText(const Rectangle& place, int size, HorizontalAlign align = HorizontalAlign::LEFT);
     std::shared_ptr<LabelMultiMovieButton> addButton(double x);
 

@@ -26,7 +26,7 @@ void LoyaltyLevelDialog::build() {
     addDialogBG(DIALOG_WIDTH, DIALOG_HEIGHT);
     addCloseButton();
     const value loyalty = services::UserInfo::getInstance().loyaltyVozudiXP;
-    addStanding(loyalty);
+    addLevelProgress(loyalty);
     chips = addAward("coin_large", "Play Chips", at(loyalty, "next_level_award", "PLAY"));
     points = addAward("icon_RP", "Rewards Points", at(loyalty, "next_level_award", "RWP"));
     addNextGame(loyalty);
@@ -40,7 +40,7 @@ std::shared_ptr<TextField> LoyaltyLevelDialog::addText(Sprite& to, const Point& 
     return field;
 }
 
-void LoyaltyLevelDialog::addStanding(const value& loyalty) {
+void LoyaltyLevelDialog::addLevelProgress(const value& loyalty) {
     addText(*this, {CENTER_X - 40.0, TOP + 52.0}, 500, 40, "YOU'RE ON LEVEL:");
     const auto badge = add<Image>(GlobalAssets::getTexture("icon_XP"));
     badge->centerPivot();

@@ -13,7 +13,7 @@ protected:
     void build() override;
 
 private:
-    void addStanding(const boost::json::value& loyalty);
+    void addLevelProgress(const boost::json::value& loyalty);
     /// An award with its picture. If `amount` is null, only the picture is shown.
     std::shared_ptr<Sprite> addAward(const std::string& picture, const std::string& caption,
                                      const boost::json::value& amount);

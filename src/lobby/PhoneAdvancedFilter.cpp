@@ -14,10 +14,10 @@ constexpr double SLIDE_SECONDS = 0.5, CLOSED_X = -700, BUTTON_WIDTH = 180, SMALL
 
 void PhoneAdvancedFilter::build() {
     const auto drawer = add<Sprite>();
-    const auto ground = drawer->add<Image>(GlobalAssets::getTexture("lobby_poker_filters_drawer"));
-    RIGHT = ground->width();
-    TOP = (core::GlobalConfig::stageHeight - ground->height()) / 2;
-    BOTTOM = TOP + ground->height();
+    const auto background = drawer->add<Image>(GlobalAssets::getTexture("lobby_poker_filters_drawer"));
+    RIGHT = background->width();
+    TOP = (core::GlobalConfig::stageHeight - background->height()) / 2;
+    BOTTOM = TOP + background->height();
     drawer->setY(TOP);
 
     const auto handle = add<QuadButton>(50, 150, BLACK);
@@ -70,7 +70,7 @@ void PhoneAdvancedFilter::onToggle() {
     dispatchBubbling(LOBBY_ADVANCED_FILTER_TOGGLE, isFilterEnabled);
 }
 
-void PhoneAdvancedFilter::restoreFlag() {
+void PhoneAdvancedFilter::restoreFilterEnabled() {
     if (isFilterEnabled != isFilterEnabledOnOpen) onToggle();
 }
 
@@ -80,13 +80,13 @@ void PhoneAdvancedFilter::onOk() {
 }
 
 void PhoneAdvancedFilter::onCancel() {
-    restoreFlag();
+    restoreFilterEnabled();
     loadOptions();
     hide();
 }
 
 void PhoneAdvancedFilter::onClose() {
-    restoreFlag();
+    restoreFilterEnabled();
     hide();
 }
 

@@ -52,7 +52,7 @@ protected:
 private:
     std::shared_ptr<AdvancedFilterTextureButton> addButton(double x, double y, const std::string& text);
     void onToggle();
-    void restoreFlag();
+    void restoreFilterEnabled();
 
     std::shared_ptr<AdvancedFilterTextureButton> btnFilter;
     std::shared_ptr<ToggleButton> toggle;

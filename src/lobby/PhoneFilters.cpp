@@ -144,7 +144,8 @@ PhoneSimpleRushGameFilter::PhoneSimpleRushGameFilter() : PhoneSimpleFilter({170,
 bool PhoneSimpleRushGameFilter::meetsRadioCriteria(const ListItemVO& item) const {
     const auto* variant = std::ranges::find(VARIANTS, getSelectedFilter(), &Variant::category);
     return variant != std::end(VARIANTS) &&
-           std::ranges::find(variant->gameTypes, core::toWhole(item.number("gameTypeId"))) != variant->gameTypes.end();
+           std::ranges::find(variant->gameTypes, core::toInteger(item.number("gameTypeId"))) !=
+               variant->gameTypes.end();
 }
 
 PhoneSimpleTournamentFilter::PhoneSimpleTournamentFilter()

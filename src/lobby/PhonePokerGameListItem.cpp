@@ -20,18 +20,18 @@ namespace {
 
 constexpr const char *JOIN = "JOIN", *VIEW = "VIEW";
 
-constexpr EnrolmentWords::Refusal REFUSALS[] = {
+constexpr RegistrationTexts::Refusal REFUSALS[] = {
     {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry the registration period for this tournament is over.", "REGISTRATION."},
 };
 
-const EnrolmentWords WORDS{
+const RegistrationTexts REGISTRATION_TEXTS{
     .registered =
         "You have successfully registered to the tournament %.\n\nYou will be notified when the tournament "
         "is ready.",
     .unregistered = "You have successfully unregistered from this tournament.",
     .notRegistered = "You are not registered to the tournament.",
     .refusals = REFUSALS,
-    .common = EnrolmentWords::POKER,
+    .common = RegistrationTexts::POKER,
 };
 
 }  // namespace
@@ -40,7 +40,7 @@ PhonePokerGameListItem::PhonePokerGameListItem(core::GameVOPtr gameVO, size_t in
     : GameListRow(std::move(gameVO), index), type(std::move(type)) {}
 
 void PhonePokerGameListItem::build() {
-    addGround();
+    addBackground();
     lblGameName = addText({40, 0, 500, 50}, 24);
     lblBottomLeft = addText({40, 40, 500, 40}, 20);
     lblTopRight = addText({436, 0, 500, 50}, 20, HorizontalAlign::RIGHT);
@@ -48,7 +48,7 @@ void PhonePokerGameListItem::build() {
     lblBottomMiddle = addText({218, 40, 500, 40}, 20, HorizontalAlign::CENTER);
     btnRegister = addButton(1031);
     btnRegister->on(BaseAsset::CLICKED, this, &PhonePokerGameListItem::onButton);
-    if (type == RestOptions::POKER_TOURNAMENT) startDesk();
+    if (type == RestOptions::POKER_TOURNAMENT) addTournamentStatus();
     updateGameVO(data);
 }
 
@@ -106,17 +106,17 @@ void PhonePokerGameListItem::showSitAndGo() {
 
 void PhonePokerGameListItem::showTournament() {
     const std::string status = text("status");
-    const bool isLate = status == "PLAYING" && core::isOne(field("is_late_registration_open"));
+    const bool isLate = status == "PLAYING" && core::isFlagSet(field("is_late_registration_open"));
     lblGameName->setText(text("tourn_name"));
     lblBottomLeft->setText("Start Time: " + startDate(numberOf(field("tourn_start"))));
     lblTopRight->setText(text("limit") + " - " + gameType("game_type"));
     lblBottomRight->setText("Buy-in: " + buyinText());
     lblBottomMiddle->setText(isLate ? "LATE REG" : status == "OPEN_REG" ? "OPEN REG" : status);
-    desk->refresh(data);
+    tournamentStatus->refresh(data);
 }
 
 std::string PhonePokerGameListItem::startDate(double milliseconds) {
-    const auto seconds = core::toWhole<std::time_t>(milliseconds / 1000);
+    const auto seconds = core::toInteger<std::time_t>(milliseconds / 1000);
     std::tm local{};
     localtime_r(&seconds, &local);
     char text[32];
@@ -125,28 +125,29 @@ std::string PhonePokerGameListItem::startDate(double milliseconds) {
 
 // ---------------------------------------------------------------- button
 
-void PhonePokerGameListItem::startDesk() {
-    desk = make<TournamentDesk>(*this, data, WORDS);
-    desk->on(TournamentDesk::CLOCK, this, [this](const std::string& text) { lblBottomLeft->setText(text); });
-    desk->on(TournamentDesk::CHANGED, this, &PhonePokerGameListItem::showButton);
+void PhonePokerGameListItem::addTournamentStatus() {
+    tournamentStatus = make<TournamentStatus>(*this, data, REGISTRATION_TEXTS);
+    tournamentStatus->on(TournamentStatus::CLOCK, this,
+                         [this](const std::string& text) { lblBottomLeft->setText(text); });
+    tournamentStatus->on(TournamentStatus::CHANGED, this, &PhonePokerGameListItem::showButton);
 }
 
 void PhonePokerGameListItem::showButton() {
-    const std::string label = desk->buttonLabel();
+    const std::string label = tournamentStatus->buttonLabel();
     btnRegister->setText(label);
-    btnRegister->setEnabled(!desk->isAsking() && label != TournamentDesk::CLOSED);
+    btnRegister->setEnabled(!tournamentStatus->isRequestPending() && label != TournamentStatus::CLOSED);
 }
 
 void PhonePokerGameListItem::onButton() {
     const std::string label = btnRegister->text();
     if (label == JOIN || label == VIEW)
         dispatchBubbling(GAME_SELECTED, {true, data});
-    else if (label == TournamentDesk::REGISTER)
+    else if (label == TournamentStatus::REGISTER)
         askForBuyin();
-    else if (label == TournamentDesk::UNREGISTER)
-        desk->withdraw();
-    else if (label == TournamentDesk::OPEN)
-        desk->open();
+    else if (label == TournamentStatus::UNREGISTER)
+        tournamentStatus->unregisterForTournament();
+    else if (label == TournamentStatus::OPEN)
+        tournamentStatus->open();
 }
 
 void PhonePokerGameListItem::askForBuyin() {
@@ -156,7 +157,7 @@ void PhonePokerGameListItem::askForBuyin() {
          .timeout = -1,
          .onComplete = {this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool) {
                             if (answer == shell::Dialog::DLG_ACTION_YES)
-                                desk->enrol(std::string(buyin.currency()), password);
+                                tournamentStatus->registerForTournament(std::string(buyin.currency()), password);
                         }}});
 }
 

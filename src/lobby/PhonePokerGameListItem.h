@@ -12,7 +12,7 @@ struct GameSelection {
 };
 
 /// A row for a poker table or tournament, with a button that opens it. Scheduled tournaments also have a
-/// `TournamentDesk`.
+/// `TournamentStatus`.
 class PhonePokerGameListItem : public GameListRow {
 public:
     /// Bubbles to the lobby's main page.
@@ -39,7 +39,7 @@ private:
     void showTournament();
     void showSitAndGo();
 
-    void startDesk();
+    void addTournamentStatus();
     void showButton();
     void onButton();
     void askForBuyin();
@@ -48,7 +48,7 @@ private:
     std::shared_ptr<TextField> lblGameName, lblTopRight, lblBottomLeft, lblBottomRight, lblBottomMiddle;
     std::shared_ptr<LabelMultiMovieButton> btnRegister;
     /// Only for scheduled tournaments.
-    std::shared_ptr<TournamentDesk> desk;
+    std::shared_ptr<TournamentStatus> tournamentStatus;
 };
 
 }  // namespace lobby

@@ -17,7 +17,7 @@ using services::VozudiService;
 
 namespace {
 
-constexpr int USUAL_FRAME_RATE = 60, FRAME_RATE_BESIDE_PAGE = 30;
+constexpr int DEFAULT_FRAME_RATE = 60, REDUCED_FRAME_RATE = 30;
 
 }  // namespace
 
@@ -33,23 +33,23 @@ void PhoneVendor::onWindowReady() {
     const auto btnClose = add<TextureButton>("close_tan");
     btnClose->moveTo(GlobalConfig::stageWidth - 5 - btnClose->width() / 2, 93 + btnClose->height() / 2);
     btnClose->on(BaseAsset::CLICKED, this, &PhoneVendor::closeWindow);
-    Loop::instance().setFrameRate(FRAME_RATE_BESIDE_PAGE);
+    Loop::instance().setFrameRate(REDUCED_FRAME_RATE);
     VozudiWindow::onWindowReady();
     removePreloader();
 }
 
 void PhoneVendor::minimize() {
     VozudiWindow::minimize();
-    Loop::instance().setFrameRate(USUAL_FRAME_RATE);
+    Loop::instance().setFrameRate(DEFAULT_FRAME_RATE);
 }
 
 void PhoneVendor::bringToFront() {
     VozudiWindow::bringToFront();
-    Loop::instance().setFrameRate(FRAME_RATE_BESIDE_PAGE);
+    Loop::instance().setFrameRate(REDUCED_FRAME_RATE);
 }
 
 void PhoneVendor::dispose() {
-    Loop::instance().setFrameRate(USUAL_FRAME_RATE);
+    Loop::instance().setFrameRate(DEFAULT_FRAME_RATE);
     VozudiWindow::dispose();
 }
 

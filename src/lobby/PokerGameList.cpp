@@ -68,8 +68,8 @@ void rank(services::ListItemVO& item) {
 }
 
 /// Tournaments without a rank come last, except those that are being played.
-std::pair<unsigned, double> placeOf(const std::shared_ptr<services::ListItemVO>& item) {
-    const int index = core::toWhole(item->number("statusIndex"));
+std::pair<unsigned, double> sortKeyOf(const std::shared_ptr<services::ListItemVO>& item) {
+    const int index = core::toInteger(item->number("statusIndex"));
     const bool isPlayed = index < 0 && item->text("status") == "PLAYING";
     return {unsigned(isPlayed ? RANKS[2].index : index), item->number("startTime")};
 }
@@ -168,9 +168,9 @@ void PokerGameList::onFullList(const std::string& text, const value& reply) {
 
 void PokerGameList::onUpdate(const value& reply) {
     const value& fullId = at(reply, "fullId");
-    if (fullId.is_null() || core::wholeOf<int64_t>(fullId) != currentFullID) return reload();
+    if (fullId.is_null() || core::integerOf<int64_t>(fullId) != currentFullID) return reload();
     const auto* rows = at(reply, "rows").if_array();
-    const auto deltaId = core::wholeOf<int64_t>(at(reply, "deltaId"));
+    const auto deltaId = core::integerOf<int64_t>(at(reply, "deltaId"));
     if (!rows || deltaId <= currentDeltaID) return;
     if (!std::ranges::all_of(*rows, hasStatus)) return reload();
     currentDeltaID = deltaId;
@@ -195,7 +195,7 @@ std::vector<PokerGameList::Item> PokerGameList::filtered() const {
     const bool isBeginner = services::UserInfo::getInstance().isBeginner;
     std::erase_if(items, [&](const Item& item) {
         return !filter || !filter->meetsRadioCriteria(*item) || !filter->meetsFilterCriteria(*item) ||
-               (!isBeginner && core::isOne(at(item->value(), "isBeginnerTable")));
+               (!isBeginner && core::isFlagSet(at(item->value(), "isBeginnerTable")));
     });
     return items;
 }
@@ -212,7 +212,7 @@ void PokerGameList::sort(std::vector<Item>& items) const {
         std::ranges::stable_sort(items, byText(selectedSortBy));
     } else if (currentRequestType == RestOptions::POKER_TOURNAMENT) {
         for (const Item& item : items) rank(*item);
-        std::ranges::stable_sort(items, {}, placeOf);
+        std::ranges::stable_sort(items, {}, sortKeyOf);
     } else {
         std::ranges::stable_sort(items, byText("gameName"));
     }

@@ -52,8 +52,8 @@ void SlotTournamentGameList::stopUpdateGameList() {
 void SlotTournamentGameList::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* rows = at(reply, "rows").if_array();
-    const auto fullId = core::wholeOf<int64_t>(at(reply, "fullId")),
-               deltaId = core::wholeOf<int64_t>(at(reply, "deltaId"));
+    const auto fullId = core::integerOf<int64_t>(at(reply, "fullId")),
+               deltaId = core::integerOf<int64_t>(at(reply, "deltaId"));
     // A full list without tournaments has no rows.
     hasList = hasList || !isTournamentUpdateRequested;
     if (!isTournamentUpdateRequested || fullId != slottournamentFullID) {

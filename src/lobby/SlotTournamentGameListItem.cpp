@@ -16,7 +16,7 @@ using core::textOf;
 
 namespace {
 
-constexpr EnrolmentWords::Refusal SLOT_REFUSALS[] = {
+constexpr RegistrationTexts::Refusal SLOT_REFUSALS[] = {
     {"CUSTOMER_ALREADY_IN",
      "Actually you're already registered to the tournament %.\n\nYou will be notified when the tournament is ready.",
      "REGISTRATION."},
@@ -26,7 +26,7 @@ constexpr EnrolmentWords::Refusal SLOT_REFUSALS[] = {
      "REGISTRATION."},
 };
 
-constexpr EnrolmentWords SLOT_WORDS{
+constexpr RegistrationTexts SLOT_REGISTRATION_TEXTS{
     .registered =
         "You have successfully registered to the tournament %.\n\nYou will be notified when the tournament "
         "is ready.",
@@ -36,15 +36,16 @@ constexpr EnrolmentWords SLOT_WORDS{
     .unnamed = "slot",
 };
 
-void tell(const char* text) {
+void showMessage(const char* text) {
     shell::DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "ATTENTION", .timeout = 30});
 }
 
 }  // namespace
 
 SlotTournamentGameListItem::SlotTournamentGameListItem(core::GameVOPtr tournament, size_t background)
-    : GameListRow(std::move(tournament), background), desk(make<TournamentDesk>(*this, data, SLOT_WORDS)) {
-    desk->isWatched = [this] { return isOpen(); };
+    : GameListRow(std::move(tournament), background),
+      tournamentStatus(make<TournamentStatus>(*this, data, SLOT_REGISTRATION_TEXTS)) {
+    tournamentStatus->needsPlayerList = [this] { return isOpen(); };
 }
 
 bool SlotTournamentGameListItem::isOpen() const {
@@ -55,7 +56,7 @@ bool SlotTournamentGameListItem::isOpen() const {
 // ---------------------------------------------------------------- texts
 
 void SlotTournamentGameListItem::build() {
-    addGround();
+    addBackground();
     txtName = addText({40, 8, 360, 36.4}, 26);
     txtClock = addText({40, 42, 360, 28}, 20);
     txtEnrolled = addText({410, 24, 160, 30.8}, 22);
@@ -65,10 +66,10 @@ void SlotTournamentGameListItem::build() {
     button = addButton(1010);
     button->on(BaseAsset::CLICKED, this, &SlotTournamentGameListItem::onButton);
 
-    desk->on(TournamentDesk::CLOCK, this, [this](const std::string& text) { txtClock->setText(text); });
-    desk->on(TournamentDesk::CHANGED, this, &SlotTournamentGameListItem::showButton);
-    desk->on(TournamentDesk::COMPLETE, this, [this] { dispatch(TOURNAMENT_COMPLETE); });
-    downloader = ContentManager::getContentDownloader(core::wholeOf(field("game_type_id")));
+    tournamentStatus->on(TournamentStatus::CLOCK, this, [this](const std::string& text) { txtClock->setText(text); });
+    tournamentStatus->on(TournamentStatus::CHANGED, this, &SlotTournamentGameListItem::showButton);
+    tournamentStatus->on(TournamentStatus::COMPLETE, this, [this] { dispatch(TOURNAMENT_COMPLETE); });
+    downloader = ContentManager::getContentDownloader(core::integerOf(field("game_type_id")));
     if (downloader) listenToDownloader();
     updateGameVO(data);
 }
@@ -78,11 +79,11 @@ void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
     if (const value& tournament = at(newer->data, "value"); newer != data && tournament.is_object())
         data->data["value"] = tournament;
     showTexts();
-    desk->refresh(data);
+    tournamentStatus->refresh(data);
 }
 
 void SlotTournamentGameListItem::showTexts() {
-    const int enrolled = core::wholeOf(field("players_registered"));
+    const int enrolled = core::integerOf(field("players_registered"));
     txtEnrolled->setText("Enrolled: " + std::to_string(enrolled));
     if (const std::string name = textOf(field("tourn_name")); !name.empty()) txtName->setText(name);
 
@@ -96,20 +97,20 @@ void SlotTournamentGameListItem::showTexts() {
 }
 
 void SlotTournamentGameListItem::showButton() {
-    const std::string label = desk->buttonLabel();
+    const std::string label = tournamentStatus->buttonLabel();
     button->setText(label);
-    button->setEnabled(!desk->isAsking() && label != TournamentDesk::CLOSED);
+    button->setEnabled(!tournamentStatus->isRequestPending() && label != TournamentStatus::CLOSED);
 }
 
 void SlotTournamentGameListItem::onButton() {
     const std::string label = button->text();
-    if (label == TournamentDesk::OPEN) return desk->open();
-    if (label == TournamentDesk::UNREGISTER) return desk->withdraw();
-    if (downloader && !ContentManager::isContentDescriptorUpToDate(core::wholeOf(field("game_type_id")))) {
+    if (label == TournamentStatus::OPEN) return tournamentStatus->open();
+    if (label == TournamentStatus::UNREGISTER) return tournamentStatus->unregisterForTournament();
+    if (downloader && !ContentManager::isContentDescriptorUpToDate(core::integerOf(field("game_type_id")))) {
         setTouchable(false);
         downloader->beginUpdate();
     }
-    desk->enrol();
+    tournamentStatus->registerForTournament();
 }
 
 // ---------------------------------------------------------------- download of the slot's package
@@ -118,13 +119,14 @@ void SlotTournamentGameListItem::listenToDownloader() {
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] { setTouchable(true); });
     downloader->on(ContentDownloader::ERROR_MISSING_FILES, this, [this] {
         setTouchable(true);
-        tell(
+        showMessage(
             "One or more required files are missing. Select LOAD again to retry, and check your internet connection "
             "if the problem persists.");
     });
     downloader->on(ContentDownloader::ERROR_INSUFFICIENT_SPACE, this, [this] {
         setTouchable(true);
-        tell("There is not enough space available on the device to save this game. Free up some space and try again.");
+        showMessage(
+            "There is not enough space available on the device to save this game. Free up some space and try again.");
     });
 }
 

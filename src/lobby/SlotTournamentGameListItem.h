@@ -15,8 +15,8 @@ public:
     SlotTournamentGameListItem(core::GameVOPtr gameVO, size_t background);
 
     void updateGameVO(const core::GameVOPtr& newer) override;
-    int64_t tourneyStartTime() const { return desk->startTime(); }
-    bool isComplete() const { return desk->isComplete(); }
+    int64_t tourneyStartTime() const { return tournamentStatus->startTime(); }
+    bool isComplete() const { return tournamentStatus->isComplete(); }
 
 protected:
     void build() override;
@@ -28,7 +28,7 @@ private:
     void onButton();
     void listenToDownloader();
 
-    const std::shared_ptr<TournamentDesk> desk;
+    const std::shared_ptr<TournamentStatus> tournamentStatus;
     core::ContentDownloader* downloader = nullptr;
     std::shared_ptr<TextField> txtName, txtClock, txtEnrolled, txtPrize, txtBuyin;
     std::shared_ptr<LabelMultiMovieButton> button;

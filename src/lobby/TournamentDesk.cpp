@@ -22,27 +22,27 @@ constexpr int64_t COMPLETE_MILLISECONDS = 600'000;
 
 }  // namespace
 
-void TournamentDesk::refresh(const core::GameVOPtr& record) {
+void TournamentStatus::refresh(const core::GameVOPtr& record) {
     tournament = record;
     if (!playerList) {
         playerList = make<services::RestServiceTournamentLobby>(tournament);
-        playerList->on(WebService::SUCCESSFUL, this, &TournamentDesk::onPlayers);
-        playerList->on(WebService::FAILED, this, &TournamentDesk::askAgain);
+        playerList->on(WebService::SUCCESSFUL, this, &TournamentStatus::onPlayers);
+        playerList->on(WebService::FAILED, this, &TournamentStatus::requestPlayersLater);
     }
     updateClock();
-    if (isWatched()) requestPlayers();
+    if (needsPlayerList()) requestPlayers();
 }
 
-int64_t TournamentDesk::startTime() const { return core::wholeOf<int64_t>(field("tourn_start")); }
+int64_t TournamentStatus::startTime() const { return core::integerOf<int64_t>(field("tourn_start")); }
 
-const char* TournamentDesk::buttonLabel() const {
+const char* TournamentStatus::buttonLabel() const {
     const std::string status = textOf(field("status"));
     if (status == "PLAYING") return isRegistered() ? OPEN : CLOSED;
     if (status == "OPEN_REG" && !started) return isRegistered() ? UNREGISTER : REGISTER;
     return CLOSED;
 }
 
-void TournamentDesk::open() {
+void TournamentStatus::open() {
     const std::string id = tournament->id();
     bool isOpen = false;
     for (shell::WindowManager* windows : shell::WindowManager::all())
@@ -55,7 +55,7 @@ void TournamentDesk::open() {
 
 // ---------------------------------------------------------------- clock
 
-std::string TournamentDesk::clockText(std::chrono::milliseconds left) {
+std::string TournamentStatus::clockText(std::chrono::milliseconds left) {
     if (left < 1min) return "STARTS SOON!";
     if (left <= 5min) return "STARTS: < 5 min.";
     const auto minutes = std::chrono::floor<std::chrono::minutes>(left).count();
@@ -67,8 +67,8 @@ std::string TournamentDesk::clockText(std::chrono::milliseconds left) {
     return text + std::to_string(minutes % 60) + " min.";
 }
 
-void TournamentDesk::updateClock() {
-    cancelCall(this, &TournamentDesk::updateClock);
+void TournamentStatus::updateClock() {
+    cancelCall(this, &TournamentStatus::updateClock);
     if (const int64_t now = managers::TimeManagerVozudi::getInstance().getServerTimeInMilliseconds(); now > 0) {
         const int64_t start = startTime();
         complete = complete || now >= start + COMPLETE_MILLISECONDS;
@@ -82,22 +82,22 @@ void TournamentDesk::updateClock() {
     if (complete)
         dispatch(COMPLETE);
     else
-        delayedCall(CLOCK_SECONDS, this, &TournamentDesk::updateClock);
+        delayedCall(CLOCK_SECONDS, this, &TournamentStatus::updateClock);
 }
 
 // ---------------------------------------------------------------- list of players
 
-void TournamentDesk::requestPlayers() {
-    cancelCall(this, &TournamentDesk::requestPlayers);
+void TournamentStatus::requestPlayers() {
+    cancelCall(this, &TournamentStatus::requestPlayers);
     playerList->getPlayerListRequest();
 }
 
-void TournamentDesk::askAgain() {
-    if (isWatched()) delayedCall(PLAYERS_SECONDS, this, &TournamentDesk::requestPlayers);
+void TournamentStatus::requestPlayersLater() {
+    if (needsPlayerList()) delayedCall(PLAYERS_SECONDS, this, &TournamentStatus::requestPlayers);
 }
 
 /// If the player isn't in the list, they may still be registered, because the list can be older than the registration.
-void TournamentDesk::onPlayers(const std::string& text) {
+void TournamentStatus::onPlayers(const std::string& text) {
     const auto& user = services::UserInfo::getInstance();
     const boost::json::value reply = core::parsed(text);
     if (user.sessionID.empty())
@@ -105,7 +105,7 @@ void TournamentDesk::onPlayers(const std::string& text) {
     else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty())
         for (const auto& row : *rows)
             if (textOf(at(row, "value", "player_name")) == user.nickName) setRegistered(true);
-    askAgain();
+    requestPlayersLater();
 }
 
 }  // namespace lobby

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "lobby/TournamentEnrolment.h"
+#include "lobby/TournamentRegistration.h"
 #include "services/RestService.h"
 
 namespace lobby {
 
 /// The registration part of a tournament's row: the button's label, the countdown, and whether the player is
 /// registered. The record is shared with `GameManagerVozudi`, which reports the start; the row updates it.
-class TournamentDesk : public TournamentEnrolment {
+class TournamentStatus : public TournamentRegistration {
 public:
     /// The text of the countdown. Not dispatched until the server time is known.
     static constexpr EventType<std::string> CLOCK{"CLOCK"};
@@ -16,7 +16,7 @@ public:
 
     static constexpr const char *REGISTER = "REGISTER", *UNREGISTER = "UNREGISTER", *OPEN = "OPEN", *CLOSED = "CLOSED";
 
-    using TournamentEnrolment::TournamentEnrolment;
+    using TournamentRegistration::TournamentRegistration;
 
     /// Must be called when the record has changed or was replaced.
     void refresh(const core::GameVOPtr& record);
@@ -28,7 +28,7 @@ public:
     int64_t startTime() const;
     bool isComplete() const { return complete; }
     /// Whether to request the list of players regularly.
-    std::function<bool()> isWatched = [] { return true; };
+    std::function<bool()> needsPlayerList = [] { return true; };
 
     /// The countdown text for the time until the start.
     static std::string clockText(std::chrono::milliseconds left);
@@ -36,7 +36,7 @@ public:
 private:
     void updateClock();
     void requestPlayers();
-    void askAgain();
+    void requestPlayersLater();
     void onPlayers(const std::string& text);
 
     std::shared_ptr<services::RestServiceTournamentLobby> playerList;

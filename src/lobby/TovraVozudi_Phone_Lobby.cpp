@@ -61,7 +61,7 @@ constexpr Scenes OFFERS[] = {
 };
 
 /// The dialog for each step of the introduction for new players.
-constexpr std::pair<int, const char*> FIRST_STEPS[] = {
+constexpr std::pair<int, const char*> INTRODUCTION_DIALOGS[] = {
     {UserInfo::FTU_STEP_OPTIN, "OptInFTU"},         {UserInfo::FTU_STEP_INTRO_AVATAR, "IntroAvatarFTU"},
     {UserInfo::FTU_STEP_AVATAR, "ChangeAvatarFTU"}, {UserInfo::FTU_STEP_FIRST_SLOT, "SlotFTU"},
     {UserInfo::FTU_STEP_FINAL, "SummaryFTU"},
@@ -77,11 +77,11 @@ std::string offerType(const object& record) { return textOf(at(record, "offerDef
 constexpr int WHEEL_FIELDS = 10;
 
 /// Whether the reply has a wheel that can be shown: ten fields and a valid winning index.
-bool isSpinDue(const boost::json::value& reply) {
+bool hasValidWheel(const boost::json::value& reply) {
     const auto* options = at(reply, "payload", "winningOptions").if_array();
     // These comparisons are false for NaN.
     const double index = core::leadingNumber(textOf(at(reply, "payload", "winningIndex")));
-    return core::isOne(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
+    return core::isFlagSet(at(reply, "result")) && options && options->size() == WHEEL_FIELDS && index >= 0 &&
            index < WHEEL_FIELDS && core::leadingNumber(textOf((*options)[size_t(index)])) >= 0;
 }
 
@@ -145,7 +145,7 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
 
 void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!isSpinDue(reply)) return onDailyWheelComplete();
+    if (!hasValidWheel(reply)) return onDailyWheelComplete();
     Logger::log("DAILY SPIN READY FOR TODAY: " + boost::json::serialize(at(reply, "payload")));
     dispatch(SHOW_DAILY, reply);
 }
@@ -153,8 +153,8 @@ void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
 void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
     auto& user = UserInfo::getInstance();
     const auto* step =
-        std::ranges::find(FIRST_STEPS, user.firstTimeUserStep, [](const auto& row) { return row.first; });
-    if (step != std::end(FIRST_STEPS)) return openDialog(step->second);
+        std::ranges::find(INTRODUCTION_DIALOGS, user.firstTimeUserStep, [](const auto& row) { return row.first; });
+    if (step != std::end(INTRODUCTION_DIALOGS)) return openDialog(step->second);
 
     const bool isNew = user.firstTimeUserStep == UserInfo::FTU_STEP_LAUNCH_SLOT;
     user.firstTimeUserStep = UserInfo::FTU_STEP_NONE;

@@ -11,7 +11,7 @@ using core::GlobalConfig;
 using managers::NativeUniqueIDManager;
 
 /// A button with its position, and the scene that it opens, or null.
-struct VozudiBanner::Door {
+struct VozudiBanner::SceneButton {
     const char* texture;
     const char* scene;
     double x, y;
@@ -31,10 +31,10 @@ constexpr const char* INVITE_MISMATCH =
 void VozudiBanner::build() {
     const auto top = add<Sprite>();
     top->add<Image>(GlobalAssets::getTexture("top_hud"))->setTouchable(false);
-    addDoor(*top, {"buy_chips_button", "BuyPlayChipsOfferDialog", 470, 40});
+    addSceneButton(*top, {"buy_chips_button", "BuyPlayChipsOfferDialog", 470, 40});
     btnSaleOffer = top->add<store::CurrentOfferButton>();
     btnSaleOffer->moveTo(638, 40);
-    addDoor(*top, {"menu_hamburger_button", "VozudiMainMenu", 1092, 40});
+    addSceneButton(*top, {"menu_hamburger_button", "VozudiMainMenu", 1092, 40});
 
     bottom = add<Sprite>();
     const auto bar = bottom->add<Image>(GlobalAssets::getTexture("bottom_hud"));
@@ -47,23 +47,23 @@ void VozudiBanner::build() {
     });
 
     const double y = GlobalConfig::stageHeight - 48;
-    addDoor(*bottom, {"icon_invite", nullptr, 360, y})->on(BaseAsset::CLICKED, this, [this] {
+    addSceneButton(*bottom, {"icon_invite", nullptr, 360, y})->on(BaseAsset::CLICKED, this, [this] {
         openWithNetwork("FacebookFriendsInviteInfoDialog", "showInvite", INVITE_MISMATCH);
     });
-    addDoor(*bottom, {"icon_gift", nullptr, 490, y})->on(BaseAsset::CLICKED, this, [this] {
-        openWithNetwork("FacebookFriendsGiftDialog", "showGift", shell::LinkedNetwork::OTHER_PLAYER);
+    addSceneButton(*bottom, {"icon_gift", nullptr, 490, y})->on(BaseAsset::CLICKED, this, [this] {
+        openWithNetwork("FacebookFriendsGiftDialog", "showGift", shell::LinkedNetwork::WRONG_ACCOUNT);
     });
-    addDoor(*bottom, {"icon_trophy", "WeeklyLeaderboardDialog", 620, y});
-    addDoor(*bottom, {"icon_puzzle", "CollectablesGamesDialog", 750, y});
-    const auto logo = addDoor(*bottom, {"footer_hotel_logo", nullptr, 1010, y});
+    addSceneButton(*bottom, {"icon_trophy", "WeeklyLeaderboardDialog", 620, y});
+    addSceneButton(*bottom, {"icon_puzzle", "CollectablesGamesDialog", 750, y});
+    const auto logo = addSceneButton(*bottom, {"footer_hotel_logo", nullptr, 1010, y});
     logo->setScale(1, 1);
     logo->on(BaseAsset::CLICKED, this, &VozudiBanner::onLogoTapped);
 }
 
-std::shared_ptr<TextureButton> VozudiBanner::addDoor(Sprite& bar, const Door& door) {
-    const auto button = bar.add<TextureButton>(door.texture);
-    button->moveTo(door.x, door.y);
-    if (door.scene) button->on(BaseAsset::CLICKED, this, [this, scene = door.scene] { open(scene); });
+std::shared_ptr<TextureButton> VozudiBanner::addSceneButton(Sprite& bar, const SceneButton& sceneButton) {
+    const auto button = bar.add<TextureButton>(sceneButton.texture);
+    button->moveTo(sceneButton.x, sceneButton.y);
+    if (sceneButton.scene) button->on(BaseAsset::CLICKED, this, [this, scene = sceneButton.scene] { open(scene); });
     return button;
 }
 

@@ -21,9 +21,9 @@ protected:
     void build() override;
 
 private:
-    struct Door;
+    struct SceneButton;
 
-    std::shared_ptr<TextureButton> addDoor(Sprite& bar, const Door& door);
+    std::shared_ptr<TextureButton> addSceneButton(Sprite& bar, const SceneButton& sceneButton);
     void open(const std::string& scene, std::optional<boost::json::value> templateData = std::nullopt);
     /// Opens a scene that needs the player's friends. On this device, the player must be logged in to the social
     /// network with the account that is linked to theirs.

@@ -89,7 +89,7 @@ void VozudiCasinoButton::build() {
 
 void VozudiCasinoButton::updateImage() {
     const auto& assets = GlobalAssets::assets();
-    const TexturePtr texture = assets ? assets->textureIfAny(textureName) : nullptr;
+    const TexturePtr texture = assets ? assets->findTexture(textureName) : nullptr;
     if (!texture) return;
     if (icon) return icon->setTexture(texture);
     icon = make<Image>(texture);
@@ -145,8 +145,8 @@ void VozudiCasinoGameButton::listenToDownloader() {
     if (!downloader) return;
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_PROGRESS, this, [this](const std::string& share) {
         if (state != State::OLD) return;
-        const bool isThere = share == "100%";
-        show(isThere ? "" : " ", isThere ? "" : "Downloading " + share, GREEN, "downloader_load_btn");
+        const bool isDownloaded = share == "100%";
+        show(isDownloaded ? "" : " ", isDownloaded ? "" : "Downloading " + share, GREEN, "downloader_load_btn");
     });
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] {
         setTouchable(true);
@@ -175,7 +175,7 @@ void VozudiCasinoGameButton::refreshState() {
     const auto& reached = core::at(services::UserInfo::getInstance().loyaltyVozudiXP, "current_loyalty_level");
     if (level > 0 && (reached.is_null() || core::numberOf(reached) < level)) {
         state = State::LOCKED;
-        return show("UNLOCK AT:", "LEVEL " + std::to_string(core::toWhole(level)), BLUE, "downloader_lock_btn");
+        return show("UNLOCK AT:", "LEVEL " + std::to_string(core::toInteger(level)), BLUE, "downloader_lock_btn");
     }
     const bool isCurrent = !downloader || ContentManager::isContentDescriptorUpToDate(package());
     state = isCurrent ? State::READY : State::OLD;

@@ -53,7 +53,7 @@ private:
     void refreshState();
     void show(const std::string& upper, const std::string& lower, Color upperColor, const char* icon);
     void onLoadFailed(const char* text);
-    int package() const { return core::toWhole(gameVO->number("gameTypeId")); }
+    int package() const { return core::toInteger(gameVO->number("gameTypeId")); }
 
     State state = State::READY;
     core::ContentDownloader* downloader = nullptr;

@@ -22,7 +22,7 @@ using services::VozudiService;
 namespace {
 
 constexpr double REFRESH_SECONDS = 15;
-constexpr double BAR_HEIGHT = 80, FULL_PROGRESS = 178;
+constexpr double BAR_HEIGHT = 80, FULL_PROGRESS_WIDTH = 178;
 constexpr double BALANCE_X = 118, REWARDS_X = 690, LOYALTY_X = 840;
 
 }  // namespace
@@ -94,7 +94,7 @@ void VozudiCustomerStatus::addLoyalty() {
     for (const auto& picture : {cover, imgXPLevelProgress, icon}) picture->setTouchable(false);
     txtXPLevelNumber = addText(LOYALTY_X - 6, 24, icon->width(), 22, TTFonts::LUCKIESTGUY);
     txtXPLevelNumber->setAlign(HorizontalAlign::CENTER);
-    txtXPLevelPercent = addText(LOYALTY_X + 35, 28, FULL_PROGRESS, 18, TTFonts::LUCKIESTGUY);
+    txtXPLevelPercent = addText(LOYALTY_X + 35, 28, FULL_PROGRESS_WIDTH, 18, TTFonts::LUCKIESTGUY);
     txtXPLevelPercent->setAlign(HorizontalAlign::CENTER);
     addArea(LOYALTY_X, 215, [] { return "LoyaltyLevelDialog"; });
     displayLoyalty();
@@ -145,7 +145,7 @@ void VozudiCustomerStatus::displayLoyalty() {
     imgXPLevelProgress->setVisible(loyalty.is_object());
     if (!loyalty.is_object()) return;
     const double progress = numberOf(at(loyalty, "current_progress"));
-    imgXPLevelProgress->setWidth(std::max(1.0, FULL_PROGRESS / 100 * std::trunc(progress)));
+    imgXPLevelProgress->setWidth(std::max(1.0, FULL_PROGRESS_WIDTH / 100 * std::trunc(progress)));
     txtXPLevelNumber->setText(textOf(at(loyalty, "current_loyalty_level")));
     txtXPLevelPercent->setText(std::to_string(std::lround(progress)) + "%");
 }
@@ -154,7 +154,7 @@ void VozudiCustomerStatus::onUpdateRewardsCard() {
     const auto& user = UserInfo::getInstance();
     const std::string card = "rewards_card_" + boost::to_lower_copy(user.rewardsLevel);
     const auto& assets = GlobalAssets::assets();
-    const bool isKnown = !user.rewardsAccountId.empty() && assets && assets->textureIfAny(card);
+    const bool isKnown = !user.rewardsAccountId.empty() && assets && assets->findTexture(card);
     btnRewardCard->setTexture(user.rewardsAccountId.empty() ? "rewards_card_connect"
                               : isKnown                     ? card
                                                             : "rewards_card_plain");

@@ -18,7 +18,7 @@ namespace {
 
 constexpr double CONTAINER_HEIGHT = 540;
 constexpr Point FIRST{149, 175}, STEP{210, 180};
-constexpr size_t ONE_SCREEN = 10, USUAL_ROW = 5;
+constexpr size_t BUTTONS_PER_SCREEN = 10, BUTTONS_PER_ROW = 5;
 
 struct Kind {
     std::string_view type;
@@ -129,7 +129,7 @@ std::shared_ptr<VozudiCasinoButton> VozudiGameLineUp::makeButton(const std::stri
 }
 
 void VozudiGameLineUp::placeButtons(const std::vector<VozudiCasinoButton*>& inOrder) {
-    const size_t perRow = inOrder.size() > ONE_SCREEN ? (inOrder.size() + 1) / 2 : USUAL_ROW;
+    const size_t perRow = inOrder.size() > BUTTONS_PER_SCREEN ? (inOrder.size() + 1) / 2 : BUTTONS_PER_ROW;
     for (size_t i = 0; i < inOrder.size(); ++i) {
         inOrder[i]->setScale(0.5, 0.45);
         inOrder[i]->moveTo(FIRST.x + STEP.x * double(i % perRow), FIRST.y + STEP.y * double(i / perRow));
@@ -140,17 +140,18 @@ void VozudiGameLineUp::placeButtons(const std::vector<VozudiCasinoButton*>& inOr
 void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
     const auto& assets = GlobalAssets::assets();
     if (!assets) return;
-    const size_t before = asked.size();
+    const size_t before = requested.size();
     for (const GameVOPtr& game : games) {
         const std::string address = iconAddress(*game);
         const std::string file = address.substr(address.rfind('/') + 1), name = file.substr(0, file.find('.'));
-        if (!name.empty() && !assets->textureIfAny(name) && asked.insert(name).second) assets->enqueue(address, name);
+        if (!name.empty() && !assets->findTexture(name) && requested.insert(name).second)
+            assets->enqueue(address, name);
     }
     updateImages();
-    if (asked.size() == before) return;
+    if (requested.size() == before) return;
     assets->loadQueue(this, [this](double ratio) {
         if (ratio < 1) return;
-        asked.clear();
+        requested.clear();
         updateImages();
     });
 }

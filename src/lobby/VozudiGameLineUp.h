@@ -31,7 +31,7 @@ private:
     std::map<std::string, std::shared_ptr<VozudiCasinoButton>> buttons;
     /// Names of the pictures that are being loaded. If one fails, it is requested again at the next `refresh`, because
     /// a button can't be tapped without its picture.
-    std::set<std::string> asked;
+    std::set<std::string> requested;
 };
 
 }  // namespace lobby

@@ -42,7 +42,7 @@ void VozudiMultiHourBonus::build() {
     btnCollectBonus->on(BaseAsset::CLICKED, this, &VozudiMultiHourBonus::collect);
 
     nextPeriodicBonusService->on(VozudiService::SUCCESSFUL, this, &VozudiMultiHourBonus::onNextBonus);
-    nextPeriodicBonusService->on(VozudiService::FAILED, this, &VozudiMultiHourBonus::askLater);
+    nextPeriodicBonusService->on(VozudiService::FAILED, this, &VozudiMultiHourBonus::retryLater);
     grantBonusService->on(VozudiService::SUCCESSFUL, this, &VozudiMultiHourBonus::onGranted);
     grantBonusService->on(VozudiService::FAILED, this, &VozudiMultiHourBonus::startBonus);
 }
@@ -60,7 +60,7 @@ void VozudiMultiHourBonus::startBonus() {
     nextPeriodicBonusService->callNextPeriodicBonus();
 }
 
-void VozudiMultiHourBonus::askLater() { delayedCall(RETRY_SECONDS, this, &VozudiMultiHourBonus::startBonus); }
+void VozudiMultiHourBonus::retryLater() { delayedCall(RETRY_SECONDS, this, &VozudiMultiHourBonus::startBonus); }
 
 void VozudiMultiHourBonus::stopBonus() {
     cancelAll(this);
@@ -73,18 +73,18 @@ void VozudiMultiHourBonus::onNextBonus(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     const auto& payload = at(reply, "payload");
     const auto& seconds = at(payload, "seconds_remaining");
-    if (!core::isOne(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return askLater();
+    if (!core::isFlagSet(at(reply, "result")) || seconds.is_null() || core::numberOf(seconds) < 0) return retryLater();
     Logger::log("TIME TO NEXT BONUS: " + boost::json::serialize(payload));
     periodicBonusId = core::textOf(at(payload, "periodic_bonus_id"));
     toNextBonus.start(std::trunc(core::numberOf(seconds)), this, &VozudiMultiHourBonus::showSecondsLeft);
 }
 
 void VozudiMultiHourBonus::showSecondsLeft(int seconds) {
-    const bool isDue = seconds == 0;
+    const bool canCollect = seconds == 0;
     lblCountdown->setText(formatTimeMMSS(seconds));
-    lblCollect->setVisible(isDue);
-    lblCountdown->setVisible(!isDue);
-    btnCollectBonus->setTouchable(isDue);
+    lblCollect->setVisible(canCollect);
+    lblCountdown->setVisible(!canCollect);
+    btnCollectBonus->setTouchable(canCollect);
 }
 
 void VozudiMultiHourBonus::collect() {
@@ -98,7 +98,8 @@ void VozudiMultiHourBonus::onGranted(const std::string& text) {
     startBonus();
     services::UserInfo::getInstance().requestCustomerBalance();
     const auto& amount = at(reply, "payload", "amount", "amount", "number");
-    if (core::isOne(at(reply, "result")) && !amount.is_null()) dispatch(COLLECT_MULTI_HOUR_BONUS, core::textOf(amount));
+    if (core::isFlagSet(at(reply, "result")) && !amount.is_null())
+        dispatch(COLLECT_MULTI_HOUR_BONUS, core::textOf(amount));
 }
 
 }  // namespace lobby

@@ -20,7 +20,7 @@ protected:
 
 private:
     std::shared_ptr<TextField> addText(const std::string& text, double y, int size, Color color);
-    void askLater();
+    void retryLater();
     void onNextBonus(const std::string& text);
     void onGranted(const std::string& text);
     void collect();

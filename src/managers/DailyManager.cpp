@@ -10,11 +10,11 @@ using core::at;
 namespace {
 
 /// The meaning of the back office's codes. With any other code, the player isn't eligible.
-struct Answer {
+struct SpinStatus {
     std::string_view code;
     bool hasSpins, eligible;
 };
-constexpr Answer ANSWERS[] = {
+constexpr SpinStatus SPIN_STATUSES[] = {
     {"INITIAL", true, true},
     {"ELIGIBLE", true, true},
     {"NOT_ELIGIBLE", true, false},
@@ -41,15 +41,15 @@ void DailyManager::onReply(const std::string& text) {
     Logger::log("DailyManager.onDailySpinSuccess " + text);
     const boost::json::value reply = core::parsed(text);
     const std::string code = core::textOf(at(reply, "code"));
-    const auto* known = std::ranges::find(ANSWERS, code, &Answer::code);
-    const Answer answer = known == std::end(ANSWERS) ? Answer{code, true, false} : *known;
-    const int spins = answer.hasSpins ? core::wholeOf(at(reply, "numSpins")) : 0;
+    const auto* known = std::ranges::find(SPIN_STATUSES, code, &SpinStatus::code);
+    const SpinStatus spinStatus = known == std::end(SPIN_STATUSES) ? SpinStatus{code, true, false} : *known;
+    const int spins = spinStatus.hasSpins ? core::integerOf(at(reply, "numSpins")) : 0;
 
     if (onSpins) return std::exchange(onSpins, {})(spins);
     if (code == "SHOW_OFFER")
         dispatch(LAUNCH_DAILY_SPIN_OFFER);
     else if (spins > 0)
-        dispatch(LAUNCH_DAILY_SLOT, {spins, answer.eligible});
+        dispatch(LAUNCH_DAILY_SLOT, {spins, spinStatus.eligible});
     else
         dispatch(NO_DAILY_SLOT_TODAY);
 }

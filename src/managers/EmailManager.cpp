@@ -15,12 +15,12 @@ constexpr int CONNECTED = 220, AUTHENTICATED = 235, BAD_SEQUENCE = 503;
 
 std::string setting(const char* key) { return core::ApplicationConfig::instance().value(key); }
 
-void logAnswer(const std::string& what, const MailRequest::Answer& answer) {
-    Logger::log("EmailManager SMTP " + what + " : " + answer.text);
-    Logger::log("EmailManager SMTP Code : " + std::to_string(answer.code));
+void logReply(const std::string& what, const MailRequest::Reply& reply) {
+    Logger::log("EmailManager SMTP " + what + " : " + reply.text);
+    Logger::log("EmailManager SMTP Code : " + std::to_string(reply.code));
 }
 
-std::string aboutThePlayer() {
+std::string playerDetails() {
     const auto& user = services::UserInfo::getInstance();
     return "Nickname: " + user.nickName + "\r\n|| Customer ID: " + user.customerID +
            "\r\n|| App Version: " + core::AppVersionManager::currentVersion +
@@ -55,27 +55,27 @@ void EmailManager::sendEmailLog(const std::string& emailTo, const std::string& l
                           Mail{.from = setting("mailSender"),
                                .to = emailTo,
                                .subject = "Device Logs: " + core::GlobalConfig::clientApp + " App ",
-                               .text = aboutThePlayer(),
+                               .text = playerDetails(),
                                .fileName = "log.txt",
                                .file = log});
     for (const bool isSent : {true, false})
         request->on(isSent ? MailRequest::COMPLETE : MailRequest::FAILED, this,
-                    [this, request = request.get(), emailTo, isSent](const MailRequest::Answers& answers) {
-                        onEnd(request, answers, emailTo, isSent);
+                    [this, request = request.get(), emailTo, isSent](const MailRequest::Replies& replies) {
+                        onEnd(request, replies, emailTo, isSent);
                     });
-    underWay.push_back(request);
+    runningRequests.push_back(request);
 }
 
-void EmailManager::onEnd(const MailRequest* request, const MailRequest::Answers& answers, const std::string& emailTo,
+void EmailManager::onEnd(const MailRequest* request, const MailRequest::Replies& replies, const std::string& emailTo,
                          bool isSent) {
-    if (answers.front().code == CONNECTED) logAnswer("Connected", answers.front());
-    if (std::ranges::find(answers, AUTHENTICATED, &MailRequest::Answer::code) != answers.end())
+    if (replies.front().code == CONNECTED) logReply("Connected", replies.front());
+    if (std::ranges::find(replies, AUTHENTICATED, &MailRequest::Reply::code) != replies.end())
         Logger::log("EmailManager SMTP Authentication OK !");
-    if (answers.back().code == BAD_SEQUENCE)
+    if (replies.back().code == BAD_SEQUENCE)
         Logger::log("EmailManager Authentication Error");
     else
-        logAnswer(isSent ? "Mail sent" : "Error", answers.back());
-    std::erase_if(underWay, [&](const auto& one) { return one.get() == request; });
+        logReply(isSent ? "Mail sent" : "Error", replies.back());
+    std::erase_if(runningRequests, [&](const auto& one) { return one.get() == request; });
     dispatch(isSent ? SENT : FAILED, emailTo);
 }
 

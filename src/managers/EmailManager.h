@@ -19,10 +19,10 @@ public:
 
 private:
     EmailManager() = default;
-    void onEnd(const MailRequest* request, const MailRequest::Answers& answers, const std::string& emailTo,
+    void onEnd(const MailRequest* request, const MailRequest::Replies& replies, const std::string& emailTo,
                bool isSent);
 
-    std::vector<std::shared_ptr<MailRequest>> underWay;
+    std::vector<std::shared_ptr<MailRequest>> runningRequests;
 };
 
 }  // namespace managers

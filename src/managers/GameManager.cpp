@@ -25,7 +25,7 @@ GameManager& GameManager::getInstance() {
 GameManager::GameManager() : TournamentInvitations(INVITATION_INTERVAL) {
     invitations->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
         const value reply = core::parsed(text);
-        if (core::isOne(at(reply, "result"))) onInvitations(reply);
+        if (core::isFlagSet(at(reply, "result"))) onInvitations(reply);
     });
     waitList->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
         const value reply = core::parsed(text);
@@ -51,13 +51,13 @@ void GameManager::stopRequests() {
     waitList->stopRequest();
 }
 
-std::string GameManager::tokenIn(const value& answer) const { return textOf(at(answer, "appSessionTokenId")); }
+std::string GameManager::tokenIn(const value& reply) const { return textOf(at(reply, "appSessionTokenId")); }
 
-std::string GameManager::cancelledEnd(size_t count) const {
+std::string GameManager::refundNote(size_t count) const {
     return count > 1 ? "\nYour registration fees will be refunded." : "\nYour registration fee will be refunded.";
 }
 
-std::string GameManager::forgetRefunded(const value& tournament) {
+std::string GameManager::removeRefunded(const value& tournament) {
     if (tournament.is_null()) return "";
     removeSessionBySessionID(textOf(at(tournament, "sessionToken")));
     const bool hadNoTime = textOf(at(tournament, "comments")) == "NOT_ENOUGH_TIME_TO_PLAY";

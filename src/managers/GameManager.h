@@ -20,9 +20,9 @@ protected:
         invitations->callCheckInvitations(tokens, ids);
     }
     void stopRequests() override;
-    std::string tokenIn(const boost::json::value& answer) const override;
-    std::string cancelledEnd(size_t count) const override;
-    std::string forgetRefunded(const boost::json::value& tournament) override;
+    std::string tokenIn(const boost::json::value& reply) const override;
+    std::string refundNote(size_t count) const override;
+    std::string removeRefunded(const boost::json::value& tournament) override;
 
 private:
     GameManager();

@@ -23,11 +23,11 @@ GameManagerVozudi& GameManagerVozudi::getInstance() {
 GameManagerVozudi::GameManagerVozudi() : TournamentInvitations(INTERVAL_INVITATIONS) {
     invitations->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
         const value reply = core::parsed(text);
-        if (core::isOne(at(reply, "result"))) onInvitations(at(reply, "payload"));
+        if (core::isFlagSet(at(reply, "result"))) onInvitations(at(reply, "payload"));
     });
     waitList->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
         const value reply = core::parsed(text);
-        onWaitList(at(reply, "payload"), std::exchange(wanted, ""));
+        onWaitList(at(reply, "payload"), std::exchange(tournamentToOpen, ""));
     });
 }
 
@@ -37,23 +37,23 @@ void GameManagerVozudi::stopRequests() {
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
 }
 
-std::string GameManagerVozudi::tokenIn(const value& answer) const {
-    return textOf(at(answer, "payload", "appSessionTokenId"));
+std::string GameManagerVozudi::tokenIn(const value& reply) const {
+    return textOf(at(reply, "payload", "appSessionTokenId"));
 }
 
 void GameManagerVozudi::openTournament(const std::string& id) {
     checkWaitListForGames();
-    wanted = id;
+    tournamentToOpen = id;
 }
 
 void GameManagerVozudi::checkWaitListForGames(bool repeat) {
-    wanted.clear();
+    tournamentToOpen.clear();
     waitList->callCheckWaitList();
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
     if (repeat) delayedCall(INTERVAL_WAITLIST, this, &GameManagerVozudi::checkWaitListAgain);
 }
 
-std::string GameManagerVozudi::forgetRefunded(const value& tournament) {
+std::string GameManagerVozudi::removeRefunded(const value& tournament) {
     const std::string id = textOf(at(tournament, "tournament_id"));
     removeSessionID(id);
     return "Tournament " + id + " was refunded.\n";

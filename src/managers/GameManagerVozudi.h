@@ -20,15 +20,15 @@ protected:
         invitations->callCheckInvitations(tokens, ids);
     }
     void stopRequests() override;
-    std::string tokenIn(const boost::json::value& answer) const override;
-    std::string forgetRefunded(const boost::json::value& tournament) override;
+    std::string tokenIn(const boost::json::value& reply) const override;
+    std::string removeRefunded(const boost::json::value& tournament) override;
 
 private:
     GameManagerVozudi();
     void checkWaitListAgain() { checkWaitListForGames(true); }
 
     /// The tournament that the player waits for right now, by its id in the lists.
-    std::string wanted;
+    std::string tournamentToOpen;
     const std::shared_ptr<VozudiServiceTournaments> invitations = make<VozudiServiceTournaments>(),
                                                     waitList = make<VozudiServiceTournaments>();
 };

@@ -22,8 +22,8 @@ using services::UserInfo;
 
 namespace {
 
-constexpr int MOST_CHECKS = 30;
-constexpr double SECONDS_TO_NEXT_CHECK = 10;
+constexpr int MAX_CHECKS = 30;
+constexpr double CHECK_INTERVAL = 10;
 
 constexpr const char* REGISTRATION_STEPS[] = {"_reg_step1", "_reg_step2", "_reg_complete"};
 
@@ -42,8 +42,8 @@ NativeAttrakManager& NativeAttrakManager::getInstance() {
 }
 
 NativeAttrakManager::NativeAttrakManager() {
-    kit.on(Attribution::DATA_RECEIVED, this, [this](const std::string& text) { data = text; });
-    kit.on(Attribution::IDENTITY_LINKED, this, [](bool isLinked) {
+    sdk.on(Attribution::DATA_RECEIVED, this, [this](const std::string& text) { data = text; });
+    sdk.on(Attribution::IDENTITY_LINKED, this, [](bool isLinked) {
         Logger::log(isLinked ? "NativeAttrakManager identity linked" : "NativeAttrakManager identity link failed");
     });
     UserInfo::getInstance().on(UserInfo::PURGED, this, &NativeAttrakManager::purge);
@@ -52,15 +52,15 @@ NativeAttrakManager::NativeAttrakManager() {
 void NativeAttrakManager::init(const std::string& androidKey, const std::string& iOSKey, bool isVozudi) {
     isEnabled = true;
     isVozudiService = isVozudi;
-    kit.address = core::ApplicationConfig::instance().value("attributionURL");
-    isSupported = core::GlobalConfig::isMobileDevice && !kit.address.empty();
+    sdk.serviceUrl = core::ApplicationConfig::instance().value("attributionURL");
+    isSupported = core::GlobalConfig::isMobileDevice && !sdk.serviceUrl.empty();
     Logger::log("NativeAttrakManager isSupported = " + std::string(isSupported ? "true" : "false") +
                 ", isVozudiService = " + (isVozudiService ? "true" : "false") +
                 ", os = " + Application::instance().capabilities().os);
     if (!isSupported) return;
-    kit.appKey = core::VersionUtil::getMobilePlatformString() == "iOS" ? iOSKey : androidKey;
-    kit.currency = "USD";
-    kit.retrieveData();
+    sdk.appKey = core::VersionUtil::getMobilePlatformString() == "iOS" ? iOSKey : androidKey;
+    sdk.currency = "USD";
+    sdk.retrieveData();
 }
 
 // ---------------------------------------------------------------- new players
@@ -74,7 +74,7 @@ void NativeAttrakManager::setCustomer() {
 
 void NativeAttrakManager::linkIdentity() {
     const std::string& customer = UserInfo::getInstance().customerID;
-    if (isEnabled && isSupported && !customer.empty()) kit.linkIdentity(customer);
+    if (isEnabled && isSupported && !customer.empty()) sdk.linkIdentity(customer);
 }
 
 void NativeAttrakManager::startAttribDataChecker() {
@@ -90,13 +90,13 @@ void NativeAttrakManager::purge() {
 
 void NativeAttrakManager::checkData() {
     if (!data.empty()) return sendData();
-    if (++checks < MOST_CHECKS) delayedCall(SECONDS_TO_NEXT_CHECK, this, &NativeAttrakManager::checkData);
+    if (++checks < MAX_CHECKS) delayedCall(CHECK_INTERVAL, this, &NativeAttrakManager::checkData);
 }
 
 void NativeAttrakManager::sendData() {
-    const value told = core::parsed(data);
-    const value& attribution = at(told, "attribution");
-    const bool isValid = told.is_object() && (attribution.is_null() || attribution == "false");
+    const value received = core::parsed(data);
+    const value& attribution = at(received, "attribution");
+    const bool isValid = received.is_object() && (attribution.is_null() || attribution == "false");
     if (!isValid) return Logger::log("NativeAttrakManager has no valid attribution data");
     if (UserInfo::getInstance().customerID.empty()) return;
     trackVozudiRegistrationEvent();
@@ -111,31 +111,31 @@ void NativeAttrakManager::sendData() {
 
 std::optional<services::AttributionRecord> NativeAttrakManager::composeAttributionJSON() const {
     if (!isEnabled || !isSupported) return {};
-    const value told = core::parsed(data);
-    if (!told.is_object()) return services::AttributionRecord{};
-    const auto tell = [&](const char* key) {
-        const value* found = told.get_object().if_contains(key);
+    const value received = core::parsed(data);
+    if (!received.is_object()) return services::AttributionRecord{};
+    const auto fieldText = [&](const char* key) {
+        const value* found = received.get_object().if_contains(key);
         return found ? textOf(*found) : "undefined";
     };
     const std::pair<const char*, std::string> PAIRS[] = {
-        {"campaign", tell("campaign")},
-        {"date", tell("date")},
-        {"tracker", tell("campaign_id")},
-        {"attribution_prompt", tell("tracker")},
-        {"creative_id", tell("creative_id")},
-        {"device_id", tell("device_id")},
-        {"device_ver", tell("device_ver")},
-        {"id", tell("id")},
+        {"campaign", fieldText("campaign")},
+        {"date", fieldText("date")},
+        {"tracker", fieldText("campaign_id")},
+        {"attribution_prompt", fieldText("tracker")},
+        {"creative_id", fieldText("creative_id")},
+        {"device_id", fieldText("device_id")},
+        {"device_ver", fieldText("device_ver")},
+        {"id", fieldText("id")},
         {"id_type", idType()},
         {"id_value", NativeUniqueIDManager::getInstance().getUniqueID()},
-        {"campaign_id", tell("campaign_id")},
-        {"ext_affiliate_id", tell("extAffiliateId")},
+        {"campaign_id", fieldText("campaign_id")},
+        {"ext_affiliate_id", fieldText("extAffiliateId")},
     };
     std::string text;
-    for (const auto& [key, told] : PAIRS) text += (text.empty() ? "" : ", ") + (key + (": '" + told + "'"));
+    for (const auto& [key, received] : PAIRS) text += (text.empty() ? "" : ", ") + (key + (": '" + received + "'"));
     return services::AttributionRecord{.data = serialize(value("{  " + text + "  }")),
-                                       .extAffiliateCampaignId = textOf(at(told, "campaign_id")),
-                                       .id = textOf(at(told, "extAffiliateId"))};
+                                       .extAffiliateCampaignId = textOf(at(received, "campaign_id")),
+                                       .id = textOf(at(received, "extAffiliateId"))};
 }
 
 // ---------------------------------------------------------------- events
@@ -156,7 +156,7 @@ void NativeAttrakManager::trackPurchaseEvent() {
 void NativeAttrakManager::track(const char* what) {
     if (!isEnabled || !isSupported) return;
     const std::string platform = core::VersionUtil::getMobilePlatformString();
-    kit.trackEvent(boost::to_lower_copy(core::GlobalConfig::clientApp + "_" + platform) + what,
+    sdk.trackEvent(boost::to_lower_copy(core::GlobalConfig::clientApp + "_" + platform) + what,
                    UserInfo::getInstance().customerID);
 }
 

@@ -40,7 +40,7 @@ private:
     void sendData();
     void track(const char* what);
 
-    Attribution kit;
+    Attribution sdk;
     /// The service's attribution data as JSON text; empty until it arrives.
     std::string data;
     bool isVozudiService = false;

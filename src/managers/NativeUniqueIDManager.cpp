@@ -39,21 +39,21 @@ void NativeUniqueIDManager::init(std::string url) {
 
 void NativeUniqueIDManager::sendCheck() {
     check = make<DataServiceDeviceCheck>(deviceListUrl);
-    check->on(DataServiceDeviceCheck::SUCCESSFUL, this, &NativeUniqueIDManager::onAnswer);
-    check->on(DataServiceDeviceCheck::FAILED, this, &NativeUniqueIDManager::refuse);
+    check->on(DataServiceDeviceCheck::SUCCESSFUL, this, &NativeUniqueIDManager::onReply);
+    check->on(DataServiceDeviceCheck::FAILED, this, &NativeUniqueIDManager::rejectDevice);
     check->callDeviceCheck(uniqueID);
 }
 
-void NativeUniqueIDManager::onAnswer(const std::string& text) {
+void NativeUniqueIDManager::onReply(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!core::isOne(core::at(reply, "result"))) return refuse();
+    if (!core::isFlagSet(core::at(reply, "result"))) return rejectDevice();
     Logger::setLogsLength(ALL_LINES);
     enableDebugMode = true;
     check.reset();
     std::exchange(passed, {})();
 }
 
-void NativeUniqueIDManager::refuse() {
+void NativeUniqueIDManager::rejectDevice() {
     check.reset();
     std::exchange(failed, {})();
     Logger::setLogsLength(enableDebugMode ? ALL_LINES : NO_LINES);

@@ -33,8 +33,8 @@ private:
     NativeUniqueIDManager() = default;
 
     void sendCheck();
-    void onAnswer(const std::string& text);
-    void refuse();
+    void onReply(const std::string& text);
+    void rejectDevice();
 
     bool hasId = false;
     std::string deviceListUrl, uniqueID;

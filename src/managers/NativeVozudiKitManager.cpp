@@ -37,7 +37,7 @@ NativeVozudiKitManager::NativeVozudiKitManager() {
 
 void NativeVozudiKitManager::init(const std::string& appId) {
     network.appId = appId;
-    network.address = core::ApplicationConfig::instance().value("socialNetworkURL");
+    network.serviceUrl = core::ApplicationConfig::instance().value("socialNetworkURL");
     Logger::log(isSupported() ? "NativeVozudiKitManager " + appId
                               : "NativeVozudiKitManager is not supported on this device");
 }
@@ -70,10 +70,10 @@ void NativeVozudiKitManager::getFacebookUserProfile() {
 
 void NativeVozudiKitManager::requestProfile(std::function<void()> onProfile) {
     if (!isSupported()) return;
-    network.request(OWN_PROFILE, {{"fields", "email"}}, [this, onProfile = std::move(onProfile)](const auto& answer) {
+    network.request(OWN_PROFILE, {{"fields", "email"}}, [this, onProfile = std::move(onProfile)](const auto& reply) {
         // Ignore the reply if the player has logged out meanwhile.
         if (!network.isAuthenticated()) return;
-        loggedInFacebookID = textOf(at(answer, "id"));
+        loggedInFacebookID = textOf(at(reply, "id"));
         // Without an ID, report a failure. Listeners would otherwise repeat the request endlessly.
         if (!loggedInFacebookID.empty()) return onProfile();
         dispatch(FACEBOOK_FAILED);

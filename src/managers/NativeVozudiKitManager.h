@@ -30,7 +30,7 @@ public:
 
     static NativeVozudiKitManager& getInstance();
     void init(const std::string& appId);
-    bool isSupported() const { return !network.address.empty(); }
+    bool isSupported() const { return !network.serviceUrl.empty(); }
 
     bool isLoggedInToFacebook() const { return isSupported() && network.isAuthenticated(); }
     /// If the player is already logged in there, only requests the profile.

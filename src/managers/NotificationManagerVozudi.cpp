@@ -25,39 +25,39 @@ NotificationManagerVozudi::NotificationManagerVozudi() {
 }
 
 void NotificationManagerVozudi::checkOldNotifications() {
-    scheduleNext();
+    scheduleCheck();
     service->checkOldNotifications();
 }
 
 void NotificationManagerVozudi::checkNotifications() {
-    scheduleNext();
+    scheduleCheck();
     service->checkNotifications();
 }
 
-void NotificationManagerVozudi::scheduleNext() {
+void NotificationManagerVozudi::scheduleCheck() {
     cancelCall(this, &NotificationManagerVozudi::checkNotifications);
     delayedCall(NOTIFICATION_INTERVAL, this, &NotificationManagerVozudi::checkNotifications);
     if (service) return;
     service = make<VozudiService>();
     service->verbose = verbose;
     service->on(VozudiService::SUCCESSFUL, this, &NotificationManagerVozudi::onReply);
-    service->on(VozudiService::FAILED, this, [this](const std::string& why) {
-        if (verbose) Logger::log("NotificationManagerVozudi.onCheckForNotificationsFailed " + why);
+    service->on(VozudiService::FAILED, this, [this](const std::string& reason) {
+        if (verbose) Logger::log("NotificationManagerVozudi.onCheckForNotificationsFailed " + reason);
     });
 }
 
 void NotificationManagerVozudi::onReply(const std::string& text) {
     if (verbose) Logger::log("NotificationManagerVozudi.onCheckForNotificationsComplete " + text);
     const boost::json::value reply = core::parsed(text);
-    if (const auto* records = at(reply, "payload").if_array(); records && core::isOne(at(reply, "result")))
+    if (const auto* records = at(reply, "payload").if_array(); records && core::isFlagSet(at(reply, "result")))
         for (const auto& record : *records)
             if (record.is_object()) notifications.push_back(record.get_object());
-    handOut();
+    showNext();
 }
 
 void NotificationManagerVozudi::addNotification(boost::json::object record) {
     notifications.push_back(std::move(record));
-    handOut();
+    showNext();
 }
 
 void NotificationManagerVozudi::addRewardsCoupons(const boost::json::array& coupons) {
@@ -70,7 +70,7 @@ void NotificationManagerVozudi::addRewardsCoupons(const boost::json::array& coup
 
 void NotificationManagerVozudi::resumeNotifications() {
     isPaused = false;
-    handOut();
+    showNext();
 }
 
 void NotificationManagerVozudi::killNotifications() {
@@ -92,7 +92,7 @@ void NotificationManagerVozudi::showFakeNotification() {
                                         {"text", "Congratulations! You just completed a new collectible game!"}});
 }
 
-void NotificationManagerVozudi::handOut() {
+void NotificationManagerVozudi::showNext() {
     if (notifications.empty() || isPaused) return;
     isPaused = true;
     const boost::json::object record = std::move(notifications.front());

@@ -37,9 +37,9 @@ public:
 private:
     NotificationManagerVozudi();
 
-    void scheduleNext();
+    void scheduleCheck();
     void onReply(const std::string& text);
-    void handOut();
+    void showNext();
 
     std::deque<boost::json::object> notifications;
     /// The server repeats the coupons in each reply about the rewards card. These were already added.

@@ -14,7 +14,7 @@ namespace {
 
 std::vector<object> offersIn(const value& reply, const value& list) {
     std::vector<object> offers;
-    if (const auto* rows = list.if_array(); rows && core::isOne(at(reply, "result")))
+    if (const auto* rows = list.if_array(); rows && core::isFlagSet(at(reply, "result")))
         for (const value& row : *rows)
             if (row.is_object()) offers.push_back(row.get_object());
     return offers;
@@ -28,31 +28,31 @@ OfferManager& OfferManager::getInstance() {
 }
 
 OfferManager::OfferManager() {
-    service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { onAnswer(core::parsed(text)); });
-    service->on(VozudiService::FAILED, this, [this] { onAnswer(nullptr); });
+    service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) { onReply(core::parsed(text)); });
+    service->on(VozudiService::FAILED, this, [this] { onReply(nullptr); });
 }
 
 // ---------------------------------------------------------------- requests
 
 void OfferManager::initializeOffers(bool withLoginOffers) {
     checkLoginOfferAfter = withLoginOffers;
-    ask(OFFER_TYPE_INIT);
+    sendRequest(OFFER_TYPE_INIT);
 }
 
 void OfferManager::checkForBuyChipsOpenOffer(Callback<value> onReply) {
-    ask(OFFER_TYPE_BUY_CHIPS_OPEN);
+    sendRequest(OFFER_TYPE_BUY_CHIPS_OPEN);
     onSuccess = onReply;
     onFail = {this, [onReply] { onReply(nullptr); }};
 }
 
 void OfferManager::checkForLoyaltyLevelOffer(Callback<value> onReply, Callback<> onFailure) {
-    ask(OFFER_TYPE_LOYALTY_LEVEL);
+    sendRequest(OFFER_TYPE_LOYALTY_LEVEL);
     onSuccess = std::move(onReply);
     onFail = std::move(onFailure);
 }
 
-void OfferManager::ask(const std::string& type) {
-    leave();
+void OfferManager::sendRequest(const std::string& type) {
+    abandonRequest();
     offerType = type;
     if (type == OFFER_TYPE_INIT)
         service->callInitializePEP();
@@ -63,7 +63,7 @@ void OfferManager::ask(const std::string& type) {
 }
 
 /// Abandons the current request. If it belongs to the requests after login, starts the notifications, which come last.
-void OfferManager::leave() {
+void OfferManager::abandonRequest() {
     const std::string left = std::exchange(offerType, "");
     if (left == OFFER_TYPE_INIT || left == OFFER_TYPE_LOGIN)
         NotificationManagerVozudi::getInstance().checkOldNotifications();
@@ -73,7 +73,7 @@ void OfferManager::leave() {
 
 void OfferManager::killOfferRequest(const std::string& type) {
     if (type.empty() || type == offerType) service->stopRequest();
-    leave();
+    abandonRequest();
 }
 
 void OfferManager::stop() {
@@ -85,16 +85,17 @@ void OfferManager::stop() {
 
 // ---------------------------------------------------------------- replies
 
-void OfferManager::onAnswer(const value& reply) {
+void OfferManager::onReply(const value& reply) {
     const std::string type = std::exchange(offerType, "");
     if (type == OFFER_TYPE_INIT) {
         if (checkLoginOfferAfter && !reply.is_null()) return checkForLoginOffer();
         return NotificationManagerVozudi::getInstance().checkOldNotifications();
     }
     if (type == OFFER_TYPE_LOGIN) return onLoginOffers(reply);
-    if (type == OFFER_TYPE_BUY_CHIPS_LOGIN) return showSales(SHOW_OFFER_BUTTON, offersIn(reply, at(reply, "payload")));
+    if (type == OFFER_TYPE_BUY_CHIPS_LOGIN)
+        return dispatchSaleOffers(SHOW_OFFER_BUTTON, offersIn(reply, at(reply, "payload")));
     if (type == OFFER_TYPE_BUY_CHIPS_CLOSE)
-        return showSales(SHOW_OFFER_DIALOG, offersIn(reply, at(reply, "payload", "offers")));
+        return dispatchSaleOffers(SHOW_OFFER_DIALOG, offersIn(reply, at(reply, "payload", "offers")));
     const auto succeeded = std::exchange(onSuccess, {});
     const auto failed = std::exchange(onFail, {});
     reply.is_null() ? failed() : succeeded(reply);
@@ -107,9 +108,9 @@ void OfferManager::onLoginOffers(const value& reply) {
     checkForBuyChipsLoginOffer();
 }
 
-void OfferManager::showSales(const EventType<object>& how, const std::vector<object>& offers) {
+void OfferManager::dispatchSaleOffers(const EventType<object>& event, const std::vector<object>& offers) {
     for (const object& offer : offers)
-        if (textOf(at(offer, "offerDefinition", "target")) == OFFER_TYPE_BUY_CHIPS_CLOSE) dispatch(how, offer);
+        if (textOf(at(offer, "offerDefinition", "target")) == OFFER_TYPE_BUY_CHIPS_CLOSE) dispatch(event, offer);
 }
 
 void OfferManager::killOfferButton() {

@@ -37,13 +37,13 @@ public:
     /// Starts the requests after login. New players don't get login offers yet.
     void initializeOffers(bool checkLoginOfferAfter = true);
     /// The offers become notifications. Then the offer for the sale button is requested.
-    void checkForLoginOffer() { ask(OFFER_TYPE_LOGIN); }
-    void checkForBuyChipsLoginOffer() { ask(OFFER_TYPE_BUY_CHIPS_LOGIN); }
+    void checkForLoginOffer() { sendRequest(OFFER_TYPE_LOGIN); }
+    void checkForBuyChipsLoginOffer() { sendRequest(OFFER_TYPE_BUY_CHIPS_LOGIN); }
     /// Requests an offer for a player who opens the chip store. `onReply` is always called, with null if there was no
     /// reply.
     void checkForBuyChipsOpenOffer(Callback<boost::json::value> onReply);
     /// Requests an offer for a player who leaves the chip store. It is shown automatically.
-    void checkForBuyChipsCloseOffer() { ask(OFFER_TYPE_BUY_CHIPS_CLOSE); }
+    void checkForBuyChipsCloseOffer() { sendRequest(OFFER_TYPE_BUY_CHIPS_CLOSE); }
     /// Requests an offer for a player who looks at the levels. Calls one of the two functions.
     void checkForLoyaltyLevelOffer(Callback<boost::json::value> onReply, Callback<> onFailure);
 
@@ -58,11 +58,12 @@ public:
 private:
     OfferManager();
 
-    void ask(const std::string& type);
-    void leave();
-    void onAnswer(const boost::json::value& reply);
+    void sendRequest(const std::string& type);
+    void abandonRequest();
+    void onReply(const boost::json::value& reply);
     void onLoginOffers(const boost::json::value& reply);
-    void showSales(const EventType<boost::json::object>& how, const std::vector<boost::json::object>& offers);
+    void dispatchSaleOffers(const EventType<boost::json::object>& event,
+                            const std::vector<boost::json::object>& offers);
 
     /// The type of the current request, or empty.
     std::string offerType;

@@ -23,7 +23,7 @@ namespace {
 constexpr const char* ALREADY_OWNED = "Item Already Owned";
 
 /// "1" selects Google Play, any other value payment by card. If it is missing, nothing can be sold.
-std::optional<std::string> googlePlaySwitch() {
+std::optional<std::string> googlePlaySetting() {
     return services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
 }
 
@@ -60,64 +60,64 @@ NativeIOSIABManager& NativeIOSIABManager::getInstance() {
 PhoneStore* PhoneStore::current() {
     if (auto& store = NativeIOSIABManager::getInstance(); store.isSupported()) return &store;
     auto& store = NativeAndroidIABManager::getInstance();
-    return store.isSupported() && googlePlaySwitch() == "1" ? &store : nullptr;
+    return store.isSupported() && googlePlaySetting() == "1" ? &store : nullptr;
 }
 
-bool PhoneStore::takesCards() {
-    const auto googlePlay = googlePlaySwitch();
+bool PhoneStore::acceptsCards() {
+    const auto googlePlay = googlePlaySetting();
     return !current() && googlePlay && *googlePlay != "1";
 }
 
 PhoneStore::PhoneStore(const char* system, const char* vendor, double secondsUntilReceipt)
     : vendor(vendor), system(system), secondsUntilReceipt(secondsUntilReceipt) {
-    kit.on(InAppStore::UNAVAILABLE, this, [this] { kit.address.clear(); });
-    kit.on(InAppStore::PURCHASED, this, [this](const InAppStore::Purchase& purchase) {
+    sdk.on(InAppStore::UNAVAILABLE, this, [this] { sdk.serviceUrl.clear(); });
+    sdk.on(InAppStore::PURCHASED, this, [this](const InAppStore::Purchase& purchase) {
         delayedCall(this->secondsUntilReceipt, this, [this, purchase] { verify(purchase); });
     });
-    kit.on(InAppStore::FAILED, this, &PhoneStore::onRefused);
-    kit.on(InAppStore::DETAILS, this, [](const std::string& details) { Logger::log("Products: " + details); });
-    kit.on(InAppStore::CANCELLED, this, &PhoneStore::onCancelled);
-    kit.on(InAppStore::DEFERRED, this, [this](const std::string& product) {
+    sdk.on(InAppStore::FAILED, this, &PhoneStore::onRefused);
+    sdk.on(InAppStore::DETAILS, this, [](const std::string& details) { Logger::log("Products: " + details); });
+    sdk.on(InAppStore::CANCELLED, this, &PhoneStore::onCancelled);
+    sdk.on(InAppStore::DEFERRED, this, [this](const std::string& product) {
         Logger::log("Purchase deferred: " + product);
-        dispatch(PURCHASE_PUT_OFF, {.order = {.id = product}});
+        dispatch(PURCHASE_NOT_COMPLETED, {.order = {.id = product}});
     });
-    kit.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
-    kit.on(InAppStore::CONSUMED, this, [](const std::string& result) { Logger::log("Consumed: " + result); });
-    UserInfo::getInstance().on(UserInfo::PURGED, this, &PhoneStore::forgetPlayer);
+    sdk.on(InAppStore::OWNED, this, &PhoneStore::onOwned);
+    sdk.on(InAppStore::CONSUMED, this, [](const std::string& result) { Logger::log("Consumed: " + result); });
+    UserInfo::getInstance().on(UserInfo::PURGED, this, &PhoneStore::clearSales);
 }
 
 void PhoneStore::init(const std::string& publicKey) {
     const bool isHere = core::VersionUtil::getMobilePlatformString() == system;
-    kit.address = isHere ? core::ApplicationConfig::instance().value("phoneStoreURL") : "";
-    kit.publicKey = publicKey;
+    sdk.serviceUrl = isHere ? core::ApplicationConfig::instance().value("phoneStoreURL") : "";
+    sdk.publicKey = publicKey;
     Logger::log("PhoneStore " + vendor + (isSupported() ? " is supported" : " is not supported"));
-    if (isSupported()) kit.start();
+    if (isSupported()) sdk.start();
 }
 
 void PhoneStore::addAllProducts(const std::vector<std::string>& ids) {
     if (!isSupported()) return;
     for (const std::string& id : ids)
         if (std::ranges::find(products, id) == products.end()) products.push_back(id);
-    kit.loadDetails(products);
+    sdk.loadDetails(products);
 }
 
 bool PhoneStore::invokePurchase(const Order& order) {
     if (!isSupported()) return false;
     Order signedOrder = order;
     signedOrder.buyer = UserInfo::getInstance().customerID;
-    kit.buy(order.id, noteFor(signedOrder));
+    sdk.buy(order.id, noteFor(signedOrder));
     return true;
 }
 
 void PhoneStore::verifyOwned() {
-    if (isSupported()) kit.loadOwned();
+    if (isSupported()) sdk.loadOwned();
 }
 
 /// For Google Play, a cancelled purchase counts as failed.
 void PhoneStore::onCancelled(const InAppStore::Failure& failure) {
     if (vendor != "itunes") return onRefused(failure);
     Logger::log("Purchase cancelled: " + failure.productId);
-    dispatch(PURCHASE_PUT_OFF, {.order = orderFrom(failure.productId, failure.note)});
+    dispatch(PURCHASE_NOT_COMPLETED, {.order = orderFrom(failure.productId, failure.note)});
 }
 
 void PhoneStore::onRefused(const InAppStore::Failure& failure) {
@@ -129,17 +129,17 @@ void PhoneStore::onRefused(const InAppStore::Failure& failure) {
     else
         dispatch(PURCHASE_FAILED, {.order = order});
     // The purchase may have succeeded, and only the store's reply was lost.
-    kit.loadOwned();
+    sdk.loadOwned();
 }
 
 void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
     for (const auto& purchase : purchases) verify(purchase, true);
     for (const Order& order : std::exchange(paidFor, {})) {
         const auto isIt = [&](const Sale& sale) { return sale.order.id == order.id; };
-        const bool isSomebodyElses = std::ranges::any_of(purchases, [&](const auto& purchase) {
+        const bool belongsToOtherPlayer = std::ranges::any_of(purchases, [&](const auto& purchase) {
             return purchase.productId == order.id && !decided.contains(purchase.orderId);
         });
-        if (std::ranges::none_of(sales, isIt)) dispatch(PURCHASE_FAILED, {order, nullptr, isSomebodyElses});
+        if (std::ranges::none_of(sales, isIt)) dispatch(PURCHASE_FAILED, {order, nullptr, belongsToOtherPlayer});
     }
 }
 
@@ -149,7 +149,7 @@ void PhoneStore::onOwned(const std::vector<InAppStore::Purchase>& purchases) {
 void PhoneStore::verify(const InAppStore::Purchase& purchase, bool isLate) {
     // The server has already decided, but the purchase couldn't be consumed. Don't verify it again, because the server
     // would repeat its reply as if this were a new purchase.
-    if (decided.contains(purchase.orderId)) return kit.consume(purchase.productId);
+    if (decided.contains(purchase.orderId)) return sdk.consume(purchase.productId);
     const Order order = orderFrom(purchase.productId, purchase.note);
     const auto isSame = [&](const Sale& sale) { return sale.purchase.orderId == purchase.orderId; };
     if (!isHere(order.buyer) || std::ranges::any_of(sales, isSame)) return;
@@ -184,8 +184,8 @@ void PhoneStore::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     if (core::at(reply, "result").is_null()) return endSale(PURCHASE_FAILED, reply);
     decided.insert(sales.front().purchase.orderId);
-    kit.consume(sales.front().purchase.productId);
-    if (!core::isOne(core::at(reply, "result"))) {
+    sdk.consume(sales.front().purchase.productId);
+    if (!core::isFlagSet(core::at(reply, "result"))) {
         if (!sales.front().isLate) onServerRefusal(reply);
         return endSale(PURCHASE_FAILED, reply);
     }
@@ -200,7 +200,7 @@ void PhoneStore::endSale(const EventType<Outcome>& outcome, const value& reply) 
     dispatch(outcome, {sold, reply});
 }
 
-void PhoneStore::forgetPlayer() {
+void PhoneStore::clearSales() {
     if (buyChipsService) buyChipsService->stopRequest();
     sales.clear();
     paidFor.clear();
@@ -209,11 +209,11 @@ void PhoneStore::forgetPlayer() {
 // ---------------------------------------------------------------- Google Play
 
 void NativeAndroidIABManager::consumeManagedItem(const std::string& productId) {
-    if (isSupported()) kit.consume(productId);
+    if (isSupported()) sdk.consume(productId);
 }
 
 void NativeAndroidIABManager::invokePurchaseSuccessTest() {
-    kit.simulateCancelled();
+    sdk.simulateCancelled();
     dispatch(PURCHASE_SUCCESS, {});
 }
 

@@ -31,21 +31,21 @@ public:
         /// was none.
         boost::json::value reply;
         /// Whether another player on this phone has paid for the product, and must receive it first.
-        bool isSomebodyElses = false;
+        bool belongsToOtherPlayer = false;
     };
     static constexpr EventType<Outcome> PURCHASE_SUCCESS{"PURCHASE_SUCCESS"};
     static constexpr EventType<Outcome> PURCHASE_FAILED{"PURCHASE_FAILED"};
     /// Not an error: the player has cancelled, or somebody else must approve the purchase.
-    static constexpr EventType<Outcome> PURCHASE_PUT_OFF{"PURCHASE_PUT_OFF"};
+    static constexpr EventType<Outcome> PURCHASE_NOT_COMPLETED{"PURCHASE_NOT_COMPLETED"};
 
     /// The store of this device, or null if it has none.
     static PhoneStore* current();
     /// Whether players can pay by card. Always false if there is a store.
-    static bool takesCards();
+    static bool acceptsCards();
 
     /// `publicKey` verifies the store's signatures, if it has any.
     void init(const std::string& publicKey = "");
-    bool isSupported() const { return !kit.address.empty(); }
+    bool isSupported() const { return !sdk.serviceUrl.empty(); }
     /// Must be called before a product is sold.
     void addAllProducts(const std::vector<std::string>& ids);
     /// Returns false if there is no store. Otherwise, one of the events follows.
@@ -62,7 +62,7 @@ protected:
     /// Called if the server refuses a purchase that was just made.
     virtual void onServerRefusal(const boost::json::value& /*reply*/) {}
 
-    InAppStore kit;
+    InAppStore sdk;
 
 private:
     struct Sale {
@@ -79,7 +79,7 @@ private:
     void verifyNext();
     void onReply(const std::string& text);
     void endSale(const EventType<Outcome>& outcome, const boost::json::value& reply);
-    void forgetPlayer();
+    void clearSales();
 
     const char* const system;
     const double secondsUntilReceipt;
@@ -105,8 +105,8 @@ public:
 
     // For testing screens without a store. The first function simulates a failure and then a success.
     void invokePurchaseSuccessTest();
-    void invokePurchaseFailedTest() { kit.simulateCancelled(); }
-    void invokePurchaseFailed() { kit.simulateCancelled(); }
+    void invokePurchaseFailedTest() { sdk.simulateCancelled(); }
+    void invokePurchaseFailed() { sdk.simulateCancelled(); }
 
 protected:
     void onServerRefusal(const boost::json::value& reply) override;

@@ -16,8 +16,8 @@ public:
 
 protected:
     /// Doesn't report an unknown time.
-    void tellTime(const std::string& time) override {
-        if (!time.empty()) Service::tellTime(time);
+    void dispatchTime(const std::string& time) override {
+        if (!time.empty()) Service::dispatchTime(time);
     }
 };
 

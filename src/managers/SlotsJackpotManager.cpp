@@ -29,7 +29,7 @@ constexpr int MEGA = 3;
 
 ChipType chipsOf(const value& jackpot, double units) {
     ChipType chips;
-    chips.setChipID(core::wholeOf(at(jackpot, "chipType")));
+    chips.setChipID(core::integerOf(at(jackpot, "chipType")));
     chips.setValue(units * 100);
     return chips;
 }
@@ -57,7 +57,7 @@ void SlotsJackpotManager::init(bool isSocial) {
 void SlotsJackpotManager::listenTo(WebService& service) {
     service.verbose = false;
     service.on(WebService::SUCCESSFUL, this, &SlotsJackpotManager::onReply);
-    service.on(WebService::FAILED, this, &SlotsJackpotManager::checkLater);
+    service.on(WebService::FAILED, this, &SlotsJackpotManager::scheduleCheck);
 }
 
 void SlotsJackpotManager::updateJackpots() {
@@ -67,14 +67,14 @@ void SlotsJackpotManager::updateJackpots() {
     if (vozudiJackpotService) vozudiJackpotService->callGetJackpotValues();
 }
 
-void SlotsJackpotManager::checkLater() {
+void SlotsJackpotManager::scheduleCheck() {
     cancelCall(this, &SlotsJackpotManager::updateJackpots);
     delayedCall(JACKPOT_INTERVAL, this, &SlotsJackpotManager::updateJackpots);
 }
 
 /// The back office sends the list without an envelope.
 void SlotsJackpotManager::onReply(const std::string& text) {
-    checkLater();
+    scheduleCheck();
     const value reply = core::parsed(text);
     const value& list = reply.is_array() ? reply : at(reply, "payload", "jackpotList");
     if (const auto* jackpots = list.if_array())
@@ -82,7 +82,7 @@ void SlotsJackpotManager::onReply(const std::string& text) {
 }
 
 void SlotsJackpotManager::onJackpot(const value& jackpot) {
-    const int id = core::wholeOf(at(jackpot, "jackpotId"));
+    const int id = core::integerOf(at(jackpot, "jackpotId"));
     if (id < 1 || id > int(std::size(KINDS))) return;
     const double units = core::StringUtil::extractCommas(textOf(at(jackpot, "amt")));
     if (std::isnan(units)) return;
@@ -94,9 +94,9 @@ void SlotsJackpotManager::onJackpot(const value& jackpot) {
     const std::string won = textOf(at(jackpot, "dateWon"));
     std::string& last = lastWins[id];
     // Wins from before the first reply are not reported.
-    const bool isNews = !last.empty() && !won.empty() && won != last;
-    if (last.empty() || isNews) last = won.empty() ? textOf(at(jackpot, "dateStarted")) : won;
-    if (isNews) dispatch(JACKPOT_WON, {describe(jackpot, name), textOf(at(jackpot, "customerNameWon"))});
+    const bool isNewWin = !last.empty() && !won.empty() && won != last;
+    if (last.empty() || isNewWin) last = won.empty() ? textOf(at(jackpot, "dateStarted")) : won;
+    if (isNewWin) dispatch(JACKPOT_WON, {describe(jackpot, name), textOf(at(jackpot, "customerNameWon"))});
     if (id == MEGA) moveTicker();
 }
 

@@ -40,7 +40,7 @@ private:
     void listenTo(services::WebService& service);
     void onReply(const std::string& text);
     void onJackpot(const boost::json::value& jackpot);
-    void checkLater();
+    void scheduleCheck();
     void moveTicker();
 
     std::shared_ptr<services::VozudiService> vozudiJackpotService;

@@ -24,13 +24,13 @@ TimeManager::TimeManager() {
         const boost::json::value reply = core::parsed(text);
         const auto& isOpen = core::at(reply, "is_open");
         if (!isOpen.is_null()) setPokerClosed(core::textOf(isOpen) == "0");
-        askAgain();
+        scheduleRequest();
     });
     pokerRoomService->on(WebService::FAILED, this, [this] {
         setPokerClosed(false);
-        askAgain();
+        scheduleRequest();
     });
-    askForPokerRoom();
+    requestPokerRoomStatus();
 }
 
 void TimeManager::setPokerClosed(bool value) {
@@ -38,9 +38,9 @@ void TimeManager::setPokerClosed(bool value) {
     dispatch(isPokerClosed ? TIME_POKER_ROOM_CLOSED : TIME_POKER_ROOM_OPEN);
 }
 
-void TimeManager::askAgain() {
-    cancelCall(this, &TimeManager::askForPokerRoom);
-    delayedCall(INTERVAL_POKER_ROOM, this, &TimeManager::askForPokerRoom);
+void TimeManager::scheduleRequest() {
+    cancelCall(this, &TimeManager::requestPokerRoomStatus);
+    delayedCall(INTERVAL_POKER_ROOM, this, &TimeManager::requestPokerRoomStatus);
 }
 
 }  // namespace managers

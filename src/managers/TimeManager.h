@@ -17,8 +17,8 @@ public:
 
 private:
     TimeManager();
-    void askForPokerRoom() { pokerRoomService->callIsPokerRoomOpen(); }
-    void askAgain();
+    void requestPokerRoomStatus() { pokerRoomService->callIsPokerRoomOpen(); }
+    void scheduleRequest();
     void setPokerClosed(bool value);
 
     const std::shared_ptr<services::DataService> pokerRoomService = make<services::DataService>();

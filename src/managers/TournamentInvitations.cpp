@@ -15,7 +15,7 @@ using services::WebService;
 
 namespace {
 
-constexpr double AN_HOUR = 3600;
+constexpr double MESSAGE_TIMEOUT = 3600;
 /// Game types up to this one are poker games.
 constexpr double LAST_POKER_TYPE = 72;
 
@@ -23,7 +23,7 @@ constexpr double LAST_POKER_TYPE = 72;
 void describe(GameVO& gameVO, const value& table, const value& launchId) {
     gameVO.data["id"] = launchId;
     gameVO.data["game_descriptor"] = table;
-    gameVO.data["tournamentStartCondition"] = core::isOne(at(table, "isSnG")) ? "sng" : "scheduled";
+    gameVO.data["tournamentStartCondition"] = core::isFlagSet(at(table, "isSnG")) ? "sng" : "scheduled";
     const value& type = at(table, "type");
     const bool isPoker = !type.is_null() && core::numberOf(type) <= LAST_POKER_TYPE;
     gameVO.data["launchType"] = isPoker ? "POKER" : "SLOT_TOURNAMENT";
@@ -34,9 +34,9 @@ GameVOPtr recordOf(const value& row) {
     return std::make_shared<GameVO>(row.is_object() ? row.get_object() : boost::json::object());
 }
 
-void tell(const std::string& text, const std::string& title) {
+void showMessage(const std::string& text, const std::string& title) {
     ShellRequests::instance().dispatch(ShellRequests::SHOW_MESSAGE_DIALOG,
-                                       {.text = text, .title = title, .timeout = AN_HOUR});
+                                       {.text = text, .title = title, .timeout = MESSAGE_TIMEOUT});
 }
 
 }  // namespace
@@ -44,18 +44,18 @@ void tell(const std::string& text, const std::string& title) {
 void TournamentInvitations::awaitToken(const std::shared_ptr<WebService>& registration, const GameVOPtr& tournament) {
     registration->off(this);
     registrations.insert(registration);
-    const std::weak_ptr asked = registration;
-    registration->on(WebService::SUCCESSFUL, this, [this, asked, tournament](const std::string& text) {
-        const value answer = core::parsed(text);
-        const std::string token = tokenIn(answer);
-        if (core::isOne(at(answer, "result")) && !token.empty()) addSessionID(tournament, token);
-        forget(asked.lock());
+    const std::weak_ptr request = registration;
+    registration->on(WebService::SUCCESSFUL, this, [this, request, tournament](const std::string& text) {
+        const value reply = core::parsed(text);
+        const std::string token = tokenIn(reply);
+        if (core::isFlagSet(at(reply, "result")) && !token.empty()) addSessionID(tournament, token);
+        removeRegistration(request.lock());
     });
-    registration->on(WebService::FAILED, this, [this, asked] { forget(asked.lock()); });
+    registration->on(WebService::FAILED, this, [this, request] { removeRegistration(request.lock()); });
 }
 
 /// The parameter is a copy, because `registrations` may have the last reference.
-void TournamentInvitations::forget(std::shared_ptr<WebService> registration) {
+void TournamentInvitations::removeRegistration(std::shared_ptr<WebService> registration) {
     registration->off(this);
     registrations.erase(registration);
 }
@@ -63,7 +63,7 @@ void TournamentInvitations::forget(std::shared_ptr<WebService> registration) {
 void TournamentInvitations::clearInvitations() {
     stopRequests();
     sessions.clear();
-    while (!registrations.empty()) forget(*registrations.begin());
+    while (!registrations.empty()) removeRegistration(*registrations.begin());
 }
 
 void TournamentInvitations::addSessionID(const GameVOPtr& gameVO, const std::string& token) {
@@ -90,10 +90,10 @@ void TournamentInvitations::checkInvitations() {
     delayedCall(interval, this, &TournamentInvitations::checkInvitations);
 }
 
-void TournamentInvitations::onInvitations(const value& answer) {
-    if (const auto* cancelled = at(answer, "cancelled").if_array()) return tellCancelled(*cancelled);
-    if (const auto* refunded = at(answer, "refunded").if_array()) return tellRefunded(*refunded);
-    const value& table = at(answer, "game_descriptor");
+void TournamentInvitations::onInvitations(const value& reply) {
+    if (const auto* cancelled = at(reply, "cancelled").if_array()) return showCancelled(*cancelled);
+    if (const auto* refunded = at(reply, "refunded").if_array()) return showRefunded(*refunded);
+    const value& table = at(reply, "game_descriptor");
     if (!table.is_object()) return;
     const auto gameVO = std::make_shared<GameVO>();
     describe(*gameVO, table, at(table, "launch_cfg_id"));
@@ -101,29 +101,29 @@ void TournamentInvitations::onInvitations(const value& answer) {
     removeSessionID(textOf(at(table, "launch_cfg_id")));
 }
 
-void TournamentInvitations::tellCancelled(const boost::json::array& tournaments) {
+void TournamentInvitations::showCancelled(const boost::json::array& tournaments) {
     std::string text;
     for (const value& tournament : tournaments) {
         const std::string id = textOf(at(tournament, "id"));
         text += "Tournament " + textOf(at(tournament, "name")) + " (" + id + ") was cancelled.\n";
         removeSessionID(id);
     }
-    tell(text + cancelledEnd(tournaments.size()), "TOURNAMENT CANCELLED");
+    showMessage(text + refundNote(tournaments.size()), "TOURNAMENT CANCELLED");
 }
 
-void TournamentInvitations::tellRefunded(const boost::json::array& tournaments) {
+void TournamentInvitations::showRefunded(const boost::json::array& tournaments) {
     std::string text;
-    for (const value& tournament : tournaments) text += forgetRefunded(tournament);
-    tell(text + (tournaments.size() > 1 ? "\nYour registration fees have been refunded."
-                                        : "\nYour registration fee has been refunded."),
-         "TOURNAMENT REFUNDED");
+    for (const value& tournament : tournaments) text += removeRefunded(tournament);
+    showMessage(text + (tournaments.size() > 1 ? "\nYour registration fees have been refunded."
+                                               : "\nYour registration fee has been refunded."),
+                "TOURNAMENT REFUNDED");
 }
 
-void TournamentInvitations::onWaitList(const value& lists, const std::string& wanted) {
+void TournamentInvitations::onWaitList(const value& lists, const std::string& tournamentToOpen) {
     if (const auto* running = at(lists, "playing").if_array()) {
         boost::json::array playing = *running;
-        std::ranges::stable_partition(playing,
-                                      [&](const value& row) { return textOf(at(row, "launch_cfg_id")) == wanted; });
+        std::ranges::stable_partition(
+            playing, [&](const value& row) { return textOf(at(row, "launch_cfg_id")) == tournamentToOpen; });
         for (const value& row : playing) {
             const GameVOPtr gameVO = recordOf(row);
             const value table = at(row, "game_descriptor");

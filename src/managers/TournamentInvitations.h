@@ -41,17 +41,17 @@ protected:
     /// Called at logout, because later replies would belong to the previous player.
     virtual void stopRequests() = 0;
     /// The session token in the reply to a registration.
-    virtual std::string tokenIn(const boost::json::value& answer) const = 0;
+    virtual std::string tokenIn(const boost::json::value& reply) const = 0;
     /// The last line of the message about cancelled tournaments.
-    virtual std::string cancelledEnd(size_t /*count*/) const { return ""; }
+    virtual std::string refundNote(size_t /*count*/) const { return ""; }
     /// Removes a refunded tournament, and returns the line for the message.
-    virtual std::string forgetRefunded(const boost::json::value& tournament) = 0;
+    virtual std::string removeRefunded(const boost::json::value& tournament) = 0;
 
     /// Handles the reply to `callCheckInvitations`.
-    void onInvitations(const boost::json::value& answer);
-    /// Handles the list of tournaments that the player is in or waits for. `wanted` is launched first, because the
-    /// number of open games is limited.
-    void onWaitList(const boost::json::value& lists, const std::string& wanted = "");
+    void onInvitations(const boost::json::value& reply);
+    /// Handles the list of tournaments that the player is in or waits for. `tournamentToOpen` is launched first,
+    /// because the number of open games is limited.
+    void onWaitList(const boost::json::value& lists, const std::string& tournamentToOpen = "");
 
     struct Session {
         std::string token;
@@ -60,10 +60,10 @@ protected:
     std::map<std::string, Session> sessions;
 
 private:
-    void forget(std::shared_ptr<services::WebService> registration);
+    void removeRegistration(std::shared_ptr<services::WebService> registration);
     void checkInvitations();
-    void tellCancelled(const boost::json::array& tournaments);
-    void tellRefunded(const boost::json::array& tournaments);
+    void showCancelled(const boost::json::array& tournaments);
+    void showRefunded(const boost::json::array& tournaments);
 
     /// Registration requests without a reply.
     std::set<std::shared_ptr<services::WebService>> registrations;

@@ -21,7 +21,7 @@ WaitListManager& WaitListManager::getInstance() {
 
 WaitListManager::WaitListManager() {
     checkRequest->on(WebService::SUCCESSFUL, this, &WaitListManager::onReply);
-    checkRequest->on(WebService::FAILED, this, &WaitListManager::checkLater);
+    checkRequest->on(WebService::FAILED, this, &WaitListManager::scheduleCheck);
 }
 
 void WaitListManager::joinWaitList(const std::string& gameId) {
@@ -65,10 +65,10 @@ void WaitListManager::onReply(const std::string& text) {
         dispatch(POKER_TABLE_READY,
                  std::make_shared<core::GameVO>(boost::json::object{{"id", id}, {"name", textOf(at(reply, "name"))}}));
     }
-    tableIndex < tables.size() ? checkWaitList() : checkLater();
+    tableIndex < tables.size() ? checkWaitList() : scheduleCheck();
 }
 
-void WaitListManager::checkLater() {
+void WaitListManager::scheduleCheck() {
     cancelCall(this, &WaitListManager::checkWaitList);
     if (!tables.empty()) delayedCall(WAIT_LIST_INTERVAL, this, &WaitListManager::checkWaitList);
 }

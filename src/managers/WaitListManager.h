@@ -24,7 +24,7 @@ private:
 
     void checkWaitList();
     void onReply(const std::string& text);
-    void checkLater();
+    void scheduleCheck();
 
     std::vector<std::string> tables;
     size_t tableIndex = 0;

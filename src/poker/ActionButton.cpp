@@ -18,7 +18,7 @@ ActionButton::ActionButton(const PokerConfig& config, const LayoutButtonEntry& e
     label->setHeight(picture->height() - MARGIN);
     label->setWordWrap(false);
     label->setAutoScale(true);
-    const Point place = config.layout->placeOf(entry);
+    const Point place = config.layout->positionOf(entry);
     moveTo(place.x, place.y);
     setText(entry.text);
     setText2(entry.bottomtext);

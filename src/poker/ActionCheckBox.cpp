@@ -6,8 +6,8 @@ namespace poker {
 
 namespace {
 
-bool growsAside(AutoSize mode) { return mode == AutoSize::HORIZONTAL || mode == AutoSize::BOTH; }
-bool growsDown(AutoSize mode) { return mode == AutoSize::VERTICAL || mode == AutoSize::BOTH; }
+bool growsHorizontally(AutoSize mode) { return mode == AutoSize::HORIZONTAL || mode == AutoSize::BOTH; }
+bool growsVertically(AutoSize mode) { return mode == AutoSize::VERTICAL || mode == AutoSize::BOTH; }
 
 std::shared_ptr<MovieClip> addFrames(Sprite& parent, const char* prefix) {
     const auto frames = parent.add<MovieClip>(GlobalAssets::getTextureVector(prefix));
@@ -20,18 +20,18 @@ std::shared_ptr<MovieClip> addFrames(Sprite& parent, const char* prefix) {
 
 ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntry& entry, SSFonts font,
                                const char* marks)
-    : ground(addFrames(*this, "Poker_ITActionButton_")),
+    : background(addFrames(*this, "Poker_ITActionButton_")),
       mark(addFrames(*this, marks)),
       label(addLabel(config, entry, std::move(font))) {
-    ground->setCurrentFrame(size_t(entry.keyframe - 1));
-    ground->readjustSize();
-    ground->centerPivot();
+    background->setCurrentFrame(size_t(entry.keyframe - 1));
+    background->readjustSize();
+    background->centerPivot();
     // From the third frame on, the background is drawn at half its height.
-    if (ground->currentFrame() > 1) ground->setHeight(std::trunc(ground->height() / 2));
-    zone = add<Quad>(ground->width(), entry.hitzoneHeight.value_or(int(ground->height())), WHITE);
+    if (background->currentFrame() > 1) background->setHeight(std::trunc(background->height() / 2));
+    zone = add<Quad>(background->width(), entry.hitzoneHeight.value_or(int(background->height())), WHITE);
     zone->centerPivot();
     zone->setAlpha(0);
-    const Point place = config.layout->placeOf(entry);
+    const Point place = config.layout->positionOf(entry);
     moveTo(place.x, place.y);
     setText(entry.text);
     setText2(entry.bottomtext);
@@ -43,18 +43,18 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
 std::shared_ptr<TextField> ActionCheckBox::addLabel(const PokerConfig& config, const LayoutButtonEntry& entry,
                                                     SSFonts font) {
     constexpr double MARGIN = 8, GAP = 2;
-    constexpr Point ROOM{200, 100};
+    constexpr Point MAX_SIZE{200, 100};
     const double cell = config.layout->controlBtnWidth, size = mark->width();
     mark->setX(std::trunc((size - cell) / 2) + MARGIN);
     if (entry.color) font.color = *entry.color;
     if (entry.fontSize) font.size = *entry.fontSize;
 
     const bool isBeside = entry.align == HorizontalAlign::LEFT;
-    const double left = mark->x() + size / 2 + GAP, usual = cell / 2 - left - MARGIN;
-    const double width = isBeside || growsAside(entry.autosize) ? ROOM.x : usual;
-    const double height = growsDown(entry.autosize) ? ROOM.y : ground->height();
+    const double left = mark->x() + size / 2 + GAP, defaultWidth = cell / 2 - left - MARGIN;
+    const double width = isBeside || growsHorizontally(entry.autosize) ? MAX_SIZE.x : defaultWidth;
+    const double height = growsVertically(entry.autosize) ? MAX_SIZE.y : background->height();
     const auto field = add<TextField>(width, height, "", font);
-    field->moveTo(std::trunc(isBeside ? left : left + (usual - width) / 2), std::trunc(-height / 2));
+    field->moveTo(std::trunc(isBeside ? left : left + (defaultWidth - width) / 2), std::trunc(-height / 2));
     if (isBeside) field->setAlign(HorizontalAlign::LEFT);
     field->setWordWrap(false);
     field->setAutoScale(true);
@@ -83,10 +83,10 @@ void ActionCheckBox::setValue(const ChipType& value) {
 }
 
 void ActionCheckBox::setAlign() {
-    constexpr double AWAY = 10;
+    constexpr double LABEL_GAP = 10;
     label->setAlign(HorizontalAlign::LEFT);
     label->setAlign(VerticalAlign::CENTER);
-    label->setX(label->x() + AWAY);
+    label->setX(label->x() + LABEL_GAP);
 }
 
 void ActionCheckBox::onClick() {

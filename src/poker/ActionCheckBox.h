@@ -40,7 +40,7 @@ protected:
 private:
     std::shared_ptr<TextField> addLabel(const PokerConfig& config, const LayoutButtonEntry& entry, SSFonts font);
 
-    const std::shared_ptr<MovieClip> ground, mark;
+    const std::shared_ptr<MovieClip> background, mark;
     const std::shared_ptr<TextField> label;
     std::shared_ptr<Quad> zone;
     std::string text;

@@ -13,19 +13,19 @@ namespace poker {
 using core::at;
 
 PokerTable::PokerTable(const PokerConfig& config) {
-    const Point centre = feltCentre(config);
+    const Point centre = tableCentre(config);
     addPicture("Poker_Table", centre.x, centre.y);
     const auto logo = addPicture("Poker_Table_Logo", centre.x, centre.y);
     fastLogo = addPicture("Poker_Table_Logo_Fast", centre.x, centre.y);
     fastLogo->setY(std::trunc(centre.y - logo->height() / 2 - fastLogo->height() / 2));
     fastLogo->setVisible(false);
 
-    constexpr double FAINT = 0.25;
-    notice = add<NineSliceImage>(GlobalAssets::getTexture("Poker_Table_Notice"), Rectangle{20, 16, 40, 2});
-    notice->setVisible(false);
+    constexpr double LABEL_ALPHA = 0.25;
+    messageBackground = add<NineSliceImage>(GlobalAssets::getTexture("Poker_Table_Notice"), Rectangle{20, 16, 40, 2});
+    messageBackground->setVisible(false);
     message = addText(config, centre.y - 90, "");
     label = addText(config, centre.y + 40, "TABLE LABEL");
-    label->setAlpha(FAINT);
+    label->setAlpha(LABEL_ALPHA);
     // Without the glow, the brown text is hard to read on the dark table.
     label->setGlow({WHITE, 1, 2, 6});
 }
@@ -41,7 +41,7 @@ std::shared_ptr<TextField> PokerTable::addText(const PokerConfig& config, double
     constexpr double WIDTH = 600, HEIGHT = 30;
     const auto field = add<TextField>(WIDTH, HEIGHT, text, config.fontsGpu->fontTableInfo);
     field->setAutoSize(AutoSize::VERTICAL);
-    field->moveTo(std::trunc(feltCentre(config).x - WIDTH / 2), std::trunc(y));
+    field->moveTo(std::trunc(tableCentre(config).x - WIDTH / 2), std::trunc(y));
     return field;
 }
 
@@ -53,13 +53,13 @@ void PokerTable::updateTableLabel(const std::string& text) {
 void PokerTable::updateTableMessage(const std::string& text) {
     Logger::log("updateTableMessage " + text);
     message->setText(text);
-    notice->setVisible(!text.empty());
+    messageBackground->setVisible(!text.empty());
     if (text.empty()) return;
-    constexpr double SIDES = 24, ENDS = 11;
+    constexpr double MARGIN_X = 24, MARGIN_Y = 11;
     const Rectangle letters = message->textBounds();
-    notice->moveTo(message->x() + letters.x - SIDES, message->y() + letters.y - ENDS);
-    notice->setWidth(letters.width + 2 * SIDES);
-    notice->setHeight(letters.height + 2 * ENDS);
+    messageBackground->moveTo(message->x() + letters.x - MARGIN_X, message->y() + letters.y - MARGIN_Y);
+    messageBackground->setWidth(letters.width + 2 * MARGIN_X);
+    messageBackground->setHeight(letters.height + 2 * MARGIN_Y);
 }
 
 BackgroundManager::BackgroundManager(const PokerConfig& config)
@@ -100,9 +100,9 @@ void BackgroundManager::updateTableMessage(const TableMessage& message) {
 }
 
 void BackgroundManager::showNextMessage() {
-    constexpr double SHORTEST = 1000;
+    constexpr double MIN_DURATION = 1000;
     cancelCall(this, &BackgroundManager::showNextMessage);
-    while (!delayedMessages.empty() && delayedMessages.front().timeout <= SHORTEST) delayedMessages.pop_front();
+    while (!delayedMessages.empty() && delayedMessages.front().timeout <= MIN_DURATION) delayedMessages.pop_front();
     isDelayActive = !delayedMessages.empty();
     if (!isDelayActive) return table->updateTableMessage("");
     const TableMessage next = delayedMessages.front();

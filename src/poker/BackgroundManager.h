@@ -25,7 +25,7 @@ private:
 
     std::shared_ptr<Image> fastLogo;
     /// The background of `message`, as large as its text.
-    std::shared_ptr<NineSliceImage> notice;
+    std::shared_ptr<NineSliceImage> messageBackground;
     std::shared_ptr<TextField> message, label;
 };
 

@@ -25,33 +25,33 @@ void CardManager::dealHand(const std::vector<DealtCard>& cards) {
 }
 
 void CardManager::deal(const DealtCard& dealt, PokerSeat& seat, double delay) {
-    seat.noteCard(dealt.Index, dealt.CardValue);
+    seat.reportOwnCard(dealt.Index, dealt.CardValue);
     PokerCard* const card = playerCardsPool.take();
     if (!card) return seat.addCard(dealt.Index, dealt.CardValue);
-    flights[card] = dealt;
+    movingCards[card] = dealt;
     card->setCard(PlayingCard::FACE_DOWN);
     card->moveTo(config.stageWidth / 2, config.stageHeight / 2);
     delayedCall(delay, card, [this, card, &seat] {
         card->setVisible(true);
         playSound(config, "deal");
-        const TablePlace& place = seats.SEATS[size_t(seat.visualID)];
+        const TablePosition& place = seats.SEATS[size_t(seat.visualID)];
         tween(*card, DEAL_CARD_SPEED_TO_SEAT).moveTo(place.xPos, place.yPos).then(this, [this, card] { land(*card); });
     });
 }
 
 void CardManager::land(PokerCard& card) {
     playerCardsPool.putBack(&card);
-    const DealtCard& dealt = flights[&card];
+    const DealtCard& dealt = movingCards[&card];
     seats.getSeatByID(dealt.Seat)->addCard(dealt.Index, dealt.CardValue);
 }
 
 void CardManager::landCardsFor(int seatID) {
-    for (PokerCard* card : std::vector(playerCardsPool.onTable()))
-        if (flights[card].Seat == seatID) land(*card);
+    for (PokerCard* card : std::vector(playerCardsPool.inUse()))
+        if (movingCards[card].Seat == seatID) land(*card);
 }
 
 void CardManager::landAllCards() {
-    for (PokerCard* card : std::vector(playerCardsPool.onTable())) land(*card);
+    for (PokerCard* card : std::vector(playerCardsPool.inUse())) land(*card);
 }
 
 void CardManager::destroyPokerCards() { playerCardsPool.putAllBack(); }

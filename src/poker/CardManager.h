@@ -27,7 +27,7 @@ private:
     const SeatManager& seats;
     Pool<PokerCard> playerCardsPool;
     /// The value and destination of each card that is moving.
-    std::map<PokerCard*, DealtCard> flights;
+    std::map<PokerCard*, DealtCard> movingCards;
 };
 
 }  // namespace poker

@@ -36,7 +36,7 @@ void ChatWidget::build() {
     Logger::log("ChatWidget.onAddedToStage");
     const Rectangle& area = config.layout->widgets;
     const double width = area.width - config.layout->widgetsTabsWidth;
-    addWidgetGround(*this, config);
+    addWidgetBackground(*this, config);
     add<Quad>(width, WIDGET_LINE_HEIGHT, 0xA9A9A9)->moveTo(area.x, area.y);
     add<Quad>(width - 2, WIDGET_LINE_HEIGHT - 2)->moveTo(area.x + 1, area.y + 1);
     input = add<controls::TextInput>();
@@ -63,7 +63,7 @@ void ChatWidget::send() {
 
 void ChatWidget::addToChat(const ChatLine& line) {
     constexpr double NEAR_THE_END = 20;
-    if (!TableChat::isWanted(line.type, config)) return;
+    if (!TableChat::isShown(line.type, config)) return;
     // Check this before the line is added. Otherwise, a line with two rows would look as if the player had scrolled
     // back.
     const bool isFollowing = page->scrollPosition() > page->maxScrollPosition() - NEAR_THE_END;

@@ -7,18 +7,18 @@ namespace poker {
 namespace {
 
 /// Offsets from the centre of the stage.
-constexpr double PLACES[] = {-132, -66, 0, 66, 132};
+constexpr double CARD_OFFSETS[] = {-132, -66, 0, 66, 132};
 constexpr double BOARD_Y = 232;
 constexpr int MIDDLE_CARD = 2, LAST_OF_FLOP = 2;
-constexpr double COMMUNITY_CARDS_DEAL_SPEED = 0.25, COMMUNITY_CARDS_COLLECT_SPEED = 0.5, FLOP_STEP = 0.2;
+constexpr double COMMUNITY_CARDS_DEAL_SPEED = 0.25, COMMUNITY_CARDS_COLLECT_SPEED = 0.5, FLOP_INTERVAL = 0.2;
 
-double placeOf(const PokerConfig& config, int index) { return config.stageWidth / 2 + PLACES[index]; }
+double cardX(const PokerConfig& config, int index) { return config.stageWidth / 2 + CARD_OFFSETS[index]; }
 
 }  // namespace
 
 CommunityCardManager::CommunityCardManager(const PokerConfig& config) : config(config) {
     setTouchable(false);
-    for (int index = 0; index < int(std::size(PLACES)); ++index) {
+    for (int index = 0; index < int(std::size(CARD_OFFSETS)); ++index) {
         cards.push_back(add<PokerCard>(config));
         cards.back()->cardIndex = index;
         cards.back()->setVisible(false);
@@ -38,13 +38,13 @@ void CommunityCardManager::dealCommunityCard(const BoardCard& dealt) {
     card->setCard(PlayingCard::FACE_DOWN);
     card->undimCard();
     card->moveTo(config.stageWidth / 2, 0);
-    delayedCall(index <= LAST_OF_FLOP ? index * FLOP_STEP : 0, card, [this, card, index = index, value = value] {
+    delayedCall(index <= LAST_OF_FLOP ? index * FLOP_INTERVAL : 0, card, [this, card, index = index, value = value] {
         card->setVisible(true);
         playSound(config, "deal");
         tween(*card, COMMUNITY_CARDS_DEAL_SPEED)
-            .moveTo(placeOf(config, index), BOARD_Y)
+            .moveTo(cardX(config, index), BOARD_Y)
             .ease(quadIn)
-            .then(card, [card, value] { card->turnTo(value); });
+            .then(card, [card, value] { card->flipTo(value); });
     });
     dispatchBubbling(PokerEvent::UPDATE_HAND_HISTORY_COMMUNITY, dealt);
 }
@@ -56,7 +56,7 @@ void CommunityCardManager::showCommunityCards(const std::vector<int>& values) {
         cancelAll(card);
         card->setCard(values[size_t(index)]);
         card->undimCard();
-        card->moveTo(placeOf(config, index), BOARD_Y);
+        card->moveTo(cardX(config, index), BOARD_Y);
         card->setVisible(true);
     }
 }
@@ -78,13 +78,10 @@ void CommunityCardManager::dimAllCards() {
 }
 
 void CommunityCardManager::collectCommunityCards() {
-    constexpr double ABOVE_THE_STAGE = -200;
+    constexpr double OFFSTAGE_Y = -200;
     for (const auto& card : cards) {
-        tween(*card, COMMUNITY_CARDS_COLLECT_SPEED).moveTo(placeOf(config, MIDDLE_CARD), BOARD_Y).ease(quadIn);
-        tween(*card, COMMUNITY_CARDS_COLLECT_SPEED)
-            .y(ABOVE_THE_STAGE)
-            .delay(COMMUNITY_CARDS_COLLECT_SPEED)
-            .ease(quadOut);
+        tween(*card, COMMUNITY_CARDS_COLLECT_SPEED).moveTo(cardX(config, MIDDLE_CARD), BOARD_Y).ease(quadIn);
+        tween(*card, COMMUNITY_CARDS_COLLECT_SPEED).y(OFFSTAGE_Y).delay(COMMUNITY_CARDS_COLLECT_SPEED).ease(quadOut);
     }
 }
 

@@ -20,7 +20,7 @@ const PlayerAction* offered(const Actions& actions, int code) {
 ChipType amountOf(const std::optional<ChipType>& amount) { return amount.value_or(ChipType()); }
 
 /// Describes an action for the log.
-std::string lineOf(const PlayerAction& action) {
+std::string describe(const PlayerAction& action) {
     std::string line = "\tPlayer Action( " + std::to_string(action.type) +
                        " ): " + std::string(PlayerAction::getPlayerActionDisplayString(action.type));
     for (const auto& [name, amount] : {std::pair{" | min: ", action.min},
@@ -90,13 +90,13 @@ void ControlsActions::updateUserPossibleActions(const Actions& actions) {
     clear();
     isActionPending = true;
     Logger::log("=============== Player Actions ===============");
-    for (const PlayerAction& action : actions) Logger::log(lineOf(action));
+    for (const PlayerAction& action : actions) Logger::log(describe(action));
     Logger::log(std::string(49, '='));
 
     using enum PlayerAction::Code;
-    offerToStay(actions);
-    offerWager(bet, {PA_Bet, PA_BetAllIn, PA_BetDouble}, actions);
-    offerWager(raise, {PA_Raise, PA_RaiseAllIn, PA_RaiseDouble}, actions);
+    showPlainActions(actions);
+    showWager(bet, {PA_Bet, PA_BetAllIn, PA_BetDouble}, actions);
+    showWager(raise, {PA_Raise, PA_RaiseAllIn, PA_RaiseDouble}, actions);
     if (const PlayerAction* complete = offered(actions, PA_Complete); complete && !raise.button->isVisible()) {
         raise.code = PA_Complete;
         show(raise.button, amountOf(complete->max));
@@ -104,10 +104,10 @@ void ControlsActions::updateUserPossibleActions(const Actions& actions) {
     // The two buttons have the same position.
     if (raise.button->isVisible()) bet.button->setVisible(false);
     // If the server has rejected the automatic answer, the player decides.
-    if (!isAnswered) checkSendFoldToAnyBet();
+    if (!isAutoAnswered) checkSendFoldToAnyBet();
 }
 
-void ControlsActions::offerToStay(const Actions& actions) {
+void ControlsActions::showPlainActions(const Actions& actions) {
     using enum PlayerAction::Code;
     // If two actions share a button, the later one in this list is used.
     for (const int code :
@@ -175,11 +175,11 @@ void ControlsActions::hideActionButton(int code) {
     if (code == PlayerAction::PA_Check || code == PlayerAction::PA_CheckFoldToAnyBet) isCheckRequested = false;
 }
 
-void ControlsActions::offerWager(Wager& wager, const WagerKinds& kinds, const Actions& actions) {
-    const PlayerAction* const plain = offered(actions, kinds.plain);
-    const PlayerAction* special = offered(actions, kinds.allIn);
-    if (!special) special = offered(actions, kinds.doubled);
-    wager.code = kinds.plain;
+void ControlsActions::showWager(Wager& wager, const WagerCodes& codes, const Actions& actions) {
+    const PlayerAction* const plain = offered(actions, codes.plain);
+    const PlayerAction* special = offered(actions, codes.allIn);
+    if (!special) special = offered(actions, codes.doubled);
+    wager.code = codes.plain;
     wager.special = special ? std::optional(*special) : std::nullopt;
     if (!plain && !special) return;
 
@@ -192,7 +192,7 @@ void ControlsActions::offerWager(Wager& wager, const WagerKinds& kinds, const Ac
 
 void ControlsActions::checkSendFoldToAnyBet() {
     if (!config.foldToAnyBet) return;
-    isAnswered = true;
+    isAutoAnswered = true;
     if (isCheckRequested) return send(PlayerAction::PA_Check);
     fold(PlayerAction::PA_Fold);
     controlPanelManager.sideOptions->setFoldToAnyBet(false);
@@ -207,7 +207,7 @@ void ControlsActions::requestBlindFromPlayer(const BlindRequest& request) {
     if (request.type == BlindType::OTHER) show(btnWaitForBlind);
 }
 
-void ControlsActions::postAskedBlind() {
+void ControlsActions::postRequestedBlind() {
     for (const auto& [type, button] : blinds)
         if (button->isVisible()) return postBlind(type);
 }
@@ -286,11 +286,11 @@ void ControlsActions::updateTimeBank(const SeatTime& bank) {
         if (bank.time <= LAST_SECONDS)
             for (const double moment : {0.33, 0.66}) delayedCall(moment, btnTimeBank.get(), &TimeBankButton::flicker);
     }
-    runningBank = {bank.seatID, bank.time - 1};
+    runningTimeBank = {bank.seatID, bank.time - 1};
     delayedCall(1, this, &ControlsActions::countDown);
 }
 
-void ControlsActions::countDown() { updateTimeBank(SeatTime(runningBank)); }
+void ControlsActions::countDown() { updateTimeBank(SeatTime(runningTimeBank)); }
 
 void ControlsActions::stopTimeBank() {
     cancelCall(this, &ControlsActions::countDown);
@@ -320,7 +320,7 @@ void ControlsActions::clear() {
 }
 
 void ControlsActions::hideAllControls() {
-    isAnswered = false;
+    isAutoAnswered = false;
     clear();
 }
 

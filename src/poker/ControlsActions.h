@@ -25,7 +25,7 @@ public:
     void checkSendFoldToAnyBet();
     void requestBlindFromPlayer(const BlindRequest& request);
     /// Posts the blind or ante that the server is asking for, if any.
-    void postAskedBlind();
+    void postRequestedBlind();
     void askPlayerToShowCards(bool lose = false, bool win = false);
 
     // Times are in whole seconds.
@@ -56,7 +56,7 @@ private:
         int code = PlayerAction::PA_None;
         std::optional<PlayerAction> special;
     };
-    struct WagerKinds {
+    struct WagerCodes {
         int plain, allIn, doubled;
     };
 
@@ -68,8 +68,8 @@ private:
 
     /// Null for an action without a button.
     ButtonPtr buttonOf(int code) const;
-    void offerToStay(const std::vector<PlayerAction>& actions);
-    void offerWager(Wager& wager, const WagerKinds& kinds, const std::vector<PlayerAction>& actions);
+    void showPlainActions(const std::vector<PlayerAction>& actions);
+    void showWager(Wager& wager, const WagerCodes& codes, const std::vector<PlayerAction>& actions);
     static void show(const ButtonPtr& button, const std::optional<ChipType>& amount = std::nullopt);
     static void hide(const ButtonPtr& button);
     void clear();
@@ -99,8 +99,8 @@ private:
     int callCode = PlayerAction::PA_Call;
     bool isCheckRequested = false;
     /// "Fold to any bet" has already answered the current offer.
-    bool isAnswered = false;
-    SeatTime runningBank{};
+    bool isAutoAnswered = false;
+    SeatTime runningTimeBank{};
     DialogHandle freeCheckQuestion;
 };
 

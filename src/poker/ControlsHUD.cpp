@@ -21,7 +21,7 @@ ControlsHUD::ControlsHUD(PokerConfig& config)
       txtTournStats(addText(config.layout->hudTournInfoX, config.layout->hudTournInfoY, 480, 20,
                             config.fontsGpu->fontHandRankInfo)) {
     txtHandRank->setAlign(HorizontalAlign::RIGHT);
-    addSigns();
+    addButtons();
 }
 
 std::shared_ptr<TextField> ControlsHUD::addText(double x, double y, double width, double height, const SSFonts& font) {
@@ -32,7 +32,7 @@ std::shared_ptr<TextField> ControlsHUD::addText(double x, double y, double width
     return text;
 }
 
-void ControlsHUD::addSigns() {
+void ControlsHUD::addButtons() {
     const PokerLayout& layout = *config.layout;
     const auto closeButton = add<TextureButton>("Poker_HUD_CloseBtn");
     closeButton->moveTo(layout.hudCloseBtnX, layout.hudCloseBtnY);
@@ -51,7 +51,7 @@ void ControlsHUD::addSigns() {
     const auto rules = add<TextureButton>("Poker_HUD_Options");
     rules->moveTo(layout.hudRulesBtnX, layout.hudRulesBtnY);
     rules->on(BaseAsset::MOUSE_DOWN, this, [this] {
-        Application::instance().openAddress(config.cdnURL + "/assets/downloadable/rules/poker/poker_rules.html");
+        Application::instance().openUrl(config.cdnURL + "/assets/downloadable/rules/poker/poker_rules.html");
     });
 }
 

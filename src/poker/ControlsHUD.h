@@ -19,7 +19,7 @@ public:
 
 private:
     std::shared_ptr<TextField> addText(double x, double y, double width, double height, const SSFonts& font);
-    void addSigns();
+    void addButtons();
     void onLobbyClick();
 
     PokerConfig& config;

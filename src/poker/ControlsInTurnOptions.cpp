@@ -10,7 +10,7 @@ namespace poker {
 namespace {
 
 /// In drawing order, from back to front: some of them have the same position.
-constexpr std::pair<int, const char*> BOXES[] = {
+constexpr std::pair<int, const char*> CHECKBOXES[] = {
     {ITOption::CALLANY, "callAnyBetBtnIT"},
     {ITOption::CHECK, "checkBtnIT"},
     {ITOption::CHECKFOLD, "checkFoldBtnIT"},
@@ -40,10 +40,10 @@ std::string textOf(const std::optional<ChipType>& amount) { return amount.value_
 
 ControlsInTurnOptions::ControlsInTurnOptions(const PokerConfig& config) : config(config) {
     const LayoutButtonEntries& entries = config.layout->controlBtn;
-    for (const auto& [code, name] : BOXES) {
+    for (const auto& [code, name] : CHECKBOXES) {
         const auto box = boxes[code] =
             add<ActionCheckBox>(config, entryOf(entries, name), config.fontsGpu->fontActionButton);
-        box->on(BaseAsset::CLICKED, this, [this, code] { onTicked(code); });
+        box->on(BaseAsset::CLICKED, this, [this, code] { onToggled(code); });
     }
     LayoutButtonEntry fastFold = entryOf(entries, "foldBtnIT");
     fastFold.text = "FAST FOLD >>";
@@ -110,7 +110,7 @@ void ControlsInTurnOptions::setBlindsVisible(bool value) {
     }
 }
 
-void ControlsInTurnOptions::onTicked(int code) {
+void ControlsInTurnOptions::onToggled(int code) {
     const bool isChosen = boxes[code]->isChecked();
     deselectAllITActionButtons();
     boxes[code]->setChecked(isChosen);

@@ -26,7 +26,7 @@ public:
 
 private:
     void setBlindsVisible(bool value);
-    void onTicked(int code);
+    void onToggled(int code);
 
     const PokerConfig& config;
     /// By `ITOption::Code`.

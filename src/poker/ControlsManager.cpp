@@ -16,13 +16,13 @@ ControlsManager::ControlsManager(PokerConfig& config)
 
 void ControlsManager::updatePossibleUserActions(const std::vector<PlayerAction>& actions) {
     inTurnActions->hideAllITButtons();
-    showThatPlayerIsIn();
+    showSitOutOption();
     playerActions->updateUserPossibleActions(actions);
 }
 
 void ControlsManager::updateOutOfTurnOptions(const std::vector<ITOption>& options) {
     hideActions();
-    showThatPlayerIsIn();
+    showSitOutOption();
     inTurnActions->updateOutOfTurnOptions(options);
 }
 
@@ -47,7 +47,7 @@ void ControlsManager::hideActions() {
     inTurnActions->hideAllITButtons();
 }
 
-void ControlsManager::showThatPlayerIsIn() {
+void ControlsManager::showSitOutOption() {
     sideOptions->showSitIn(false);
     sideOptions->showSitOutToggle(true);
 }

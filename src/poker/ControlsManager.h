@@ -50,7 +50,7 @@ public:
 
 private:
     void hideActions();
-    void showThatPlayerIsIn();
+    void showSitOutOption();
     void onSendFoldToAny();
 
     PokerConfig& config;

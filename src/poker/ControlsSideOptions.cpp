@@ -20,10 +20,10 @@ ControlsSideOptions::ControlsSideOptions(PokerConfig& config, ControlsManager& c
       addOnButton(addButton<HudButton>("addonBtn", &Self::onRebuy)),
       sitInButton(addButton<ActionButton>("sitInBtn", &Self::onSitIn)) {}
 
-std::shared_ptr<ActionCheckBox> ControlsSideOptions::addBox(const char* entry, void (Self::*onTicked)()) {
+std::shared_ptr<ActionCheckBox> ControlsSideOptions::addBox(const char* entry, void (Self::*onToggled)()) {
     const auto box = add<ActionCheckBox>(config, entryOf(config.layout->controlSideOptions, entry),
                                          config.fontsGpu->fontSideOptions);
-    box->on(BaseAsset::CLICKED, this, onTicked);
+    box->on(BaseAsset::CLICKED, this, onToggled);
     box->setVisible(false);
     return box;
 }
@@ -98,7 +98,7 @@ void ControlsSideOptions::showAddOn(bool show) { addOnButton->setVisible(show); 
 void ControlsSideOptions::onAutoPost() {
     const bool isOn = toggleAutoPost->isChecked();
     dispatchBubbling(PokerEvent::SEND_AUTOPOST, isOn);
-    if (isOn) controlPanelManager.playerActions->postAskedBlind();
+    if (isOn) controlPanelManager.playerActions->postRequestedBlind();
 }
 
 void ControlsSideOptions::onAutoMuck() { dispatchBubbling(PokerEvent::SEND_AUTOMUCK, toggleAutoMuck->isChecked()); }

@@ -31,7 +31,7 @@ public:
     void showAddOn(bool show);
 
 private:
-    std::shared_ptr<ActionCheckBox> addBox(const char* entry, void (ControlsSideOptions::*onTicked)());
+    std::shared_ptr<ActionCheckBox> addBox(const char* entry, void (ControlsSideOptions::*onToggled)());
     template <class Kind>
     std::shared_ptr<Kind> addButton(const char* entry, void (ControlsSideOptions::*onClicked)());
 

@@ -51,25 +51,25 @@ ControlsWaitList::ControlsWaitList(const PokerConfig& config)
 }
 
 void ControlsWaitList::addInfo() {
-    constexpr double WIDTH = 300, HEIGHT = 60, BESIDE = 280;
+    constexpr double WIDTH = 300, HEIGHT = 60, INFO_OFFSET = 280;
     const auto container = add<Sprite>();
-    container->moveTo(btnLeaveWaitList->x() + BESIDE, btnLeaveWaitList->y());
+    container->moveTo(btnLeaveWaitList->x() + INFO_OFFSET, btnLeaveWaitList->y());
     container->setTouchable(false);
     container->add<Image>(GlobalAssets::getTexture("Poker_WaitList_Panel"))->centerPivot();
     for (auto* const line : {&txtWaitListSize, &txtWaitListPosition}) {
         *line = container->add<TextField>(WIDTH, HEIGHT / 2, "", config.fontsGpu->fontWaitList);
         (*line)->centerPivot();
     }
-    writeInfo();
+    updateInfo();
 }
 
-void ControlsWaitList::writeInfo() {
-    constexpr double APART = 10;
+void ControlsWaitList::updateInfo() {
+    constexpr double LINE_SPACING = 10;
     const bool isWaiting = waitListPosition > 0;
     txtWaitListSize->setText("Players on wait list: " + std::to_string(waitListLength));
     txtWaitListPosition->setText(isWaiting ? "Your position: " + std::to_string(waitListPosition) : "");
-    txtWaitListSize->setY(isWaiting ? -APART : 0);
-    txtWaitListPosition->setY(APART);
+    txtWaitListSize->setY(isWaiting ? -LINE_SPACING : 0);
+    txtWaitListPosition->setY(LINE_SPACING);
 }
 
 void ControlsWaitList::show() {
@@ -107,13 +107,13 @@ void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
     Logger::log("ControlsWaitList.onCheckWaitListSuccess " + text);
     const boost::json::value reply = core::parsed(text);
     const auto read = [&](const char* field, int& value) {
-        if (const auto& told = core::at(reply, field); !told.is_null()) value = core::wholeOf(told);
+        if (const auto& number = core::at(reply, field); !number.is_null()) value = core::integerOf(number);
     };
     read("numWaiting", waitListLength);
     read("position", waitListPosition);
     btnLeaveWaitList->setVisible(waitListPosition > 0);
     btnJoinWaitList->setVisible(waitListPosition <= 0);
-    writeInfo();
+    updateInfo();
 }
 
 // ---------------------------------------------------------------- joining and leaving

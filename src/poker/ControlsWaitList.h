@@ -24,7 +24,7 @@ private:
     void checkLater();
     void onJoined();
     void onLeft();
-    void writeInfo();
+    void updateInfo();
 
     const PokerConfig& config;
     const std::shared_ptr<ActionButton> btnJoinWaitList, btnLeaveWaitList;

@@ -6,7 +6,7 @@
 namespace poker {
 
 DealerButtonManager::DealerButtonManager(const PokerConfig& config)
-    : places(placesOnStage(config, TablePart::DEALER_BUTTON)),
+    : places(positionsOnStage(config, TablePart::DEALER_BUTTON)),
       button(add<Image>(GlobalAssets::getTexture("Poker_DealerButton"))) {
     button->centerPivot();
     button->moveTo(config.stageWidth / 2, config.stageHeight / 2 - 30);
@@ -23,7 +23,7 @@ void DealerButtonManager::moveButton(int slot) {
     constexpr double SECONDS = 0.3;
     if (slot < 0 || places.empty()) return;
     dealerSeatID = slot < int(places.size()) ? slot : 0;
-    const TablePlace& place = places[size_t(dealerSeatID)];
+    const TablePosition& place = places[size_t(dealerSeatID)];
     tween(*button, SECONDS).moveTo(place.xPos, place.yPos).ease(quadIn);
 }
 

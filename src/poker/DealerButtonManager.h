@@ -21,7 +21,7 @@ public:
     int dealerSeatID = -1;
 
 private:
-    const TablePlaces places;
+    const TablePositions places;
     const std::shared_ptr<Image> button;
 };
 

@@ -9,13 +9,13 @@ using core::textOf;
 
 VGItem::VGItem(const boost::json::value& goods) {
     const boost::json::value& item = at(goods, "vg").is_null() ? goods : at(goods, "vg");
-    const auto cost = core::wholeOf<int64_t>(at(item, "price"));
-    vgFrame = std::max(core::wholeOf(at(item, "frame")), 0);
+    const auto cost = core::integerOf<int64_t>(at(item, "price"));
+    vgFrame = std::max(core::integerOf(at(item, "frame")), 0);
     vgID = textOf(at(item, "id"));
     vgDesc = textOf(at(item, "name"));
     vgName = textOf(at(item, "title")).empty() ? vgDesc : textOf(at(item, "title"));
     vgPrice = cost > 0 ? std::to_string(cost) : "FREE";
-    isPermanent = core::isOne(at(item, "permanent"));
+    isPermanent = core::isFlagSet(at(item, "permanent"));
 }
 
 GiftCatalogue::GiftCatalogue(const boost::json::value& payload) {
@@ -35,8 +35,8 @@ int GiftCatalogue::pageAt(int number) const {
 }
 
 std::optional<VGItem> GiftCatalogue::giftAt(int page, size_t slot) const {
-    const size_t place = size_t(page) * PAGE + 1 + slot;
-    return place < goods.size() ? std::optional<VGItem>(goods[place]) : std::nullopt;
+    const size_t index = size_t(page) * PAGE + 1 + slot;
+    return index < goods.size() ? std::optional<VGItem>(goods[index]) : std::nullopt;
 }
 
 }  // namespace poker

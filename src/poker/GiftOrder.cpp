@@ -35,14 +35,14 @@ void GiftOrder::send(bool isForOne) {
                                      {"item", item},     {"method", method}, {"users", boost::json::value_from(users)}};
     Logger::log("GiftShopDialog.onBuyGift purchaseObj = " + boost::json::serialize(record));
     purchase = VirtualGoodEvent{.virtualGoodID = item, .buyToPlayers = users, .buyer = buyer};
-    dispatch(UNDER_WAY, true);
+    dispatch(PENDING_CHANGED, true);
     service->callBuyVirtualItems(item, method, users, customer);
 }
 
 VirtualGoodEvent GiftOrder::end() {
     const VirtualGoodEvent done = purchase.value_or(VirtualGoodEvent());
     purchase.reset();
-    dispatch(UNDER_WAY, false);
+    dispatch(PENDING_CHANGED, false);
     return done;
 }
 
@@ -52,10 +52,10 @@ void GiftOrder::onBuyVirtualItemsSuccess(const std::string& text) {
     const std::string message = core::textOf(at(reply, "payload", "message"));
     const VirtualGoodEvent done = end();
     if (at(reply, "result").is_null()) return;
-    if (core::isOne(at(reply, "result")) && message.empty())
+    if (core::isFlagSet(at(reply, "result")) && message.empty())
         dispatchBubbling(VirtualGoodEvent::PURCHASE_SUCCESS, done);
-    else if (core::isOne(at(reply, "result")) || message.empty())
-        dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, {.error = message.empty() ? apology : message});
+    else if (core::isFlagSet(at(reply, "result")) || message.empty())
+        dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, {.error = message.empty() ? errorText : message});
     else
         dispatch(REFUSED, message);
 }
@@ -63,7 +63,7 @@ void GiftOrder::onBuyVirtualItemsSuccess(const std::string& text) {
 void GiftOrder::onBuyVirtualItemsFail(const std::string& data) {
     Logger::log("GiftShop.onBuyVirtualItemsFail " + data);
     end();
-    dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, {.error = apology});
+    dispatchBubbling(VirtualGoodEvent::PURCHASE_FAIL, {.error = errorText});
 }
 
 }  // namespace poker

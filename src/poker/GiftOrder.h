@@ -13,10 +13,10 @@ public:
     static constexpr EventType<std::string> REFUSED{"REFUSED"};
     /// Whether a purchase is pending. There is only one at a time: a second request would discard the response to the
     /// first.
-    static constexpr EventType<bool> UNDER_WAY{"UNDER_WAY"};
+    static constexpr EventType<bool> PENDING_CHANGED{"UNDER_WAY"};
 
-    /// `apology` is the error text for purchases that fail without a reason.
-    GiftOrder(EventDispatcher& dialog, std::string apology) : dialog(dialog), apology(std::move(apology)) {}
+    /// `errorText` is the error text for purchases that fail without a reason.
+    GiftOrder(EventDispatcher& dialog, std::string errorText) : dialog(dialog), errorText(std::move(errorText)) {}
 
     /// Starts a new order. `buyer` can send a gift to `receiver` or to all of `players`.
     void open(const std::string& buyer, const std::string& receiver, const std::vector<std::string>& players,
@@ -42,7 +42,7 @@ private:
     VirtualGoodEvent end();
 
     EventDispatcher& dialog;
-    const std::string apology;
+    const std::string errorText;
     std::string buyer, receiver;
     std::vector<std::string> players;
     int buyerSeatID = -1;

@@ -13,8 +13,8 @@ GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const GiftCatalogue& c
     const VirtualGoodsConfig& look = *config.vgConfig;
     add<Quad>(config.stageWidth, config.stageHeight, BLACK)->setAlpha(0.2);
     window = add<Sprite>();
-    const auto ground = window->add<Image>(look.textureVGWindow);
-    const double width = ground->width(), height = ground->height();
+    const auto background = window->add<Image>(look.textureVGWindow);
+    const double width = background->width(), height = background->height();
     window->moveTo(std::trunc((config.stageWidth - width) / 2), std::trunc((config.stageHeight - height) / 2));
     addTexts(width);
     carousel = window->add<VirtualGoodCarouselGpu>(look, catalogue, width);
@@ -36,7 +36,7 @@ GiftShopDialogGpu::GiftShopDialogGpu(PokerConfig& config, const GiftCatalogue& c
     btnBuy->moveTo(width - btnBuy->width() / 2 - 24, height - btnBuy->height() / 2 - 22);
     btnBuy->on(BaseAsset::CLICKED, this, &GiftShopDialogGpu::onBuyGift);
 
-    order->on(GiftOrder::UNDER_WAY, this, [this](bool isUnderWay) { btnBuy->setEnabled(!isUnderWay); });
+    order->on(GiftOrder::PENDING_CHANGED, this, [this](bool isPending) { btnBuy->setEnabled(!isPending); });
     order->on(GiftOrder::REFUSED, this, [](const std::string& reason) {
         shell::DialogManager::getInstance().showGpuMessageDialog({.text = reason});
     });

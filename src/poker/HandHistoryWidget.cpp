@@ -12,21 +12,21 @@ using core::textOf;
 
 namespace {
 
-struct Family {
+struct CardCounts {
     int gameType;
     size_t holeCards, communityCards;
 };
 using enum PokerConstants::GameType;
-constexpr Family FAMILIES[] = {
+constexpr CardCounts CARD_COUNTS[] = {
     {GAME_HOLDEM, 2, 5}, {GAME_OMAHA_HL, 4, 5}, {GAME_OMAHA, 4, 5}, {GAME_STUD7, 7, 0}, {GAME_STUD7_8B, 7, 0}};
 
-const Family* familyOf(int gameType) {
-    const auto* const family = std::ranges::find(FAMILIES, gameType, &Family::gameType);
-    return family == std::end(FAMILIES) ? nullptr : family;
+const CardCounts* cardCountsOf(int gameType) {
+    const auto* const counts = std::ranges::find(CARD_COUNTS, gameType, &CardCounts::gameType);
+    return counts == std::end(CARD_COUNTS) ? nullptr : counts;
 }
 
-constexpr double ROW = 25, HEADER = 21, HOLE_CARDS = 96, CARDS_APART = 17,
-                 COMMUNITY = HOLE_CARDS + 4 * CARDS_APART + 12;
+constexpr double ROW = 25, HEADER = 21, HOLE_CARDS_X = 96, CARD_SPACING = 17,
+                 COMMUNITY_X = HOLE_CARDS_X + 4 * CARD_SPACING + 12;
 
 }  // namespace
 
@@ -36,13 +36,13 @@ HandHistoryElement::HandHistoryElement(int index, const PokerConfig& config) : c
     const double width = config.layout->widgets.width;
     add<Quad>(width, ROW + 1, index ? 0xCCCCCC : WHITE);
     for (const double y : {0.0, ROW}) add<Quad>(width, 1, BLACK)->setY(y);
-    txtHandID = add<TextField>(HOLE_CARDS - 6, ROW, "", config.fontsGpu->fontHandHistoryItem);
+    txtHandID = add<TextField>(HOLE_CARDS_X - 6, ROW, "", config.fontsGpu->fontHandHistoryItem);
     txtHandID->setAlign(HorizontalAlign::LEFT);
     txtHandID->setAutoScale(true);
     txtHandID->setX(4);
-    if (const Family* const family = familyOf(config.gameType)) {
-        holeCards = addCards(family->holeCards, HOLE_CARDS);
-        communityCards = addCards(family->communityCards, COMMUNITY);
+    if (const CardCounts* const counts = cardCountsOf(config.gameType)) {
+        holeCards = addCards(counts->holeCards, HOLE_CARDS_X);
+        communityCards = addCards(counts->communityCards, COMMUNITY_X);
     }
     const SSFonts& font = config.fontsGpu->fontHandHistoryLink;
     txtDetails = add<LinkText>(70, ROW, "DETAILS", font.fontname, font.size, font.color, font.color);
@@ -53,13 +53,13 @@ HandHistoryElement::HandHistoryElement(int index, const PokerConfig& config) : c
 
 HandHistoryElement::Cards HandHistoryElement::addCards(size_t count, double x) {
     const auto band = add<Sprite>();
-    band->setClipRect(Rectangle{0, 1, CARDS_APART * double(count) + 4, ROW - 1});
+    band->setClipRect(Rectangle{0, 1, CARD_SPACING * double(count) + 4, ROW - 1});
     band->moveTo(x, 0);
     Cards cards;
     for (size_t i = 0; i < count; ++i) {
         const auto card = band->add<PokerCard>(config, 0.5);
         // Only the upper corner is visible. It shows the value and the suit.
-        card->moveTo(card->width() / 2 + CARDS_APART * double(i), card->height() / 2 + 2);
+        card->moveTo(card->width() / 2 + CARD_SPACING * double(i), card->height() / 2 + 2);
         card->setTouchable(false);
         cards.push_back(card);
     }
@@ -113,11 +113,11 @@ void HandHistoryElement::onDetails() {
 void HandHistoryWidget::build() {
     const Rectangle& area = config.layout->widgets;
     const SSFonts& font = config.fontsGpu->fontHandHistoryItem;
-    addWidgetGround(*this, config);
+    addWidgetBackground(*this, config);
     header = add<Sprite>();
     header->moveTo(area.x, area.y);
     header->add<Quad>(area.width, HEADER, 0xCCCCCC);
-    for (const auto& [text, x] : {std::pair{"HAND", 4.0}, {"HOLE", HOLE_CARDS}, {"COMMUNITY", COMMUNITY}}) {
+    for (const auto& [text, x] : {std::pair{"HAND", 4.0}, {"HOLE", HOLE_CARDS_X}, {"COMMUNITY", COMMUNITY_X}}) {
         const auto label = header->add<TextField>(120, HEADER, text, font);
         label->setAlign(HorizontalAlign::LEFT);
         label->setX(x);
@@ -128,7 +128,7 @@ void HandHistoryWidget::build() {
     noHistory->moveTo(area.x, area.y);
     noHistory->setTouchable(false);
     page = addWidgetPage(*this, config, HEADER);
-    if (!familyOf(config.gameType)) return;
+    if (!cardCountsOf(config.gameType)) return;
     currentHHElement = add<HandHistoryElement>(0, config);
     currentHHElement->setVisible(false);
 }
@@ -144,7 +144,7 @@ void HandHistoryWidget::updateHandCommunityCards(const BoardCard& card) {
     if (currentHHElement) currentHHElement->updateCommunityCards(card);
 }
 
-void HandHistoryWidget::forgetCards() {
+void HandHistoryWidget::clearCurrentHand() {
     if (currentHHElement) currentHHElement->clearHand();
 }
 
@@ -173,14 +173,14 @@ void HandHistoryWidget::addRow() {
 
 /// The reply has the lines of one or more hands.
 void HandHistoryWidget::receiveHandHistory(const boost::json::value& reply) {
-    std::vector<HandOfHistory> hands;
+    std::vector<HandHistoryEntry> hands;
     if (const auto* const lines = at(reply, "history").if_array())
         for (const auto& line : *lines) {
             const std::string hand = textOf(at(line, "hand"));
             if (hands.empty() || hands.back().handID != hand) hands.push_back({hand, ""});
             hands.back().handDescription += textOf(at(line, "trx")) + "\n";
         }
-    for (const HandOfHistory& hand : hands) {
+    for (const HandHistoryEntry& hand : hands) {
         const auto row = std::ranges::find(rows, hand.handID, [](const auto& one) { return one->handID(); });
         if (row == rows.end()) continue;
         (*row)->handDescription = hand.handDescription;
@@ -191,10 +191,10 @@ void HandHistoryWidget::receiveHandHistory(const boost::json::value& reply) {
 // ---------------------------------------------------------------- window
 
 void HandHistoryWindow::build() {
-    const auto ground = add<Image>(GlobalAssets::getTexture("Poker_HandHistory_Window"));
-    setPivot(std::trunc(ground->width() / 2), std::trunc(ground->height() / 2));
+    const auto background = add<Image>(GlobalAssets::getTexture("Poker_HandHistory_Window"));
+    setPivot(std::trunc(background->width() / 2), std::trunc(background->height() / 2));
     moveTo(config.stageWidth / 2, -1000);
-    title = add<TextField>(ground->width() - 22, 36, "", config.fontsGpu->fontHandHistoryTitle);
+    title = add<TextField>(background->width() - 22, 36, "", config.fontsGpu->fontHandHistoryTitle);
     title->setAlign(HorizontalAlign::LEFT);
     title->moveTo(20, 9);
     page = add<controls::ScrollContainer>();
@@ -204,7 +204,7 @@ void HandHistoryWindow::build() {
     body->setAlign(HorizontalAlign::LEFT);
     body->setAutoSize(AutoSize::VERTICAL);
     const auto close = add<TextureButton>("Poker_HUD_CloseBtn");
-    close->moveTo(ground->width() - close->width() / 2 - 6, close->height() / 2 + 6);
+    close->moveTo(background->width() - close->width() / 2 - 6, close->height() / 2 + 6);
     close->on(BaseAsset::CLICKED, this, &HandHistoryWindow::hide);
 }
 

@@ -48,7 +48,7 @@ public:
     void updateHandHoleCards(const BoardCard& card);
     void updateHandCommunityCards(const BoardCard& card);
     /// Removes the cards that were dealt to choose the dealer: they don't belong to a hand.
-    void forgetCards();
+    void clearCurrentHand();
     /// Adds the finished hand to the list.
     void shiftHandHistory();
     void receiveHandHistory(const boost::json::value& reply);

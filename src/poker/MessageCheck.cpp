@@ -18,7 +18,7 @@ constexpr std::string_view LISTS[] = {"Cards", "PotStatus", "Pots",        "Acti
 constexpr int BOARD_CARDS = 5;
 
 template <size_t Count>
-bool holds(const std::string_view (&names)[Count], std::string_view name) {
+bool contains(const std::string_view (&names)[Count], std::string_view name) {
     return std::ranges::find(names, name) != std::end(names);
 }
 
@@ -26,31 +26,31 @@ class Check {
 public:
     Check(const connection::JSONMessageBase& message, int numSeats) : message(message), numSeats(numSeats) {}
 
-    bool isSound(json::object& object) const {
-        return std::ranges::all_of(object, [&](auto& pair) { return isSound(object, pair.key(), pair.value()); });
+    bool isValid(json::object& object) const {
+        return std::ranges::all_of(object, [&](auto& pair) { return isValid(object, pair.key(), pair.value()); });
     }
 
 private:
-    bool isSound(const json::object& object, std::string_view key, json::value& value) const {
+    bool isValid(const json::object& object, std::string_view key, json::value& value) const {
         if (json::array* list = value.if_array()) {
             for (auto item = list->begin(); item != list->end();)
-                item = !item->is_object() || isSound(item->get_object()) ? item + 1 : list->erase(item);
+                item = !item->is_object() || isValid(item->get_object()) ? item + 1 : list->erase(item);
             return true;
         }
-        if (json::object* const inner = value.if_object()) return isSound(*inner);
-        if (isInPlace(object, key, value)) return true;
+        if (json::object* const inner = value.if_object()) return isValid(*inner);
+        if (isValidValue(object, key, value)) return true;
         Logger::log("DROPPED from " + std::string(message.msgName()) + ": " + std::string(key) + " " +
                     json::serialize(value));
         return false;
     }
 
     /// Checks a value that is no list or object. A value that isn't a number counts as missing.
-    bool isInPlace(const json::object& object, std::string_view key, const json::value& value) const {
-        if (holds(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
+    bool isValidValue(const json::object& object, std::string_view key, const json::value& value) const {
+        if (contains(LISTS, key)) return value.is_null() || message.as<JSONDealOneCard>();
         const double number = core::numberOrNaN(value);
         if (std::isnan(number)) return true;
-        if (holds(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
-        if (holds(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
+        if (contains(SEATS, key)) return number == PokerConstants::SEAT_UNKNOWN || (number >= -1 && number < numSeats);
+        if (contains(CARDS, key)) return number >= -1 && number <= PokerConstants::LAST_CARD;
         if (key == "CardIndex") return number >= 0 && number < PokerConstants::NUMCARDS_7STUD;
         if (key != "Index") return true;
 
@@ -64,8 +64,8 @@ private:
 
 }  // namespace
 
-bool isSound(const connection::JSONMessageBase& message, int numSeats) {
-    return Check(message, numSeats).isSound(*message.msg());
+bool isValid(const connection::JSONMessageBase& message, int numSeats) {
+    return Check(message, numSeats).isValid(*message.msg());
 }
 
 }  // namespace poker

@@ -22,7 +22,7 @@ PokerMuck::PokerMuck()
 }
 
 MuckCardManager::MuckCardManager(const PokerConfig& config)
-    : MUCKS(placesOnStage(config, TablePart::MUCK_CARDS)), muckCardsPool(*this, MUCKS.size() * 2, [&] {
+    : MUCKS(positionsOnStage(config, TablePart::MUCK_CARDS)), muckCardsPool(*this, MUCKS.size() * 2, [&] {
           auto muck = make<PokerMuck>();
           muck->setScale(config.layout->scaleMuckCards);
           return muck;
@@ -35,7 +35,7 @@ void MuckCardManager::muckHand(PokerSeat& seat) {
     seat.hand->state = PokerHand::HAND_MUCKED;
     PokerMuck* const muck = muckCardsPool.take();
     if (!muck) return;
-    const TablePlace& place = MUCKS[size_t(seat.visualID)];
+    const TablePosition& place = MUCKS[size_t(seat.visualID)];
     muck->moveTo(seat.x(), seat.y());
     muck->setVisible(true);
     tween(*muck, THROW_SECONDS).moveTo(place.xPos, place.yPos).ease(quadOut);

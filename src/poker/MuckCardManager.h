@@ -26,7 +26,7 @@ public:
     void destroyMuckCards() { muckCardsPool.putAllBack(); }
 
 private:
-    const TablePlaces MUCKS;
+    const TablePositions MUCKS;
     Pool<PokerMuck> muckCardsPool;
 };
 

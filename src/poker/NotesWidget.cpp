@@ -44,7 +44,7 @@ void NotesListItem::setColour(int colour) {
 
 void NotesWidget::build() {
     const Rectangle& area = config.layout->widgets;
-    addWidgetGround(*this, config);
+    addWidgetBackground(*this, config);
     addText();
     blockerBtn = add<QuadButton>(config.stageWidth, config.stageHeight);
     blockerBtn->setScale(1);
@@ -100,7 +100,7 @@ void NotesWidget::addPlayerList() {
 }
 
 void NotesWidget::addPalette() {
-    constexpr double WIDTH = 32, HEIGHT = 124, APART = 30;
+    constexpr double WIDTH = 32, HEIGHT = 124, SPACING = 30;
     noteColorPicker = add<Sprite>();
     noteColorPicker->moveTo(config.layout->widgets.x + 15, config.layout->widgets.y - HEIGHT / 2);
     noteColorPicker->add<Quad>(WIDTH, HEIGHT, 0xCCCCCC)->moveTo(-WIDTH / 2, -HEIGHT / 2);
@@ -108,7 +108,7 @@ void NotesWidget::addPalette() {
     for (size_t i = 0; i < std::size(COLOURS); ++i) {
         const auto option = noteColorPicker->add<TextureButton>(swatchPicture(i));
         option->setScale(1.2, 1.1);
-        option->setY(45 - APART * double(i));
+        option->setY(45 - SPACING * double(i));
         option->on(BaseAsset::CLICKED, this, [this, colour = COLOURS[i]] { chooseColour(colour); });
     }
 }

@@ -6,7 +6,7 @@
 namespace poker {
 
 void OptionsWidget::build() {
-    addWidgetGround(*this, config);
+    addWidgetBackground(*this, config);
     page = addWidgetPage(*this, config, 2);
     const auto info = page->page().add<TextField>(config.layout->widgets.width - 30, 14,
                                                   "CHOOSE FROM THE FOLLOWING OPTIONS:", config.fontsGpu->fontWidget);

@@ -44,25 +44,25 @@ void Poker::initPokerSkin() {
     }
     if (config.layout->controlBtn.contains("testBtn"))
         btnTest = add<ActionButton>(config, entryOf(config.layout->controlBtn, "testBtn"));
-    joinViews();
+    linkViews();
     dispatch(PokerEvent::TABLE_READY);
 }
 
 void Poker::initMessageHandler(Handler& handler) {
     Logger::log("Poker.init");
-    hearOfTable(handler);
-    hearOfSeats(handler);
-    hearOfPlayers(handler);
-    hearOfTurns(handler);
-    hearOfCards(handler);
-    hearOfChips(handler);
-    hearOfOptions(handler);
-    sendWishes(handler);
+    listenToTableEvents(handler);
+    listenToSeatEvents(handler);
+    listenToPlayerEvents(handler);
+    listenToTurnEvents(handler);
+    listenToCardEvents(handler);
+    listenToChipEvents(handler);
+    listenToOptionEvents(handler);
+    forwardRequests(handler);
 }
 
 // ---------------------------------------------------------------- events from the server
 
-void Poker::hearOfTable(Handler& handler) {
+void Poker::listenToTableEvents(Handler& handler) {
     TableManager* const table = tableManager.get();
     SeatManager* const seats = table->seatManager.get();
     ControlsManager* const controls = controlPanel.get();
@@ -88,7 +88,7 @@ void Poker::hearOfTable(Handler& handler) {
     handler.on(PokerEvent::HANDLE_RUSH_SITOUT, this, &Poker::onHandleRushSitOut);
 }
 
-void Poker::hearOfSeats(Handler& handler) {
+void Poker::listenToSeatEvents(Handler& handler) {
     TableManager* const table = tableManager.get();
     SeatManager* const seats = table->seatManager.get();
 
@@ -118,7 +118,7 @@ void Poker::hearOfSeats(Handler& handler) {
     handler.on(PokerEvent::UPDATE_PLAYER_ABSENT, controls, &ControlsManager::playerAbsent);
 }
 
-void Poker::hearOfPlayers(Handler& handler) {
+void Poker::listenToPlayerEvents(Handler& handler) {
     SeatManager* const seats = tableManager->seatManager.get();
     WidgetManager* const widgets = widgetManager.get();
     HandHistoryWidget* const hands = widgets->handsWidget.get();
@@ -141,7 +141,7 @@ void Poker::hearOfPlayers(Handler& handler) {
     handler.on(PokerEvent::DELETE_PLAYER_NOTES, seats, &SeatManager::deletePlayerNotes);
 }
 
-void Poker::hearOfTurns(Handler& handler) {
+void Poker::listenToTurnEvents(Handler& handler) {
     TableManager* const table = tableManager.get();
     SeatManager* const seats = table->seatManager.get();
     ControlsManager* const controls = controlPanel.get();
@@ -161,7 +161,7 @@ void Poker::hearOfTurns(Handler& handler) {
     handler.on(PokerEvent::HIDE_TIMEBANK, controls, &ControlsManager::stopTimeBank);
 }
 
-void Poker::hearOfCards(Handler& handler) {
+void Poker::listenToCardEvents(Handler& handler) {
     TableManager* const table = tableManager.get();
     CommunityCardManager* const board = table->communityCardManager.get();
     ControlsManager* const controls = controlPanel.get();
@@ -173,13 +173,13 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::HIDE_COMMUNITY_CARDS, board, &CommunityCardManager::clearCommunityCards);
     handler.on(PokerEvent::UPDATE_PLAYER_CARDS, table, &TableManager::updatePlayerCards);
     HandHistoryWidget* const hands = widgetManager->handsWidget.get();
-    handler.on(PokerEvent::DEAL_FOR_BUTTON, hands, &HandHistoryWidget::forgetCards);
+    handler.on(PokerEvent::DEAL_FOR_BUTTON, hands, &HandHistoryWidget::clearCurrentHand);
     // Some community cards may have been dealt while the connection was lost.
-    const auto noteBoard = [board, hands] {
+    const auto recordBoard = [board, hands] {
         for (const BoardCard& card : board->shownCards()) hands->updateHandCommunityCards(card);
     };
-    handler.on(PokerEvent::SHOW_COMMUNITY_CARDS, hands, noteBoard);
-    handler.on(PokerEvent::UPDATE_PLAYER_CARDS, hands, noteBoard);
+    handler.on(PokerEvent::SHOW_COMMUNITY_CARDS, hands, recordBoard);
+    handler.on(PokerEvent::UPDATE_PLAYER_CARDS, hands, recordBoard);
     handler.on(PokerEvent::SHOW_HOLE_CARDS, table, &TableManager::showHoleCards);
     handler.on(PokerEvent::SHOW_WINNING_HAND, table, &TableManager::showWinningHand);
     handler.on(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, controls, &ControlsManager::askPlayerToShowCards);
@@ -192,7 +192,7 @@ void Poker::hearOfCards(Handler& handler) {
     handler.on(PokerEvent::HIDE_HAND_RANK, controls->hud.get(), &ControlsHUD::clearHandRank);
 }
 
-void Poker::hearOfChips(Handler& handler) {
+void Poker::listenToChipEvents(Handler& handler) {
     TableManager* const table = tableManager.get();
     ControlsManager* const controls = controlPanel.get();
 
@@ -204,7 +204,7 @@ void Poker::hearOfChips(Handler& handler) {
     handler.on(PokerEvent::BLIND_POSTED, table, &TableManager::postBlindFromOpponent);
 }
 
-void Poker::hearOfOptions(Handler& handler) {
+void Poker::listenToOptionEvents(Handler& handler) {
     ControlsManager* const controls = controlPanel.get();
     const auto show = [&](const EventType<>& event, void (ControlsManager::*what)(bool), bool value) {
         handler.on(event, controls, [controls, what, value] { (controls->*what)(value); });
@@ -226,7 +226,7 @@ void Poker::hearOfOptions(Handler& handler) {
 
 // ---------------------------------------------------------------- requests to the server
 
-void Poker::sendWishes(Handler& handler) {
+void Poker::forwardRequests(Handler& handler) {
     Handler* const server = &handler;
     on(PokerEvent::SEND_PLAYER_ACTION, server,
        [server](const ChosenAction& action) { server->sendPlayerAction(action.actionType, action.amount); });
@@ -248,7 +248,7 @@ void Poker::sendWishes(Handler& handler) {
     on(PokerEvent::SEND_SIT_OUT_REQUEST, server, [this, server] { server->sendSitOutReq(config.playerSeatID); });
     on(PokerEvent::SEND_SIT_IN_RUSH_REQUEST, server, &Handler::sendSitInRushReq);
     on(PokerEvent::SEND_REBUY_REQUEST, server, [this, server] { server->sendRebuyInfoReq(config.playerSeatID); });
-    on(PokerEvent::SEND_TOURN_REBUY_REQUEST, server, &Handler::askForTournamentChips);
+    on(PokerEvent::SEND_TOURN_REBUY_REQUEST, server, &Handler::requestTournamentChips);
 
     on(PokerEvent::SEND_CHAT, server, [server](const ChatRequest& chat) { server->sendChat(chat.msg, chat.type); });
     on(PokerEvent::REQUEST_HAND_HISTORY, server, &Handler::sendHandHistoryRequest);
@@ -272,7 +272,7 @@ void Poker::onTakeSeat(Handler& handler, int seatID) {
 
 // ---------------------------------------------------------------- events between views
 
-void Poker::joinViews() {
+void Poker::linkViews() {
     TableManager* const table = tableManager.get();
     SeatManager* const seats = table->seatManager.get();
     ControlsSideOptions* const options = controlPanel->sideOptions.get();
@@ -299,9 +299,9 @@ void Poker::joinViews() {
     if (!vgManager) return;
     vgManager->on(VirtualGoodEvent::VIRTUAL_GOODS_UPDATE, seats, &SeatManager::addVirtualItems);
     on(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_ONE, this,
-       [this](const VirtualGoodEvent& wish) { onShowGiftShop(wish.buyForName, true); });
+       [this](const VirtualGoodEvent& request) { onShowGiftShop(request.buyForName, true); });
     on(VirtualGoodEvent::SHOW_GIFT_SHOP_FOR_TABLE, this,
-       [this](const VirtualGoodEvent& wish) { onShowGiftShop(wish.buyForName, false); });
+       [this](const VirtualGoodEvent& request) { onShowGiftShop(request.buyForName, false); });
     on(VirtualGoodEvent::PURCHASE_FAIL, this, [this](const VirtualGoodEvent& failure) {
         DialogManager::getInstance().showGpuMessageDialog(
             {.layer = config.dialogID, .text = failure.error, .timeout = 10});

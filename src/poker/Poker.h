@@ -39,17 +39,17 @@ public:
 
 private:
     // Connect the server's events to the views, grouped by topic.
-    void hearOfSeats(PokerMessageHandlerJSON& handler);
-    void hearOfTurns(PokerMessageHandlerJSON& handler);
-    void hearOfCards(PokerMessageHandlerJSON& handler);
-    void hearOfChips(PokerMessageHandlerJSON& handler);
-    void hearOfOptions(PokerMessageHandlerJSON& handler);
-    void hearOfTable(PokerMessageHandlerJSON& handler);
-    void hearOfPlayers(PokerMessageHandlerJSON& handler);
+    void listenToSeatEvents(PokerMessageHandlerJSON& handler);
+    void listenToTurnEvents(PokerMessageHandlerJSON& handler);
+    void listenToCardEvents(PokerMessageHandlerJSON& handler);
+    void listenToChipEvents(PokerMessageHandlerJSON& handler);
+    void listenToOptionEvents(PokerMessageHandlerJSON& handler);
+    void listenToTableEvents(PokerMessageHandlerJSON& handler);
+    void listenToPlayerEvents(PokerMessageHandlerJSON& handler);
 
     // Connect the views' events to the message handler, and to other views.
-    void sendWishes(PokerMessageHandlerJSON& handler);
-    void joinViews();
+    void forwardRequests(PokerMessageHandlerJSON& handler);
+    void linkViews();
 
     void onTakeSeat(PokerMessageHandlerJSON& handler, int seatID);
     void onUpdateWaitlist();

@@ -36,7 +36,7 @@ PokerBetSlider::PokerBetSlider(const PokerConfig& config) : config(config) {
     const auto bar = add<Image>(GlobalAssets::getTexture("Poker_BetSlider_BG"));
     bar->setPivot(0, std::trunc(bar->height() / 2));
     addField();
-    addSteps();
+    addStepButtons();
     sliderUI = add<PokerBetSliderUI>();
     sliderUI->on(PokerBetSliderUI::SLIDER_UPDATE_ANYNUM, this, [this] { report(sliderUI->getCurrentValue()); });
     sliderUI->on(PokerBetSliderUI::SLIDER_UPDATE_INCREMENTAL, this, [this] {
@@ -47,7 +47,7 @@ PokerBetSlider::PokerBetSlider(const PokerConfig& config) : config(config) {
 }
 
 void PokerBetSlider::addShortCuts() {
-    constexpr double FIRST = 58, APART = 115, ABOVE = 5;
+    constexpr double FIRST = 58, SPACING = 115, ABOVE = 5;
     for (double x = FIRST; ShortCut & cut : shortCuts) {
         cut.button = add<LabelButton>("Poker_BetSlider_TabBtn", config.fontsGpu->fontBetSlider);
         // The bar covers the lower part of the button.
@@ -58,18 +58,18 @@ void PokerBetSlider::addShortCuts() {
             sliderUI->setBet(playable(cut.amount));
             write(sliderUI->getCurrentValue());
         });
-        x += APART;
+        x += SPACING;
     }
 }
 
-void PokerBetSlider::addSteps() {
-    const auto addStep = [&](const char* texture, double x, void (PokerBetSliderUI::*go)()) {
+void PokerBetSlider::addStepButtons() {
+    const auto addStepButton = [&](const char* texture, double x, void (PokerBetSliderUI::*go)()) {
         const auto button = add<TextureButton>(texture);
         button->moveTo(x, 0);
         button->on(BaseAsset::CLICKED, this, [this, go] { (sliderUI.get()->*go)(); });
     };
-    addStep("Poker_BetSlider_MinusBtn", 25, &PokerBetSliderUI::decreaseBet);
-    addStep("Poker_BetSlider_PlusBtn", 295, &PokerBetSliderUI::increaseBet);
+    addStepButton("Poker_BetSlider_MinusBtn", 25, &PokerBetSliderUI::decreaseBet);
+    addStepButton("Poker_BetSlider_PlusBtn", 295, &PokerBetSliderUI::increaseBet);
 }
 
 void PokerBetSlider::addField() {
@@ -134,21 +134,21 @@ void PokerBetSlider::showShortCuts(double pot) {
 /// Settings without shortcuts get the default ones, so that other readers of the settings find the same.
 std::array<int, 4> PokerBetSlider::chosenShortCuts() const {
     const char* const key = config.isPreflop ? "pre_flop_bets" : "post_flop_bets";
-    std::array<int, 4> codes = config.isPreflop ? Options::usualPreFlop : Options::usualPostFlop;
+    std::array<int, 4> codes = config.isPreflop ? Options::defaultPreFlop : Options::defaultPostFlop;
     if (!config.userSettings) return codes;
     boost::json::value& saved = (*config.userSettings)[key];
     if (!saved.is_array() || saved.get_array().size() < codes.size())
         saved = boost::json::array(codes.begin(), codes.end());
     else
         std::ranges::transform(saved.get_array() | std::views::take(codes.size()), codes.begin(),
-                               [](const auto& code) { return core::wholeOf(code); });
+                               [](const auto& code) { return core::integerOf(code); });
     return codes;
 }
 
 double PokerBetSlider::amountOf(int code, double pot) const {
-    const int most = config.isPreflop ? int(Options::PREFLOP_MAX) : int(Options::POSTFLOP_MAX);
+    const int maxCode = config.isPreflop ? int(Options::PREFLOP_MAX) : int(Options::POSTFLOP_MAX);
     if (code == Options::PREFLOP_MIN) return sliderUI->lowVal();
-    if (code == most) return sliderUI->highVal();
+    if (code == maxCode) return sliderUI->highVal();
     if (!config.isPreflop) return std::trunc(pot * POTS[code]);
     if (code == Options::PREFLOP_POT) return pot;
     return std::trunc(config.bigBlind.value_or(ChipType()).value() * BIG_BLINDS[code]);

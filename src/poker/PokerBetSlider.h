@@ -19,7 +19,7 @@ public:
 
 private:
     void addShortCuts();
-    void addSteps();
+    void addStepButtons();
     void addField();
     /// The codes of the shortcuts that the player has chosen for the current betting round.
     std::array<int, 4> chosenShortCuts() const;

@@ -31,20 +31,20 @@ void PokerBetSliderUI::enable(const ChipType& lowest, const ChipType& highest, c
     low = lowest.value();
     high = highest.value();
     increment = step.value();
-    take(low);
+    applyValue(low);
 }
 
 void PokerBetSliderUI::setBet(double value) {
-    take(value);
+    applyValue(value);
     dispatch(SLIDER_UPDATE_ANYNUM);
 }
 
-void PokerBetSliderUI::step(double way) {
-    take(current + way);
+void PokerBetSliderUI::step(double change) {
+    applyValue(current + change);
     dispatch(SLIDER_UPDATE_INCREMENTAL);
 }
 
-void PokerBetSliderUI::take(double value) {
+void PokerBetSliderUI::applyValue(double value) {
     current = std::clamp(value, low, high);
     const double share = high > low ? (current - low) / (high - low) : 0;
     handle->setX(LEFT + LENGTH * share);
@@ -66,10 +66,10 @@ void PokerBetSliderUI::onMouseMove(const TouchPoint& at) {
 }
 
 void PokerBetSliderUI::dragTo(const TouchPoint& at) {
-    const double place = globalToLocal({at.xPos, at.yPos}).x - LEFT;
-    if (place >= LENGTH - END) return setBet(high);
-    if (place <= END) return setBet(low);
-    setBet(rounded(low + (high - low) * place / LENGTH, WHOLE_CHIP));
+    const double position = globalToLocal({at.xPos, at.yPos}).x - LEFT;
+    if (position >= LENGTH - END) return setBet(high);
+    if (position <= END) return setBet(low);
+    setBet(rounded(low + (high - low) * position / LENGTH, WHOLE_CHIP));
 }
 
 }  // namespace poker

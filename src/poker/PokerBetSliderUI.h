@@ -38,8 +38,8 @@ protected:
     void onMouseMove(const TouchPoint& at) override;
 
 private:
-    void step(double way);
-    void take(double value);
+    void step(double change);
+    void applyValue(double value);
     void dragTo(const TouchPoint& at);
 
     const std::shared_ptr<Image> handle;

@@ -8,8 +8,8 @@ namespace {
 
 bool areLosersDimmed(int gameType) {
     using enum PokerConstants::GameType;
-    constexpr int ALL_BRIGHT[] = {GAME_OMAHA_HL, GAME_STUD7, GAME_OMAHA, GAME_STUD7_8B};
-    return std::ranges::count(ALL_BRIGHT, gameType) == 0;
+    constexpr int NEVER_DIMMED[] = {GAME_OMAHA_HL, GAME_STUD7, GAME_OMAHA, GAME_STUD7_8B};
+    return std::ranges::count(NEVER_DIMMED, gameType) == 0;
 }
 
 }  // namespace

@@ -32,7 +32,7 @@ constexpr std::string_view END_OF_HAND_FOR_HAND = "We are no longer dealing hand
 constexpr int ANNOUNCEMENT_TIME = 10000, WAITING_TIME = 60000;
 
 /// Whether `text` contains `words`, where a full stop matches any character.
-bool tells(std::string_view text, std::string_view words) {
+bool matches(std::string_view text, std::string_view words) {
     const auto isSame = [](char letter, char word) { return word == '.' || letter == word; };
     return std::search(text.begin(), text.end(), words.begin(), words.end(), isSame) != text.end();
 }
@@ -41,12 +41,12 @@ bool tells(std::string_view text, std::string_view words) {
 /// tournament.
 struct Announcement {
     std::string_view words;
-    bool isWhole;
+    bool isWholeSentence;
     int time;
-    const char* figure = "";
+    const char* statistic = "";
 
-    bool fits(std::string_view sentence) const {
-        return isWhole ? sentence == words : sentence.find(words) != sentence.npos;
+    bool matches(std::string_view sentence) const {
+        return isWholeSentence ? sentence == words : sentence.find(words) != sentence.npos;
     }
 };
 constexpr Announcement ANNOUNCEMENTS[] = {
@@ -77,7 +77,7 @@ bool PokerMessageHandlerJSON::onChatMessage(const JSONMessageBase& message) {
     const auto ignore = [](const auto& unused) {
         Logger::log("NOT IMPLEMENTED: GameMessageHandler::on" + std::string(unused.msgName()), Logger::GENERAL_LOG);
     };
-    return message.handOver(
+    return message.dispatchTo(
         this, &Self::onJSONPlayerNoteInfo, &Self::onJSONTipDealerFail, &Self::onJSONDealerTippedInfo,
         &Self::onJSONNotableHandInfo, [&](const JSONDrawPot& pot) { ignore(pot); },
         [&](const JSONSONextAck& ack) { ignore(ack); }, [&](const JSONSONextFail& fail) { ignore(fail); });
@@ -95,20 +95,21 @@ void PokerMessageHandlerJSON::onJSONChat(const JSONChat& chat) {
         if (isDealer || isAdmin || type == GameChat::CHAT_TOURNEYDIRECTOR || type == GameChat::CHAT_PITBOSS)
             onTableAnnouncement(text);
     } else if (config.isRushPoker && isAdmin) {
-        if (tells(text, "waiting for the rest of the players to join the table")) say(text, WAITING_TIME);
+        if (matches(text, "waiting for the rest of the players to join the table"))
+            showTableMessage(text, WAITING_TIME);
     } else if (isDealer) {
-        if (tells(text, "a dead blind of")) config.postDeadBlinds = true;
-        if (tells(text, "You cannot sit in without chips")) sendRebuyInfoReq(config.playerSeatID);
+        if (matches(text, "a dead blind of")) config.postDeadBlinds = true;
+        if (matches(text, "You cannot sit in without chips")) sendRebuyInfoReq(config.playerSeatID);
     }
 
-    if (!canTipDealer() && tells(text, "for the tip")) return Logger::log("==========> NO DEALER HERE!");
+    if (!canTipDealer() && matches(text, "for the tip")) return Logger::log("==========> NO DEALER HERE!");
     dispatch(PokerEvent::CHAT_MESSAGE, {text, type, chat.Source()});
 }
 
 void PokerMessageHandlerJSON::onTableAnnouncement(const std::string& text) {
     for (const std::string_view words : TABLE_ANNOUNCEMENTS)
-        if (tells(text, words)) say(text, ANNOUNCEMENT_TIME);
-    if (tells(text, END_OF_HAND_FOR_HAND)) say("", 0);
+        if (matches(text, words)) showTableMessage(text, ANNOUNCEMENT_TIME);
+    if (matches(text, END_OF_HAND_FOR_HAND)) showTableMessage("", 0);
 }
 
 void PokerMessageHandlerJSON::onJSONTrnTextBox(const binary::Message& message) {
@@ -118,16 +119,16 @@ void PokerMessageHandlerJSON::onJSONTrnTextBox(const binary::Message& message) {
         if (found == message.seralizableAttributes.end()) return;
         std::vector<std::string> sentences;
         boost::split(sentences, found->second->text(), [](char c) { return c == '.'; });
-        for (const std::string& sentence : sentences) onTournamentSentence(boost::trim_copy(sentence));
+        for (const std::string& sentence : sentences) onTournamentAnnouncement(boost::trim_copy(sentence));
     }
 }
 
-void PokerMessageHandlerJSON::onTournamentSentence(const std::string& sentence) {
+void PokerMessageHandlerJSON::onTournamentAnnouncement(const std::string& sentence) {
     if (sentence.empty()) return;
     Logger::log(sentence);
-    const auto* known = std::ranges::find_if(ANNOUNCEMENTS, [&](const auto& row) { return row.fits(sentence); });
+    const auto* known = std::ranges::find_if(ANNOUNCEMENTS, [&](const auto& row) { return row.matches(sentence); });
     if (known == std::end(ANNOUNCEMENTS)) return;
-    if (known->time == 0) return void(dispatch(PokerEvent::UPDATE_GAME_STATS, {known->figure, sentence}));
+    if (known->time == 0) return void(dispatch(PokerEvent::UPDATE_GAME_STATS, {known->statistic, sentence}));
     showBanner(sentence, known->time);
     dispatch(PokerEvent::CHAT_MESSAGE, {sentence, GameChat::CHAT_ADMIN, ""});
 }
@@ -143,8 +144,8 @@ void PokerMessageHandlerJSON::onBroadcast(const JSONChat& chat) {
     if (type == BROADCAST_VOZUDI_STATUS_REQUEST) {
         if (config.playerSeat && !isOwnName(source)) sendVozudiStatusUpdate();
     } else if (type == BROADCAST_VOZUDI_STATUS_UPDATE) {
-        const PlayerGoods goods{textOf(at(record, "vg")), core::wholeOf(at(record, "seatID")),
-                                core::isOne(at(record, "hide_achievements"))};
+        const PlayerGoods goods{textOf(at(record, "vg")), core::integerOf(at(record, "seatID")),
+                                core::isFlagSet(at(record, "hide_achievements"))};
         const auto player = names.find(goods.seatID);
         // The name of a player who has just taken a seat may not be known yet.
         if (player != names.end() && player->second == source) dispatch(PokerEvent::UPDATE_VIRTUALGOODS, goods);
@@ -185,7 +186,7 @@ void PokerMessageHandlerJSON::buyingVirtualGoods(const GiftPurchase& purchase) {
     logStep(__func__);
     if (!config.isPlayerSeated) return;
     // The gift is already paid, so send this after reconnecting.
-    if (!isConnected()) return overdue.push_back([=, this] { buyingVirtualGoods(purchase); });
+    if (!isConnected()) return postponedRequests.push_back([=, this] { buyingVirtualGoods(purchase); });
     broadcast({{"type", BROADCAST_PURCHASE_VIRTUALGOOD},
                {"item", purchase.item},
                {"buyer", purchase.buyer},

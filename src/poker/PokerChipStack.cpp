@@ -12,7 +12,7 @@ namespace poker {
 
 namespace {
 
-constexpr StackShape SHAPE{.columnHeight = 6, .rise = 6, .columnWidth = 24, .most = 30, .anchor = {0, 6}};
+constexpr StackLook SHAPE{.columnHeight = 6, .rise = 6, .columnWidth = 24, .maxChips = 30, .anchor = {0, 6}};
 
 /// For example "500M", "25k" or "0.25".
 std::string chipValue(double units) {
@@ -74,8 +74,8 @@ void PokerChipStack::buildStack(const ChipType& amount) {
 }
 
 void PokerChipStack::land() {
-    constexpr double FALL = 14, SECONDS = 0.22;
-    stackHolder->setY(-FALL);
+    constexpr double FALL_HEIGHT = 14, SECONDS = 0.22;
+    stackHolder->setY(-FALL_HEIGHT);
     tween(*stackHolder, SECONDS).y(0).ease(bounceOut);
 }
 

@@ -115,7 +115,7 @@ bool TovraVozudi_Poker_Client::loadSkin() {
         .textureVGItems = GlobalAssets::getTextureVector("Poker_VirtualGoods_Items_"),
     });
     // The table can't be shown if the layout has no positions for this number of seats.
-    return !config.layout->placesAround(gameDescriptor.numSeats, TablePart::PLAYER_SEATS).empty();
+    return !config.layout->positionsAround(gameDescriptor.numSeats, TablePart::PLAYER_SEATS).empty();
 }
 
 }  // namespace poker

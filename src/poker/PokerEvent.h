@@ -141,7 +141,7 @@ struct PlayerNote {
     std::string textValue;
 };
 
-struct HandOfHistory {
+struct HandHistoryEntry {
     std::string handID, handDescription;
 };
 
@@ -329,7 +329,7 @@ struct PokerEvent {
     static constexpr EventType<std::string> REQUEST_HAND_HISTORY{"REQUEST_HAND_HISTORY"};
     /// {"history": [{"hand", "trx"}]}
     static constexpr EventType<boost::json::value> RECEIVE_HAND_HISTORY{"RECEIVE_HAND_HISTORY"};
-    static constexpr EventType<HandOfHistory> SHOW_HAND_HISTORY{"SHOW_HAND_HISTORY"};
+    static constexpr EventType<HandHistoryEntry> SHOW_HAND_HISTORY{"SHOW_HAND_HISTORY"};
     static constexpr EventType<> UPDATE_HAND_HISTORY{"UPDATE_HAND_HISTORY"};
     static constexpr EventType<BoardCard> UPDATE_HAND_HISTORY_HOLE_CARDS{"UPDATE_HAND_HISTORY_HOLE_CARDS"};
     static constexpr EventType<BoardCard> UPDATE_HAND_HISTORY_COMMUNITY{"UPDATE_HAND_HISTORY_COMMUNITY"};

@@ -35,7 +35,7 @@ PokerCard* PokerHand::getCardByValue(int value) const {
     return card == cards.end() ? nullptr : card->get();
 }
 
-double PokerHand::placeInStud(int index) const {
+double PokerHand::studCardX(int index) const {
     const double width = layout.handCardWidth;
     return std::trunc(width / 3 + index * width / 2 - width / 2 * 3.5) + 5;
 }
@@ -54,7 +54,7 @@ void PokerHand::addCard(int index, int value, int seatID) {
 
     bool isFaceUp = value != PlayingCard::FACE_DOWN;
     if (isStud) {
-        card->moveTo(placeInStud(index), index >= 2 && index <= 5 ? -10 : -5);
+        card->moveTo(studCardX(index), index >= 2 && index <= 5 ? -10 : -5);
         isFaceUp = seatID == config.playerSeatID;
     } else {
         // Keep the hand centred as it grows.
@@ -74,7 +74,7 @@ void PokerHand::showHoleCards(int index, int value) {
     if (!card) return;
     card->setCard(value);
     if (isStud) {
-        card->moveTo(placeInStud(index), layout.handFaceUpY);
+        card->moveTo(studCardX(index), layout.handFaceUpY);
         tween(*cardHolder, SHOW_SECONDS).x(0).ease(quadOut);
     } else {
         tween(*card, SPREAD_SECONDS).x(card->x() * SPREAD).ease(quadOut);

@@ -32,7 +32,7 @@ public:
     State state = HAND_NONE;
 
 private:
-    double placeInStud(int index) const;
+    double studCardX(int index) const;
 
     const PokerConfig& config;
     const PokerLayout& layout;

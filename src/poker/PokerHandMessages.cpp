@@ -14,7 +14,7 @@ constexpr int BANNER_TIME = 5000;
 /// Messages about the current hand: its cards, rounds, pots and winners.
 bool PokerMessageHandlerJSON::onHandMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
-    return message.handOver(
+    return message.dispatchTo(
         this, &Self::onJSONNewGame,
         [this](const JSONButton& button) { dispatch(PokerEvent::SET_DEALER_BUTTON, seatOf(button.Seat)); },
         &Self::onJSONDealCards, &Self::onJSONDealOneCard,
@@ -51,12 +51,12 @@ void PokerMessageHandlerJSON::onJSONNewGame(const JSONNewGame& game) {
     config.postDeadBlinds = config.isAddonPeriod = config.foldToAnyBet = false;
     dispatch(PokerEvent::END_HAND_CLEANUP);
     dispatch(PokerEvent::HIDE_ADDON_OPTIONS);
-    say("", 0);
+    showTableMessage("", 0);
     for (const PotWinners& award : std::exchange(winnerPots, {}))
         if (award.balance) dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {award.seat, *award.balance});
 
     hideBanner();
-    if (config.isTourney) tellOfTheStart();
+    if (config.isTourney) showStartBanner();
     if (!config.gameInBackground) core::SoundManager::getInstance().playSound("shuffle", config.gameVolume);
     config.isHandInProgress = true;
     currentHandId = game.ThisHand();
@@ -103,7 +103,7 @@ void PokerMessageHandlerJSON::onJSONDealOneCard(const JSONDealOneCard& deal) {
     }
     dispatch(PokerEvent::DEAL_FOR_BUTTON, cards);
     hideBanner();
-    say(std::string(PokerConstants::TOURNEY_DEAL_FOR_BUTTON_MESSAGE), BANNER_TIME);
+    showTableMessage(std::string(PokerConstants::TOURNEY_DEAL_FOR_BUTTON_MESSAGE), BANNER_TIME);
 }
 
 void PokerMessageHandlerJSON::onJSONWinningHand(const JSONWinningHand& hand) {

@@ -4,16 +4,16 @@ namespace poker {
 
 namespace {
 
-struct SeatPlaces {
-    TablePlace seat, chips, dealerButton, muck;
+struct SeatPositions {
+    TablePosition seat, chips, dealerButton, muck;
 };
 
 /// Indexed by `TablePart`.
-constexpr TablePlace SeatPlaces::*PARTS[] = {&SeatPlaces::seat, &SeatPlaces::chips, &SeatPlaces::dealerButton,
-                                             &SeatPlaces::muck};
+constexpr TablePosition SeatPositions::*PARTS[] = {&SeatPositions::seat, &SeatPositions::chips,
+                                                   &SeatPositions::dealerButton, &SeatPositions::muck};
 
 /// The positions around the table, by the number of seats.
-const std::map<int, std::vector<SeatPlaces>> HANDED{
+const std::map<int, std::vector<SeatPositions>> POSITIONS_BY_SEAT_COUNT{
     {10,
      {{{212, -140}, {173, -85}, {132, -90}, {232, -91, -150}},
       {{402, -65}, {252, -40}, {277, -66}, {289, -20, -89}},
@@ -156,7 +156,7 @@ void move(LayoutButtonEntry& entry, double x, double y) {
 /// A coordinate up to this value is a cell of the grid.
 constexpr double LAST_CELL = 5;
 
-double placeOnGrid(const std::optional<double>& place, int start, int step) {
+double gridPosition(const std::optional<double>& place, int start, int step) {
     if (!place) return 0;
     return *place > LAST_CELL ? *place : std::trunc(start - *place * step);
 }
@@ -184,15 +184,15 @@ PokerLayout::PokerLayout()
         controlBtn[name].fontSize = 14;
 }
 
-Point PokerLayout::placeOf(const LayoutButtonEntry& entry) const {
-    return {placeOnGrid(entry.xPos, controlBtnStartX, controlBtnWidth),
-            placeOnGrid(entry.yPos, controlBtnStartY, controlBtnHeight)};
+Point PokerLayout::positionOf(const LayoutButtonEntry& entry) const {
+    return {gridPosition(entry.xPos, controlBtnStartX, controlBtnWidth),
+            gridPosition(entry.yPos, controlBtnStartY, controlBtnHeight)};
 }
 
-TablePlaces PokerLayout::placesAround(int numSeats, TablePart part) const {
-    const auto handed = HANDED.lower_bound(numSeats);
-    if (handed == HANDED.end()) return {};
-    TablePlaces places;
+TablePositions PokerLayout::positionsAround(int numSeats, TablePart part) const {
+    const auto handed = POSITIONS_BY_SEAT_COUNT.lower_bound(numSeats);
+    if (handed == POSITIONS_BY_SEAT_COUNT.end()) return {};
+    TablePositions places;
     for (int slot = 0; slot < numSeats; ++slot) places.push_back(handed->second[size_t(slot)].*PARTS[int(part)]);
     return places;
 }

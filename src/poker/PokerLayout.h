@@ -8,7 +8,7 @@ namespace poker {
 /// The settings of a button or checkbox. The widget has defaults for missing values.
 struct LayoutButtonEntry {
     std::string text, bottomtext;
-    /// The centre. Values up to 5 are cells of the button grid (see `PokerLayout::placeOf`), larger ones are points.
+    /// The centre. Values up to 5 are cells of the button grid (see `PokerLayout::positionOf`), larger ones are points.
     std::optional<double> xPos, yPos;
     std::optional<int> fontSize;
     std::optional<Color> color;
@@ -31,13 +31,13 @@ const LayoutButtonEntry& entryOf(const LayoutButtonEntries& entries, std::string
 /// The parts of the table that each player has.
 enum class TablePart { PLAYER_SEATS, CHIPSTACKS, DEALER_BUTTON, MUCK_CARDS };
 
-struct TablePlace {
+struct TablePosition {
     int xPos = 0, yPos = 0;
     /// In degrees.
     int rotation = 0;
 };
 /// One for each screen slot, clockwise from the top of the table.
-using TablePlaces = std::vector<TablePlace>;
+using TablePositions = std::vector<TablePosition>;
 
 /// The positions, sizes and texts of everything at a poker table, in points of the table's own stage.
 struct PokerLayout {
@@ -45,10 +45,10 @@ struct PokerLayout {
 
     /// The centre of a button or checkbox. Cells are counted from `controlBtnStartX` and `controlBtnStartY`, to the
     /// left and upwards.
-    Point placeOf(const LayoutButtonEntry& entry) const;
+    Point positionOf(const LayoutButtonEntry& entry) const;
     /// Relative to the centre of the table. If there are no positions for this number of seats, those of the next
     /// larger table are used. Empty for more than ten seats.
-    TablePlaces placesAround(int numSeats, TablePart part) const;
+    TablePositions positionsAround(int numSeats, TablePart part) const;
 
     // The texts and buttons above the table.
     std::string hudHandIDMSG = "Current Hand ID: ";

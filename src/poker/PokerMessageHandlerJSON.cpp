@@ -30,7 +30,7 @@ bool PokerMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     const std::string name(message.msgName()), line(24, '=');
     Logger::log(line + name + line);
     logStep("on" + name);
-    return !isSound(message, config.numSeats) || onJoinMessage(message) || onHandMessage(message) ||
+    return !isValid(message, config.numSeats) || onJoinMessage(message) || onHandMessage(message) ||
            onPlayersMessage(message) || onTournamentMessage(message) || onRushMessage(message) ||
            onChatMessage(message) || GameBaseMessageHandlerJSON::onMessage(message);
 }
@@ -43,7 +43,7 @@ void PokerMessageHandlerJSON::logStep(std::string_view name) {
 /// dispatched there.
 bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
-    return message.handOver(
+    return message.dispatchTo(
         this,
         [this](const JSONGSBegin&) {
             if (initTableStatus == INIT_TABLE_STATUS_NEW) initTableStatus = INIT_TABLE_STATUS_INITIALIZING;
@@ -53,8 +53,8 @@ bool PokerMessageHandlerJSON::onJoinMessage(const JSONMessageBase& message) {
             dispatch(PokerEvent::UPDATE_PLAYER_CARDS, {hand.Seat.toInt(), cardsOf(hand.Cards)});
         },
         &Self::onJSONGSEnd, [](const JSONGSTableInfo&) { Logger::log("LEGACY PokerMessageHandler.onJSONGSTableInfo"); },
-        [this](const JSONBuyinInfoAck& offer) { askForChips(offer, &Self::onShowBuyInDialogComplete); },
-        [this](const JSONRebuyInfoAck& offer) { askForChips(offer, &Self::onShowReBuyInDialogComplete); },
+        [this](const JSONBuyinInfoAck& offer) { askForBuyin(offer, &Self::onShowBuyInDialogComplete); },
+        [this](const JSONRebuyInfoAck& offer) { askForBuyin(offer, &Self::onShowReBuyInDialogComplete); },
         &Self::onJSONRebuyAck);
 }
 
@@ -86,12 +86,12 @@ void PokerMessageHandlerJSON::onJSONReconnectAck(const JSONReconnectAck& ack) {
     config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
     config.isPlayerSeated = true;
     dispatch(PokerEvent::HIDE_OPEN_SEATS);
-    pushPreferences();
+    sendPreferences();
     if (hadSeat && !config.isTourney) dispatch(PokerEvent::SHOW_BUY_CHIPS);
     GameBaseMessageHandlerJSON::onJSONReconnectAck(ack);
 }
 
-void PokerMessageHandlerJSON::pushPreferences() {
+void PokerMessageHandlerJSON::sendPreferences() {
     const bool isPosting = config.isTourney || config.autoPost;
     dispatch(PokerEvent::SET_AUTOPOST, isPosting);
     dispatch(PokerEvent::SET_AUTOMUCK, config.autoMuck);
@@ -125,7 +125,7 @@ void PokerMessageHandlerJSON::sendGameStatusQuery() {
 
 void PokerMessageHandlerJSON::onJSONPokerGSTableInfo(const JSONPokerGSTableInfo& info) {
     cancelCall(this, &PokerMessageHandlerJSON::cleanTable);
-    isOwnSeatTold = false;
+    isOwnSeatConfirmed = false;
     names.clear();
     config.isHandInProgress = config.isPreflop = info.GameInProgress();
     config.autoPostBlinds = info.AutoPostBlinds();
@@ -142,7 +142,7 @@ void PokerMessageHandlerJSON::onJSONPokerGSTableInfo(const JSONPokerGSTableInfo&
     ChipType total = info.BigBlind().value_or(ChipType());
     total.reset();
     for (const Pot& pot : pots) total.setValue(total.value() + std::max(0.0, pot.potNetChips()->value()));
-    takeBlinds(info);
+    updateBlinds(info);
     dispatch(PokerEvent::UPDATE_TOTAL_POT, total);
     dispatch(PokerEvent::UPDATE_TABLE_LABEL);
     dispatch(PokerEvent::UPDATE_CURRENT_POTS, pots);
@@ -157,7 +157,7 @@ void PokerMessageHandlerJSON::onJSONGSTableCards(const JSONGSTableCards& board) 
 
 void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
     // The player has no seat, or the server has given it to somebody else.
-    if (isRingTable() && !isOwnSeatTold) loseSeat();
+    if (isCashTable() && !isOwnSeatConfirmed) loseSeat();
     if (!config.isTourney && initTableStatus == INIT_TABLE_STATUS_INITIALIZING) dispatch(PokerEvent::SHOW_OPEN_SEATS);
     if (!config.forceBuyin.empty()) dispatch(PokerEvent::PICK_OPEN_SEAT);
     if (initTableStatus != INIT_TABLE_STATUS_INITIALIZED) {
@@ -165,9 +165,9 @@ void PokerMessageHandlerJSON::onJSONGSEnd(const JSONGSEnd&) {
         dispatch(PokerEvent::MSG_HANDLER_READY);
     }
     // The seats of a fast-fold table are hidden until the player has one.
-    if (config.isRushPoker && isOwnSeatTold) dispatch(PokerEvent::MOVE_RUSH_TABLE);
+    if (config.isRushPoker && isOwnSeatConfirmed) dispatch(PokerEvent::MOVE_RUSH_TABLE);
     dispatch(PokerEvent::UPDATE_WAITLIST);
-    for (const auto& tell : std::exchange(overdue, {})) tell();
+    for (const auto& sendRequest : std::exchange(postponedRequests, {})) sendRequest();
 }
 
 // ---------------------------------------------------------------- seat and buy-in
@@ -189,30 +189,30 @@ void PokerMessageHandlerJSON::onJSONClaimSeatAckV2(const JSONClaimSeatAckV2& ack
     config.claimSeatID = PokerConfig::SEAT_UNKNOWN;
     if (!config.forceBuyin.empty()) return sendGameJoin(config.playerSeatID, forcedBuyin(ack));
     if (config.isRushPoker) return sendGameJoin(config.playerSeatID, ack.DefaultChips().value_or(ChipType()));
-    askForChips(ack, &PokerMessageHandlerJSON::onShowBuyInDialogComplete);
+    askForBuyin(ack, &PokerMessageHandlerJSON::onShowBuyInDialogComplete);
 }
 
 /// The buy-in from the launch settings, within the limits of the table.
 ChipType PokerMessageHandlerJSON::forcedBuyin(const JSONClaimSeatAckV2& limits) const {
-    const ChipType least = limits.MinChips().value_or(ChipType()), most = limits.MaxChips().value_or(ChipType());
+    const ChipType min = limits.MinChips().value_or(ChipType()), max = limits.MaxChips().value_or(ChipType());
     ChipType amount = limits.DefaultChips().value_or(ChipType());
-    const std::string wish = boost::to_lower_copy(config.forceBuyin);
-    if (wish == "min") return least;
-    if (wish == "max") return most;
-    if (const double units = core::toNumber(wish); !std::isnan(units))
-        amount.setValue(std::min(std::max(units * 100, least.value()), most.value()));
+    const std::string forced = boost::to_lower_copy(config.forceBuyin);
+    if (forced == "min") return min;
+    if (forced == "max") return max;
+    if (const double units = core::toNumber(forced); !std::isnan(units))
+        amount.setValue(std::min(std::max(units * 100, min.value()), max.value()));
     return amount;
 }
 
 template <class Offer>
-void PokerMessageHandlerJSON::askForChips(const Offer& offer,
+void PokerMessageHandlerJSON::askForBuyin(const Offer& offer,
                                           void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&)) {
     buyinQuestion.close();
     buyinQuestion =
         shell::DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
-                                                                .least = offer.MinChips().value_or(ChipType()),
-                                                                .most = offer.MaxChips().value_or(ChipType()),
-                                                                .usual = offer.DefaultChips().value_or(ChipType()),
+                                                                .min = offer.MinChips().value_or(ChipType()),
+                                                                .max = offer.MaxChips().value_or(ChipType()),
+                                                                .initial = offer.DefaultChips().value_or(ChipType()),
                                                                 .onComplete = {this, onAnswer},
                                                                 .hasSlider = config.useSliderBuyin});
 }

@@ -24,7 +24,7 @@ namespace poker {
 ///     connect(handler);                       // of HouseGameController
 ///
 /// Each family of messages has its own source file, which begins with a list of them. Invalid seats and cards are
-/// removed before a message is handled (see `isSound`).
+/// removed before a message is handled (see `isValid`).
 class PokerMessageHandlerJSON : public connection::GameBaseMessageHandlerJSON {
 public:
     explicit PokerMessageHandlerJSON(PokerConfig& config);
@@ -51,7 +51,7 @@ public:
     /// Returns to the fast-fold pool, at any table that has a free seat.
     void sendSitInRushReq();
     /// Requests a rebuy or add-on. Does nothing while an earlier request is pending.
-    void askForTournamentChips();
+    void requestTournamentChips();
     void sendHandHistoryRequest(std::string_view handID = "");
     /// Deletes the note if the text is empty and the colour is 0.
     void sendUpdatePlayerNote(const std::string& playerName, Color color = 0, const std::string& text = "");
@@ -108,15 +108,15 @@ private:
     void onJSONGSTableCards(const JSONGSTableCards& board);
     void sendGameStatusQuery() override;
     void setUpGamePreferences();
-    void pushPreferences();
+    void sendPreferences();
     template <class Offer>
-    void askForChips(const Offer& offer, void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&));
+    void askForBuyin(const Offer& offer, void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&));
     void onShowBuyInDialogComplete(int answer, const ChipType& amount);
     void onShowReBuyInDialogComplete(int answer, const ChipType& amount);
     ChipType forcedBuyin(const connection::JSONClaimSeatAckV2& limits) const;
     /// Amounts that the message doesn't contain stay unchanged.
     template <class Message>
-    void takeBlinds(const Message& message) {
+    void updateBlinds(const Message& message) {
         if (const auto blind = message.BigBlind()) config.bigBlind = blind;
         if (const auto blind = message.SmallBlind()) config.smallBlind = blind;
         if (const auto ante = message.Ante()) config.ante = ante;
@@ -152,10 +152,10 @@ private:
     void onJSONPlayerTimeout(const connection::JSONPlayerTimeout& timeout);
     /// Does nothing without a balance.
     void setBalance(int seatID, const std::optional<ChipType>& balance);
-    void askForBlind(const BlindRequest& request);
+    void requestBlind(const BlindRequest& request);
     void loseSeat();
     void offerFreeSeats();
-    void forgetAwards(int seatID);
+    void removeAwards(int seatID);
 
     // Tournaments, and moving to another table.
     void onJSONGSTournamentInfo(const connection::JSONGSTournamentInfo& info);
@@ -172,7 +172,7 @@ private:
     void joinNextTable();
     int getHandNumber() const;
     bool hasTournamentStarted() const;
-    void tellOfTheStart();
+    void showStartBanner();
 
     // Fast-fold.
     void onJSONGSRushInfo(const JSONGSRushInfo& info);
@@ -186,7 +186,7 @@ private:
     // Chat, notes and tips.
     void onJSONChat(const connection::JSONChat& chat) override;
     void onTableAnnouncement(const std::string& text);
-    void onTournamentSentence(const std::string& sentence);
+    void onTournamentAnnouncement(const std::string& sentence);
     void onBroadcast(const connection::JSONChat& chat);
     void broadcast(const boost::json::object& record);
     void onJSONPlayerNoteInfo(const JSONPlayerNoteInfo& info);
@@ -197,7 +197,7 @@ private:
 
     /// Logs the name of the message or request that is being handled.
     static void logStep(std::string_view name);
-    void say(std::string text, double milliseconds) {
+    void showTableMessage(std::string text, double milliseconds) {
         dispatch(PokerEvent::ON_TABLE_MESSAGE, {std::move(text), milliseconds});
     }
     void showBanner(std::string text, double milliseconds) {
@@ -206,7 +206,7 @@ private:
     void hideBanner() { showBanner("", 0); }
 
     /// A cash game: players come and go at any time, and play with their own chips.
-    bool isRingTable() const { return !config.isTourney && !config.isSnG && !config.isRushPoker; }
+    bool isCashTable() const { return !config.isTourney && !config.isSnG && !config.isRushPoker; }
     bool isOwnSeat(int seat) const { return seat >= 0 && seat == config.playerSeatID; }
     /// Accepts two names, because the server may have changed the one with which the table was launched.
     bool isOwnName(std::string_view name) const {
@@ -224,7 +224,7 @@ private:
     /// The winners of the last hand. Their balances are dispatched again when the next hand starts.
     std::vector<PotWinners> winnerPots;
     /// Requests that were made while the connection was lost. They are sent after reconnecting.
-    std::vector<std::function<void()>> overdue;
+    std::vector<std::function<void()>> postponedRequests;
     /// The actions that the player can choose. Offered again if the server rejects the choice.
     std::vector<PlayerAction> currentActions;
 
@@ -232,10 +232,10 @@ private:
     enum { INIT_TABLE_STATUS_NEW, INIT_TABLE_STATUS_INITIALIZED, INIT_TABLE_STATUS_INITIALIZING };
     int initTableStatus = INIT_TABLE_STATUS_NEW;
     /// The current description of the table contains the player's own seat.
-    bool isOwnSeatTold = false;
+    bool isOwnSeatConfirmed = false;
 
     /// A request for tournament chips is pending.
-    bool isBuyingChips = false;
+    bool isChipRequestPending = false;
 
     /// The player is moving to another table, and the app has already tried to connect to it.
     bool hasTriedNextTable = false;

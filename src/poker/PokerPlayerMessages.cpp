@@ -34,28 +34,28 @@ ITOption read(const JSONInTurnOptions::Option& option, bool isDefault) {
 /// Messages about seats, blinds, antes and turns.
 bool PokerMessageHandlerJSON::onPlayersMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
-    const auto tellSeat = [this](const EventType<int>& event, const auto& seat) { dispatch(event, seatOf(seat)); };
-    const auto tellAbsence = [this](const auto& player) {
+    const auto dispatchSeat = [this](const EventType<int>& event, const auto& seat) { dispatch(event, seatOf(seat)); };
+    const auto dispatchAbsence = [this](const auto& player) {
         dispatch(PokerEvent::UPDATE_PLAYER_ABSENT, {seatOf(player.Seat), player.Absent()});
     };
-    return message.handOver(
+    return message.dispatchTo(
                this, &Self::onJSONGSPlayerStatus,
-               [&](const JSONGSSeatOpen& seat) { tellSeat(PokerEvent::SET_SEAT_OPEN, seat.Seat); },
-               [&](const JSONGSSeatClosed& seat) { tellSeat(PokerEvent::SET_SEAT_CLOSED, seat.Seat); },
-               [&](const JSONGSSeatReserved& seat) { tellSeat(PokerEvent::SET_SEAT_RESERVED, seat.Seat); },
+               [&](const JSONGSSeatOpen& seat) { dispatchSeat(PokerEvent::SET_SEAT_OPEN, seat.Seat); },
+               [&](const JSONGSSeatClosed& seat) { dispatchSeat(PokerEvent::SET_SEAT_CLOSED, seat.Seat); },
+               [&](const JSONGSSeatReserved& seat) { dispatchSeat(PokerEvent::SET_SEAT_RESERVED, seat.Seat); },
                &Self::onJSONSeatOpen,
-               [&](const JSONSeatClosed& seat) { tellSeat(PokerEvent::SET_SEAT_CLOSED, seat.Seat); },
+               [&](const JSONSeatClosed& seat) { dispatchSeat(PokerEvent::SET_SEAT_CLOSED, seat.Seat); },
                [&](const JSONSeatReserved& seat) {
-                   if (!config.isRushPoker) tellSeat(PokerEvent::SET_SEAT_RESERVED, seat.Seat);
+                   if (!config.isRushPoker) dispatchSeat(PokerEvent::SET_SEAT_RESERVED, seat.Seat);
                },
-               [&](const JSONGSPlayerAbsent& player) { tellAbsence(player); },
-               [&](const JSONPlayerAbsent& player) { tellAbsence(player); }, &Self::onJSONPlayerUnseated,
+               [&](const JSONGSPlayerAbsent& player) { dispatchAbsence(player); },
+               [&](const JSONPlayerAbsent& player) { dispatchAbsence(player); }, &Self::onJSONPlayerUnseated,
                &Self::onJSONPlayerSitIn, &Self::onJSONPlayerSitOut,
                [this](const JSONSitInFail&) {
                    dispatch(PokerEvent::HANDLE_SIT_INOUT, {config.playerSeatID, true});
                },
                [this](const JSONPlayerBalance& player) { setBalance(seatOf(player.Seat), player.Balance()); }) ||
-           message.handOver(
+           message.dispatchTo(
                this, &Self::onJSONPostAnteReq, &Self::onJSONPostAnte, &Self::onJSONPostBlindReq,
                &Self::onJSONPostBlindV2Ack, &Self::onJSONPlayerTurn, &Self::onJSONPlayerActionReq,
                [](const JSONPlayerActionReqV2&) {},
@@ -90,9 +90,9 @@ void PokerMessageHandlerJSON::onJSONGSPlayerStatus(const JSONGSPlayerStatus& sta
                               .winner = status.Winner(),
                               .avatarID = status.AvatarID.toInt()};
     names[player.seat] = player.name;
-    forgetAwards(player.seat);
+    removeAwards(player.seat);
     if (isOwnName(player.name)) {
-        config.isPlayerSeated = isOwnSeatTold = true;
+        config.isPlayerSeated = isOwnSeatConfirmed = true;
         config.playerSeatID = player.seat;
         dispatch(PokerEvent::HIDE_OPEN_SEATS);
         if (!config.isTourney && !config.isSnG) dispatch(PokerEvent::SHOW_BUY_CHIPS);
@@ -112,7 +112,7 @@ void PokerMessageHandlerJSON::onJSONPlayerEnter(const JSONPlayerEnter& player) {
         dispatch(PokerEvent::SEAT_HUMAN_PLAYER, {seatID, name});
         userName = name;
         dispatch(PokerEvent::HIDE_OPEN_SEATS);
-        pushPreferences();
+        sendPreferences();
         if (!config.isTourney) dispatch(PokerEvent::SHOW_BUY_CHIPS);
     }
     dispatch(PokerEvent::UPDATE_SEAT_NAME, {seatID, name, player.AvatarID.toInt()});
@@ -127,7 +127,7 @@ void PokerMessageHandlerJSON::onJSONPlayerLeave(const JSONPlayerLeave& player) {
         config.isPlayerSeated = false;
         config.isRebuyPeriodOver = true;
         dispatch(PokerEvent::HIDE_ALL_CONTROLS);
-        if (isRingTable()) dispatch(PokerEvent::HIDE_BUY_CHIPS);
+        if (isCashTable()) dispatch(PokerEvent::HIDE_BUY_CHIPS);
     }
     dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatOf(player.Seat), PokerConstants::SEAT_STATUS_OPEN});
     if (isOwn) offerFreeSeats();
@@ -137,7 +137,7 @@ void PokerMessageHandlerJSON::onJSONPlayerLeave(const JSONPlayerLeave& player) {
 /// At a fast-fold table, the seat keeps its appearance until the hand is over.
 void PokerMessageHandlerJSON::onJSONPlayerUnseated(const JSONPlayerUnseated& player) {
     const int seatID = seatOf(player.Seat);
-    const bool wasOwn = isRingTable() && isOwnSeat(seatID);
+    const bool wasOwn = isCashTable() && isOwnSeat(seatID);
     if (wasOwn) loseSeat();
     if (!config.isRushPoker || !config.isHandInProgress)
         dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatID, PokerConstants::SEAT_STATUS_OPEN});
@@ -149,7 +149,7 @@ void PokerMessageHandlerJSON::onJSONSeatOpen(const JSONSeatOpen& message) {
     const int seatID = seatOf(message.Seat);
     const bool wasOwn = isOwnSeat(seatID);
     names.erase(seatID);
-    forgetAwards(seatID);
+    removeAwards(seatID);
     if (wasOwn) {
         buyinQuestion.close();
         loseSeat();
@@ -169,14 +169,14 @@ void PokerMessageHandlerJSON::loseSeat() {
 
 /// Does nothing if the player has already requested another seat.
 void PokerMessageHandlerJSON::offerFreeSeats() {
-    if (isRingTable() && config.claimSeatID == PokerConfig::SEAT_UNKNOWN) dispatch(PokerEvent::SHOW_OPEN_SEATS);
+    if (isCashTable() && config.claimSeatID == PokerConfig::SEAT_UNKNOWN) dispatch(PokerEvent::SHOW_OPEN_SEATS);
 }
 
 void PokerMessageHandlerJSON::onJSONPlayerSitIn(const JSONPlayerSitIn& player) {
     const int seatID = seatOf(player.Seat);
     dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, false});
     if (isOwnSeat(seatID)) config.foldToAnyBet = false;
-    pushPreferences();
+    sendPreferences();
 }
 
 void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player) {
@@ -189,11 +189,11 @@ void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player)
 /// Also removes the seat from `winnerPots`, so that the older balance there can't replace this one.
 void PokerMessageHandlerJSON::setBalance(int seatID, const std::optional<ChipType>& balance) {
     if (!balance) return;
-    forgetAwards(seatID);
+    removeAwards(seatID);
     dispatch(PokerEvent::UPDATE_SEAT_BALANCE, {seatID, *balance});
 }
 
-void PokerMessageHandlerJSON::forgetAwards(int seatID) {
+void PokerMessageHandlerJSON::removeAwards(int seatID) {
     std::erase_if(winnerPots, [&](const PotWinners& award) { return award.seat == seatID; });
 }
 
@@ -204,7 +204,7 @@ void PokerMessageHandlerJSON::onJSONPostAnteReq(const JSONPostAnteReq& request) 
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
     if (config.autoPost || config.isTourney) return sendAnte(true, amount);
     ViewportEvent().firePostAnteRequestEvent(windowID());
-    askForBlind({amount, BlindType::ANTE, 0});
+    requestBlind({amount, BlindType::ANTE, 0});
 }
 
 void PokerMessageHandlerJSON::onJSONPostBlindReq(const JSONPostBlindReq& request) {
@@ -213,10 +213,10 @@ void PokerMessageHandlerJSON::onJSONPostBlindReq(const JSONPostBlindReq& request
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
     if (config.isTourney || (config.autoPost && type != BlindType::OTHER)) return sendBlind(true, amount, type);
     ViewportEvent().firePostBlindRequestEvent(windowID());
-    askForBlind({amount, type, request.Timeout()});
+    requestBlind({amount, type, request.Timeout()});
 }
 
-void PokerMessageHandlerJSON::askForBlind(const BlindRequest& request) {
+void PokerMessageHandlerJSON::requestBlind(const BlindRequest& request) {
     MobileWindowManager::instance().actionRequestedTab(windowID());
     dispatch(PokerEvent::BLIND_REQUEST, request);
 }

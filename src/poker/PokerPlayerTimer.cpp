@@ -6,7 +6,7 @@
 namespace poker {
 
 PokerPlayerTimer::PokerPlayerTimer()
-    : groove(add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar_Empty"))),
+    : emptyBar(add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar_Empty"))),
       bar(add<Sprite>()),
       picture(bar->add<Image>(GlobalAssets::getTexture("Poker_Seat_TimerBar"))) {
     Logger::log("PokerPlayerTimer.init");
@@ -15,12 +15,12 @@ PokerPlayerTimer::PokerPlayerTimer()
 }
 
 void PokerPlayerTimer::startTimer(int stage, double seconds) {
-    constexpr double LEFT[] = {1, 0.7, 0.35}, LAST_POINTS = 12;
+    constexpr double LEFT[] = {1, 0.7, 0.35}, MIN_WIDTH = 12;
     cancelAll(this);
     setVisible(true);
     if (stage >= 0 && stage < int(std::size(LEFT))) setVisibleWidth(picture->width() * LEFT[stage]);
     tween(*this, seconds)
-        .to<&PokerPlayerTimer::visibleWidth, &PokerPlayerTimer::setVisibleWidth>(LAST_POINTS)
+        .to<&PokerPlayerTimer::visibleWidth, &PokerPlayerTimer::setVisibleWidth>(MIN_WIDTH)
         .ease(linear);
 }
 

@@ -19,7 +19,7 @@ public:
     void setVisibleWidth(double value) { bar->setClipRect(Rectangle{0, 0, value, picture->height()}); }
 
 private:
-    const std::shared_ptr<Image> groove;
+    const std::shared_ptr<Image> emptyBar;
     const std::shared_ptr<Sprite> bar;
     const std::shared_ptr<Image> picture;
 };

@@ -72,7 +72,7 @@ std::string orNumber(std::string_view text, int code) {
 
 bool isOption(int code) { return code >= 0 && code < int(std::size(OPTIONS)); }
 
-std::string debugged(const std::optional<ChipType>& amount) { return amount ? amount->debugString() : "null"; }
+std::string debugText(const std::optional<ChipType>& amount) { return amount ? amount->debugString() : "null"; }
 
 std::string entry(std::string_view name, const std::optional<ChipType>& amount) {
     return amount ? std::string(name) + ": " + amount->debugString() + ", " : "";
@@ -86,8 +86,8 @@ std::string PlayerAction::getPlayerActionString(int code) { return orNumber(text
 std::string PlayerAction::getPlayerActionStringShort(int code) { return orNumber(textsOf(code).brief, code); }
 
 std::string PlayerAction::debugString() const {
-    return "[PlayerAction type=" + toString() + " min=" + debugged(min) + " max=" + debugged(max) +
-           " pot=" + debugged(pot) + "]";
+    return "[PlayerAction type=" + toString() + " min=" + debugText(min) + " max=" + debugText(max) +
+           " pot=" + debugText(pot) + "]";
 }
 
 std::string ITOption::getInTurnOptionDisplayString(int code) {
@@ -107,7 +107,7 @@ std::string Pot::debugString() const {
     return "[Pot: " + entry("Net", net) + entry("Gross", gross) + entry("Rake", rake) + "]";
 }
 
-void Pot::take(std::optional<ChipType>& own, const std::optional<ChipType>& amount) {
+void Pot::assign(std::optional<ChipType>& own, const std::optional<ChipType>& amount) {
     if (!own) own.emplace();
     if (amount) own->copy(*amount);
 }

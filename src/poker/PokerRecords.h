@@ -106,16 +106,16 @@ public:
     const std::optional<ChipType>& potGrossChips() const { return gross; }
     const std::optional<ChipType>& potRakeChips() const { return rake; }
     /// An empty amount sets the value to 0 the first time, and changes nothing later.
-    void setPotNetChips(const std::optional<ChipType>& amount) { take(net, amount); }
-    void setPotGrossChips(const std::optional<ChipType>& amount) { take(gross, amount); }
-    void setPotRakeChips(const std::optional<ChipType>& amount) { take(rake, amount); }
+    void setPotNetChips(const std::optional<ChipType>& amount) { assign(net, amount); }
+    void setPotGrossChips(const std::optional<ChipType>& amount) { assign(gross, amount); }
+    void setPotRakeChips(const std::optional<ChipType>& amount) { assign(rake, amount); }
 
     bool isEmpty() const;
     void clean() { net = gross = rake = std::nullopt; }
     std::string debugString() const;
 
 private:
-    static void take(std::optional<ChipType>& own, const std::optional<ChipType>& amount);
+    static void assign(std::optional<ChipType>& own, const std::optional<ChipType>& amount);
 
     std::optional<ChipType> net, gross, rake;
 };

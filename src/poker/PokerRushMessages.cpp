@@ -7,8 +7,8 @@ using core::at;
 
 /// Messages of fast-fold games: a player who folds moves to another table of the pool.
 bool PokerMessageHandlerJSON::onRushMessage(const JSONMessageBase& message) {
-    return message.handOver(this, &PokerMessageHandlerJSON::onJSONGSRushInfo,
-                            &PokerMessageHandlerJSON::onJSONRushSitOutAck);
+    return message.dispatchTo(this, &PokerMessageHandlerJSON::onJSONGSRushInfo,
+                              &PokerMessageHandlerJSON::onJSONRushSitOutAck);
 }
 
 void PokerMessageHandlerJSON::onJSONGSRushInfo(const JSONGSRushInfo& info) {
@@ -40,8 +40,8 @@ void PokerMessageHandlerJSON::startIdleTimer() {
 }
 
 void PokerMessageHandlerJSON::onRushSitoutInactivity() {
-    closeAfter("You have been idle for too long, you must give up your seat.", 30,
-               &PokerMessageHandlerJSON::closeTableAndLogout);
+    showMessageThen("You have been idle for too long, you must give up your seat.", 30,
+                    &PokerMessageHandlerJSON::closeTableAndLogout);
 }
 
 // ---------------------------------------------------------------- returning to the pool
@@ -66,7 +66,7 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
 
     const boost::json::value& table = games.get_array().front();
     hostIP = core::textOf(at(table, "addressIp"));
-    port = core::wholeOf(at(table, "port"));
+    port = core::integerOf(at(table, "port"));
     if (hostIP.empty() || port <= 0) return onRushFail();
     GID = core::textOf(at(table, "gameId"));
     sessionID = core::textOf(at(table, "sessionId"));
@@ -88,7 +88,7 @@ void PokerMessageHandlerJSON::onRushSitInFail() {
 
 void PokerMessageHandlerJSON::onRushFail() {
     rushSitOut = true;
-    showLastMessage(
+    showClosingMessage(
         "We're very sorry but something seems to have gone wrong during your Fast TovraPoker session.\n\n"
         "This game session will be closed and your balance will be updated.\n\n"
         "Please go to the Fast TovraPoker Lobby and Play Again!",

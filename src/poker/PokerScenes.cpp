@@ -40,7 +40,7 @@ void PokerRushScene::setBuyin(double amount) { launchRequest->launchPokerRushGam
 
 void PokerHomeRushScene::setBuyin(double amount) { launchRequest->launchPokerHomeRushGamesRequest(*gameVO, amount); }
 
-const value& PokerRushScene::tableIn(const value& reply) const {
+const value& PokerRushScene::tableOf(const value& reply) const {
     static const value NONE;
     const boost::json::array* const games = at(reply, "games").if_array();
     return games && !games->empty() ? games->front() : NONE;
@@ -57,7 +57,7 @@ void PokerRushScene::onRefused(const value& reply) {
     if (status == "INSUFFICIENT_FUNDS")
         reason = "You don't have enough Play Chips to enter this game. Don't worry, you can get more right now.";
     if (status == "RUSH_TOO_MANY_INSTANCES") reason = textOf(at(reply, "genericInfo", "message"));
-    refuse(reason, "Oh No!");
+    closeWithMessage(reason, "Oh No!");
 }
 
 }  // namespace poker

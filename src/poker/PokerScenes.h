@@ -11,7 +11,7 @@ public:
         : HouseGameWindow(std::move(gameVO), {1024, 600, 0.93, 84}, Type::POKER_GAME) {}
 
     /// Notifications must not cover the table, because the game continues without the player.
-    bool canWait() const override { return false; }
+    bool canBeInterrupted() const override { return false; }
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
@@ -57,7 +57,7 @@ protected:
 
     /// Requests nothing yet: the player first chooses the buy-in.
     void requestGameData() override {}
-    const boost::json::value& tableIn(const boost::json::value& reply) const override;
+    const boost::json::value& tableOf(const boost::json::value& reply) const override;
     void addSettings(boost::json::object&) override {}
     void onRefused(const boost::json::value& reply) override;
     void initGame() override;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr double FADE_SECONDS = 0.2, LABEL_SECONDS = 3;
 /// The gift icon covers the left end of the texts, so long texts are scaled down to end before it.
-constexpr double CART_ROOM = 21;
+constexpr double CART_WIDTH = 21;
 
 /// The sounds by the text on the seat's label.
 constexpr std::pair<std::string_view, const char*> ACTION_SOUNDS[] = {
@@ -68,8 +68,8 @@ std::shared_ptr<Image> PokerSeat::addMark(const char* texture, const Point& plac
 }
 
 std::shared_ptr<TextField> PokerSeat::addText(Sprite& parent, const Rectangle& box, const SSFonts& font) {
-    const auto text = parent.add<TextField>(box.width - 2 * CART_ROOM, box.height, "", font);
-    text->moveTo(box.x + CART_ROOM, box.y);
+    const auto text = parent.add<TextField>(box.width - 2 * CART_WIDTH, box.height, "", font);
+    text->moveTo(box.x + CART_WIDTH, box.y);
     text->setWordWrap(false);
     text->setAutoScale(true);
     return text;
@@ -78,10 +78,10 @@ std::shared_ptr<TextField> PokerSeat::addText(Sprite& parent, const Rectangle& b
 void PokerSeat::addActionLabel() {
     actionLabel = add<Sprite>();
     actionLabel->moveTo(layout.seatActions.x, layout.seatActions.y);
-    const auto ground = actionLabel->add<Image>(GlobalAssets::getTexture("Poker_Seat_Allin"));
-    ground->setColor(BLACK);
+    const auto background = actionLabel->add<Image>(GlobalAssets::getTexture("Poker_Seat_Allin"));
+    background->setColor(BLACK);
     const Point& inset = layout.seatActionsLabel;
-    txtAction = addText(*actionLabel, {inset.x, inset.y, layout.seatActions.width, ground->height() - 2 * inset.y},
+    txtAction = addText(*actionLabel, {inset.x, inset.y, layout.seatActions.width, background->height() - 2 * inset.y},
                         config.fontsGpu->fontSeatAction);
 }
 
@@ -156,10 +156,10 @@ void PokerSeat::setPlayerAction(int code) {
     stopFades();
     const std::string_view text = PlayerAction::getPlayerActionDisplayString(code);
     // No sound if the player is all-in because the connection was lost.
-    const bool isQuiet = code == PlayerAction::PA_AllIn;
+    const bool isSilent = code == PlayerAction::PA_AllIn;
     const auto* const sound = std::ranges::find(ACTION_SOUNDS, text, [](const auto& row) { return row.first; });
-    if (sound != std::end(ACTION_SOUNDS) && !isQuiet) playSound(config, sound->second);
-    if (text == "ALL-IN" && !isQuiet) {
+    if (sound != std::end(ACTION_SOUNDS) && !isSilent) playSound(config, sound->second);
+    if (text == "ALL-IN" && !isSilent) {
         allInMark->setAlpha(0);
         tween(*allInMark, FADE_SECONDS).alpha(1);
     }
@@ -202,7 +202,7 @@ void PokerSeat::setPlayerTimeout(double time) {
 }
 
 void PokerSeat::startPlayerTimer(int stage, double timeLeft) {
-    Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(core::toWhole(timeLeft)));
+    Logger::log("startPlayerTimers " + std::to_string(stage) + ", " + std::to_string(core::toInteger(timeLeft)));
     if (timeLeft > 0) secondsToAct = timeLeft / 1000;
     if (stage == 3) timer->stopTimer();
     if ((stage == 1 || stage == 2) && timeLeft > -1 && shownState == SEAT_OCCUPIED)
@@ -220,7 +220,7 @@ void PokerSeat::updateTimeBank(int seconds) {
 
 // ---------------------------------------------------------------- cards
 
-void PokerSeat::noteCard(int index, int value) {
+void PokerSeat::reportOwnCard(int index, int value) {
     if (!isOwn()) return;
     dispatchBubbling(PokerEvent::UPDATE_HAND_HISTORY_HOLE_CARDS, {index, value});
     dispatchBubbling(PokerEvent::SHOW_FOLD_TO_ANY_BET, true);
@@ -279,7 +279,7 @@ void PokerSeat::setPlayerVG(const std::string& giftID) {
         const boost::json::value& goods = config.vgManagerGpu->getVirtualGoods(gift);
         // The gift is unknown, so the icon stays unchanged.
         if (goods.is_null()) return;
-        frame = std::max(core::wholeOf<size_t>(core::at(goods, "vg", "frame")), size_t(1));
+        frame = std::max(core::integerOf<size_t>(core::at(goods, "vg", "frame")), size_t(1));
     }
     constexpr double GIFT_SCALE = 0.6;
     const double scale = frame > 1 ? GIFT_SCALE : 1;

@@ -52,7 +52,7 @@ public:
 
     /// Reports one of the player's own cards as soon as it is dealt, because the hand may be over before the card
     /// arrives.
-    void noteCard(int index, int value);
+    void reportOwnCard(int index, int value);
     void addCard(int index, int value);
     void foldHand();
 

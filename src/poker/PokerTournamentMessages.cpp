@@ -36,18 +36,18 @@ struct NextTable {
 /// Messages about the tournament itself.
 bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message) {
     using Self = PokerMessageHandlerJSON;
-    return message.handOver(
+    return message.dispatchTo(
         this, &Self::onJSONGSTournamentInfo, &Self::onJSONTournStatusInfo, &Self::onJSONTrnPlayerSitDownReq,
         [this](const JSONTournUpBetting& level) {
-            takeBlinds(level);
+            updateBlinds(level);
             dispatch(PokerEvent::UPDATE_TABLE_LABEL);
         },
         [this](const JSONTournRebuyAck& ack) {
-            isBuyingChips = false;
+            isChipRequestPending = false;
             setBalance(config.playerSeatID, ack.Balance());
         },
         [this](const JSONTournRebuyFail& fail) {
-            isBuyingChips = false;
+            isChipRequestPending = false;
             showMessage(fail.Text(), 30);
         },
         &Self::onJSONTournRebuyInfoAck, &Self::onJSONTournRebuyInfoFail, &Self::onJSONTournRebuyPeriodOver);
@@ -58,8 +58,8 @@ bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message
 void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo& info) {
     config.isTourney = true;
     // After a reconnect, there is no response to requests that were sent before.
-    isBuyingChips = false;
-    tellOfTheStart();
+    isChipRequestPending = false;
+    showStartBanner();
     if (info.RebuysOn()) {
         config.isRebuyPeriodOver = false;
         if (config.numRebuysLeft > 0) dispatch(PokerEvent::SHOW_REBUY_OPTIONS);
@@ -73,7 +73,7 @@ void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo&
     if (config.TID != -1) dispatch(PokerEvent::TOURNAMENT_SHOW_LOBBY_BUTTON);
 }
 
-void PokerMessageHandlerJSON::tellOfTheStart() {
+void PokerMessageHandlerJSON::showStartBanner() {
     if (!hasTournamentStarted()) showBanner(std::string(PokerConstants::TOURNEY_BEGIN_MESSAGE), MESSAGE_TIME);
 }
 
@@ -112,7 +112,7 @@ void PokerMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerSta
                                        : "You've finished in round " + std::to_string(-int64_t(rank))) +
                              (prize.empty() ? "." : " and won " + prize + "!");
     Logger::log(text, Logger::MESSAGE_LOG);
-    showLastMessage(text, 30);
+    showClosingMessage(text, 30);
     const boost::json::object winner{{"tournament_id", std::to_string(standing.TournamentID.toInt())},
                                      {"ranking", std::to_string(rank)}};
     core::HostPage::call("navigateTo", {"/campaign/campaign/winner", winner});
@@ -127,21 +127,21 @@ void PokerMessageHandlerJSON::onJSONTrnPlayerSitDownReq(const JSONTrnPlayerSitDo
     config.isTourney = true;
     if (!seating.Name().empty()) userName = seating.Name();
     if (config.TID != -1) dispatch(PokerEvent::TOURNAMENT_SHOW_LOBBY_BUTTON);
-    tellOfTheStart();
+    showStartBanner();
     config.isPlayerSeated = true;
-    pushPreferences();
+    sendPreferences();
     dispatch(PokerEvent::SEAT_HUMAN_PLAYER, {seatID});
     dispatch(PokerEvent::UPDATE_SEAT_STATUS, {seatID, PokerConstants::SEAT_STATUS_SEATED});
 }
 
 // ---------------------------------------------------------------- rebuys and add-ons
 
-void PokerMessageHandlerJSON::askForTournamentChips() {
-    if (!std::exchange(isBuyingChips, true)) sendTournamentRebuyInfoReq();
+void PokerMessageHandlerJSON::requestTournamentChips() {
+    if (!std::exchange(isChipRequestPending, true)) sendTournamentRebuyInfoReq();
 }
 
 void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAck& offer) {
-    isBuyingChips = false;
+    isChipRequestPending = false;
     shell::RebuyDialog question{.layer = dialogID,
                                 .rebuysLeft = offer.NumRebuysLeft.toInt(),
                                 .addonChips = offer.AddOnAmount(),
@@ -156,7 +156,7 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
     } else if (config.autoRebuy) {
         const auto open = std::ranges::find_if(question.options, &shell::RebuyDialog::Option::isEnabled);
         if (open == question.options.end()) return sendTournamentRebuyDecline();
-        isBuyingChips = true;
+        isChipRequestPending = true;
         return sendTournamentRebuyReq(open->price);
     }
     buyinQuestion.close();
@@ -171,7 +171,7 @@ void PokerMessageHandlerJSON::onRebuyAddonDialogComplete(int answer, const ChipT
 }
 
 void PokerMessageHandlerJSON::onJSONTournRebuyInfoFail(const JSONTournRebuyInfoFail& fail) {
-    isBuyingChips = false;
+    isChipRequestPending = false;
     const std::string text = fail.Text();
     const auto has = [&](const char* part) { return text.find(part) != text.npos; };
     if (config.isRebuyPeriodOver) {
@@ -199,7 +199,7 @@ void PokerMessageHandlerJSON::onJSONTournRebuyPeriodOver(const JSONTournRebuyPer
 
 void PokerMessageHandlerJSON::onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq& move) {
     const NextTable next(move.StrGD());
-    say(move.Msg(), MESSAGE_TIME);
+    showTableMessage(move.Msg(), MESSAGE_TIME);
     if (config.isRushPoker) {
         dispatch(PokerEvent::UPDATE_HAND_HISTORY);
     } else {
@@ -210,7 +210,7 @@ void PokerMessageHandlerJSON::onJSONTrnPlayerMoveReq(const JSONTrnPlayerMoveReq&
     if (!next.canBeReached()) {
         Logger::log("No such table: " + move.StrGD());
         closeSocket();
-        return tellOfLostConnection();
+        return showConnectionLost();
     }
 
     GID = next[NextTable::GAME_ID];
@@ -241,7 +241,7 @@ void PokerMessageHandlerJSON::onSocketClosed() {
     dispatch(PokerEvent::HIDE_ALL_CONTROLS);
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
     if (!playerMoveGD.empty() && !rushSitOut) return goToNextTable();
-    if (!isRingTable()) startIdleTimer();
+    if (!isCashTable()) startIdleTimer();
     GameBaseMessageHandlerJSON::onSocketClosed();
 }
 

@@ -8,7 +8,7 @@ namespace poker {
 
 namespace {
 
-constexpr double SLIDE_SECONDS = 0.75, SLIDE_POINTS = 1024;
+constexpr double SLIDE_SECONDS = 0.75, SLIDE_DISTANCE = 1024;
 
 template <class Matches>
 PokerSeat* findSeat(const std::vector<std::shared_ptr<PokerSeat>>& seats, Matches matches) {
@@ -18,7 +18,8 @@ PokerSeat* findSeat(const std::vector<std::shared_ptr<PokerSeat>>& seats, Matche
 
 }  // namespace
 
-SeatManager::SeatManager(PokerConfig& config) : SEATS(placesOnStage(config, TablePart::PLAYER_SEATS)), config(config) {
+SeatManager::SeatManager(PokerConfig& config)
+    : SEATS(positionsOnStage(config, TablePart::PLAYER_SEATS)), config(config) {
     for (int id = 0; id < int(SEATS.size()); ++id) {
         playerSeats.push_back(add<PokerSeat>(config, id));
         playerSeats.back()->on(PokerEvent::SHOW_SEAT_POPUP, this, &SeatManager::showPopup);
@@ -30,9 +31,9 @@ SeatManager::SeatManager(PokerConfig& config) : SEATS(placesOnStage(config, Tabl
 }
 
 int SeatManager::rushHomeSlot() const {
-    constexpr std::pair<int, int> HOMES[] = {{9, 4}, {6, 3}, {2, 1}};
-    const auto* const home = std::ranges::find(HOMES, config.numSeats, [](const auto& row) { return row.first; });
-    return home == std::end(HOMES) ? -1 : home->second;
+    constexpr std::pair<int, int> HOME_SLOTS[] = {{9, 4}, {6, 3}, {2, 1}};
+    const auto* const home = std::ranges::find(HOME_SLOTS, config.numSeats, [](const auto& row) { return row.first; });
+    return home == std::end(HOME_SLOTS) ? -1 : home->second;
 }
 
 PokerSeat* SeatManager::getSeatByID(int id) const {
@@ -166,7 +167,7 @@ void SeatManager::clearForRushMoveTable() {
     PokerSeat* const own = ownSeat();
     // Start from the slot's position, because the seat may still be sliding in.
     for (const auto& seat : playerSeats)
-        if (seat.get() != own) seat->slideOut(SEATS[size_t(seat->visualID)].xPos - SLIDE_POINTS, SLIDE_SECONDS);
+        if (seat.get() != own) seat->slideOut(SEATS[size_t(seat->visualID)].xPos - SLIDE_DISTANCE, SLIDE_SECONDS);
     // After a failed attempt to return to the pool, `rushSeat` is already visible.
     if (!own || own->state() != PokerSeat::SEAT_OCCUPIED) return;
     rushSeat->setPlayerStatus(PokerConstants::SEAT_STATUS_SEATED);
@@ -188,7 +189,7 @@ void SeatManager::moveRushTableOnscreen() {
     for (const auto& seat : playerSeats) {
         if (seat.get() == own) continue;
         seat->setIsSittingOut(false);
-        seat->slideIn(SLIDE_POINTS, SLIDE_SECONDS);
+        seat->slideIn(SLIDE_DISTANCE, SLIDE_SECONDS);
     }
 }
 

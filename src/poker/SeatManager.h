@@ -15,7 +15,7 @@ public:
     /// In the order of the server's numbers.
     std::vector<std::shared_ptr<PokerSeat>> playerSeats;
     /// The positions of the seats, by screen slot.
-    const TablePlaces SEATS;
+    const TablePositions SEATS;
 
     // Null if there is none.
     PokerSeat* getSeatByID(int id) const;

@@ -6,29 +6,29 @@ namespace poker {
 
 namespace {
 
-constexpr double MOVE = PokerConstants::MOVE_CHIPSTACK_SPEED;
-constexpr size_t MOST_STACKS = 15;
+constexpr double MOVE_SECONDS = PokerConstants::MOVE_CHIPSTACK_SPEED;
+constexpr size_t MAX_STACKS = 15;
 /// Seconds between two pots, and until the chips in front of the winner disappear.
-constexpr double AWARD_STEP = 0.5;
+constexpr double AWARD_INTERVAL = 0.5;
 
 }  // namespace
 
 StackManager::StackManager(const PokerConfig& config, const ChipSet& chips, TableManager& table)
     : config(config),
       table(table),
-      STACKS(placesOnStage(config, TablePart::CHIPSTACKS)),
-      stacks(*this, MOST_STACKS, [&] { return make<PokerChipStack>(config, chips); }) {
+      STACKS(positionsOnStage(config, TablePart::CHIPSTACKS)),
+      stacks(*this, MAX_STACKS, [&] { return make<PokerChipStack>(config, chips); }) {
     setTouchable(false);
 }
 
-TablePlace StackManager::placeOfSeat(int seatID) const {
+TablePosition StackManager::stackPositionOf(int seatID) const {
     const PokerSeat* const seat = table.seatManager->getSeatByID(seatID);
-    return seat ? STACKS[size_t(seat->visualID)] : TablePlace{};
+    return seat ? STACKS[size_t(seat->visualID)] : TablePosition{};
 }
 
 PokerChipStack* StackManager::getStackBySeatID(int seatID) const {
-    const auto stack = std::ranges::find(stacks.onTable(), seatID, &PokerChipStack::seatID);
-    return stack == stacks.onTable().end() ? nullptr : *stack;
+    const auto stack = std::ranges::find(stacks.inUse(), seatID, &PokerChipStack::seatID);
+    return stack == stacks.inUse().end() ? nullptr : *stack;
 }
 
 void StackManager::updateBet(const ChipType& amount, int seatID) {
@@ -38,12 +38,12 @@ void StackManager::updateBet(const ChipType& amount, int seatID) {
     if (!stack) return;
     // The bet of the last round may still be moving to the pot.
     cancelAll(stack);
-    const bool isPutDown = !stack->isVisible() || stack->stackValue().value() != amount.value();
+    const bool hasChanged = !stack->isVisible() || stack->stackValue().value() != amount.value();
     stack->seatID = seatID;
     stack->buildStack(amount);
-    if (isPutDown) stack->land();
+    if (hasChanged) stack->land();
     stack->setVisible(true);
-    putAt(*stack, placeOfSeat(seatID));
+    putAt(*stack, stackPositionOf(seatID));
 }
 
 void StackManager::adjustBet(const ChipType& amount, int seatID) {
@@ -58,31 +58,34 @@ void StackManager::followSeat(int seatID) {
     PokerChipStack* const stack = getStackBySeatID(seatID);
     if (!stack) return;
     cancelAll(stack);
-    putAt(*stack, placeOfSeat(seatID));
+    putAt(*stack, stackPositionOf(seatID));
 }
 
 void StackManager::movePlayerBetsToMainPot() {
     const Point& pot = config.layout->chipPots.front();
-    for (PokerChipStack* stack : stacks.onTable()) {
+    for (PokerChipStack* stack : stacks.inUse()) {
         if (stack->seatID < 0) continue;
         playSound(config, "chipsSweep");
-        tween(*stack, MOVE).moveTo(pot.x, pot.y).ease(quadIn).then(this, [this, stack] { stacks.putBack(stack); });
+        tween(*stack, MOVE_SECONDS).moveTo(pot.x, pot.y).ease(quadIn).then(this, [this, stack] {
+            stacks.putBack(stack);
+        });
     }
 }
 
 void StackManager::moveWinningPots(const std::vector<PotWinners>& winners) {
-    constexpr double HANDS_FOLD = 1.5, BOARD_GOES = 2, TABLE_CLEARS = 2.5;
+    constexpr double FOLD_HANDS_DELAY = 1.5, CLEAR_BOARD_DELAY = 2, CLEAR_TABLE_DELAY = 2.5;
     table.potManager->clearAllPots();
     int step = 1;
     for (size_t i = 0; i < winners.size(); ++i) {
         unpaidSeats.insert(winners[i].seat);
         if (i > 0 && winners[i].pot != winners[i - 1].pot) ++step;
-        award(winners[i], AWARD_STEP * step);
+        award(winners[i], AWARD_INTERVAL * step);
     }
     const double end = step + 0.5;
-    awards.after(end + HANDS_FOLD, &table, &TableManager::foldAllHands);
-    awards.after(end + BOARD_GOES, table.communityCardManager.get(), &CommunityCardManager::collectCommunityCards);
-    awards.after(end + TABLE_CLEARS, this, [this] {
+    awards.after(end + FOLD_HANDS_DELAY, &table, &TableManager::foldAllHands);
+    awards.after(end + CLEAR_BOARD_DELAY, table.communityCardManager.get(),
+                 &CommunityCardManager::collectCommunityCards);
+    awards.after(end + CLEAR_TABLE_DELAY, this, [this] {
         destroyAllStacks();
         table.muckManager->destroyMuckCards();
     });
@@ -103,17 +106,17 @@ void StackManager::award(const PotWinners& winner, double delay) {
         playSound(config, "chipsWin");
         table.potManager->clearPotStatus();
         if (stack) {
-            const TablePlace place = placeOfSeat(winner.seat);
-            tween(*stack, MOVE).moveTo(place.xPos, place.yPos).ease(quadOut);
+            const TablePosition place = stackPositionOf(winner.seat);
+            tween(*stack, MOVE_SECONDS).moveTo(place.xPos, place.yPos).ease(quadOut);
         }
     });
-    awards.after(delay + MOVE, this, [this, winner, stack] { onAwarded(winner, stack); });
+    awards.after(delay + MOVE_SECONDS, this, [this, winner, stack] { onAwarded(winner, stack); });
 }
 
 void StackManager::onAwarded(const PotWinners& winner, PokerChipStack* stack) {
     PokerSeat* const seat = table.seatManager->getSeatByID(winner.seat);
     if (seat && winner.balance && unpaidSeats.contains(winner.seat)) seat->setPlayerBalance(*winner.balance);
-    if (stack) awards.after(AWARD_STEP, this, [this, stack] { stacks.putBack(stack); });
+    if (stack) awards.after(AWARD_INTERVAL, this, [this, stack] { stacks.putBack(stack); });
 }
 
 void StackManager::destroyAllStacks() {

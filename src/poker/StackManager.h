@@ -35,11 +35,11 @@ public:
 private:
     void award(const PotWinners& winner, double delay);
     void onAwarded(const PotWinners& winner, PokerChipStack* stack);
-    TablePlace placeOfSeat(int seatID) const;
+    TablePosition stackPositionOf(int seatID) const;
 
     const PokerConfig& config;
     TableManager& table;
-    const TablePlaces STACKS;
+    const TablePositions STACKS;
     Pool<PokerChipStack> stacks;
     Timeline awards;
     /// Seats whose balance is updated when the chips arrive.

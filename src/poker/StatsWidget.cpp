@@ -35,7 +35,7 @@ std::string StatsParser::parseStats(const Stats& stats, int gameType) {
 }
 
 void StatsWidget::build() {
-    addWidgetGround(*this, config);
+    addWidgetBackground(*this, config);
     page = addWidgetPage(*this, config, 2);
     text =
         page->page().add<TextField>(config.layout->widgets.width - 30, 14,

@@ -13,10 +13,10 @@ bool isByPlayer(int type) { return type == GameChat::CHAT_PLAYER || type == Game
 
 /// Replaces line breaks, which would let a player fake a message of somebody else, and shortens very long texts, which
 /// would slow down every app at the table.
-std::string inBounds(std::string text) {
-    constexpr size_t LONGEST = 1000;
-    if (text.size() > LONGEST) {
-        size_t end = LONGEST;
+std::string sanitized(std::string text) {
+    constexpr size_t MAX_LENGTH = 1000;
+    if (text.size() > MAX_LENGTH) {
+        size_t end = MAX_LENGTH;
         while ((uint8_t(text[end]) & 0xC0) == 0x80) --end;  // inside a UTF-8 character
         text.resize(end);
     }
@@ -26,7 +26,7 @@ std::string inBounds(std::string text) {
 
 }  // namespace
 
-bool TableChat::isWanted(int type, const PokerConfig& config) {
+bool TableChat::isShown(int type, const PokerConfig& config) {
     if (type == GameChat::CHAT_DEALER || type == GameChat::CHAT_DEALERCOMMENTARY) return config.showDealerChat;
     if (isByPlayer(type)) return config.showPlayerChat;
     return true;
@@ -34,7 +34,7 @@ bool TableChat::isWanted(int type, const PokerConfig& config) {
 
 std::string TableChat::textOf(const ChatLine& line) {
     const std::string text = (line.source.empty() ? " " : line.source + ": ") + line.text;
-    return isByPlayer(line.type) ? inBounds(text) : text;
+    return isByPlayer(line.type) ? sanitized(text) : text;
 }
 
 ChatRequest TableChat::request(const std::string& text, const PokerConfig& config) {

@@ -12,7 +12,7 @@ struct TableChat {
 
     /// Whether the message is shown: players can turn off dealer and player messages. `type` is one of
     /// `connection::GameChat`.
-    static bool isWanted(int type, const PokerConfig& config);
+    static bool isShown(int type, const PokerConfig& config);
     static std::string textOf(const ChatLine& line);
     /// The request for the player's own message. Its type depends on whether the player has a seat.
     static ChatRequest request(const std::string& text, const PokerConfig& config);

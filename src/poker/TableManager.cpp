@@ -181,7 +181,7 @@ void TableManager::updatePlayerCards(const SeatCards& held) {
     PokerSeat* const seat = seatManager->getSeatByID(held.seatID);
     if (!seat) return;
     for (int index = 0; index < int(held.cards.size()); ++index) {
-        seat->noteCard(index, held.cards[size_t(index)]);
+        seat->reportOwnCard(index, held.cards[size_t(index)]);
         seat->addCard(index, held.cards[size_t(index)]);
     }
 }
@@ -264,8 +264,8 @@ void TableManager::handleBuyingVirtualGoods(const GiftPurchase& purchase) {
     if (!giftManager || !buyer) return;
     std::vector<std::string> receivers;
     for (const auto& seat : seatManager->playerSeats) {
-        const bool isMeant = std::ranges::find(purchase.users, seat->playerName()) != purchase.users.end();
-        if (!isMeant || seat->state() != PokerSeat::SEAT_OCCUPIED) continue;
+        const bool isReceiver = std::ranges::find(purchase.users, seat->playerName()) != purchase.users.end();
+        if (!isReceiver || seat->state() != PokerSeat::SEAT_OCCUPIED) continue;
         giftManager->animateBuyGift(buyer->id, seat->id, purchase.item);
         receivers.push_back(seat->playerName());
     }

@@ -19,8 +19,8 @@ TableStatusWindow::TableStatusWindow(const PokerConfig& config) {
     const auto bg = add<Image>(GlobalAssets::getTexture("Poker_Information_Panel"));
     bg->centerPivot();
     // Leave room for the close button at the right end.
-    constexpr double BUTTON_ROOM = 45;
-    info = add<TextField>(bg->width() - 2 * BUTTON_ROOM, bg->height(), "", config.fontsGpu->fontStatusWindow);
+    constexpr double BUTTON_WIDTH = 45;
+    info = add<TextField>(bg->width() - 2 * BUTTON_WIDTH, bg->height(), "", config.fontsGpu->fontStatusWindow);
     info->centerPivot();
     const auto closeButton = add<TextureButton>("Poker_HUD_CloseBtn");
     closeButton->moveTo(std::trunc(200 - closeButton->width() / 2), std::trunc(-50 + closeButton->height() / 2));

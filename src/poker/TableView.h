@@ -10,22 +10,22 @@ namespace poker {
 // Functions and classes that the parts of the table's view share.
 
 /// The centre of the table.
-inline Point feltCentre(const PokerConfig& config) {
+inline Point tableCentre(const PokerConfig& config) {
     return {double(config.stageWidth / 2), double(config.stageHeight / 2 + config.layout->tableOffsetY)};
 }
 
 /// The positions of a part that each player has, by screen slot.
-inline TablePlaces placesOnStage(const PokerConfig& config, TablePart part) {
-    TablePlaces places = config.layout->placesAround(config.numSeats, part);
-    const Point centre = feltCentre(config);
-    for (TablePlace& place : places) {
+inline TablePositions positionsOnStage(const PokerConfig& config, TablePart part) {
+    TablePositions places = config.layout->positionsAround(config.numSeats, part);
+    const Point centre = tableCentre(config);
+    for (TablePosition& place : places) {
         place.xPos += int(centre.x);
         place.yPos += int(centre.y);
     }
     return places;
 }
 
-inline void putAt(DisplayObject& object, const TablePlace& place) { object.moveTo(place.xPos, place.yPos); }
+inline void putAt(DisplayObject& object, const TablePosition& place) { object.moveTo(place.xPos, place.yPos); }
 
 /// Silent while the table is in the background.
 inline void playSound(const PokerConfig& config, std::string_view name) {
@@ -63,7 +63,7 @@ public:
         while (!used.empty()) putBack(used.back());
     }
     /// The objects in use, in the order in which they were taken.
-    const std::vector<T*>& onTable() const { return used; }
+    const std::vector<T*>& inUse() const { return used; }
 
 private:
     std::vector<std::shared_ptr<T>> all;

@@ -29,9 +29,9 @@ const boost::json::value& VirtualGoodsManagerGpu::getVirtualGoods(const std::str
     return catalogue.find(id);
 }
 
-void VirtualGoodsManagerGpu::showGiftShop(bool isWanted, const std::string& buyer, const std::string& receiver,
+void VirtualGoodsManagerGpu::showGiftShop(bool isEnabled, const std::string& buyer, const std::string& receiver,
                                           const std::vector<std::string>& players, int buyerSeatID) {
-    if (dialog && isWanted) dialog->show(buyer, receiver, players, buyerSeatID);
+    if (dialog && isEnabled) dialog->show(buyer, receiver, players, buyerSeatID);
 }
 
 }  // namespace poker

@@ -13,7 +13,7 @@ public:
     /// An entry of the catalogue, {"vg": {"id", "frame", …}}, or null.
     const boost::json::value& getVirtualGoods(const std::string& id = "") const;
     /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
-    void showGiftShop(bool isWanted = true, const std::string& buyer = "", const std::string& receiver = "",
+    void showGiftShop(bool isEnabled = true, const std::string& buyer = "", const std::string& receiver = "",
                       const std::vector<std::string>& players = {}, int buyerSeatID = -1);
 
 protected:

@@ -27,9 +27,9 @@ WidgetManager::WidgetManager(PokerConfig& config)
     handsWidget->on(PokerEvent::SHOW_HAND_HISTORY, this, &WidgetManager::showHandHistory);
 }
 
-void WidgetManager::addTab(const char* label, bool isWanted, const std::shared_ptr<Sprite>& widget) {
+void WidgetManager::addTab(const char* label, bool isEnabled, const std::shared_ptr<Sprite>& widget) {
     widget->setVisible(false);
-    if (!isWanted) return;
+    if (!isEnabled) return;
     const PokerLayout& layout = *config.layout;
     const Textures& faces = GlobalAssets::getTextureVector("Poker_WidgetTab_");
     const auto button =
@@ -81,7 +81,7 @@ void WidgetManager::updatePlayerStats(const StatsParser::Stats& stats) {
     statsWidget->updateStatsTab(stats);
 }
 
-void WidgetManager::showHandHistory(const HandOfHistory& hand) {
+void WidgetManager::showHandHistory(const HandHistoryEntry& hand) {
     if (!handHistoryWindow) handHistoryWindow = add<HandHistoryWindow>(config);
     handHistoryWindow->show(hand.handID, hand.handDescription);
 }

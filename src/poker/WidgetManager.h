@@ -28,11 +28,11 @@ public:
     void setAutoMuck(bool enabled) { optionsWidget->showAutoMuck(true, enabled); }
 
 private:
-    void addTab(const char* label, bool isWanted, const std::shared_ptr<Sprite>& widget);
+    void addTab(const char* label, bool isEnabled, const std::shared_ptr<Sprite>& widget);
     void addHideButton();
     void select(const Sprite* widget);
     void setHidden(bool value);
-    void showHandHistory(const HandOfHistory& hand);
+    void showHandHistory(const HandHistoryEntry& hand);
 
     PokerConfig& config;
     /// Everything that moves when the panel is hidden.

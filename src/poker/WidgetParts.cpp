@@ -7,7 +7,7 @@
 
 namespace poker {
 
-void addWidgetGround(Sprite& widget, const PokerConfig& config) {
+void addWidgetBackground(Sprite& widget, const PokerConfig& config) {
     const Rectangle& area = config.layout->widgets;
     widget.add<Quad>(area.width, area.height)->moveTo(area.x, area.y);
     const auto frame = widget.add<Image>(GlobalAssets::getTexture("Poker_Widget_Frame"));
@@ -26,9 +26,9 @@ std::shared_ptr<controls::ScrollContainer> addWidgetPage(Sprite& widget, const P
 void addWidgetButton(Sprite& widget, const PokerConfig& config, const char* label, Callback<> onClick) {
     const Rectangle& area = config.layout->widgets;
     const double width = config.layout->widgetsTabsWidth + 2;
-    const auto ground = make<Image>(GlobalAssets::getTexture("Poker_Widget_Button"));
-    ground->setSize(width, WIDGET_LINE_HEIGHT);
-    const auto button = widget.add<LabelQuadButton>(ground, config.fontsGpu->fontChatButton);
+    const auto background = make<Image>(GlobalAssets::getTexture("Poker_Widget_Button"));
+    background->setSize(width, WIDGET_LINE_HEIGHT);
+    const auto button = widget.add<LabelQuadButton>(background, config.fontsGpu->fontChatButton);
     button->setScale(1);
     button->setText(label);
     button->moveTo(area.right() - width / 2, area.y + WIDGET_LINE_HEIGHT / 2);

@@ -12,7 +12,7 @@ namespace poker {
 constexpr double WIDGET_LINE_HEIGHT = 23;
 
 /// Adds a white background with a frame, as large as the panel.
-void addWidgetGround(Sprite& widget, const PokerConfig& config);
+void addWidgetBackground(Sprite& widget, const PokerConfig& config);
 /// Adds a scrollable page that starts `below` points under the upper edge.
 std::shared_ptr<controls::ScrollContainer> addWidgetPage(Sprite& widget, const PokerConfig& config, double below);
 /// Adds a black button in the upper right corner.

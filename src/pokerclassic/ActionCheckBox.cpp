@@ -20,7 +20,7 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
         mark->setX(std::trunc(-width / 2 + layout.controlCheckboxLeftPad));
     addLabel(entry, std::move(font));
 
-    const Point place = layout.placeOf(entry);
+    const Point place = layout.positionOf(entry);
     moveTo(place.x, place.y);
     setText(entry.text);
     setText2(entry.bottomtext);
@@ -29,8 +29,8 @@ ActionCheckBox::ActionCheckBox(const PokerConfig& config, const LayoutButtonEntr
 void ActionCheckBox::addLabel(const LayoutButtonEntry& entry, FontDescriptor font) {
     if (entry.color) font.color = *entry.color;
     if (entry.fontSize) font.size = *entry.fontSize;
-    const double room = std::trunc(button->width() - emptycheck_mc->width());
-    label = add<TextField>(entry.width.value_or(int(room)), 1, "", font);
+    const double availableWidth = std::trunc(button->width() - emptycheck_mc->width());
+    label = add<TextField>(entry.width.value_or(int(availableWidth)), 1, "", font);
     label->setX(std::trunc(emptycheck_mc->x() + emptycheck_mc->width() / 2));
     label->setAlign(entry.align.value_or(HorizontalAlign::CENTER));
     label->setAutoSize(entry.autosize);

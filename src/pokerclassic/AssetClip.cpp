@@ -4,7 +4,7 @@ namespace pokerclassic {
 
 namespace {
 
-constexpr double FRAMES_A_SECOND = 24;
+constexpr double FRAME_RATE = 24;
 
 }  // namespace
 
@@ -37,7 +37,7 @@ void AssetClip::gotoAndStop(std::string_view label) {
 void AssetClip::gotoAndPlay(std::string_view label) {
     if (frameOf(label) == 0) return;
     gotoAndStop(label);
-    animation().repeatedCall(1 / FRAMES_A_SECOND, this, &AssetClip::showNext);
+    animation().repeatedCall(1 / FRAME_RATE, this, &AssetClip::showNext);
 }
 
 void AssetClip::showNext() {
@@ -48,7 +48,7 @@ void AssetClip::showNext() {
         show(current + 1);
 }
 
-void setFace(TextField& text, const std::string& face) {
+void setFontFace(TextField& text, const std::string& face) {
     if (!face.empty()) text.setFont(face, text.fontSize());
 }
 

@@ -28,14 +28,14 @@ public:
 
     /// Null if the drawing has no such part.
     template <class Part>
-    std::shared_ptr<Part> partIfAny(const std::string& name) const {
+    std::shared_ptr<Part> findPart(const std::string& name) const {
         const auto found = parts.find(name);
         return found == parts.end() ? nullptr : std::dynamic_pointer_cast<Part>(found->second);
     }
     /// If the part is missing, logs an error and adds an empty part, so that the widget can still be used.
     template <class Part>
     std::shared_ptr<Part> part(const std::string& name) {
-        if (const auto found = partIfAny<Part>(name)) return found;
+        if (const auto found = findPart<Part>(name)) return found;
         report("a drawing has no " + name);
         if constexpr (std::is_abstract_v<Part>)
             return addPart<Sprite>(name);
@@ -73,6 +73,6 @@ private:
 using ClipFactory = std::function<std::shared_ptr<AssetClip>()>;
 
 /// Changes the font face, but not the size. Does nothing if `face` is empty.
-void setFace(TextField& text, const std::string& face);
+void setFontFace(TextField& text, const std::string& face);
 
 }  // namespace pokerclassic

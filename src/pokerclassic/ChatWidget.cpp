@@ -32,7 +32,7 @@ void ChatWidget::build() {
 void ChatWidget::addText() {
     const Rectangle& area = config.layout->chatText;
     chat = clip->part<TextField>("chat_txt");
-    setFace(*chat, PokerFonts::ARIAL_POKER);
+    setFontFace(*chat, PokerFonts::ARIAL_POKER);
     chat->setAlign(HorizontalAlign::LEFT);
     chat->setAutoSize(AutoSize::VERTICAL);
     chat->setWidth(area.width);
@@ -87,7 +87,7 @@ void ChatWidget::send() {
 }
 
 void ChatWidget::addToChat(const ChatLine& line) {
-    if (!TableChat::isWanted(line.type, config)) return;
+    if (!TableChat::isShown(line.type, config)) return;
     allMessages.push_back(TableChat::textOf(line));
     if (allMessages.size() > TableChat::MAX_MESSAGES) allMessages.pop_front();
     if (chat) showMessages();

@@ -7,7 +7,7 @@ namespace pokerclassic {
 namespace {
 
 DisplayObject* hitZoneOf(const std::shared_ptr<AssetClip>& drawing) {
-    const auto zone = drawing->partIfAny<DisplayObject>("hitzone_mc");
+    const auto zone = drawing->findPart<DisplayObject>("hitzone_mc");
     return zone ? zone.get() : drawing.get();
 }
 
@@ -81,7 +81,7 @@ void SimpleButton::build() {
 
 void SimpleButton::setText(const std::string& value) {
     label = value;
-    if (const auto field = button->partIfAny<TextField>("label_txt")) field->setText(label);
+    if (const auto field = button->findPart<TextField>("label_txt")) field->setText(label);
 }
 
 void PokerButton::onClick() {

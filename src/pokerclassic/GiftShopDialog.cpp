@@ -18,7 +18,7 @@ GiftShopDialog::GiftShopDialog(const PokerConfig& config, std::shared_ptr<AssetC
 
 void GiftShopDialog::build() {
     addChildAt(drawing, 0);
-    setFace(*drawing->part<TextField>("selectedName_txt"), font);
+    setFontFace(*drawing->part<TextField>("selectedName_txt"), font);
     addButton("btnClose", {this, [this] { setVisible(false); }});
     btnArrowLeft = addButton("btnArrowLeft", {this, [this] {
                                                   if (carousel) carousel->onPrevPage();
@@ -27,8 +27,8 @@ void GiftShopDialog::build() {
                                                     if (carousel) carousel->onNextPage();
                                                 }});
     btnBuyGift = addButton("btnBuyGift", {this, &GiftShopDialog::onBuyGift});
-    setFace(*btnBuyGift->button->part<TextField>("label_txt"), font);
-    order->on(GiftOrder::UNDER_WAY, this, [this](bool isUnderWay) { btnBuyGift->setEnabled(!isUnderWay); });
+    setFontFace(*btnBuyGift->button->part<TextField>("label_txt"), font);
+    order->on(GiftOrder::PENDING_CHANGED, this, [this](bool isPending) { btnBuyGift->setEnabled(!isPending); });
 
     forOne = addBox("BUY FOR YOURSELF?", 80, true);
     forTable = addBox("BUY FOR THE WHOLE TABLE?", 44, false);

@@ -6,13 +6,13 @@ namespace pokerclassic {
 
 namespace {
 
-constexpr double SECONDS_A_TICK = 0.01;
+constexpr double TICK_SECONDS = 0.01;
 
 }  // namespace
 
 ScrollBarSliderUI::ScrollBarSliderUI(Stage* stage, Axis axis, DisplayObject* track, DisplayObject* handle, double low,
                                      double high, const Options& options)
-    : stageToHear(stage),
+    : observedStage(stage),
       axis(axis),
       track(track),
       handle(handle),
@@ -20,7 +20,7 @@ ScrollBarSliderUI::ScrollBarSliderUI(Stage* stage, Axis axis, DisplayObject* tra
       high(high),
       options(options),
       trackMaximum(length(*track) - 2) {
-    take(options.start);
+    applyValue(options.start);
     handle->setHandCursor(true);
     enable();
 }
@@ -38,7 +38,7 @@ void ScrollBarSliderUI::enable() {
 void ScrollBarSliderUI::disable() {
     if (!handle) return;
     handle->off(TOUCH, this);
-    drop();
+    endDrag();
 }
 
 // ---------------------------------------------------------------- dragging
@@ -46,29 +46,30 @@ void ScrollBarSliderUI::disable() {
 void ScrollBarSliderUI::onHandleTouch(const TouchEvent& event) {
     const Touch* const press = event.touch(*handle, TouchPhase::BEGAN);
     if (!press) return;
-    grip = placeOf(*press) - place(*handle);
+    grabOffset = positionOf(*press) - position(*handle);
     isDragging = true;
-    stageToHear->on(TOUCH, this, &ScrollBarSliderUI::onStageTouch);
-    repeatedCall(SECONDS_A_TICK, this, &ScrollBarSliderUI::updateInfo);
+    observedStage->on(TOUCH, this, &ScrollBarSliderUI::onStageTouch);
+    repeatedCall(TICK_SECONDS, this, &ScrollBarSliderUI::updateInfo);
 }
 
 void ScrollBarSliderUI::onStageTouch(const TouchEvent& event) {
     const Touch& first = event.touches.front();
     if (first.phase == TouchPhase::MOVED)
-        put(*handle, std::clamp(placeOf(first) - grip, place(*track), place(*track) + length(*track)));
+        setPosition(*handle,
+                    std::clamp(positionOf(first) - grabOffset, position(*track), position(*track) + length(*track)));
     if (first.phase != TouchPhase::ENDED) return;
     // The handle may have moved since the last tick.
     updateInfo();
-    drop();
+    endDrag();
 }
 
-void ScrollBarSliderUI::drop() {
+void ScrollBarSliderUI::endDrag() {
     isDragging = false;
-    stageToHear->off(TOUCH, this);
+    observedStage->off(TOUCH, this);
     cancelCall(this, &ScrollBarSliderUI::updateInfo);
 }
 
-double ScrollBarSliderUI::placeOf(const Touch& touch) const {
+double ScrollBarSliderUI::positionOf(const Touch& touch) const {
     const Point at = handle->parent()->globalToLocal(touch.position);
     return axis == Axis::X ? at.x : at.y;
 }
@@ -77,19 +78,19 @@ double ScrollBarSliderUI::placeOf(const Touch& touch) const {
 
 void ScrollBarSliderUI::updateInfo() {
     if (!track || length(*track) <= 0) return;
-    fraction = std::abs((place(*handle) - place(*track)) / length(*track));
+    fraction = std::abs((position(*handle) - position(*track)) / length(*track));
     value = low + (high - low) * fraction;
     dispatch(SLIDER_UPDATE);
 }
 
-void ScrollBarSliderUI::take(double wanted) {
-    value = std::clamp(wanted, low, std::max(low, high));
+void ScrollBarSliderUI::applyValue(double newValue) {
+    value = std::clamp(newValue, low, std::max(low, high));
     fraction = high > low ? (value - low) / (high - low) : 0;
-    if (track) put(*handle, place(*track) + fraction * length(*track));
+    if (track) setPosition(*handle, position(*track) + fraction * length(*track));
 }
 
-void ScrollBarSliderUI::setCurrentValue(double wanted) {
-    take(wanted);
+void ScrollBarSliderUI::setCurrentValue(double newValue) {
+    applyValue(newValue);
     dispatch(SLIDER_UPDATE);
 }
 
@@ -104,18 +105,18 @@ void ScrollBarSliderUI::sizeSlider() {
     if (!track || !options.resizeSlider || high <= low) return;
     const double ratio = options.visibleSize / (options.visibleSize + high - low);
     const double size = (options.sliderSizeMax - options.sliderSizeMin) * ratio + options.sliderSizeMin;
-    const double way = trackMaximum - size;
+    const double range = trackMaximum - size;
     resize(*handle, size);
-    resize(*track, way);
-    put(*track, -way / 2);
-    put(*handle, -way / 2 + way * fraction);
+    resize(*track, range);
+    setPosition(*track, -range / 2);
+    setPosition(*handle, -range / 2 + range * fraction);
 }
 
-void ScrollBarSliderUI::put(DisplayObject& part, double place) const {
+void ScrollBarSliderUI::setPosition(DisplayObject& part, double position) const {
     if (axis == Axis::X)
-        part.setX(place);
+        part.setX(position);
     else
-        part.setY(place);
+        part.setY(position);
 }
 
 void ScrollBarSliderUI::resize(DisplayObject& part, double length) const {

@@ -35,7 +35,7 @@ public:
     /// The position of the handle on its track, from 0 to 1.
     double percent() const { return fraction; }
     double currentValue() const { return value; }
-    void setCurrentValue(double wanted);
+    void setCurrentValue(double newValue);
     bool resizeSlider() const { return options.resizeSlider; }
     void setResizeSlider(bool value) { options.resizeSlider = value; }
 
@@ -47,24 +47,24 @@ protected:
 private:
     void onHandleTouch(const TouchEvent& event);
     void onStageTouch(const TouchEvent& event);
-    void drop();
-    void take(double wanted);
+    void endDrag();
+    void applyValue(double newValue);
 
-    double place(const DisplayObject& part) const { return axis == Axis::X ? part.x() : part.y(); }
+    double position(const DisplayObject& part) const { return axis == Axis::X ? part.x() : part.y(); }
     double length(const DisplayObject& part) const { return axis == Axis::X ? part.width() : part.height(); }
-    void put(DisplayObject& part, double place) const;
+    void setPosition(DisplayObject& part, double position) const;
     void resize(DisplayObject& part, double length) const;
     /// The position of a touch along the axis, in the coordinates of the handle's parent.
-    double placeOf(const Touch& touch) const;
+    double positionOf(const Touch& touch) const;
 
-    Stage* stageToHear;
+    Stage* observedStage;
     const Axis axis;
     DisplayObject *track, *handle;
     double low, high, value = 0, fraction = 0;
     Options options;
     double trackMaximum;
     /// The distance from the handle to the touch that drags it.
-    double grip = 0;
+    double grabOffset = 0;
     bool isDragging = false;
 };
 

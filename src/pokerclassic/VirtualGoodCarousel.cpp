@@ -9,7 +9,7 @@ namespace pokerclassic {
 VirtualGoodCarouselItem::VirtualGoodCarouselItem(const ClipFactory& slotHolder, const VGItem& item,
                                                  const std::string& font)
     : ClipButton(slotHolder()), mark(button->part<DisplayObject>("selected")) {
-    for (const char* name : {"itemName", "itemPrice"}) setFace(*button->part<TextField>(name), font);
+    for (const char* name : {"itemName", "itemPrice"}) setFontFace(*button->part<TextField>(name), font);
     setSelected(false);
     update(item);
 }
@@ -37,11 +37,11 @@ void VirtualGoodCarouselItem::onClick() {
 }
 
 void VirtualGoodCarousel::build() {
-    constexpr size_t LOOKED_AT = 5;
+    constexpr size_t CHECKED_ENTRIES = 5;
     constexpr Rectangle WINDOW{-5, -5, 600, 200};
     const auto slots = add<Sprite>();
     slots->setClipRect(WINDOW);
-    for (const auto& goods : catalogue.entries() | std::views::take(LOOKED_AT)) {
+    for (const auto& goods : catalogue.entries() | std::views::take(CHECKED_ENTRIES)) {
         Logger::log("adding VG Object = " + boost::json::serialize(goods));
         const VGItem gift(goods);
         if (gift.vgID == "0" || allItems.size() == GiftCatalogue::PAGE) continue;

@@ -39,10 +39,10 @@ void VirtualGoodsManager::onGetVirtualItemsSuccess(const std::string& text) {
     dispatchBubbling(VirtualGoodEvent::VIRTUAL_GOODS_UPDATE, nullptr);
 }
 
-void VirtualGoodsManager::showGiftShop(bool isWanted, const std::string& buyer, const std::string& receiver,
+void VirtualGoodsManager::showGiftShop(bool isEnabled, const std::string& buyer, const std::string& receiver,
                                        const std::vector<std::string>& players, int buyerSeatID) {
     Logger::log("VirtualGoodsManager.showGiftShop");
-    if (dialog && isWanted) dialog->show(buyer, receiver, players, buyerSeatID);
+    if (dialog && isEnabled) dialog->show(buyer, receiver, players, buyerSeatID);
 }
 
 std::shared_ptr<AssetClip> VirtualGoodsManager::getVirtualGoods(const std::string& id) const {
@@ -50,7 +50,7 @@ std::shared_ptr<AssetClip> VirtualGoodsManager::getVirtualGoods(const std::strin
     if (!goodsPicture) return nullptr;
     const auto picture = goodsPicture();
     const boost::json::value& goods = virtualGoodsList.find(id);
-    if (!goods.is_null()) picture->gotoAndStop(core::wholeOf(at(goods, "vg", "frame")));
+    if (!goods.is_null()) picture->gotoAndStop(core::integerOf(at(goods, "vg", "frame")));
     return picture;
 }
 

@@ -13,7 +13,7 @@ public:
     void init();
     void getVirtualItems();
     /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
-    void showGiftShop(bool isWanted = true, const std::string& buyer = "", const std::string& receiver = "",
+    void showGiftShop(bool isEnabled = true, const std::string& buyer = "", const std::string& receiver = "",
                       const std::vector<std::string>& players = {}, int buyerSeatID = -1);
     /// The picture of a gift, or of the first gift if the id is unknown. Null if `goodsPicture` isn't set.
     std::shared_ptr<AssetClip> getVirtualGoods(const std::string& id) const;

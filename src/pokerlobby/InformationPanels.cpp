@@ -17,7 +17,7 @@ namespace pokerlobby {
 
 using boost::json::value;
 using core::at;
-using core::isOne;
+using core::isFlagSet;
 using core::numberOf;
 using core::textOf;
 
@@ -25,7 +25,7 @@ namespace {
 
 constexpr int64_t HOUR = 3'600'000;
 
-std::string whole(double number) { return std::to_string(core::toWhole<int64_t>(number)); }
+std::string whole(double number) { return std::to_string(core::toInteger<int64_t>(number)); }
 
 std::string textOr(const value& given, const char* otherwise) {
     const std::string text = textOf(given);
@@ -57,7 +57,7 @@ std::string gameText(const value& info) {
     return text;
 }
 
-std::string money(const value& units, std::string_view currency) {
+std::string amountText(const value& units, std::string_view currency) {
     return core::ChipType(numberOf(units) * 100, currency).clientString();
 }
 
@@ -80,9 +80,9 @@ std::string withoutMarkup(std::string_view page) {
 }
 
 /// Formats a time in the tournaments' time zone: UTC−5, plus an hour while the device observes daylight saving time.
-std::string houseTime(double milliseconds, const char* format) {
-    const auto seconds =
-        std::time_t((core::toWhole<int64_t>(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
+std::string tournamentTime(double milliseconds, const char* format) {
+    const auto seconds = std::time_t(
+        (core::toInteger<int64_t>(milliseconds) - 5 * HOUR + GeneralInformationPanel::getDSTOffset()) / 1000);
     std::tm time{};
     gmtime_r(&seconds, &time);
     char text[32];
@@ -104,7 +104,7 @@ int64_t GeneralInformationPanel::getDSTOffset() {
 }
 
 std::string GeneralInformationPanel::toTimeCode(double milliseconds) {
-    const auto seconds = core::toWhole<unsigned>(milliseconds / 1000);
+    const auto seconds = core::toInteger<unsigned>(milliseconds / 1000);
     return core::TimeUtil::doubleDigitFormat(seconds / 60) + ":" + core::TimeUtil::doubleDigitFormat(seconds % 60);
 }
 
@@ -163,7 +163,7 @@ void GeneralInformationPanel::write(Sprite& block, const Lines& lines, double va
 void GeneralInformationPanel::updateInfo(const value& info) {
     unflatten();
     if (const std::string status = textOf(at(info, "status")); !status.empty()) config.status = status;
-    config.startChips = core::wholeOf<int64_t>(at(info, "starting_chips"));
+    config.startChips = core::integerOf<int64_t>(at(info, "starting_chips"));
     name->setText(textOf(at(info, "name")) + " (" + textOf(at(info, "id")) + ")");
     if (const std::string text = textOf(at(info, "plain_description")); !text.empty())
         details->setText(text);
@@ -173,11 +173,12 @@ void GeneralInformationPanel::updateInfo(const value& info) {
     players->setText(textOf(at(info, "players_count")));
 
     if (const value& isOpen = at(info, "is_late_registration_open"); !isOpen.is_null())
-        config.isLateRegistrationOpen = isOne(isOpen);
+        config.isLateRegistrationOpen = isFlagSet(isOpen);
     if (const value& isOpen = at(info, "is_re_entry_open"); !isOpen.is_null()) {
-        const std::string most = textOf(at(info, "re_entry_max_count"));
-        const bool hasReachedMost = !most.empty() && most != "unlimited" && config.numEntries >= core::toNumber(most);
-        config.isReentryOpen = isOne(isOpen) && !hasReachedMost;
+        const std::string maxEntries = textOf(at(info, "re_entry_max_count"));
+        const bool hasReachedMax =
+            !maxEntries.empty() && maxEntries != "unlimited" && config.numEntries >= core::toNumber(maxEntries);
+        config.isReentryOpen = isFlagSet(isOpen) && !hasReachedMax;
     }
 
     const std::string buyin = textOf(at(info, "buyin"));
@@ -198,12 +199,12 @@ void GeneralInformationPanel::updateInfo(const value& info) {
 
 std::string GeneralInformationPanel::startText(const value& info) const {
     return config.isSnG ? "When " + textOf(at(info, "players_required")) + " players register."
-                        : houseTime(numberOf(at(info, "tourn_start")), "%b %-d %H:%M");
+                        : tournamentTime(numberOf(at(info, "tourn_start")), "%b %-d %H:%M");
 }
 
 std::string GeneralInformationPanel::rebuysText(const value& info) const {
-    if (!isOne(at(info, "rebuys"))) return "No";
-    const bool hasAddOns = isOne(at(info, "addons"));
+    if (!isFlagSet(at(info, "rebuys"))) return "No";
+    const bool hasAddOns = isFlagSet(at(info, "addons"));
     std::string text;
     if (config.status != "PLAYING" && config.status != "FINISHED") {
         text = hasAddOns ? "Yes, plus Add-ons" : "Yes, no Add-ons";
@@ -219,12 +220,12 @@ std::string GeneralInformationPanel::rebuysText(const value& info) const {
 }
 
 std::string GeneralInformationPanel::reentryText(const value& info) const {
-    if (!isOne(at(info, "is_re_entry"))) return "No";
+    if (!isFlagSet(at(info, "is_re_entry"))) return "No";
     const value& period = at(info, "re_entry_period");
     if (period.is_null()) return "Yes";
-    const std::string most = textOf(at(info, "re_entry_max_count"));
-    return "Yes (" + (most == "unlimited" ? most : "max " + most) + " until " +
-           houseTime(numberOf(at(info, "tourn_start")) + numberOf(period) * 60'000, "%H:%M") + ")";
+    const std::string maxEntries = textOf(at(info, "re_entry_max_count"));
+    return "Yes (" + (maxEntries == "unlimited" ? maxEntries : "max " + maxEntries) + " until " +
+           tournamentTime(numberOf(at(info, "tourn_start")) + numberOf(period) * 60'000, "%H:%M") + ")";
 }
 
 void GeneralInformationPanel::updateStats(const value& stats) {
@@ -287,10 +288,10 @@ struct Payout {
         if (currency == "USD") return;
         std::swap(amount, secondAmount);
         std::swap(currency, secondCurrency);
-        if (isOne(at(next.record, "tangiblePrize")))
+        if (isFlagSet(at(next.record, "tangiblePrize")))
             for (const char* key : {"prize", "tangiblePrize"}) record.as_object()[key] = at(next.record, key);
     }
-    bool isLike(const Payout& other) const {
+    bool hasSamePrize(const Payout& other) const {
         return textOf(at(record, "type")) == textOf(at(other.record, "type")) &&
                numberOf(amount) == numberOf(other.amount);
     }
@@ -302,10 +303,11 @@ std::string Payout::text() const {
     if (type == "TOURNAMENT_FEEDER" || type == "TICKET") return prize;
     const double percent = numberOf(at(record, "percent")) * 100;
     char share[32] = "";
-    if (percent > 0 && !isOne(at(record, "fixedPrize"))) std::snprintf(share, sizeof share, " (%.2f%%)", percent);
-    const std::string first = money(amount, currency) + " " + currency;
+    if (percent > 0 && !isFlagSet(at(record, "fixedPrize"))) std::snprintf(share, sizeof share, " (%.2f%%)", percent);
+    const std::string first = amountText(amount, currency) + " " + currency;
     if (secondCurrency.empty()) return prize.empty() ? first + share : prize;
-    return (prize.empty() ? first : prize) + " + " + money(secondAmount, secondCurrency) + " " + secondCurrency + share;
+    return (prize.empty() ? first : prize) + " + " + amountText(secondAmount, secondCurrency) + " " + secondCurrency +
+           share;
 }
 
 }  // namespace
@@ -328,11 +330,11 @@ void PayoutPanel::update(const value& prizes) {
     places->setText("Places Paid: " + textOr(at(prizes, "max_paid_place"), "N/A"));
     const std::string currency = textOf(at(prizes, "currency_type"));
     const value& total = at(prizes, "total_amount");
-    std::string sum = currency.empty() || total.is_null() ? "N/A" : money(total, currency);
+    std::string sum = currency.empty() || total.is_null() ? "N/A" : amountText(total, currency);
     if (const auto* const totals = at(prizes, "total_amount_currency").if_object()) {
         std::vector<std::string> sums;
         for (const auto& [code, amount] : *totals)
-            sums.push_back(money(amount, code) + (code == "USD" ? "" : " " + std::string(code)));
+            sums.push_back(amountText(amount, code) + (code == "USD" ? "" : " " + std::string(code)));
         sum = boost::join(sums, " + ");
     }
     pool->setText("Prize Pool: " + sum);
@@ -359,7 +361,7 @@ void PayoutPanel::showPlaces(const boost::json::array& details) {
     list = add<GenericList>(lobbyListDescriptor(config, COLUMNS, {300, 96 - std::max(0.0, top - 24)}, false));
     list->setY(top);
     for (size_t first = 0, i = 0; i < payouts.size(); ++i) {
-        if (i + 1 < payouts.size() && payouts[i].isLike(payouts[i + 1])) continue;
+        if (i + 1 < payouts.size() && payouts[i].hasSamePrize(payouts[i + 1])) continue;
         const std::string from = std::to_string(first + 1), to = std::to_string(i + 1);
         list->addRow(list->listRows().size(), {from == to ? from : from + "-" + to, payouts[i].text(), ""});
         first = i + 1;

@@ -56,10 +56,10 @@ void ListPanel::build() {
     heading->setTouchable(false);
 }
 
-GenericList& ListPanel::renewList() {
+GenericList& ListPanel::replaceList() {
     if (list) {
-        marked = list->selectedRowIndex();
-        place = list->listContainer->scrollPosition();
+        selectedRow = list->selectedRowIndex();
+        scrollPosition = list->listContainer->scrollPosition();
         list->removeFromParent(true);
     }
     list = add<GenericList>(lobbyListDescriptor(config, columns, size, isSelectable));
@@ -67,15 +67,15 @@ GenericList& ListPanel::renewList() {
     return *list;
 }
 
-bool ListPanel::markAgain() {
-    if (marked < 0 || marked >= int(list->listRows().size())) return false;
-    list->selectRow(marked, false);
+bool ListPanel::restoreSelection() {
+    if (selectedRow < 0 || selectedRow >= int(list->listRows().size())) return false;
+    list->selectRow(selectedRow, false);
     return true;
 }
 
-void ListPanel::scrollBack() {
+void ListPanel::restoreScrollPosition() {
     list->readjustLayout();
-    list->listContainer->setScrollPosition(place);
+    list->listContainer->setScrollPosition(scrollPosition);
 }
 
 // ---------------------------------------------------------------- panels
@@ -84,13 +84,13 @@ PlayerListPanel::PlayerListPanel(const PokerLobbyConfig& config)
     : ListPanel(config, PLAYERS, {360, 480}, "Players", true) {}
 
 void PlayerListPanel::update(const boost::json::array& players) {
-    GenericList& rows = renewList();
+    GenericList& rows = replaceList();
     for (const auto& player : players)
         rows.addRow(rows.listRows().size(),
                     {textOr(player, "player_name", "Mystery Man"), textOr(player, "score", "N/A"),
                      textOr(player, "current_ranking", "N/A"), ""});
-    markAgain();
-    scrollBack();
+    restoreSelection();
+    restoreScrollPosition();
     currentPlayerList = players;
 }
 
@@ -99,11 +99,11 @@ TableListPanel::TableListPanel(const PokerLobbyConfig& config)
 
 void TableListPanel::build() {
     ListPanel::build();
-    renewList();
+    replaceList();
 }
 
 void TableListPanel::update(const std::vector<TournamentTable>& tables) {
-    GenericList& rows = renewList();
+    GenericList& rows = replaceList();
     rows.on(GenericListRow::ROW_SELECTED, this, [this](const std::any& table) {
         dispatchBubbling(TABLE_SELECTED, std::any_cast<const TournamentTable&>(table));
     });
@@ -112,9 +112,9 @@ void TableListPanel::update(const std::vector<TournamentTable>& tables) {
                     table);
     rows.readjustLayout();
     if (tables.empty()) return;
-    const bool isMarked = markAgain();
-    if (isMarked) scrollBack();
-    dispatchBubbling(TABLE_SELECTED, tables[isMarked ? size_t(rows.selectedRowIndex()) : 0]);
+    const bool isRestored = restoreSelection();
+    if (isRestored) restoreScrollPosition();
+    dispatchBubbling(TABLE_SELECTED, tables[isRestored ? size_t(rows.selectedRowIndex()) : 0]);
 }
 
 SelectedTableListPanel::SelectedTableListPanel(const PokerLobbyConfig& config)
@@ -122,16 +122,16 @@ SelectedTableListPanel::SelectedTableListPanel(const PokerLobbyConfig& config)
 
 void SelectedTableListPanel::build() {
     ListPanel::build();
-    renewList();
+    replaceList();
 }
 
 void SelectedTableListPanel::update(const boost::json::array& players) {
-    GenericList& rows = renewList();
+    GenericList& rows = replaceList();
     for (const auto& player : players)
         rows.addRow(rows.listRows().size(),
                     {textOr(player, "player_name", "Mystery Man"), textOr(player, "score", "N/A"), ""});
     if (!players.empty()) heading->setText("Table #" + textOf(at(players.front(), "game_id")));
-    scrollBack();
+    restoreScrollPosition();
 }
 
 }  // namespace pokerlobby

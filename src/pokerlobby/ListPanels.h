@@ -22,11 +22,11 @@ protected:
 
     void build() override;
     /// Replaces the table by an empty one, and stores the scroll position and the selection.
-    GenericList& renewList();
+    GenericList& replaceList();
     /// Restores the selection after the rows were added. Returns false if there was none or if the row no longer
     /// exists.
-    bool markAgain();
-    void scrollBack();
+    bool restoreSelection();
+    void restoreScrollPosition();
 
     const PokerLobbyConfig& config;
     std::shared_ptr<TextField> heading;
@@ -37,8 +37,8 @@ private:
     const Point size;
     const std::string title;
     const bool isSelectable;
-    int marked = -1;
-    double place = 0;
+    int selectedRow = -1;
+    double scrollPosition = 0;
 };
 
 class PlayerListPanel : public ListPanel {

@@ -7,7 +7,7 @@ namespace pokerlobby {
 namespace {
 
 /// The colour of the inactive tab's heading.
-constexpr Color PALE = 0xACACAC;
+constexpr Color INACTIVE_COLOR = 0xACACAC;
 
 }  // namespace
 
@@ -32,7 +32,7 @@ void PokerLobby::build() {
     mcTableList->on(TableListPanel::TABLE_SELECTED, this, &PokerLobby::onTableSelected);
     mcSelectedTableList = add<SelectedTableListPanel>(config);
     mcSelectedTableList->moveTo(330, 382);
-    addFeed();
+    addServices();
     addButtons();
     restPokerLobby->requestFullPlayerData();
     restPokerLobby->requestGameData();
@@ -79,26 +79,26 @@ void PokerLobby::showStructure(bool isBlinds) {
     btnBlinds->setEnabled(!isBlinds);
     mcPayouts->setVisible(!isBlinds);
     mcBlinds->setVisible(isBlinds);
-    lblPayouts->setColor(isBlinds ? PALE : WHITE);
-    lblBlinds->setColor(isBlinds ? WHITE : PALE);
+    lblPayouts->setColor(isBlinds ? INACTIVE_COLOR : WHITE);
+    lblBlinds->setColor(isBlinds ? WHITE : INACTIVE_COLOR);
 }
 
 // ---------------------------------------------------------------- server data
 
-void PokerLobby::addFeed() {
-    using Feed = PokerLobbyRestServices;
-    restPokerLobby = make<Feed>(gameVO, config, true);
-    restPokerLobby->on(Feed::INFO_DATA, this, &PokerLobby::onInfoData);
-    restPokerLobby->on(Feed::STATS_DATA, this,
+void PokerLobby::addServices() {
+    using Services = PokerLobbyRestServices;
+    restPokerLobby = make<Services>(gameVO, config, true);
+    restPokerLobby->on(Services::INFO_DATA, this, &PokerLobby::onInfoData);
+    restPokerLobby->on(Services::STATS_DATA, this,
                        [this](const boost::json::value& stats) { mcGeneralInfo->updateStats(stats); });
-    restPokerLobby->on(Feed::PRIZES_DATA, this,
+    restPokerLobby->on(Services::PRIZES_DATA, this,
                        [this](const boost::json::value& prizes) { mcPayouts->update(prizes); });
-    restPokerLobby->on(Feed::BLINDS_DATA, this, [this](const boost::json::value& levels) {
+    restPokerLobby->on(Services::BLINDS_DATA, this, [this](const boost::json::value& levels) {
         // The blinds never change, so show them only once.
         if (!std::exchange(hasBlinds, true)) mcBlinds->update(levels);
     });
-    restPokerLobby->on(Feed::PLAYER_LIST_DATA, this, &PokerLobby::onPlayerListData);
-    restPokerLobby->on(Feed::TABLE_LIST_DATA, this, &PokerLobby::onTableListData);
+    restPokerLobby->on(Services::PLAYER_LIST_DATA, this, &PokerLobby::onPlayerListData);
+    restPokerLobby->on(Services::TABLE_LIST_DATA, this, &PokerLobby::onTableListData);
 }
 
 void PokerLobby::onInfoData(const boost::json::value& info) {
@@ -157,7 +157,7 @@ std::shared_ptr<TextureButton> PokerLobby::addButton(const char* picture, const 
 
 void PokerLobby::updateStatus() {
     for (const auto& button : {btnRegister, btnObserve, btnTakeSeat}) button->setVisible(false);
-    btnRegister->setEnabled(!registration->isAsking());
+    btnRegister->setEnabled(!registration->isRequestPending());
     if (config.status == "OPEN_REG" || config.status == "LATE_REG") return showRegister(config.isRegisteredLocal);
     if (!config.isRunning()) return;
     btnObserve->setVisible(true);

@@ -28,7 +28,7 @@ protected:
 private:
     void addStructures();
     void showStructure(bool isBlinds);
-    void addFeed();
+    void addServices();
     void addButtons();
     std::shared_ptr<TextureButton> addButton(const char* picture, const Point& place, void (PokerLobby::*onClick)());
     void updateStatus();

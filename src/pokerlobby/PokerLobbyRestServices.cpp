@@ -32,7 +32,7 @@ std::optional<object> entryOf(const value& row) {
     if (!told) return std::nullopt;
     object entry = *told;
     entry["id"] = at(row, "id");
-    if (const int number = core::wholeOf(at(entry, "entry_index")); number >= 2)
+    if (const int number = core::integerOf(at(entry, "entry_index")); number >= 2)
         entry["player_name"] = textOf(at(entry, "player_name")) + " [" + std::to_string(number) + "]";
     return entry;
 }
@@ -50,14 +50,14 @@ PokerLobbyRestServices::PokerLobbyRestServices(core::GameVOPtr gameVO, PokerLobb
     playerListRequest->on(WebService::FAILED, this, [this] {
         delayedCall(REFRESH_INTERVAL, this, &PokerLobbyRestServices::requestFullPlayerData);
     });
-    const auto passOn = [this](const Request& request, const EventType<value>& event) {
+    const auto forward = [this](const Request& request, const EventType<value>& event) {
         request->on(WebService::SUCCESSFUL, this,
                     [this, &event](const std::string& text) { dispatch(event, core::parsed(text)); });
     };
-    passOn(tourneyInfoRequest, INFO_DATA);
-    passOn(tourneyStatsRequest, STATS_DATA);
-    passOn(tourneyPrizesRequest, PRIZES_DATA);
-    passOn(tourneyBlindsRequest, BLINDS_DATA);
+    forward(tourneyInfoRequest, INFO_DATA);
+    forward(tourneyStatsRequest, STATS_DATA);
+    forward(tourneyPrizesRequest, PRIZES_DATA);
+    forward(tourneyBlindsRequest, BLINDS_DATA);
 }
 
 PokerLobbyRestServices::Request PokerLobbyRestServices::makeRequest(const core::GameVOPtr& gameVO, bool verbose) const {
@@ -94,7 +94,7 @@ void PokerLobbyRestServices::requestGameData() {
 void PokerLobbyRestServices::updateTID(const std::string& id) {
     for (const Request& request :
          {playerListRequest, tourneyPrizesRequest, tourneyInfoRequest, tourneyStatsRequest, tourneyBlindsRequest})
-        request->updateTID(core::toWhole(core::toNumber(id)));
+        request->updateTID(core::toInteger(core::toNumber(id)));
     requestGameData();
     requestFullPlayerData();
 }
@@ -103,8 +103,8 @@ void PokerLobbyRestServices::updateTID(const std::string& id) {
 
 void PokerLobbyRestServices::onPlayerList(const std::string& text) {
     const value reply = core::parsed(text);
-    const auto fullID = core::wholeOf<int64_t>(at(reply, "fullId")),
-               deltaID = core::wholeOf<int64_t>(at(reply, "deltaId"));
+    const auto fullID = core::integerOf<int64_t>(at(reply, "fullId")),
+               deltaID = core::integerOf<int64_t>(at(reply, "deltaId"));
     delayedCall(REFRESH_INTERVAL, this, &PokerLobbyRestServices::requestUpdatePlayerData);
     if (!currentPlayerList || !isUpdateRequested) {
         currentFullID = fullID;
@@ -176,7 +176,7 @@ bool PokerLobbyRestServices::updatePlayerList(const value& rows) {
 
 /// Active players come first, sorted by chips. Eliminated players follow, sorted by place.
 void PokerLobbyRestServices::sortPlayerList() {
-    readStanding();
+    updatePlayerState();
     std::vector<value> active, finished;
     for (const value& entry : *currentPlayerList)
         if (const std::string status = statusOf(entry); !status.empty() && status != "REFUNDED")
@@ -208,7 +208,7 @@ void PokerLobbyRestServices::sortPlayerList() {
     currentPlayerList->insert(currentPlayerList->end(), finished.begin(), finished.end());
 }
 
-void PokerLobbyRestServices::readStanding() {
+void PokerLobbyRestServices::updatePlayerState() {
     config.numEntries = 0;
     config.isEntryActive = false;
     config.playersTable.clear();

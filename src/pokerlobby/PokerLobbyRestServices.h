@@ -43,7 +43,7 @@ private:
     bool updatePlayerList(const boost::json::value& rows);
     void showPlayerList();
     void sortPlayerList();
-    void readStanding();
+    void updatePlayerState();
     void buildTableList();
 
     static constexpr double REFRESH_INTERVAL = 30, DOCUMENTS_INTERVAL = 15;

@@ -10,7 +10,7 @@ namespace pokerlobby {
 void PokerLobbyController::startGame() {
     config.dialogID = dialogID;
     if (const auto& required = core::at(gameVO->data, "value", "players_required"); !required.is_null())
-        config.numRequired = core::wholeOf(required);
+        config.numRequired = core::integerOf(required);
     pokerLobby = makeLobby();
     addChild(pokerLobby);
     pokerLobby->on(PokerLobby::CLOSE_CLICKED, this, &PokerLobbyController::closeGameRequest);

@@ -19,7 +19,7 @@ protected:
     std::string packagedPictures() const override { return "games/poker/textures"; }
     void startGame() override;
     void connectToTable() override { removePreloader(); }
-    int tableID() const override { return core::toWhole(core::toNumber(id)); }
+    int tableID() const override { return core::toInteger(core::toNumber(id)); }
     virtual std::shared_ptr<PokerLobby> makeLobby() { return make<PokerLobby>(gameVO, config); }
 
     const core::GameVOPtr gameVO;

@@ -12,11 +12,11 @@ using boost::json::value;
 using core::at;
 using core::numberOf;
 using core::textOf;
-using lobby::TournamentEnrolment;
+using lobby::TournamentRegistration;
 using managers::GameManager;
 using services::UserInfo;
 using services::WebService;
-using Refusal = lobby::EnrolmentWords::Refusal;
+using Refusal = lobby::RegistrationTexts::Refusal;
 
 namespace {
 
@@ -29,16 +29,16 @@ constexpr Refusal REFUSALS[] = {
      "ATTENTION."},
     {"TOURNAMENT_REGISTRATION_CLOSED", "Sorry, the registration period for this tournament is over.", "REGISTRATION."},
 };
-const lobby::EnrolmentWords WORDS{
+const lobby::RegistrationTexts REGISTRATION_TEXTS{
     .registered =
         "You have successfully registered to this tournament.\n\nYou will be notified when the tournament is ready.",
     .unregistered = "You have successfully unregistered from this tournament.",
     .notRegistered = "You are not registered to the tournament.",
     .refusals = REFUSALS,
-    .common = lobby::EnrolmentWords::POKER,
+    .common = lobby::RegistrationTexts::POKER,
 };
 
-/// Errors that occur only with money. `WORDS` has the others.
+/// Errors that occur only with money. `REGISTRATION_TEXTS` has the others.
 constexpr Refusal MONEY_REFUSALS[] = {
     {"TOURNAMENT_RE_ENTRY_FAIL_EXCEEDED_NUM_ENTRIES", "Sorry, but you have exceeded allowed re-enry count.",
      "REGISTRATION"},
@@ -70,7 +70,7 @@ const Refusal* find(std::span<const Refusal> refusals, std::string_view code) {
 }
 
 /// The error code of a failed request. Empty if it has none.
-std::string errorIn(const value& reply) {
+std::string errorCodeOf(const value& reply) {
     return textOf(at(reply, "code")) == "REQUEST_FAILED" ? textOf(at(reply, "response", "error_code")) : "";
 }
 
@@ -79,9 +79,11 @@ std::string errorIn(const value& reply) {
 // ---------------------------------------------------------------- play chips
 
 VozudiRegistration::VozudiRegistration(Sprite& screen, core::GameVOPtr item, const PokerLobbyConfig& config)
-    : gameVO(std::move(item)), config(config), enrolment(make<TournamentEnrolment>(screen, gameVO, WORDS)) {
-    enrolment->on(TournamentEnrolment::CHANGED, this, [this] { dispatch(CHANGED); });
-    enrolment->on(TournamentEnrolment::ENTERED, this, [this] { dispatch(ENTERED); });
+    : gameVO(std::move(item)),
+      config(config),
+      registration(make<TournamentRegistration>(screen, gameVO, REGISTRATION_TEXTS)) {
+    registration->on(TournamentRegistration::CHANGED, this, [this] { dispatch(CHANGED); });
+    registration->on(TournamentRegistration::ENTERED, this, [this] { dispatch(ENTERED); });
 }
 
 void VozudiRegistration::registerForTournament() {
@@ -92,7 +94,7 @@ void VozudiRegistration::registerForTournament() {
          .timeout = -1,
          .onComplete = {this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool) {
                             if (answer == shell::Dialog::DLG_ACTION_YES)
-                                enrolment->enrol(std::string(buyin.currency()), password);
+                                registration->registerForTournament(std::string(buyin.currency()), password);
                         }}});
 }
 
@@ -105,7 +107,7 @@ MoneyRegistration::MoneyRegistration(core::GameVOPtr gameVO, const PokerLobbyCon
     unregisterService->on(WebService::SUCCESSFUL, this, &MoneyRegistration::onUnregistered);
     for (const std::shared_ptr<WebService>& service :
          std::initializer_list<std::shared_ptr<WebService>>{ticketsService, registerService, unregisterService})
-        service->on(WebService::FAILED, this, &MoneyRegistration::answered);
+        service->on(WebService::FAILED, this, &MoneyRegistration::onRequestComplete);
     registerService->on(WebService::FAILED, this, [] { Logger::log("PokerLobby.onRegisterFailed()"); });
 }
 
@@ -114,25 +116,25 @@ void MoneyRegistration::setRegistered(bool value) {
     dispatch(CHANGED);
 }
 
-void MoneyRegistration::answered() {
-    asking = false;
+void MoneyRegistration::onRequestComplete() {
+    requestPending = false;
     dispatch(CHANGED);
 }
 
 void MoneyRegistration::registerForTournament() {
-    if (std::exchange(asking, true)) return;
+    if (std::exchange(requestPending, true)) return;
     ticketsService->callGetTournamentTickets();
     dispatch(CHANGED);
 }
 
 /// A ticket is valid for a series of tournaments, for one tournament, or for all tournaments with a buy-in of its
 /// value.
-bool MoneyRegistration::isFor(const value& ticket) const {
+bool MoneyRegistration::isTicketValid(const value& ticket) const {
     if (const value& series = at(ticket, "tourn_config_id"); !series.is_null())
         return core::isSame(series, at(gameVO->data, "value", "tourn_config_id"));
     if (const value& launch = at(ticket, "launch_cfg_id"); !launch.is_null()) return textOf(launch) == gameVO->id();
     const auto* const buyins = at(gameVO->data, "value", "buyin_details").if_array();
-    if (at(ticket, "cash_value").is_null() || !core::isOne(at(ticket, "is_general_ticket")) || !buyins ||
+    if (at(ticket, "cash_value").is_null() || !core::isFlagSet(at(ticket, "is_general_ticket")) || !buyins ||
         buyins->empty() || textOf(at(buyins->front(), "buyin_chip_type")) == "PLAY")
         return false;
     double price = 0;
@@ -143,11 +145,11 @@ bool MoneyRegistration::isFor(const value& ticket) const {
 
 void MoneyRegistration::onTickets(const std::string& text) {
     const value reply = core::parsed(text);
-    answered();
+    onRequestComplete();
     ticket_id = -1;
     if (const auto* const tickets = at(reply, "tickets").if_array())
         for (const value& ticket : *tickets)
-            if (isFor(ticket)) ticket_id = core::wholeOf(at(ticket, "id"));
+            if (isTicketValid(ticket)) ticket_id = core::integerOf(at(ticket, "id"));
     shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
         {.layer = config.dialogID,
          .tournament = gameVO,
@@ -156,7 +158,7 @@ void MoneyRegistration::onTickets(const std::string& text) {
          .timeout = -1,
          .onComplete = {
              this, [this](int answer, const core::ChipType& buyin, const std::string& password, bool byTicket) {
-                 if (answer != shell::Dialog::DLG_ACTION_YES || std::exchange(asking, true)) return;
+                 if (answer != shell::Dialog::DLG_ACTION_YES || std::exchange(requestPending, true)) return;
                  GameManager::getInstance().awaitToken(registerService, gameVO);
                  registerService->registerForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"),
                                                         byTicket ? "TICKET" : std::string(buyin.currency()), password,
@@ -167,43 +169,43 @@ void MoneyRegistration::onTickets(const std::string& text) {
 
 void MoneyRegistration::onRegistered(const std::string& text) {
     const value reply = core::parsed(text);
-    answered();
-    if (core::isOne(at(reply, "result"))) {
+    onRequestComplete();
+    if (core::isFlagSet(at(reply, "result"))) {
         if (textOf(at(reply, "appSessionTokenId")).empty()) return;
         setRegistered(true);
         dispatch(ENTERED);
-        return tell(WORDS.registered);
+        return showMessage(REGISTRATION_TEXTS.registered);
     }
     Logger::log("REGISTRATION ERROR : " + text);
-    const std::string code = errorIn(reply);
+    const std::string code = errorCodeOf(reply);
     if (code.empty()) return;
     if (code == "CUSTOMER_ALREADY_IN") setRegistered(true);
     const Refusal* refusal = find(MONEY_REFUSALS, code);
-    if (!refusal) refusal = WORDS.findRefusal(code);
-    if (!refusal) refusal = WORDS.findRefusal("");
-    tell(refusal->text, REFUSAL_SECONDS, refusal->title);
+    if (!refusal) refusal = REGISTRATION_TEXTS.findRefusal(code);
+    if (!refusal) refusal = REGISTRATION_TEXTS.findRefusal("");
+    showMessage(refusal->text, REFUSAL_SECONDS, refusal->title);
 }
 
 void MoneyRegistration::unregisterForTournament() {
-    if (std::exchange(asking, true)) return;
+    if (std::exchange(requestPending, true)) return;
     unregisterService->unregisterForTournament(gameVO->id(), gameVO->text("tournamentStartCondition"));
     dispatch(CHANGED);
 }
 
 void MoneyRegistration::onUnregistered(const std::string& text) {
     const value reply = core::parsed(text);
-    answered();
-    if (core::isOne(at(reply, "result"))) {
+    onRequestComplete();
+    if (core::isFlagSet(at(reply, "result"))) {
         GameManager::getInstance().removeSessionID(gameVO->id());
         setRegistered(false);
-        return tell(WORDS.unregistered);
+        return showMessage(REGISTRATION_TEXTS.unregistered);
     }
-    const std::string code = errorIn(reply);
+    const std::string code = errorCodeOf(reply);
     if (code == "CUSTOMER_NOT_REGISTERED") setRegistered(false);
-    if (const Refusal* const refusal = find(UNREGISTER_REFUSALS, code)) tell(refusal->text);
+    if (const Refusal* const refusal = find(UNREGISTER_REFUSALS, code)) showMessage(refusal->text);
 }
 
-void MoneyRegistration::tell(std::string_view text, double timeout, std::string_view title) const {
+void MoneyRegistration::showMessage(std::string_view text, double timeout, std::string_view title) const {
     shell::DialogManager::getInstance().showGpuMessageDialog(
         {.layer = config.dialogID, .text = std::string(text), .title = std::string(title), .timeout = timeout});
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "lobby/TournamentEnrolment.h"
+#include "lobby/TournamentRegistration.h"
 #include "pokerlobby/PokerLobbyConfig.h"
 #include "services/DataService.h"
 
@@ -9,7 +9,7 @@ namespace pokerlobby {
 /// Registers the player for a tournament and unregisters them. Sends only one request at a time.
 class Registration : public EventDispatcher {
 public:
-    /// `isRegistered` or `isAsking` may have changed.
+    /// `isRegistered` or `isRequestPending` may have changed.
     static constexpr EventType<> CHANGED{"CHANGED"};
     /// The player was registered. Also dispatched for a re-entry.
     static constexpr EventType<> ENTERED{"ENTERED"};
@@ -19,7 +19,7 @@ public:
     virtual void unregisterForTournament() = 0;
     virtual bool isRegistered() const = 0;
     virtual void setRegistered(bool value) = 0;
-    virtual bool isAsking() const = 0;
+    virtual bool isRequestPending() const = 0;
 };
 
 /// Registration with play chips.
@@ -28,15 +28,15 @@ public:
     VozudiRegistration(Sprite& screen, core::GameVOPtr gameVO, const PokerLobbyConfig& config);
 
     void registerForTournament() override;
-    void unregisterForTournament() override { enrolment->withdraw(); }
-    bool isRegistered() const override { return enrolment->isRegistered(); }
-    void setRegistered(bool value) override { enrolment->setRegistered(value); }
-    bool isAsking() const override { return enrolment->isAsking(); }
+    void unregisterForTournament() override { registration->unregisterForTournament(); }
+    bool isRegistered() const override { return registration->isRegistered(); }
+    void setRegistered(bool value) override { registration->setRegistered(value); }
+    bool isRequestPending() const override { return registration->isRequestPending(); }
 
 private:
     const core::GameVOPtr gameVO;
     const PokerLobbyConfig& config;
-    const std::shared_ptr<lobby::TournamentEnrolment> enrolment;
+    const std::shared_ptr<lobby::TournamentRegistration> registration;
 };
 
 /// Registration with money or with a ticket that the player has won.
@@ -48,15 +48,15 @@ public:
     void unregisterForTournament() override;
     bool isRegistered() const override { return registered; }
     void setRegistered(bool value) override;
-    bool isAsking() const override { return asking; }
+    bool isRequestPending() const override { return requestPending; }
 
 private:
-    bool isFor(const boost::json::value& ticket) const;
+    bool isTicketValid(const boost::json::value& ticket) const;
     void onTickets(const std::string& text);
     void onRegistered(const std::string& text);
     void onUnregistered(const std::string& text);
-    void answered();
-    void tell(std::string_view text, double timeout = 0, std::string_view title = "REGISTRATION") const;
+    void onRequestComplete();
+    void showMessage(std::string_view text, double timeout = 0, std::string_view title = "REGISTRATION") const;
 
     const core::GameVOPtr gameVO;
     const PokerLobbyConfig& config;
@@ -66,7 +66,7 @@ private:
     const std::shared_ptr<services::DataServiceRewards> ticketsService = make<services::DataServiceRewards>();
     /// The last ticket that is valid for this tournament, or −1.
     int ticket_id = -1;
-    bool registered = false, asking = false;
+    bool registered = false, requestPending = false;
 };
 
 }  // namespace pokerlobby

@@ -2,7 +2,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "shell/TemplateDialogScene.h"
 
 namespace progress {
@@ -26,8 +26,9 @@ bool isLocked(const value& earned) {
 AchievementsListItem::AchievementsListItem(value achievement, size_t index, const AssetManager& assets)
     : itemVO(std::move(achievement)) {
     constexpr double TEXT = 105, EDGE = 2;
-    constexpr const char* GROUNDS[2][2] = {{"cellDarkTanLeft", "cellDarkTanRight"}, {"cellTanLeft", "cellTanRight"}};
-    add<Image>(assets.texture(GROUNDS[index / 2 % 2][index % 2]));
+    constexpr const char* BACKGROUNDS[2][2] = {{"cellDarkTanLeft", "cellDarkTanRight"},
+                                               {"cellTanLeft", "cellTanRight"}};
+    add<Image>(assets.texture(BACKGROUNDS[index / 2 % 2][index % 2]));
     if (isLocked(at(itemVO, "earned"))) {
         const auto lock = add<Image>(assets.texture("blueLock"));
         lock->moveTo(LIST_ITEM_WIDTH - lock->width() - EDGE, LIST_ITEM_HEIGHT - lock->height() - EDGE);
@@ -42,7 +43,7 @@ AchievementsListItem::AchievementsListItem(value achievement, size_t index, cons
 void AchievementsListItem::updateImage(const AssetManager& assets) {
     constexpr double SCALE = 0.35;
     const std::string file = textOf(at(itemVO, "filename"));
-    const auto texture = file.empty() ? nullptr : assets.textureIfAny(file.substr(0, file.find('.')));
+    const auto texture = file.empty() ? nullptr : assets.findTexture(file.substr(0, file.find('.')));
     if (!texture) return;
     unflatten();
     const auto icon = add<Image>(texture);

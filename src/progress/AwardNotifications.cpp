@@ -2,7 +2,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -16,16 +16,16 @@ void BadgeEarnedNotification::init(const value& item) {
     TemplateDialogScene::init(item);
     Logger::log("BadgeEarnedNotification.init(" + serialize(item) + ")");
     const std::string folder = "notifications/award/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "bg_achieve_notification.png")},
-                      {"share_button", ownPicture(folder + "share_button.png")},
-                      {"close_orange", ownPicture(folder + "close_orange.png")},
+    loadDialogAssets({{"imgBG", packagePicture(folder + "bg_achieve_notification.png")},
+                      {"share_button", packagePicture(folder + "share_button.png")},
+                      {"close_orange", packagePicture(folder + "close_orange.png")},
                       {"badge", serverPicture("achievements/" + textOf(at(item, "customField4")))}});
 }
 
 void BadgeEarnedNotification::buildDialog() {
     constexpr double WIDTH = 500;
     addCloseButton(assetManager->texture("close_orange"));
-    const auto badge = add<Image>(assetManager->textureIfAny("badge"));
+    const auto badge = add<Image>(assetManager->findTexture("badge"));
     badge->centerPivot();
     badge->moveTo(CENTER_X, CENTER_Y - 100);
     badge->setTouchable(false);
@@ -54,8 +54,8 @@ void PuzzlePieceEarnedNotification::init(const value& item) {
     TemplateDialogScene::init(item);
     Logger::log("PuzzlePieceEarnedNotification.init(" + serialize(item) + ")");
     const std::string folder = "notifications/puzzle_piece_earned/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "bg_collect_notification.png")},
-                      {"share_button", ownPicture(folder + "share_button.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "bg_collect_notification.png")},
+                      {"share_button", packagePicture(folder + "share_button.png")}});
 }
 
 void PuzzlePieceEarnedNotification::buildDialog() {

@@ -3,7 +3,7 @@
 #include "core/Logger.h"
 #include "core/Readers.h"
 #include "services/UserInfo.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -24,7 +24,7 @@ void CollectableGameCompleteNotification::build() {
     Locations own;
     for (const char* name :
          {"puzzle-background", "coin_medium", "share_button", "collect_button", "finished_strip", "close_orange"})
-        own.emplace_back(name, ownPicture("notifications/collectable_game_complete/" + std::string(name) + ".png"));
+        own.emplace_back(name, packagePicture("notifications/collectable_game_complete/" + std::string(name) + ".png"));
     loadDialogAssets(own);
     service->on(VozudiService::SUCCESSFUL, this,
                 &CollectableGameCompleteNotification::onGetCollectibleGamePuzzleDataSuccess);
@@ -39,7 +39,7 @@ void CollectableGameCompleteNotification::buildDialog() {
     addText(*this, {double(LEFT), TOP - 72.0, double(RIGHT - LEFT)}, "Collectables", titleFont(40));
     addPanel();
     board = add<PuzzleBoard>();
-    board->setGround(assetManager->texture("puzzle-background"));
+    board->setBackground(assetManager->texture("puzzle-background"));
     board->setScale(0.86);
     board->moveTo(LEFT + 257, TOP - 15);
     const Rectangle frame = spriteBG->boundsInParent();
@@ -62,7 +62,7 @@ void CollectableGameCompleteNotification::addPanel() {
 void CollectableGameCompleteNotification::onGetCollectibleGamePuzzleDataSuccess(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* games = at(reply, "payload").if_array();
-    if (!core::isOne(at(reply, "result")) || !games) return;
+    if (!core::isFlagSet(at(reply, "result")) || !games) return;
     const auto game = std::ranges::find_if(*games, [this](const value& one) {
         return core::isSame(at(one, "collectible_game_id"), at(initObj, "customField1"));
     });
@@ -76,7 +76,7 @@ void CollectableGameCompleteNotification::onGetCollectibleGamePuzzleDataSuccess(
 }
 
 void CollectableGameCompleteNotification::positionFoundPiecesOnBoard(const Textures& loaded) {
-    for (size_t i = 0; i < pieces.size(); ++i) board->lay(pieces[i].place, loaded[i]);
+    for (size_t i = 0; i < pieces.size(); ++i) board->addPiece(pieces[i].place, loaded[i]);
     showPuzzleCompletedWin();
 }
 

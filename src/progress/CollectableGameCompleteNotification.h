@@ -1,8 +1,8 @@
 #pragma once
 
-#include "progress/PicturesInTurn.h"
 #include "progress/PuzzleBoard.h"
 #include "progress/PuzzlePiece.h"
+#include "progress/SequentialPictureLoader.h"
 #include "shell/SharingDialogScene.h"
 
 namespace progress {
@@ -28,7 +28,7 @@ private:
     std::vector<PuzzlePiece> pieces;
     /// File name of the puzzle's icon. Empty if the server sends none.
     std::string iconFile;
-    PicturesInTurn pictures;
+    SequentialPictureLoader pictures;
     TextureLoader iconLoader;
     std::shared_ptr<PuzzleBoard> board;
     std::shared_ptr<Sprite> panel;

@@ -1,6 +1,6 @@
 #include "progress/CollectablesDialog.h"
 
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -8,18 +8,18 @@ void CollectablesDialog::build() {
     Locations own;
     std::vector<std::string> names = head.pictures;
     names.insert(names.end(), {"history_button", "current_button", "close_orange"});
-    for (const std::string& name : names) own.emplace_back(name, ownPicture(head.folder + name + ".png"));
+    for (const std::string& name : names) own.emplace_back(name, packagePicture(head.folder + name + ".png"));
     loadDialogAssets(own);
 }
 
 void CollectablesDialog::buildDialog() {
-    constexpr double TEXT_WIDTH = 600, TABS_APART = 190, VIEW_WIDTH = 730, VIEW_TOP = 158;
+    constexpr double TEXT_WIDTH = 600, TAB_SPACING = 190, VIEW_WIDTH = 730, VIEW_TOP = 158;
     addDialogBG(800, 600, TovraVozudiDialogAssets::getGpuBG);
     addCloseButton(assetManager->texture("close_orange"));
     addText(*this, {CENTER_X - TEXT_WIDTH / 2, TOP + 28.0, TEXT_WIDTH}, head.title, titleFont(36));
     addText(*this, {CENTER_X - TEXT_WIDTH / 2, TOP + 72.0, TEXT_WIDTH}, head.subtitle, plainFont(18));
-    addTab("current_button", CENTER_X - TABS_APART / 2, "CollectablesGamesDialog");
-    addTab("history_button", CENTER_X + TABS_APART / 2, "CollectablesHistoryDialog");
+    addTab("current_button", CENTER_X - TAB_SPACING / 2, "CollectablesGamesDialog");
+    addTab("history_button", CENTER_X + TAB_SPACING / 2, "CollectablesHistoryDialog");
     const auto view = makeView();
     view->moveTo(CENTER_X - VIEW_WIDTH / 2, TOP + VIEW_TOP);
     addChild(view);

@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -34,23 +34,23 @@ void CollectablesListItem::build() {
 }
 
 void CollectablesListItem::addTexts() {
-    constexpr double LEFT = HEIGHT + 8, WIDTH_OF_TEXTS = 390;
+    constexpr double LEFT = HEIGHT + 8, TEXT_WIDTH = 390;
     const std::string award = textOf(at(game, "awardAmount"));
     const std::string lines[] = {"Game Pieces: " + piecesFound(),
                                  "Time Allowed To Complete: " + textOf(at(game, "expirationperiod")) + " Days",
                                  "Award: " + (award.empty() ? "0" : award.substr(0, award.find('.'))) + " Play Chips"};
-    addText(*this, {LEFT, 10, WIDTH_OF_TEXTS, HorizontalAlign::LEFT, 32}, textOf(at(game, "name")), titleFont(24));
+    addText(*this, {LEFT, 10, TEXT_WIDTH, HorizontalAlign::LEFT, 32}, textOf(at(game, "name")), titleFont(24));
     double y = 42;
     for (const std::string& line : lines) {
-        addText(*this, {LEFT, y, WIDTH_OF_TEXTS, HorizontalAlign::LEFT}, line, plainFont(16));
+        addText(*this, {LEFT, y, TEXT_WIDTH, HorizontalAlign::LEFT}, line, plainFont(16));
         y += 21;
     }
 }
 
 void CollectablesListItem::addButtons() {
-    constexpr double RIGHT = WIDTH - 64, APART = 104;
+    constexpr double RIGHT = WIDTH - 64, SPACING = 104;
     if (textOf(at(game, "status")) != "STARTED") return addButton("play_button", RIGHT, &CollectablesListItem::play);
-    addButton("view_button", RIGHT - APART, &CollectablesListItem::view);
+    addButton("view_button", RIGHT - SPACING, &CollectablesListItem::view);
     addButton("end_button", RIGHT, &CollectablesListItem::askToEnd);
 }
 
@@ -66,7 +66,7 @@ std::string CollectablesListItem::piecesFound() const {
 value CollectablesListItem::launchRecord() const {
     boost::json::object record{{"description", at(game, "name")},
                                {"collectible_game_id", at(game, "collectible_game_id")},
-                               {"time_remaining", core::wholeOf<int64_t>(at(game, "time_remaining"))},
+                               {"time_remaining", core::integerOf<int64_t>(at(game, "time_remaining"))},
                                {"gameCode", at(game, "game_code")},
                                {"piecesFound", piecesFound()},
                                {"isPlaying", textOf(at(game, "status")) == "STARTED"}};
@@ -117,7 +117,7 @@ void CurrentView::build() {
         service->on(VozudiService::SUCCESSFUL, this, [this](const std::string& text) {
             list->setTouchable(true);
             const value reply = core::parsed(text);
-            if (core::isOne(at(reply, "result"))) reload();
+            if (core::isFlagSet(at(reply, "result"))) reload();
         });
         service->on(VozudiService::FAILED, this, [this] { list->setTouchable(true); });
     }
@@ -134,7 +134,7 @@ void CurrentView::build() {
 
 void CurrentView::onStartedGames(const std::string& text) {
     const value reply = core::parsed(text);
-    if (!core::isOne(at(reply, "result"))) return;
+    if (!core::isFlagSet(at(reply, "result"))) return;
     const auto* const games = at(reply, "payload").if_array();
     startedGame = games && !games->empty() ? games->front() : nullptr;
     allGames.empty() ? allService->callCollectibleGames() : showGames();
@@ -142,7 +142,7 @@ void CurrentView::onStartedGames(const std::string& text) {
 
 void CurrentView::onAllGames(const std::string& text) {
     const value reply = core::parsed(text);
-    if (const auto* const games = at(reply, "payload").if_array(); games && core::isOne(at(reply, "result")))
+    if (const auto* const games = at(reply, "payload").if_array(); games && core::isFlagSet(at(reply, "result")))
         allGames = *games;
     showGames();
 }

@@ -4,7 +4,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -45,7 +45,7 @@ void HistoryView::build() {
 void HistoryView::showHistoryList(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const records = at(reply, "payload").if_array();
-    if (!core::isOne(at(reply, "result")) || !records) return;
+    if (!core::isFlagSet(at(reply, "result")) || !records) return;
     Logger::log("CollectiblesHistoryList.showHistoryList()");
     if (list) list->removeFromParent(true);
     list = add<GenericList>(collectiblesHistoryListDescriptor());

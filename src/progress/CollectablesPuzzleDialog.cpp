@@ -5,7 +5,7 @@
 #include "core/Readers.h"
 #include "core/TimeUtil.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -34,9 +34,9 @@ void CollectablesPuzzlePageListItem::build() {
 void CollectablesPuzzleDialog::init(const value& game) {
     TemplateDialogScene::init(game);
     const std::string folder = "collectables/collectables_puzzle/";
-    Locations own{{"imgBG", ownPicture(folder + "bg_collectibles_game.png")}};
+    Locations own{{"imgBG", packagePicture(folder + "bg_collectibles_game.png")}};
     for (const char* name : {"back_arrow", "divider_bar", "close_orange"})
-        own.emplace_back(name, ownPicture(folder + name + ".png"));
+        own.emplace_back(name, packagePicture(folder + name + ".png"));
     loadDialogAssets(own);
 }
 
@@ -53,7 +53,7 @@ void CollectablesPuzzleDialog::buildDialog() {
     list->setSize(240, 465);
     list->moveTo(LEFT + 30, TOP + 133);
     boardLoader.load(serverPicture("collectibles/puzzle1/puzzle-background.png"),
-                     {this, [this](const TexturePtr& texture) { board->setGround(texture); }});
+                     {this, [this](const TexturePtr& texture) { board->setBackground(texture); }});
 
     piecesService->on(VozudiService::SUCCESSFUL, this, &CollectablesPuzzleDialog::onPieces);
     startedService->on(VozudiService::SUCCESSFUL, this, &CollectablesPuzzleDialog::onStartedGames);
@@ -84,7 +84,7 @@ std::string CollectablesPuzzleDialog::formatTimeMMSS(int seconds) {
 void CollectablesPuzzleDialog::onStartedGames(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const games = at(reply, "payload").if_array();
-    if (core::isOne(at(reply, "result")) && games && !games->empty())
+    if (core::isFlagSet(at(reply, "result")) && games && !games->empty())
         start(at(games->front(), "customer_collectible_game_id"));
 }
 
@@ -97,7 +97,7 @@ void CollectablesPuzzleDialog::start(const value& customerGameId) {
 
 void CollectablesPuzzleDialog::onPieces(const std::string& text) {
     const value reply = core::parsed(text);
-    if (!core::isOne(at(reply, "result"))) return;
+    if (!core::isFlagSet(at(reply, "result"))) return;
     pieces = PuzzlePiece::read(at(reply, "payload", "pieces"));
     for (const PuzzlePiece& piece : PuzzlePiece::read(at(reply, "payload", "customerPieces")))
         found.insert(piece.place);
@@ -113,14 +113,14 @@ void CollectablesPuzzleDialog::fillBoard(const Textures& loaded) {
     size_t laid = 0;
     for (size_t i = 0; i < pieces.size(); ++i) {
         const bool isFound = found.contains(pieces[i].place);
-        if (isFound) board->lay(pieces[i].place, loaded[i]);
+        if (isFound) board->addPiece(pieces[i].place, loaded[i]);
         laid += isFound;
         list->page()
             .add<CollectablesPuzzlePageListItem>(pieces[i], loaded[isFound ? i : pieces.size() + i],
                                                  assetManager->texture("divider_bar"))
             ->setY(double(i) * CollectablesPuzzlePageListItem::HEIGHT);
     }
-    board->ground->setAlpha(GROUND[std::min<size_t>(laid, PuzzleBoard::PIECES)]);
+    board->background->setAlpha(GROUND[std::min<size_t>(laid, PuzzleBoard::PIECES)]);
     list->readjustLayout();
 }
 

@@ -2,9 +2,9 @@
 
 #include "platform/controls/ScrollContainer.h"
 #include "platform/event/Countdown.h"
-#include "progress/PicturesInTurn.h"
 #include "progress/PuzzleBoard.h"
 #include "progress/PuzzlePiece.h"
+#include "progress/SequentialPictureLoader.h"
 #include "services/VozudiService.h"
 #include "shell/TemplateDialogScene.h"
 
@@ -51,7 +51,7 @@ private:
     std::shared_ptr<TextField> clock;
     Countdown countdown;
     TextureLoader boardLoader;
-    PicturesInTurn pictures;
+    SequentialPictureLoader pictures;
     std::vector<PuzzlePiece> pieces;
     /// The places of the pieces that the player has found.
     std::set<int> found;

@@ -29,14 +29,14 @@ constexpr int FULL_SPINS = 8, FIELD_DEGREES = 36;
 constexpr double MAX_SPEED = 11, FRAMES = 60;
 /// Seconds after the tap on the spin button.
 constexpr double CLICKING_STARTS = 0.4, SLOW_DOWN_STARTS = 4;
-constexpr double SLOW_TIME = 8, PAUSE_BEFORE_WIN = 2;
+constexpr double SLOW_TIME = 8, WIN_DELAY = 2;
 
 constexpr const char* SOUNDS[] = {"lobbyMusic",      "wheelAppearing",  "spinClick",    "spinningClick",
                                   "bonusChips",      "winWindowEnter",  "friendsBonus", "consecutiveBonus",
                                   "privilegesBonus", "grandTotalBonus", "closeClick"};
-constexpr double MUSIC = 0.35, CHIPS = 0.15, EFFECT = 0.2;
+constexpr double MUSIC_VOLUME = 0.35, CHIPS_VOLUME = 0.15, EFFECT_VOLUME = 0.2;
 
-void playSound(const char* name, double volume = EFFECT) { SoundManager::getInstance().playSound(name, volume); }
+void playSound(const char* name, double volume = EFFECT_VOLUME) { SoundManager::getInstance().playSound(name, volume); }
 
 value sampleOptions() {
     return {{"winningIndex", 0},     {"winningOptions", {1000, 1250, 2075, 2300, 2700, 3200, 3850, 4020, 4680, 5000}},
@@ -62,7 +62,7 @@ const value& fieldOf(const value& options, size_t index) {
     return fields && index < fields->size() ? (*fields)[index] : nothing;
 }
 
-int64_t chipsOf(const value& number) { return core::wholeOf<int64_t>(number); }
+int64_t chipsOf(const value& number) { return core::integerOf<int64_t>(number); }
 
 std::string grouped(double amount) { return core::StringUtil::injectCommas(std::trunc(amount)); }
 
@@ -85,7 +85,7 @@ struct DailyWheelVozudiGpu::Edition {
 DailyWheelVozudiGpu::DailyWheelVozudiGpu(const value& reply)
     : edition(Edition::current()),
       options(optionsIn(reply)),
-      winningIndex(core::wholeOf<size_t>(at(options, "winningIndex"))),
+      winningIndex(core::integerOf<size_t>(at(options, "winningIndex"))),
       spinValue(chipsOf(fieldOf(options, winningIndex))),
       friendsBonus(chipsOf(at(options, "friendsBonus"))),
       daysBonus(chipsOf(at(options, "daysBonus"))),
@@ -116,7 +116,7 @@ void DailyWheelVozudiGpu::onLoadProgress(double ratio) {
 void DailyWheelVozudiGpu::show() {
     for (const char* name : SOUNDS)
         SoundManager::getInstance().addLibrarySound("sounds/" + std::string(name) + ".wav", name);
-    SoundManager::getInstance().playSound("lobbyMusic", MUSIC, 0, 100);
+    SoundManager::getInstance().playSound("lobbyMusic", MUSIC_VOLUME, 0, 100);
     playSound("wheelAppearing");
 
     screen = add<Sprite>();
@@ -269,7 +269,7 @@ void DailyWheelVozudiGpu::onSpinComplete() {
     Logger::log("onSpinComplete");
     setSpeed(0);
     off(ENTER_FRAME, this);
-    delayedCall(PAUSE_BEFORE_WIN, this, &DailyWheelVozudiGpu::showWin);
+    delayedCall(WIN_DELAY, this, &DailyWheelVozudiGpu::showWin);
 }
 
 // ---------------------------------------------------------------- win
@@ -293,7 +293,7 @@ void DailyWheelVozudiGpu::showWin() {
 
 void DailyWheelVozudiGpu::count(CountingText& figure, int64_t amount, double start, const char* sound) {
     delayedCall(start, this, [this, &figure, amount, sound] {
-        playSound("bonusChips", CHIPS);
+        playSound("bonusChips", CHIPS_VOLUME);
         playSound(sound);
         figure.countTo(double(amount), 1).ease(linear).onUpdate(this, &DailyWheelVozudiGpu::alignSpinValue);
     });

@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "core/StringUtil.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "widgets/Avatar.h"
 
 namespace progress {
@@ -42,9 +42,9 @@ std::shared_ptr<TextField> writeLine(Sprite& to, const Rectangle& box, const std
 }
 
 void fillRow(Sprite& row, const value& entry, const LeaderCategory& category, int rank, const Point& size,
-             const TexturePtr& ground, const TexturePtr& medal) {
+             const TexturePtr& background, const TexturePtr& medal) {
     constexpr double RANK = 38;
-    row.add<Image>(ground);
+    row.add<Image>(background);
     if (medal) {
         const auto picture = row.add<Image>(medal);
         picture->moveTo(2, (size.y - picture->height()) / 2);
@@ -79,7 +79,7 @@ WorldRecordsListItem::WorldRecordsListItem(const value& itemVO, int rank, const 
 
 WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const LeaderCategory& category,
                                                    const AssetManager& assets) {
-    constexpr double MIDDLE = LIST_ITEM_WIDTH / 2, AVATAR = 118, EDGE = 6, COIN_ROOM = 12, FIGURE_Y = 167;
+    constexpr double MIDDLE = LIST_ITEM_WIDTH / 2, AVATAR = 118, EDGE = 6, COIN_OFFSET = 12, FIGURE_Y = 167;
     add<Image>(assets.texture(category.topSquare));
     const auto avatar = add<MovieClip>(GlobalAssets::getTextureVector("avatar_"));
     avatar->stop();
@@ -93,10 +93,10 @@ WorldRecordsTop1ListItem::WorldRecordsTop1ListItem(const value& itemVO, const Le
     const std::string award = textOf(at(itemVO, "awardValue"));
     write(0, 128, category.title, 17);
     write(0, 148, textOf(at(itemVO, "nickname")), 16);
-    const auto figure = write(category.isChips ? COIN_ROOM : 0, FIGURE_Y, award, 17);
+    const auto figure = write(category.isChips ? COIN_OFFSET : 0, FIGURE_Y, award, 17);
     if (!category.isChips) return;
     const auto coin = add<Image>(assets.texture("smallCoin"));
-    coin->moveTo(MIDDLE + COIN_ROOM - figure->textBounds().width / 2 - coin->width() - 4,
+    coin->moveTo(MIDDLE + COIN_OFFSET - figure->textBounds().width / 2 - coin->width() - 4,
                  FIGURE_Y + (22 - coin->height()) / 2);
 }
 
@@ -117,16 +117,16 @@ void Leaderboard::onGetLeaderboardSuccess(const std::string& text) {
 }
 
 void WeeklyLeaderboard::build() {
-    constexpr double WIDTH = 688, HEIGHT = 372, HEADER = 40, APART = 4;
+    constexpr double WIDTH = 688, HEIGHT = 372, HEADER = 40, SPACING = 4;
     for (size_t column = 0; column < std::size(CATEGORIES); ++column) {
         const auto header = add<Image>(assets->texture(CATEGORIES[column].headerCell));
-        header->setX(double(column) * (LeadersListItem::LIST_ITEM_WIDTH + APART));
+        header->setX(double(column) * (LeadersListItem::LIST_ITEM_WIDTH + SPACING));
         writeLine(*this, {header->x() + 8, 0, LeadersListItem::LIST_ITEM_WIDTH - 16, HEADER}, CATEGORIES[column].title,
                   titleFont(18, WHITE));
     }
     list = add<controls::ScrollContainer>();
     list->setSize(WIDTH, HEIGHT);
-    list->setY(HEADER + APART);
+    list->setY(HEADER + SPACING);
     addText(*this, {0, HEADER + HEIGHT + 10, WIDTH, HorizontalAlign::RIGHT},
             "*Weekly Leaderboards run Sunday to Sunday at Midnight PT", plainFont(14));
     Leaderboard::build();
@@ -136,8 +136,8 @@ const char* WeeklyLeaderboard::fieldOf(const LeaderCategory& category) const { r
 
 void WeeklyLeaderboard::fillColumn(size_t column, const boost::json::array& entries) {
     constexpr double COLUMNS[] = {1, 231, 461};
-    constexpr size_t MOST = 9;
-    for (size_t i = 0; i < std::min(entries.size(), MOST); ++i)
+    constexpr size_t MAX_ROWS = 9;
+    for (size_t i = 0; i < std::min(entries.size(), MAX_ROWS); ++i)
         list->page()
             .add<LeadersListItem>(entries[i], int(i) + 1, CATEGORIES[column], *assets)
             ->moveTo(COLUMNS[column], double(i) * LeadersListItem::LIST_ITEM_HEIGHT);

@@ -5,7 +5,7 @@
 #include "core/Readers.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -15,9 +15,9 @@ using core::textOf;
 
 void LevelUpNotification::build() {
     const std::string folder = "notifications/levelup/";
-    Locations pictures{{"imgBG", ownPicture(folder + "bg_levelup_notification.png")}};
+    Locations pictures{{"imgBG", packagePicture(folder + "bg_levelup_notification.png")}};
     for (const char* name : {"close_orange", "share_button", "coin_medium", "RP_icon", "plus_green", "unlock_icon"})
-        pictures.emplace_back(name, ownPicture(folder + name + ".png"));
+        pictures.emplace_back(name, packagePicture(folder + name + ".png"));
     loadDialogAssets(pictures);
 }
 
@@ -64,7 +64,7 @@ std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* ico
         picture->setX(x);
         x += 62;
     }
-    const auto amount = core::wholeOf<int64_t>(at(initObj, field));
+    const auto amount = core::integerOf<int64_t>(at(initObj, field));
     const auto text = addText(*row, {x - 20, 0, 10}, std::to_string(amount), titleFont(42, WHITE));
     text->setAutoSize(AutoSize::BOTH);
     text->setY(-text->height() / 2);
@@ -91,7 +91,7 @@ void LevelUpNotification::addGame(const std::string& imageName) {
 void LevelUpNotification::onLoadImageProgress(double ratio) {
     Logger::log("LevelUpNotification.onLoadImageProgress " + std::to_string(int(ratio * 100)) + "%");
     if (ratio < 1) return;
-    const TexturePtr texture = assetManager->textureIfAny(gamePicture);
+    const TexturePtr texture = assetManager->findTexture(gamePicture);
     if (!texture) return Logger::log("LevelUpNotification addImage FAILURE");
     const auto picture = game->add<Image>(texture);
     picture->centerPivot();

@@ -2,7 +2,7 @@
 
 #include "core/Logger.h"
 #include "core/Readers.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace progress {
 
@@ -14,8 +14,8 @@ void GiftReceivedNotification::init(const value& item) {
     TemplateDialogScene::init(item);
     Logger::log("GiftReceivedNotification.init(" + serialize(item) + ")");
     const std::string folder = "notifications/gift_received/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "bg_gift_received.png")},
-                      {"close_orange", ownPicture(folder + "close_orange.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "bg_gift_received.png")},
+                      {"close_orange", packagePicture(folder + "close_orange.png")}});
 }
 
 void GiftReceivedNotification::buildDialog() {

@@ -12,10 +12,10 @@ public:
     static constexpr int PIECES = 6;
 
     /// Sets the picture of the empty board. Can be called after pieces were added.
-    void setGround(const TexturePtr& texture);
-    void lay(int place, const TexturePtr& piece);
+    void setBackground(const TexturePtr& texture);
+    void addPiece(int place, const TexturePtr& piece);
 
-    const std::shared_ptr<Image> ground = add<Image>(nullptr);
+    const std::shared_ptr<Image> background = add<Image>(nullptr);
 };
 
 }  // namespace progress

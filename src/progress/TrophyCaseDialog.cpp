@@ -1,13 +1,13 @@
 #include "progress/TrophyCaseDialog.h"
 
 #include "core/GlobalConfig.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "widgets/QuadButton.h"
 
 namespace progress {
 
 auto TrophyCaseDialog::picturesOf(const std::string& folder, Locations files) -> Locations {
-    for (auto& [name, file] : files) file = ownPicture("trophycase/" + folder + "/" + file);
+    for (auto& [name, file] : files) file = packagePicture("trophycase/" + folder + "/" + file);
     return files;
 }
 
@@ -43,12 +43,12 @@ void TrophyCaseDialog::buildDialog() {
 
 /// A tap on the selected tab reloads the dialog.
 std::shared_ptr<ToggleButton> TrophyCaseDialog::addTab(const std::string& name, const char* dialog) {
-    constexpr double APART = 7, CORNER = 12;
+    constexpr double SPACING = 7, CORNER = 12;
     const auto tab = add<ToggleButton>(assetManager->texture(name + "On"), assetManager->texture(name + "Off"));
     tab->setScale(1);
     tab->setOn(scene == dialog);
-    tab->moveTo(LEFT + CORNER + nextTab + tab->width() / 2, TOP + CORNER + tab->height() / 2);
-    nextTab += tab->width() + APART;
+    tab->moveTo(LEFT + CORNER + nextTabX + tab->width() / 2, TOP + CORNER + tab->height() / 2);
+    nextTabX += tab->width() + SPACING;
     tab->on(BaseAsset::CLICKED, this,
             [this, dialog] { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = dialog}); });
     return tab;

@@ -27,7 +27,7 @@ private:
     const std::string scene;
     const Locations pictures;
     std::shared_ptr<ToggleButton> btnLeaderboards, btnWorldRecords, btnAchievements;
-    double nextTab = 0;
+    double nextTabX = 0;
 };
 
 class WeeklyLeaderboardDialog : public TrophyCaseDialog {

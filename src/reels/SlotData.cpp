@@ -24,7 +24,7 @@ const Record* find(const std::vector<Record>& records, Id id, int wanted) {
 
 }  // namespace
 
-std::vector<int> numbersIn(std::string_view text) {
+std::vector<int> parseNumbers(std::string_view text) {
     std::vector<int> found;
     const auto parts = split(text, ',');
     for (size_t i = 0; i < parts.size(); ++i)
@@ -41,7 +41,7 @@ std::optional<SignData> SignData::read(std::string_view text) {
 std::optional<PaylineData> PaylineData::read(std::string_view text) {
     const auto fields = split(text, ':');
     if (fields.size() != 3) return std::nullopt;
-    return PaylineData{number(fields, 0), numbersIn(fields[2])};
+    return PaylineData{number(fields, 0), parseNumbers(fields[2])};
 }
 
 PatternData PatternData::read(std::string_view text) {
@@ -49,7 +49,7 @@ PatternData PatternData::read(std::string_view text) {
     PatternData pattern{.id = number(fields, 0), .signCount = number(fields, 3)};
     if (fields.size() > 1) pattern.coinCost = fields[1];
     if (fields.size() > 2) pattern.isBonus = fields[2] == "1";
-    if (fields.size() > 4) pattern.signs = numbersIn(fields[4]);
+    if (fields.size() > 4) pattern.signs = parseNumbers(fields[4]);
     return pattern;
 }
 

@@ -11,7 +11,7 @@ namespace reels {
 constexpr int REELS = 5, ROWS = 3, CELLS = REELS * ROWS;
 
 /// Parses a list such as "8,10,12". Empty entries are skipped.
-std::vector<int> numbersIn(std::string_view text);
+std::vector<int> parseNumbers(std::string_view text);
 
 /// A symbol on the reels. The protocol calls it a sign.
 struct SignData {

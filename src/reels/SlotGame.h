@@ -1,6 +1,6 @@
 #pragma once
 
-#include "reels/SlotClient.h"
+#include "reels/SlotMessageHandler.h"
 #include "shell/Dialog.h"
 #include "shell/HouseGame.h"
 
@@ -13,7 +13,7 @@ protected:
     using HouseGameController::HouseGameController;
 
     /// Handles the client's buy-in and rebuy events. Call it before `connect`.
-    void listenToPurse(std::shared_ptr<SlotClient> client);
+    void listenToBuyins(std::shared_ptr<SlotMessageHandler> handler);
     /// Disables the controls until the player closes the dialog.
     void showMessage(const std::string& text);
 
@@ -24,9 +24,9 @@ private:
     void askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)(int, const ChipType&));
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
-    void goOn() { setControlsEnabled(true); }
+    void enableControls() { setControlsEnabled(true); }
 
-    std::shared_ptr<SlotClient> client;
+    std::shared_ptr<SlotMessageHandler> handler;
     /// The dialog for a buy-in or rebuy.
     DialogHandle question;
 };

@@ -4,7 +4,7 @@ namespace reels {
 
 void SlotSymbol::build() {
     for (size_t i = 0; i < clips.size(); ++i) {
-        auto& clip = clips[i] = add<MovieClip>(look.symbols[i], look.symbolRate);
+        auto& clip = clips[i] = add<MovieClip>(look.symbols[i], look.symbolFrameRate);
         clip->setLoop(false);
         clip->centerPivot();
         if (look.symbolSize.x > 0) clip->setSize(look.symbolSize.x, look.symbolSize.y);
@@ -30,12 +30,12 @@ void SlotSymbol::stopSymbolAnimation() {
 }
 
 void SlotSymbol::setDimmed(bool dimmed) {
-    if (dimmed && !veil && clips.back()) {
-        veil = add<Quad>(clips.back()->width(), clips.back()->height(), BLACK);
-        veil->setAlpha(0.4);
-        veil->centerPivot();
+    if (dimmed && !shade && clips.back()) {
+        shade = add<Quad>(clips.back()->width(), clips.back()->height(), BLACK);
+        shade->setAlpha(0.4);
+        shade->centerPivot();
     }
-    if (veil) veil->setVisible(dimmed);
+    if (shade) shade->setVisible(dimmed);
 }
 
 }  // namespace reels

@@ -12,7 +12,7 @@ struct ReelLook {
     /// The animation of each sign, starting with sign 1. The first frame is shown at rest; the animation plays when the
     /// sign wins.
     std::array<Textures, SIGNS> symbols;
-    double symbolRate = 30;
+    double symbolFrameRate = 30;
     /// The centre of the upper left cell, and the distance to the next cell in each direction.
     Rectangle cells;
     /// The size of a symbol. If 0, the texture's own size is used.
@@ -49,7 +49,7 @@ private:
     int shown = 0;
     std::array<std::shared_ptr<MovieClip>, ReelLook::SIGNS> clips;
     /// The dark overlay of `setDimmed`, created when first needed.
-    std::shared_ptr<Quad> veil;
+    std::shared_ptr<Quad> shade;
 };
 
 }  // namespace reels

@@ -5,15 +5,15 @@ namespace reels {
 namespace {
 
 constexpr double LIFT = 6, LIFT_SECONDS = 0.3;
-constexpr double FIRST_STOP = 1.8, NEXT_STOP = 0.4;
+constexpr double FIRST_STOP_DELAY = 1.8, STOP_INTERVAL = 0.4;
 /// In seconds: how long the last reel waits for the winnings, and how often it checks for them.
-constexpr double PATIENCE = 7, LOOK_AGAIN = 0.1;
+constexpr double WINNINGS_TIMEOUT = 7, WINNINGS_CHECK_INTERVAL = 0.1;
 
 }  // namespace
 
 void SpinningReels::build() {
     for (size_t cell = 0; cell < CELLS; ++cell) {
-        const Point place = home(cell);
+        const Point place = cellPosition(cell);
         cells.push_back(add<SlotSymbol>(look));
         cells.back()->moveTo(place.x, place.y);
     }
@@ -23,11 +23,11 @@ void SpinningReels::build() {
         strip->setSize(look.strip.width, look.strip.height);
         strip->setSkewX((look.skewStart - reel * look.skewStep) * M_PI / 180);
         strips.push_back(strip);
-        rest(reel);
+        hideStrip(reel);
     }
 }
 
-Point SpinningReels::home(size_t cell) const {
+Point SpinningReels::cellPosition(size_t cell) const {
     return {std::trunc(look.cells.x) + double(cell % REELS) * look.cells.width,
             std::trunc(look.cells.y) + double(cell / REELS) * look.cells.height};
 }
@@ -50,29 +50,29 @@ void SpinningReels::setWinningLines(std::vector<WinningLineData> lines, bool has
 }
 
 void SpinningReels::spin() {
-    show.clear();
+    winAnimation.clear();
     spinning.clear();
     isWinKnown = false;
     for (size_t cell = 0; cell < cells.size(); ++cell) {
-        const Point place = home(cell);
+        const Point place = cellPosition(cell);
         cells[cell]->stopSymbolAnimation();
         cells[cell]->moveTo(place.x, place.y);
         tween(*cells[cell], LIFT_SECONDS).y(place.y - LIFT).ease(backOut);
     }
     onSpinStarted();
-    spinning.after(LIFT_SECONDS, this, &SpinningReels::blur);
+    spinning.after(LIFT_SECONDS, this, &SpinningReels::showStrips);
     for (int reel = 0; reel < REELS - 1; ++reel)
-        spinning.after(FIRST_STOP + reel * NEXT_STOP, this, [this, reel] { stop(reel); });
-    spinning.after(FIRST_STOP + (REELS - 1) * NEXT_STOP, this, [this] { stopLast(PATIENCE); });
+        spinning.after(FIRST_STOP_DELAY + reel * STOP_INTERVAL, this, [this, reel] { stop(reel); });
+    spinning.after(FIRST_STOP_DELAY + (REELS - 1) * STOP_INTERVAL, this, [this] { stopLast(WINNINGS_TIMEOUT); });
 }
 
 /// The last reel keeps spinning until the winnings are known; if it stopped earlier, they would never be shown.
-void SpinningReels::stopLast(double patience) {
-    if (isWinKnown || patience <= 0) return stop(REELS - 1);
-    spinning.after(LOOK_AGAIN, this, [this, patience] { stopLast(patience - LOOK_AGAIN); });
+void SpinningReels::stopLast(double timeout) {
+    if (isWinKnown || timeout <= 0) return stop(REELS - 1);
+    spinning.after(WINNINGS_CHECK_INTERVAL, this, [this, timeout] { stopLast(timeout - WINNINGS_CHECK_INTERVAL); });
 }
 
-void SpinningReels::blur() {
+void SpinningReels::showStrips() {
     for (const auto& cell : cells) cell->setVisible(false);
     for (const auto& strip : strips) {
         strip->setVisible(true);
@@ -81,7 +81,7 @@ void SpinningReels::blur() {
 }
 
 /// Each strip starts at a different frame, so that no two of them look alike.
-void SpinningReels::rest(int reel) {
+void SpinningReels::hideStrip(int reel) {
     const auto& strip = strips[size_t(reel)];
     strip->setVisible(false);
     strip->stop();
@@ -89,10 +89,10 @@ void SpinningReels::rest(int reel) {
 }
 
 void SpinningReels::stop(int reel) {
-    rest(reel);
+    hideStrip(reel);
     onReelStopped(reel);
     for (size_t cell = size_t(reel); cell < cells.size(); cell += REELS) {
-        const Point place = home(cell);
+        const Point place = cellPosition(cell);
         showSign(cell);
         cells[cell]->setVisible(true);
         cells[cell]->setY(place.y + LIFT);
@@ -103,10 +103,10 @@ void SpinningReels::stop(int reel) {
 
 void SpinningReels::stopBlurredReels() {
     spinning.clear();
-    for (int reel = 0; reel < REELS; ++reel) rest(reel);
+    for (int reel = 0; reel < REELS; ++reel) hideStrip(reel);
     onAllStoppedAtOnce();
     for (size_t cell = 0; cell < cells.size(); ++cell) {
-        const Point place = home(cell);
+        const Point place = cellPosition(cell);
         Loop::instance().schedule().cancelTweens(cells[cell].get());
         showSign(cell);
         cells[cell]->setVisible(true);

@@ -34,15 +34,15 @@ protected:
     std::vector<WinningLineData> winningLines;
     bool hasWon = false;
     /// The animation of the winning lines, one after the other. The next spin cancels it.
-    Timeline show;
+    Timeline winAnimation;
 
 private:
-    Point home(size_t cell) const;
+    Point cellPosition(size_t cell) const;
     void showSign(size_t cell);
-    void blur();
-    void stopLast(double patience);
+    void showStrips();
+    void stopLast(double timeout);
     void stop(int reel);
-    void rest(int reel);
+    void hideStrip(int reel);
 
     const ReelLook look;
     std::vector<std::shared_ptr<MovieClip>> strips;

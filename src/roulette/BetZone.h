@@ -50,10 +50,10 @@ public:
     explicit BetZones(bool isAmerican) : isAmerican(isAmerican) {
         addStraights();
         addSplits();
-        addLines("Street", 12);
+        addStreets("Street", 12);
         addCorners();
-        addZeroEnd("Five");
-        addLines("Six", 11);
+        addZeroZones("Five");
+        addStreets("Six", 11);
         addColumnsAndDozens();
         addEvenChances();
     }
@@ -69,12 +69,12 @@ private:
         double width, height;
     };
     /// The zones between the zeros and the first street.
-    static constexpr Spot EUROPEAN_END[] = {
+    static constexpr Spot EUROPEAN_ZERO_ZONES[] = {
         {"hit_0_1", "Split", 58, {73, 158}, 10, 60},   {"hit_0_2", "Split", 59, {73, 94}, 10, 55},
         {"hit_0_3", "Split", 60, {73, 32}, 10, 55},    {"hit_0_1_2", "Street", 13, {73, 126}, 15, 15},
         {"hit_0_2_3", "Street", 14, {73, 63}, 15, 15}, {"hit_0_1_2_3", "Corner", 0, {72, 194}, 15, 15},
     };
-    static constexpr Spot AMERICAN_END[] = {
+    static constexpr Spot AMERICAN_ZERO_ZONES[] = {
         {"hit_0_1", "Split", 58, {73, 160}, 10, 60},       {"hit_0_2", "Split", 59, {73, 112}, 10, 30},
         {"hit_3_100", "Split", 60, {73, 34}, 10, 55},      {"hit_2_100", "Split", 61, {73, 80}, 10, 30},
         {"hit_0_100", "Split", 62, {47, 95}, 40, 10},      {"hit_0_1_2", "Street", 13, {73, 128}, 15, 15},
@@ -105,12 +105,12 @@ private:
         for (const int number : numbers) id += (id.empty() ? "" : "_") + std::to_string(number);
         add(id, type, index, pos, std::move(points), skew);
     }
-    void addZeroEnd(const std::string& type) {
+    void addZeroZones(const std::string& type) {
         const auto addAll = [&](const auto& spots) {
             for (const Spot& spot : spots)
                 if (spot.type == type) add(spot.id + 4, spot.type, spot.index, spot.pos, box(spot.width, spot.height));
         };
-        isAmerican ? addAll(AMERICAN_END) : addAll(EUROPEAN_END);
+        isAmerican ? addAll(AMERICAN_ZERO_ZONES) : addAll(EUROPEAN_ZERO_ZONES);
     }
 
     void addStraights() {
@@ -144,11 +144,11 @@ private:
             addNumbers({number, number + 3}, "Split", ++index, {columnAt(column + 0.5, y), y + lower(2)},
                        box(10, row == 0 ? 60 : 55), -0.5 * column);
         }
-        addZeroEnd("Split");
+        addZeroZones("Split");
     }
 
     /// Streets, or double streets ("Six"), along the lower edge of the numbers.
-    void addLines(const std::string& type, int count) {
+    void addStreets(const std::string& type, int count) {
         constexpr double EDGE = 194;
         for (int i = 0; i < count; ++i) {
             const int first = 3 * i + 1;
@@ -158,11 +158,11 @@ private:
                 addNumbers({first, first + 1, first + 2, first + 3, first + 4, first + 5}, "Six", i + 1,
                            {columnAt(i + 0.5, EDGE), EDGE}, box(15, 15));
         }
-        addZeroEnd(type);
+        addZeroZones(type);
     }
 
     void addCorners() {
-        addZeroEnd("Corner");
+        addZeroZones("Corner");
         int index = 0;
         for (int number = 1; number <= 33; ++number) {
             const int row = rowOf(number);

@@ -19,7 +19,7 @@ void Controls::build() {
     topBar = add<TopBar>(TopBarLook{.quit = assets.texture("Phone_RedivAvizaz_Slot_QuitButton"),
                                     .options = assets.texture("Phone_RedivAvizaz_Slot_OptionsButton"),
                                     .font = config.fontManager.fontPhoneHUD,
-                                    .middle = 33,
+                                    .centerY = 33,
                                     .scores = {238, 568, 898}});
     topBar->on(TopBar::OPTIONS, this, [this] { dispatch(SETTINGS); });
 }
@@ -55,17 +55,17 @@ void Controls::addSpinButton() {
     spin->moveTo(places.spin.x, places.spin.y);
     spin->setTouchable(false);
 
-    const auto addWords = [&](const Point& place, double height, SSFonts font, const std::string& text) {
+    const auto addText = [&](const Point& place, double height, SSFonts font, const std::string& text) {
         const auto words = add<TextField>(240, height, text, font);
         words->setPivot(120, 0);
         words->moveTo(place.x, place.y);
         words->setTouchable(false);
         return words;
     };
-    addWords({1045, 510}, 60, config.fontManager.fontPhoneControlPanel, "SPIN");
+    addText({1045, 510}, 60, config.fontManager.fontPhoneControlPanel, "SPIN");
     SSFonts font = config.fontManager.fontPhoneBigButton;
     font.size -= 6;
-    txtSpinAmount = addWords({1040, 517}, 150, font, "");
+    txtSpinAmount = addText({1040, 517}, 150, font, "");
     txtSpinAmount->setWordWrap(false);
     txtSpinAmount->setAutoScale(true);
 
@@ -85,7 +85,7 @@ void Controls::addChips() {
     controlsChips = add<Sprite>();
     controlsChips->add<Image>(config.assetMgr->texture("ChipsBG"))->moveTo(1050, 75);
     const auto rack = controlsChips->add<ChipRack>(
-        config.chips, RackLook{.step = {0, 62}, .chosenScale = 1.5, .othersAlpha = 0.5, .most = 6});
+        config.chips, RackLook{.step = {0, 62}, .chosenScale = 1.5, .othersAlpha = 0.5, .maxChips = 6});
     rack->moveTo(1100, 115);
     rack->on(ChipRack::CHIP_CHOSEN, this, [this](const ChipType& chip) { config.currentChip = chip; });
     rack->offer(config.minBet, config.maxBet, config.demons);

@@ -8,9 +8,9 @@ namespace roulette {
 
 namespace {
 
-constexpr double SMALL_TABLE = 0.9, SWITCH_SECONDS = 0.5;
+constexpr double SMALL_TABLE_SCALE = 0.9, SWITCH_SECONDS = 0.5;
 /// The x offset of the chip selection while it is off-screen.
-constexpr double OUT_OF_SIGHT = 1100;
+constexpr double OFF_SCREEN_X = 1100;
 
 }  // namespace
 
@@ -38,7 +38,7 @@ void Roulette::buildGame() {
     limits->moveTo(layout.rules.x - 13, layout.rules.y + 10);
     addTable();
     controls = add<Controls>(config);
-    controls->controlsChips->setX(OUT_OF_SIGHT);
+    controls->controlsChips->setX(OFF_SCREEN_X);
     controls->controlsChips->setVisible(false);
     statsDisplay = add<StatsDisplay>(config);
     historyPanel = add<HistoryPanel>(config);
@@ -47,14 +47,14 @@ void Roulette::buildGame() {
     controls->updateTotalBet();
     setStatus(RouletteConfig::PLACE_BET_MESSAGE);
     listenToTable();
-    listenToPlayer();
+    listenToControls();
 }
 
 void Roulette::addTable() {
     const auto& layout = config.layout;
     table = add<Table>(config);
     table->moveTo(layout.table.x, layout.table.y);
-    table->setScale(SMALL_TABLE);
+    table->setScale(SMALL_TABLE_SCALE);
     minimize = add<TextureButton>(config.assetMgr->texture("minimize"));
     minimize->moveTo(1015, 126);
     minimize->setVisible(false);
@@ -81,7 +81,7 @@ void Roulette::listenToTable() {
     table->on(Table::UPDATE_CONTROLS, controls.get(), &Controls::modifyDisplayedControls);
 }
 
-void Roulette::listenToPlayer() {
+void Roulette::listenToControls() {
     controls->on(Controls::SPIN, this, &Roulette::onSpin);
     controls->on(Controls::REBET, this, &Roulette::onRebet);
     controls->on(Controls::REBET_SPIN, this, &Roulette::onRebetSpin);
@@ -129,10 +129,10 @@ void Roulette::showWheel() {
     tableButton->setVisible(true);
     tween(*table, SWITCH_SECONDS)
         .moveTo(config.layout.table.x, config.layout.table.y)
-        .scale(SMALL_TABLE)
+        .scale(SMALL_TABLE_SCALE)
         .ease(circularOut);
     controls->controlsChips->setTouchable(false);
-    tween(*controls->controlsChips, SWITCH_SECONDS).x(OUT_OF_SIGHT).ease(circularOut).then(this, [this] {
+    tween(*controls->controlsChips, SWITCH_SECONDS).x(OFF_SCREEN_X).ease(circularOut).then(this, [this] {
         controls->controlsChips->setVisible(false);
         tapToBet->setVisible(true);
     });

@@ -20,7 +20,7 @@ private:
     void buildGame();
     void addTable();
     void listenToTable();
-    void listenToPlayer();
+    void listenToControls();
 
     void showTable();
     void showWheel();

@@ -24,7 +24,7 @@ private:
 
 class PhoneRoulette : public HouseGameWindow {
 public:
-    explicit PhoneRoulette(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{.scale = 0.866}) {}
+    explicit PhoneRoulette(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<RouletteController>(); }

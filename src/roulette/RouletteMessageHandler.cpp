@@ -9,7 +9,7 @@ bool RouletteMessageHandler::onMessage(const JSONMessageBase& message) {
     using Self = RouletteMessageHandler;
     if (!message.as<JSONPingResponse>())
         Logger::log("======================== " + std::string(message.msgName()) + " ========================");
-    return message.handOver(
+    return message.dispatchTo(
                this, &Self::onTableInfo, &Self::onBetAck, &Self::onBetFail, &Self::onSpin, &Self::onWinningsTotal,
                [this](const JSONRLTStats& stats) { config.stats = stats.msg(); },
                [this](const JSONRebuyAck& ack) {
@@ -103,7 +103,7 @@ void RouletteMessageHandler::onSocketClosed() {
     constexpr double SECONDS = 60;
     HouseGameHandler::onSocketClosed();
     if (isMessageKept()) return;
-    showLastMessage(
+    showClosingMessage(
         "Your connection to the game system has been disconnected. Please check your connection and try again.",
         SECONDS, "CONNECTION PROBLEM");
 }

@@ -18,7 +18,7 @@ public:
     static constexpr EventType<> SPIN_CONFIRM{"SPIN_CONFIRM"};
 
     explicit RouletteMessageHandler(RouletteConfig& config)
-        : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
+        : HouseGameHandler(SeatTiming::AFTER_TABLE_STATE), config(config) {}
 
     void sendRouletteBets(const std::vector<Bet>& bets);
     void SendStandByMsg(bool turnOn = false);

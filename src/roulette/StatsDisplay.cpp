@@ -47,8 +47,8 @@ void StatsPanel::updateStats() {
         if (!shares[i].empty()) percentages[i]->setText(shares[i] + "%");
 
     const auto numberOf = [](const std::string& number) { return number == "37" ? "00" : number; };
-    constexpr size_t ROOM = 4;
-    const size_t cold = std::min(stats.ColdNumbers.size(), ROOM), hot = std::min(stats.HotNumbers.size(), cold);
+    constexpr size_t MAX_NUMBERS = 4;
+    const size_t cold = std::min(stats.ColdNumbers.size(), MAX_NUMBERS), hot = std::min(stats.HotNumbers.size(), cold);
     for (size_t i = 0; i < hot; ++i) {
         const auto number = stats.HotNumbers[i];
         numbers[i]->setText(numberOf(number.HotNumber()));
@@ -56,8 +56,8 @@ void StatsPanel::updateStats() {
     }
     for (size_t i = 0; i < cold; ++i) {
         const auto number = stats.ColdNumbers[i];
-        numbers[ROOM + i]->setText(numberOf(number.ColdNumber()));
-        counts[ROOM + i]->setText(number.SpinsSinceLastOccurred());
+        numbers[MAX_NUMBERS + i]->setText(numberOf(number.ColdNumber()));
+        counts[MAX_NUMBERS + i]->setText(number.SpinsSinceLastOccurred());
     }
 }
 
@@ -92,9 +92,9 @@ void HistoryPanel::build() {
 }
 
 void HistoryPanel::addResult(int number) {
-    constexpr size_t MOST = 20;
+    constexpr size_t MAX_RESULTS = 20;
     constexpr double TOP = 115, STEP = 26;
-    if (results.size() == MOST) {
+    if (results.size() == MAX_RESULTS) {
         results.back()->removeFromParent(true);
         results.pop_back();
     }

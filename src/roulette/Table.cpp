@@ -61,7 +61,7 @@ std::vector<Bet> Table::getBets() const {
     return bets;
 }
 
-void Table::put(const Bet& bet) {
+void Table::setStack(const Bet& bet) {
     if (const BetZone* zone = BetZoneLookUp::find(config.zones, bet.type, bet.index))
         betStacks[size_t(zone - config.zones.data())]->setAmount(bet.chip);
     else
@@ -69,20 +69,20 @@ void Table::put(const Bet& bet) {
 }
 
 void Table::setBets(const std::vector<Bet>& bets) {
-    for (const Bet& old : getBets()) put({old.type, old.index, config.amount(0)});
-    for (const Bet& bet : bets) put(bet);
+    for (const Bet& old : getBets()) setStack({old.type, old.index, config.amount(0)});
+    for (const Bet& bet : bets) setStack(bet);
     calculateTotalBet();
 }
 
 void Table::updateStack(const Bet& bet) {
-    put(bet);
+    setStack(bet);
     playSound("roulette_bet_call");
     calculateTotalBet();
 }
 
 bool Table::doubleBets() {
     if (2 * config.totalBet.value() > config.maxBet.value()) return false;
-    for (const Bet& bet : getBets()) put({bet.type, bet.index, config.amount(2 * bet.chip.value())});
+    for (const Bet& bet : getBets()) setStack({bet.type, bet.index, config.amount(2 * bet.chip.value())});
     playSound("roulette_bet_call");
     calculateTotalBet();
     return true;

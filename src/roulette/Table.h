@@ -38,7 +38,7 @@ private:
     void addHitzone(const BetZone& zone);
     void onHitzoneClick(size_t zone);
     void placeChip(size_t zone);
-    void put(const Bet& bet);
+    void setStack(const Bet& bet);
     void calculateTotalBet();
 
     RouletteConfig& config;

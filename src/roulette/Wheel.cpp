@@ -9,7 +9,7 @@ std::shared_ptr<T> Wheel::addPart(const Args&... args) {
     return part;
 }
 
-std::shared_ptr<TextField> Wheel::addWords(double y, const SSFonts& font) {
+std::shared_ptr<TextField> Wheel::addText(double y, const SSFonts& font) {
     const auto words = add<TextField>(150, 100, "", font);
     words->moveTo(-75, y);
     words->setAlpha(0);
@@ -30,8 +30,8 @@ void Wheel::build() {
     addPicture("am_roulette_wheel_shadow");
     resultBG = addPicture("Roulette_wheel_greenwin");
     resultBG->setAlpha(0);
-    resultText = addWords(-85, config.fontManager.fontOnWheelNumber);
-    resultHandText = addWords(-22, config.fontManager.fontOnWheelDesc);
+    resultText = addText(-85, config.fontManager.fontOnWheelNumber);
+    resultHandText = addText(-22, config.fontManager.fontOnWheelDesc);
 
     wheelCommon = make<WheelSpinGpu>(std::move(parts), config.isAmerican());
     wheelCommon->on(WheelSpinGpu::BALL_LANDED, this, &Wheel::onLanded);

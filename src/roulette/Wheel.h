@@ -27,7 +27,7 @@ protected:
 private:
     template <class T, class... Args>
     std::shared_ptr<T> addPart(const Args&... args);
-    std::shared_ptr<TextField> addWords(double y, const SSFonts& font);
+    std::shared_ptr<TextField> addText(double y, const SSFonts& font);
     void onLanded();
     void showResultBG();
 

@@ -15,7 +15,7 @@ constexpr auto AMERICAN_POCKETS =
     std::to_array({0,  28, 9,  26, 30, 11, 7, 20, 32, 17, 5, 22, 34, 15, 3, 24, 36, 13, 1,
                    37, 27, 10, 25, 29, 12, 8, 19, 31, 18, 6, 21, 33, 16, 4, 23, 35, 14, 2});
 /// The rotation of the American wheel's picture, in degrees.
-constexpr double AMERICAN_START = -14;
+constexpr double AMERICAN_ROTATION = -14;
 
 double angleIn(const auto& pockets, int number) {
     const auto pocket = std::ranges::find(pockets, number);
@@ -25,7 +25,7 @@ double angleIn(const auto& pockets, int number) {
 }  // namespace
 
 double WheelSpinGpu::getWinningNumberAngle(int number, bool isAmerican) {
-    return isAmerican ? angleIn(AMERICAN_POCKETS, number) + AMERICAN_START : angleIn(EUROPEAN_POCKETS, number);
+    return isAmerican ? angleIn(AMERICAN_POCKETS, number) + AMERICAN_ROTATION : angleIn(EUROPEAN_POCKETS, number);
 }
 
 bool WheelSpinGpu::isBeforePocket(double ball, double pocket) {

@@ -26,7 +26,7 @@ const WebService::Fields WAIVERS{{"waiver", "1"}, {"waiver_1", "1"}, {"waiver_2"
 constexpr const char* TAGGED[] = {"/send-tax-report", "/get-marketing-notifications"};
 
 /// Keeps the cookie of the back-office server that responded first. All services send it back, to stay on that server.
-void keepServer(const HttpReply& reply) {
+void storeServerCookie(const HttpReply& reply) {
     std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) return;
     const auto [first, last] = reply.headers.equal_range("set-cookie");
@@ -45,7 +45,8 @@ DataService::DataService() : DataService(core::ApplicationConfig::instance().val
 
 WebService::Fields DataService::externalSession() {
     const auto& user = UserInfo::getInstance();
-    return given("ext_cust_id", user.externalCustomerID) + given("external_session_token", user.externalSessionToken);
+    return optionalField("ext_cust_id", user.externalCustomerID) +
+           optionalField("external_session_token", user.externalSessionToken);
 }
 
 void DataService::callLogin(const std::string& username, const std::string& password, bool forceLogout) {
@@ -53,7 +54,7 @@ void DataService::callLogin(const std::string& username, const std::string& pass
     const bool isForced = forceLogout || UserInfo::getInstance().forceTerminateSession;
     post("/login",
          Fields{{"username", username}, {"password", password}, {"clientapp", core::GlobalConfig::clientVersion}} +
-             given("force_logout", isForced ? "true" : ""));
+             optionalField("force_logout", isForced ? "true" : ""));
 }
 
 void DataService::callLogout(const std::string& customerId, const std::string& sessionToken) {
@@ -75,7 +76,7 @@ void DataService::callGetPlayerStatus() {
 // ---------------------------------------------------------------- account history
 
 void DataService::callGetAccountSummary(int page, const std::string& dateFrom, const std::string& dateTo) {
-    tell("/get-account-summary", period(page, dateFrom, dateTo));
+    postWithSession("/get-account-summary", period(page, dateFrom, dateTo));
 }
 
 void DataService::callGetAccountSummaryV2(int page, const std::string& dateFrom, const std::string& dateTo,
@@ -83,39 +84,40 @@ void DataService::callGetAccountSummaryV2(int page, const std::string& dateFrom,
     constexpr std::pair<std::string_view, const char*> CODES[] = {
         {"TD", "TD"}, {"Tournament Dollars", "TD"}, {"BGD", "BGD"}, {"Bingo Dollars", "BGD"}};
     const auto* code = std::ranges::find(CODES, currency, [](const auto& row) { return row.first; });
-    tell("/get-account-summary-V2",
-         period(page, dateFrom, dateTo) + Fields{{"currency", code == std::end(CODES) ? "USD" : code->second}});
+    postWithSession(
+        "/get-account-summary-V2",
+        period(page, dateFrom, dateTo) + Fields{{"currency", code == std::end(CODES) ? "USD" : code->second}});
 }
 
 void DataService::getTaxReportByPage(int page, const std::string& dateFrom, const std::string& dateTo) {
-    tell("/get-tax-report/date_from/" + dateFrom + "/date_to/" + dateTo, period(page, dateFrom, dateTo));
+    postWithSession("/get-tax-report/date_from/" + dateFrom + "/date_to/" + dateTo, period(page, dateFrom, dateTo));
 }
 
 // ---------------------------------------------------------------- changes
 
 void DataService::callEditAccount(const EditAccountInfo& info) {
     const auto& user = UserInfo::getInstance();
-    tell("/edit-account", given("confirmAuth", user.strongAuth ? "1" : "") +
-                              Fields{{"sendEmailUponLogin", user.emailOnLogin ? "1" : "0"},
-                                     {"street", info.street1},
-                                     {"street2", info.street2},
-                                     {"country", info.country},
-                                     {"province", info.province},
-                                     {"city", info.city},
-                                     {"postal", info.postal},
-                                     {"phone", info.phone},
-                                     {"securityQuestion", info.securityQuestion},
-                                     {"securityAnswer", info.securityAnswer},
-                                     {"secondSecurityQuestion", info.secondSecurityQuestion},
-                                     {"secondSecurityAnswer", info.secondSecurityAnswer}});
+    postWithSession("/edit-account", optionalField("confirmAuth", user.strongAuth ? "1" : "") +
+                                         Fields{{"sendEmailUponLogin", user.emailOnLogin ? "1" : "0"},
+                                                {"street", info.street1},
+                                                {"street2", info.street2},
+                                                {"country", info.country},
+                                                {"province", info.province},
+                                                {"city", info.city},
+                                                {"postal", info.postal},
+                                                {"phone", info.phone},
+                                                {"securityQuestion", info.securityQuestion},
+                                                {"securityAnswer", info.securityAnswer},
+                                                {"secondSecurityQuestion", info.secondSecurityQuestion},
+                                                {"secondSecurityAnswer", info.secondSecurityAnswer}});
 }
 
 void DataService::callEditPassword(const EditPasswordInfo& info) {
-    tell("/edit-password", {{"current", info.current},
-                            {"password", info.password},
-                            {"confirm_pswd", info.confirm_pswd},
-                            {"q1", info.securityAnswer},
-                            {"q2", info.secondSecurityAnswer}});
+    postWithSession("/edit-password", {{"current", info.current},
+                                       {"password", info.password},
+                                       {"confirm_pswd", info.confirm_pswd},
+                                       {"q1", info.securityAnswer},
+                                       {"q2", info.secondSecurityAnswer}});
 }
 
 void DataService::callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions) {
@@ -131,42 +133,43 @@ void DataService::callEditGameSettings(const boost::json::object& settings, cons
 }
 
 void DataService::callCoolOff(int days) {
-    tell("/self-exclude",
-         Fields{{"exclude_type", "cooloff"}, {"cooloff", "0"}, {"cooloff_days", std::to_string(days)}} + WAIVERS);
+    postWithSession(
+        "/self-exclude",
+        Fields{{"exclude_type", "cooloff"}, {"cooloff", "0"}, {"cooloff_days", std::to_string(days)}} + WAIVERS);
 }
 
 void DataService::callEditSelfExclude(const std::string& pin, int period) {
-    tell("/self-exclude",
-         Fields{{"cooloff", std::to_string(period)}, {"exclude_type", "self"}, {"pin", pin}} + WAIVERS);
+    postWithSession("/self-exclude",
+                    Fields{{"cooloff", std::to_string(period)}, {"exclude_type", "self"}, {"pin", pin}} + WAIVERS);
 }
 
 // ---------------------------------------------------------------- attribution and game launch
 
 void DataService::callSendAttributionData(const AttributionRecord& record) {
-    tell("/edit-affiliate-data", given("extAffiliateId", record.id) +
-                                     given("extAffiliateCampaignId", record.extAffiliateCampaignId) +
-                                     given("customerAttributionData", record.data));
+    postWithSession("/edit-affiliate-data", optionalField("extAffiliateId", record.id) +
+                                                optionalField("extAffiliateCampaignId", record.extAffiliateCampaignId) +
+                                                optionalField("customerAttributionData", record.data));
 }
 
 void DataService::callGetCasinoLaunchURL(int gameTypeId) {
-    tell("/get-casino-launch-url",
-         {{"vendor", "internal"}, {"currency", "USD"}, {"gameTypeId", std::to_string(gameTypeId)}});
+    postWithSession("/get-casino-launch-url",
+                    {{"vendor", "internal"}, {"currency", "USD"}, {"gameTypeId", std::to_string(gameTypeId)}});
 }
 
 void DataService::callGetExternalURL(const std::string& gameTypeId, const std::string& vendor) {
-    tell("/get-casino-launch-url",
-         {{"gameTypeId", gameTypeId}, {"vendor", vendor}, {"currency", "USD"}, {"platform", "html5"}});
+    postWithSession("/get-casino-launch-url",
+                    {{"gameTypeId", gameTypeId}, {"vendor", vendor}, {"currency", "USD"}, {"platform", "html5"}});
 }
 
 // ---------------------------------------------------------------- replies
 
-void DataService::onHeaders(const HttpReply& reply) { keepServer(reply); }
+void DataService::onHeaders(const HttpReply& reply) { storeServerCookie(reply); }
 
 void DataService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
     // A logout counts as successful whatever the response is.
     if (path() == "/logout") return WebService::onReply(reply, text);
     auto& user = UserInfo::getInstance();
-    if (reply && core::isOne(core::at(*reply, "session_invalid"))) {
+    if (reply && core::isFlagSet(core::at(*reply, "session_invalid"))) {
         Logger::log("--> DataService INVALID SESSION from [ " + path() + " ] ", Logger::NETWORK_LOG);
         user.dispatch(UserInfo::SESSION_INVALID, reply->get_object());
         return;
@@ -185,16 +188,16 @@ void DataService::onReply(const Result<boost::json::value>& reply, const std::st
 
 void DataService::updatePlayer(const boost::json::value& reply) {
     auto& user = UserInfo::getInstance();
-    const std::string asked = path();
-    if (asked == "/get-account") user.updateAccountInfo(reply);
-    if (asked == "/get-game-settings") user.updateGameSettings(reply);
-    if (asked == "/get-balance") user.updateCustomerBalance(reply);
-    if (asked == "/poker-bonus") user.updateBonusMoney(reply);
-    if (asked == "/get-player-session-data") {
+    const std::string requestPath = path();
+    if (requestPath == "/get-account") user.updateAccountInfo(reply);
+    if (requestPath == "/get-game-settings") user.updateGameSettings(reply);
+    if (requestPath == "/get-balance") user.updateCustomerBalance(reply);
+    if (requestPath == "/poker-bonus") user.updateBonusMoney(reply);
+    if (requestPath == "/get-player-session-data") {
         user.updateRewards(core::at(reply, "loyalty"));
         user.updateCustomerBalance(core::at(reply, "balance"));
     }
-    if (asked == "/loyalty-points") {
+    if (requestPath == "/loyalty-points") {
         user.updateRewards(reply);
         // Must be sent before the event: a request by a listener then replaces it, and not the other way round.
         callGetBonusMoneyInfo();
@@ -208,7 +211,7 @@ DataServiceDeviceCheck::DataServiceDeviceCheck(const std::string& baseURL)
 
 void DataServiceDeviceCheck::callDeviceCheck(const std::string& deviceId) {
     call("/check_device.php", Method::GET, {{"device_id", deviceId}, {"version", core::VersionUtil::getVersion()}});
-    hurry();
+    shortenTimeout();
 }
 
 void DataServiceDeviceCheck::onReply(const Result<boost::json::value>& reply, const std::string& text) {
@@ -221,21 +224,23 @@ void DataServiceTournaments::callCheckInvitations(const std::vector<std::string>
     Fields fields;
     for (const std::string& one : tokens) fields.emplace_back("tokens[]", one);
     for (const std::string& id : launchConfigIds) fields.emplace_back("launch_config_ids[]", id);
-    ask("/check-invitations", fields);
+    getWithSession("/check-invitations", fields);
 }
 
 void DataServiceTournaments::registerForTournament(const std::string& id, const std::string& type,
                                                    const std::string& chipType, const std::string& password,
                                                    int ticketId) {
-    tell("/register", Fields{{"id", id}, {"type", type}} + payment(chipType, password, ticketId));
+    postWithSession("/register", Fields{{"id", id}, {"type", type}} + payment(chipType, password, ticketId));
 }
 
 void DataServiceRewards::convert(const std::string& store, double conversion, const std::string& convertTo) {
-    tell(store, Fields{{"conversion", core::decimalText(conversion)}} + given("convert_to", convertTo));
+    postWithSession(store,
+                    Fields{{"conversion", core::decimalText(conversion)}} + optionalField("convert_to", convertTo));
 }
 
 void DataServiceRewards::callRedeemCoupon(const std::string& code) {
-    tell("/redeem-bonus", {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(core::GlobalConfig::clientApp)}});
+    postWithSession("/redeem-bonus",
+                    {{"bonus_code", code}, {"skin_code", boost::to_lower_copy(core::GlobalConfig::clientApp)}});
 }
 
 void DataServiceCasino::callGetCasinoGames() {
@@ -249,7 +254,7 @@ void DataServiceCasino::callGetCasinoTopGames() {
         (isKnown ? session() : Fields()) + Fields{{"chip_type", "USD"}, {"environment", environment}});
 }
 
-void DataServiceTime::onHeaders(const HttpReply& reply) { keepServer(reply); }
+void DataServiceTime::onHeaders(const HttpReply& reply) { storeServerCookie(reply); }
 
 void DataServiceTime::startOnlineClock() {
     if (!isOnline()) VozudiServiceTime::startOnlineClock();

@@ -21,7 +21,7 @@ struct EditAccountInfo {
 /// real-money edition. Player data in a reply is stored in `UserInfo` before the event is dispatched.
 class DataService : public WebService {
 public:
-    static constexpr LogWords LOG{"DataService", "Call DataService @ ", "onDataServiceSuccess", "onDataServiceIOError",
+    static constexpr LogTexts LOG{"DataService", "Call DataService @ ", "onDataServiceSuccess", "onDataServiceIOError",
                                   "?",           "onDataService",       "onDataServiceProgress"};
 
     DataService();
@@ -29,20 +29,20 @@ public:
     // Session
     void callLogin(const std::string& username, const std::string& password, bool forceLogout = false);
     void callLogout(const std::string& customerId, const std::string& sessionToken);
-    void callCheckSession() { tell("/check-session", Fields{{"lang", "en"}} + externalSession()); }
-    void callRefreshSession() { tell("/refresh-session", externalSession()); }
+    void callCheckSession() { postWithSession("/check-session", Fields{{"lang", "en"}} + externalSession()); }
+    void callRefreshSession() { postWithSession("/refresh-session", externalSession()); }
     void callEndGameSession(const std::string& gameSessionId);
     void callGetPlayerStatus();
 
     // Player data
     void callGetAccountInfo() { post("/get-account", {token()}); }
-    void callGetAccountBalances() { tell("/get-balance"); }
-    void callGetGameSettings() { tell("/get-game-settings"); }
-    void callGetSessionData() { tell("/get-player-session-data"); }
+    void callGetAccountBalances() { postWithSession("/get-balance"); }
+    void callGetGameSettings() { postWithSession("/get-game-settings"); }
+    void callGetSessionData() { postWithSession("/get-player-session-data"); }
     /// Also requests the bonus money afterwards.
-    void callGetLoyaltyPoints() { tell("/loyalty-points"); }
-    void callGetBonusMoneyInfo() { tell("/poker-bonus"); }
-    void callGetBonusOffers() { tell("/get-bonus-offers"); }
+    void callGetLoyaltyPoints() { postWithSession("/loyalty-points"); }
+    void callGetBonusMoneyInfo() { postWithSession("/poker-bonus"); }
+    void callGetBonusOffers() { postWithSession("/get-bonus-offers"); }
 
     // Configuration for forms and texts
     void callGetListOfCountries() { get("/get-all-countries"); }
@@ -57,40 +57,40 @@ public:
     void callGetAccountSummaryV2(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "",
                                  const std::string& currency = "US Dollars");
     void getTaxReportByPage(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "");
-    void sendTaxReportByEmail(const std::string& id) { tell("/send-tax-report/id/" + id); }
-    void sendConfirmTaxReport(const std::string& id) { tell("/tax-report-confirm", {{"id", id}}); }
+    void sendTaxReportByEmail(const std::string& id) { postWithSession("/send-tax-report/id/" + id); }
+    void sendConfirmTaxReport(const std::string& id) { postWithSession("/tax-report-confirm", {{"id", id}}); }
 
     // Changes
     void callEditAccount(const EditAccountInfo& info);
     void callEditPassword(const EditPasswordInfo& info);
     /// The shortcuts for poker bets are lists.
     void callEditGameSettings(const boost::json::object& settings, const boost::json::object& betOptions = {});
-    void callEditNickName(const std::string& nickName) { tell("/edit-avatar", {{"nickName", nickName}}); }
-    void callEditAvatar(const std::string& avatarId) { tell("/edit-avatar", {{"avatarId", avatarId}}); }
+    void callEditNickName(const std::string& nickName) { postWithSession("/edit-avatar", {{"nickName", nickName}}); }
+    void callEditAvatar(const std::string& avatarId) { postWithSession("/edit-avatar", {{"avatarId", avatarId}}); }
     void callCoolOff(int days);
     void callEditSelfExclude(const std::string& pin, int period);
-    void callAcceptTerms() { tell("/accept-terms"); }
-    void callCloseAccount() { tell("/close-account", {{"close", "1"}}); }
+    void callAcceptTerms() { postWithSession("/accept-terms"); }
+    void callCloseAccount() { postWithSession("/close-account", {{"close", "1"}}); }
     void sendSupportReport(const std::string& email, const std::string& subject, const std::string& body) {
-        tell("/send-report", {{"email", email}, {"subject", subject}, {"body", body}});
+        postWithSession("/send-report", {{"email", email}, {"subject", subject}, {"body", body}});
     }
 
     // Attribution and game launch
     void callSendAttributionData(const AttributionRecord& record);
     void callUpdateAffiliate(const std::string& affiliateId, const std::string& campaignId) {
-        tell("/update-affiliate", {{"extAffiliateCampaignId", campaignId}, {"extAffiliateId", affiliateId}});
+        postWithSession("/update-affiliate", {{"extAffiliateCampaignId", campaignId}, {"extAffiliateId", affiliateId}});
     }
-    void callTrackPageClick(const std::string& page) { tell("/track-page-click/page/" + page); }
+    void callTrackPageClick(const std::string& page) { postWithSession("/track-page-click/page/" + page); }
     void callGetCasinoLaunchURL(int gameTypeId);
     void callGetExternalURL(const std::string& gameTypeId, const std::string& vendor);
 
     /// Checks whether the player has a spin today or, with `spin`, uses it.
-    void callMillionDollarSpin(bool spin = false) { tell(spin ? "/spin-daily-bonus" : "/init-daily-bonus"); }
+    void callMillionDollarSpin(bool spin = false) { postWithSession(spin ? "/spin-daily-bonus" : "/init-daily-bonus"); }
     void callIsPokerRoomOpen() { post("/is-poker-room-open", {}); }
-    void checkNotifications() { tell("/get-marketing-notifications"); }
-    void checkEarnedNotifications() { tell("/get-earned-marketing-notification"); }
-    void declineNotification(const std::string& id) { tell("/decline-bonus/notif_id/" + id); }
-    void readNotification(const std::string& id) { tell("/read-notification/notif_id/" + id); }
+    void checkNotifications() { postWithSession("/get-marketing-notifications"); }
+    void checkEarnedNotifications() { postWithSession("/get-earned-marketing-notification"); }
+    void declineNotification(const std::string& id) { postWithSession("/decline-bonus/notif_id/" + id); }
+    void readNotification(const std::string& id) { postWithSession("/read-notification/notif_id/" + id); }
 
 protected:
     /// The fields for one page of the records between two dates.
@@ -106,11 +106,11 @@ protected:
 
     void get(const std::string& path, const Fields& fields = {}) { call(path, HttpRequest::Method::GET, fields); }
     void post(const std::string& path, const Fields& fields) { call(path, HttpRequest::Method::POST, fields); }
-    /// `ask` and `tell` add the session's fields to a GET or POST request.
-    void ask(const std::string& path, const Fields& fields = {}) {
+    /// `getWithSession` and `postWithSession` add the session's fields to a GET or POST request.
+    void getWithSession(const std::string& path, const Fields& fields = {}) {
         call(path, HttpRequest::Method::GET, session() + fields);
     }
-    void tell(const std::string& path, const Fields& fields = {}) {
+    void postWithSession(const std::string& path, const Fields& fields = {}) {
         call(path, HttpRequest::Method::POST, session() + fields);
     }
 
@@ -135,51 +135,53 @@ protected:
 /// Like `VozudiServiceTournaments`, but for real-money tournaments.
 class DataServiceTournaments : public DataService {
 public:
-    void callCheckWaitList() { tell("/get-customer-waitlist"); }
+    void callCheckWaitList() { postWithSession("/get-customer-waitlist"); }
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& launchConfigIds);
     void registerForTournament(const std::string& id, const std::string& type, const std::string& chipType = "",
                                const std::string& password = "", int ticketId = -1);
     void unregisterForTournament(const std::string& id, const std::string& type) {
-        tell("/unregister", {{"id", id}, {"type", type}});
+        postWithSession("/unregister", {{"id", id}, {"type", type}});
     }
 };
 
 /// Points, bonuses, tickets and coupons.
 class DataServiceRewards : public DataService {
 public:
-    void callGetCasinoPointsRate() { ask("/casino-point-store"); }
+    void callGetCasinoPointsRate() { getWithSession("/casino-point-store"); }
     void callConvertCasinoPoints(double conversion, const std::string& convertTo = "") {
         convert("/casino-point-store", conversion, convertTo);
     }
-    void callGetPokerPointsRate() { ask("/poker-point-store"); }
+    void callGetPokerPointsRate() { getWithSession("/poker-point-store"); }
     void callConvertPokerPoints(double conversion, const std::string& convertTo = "") {
         convert("/poker-point-store", conversion, convertTo);
     }
 
-    void callGetActivePokerBonuses() { ask("/poker-bonus-active", POKER); }
+    void callGetActivePokerBonuses() { getWithSession("/poker-bonus-active", POKER); }
     void callGetExpiredPokerBonuses(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "") {
-        ask("/poker-bonus-expired", POKER + period(page, dateFrom, dateTo));
+        getWithSession("/poker-bonus-expired", POKER + period(page, dateFrom, dateTo));
     }
-    void callGetPokerBonusDetails(int id) { ask("/poker-bonus-details", POKER + bonus(id)); }
-    void callSetPokerBonusActive(int id) { ask("/set-active-poker-bonus", POKER + bonus(id)); }
+    void callGetPokerBonusDetails(int id) { getWithSession("/poker-bonus-details", POKER + bonus(id)); }
+    void callSetPokerBonusActive(int id) { getWithSession("/set-active-poker-bonus", POKER + bonus(id)); }
 
-    void callGetActiveBingoBonuses() { ask("/bingo-bonus-active", BINGO); }
+    void callGetActiveBingoBonuses() { getWithSession("/bingo-bonus-active", BINGO); }
     void callGetExpiredBingoBonuses(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "") {
-        ask("/bingo-bonus-expired", BINGO + period(page, dateFrom, dateTo));
+        getWithSession("/bingo-bonus-expired", BINGO + period(page, dateFrom, dateTo));
     }
-    void callGetBingoBonusDetails(int id) { ask("/bingo-bonus-details", BINGO + bonus(id)); }
-    void callSetBingoBonusActive(int id) { ask("/set-active-bingo-bonus", BINGO + bonus(id)); }
+    void callGetBingoBonusDetails(int id) { getWithSession("/bingo-bonus-details", BINGO + bonus(id)); }
+    void callSetBingoBonusActive(int id) { getWithSession("/set-active-bingo-bonus", BINGO + bonus(id)); }
 
-    void callGetActiveCasinoBonuses() { ask("/get-casino-bonuses-active"); }
+    void callGetActiveCasinoBonuses() { getWithSession("/get-casino-bonuses-active"); }
     void callGetExpiredCasinoBonuses(int page = 1, const std::string& dateFrom = "", const std::string& dateTo = "") {
-        ask("/get-casino-bonuses-expired", period(page, dateFrom, dateTo));
+        getWithSession("/get-casino-bonuses-expired", period(page, dateFrom, dateTo));
     }
-    void callGetCasinoBonusDetails(int id) { ask("/get-casino-bonus", bonus(id)); }
-    void callForfeitBonus(int id) { ask("/set-forfeit-casino-bonus", bonus(id)); }
+    void callGetCasinoBonusDetails(int id) { getWithSession("/get-casino-bonus", bonus(id)); }
+    void callForfeitBonus(int id) { getWithSession("/set-forfeit-casino-bonus", bonus(id)); }
 
-    void callGetAchievements(const std::string& category) { ask("/get-achievements", {{"category", category}}); }
-    void callGetMilestones() { ask("/get-milestones"); }
-    void callGetTournamentTickets() { ask("/get-tournament-tickets"); }
+    void callGetAchievements(const std::string& category) {
+        getWithSession("/get-achievements", {{"category", category}});
+    }
+    void callGetMilestones() { getWithSession("/get-milestones"); }
+    void callGetTournamentTickets() { getWithSession("/get-tournament-tickets"); }
     void callRedeemCoupon(const std::string& code);
 
 private:

@@ -28,7 +28,7 @@ constexpr std::pair<std::string_view, std::shared_ptr<ListItemVO> (*)(const valu
 GameListVO::GameListVO(const std::string& reply, std::string requestType, std::string gameOption)
     : requestType(std::move(requestType)), gameOption(std::move(gameOption)) {
     const value parsed = core::parsed(reply);
-    fullId = core::wholeOf<int64_t>(at(parsed, "fullId"));
+    fullId = core::integerOf<int64_t>(at(parsed, "fullId"));
     if (const auto* rows = at(parsed, "rows").if_array())
         for (const value& row : *rows) add(row);
 }

@@ -149,19 +149,20 @@ void ListItemVO::update(const Json& row) {
     data["id"] = typed(ListField::NUMBER, at(row, "id"));
     data["value"] = at(row, "value");
     if (value().is_null()) return;
-    for (const ListField& field : fields) take(field);
+    for (const ListField& field : fields) readField(field);
 }
 
-void ListItemVO::take(const ListField& field) {
+void ListItemVO::readField(const ListField& field) {
     if (const Json& given = at(value(), field.key); !given.is_null())
         data[field.name] = typed(field.type, given);
-    else if (!field.unlessGiven.empty())
-        data[field.name] = field.type == ListField::NUMBER ? core::parsed(field.unlessGiven) : Json(field.unlessGiven);
+    else if (!field.defaultValue.empty())
+        data[field.name] =
+            field.type == ListField::NUMBER ? core::parsed(field.defaultValue) : Json(field.defaultValue);
 }
 
-std::string ListItemVO::takeLimit() {
+std::string ListItemVO::readLimit() {
     std::string limit = textOf(at(value(), LIMIT.key));
-    if (!limit.empty()) take(LIMIT);
+    if (!limit.empty()) readField(LIMIT);
     return limit;
 }
 
@@ -175,9 +176,9 @@ PokerRingGameVO::PokerRingGameVO(const Json& row) : ListItemVO(RING_GAME) {
 
 void PokerRingGameVO::update(const Json& row) {
     ListItemVO::update(row);
-    const std::string limit = takeLimit();
+    const std::string limit = readLimit();
     if (limit.empty()) return;
-    for (const ListField& blind : limit == "FL" ? FIXED_BLINDS : BLINDS) take(blind);
+    for (const ListField& blind : limit == "FL" ? FIXED_BLINDS : BLINDS) readField(blind);
 }
 
 PokerFastTovraGameVO::PokerFastTovraGameVO(const Json& row) : ListItemVO(FAST_GAME) {
@@ -187,7 +188,7 @@ PokerFastTovraGameVO::PokerFastTovraGameVO(const Json& row) : ListItemVO(FAST_GA
 
 void PokerFastTovraGameVO::update(const Json& row) {
     ListItemVO::update(row);
-    takeLimit();
+    readLimit();
 }
 
 PokerTournamentVO::PokerTournamentVO(const Json& row) : ListItemVO(TOURNAMENT) {

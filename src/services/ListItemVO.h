@@ -13,7 +13,7 @@ struct ListField {
     std::string_view key, name;
     Type type;
     /// The value if the row lacks the key. If empty, the field stays unchanged.
-    std::string_view unlessGiven = {};
+    std::string_view defaultValue = {};
 };
 
 /// A row of a lobby list. Its fields are in `data`, by the names in the tables of the source file, and are used for
@@ -31,9 +31,9 @@ public:
 protected:
     explicit ListItemVO(std::span<const ListField> fields);
 
-    void take(const ListField& field);
+    void readField(const ListField& field);
     /// Updates the limit, if the row has one. Returns the row's limit or an empty text.
-    std::string takeLimit();
+    std::string readLimit();
 
 private:
     const std::span<const ListField> fields;

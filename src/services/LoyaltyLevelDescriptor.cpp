@@ -39,7 +39,7 @@ constexpr TextEntry<BonusDollarsDescriptor> BONUS[] = {
 };
 
 template <class Record, size_t N>
-void take(Record& record, const TextEntry<Record> (&fields)[N], const boost::json::value& given) {
+void readFields(Record& record, const TextEntry<Record> (&fields)[N], const boost::json::value& given) {
     for (const auto& [key, field] : fields) record.*field = textOf(at(given, key));
 }
 
@@ -47,7 +47,7 @@ void take(Record& record, const TextEntry<Record> (&fields)[N], const boost::jso
 
 LoyaltyLevelDescriptor::LoyaltyLevelDescriptor(boost::json::object reply) : rawData(std::move(reply)) {
     const boost::json::value all(rawData);
-    take(*this, LOYALTY, all);
+    readFields(*this, LOYALTY, all);
     current_progress = numberOf(at(all, "current_progress"));
     earned_monthly = textOf(at(all, "earned_monthly", "value"));
     month = textOf(at(all, "earned_monthly", "month"));
@@ -68,7 +68,7 @@ BonusDollars::BonusDollars(const boost::json::value& reply) : bonus_money(textOf
     if (!details) return;
     for (const auto& detail : *details) {
         BonusDollarsDescriptor& bonus = descriptors.emplace_back();
-        take(bonus, BONUS, detail);
+        readFields(bonus, BONUS, detail);
         bonus.reference = numberOf(at(detail, "reference"));
         bonus.next_award_in = numberOf(at(detail, "next_award_in"));
         bonus.progress = numberOf(at(detail, "progress"));

@@ -14,7 +14,7 @@ using Method = HttpRequest::Method;
 
 namespace {
 
-constexpr LogWords LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail",
+constexpr LogTexts LOG{"RestService", "Call RESTService @ ", "onRestSuccess", "RESTService onRequestFail",
                        "/?",          "onRestService",       "onRestProgress"};
 
 constexpr const char* JOIN_WAIT_LIST = "/gameservice/game_player/add_to_game_waitlist";
@@ -101,12 +101,12 @@ void RestServiceGameRequest::checkIncompleteGamesRequest() {
 
 // ---------------------------------------------------------------- lists
 
-RestServiceGameLists::RestServiceGameLists(int usualLimit)
+RestServiceGameLists::RestServiceGameLists(int defaultLimit)
     : limit(StartupInfoVozudi::getInstance()
                 .getConfigDataByID("MAX_POKER_GAMES")
                 .value_or(StartupInfo::getInstance()
                               .getConfigDataByID("MAX_POKER_GAMES")
-                              .value_or(std::to_string(usualLimit)))) {
+                              .value_or(std::to_string(defaultLimit)))) {
     verbose = false;
 }
 
@@ -133,7 +133,7 @@ void RestServiceGameLists::pokerSnGs(const std::string& extent, const std::strin
                                                        {"startCondition", "sng"},
                                                        {"limit", limit},
                                                        {"currencyType", tournamentCurrency(useActiveCurrency)}} +
-                                                    given("status", status));
+                                                    optionalField("status", status));
 }
 
 void RestServiceGameLists::tournaments(const std::string& extent, const std::string& category,
@@ -155,10 +155,11 @@ void RestServiceGameLists::makeCasinoGamesRequest() {
 // ---------------------------------------------------------------- one tournament
 
 RestServiceTournamentLobby::RestServiceTournamentLobby(core::GameVOPtr tournament) : tournament(std::move(tournament)) {
-    if (this->tournament->has("tournament_id")) tournamentId = core::toWhole(this->tournament->number("tournament_id"));
+    if (this->tournament->has("tournament_id"))
+        tournamentId = core::toInteger(this->tournament->number("tournament_id"));
 }
 
-void RestServiceTournamentLobby::ask(const std::string& path, const std::string& type) {
+void RestServiceTournamentLobby::sendRequest(const std::string& path, const std::string& type) {
     const bool hasStarted = tournamentId != -1;
     get(path,
         {{hasStarted ? "tournament_id" : "launch_cfg_id", hasStarted ? std::to_string(tournamentId) : tournament->id()},
@@ -168,26 +169,26 @@ void RestServiceTournamentLobby::ask(const std::string& path, const std::string&
 
 // ---------------------------------------------------------------- wait lists
 
-void RestServiceWaitList::ask(HttpRequest::Method method, const char* path, const std::string& gameId,
-                              const std::string& sessionId) {
+void RestServiceWaitList::sendRequest(HttpRequest::Method method, const char* path, const std::string& gameId,
+                                      const std::string& sessionId) {
     if (baseURL.empty() || baseURL == "null") return;
     call(path, method,
          {{"session_id", sessionId.empty() ? UserInfo::getInstance().sessionID : sessionId}, {"game_id", gameId}});
 }
 
 void RestServiceWaitList::getPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
-    ask(Method::GET, "/gameservice/game_player/get_game_waitlist_info", gameId, sessionId);
+    sendRequest(Method::GET, "/gameservice/game_player/get_game_waitlist_info", gameId, sessionId);
 }
 void RestServiceWaitList::joinPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
-    ask(Method::POST, JOIN_WAIT_LIST, gameId, sessionId);
+    sendRequest(Method::POST, JOIN_WAIT_LIST, gameId, sessionId);
 }
 void RestServiceWaitList::leavePokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
-    ask(Method::POST, LEAVE_WAIT_LIST, gameId, sessionId);
+    sendRequest(Method::POST, LEAVE_WAIT_LIST, gameId, sessionId);
 }
 void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId, const std::string& sessionId) {
     Logger::log("BASEURL = " + baseURL);
     if (!sessionId.empty() || UserInfo::getInstance().isLoggedIn())
-        ask(Method::GET, "/gameservice/game_player/check_game_waitlist", gameId, sessionId);
+        sendRequest(Method::GET, "/gameservice/game_player/check_game_waitlist", gameId, sessionId);
 }
 
 void RestServiceWaitList::onReply(const Result<boost::json::value>& reply, const std::string& text) {

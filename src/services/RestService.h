@@ -49,7 +49,7 @@ private:
 class RestServiceGameLists : public RestService {
 public:
     /// The maximum number of rows in a poker list, if the server's configuration has none.
-    explicit RestServiceGameLists(int usualLimit = 150);
+    explicit RestServiceGameLists(int defaultLimit = 150);
 
     void makePokerGamesRequest(const std::string& category = "holdem") { pokerGames("full", category); }
     void updatePokerGamesRequest(const std::string& category = "holdem") { pokerGames("update", category); }
@@ -96,16 +96,16 @@ public:
 
     void getPlayerListRequest() { players("full"); }
     void updatePlayerListRequest() { players("update"); }
-    void getTableListRequest() { ask("/lobbyapi/lobbydata/tourn_detail/full", "tables"); }
+    void getTableListRequest() { sendRequest("/lobbyapi/lobbydata/tourn_detail/full", "tables"); }
     /// `kind` is "info", "stats", "prize" or "blind".
-    void getTourneyInfo(const std::string& kind) { ask("/lobbyapi/tourn_launch/" + kind, kind); }
+    void getTourneyInfo(const std::string& kind) { sendRequest("/lobbyapi/tourn_launch/" + kind, kind); }
 
     /// Sets the ID that a tournament gets when it starts.
     void updateTID(int id) { tournamentId = id; }
 
 private:
-    void players(const std::string& extent) { ask("/lobbyapi/lobbydata/tourn_detail/" + extent, "players"); }
-    void ask(const std::string& path, const std::string& type);
+    void players(const std::string& extent) { sendRequest("/lobbyapi/lobbydata/tourn_detail/" + extent, "players"); }
+    void sendRequest(const std::string& path, const std::string& type);
 
     const core::GameVOPtr tournament;
     int tournamentId = -1;
@@ -126,7 +126,8 @@ protected:
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
 
 private:
-    void ask(HttpRequest::Method method, const char* path, const std::string& gameId, const std::string& sessionId);
+    void sendRequest(HttpRequest::Method method, const char* path, const std::string& gameId,
+                     const std::string& sessionId);
 };
 
 }  // namespace services

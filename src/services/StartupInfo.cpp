@@ -24,18 +24,20 @@ StartupInfo& StartupInfo::getInstance() {
     return *info;
 }
 
-void StartupInfo::askAll() {
-    ask(&DataService::callGetListOfCountries, LIST_COUNTRIES_SENT, &StartupInfo::updateListOfCountries,
-        LIST_COUNTRIES_SUCCESS);
-    ask(&DataService::callGetListOfAvatars, LIST_AVATARS_SENT, &StartupInfo::updateListOfAvatars, LIST_AVATARS_SUCCESS);
-    ask(&DataService::callGetSecurityQuestions, SECURITY_QUESTION_SENT, &StartupInfo::updateSecurityQuestions,
-        SECURITY_QUESTION_SUCCESS);
-    ask(&DataService::callGetConfigDataService, CONFIG_DATA_SENT, &StartupInfo::takeConfig, CONFIG_DATA_SUCCESS);
+void StartupInfo::sendRequests() {
+    sendRequest(&DataService::callGetListOfCountries, LIST_COUNTRIES_SENT, &StartupInfo::updateListOfCountries,
+                LIST_COUNTRIES_SUCCESS);
+    sendRequest(&DataService::callGetListOfAvatars, LIST_AVATARS_SENT, &StartupInfo::updateListOfAvatars,
+                LIST_AVATARS_SUCCESS);
+    sendRequest(&DataService::callGetSecurityQuestions, SECURITY_QUESTION_SENT, &StartupInfo::updateSecurityQuestions,
+                SECURITY_QUESTION_SUCCESS);
+    sendRequest(&DataService::callGetConfigDataService, CONFIG_DATA_SENT, &StartupInfo::readConfig,
+                CONFIG_DATA_SUCCESS);
 }
 
 /// The configuration stays unchanged.
-void StartupInfo::useBuiltIn() {
-    StartupLoader::useBuiltIn();
+void StartupInfo::useDefaults() {
+    StartupLoader::useDefaults();
     listOfCountries.clear();
     for (const auto& [code, name] : COUNTRIES) listOfCountries.push_back({std::string(code), std::string(name)});
     securityQuestions1 = {"What is your mother's maiden name?", "What is the name of your first pet?", "School mascot?",
@@ -46,17 +48,17 @@ void StartupInfo::useBuiltIn() {
 
 // ---------------------------------------------------------------- replies
 
-std::vector<StartupInfo::Place> StartupInfo::placesIn(const value& list) {
-    std::vector<Place> places;
+std::vector<StartupInfo::Region> StartupInfo::regionsIn(const value& list) {
+    std::vector<Region> regions;
     if (const auto* const rows = list.if_array())
         for (const value& row : *rows)
-            if (const Place place{textOf(at(row, "code")), textOf(at(row, "name"))};
-                place.name != "UNKNOWN" && place.code != "000")
-                places.push_back(place);
-    return places;
+            if (const Region region{textOf(at(row, "code")), textOf(at(row, "name"))};
+                region.name != "UNKNOWN" && region.code != "000")
+                regions.push_back(region);
+    return regions;
 }
 
-void StartupInfo::updateListOfCountries(const value& countries) { listOfCountries = placesIn(countries); }
+void StartupInfo::updateListOfCountries(const value& countries) { listOfCountries = regionsIn(countries); }
 
 void StartupInfo::updateListOfAvatars(const value& avatars) {
     listOfAvatars.clear();
@@ -70,7 +72,7 @@ void StartupInfo::updateSecurityQuestions(const value& questions) {
     securityQuestions2 = textsIn(at(questions, "2"));
 }
 
-void StartupInfo::takeConfig(const value& reply) {
+void StartupInfo::readConfig(const value& reply) {
     const auto* const rows = at(reply, "config").if_array();
     if (!rows) return;
     configData.clear();
@@ -83,7 +85,7 @@ void StartupInfo::getListOfStates(const std::string& country) {
         states = make<DataService>();
         states->on(WebService::SUCCESSFUL, this, [this](const std::string& text) {
             const value reply = core::parsed(text);
-            listOfStates = placesIn(reply);
+            listOfStates = regionsIn(reply);
         });
     }
     states->callGetListOfStates(country);

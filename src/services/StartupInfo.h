@@ -15,7 +15,7 @@ public:
     static constexpr EventType<> SECURITY_QUESTION_SUCCESS{"SECURITY_QUESTION_SUCCESS"};
 
     /// A country or a state.
-    struct Place {
+    struct Region {
         std::string code, name;
     };
 
@@ -29,19 +29,19 @@ public:
     void updateListOfAvatars(const boost::json::value& avatars);
     void updateSecurityQuestions(const boost::json::value& questions);
 
-    std::vector<Place> listOfCountries, listOfStates;
+    std::vector<Region> listOfCountries, listOfStates;
     /// The choices for the first and for the second security question.
     std::vector<std::string> securityQuestions1, securityQuestions2;
 
 protected:
-    void askAll() override;
-    void useBuiltIn() override;
+    void sendRequests() override;
+    void useDefaults() override;
 
 private:
     StartupInfo() = default;
 
-    void takeConfig(const boost::json::value& reply);
-    static std::vector<Place> placesIn(const boost::json::value& list);
+    void readConfig(const boost::json::value& reply);
+    static std::vector<Region> regionsIn(const boost::json::value& list);
 
     std::shared_ptr<DataService> states;
 };

@@ -17,7 +17,7 @@ const boost::json::array& payloadOf(const value& reply) {
     return payload ? *payload : NONE;
 }
 
-bool isSuccess(const value& reply) { return core::isOne(at(reply, "result")); }
+bool isSuccess(const value& reply) { return core::isFlagSet(at(reply, "result")); }
 
 }  // namespace
 
@@ -26,36 +26,37 @@ StartupInfoVozudi& StartupInfoVozudi::getInstance() {
     return *info;
 }
 
-std::string StartupInfoVozudi::termsAddress() const {
+std::string StartupInfoVozudi::termsUrl() const {
     const auto& config = core::ApplicationConfig::instance();
     return getConfigDataByID("WEBSITE_URL").value_or(config.value("appBaseURL")) + config.value("termsURL");
 }
 
-void StartupInfoVozudi::askAll() {
-    ask(&VozudiService::callGetConfigVozudiService, CONFIG_DATA_SENT, &StartupInfoVozudi::takeConfig,
-        CONFIG_DATA_SUCCESS);
-    ask(&VozudiService::callGetAllAvatars, LIST_AVATARS_SENT, &StartupInfoVozudi::takeAvatars, LIST_AVATARS_SUCCESS);
-    ask(&VozudiService::callGetLoyaltyLevels, LOYALTY_LEVELS_SENT, &StartupInfoVozudi::takeLoyaltyLevels,
-        LOYALTY_LEVELS_SUCCESS);
+void StartupInfoVozudi::sendRequests() {
+    sendRequest(&VozudiService::callGetConfigVozudiService, CONFIG_DATA_SENT, &StartupInfoVozudi::readConfig,
+                CONFIG_DATA_SUCCESS);
+    sendRequest(&VozudiService::callGetAllAvatars, LIST_AVATARS_SENT, &StartupInfoVozudi::readAvatars,
+                LIST_AVATARS_SUCCESS);
+    sendRequest(&VozudiService::callGetLoyaltyLevels, LOYALTY_LEVELS_SENT, &StartupInfoVozudi::readLoyaltyLevels,
+                LOYALTY_LEVELS_SUCCESS);
 }
 
-void StartupInfoVozudi::takeConfig(const value& reply) {
+void StartupInfoVozudi::readConfig(const value& reply) {
     configData.clear();
     for (const value& row : payloadOf(reply))
         if (row.is_object()) configData[textOf(at(row, "name"))] = textOf(at(row, "value"));
 }
 
-void StartupInfoVozudi::takeAvatars(const value& reply) {
+void StartupInfoVozudi::readAvatars(const value& reply) {
     listOfAvatars.clear();
     if (isSuccess(reply))
         for (const value& avatar : payloadOf(reply))
             if (avatar.is_object())
                 listOfAvatars.push_back(
                     {textOf(at(avatar, "id")), textOf(at(avatar, "urlLarge")), textOf(at(avatar, "name"))});
-    if (listOfAvatars.empty()) useBuiltIn();
+    if (listOfAvatars.empty()) useDefaults();
 }
 
-void StartupInfoVozudi::takeLoyaltyLevels(const value& reply) {
+void StartupInfoVozudi::readLoyaltyLevels(const value& reply) {
     if (isSuccess(reply)) loyaltyLevelsList = payloadOf(reply);
 }
 

@@ -13,20 +13,20 @@ public:
     static StartupInfoVozudi& getInstance();
 
     /// The URL of the terms and conditions.
-    std::string termsAddress() const;
+    std::string termsUrl() const;
 
     /// In the server's format.
     boost::json::array loyaltyLevelsList;
 
 protected:
-    void askAll() override;
+    void sendRequests() override;
 
 private:
     StartupInfoVozudi() = default;
 
-    void takeConfig(const boost::json::value& reply);
-    void takeAvatars(const boost::json::value& reply);
-    void takeLoyaltyLevels(const boost::json::value& reply);
+    void readConfig(const boost::json::value& reply);
+    void readAvatars(const boost::json::value& reply);
+    void readLoyaltyLevels(const boost::json::value& reply);
 };
 
 }  // namespace services

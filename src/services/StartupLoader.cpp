@@ -6,33 +6,33 @@ namespace services {
 
 namespace {
 
-constexpr double TIME_OUT = 10;
+constexpr double TIMEOUT_SECONDS = 10;
 constexpr int BUILT_IN_AVATARS = 98;
 
 }  // namespace
 
 void StartupLoader::requestAllRequiredAppInfo() {
-    cancelCall(this, &StartupLoader::onTimeOut);
-    delayedCall(TIME_OUT, this, &StartupLoader::onTimeOut);
-    answered = 0;
+    cancelCall(this, &StartupLoader::onTimeout);
+    delayedCall(TIMEOUT_SECONDS, this, &StartupLoader::onTimeout);
+    receivedCount = 0;
     services.clear();
-    askAll();
+    sendRequests();
 }
 
-void StartupLoader::onAnswer(EventType<> taken) {
-    dispatch(taken);
-    if (++answered < services.size()) return;
-    cancelCall(this, &StartupLoader::onTimeOut);
+void StartupLoader::onReply(EventType<> received) {
+    dispatch(received);
+    if (++receivedCount < services.size()) return;
+    cancelCall(this, &StartupLoader::onTimeout);
     dispatch(ALL_CALLS_SUCCESSFUL);
 }
 
-void StartupLoader::onTimeOut() {
+void StartupLoader::onTimeout() {
     for (const auto& service : services) service->stopRequest();
-    useBuiltIn();
+    useDefaults();
     dispatch(GENERIC_INFO_TIMEOUT);
 }
 
-void StartupLoader::useBuiltIn() {
+void StartupLoader::useDefaults() {
     listOfAvatars.clear();
     for (int number = 1; number <= BUILT_IN_AVATARS; ++number)
         listOfAvatars.push_back({std::to_string(number), std::to_string(number) + ".png", ""});

@@ -29,31 +29,31 @@ public:
     std::vector<core::AvatarInfo> listOfAvatars;
 
 protected:
-    /// Calls `ask` for each request.
-    virtual void askAll() = 0;
+    /// Calls `sendRequest` for each request.
+    virtual void sendRequests() = 0;
     /// Replaces the lists by built-in ones, for example after the timeout.
-    virtual void useBuiltIn();
+    virtual void useDefaults();
 
     template <class Service, class Info>
-    void ask(void (Service::*call)(), EventType<> sent, void (Info::*take)(const boost::json::value& reply),
-             EventType<> taken) {
+    void sendRequest(void (Service::*call)(), EventType<> sent,
+                     void (Info::*handleReply)(const boost::json::value& reply), EventType<> received) {
         const auto service = make<Service>();
         services.push_back(service);
-        service->on(WebService::SUCCESSFUL, this, [this, take, taken](const std::string& text) {
+        service->on(WebService::SUCCESSFUL, this, [this, handleReply, received](const std::string& text) {
             const boost::json::value reply = core::parsed(text);
-            (static_cast<Info*>(this)->*take)(reply);
-            onAnswer(taken);
+            (static_cast<Info*>(this)->*handleReply)(reply);
+            onReply(received);
         });
         (service.get()->*call)();
         dispatch(sent);
     }
 
 private:
-    void onAnswer(EventType<> taken);
-    void onTimeOut();
+    void onReply(EventType<> received);
+    void onTimeout();
 
     std::vector<std::shared_ptr<WebService>> services;
-    size_t answered = 0;
+    size_t receivedCount = 0;
 };
 
 }  // namespace services

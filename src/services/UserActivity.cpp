@@ -11,7 +11,7 @@ namespace services {
 
 namespace {
 
-constexpr double USUAL_MINUTES = 20;
+constexpr double DEFAULT_MINUTES = 20;
 constexpr int64_t REFRESH_MILLISECONDS = 30'000;
 
 void logRule() { Logger::log(std::string(104, '=')); }
@@ -32,7 +32,7 @@ UserActivity& UserActivity::getInstance() {
 UserActivity::UserActivity() {
     const auto setting = core::ApplicationConfig::instance().getValue("inactivity");
     const double minutes = core::toNumber(setting.value_or(""));
-    limit = core::toWhole<int64_t>((std::isnan(minutes) ? USUAL_MINUTES : minutes) * 60'000);
+    limit = core::toInteger<int64_t>((std::isnan(minutes) ? DEFAULT_MINUTES : minutes) * 60'000);
     if (limit <= 0) limit = -1;
     Logger::log("UserActivity " + setting.value_or("null"));
     logBetweenRules("-----> SET USER INACTIVITY TIMEOUT @ " + core::decimalText(minutes) +
@@ -65,7 +65,7 @@ void UserActivity::stopActivityCheck() {
 void UserActivity::check() {
     if (isInactive()) {
         logRule();
-        tellInactive();
+        reportInactivity();
     }
     if (!isRefreshing || millisecondsSinceStart() - lastRefresh <= REFRESH_MILLISECONDS) return;
     if (isRefreshNeeded || hasWindowsOpen()) refreshSession();
@@ -99,12 +99,12 @@ void UserActivity::wakeUp() {
     logRule();
     Logger::log("USER INACTIVITY WAKEUP!!!");
     closeWindows();
-    tellInactive();
+    reportInactivity();
 }
 
 bool UserActivity::isInactive() const { return millisecondsSinceStart() - last > limit; }
 
-void UserActivity::tellInactive() {
+void UserActivity::reportInactivity() {
     Logger::log(" -----> USER INACTIVITY TIMEOUT TRIGGERED " + std::string(USER_INACTIVE.text));
     stopActivityCheck();
     dispatch(USER_INACTIVE);

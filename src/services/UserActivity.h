@@ -42,7 +42,7 @@ private:
     UserActivity();
     void check();
     bool isInactive() const;
-    void tellInactive();
+    void reportInactivity();
     void refreshSession();
 
     int64_t last = 0, lastRefresh = 0;

@@ -53,7 +53,7 @@ constexpr Field ADDRESS_FIELDS[] = {
     {"phoneNumber", &PlayerRecord::phoneNumber},
 };
 
-void take(PlayerRecord& player, std::span<const Field> fields, const value& record) {
+void readFields(PlayerRecord& player, std::span<const Field> fields, const value& record) {
     for (const Field& field : fields)
         if (const value& given = at(record, field.key); !given.is_null()) player.*field.field = core::textOf(given);
 }
@@ -99,17 +99,17 @@ void UserInfo::requestCustomerBalance(bool social) {
 void UserInfo::updateAccountInfo(const value& reply) {
     const value& inCustomer = at(reply, "customer", "customer");
     const value& record = inCustomer.is_object() ? inCustomer : at(reply, "payload", "customer");
-    if (!core::isOne(at(reply, "result")) || !record.is_object()) return;
+    if (!core::isFlagSet(at(reply, "result")) || !record.is_object()) return;
 
-    take(*this, ACCOUNT_FIELDS, record);
-    take(*this, ADDRESS_FIELDS, at(record, "address"));
+    readFields(*this, ACCOUNT_FIELDS, record);
+    readFields(*this, ADDRESS_FIELDS, at(record, "address"));
     if (const value& charm = at(record, "charmId"); !charm.is_null()) charmID = core::textOf(charm);
     if (const value& code = at(record, "preferredCurrency", "currencies", "currencyCode"); !code.is_null())
         preferredCurrency = core::textOf(code);
-    testAccount = core::isOne(at(record, "testAccount"));
-    isBeginner = core::isOne(at(record, "isBeginner"));
-    if (const value& given = at(record, "emailValidated"); !given.is_null()) emailValidated = core::isOne(given);
-    if (const value& given = at(record, "sendEmailUponLogin"); !given.is_null()) emailOnLogin = core::isOne(given);
+    testAccount = core::isFlagSet(at(record, "testAccount"));
+    isBeginner = core::isFlagSet(at(record, "isBeginner"));
+    if (const value& given = at(record, "emailValidated"); !given.is_null()) emailValidated = core::isFlagSet(given);
+    if (const value& given = at(record, "sendEmailUponLogin"); !given.is_null()) emailOnLogin = core::isFlagSet(given);
 
     if (const auto* documents = at(record, "governmentIDs").if_array())
         for (const value& document : *documents) {
@@ -118,10 +118,10 @@ void UserInfo::updateAccountInfo(const value& reply) {
             if (key == "drivers_license") driversLicense = core::textOf(at(document, "value"));
         }
     gameSettings = defaultSettings();
-    if (const auto* entries = at(record, "customData").if_array()) takeCustomData(*entries);
+    if (const auto* entries = at(record, "customData").if_array()) readCustomData(*entries);
 }
 
-void UserInfo::takeCustomData(const boost::json::array& entries) {
+void UserInfo::readCustomData(const boost::json::array& entries) {
     const std::pair<std::string_view, int*> counts[] = {{"KYC_RETRY", &kycRetryCount},
                                                         {"invite_count", &rafInviteCount},
                                                         {"invite_accepted_count", &rafInviteAcceptedCount},
@@ -136,7 +136,7 @@ void UserInfo::takeCustomData(const boost::json::array& entries) {
                 (*gameSettings)["auto_post"] = "0";
             }
         for (const auto& [name, count] : counts)
-            if (key == name) *count = core::wholeOf(given);
+            if (key == name) *count = core::integerOf(given);
     }
 }
 
@@ -193,7 +193,7 @@ void UserInfo::purge() {
     dispatch(PURGED);
 }
 
-void UserInfo::forgetLogin() {
+void UserInfo::clearLogin() {
     const std::string server = zendServerID;
     purge();
     zendServerID = server;

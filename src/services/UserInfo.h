@@ -112,7 +112,7 @@ public:
     /// Resets the player's data at logout.
     void purge();
     /// Resets the player's data after a failed login, but keeps the server's cookie.
-    void forgetLogin();
+    void clearLogin();
 
     // These are not reset at logout.
     std::string activeCurrency;
@@ -126,7 +126,7 @@ public:
 
 private:
     UserInfo() = default;
-    void takeCustomData(const boost::json::array& entries);
+    void readCustomData(const boost::json::array& entries);
 
     std::shared_ptr<VozudiService> balanceRequest, settingsRequest;
     std::shared_ptr<DataService> officeBalanceRequest, officeSettingsRequest;

@@ -22,7 +22,7 @@ UserSharedObject::UserSharedObject()
       store(storeName),
       name(core::textOf(store.get(NAME))),
       password(SecureStore::get(storeName + "." + PASSWORD).value_or("")),
-      remembers(core::isOne(store.get(REMEMBER))) {
+      remembers(core::isFlagSet(store.get(REMEMBER))) {
     const std::string plain = core::textOf(store.get(PASSWORD));
     if (plain.empty()) return;
     // Earlier versions saved the password as plain text. Move it to the key store.

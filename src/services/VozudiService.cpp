@@ -21,7 +21,7 @@ constexpr const char* LOGIN = "/authentication/login";
 constexpr const char* LOGOUT = "/authentication/logout";
 constexpr const char* LOST_SESSION = "INVALID_SESSION_TOKEN";
 
-std::string baseAddress(std::string address = "") {
+std::string normalizedUrl(std::string address = "") {
     if (address.empty()) address = ApplicationConfig::instance().value("appBaseURL");
     if (const size_t end = address.find(".com/"); end != std::string::npos) address.erase(end + 4, 1);
     return address;
@@ -72,12 +72,12 @@ constexpr Route ROUTES[] = {
 /// The payload of a successful reply, otherwise null: the payload of a failed one only contains the reason.
 const value& successIn(const value& reply) {
     static const value NOTHING;
-    return core::isOne(core::at(reply, "result")) ? core::at(reply, "payload") : NOTHING;
+    return core::isFlagSet(core::at(reply, "result")) ? core::at(reply, "payload") : NOTHING;
 }
 
 }  // namespace
 
-VozudiService::VozudiService(const std::string& baseURL) : WebService(LOG, baseAddress(baseURL)) {}
+VozudiService::VozudiService(const std::string& baseURL) : WebService(LOG, normalizedUrl(baseURL)) {}
 
 Fields VozudiService::skin() { return {{"skin_code", skinCode()}}; }
 Fields VozudiService::sessionOf(const CustomerSession& customer) {
@@ -88,8 +88,12 @@ Fields VozudiService::sessionOf(const CustomerSession& customer) {
 
 void VozudiService::get(const std::string& path, const Fields& fields) { send(path, Method::GET, fields); }
 void VozudiService::post(const std::string& path, const Fields& fields) { send(path, Method::POST, fields); }
-void VozudiService::ask(const std::string& path, const Fields& fields) { get(path, session() + fields + skin()); }
-void VozudiService::tell(const std::string& path, const Fields& fields) { post(path, session() + fields + skin()); }
+void VozudiService::getWithSession(const std::string& path, const Fields& fields) {
+    get(path, session() + fields + skin());
+}
+void VozudiService::postWithSession(const std::string& path, const Fields& fields) {
+    post(path, session() + fields + skin());
+}
 
 void VozudiService::send(const std::string& path, Method method, const Fields& fields) {
     sentWith = UserInfo::getInstance().sessionID;
@@ -117,7 +121,8 @@ void VozudiService::callLogin(const std::string& userName, const std::string& pa
 }
 
 void VozudiService::callLoginGuest(const std::string& deviceId) {
-    post("/authentication/login-guest", given("uuid", deviceId) + Fields{version()} + skin() + overriddenAddress());
+    post("/authentication/login-guest",
+         optionalField("uuid", deviceId) + Fields{version()} + skin() + overriddenAddress());
 }
 
 void VozudiService::callConnectFacebook(const std::string& uid, const std::string& accessToken) {
@@ -129,7 +134,7 @@ void VozudiService::callConnectFacebook(const std::string& uid, const std::strin
 void VozudiService::callLogout(const std::string& sessionToken) {
     post(LOGOUT, Fields{{"session_token", sessionToken}} + skin());
     // The app is blocked until the request ends.
-    hurry();
+    shortenTimeout();
 }
 
 void VozudiService::callGetAccountInfo() { get("/authentication/get-account", Fields{token()} + skin()); }
@@ -139,37 +144,37 @@ void VozudiService::callCreateAccount(const std::string& email, const std::strin
 }
 
 void VozudiService::callSendAttributionData(const AttributionRecord& record) {
-    post("/authentication/update-account", session() + given("customerAttributionData", record.data) +
-                                               given("extAffiliateCampaignId", record.extAffiliateCampaignId) +
-                                               given("extAffiliateId", record.id));
+    post("/authentication/update-account", session() + optionalField("customerAttributionData", record.data) +
+                                               optionalField("extAffiliateCampaignId", record.extAffiliateCampaignId) +
+                                               optionalField("extAffiliateId", record.id));
 }
 
-void VozudiService::callCheckSession() { ask("/authentication/check-session", {{"lang", "en"}}); }
+void VozudiService::callCheckSession() { getWithSession("/authentication/check-session", {{"lang", "en"}}); }
 void VozudiService::callForgotPassword(const std::string& email) {
     post("/authentication/forgot-password", Fields{{"email", email}} + skin());
 }
 
 // ---------------------------------------------------------------- player
 
-void VozudiService::callGetAccountBalances() { ask("/customer/get-balance"); }
-void VozudiService::callGetLoyaltyPoints() { ask("/customer/loyalty-points"); }
+void VozudiService::callGetAccountBalances() { getWithSession("/customer/get-balance"); }
+void VozudiService::callGetLoyaltyPoints() { getWithSession("/customer/loyalty-points"); }
 void VozudiService::callGetAchievements(const std::string& category) {
-    ask("/customer/achievements", {{"category", category}});
+    getWithSession("/customer/achievements", {{"category", category}});
 }
 void VozudiService::callSetAvatar(const std::string& avatarId, const std::string& nickname) {
-    tell("/customer/set-avatar", Fields{{"avatar_id", avatarId}} + given("nickname", nickname));
+    postWithSession("/customer/set-avatar", Fields{{"avatar_id", avatarId}} + optionalField("nickname", nickname));
 }
-void VozudiService::callGetAvatar() { ask("/customer/get-avatar"); }
-void VozudiService::callGetUserStats() { ask("/customer/stats"); }
-void VozudiService::callGetOptIn() { ask("/customer/get-optin"); }
+void VozudiService::callGetAvatar() { getWithSession("/customer/get-avatar"); }
+void VozudiService::callGetUserStats() { getWithSession("/customer/stats"); }
+void VozudiService::callGetOptIn() { getWithSession("/customer/get-optin"); }
 void VozudiService::callValidateEmail(const std::string& email) {
-    post("/customer/validation", session() + given("email", email));
+    post("/customer/validation", session() + optionalField("email", email));
 }
 void VozudiService::callSetOptIn(int value, const std::string& email, const std::string& offerDefinitionId) {
-    tell("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + given("email", email) +
-                                    given("offer_definition_id", offerDefinitionId));
+    postWithSession("/customer/set-optin", Fields{{"opt_in", std::to_string(value)}} + optionalField("email", email) +
+                                               optionalField("offer_definition_id", offerDefinitionId));
 }
-void VozudiService::callVozudiDailyWheel() { tell("/customer/daily-spin"); }
+void VozudiService::callVozudiDailyWheel() { postWithSession("/customer/daily-spin"); }
 
 // ---------------------------------------------------------------- lobby, store and rewards
 
@@ -178,55 +183,59 @@ void VozudiService::callGetLobby() {
         (UserInfo::getInstance().isLoggedIn() && !UserInfo::getInstance().customerID.empty() ? session() : Fields{}) +
             Fields{{"environment", "phone"}} + skin());
 }
-void VozudiService::callGetLeaderboard() { ask("/lobby/get-global-stats"); }
-void VozudiService::callNextPeriodicBonus() { ask("/lobby/next-periodic-bonus"); }
+void VozudiService::callGetLeaderboard() { getWithSession("/lobby/get-global-stats"); }
+void VozudiService::callNextPeriodicBonus() { getWithSession("/lobby/next-periodic-bonus"); }
 void VozudiService::callGrantPeriodicBonus(const std::string& id) {
-    tell("/lobby/grant-periodic-bonus", {{"periodic_bonus_id", id}});
+    postWithSession("/lobby/grant-periodic-bonus", {{"periodic_bonus_id", id}});
 }
-void VozudiService::callGetBuyChipsData() { ask("/lobby/get-chip-pricepoints"); }
+void VozudiService::callGetBuyChipsData() { getWithSession("/lobby/get-chip-pricepoints"); }
 void VozudiService::callBuyChipsWithReceipt(const PurchaseRecord& purchase) {
-    tell("/lobby/buy-chips-with-receipt", receiptFields(purchase) + Fields{{"offer_id", purchase.offer_id}});
+    postWithSession("/lobby/buy-chips-with-receipt", receiptFields(purchase) + Fields{{"offer_id", purchase.offer_id}});
 }
 void VozudiService::callPurchaseWithReceipt(const PurchaseRecord& purchase) {
-    tell("/lobby/purchase-with-receipt", receiptFields(purchase) + Fields{{"notification_id", purchase.notification_id},
-                                                                          {"campaign_id", purchase.campaign_id}});
+    postWithSession("/lobby/purchase-with-receipt",
+                    receiptFields(purchase) +
+                        Fields{{"notification_id", purchase.notification_id}, {"campaign_id", purchase.campaign_id}});
 }
-void VozudiService::callBuyChips(const Fields& card) { tell("/lobby/buy-chips", card); }
-void VozudiService::callGetRewardStoreAccount() { tell("/lobby/reward-store-account"); }
+void VozudiService::callBuyChips(const Fields& card) { postWithSession("/lobby/buy-chips", card); }
+void VozudiService::callGetRewardStoreAccount() { postWithSession("/lobby/reward-store-account"); }
 void VozudiService::callConnectRewardStoreAccount(const std::string& number, const std::string& pin,
                                                   const std::string& birthday, const std::string& zipCode) {
-    tell("/lobby/reward-store-account", Fields{{"account_number", number}, {"account_pin", pin}} +
-                                            given("birthday", birthday) + given("zipcode", zipCode));
+    postWithSession("/lobby/reward-store-account", Fields{{"account_number", number}, {"account_pin", pin}} +
+                                                       optionalField("birthday", birthday) +
+                                                       optionalField("zipcode", zipCode));
 }
-void VozudiService::callGetRewardStoreItems() { ask("/lobby/get-reward-store-items"); }
+void VozudiService::callGetRewardStoreItems() { getWithSession("/lobby/get-reward-store-items"); }
 void VozudiService::callRewardStoreClaim(const std::string& accountNumber, const std::string& rewardId,
                                          const std::string& email) {
-    tell("/lobby/reward-store-claim",
-         Fields{{"account_number", accountNumber}, {"reward_id", rewardId}} + given("email", email));
+    postWithSession("/lobby/reward-store-claim",
+                    Fields{{"account_number", accountNumber}, {"reward_id", rewardId}} + optionalField("email", email));
 }
 void VozudiService::callRewardStoreClaimShip(const std::string& rewardId, const Fields& address) {
-    tell("/lobby/reward-store-claim-ship", Fields{{"reward_id", rewardId}} + address);
+    postWithSession("/lobby/reward-store-claim-ship", Fields{{"reward_id", rewardId}} + address);
 }
 void VozudiService::callRewardStoreCancel(const std::string& customerRewardId) {
-    tell("/lobby/reward-store-cancel", {{"customer_reward_id", customerRewardId}});
+    postWithSession("/lobby/reward-store-cancel", {{"customer_reward_id", customerRewardId}});
 }
-void VozudiService::callGetRewardStoreHistory() { ask("/lobby/reward-store-history"); }
-void VozudiService::callRedeemCoupon(const std::string& code) { tell("/lobby/redeem-coupon", {{"coupon_code", code}}); }
+void VozudiService::callGetRewardStoreHistory() { getWithSession("/lobby/reward-store-history"); }
+void VozudiService::callRedeemCoupon(const std::string& code) {
+    postWithSession("/lobby/redeem-coupon", {{"coupon_code", code}});
+}
 void VozudiService::callRedeemChipCoupon(const std::string& ids) {
-    tell("/lobby/claim-chip-coupon", {{"coupon_ids", ids}});
+    postWithSession("/lobby/claim-chip-coupon", {{"coupon_ids", ids}});
 }
-void VozudiService::callCustomerStartedCollectibleGames() { ask("/lobby/customer-collectible-games"); }
-void VozudiService::callCollectibleGames() { ask("/lobby/collectible-games"); }
+void VozudiService::callCustomerStartedCollectibleGames() { getWithSession("/lobby/customer-collectible-games"); }
+void VozudiService::callCollectibleGames() { getWithSession("/lobby/collectible-games"); }
 void VozudiService::callCollectibleGamePieces(const std::string& customerGameId) {
-    ask("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", customerGameId}});
+    getWithSession("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", customerGameId}});
 }
 void VozudiService::callStartCollectibleGame(const std::string& gameCode) {
-    tell("/lobby/collectible-game-start", {{"game_code", gameCode}});
+    postWithSession("/lobby/collectible-game-start", {{"game_code", gameCode}});
 }
 void VozudiService::callCancelCollectibleGame(const std::string& gameCode) {
-    tell("/lobby/collectible-game-cancel", {{"game_code", gameCode}});
+    postWithSession("/lobby/collectible-game-cancel", {{"game_code", gameCode}});
 }
-void VozudiService::callCollectibleGamesHistory() { ask("/lobby/collectible-game-history"); }
+void VozudiService::callCollectibleGamesHistory() { getWithSession("/lobby/collectible-game-history"); }
 void VozudiService::callGetJackpotValues() { get("/lobby/get-jackpot", skin()); }
 void VozudiService::callGetCampaign(const std::string& id) {
     get("/lobby/get-campaign", session() + Fields{{"campaign_id", id}});
@@ -241,11 +250,11 @@ void VozudiService::callBuyVirtualItems(const std::string& item, const std::stri
              Fields{{"item", item}, {"method", method}, {"users", boost::algorithm::join(users, ",")}} + skin());
 }
 void VozudiService::callGetFriendsGiftList(const std::string& externalSystem, const std::string& uids) {
-    tell("/lobby/giftfriends-reduce-friends", {{"external_system", externalSystem}, {"uids", uids}});
+    postWithSession("/lobby/giftfriends-reduce-friends", {{"external_system", externalSystem}, {"uids", uids}});
 }
 
 void VozudiService::callInviteFriends(const std::string& externalSystem, const std::string& uids) {
-    tell("/lobby/invitefriends-invites", {{"external_system", externalSystem}, {"uids", uids}});
+    postWithSession("/lobby/invitefriends-invites", {{"external_system", externalSystem}, {"uids", uids}});
 }
 void VozudiService::callGetInvitedFriends(const std::string& externalSystem) {
     get("/lobby/invitefriends-invited", session() + Fields{{"external_system", externalSystem}});
@@ -254,11 +263,12 @@ void VozudiService::callGetInvitedFriends(const std::string& externalSystem) {
 // ---------------------------------------------------------------- social network, games and offers
 
 void VozudiService::callSendFriendsGift(const std::string& friends) {
-    tell("/facebook/gift-friends", {version(), {"friends", friends}});
+    postWithSession("/facebook/gift-friends", {version(), {"friends", friends}});
 }
 void VozudiService::callFacebookShare(const std::string& uid, const std::string& accessToken,
                                       const std::string& shareType) {
-    tell("/facebook/share", {version(), {"fb_uid", uid}, {"fb_token", accessToken}, {"share_type", shareType}});
+    postWithSession("/facebook/share",
+                    {version(), {"fb_uid", uid}, {"fb_token", accessToken}, {"share_type", shareType}});
 }
 void VozudiService::callGameLaunchURL(const std::string& gameTypeId, const std::string& vendor) {
     get("/games/casino-launch-direct", session() + Fields{{"game_type_id", gameTypeId},
@@ -271,19 +281,19 @@ std::string VozudiService::callGetInternalHTML5GameURL(const std::string& gameTy
     return baseURL + "/games/casino-launch-direct?customer_id=" + user.customerID + "&session_token=" + user.sessionID +
            "&game_type_id=" + gameTypeId + "&chip_type=" + user.activeCurrency + "&vendor=" + vendor;
 }
-void VozudiService::callGetGameSettings() { ask("/games/get-game-settings"); }
+void VozudiService::callGetGameSettings() { getWithSession("/games/get-game-settings"); }
 void VozudiService::callSetGameSettings(const boost::json::object& settings) {
     const std::string text = boost::json::serialize(settings);
     Logger::log("     SAVE GAME SETTINGS " + text);
-    tell("/games/set-game-settings", {{"settings", text}});
+    postWithSession("/games/set-game-settings", {{"settings", text}});
 }
-void VozudiService::checkNotifications() { tell("/pep/check-notifications", {skinId()}); }
-void VozudiService::checkOldNotifications() { tell("/pep/check-old-notifications", {skinId()}); }
+void VozudiService::checkNotifications() { postWithSession("/pep/check-notifications", {skinId()}); }
+void VozudiService::checkOldNotifications() { postWithSession("/pep/check-old-notifications", {skinId()}); }
 void VozudiService::callInitializePEP() { post("/pep/initialise", {token(), skinId()}); }
 void VozudiService::checkForOffer(const std::string& eventUri) {
     post("/pep/event", {{"event_uri", eventUri}, token(), skinId()});
     // The player waits for the response when opening the chip store.
-    hurry();
+    shortenTimeout();
 }
 void VozudiService::checkForPendingOffers() { post("/pep/pending-offers", {token(), skinId()}); }
 

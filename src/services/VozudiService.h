@@ -30,7 +30,7 @@ struct CustomerSession {
 /// Player data in a reply is stored in `UserInfo` before the event is dispatched.
 class VozudiService : public WebService {
 public:
-    static constexpr LogWords LOG{"VozudiService", "Call VozudiService @ ", "onVozudiServiceSuccess",
+    static constexpr LogTexts LOG{"VozudiService", "Call VozudiService @ ", "onVozudiServiceSuccess",
                                   "onVozudiServiceFail"};
     /// The status of a player in a cool-off period. Replies are not reported then.
     static constexpr const char* COOL_OFF = "IS_COOL_OFF_WIDTHDRAW";
@@ -131,8 +131,8 @@ protected:
 
 private:
     /// Also send the session's and the skin's fields.
-    void ask(const std::string& path, const Fields& fields = {});
-    void tell(const std::string& path, const Fields& fields = {});
+    void getWithSession(const std::string& path, const Fields& fields = {});
+    void postWithSession(const std::string& path, const Fields& fields = {});
     void send(const std::string& path, HttpRequest::Method method, const Fields& fields);
 
     /// False for a late reply to a request of a previous session.

@@ -19,8 +19,8 @@ constexpr int64_t LAST_SECOND = 7'258'118'400;
 
 VozudiServiceTime::VozudiServiceTime() : VozudiServiceTime(VozudiService::LOG, "/configuration/time", " min.") {}
 
-VozudiServiceTime::VozudiServiceTime(const LogWords& words, std::string path, std::string minutes)
-    : WebService(words, core::ApplicationConfig::instance().value("appBaseURL")),
+VozudiServiceTime::VozudiServiceTime(const LogTexts& logTexts, std::string path, std::string minutes)
+    : WebService(logTexts, core::ApplicationConfig::instance().value("appBaseURL")),
       timePath(std::move(path)),
       minutes(std::move(minutes)) {
     verbose = false;
@@ -36,7 +36,7 @@ void VozudiServiceTime::requestTimeUpdates() {
 void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const std::string&) {
     if (!reply) return;
     const auto& time = timeIn(*reply);
-    const auto seconds = std::min(core::wholeOf<int64_t>(core::at(time, "ts")), LAST_SECOND);
+    const auto seconds = std::min(core::integerOf<int64_t>(core::at(time, "ts")), LAST_SECOND);
     // An error reply has no time.
     if (seconds <= 0) return;
     serverTimeStr = core::textOf(core::at(time, "str"));
@@ -44,7 +44,7 @@ void VozudiServiceTime::onReply(const Result<boost::json::value>& reply, const s
     Logger::log("Time: " + serverTimeStr);
     cancelCall(this, &VozudiServiceTime::requestTimeUpdates);
     delayedCall(SYNC_SECONDS, this, &VozudiServiceTime::requestTimeUpdates);
-    tellTime(serverTimeStr);
+    dispatchTime(serverTimeStr);
 }
 
 const boost::json::value& VozudiServiceTime::timeIn(const boost::json::value& reply) const {
@@ -73,7 +73,7 @@ void VozudiServiceTime::stopOnlineClock() {
 
 void VozudiServiceTime::updateClock() {
     dispatch(TIME_ONLINE_UPDATE, formatTimeOnline());
-    tellTime(serverTimeStr);
+    dispatchTime(serverTimeStr);
 }
 
 std::string VozudiServiceTime::formatTimeOnline() {

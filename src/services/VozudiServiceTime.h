@@ -30,12 +30,12 @@ public:
 
 protected:
     /// For a clock at another path and with another text for minutes.
-    VozudiServiceTime(const LogWords& words, std::string path, std::string minutes);
+    VozudiServiceTime(const LogTexts& logTexts, std::string path, std::string minutes);
 
     void onReply(const Result<boost::json::value>& reply, const std::string& text) override;
     /// The part of a reply that contains `str` and `ts`.
     virtual const boost::json::value& timeIn(const boost::json::value& reply) const;
-    virtual void tellTime(const std::string& time) { dispatch(TIME_UPDATE, time); }
+    virtual void dispatchTime(const std::string& time) { dispatch(TIME_UPDATE, time); }
 
     bool isOnline() const { return onlineSince.has_value(); }
 

@@ -11,35 +11,38 @@ using boost::algorithm::join;
 
 WebService::Fields payment(const std::string& chipType, const std::string& password, int ticketId) {
     const bool isTicket = ticketId != -1;
-    return given("password", password) + given("ticket_id", isTicket ? std::to_string(ticketId) : "") +
-           given("buyin_chip_type_code", isTicket ? "ticket" : chipType);
+    return optionalField("password", password) + optionalField("ticket_id", isTicket ? std::to_string(ticketId) : "") +
+           optionalField("buyin_chip_type_code", isTicket ? "ticket" : chipType);
 }
 
-void VozudiServiceTournaments::tell(const std::string& operation, const std::string& path, const Fields& fields) {
+void VozudiServiceTournaments::logAndPost(const std::string& operation, const std::string& path, const Fields& fields) {
     if (verbose) Logger::log("VozudiServiceTournaments." + operation + "()");
     post("/tournament/" + path, fields);
 }
 
-void VozudiServiceTournaments::callCheckWaitList() { tell("callCheckWaitList", "get-customer-waitlist", session()); }
+void VozudiServiceTournaments::callCheckWaitList() {
+    logAndPost("callCheckWaitList", "get-customer-waitlist", session());
+}
 
 void VozudiServiceTournaments::callCheckInvitations(const std::vector<std::string>& sessionTokens,
                                                     const std::vector<std::string>& launchConfigIds) {
-    tell("callCheckInvitations", "check-invitations",
-         session() + Fields{{"tokens", join(sessionTokens, ",")}, {"launch_cfg_ids", join(launchConfigIds, ",")}});
+    logAndPost(
+        "callCheckInvitations", "check-invitations",
+        session() + Fields{{"tokens", join(sessionTokens, ",")}, {"launch_cfg_ids", join(launchConfigIds, ",")}});
 }
 
 void VozudiServiceTournaments::registerForTournament(const std::string& launchConfigId,
                                                      const std::string& tournamentType, const std::string& chipType,
                                                      const std::string& password, int ticketId) {
-    tell("registerForTournament", "register",
-         Fields{token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}} +
-             payment(chipType, password, ticketId));
+    logAndPost("registerForTournament", "register",
+               Fields{token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}} +
+                   payment(chipType, password, ticketId));
 }
 
 void VozudiServiceTournaments::unregisterForTournament(const std::string& launchConfigId,
                                                        const std::string& tournamentType) {
-    tell("unregisterForTournament", "unregister",
-         {token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}});
+    logAndPost("unregisterForTournament", "unregister",
+               {token(), {"launch_cfg_id", launchConfigId}, {"tournament_type", tournamentType}});
 }
 
 void VozudiServiceTournaments::checkEligibility() {

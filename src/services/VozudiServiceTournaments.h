@@ -25,7 +25,7 @@ protected:
     }
 
 private:
-    void tell(const std::string& operation, const std::string& path, const Fields& fields);
+    void logAndPost(const std::string& operation, const std::string& path, const Fields& fields);
 };
 
 }  // namespace services

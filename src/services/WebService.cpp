@@ -21,26 +21,26 @@ void WebService::call(const std::string& path, HttpRequest::Method method, const
     for (const auto& [field, value] : fields) request->addField(field, value);
     const std::string& cookie = UserInfo::getInstance().zendServerID;
     if (!cookie.empty()) request->setHeader("Cookie", cookie);
-    if (extraVerbose) logItsWay();
+    if (extraVerbose) logProgress();
     request->on(HttpRequest::COMPLETE, this, &WebService::onComplete);
     request->on(HttpRequest::FAILED, this, &WebService::onFailed);
-    if (verbose) log(words.call + baseURL + path + words.question + request->encodedFields());
+    if (verbose) log(logTexts.call + baseURL + path + logTexts.separator + request->encodedFields());
     request->send();
 }
 
-void WebService::logItsWay() {
-    const auto tell = [this](const std::string& what, const std::string& how) {
+void WebService::logProgress() {
+    const auto logStep = [this](const std::string& what, const std::string& how) {
         log(what + " [ " + calledPath + " ] " + how);
     };
-    const std::string notice = words.notice;
-    tell(notice + "Open", "");
-    request->on(HttpRequest::PROGRESS, this, [this, tell](const HttpProgress& progress) {
-        tell(words.progress,
-             "loaded:" + std::to_string(progress.bytesLoaded) + " total: " + std::to_string(progress.bytesTotal));
+    const std::string statusPrefix = logTexts.statusPrefix;
+    logStep(statusPrefix + "Open", "");
+    request->on(HttpRequest::PROGRESS, this, [this, logStep](const HttpProgress& progress) {
+        logStep(logTexts.progress,
+                "loaded:" + std::to_string(progress.bytesLoaded) + " total: " + std::to_string(progress.bytesTotal));
     });
-    const auto tellStatus = [=](const auto& end) { tell(notice + "Status", std::to_string(end.status)); };
-    request->on(HttpRequest::COMPLETE, this, [=](const HttpReply& reply) { tellStatus(reply); });
-    request->on(HttpRequest::FAILED, this, [=](const HttpFailure& failure) { tellStatus(failure); });
+    const auto logStatus = [=](const auto& end) { logStep(statusPrefix + "Status", std::to_string(end.status)); };
+    request->on(HttpRequest::COMPLETE, this, [=](const HttpReply& reply) { logStatus(reply); });
+    request->on(HttpRequest::FAILED, this, [=](const HttpFailure& failure) { logStatus(failure); });
 }
 
 WebService::Fields::value_type WebService::token() {
@@ -58,16 +58,16 @@ void WebService::stopRequest() {
 void WebService::onComplete(const HttpReply& reply) {
     onHeaders(reply);
     const std::string text = reply.text();
-    if (verbose) log(words.success + (" [ " + calledPath + " ] ") + text);
+    if (verbose) log(logTexts.success + (" [ " + calledPath + " ] ") + text);
 
     boost::json::error_code error;
     const boost::json::value value = boost::json::parse(text, error);
-    if (error) log(words.service + (" JSON Parse Error from [ " + calledPath + " ] "));
+    if (error) log(logTexts.service + (" JSON Parse Error from [ " + calledPath + " ] "));
     onReply(error ? Result<boost::json::value>(Error{error.message()}) : value, text);
 }
 
 void WebService::onFailed(const HttpFailure& failure) {
-    if (verbose) log(words.failure + (" " + failure.text));
+    if (verbose) log(logTexts.failure + (" " + failure.text));
     onHeaders(failure.reply);
     dispatch(FAILED, failure.reply.body.empty() ? failure.text : failure.reply.text());
 }
@@ -77,7 +77,7 @@ void WebService::onReply(const Result<boost::json::value>& reply, const std::str
         dispatch(SUCCESSFUL, text);
         return;
     }
-    log(words.service + (" NULL Response from [ " + calledPath + " ] "));
+    log(logTexts.service + (" NULL Response from [ " + calledPath + " ] "));
     dispatch(FAILED, text);
 }
 
@@ -86,7 +86,7 @@ WebService::Fields operator+(WebService::Fields fields, const WebService::Fields
     return fields;
 }
 
-WebService::Fields given(std::string name, const std::string& text) {
+WebService::Fields optionalField(std::string name, const std::string& text) {
     return text.empty() ? WebService::Fields{} : WebService::Fields{{std::move(name), text}};
 }
 

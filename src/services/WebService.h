@@ -11,12 +11,12 @@
 namespace services {
 
 /// The texts for the log entries of a service.
-struct LogWords {
+struct LogTexts {
     const char *service, *call, *success, *failure;
     /// Between the URL and the fields.
-    const char* question = "?";
+    const char* separator = "?";
     /// For the request's status, and for its progress.
-    const char *notice = "", *progress = "";
+    const char *statusPrefix = "", *progress = "";
 };
 
 /// Base class of the web service clients: sends one request at a time, parses the JSON reply, keeps the server's
@@ -37,14 +37,14 @@ public:
     bool extraVerbose = false;
 
 protected:
-    WebService(const LogWords& words, std::string baseURL) : baseURL(std::move(baseURL)), words(words) {}
+    WebService(const LogTexts& logTexts, std::string baseURL) : baseURL(std::move(baseURL)), logTexts(logTexts) {}
 
     void call(const std::string& path, HttpRequest::Method method, const Fields& fields);
     /// The session token, and the session token with the customer ID.
     static Fields::value_type token();
     static Fields session();
-    /// Shortens the timeout of the current request. See `HttpRequest::hurry`.
-    void hurry() { request->hurry(); }
+    /// Shortens the timeout of the current request. See `HttpRequest::shortenTimeout`.
+    void shortenTimeout() { request->shortenTimeout(); }
     /// Called for each reply, including errors.
     virtual void onHeaders(const HttpReply&) {}
     /// `reply` is an error if the text isn't valid JSON.
@@ -56,11 +56,11 @@ protected:
     const std::string baseURL;
 
 private:
-    void logItsWay();
+    void logProgress();
     void onComplete(const HttpReply& reply);
     void onFailed(const HttpFailure& failure);
 
-    const LogWords& words;
+    const LogTexts& logTexts;
     std::string calledPath;
     std::shared_ptr<HttpRequest> request;
 };
@@ -68,6 +68,6 @@ private:
 // For composing the fields of a request.
 WebService::Fields operator+(WebService::Fields fields, const WebService::Fields& more);
 /// The field, or nothing if the text is empty.
-WebService::Fields given(std::string name, const std::string& text);
+WebService::Fields optionalField(std::string name, const std::string& text);
 
 }  // namespace services

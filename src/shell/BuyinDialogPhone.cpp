@@ -13,19 +13,19 @@ using core::toNumber;
 
 namespace {
 
-constexpr double CHOICES_TOP = 152, CHOICES_APART = 46, CHOICES_LEFT = 170;
+constexpr double CHOICES_TOP = 152, CHOICES_SPACING = 46, CHOICES_LEFT = 170;
 constexpr double RULES[] = {130, 282};
-constexpr double SLIDER_ROW = 215, BUTTONS_FROM_EDGE = 110;
+constexpr double SLIDER_Y = 215, BUTTONS_MARGIN = 110;
 constexpr Color RULE = 0x505050;
 
-MessageDialog frameOf(const BuyinDialog& dialog) {
+MessageDialog messageDialogOf(const BuyinDialog& dialog) {
     return {.layer = dialog.layer, .text = dialog.text, .title = dialog.title, .timeout = dialog.timeout};
 }
 
 }  // namespace
 
 BuyinDialogPhone::BuyinDialogPhone(const BuyinDialog& dialog)
-    : TovraVozudiDialogPhone(DLG_TYPE_BUYIN, frameOf(dialog)), dialog(dialog), onChosen(dialog.onComplete) {}
+    : TovraVozudiDialogPhone(DLG_TYPE_BUYIN, messageDialogOf(dialog)), dialog(dialog), onChosen(dialog.onComplete) {}
 
 void BuyinDialogPhone::build() {
     TovraVozudiDialogPhone::build();
@@ -36,12 +36,12 @@ void BuyinDialogPhone::build() {
 // ---------------------------------------------------------------- choices
 
 void BuyinDialogPhone::addChoices() {
-    const std::string labels[] = {"Max Buy-in ( " + dialog.most.clientString() + " )",
-                                  "Min Buy-in ( " + dialog.least.clientString() + " )", "Other Amount:"};
+    const std::string labels[] = {"Max Buy-in ( " + dialog.max.clientString() + " )",
+                                  "Min Buy-in ( " + dialog.min.clientString() + " )", "Other Amount:"};
     for (const Choice choice : {MAX, MIN, OTHER}) {
         choices[choice] = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
         choices[choice]->setText(labels[choice]);
-        choices[choice]->moveTo(CHOICES_LEFT, CHOICES_TOP + int(choice) * CHOICES_APART);
+        choices[choice]->moveTo(CHOICES_LEFT, CHOICES_TOP + int(choice) * CHOICES_SPACING);
         choices[choice]->on(BaseAsset::CLICKED, this, [this, choice] { choose(choice); });
     }
     field = add<LabelInputText>("", 200, 36);
@@ -56,7 +56,7 @@ void BuyinDialogPhone::addChoices() {
     field->input()->on(controls::Control::FOCUS_IN, this, [this] {
         if (chosen != OTHER) choose(OTHER);
     });
-    field->input()->on(controls::Control::FOCUS_OUT, this, &BuyinDialogPhone::onFocusLeft);
+    field->input()->on(controls::Control::FOCUS_OUT, this, &BuyinDialogPhone::onFocusLost);
     choose(MAX);
 }
 
@@ -64,12 +64,12 @@ void BuyinDialogPhone::choose(Choice choice) {
     chosen = choice;
     for (const Choice other : {MAX, MIN, OTHER}) choices[other]->setChecked(other == choice);
     if (choice != OTHER) return field->input()->setText("");
-    writeUsual();
+    resetAmount();
 }
 
-void BuyinDialogPhone::onFocusLeft() {
+void BuyinDialogPhone::onFocusLost() {
     if (chosen != OTHER || !field->input()->text().empty()) return;
-    writeUsual();
+    resetAmount();
 }
 
 // ---------------------------------------------------------------- slider
@@ -89,29 +89,29 @@ void BuyinDialogPhone::addSlider() {
 
     slider = add<controls::Slider>();
     slider->setSize(200, 33);
-    slider->setRange(dialog.least.value() / 100, dialog.most.value() / 100, 1);
-    slider->moveTo((dialogWidth - 200) / 2, SLIDER_ROW - 16);
-    slider->setValue(dialog.usual.value() / 100);
-    writeUsual();
+    slider->setRange(dialog.min.value() / 100, dialog.max.value() / 100, 1);
+    slider->moveTo((dialogWidth - 200) / 2, SLIDER_Y - 16);
+    slider->setValue(dialog.initial.value() / 100);
+    resetAmount();
     slider->on(controls::Control::CHANGE, this, [this] { write(slider->value()); });
 
-    const auto addEnd = [&](const char* name, const ChipType& amount, double x) {
+    const auto addLimitButton = [&](const char* name, const ChipType& amount, double x) {
         const auto button = add<LabelMovieButton>("redivavizaz_dialog_yes_btn_", dialogBodyFont(WHITE));
         button->setText(name);
         // Resize only the picture; the text keeps its width.
         button->button->setSize(100, 60);
-        button->moveTo(x, SLIDER_ROW);
+        button->moveTo(x, SLIDER_Y);
         button->on(BaseAsset::CLICKED, this, [this, units = amount.value() / 100] {
             slider->setValue(units);
             write(units);
         });
         const auto text =
             add<TextField>(180, 24, "(" + amount.clientString() + ")", SSFonts("DialogBodyFont", 18, 0x723C2C));
-        text->moveTo(x - 90, SLIDER_ROW + 30);
+        text->moveTo(x - 90, SLIDER_Y + 30);
         text->setTouchable(false);
     };
-    addEnd("Min", dialog.least, BUTTONS_FROM_EDGE);
-    addEnd("Max", dialog.most, dialogWidth - BUTTONS_FROM_EDGE);
+    addLimitButton("Min", dialog.min, BUTTONS_MARGIN);
+    addLimitButton("Max", dialog.max, dialogWidth - BUTTONS_MARGIN);
 }
 
 /// Rounds to cents. The result of a floating-point calculation can be slightly too low, and cutting it would lose a
@@ -120,12 +120,12 @@ void BuyinDialogPhone::write(double units) { field->input()->setText(decimalText
 
 // ---------------------------------------------------------------- amount
 
-bool BuyinDialogPhone::hasCents() const { return !dialog.hasSlider || dialog.least.currency() == "USD"; }
+bool BuyinDialogPhone::hasCents() const { return !dialog.hasSlider || dialog.min.currency() == "USD"; }
 
 /// Writes the default amount, which is accepted even if it is outside the table's limits.
-void BuyinDialogPhone::writeUsual() {
+void BuyinDialogPhone::resetAmount() {
     std::string text =
-        core::NumberToString::numberFormat(dialog.usual.value() / 100, hasCents() ? 2 : 0, hasCents(), false);
+        core::NumberToString::numberFormat(dialog.initial.value() / 100, hasCents() ? 2 : 0, hasCents(), false);
     boost::erase_all(text, ",");
     field->input()->setText(text);
     isValidBuyin = true;
@@ -135,19 +135,19 @@ void BuyinDialogPhone::checkAmount() {
     const std::string text = field->input()->text();
     if (text.empty()) return;
     const double units = toNumber(text);
-    if (std::isnan(units)) return writeUsual();
+    if (std::isnan(units)) return resetAmount();
     if (const size_t point = text.find('.'); point != std::string::npos && text.size() > point + 3)
         return field->input()->setText(text.substr(0, point + 3));
     const double hundredths = std::round(units * 100);
-    isValidBuyin = dialog.least.value() <= hundredths && hundredths <= dialog.most.value();
+    isValidBuyin = dialog.min.value() <= hundredths && hundredths <= dialog.max.value();
 }
 
 void BuyinDialogPhone::onConfirm() {
-    if (chosen == MAX) return confirm(dialog.most);
-    if (chosen == MIN) return confirm(dialog.least);
+    if (chosen == MAX) return confirm(dialog.max);
+    if (chosen == MIN) return confirm(dialog.min);
     const std::string text = field->input()->text();
-    if (!isValidBuyin || text.empty()) return writeUsual();
-    confirm(ChipType(std::round(toNumber(text) * 100), dialog.usual.currency()));
+    if (!isValidBuyin || text.empty()) return resetAmount();
+    confirm(ChipType(std::round(toNumber(text) * 100), dialog.initial.currency()));
 }
 
 void BuyinDialogPhone::confirm(const ChipType& amount) {

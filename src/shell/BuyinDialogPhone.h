@@ -24,12 +24,12 @@ private:
     void addChoices();
     void addSlider();
     void choose(Choice choice);
-    void onFocusLeft();
+    void onFocusLost();
     /// Corrects the text that was typed, and checks whether the amount is within the limits.
     void checkAmount();
     void confirm(const ChipType& amount);
     bool hasCents() const;
-    void writeUsual();
+    void resetAmount();
     void write(double units);
 
     const BuyinDialog dialog;

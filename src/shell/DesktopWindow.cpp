@@ -11,11 +11,11 @@ namespace {
 
 /// The initial position and size of the game. The window's frame has the same width on three sides, and a title bar at
 /// the top.
-constexpr Rectangle PLACE{10 + DesktopWindow::BORDER_WIDTH / 2,
-                          10 + DesktopWindow::BORDER_HEIGHT - DesktopWindow::BORDER_WIDTH / 2,
-                          DesktopWindow::GAME_WIDTH, DesktopWindow::GAME_HEIGHT};
-constexpr Point LEAST_SIZE{512 - DesktopWindow::BORDER_WIDTH, 285 - DesktopWindow::BORDER_HEIGHT};
-constexpr double SECONDS_UNTIL_GAME = 0.5, FADING_SECONDS = 1;
+constexpr Rectangle INITIAL_BOUNDS{10 + DesktopWindow::BORDER_WIDTH / 2,
+                                   10 + DesktopWindow::BORDER_HEIGHT - DesktopWindow::BORDER_WIDTH / 2,
+                                   DesktopWindow::GAME_WIDTH, DesktopWindow::GAME_HEIGHT};
+constexpr Point MIN_SIZE{512 - DesktopWindow::BORDER_WIDTH, 285 - DesktopWindow::BORDER_HEIGHT};
+constexpr double SECONDS_UNTIL_GAME = 0.5, FADE_SECONDS = 1;
 
 }  // namespace
 
@@ -26,9 +26,9 @@ DesktopWindow::DesktopWindow(const std::string& id, core::GameVOPtr gameVO, Type
 
 void DesktopWindow::createWindow() {
     if (nativeWindow) return;
-    nativeWindow = make<NativeWindow>(windowID, PLACE, LEAST_SIZE);
+    nativeWindow = make<NativeWindow>(windowID, INITIAL_BOUNDS, MIN_SIZE);
     nativeWindow->on(NativeWindow::ACTIVATED, this, &DesktopWindow::showTitle);
-    nativeWindow->on(NativeWindow::RESIZING, this, &DesktopWindow::onResizing);
+    nativeWindow->on(NativeWindow::RESIZING, this, &DesktopWindow::keepAspectRatio);
     nativeWindow->on(NativeWindow::RESTORED, this, [this] {
         if (services::UserInfo::getInstance().forceAcknowledge) minimize();
     });
@@ -76,10 +76,12 @@ void DesktopWindow::onGameLoaded() {
 }
 
 void DesktopWindow::onRemovePreloader() {
-    if (preloader) tween(*preloader, FADING_SECONDS).alpha(0).then(this, [this] { preloader->removeFromParent(true); });
+    if (preloader) tween(*preloader, FADE_SECONDS).alpha(0).then(this, [this] { preloader->removeFromParent(true); });
 }
 
-void DesktopWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) { passOnClose("DesktopWindow", close); }
+void DesktopWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) {
+    dispatchGameClose("DesktopWindow", close);
+}
 
 void DesktopWindow::dispose() {
     if (component) component->removeFromParent(true);
@@ -93,14 +95,14 @@ void DesktopWindow::dispose() {
 
 /// Keeps the aspect ratio of the game. If only one side was changed, it determines the size; otherwise the side that
 /// results in the smaller window.
-void DesktopWindow::onResizing(const Point& wanted) {
+void DesktopWindow::keepAspectRatio(const Point& requested) {
     const Point now{nativeWindow->stage()->stageWidth(), nativeWindow->stage()->stageHeight()};
-    if (!isResizable || !component || wanted == now) return;
+    if (!isResizable || !component || requested == now) return;
     const double ratio = GAME_WIDTH / GAME_HEIGHT;
-    const bool onlyWidth = wanted.y == now.y, onlyHeight = wanted.x == now.x;
-    const bool byHeight = onlyHeight || (!onlyWidth && wanted.x / wanted.y >= ratio);
-    Point size = byHeight ? Point{wanted.y * ratio, wanted.y} : Point{wanted.x, wanted.x / ratio};
-    if (size.x < LEAST_SIZE.x || size.y < LEAST_SIZE.y) size = LEAST_SIZE;
+    const bool onlyWidth = requested.y == now.y, onlyHeight = requested.x == now.x;
+    const bool byHeight = onlyHeight || (!onlyWidth && requested.x / requested.y >= ratio);
+    Point size = byHeight ? Point{requested.y * ratio, requested.y} : Point{requested.x, requested.x / ratio};
+    if (size.x < MIN_SIZE.x || size.y < MIN_SIZE.y) size = MIN_SIZE;
 
     nativeWindow->resize(size.x, size.y);
     component->setScaleX(size.x / GAME_WIDTH);

@@ -50,7 +50,7 @@ protected:
 
 private:
     void showTitle();
-    void onResizing(const Point& wanted);
+    void keepAspectRatio(const Point& wanted);
 };
 
 }  // namespace shell

@@ -12,7 +12,7 @@ namespace {
 class Frame {
 public:
     /// Combines all pictures into one texture. Otherwise, gaps between them would be visible on some screens.
-    std::shared_ptr<Sprite> inOne(double width, double height) const {
+    std::shared_ptr<Sprite> asSingleImage(double width, double height) const {
         RenderTexture picture(width, height);
         picture.draw(*sprite);
         const auto whole = make<Sprite>();
@@ -44,24 +44,24 @@ std::shared_ptr<Sprite> DialogAssets::getGpuBG(double width, double height) {
         const TexturePtr texture = GlobalAssets::getTexture(name);
         return texture ? texture->height() : 0;
     };
-    const auto fromRight = [&](const char* name) { return width - widthOf(name); };
-    const auto fromBottom = [&](const char* name) { return height - heightOf(name); };
+    const auto rightAligned = [&](const char* name) { return width - widthOf(name); };
+    const auto bottomAligned = [&](const char* name) { return height - heightOf(name); };
 
     Frame frame;
     frame.add("t_l_001", 0, 0);
-    frame.add("t_r_001", fromRight("t_r_001"), 0);
+    frame.add("t_r_001", rightAligned("t_r_001"), 0);
     frame.add("t_c_001", CORNER, 0, width - 2 * CORNER);
-    frame.add("b_l_001", 0, fromBottom("b_l_001"));
-    frame.add("b_r_001", fromRight("b_r_001"), fromBottom("b_r_001"));
-    frame.add("b_c_001", CORNER, fromBottom("b_c_001"), width - 2 * CORNER);
+    frame.add("b_l_001", 0, bottomAligned("b_l_001"));
+    frame.add("b_r_001", rightAligned("b_r_001"), bottomAligned("b_r_001"));
+    frame.add("b_c_001", CORNER, bottomAligned("b_c_001"), width - 2 * CORNER);
     frame.add("t_l_002", 0, UPPER, 0, half - UPPER);
-    frame.add("t_r_002", fromRight("t_r_002"), UPPER, 0, half - UPPER);
+    frame.add("t_r_002", rightAligned("t_r_002"), UPPER, 0, half - UPPER);
     frame.add("b_l_002", 0, half, 0, half - LOWER);
-    frame.add("b_r_002", fromRight("b_r_002"), half, 0, half - LOWER);
+    frame.add("b_r_002", rightAligned("b_r_002"), half, 0, half - LOWER);
     frame.add("m_l_001", 0, half - MIDDLE / 2, 0, MIDDLE);
-    frame.add("m_r_001", fromRight("m_r_001"), half - MIDDLE / 2, 0, MIDDLE);
+    frame.add("m_r_001", rightAligned("m_r_001"), half - MIDDLE / 2, 0, MIDDLE);
     frame.add("bg", 15, 48, width - 30, height - 66);
-    return frame.inOne(width, height);
+    return frame.asSingleImage(width, height);
 }
 
 std::shared_ptr<Sprite> TovraVozudiDialogAssets::getGpuBG(double width, double height) {

@@ -5,7 +5,7 @@
 namespace shell {
 
 /// Creates the frame of a dialog with the given size.
-using DialogArt = std::shared_ptr<Sprite> (*)(double width, double height);
+using DialogFrameFactory = std::shared_ptr<Sprite> (*)(double width, double height);
 
 /// The standard frame, assembled from corners, edges and a background.
 struct DialogAssets {

@@ -57,8 +57,8 @@ DialogHandle DialogManager::showGpuQuestionDialog(const MessageDialog& dialog) {
 }
 
 DialogHandle DialogManager::showGpuBuyinDialog(const BuyinDialog& dialog) {
-    const std::string amounts = " | min " + dialog.least.clientString() + " | max " + dialog.most.clientString() +
-                                " | def " + dialog.usual.clientString();
+    const std::string amounts = " | min " + dialog.min.clientString() + " | max " + dialog.max.clientString() +
+                                " | def " + dialog.initial.clientString();
     if (!isShown(dialog, dialog.hasSlider ? "BuyinSlider" : "Buyin", amounts)) return {};
     return show<BuyinDialogPhone>(dialog);
 }

@@ -36,7 +36,7 @@ public:
     DialogHandle showGpuRebuyAddonDialog(const RebuyDialog& dialog);
 
     /// The frame that an edition uses for all full-screen dialogs, instead of the one that the dialog specifies.
-    DialogArt dialogAssets = nullptr;
+    DialogFrameFactory dialogAssets = nullptr;
 
 private:
     DialogManager();

@@ -14,7 +14,7 @@ namespace {
 constexpr double BACKGROUND_ALPHA = 0.5;
 /// The distance from the centre of the close button to the dialog's edges, and its minimum distance to the edges of the
 /// stage.
-constexpr double CLOSE_BUTTON_INSET = 20, FROM_STAGE = 45;
+constexpr double CLOSE_BUTTON_INSET = 20, STAGE_MARGIN = 45;
 
 /// The logos that other editions of the app show on their frames.
 struct EditionLogo {
@@ -39,10 +39,10 @@ void DialogScene::addQuadBG() {
     bgQuad->setAlpha(BACKGROUND_ALPHA);
 }
 
-void DialogScene::addDialogBG(double width, double height, DialogArt art) {
+void DialogScene::addDialogBG(double width, double height, DialogFrameFactory makeFrame) {
     addQuadBG();
-    const DialogArt editionArt = DialogManager::getInstance().dialogAssets;
-    spriteBG = (editionArt ? editionArt : art)(width, height);
+    const DialogFrameFactory makeEditionFrame = DialogManager::getInstance().dialogAssets;
+    spriteBG = (makeEditionFrame ? makeEditionFrame : makeFrame)(width, height);
     addChild(spriteBG);
     addEditionLogo();
     centre(width, height);
@@ -67,8 +67,8 @@ void DialogScene::addDialogImageBG(const TextureRef& picture) {
 
 std::shared_ptr<TextureButton> DialogScene::addCloseButton(const TextureRef& picture) {
     const auto button = add<TextureButton>(picture.texture ? picture : "close_orange");
-    button->moveTo(std::min(RIGHT - CLOSE_BUTTON_INSET, GlobalConfig::stageWidth - FROM_STAGE),
-                   std::max(TOP + CLOSE_BUTTON_INSET, FROM_STAGE));
+    button->moveTo(std::min(RIGHT - CLOSE_BUTTON_INSET, GlobalConfig::stageWidth - STAGE_MARGIN),
+                   std::max(TOP + CLOSE_BUTTON_INSET, STAGE_MARGIN));
     button->on(BaseAsset::CLICKED, this, [this] { close(); });
     return button;
 }
@@ -77,10 +77,10 @@ void DialogScene::centre(double width, double height) {
     CENTER_X = int(GlobalConfig::stageWidth / 2);
     CENTER_Y = int(GlobalConfig::stageHeight / 2);
     spriteBG->moveTo(CENTER_X, CENTER_Y);
-    setMarks({CENTER_X - width / 2, CENTER_Y - height / 2, width, height});
+    setEdges({CENTER_X - width / 2, CENTER_Y - height / 2, width, height});
 }
 
-void DialogScene::setMarks(const Rectangle& frame) {
+void DialogScene::setEdges(const Rectangle& frame) {
     TOP = int(frame.top());
     BOTTOM = int(frame.bottom());
     LEFT = int(frame.left());

@@ -18,12 +18,12 @@ public:
 
 protected:
     /// Adds the dimmed background and the frame, and sets the positions below.
-    void addDialogBG(double width, double height, DialogArt art = DialogAssets::getGpuBG);
+    void addDialogBG(double width, double height, DialogFrameFactory makeFrame = DialogAssets::getGpuBG);
     /// Uses a picture in its own size instead of a frame.
     void addDialogImageBG(const TextureRef& picture = "login_background");
     void addQuadBG();
     /// Updates the positions below after the frame was moved or scaled.
-    void readMarks() { setMarks(spriteBG->boundsInParent()); }
+    void updateEdges() { setEdges(spriteBG->boundsInParent()); }
     /// Adds a button that closes the dialog to the top right corner of the frame. If `picture` wasn't loaded, the
     /// default picture is used.
     std::shared_ptr<TextureButton> addCloseButton(const TextureRef& picture = "close_orange");
@@ -41,7 +41,7 @@ protected:
 private:
     void addEditionLogo();
     void centre(double width, double height);
-    void setMarks(const Rectangle& frame);
+    void setEdges(const Rectangle& frame);
 };
 
 }  // namespace shell

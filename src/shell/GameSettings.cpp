@@ -59,7 +59,7 @@ constexpr Field<bool> FLAGS[] = {
     {"tourney", &GameSettings::isTourney},
 };
 
-constexpr Field<bool> CHOICES[] = {
+constexpr Field<bool> PREFERENCES[] = {
     {"play_sounds", &GameSettings::bPlaySounds},     {"use_four_color_deck", &GameSettings::bFourColorsDeck},
     {"confirm_fold", &GameSettings::bConfirmFold},   {"auto_muck", &GameSettings::bAutoMuckSelected},
     {"auto_post", &GameSettings::bAutoPostSelected},
@@ -73,7 +73,7 @@ std::optional<int> wholeNumber(const value& given) {
 }
 
 /// Writes to the browser's console. Has no effect unless the app runs in a web page.
-void tellConsole(const std::string& text) {
+void logToConsole(const std::string& text) {
     core::HostPage::call("console.log",
                          {"GAME SETTINGS: " + core::TimeUtil::CurrentTimeWithMilliseconds() + " " + text});
 }
@@ -81,7 +81,7 @@ void tellConsole(const std::string& text) {
 }  // namespace
 
 void GameSettings::initGameVarsSettings(boost::json::object launch) {
-    tellConsole("GameSettings.initGameVarsSettings");
+    logToConsole("GameSettings.initGameVarsSettings");
     gameVars = std::move(launch);
     const value all(gameVars);
     for (const auto& [key, field] : TEXTS)
@@ -90,29 +90,29 @@ void GameSettings::initGameVarsSettings(boost::json::object launch) {
         if (const value& given = core::at(all, key); core::isTruthy(given))
             this->*field = wholeNumber(given).value_or(this->*field);
     for (const auto& [key, field] : FLAGS)
-        if (const value& given = core::at(all, key); core::isTruthy(given)) this->*field = core::isOne(given);
+        if (const value& given = core::at(all, key); core::isTruthy(given)) this->*field = core::isFlagSet(given);
     // Seat 0 is valid, too.
     if (const value& seat = core::at(all, "rejoinSeatID"); !core::textOf(seat).empty())
         rejoinSeatID = wholeNumber(seat).value_or(rejoinSeatID);
     popup |= core::isTruthy(core::at(all, "popup"));
-    if (bShowLogs) tellConsole("=== LOGS ENABLED VIA CLASSICVARS ===");
-    takeUserSettings();
+    if (bShowLogs) logToConsole("=== LOGS ENABLED VIA CLASSICVARS ===");
+    readUserSettings();
 }
 
-void GameSettings::takeUserSettings() {
+void GameSettings::readUserSettings() {
     const value& given = core::at(gameVars, "settings");
     const value settings = given.is_string() ? core::parsed(given.get_string()) : given;
     if (!settings.is_object()) return;
     userSettings = std::make_shared<boost::json::object>(settings.get_object());
-    for (const auto& [key, field] : CHOICES)
-        if (const value& choice = core::at(settings, key); !choice.is_null()) this->*field = core::isOne(choice);
+    for (const auto& [key, field] : PREFERENCES)
+        if (const value& choice = core::at(settings, key); !choice.is_null()) this->*field = core::isFlagSet(choice);
     if (const value& hides = core::at(settings, "hide_achievements"); !hides.is_null())
-        bShowBadges = bShowTrophies = !core::isOne(hides);
+        bShowBadges = bShowTrophies = !core::isFlagSet(hides);
     avatarID = core::textOf(core::at(settings, "avatar_id"));
 }
 
 void GameSettings::initConfigXMLSettings(const std::string& document) {
-    tellConsole("GameSettings.initConfigXMLSettings");
+    logToConsole("GameSettings.initConfigXMLSettings");
     // The document uses numbers as element names, which XML doesn't allow.
     static const std::regex NUMBERED("(</?)(\\d)");
     pugi::xml_document parsed;
@@ -121,7 +121,7 @@ void GameSettings::initConfigXMLSettings(const std::string& document) {
 
     const std::string_view showLogs = config.child_value("showLogs");
     bShowLogs = showLogs == "true" || showLogs == "1";
-    if (bShowLogs) tellConsole("=== LOGS ENABLED VIA CONFIG ===");
+    if (bShowLogs) logToConsole("=== LOGS ENABLED VIA CONFIG ===");
 
     const auto numbered = [](const pugi::xml_node& games, int number) {
         return games.child(("_" + std::to_string(number)).c_str());
@@ -129,7 +129,7 @@ void GameSettings::initConfigXMLSettings(const std::string& document) {
     const pugi::xml_node game = numbered(config.child("games"), gameTypeID);
     gameConfigFound = bool(game);
     if (!gameConfigFound) return;
-    tellConsole("xmlGame.old_style_game = " + std::string(game.child_value("old_style_game")));
+    logToConsole("xmlGame.old_style_game = " + std::string(game.child_value("old_style_game")));
     useJSONProtocol = true;
     preloaderFrameID = game.child_value("intro_frame_id");
     // Some games have a module for each number of seats.

@@ -48,7 +48,7 @@ struct GameSettings {
     services::PlayerSettings userSettings;
 
 private:
-    void takeUserSettings();
+    void readUserSettings();
 };
 
 }  // namespace shell

@@ -24,7 +24,7 @@ void GameWindow::onCloseGameRequestComplete(int answer) {
     if (answer == Dialog::DLG_ACTION_YES) closeGame();
 }
 
-void GameWindow::passOnClose(const std::string& name, widgets::CloseGameEvent close) {
+void GameWindow::dispatchGameClose(const std::string& name, widgets::CloseGameEvent close) {
     close.timeSpent = std::max(close.timeSpent, 0);
     Logger::log(name + ".onCloseGameRequest");
     Logger::log("     type = " + close.dlgType);

@@ -30,7 +30,7 @@ public:
     virtual void minimize() {}
     virtual void bringToFront() {}
     /// False for a game that continues without its player. Dialogs that can wait must not cover it.
-    virtual bool canWait() const { return true; }
+    virtual bool canBeInterrupted() const { return true; }
     virtual void changeID(const std::string& id) { windowID = id; }
     /// Reuses the window for another game, or for the next stage of the same game.
     virtual void updateWindowID(const std::string& id, core::GameVOPtr gameVO);
@@ -42,7 +42,7 @@ public:
 
 protected:
     /// Dispatches `GAME_CLOSE` for a game that wants to close. `name` is the window's name in the log.
-    void passOnClose(const std::string& name, widgets::CloseGameEvent close);
+    void dispatchGameClose(const std::string& name, widgets::CloseGameEvent close);
 
     GameSettings gameDescriptor;
 };

@@ -21,9 +21,9 @@ using services::UserInfo;
 
 // ---------------------------------------------------------------- window
 
-HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place, Type type)
-    : VozudiWindow(std::move(gameVO), type), place(place) {
-    top = place.top;
+HouseGameWindow::HouseGameWindow(core::GameVOPtr gameVO, const GameLayout& layout, Type type)
+    : VozudiWindow(std::move(gameVO), type), layout(layout) {
+    top = layout.top;
 }
 
 void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
@@ -34,9 +34,9 @@ void HouseGameWindow::initGameDescriptor(const GameSettings& settings) {
         return closeGame();
     }
     addChildAt(component, 0);
-    component->setScale(place.scale);
-    component->moveTo(std::trunc((GlobalConfig::stageWidth - place.width * place.scale) / 2),
-                      std::trunc((GlobalConfig::stageHeight - place.height * place.scale) / 2) + place.top / 2 + 1);
+    component->setScale(layout.scale);
+    component->moveTo(std::trunc((GlobalConfig::stageWidth - layout.width * layout.scale) / 2),
+                      std::trunc((GlobalConfig::stageHeight - layout.height * layout.scale) / 2) + layout.top / 2 + 1);
     VozudiWindow::initGameDescriptor(settings);
 }
 
@@ -70,12 +70,12 @@ void HouseGameScene::onSuccess(const std::string& text) {
 
 void HouseGameScene::onFail(const std::string& text) {
     Logger::log(name + ".onFail" + text);
-    refuse();
+    closeWithMessage();
 }
 
-void HouseGameScene::onRefused(const value& reply) { refuse(textOf(at(reply, "genericInfo", "message"))); }
+void HouseGameScene::onRefused(const value& reply) { closeWithMessage(textOf(at(reply, "genericInfo", "message"))); }
 
-void HouseGameScene::refuse(const std::string& message, const std::string& title) {
+void HouseGameScene::closeWithMessage(const std::string& message, const std::string& title) {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = message.empty() ? "There was an issue loading game " + gameID() + "." : message, .title = title});
     close();
@@ -86,10 +86,10 @@ void HouseGameScene::fillSettings(const value& reply) {
     if (!user.gameSettings) user.updateGameSettings(nullptr);
     // A copy, because `avatar_id` is only for the game and must not be saved with the player's settings.
     object playerSettings = *user.gameSettings;
-    playerSettings["avatar_id"] = core::wholeOf(value(user.avatarID));
+    playerSettings["avatar_id"] = core::integerOf(value(user.avatarID));
 
     object launch = reply.get_object();
-    const value& table = tableIn(reply);
+    const value& table = tableOf(reply);
     for (const auto& [setting, key] : std::initializer_list<std::pair<const char*, const char*>>{
              {"sessionID", "sessionId"},
              {"gameName", "name"},
@@ -103,8 +103,8 @@ void HouseGameScene::fillSettings(const value& reply) {
         launch[setting] = at(table, key);
     launch["status"] = at(reply, "genericInfo", "status");
     launch["settings"] = std::move(playerSettings);
-    launch["game_width"] = game->place.width;
-    launch["game_height"] = game->place.height;
+    launch["game_width"] = game->layout.width;
+    launch["game_height"] = game->layout.height;
     launch["game_cdnurl"] = core::ApplicationConfig::instance().value("cdnURL");
     launch["user_name"] = user.nickName;
     addSettings(launch);
@@ -144,13 +144,13 @@ void HouseGameController::loadAssets() {
 
 void HouseGameController::onLoadProgress(double ratio) {
     dispatchBubbling(PreloaderEvent::PROGRESS, ratio);
-    if (ratio == 1) delayedCall(plan.pauseAfterAssets, this, &HouseGameController::onAssetsLoaded);
+    if (ratio == 1) delayedCall(plan.delayAfterAssets, this, &HouseGameController::onAssetsLoaded);
 }
 
 void HouseGameController::onAssetsLoaded() {
     loadSounds();
-    if (plan.pauseAfterSounds > 0)
-        delayedCall(plan.pauseAfterSounds, this, &HouseGameController::onSoundsLoaded);
+    if (plan.delayAfterSounds > 0)
+        delayedCall(plan.delayAfterSounds, this, &HouseGameController::onSoundsLoaded);
     else
         onSoundsLoaded();
 }
@@ -161,7 +161,7 @@ void HouseGameController::onSoundsLoaded() {
             {.text = "There was an issue loading game " + std::to_string(gameDescriptor.gameTypeID) + "."});
         return closeGameNoRequest();
     }
-    delayedCall(plan.pauseAfterSkin, this, &HouseGameController::onSkinLoaded);
+    delayedCall(plan.delayAfterSkin, this, &HouseGameController::onSkinLoaded);
 }
 
 void HouseGameController::onSkinLoaded() {
@@ -170,7 +170,7 @@ void HouseGameController::onSkinLoaded() {
     if (!gameDescriptor.bPlaySounds) core::SoundManager::getInstance().muteAllSounds();
     startGame();
     raiseDialogLayer();
-    delayedCall(plan.pauseBeforeConnecting, this, &HouseGameController::connectToTable);
+    delayedCall(plan.delayBeforeConnecting, this, &HouseGameController::connectToTable);
 }
 
 void HouseGameController::connect(std::shared_ptr<connection::GameBaseMessageHandlerJSON> handler) {
@@ -206,11 +206,11 @@ void HouseGameController::closeGame(const std::string& reason, int timeSpent) {
 }
 
 void HouseGameController::gameInBackground() {
-    core::SoundManager::getInstance().muteAllSounds(core::SoundManager::Silence::GAME_HIDDEN);
+    core::SoundManager::getInstance().muteAllSounds(core::SoundManager::MuteReason::GAME_HIDDEN);
 }
 
 void HouseGameController::gameInForeground() {
-    core::SoundManager::getInstance().unmuteAllSounds(core::SoundManager::Silence::GAME_HIDDEN);
+    core::SoundManager::getInstance().unmuteAllSounds(core::SoundManager::MuteReason::GAME_HIDDEN);
 }
 
 void HouseGameController::dispose() {

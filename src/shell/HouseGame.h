@@ -14,7 +14,7 @@ namespace shell {
 // and overrides the steps.
 
 /// The position of a game in its window: its stage size, its scale, and the space for the lobby's bar at the top.
-struct GamePlace {
+struct GameLayout {
     int width = 1136, height = 640;
     double scale = 0.867;
     int top = 84;
@@ -22,11 +22,11 @@ struct GamePlace {
 
 class HouseGameWindow : public VozudiWindow {
 public:
-    HouseGameWindow(core::GameVOPtr gameVO, const GamePlace& place, Type type = Type::CASINO_GAME);
+    HouseGameWindow(core::GameVOPtr gameVO, const GameLayout& layout, Type type = Type::CASINO_GAME);
 
     void initGameDescriptor(const GameSettings& settings) override;
 
-    const GamePlace place;
+    const GameLayout layout;
 
 protected:
     /// Returns null if this edition doesn't have the game.
@@ -43,7 +43,7 @@ protected:
     void build() override;
     virtual void requestGameData() { launchRequest->launchCasinoGamesRequest(*gameVO); }
     /// The part of the reply that describes the table.
-    virtual const boost::json::value& tableIn(const boost::json::value& reply) const { return reply; }
+    virtual const boost::json::value& tableOf(const boost::json::value& reply) const { return reply; }
     /// Called if the server refuses to give the player a table. Shows the reason and closes the scene.
     virtual void onRefused(const boost::json::value& reply);
     /// Adds launch parameters that the reply doesn't contain.
@@ -51,7 +51,7 @@ protected:
     /// Opens the game at its table. A scene that must do something else first can delay the call.
     virtual void initGame();
     /// Shows the player why the game can't be opened, and closes the scene.
-    void refuse(const std::string& message = "", const std::string& title = "ATTENTION");
+    void closeWithMessage(const std::string& message = "", const std::string& title = "ATTENTION");
     void close(const boost::json::value& closeData = nullptr);
 
     const std::shared_ptr<services::RestServiceGameRequest> launchRequest = make<services::RestServiceGameRequest>();
@@ -70,8 +70,8 @@ private:
 struct LoadPlan {
     /// The prefix for the name of the game's dialog layer. A number is added.
     const char* dialogLayer;
-    double pauseAfterAssets, pauseAfterSkin, pauseBeforeConnecting;
-    double pauseAfterSounds = 0;
+    double delayAfterAssets, delayAfterSkin, delayBeforeConnecting;
+    double delayAfterSounds = 0;
 };
 
 class HouseGameController : public BaseGpuController {

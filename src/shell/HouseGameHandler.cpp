@@ -10,19 +10,19 @@ namespace {
 template <class Offer>
 BuyinDialog dialogFor(const Offer& offer, const std::string& layer) {
     return {.layer = layer,
-            .least = offer.MinChips().value_or(ChipType()),
-            .most = offer.MaxChips().value_or(ChipType()),
-            .usual = offer.DefaultChips().value_or(ChipType())};
+            .min = offer.MinChips().value_or(ChipType()),
+            .max = offer.MaxChips().value_or(ChipType()),
+            .initial = offer.DefaultChips().value_or(ChipType())};
 }
 
 }  // namespace
 
 bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
-    return message.handOver(
+    return message.dispatchTo(
                this, &HouseGameHandler::onJSONRebuyInfoAck,
                [this](const connection::JSONGSEnd&) {
                    takeSeat();
-                   onTableTold();
+                   onTableStateComplete();
                },
                [this](const connection::JSONRebuyAck& ack) {
                    if (const auto balance = ack.Balance()) dispatch(UPDATE_BALANCE, *balance);
@@ -34,18 +34,18 @@ bool HouseGameHandler::onMessage(const connection::JSONMessageBase& message) {
 
 void HouseGameHandler::onSocketConnected() {
     // After a reconnect, a buy-in that wasn't completed starts again.
-    hasArrived = hasSeat;
+    isSeatRequested = hasSeat;
     GameBaseMessageHandlerJSON::onSocketConnected();
 }
 
 void HouseGameHandler::onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) {
     hasSeat = false;
-    hasArrived = arrival == Arrival::AT_ONCE;
-    if (hasArrived) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
+    isSeatRequested = seatTiming == SeatTiming::ON_CONNECT;
+    if (isSeatRequested) GameBaseMessageHandlerJSON::onJSONConnectGameAck(ack);
 }
 
 void HouseGameHandler::takeSeat() {
-    if (!std::exchange(hasArrived, true)) sendClaimSeatReq(seat);
+    if (!std::exchange(isSeatRequested, true)) sendClaimSeatReq(seat);
 }
 
 void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& player) {
@@ -57,9 +57,9 @@ void HouseGameHandler::onJSONPlayerEnter(const connection::JSONPlayerEnter& play
 void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2& ack) {
     BuyinDialog dialog = dialogFor(ack, dialogID);
     seat = ack.Seat.toInt();
-    usePlayersFullBalance = dialog.least.value() == 0 && dialog.most.value() == 0;
+    usePlayersFullBalance = dialog.min.value() == 0 && dialog.max.value() == 0;
     dispatch(PreloaderEvent::HIDE_PRELOADER);
-    if (usePlayersFullBalance) return sendGameJoin(seat, dialog.most);
+    if (usePlayersFullBalance) return sendGameJoin(seat, dialog.max);
     dialog.onComplete = {this, &HouseGameHandler::onBuyinChosen};
     ask(dialog);
 }

@@ -13,8 +13,8 @@ public:
     static constexpr EventType<ChipType> UPDATE_BALANCE{"UPDATE_BALANCE"};
 
     /// When the player takes a seat: immediately, or after the table's state was received.
-    enum class Arrival { AT_ONCE, AFTER_LOOKING };
-    explicit HouseGameHandler(Arrival arrival = Arrival::AT_ONCE) : arrival(arrival) {}
+    enum class SeatTiming { ON_CONNECT, AFTER_TABLE_STATE };
+    explicit HouseGameHandler(SeatTiming seatTiming = SeatTiming::ON_CONNECT) : seatTiming(seatTiming) {}
 
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
@@ -29,7 +29,7 @@ protected:
     /// has enough information earlier can call it before.
     void takeSeat();
     /// Called after each connection, when the table's state was received completely.
-    virtual void onTableTold() {}
+    virtual void onTableStateComplete() {}
     /// Called when the player brings chips to the table.
     virtual void onDeposit() {}
     /// Called before the rebuy dialog is shown.
@@ -43,9 +43,9 @@ private:
     void onBuyinChosen(int answer, const ChipType& amount);
     void onRebuyChosen(int answer, const ChipType& amount);
 
-    const Arrival arrival;
-    /// `hasArrived`: the seat was requested on this connection.
-    bool hasArrived = false, hasSeat = false;
+    const SeatTiming seatTiming;
+    /// `isSeatRequested`: the seat was requested on this connection.
+    bool isSeatRequested = false, hasSeat = false;
     /// The dialog for a buy-in or rebuy.
     DialogHandle question;
 };

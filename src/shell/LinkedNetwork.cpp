@@ -8,30 +8,30 @@
 namespace shell {
 
 void LinkedNetwork::require(const boost::json::value& purpose, const char* mismatch,
-                            const std::function<void()>& goOn) {
+                            const std::function<void()>& onReady) {
     auto& network = NativeVozudiKitManager::getInstance();
     network.off(this);
     const std::string linked = services::UserInfo::getInstance().facebookID;
     if (linked.empty()) {
-        asker.dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
-                               {.scene = "FacebookConnectDialog", .templateData = purpose});
+        requester.dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
+                                   {.scene = "FacebookConnectDialog", .templateData = purpose});
         return;
     }
-    if (network.loggedInFacebookID == linked) return goOn();
+    if (network.loggedInFacebookID == linked) return onReady();
     if (!network.loggedInFacebookID.empty()) {
         DialogManager::getInstance().showGpuMessageDialog({.text = mismatch, .title = "Oops"});
         return;
     }
     network.on(NativeVozudiKitManager::FACEBOOK_LOGGED_IN, this, [&network] { network.getFacebookUserProfile(); });
     network.on(NativeVozudiKitManager::FACEBOOK_CANCELLED, this, [this, &network] { network.off(this); });
-    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this, [this, &network, purpose, mismatch, goOn] {
+    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this, [this, &network, purpose, mismatch, onReady] {
         // Without an id, `require` would start the login again and again.
-        if (!network.loggedInFacebookID.empty()) require(purpose, mismatch, goOn);
+        if (!network.loggedInFacebookID.empty()) require(purpose, mismatch, onReady);
     });
     network.loginFacebook();
 }
 
-void LinkedNetwork::tellLinked() {
+void LinkedNetwork::showAlreadyLinked() {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = "Your Facebook account is already connected.", .title = "Facebook"});
 }

@@ -22,7 +22,7 @@ using services::UserInfo;
 void Main::build() {
     add<Quad>(GlobalConfig::stageWidth, GlobalConfig::stageHeight, BLACK);
     for (auto& layer : layers) layer = add<Sprite>();
-    tellOfWindows();
+    registerWindowChecks();
     listenToManagers();
     listenToScenes();
 
@@ -33,8 +33,10 @@ void Main::build() {
     onAppReady();
 }
 
-void Main::tellOfWindows() {
-    const auto anyOf = [](auto isSo) { return [isSo] { return std::ranges::any_of(WindowManager::all(), isSo); }; };
+void Main::registerWindowChecks() {
+    const auto anyOf = [](auto condition) {
+        return [condition] { return std::ranges::any_of(WindowManager::all(), condition); };
+    };
     managers::TournamentInvitations::hasMaxWindows = anyOf(&WindowManager::hasMaxWindows);
     auto& activity = services::UserActivity::getInstance();
     activity.hasWindowsOpen = anyOf(&WindowManager::hasWindowsOpen);
@@ -50,7 +52,7 @@ void Main::listenToManagers() {
     ConnectionManager::getInstance().on(ConnectionManager::DISCONNECT_THRESHOLD_REACHED, this, &Main::onDisconnect);
     UserInfo::getInstance().on(UserInfo::SESSION_INVALID, this, &Main::onSessionInvalid);
     UserActivity::getInstance().on(UserActivity::USER_INACTIVE, this, &Main::onUserInactive);
-    WaitListManager::getInstance().on(WaitListManager::POKER_TABLE_READY, this, &Main::askForSeat);
+    WaitListManager::getInstance().on(WaitListManager::POKER_TABLE_READY, this, &Main::offerWaitListSeat);
     for (TournamentInvitations* const invitations : std::initializer_list<TournamentInvitations*>{
              &managers::GameManager::getInstance(), &managers::GameManagerVozudi::getInstance()})
         invitations->on(TournamentInvitations::GAME_READY_TO_LAUNCH, this, &Main::onGameReadyToLaunch);
@@ -155,7 +157,7 @@ void Main::onGameReadyToLaunch(const managers::ReadyGame& game) {
 }
 
 /// If the player doesn't answer in time, the place on the wait list is lost.
-void Main::askForSeat(const core::GameVOPtr& table) {
+void Main::offerWaitListSeat(const core::GameVOPtr& table) {
     if (!UserInfo::getInstance().isLoggedIn() || logoutScene) return;
     DialogManager::getInstance().showGpuQuestionDialog(
         {.text =

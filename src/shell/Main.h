@@ -86,12 +86,12 @@ protected:
 
 private:
     /// Lets managers check whether game windows are open, and close them.
-    void tellOfWindows();
+    void registerWindowChecks();
     void listenToManagers();
     void listenToScenes();
     void listenToLaunches();
     void onDisconnect();
-    void askForSeat(const core::GameVOPtr& table);
+    void offerWaitListSeat(const core::GameVOPtr& table);
 };
 
 }  // namespace shell

@@ -28,7 +28,9 @@ void MobileWindow::initGameDescriptor(const GameSettings& settings) {
     delayedCall(SECONDS_UNTIL_READY, this, &MobileWindow::onWindowReady);
 }
 
-void MobileWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) { passOnClose("MobileWindow", close); }
+void MobileWindow::onCloseGameRequest(const widgets::CloseGameEvent& close) {
+    dispatchGameClose("MobileWindow", close);
+}
 
 void MobileWindow::onWindowReady() {
     if (!component) return;

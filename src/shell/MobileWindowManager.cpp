@@ -94,21 +94,21 @@ void MobileWindowManager::showTabs(bool show) {
     if (btnBackToGames) btnBackToGames->setVisible(hasTabs && !show);
 }
 
-MobileWindowTab* MobileWindowManager::restingTab(const std::string& id) const {
+MobileWindowTab* MobileWindowManager::unselectedTab(const std::string& id) const {
     MobileWindowTab* const tab = getTab(id);
     return tab && !tab->isSelected() ? tab : nullptr;
 }
 
 void MobileWindowManager::actionRequestedTab(const std::string& id) {
-    if (const auto tab = restingTab(id)) tab->actionRequested();
+    if (const auto tab = unselectedTab(id)) tab->actionRequested();
 }
 
 void MobileWindowManager::timeoutWarningTab(const std::string& id, std::string_view kind) {
-    if (const auto tab = restingTab(id)) tab->timeoutWarning(kind);
+    if (const auto tab = unselectedTab(id)) tab->timeoutWarning(kind);
 }
 
 void MobileWindowManager::stopFlashingTab(const std::string& id) {
-    if (const auto tab = restingTab(id)) tab->stopFlashing();
+    if (const auto tab = unselectedTab(id)) tab->stopFlashing();
 }
 
 // ---------------------------------------------------------------- switching between lobby and games

@@ -43,7 +43,7 @@ public:
 private:
     MobileWindowManager() : WindowManager("MobileWindowManager", 3, 3, 1) {}
 
-    MobileWindowTab* restingTab(const std::string& id) const;
+    MobileWindowTab* unselectedTab(const std::string& id) const;
     void addTab(const std::string& id);
     void layOutTabs();
     void showTabs(bool show);

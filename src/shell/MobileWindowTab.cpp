@@ -6,7 +6,7 @@ namespace shell {
 
 namespace {
 
-constexpr double SECONDS_OF_BLINK = 0.25;
+constexpr double BLINK_INTERVAL = 0.25;
 
 struct Warning {
     std::string_view kind;
@@ -68,18 +68,18 @@ void MobileWindowTab::onClicked() {
     dispatch(TAB_CLICK, windowID);
 }
 
-void MobileWindowTab::actionRequested() { lightUp(0x00FF00, true, 3); }
+void MobileWindowTab::actionRequested() { startHighlight(0x00FF00, true, 3); }
 
 void MobileWindowTab::timeoutWarning(std::string_view kind) {
     const auto* warning = std::ranges::find(WARNINGS, kind, &Warning::kind);
-    if (warning != std::end(WARNINGS)) lightUp(warning->color, warning->blinks, warning->seconds);
+    if (warning != std::end(WARNINGS)) startHighlight(warning->color, warning->blinks, warning->seconds);
 }
 
-void MobileWindowTab::lightUp(Color color, bool blinks, double seconds) {
+void MobileWindowTab::startHighlight(Color color, bool blinks, double seconds) {
     stopFlashing();
     highlight->setColor(color);
     if (blinks)
-        repeatedCall(SECONDS_OF_BLINK, this, &MobileWindowTab::blink);
+        repeatedCall(BLINK_INTERVAL, this, &MobileWindowTab::blink);
     else
         highlight->setVisible(true);
     delayedCall(seconds, this, &MobileWindowTab::stopFlashing);

@@ -38,12 +38,12 @@ public:
     /// Highlights the tab because the player's time is running out. `kind` is "warning1", "warning2" or "timed_out".
     void timeoutWarning(std::string_view kind);
     void stopFlashing();
-    bool isLit() const { return highlight->isVisible(); }
+    bool isHighlighted() const { return highlight->isVisible(); }
 
     std::string windowID;
 
 private:
-    void lightUp(Color color, bool blinks, double seconds);
+    void startHighlight(Color color, bool blinks, double seconds);
     void blink() { highlight->setVisible(!highlight->isVisible()); }
     void onClicked();
 

@@ -21,7 +21,7 @@ void ModuleLoader::load() {
 }
 
 void ModuleLoader::open() {
-    if (!Module::isOwn(loadPath))
+    if (!Module::isInProgramFolder(loadPath))
         return fail("onSecurityError", "Security Error", SECURITY_ERROR, "the module doesn't belong to the app");
     const auto module = Module::open(loadPath);
     if (!module) return fail("onLoadFailed", "Error", IO_ERROR, module.error().text);

@@ -8,19 +8,19 @@ namespace shell {
 
 namespace {
 
-void complain(const char* text) { DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "OOPS"}); }
+void showError(const char* text) { DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "OOPS"}); }
 
 }  // namespace
 
 bool isEmailValid(const std::string& address) {
     const bool isValid = core::StringUtil::isEmail(address);
     Logger::log(std::string("isEmailValid ") + (isValid ? "true" : "false"));
-    if (!isValid) complain("The email address you provided isn't valid. Please try another email address.");
+    if (!isValid) showError("The email address you provided isn't valid. Please try another email address.");
     return isValid;
 }
 
-void tellRefusal(const boost::json::value& reply, std::span<const core::Refusal> table) {
-    if (const char* why = core::Refusal::textFor(reply, table)) complain(why);
+void showRefusal(const boost::json::value& reply, std::span<const core::Refusal> table) {
+    if (const char* why = core::Refusal::textFor(reply, table)) showError(why);
 }
 
 }  // namespace shell

@@ -17,6 +17,6 @@ inline constexpr core::Refusal OPT_IN_REFUSALS[] = {
     {"STATUS_EMAIL_IN_USE", "The email you entered is already in use. Please try a different email address."},
 };
 /// Shows the message for the reply's error code. Does nothing if the table doesn't contain the code.
-void tellRefusal(const boost::json::value& reply, std::span<const core::Refusal> table = OPT_IN_REFUSALS);
+void showRefusal(const boost::json::value& reply, std::span<const core::Refusal> table = OPT_IN_REFUSALS);
 
 }  // namespace shell

@@ -6,7 +6,7 @@ namespace shell {
 
 namespace {
 
-constexpr double OPTIONS_TOP = 150, OPTIONS_APART = 44, OPTIONS_LEFT = 180;
+constexpr double OPTIONS_TOP = 150, OPTIONS_SPACING = 44, OPTIONS_LEFT = 180;
 
 }  // namespace
 
@@ -29,16 +29,16 @@ void RebuyDialogPhone::build() {
         choice->setText((isAddon() ? core::decimalText(dialog.addonChips) : option.chips) + " Chips for " +
                         option.price.clientString() + " " + std::string(option.price.currency()));
         choice->setEnabled(option.isEnabled);
-        choice->moveTo(OPTIONS_LEFT, OPTIONS_TOP + double(choices.size()) * OPTIONS_APART);
-        choice->on(BaseAsset::CLICKED, this, [this, number = choices.size()] { choose(number); });
+        choice->moveTo(OPTIONS_LEFT, OPTIONS_TOP + double(choices.size()) * OPTIONS_SPACING);
+        choice->on(BaseAsset::CLICKED, this, [this, index = choices.size()] { choose(index); });
         choices.push_back(choice);
     }
     choose(0);
 }
 
-void RebuyDialogPhone::choose(size_t number) {
-    chosen = number;
-    for (size_t i = 0; i < choices.size(); ++i) choices[i]->setChecked(i == number);
+void RebuyDialogPhone::choose(size_t index) {
+    chosen = index;
+    for (size_t i = 0; i < choices.size(); ++i) choices[i]->setChecked(i == index);
 }
 
 void RebuyDialogPhone::onConfirm() {

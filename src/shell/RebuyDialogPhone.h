@@ -37,7 +37,7 @@ protected:
 
 private:
     bool isAddon() const { return dialog.addonChips > 0; }
-    void choose(size_t number);
+    void choose(size_t index);
 
     const RebuyDialog dialog;
     Callback<int, ChipType, bool> onChosen;

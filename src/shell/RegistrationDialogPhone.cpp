@@ -11,13 +11,13 @@ using core::textOf;
 
 namespace {
 
-constexpr Color TOO_LITTLE = 0xFF0000;
-constexpr double DIMMED = 0.5;
+constexpr Color UNAFFORDABLE_COLOR = 0xFF0000;
+constexpr double UNAFFORDABLE_ALPHA = 0.5;
 
-constexpr double NAME_FROM_EDGE = 70;
+constexpr double NAME_MARGIN = 70;
 /// The vertical centre of each line, and the left edges of the two currencies.
-constexpr double TICKET = 152, BALANCE = 190, PRICE = 226, PASSWORD = 266;
-constexpr double COLUMNS[] = {90, 490};
+constexpr double TICKET_Y = 152, BALANCE_Y = 190, PRICE_Y = 226, PASSWORD_Y = 266;
+constexpr double COLUMNS_X[] = {90, 490};
 
 ChipType priceOf(const value& detail) {
     double units = 0;
@@ -41,8 +41,8 @@ void RegistrationDialogPhone::build() {
     // Scale down a long name, because there is no space for a second line.
     lblHeader->setAutoSize(AutoSize::NONE);
     lblHeader->setAutoScale(true);
-    lblHeader->setWidth(dialogWidth - 2 * NAME_FROM_EDGE);
-    lblHeader->setX(NAME_FROM_EDGE);
+    lblHeader->setWidth(dialogWidth - 2 * NAME_MARGIN);
+    lblHeader->setX(NAME_MARGIN);
     const auto& tournament = *dialog.tournament;
     show(tournament.text("tournamentName"),
          tournament.text("gameLimit") + " " + tournament.text("gameName") + "\nBuy-In: " + tournament.text("buyin"));
@@ -50,7 +50,7 @@ void RegistrationDialogPhone::build() {
     addOptions();
     if (dialog.hasTicket) addTicket();
     btnYes->setEnabled(std::ranges::any_of(options, &Option::isAffordable));
-    if (core::isOne(at(dialog.tournament->data, "value", "is_restricted"))) addPassword();
+    if (core::isFlagSet(at(dialog.tournament->data, "value", "is_restricted"))) addPassword();
     if (!options.empty()) choose(0);
 }
 
@@ -59,8 +59,8 @@ void RegistrationDialogPhone::addOptions() {
     if (!details || details->empty()) return;
     const value& first = details->at(0);
     const value balances(dialog.balances);
-    const value& purse = at(balances, textOf(at(first, "buyin_chip_type")));
-    addOption(first, numberOf(at(purse, "availableBalance")) + numberOf(at(purse, "restrictedBalance")),
+    const value& account = at(balances, textOf(at(first, "buyin_chip_type")));
+    addOption(first, numberOf(at(account, "availableBalance")) + numberOf(at(account, "restrictedBalance")),
               "Available Balance: ");
     if (details->size() < 2) return;
     // The restricted balance can only be used with the first currency.
@@ -72,27 +72,27 @@ void RegistrationDialogPhone::addOptions() {
 void RegistrationDialogPhone::addOption(const value& detail, double balance, const std::string& caption) {
     const ChipType price = priceOf(detail), available(balance * 100, price.currency());
     const bool isAffordable = available.value() >= price.value();
-    const double x = COLUMNS[options.size()];
+    const double x = COLUMNS_X[options.size()];
     const auto label = add<TextField>(390, 32, caption + withCurrency(available),
-                                      dialogBodyFont(isAffordable ? Color(0x723C2C) : TOO_LITTLE));
+                                      dialogBodyFont(isAffordable ? Color(0x723C2C) : UNAFFORDABLE_COLOR));
     label->setAlign(HorizontalAlign::LEFT);
     label->setAutoScale(true);
-    label->moveTo(x, BALANCE - 16);
+    label->moveTo(x, BALANCE_Y - 16);
     label->setTouchable(false);
 
     const auto box = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
     box->setText(withCurrency(price));
-    box->moveTo(x, PRICE);
-    if (!isAffordable) box->setAlpha(DIMMED);
-    box->on(BaseAsset::CLICKED, this, [this, number = options.size()] { choose(number); });
+    box->moveTo(x, PRICE_Y);
+    if (!isAffordable) box->setAlpha(UNAFFORDABLE_ALPHA);
+    box->on(BaseAsset::CLICKED, this, [this, index = options.size()] { choose(index); });
     options.push_back({box, price, isAffordable});
 }
 
 void RegistrationDialogPhone::addTicket() {
     const auto box = add<CheckBox>("redivavizaz_dialog_radio_", dialogBodyFont());
     box->setText("Use Tournament Ticket");
-    box->moveTo(COLUMNS[0], TICKET);
-    box->on(BaseAsset::CLICKED, this, [this, number = options.size()] { choose(number); });
+    box->moveTo(COLUMNS_X[0], TICKET_Y);
+    box->on(BaseAsset::CLICKED, this, [this, index = options.size()] { choose(index); });
     options.push_back({.box = box, .price = options.size() > 1 ? options[1].price : ChipType(), .isTicket = true});
 }
 
@@ -101,12 +101,12 @@ void RegistrationDialogPhone::addPassword() {
     password->label()->setFont(SSFonts(SSFonts::ARIAL18, 18, 0x723C2C));
     password->setInline();
     password->input()->setDisplayAsPassword(true);
-    password->moveTo(dialogWidth / 2, PASSWORD - password->input()->y());
+    password->moveTo(dialogWidth / 2, PASSWORD_Y - password->input()->y());
 }
 
 /// Options that the player can't afford can't be selected. The first option is always selected initially.
-void RegistrationDialogPhone::choose(size_t number) {
-    if (!chosen || options[number].isAffordable) chosen = number;
+void RegistrationDialogPhone::choose(size_t index) {
+    if (!chosen || options[index].isAffordable) chosen = index;
     for (size_t i = 0; i < options.size(); ++i) options[i].box->setChecked(i == *chosen);
 }
 

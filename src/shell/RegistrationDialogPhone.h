@@ -43,7 +43,7 @@ private:
     void addOption(const boost::json::value& detail, double balance, const std::string& caption);
     void addTicket();
     void addPassword();
-    void choose(size_t number);
+    void choose(size_t index);
 
     const RegistrationDialog dialog;
     Callback<int, ChipType, std::string, bool> onChosen;

@@ -3,7 +3,7 @@
 #include "core/Readers.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace shell {
 
@@ -16,8 +16,8 @@ using managers::PhoneStore;
 
 namespace {
 
-constexpr const char* NOT_BOUGHT = "Sorry, but your purchase was unable to be processed.";
-constexpr const char* SOMEBODY_ELSES =
+constexpr const char* PURCHASE_ERROR = "Sorry, but your purchase was unable to be processed.";
+constexpr const char* OWNED_BY_OTHER_PLAYER =
     "This item is already owned by another player on this device. It can be bought again as soon as they have signed "
     "in and received it.";
 
@@ -30,13 +30,13 @@ void SellingDialogScene::build() {
                               static_cast<PhoneStore*>(&NativeIOSIABManager::getInstance())}) {
         store->on(PhoneStore::PURCHASE_SUCCESS, this, &SellingDialogScene::onSuccess);
         store->on(PhoneStore::PURCHASE_FAILED, this, &SellingDialogScene::onFailure);
-        store->on(PhoneStore::PURCHASE_PUT_OFF, this, [this](const PhoneStore::Outcome& outcome) {
-            if (outcome.order.id == ordered) endPurchase();
+        store->on(PhoneStore::PURCHASE_NOT_COMPLETED, this, [this](const PhoneStore::Outcome& outcome) {
+            if (outcome.order.id == orderedID) endPurchase();
         });
     }
 }
 
-void SellingDialogScene::tellStores(const std::vector<value>& products) {
+void SellingDialogScene::registerProducts(const std::vector<value>& products) {
     std::vector<std::string> googlePlay, others;
     for (const value& product : products)
         if (const auto* ids = product.if_array())
@@ -59,8 +59,8 @@ void SellingDialogScene::buy(const PhoneStore::Order& order) {
     btnBuy->setEnabled(false);
     PhoneStore* const store = PhoneStore::current();
     if (!store) return;
-    ordered = order.id;
-    if (ordered.empty())
+    orderedID = order.id;
+    if (orderedID.empty())
         onFailure({});
     else
         store->invokePurchase(order);
@@ -68,21 +68,21 @@ void SellingDialogScene::buy(const PhoneStore::Order& order) {
 
 void SellingDialogScene::onSuccess(const PhoneStore::Outcome& outcome) {
     // Another purchase, for example a receipt that was sent again. It also changes the balance.
-    if (outcome.order.id != ordered) return services::UserInfo::getInstance().requestCustomerBalance();
+    if (outcome.order.id != orderedID) return services::UserInfo::getInstance().requestCustomerBalance();
     endPurchase();
     onBought(outcome.reply);
 }
 
 void SellingDialogScene::onFailure(const PhoneStore::Outcome& outcome) {
-    if (outcome.order.id != ordered) return;
+    if (outcome.order.id != orderedID) return;
     endPurchase();
     DialogManager::getInstance().showGpuMessageDialog(
-        {.text = outcome.isSomebodyElses ? SOMEBODY_ELSES : NOT_BOUGHT, .title = "Oops!"});
+        {.text = outcome.belongsToOtherPlayer ? OWNED_BY_OTHER_PLAYER : PURCHASE_ERROR, .title = "Oops!"});
 }
 
 /// Enables the button after a success, too: if the dialog stays open, the player must be able to continue.
 void SellingDialogScene::endPurchase() {
-    ordered.clear();
+    orderedID.clear();
     btnBuy->setEnabled(true);
 }
 

@@ -19,7 +19,7 @@ protected:
 
     /// Registers products with the stores. Each element is the list of a product's ids: {external_vendor, external_id}.
     /// A store only sells products that were registered some time before.
-    static void tellStores(const std::vector<boost::json::value>& products);
+    static void registerProducts(const std::vector<boost::json::value>& products);
     /// The id of the product in this device's store, or empty if the store doesn't sell it.
     static std::string getProductIdByPlatform(const boost::json::value& product);
 
@@ -36,7 +36,7 @@ private:
     void endPurchase();
 
     /// The id of the product that was ordered.
-    std::string ordered;
+    std::string orderedID;
 };
 
 }  // namespace shell

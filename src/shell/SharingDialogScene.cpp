@@ -8,7 +8,7 @@ using services::VozudiService;
 
 void SharingDialogScene::share(const std::string& shareType) {
     const boost::json::value purpose{{"showShare", true}, {"shareContent", shareType}};
-    network.require(purpose, LinkedNetwork::OTHER_PLAYER, [this, shareType] {
+    network.require(purpose, LinkedNetwork::WRONG_ACCOUNT, [this, shareType] {
         const auto& player = NativeVozudiKitManager::getInstance();
         shareService->off(this);
         shareService->on(VozudiService::SUCCESSFUL, this, [this] { close(); });

@@ -11,7 +11,7 @@ void TemplateDialogScene::init(const boost::json::value& templateData) {
     log("TemplateDialogScene.init" + boost::json::serialize(templateData));
 }
 
-std::string TemplateDialogScene::ownPicture(const std::string& path) {
+std::string TemplateDialogScene::packagePicture(const std::string& path) {
     return core::ContentManager::localFolder() / "dialog" / path;
 }
 

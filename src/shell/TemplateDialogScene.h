@@ -25,7 +25,7 @@ public:
     void init(const boost::json::value& templateData) override;
 
     /// The path of a picture from the dialogs' package on this device.
-    static std::string ownPicture(const std::string& path);
+    static std::string packagePicture(const std::string& path);
     /// The address of a picture on the content network. The server sends its folder and name.
     static std::string serverPicture(const std::string& path);
 

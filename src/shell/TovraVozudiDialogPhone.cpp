@@ -12,15 +12,15 @@ using core::GlobalConfig;
 namespace {
 
 constexpr double BACKDROP_ALPHA = 0.5;
-constexpr double ABOVE_BOTTOM = 70, HALF_BUTTON = 34;
-constexpr int SMALLEST = 14;
+constexpr double BUTTONS_MARGIN = 70, HALF_BUTTON_HEIGHT = 34;
+constexpr int MIN_FONT_SIZE = 14;
 
 /// The labels of the buttons, and their positions as fractions of the dialog's width. A message has only the first
 /// button. Types that aren't listed use YES and NO.
 struct Buttons {
     Dialog::Type type;
     const char *yes, *no;
-    double yesPlace, noPlace;
+    double yesX, noX;
 };
 
 constexpr Buttons BUTTONS[] = {
@@ -79,9 +79,11 @@ void TovraVozudiDialogPhone::show(const std::string& newHeader, const std::strin
     lblBody->setY(lblHeader->y() + lblHeader->height() + 10);
 
     // A text from the server may be too long for the dialog.
-    const double room = dialogHeight - ABOVE_BOTTOM - HALF_BUTTON - lblBody->y();
+    const double availableHeight = dialogHeight - BUTTONS_MARGIN - HALF_BUTTON_HEIGHT - lblBody->y();
     SSFonts font = dialogBodyFont();
-    for (lblBody->setFont(font); lblBody->height() > room && font.size > SMALLEST; lblBody->setFont(font)) --font.size;
+    for (lblBody->setFont(font); lblBody->height() > availableHeight && font.size > MIN_FONT_SIZE;
+         lblBody->setFont(font))
+        --font.size;
 }
 
 void TovraVozudiDialogPhone::centerTexts() {
@@ -91,19 +93,19 @@ void TovraVozudiDialogPhone::centerTexts() {
 void TovraVozudiDialogPhone::addButtons() {
     const Buttons* const known = std::ranges::find(BUTTONS, type, &Buttons::type);
     const Buttons& buttons = known == std::end(BUTTONS) ? BUTTONS[0] : *known;
-    btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesPlace, buttons.yes, look.yes);
+    btnYes = addButton("redivavizaz_dialog_yes_btn_", buttons.yesX, buttons.yes, look.yes);
     btnYes->on(BaseAsset::CLICKED, this, &TovraVozudiDialogPhone::onConfirm);
     if (!buttons.no) return;
-    btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noPlace, buttons.no, look.no);
+    btnNo = addButton("redivavizaz_dialog_no_btn_", buttons.noX, buttons.no, look.no);
     btnNo->on(BaseAsset::CLICKED, this, [this] { complete(DLG_ACTION_NO); });
 }
 
-std::shared_ptr<LabelMovieButton> TovraVozudiDialogPhone::addButton(const char* textures, double place,
+std::shared_ptr<LabelMovieButton> TovraVozudiDialogPhone::addButton(const char* textures, double position,
                                                                     const char* label, const DialogButton& own) {
     const auto button = add<LabelMovieButton>(own.textures.empty() ? textures : own.textures.c_str(),
                                               own.font.value_or(dialogBodyFont(WHITE)));
     button->setText(own.label.empty() ? label : own.label);
-    const Point middle = own.place.value_or(Point{place * dialogWidth, dialogHeight - ABOVE_BOTTOM});
+    const Point middle = own.position.value_or(Point{position * dialogWidth, dialogHeight - BUTTONS_MARGIN});
     button->moveTo(middle.x, middle.y);
     return button;
 }

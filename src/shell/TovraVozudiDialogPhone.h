@@ -29,7 +29,7 @@ private:
     void addBackground();
     void addTexts();
     void addButtons();
-    std::shared_ptr<LabelMovieButton> addButton(const char* textures, double place, const char* label,
+    std::shared_ptr<LabelMovieButton> addButton(const char* textures, double position, const char* label,
                                                 const DialogButton& own);
 };
 

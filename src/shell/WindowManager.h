@@ -34,7 +34,7 @@ public:
     bool hasOnlyPokerWindows() const { return hasWindowsOpen() && countPoker() == windows.size(); }
     bool hasCasinoWindowsOpen() const { return hasWindowsOpen() && countPoker() == 0; }
     /// True if every open game can be covered by a dialog without harm.
-    bool canWait() const { return std::ranges::all_of(windows, &GameWindow::canWait); }
+    bool canBeInterrupted() const { return std::ranges::all_of(windows, &GameWindow::canBeInterrupted); }
     bool hasMaxWindows() const { return windows.size() >= maxGames; }
     bool hasMaxPokerWindows() const { return countPoker() >= maxPokerGames; }
     bool hasMaxCasinoWindows() const { return windows.size() - countPoker() >= maxCasinoGames; }

@@ -11,8 +11,8 @@ namespace {
 template <class Game>
 std::shared_ptr<PickGame> makeIfWon(const SlotMachineConfig& config, const char* name, const char* picture) {
     const BonusGameData& bonus = *config.bonusGameData;
-    if (bonus.gameName.find(name) == std::string::npos || !config.assets->textureIfAny(picture)) return nullptr;
-    auto script = PickScript::read(bonus.gameData, Game::SIZES);
+    if (bonus.gameName.find(name) == std::string::npos || !config.assets->findTexture(picture)) return nullptr;
+    auto script = PickScript::read(bonus.gameData, Game::LEVEL_SIZES);
     return script ? make<Game>(config.assets, std::move(*script)) : nullptr;
 }
 
@@ -21,14 +21,14 @@ std::shared_ptr<PickGame> makeIfWon(const SlotMachineConfig& config, const char*
 void BonusGameManager::playBonusGame() {
     game = makeIfWon<Brightmarch>(config, "RevealBonus_Brightmarch", "Brightmarch_Game_Background");
     if (!game) game = makeIfWon<Cinderpath>(config, "RevealBonus_Heltrove", "Cinderpath_Game_Miner");
-    if (!game) return tellAmount();
+    if (!game) return showAmountWon();
     game->on(PickGame::GAME_COMPLETE, this, &BonusGameManager::finish);
     game->setAlpha(0);
     addChild(game);
     tween(*game, 0.5).alpha(1).delay(1);
 }
 
-void BonusGameManager::tellAmount() {
+void BonusGameManager::showAmountWon() {
     dialog =
         DialogManager::getInstance().showGpuMessageDialog({.layer = config.dialogID,
                                                            .text = config.bonusGameData->gameWinAmount.clientString(),

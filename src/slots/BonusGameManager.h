@@ -19,7 +19,7 @@ public:
     void killIt();
 
 private:
-    void tellAmount();
+    void showAmountWon();
     void finish();
 
     SlotMachineConfig& config;

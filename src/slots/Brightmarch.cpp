@@ -13,12 +13,12 @@ constexpr double BOX_FRAME = 12, JACKPOT_FRAME = 26;
 
 constexpr Point PLATES[] = {{885, 406}, {250, 486}, {626, 283}, {162, 258}};
 constexpr Point ARROWS[] = {{567, 564}, {471, 383}, {345, 322}, {380, 227}};
-constexpr Point ROWS_BEGIN[] = {{380, 485}, {130, 366}, {419, 243}, {110, 172}};
+constexpr Point ROW_POSITIONS[] = {{380, 485}, {130, 366}, {419, 243}, {110, 172}};
 constexpr Point JACKPOT{562, 133};
 
 }  // namespace
 
-const std::vector<size_t> Brightmarch::SIZES{5, 4, 3, 2, 1};
+const std::vector<size_t> Brightmarch::LEVEL_SIZES{5, 4, 3, 2, 1};
 
 Brightmarch::Brightmarch(std::shared_ptr<AssetManager> assets, PickScript script)
     : PickGame(std::move(assets), std::move(script),
@@ -51,16 +51,17 @@ void Brightmarch::addBoard() {
     }
     jackpot = addCentred(*board, "Brightmarch_Game_Jackpot", JACKPOT);
     jackpot->setVisible(false);
-    const double room = jackpot->width() - 2 * JACKPOT_FRAME;
-    labelJackpot = addText(*board, {JACKPOT.x - room / 2, JACKPOT.y - jackpot->height() / 2 + 18, room, 90}, 56);
+    const double textWidth = jackpot->width() - 2 * JACKPOT_FRAME;
+    labelJackpot =
+        addText(*board, {JACKPOT.x - textWidth / 2, JACKPOT.y - jackpot->height() / 2 + 18, textWidth, 90}, 56);
     for (size_t i = 0; i < rows.size(); ++i) addRow(i);
     addTotal({735, 85, 370, 80}, 60);
     labelMessage = addText(*board, {670, 155, 500, 70}, 50);
 }
 
 void Brightmarch::addRow(size_t number) {
-    Point place = ROWS_BEGIN[number];
-    for (size_t i = 0; i < SIZES[number]; ++i) {
+    Point place = ROW_POSITIONS[number];
+    for (size_t i = 0; i < LEVEL_SIZES[number]; ++i) {
         Box box;
         box.picture = board->add<MovieClip>(assets->textures("Brightmarch_Game_Box_"));
         box.picture->moveTo(place.x, place.y);
@@ -76,12 +77,12 @@ void Brightmarch::addRow(size_t number) {
     }
 }
 
-void Brightmarch::tell(const std::string& message) {
+void Brightmarch::showMessage(const std::string& message) {
     labelMessage->setText(message);
     countUp();
 }
 
-void Brightmarch::tellPicks() { tell(std::to_string(picks) + (picks > 1 ? " PICKS" : " PICK")); }
+void Brightmarch::showPicksLeft() { showMessage(std::to_string(picks) + (picks > 1 ? " PICKS" : " PICK")); }
 
 // ---------------------------------------------------------------- game
 
@@ -95,7 +96,7 @@ void Brightmarch::beginLevel(size_t number) {
         box.area->setEnabled(true);
     }
     picks = int(rows[level].size()) - 1;
-    tellPicks();
+    showPicksLeft();
 }
 
 void Brightmarch::pick(const Box& box) {
@@ -108,7 +109,7 @@ void Brightmarch::pick(const Box& box) {
     if (symbol == WAY_UP_SYMBOL) return advance();
     win(symbol);
     if (--picks == 0) return lose();
-    tellPicks();
+    showPicksLeft();
 }
 
 void Brightmarch::reveal(const Box& box, const std::string& symbol) {
@@ -116,14 +117,14 @@ void Brightmarch::reveal(const Box& box, const std::string& symbol) {
     if (symbol != WAY_UP_SYMBOL) box.text->setText(shortPrize(symbol));
 }
 
-void Brightmarch::stopRow() {
+void Brightmarch::disableRow() {
     for (const Box& box : rows[level]) box.area->setEnabled(false);
 }
 
 /// Finding the way up also wins all remaining prizes of the level.
 void Brightmarch::advance() {
-    stopRow();
-    tell("ADVANCE");
+    disableRow();
+    showMessage("ADVANCE");
     for (const std::string& prize : script.levels[level]) win(prize);
     steps.after(0.5, this, [this] {
         for (const Box& box : rows[level]) {
@@ -131,15 +132,15 @@ void Brightmarch::advance() {
             script.levels[level].pop_front();
             if (symbol != WAY_UP_SYMBOL) reveal(box, symbol);
         }
-        tell("ADVANCE");
+        showMessage("ADVANCE");
     });
     steps.after(1.25, this, [this] { beginLevel(level + 1); });
 }
 
 /// Shows the prizes that were missed.
 void Brightmarch::lose() {
-    stopRow();
-    tell("GAME OVER");
+    disableRow();
+    showMessage("GAME OVER");
     steps.after(0.5, this, [this] {
         for (size_t i = level; i < rows.size(); ++i)
             for (size_t box = 0; box < rows[i].size(); ++box) reveal(rows[i][box], script.levels[i][box]);
@@ -152,7 +153,7 @@ void Brightmarch::revealJackpot() {
     jackpot->setVisible(true);
     labelJackpot->setText(prize);
     win(prize);
-    steps.after(0.5, this, [this] { tell("AMAZING WIN!"); });
+    steps.after(0.5, this, [this] { showMessage("AMAZING WIN!"); });
     steps.after(3, this, [this] { showEnd("You gave Brightmarch a run for its money and won the jackpot!"); });
 }
 

@@ -11,7 +11,7 @@ namespace slots {
 class Brightmarch : public PickGame {
 public:
     /// The number of symbols on each level.
-    static const std::vector<size_t> SIZES;
+    static const std::vector<size_t> LEVEL_SIZES;
 
     Brightmarch(std::shared_ptr<AssetManager> assets, PickScript script);
 
@@ -31,8 +31,8 @@ private:
     void addBoard();
     void addRow(size_t level);
     void onStart() override { beginLevel(0); }
-    void tell(const std::string& message);
-    void tellPicks();
+    void showMessage(const std::string& message);
+    void showPicksLeft();
 
     void beginLevel(size_t number);
     void pick(const Box& box);
@@ -40,7 +40,7 @@ private:
     void lose();
     void revealJackpot();
     void reveal(const Box& box, const std::string& symbol);
-    void stopRow();
+    void disableRow();
 
     size_t level = 0;
     int picks = 0;

@@ -38,7 +38,7 @@ void CelebrationManager::setWinData(const SpinResult& result, const ChipType& st
         if (scatter.freeSpins > 0) {
             Logger::log("setFreeSpinsAnimation " + std::to_string(scatter.freeSpins) + " @ x " +
                         std::to_string(scatter.spinsMultiplier));
-            run.win({scatter.freeSpins, scatter.spinsMultiplier});
+            series.win({scatter.freeSpins, scatter.spinsMultiplier});
         }
         if (scatter.signs > 0) {
             Logger::log("setScatterWinAnimation " + std::to_string(scatter.amount()));
@@ -66,7 +66,7 @@ void CelebrationManager::showCelebrationAnimation() {
 void CelebrationManager::showScatterFreeSpinWin() {
     if (show_scatter)
         showScatter();
-    else if (run.hasAward())
+    else if (series.hasAward())
         showFreeSpins();
 }
 
@@ -88,15 +88,15 @@ void CelebrationManager::showFreeSpins() {
 }
 
 void CelebrationManager::showFreeSpinsWon() {
-    const FreeSpinRun::Award won = run.take();
-    const bool isNew = run.state() == FreeSpinRun::State::WON;
+    const FreeSpinSeries::Award won = series.collectAward();
+    const bool isNew = series.state() == FreeSpinSeries::State::WON;
     txtFreeSpins->setText("WIN " + std::to_string(won.spins) + (isNew ? "\nFREE SPINS!" : "\nMORE FREE SPINS!"));
-    if (isNew) laySeriesOut(won);
+    if (isNew) setSeriesTexts(won);
     popupFreeSpins->show();
 }
 
 /// Sets the texts for a new series of free spins. A multiplier is only mentioned above 1.
-void CelebrationManager::laySeriesOut(const FreeSpinRun::Award& won) {
+void CelebrationManager::setSeriesTexts(const FreeSpinSeries::Award& won) {
     const std::string spins = std::to_string(won.spins) + " FREE SPINS", times = std::to_string(won.multiplier);
     if (won.multiplier > 1)
         popupStart->setLines({{-95, "CONGRATULATIONS!"},
@@ -146,13 +146,13 @@ void CelebrationManager::stopWinningLines() {
 
 void CelebrationManager::updateFreeSpin(int left) {
     clearAwards();
-    run.update(left);
+    series.update(left);
 }
 
 void CelebrationManager::showFreeSpinsStartScreen() {
     clearAwards();
     popupStart->activate([this] {
-        run.begin();
+        series.begin();
         popupStart->hide();
         popupTally->setScore("0");
         totalSpins = 0;
@@ -170,7 +170,7 @@ void CelebrationManager::showFreeSpinsCompleteScreen() {
                              {80, std::to_string(totalSpins) + " FREE SPINS"}});
     popupTally->hide();
     popupComplete->activate([this] {
-        run.end();
+        series.end();
         popupComplete->hide();
         screen.after(1, this, [this] { dispatch(FREE_SPINS_COMPLETE); });
     });
@@ -186,7 +186,7 @@ void CelebrationManager::reset() {
     show_win_popup = show_scatter = false;
     newCelebrationValue = 0;
     // A replayed spin awards its free spins again.
-    run.reset();
+    series.reset();
 }
 
 }  // namespace slots

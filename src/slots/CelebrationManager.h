@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/event/Timeline.h"
-#include "reels/FreeSpinRun.h"
-#include "reels/SlotClient.h"
+#include "reels/FreeSpinSeries.h"
+#include "reels/SlotMessageHandler.h"
 #include "slots/Popups.h"
 
 namespace slots {
@@ -22,14 +22,14 @@ public:
     void setWinData(const SpinResult& result, const ChipType& stake);
     /// Called with the number of free spins left when a spin begins.
     void updateFreeSpin(int left);
-    const FreeSpinRun& freeSpins() const { return run; }
+    const FreeSpinSeries& freeSpins() const { return series; }
 
     // Pending results.
     bool hasBigWin() const { return newCelebrationValue > 1; }
-    bool hasScatterOrFreeSpins() const { return show_scatter || run.hasAward(); }
+    bool hasScatterOrFreeSpins() const { return show_scatter || series.hasAward(); }
     bool hasWinPopup() const { return show_win_popup; }
-    bool hasStartScreen() const { return run.state() == FreeSpinRun::State::WON; }
-    bool hasCompleteScreen() const { return run.state() == FreeSpinRun::State::ENDING; }
+    bool hasStartScreen() const { return series.state() == FreeSpinSeries::State::WON; }
+    bool hasCompleteScreen() const { return series.state() == FreeSpinSeries::State::ENDING; }
 
     void showCelebrationAnimation();
     void showScatterFreeSpinWin();
@@ -49,7 +49,7 @@ private:
     void showScatter();
     void showFreeSpins();
     void showFreeSpinsWon();
-    void laySeriesOut(const FreeSpinRun::Award& won);
+    void setSeriesTexts(const FreeSpinSeries::Award& won);
     void clearAwards();
     void complete() { dispatch(CELEBRATION_COMPLETE); }
 
@@ -63,7 +63,7 @@ private:
     bool show_win_popup = false, show_scatter = false;
     ChipType newWinValue, totalTally;
     int newCelebrationValue = 0, newTotalSpins = 0, totalSpins = 0;
-    FreeSpinRun run;
+    FreeSpinSeries series;
 
     Timeline win, award, screen;
 };

@@ -13,17 +13,17 @@ namespace {
 constexpr const char* STOP = "STOP";
 constexpr Color YELLOW = 0xFFFF00, RED = 0xFF0000, DARK_RED = 0x8A1000;
 /// How far a prize's text may extend beyond its object on each side. The first object is near the edge of the stage.
-constexpr double BESIDE = 28;
+constexpr double LABEL_OVERHANG = 28;
 
 /// The clickable objects of a level, and the position of its miner.
-struct Place {
+struct LevelLayout {
     const char* prompt;
     Rectangle spots[5];
     Point miner;
     double minerScaleX, minerScaleY;
 };
 
-constexpr Place PLACES[] = {
+constexpr LevelLayout LEVEL_LAYOUTS[] = {
     {"Choose your favorite equipment.",
      {{34, 292, 177, 213}, {202, 165, 221, 234}, {419, 55, 209, 197}, {438, 275, 190, 234}, {638, 204, 196, 231}},
      {820, 182},
@@ -48,7 +48,7 @@ constexpr Place PLACES[] = {
 
 }  // namespace
 
-const std::vector<size_t> Cinderpath::SIZES{5, 5, 5, 5};
+const std::vector<size_t> Cinderpath::LEVEL_SIZES{5, 5, 5, 5};
 
 Cinderpath::Cinderpath(std::shared_ptr<AssetManager> assets, PickScript script)
     : PickGame(std::move(assets), std::move(script),
@@ -92,25 +92,26 @@ void Cinderpath::addBoard() {
 
 void Cinderpath::beginLevel(size_t number) {
     level = number;
-    const Place& place = PLACES[level];
+    const LevelLayout& layout = LEVEL_LAYOUTS[level];
     scene->setCurrentFrame(level);
     map->setCurrentFrame(level);
-    miner->moveTo(place.miner.x, place.miner.y);
-    miner->setScaleX(place.minerScaleX);
-    miner->setScaleY(place.minerScaleY);
-    labelPrompt->setText(place.prompt);
+    miner->moveTo(layout.miner.x, layout.miner.y);
+    miner->setScaleX(layout.minerScaleX);
+    miner->setScaleY(layout.minerScaleY);
+    labelPrompt->setText(layout.prompt);
 
     if (spots) board->removeChild(spots.get(), true);
     spots = board->add<Sprite>();
     labels.clear();
-    for (size_t i = 0; i < std::size(place.spots); ++i) {
-        const Rectangle& box = place.spots[i];
+    for (size_t i = 0; i < std::size(layout.spots); ++i) {
+        const Rectangle& box = layout.spots[i];
         const auto area = spots->add<QuadButton>(box.width, box.height);
         area->button->setAlpha(0);
         area->setScale(1, 1);
         area->moveTo(box.x, box.y);
         area->on(BaseAsset::CLICKED, this, [this, i] { pick(i); });
-        labels.push_back(addText(*spots, {box.x - BESIDE, box.y, box.width + 2 * BESIDE, box.height}, 60));
+        labels.push_back(
+            addText(*spots, {box.x - LABEL_OVERHANG, box.y, box.width + 2 * LABEL_OVERHANG, box.height}, 60));
     }
 }
 
@@ -123,7 +124,7 @@ void Cinderpath::pick(size_t spot) {
     if (symbol == STOP) return lose(spot);
     win(symbol);
     steps.after(1.2, this, &Cinderpath::countUp);
-    if (level + 1 < std::size(PLACES))
+    if (level + 1 < std::size(LEVEL_LAYOUTS))
         steps.after(2.5, this, [this] { beginLevel(level + 1); });
     else
         steps.after(4, this, [this] { showEnd("You found the pail with the most gold and hit the jackpot!"); });

@@ -9,7 +9,7 @@ namespace slots {
 class Cinderpath : public PickGame {
 public:
     /// The number of symbols on each level.
-    static const std::vector<size_t> SIZES;
+    static const std::vector<size_t> LEVEL_SIZES;
 
     Cinderpath(std::shared_ptr<AssetManager> assets, PickScript script);
 

@@ -25,7 +25,7 @@ void ControlPanelManager::addTopBar() {
     topBar = add<TopBar>(TopBarLook{.background = textures.bgHUD,
                                     .quit = textures.buttonQuit,
                                     .options = textures.buttonOptions,
-                                    .plate = textures.bgScore,
+                                    .amountBackground = textures.bgScore,
                                     .font = config.fontManager.fontPhoneHUD});
     topBar->on(TopBar::QUIT, this, [] { playSound("button_click"); });
     topBar->on(TopBar::OPTIONS, this, [this] {
@@ -114,17 +114,17 @@ void ControlPanelManager::changeLines(int by) {
 
 void ControlPanelManager::setDenominations() { setStake(0); }
 
-void ControlPanelManager::setStake(int number) {
+void ControlPanelManager::setStake(int index) {
     const auto& coins = config.table.denominations;
     if (coins.empty()) return;
-    stakes = number >= int(coins.size()) ? 0 : number < 0 ? int(coins.size()) - 1 : number;
-    stake = ChipType(double(coins[size_t(stakes)]), config.table.currency);
+    stakeIndex = index >= int(coins.size()) ? 0 : index < 0 ? int(coins.size()) - 1 : index;
+    stake = ChipType(double(coins[size_t(stakeIndex)]), config.table.currency);
     panelBet->updateStakes(stake.clientString());
     updateTotalBet();
 }
 
 void ControlPanelManager::changeStake(int by) {
-    setStake(stakes + by);
+    setStake(stakeIndex + by);
     dispatch(LINES_SELECTED, chosenLines);
     playSound(by > 0 ? "button_plus_click" : "button_minus_click");
 }

@@ -58,7 +58,7 @@ private:
     void closeOthers(const SlidePanel* opening);
     void changeLines(int by);
     void changeStake(int by);
-    void setStake(int number);
+    void setStake(int index);
     void betMax();
     void updateTotalBet();
 
@@ -69,7 +69,7 @@ private:
     std::shared_ptr<BetPanel> panelBet;
     std::shared_ptr<PanelAutoSpin> panelAutoSpin;
 
-    int chosenLines = 0, stakes = 0;
+    int chosenLines = 0, stakeIndex = 0;
     ChipType stake;
     std::optional<ChipType> balanceCT;
     ChipType newWinCT;

@@ -68,9 +68,9 @@ void PaylineManager::spreadTabs(const std::array<std::vector<int>, ROWS>& groups
     std::vector<Tabs> fromTop;
     for (const auto& [id, pair] : tabs) fromTop.push_back(pair);
     std::ranges::stable_sort(fromTop, {}, [](const Tabs& pair) { return pair.number->y(); });
-    for (size_t place = 0; place < fromTop.size(); ++place) {
-        fromTop[place].number->setX(layout.paylineTabLeftX + double(place) * layout.paylineTabLeftOffset);
-        fromTop[place].amount->setX(layout.paylineTabRightX + double(place) * layout.paylineTabRightOffset);
+    for (size_t index = 0; index < fromTop.size(); ++index) {
+        fromTop[index].number->setX(layout.paylineTabLeftX + double(index) * layout.paylineTabLeftOffset);
+        fromTop[index].amount->setX(layout.paylineTabRightX + double(index) * layout.paylineTabRightOffset);
     }
 }
 
@@ -117,7 +117,7 @@ void PaylineManager::selectSequenceLines(int count) {
     stopWinningLines();
     hideAllLines();
     for (const int line : getPaylines()) showLine(line, true);
-    show.after(1, this, &PaylineManager::hideAllLines);
+    winAnimation.after(1, this, &PaylineManager::hideAllLines);
 }
 
 // ---------------------------------------------------------------- wins
@@ -145,14 +145,14 @@ void PaylineManager::showAllWinLines() {
     }
 }
 
-void PaylineManager::showWinningLines(bool isShort) {
+void PaylineManager::showWinningLines(bool onlyOnce) {
     show_winning_lines = false;
     hideAllLines();
-    if (!isShort) show.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
+    if (!onlyOnce) winAnimation.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
     if (winningLines.empty() && !hasScatters)
-        show.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
+        winAnimation.after(PAUSE, this, [this] { dispatch(RESULTS_COMPLETE); });
     else
-        cycleLines(isShort ? 1 : 3);
+        cycleLines(onlyOnce ? 1 : 3);
 }
 
 /// Lets each line blink in turn, then shows all together. `SlotSymbolManager::showWinningLines` uses the same timing.
@@ -160,24 +160,25 @@ void PaylineManager::cycleLines(int passes) {
     double time = 0;
     for (; passes > 0; --passes) {
         for (const WinningLineData& line : winningLines) {
-            show.after(time, this, [this, line] { announce(line); });
+            winAnimation.after(time, this, [this, line] { announce(line); });
             for (const double on : {0.0, 0.4, 0.8}) {
-                show.after(time + on, this, [this, line] { showLine(line.paylineID, true); });
-                if (on < 0.8) show.after(time + on + 0.2, this, [this, line] { showLine(line.paylineID, false); });
+                winAnimation.after(time + on, this, [this, line] { showLine(line.paylineID, true); });
+                if (on < 0.8)
+                    winAnimation.after(time + on + 0.2, this, [this, line] { showLine(line.paylineID, false); });
             }
-            show.after(time + LINE_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
+            winAnimation.after(time + LINE_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
             time += LINE_SECONDS;
         }
         if (winningLines.empty()) time += ALL_LINES_SECONDS;
         for (const WinningLineData& line : winningLines)
-            show.after(time, this, [this, line] { showLine(line.paylineID, true); });
-        show.after(time + ALL_LINES_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
+            winAnimation.after(time, this, [this, line] { showLine(line.paylineID, true); });
+        winAnimation.after(time + ALL_LINES_SECONDS - 0.1, this, &PaylineManager::hideAllLines);
         time += ALL_LINES_SECONDS;
     }
-    show.after(time + 0.6, this, [this] { dispatch(RESULTS_COMPLETE); });
+    winAnimation.after(time + 0.6, this, [this] { dispatch(RESULTS_COMPLETE); });
     winningLines.clear();
 }
 
-void PaylineManager::stopWinningLines() { show.clear(); }
+void PaylineManager::stopWinningLines() { winAnimation.clear(); }
 
 }  // namespace slots

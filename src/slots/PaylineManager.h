@@ -8,7 +8,7 @@
 namespace slots {
 
 /// The payout of a winning line.
-struct LinePay {
+struct LinePayout {
     int line;
     std::string amount;
 };
@@ -16,7 +16,7 @@ struct LinePay {
 /// The paylines: which ones are selected, and which ones have won.
 class PaylineManager : public Sprite {
 public:
-    static constexpr EventType<LinePay> WINNING_LINE_DATA{"WINNING_LINE_DATA"};
+    static constexpr EventType<LinePayout> WINNING_LINE_DATA{"WINNING_LINE_DATA"};
     /// All results of a spin were shown. After a single spin, this event comes twice: early, when the player may
     /// continue, and again at the end of the animation.
     static constexpr EventType<> RESULTS_COMPLETE{"RESULTS_COMPLETE"};
@@ -46,8 +46,8 @@ public:
 
     void setWinningLines(std::vector<WinningLineData> lines, bool hasScatters, const ChipType& stake);
     bool hasResults() const { return show_winning_lines; }
-    /// Shows all lines once with `isShort`, otherwise three times.
-    void showWinningLines(bool isShort);
+    /// Shows all lines once with `onlyOnce`, otherwise three times.
+    void showWinningLines(bool onlyOnce);
     void showAllWinLines();
     void stopWinningLines();
 
@@ -68,7 +68,7 @@ private:
     bool show_winning_lines = false, hasScatters = false;
     std::vector<WinningLineData> winningLines;
     ChipType stake;
-    Timeline show;
+    Timeline winAnimation;
 };
 
 }  // namespace slots

@@ -8,10 +8,10 @@ namespace slots {
 namespace {
 
 constexpr double SYMBOL_SCALE = 0.8;
-constexpr int LINE_SYMBOLS = 8, FREE_SPIN_ROWS = 3, MOST_LINES = 20;
+constexpr int LINE_SYMBOLS = 8, FREE_SPIN_ROWS = 3, MAX_LINES = 20;
 
 // Positions on the pay table. A rectangle's width and height are the distances to the next entry.
-constexpr Rectangle SYMBOLS{185, 120, 115}, COUNTS{100, 190, 0, 45}, PAYS{180, 190, 115, 45};
+constexpr Rectangle SYMBOLS{185, 120, 115}, COUNTS{100, 190, 0, 45}, PAYOUTS{180, 190, 115, 45};
 constexpr double HEADERS_Y = 340, DESCRIPTIONS_Y = 385;
 constexpr Point FREE_SPINS_SYMBOL{150, 465}, SCATTER_SYMBOL{645, 465}, WILD_SYMBOL{925, 465};
 constexpr Rectangle FREE_SPIN_COUNTS{215, 430, 110}, FREE_SPIN_WINS{250, 460, 110}, FREE_SPIN_TIMES{250, 490, 110};
@@ -62,28 +62,28 @@ std::shared_ptr<TextFieldFilters> PaytablePage::addText(const std::string& text,
 // ---------------------------------------------------------------- pay table
 
 void SlotPaytable::build() {
-    addGrounds();
+    addBackgrounds();
     addSymbols();
     addTitle("Slot Paytable");
-    payFont = fontOfPays();
-    addPays();
+    payoutFont = fittingPayoutFont();
+    addPayouts();
     addFreeSpins();
     addScatter();
     flatten();
 }
 
 /// The backgrounds of the rows of payouts and of the special symbols below.
-void SlotPaytable::addGrounds() {
-    constexpr double PAYS_LEFT = 40, PAYS_WIDTH = 1058, TOP = 321, HEIGHT = 206;
-    const auto addGround = [this](const Rectangle& place, double alpha) {
-        const auto ground = add<RoundedRectangle>(place.width, place.height, 12);
-        ground->setAlpha(alpha);
-        ground->moveTo(place.x, place.y);
+void SlotPaytable::addBackgrounds() {
+    constexpr double PAYOUTS_LEFT = 40, PAYOUTS_WIDTH = 1058, TOP = 321, HEIGHT = 206;
+    const auto addBackground = [this](const Rectangle& place, double alpha) {
+        const auto background = add<RoundedRectangle>(place.width, place.height, 12);
+        background->setAlpha(alpha);
+        background->moveTo(place.x, place.y);
     };
     for (int row = 0; row < 3; ++row)
-        addGround({PAYS_LEFT, PAYS.y + (row - 0.5) * PAYS.height + 2, PAYS_WIDTH, PAYS.height - 4},
-                  row % 2 ? 0.06 : 0.13);
-    addGround({PAYS_LEFT, TOP, PAYS_WIDTH, HEIGHT}, 0.08);
+        addBackground({PAYOUTS_LEFT, PAYOUTS.y + (row - 0.5) * PAYOUTS.height + 2, PAYOUTS_WIDTH, PAYOUTS.height - 4},
+                      row % 2 ? 0.06 : 0.13);
+    addBackground({PAYOUTS_LEFT, TOP, PAYOUTS_WIDTH, HEIGHT}, 0.08);
 }
 
 void SlotPaytable::addSymbols() {
@@ -114,29 +114,29 @@ void SlotPaytable::addSymbols() {
 }
 
 /// The font size of all payouts, chosen so that the longest one fits its column.
-SSFonts SlotPaytable::fontOfPays() const {
+SSFonts SlotPaytable::fittingPayoutFont() const {
     constexpr double GAP = 16;
     SSFonts font = config.fontManager.fontPaytablePayouts;
     for (const PatternData& pattern : config.table.patterns) {
-        const auto pay = make<TextField>(PAYS.width, font.size * 1.35, "x" + text(std::atof(pattern.coinCost.c_str())),
-                                         font);
+        const auto pay =
+            make<TextField>(PAYOUTS.width, font.size * 1.35, "x" + text(std::atof(pattern.coinCost.c_str())), font);
         pay->setAutoSize(AutoSize::HORIZONTAL);
-        font.size = int(font.size * std::min(1.0, (PAYS.width - GAP) / pay->width()));
+        font.size = int(font.size * std::min(1.0, (PAYOUTS.width - GAP) / pay->width()));
     }
     return font;
 }
 
 /// The payouts of each row in ascending order, one below each symbol.
-void SlotPaytable::addPays() {
+void SlotPaytable::addPayouts() {
     for (int signs = 3; signs <= REELS; ++signs) {
-        const double y = PAYS.y + (signs - 3) * PAYS.height;
-        addText(text(signs), COUNTS.x, y, payFont, 60);
+        const double y = PAYOUTS.y + (signs - 3) * PAYOUTS.height;
+        addText(text(signs), COUNTS.x, y, payoutFont, 60);
         Column pays;
         for (const PatternData& pattern : config.table.patterns)
             if (pattern.signCount == signs) pays.add(std::atof(pattern.coinCost.c_str()));
         for (int symbol = 0; symbol < LINE_SYMBOLS; ++symbol)
             if (const auto pay = pays[size_t(symbol)])
-                addText("x" + text(*pay), PAYS.x + symbol * PAYS.width, y, payFont, PAYS.width);
+                addText("x" + text(*pay), PAYOUTS.x + symbol * PAYOUTS.width, y, payoutFont, PAYOUTS.width);
     }
 }
 
@@ -151,11 +151,11 @@ void SlotPaytable::addFreeSpins() {
     const bool isMultiplied = times[0].value_or(1) > 1;
     for (size_t row = 0; row < FREE_SPIN_ROWS; ++row) {
         const double shift = double(row) * FREE_SPIN_COUNTS.width;
-        addText(wins[row] ? text(*wins[row]) : "N/A", FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, payFont, 100);
+        addText(wins[row] ? text(*wins[row]) : "N/A", FREE_SPIN_WINS.x + shift, FREE_SPIN_WINS.y, payoutFont, 100);
         if (!counts[row]) continue;
-        addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, payFont, 60);
+        addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, payoutFont, 60);
         addText(isMultiplied ? "SPINS @ x" + text(*times[row]) : "SPINS", FREE_SPIN_TIMES.x + shift, FREE_SPIN_TIMES.y,
-                payFont, 88)
+                payoutFont, 88)
             ->setAutoScale(true);
     }
 }
@@ -175,7 +175,7 @@ void SlotPaytable::addScatter() {
     const Point places[] = {
         {config.table.hasBonusGame() ? SCATTER_WIN.x : SCATTER_COUNT.x, SCATTER_COUNT.y}, SCATTER_WIN, SCATTER_TIMES};
     for (size_t i = 0; i < words.size(); ++i)
-        addText(words[i], places[i].x, places[i].y, payFont, 150)->setAutoScale(true);
+        addText(words[i], places[i].x, places[i].y, payoutFont, 150)->setAutoScale(true);
 }
 
 // ---------------------------------------------------------------- paylines
@@ -184,12 +184,12 @@ void SlotPaylines::build() {
     addTitle("Slot Paylines");
     int number = 0;
     for (const PaylineData& line : config.table.paylines)
-        if (number < MOST_LINES) addLine(line, ++number);
+        if (number < MAX_LINES) addLine(line, ++number);
     flatten();
 }
 
 void SlotPaylines::addLine(const PaylineData& line, int number) {
-    constexpr double SIDE = 20, PITCH = 22;
+    constexpr double SIDE = 20, SPACING = 22;
     const Point origin{STAGE_WIDTH / 5 * ((number - 1) % 4 + 1) - 35, 140.0 + 80 * ((number - 1) / 4)};
     addText(std::to_string(number), origin.x - 30, origin.y, config.fontManager.fontPaytablePaylines, 54)
         ->setAutoScale(true);
@@ -197,7 +197,7 @@ void SlotPaylines::addLine(const PaylineData& line, int number) {
         for (int row = 0; row < ROWS; ++row) {
             const bool isOnLine = size_t(reel) < line.rows.size() && line.rows[size_t(reel)] == row;
             add<Quad>(SIDE, SIDE, isOnLine ? WHITE : 0x808080)
-                ->moveTo(origin.x + reel * PITCH, origin.y - 32 + row * PITCH);
+                ->moveTo(origin.x + reel * SPACING, origin.y - 32 + row * SPACING);
         }
 }
 

@@ -27,15 +27,15 @@ protected:
     void build() override;
 
 private:
-    void addGrounds();
+    void addBackgrounds();
     void addSymbols();
-    SSFonts fontOfPays() const;
-    void addPays();
+    SSFonts fittingPayoutFont() const;
+    void addPayouts();
     void addFreeSpins();
     void addScatter();
 
     reels::ReelLook look;
-    SSFonts payFont = config.fontManager.fontPaytablePayouts;
+    SSFonts payoutFont = config.fontManager.fontPaytablePayouts;
 };
 
 /// A diagram of each payline.

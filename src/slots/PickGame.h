@@ -70,7 +70,7 @@ protected:
 
     /// Adds the text that shows the total won so far.
     std::shared_ptr<TextField> addTotal(const Rectangle& box, int size, const std::string& label = "");
-    void win(const std::string& prize) { score += core::toWhole<int64_t>(core::leadingNumber(prize)); }
+    void win(const std::string& prize) { score += core::toInteger<int64_t>(core::leadingNumber(prize)); }
     void countUp() { labelTotal->countTo(double(score), 0.5); }
     void showEnd(const std::string& message);
     /// Shortens an amount above 99,999: "123456" becomes "123K".

@@ -7,9 +7,9 @@ namespace slots {
 
 namespace {
 
-/// `BODY` is the x position of the plaque's body, which covers the closed tab.
-constexpr double BODY = 64, TEXT_WIDTH = 116;
-constexpr double WIDEST_RANK = 40;
+/// `BODY_X` is the x position of the plaque's body, which covers the closed tab.
+constexpr double BODY_X = 64, TEXT_WIDTH = 116;
+constexpr double MAX_RANK_WIDTH = 40;
 
 }  // namespace
 
@@ -32,12 +32,12 @@ void PlayerPlaque::build() {
     setTouchable(false);
     tab = add<Sprite>();
     tab->add<Image>(picture("tab"));
-    txtRank = addText(*tab, {6, 9}, {WIDEST_RANK, 22}, FontFactory::getFont("ArialBold16"), "N/A");
+    txtRank = addText(*tab, {6, 9}, {MAX_RANK_WIDTH, 22}, FontFactory::getFont("ArialBold16"), "N/A");
     txtRank->setAutoSize(AutoSize::HORIZONTAL);
     setTabText("N/A");
 
     const auto body = add<Sprite>();
-    body->setX(BODY);
+    body->setX(BODY_X);
     const auto background = body->add<Image>(picture(place == Place::TOP ? "bg_2" : "bg_1"));
     highlight = body->add<Image>(picture("highlight"));
     highlight->setSize(background->width(), background->height());
@@ -49,7 +49,7 @@ void PlayerPlaque::build() {
     txtScore->moveTo(5, 21);
     txtName->setAutoScale(true);
     txtScore->setAutoScale(true);
-    txtScore->setGlow(TextFieldFilters::DARK_RIM);
+    txtScore->setGlow(TextFieldFilters::DARK_GLOW);
     // A full outline would fill the gaps between thin letters.
     txtName->setGlow({.color = BLACK, .alpha = 0.4, .blur = 3, .strength = 2});
 }
@@ -72,18 +72,18 @@ void PlayerPlaque::setPlayerPayout(const std::string& prize) {
 /// Centres the text on the visible part of the tab, if it fits.
 void PlayerPlaque::setTabText(const std::string& text) {
     txtRank->setText(text);
-    txtRank->setX(txtRank->width() > WIDEST_RANK ? 10 : 4 + (BODY - txtRank->width()) / 2);
+    txtRank->setX(txtRank->width() > MAX_RANK_WIDTH ? 10 : 4 + (BODY_X - txtRank->width()) / 2);
 }
 
 void PlayerPlaque::showRank(double seconds) {
     txtRank->setVisible(true);
     const double width = txtRank->width();
-    tween(*tab, seconds).x(width > WIDEST_RANK ? BODY - 16 - width : 0);
+    tween(*tab, seconds).x(width > MAX_RANK_WIDTH ? BODY_X - 16 - width : 0);
 }
 
 void PlayerPlaque::hideRank(double seconds) {
     txtRank->setVisible(false);
-    tween(*tab, seconds).x(BODY);
+    tween(*tab, seconds).x(BODY_X);
 }
 
 }  // namespace slots

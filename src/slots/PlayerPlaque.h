@@ -34,7 +34,7 @@ public:
     /// The customer id of the player, or empty.
     std::string playerId;
     /// The y position of the plaque, or the one that it moves to. Empty while it is being removed.
-    std::optional<double> restY;
+    std::optional<double> targetY;
 
 protected:
     void build() override;

@@ -44,10 +44,10 @@ void SlotPopup::hide(bool immediately) {
 PopupFreeSpins::PopupFreeSpins(const SlotMachineConfig& config, const Textures& button, SSFonts font)
     : SlotPopup(config.textureManager.largePopup, config.layout.rectFreeSpinsPopup), font(std::move(font)) {
     setTouchable(true);
-    const auto btnGo = add<MultiMovieButton>(button);
-    btnGo->setScale(1);
-    btnGo->setY(140);
-    btnGo->on(BaseAsset::CLICKED, this, [this] {
+    const auto btnContinue = add<MultiMovieButton>(button);
+    btnContinue->setScale(1);
+    btnContinue->setY(140);
+    btnContinue->on(BaseAsset::CLICKED, this, [this] {
         if (const auto tapped = std::exchange(onTap, nullptr)) tapped();
     });
 }
@@ -66,7 +66,7 @@ void PopupFreeSpins::setLines(std::initializer_list<std::pair<double, std::strin
 
 PopupFreeSpinsTally::PopupFreeSpinsTally(const SlotMachineConfig& config)
     : SlotPopup(config.textureManager.bottomPopup, config.layout.rectFreeSpinsTally),
-      restY(config.layout.rectFreeSpinsTally.y - config.layout.rectFreeSpinsTally.height / 2) {
+      shownY(config.layout.rectFreeSpinsTally.y - config.layout.rectFreeSpinsTally.height / 2) {
     const auto& fonts = config.fontManager;
     txtMultiplier = addText(-24, fonts.fontFreeSpinsTallyMult);
     const auto caption = addText(10, fonts.fontFreeSpinsTallyDesc, "TOTAL WINNINGS:");
@@ -89,15 +89,15 @@ void PopupFreeSpinsTally::setMultiplier(const std::string& text) {
     background->setY(text.empty() ? 30 : 0);
 }
 
-void PopupFreeSpinsTally::show() { tween(*this, SECONDS).y(restY).alpha(1).ease(backOut); }
+void PopupFreeSpinsTally::show() { tween(*this, SECONDS).y(shownY).alpha(1).ease(backOut); }
 
 void PopupFreeSpinsTally::hide(bool immediately) {
     if (!immediately) {
-        tween(*this, SECONDS).y(restY + 380).alpha(0).ease(backIn);
+        tween(*this, SECONDS).y(shownY + 380).alpha(0).ease(backIn);
         return;
     }
     cancelAll(this);
-    setY(restY + 380);
+    setY(shownY + 380);
     setAlpha(0);
 }
 

@@ -58,7 +58,7 @@ public:
     void setMultiplier(const std::string& text);
 
 private:
-    const double restY;
+    const double shownY;
     std::shared_ptr<TextFieldFilters> txtScore, txtMultiplier;
 };
 

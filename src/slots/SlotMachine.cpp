@@ -54,7 +54,7 @@ void SlotMachine::addBackground() {
 void SlotMachine::listen() {
     symbols->on(SpinningReels::SPIN_COMPLETE, this, [this] { setState(State::SHOW_RESULTS); });
     paylines->on(PaylineManager::WINNING_LINE_DATA, this,
-                 [this](const LinePay& pay) { controlPanel->updateWinningLine(pay.line, pay.amount); });
+                 [this](const LinePayout& pay) { controlPanel->updateWinningLine(pay.line, pay.amount); });
     paylines->on(PaylineManager::RESULTS_COMPLETE, this, &SlotMachine::onResultsComplete);
 
     controlPanel->on(SpinButton::SPIN, this, &SlotMachine::onSpin);
@@ -112,7 +112,7 @@ void SlotMachine::prepareSlot() {
         if (handler) handler->sendStandByMsg();
         return;
     }
-    pause.after(1, this, [this, starts] {
+    delayedStep.after(1, this, [this, starts] {
         stopWinningLines();
         if (starts)
             celebrations->showFreeSpinsStartScreen();
@@ -129,7 +129,7 @@ void SlotMachine::receiveBetRequest() {
 
 void SlotMachine::reset() {
     setState(State::RESET_SLOT);
-    pause.clear();
+    delayedStep.clear();
     bonusGame->killIt();
     celebrations->reset();
     controlPanel->hideWin();
@@ -137,9 +137,9 @@ void SlotMachine::reset() {
     stopWinningLines();
 }
 
-void SlotMachine::restart(bool hasSpin) {
+void SlotMachine::restart(bool isSpinReplayed) {
     state = State::SPINNING;
-    if (hasSpin) return;
+    if (isSpinReplayed) return;
     controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
     setState(State::PREPARE_SLOT);
 }
@@ -232,7 +232,7 @@ void SlotMachine::receiveAutoSpinData(int left) {
     // The connection was lost before the server received the player's request to stop.
     if (left > 0 && !isAutoSpinActive && handler) onStopAutoSpin();
     if (left <= 0) isAutoSpinActive = false;
-    if (isAutoSpinActive && !celebrations->freeSpins().isOn()) {
+    if (isAutoSpinActive && !celebrations->freeSpins().hasMoreSpins()) {
         numAutoSpins = left;
         controlPanel->updateAutoSpin(left);
     }
@@ -240,7 +240,7 @@ void SlotMachine::receiveAutoSpinData(int left) {
 }
 
 void SlotMachine::receiveFreeSpinData(int left) {
-    if (left <= 0 && !celebrations->freeSpins().isOn()) return;
+    if (left <= 0 && !celebrations->freeSpins().hasMoreSpins()) return;
     controlPanel->updateFreeSpin(left);
     celebrations->updateFreeSpin(left);
 }

@@ -31,10 +31,10 @@ public:
     void receivePlayerBalance(const ChipType& balance) { controlPanel->setPlayerBalance(balance); }
     void receiveAutoSpinData(int left);
     void receiveFreeSpinData(int left);
-    /// After a reconnect: `reset` clears everything shown, then `restart` continues. `hasSpin` is true if an
+    /// After a reconnect: `reset` clears everything shown, then `restart` continues. `isSpinReplayed` is true if an
     /// interrupted spin is replayed.
     void reset();
-    void restart(bool hasSpin);
+    void restart(bool isSpinReplayed);
 
     void enableAll() { controlPanel->setEnabled(true); }
     /// Disables the controls until the next bet request.
@@ -61,7 +61,7 @@ private:
     void onStopAutoSpin();
     void onLinesSelected(int lines);
     void openPaytable(PaytableScreen screen);
-    bool isRunning() const { return isAutoSpinActive || celebrations->freeSpins().isOn(); }
+    bool isRunning() const { return isAutoSpinActive || celebrations->freeSpins().hasMoreSpins(); }
 
     SlotMachineConfig& config;
     SlotMachineMessageHandlerJSON* handler = nullptr;
@@ -76,7 +76,7 @@ private:
     std::shared_ptr<BonusGameManager> bonusGame;
     std::shared_ptr<PaytableManager> paytable;
     /// The delay before a free-spin page is shown.
-    Timeline pause;
+    Timeline delayedStep;
 };
 
 }  // namespace slots

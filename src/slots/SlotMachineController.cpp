@@ -71,7 +71,7 @@ void SlotMachineController::connectToTable() {
     if (isOffline) return playOffline();
     handler = make<SlotMachineMessageHandlerJSON>(config);
     listenToMachine();
-    listenToPurse(handler);
+    listenToBuyins(handler);
     listenToTournament();
     connect(handler);
 }
@@ -111,18 +111,18 @@ void SlotMachineController::removePreloader() {
 
 void SlotMachineController::listenToMachine() {
     SlotMachine* machine = slotMachine.get();
-    handler->on(SlotClient::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler); });
-    handler->on(SlotClient::SLOT_TABLE_INFO, machine, &SlotMachine::receiveDenominations);
-    handler->on(SlotClient::SLOT_WINDOW_INIT, machine, &SlotMachine::receiveInitData);
-    handler->on(SlotClient::SLOT_WINDOW, machine, &SlotMachine::receiveSpinStartData);
-    handler->on(SlotClient::SLOT_FREE_SPINS_REMAINING, machine, &SlotMachine::receiveFreeSpinData);
-    handler->on(SlotClient::SLOT_AUTO_SPINS_REMAINING, machine, &SlotMachine::receiveAutoSpinData);
-    handler->on(SlotClient::SLOT_TOTAL_WINNINGS, machine, &SlotMachine::receiveSpinWinData);
-    handler->on(SlotClient::SLOT_BALANCE, machine, &SlotMachine::receivePlayerBalance);
-    handler->on(SlotClient::SLOT_BET_REQUEST, machine, &SlotMachine::receiveBetRequest);
-    handler->on(SlotClient::SLOT_STOP_NOW, machine, &SlotMachine::reset);
-    handler->on(SlotClient::SLOT_RESTART_NOW, machine, &SlotMachine::restart);
-    handler->on(SlotClient::SLOT_BET_FAILED, this, [this](const std::string& text) {
+    handler->on(SlotMessageHandler::SLOT_ALL_READY, this, [this] { slotMachine->start(*handler); });
+    handler->on(SlotMessageHandler::SLOT_TABLE_INFO, machine, &SlotMachine::receiveDenominations);
+    handler->on(SlotMessageHandler::SLOT_WINDOW_INIT, machine, &SlotMachine::receiveInitData);
+    handler->on(SlotMessageHandler::SLOT_WINDOW, machine, &SlotMachine::receiveSpinStartData);
+    handler->on(SlotMessageHandler::SLOT_FREE_SPINS_REMAINING, machine, &SlotMachine::receiveFreeSpinData);
+    handler->on(SlotMessageHandler::SLOT_AUTO_SPINS_REMAINING, machine, &SlotMachine::receiveAutoSpinData);
+    handler->on(SlotMessageHandler::SLOT_TOTAL_WINNINGS, machine, &SlotMachine::receiveSpinWinData);
+    handler->on(SlotMessageHandler::SLOT_BALANCE, machine, &SlotMachine::receivePlayerBalance);
+    handler->on(SlotMessageHandler::SLOT_BET_REQUEST, machine, &SlotMachine::receiveBetRequest);
+    handler->on(SlotMessageHandler::SLOT_STOP_NOW, machine, &SlotMachine::reset);
+    handler->on(SlotMessageHandler::SLOT_RESTART_NOW, machine, &SlotMachine::restart);
+    handler->on(SlotMessageHandler::SLOT_BET_FAILED, this, [this](const std::string& text) {
         slotMachine->receiveAutoSpinData(0);
         showMessage(text);
     });
@@ -154,10 +154,10 @@ void SlotMachineController::setUpTournament() {
     SlotTournamentUI* overlay = slotTournamentUI.get();
     overlay->on(ScreenEnd::CLOSE_CLICK, this, &SlotMachineController::closeGameRequest);
     handler->on(Table::SLOT_TOURNEY_START, overlay, &SlotTournamentUI::startTournament);
-    handler->on(SlotClient::SLOT_BET_REQUEST, overlay, &SlotTournamentUI::startTournament);
+    handler->on(SlotMessageHandler::SLOT_BET_REQUEST, overlay, &SlotTournamentUI::startTournament);
     handler->on(Table::SLOT_TOURNEY_TIMER, overlay, &SlotTournamentUI::setTourneyTimer);
     handler->on(Table::SLOT_TOURNEY_INFO, overlay, &SlotTournamentUI::receiveTourneyInfo);
-    handler->on(SlotClient::SLOT_BALANCE, overlay, &SlotTournamentUI::receivePlayerBalance);
+    handler->on(SlotMessageHandler::SLOT_BALANCE, overlay, &SlotTournamentUI::receivePlayerBalance);
     slotMachine->on(ControlPanelManager::BALANCE_UPDATED, overlay, &SlotTournamentUI::receivePlayerBalance);
     removePreloader();
 }
@@ -189,7 +189,7 @@ void TovraSlotTournamentScene::initGame() {
     using Downloader = core::ContentDownloader;
     downloader = core::ContentManager::getContentDownloader(gameDescriptor.gameTypeID);
     if (!downloader) return HouseGameScene::initGame();
-    downloader->on(Downloader::CONTENT_DOWNLOAD_COMPLETE, this, &TovraSlotTournamentScene::openOnce);
+    downloader->on(Downloader::CONTENT_DOWNLOAD_COMPLETE, this, &TovraSlotTournamentScene::openGame);
     downloader->on(Downloader::ERROR_MISSING_FILES, this, [this] {
         leave(
             "One or more required files are missing. Select LOAD again to retry, and check your internet connection "
@@ -199,7 +199,7 @@ void TovraSlotTournamentScene::initGame() {
         leave("There is not enough space available on the device to save this game. Free up some space and try again.");
     });
     downloader->on(Downloader::LAUNCH_GAME_COMPLETE, this, [this](bool gameFound) {
-        if (gameFound) return openOnce();
+        if (gameFound) return openGame();
         DialogManager::getInstance().showGpuMessageDialog(
             {.text = "We are updating the game before you begin playing."});
         downloader->beginUpdate();
@@ -208,14 +208,14 @@ void TovraSlotTournamentScene::initGame() {
 }
 
 /// Stop listening to the downloader: the package is shared, and its later events don't concern this scene.
-void TovraSlotTournamentScene::openOnce() {
+void TovraSlotTournamentScene::openGame() {
     downloader->off(this);
     HouseGameScene::initGame();
 }
 
 void TovraSlotTournamentScene::leave(const std::string& message) {
     downloader->off(this);
-    refuse(message);
+    closeWithMessage(message);
 }
 
 }  // namespace slots

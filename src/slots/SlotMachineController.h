@@ -50,9 +50,9 @@ private:
 class PhoneSlot : public HouseGameWindow {
 public:
     explicit PhoneSlot(core::GameVOPtr gameVO, bool isTournament = false)
-        : HouseGameWindow(std::move(gameVO), GamePlace()), isTournament(isTournament) {}
+        : HouseGameWindow(std::move(gameVO), GameLayout()), isTournament(isTournament) {}
 
-    bool canWait() const override { return !isTournament; }
+    bool canBeInterrupted() const override { return !isTournament; }
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override;
@@ -79,7 +79,7 @@ protected:
     void initGame() override;
 
 private:
-    void openOnce();
+    void openGame();
     void leave(const std::string& message);
 
     core::ContentDownloader* downloader = nullptr;

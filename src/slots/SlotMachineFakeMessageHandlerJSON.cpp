@@ -15,63 +15,65 @@ constexpr const char* LINES[] = {"1,1,1,1,1", "0,0,0,0,0", "2,2,2,2,2", "0,1,2,1
                                  "2,0,2,0,2", "0,0,1,2,2", "2,2,1,0,0", "0,0,1,0,0", "2,2,1,2,2",
                                  "2,2,2,1,0", "0,0,0,1,2", "0,0,0,0,2", "2,2,2,2,0", "1,0,1,2,1"};
 /// The payout in coins for five, four and three of each sign.
-constexpr int SIGN_PAYS[][3] = {{10, 5, 1},     {18, 12, 3},      {26, 12, 8},       {100, 30, 10},
-                                {500, 100, 50}, {1000, 500, 100}, {5000, 1000, 500}, {25000, 5000, 1000}};
+constexpr int SIGN_PAYOUTS[][3] = {{10, 5, 1},     {18, 12, 3},      {26, 12, 8},       {100, 30, 10},
+                                   {500, 100, 50}, {1000, 500, 100}, {5000, 1000, 500}, {25000, 5000, 1000}};
 constexpr int FIRST_PATTERN = 202, SIGNS = 11;
 constexpr double SCATTER_PRIZE = 1'000'000;
 
-std::mt19937 chance{std::random_device()()};
+std::mt19937 randomEngine{std::random_device()()};
 
-double random(double below) { return std::uniform_real_distribution(0.0, below)(chance); }
+double random(double below) { return std::uniform_real_distribution(0.0, below)(randomEngine); }
 
-object money(double chips) { return ChipType(chips * 100, "USD").serverObject(); }
+object chipAmount(double chips) { return ChipType(chips * 100, "USD").serverObject(); }
 
 }  // namespace
 
-void SlotMachineFakeMessageHandlerJSON::hear(object message) {
+void SlotMachineFakeMessageHandlerJSON::simulateMessage(object message) {
     onMessage(*connection::JSONMessageFactory::getMessage(std::make_shared<json::value>(std::move(message))));
 }
 
 void SlotMachineFakeMessageHandlerJSON::connectFake() {
-    hearTable();
-    hearWindow();
-    hear({{"ID", "IPPlayerBalance"}, {"Balance", money(playerBalance)}});
-    hear({{"ID", "IPSlotsBetReq"}});
+    simulateTable();
+    simulateWindow();
+    simulateMessage({{"ID", "IPPlayerBalance"}, {"Balance", chipAmount(playerBalance)}});
+    simulateMessage({{"ID", "IPSlotsBetReq"}});
 }
 
-void SlotMachineFakeMessageHandlerJSON::hearTable() {
-    hear({{"ID", "IPSlotsGSTableInfo"}, {"Currency", money(0)}, {"Denoms", "100,200,500,1000,2000,5000,10000,100000"}});
+void SlotMachineFakeMessageHandlerJSON::simulateTable() {
+    simulateMessage({{"ID", "IPSlotsGSTableInfo"},
+                     {"Currency", chipAmount(0)},
+                     {"Denoms", "100,200,500,1000,2000,5000,10000,100000"}});
     array paylines, patterns, scatters;
     for (const char* rows : LINES)
         paylines.push_back(object{{"Payline", std::to_string(paylines.size() + 1) + ":5:" + rows}});
     int id = FIRST_PATTERN;
-    for (int sign = 1; sign <= int(std::size(SIGN_PAYS)); ++sign)
+    for (int sign = 1; sign <= int(std::size(SIGN_PAYOUTS)); ++sign)
         for (int count = 5; count >= 3; --count) {
-            std::string text = std::to_string(id++) + "|" + std::to_string(SIGN_PAYS[sign - 1][5 - count]) + "|0|" +
+            std::string text = std::to_string(id++) + "|" + std::to_string(SIGN_PAYOUTS[sign - 1][5 - count]) + "|0|" +
                                std::to_string(count) + "|";
             for (int i = 0; i < count; ++i) text += std::to_string(sign) + ",";
             patterns.push_back(object{{"Pattern", text}});
         }
     for (const char* text : {"29|9|2|-1|5|1", "30|9|3|-1|15|1", "31|9|4|-1|50|1", "32|11|2|-1|0|5"})
         scatters.push_back(object{{"Scatter", text}});
-    hear({{"ID", "IPSlotsPaylines"}, {"Paylines", std::move(paylines)}});
-    hear({{"ID", "IPSlotsPatterns"}, {"Patterns", std::move(patterns)}});
-    hear({{"ID", "IPSlotsScatters"}, {"Scatters", std::move(scatters)}});
-    hear({{"ID", "IPSlotsSigns"}});
-    hear({{"ID", "IPSlotsReel"}, {"Index", reels::REELS - 1}});
+    simulateMessage({{"ID", "IPSlotsPaylines"}, {"Paylines", std::move(paylines)}});
+    simulateMessage({{"ID", "IPSlotsPatterns"}, {"Patterns", std::move(patterns)}});
+    simulateMessage({{"ID", "IPSlotsScatters"}, {"Scatters", std::move(scatters)}});
+    simulateMessage({{"ID", "IPSlotsSigns"}});
+    simulateMessage({{"ID", "IPSlotsReel"}, {"Index", reels::REELS - 1}});
 }
 
 /// Fills each row with one sign. The following rows and windows use the next signs.
-void SlotMachineFakeMessageHandlerJSON::hearWindow() {
+void SlotMachineFakeMessageHandlerJSON::simulateWindow() {
     array signs;
     for (int row = 0; row < reels::ROWS; ++row) {
         for (int reel = 0; reel < reels::REELS; ++reel) signs.push_back(object{{"SignID", currentSymbol}});
         currentSymbol = currentSymbol % SIGNS + 1;
     }
-    hear({{"ID", "IPSlotsWindow"},
-          {"SignIDs", std::move(signs)},
-          {"FreeSpinsLeft", freeSpins},
-          {"AutoSpinsLeft", autoSpins}});
+    simulateMessage({{"ID", "IPSlotsWindow"},
+                     {"SignIDs", std::move(signs)},
+                     {"FreeSpinsLeft", freeSpins},
+                     {"AutoSpinsLeft", autoSpins}});
 }
 
 // ---------------------------------------------------------------- spins
@@ -92,7 +94,7 @@ void SlotMachineFakeMessageHandlerJSON::sendAutoSpinMsg(bool on, int spins, cons
 /// Starts the next free spin or auto spin, or requests a bet.
 void SlotMachineFakeMessageHandlerJSON::sendStandByMsg(const std::string&) {
     isFree = freeSpins > 0;
-    if (!isFree && autoSpins == 0) return hear({{"ID", "IPSlotsBetReq"}});
+    if (!isFree && autoSpins == 0) return simulateMessage({{"ID", "IPSlotsBetReq"}});
     --(isFree ? freeSpins : autoSpins);
     spin();
 }
@@ -103,9 +105,9 @@ void SlotMachineFakeMessageHandlerJSON::spin() {
         freeSpinsSoFar = 0;
         freeWins = 0;
     }
-    hear({{"ID", "IPSlotsBetAck"}, {"ChipBalance", money(playerBalance)}});
-    hear({{"ID", "IPGSBegin"}});
-    hearWindow();
+    simulateMessage({{"ID", "IPSlotsBetAck"}, {"ChipBalance", chipAmount(playerBalance)}});
+    simulateMessage({{"ID", "IPGSBegin"}});
+    simulateWindow();
     delayedCall(0.5, this, &SlotMachineFakeMessageHandlerJSON::finishSpin);
 }
 
@@ -118,29 +120,29 @@ void SlotMachineFakeMessageHandlerJSON::finishSpin() {
         freeWins += win;
     }
     for (const int line : {1, 2, 3})
-        hear({{"ID", "IPSlotsPatternWinning"},
-              {"PatternID", FIRST_PATTERN},
-              {"PaylineID", line},
-              {"NumCoins", 1},
-              {"Multiplier", 1},
-              {"Shift", 0}});
+        simulateMessage({{"ID", "IPSlotsPatternWinning"},
+                         {"PatternID", FIRST_PATTERN},
+                         {"PaylineID", line},
+                         {"NumCoins", 1},
+                         {"Multiplier", 1},
+                         {"Shift", 0}});
     if (extras.hasScatter)
-        hear({{"ID", "IPSlotsScatterWinning"},
-              {"NumScatterSigns", 2},
-              {"NumCoins", 1},
-              {"Multiplier", SCATTER_PRIZE / coinValue}});
+        simulateMessage({{"ID", "IPSlotsScatterWinning"},
+                         {"NumScatterSigns", 2},
+                         {"NumCoins", 1},
+                         {"Multiplier", SCATTER_PRIZE / coinValue}});
     if (extras.freeSpins > 0)
-        hear({{"ID", "IPSlotsScatterWinning"}, {"NumFreeSpins", extras.freeSpins}, {"SpinsMult", 1}});
+        simulateMessage({{"ID", "IPSlotsScatterWinning"}, {"NumFreeSpins", extras.freeSpins}, {"SpinsMult", 1}});
     freeSpins += extras.freeSpins;
-    hear({{"ID", "IPSlotsWinningsTotal"},
-          {"TotalWinChips", money(win)},
-          {"ChipBalance", money(playerBalance)},
-          {"CongratsLevel", extras.congratsLevel > 0 ? extras.congratsLevel
-                            : luck < 0.8             ? 1
-                            : luck < 0.9             ? 2
-                                                     : 3},
-          {"FreeSpinsSoFar", freeSpinsSoFar},
-          {"FreeSpinWinsSoFar", money(freeWins)}});
+    simulateMessage({{"ID", "IPSlotsWinningsTotal"},
+                     {"TotalWinChips", chipAmount(win)},
+                     {"ChipBalance", chipAmount(playerBalance)},
+                     {"CongratsLevel", extras.congratsLevel > 0 ? extras.congratsLevel
+                                       : luck < 0.8             ? 1
+                                       : luck < 0.9             ? 2
+                                                                : 3},
+                     {"FreeSpinsSoFar", freeSpinsSoFar},
+                     {"FreeSpinWinsSoFar", chipAmount(freeWins)}});
 }
 
 }  // namespace slots

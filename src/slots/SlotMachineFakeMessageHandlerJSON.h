@@ -24,9 +24,9 @@ public:
     } next;
 
 private:
-    void hear(boost::json::object message);
-    void hearTable();
-    void hearWindow();
+    void simulateMessage(boost::json::object message);
+    void simulateTable();
+    void simulateWindow();
     void spin();
     void finishSpin();
 

@@ -5,7 +5,7 @@
 namespace slots {
 
 bool SlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
-    const bool isHandled = message.handOver(
+    const bool isHandled = message.dispatchTo(
         this,
         [this](const JSONSlotsBonusGameInternal& bonus) {
             config.bonusGameData = {bonus.GameName(), bonus.GameFlowData(), bonus.Amount().value_or(ChipType())};
@@ -18,13 +18,13 @@ bool SlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
             Logger::log("onJSONChat()  " + chat.Text());
             if (chat.Text().find("is starting now!") != std::string::npos) dispatch(SLOT_TOURNEY_START);
         });
-    return SlotClient::onMessage(message) || isHandled;
+    return SlotMessageHandler::onMessage(message) || isHandled;
 }
 
 /// Ignores a tournament if its textures are missing: they are only loaded for games that are played for tournament
 /// chips.
 void SlotMachineMessageHandlerJSON::onTableInfo(const JSONSlotsGSTableInfo& info) {
-    SlotClient::onTableInfo(info);
+    SlotMessageHandler::onTableInfo(info);
     if (!info.IsTournament() || !config.assets->texture("TovraVozudi_SlotTournament_bg_top")) return;
     config.tournament = {info.PrizePoolTotal().value_or(ChipType()), info.StartCredit().value_or(ChipType()),
                          info.TimeLimit.toInt()};
@@ -36,7 +36,7 @@ void SlotMachineMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
     const std::string text = dialog.Msg();
     const auto has = [&](const char* part) { return text.find(part) != std::string::npos; };
     if (!config.tournament || !has("You finished") || !has("in this tournament"))
-        return SlotClient::onJSONDialog(dialog);
+        return SlotMessageHandler::onJSONDialog(dialog);
     Logger::log("SlotMachineMessageHandlerJSON.onJSONDialog()  surpressing message: " + text);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "reels/SlotClient.h"
+#include "reels/SlotMessageHandler.h"
 #include "slots/SlotMachineConfig.h"
 
 namespace slots {
@@ -15,7 +15,7 @@ struct TournamentEnd {
 };
 
 /// Adds bonus games and tournaments to the connection of a slot.
-class SlotMachineMessageHandlerJSON : public SlotClient {
+class SlotMachineMessageHandlerJSON : public SlotMessageHandler {
 public:
     static constexpr EventType<> SLOT_TOURNEY_SETUP{"SLOT_TOURNEY_SETUP"};
     static constexpr EventType<> SLOT_TOURNEY_START{"SLOT_TOURNEY_START"};
@@ -23,7 +23,8 @@ public:
     static constexpr EventType<connection::JSONTournStatusInfo> SLOT_TOURNEY_INFO{"SLOT_TOURNEY_INFO"};
     static constexpr EventType<TournamentEnd> SLOT_TOURNEY_CLOSE{"SLOT_TOURNEY_CLOSE"};
 
-    explicit SlotMachineMessageHandlerJSON(SlotMachineConfig& config) : SlotClient(config.table), config(config) {}
+    explicit SlotMachineMessageHandlerJSON(SlotMachineConfig& config)
+        : SlotMessageHandler(config.table), config(config) {}
 
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;

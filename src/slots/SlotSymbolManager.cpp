@@ -35,14 +35,14 @@ void SlotSymbolManager::onSpinStarted() {
 
 void SlotSymbolManager::onReelStopped(int) { core::playSound("spin_end"); }
 
-void SlotSymbolManager::showWinningLines(bool isShort) {
+void SlotSymbolManager::showWinningLines(bool onlyOnce) {
     if (!std::exchange(hasWon, false)) return;
     double time = 0;
-    for (int pass = isShort ? 1 : 3; pass > 0; --pass) {
+    for (int pass = onlyOnce ? 1 : 3; pass > 0; --pass) {
         for (const WinningLineData& line : winningLines) {
-            show.after(time, this, [this, line] { showLine(line); });
+            winAnimation.after(time, this, [this, line] { showLine(line); });
             time += PaylineManager::LINE_SECONDS;
-            show.after(time, this, [this, line] { endLine(line); });
+            winAnimation.after(time, this, [this, line] { endLine(line); });
         }
         time += PaylineManager::ALL_LINES_SECONDS;
     }
@@ -53,19 +53,19 @@ void SlotSymbolManager::showLine(const WinningLineData& line) {
     const std::vector<int> winning = config.table.cellsOf(line);
     if (winning.empty()) return;
     for (const int cell : winning) cells[size_t(cell)]->playSymbolAnimation();
-    heard = soundOf(winning);
-    core::playSound(heard);
+    lineSound = soundOf(winning);
+    core::playSound(lineSound);
 }
 
 void SlotSymbolManager::endLine(const WinningLineData& line) {
     for (const int cell : config.table.cellsOf(line)) cells[size_t(cell)]->stopSymbolAnimation();
-    core::SoundManager::getInstance().stopSound(heard);
+    core::SoundManager::getInstance().stopSound(lineSound);
 }
 
 void SlotSymbolManager::stopWinningLines() {
-    show.clear();
+    winAnimation.clear();
     for (const auto& cell : cells) cell->stopSymbolAnimation();
-    core::SoundManager::getInstance().stopSound(heard);
+    core::SoundManager::getInstance().stopSound(lineSound);
 }
 
 std::string SlotSymbolManager::soundOf(const std::vector<int>& winning) const {

@@ -10,8 +10,8 @@ class SlotSymbolManager : public SpinningReels {
 public:
     explicit SlotSymbolManager(const SlotMachineConfig& config) : SpinningReels(lookOf(config)), config(config) {}
 
-    /// Shows all lines once with `isShort`, otherwise three times.
-    void showWinningLines(bool isShort);
+    /// Shows all lines once with `onlyOnce`, otherwise three times.
+    void showWinningLines(bool onlyOnce);
     void stopWinningLines();
 
 private:
@@ -26,7 +26,7 @@ private:
 
     const SlotMachineConfig& config;
     /// The sound of the line that is currently shown.
-    std::string heard;
+    std::string lineSound;
 };
 
 }  // namespace slots

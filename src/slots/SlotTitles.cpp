@@ -8,7 +8,7 @@ namespace {
 const std::vector<SlotTitle> TITLES{
     {
         .gameTypes = {381},
-        .word = "Hobbleford",
+        .texturePrefix = "Hobbleford",
         .sounds = "HobblefordFrenzy",
         .font = "Hobbleford_GeekAByte",
         .names = {{"Background", ""}},
@@ -22,7 +22,7 @@ const std::vector<SlotTitle> TITLES{
     },
     {
         .gameTypes = {382},
-        .word = "Mirewick",
+        .texturePrefix = "Mirewick",
         .sounds = "Mirewick",
         .font = "Mirewick_Yorstat",
         .names = {{"SmallPopup", "PopupSmall"}, {"Background", ""}},
@@ -31,7 +31,7 @@ const std::vector<SlotTitle> TITLES{
     },
     {
         .gameTypes = {367, 467},
-        .word = "Heltrove",
+        .texturePrefix = "Heltrove",
         .sounds = "HeltroveBlast",
         .font = "Heltrove_BerlinSansDemi",
         .names = {{"SmallPopup", "Small_Popup"}, {"ScorePanel", ""}},
@@ -39,7 +39,7 @@ const std::vector<SlotTitle> TITLES{
     },
     {
         .gameTypes = {353, 453},
-        .word = "Dovecrest",
+        .texturePrefix = "Dovecrest",
         .sounds = "DovecrestNights",
         .font = "DovecrestNights_QuenmarlCondensed",
         .name = "DovecrestNights",
@@ -52,27 +52,27 @@ const std::vector<SlotTitle> TITLES{
                   {"Button_Complete_", "Complete_Button_"},
                   {"Payline_Tab", "Paylines_Tab_Button"}},
         .secondsBetweenSounds = 0.1,
-        .letters = 0xFFCC00,
+        .textColor = 0xFFCC00,
         .layout = {.skewReelsStart = 1, .skewReelsIncrement = 0.5, .paylineColour = 0xE62600},
     },
     {
         .gameTypes = {387},
-        .word = "FerngardSword",
+        .texturePrefix = "FerngardSword",
         .sounds = "Ferngard",
         .font = "FerngardSecretWord_Oakhelm",
         .names = {{"Button_Close_", "Close_"}, {"Paytable", "Background"}, {"ScorePanel", ""}},
-        .letters = 0xFFFF09,
+        .textColor = 0xFFFF09,
         .rulesSize = 24,
         .controlSize = 36,
         .layout = {.fullscreenReels = true, .paylineColour = 0xFFF604, .optionsPanelTop = 16},
     },
     {
         .gameTypes = {369},
-        .word = "Quillbank",
+        .texturePrefix = "Quillbank",
         .sounds = "Vessmoor",
         .font = "Quillbank_Duneglyph",
         .names = {{"Background", ""}, {"ScorePanel", ""}, {"Payline_Tab", "PaylineTab"}},
-        .letters = 0x00CCCC,
+        .textColor = 0x00CCCC,
         .sizes = {18, 18, 24, 36, 48},
         .rulesSize = 24,
         .payoutSize = 24,
@@ -84,7 +84,7 @@ const std::vector<SlotTitle> TITLES{
     },
     {
         .gameTypes = {385},
-        .word = "Ambervale",
+        .texturePrefix = "Ambervale",
         .sounds = "Ambervale",
         .font = "Ambervale_BellBottom",
         .names = {{"ScorePanel", ""}},
@@ -92,7 +92,7 @@ const std::vector<SlotTitle> TITLES{
     },
     {
         .gameTypes = {384},
-        .word = "Saltmarrow",
+        .texturePrefix = "Saltmarrow",
         .sounds = "Saltmarrow",
         .font = "SaltmarrowBlackSkull_Freebooter",
         .hasPhoneNames = true,
@@ -102,21 +102,21 @@ const std::vector<SlotTitle> TITLES{
     },
     {
         .gameTypes = {383},
-        .word = "Tindlepop",
+        .texturePrefix = "Tindlepop",
         .sounds = "Tindlepop",
         .font = "Tindlepop_BadaBoom",
         .hasPhoneNames = true,
-        .letters = 0xF6BDFA,
+        .textColor = 0xF6BDFA,
         .layout = {.paylineColour = 0xF0F900},
     },
     {
         .gameTypes = {386},
-        .word = "QDM",
+        .texturePrefix = "QDM",
         .sounds = "QDM",
         .font = "Pellinora_Elephant",
         .hasPhoneNames = true,
         .names = {{"Paytable", "Background"}},
-        .letters = 0xFFFC09,
+        .textColor = 0xFFFC09,
         .rulesSize = 30,
         .payoutSize = 28,
         .controlSize = 24,
@@ -125,27 +125,27 @@ const std::vector<SlotTitle> TITLES{
     },
 };
 
-constexpr int WITHOUT_A_SLOT[] = {311, 312, 313, 314, 315, 316, 320, 321, 322, 323};
+constexpr int NON_SLOT_GAMES[] = {311, 312, 313, 314, 315, 316, 320, 321, 322, 323};
 
 /// Finds the textures of a title, which may have names of their own.
-struct Wardrobe {
-    Wardrobe(const SlotTitle& title, const AssetManager& assets)
+struct TitleTextures {
+    TitleTextures(const SlotTitle& title, const AssetManager& assets)
         : title(title),
           assets(assets),
-          own(std::string(title.word) + "_"),
-          phone("Phone_RedivAvizaz_" + std::string(title.word) + "Slot_"),
+          own(std::string(title.texturePrefix) + "_"),
+          phone("Phone_RedivAvizaz_" + std::string(title.texturePrefix) + "Slot_"),
           game(title.hasPhoneNames ? phone : own) {}
 
     TexturePtr picture(const std::string& prefix, std::string_view usual) const {
         const std::string_view name = nameOf(usual);
-        return name.empty() ? nullptr : assets.textureIfAny(prefix + std::string(name));
+        return name.empty() ? nullptr : assets.findTexture(prefix + std::string(name));
     }
     /// In some packages, an underscore precedes the frame number.
     Textures sequence(const std::string& prefix, std::string_view usual) const {
         std::string name = prefix + std::string(nameOf(usual));
         if (name.back() == '_') name.pop_back();
-        Textures found = assets.texturesIfAny(name + "_");
-        return found.empty() ? assets.texturesIfAny(name) : found;
+        Textures found = assets.findTextures(name + "_");
+        return found.empty() ? assets.findTextures(name) : found;
     }
     std::string_view nameOf(std::string_view usual) const {
         const auto other = title.names.find(usual);
@@ -192,14 +192,14 @@ const std::vector<std::pair<const char*, const char*>> SLOT_SOUNDS{
 };
 
 const SlotTitle* SlotTitle::of(int gameTypeID) {
-    if (std::ranges::count(WITHOUT_A_SLOT, gameTypeID)) return nullptr;
+    if (std::ranges::count(NON_SLOT_GAMES, gameTypeID)) return nullptr;
     const auto title = std::ranges::find_if(
         TITLES, [&](const SlotTitle& title) { return std::ranges::count(title.gameTypes, gameTypeID) > 0; });
     return title == TITLES.end() ? &TITLES.front() : &*title;
 }
 
 SlotMachineTextureManager SlotTitle::textures(const AssetManager& assets) const {
-    const Wardrobe find(*this, assets);
+    const TitleTextures find(*this, assets);
     const auto game = [&](const char* name) { return find.picture(find.game, name); };
     const auto control = [&](const char* name) { return find.picture(find.phone, name); };
     const auto faces = [&](const char* name) { return find.sequence(find.game, name); };
@@ -254,8 +254,8 @@ SlotMachineTextureManager SlotTitle::textures(const AssetManager& assets) const 
 }
 
 SlotMachineFontManager SlotTitle::fonts() const {
-    const auto step = [&](int number) { return SSFonts(font, sizes[size_t(number - 1)], letters); };
-    const auto own = [&](int size) { return SSFonts(font, size, letters); };
+    const auto step = [&](int number) { return SSFonts(font, sizes[size_t(number - 1)], textColor); };
+    const auto own = [&](int size) { return SSFonts(font, size, textColor); };
     const auto white = [&](int size) { return SSFonts(font, size, WHITE); };
     return {
         .fontPaytableTitles = step(4),

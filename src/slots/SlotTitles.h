@@ -9,9 +9,9 @@ namespace slots {
 struct SlotTitle {
     std::vector<int> gameTypes;
     /// The name prefixes of its textures and sounds, and its font.
-    const char *word, *sounds, *font;
+    const char *texturePrefix, *sounds, *font;
     /// The name in the log.
-    const char* name = word;
+    const char* name = texturePrefix;
     /// True if the game's textures have the same name prefix as those of the controls.
     bool hasPhoneNames = false;
     /// Textures with a different name in this title's package. An empty name means that the title has none.
@@ -19,7 +19,7 @@ struct SlotTitle {
     /// The delay after each sound that is loaded. With 0, all sounds are loaded at once.
     double secondsBetweenSounds = 0;
 
-    Color letters = 0xFFFF00;
+    Color textColor = 0xFFFF00;
     std::array<int, 5> sizes{18, 24, 36, 48, 72};
     int rulesSize = 36, payoutSize = 36, descriptionSize = 18;
     int readoutSize = 24, controlSize = 40, bigButtonSize = 64;

@@ -10,14 +10,14 @@ using connection::JSONTournStatusInfo;
 
 namespace {
 
-constexpr size_t PLAQUES = 30, VISIBLE = 10;
-constexpr double HIDE_RANK = 0.3, SWAP = 0.4, COUNT_SCORE = 0.8;
+constexpr size_t PLAQUE_COUNT = 30, VISIBLE_COUNT = 10;
+constexpr double HIDE_RANK_SECONDS = 0.3, SWAP_SECONDS = 0.4, COUNT_SCORE_SECONDS = 0.8;
 constexpr double COLUMN_WIDTH = STAGE_WIDTH - TOURNAMENT_MACHINE.width;
 
 /// Keeps the current value if the message contains no new one.
 void showPlayer(PlayerPlaque& plaque, const std::string& name, double rank) {
     if (!name.empty()) plaque.setPlayerName(name);
-    if (!std::isnan(rank)) plaque.setPlayerRank(core::toWhole(rank));
+    if (!std::isnan(rank)) plaque.setPlayerRank(core::toInteger(rank));
 }
 
 }  // namespace
@@ -64,18 +64,18 @@ std::shared_ptr<TextField> SlotTournamentUI::addBox(const std::string& name, dou
 void SlotTournamentUI::addPlaques() {
     ownPlaque = add<PlayerPlaque>(config, PlayerPlaque::Place::TOP);
     ownPlaque->moveTo(660, 32);
-    pitch = std::trunc(ownPlaque->height() + 2);
+    plaqueSpacing = std::trunc(ownPlaque->height() + 2);
     ownPlaque->hideRank(0);
     ownPlaque->setPlayerName(config.nickname);
     ownPlaque->setPlayerScoreAmount(config.tournament->startCredit.value());
 
     column = add<Sprite>();
     column->moveTo(TOURNAMENT_MACHINE.width, TOURNAMENT_MACHINE.y);
-    column->setClipRect(Rectangle{0, 0, COLUMN_WIDTH, slotTop(VISIBLE) - 1});
-    for (size_t i = 0; i < PLAQUES; ++i) {
+    column->setClipRect(Rectangle{0, 0, COLUMN_WIDTH, plaqueY(VISIBLE_COUNT) - 1});
+    for (size_t i = 0; i < PLAQUE_COUNT; ++i) {
         const auto plaque = column->add<PlayerPlaque>(config);
-        plaque->restY = slotTop(i);
-        plaque->moveTo(2, *plaque->restY);
+        plaque->targetY = plaqueY(i);
+        plaque->moveTo(2, *plaque->targetY);
         plaque->setVisible(false);
         available.push_back(plaque);
     }
@@ -99,17 +99,17 @@ void SlotTournamentUI::endTournament(int rank, const std::string& prize) {
 
 /// Corrects the countdown to the server's time.
 void SlotTournamentUI::setTourneyTimer(double seconds) {
-    timeLeftInSec = core::toWhole(seconds);
+    timeLeftInSec = core::toInteger(seconds);
     showTime();
-    if (secondBegan) return;
-    secondBegan = Loop::instance().sinceStart();
+    if (secondStart) return;
+    secondStart = Loop::instance().sinceStart();
     repeatedCall(0.1, this, &SlotTournamentUI::onTick);
 }
 
 void SlotTournamentUI::onTick() {
-    const auto passed = std::chrono::floor<std::chrono::seconds>(Loop::instance().sinceStart() - *secondBegan);
+    const auto passed = std::chrono::floor<std::chrono::seconds>(Loop::instance().sinceStart() - *secondStart);
     if (passed.count() < 1) return;
-    *secondBegan += passed;
+    *secondStart += passed;
     timeLeftInSec -= int(passed.count());
     showTime();
 }
@@ -127,8 +127,9 @@ void SlotTournamentUI::receiveTourneyInfo(const JSONTournStatusInfo& info) {
         const auto player = info.PlayersList[0];
         const int before = ownPlaque->playerRank();
         showPlayer(*ownPlaque, player.Name(), player.Rank());
-        if (ownPlaque->playerRank() != before) ownPlaque->hideRank(HIDE_RANK);
-        delayedCall(HIDE_RANK, ownPlaque.get(), [plaque = ownPlaque.get()] { plaque->showRank(HIDE_RANK); });
+        if (ownPlaque->playerRank() != before) ownPlaque->hideRank(HIDE_RANK_SECONDS);
+        delayedCall(HIDE_RANK_SECONDS, ownPlaque.get(),
+                    [plaque = ownPlaque.get()] { plaque->showRank(HIDE_RANK_SECONDS); });
     }
     if (info.TopPlayers.size() == 0) return;
 
@@ -138,7 +139,7 @@ void SlotTournamentUI::receiveTourneyInfo(const JSONTournStatusInfo& info) {
         showTopPlayer(info.TopPlayers[i], i);
     }
     for (const auto& plaque : std::vector(active))
-        if (!listed.contains(plaque->playerId)) dropPlaque(plaque);
+        if (!listed.contains(plaque->playerId)) removePlaque(plaque);
 }
 
 void SlotTournamentUI::showTopPlayer(const TopPlayer& player, size_t number) {
@@ -153,27 +154,27 @@ void SlotTournamentUI::showTopPlayer(const TopPlayer& player, size_t number) {
     plaque->playerId = id;
     showPlayer(*plaque, player.TopName(), player.TopRank());
     if (const auto prize = player.TopPrizeChips()) plaque->setPlayerPayout(prize->clientString());
-    if (const auto score = player.TopScore()) plaque->countPlayerScoreTo(score->value(), COUNT_SCORE);
+    if (const auto score = player.TopScore()) plaque->countPlayerScoreTo(score->value(), COUNT_SCORE_SECONDS);
     plaque->setVisible(true);
-    movePlaque(plaque, slotTop(number));
+    movePlaque(plaque, plaqueY(number));
 }
 
 void SlotTournamentUI::movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, double y) {
-    if (plaque->restY == y) return;
-    plaque->restY = y;
-    plaque->hideRank(HIDE_RANK);
-    tween(*plaque, SWAP).delay(SWAP / 2).y(y).then(plaque.get(), [plaque = plaque.get()] {
-        plaque->showRank(HIDE_RANK);
+    if (plaque->targetY == y) return;
+    plaque->targetY = y;
+    plaque->hideRank(HIDE_RANK_SECONDS);
+    tween(*plaque, SWAP_SECONDS).delay(SWAP_SECONDS / 2).y(y).then(plaque.get(), [plaque = plaque.get()] {
+        plaque->showRank(HIDE_RANK_SECONDS);
     });
 }
 
 /// Slides the plaque out of view. If its player returns to the list meanwhile, `movePlaque` brings it back.
-void SlotTournamentUI::dropPlaque(const std::shared_ptr<PlayerPlaque>& plaque) {
-    if (!plaque->restY) return;
-    plaque->restY.reset();
-    plaque->hideRank(HIDE_RANK);
-    tween(*plaque, SWAP).y(slotTop(VISIBLE)).then(this, [this, plaque] {
-        if (plaque->restY) return;
+void SlotTournamentUI::removePlaque(const std::shared_ptr<PlayerPlaque>& plaque) {
+    if (!plaque->targetY) return;
+    plaque->targetY.reset();
+    plaque->hideRank(HIDE_RANK_SECONDS);
+    tween(*plaque, SWAP_SECONDS).y(plaqueY(VISIBLE_COUNT)).then(this, [this, plaque] {
+        if (plaque->targetY) return;
         if (std::erase(active, plaque)) available.push_back(plaque);
         plaque->playerId.clear();
     });

@@ -27,10 +27,12 @@ private:
 
     std::shared_ptr<TextField> addBox(const std::string& name, double x, const std::string& text);
     void addPlaques();
-    double slotTop(size_t number) const { return std::trunc(pitch * double(number)) + std::trunc(pitch / 2) - 10; }
+    double plaqueY(size_t number) const {
+        return std::trunc(plaqueSpacing * double(number)) + std::trunc(plaqueSpacing / 2) - 10;
+    }
     void showTopPlayer(const TopPlayer& player, size_t number);
     void movePlaque(const std::shared_ptr<PlayerPlaque>& plaque, double y);
-    void dropPlaque(const std::shared_ptr<PlayerPlaque>& plaque);
+    void removePlaque(const std::shared_ptr<PlayerPlaque>& plaque);
     void onTick();
     void showTime();
 
@@ -39,13 +41,13 @@ private:
     std::shared_ptr<ScreenIntro> intro;
     std::shared_ptr<PlayerPlaque> ownPlaque;
     std::shared_ptr<TextField> txtTime;
-    double pitch = 0;
+    double plaqueSpacing = 0;
     /// `active` plaques show a player; `available` ones are free.
     std::vector<std::shared_ptr<PlayerPlaque>> active;
     std::deque<std::shared_ptr<PlayerPlaque>> available;
     int timeLeftInSec = 0;
     /// The start of the current second, in loop time. Not set before the countdown starts.
-    std::optional<Duration> secondBegan;
+    std::optional<Duration> secondStart;
 };
 
 }  // namespace slots

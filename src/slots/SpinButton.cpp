@@ -18,7 +18,7 @@ void SpinButton::build() {
     // Narrow texts, because the button is round.
     txtFree = addText("FREE", 90, middle - 46, small);
     txtStop = addText("STOP AUTO", 90, middle - 46, small);
-    for (const auto& word : {txtFree, txtStop}) word->setVisible(false);
+    for (const auto& label : {txtFree, txtStop}) label->setVisible(false);
     txtValue = addText(lastBet, 130, middle + 30, config.fontManager.fontPhoneBigButton);
 }
 
@@ -46,10 +46,10 @@ void SpinButton::updateValue(const std::string& bet) {
     txtValue->setText(bet);
 }
 
-void SpinButton::showCount(int left, const std::shared_ptr<TextFieldFilters>& word) {
+void SpinButton::showCount(int left, const std::shared_ptr<TextFieldFilters>& label) {
     const bool isCounting = left > 0;
-    txtFree->setVisible(isCounting && word == txtFree);
-    txtStop->setVisible(isCounting && word == txtStop);
+    txtFree->setVisible(isCounting && label == txtFree);
+    txtStop->setVisible(isCounting && label == txtStop);
     btnStop->setVisible(txtStop->isVisible());
     btnSpin->setVisible(!btnStop->isVisible());
     txtValue->setText(isCounting ? std::to_string(left) : lastBet);

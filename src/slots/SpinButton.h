@@ -27,7 +27,7 @@ protected:
 private:
     std::shared_ptr<TextureButton> addButton(const EventType<>& event);
     std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double y, const SSFonts& font);
-    void showCount(int left, const std::shared_ptr<TextFieldFilters>& word);
+    void showCount(int left, const std::shared_ptr<TextFieldFilters>& label);
 
     const SlotMachineConfig& config;
     std::shared_ptr<TextureButton> btnSpin, btnStop;

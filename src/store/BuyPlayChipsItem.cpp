@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "core/StringUtil.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "widgets/QuadButton.h"
 
 namespace store {
@@ -61,7 +61,7 @@ void BuyPlayChipsItem::build() {
 
 void BuyPlayChipsItem::addTexts() {
     const double factor = multiplier();
-    const int bonus = core::toWhole(core::roundHalfUp((factor - 1) * 100));
+    const int bonus = core::toInteger(core::roundHalfUp((factor - 1) * 100));
     const struct {
         double x;
         std::string text;

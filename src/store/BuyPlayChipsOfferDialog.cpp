@@ -8,7 +8,7 @@
 #include "platform/display/RoundedRectangle.h"
 #include "services/StartupInfoVozudi.h"
 #include "services/UserInfo.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
@@ -23,14 +23,14 @@ namespace {
 constexpr const char* OFFER_FOLDER = "/assets/downloadable/dynamic/vozudi_assets/dialog/buychips/default/";
 
 /// The number of pictures with chips. The first pack gets the picture with the most chips.
-constexpr int HEAPS = 6;
+constexpr int CHIP_PICTURE_COUNT = 6;
 
 constexpr std::pair<std::string_view, const char*> FLAGS[] = {{"best_deal", "imgBestValue"},
                                                               {"most_popular", "imgMostPopular"}};
 
-constexpr double FIRST_ROW = 104, ROOM_FOR_ROWS = 420;
+constexpr double FIRST_ROW = 104, ROWS_HEIGHT = 420;
 
-std::string word(bool value) { return value ? "true" : "false"; }
+std::string boolText(bool value) { return value ? "true" : "false"; }
 
 }  // namespace
 
@@ -44,15 +44,15 @@ void BuyPlayChipsOfferDialog::build() {
 void BuyPlayChipsOfferDialog::onPricePoints(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const packs = at(reply, "payload").if_array();
-    if (!packs || !core::isOne(at(reply, "result"))) return close();
+    if (!packs || !core::isFlagSet(at(reply, "result"))) return close();
     Logger::log("BUY CHIPS PRICE POINTS ARE = " + serialize(*packs));
     pricePoints = *packs;
     managers::OfferManager::getInstance().checkForBuyChipsOpenOffer({this, &BuyPlayChipsOfferDialog::onOffer});
 }
 
 void BuyPlayChipsOfferDialog::onOffer(const value& reply) {
-    Logger::log(core::isOne(at(reply, "result")) ? "BUY CHIPS OFFER IS = " + serialize(reply)
-                                                 : "THERE IS NO BUY CHIPS OFFER");
+    Logger::log(core::isFlagSet(at(reply, "result")) ? "BUY CHIPS OFFER IS = " + serialize(reply)
+                                                     : "THERE IS NO BUY CHIPS OFFER");
     if (const auto* offers = at(reply, "payload", "offers").if_array(); offers && !offers->empty())
         offer = offers->front();
 
@@ -62,15 +62,16 @@ void BuyPlayChipsOfferDialog::onOffer(const value& reply) {
                        {"imgMostPopular", folder + "most_popular.png"},
                        {"btnClose", folder + "close_orange.png"},
                        {"btnBuy", folder + "buy_button.png"}};
-    for (int heap = 1; heap <= HEAPS; ++heap)
-        pictures.emplace_back("imgChips" + std::to_string(heap), folder + "chips" + std::to_string(heap) + ".png");
+    for (int pictureNumber = 1; pictureNumber <= CHIP_PICTURE_COUNT; ++pictureNumber)
+        pictures.emplace_back("imgChips" + std::to_string(pictureNumber),
+                              folder + "chips" + std::to_string(pictureNumber) + ".png");
     loadDialogAssets(pictures);
 }
 
 void BuyPlayChipsOfferDialog::buildDialog() {
     addRows();
-    addCloseButton(assetManager->textureIfAny("btnClose"));
-    const TexturePtr picture = assetManager->textureIfAny("btnBuy");
+    addCloseButton(assetManager->findTexture("btnClose"));
+    const TexturePtr picture = assetManager->findTexture("btnBuy");
     btnBuy = addButton(*this, picture ? picture : TextureRef("buy_button"), {double(CENTER_X), BOTTOM - 56.0}, this,
                        &BuyPlayChipsOfferDialog::onBuyClick);
 }
@@ -78,46 +79,46 @@ void BuyPlayChipsOfferDialog::buildDialog() {
 void BuyPlayChipsOfferDialog::addRows() {
     std::vector<value> products;
     // If there are more than six packs, reduce the height of the rows.
-    const double height = std::min(BuyPlayChipsItem::HEIGHT, ROOM_FOR_ROWS / double(pricePoints.size()));
+    const double height = std::min(BuyPlayChipsItem::HEIGHT, ROWS_HEIGHT / double(pricePoints.size()));
     for (value& pack : pricePoints) {
         if (!pack.is_object()) continue;
         pack.get_object()["bonusMultiplier"] = offer;
         const auto* flag = std::ranges::find(FLAGS, textOf(at(pack, "tag")), [](const auto& row) { return row.first; });
-        const int heap = HEAPS - int(rows.size());
+        const int pictureNumber = CHIP_PICTURE_COUNT - int(rows.size());
         const double y = TOP + FIRST_ROW + height * double(rows.size());
-        addGround(y, height);
+        addBackground(y, height);
         const auto row = add<BuyPlayChipsItem>(
-            pack, group, flag == std::end(FLAGS) ? nullptr : assetManager->textureIfAny(flag->second),
-            assetManager->textureIfAny("imgChips" + std::to_string(heap)), height);
+            pack, group, flag == std::end(FLAGS) ? nullptr : assetManager->findTexture(flag->second),
+            assetManager->findTexture("imgChips" + std::to_string(pictureNumber)), height);
         row->moveTo(CENTER_X - BuyPlayChipsItem::WIDTH / 2, y);
         rows.push_back(row);
         products.push_back(at(pack, "external_ids"));
     }
-    tellStores(products);
+    registerProducts(products);
 }
 
-void BuyPlayChipsOfferDialog::addGround(double y, double height) {
+void BuyPlayChipsOfferDialog::addBackground(double y, double height) {
     constexpr double GAP = 6, RIM = 2, CORNER = 14, WIDTH = BuyPlayChipsItem::WIDTH + 8;
     constexpr Color EDGE = 0x3E2208;
     const double left = CENTER_X - WIDTH / 2, top = y + GAP / 2;
     add<RoundedRectangle>(WIDTH + 2 * RIM, height - GAP + 2 * RIM, CORNER + RIM, EDGE)->moveTo(left - RIM, top - RIM);
-    const auto ground = add<RoundedRectangle>(WIDTH, height - GAP, CORNER);
-    ground->setTexture(GlobalAssets::getTextureVector("ListItem_").at(1 + rows.size() % 2));
-    ground->moveTo(left, top);
+    const auto background = add<RoundedRectangle>(WIDTH, height - GAP, CORNER);
+    background->setTexture(GlobalAssets::getTextureVector("ListItem_").at(1 + rows.size() % 2));
+    background->moveTo(left, top);
 }
 
 void BuyPlayChipsOfferDialog::onBuyClick() {
     const auto googlePlay =
         services::StartupInfoVozudi::getInstance().getConfigDataByID("ENABLE_GOOGLE_PLAY_PURCHASES");
     Logger::log("onBuyClick");
-    Logger::log("    isiTunesSupported = " + word(managers::NativeIOSIABManager::getInstance().isSupported()));
-    Logger::log("    isGooglePlaySupported = " + word(googlePlay == "1"));
-    Logger::log("    isCreditCardSupported = " + word(googlePlay && *googlePlay != "1"));
+    Logger::log("    isiTunesSupported = " + boolText(managers::NativeIOSIABManager::getInstance().isSupported()));
+    Logger::log("    isGooglePlaySupported = " + boolText(googlePlay == "1"));
+    Logger::log("    isCreditCardSupported = " + boolText(googlePlay && *googlePlay != "1"));
 
     if (group->selectedIndex() < 0) return btnBuy->setEnabled(false);
     const BuyPlayChipsItem& row = *rows[size_t(group->selectedIndex())];
     const std::string offerId = textOf(at(offer, "id"));
-    if (!PhoneStore::takesCards())
+    if (!PhoneStore::acceptsCards())
         return buy({.id = getProductIdByPlatform(at(row.offerData, "external_ids")), .offer_id = offerId});
 
     boost::json::object record{{"product_code", at(row.offerData, "product_code")},
@@ -128,7 +129,7 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
 }
 
 /// Requests the balance again, because the chips may not have been included in the first response.
-void BuyPlayChipsOfferDialog::onThanked() {
+void BuyPlayChipsOfferDialog::onMessageClosed() {
     services::UserInfo::getInstance().requestCustomerBalance();
     close();
 }

@@ -11,14 +11,14 @@ class BuyPlayChipsOfferDialog : public ChipSaleScene {
 protected:
     void build() override;
     void buildDialog() override;
-    void onThanked() override;
+    void onMessageClosed() override;
 
 private:
     void onPricePoints(const std::string& text);
     void onOffer(const boost::json::value& reply);
     void addRows();
     /// Adds the background of the next row.
-    void addGround(double y, double height);
+    void addBackground(double y, double height);
     void onBuyClick();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();

@@ -16,7 +16,7 @@ void ChipSaleScene::onBought(const boost::json::value& payload) {
     DialogManager::getInstance().showGpuMessageDialog(
         {.text = chips.empty() ? "Your chip purchase was successful."
                                : "Your purchase of " + chips + " chips was successful."});
-    whenClear("GPU", this, &ChipSaleScene::onThanked);
+    whenClear("GPU", this, &ChipSaleScene::onMessageClosed);
 }
 
 }  // namespace store

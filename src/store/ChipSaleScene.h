@@ -9,7 +9,7 @@ class ChipSaleScene : public SellingDialogScene {
 protected:
     void onBought(const boost::json::value& payload) override;
     /// Called when the player has closed the message.
-    virtual void onThanked() { close(); }
+    virtual void onMessageClosed() { close(); }
 };
 
 }  // namespace store

@@ -4,7 +4,7 @@
 #include "core/StringUtil.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
@@ -29,8 +29,8 @@ void CouponScene::addFrame(const std::string& text) {
 }
 
 void CouponCodeDialog::build() {
-    service->on(VozudiService::SUCCESSFUL, this, &CouponCodeDialog::onAnswered);
-    service->on(VozudiService::FAILED, this, &CouponCodeDialog::letEdit);
+    service->on(VozudiService::SUCCESSFUL, this, &CouponCodeDialog::onReply);
+    service->on(VozudiService::FAILED, this, &CouponCodeDialog::enableForm);
     addFrame("If you have a play chip code\nfrom us, enter it here:");
 
     code = add<TovraFormTextInput>();
@@ -47,11 +47,11 @@ void CouponCodeDialog::onRedeem() {
     btnRedeem->setEnabled(false);
 }
 
-void CouponCodeDialog::onAnswered(const std::string& text) {
+void CouponCodeDialog::onReply(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     if (const std::string why = textOf(at(reply, "code")); !why.empty()) return refuse(why);
     const auto& award = at(reply, "payload");
-    if (award.is_null()) return letEdit();
+    if (award.is_null()) return enableForm();
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CouponCodeRedeemedDialog", .templateData = award});
 }
 
@@ -61,10 +61,10 @@ void CouponCodeDialog::refuse(const std::string& why) {
                      ? "The coupon code " + code->text() + " has already been redeemed."
                      : "Invalid coupon code."});
     code->setText("");
-    letEdit();
+    enableForm();
 }
 
-void CouponCodeDialog::letEdit() {
+void CouponCodeDialog::enableForm() {
     code->setEnabled(true);
     btnRedeem->setEnabled(!code->text().empty());
 }

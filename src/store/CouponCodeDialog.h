@@ -19,9 +19,9 @@ protected:
 
 private:
     void onRedeem();
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
     void refuse(const std::string& code);
-    void letEdit();
+    void enableForm();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::shared_ptr<TovraFormTextInput> code;

@@ -5,13 +5,13 @@
 #include "core/StringUtil.h"
 #include "managers/OfferManager.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
 using boost::json::value;
 using core::at;
-using core::isOne;
+using core::isFlagSet;
 using core::StringUtil;
 using core::textOf;
 using services::VozudiService;
@@ -24,9 +24,10 @@ constexpr int YEARS = 6;
 
 // The positions and widths of the two columns, and the height of a field. The background is scaled up by a quarter.
 constexpr double FRAME_WIDTH = 800, FRAME_HEIGHT = 500, FRAME_SCALE = 1.25;
-constexpr double CARD = 60, CARD_WIDTH = 380, BILLING = 490, BILLING_WIDTH = 450, HALF = 219, FIELD = 44;
+constexpr double CARD_X = 60, CARD_WIDTH = 380, BILLING_X = 490, BILLING_WIDTH = 450, HALF_WIDTH = 219,
+                 CARD_FIELD_HEIGHT = 44;
 
-constexpr const char* UNABLE = "Sorry, we are unable to process the purchase at this time.";
+constexpr const char* PURCHASE_FAILED = "Sorry, we are unable to process the purchase at this time.";
 
 std::string withoutSpaces(std::string text) {
     std::erase(text, ' ');
@@ -60,7 +61,7 @@ void CreditCardPurchaseDialog::init(const value& purchaseRecord) {
     Logger::log("CreditCardPurchaseDialog.init " + serialize(purchaseRecord));
     addDialogBG(FRAME_WIDTH, FRAME_HEIGHT, TovraVozudiDialogAssets::getGpuBG);
     spriteBG->setScale(FRAME_SCALE);
-    readMarks();
+    updateEdges();
     addHeader();
     addCardDetails();
     addBillingInformation();
@@ -68,18 +69,20 @@ void CreditCardPurchaseDialog::init(const value& purchaseRecord) {
 
     countries->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onCountries);
     states->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onStates);
-    purchase->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onAnswered);
-    const auto giveUp = [this](const char* text) {
+    purchase->on(VozudiService::SUCCESSFUL, this, &CreditCardPurchaseDialog::onReply);
+    const auto closeWithMessage = [this](const char* text) {
         DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "Oops"});
         whenClear("GPU", this, &CreditCardPurchaseDialog::close);
     };
-    countries->on(VozudiService::FAILED, this, [=] { giveUp("Unable to retrieve Country data at this time."); });
-    states->on(VozudiService::FAILED, this, [=] { giveUp("Unable to retrieve State/Province data at this time."); });
+    countries->on(VozudiService::FAILED, this,
+                  [=] { closeWithMessage("Unable to retrieve Country data at this time."); });
+    states->on(VozudiService::FAILED, this,
+               [=] { closeWithMessage("Unable to retrieve State/Province data at this time."); });
     purchase->on(VozudiService::FAILED, this, [this] {
         setSending(false);
         DialogManager::getInstance().showGpuMessageDialog(
-            {.text =
-                 std::string(UNABLE) + " Please try again later or if the problem persists, contact customer support.",
+            {.text = std::string(PURCHASE_FAILED) +
+                     " Please try again later or if the problem persists, contact customer support.",
              .title = "Oops"});
     });
     countries->callGetCountriesVozudiService();
@@ -93,7 +96,7 @@ std::string CreditCardPurchaseDialog::itemText() const {
     if (text.empty()) text = "N/A";
     if (const value& chips = at(initObj, "chip_amt"); !chips.is_null())
         text = StringUtil::injectCommas(core::toNumber(textOf(chips))) + " Play Chips";
-    if (isOne(at(initObj, "isDiscountOffer"))) text += " (DISCOUNT OFFER)";
+    if (isFlagSet(at(initObj, "isDiscountOffer"))) text += " (DISCOUNT OFFER)";
     std::ranges::transform(text, text.begin(), [](char letter) { return char(std::toupper(uint8_t(letter))); });
     return text;
 }
@@ -106,11 +109,11 @@ std::string CreditCardPurchaseDialog::priceText() const {
 
 void CreditCardPurchaseDialog::addHeader() {
     constexpr double HEIGHT = 46, EDGE = 4, PRICE_WIDTH = 160;
-    const double width = RIGHT - LEFT - 2 * CARD, y = TOP + 70;
+    const double width = RIGHT - LEFT - 2 * CARD_X, y = TOP + 70;
     const auto bar = add<Quad>(width, HEIGHT, 0x5C1A4C);
-    bar->moveTo(LEFT + CARD, y);
+    bar->moveTo(LEFT + CARD_X, y);
     const auto write = [&](const std::string& text, double x, double room, HorizontalAlign align) {
-        addText(*this, {LEFT + CARD + x, y + EDGE, room, align, HEIGHT - 2 * EDGE}, text, plainFont(24, WHITE))
+        addText(*this, {LEFT + CARD_X + x, y + EDGE, room, align, HEIGHT - 2 * EDGE}, text, plainFont(24, WHITE))
             ->setAlign(VerticalAlign::CENTER);
     };
     write(itemText(), 16, width - PRICE_WIDTH - 40, HorizontalAlign::LEFT);
@@ -126,7 +129,7 @@ std::shared_ptr<TovraFormTextInput> CreditCardPurchaseDialog::addField(const std
                                                                        const Rectangle& place) {
     const auto field = add<TovraFormTextInput>();
     field->setPrompt(prompt);
-    field->setSize(place.width, FIELD);
+    field->setSize(place.width, CARD_FIELD_HEIGHT);
     field->moveTo(LEFT + place.x, TOP + place.y);
     fields.push_back(field);
     return field;
@@ -134,43 +137,43 @@ std::shared_ptr<TovraFormTextInput> CreditCardPurchaseDialog::addField(const std
 
 std::shared_ptr<TovraFormPickerList> CreditCardPurchaseDialog::addPicker(const Rectangle& place) {
     const auto picker = add<TovraFormPickerList>();
-    picker->setSize(place.width, FIELD);
+    picker->setSize(place.width, CARD_FIELD_HEIGHT);
     picker->moveTo(LEFT + place.x, TOP + place.y);
     fields.push_back(picker);
     return picker;
 }
 
 void CreditCardPurchaseDialog::addCardDetails() {
-    addLabel("Card Details", CARD, 126, 24);
-    type = addPicker({CARD, 166, CARD_WIDTH});
+    addLabel("Card Details", CARD_X, 126, 24);
+    type = addPicker({CARD_X, 166, CARD_WIDTH});
     std::vector<controls::PickerList::Item> cards;
     for (const auto& [name, code] : CARDS) cards.push_back({name, std::string(code)});
     type->setItems(cards);
-    number = addField("Card Number", {CARD, 220, CARD_WIDTH});
+    number = addField("Card Number", {CARD_X, 220, CARD_WIDTH});
     number->setRestrict("0-9");
     number->setMaxChars(16);
-    cvc = addField("CVC", {CARD, 274, 120});
+    cvc = addField("CVC", {CARD_X, 274, 120});
     cvc->setRestrict("0-9");
     cvc->setMaxChars(4);
-    addLabel("Expiration Date:", CARD, 336, 20);
-    month = addPicker({CARD, 366, 120});
+    addLabel("Expiration Date:", CARD_X, 336, 20);
+    month = addPicker({CARD_X, 366, 120});
     month->setItems(numbers(1, 12));
-    year = addPicker({CARD + 134, 366, 150});
+    year = addPicker({CARD_X + 134, 366, 150});
     year->setItems(numbers(currentYear(), YEARS));
 }
 
 void CreditCardPurchaseDialog::addBillingInformation() {
-    constexpr double SECOND = BILLING + BILLING_WIDTH - HALF;
-    addLabel("Billing Information", BILLING, 126, 24);
-    addLabel("Name:", BILLING, 160, 20);
-    firstName = addField("First Name", {BILLING, 188, HALF});
-    lastName = addField("Last Name", {SECOND, 188, HALF});
-    addLabel("Address:", BILLING, 238, 20);
-    address = addField("Address", {BILLING, 266, BILLING_WIDTH});
-    city = addField("City", {BILLING, 318, HALF});
-    zip = addField("Zip / Postal", {SECOND, 318, HALF});
-    country = addPicker({BILLING, 370, BILLING_WIDTH});
-    state = addPicker({BILLING, 422, BILLING_WIDTH});
+    constexpr double SECOND = BILLING_X + BILLING_WIDTH - HALF_WIDTH;
+    addLabel("Billing Information", BILLING_X, 126, 24);
+    addLabel("Name:", BILLING_X, 160, 20);
+    firstName = addField("First Name", {BILLING_X, 188, HALF_WIDTH});
+    lastName = addField("Last Name", {SECOND, 188, HALF_WIDTH});
+    addLabel("Address:", BILLING_X, 238, 20);
+    address = addField("Address", {BILLING_X, 266, BILLING_WIDTH});
+    city = addField("City", {BILLING_X, 318, HALF_WIDTH});
+    zip = addField("Zip / Postal", {SECOND, 318, HALF_WIDTH});
+    country = addPicker({BILLING_X, 370, BILLING_WIDTH});
+    state = addPicker({BILLING_X, 422, BILLING_WIDTH});
     country->on(controls::Control::CHANGE, this, &CreditCardPurchaseDialog::onCountryChosen);
     for (const auto& picker : {country, state}) picker->setEnabled(false);
 }
@@ -187,7 +190,7 @@ void CreditCardPurchaseDialog::addButtons() {
 void CreditCardPurchaseDialog::onCountries(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const list = at(reply, "payload").if_array();
-    if (!list || !isOne(at(reply, "result"))) return;
+    if (!list || !isFlagSet(at(reply, "result"))) return;
     std::vector<controls::PickerList::Item> items;
     for (const value& entry : *list) items.push_back({textOf(at(entry, "name")), textOf(at(entry, "code"))});
     country->setEnabled(true);
@@ -206,7 +209,7 @@ void CreditCardPurchaseDialog::onCountryChosen() {
 void CreditCardPurchaseDialog::onStates(const std::string& text) {
     btnBuy->setEnabled(true);
     const value reply = core::parsed(text);
-    if (!isOne(at(reply, "result"))) return;
+    if (!isFlagSet(at(reply, "result"))) return;
     std::vector<controls::PickerList::Item> items;
     if (const auto* list = at(reply, "payload").if_object())
         for (const auto& [code, name] : *list) items.push_back({textOf(name), std::string(code)});
@@ -219,7 +222,7 @@ void CreditCardPurchaseDialog::onStates(const std::string& text) {
 // ---------------------------------------------------------------- purchase
 
 /// Lists the fields that are empty or too short, one per line.
-std::string CreditCardPurchaseDialog::mistakes() const {
+std::string CreditCardPurchaseDialog::inputErrors() const {
     const std::string first = withoutSpaces(firstName->text()), last = withoutSpaces(lastName->text());
     std::string lines;
     if (first.empty())
@@ -272,7 +275,7 @@ CreditCardPurchaseDialog::Fields CreditCardPurchaseDialog::record() const {
 }
 
 void CreditCardPurchaseDialog::onBuy() {
-    if (const std::string lines = mistakes(); !lines.empty())
+    if (const std::string lines = inputErrors(); !lines.empty())
         return void(DialogManager::getInstance().showGpuMessageDialog({.text = lines, .title = "Oops!", .timeout = 0}));
     setSending(true);
     purchase->callBuyChips(record());
@@ -285,19 +288,19 @@ void CreditCardPurchaseDialog::setSending(bool sending) {
     if (auto* editor = controls::TextEditor::focusedEditor(); sending && editor) editor->clearFocus();
 }
 
-void CreditCardPurchaseDialog::onAnswered(const std::string& text) {
+void CreditCardPurchaseDialog::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     const value& payload = at(reply, "payload");
-    if (isOne(at(reply, "result"))) return onBought(payload);
+    if (isFlagSet(at(reply, "result"))) return onBought(payload);
     setSending(false);
 
     const std::string code = textOf(at(reply, "code"));
-    const bool isCard = code == "BAD_REQUEST" || code == "DENIED" || code == "INVALID_TEST_CC_NUMBER";
+    const bool isCardError = code == "BAD_REQUEST" || code == "DENIED" || code == "INVALID_TEST_CC_NUMBER";
     const auto* const list = payload.if_array();
     const bool isEmpty = payload.is_null() || (list && list->empty()) || textOf(payload) == "";
-    if (!isCard && isEmpty) return;
+    if (!isCardError && isEmpty) return;
     DialogManager::getInstance().showGpuMessageDialog(
-        {.text = std::string(UNABLE) + (isCard ? " Please verify your card details and try again." : ""),
+        {.text = std::string(PURCHASE_FAILED) + (isCardError ? " Please verify your card details and try again." : ""),
          .title = "Oops"});
 }
 
@@ -311,7 +314,7 @@ void CreditCardPurchaseDialog::onBought(const value& payload) {
     else if (!chips.empty())
         text = "Your purchase was successful.\n\n" + StringUtil::injectCommas(core::toNumber(chips)) +
                " play chips will be added to your account momentarily.\n\nThank you and good luck!";
-    if (isOne(at(initObj, "isDiscountOffer"))) managers::OfferManager::getInstance().killOfferButton();
+    if (isFlagSet(at(initObj, "isDiscountOffer"))) managers::OfferManager::getInstance().killOfferButton();
     DialogManager::getInstance().showGpuMessageDialog({.text = text, .title = "SUCCESS!", .timeout = 0});
     whenClear("GPU", this, &CreditCardPurchaseDialog::close);
 }

@@ -28,9 +28,9 @@ private:
     void onStates(const std::string& text);
 
     void onBuy();
-    std::string mistakes() const;
+    std::string inputErrors() const;
     Fields record() const;
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
     void onBought(const boost::json::value& payload);
     void setSending(bool sending);
 

@@ -16,7 +16,7 @@ CurrentOfferButton::CurrentOfferButton() : TextureButton("sale_offer_button") {
 
 void CurrentOfferButton::updateOffer(const boost::json::object& update) {
     const auto& show = core::at(update, "showButton");
-    setVisible(show.is_null() || core::isOne(show));
+    setVisible(show.is_null() || core::isFlagSet(show));
     if (!isVisible()) return clock.stop();
     offer = update;
     clock.start(core::at(offer, "endTimestamp"), this, &CurrentOfferButton::showSecondsLeft);

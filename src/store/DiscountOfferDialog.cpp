@@ -3,7 +3,7 @@
 #include "core/Readers.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "store/OfferDialogs.h"
 
 namespace store {
@@ -32,9 +32,9 @@ void DiscountOfferDialog::init(const value& offer) {
 }
 
 void DiscountOfferDialog::buildDialog() {
-    const TexturePtr picture = assetManager->textureIfAny("btnBuy");
+    const TexturePtr picture = assetManager->findTexture("btnBuy");
     if (!picture) return close();
-    tellStores({idsOf(initObj)});
+    registerProducts({idsOf(initObj)});
     addCloseButton();
     if (!at(initObj, "endTimestamp").is_null()) addClock();
     btnBuy = addButton(*this, picture, {double(CENTER_X), CENTER_Y + 90.0}, this, &DiscountOfferDialog::onBuy);
@@ -51,7 +51,7 @@ void DiscountOfferDialog::addClock() {
 
 void DiscountOfferDialog::onBuy() {
     const std::string offerId = textOf(at(initObj, "id"));
-    if (!managers::PhoneStore::takesCards())
+    if (!managers::PhoneStore::acceptsCards())
         return buy({.id = getProductIdByPlatform(idsOf(initObj)), .offer_id = offerId});
 
     const value& pack = at(productOf(initObj), "product_attributes");

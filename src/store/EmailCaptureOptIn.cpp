@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "services/UserInfo.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "shell/OptIn.h"
 
 namespace store {
@@ -19,17 +19,17 @@ constexpr double EMAIL_WIDTH = 460, EMAIL_HEIGHT = 56;
 
 void EmailCaptureOptIn::init(const boost::json::value& templateData) {
     TemplateDialogScene::init(templateData);
-    service->on(VozudiService::SUCCESSFUL, this, &EmailCaptureOptIn::onAnswered);
-    service->on(VozudiService::FAILED, this, [this] { setDeaf(false); });
-    loadDialogAssets({{"imgBG", ownPicture("optin/email_bg.jpg")},
-                      {"btnClose", ownPicture("optin/close_button.png")},
-                      {"btnSignUp", ownPicture("optin/signup_button.png")},
-                      {"btnNoThanks", ownPicture("optin/nothanks_button.png")}});
+    service->on(VozudiService::SUCCESSFUL, this, &EmailCaptureOptIn::onReply);
+    service->on(VozudiService::FAILED, this, [this] { setTouchBlocked(false); });
+    loadDialogAssets({{"imgBG", packagePicture("optin/email_bg.jpg")},
+                      {"btnClose", packagePicture("optin/close_button.png")},
+                      {"btnSignUp", packagePicture("optin/signup_button.png")},
+                      {"btnNoThanks", packagePicture("optin/nothanks_button.png")}});
 }
 
 void EmailCaptureOptIn::buildDialog() {
-    const TexturePtr signUp = assetManager->textureIfAny("btnSignUp"), no = assetManager->textureIfAny("btnNoThanks");
-    const TexturePtr closeButton = assetManager->textureIfAny("btnClose");
+    const TexturePtr signUp = assetManager->findTexture("btnSignUp"), no = assetManager->findTexture("btnNoThanks");
+    const TexturePtr closeButton = assetManager->findTexture("btnClose");
     if (!signUp || !no || !closeButton) return close();
     addCloseButton(closeButton);
     btnSignUp = addButton(*this, signUp, {RIGHT - 150.0, CENTER_Y + 98.0}, this, &EmailCaptureOptIn::onSignUp);
@@ -51,35 +51,35 @@ void EmailCaptureOptIn::addField() {
 
 void EmailCaptureOptIn::onSignUp() {
     if (email->text().empty() || !isEmailValid(email->text())) return;
-    setDeaf(true);
+    setTouchBlocked(true);
     service->callSetOptIn(1, email->text(), core::textOf(at(initObj, "offerDefinitionId")));
 }
 
 void EmailCaptureOptIn::onNoThanks() {
     hasDeclined = true;
-    setDeaf(true);
+    setTouchBlocked(true);
     service->callSetOptIn(0);
 }
 
-void EmailCaptureOptIn::onAnswered(const std::string& text) {
-    setDeaf(false);
+void EmailCaptureOptIn::onReply(const std::string& text) {
+    setTouchBlocked(false);
     const boost::json::value reply = core::parsed(text);
-    if (core::numberOf(at(reply, "result")) == 0) return tellRefusal(reply);
+    if (core::numberOf(at(reply, "result")) == 0) return showRefusal(reply);
     if (hasDeclined) return close();
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "EmailCaptureOptInConfirmation"});
 }
 
-void EmailCaptureOptIn::setDeaf(bool deaf) {
-    for (const auto& button : {btnSignUp, btnNoThanks}) button->setTouchable(!deaf);
+void EmailCaptureOptIn::setTouchBlocked(bool isBlocked) {
+    for (const auto& button : {btnSignUp, btnNoThanks}) button->setTouchable(!isBlocked);
 }
 
 void EmailCaptureOptInConfirmation::build() {
-    loadDialogAssets(
-        {{"imgBG", ownPicture("optin/email_confirmation_bg.png")}, {"btnClose", ownPicture("optin/close_button.png")}});
+    loadDialogAssets({{"imgBG", packagePicture("optin/email_confirmation_bg.png")},
+                      {"btnClose", packagePicture("optin/close_button.png")}});
 }
 
 void EmailCaptureOptInConfirmation::buildDialog() {
-    const TexturePtr closeButton = assetManager->textureIfAny("btnClose");
+    const TexturePtr closeButton = assetManager->findTexture("btnClose");
     closeButton ? void(addCloseButton(closeButton)) : close();
 }
 

@@ -19,9 +19,9 @@ private:
     void addField();
     void onSignUp();
     void onNoThanks();
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
     /// Disables the buttons during a request, because a second request would replace the first.
-    void setDeaf(bool deaf);
+    void setTouchBlocked(bool isBlocked);
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::shared_ptr<TovraFormTextInput> email;

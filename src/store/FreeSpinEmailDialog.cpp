@@ -1,7 +1,7 @@
 #include "store/FreeSpinEmailDialog.h"
 
 #include "core/Readers.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "shell/OptIn.h"
 
 namespace store {
@@ -19,16 +19,16 @@ constexpr auto ADDRESS_REFUSALS = std::span(OPT_IN_REFUSALS).first<3>();
 }  // namespace
 
 void FreeSpinEmailDialog::build() {
-    service->on(VozudiService::SUCCESSFUL, this, &FreeSpinEmailDialog::onAnswered);
-    service->on(VozudiService::FAILED, this, &FreeSpinEmailDialog::letEdit);
-    loadDialogAssets({{"imgBG", ownPicture(MARKETING_FOLDER + "free_spin_email/enter_email_bg.png")},
-                      {"send_button", ownPicture(MARKETING_FOLDER + "free_spin_email/gold_send_button.png")},
-                      {"close_orange", ownPicture(MARKETING_FOLDER + "free_spin_email/close_orange.png")}});
+    service->on(VozudiService::SUCCESSFUL, this, &FreeSpinEmailDialog::onReply);
+    service->on(VozudiService::FAILED, this, &FreeSpinEmailDialog::enableForm);
+    loadDialogAssets({{"imgBG", packagePicture(MARKETING_FOLDER + "free_spin_email/enter_email_bg.png")},
+                      {"send_button", packagePicture(MARKETING_FOLDER + "free_spin_email/gold_send_button.png")},
+                      {"close_orange", packagePicture(MARKETING_FOLDER + "free_spin_email/close_orange.png")}});
 }
 
 void FreeSpinEmailDialog::buildDialog() {
-    const TexturePtr send = assetManager->textureIfAny("send_button");
-    const TexturePtr closeButton = assetManager->textureIfAny("close_orange");
+    const TexturePtr send = assetManager->findTexture("send_button");
+    const TexturePtr closeButton = assetManager->findTexture("close_orange");
     if (!send || !closeButton) return close();
     addCloseButton(closeButton);
     email = add<TovraFormTextInput>();
@@ -46,16 +46,16 @@ void FreeSpinEmailDialog::onSend() {
     btnSend->setEnabled(false);
 }
 
-void FreeSpinEmailDialog::onAnswered(const std::string& text) {
+void FreeSpinEmailDialog::onReply(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
     if (core::numberOf(core::at(reply, "result")) != 0)
         return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "FreeSpinEmailConfirmedDialog",
                                                                         .templateData = boost::json::value(text)}));
-    tellRefusal(reply, ADDRESS_REFUSALS);
-    letEdit();
+    showRefusal(reply, ADDRESS_REFUSALS);
+    enableForm();
 }
 
-void FreeSpinEmailDialog::letEdit() {
+void FreeSpinEmailDialog::enableForm() {
     email->setEnabled(true);
     btnSend->setEnabled(true);
 }
@@ -63,14 +63,14 @@ void FreeSpinEmailDialog::letEdit() {
 void FreeSpinEmailConfirmedDialog::init(const boost::json::value& reply) {
     TemplateDialogScene::init(reply);
     const std::string folder = MARKETING_FOLDER + "free_spin_email_confirmed/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "confirmed_free_spin_bg.png")},
-                      {"lobby_button", ownPicture(folder + "gold_lobby_button.png")},
-                      {"close_orange", ownPicture(folder + "close_orange.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "confirmed_free_spin_bg.png")},
+                      {"lobby_button", packagePicture(folder + "gold_lobby_button.png")},
+                      {"close_orange", packagePicture(folder + "close_orange.png")}});
 }
 
 void FreeSpinEmailConfirmedDialog::buildDialog() {
-    const TexturePtr lobby = assetManager->textureIfAny("lobby_button");
-    const TexturePtr closeButton = assetManager->textureIfAny("close_orange");
+    const TexturePtr lobby = assetManager->findTexture("lobby_button");
+    const TexturePtr closeButton = assetManager->findTexture("close_orange");
     if (!lobby || !closeButton) return close();
     addCloseButton(closeButton);
     addButton(*this, lobby, {double(CENTER_X), BOTTOM - 80.0}, this, [this] { close(); });

@@ -14,8 +14,8 @@ protected:
 
 private:
     void onSend();
-    void onAnswered(const std::string& text);
-    void letEdit();
+    void onReply(const std::string& text);
+    void enableForm();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::shared_ptr<TovraFormTextInput> email;

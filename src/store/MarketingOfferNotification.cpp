@@ -25,7 +25,7 @@ void MarketingOfferNotification::init(const value& item) {
 
 void MarketingOfferNotification::onCampaignDataSuccess(const std::string& text) {
     const value reply = core::parsed(text);
-    if (!core::isOne(at(reply, "result"))) return onCampaignDataFailed(text);
+    if (!core::isFlagSet(at(reply, "result"))) return onCampaignDataFailed(text);
     product = boost::json::array();
     for (const auto& [vendor, key] : {std::pair("itunes", "priceCodeiTunes"), {"googleplay", "priceCodeGoogle"}})
         if (const value& id = at(reply, "payload", key); !id.is_null())
@@ -51,7 +51,7 @@ void MarketingOfferNotification::buildDialog() {
     area->on(BaseAsset::CLICKED, this, &MarketingOfferNotification::onBuy);
     btnBuy = area;
     addCloseButton()->moveTo(RIGHT - 40, TOP + 40);
-    tellStores({product});
+    registerProducts({product});
 }
 
 void MarketingOfferNotification::onBuy() {

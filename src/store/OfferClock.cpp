@@ -9,21 +9,21 @@ namespace store {
 using core::TimeUtil;
 using managers::TimeManagerVozudi;
 
-void OfferClock::begin(const boost::json::value& endTimestamp, Callback<int> tell) {
+void OfferClock::begin(const boost::json::value& endTimestamp, Callback<int> callback) {
     stop();
-    end = core::toWhole<int64_t>(core::numberOf(endTimestamp) * 1000);
-    this->tell = std::move(tell);
-    if (TimeManagerVozudi::getInstance().serverDate()) return go();
+    end = core::toInteger<int64_t>(core::numberOf(endTimestamp) * 1000);
+    this->callback = std::move(callback);
+    if (TimeManagerVozudi::getInstance().serverDate()) return startCountdown();
     TimeManagerVozudi::getInstance().on(TimeManagerVozudi::TIME_UPDATE, this, [this] {
-        if (TimeManagerVozudi::getInstance().serverDate()) go();
+        if (TimeManagerVozudi::getInstance().serverDate()) startCountdown();
     });
 }
 
-void OfferClock::go() {
+void OfferClock::startCountdown() {
     TimeManagerVozudi::getInstance().off(this);
     const int64_t left = end - TimeManagerVozudi::getInstance().getServerTimeInMilliseconds();
     countdown.start(
-        std::floor(double(left) / 1000), this, [this](int seconds) { tell(seconds); }, 1);
+        std::floor(double(left) / 1000), this, [this](int seconds) { callback(seconds); }, 1);
 }
 
 void OfferClock::stop() {

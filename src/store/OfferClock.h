@@ -22,11 +22,11 @@ public:
     static std::string formatTimeMMSS(int seconds);
 
 private:
-    void begin(const boost::json::value& endTimestamp, Callback<int> tell);
-    void go();
+    void begin(const boost::json::value& endTimestamp, Callback<int> callback);
+    void startCountdown();
 
     int64_t end = 0;
-    Callback<int> tell;
+    Callback<int> callback;
     Countdown countdown;
 };
 

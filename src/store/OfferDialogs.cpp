@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "platform/controls/Button.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "widgets/LinkText.h"
 #include "widgets/QuadButton.h"
 
@@ -19,13 +19,13 @@ std::string appearance(const value& offer, size_t number) {
 
 // ---------------------------------------------------------------- offers with default pictures
 
-void UsualOfferDialog::init(const value& offer) {
+void PictureOfferDialog::init(const value& offer) {
     TemplateDialogScene::init(offer);
     const std::string own = textOf(at(offer, "bgImagePath"));
-    loadBackgroundImage(own.empty() ? serverPicture(usualPicture) : own);
+    loadBackgroundImage(own.empty() ? serverPicture(defaultPicture) : own);
 }
 
-void UsualOfferDialog::addWayOut(const char* label) {
+void PictureOfferDialog::addCloseButtons(const char* label) {
     constexpr double WIDTH = 160, HEIGHT = 56;
     addCloseButton();
     const auto button = add<controls::Button>(label);
@@ -52,14 +52,14 @@ void MarketingMessageDialog::init(const value& offer) {
 void FreeSpinOfferDialog::init(const value& offer) {
     TemplateDialogScene::init(offer);
     const std::string folder = "offers/marketing/free_spin_offer/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "free_spin_offer_bg.png")},
-                      {"yes_button", ownPicture(folder + "gold_letsdoit_button.png")},
-                      {"close_orange", ownPicture(folder + "close_orange.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "free_spin_offer_bg.png")},
+                      {"yes_button", packagePicture(folder + "gold_letsdoit_button.png")},
+                      {"close_orange", packagePicture(folder + "close_orange.png")}});
 }
 
 void FreeSpinOfferDialog::buildDialog() {
-    const TexturePtr yes = assetManager->textureIfAny("yes_button");
-    const TexturePtr closeButton = assetManager->textureIfAny("close_orange");
+    const TexturePtr yes = assetManager->findTexture("yes_button");
+    const TexturePtr closeButton = assetManager->findTexture("close_orange");
     if (!yes || !closeButton) return close();
     addCloseButton(closeButton);
     addButton(*this, yes, {double(CENTER_X), BOTTOM - 112.0}, this,
@@ -69,15 +69,15 @@ void FreeSpinOfferDialog::buildDialog() {
     no->on(BaseAsset::CLICKED, this, [this] { close(); });
 }
 
-void LeadingOfferDialog::init(const value& offer) {
+void FormOfferDialog::init(const value& offer) {
     TemplateDialogScene::init(offer);
     const std::string background = appearance(offer, 0), button = appearance(offer, 1);
     if (background.empty() || button.empty()) return close();
     loadDialogAssets({{"imgBG", serverPicture(background)}, {"btnClose", serverPicture(button)}});
 }
 
-void LeadingOfferDialog::buildDialog() {
-    const TexturePtr closeButton = assetManager->textureIfAny("btnClose");
+void FormOfferDialog::buildDialog() {
+    const TexturePtr closeButton = assetManager->findTexture("btnClose");
     if (!closeButton) return close();
     addCloseButton(closeButton);
     addButton(*this, "okay_button", {double(CENTER_X), BOTTOM - 80.0}, this,

@@ -11,40 +11,40 @@ namespace store {
 std::string appearance(const boost::json::value& offer, size_t number);
 
 /// Shows the picture that the offer names, or a default picture.
-class UsualOfferDialog : public TemplateDialogScene {
+class PictureOfferDialog : public TemplateDialogScene {
 public:
-    explicit UsualOfferDialog(const char* usualPicture) : usualPicture(usualPicture) {}
+    explicit PictureOfferDialog(const char* defaultPicture) : defaultPicture(defaultPicture) {}
     void init(const boost::json::value& offer) override;
 
 protected:
     void build() override { addQuadBG(); }
     /// Adds a button near the bottom that closes the dialog, like the close button.
-    void addWayOut(const char* label);
+    void addCloseButtons(const char* label);
 
 private:
-    const char* const usualPicture;
+    const char* const defaultPicture;
 };
 
-class IBAOfferDialog : public UsualOfferDialog {
+class IBAOfferDialog : public PictureOfferDialog {
 public:
-    IBAOfferDialog() : UsualOfferDialog("offers/offers_iba.png") {}
+    IBAOfferDialog() : PictureOfferDialog("offers/offers_iba.png") {}
 
 protected:
-    void buildDialog() override { addWayOut("COLLECT"); }
+    void buildDialog() override { addCloseButtons("COLLECT"); }
 };
 
-class LevelUpOfferDialog : public UsualOfferDialog {
+class LevelUpOfferDialog : public PictureOfferDialog {
 public:
-    LevelUpOfferDialog() : UsualOfferDialog("offers/offers_levelup.png") {}
+    LevelUpOfferDialog() : PictureOfferDialog("offers/offers_levelup.png") {}
 
 protected:
-    void buildDialog() override { addWayOut("BUY"); }
+    void buildDialog() override { addCloseButtons("BUY"); }
 };
 
 /// The picture contains a painted button, which is highlighted with transparent yellow.
-class FreeChipsOfferDialog : public UsualOfferDialog {
+class FreeChipsOfferDialog : public PictureOfferDialog {
 public:
-    FreeChipsOfferDialog() : UsualOfferDialog("offers/offers_freechips.png") {}
+    FreeChipsOfferDialog() : PictureOfferDialog("offers/offers_freechips.png") {}
 
 protected:
     void buildDialog() override;
@@ -65,7 +65,7 @@ protected:
 };
 
 /// Opens a form if the player agrees. The offer contains two pictures: the background and the close button.
-class LeadingOfferDialog : public TemplateDialogScene {
+class FormOfferDialog : public TemplateDialogScene {
 public:
     void init(const boost::json::value& offer) override;
 
@@ -74,11 +74,11 @@ protected:
     virtual DialogLaunch form() const = 0;
 };
 
-class EmailCaptureOfferDialog : public LeadingOfferDialog {
+class EmailCaptureOfferDialog : public FormOfferDialog {
     DialogLaunch form() const override;
 };
 
-class ConnectCardOfferDialog : public LeadingOfferDialog {
+class ConnectCardOfferDialog : public FormOfferDialog {
     DialogLaunch form() const override { return {.scene = "RewardsStoreConnectDialog"}; }
 };
 

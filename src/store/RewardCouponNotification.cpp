@@ -4,7 +4,7 @@
 #include "core/Readers.h"
 #include "core/StringUtil.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
@@ -49,7 +49,7 @@ void RewardCouponNotification::onCollect() {
 
 void RewardCouponNotification::onCouponRewardSuccess(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    core::isOne(at(reply, "result")) ? close() : onCouponRewardFailed();
+    core::isFlagSet(at(reply, "result")) ? close() : onCouponRewardFailed();
 }
 
 void RewardCouponNotification::onCouponRewardFailed() {

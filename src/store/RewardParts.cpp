@@ -5,7 +5,7 @@
 #include "core/Readers.h"
 #include "platform/device/Application.h"
 #include "services/StartupInfoVozudi.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
@@ -21,8 +21,8 @@ constexpr Color LINK = 0x1B5FC4;
 
 RewardFrame::RewardFrame(double width, double height) : width(width), height(height) {
     add<Quad>(width, height, core::TovraVozudiColors::LIGHT_BROWN);
-    const auto ground = add<Quad>(width - 2 * FRAME_EDGE, height - 2 * FRAME_EDGE, 0xFFF4DA);
-    ground->moveTo(FRAME_EDGE, FRAME_EDGE);
+    const auto background = add<Quad>(width - 2 * FRAME_EDGE, height - 2 * FRAME_EDGE, 0xFFF4DA);
+    background->moveTo(FRAME_EDGE, FRAME_EDGE);
 }
 
 void RewardFrame::show(const TexturePtr& texture, bool keepsProportions) {
@@ -77,6 +77,6 @@ std::shared_ptr<LinkText> addTermsLink(Sprite& to, const Point& place) {
     return link;
 }
 
-void openTerms() { Application::instance().openAddress(services::StartupInfoVozudi::getInstance().termsAddress()); }
+void openTerms() { Application::instance().openUrl(services::StartupInfoVozudi::getInstance().termsUrl()); }
 
 }  // namespace store

@@ -10,7 +10,7 @@ std::string RewardPictures::address(const std::string& file) {
 
 void RewardPictures::enqueue(const std::vector<std::string>& files) {
     for (const std::string& file : files)
-        if (!file.empty() && asked.insert(nameOf(file)).second) fetched.enqueue(address(file), nameOf(file));
+        if (!file.empty() && requested.insert(nameOf(file)).second) fetched.enqueue(address(file), nameOf(file));
 }
 
 }  // namespace store

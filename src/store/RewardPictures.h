@@ -16,7 +16,7 @@ public:
 
     /// The picture of a reward, or null if it isn't loaded yet.
     TexturePtr find(const std::string& file) const {
-        return file.empty() ? nullptr : fetched.textureIfAny(nameOf(file));
+        return file.empty() ? nullptr : fetched.findTexture(nameOf(file));
     }
     /// Calls the function when each of the pictures is loaded or has failed.
     template <class T, class F>
@@ -30,7 +30,7 @@ public:
     /// For a page about a single reward. Tries again if the picture couldn't be loaded before.
     template <class T, class F>
     void loadOne(const std::string& file, T* owner, F function) {
-        if (!find(file)) asked.erase(nameOf(file));
+        if (!find(file)) requested.erase(nameOf(file));
         load({file}, owner, std::move(function));
     }
 
@@ -44,7 +44,7 @@ private:
     const std::shared_ptr<AssetManager> own;
     /// Separate from the store's textures, because a reward's picture may have the same name as one of them.
     AssetManager fetched;
-    std::set<std::string> asked;
+    std::set<std::string> requested;
 };
 
 }  // namespace store

@@ -5,7 +5,7 @@
 #include "core/TimeUtil.h"
 #include "platform/controls/Button.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "store/RewardParts.h"
 
 namespace store {
@@ -120,23 +120,23 @@ void RewardsMyRewards::closeDetails() {
 // ---------------------------------------------------------------- details of a reward
 
 void RewardsMyRewardsDetails::build() {
-    constexpr double COLUMN = 326, COLUMN_WIDTH = 700, TEXT_HEIGHT = 236, TERMS = 304;
+    constexpr double COLUMN_X = 326, COLUMN_WIDTH = 700, TEXT_HEIGHT = 236, TERMS = 304;
     frame = add<RewardFrame>(300, 280);
-    addText(*this, {COLUMN, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 36}, textOf(at(reward, "displayTitle")),
+    addText(*this, {COLUMN_X, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 36}, textOf(at(reward, "displayTitle")),
             titleFont(26));
-    add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->moveTo(COLUMN, 38);
+    add<Quad>(COLUMN_WIDTH, 2, core::TovraVozudiColors::LIGHT_BROWN)->moveTo(COLUMN_X, 38);
     const auto text = add<RewardText>(COLUMN_WIDTH, TEXT_HEIGHT, reward);
-    text->moveTo(COLUMN, 48);
+    text->moveTo(COLUMN_X, 48);
     if (const auto button = makeCancelButton()) text->addBelow(button);
 
     const auto here = add<LinkText>(200, 24, "Click here for rewards", TTFonts::LATO, 18,
                                     core::TovraVozudiColors::BROWN, core::TovraVozudiColors::BROWN);
     here->removeUnderline();
-    here->moveTo(COLUMN, TERMS - 12);
+    here->moveTo(COLUMN_X, TERMS - 12);
     here->on(BaseAsset::CLICKED, this, openTerms);
-    addTermsLink(*this, {COLUMN + here->label->width() + 12, TERMS - 12});
+    addTermsLink(*this, {COLUMN_X + here->label->width() + 12, TERMS - 12});
 
-    service->on(VozudiService::SUCCESSFUL, this, &RewardsMyRewardsDetails::onAnswered);
+    service->on(VozudiService::SUCCESSFUL, this, &RewardsMyRewardsDetails::onReply);
     service->on(VozudiService::FAILED, this, [this] {
         btnCancel->setTouchable(true);
         DialogManager::getInstance().showGpuMessageDialog(
@@ -156,13 +156,13 @@ void RewardsMyRewardsDetails::showImage() { frame->show(pictures->find(pictureFi
 /// Null if the reward is already cancelled or can never be cancelled. For an expired reward, a button without a
 /// function.
 std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
-    if (textOf(at(reward, "customerRewardStatus")) == "CANCELLED" || !core::isOne(at(reward, "isPurchasable")))
+    if (textOf(at(reward, "customerRewardStatus")) == "CANCELLED" || !core::isFlagSet(at(reward, "isPurchasable")))
         return nullptr;
     const auto expiry = TimeUtil::readDate(textOf(at(reward, "rewardExpire")));
     if (expiry && double(*expiry) * 1000 < TimeUtil::currentTimeStamp()) {
-        const auto tooLate = make<TextureButton>("rewards_not_cancelable_button");
-        tooLate->setScale(1);
-        return tooLate;
+        const auto expiredButton = make<TextureButton>("rewards_not_cancelable_button");
+        expiredButton->setScale(1);
+        return expiredButton;
     }
     btnCancel = make<TextureButton>("cancel_button");
     btnCancel->on(BaseAsset::CLICKED, this, [this] {
@@ -173,7 +173,7 @@ std::shared_ptr<TextureButton> RewardsMyRewardsDetails::makeCancelButton() {
     return btnCancel;
 }
 
-void RewardsMyRewardsDetails::onAnswered(const std::string& text) {
+void RewardsMyRewardsDetails::onReply(const std::string& text) {
     const value reply = core::parsed(text);
     if (textOf(at(reply, "code")) == "CANCEL_CONFIRMATION_FAILED")
         DialogManager::getInstance().showGpuMessageDialog({.text = "Sorry, this reward is not cancelable."});

@@ -22,7 +22,7 @@ protected:
 
 private:
     std::shared_ptr<TextureButton> makeCancelButton();
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
     std::string pictureFile() const;
     void showImage();
 

@@ -5,7 +5,7 @@
 #include "core/Refusal.h"
 #include "platform/device/Application.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
@@ -21,9 +21,9 @@ struct RewardsStoreConnectDialog::Field {
 
 namespace {
 
-constexpr double FIELD_WIDTH = 430, FIELD_HEIGHT = 54, NEXT_FIELD = 70;
+constexpr double FIELD_WIDTH = 430, FIELD_HEIGHT = 54, FIELD_SPACING = 70;
 /// How far the form moves up when more fields are added, and the scale of the picture then.
-constexpr double LIFT = 70, SMALL_PICTURE = 0.6;
+constexpr double LIFT = 70, SMALL_PICTURE_SCALE = 0.6;
 
 constexpr const char* WRONG_CARD =
     "There was an issue with your Privileges Card Number or PIN. Please re-enter and try again.";
@@ -37,25 +37,25 @@ constexpr core::Refusal CARD_REFUSALS[] = {
 }  // namespace
 
 void RewardsStoreConnectDialog::build() {
-    service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConnectDialog::onAnswered);
+    service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConnectDialog::onReply);
     service->on(VozudiService::FAILED, this, [this] { btnConnect->setEnabled(isComplete()); });
     const std::string folder = "rewardstore/connect/default/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "bg_tovra_privileges.png")},
-                      {"imgPrivileges", ownPicture(folder + "middle_connect.png")},
-                      {"btnNoCard", ownPicture(folder + "connect_card_profile.png")},
-                      {"btnClose", ownPicture(folder + "close_orange.png")},
-                      {"btnConnect", ownPicture(folder + "connect_button.png")},
-                      {"btnLater", ownPicture(folder + "later_button.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "bg_tovra_privileges.png")},
+                      {"imgPrivileges", packagePicture(folder + "middle_connect.png")},
+                      {"btnNoCard", packagePicture(folder + "connect_card_profile.png")},
+                      {"btnClose", packagePicture(folder + "close_orange.png")},
+                      {"btnConnect", packagePicture(folder + "connect_button.png")},
+                      {"btnLater", packagePicture(folder + "later_button.png")}});
 }
 
 void RewardsStoreConnectDialog::buildDialog() {
-    imgPrivileges = add<Image>(assetManager->textureIfAny("imgPrivileges"));
+    imgPrivileges = add<Image>(assetManager->findTexture("imgPrivileges"));
     imgPrivileges->setPivot(imgPrivileges->width() / 2, 0);
     imgPrivileges->moveTo(CENTER_X, TOP + 30);
     txtSubtitle = addText(*this, {LEFT + 40.0, TOP + 216.0, RIGHT - LEFT - 80.0},
                           "Connect your Tovra Privileges Card\nby entering the information below:", plainFont(26));
     addFields();
-    addCloseButton(assetManager->textureIfAny("btnClose"));
+    addCloseButton(assetManager->findTexture("btnClose"));
 
     const double y = BOTTOM - 84;
     btnConnect = addButton(*this, assetManager->texture("btnConnect"), {CENTER_X - 130.0, y}, this,
@@ -64,7 +64,7 @@ void RewardsStoreConnectDialog::buildDialog() {
     addButton(*this, assetManager->texture("btnLater"), {CENTER_X + 130.0, y}, this,
               [this] { open("RewardsStoreDialog"); });
     const auto noCard = addButton(*this, assetManager->texture("btnNoCard"), {RIGHT - 92.0, BOTTOM - 76.0}, this, [] {
-        Application::instance().openAddress(core::ApplicationConfig::instance().value("privilegesSignupURL"));
+        Application::instance().openUrl(core::ApplicationConfig::instance().value("privilegesSignupURL"));
     });
     noCard->setScale(0.8, 0.72);
 }
@@ -72,11 +72,11 @@ void RewardsStoreConnectDialog::buildDialog() {
 void RewardsStoreConnectDialog::addFields() {
     const double x = CENTER_X - FIELD_WIDTH / 2, y = TOP + 300;
     inputCardNumber = addField(*this, {"Privileges Card Number", {x, y, FIELD_WIDTH}});
-    inputPIN = addField(*this, {"PIN", {x, y + NEXT_FIELD, FIELD_WIDTH}});
+    inputPIN = addField(*this, {"PIN", {x, y + FIELD_SPACING, FIELD_WIDTH}});
     inputPIN->setDisplayAsPassword(true);
 
     birthday = add<Sprite>();
-    birthday->moveTo(x, y + 2 * NEXT_FIELD);
+    birthday->moveTo(x, y + 2 * FIELD_SPACING);
     birthday->setVisible(false);
     inputMonth = addField(*birthday, {"MM", {0, 0, 76}, 2});
     inputDay = addField(*birthday, {"DD", {88, 0, 76}, 2});
@@ -114,7 +114,7 @@ void RewardsStoreConnectDialog::onConnect() {
                                            hasBirthday ? month + "/" + day + "/" + year : "", inputZipCode->text());
 }
 
-void RewardsStoreConnectDialog::onAnswered(const std::string& text) {
+void RewardsStoreConnectDialog::onReply(const std::string& text) {
     btnConnect->setEnabled(isComplete());
     const boost::json::value reply = core::parsed(text);
     if (core::numberOf(at(reply, "result")) != 0) return open("RewardsStoreDialog");
@@ -129,7 +129,7 @@ void RewardsStoreConnectDialog::askForBirthday() {
     for (const auto& input : {inputMonth, inputDay, inputYear, inputZipCode}) input->showRequiredStar();
     if (std::exchange(DOBRequired, true)) return;
     birthday->setVisible(true);
-    imgPrivileges->setScale(SMALL_PICTURE);
+    imgPrivileges->setScale(SMALL_PICTURE_SCALE);
     txtSubtitle->setText("Please re-enter your Privileges Card Number,\nPIN and your date of birth and zip code:");
     for (DisplayObject* part :
          {static_cast<DisplayObject*>(txtSubtitle.get()), static_cast<DisplayObject*>(inputCardNumber.get()),
@@ -139,13 +139,13 @@ void RewardsStoreConnectDialog::askForBirthday() {
 
 void RewardsStoreConnectFailDialog::build() {
     const std::string folder = "rewardstore/connect_fail/default/";
-    loadDialogAssets({{"imgBG", ownPicture(folder + "bg_failuretoconnect.png")},
-                      {"btnClose", ownPicture(folder + "close_orange.png")},
-                      {"btnPlay", ownPicture(folder + "lets_play_button.png")}});
+    loadDialogAssets({{"imgBG", packagePicture(folder + "bg_failuretoconnect.png")},
+                      {"btnClose", packagePicture(folder + "close_orange.png")},
+                      {"btnPlay", packagePicture(folder + "lets_play_button.png")}});
 }
 
 void RewardsStoreConnectFailDialog::buildDialog() {
-    addCloseButton(assetManager->textureIfAny("btnClose"));
+    addCloseButton(assetManager->findTexture("btnClose"));
     addButton(*this, assetManager->texture("btnPlay"), {double(CENTER_X), BOTTOM - 84.0}, this, [this] { close(); });
 }
 

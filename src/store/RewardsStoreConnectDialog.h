@@ -24,7 +24,7 @@ private:
     /// Whether all required fields are filled in.
     bool isComplete() const;
     void onConnect();
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
     void askForBirthday();
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();

@@ -6,7 +6,7 @@
 #include "core/StringUtil.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "shell/OptIn.h"
 #include "shell/SceneEvents.h"
 #include "store/RewardParts.h"
@@ -21,7 +21,7 @@ using services::VozudiService;
 namespace {
 
 /// The right column, beside the picture.
-constexpr double COLUMN = 326, COLUMN_WIDTH = 700, LAST_ROW = 436;
+constexpr double COLUMN_X = 326, COLUMN_WIDTH = 700, LAST_ROW = 436;
 constexpr double PICTURE_WIDTH = 300, PICTURE_HEIGHT = 280;
 
 constexpr core::Refusal PURCHASE_REFUSALS[] = {
@@ -32,7 +32,7 @@ constexpr core::Refusal PURCHASE_REFUSALS[] = {
     {"AddedPlayIsZero",
      "Sorry, You have redeemed your maximum allowed Added Play for this month.\n\nPlease try again next month."},
 };
-constexpr const char* ANY_OTHER =
+constexpr const char* DEFAULT_REFUSAL =
     "Sorry, there seems to be an issue with the rewards store at the moment.\n\nPlease try again later or if the "
     "problem persists please contact customer support";
 
@@ -72,7 +72,7 @@ void RewardsStoreDetails::addPrice() {
 
 void RewardsStoreDetails::addDescription() {
     description = add<Sprite>();
-    description->setX(COLUMN);
+    description->setX(COLUMN_X);
     const auto name = addText(*description, {0, 0, COLUMN_WIDTH, HorizontalAlign::LEFT, 60},
                               textOf(at(item, "displayTitle")), titleFont(30));
     const auto summary =
@@ -105,7 +105,7 @@ void RewardsStoreDetails::onNext() {
     if (UserInfo::getInstance().rewardsAccountId.empty())
         return void(dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "RewardsStoreConnectDialog"}));
     description->setVisible(false);
-    add<RewardsStoreConfirmation>(item, pictures)->setX(COLUMN);
+    add<RewardsStoreConfirmation>(item, pictures)->setX(COLUMN_X);
 }
 
 // ---------------------------------------------------------------- confirmation
@@ -136,7 +136,7 @@ void RewardsStoreConfirmation::build() {
                            &RewardsStoreConfirmation::onConfirm);
     btnConfirm->setEnabled(isKnown);
 
-    service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConfirmation::onAnswered);
+    service->on(VozudiService::SUCCESSFUL, this, &RewardsStoreConfirmation::onReply);
     service->on(VozudiService::FAILED, this, [this] { refuse(nullptr); });
 }
 
@@ -165,9 +165,9 @@ void RewardsStoreConfirmation::onConfirm() {
     service->callRewardStoreClaim(cardNumber->text(), textOf(at(item, "id")), email->text());
 }
 
-void RewardsStoreConfirmation::onAnswered(const std::string& text) {
+void RewardsStoreConfirmation::onReply(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!core::isOne(at(reply, "result"))) return refuse(reply);
+    if (!core::isFlagSet(at(reply, "result"))) return refuse(reply);
     Logger::log("REWARDS STORE PURCHASE SUCCESS = " + serialize(item));
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE,
                      {.scene = "RewardsStorePurchaseSuccessDialog", .templateData = item});
@@ -177,7 +177,7 @@ void RewardsStoreConfirmation::onAnswered(const std::string& text) {
 /// the player try again.
 void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
     const char* const known = core::Refusal::textFor(reply, PURCHASE_REFUSALS);
-    DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : ANY_OTHER});
+    DialogManager::getInstance().showGpuMessageDialog({.text = known ? known : DEFAULT_REFUSAL});
     whenClear("GPU", this, [this] { dispatchBubbling(REWARDS_PURCHASE_COMPLETE); });
     Logger::log("REWARDS STORE PURCHASE FAILED");
 }

@@ -26,7 +26,7 @@ private:
     std::shared_ptr<CheckBox> addMark(double y, const std::string& text, bool isChecked);
     std::shared_ptr<TovraFormTextInput> addField(double y, const std::string& text);
     void onConfirm();
-    void onAnswered(const std::string& text);
+    void onReply(const std::string& text);
     void refuse(const boost::json::value& reply);
 
     const boost::json::value item;

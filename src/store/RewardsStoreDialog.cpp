@@ -3,7 +3,7 @@
 #include "core/GlobalConfig.h"
 #include "platform/display/RoundedRectangle.h"
 #include "services/UserInfo.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 #include "store/RewardsMyRewards.h"
 #include "store/RewardsStoreDetails.h"
 #include "store/RewardsStoreList.h"
@@ -28,8 +28,8 @@ const RewardsStoreDialog::Category RewardsStoreDialog::CATEGORIES[] = {
 namespace {
 
 /// The scale of the background, and how much narrower the catalogue is than the dialog.
-constexpr double STRETCH_X = 1.35, STRETCH_Y = 1.5, SIDES = 170;
-constexpr double BAR = 96, BAR_HEIGHT = 70, BAR_SIDES = 176, TOGGLE_HEIGHT = 50, TOGGLE_GAP = 10;
+constexpr double STRETCH_X = 1.35, STRETCH_Y = 1.5, SIDE_MARGINS = 170;
+constexpr double BAR = 96, BAR_HEIGHT = 70, BAR_MARGINS = 176, TOGGLE_HEIGHT = 50, TOGGLE_GAP = 10;
 
 constexpr std::pair<const char*, const char*> PICTURES[] = {
     {"imgLoading", "loading-rewards-nobutton.jpg"},
@@ -57,7 +57,7 @@ constexpr std::pair<const char*, const char*> PICTURES[] = {
 void RewardsStoreDialog::build() {
     Locations locations;
     for (const auto& [name, file] : PICTURES)
-        locations.emplace_back(name, ownPicture(std::string("rewardstore/store/") + file));
+        locations.emplace_back(name, packagePicture(std::string("rewardstore/store/") + file));
     loadDialogAssets(locations);
 }
 
@@ -66,7 +66,7 @@ void RewardsStoreDialog::onLoadComplete() {
     addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);
     spriteBG->setScaleX(STRETCH_X);
     spriteBG->setScaleY(STRETCH_Y);
-    readMarks();
+    updateEdges();
     buildStore();
     addLoadingPicture();
 }
@@ -75,8 +75,8 @@ void RewardsStoreDialog::buildStore() {
     addText(*this, {LEFT + 200.0, TOP + 30.0, RIGHT - LEFT - 400.0}, "REWARD STORE", titleFont(48));
     catalogue = add<Sprite>();
     addCategories();
-    list = catalogue->add<RewardsStoreList>(RIGHT - LEFT - SIDES, pictures);
-    list->moveTo(LEFT + SIDES / 2, TOP + BAR + BAR_HEIGHT + 14);
+    list = catalogue->add<RewardsStoreList>(RIGHT - LEFT - SIDE_MARGINS, pictures);
+    list->moveTo(LEFT + SIDE_MARGINS / 2, TOP + BAR + BAR_HEIGHT + 14);
     list->on(RewardsStoreList::REWARDS_READY, this, &RewardsStoreDialog::onRewardsReady);
     list->on(RewardsStoreList::REWARDS_ITEM_SELECTED, this, &RewardsStoreDialog::onRewardSelected);
 
@@ -91,13 +91,13 @@ void RewardsStoreDialog::buildStore() {
     btnBack = addCornerButton(*this, "btnBack");
     btnBack->on(BaseAsset::CLICKED, this, [this] { showPage(nullptr); });
     btnBack->setVisible(false);
-    addCloseButton(assetManager->textureIfAny("btnClose"))->moveTo(RIGHT - 50, TOP + 50);
+    addCloseButton(assetManager->findTexture("btnClose"))->moveTo(RIGHT - 50, TOP + 50);
 }
 
 void RewardsStoreDialog::addCategories() {
-    const double width = RIGHT - LEFT - BAR_SIDES;
+    const double width = RIGHT - LEFT - BAR_MARGINS;
     const auto bar = catalogue->add<RoundedRectangle>(width, BAR_HEIGHT, 12, core::TovraVozudiColors::BROWN);
-    bar->moveTo(LEFT + BAR_SIDES / 2, TOP + BAR);
+    bar->moveTo(LEFT + BAR_MARGINS / 2, TOP + BAR);
     for (const Category& category : CATEGORIES) {
         const auto toggle =
             catalogue->add<ToggleButton>(assetManager->texture(category.on), assetManager->texture(category.off));

@@ -2,7 +2,7 @@
 
 #include "core/Readers.h"
 #include "core/StringUtil.h"
-#include "shell/DialogPieces.h"
+#include "shell/DialogParts.h"
 
 namespace store {
 
@@ -20,7 +20,7 @@ constexpr std::pair<std::string_view, const char*> BADGES[] = {{"LIMITED_QUANTIT
                                                                {"SOLD_OUT", "Sold Out"}};
 
 bool belongsTo(const value& reward, const std::string& category) {
-    if (category == RewardsStoreList::REWARDS_CATEGORY_FEATURED) return core::isOne(at(reward, "featured"));
+    if (category == RewardsStoreList::REWARDS_CATEGORY_FEATURED) return core::isFlagSet(at(reward, "featured"));
     return textOf(at(reward, "category")) == category;
 }
 
@@ -44,12 +44,12 @@ void RewardsStoreListItem::build() {
 void RewardsStoreListItem::addBadge(const std::string& text) {
     constexpr double HEIGHT = 26, PADDING = 6;
     badge = add<Sprite>();
-    const auto ground = badge->add<Quad>(10, HEIGHT, 0xFF0000);
+    const auto background = badge->add<Quad>(10, HEIGHT, 0xFF0000);
     const auto label = badge->add<TextField>(10, HEIGHT, text, plainFont(16, WHITE));
     label->setAutoSize(AutoSize::HORIZONTAL);
     label->setX(PADDING);
-    ground->setWidth(label->width() + 2 * PADDING);
-    badge->moveTo(LIST_ITEM_WIDTH - 5 - ground->width(), card->height() / 2 + IMAGE_HEIGHT / 2 - HEIGHT - 6);
+    background->setWidth(label->width() + 2 * PADDING);
+    badge->moveTo(LIST_ITEM_WIDTH - 5 - background->width(), card->height() / 2 + IMAGE_HEIGHT / 2 - HEIGHT - 6);
 }
 
 void RewardsStoreListItem::addPrice() {

@@ -16,8 +16,8 @@ void BetPanel::build() {
     txtStatus = content->add<TextFieldFilters>(590, 40, "", look.status);
     txtStatus->setAutoScale(true);
     txtStatus->setY(-look.statusHeight);
-    tickerLines = addTicker(look.labels[0], -look.tickerReach, LINES_PLUS, LINES_MINUS);
-    tickerStakes = addTicker(look.labels[1], look.tickerReach, STAKES_PLUS, STAKES_MINUS);
+    tickerLines = addTicker(look.labels[0], -look.tickerDistance, LINES_PLUS, LINES_MINUS);
+    tickerStakes = addTicker(look.labels[1], look.tickerDistance, STAKES_PLUS, STAKES_MINUS);
 
     const auto betMax = content->add<TextureButton>(look.betMax);
     betMax->setScale(0.9, 0.8);

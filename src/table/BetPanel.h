@@ -13,7 +13,7 @@ struct BetPanelLook {
     /// The look and the labels of both tickers, and their distance from the centre.
     TickerLook ticker;
     const char* labels[2] = {"LINES", "BET/LINE"};
-    double tickerReach = 150;
+    double tickerDistance = 150;
     /// Vertical positions, as distances above the lower edge of the panel.
     double statusHeight = 220, tickerHeight = 125, betMaxHeight = 48, arrowHeight = 252;
     /// The vertical offset of the panel while it is open and while it is closed.

@@ -16,14 +16,15 @@ struct ChipSet {
     /// Null if the game's package doesn't contain it.
     TexturePtr picture(size_t chip) const { return chip < pictures.size() ? pictures[chip] : nullptr; }
 
-    /// The smallest number of chips for an amount, limited to `most`. A remainder below the smallest chip is ignored.
-    std::vector<size_t> chipsFor(const ChipType& amount, size_t most) const;
+    /// The smallest number of chips for an amount, limited to `maxChips`. A remainder below the smallest chip is
+    /// ignored.
+    std::vector<size_t> chipsFor(const ChipType& amount, size_t maxChips) const;
 
-    /// The chips that a table allows, in ascending order: those between its limits and, unless `ownList` is empty, in
-    /// that list ("1,5,25"). If there are none, returns the smallest chip that reaches the lower limit, so that the
+    /// The chips that a table allows, in ascending order: those between its limits and, unless `allowedChips` is empty,
+    /// in that list ("1,5,25"). If there are none, returns the smallest chip that reaches the lower limit, so that the
     /// player can bet.
-    std::vector<size_t> chipsBetween(const ChipType& least, const ChipType& greatest,
-                                     std::string_view ownList = "") const;
+    std::vector<size_t> chipsBetween(const ChipType& min, const ChipType& max,
+                                     std::string_view allowedChips = "") const;
 };
 
 }  // namespace table

@@ -6,13 +6,13 @@
 
 namespace table {
 
-struct StackShape {
+struct StackLook {
     /// The maximum number of chips in a column.
     size_t columnHeight = 30;
     /// The vertical distance between two chips, and the horizontal distance between two columns.
     double rise = 6, columnWidth = 33;
     /// The maximum number of chips. Larger amounts aren't shown completely.
-    size_t most = 30;
+    size_t maxChips = 30;
     /// The offset from the centre of the lowest chip to the position of the stack.
     Point anchor;
     /// New columns are added on the right. Otherwise, all columns are centred.
@@ -23,7 +23,7 @@ struct StackShape {
 /// in front of the chips.
 class ChipStack : public Sprite {
 public:
-    explicit ChipStack(const ChipSet& chips, const StackShape& shape = {});
+    explicit ChipStack(const ChipSet& chips, const StackLook& look = {});
 
     const ChipType& amount() const { return shown; }
     void setAmount(const ChipType& amount);
@@ -33,10 +33,10 @@ public:
 
 private:
     const ChipSet& chips;
-    const StackShape shape;
-    const std::shared_ptr<Sprite> pile;
+    const StackLook look;
+    const std::shared_ptr<Sprite> container;
     /// Unused images are hidden and kept for the next amount.
-    std::vector<std::shared_ptr<Image>> lying;
+    std::vector<std::shared_ptr<Image>> images;
     ChipType shown;
     /// Relative to the position of the stack.
     Point nextChip;

@@ -21,7 +21,7 @@ std::shared_ptr<Button> OptionsPanel::addButton(const TexturePtr& picture, const
             content->add<widgets::LabelQuadButton>(make<Quad>(100, 60), FontFactory::getFont("ArialBold18", WHITE));
         plain->button->setAlpha(0);
         plain->setText(name);
-        plain->label->setGlow(TextFieldFilters::DARK_RIM);
+        plain->label->setGlow(TextFieldFilters::DARK_GLOW);
         button = plain;
     }
     place(*button);

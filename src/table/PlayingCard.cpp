@@ -16,11 +16,11 @@ void PlayingCard::setCard(int card) {
     showSide();
 }
 
-void PlayingCard::turnTo(int card) {
+void PlayingCard::flipTo(int card) {
     number = std::max(card, FACE_DOWN);
-    tween(*picture, HALF_TURN).scaleX(0).ease(quadIn).then(this, [this] {
+    tween(*picture, HALF_FLIP_SECONDS).scaleX(0).ease(quadIn).then(this, [this] {
         showSide();
-        tween(*picture, HALF_TURN).scaleX(1).ease(quadOut);
+        tween(*picture, HALF_FLIP_SECONDS).scaleX(1).ease(quadOut);
     });
 }
 

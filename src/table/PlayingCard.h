@@ -11,7 +11,7 @@ class PlayingCard : public BaseAsset {
 public:
     static constexpr int FACE_DOWN = -1;
     /// Seconds for each half of the animation that turns the card over.
-    static constexpr double HALF_TURN = 0.2;
+    static constexpr double HALF_FLIP_SECONDS = 0.2;
 
     explicit PlayingCard(Textures deck, int card = FACE_DOWN);
 
@@ -19,7 +19,7 @@ public:
     /// Shows another card immediately.
     void setCard(int card);
     /// Shows another card by turning this one over.
-    void turnTo(int card);
+    void flipTo(int card);
     /// Darkens the card, to emphasise others.
     void setDimmed(bool value);
     /// Changes the back of this card only.

@@ -7,9 +7,9 @@ namespace table {
 
 namespace {
 
-constexpr double SLIDE_SECONDS = 0.5, TURN_SECONDS = 0.25;
+constexpr double SLIDE_SECONDS = 0.5, ARROW_SECONDS = 0.25;
 /// The minimum length of a drag, in points.
-constexpr double DRAG = 10;
+constexpr double MIN_DRAG = 10;
 
 }  // namespace
 
@@ -32,23 +32,23 @@ void SlidePanel::addTab(const TexturePtr& arrowPicture, const Point& place, cons
     tab->moveTo(place.x - size.x / 2, place.y - size.y / 2);
     tab->addListeners();
     tab->on(BaseAsset::MOUSE_DOWN, this, [this](const TouchPoint& at) {
-        grip = std::trunc(at.yPos);
-        wasDrawn = false;
+        dragStart = std::trunc(at.yPos);
+        wasDragged = false;
     });
     tab->on(BaseAsset::MOUSE_MOVE, this, &SlidePanel::onDrag);
-    tab->on(BaseAsset::MOUSE_UP, this, [this] { grip.reset(); });
-    tab->on(BaseAsset::MOUSE_OUT, this, [this] { grip.reset(); });
+    tab->on(BaseAsset::MOUSE_UP, this, [this] { dragStart.reset(); });
+    tab->on(BaseAsset::MOUSE_OUT, this, [this] { dragStart.reset(); });
     tab->on(BaseAsset::CLICKED, this, [this] {
-        if (!std::exchange(wasDrawn, false)) toggle();
+        if (!std::exchange(wasDragged, false)) toggle();
     });
 }
 
 void SlidePanel::onDrag(const TouchPoint& at) {
-    if (!grip) return;
-    const double down = at.yPos - *grip;
-    if (isOpen ? down <= DRAG : down >= -DRAG) return;
-    grip.reset();
-    wasDrawn = true;
+    if (!dragStart) return;
+    const double down = at.yPos - *dragStart;
+    if (isOpen ? down <= MIN_DRAG : down >= -MIN_DRAG) return;
+    dragStart.reset();
+    wasDragged = true;
     toggle();
 }
 
@@ -61,7 +61,7 @@ void SlidePanel::setEnabled(bool value) {
 void SlidePanel::slide(bool open) {
     isOpen = open;
     if (open) dispatch(HIDE_PANELS);
-    tween(*arrow, TURN_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
+    tween(*arrow, ARROW_SECONDS).rotation(open ? 0 : M_PI).ease(linear);
     // Ignore touches while the panel opens. The second of two quick taps could hit a button that has just appeared
     // under the finger.
     content->setTouchable(enabled && !open);

@@ -39,8 +39,8 @@ private:
     bool enabled = false, isOpen = false;
     std::shared_ptr<Image> arrow;
     /// The vertical position at which a drag started. Cleared when the panel has reacted to it.
-    std::optional<double> grip;
-    bool wasDrawn = false;
+    std::optional<double> dragStart;
+    bool wasDragged = false;
 };
 
 }  // namespace table

@@ -11,7 +11,7 @@ TexturePtr face(const Textures& faces, size_t number) { return number < faces.si
 }  // namespace
 
 SoundSwitch::SoundSwitch(const Textures& faces) : ToggleButton(face(faces, 0), face(faces, 1)) {
-    setOn(!SoundManager::getInstance().isMuted(SoundManager::Silence::PLAYERS_SWITCH));
+    setOn(!SoundManager::getInstance().isMuted(SoundManager::MuteReason::PLAYER_SETTING));
 }
 
 void SoundSwitch::onClick() {

@@ -18,13 +18,13 @@ void TopBar::build() {
 
 std::shared_ptr<TextureButton> TopBar::addButton(const TexturePtr& picture, double x) {
     const auto button = add<TextureButton>(picture);
-    button->moveTo(x, look.middle + 2);
+    button->moveTo(x, look.centerY + 2);
     return button;
 }
 
 std::shared_ptr<PanelScore> TopBar::addScore(const std::string& label, double x) {
-    const auto score = add<PanelScore>(look.plate, label, look.font);
-    score->moveTo(x, look.middle);
+    const auto score = add<PanelScore>(look.amountBackground, label, look.font);
+    score->moveTo(x, look.centerY);
     return score;
 }
 

@@ -8,9 +8,9 @@ namespace table {
 struct TopBarLook {
     TexturePtr background, quit, options;
     /// The background of each amount. Null if it is part of the bar's background.
-    TexturePtr plate;
+    TexturePtr amountBackground;
     SSFonts font;
-    double width = 1136, middle = 30;
+    double width = 1136, centerY = 30;
     /// The horizontal positions of balance, total bet and total win.
     std::array<double, 3> scores{260, 560, 860};
 };

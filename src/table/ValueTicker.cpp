@@ -6,10 +6,10 @@ void ValueTicker::build() {
     const auto background = add<Image>(look.background);
     background->centerPivot();
     background->setTouchable(false);
-    addButton(look.minus, -look.reach, MINUS_CLICK);
-    addButton(look.plus, look.reach, PLUS_CLICK);
+    addButton(look.minus, -look.buttonDistance, MINUS_CLICK);
+    addButton(look.plus, look.buttonDistance, PLUS_CLICK);
     add<TextFieldFilters>(240, look.label.size * 1.5, label, look.label)->setY(-look.labelHeight);
-    txtValue = add<TextFieldFilters>(2 * look.reach - 70, look.value.size * 1.5, "0", look.value);
+    txtValue = add<TextFieldFilters>(2 * look.buttonDistance - 70, look.value.size * 1.5, "0", look.value);
     txtValue->setAutoScale(true);
 }
 

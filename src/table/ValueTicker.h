@@ -9,7 +9,7 @@ struct TickerLook {
     TexturePtr background, plus, minus;
     SSFonts label, value;
     /// The distance from the centre to each button, and to the label above.
-    double reach = 85, labelHeight = 40;
+    double buttonDistance = 85, labelHeight = 40;
 };
 
 /// A value with buttons for decreasing and increasing it.

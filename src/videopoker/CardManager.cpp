@@ -18,7 +18,7 @@ void CardManager::build() {
         card->moveTo(layout.CARDS_X + layout.CARD_PADDING * place, layout.CARDS_Y);
         card->addTouchListeners();
         card->on(BaseAsset::CLICKED, this, [this, card = card.get()] {
-            if (enabled && !isForced) card->setHeld(!card->isHeld());
+            if (enabled && !isHoldLocked) card->setHeld(!card->isHeld());
         });
         cards.push_back(card);
     }
@@ -27,12 +27,12 @@ void CardManager::build() {
 // ---------------------------------------------------------------- holds
 
 void CardManager::holdAll() {
-    isForced = true;
+    isHoldLocked = true;
     for (const auto& card : cards) card->setHeld(true);
 }
 
 void CardManager::discard() {
-    isForced = false;
+    isHoldLocked = false;
     shown.clear();
     for (const auto& card : cards) card->setHeld(false);
 }
@@ -46,7 +46,7 @@ Hand CardManager::getDiscardedCards() const {
 
 // ---------------------------------------------------------------- dealing
 
-void CardManager::forEachLoose(const std::function<void(size_t place, double delay)>& act) {
+void CardManager::forEachUnheldCard(const std::function<void(size_t place, double delay)>& act) {
     double delay = 0;
     for (size_t place = 0; place < cards.size(); ++place)
         if (!cards[place]->isHeld()) act(place, delay += config.cardFlipDelay);
@@ -61,13 +61,13 @@ void CardManager::deal(const Hand& hand) {
     isDealing = true;
     // First turn the cards face down, except those that already are.
     double longest = 0;
-    forEachLoose([&](size_t place, double delay) {
+    forEachUnheldCard([&](size_t place, double delay) {
         const auto card = cards[place];
         if (card->card() == PlayingCard::FACE_DOWN) return;
-        longest = delay + 2 * PlayingCard::HALF_TURN;
+        longest = delay + 2 * PlayingCard::HALF_FLIP_SECONDS;
         delayedCall(delay, this, [card] {
             card->setCard(PlayingCard::FACE_DOWN);
-            card->turnTo(PlayingCard::FACE_DOWN);
+            card->flipTo(PlayingCard::FACE_DOWN);
         });
     });
     // Pass the hand as a copy, because `shown` may be cleared before the faces appear.
@@ -76,9 +76,9 @@ void CardManager::deal(const Hand& hand) {
 
 void CardManager::showFaces(const Hand& hand) {
     double last = 0;
-    forEachLoose([&](size_t place, double delay) {
-        last = delay + PlayingCard::HALF_TURN;
-        delayedCall(delay, this, [card = cards[place], value = hand[place]] { card->turnTo(value); });
+    forEachUnheldCard([&](size_t place, double delay) {
+        last = delay + PlayingCard::HALF_FLIP_SECONDS;
+        delayedCall(delay, this, [card = cards[place], value = hand[place]] { card->flipTo(value); });
     });
     const auto end = [this] {
         isDealing = false;

@@ -38,13 +38,13 @@ protected:
     void build() override;
 
 private:
-    void forEachLoose(const std::function<void(size_t place, double delay)>& act);
+    void forEachUnheldCard(const std::function<void(size_t place, double delay)>& act);
     void showFaces(const Hand& hand);
 
     const VideoPokerConfig& config;
     std::vector<std::shared_ptr<VideoPokerCard>> cards;
     Hand shown;
-    bool enabled = false, isForced = false, isDealing = false;
+    bool enabled = false, isHoldLocked = false, isDealing = false;
 };
 
 }  // namespace videopoker

@@ -123,10 +123,10 @@ void PayoutManager::scrollTo(double position) {
 /// Shows an arrow if there are more rows in its direction. The tolerance is needed because the measured end varies
 /// slightly.
 void PayoutManager::showArrows() {
-    constexpr double TRIFLE = 0.5;
+    constexpr double TOLERANCE = 0.5;
     const double place = list->scrollPosition(), end = list->maxScrollPosition();
-    upArrow->setVisible(place > TRIFLE);
-    downArrow->setVisible(place < end - TRIFLE);
+    upArrow->setVisible(place > TOLERANCE);
+    downArrow->setVisible(place < end - TOLERANCE);
 }
 
 }  // namespace videopoker

@@ -42,23 +42,23 @@ void VideoPoker::build() {
     });
 }
 
-void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandler>& line) {
+void VideoPoker::initMessageHandler(const std::shared_ptr<VideoPokerMessageHandler>& newHandler) {
     using Handler = VideoPokerMessageHandler;
-    handler = line.get();
-    line->on(Handler::SETUP_TABLE, this, &VideoPoker::onSetupTable);
-    line->on(Handler::SETUP_PAYTABLE, this, [this](const std::vector<HandRankPayout>& payouts) {
+    handler = newHandler.get();
+    newHandler->on(Handler::SETUP_TABLE, this, &VideoPoker::onSetupTable);
+    newHandler->on(Handler::SETUP_PAYTABLE, this, [this](const std::vector<HandRankPayout>& payouts) {
         payoutManager->initRows(payouts);
         payoutManager->selectColumn(config.currentCoinsPerBet());
     });
-    line->on(Handler::UPDATE_BALANCE, this, [this](const core::ChipType& balance) {
+    newHandler->on(Handler::UPDATE_BALANCE, this, [this](const core::ChipType& balance) {
         config.balance = balance;
         controls->setPlayerBalance(balance);
     });
-    line->on(Handler::START_HAND, this, &VideoPoker::onStartHand);
-    line->on(Handler::DEAL_CARDS, this, &VideoPoker::onDealCards);
-    line->on(Handler::START_DISCARD_ROUND, this, &VideoPoker::onStartDiscardRound);
-    line->on(Handler::HAND_FINISHED, this, [this] { controls->setEnabled(true); });
-    line->on(Handler::BET_FAIL, this, &VideoPoker::onBetFail);
+    newHandler->on(Handler::START_HAND, this, &VideoPoker::onStartHand);
+    newHandler->on(Handler::DEAL_CARDS, this, &VideoPoker::onDealCards);
+    newHandler->on(Handler::START_DISCARD_ROUND, this, &VideoPoker::onStartDiscardRound);
+    newHandler->on(Handler::HAND_FINISHED, this, [this] { controls->setEnabled(true); });
+    newHandler->on(Handler::BET_FAIL, this, &VideoPoker::onBetFail);
 }
 
 /// If the player lost the seat during a disconnect, the hand is lost, too.
@@ -77,17 +77,17 @@ void VideoPoker::onSetupTable() {
 // ---------------------------------------------------------------- a bet
 
 void VideoPoker::onStartHand() {
-    const bool isAskedAgain = config.gameState == VideoPokerConfig::GAMESTATE_BETTING;
+    const bool isRepeatedRequest = config.gameState == VideoPokerConfig::GAMESTATE_BETTING;
     config.gameState = VideoPokerConfig::GAMESTATE_BETTING;
     discarded.clear();
-    haveLanded = false;
+    areCardsDealt = false;
     cards->discard();
     cards->setEnabled(false);
     controls->setEnabled(true);
     controls->enableDealButton("DEAL");
     if (config.winningValue.value() > 0 && !config.winningHandRank.empty())
         showLastWin();
-    else if (!isAskedAgain)
+    else if (!isRepeatedRequest)
         showGameOver();
     controls->setPlayerBalance(config.balance);
     config.winningHandRank.clear();
@@ -124,7 +124,7 @@ void VideoPoker::onBetMax() {
 
 bool VideoPoker::gameDeal() {
     const auto stake = config.currentStake();
-    if (!handler || !handler->isFree() || !stake || config.coins.empty()) return false;
+    if (!handler || !handler->canSendRequest() || !stake || config.coins.empty()) return false;
     playSound("videopoker_button_click");
     payoutManager->resetWinHighlight();
     controls->disableDealButton();
@@ -155,19 +155,19 @@ void VideoPoker::onDealCards(const Hand& hand) {
     if (isFirst) config.isResultShown = false;
     if (isFirst || !discarded.empty()) playSound("videopoker_deal");
     dealt = hand;
-    haveLanded = false;
+    areCardsDealt = false;
     hand.empty() ? onCardsDealt() : cards->deal(hand);
 }
 
 void VideoPoker::onCardsDealt() {
-    haveLanded = true;
+    areCardsDealt = true;
     if (config.gameState == VideoPokerConfig::GAMESTATE_DISCARDING) startHolding();
     if (config.gameState == VideoPokerConfig::GAMESTATE_FINISHING_HAND) finishHand();
 }
 
 void VideoPoker::onStartDiscardRound() {
     config.gameState = VideoPokerConfig::GAMESTATE_DISCARDING;
-    if (haveLanded) startHolding();
+    if (areCardsDealt) startHolding();
 }
 
 bool VideoPoker::isSpecial(const Hand& hand) const {
@@ -192,12 +192,12 @@ void VideoPoker::startHolding() {
 
 void VideoPoker::gameDraw() {
     // The button may be enabled before the cards are dealt, because the end of a hand enables all controls.
-    if (!haveLanded || !handler->isFree()) return;
+    if (!areCardsDealt || !handler->canSendRequest()) return;
     config.gameState = VideoPokerConfig::GAMESTATE_FINISHING_HAND;
     playSound("videopoker_button_click");
     // If the server's cards were invalid, none of them can be discarded.
     discarded = dealt.empty() ? Hand() : cards->getDiscardedCards();
-    haveLanded = false;
+    areCardsDealt = false;
     cards->setEnabled(false);
     controls->disableDealButton();
     handler->sendVPDiscard(discarded);

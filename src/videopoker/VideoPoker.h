@@ -50,7 +50,7 @@ private:
     std::shared_ptr<ControlPanelManager> controls;
     std::shared_ptr<VideoPokerRulesDialog> rules;
     Hand dealt, discarded;
-    bool haveLanded = false;
+    bool areCardsDealt = false;
 };
 
 }  // namespace videopoker

@@ -38,7 +38,7 @@ private:
 
 class PhoneVideoPoker : public HouseGameWindow {
 public:
-    explicit PhoneVideoPoker(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{.scale = 0.866}) {}
+    explicit PhoneVideoPoker(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{.scale = 0.866}) {}
 
 protected:
     std::shared_ptr<BaseGpuController> makeGame(const GameSettings& settings) override {

@@ -26,7 +26,7 @@ constexpr const char* DEUCES_AND_JOKERS_RULES =
 #undef HOW_A_HAND_IS_PLAYED
 
 /// Sets the values that the three games have in common.
-void seatCards(VideoPokerLayout& layout) {
+void setCommonValues(VideoPokerLayout& layout) {
     layout.CARDS_X = 227;
     layout.CARDS_Y = 436;
     layout.CARD_PADDING = 170;
@@ -42,7 +42,7 @@ void seatCards(VideoPokerLayout& layout) {
 VideoPokerLayout::VideoPokerLayout() : DIALOG_TEXT(DEUCES_WILD_RULES) {}
 
 RetroVideoPokerLayout::RetroVideoPokerLayout() {
-    seatCards(*this);
+    setCommonValues(*this);
     HOLD_Y = -116;
     PAYOUT_MANAGER_X = 0;
     PAYOUT_MANAGER_Y = 86;
@@ -62,7 +62,7 @@ RetroVideoPokerLayout::RetroVideoPokerLayout() {
 }
 
 DeucesWildVideoPokerLayout::DeucesWildVideoPokerLayout() {
-    seatCards(*this);
+    setCommonValues(*this);
     GAMELOGO_X = 0;
     GAMELOGO_Y = 85;
     PAYOUT_MANAGER_X = 360;
@@ -79,7 +79,7 @@ DeucesWildVideoPokerLayout::DeucesWildVideoPokerLayout() {
 }
 
 DeucesAndJokersWildVideoPokerLayout::DeucesAndJokersWildVideoPokerLayout() {
-    seatCards(*this);
+    setCommonValues(*this);
     GAMELOGO_X = 35;
     GAMELOGO_Y = 82;
     PAYOUT_MANAGER_X = 255;

@@ -21,7 +21,7 @@ std::vector<std::string> split(const std::string& text) {
 
 constexpr int JOKER = 52;
 /// How long the table may take to answer a bet or a discard, in seconds.
-constexpr double PATIENCE = 2;
+constexpr double REPLY_TIMEOUT = 2;
 
 /// Returns an empty hand and writes to the log unless the text contains five valid cards.
 Hand readHand(const std::string& text) {
@@ -39,50 +39,50 @@ Hand readHand(const std::string& text) {
 
 bool VideoPokerMessageHandler::onMessage(const JSONMessageBase& message) {
     using Self = VideoPokerMessageHandler;
-    return message.handOver(
+    return message.dispatchTo(
                this, &Self::onTableInfo, &Self::onPayouts, &Self::onNewHand, &Self::onBetReq, &Self::onBetFail,
                &Self::onDealCards, &Self::onResult, &Self::onAnimate,
-               [this](const JSONVPBetAck& ack) { takeBalance(ack.Balance()); },
-               [this](const JSONReturnBalanceAck& ack) { takeBalance(ack.Balance()); },
+               [this](const JSONVPBetAck& ack) { storeBalance(ack.Balance()); },
+               [this](const JSONReturnBalanceAck& ack) { storeBalance(ack.Balance()); },
                [this](const JSONVPDiscardReq&) {
-                   isStandbyDue = false;
+                   isStandbyPending = false;
                    dispatch(START_DISCARD_ROUND);
                }) ||
            HouseGameHandler::onMessage(message);
 }
 
-void VideoPokerMessageHandler::takeBalance(const std::optional<ChipType>& balance) {
+void VideoPokerMessageHandler::storeBalance(const std::optional<ChipType>& balance) {
     if (balance) config.balance = *balance;
 }
 
 // ---------------------------------------------------------------- connection
 
 void VideoPokerMessageHandler::onSocketClosed() {
-    cancelCall(this, &VideoPokerMessageHandler::askAgain);
-    isOnline = false;
+    cancelCall(this, &VideoPokerMessageHandler::requestTableState);
+    isTableReady = false;
     HouseGameHandler::onSocketClosed();
 }
 
 /// The player has no seat yet, or has lost it.
 void VideoPokerMessageHandler::onJSONConnectGameAck(const JSONConnectGameAck& ack) {
-    isStandbyDue = false;
+    isStandbyPending = false;
     rebuyMessage.reset();
     HouseGameHandler::onJSONConnectGameAck(ack);
 }
 
 void VideoPokerMessageHandler::onJSONPlayerEnter(const JSONPlayerEnter& player) {
-    takeBalance(player.Balance());
+    storeBalance(player.Balance());
     HouseGameHandler::onJSONPlayerEnter(player);
 }
 
-void VideoPokerMessageHandler::onTableTold() {
-    isOnline = true;
-    if (std::exchange(isStandbyDue, false)) sendVPStandby();
+void VideoPokerMessageHandler::onTableStateComplete() {
+    isTableReady = true;
+    if (std::exchange(isStandbyPending, false)) sendVPStandby();
 }
 
 /// Requests the table's state, as after a reconnect. It includes a missing response.
-void VideoPokerMessageHandler::askAgain() {
-    isOnline = false;
+void VideoPokerMessageHandler::requestTableState() {
+    isTableReady = false;
     sendGameStatusQuery();
 }
 
@@ -93,25 +93,25 @@ void VideoPokerMessageHandler::sendVPBet(const ChipType& coin, int coins) {
         message.CoinValue = coin;
         message.NumCoins = coins;
     });
-    delayedCall(PATIENCE, this, &VideoPokerMessageHandler::askAgain);
+    delayedCall(REPLY_TIMEOUT, this, &VideoPokerMessageHandler::requestTableState);
 }
 
 void VideoPokerMessageHandler::sendVPDiscard(const Hand& cards) {
     std::vector<std::string> numbers;
     for (const int card : cards) numbers.push_back(std::to_string(card));
     send<JSONVPDiscard>([&](auto& message) { message.Cards = boost::join(numbers, ","); });
-    delayedCall(PATIENCE, this, &VideoPokerMessageHandler::askAgain);
+    delayedCall(REPLY_TIMEOUT, this, &VideoPokerMessageHandler::requestTableState);
 }
 
 void VideoPokerMessageHandler::sendVPStandby() {
     constexpr double SECONDS_UNTIL_NEXT_HAND = 0.5;
-    if (!isOnline) {
-        isStandbyDue = true;
+    if (!isTableReady) {
+        isStandbyPending = true;
         return;
     }
     send<JSONVPStandBy>([](auto& message) { message.TurnOn = false; });
     delayedCall(SECONDS_UNTIL_NEXT_HAND, this, [this] {
-        if (isOnline) sendStandbyOff(seat);
+        if (isTableReady) sendStandbyOff(seat);
     });
 }
 
@@ -125,9 +125,9 @@ void VideoPokerMessageHandler::onTableInfo(const JSONVPGSTableInfo& info) {
     config.handID = info.HandID();
     config.coins.clear();
     // There may be more than the five coins for which the pay table has columns.
-    constexpr int MOST_EVER = 100;
-    const int least = std::clamp(info.MinBetCoins.toInt(), 1, MOST_EVER),
-              most = std::clamp(info.MaxBetCoins.toInt(), least, MOST_EVER);
+    constexpr int MAX_COINS = 100;
+    const int least = std::clamp(info.MinBetCoins.toInt(), 1, MAX_COINS),
+              most = std::clamp(info.MaxBetCoins.toInt(), least, MAX_COINS);
     for (int coins = least; coins <= most; ++coins) config.coins.push_back(coins);
     config.stakes.clear();
     for (const std::string& coin : split(info.Denoms()))
@@ -149,31 +149,31 @@ void VideoPokerMessageHandler::onNewHand(const JSONNewHand& hand) {
     if (!rebuyMessage) return;
     const auto offer = JSONMessageFactory::getMessage(
         std::make_shared<boost::json::value>(*std::exchange(rebuyMessage, std::nullopt)));
-    offer->handOver(this, [this](const JSONRebuyInfoAck& kept) { HouseGameHandler::onJSONRebuyInfoAck(kept); });
+    offer->dispatchTo(this, [this](const JSONRebuyInfoAck& kept) { HouseGameHandler::onJSONRebuyInfoAck(kept); });
 }
 
 void VideoPokerMessageHandler::onBetReq(const JSONVPBetReq& request) {
-    isStandbyDue = false;
-    takeBalance(request.Balance());
+    isStandbyPending = false;
+    storeBalance(request.Balance());
     dispatch(START_HAND);
 }
 
 void VideoPokerMessageHandler::onBetFail(const JSONVPBetFail& fail) {
-    cancelCall(this, &VideoPokerMessageHandler::askAgain);
-    takeBalance(fail.Balance());
+    cancelCall(this, &VideoPokerMessageHandler::requestTableState);
+    storeBalance(fail.Balance());
     dispatch(BET_FAIL);
     showMessage(fail.Msg(), 30);
 }
 
 void VideoPokerMessageHandler::onDealCards(const JSONVPDealCards& deal) {
-    cancelCall(this, &VideoPokerMessageHandler::askAgain);
+    cancelCall(this, &VideoPokerMessageHandler::requestTableState);
     dispatch(UPDATE_BALANCE, config.balance);
     dispatch(DEAL_CARDS, readHand(deal.Cards()));
 }
 
 /// The result is shown when the server requests the next bet.
 void VideoPokerMessageHandler::onResult(const JSONVPHandResult& result) {
-    takeBalance(result.ChipsBalance());
+    storeBalance(result.ChipsBalance());
     if (config.isResultShown) return;
     config.winningHandRank = result.HandRank();
     config.winningValue = result.ChipsPayout().value_or(ChipType(0, config.currency));

@@ -28,10 +28,10 @@ public:
     static constexpr EventType<> HAND_FINISHED{"HAND_FINISHED"};
 
     explicit VideoPokerMessageHandler(VideoPokerConfig& config)
-        : HouseGameHandler(Arrival::AFTER_LOOKING), config(config) {}
+        : HouseGameHandler(SeatTiming::AFTER_TABLE_STATE), config(config) {}
 
     /// Whether the player has a seat and a connection, so that requests can be sent.
-    bool isFree() const { return isSeated() && isOnline; }
+    bool canSendRequest() const { return isSeated() && isTableReady; }
     void sendVPBet(const ChipType& coin, int coins);
     void sendVPDiscard(const Hand& cards);
     /// Tells the server that the final cards are visible. The next hand follows half a second later.
@@ -40,7 +40,7 @@ public:
 protected:
     bool onMessage(const connection::JSONMessageBase& message) override;
     void onSocketClosed() override;
-    void onTableTold() override;
+    void onTableStateComplete() override;
     void onDeposit() override;
     void onJSONConnectGameAck(const connection::JSONConnectGameAck& ack) override;
     void onJSONPlayerEnter(const connection::JSONPlayerEnter& player) override;
@@ -57,13 +57,13 @@ private:
     void onDealCards(const connection::JSONVPDealCards& deal);
     void onResult(const connection::JSONVPHandResult& result);
     void onAnimate(const connection::JSONAnimate& warning);
-    void takeBalance(const std::optional<ChipType>& balance);
-    void askAgain();
+    void storeBalance(const std::optional<ChipType>& balance);
+    void requestTableState();
 
     VideoPokerConfig& config;
-    bool isOnline = false;
+    bool isTableReady = false;
     /// The stand-by message must be sent after the reconnect.
-    bool isStandbyDue = false;
+    bool isStandbyPending = false;
     /// A rebuy offer that arrived during a hand.
     std::optional<boost::json::object> rebuyMessage;
 };

@@ -9,11 +9,11 @@ void VideoPokerRulesDialog::build() {
     const VideoPokerLayout& layout = config.layout;
     add<Quad>(WIDTH, HEIGHT, BLACK)->setAlpha(0.5);
 
-    const auto ground = add<Image>(config.textureManager.videoPokerDialogBG);
-    const double width = ground->width(), left = std::floor((WIDTH - width) / 2),
-                 top = std::floor((HEIGHT - ground->height()) / 2);
-    ground->moveTo(left, top);
-    ground->setTouchable(false);
+    const auto background = add<Image>(config.textureManager.videoPokerDialogBG);
+    const double width = background->width(), left = std::floor((WIDTH - width) / 2),
+                 top = std::floor((HEIGHT - background->height()) / 2);
+    background->moveTo(left, top);
+    background->setTouchable(false);
 
     const auto btnClose = add<TextureButton>(config.textureManager.videoPokerCloseXButton);
     btnClose->moveTo(left + width - btnClose->width() / 2, top + btnClose->height() / 2);

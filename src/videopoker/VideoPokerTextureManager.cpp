@@ -18,8 +18,8 @@ VideoPokerTextureManager::VideoPokerTextureManager(const AssetManager& assets, c
     const std::string shared = "Phone_RedivAvizaz_VideoPoker_";
     for (const auto& [texture, name] : OWN) texture = assets.texture(prefix + name);
     for (const auto& [texture, name] : SHARED) texture = assets.texture(shared + name);
-    videoPokerLogo = assets.textureIfAny(prefix + "Logo");
-    videoPokerPayTableBackground = assets.textureIfAny(prefix + "PayTable");
+    videoPokerLogo = assets.findTexture(prefix + "Logo");
+    videoPokerPayTableBackground = assets.findTexture(prefix + "PayTable");
     videoPokerCards2Colour = assets.textures(prefix + "Cards2Colour_");
     videoPokerCards4Colour = assets.textures(prefix + "Cards4Colour_");
     toggleAudio = assets.textures(shared + "AudioToggle");

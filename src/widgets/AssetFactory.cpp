@@ -26,8 +26,8 @@ DropdownControlDescriptor smallDropdown() {
 }
 
 /// Adds a drop-down that shows a prompt until the player selects an item.
-std::shared_ptr<DropdownControl> addAsking(Sprite& parent, const std::string& question,
-                                           const std::vector<DropdownItem>& items) {
+std::shared_ptr<DropdownControl> addWithPrompt(Sprite& parent, const std::string& question,
+                                               const std::vector<DropdownItem>& items) {
     const auto dropdown = parent.add<DropdownControl>(smallDropdown());
     dropdown->fillList(items);
     dropdown->textBox->defaultText = question;
@@ -35,8 +35,8 @@ std::shared_ptr<DropdownControl> addAsking(Sprite& parent, const std::string& qu
     return dropdown;
 }
 
-std::shared_ptr<LabelDropdownText> addWithLastChosen(Sprite& parent, const std::string& caption, double width,
-                                                     double height, const std::vector<DropdownItem>& items) {
+std::shared_ptr<LabelDropdownText> addWithLastSelected(Sprite& parent, const std::string& caption, double width,
+                                                       double height, const std::vector<DropdownItem>& items) {
     const auto labelled = parent.add<LabelDropdownText>(caption, width, height);
     labelled->dropdown()->fillList(items);
     labelled->dropdown()->setSelectedItemData(items.back());
@@ -216,13 +216,13 @@ std::shared_ptr<LabelDropdownText> AssetFactory::getDropdownSecurity2(Sprite& pa
 
 std::shared_ptr<LabelDropdownText> AssetFactory::getDropdownAmericanCitizen(Sprite& parent, double width,
                                                                             double height) {
-    return addWithLastChosen(parent, "American Citizen:", width, height,
-                             {item("No, I am not an American Citizen.", "americanCitizen", 0),
-                              item("Yes, I am an American Citizen.", "americanCitizen", 1)});
+    return addWithLastSelected(parent, "American Citizen:", width, height,
+                               {item("No, I am not an American Citizen.", "americanCitizen", 0),
+                                item("Yes, I am an American Citizen.", "americanCitizen", 1)});
 }
 
 std::shared_ptr<LabelDropdownText> AssetFactory::getDropdownIDType(Sprite& parent, double width, double height) {
-    return addWithLastChosen(
+    return addWithLastSelected(
         parent, "ID Type:", width, height,
         {item("Drivers License", "governmentTypeId", "drivers_license"),
          item("Passport", "governmentTypeId", "passport"), item("Vozudi Security Number", "governmentTypeId", "ssn")});
@@ -238,19 +238,19 @@ std::shared_ptr<DropdownControl> AssetFactory::getDropdownYear(Sprite& parent) {
         const int year = 1900 + local.tm_year - age;
         years.push_back(item(std::to_string(year), "year", year));
     }
-    return addAsking(parent, "Year", years);
+    return addWithPrompt(parent, "Year", years);
 }
 
 std::shared_ptr<DropdownControl> AssetFactory::getDropdownMonth(Sprite& parent) {
     std::vector<DropdownItem> months;
     for (const char* name : MONTHS) months.push_back(item(name, "month", int(months.size()) + 1));
-    return addAsking(parent, "Month", months);
+    return addWithPrompt(parent, "Month", months);
 }
 
 std::shared_ptr<DropdownControl> AssetFactory::getDropdownDay(Sprite& parent) {
     std::vector<DropdownItem> days;
     for (int day = 1; day <= 31; ++day) days.push_back(item(std::to_string(day), "day", day));
-    return addAsking(parent, "Day", days);
+    return addWithPrompt(parent, "Day", days);
 }
 
 }  // namespace widgets

@@ -19,10 +19,11 @@ void BaseAsset::dispose() {
 
 void BaseAsset::addTouchListeners(Listeners group) {
     setTouchable(true);
-    heard = {heard.clicks || group.clicks, heard.rollOvers || group.rollOvers, heard.rollOuts || group.rollOuts};
+    activeListeners = {activeListeners.clicks || group.clicks, activeListeners.rollOvers || group.rollOvers,
+                       activeListeners.rollOuts || group.rollOuts};
     if (group.clicks) watched->setHandCursor(true);
     watched->on(TOUCH, this, &BaseAsset::onTouch);
-    watched->on(TOUCH_TAKEN, this, &BaseAsset::onTouchTaken);
+    watched->on(TOUCH_CANCELLED, this, &BaseAsset::onTouchCancelled);
     if (Stage* stage = watched->stage()) stage->on(TOUCH, this, &BaseAsset::onTouchStage);
 }
 
@@ -30,7 +31,7 @@ void BaseAsset::destroyListeners() {
     if (!watched) return;
     watched->setHandCursor(false);
     watched->off(TOUCH, this, &BaseAsset::onTouch);
-    watched->off(TOUCH_TAKEN, this, &BaseAsset::onTouchTaken);
+    watched->off(TOUCH_CANCELLED, this, &BaseAsset::onTouchCancelled);
     setTouchable(false);
     if (Stage* stage = watched->stage()) stage->off(TOUCH, this, &BaseAsset::onTouchStage);
 }
@@ -46,9 +47,9 @@ void BaseAsset::onTouch(const TouchEvent& event) {
     if (!enabled) {
         if (event.touch(*watched, TouchPhase::ENDED)) mouseDown = false;
     } else if (first.phase == TouchPhase::BEGAN) {
-        if (heard.clicks && first.claim(*watched)) onMouseDown(pointOf(first));
+        if (activeListeners.clicks && first.claim(*watched)) onMouseDown(pointOf(first));
     } else if (event.touch(*watched, TouchPhase::ENDED)) {
-        if (heard.clicks) onMouseUp(pointOf(first));
+        if (activeListeners.clicks) onMouseUp(pointOf(first));
     } else if (first.phase == TouchPhase::HOVER || first.phase == TouchPhase::STATIONARY) {
         onMouseMove(pointOf(first));
     }
@@ -61,7 +62,7 @@ void BaseAsset::onTouchStage(const TouchEvent& event) {
     if (first.phase == TouchPhase::MOVED) onMouseMove(pointOf(first));
 }
 
-void BaseAsset::onTouchTaken() {
+void BaseAsset::onTouchCancelled() {
     if (mouseDown) onMouseOut();
 }
 
@@ -72,12 +73,12 @@ void BaseAsset::onMouseDown(const TouchPoint& at) {
 
 void BaseAsset::onMouseUp(const TouchPoint& at) {
     dispatch(MOUSE_UP, at);
-    if (mouseDown && isInSight()) onClick();
+    if (mouseDown && isOnScreen()) onClick();
     mouseDown = false;
 }
 
 /// The widget may have been hidden while it was pressed.
-bool BaseAsset::isInSight() const {
+bool BaseAsset::isOnScreen() const {
     const DisplayObject* object = this;
     while (object && object->isVisible()) object = object->parent();
     return !object;
@@ -89,8 +90,8 @@ void BaseAsset::onMouseMove(const TouchPoint& at) {
     const Rectangle box = touchArea();
     const bool isInside =
         at.xPos > box.left() && at.xPos < box.right() && at.yPos > box.top() && at.yPos < box.bottom();
-    if (isInside && heard.rollOvers) onMouseOver();
-    if (!isInside && heard.rollOuts) onMouseOut();
+    if (isInside && activeListeners.rollOvers) onMouseOver();
+    if (!isInside && activeListeners.rollOuts) onMouseOut();
 }
 
 Rectangle BaseAsset::touchArea() const { return watched->bounds(watched->stage()); }

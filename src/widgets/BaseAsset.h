@@ -72,7 +72,7 @@ protected:
     virtual void onMouseOut();
     virtual void onClick();
     /// Cancels a press, so that a removed widget isn't clicked.
-    void onRemovedFromStage() override { onTouchTaken(); }
+    void onRemovedFromStage() override { onTouchCancelled(); }
 
     /// The area in stage coordinates that the finger must not leave during a press.
     virtual Rectangle touchArea() const;
@@ -82,13 +82,13 @@ protected:
 private:
     void onTouch(const TouchEvent& event);
     void onTouchStage(const TouchEvent& event);
-    void onTouchTaken();
-    bool isInSight() const;
+    void onTouchCancelled();
+    bool isOnScreen() const;
 
     inline static std::function<void()> registerActivity;
 
     DisplayObject* watched;
-    Listeners heard{false, false, false};
+    Listeners activeListeners{false, false, false};
     bool selected = false;
     bool mouseDown = false;
 };

@@ -7,7 +7,7 @@ namespace widgets {
 
 namespace {
 
-constexpr size_t LONGEST_TEXT = 100;
+constexpr size_t MAX_TEXT_LENGTH = 100;
 constexpr double OPEN_SECONDS = 0.2;
 constexpr double TEXT_LEFT = 8;
 constexpr double ROW_GAP = 1;
@@ -15,7 +15,7 @@ constexpr double BOX_CORNER = 8;
 
 std::string shortened(std::string_view text) {
     std::string_view rest = text;
-    for (size_t letter = 0; letter < LONGEST_TEXT && !rest.empty(); ++letter) takeLetter(rest);
+    for (size_t letter = 0; letter < MAX_TEXT_LENGTH && !rest.empty(); ++letter) takeLetter(rest);
     return std::string(text.substr(0, text.size() - rest.size()));
 }
 

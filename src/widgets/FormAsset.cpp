@@ -12,7 +12,7 @@ constexpr double TIP_WIDTH = 200, TIP_HEIGHT = 100, TIP_CORNER = 8;
 constexpr double FADE_SECONDS = 0.3;
 constexpr Point PICTURE_SLIDE{-15, 15};
 
-double whole(double value) { return std::trunc(value); }
+double truncated(double value) { return std::trunc(value); }
 
 }  // namespace
 
@@ -20,7 +20,7 @@ double whole(double value) { return std::trunc(value); }
 
 void ToolTip::showMark(Sprite& place, const Point& at, const Look& wanted, Owner* owner, std::function<void()> onTap) {
     look = wanted;
-    isPicture |= knowsPictures && !look.pictureName.empty();
+    isPicture |= supportsPictures && !look.pictureName.empty();
     container = &place;
     if (!questionMark) {
         questionMark = container->add<TextureButton>(look.markTexture);
@@ -41,7 +41,7 @@ void ToolTip::hideMark() {
     if (questionMark) questionMark->setVisible(false);
 }
 
-void ToolTip::makeTip() {
+void ToolTip::createTip() {
     tip = container->add<Sprite>();
     tip->setTouchable(false);
     tip->setAlpha(0);
@@ -54,12 +54,12 @@ void ToolTip::makeTip() {
     body = tip->add<TextField>(isPicture ? 400 : TIP_WIDTH - 10, TIP_HEIGHT - 5, "", SSFonts("Arial12", 12, TIP_INK));
     body->setAlign(HorizontalAlign::LEFT);
     body->setAutoSize(AutoSize::VERTICAL);
-    body->moveTo(10, whole(header->y() + header->height()) - (isPicture ? 20 : 0));
+    body->moveTo(10, truncated(header->y() + header->height()) - (isPicture ? 20 : 0));
 }
 
 void ToolTip::show() {
     if (!container || !questionMark) return;
-    if (!tip) makeTip();
+    if (!tip) createTip();
     body->setText(look.text);
     place();
 }
@@ -72,14 +72,14 @@ void ToolTip::place() {
                 tip->add<Image>(GlobalAssets::assets() ? GlobalAssets::assets()->texture("deposit_check_bg") : nullptr);
             picture->moveTo(10, 10);
         }
-        background->setSize(whole(picture->width()) + 20, whole(picture->height()) + 20);
-        restPosition = {whole(markX - picture->width() - 10) + look.tipOffset.x,
-                        whole(markY - picture->height() - 20) + look.tipOffset.y};
+        background->setSize(truncated(picture->width()) + 20, truncated(picture->height()) + 20);
+        restPosition = {truncated(markX - picture->width() - 10) + look.tipOffset.x,
+                        truncated(markY - picture->height() - 20) + look.tipOffset.y};
     } else {
         background->setSize(body->width() + 20, header->height() + body->height() + 10);
         const double above = markY - background->height() - 10;
-        const Point offset = knowsPictures ? Point{} : look.tipOffset;
-        restPosition = {whole(markX + 10) + offset.x, above < 0 ? 5 : whole(above + offset.y)};
+        const Point offset = supportsPictures ? Point{} : look.tipOffset;
+        restPosition = {truncated(markX + 10) + offset.x, above < 0 ? 5 : truncated(above + offset.y)};
     }
     tip->moveTo(restPosition.x, restPosition.y);
 }
@@ -92,8 +92,8 @@ void ToolTip::toggle() {
         tween(*tip, FADE_SECONDS).alpha(0);
         return;
     }
-    const Point way = isPicture ? PICTURE_SLIDE : slide;
-    tween(*tip, FADE_SECONDS).moveTo(restPosition.x + way.x, restPosition.y - way.y).alpha(1);
+    const Point offset = isPicture ? PICTURE_SLIDE : slide;
+    tween(*tip, FADE_SECONDS).moveTo(restPosition.x + offset.x, restPosition.y - offset.y).alpha(1);
 }
 
 void ToolTip::fadeOut() {
@@ -138,14 +138,14 @@ void FormAsset::showQuestionMark(Sprite& container, double offsetX, double offse
 CheckBox::CheckBox(TexturesRef boxes, const SSFonts& font, const std::optional<Init>& init,
                    std::function<void()> callback)
     : checkBox(add<MovieClip>(std::move(boxes.textures))), callback(std::move(callback)) {
-    checkBox->setPivot(0, whole(checkBox->height() / 2));
+    checkBox->setPivot(0, truncated(checkBox->height() / 2));
 
     label = add<TextField>(10, font.size, "", font);
     label->setAlign(HorizontalAlign::LEFT);
     label->setAutoSize(AutoSize::BOTH);
-    label->setX(whole(checkBox->width()) + 3);
+    label->setX(truncated(checkBox->width()) + 3);
     setText(init ? init->text : "");
-    if (init) moveTo(whole(init->xPos), whole(init->yPos));
+    if (init) moveTo(truncated(init->xPos), truncated(init->yPos));
 }
 
 void CheckBox::setChecked(bool value) {
@@ -155,7 +155,7 @@ void CheckBox::setChecked(bool value) {
 
 void CheckBox::setText(std::string text) {
     label->setText(std::move(text));
-    label->setY(whole(-label->height() / 2));
+    label->setY(truncated(-label->height() / 2));
 }
 
 void CheckBox::onClick() {

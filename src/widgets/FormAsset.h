@@ -19,7 +19,7 @@ public:
     };
 
     /// `slide` is the distance that the tooltip moves when it opens.
-    ToolTip(const Point& slide, bool knowsPictures) : slide(slide), knowsPictures(knowsPictures) {}
+    ToolTip(const Point& slide, bool supportsPictures) : slide(slide), supportsPictures(supportsPictures) {}
 
     /// Adds the question mark to a container. It reacts to taps only if there was a text when it was first shown.
     void showMark(Sprite& container, const Point& at, const Look& look, Owner* owner, std::function<void()> onTap);
@@ -30,13 +30,13 @@ public:
     std::shared_ptr<TextureButton> questionMark;
 
 private:
-    void makeTip();
+    void createTip();
     void place();
     void toggle();
     void fadeOut();
 
     const Point slide;
-    const bool knowsPictures;
+    const bool supportsPictures;
     bool isPicture = false;
     Look look;
     Sprite* container = nullptr;

@@ -14,19 +14,19 @@ constexpr double DESKTOP_SCROLL_STEP = 50;
 constexpr double BAR_DELAY = 0.5;
 constexpr Color HEADER_FILLER = 0x323232;
 
-double orOne(double value) { return value > 0 ? value : 1; }
+double positiveOrOne(double value) { return value > 0 ? value : 1; }
 
 /// The background of a row: a stretched texture from the first column's sequence. It doesn't shrink when pressed.
-std::shared_ptr<TextureButton> addGround(Sprite& row, const GenericListDescriptor& descriptor, size_t texture,
-                                         double height, bool touchable) {
+std::shared_ptr<TextureButton> addBackground(Sprite& row, const GenericListDescriptor& descriptor, size_t texture,
+                                             double height, bool touchable) {
     const Textures& sequence = GlobalAssets::getTextureVector(descriptor.columns().front().textureToUse);
-    const auto ground = row.add<TextureButton>(texture < sequence.size() ? sequence[texture] : nullptr);
-    ground->setSize(descriptor.width, height);
-    ground->setScaleX(ground->scaleX());
-    ground->setScaleY(ground->scaleY());
-    ground->moveTo(std::trunc(descriptor.width / 2), std::trunc(height / 2));
-    ground->setTouchable(touchable);
-    return ground;
+    const auto background = row.add<TextureButton>(texture < sequence.size() ? sequence[texture] : nullptr);
+    background->setSize(descriptor.width, height);
+    background->setScaleX(background->scaleX());
+    background->setScaleY(background->scaleY());
+    background->moveTo(std::trunc(descriptor.width / 2), std::trunc(height / 2));
+    background->setTouchable(touchable);
+    return background;
 }
 
 void addSeparator(Sprite& row, double right, double height, Color color, double alpha) {
@@ -60,11 +60,11 @@ ListCell::ListCell(double number) : text(core::decimalText(number)) {}
 GenericListHeader::GenericListHeader(const GenericListDescriptor& descriptor) {
     const auto& columns = descriptor.columns();
     if (columns.empty()) return;
-    addGround(*this, descriptor, columns.front().textureHeaderIndex, columns.front().headerHeight, false);
+    addBackground(*this, descriptor, columns.front().textureHeaderIndex, columns.front().headerHeight, false);
 
     double left = 0;
     for (const auto& column : columns) {
-        const double width = orOne(column.width), height = orOne(column.headerHeight);
+        const double width = positiveOrOne(column.width), height = positiveOrOne(column.headerHeight);
         const auto hitArea = add<QuadButton>(width, height);
         hitArea->setX(left);
         hitArea->button->setAlpha(0);
@@ -89,8 +89,8 @@ GenericListRow::GenericListRow(const GenericListDescriptor& descriptor, size_t b
     if (columns.empty()) return;
     const auto& first = columns.front();
     const size_t texture = backgroundIndex % 2 == 0 ? first.textureItem1Index : first.textureItem2Index;
-    const auto ground = addGround(*this, descriptor, texture, first.itemHeight, first.selectable);
-    ground->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(ROW_SELECTED, data); });
+    const auto background = addBackground(*this, descriptor, texture, first.itemHeight, first.selectable);
+    background->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(ROW_SELECTED, data); });
 
     overlay = add<Quad>(descriptor.width, first.itemHeight, first.selectedColor);
     overlay->setAlpha(first.selectedAlpha);
@@ -100,7 +100,8 @@ GenericListRow::GenericListRow(const GenericListDescriptor& descriptor, size_t b
     double left = 0;
     for (size_t i = 0; i < columns.size(); ++i) {
         const auto& column = columns[i];
-        const double width = orOne(column.width), height = orOne(column.itemHeight), place = std::trunc(left);
+        const double width = positiveOrOne(column.width), height = positiveOrOne(column.itemHeight),
+                     place = std::trunc(left);
         if (i + 1 < columns.size())
             addSeparator(*this, place + width, height, column.seperatorColor, column.seperatorAlphaItem);
 
@@ -130,8 +131,8 @@ void GenericListRow::setSelected(bool value) {
 // ---------------------------------------------------------------- the list
 
 GenericList::GenericList(GenericListDescriptor shape) : descriptor(std::move(shape)) {
-    const auto ground = add<Quad>(descriptor.width, descriptor.height, descriptor.backgroundColor);
-    ground->setAlpha(descriptor.backgroundAlpha);
+    const auto background = add<Quad>(descriptor.width, descriptor.height, descriptor.backgroundColor);
+    background->setAlpha(descriptor.backgroundAlpha);
     if (descriptor.textureBackground) {
         const auto picture = add<Image>(descriptor.textureBackground);
         picture->setAlpha(descriptor.backgroundAlpha);

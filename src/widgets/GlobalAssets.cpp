@@ -32,9 +32,9 @@ Found findFirst(Found (AssetManager::*find)(std::string_view) const, const std::
 
 void close(AssetManager* folder) {
     std::erase_if(registry().textures,
-                  [&](const auto& known) { return folder->textureIfAny(known.first) == known.second; });
+                  [&](const auto& known) { return folder->findTexture(known.first) == known.second; });
     std::erase_if(registry().sequences,
-                  [&](const auto& known) { return folder->texturesIfAny(known.first) == known.second; });
+                  [&](const auto& known) { return folder->findTextures(known.first) == known.second; });
     Turn::release(folder);
 }
 
@@ -64,7 +64,7 @@ TexturePtr GlobalAssets::getTexture(const std::string& name) {
 }
 
 TexturePtr GlobalAssets::addTexture(const std::string& name) {
-    const TexturePtr found = findFirst(&AssetManager::textureIfAny, name);
+    const TexturePtr found = findFirst(&AssetManager::findTexture, name);
     if (found)
         registry().textures[name] = found;
     else
@@ -79,7 +79,7 @@ const Textures& GlobalAssets::getTextureVector(const std::string& prefix) {
 
 const Textures& GlobalAssets::addTextureVector(const std::string& prefix) {
     static const Textures NONE;
-    Textures found = findFirst(&AssetManager::texturesIfAny, prefix);
+    Textures found = findFirst(&AssetManager::findTextures, prefix);
     if (!found.empty()) return registry().sequences[prefix] = std::move(found);
     AssetManager::reportMissing("Vector Textures", prefix);
     return NONE;

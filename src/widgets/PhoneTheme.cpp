@@ -27,7 +27,7 @@ std::shared_ptr<DisplayObject> frame(const char* name, double corner = 14) {
     return make<NineSliceImage>(texture, corner);
 }
 
-void write(TextInput& input, const char* font, int size, Color color) {
+void setTextStyle(TextInput& input, const char* font, int size, Color color) {
     input.editor().change([&](auto& settings) {
         settings.fontFamily = font;
         settings.fontSize = size;
@@ -39,18 +39,18 @@ void styleInputs(Theme& theme) {
     theme.style<TextInput>("form-input", [](TextInput& input) {
         input.setSkins({frame("theme_input"), frame("theme_input_disabled"), frame("theme_input_focused")});
         input.setPadding({8, 12, 8, 12});
-        write(input, SSFonts::ARIAL20, 20, BROWN);
+        setTextStyle(input, SSFonts::ARIAL20, 20, BROWN);
     });
     theme.style<TextInput>("blank-input", [](TextInput& input) {
         input.setSkins({});
         input.setPadding({2, 2, 2, 6});
-        write(input, SSFonts::ARIAL14, 14, BLACK);
+        setTextStyle(input, SSFonts::ARIAL14, 14, BLACK);
     });
-    theme.style<TextInput>("dialog-input", [](TextInput& input) { write(input, SSFonts::ARIAL18, 18, BROWN); });
+    theme.style<TextInput>("dialog-input", [](TextInput& input) { setTextStyle(input, SSFonts::ARIAL18, 18, BROWN); });
     theme.style<TextInput>("poker-betslider-input", [](TextInput& input) {
         input.setSkins({frame("theme_dark_input"), nullptr, frame("theme_dark_input_focused")});
         input.setPadding({4, 8, 4, 8});
-        write(input, SSFonts::ARIALBOLD18, 18, CREAM);
+        setTextStyle(input, SSFonts::ARIALBOLD18, 18, CREAM);
     });
 }
 
@@ -60,7 +60,7 @@ void styleLists(Theme& theme) {
         picker.setPadding({8, 36, 8, 12});
         picker.setFont({SSFonts::ARIAL18, 18, BROWN});
         picker.setAlign(HorizontalAlign::LEFT);
-        picker.setMark(picture("theme_picker_arrow"));
+        picker.setArrow(picture("theme_picker_arrow"));
     });
     const auto list = [](PopUpList& popUp) {
         popUp.setSkin(frame("theme_list"));

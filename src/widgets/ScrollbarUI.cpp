@@ -15,7 +15,7 @@ ScrollbarUI::ScrollbarUI(Stage* stage, Axis axis, BaseAsset* track, BaseAsset* t
       high(high),
       increment(increment),
       currency(std::move(currency)) {
-    take(std::clamp(start, low, std::max(low, high)));
+    applyValue(std::clamp(start, low, std::max(low, high)));
     enable();
 }
 
@@ -64,11 +64,11 @@ void ScrollbarUI::handleMouseMove(double globalX, double globalY) {
 /// Positions beyond the ends of the track are clamped.
 void ScrollbarUI::updateInfo() {
     if (!track || travel() <= 0) return;
-    const double share = (place(*thumb) - place(*track)) / travel();
+    const double share = (positionOf(*thumb) - positionOf(*track)) / travel();
     setBet(low + (high - low) * std::clamp(share, 0.0, 1.0));
 }
 
-void ScrollbarUI::take(double wanted) {
+void ScrollbarUI::applyValue(double wanted) {
     value = wanted;
     fraction = high > low ? (value - low) / (high - low) : 0;
     placeThumb();
@@ -76,7 +76,7 @@ void ScrollbarUI::take(double wanted) {
 
 void ScrollbarUI::placeThumb() {
     if (!track) return;
-    const double at = place(*track) + fraction * travel();
+    const double at = positionOf(*track) + fraction * travel();
     if (axis == Axis::X)
         thumb->setX(at);
     else
@@ -84,17 +84,17 @@ void ScrollbarUI::placeThumb() {
 }
 
 void ScrollbarUI::setBet(double wanted) {
-    take(wanted >= high ? high : wanted <= low ? low : std::trunc(wanted));
+    applyValue(wanted >= high ? high : wanted <= low ? low : std::trunc(wanted));
     dispatch(SLIDER_UPDATE_ANYNUM);
 }
 
 void ScrollbarUI::increaseBet(double step) {
-    take(std::min(high, value + step));
+    applyValue(std::min(high, value + step));
     dispatch(SLIDER_UPDATE_INCREMENTAL);
 }
 
 void ScrollbarUI::decreaseBet(double step) {
-    take(std::max(low, value - step));
+    applyValue(std::max(low, value - step));
     dispatch(SLIDER_UPDATE_INCREMENTAL);
 }
 

@@ -47,10 +47,10 @@ private:
     void onPress(const TouchPoint& at);
     void onTouch(const TouchEvent& event);
     void release();
-    void take(double value);
+    void applyValue(double value);
     void placeThumb();
 
-    double place(const DisplayObject& part) const { return axis == Axis::X ? part.x() : part.y(); }
+    double positionOf(const DisplayObject& part) const { return axis == Axis::X ? part.x() : part.y(); }
     double length(const DisplayObject& part) const { return axis == Axis::X ? part.width() : part.height(); }
     double travel() const { return length(*track) - length(*thumb); }
 

@@ -15,7 +15,7 @@ struct DialogButton {
     std::string textures;
     std::optional<SSFonts> font;
     /// The centre of the button, relative to the top left corner of the dialog.
-    std::optional<Point> place;
+    std::optional<Point> position;
 };
 
 struct DialogLook {
@@ -48,7 +48,7 @@ struct MessageDialog {
 /// Asks how much the player wants to bring to a table.
 struct BuyinDialog {
     std::string layer = "GPU";
-    ChipType least, most, usual;
+    ChipType min, max, initial;
     std::string text;
     std::string title = "BUY-IN";
     double timeout = 30;

@@ -10,8 +10,8 @@ void TextureLoader::load(const std::string& path, OnComplete onComplete, OnError
     complete = std::move(onComplete);
     error = std::move(onError);
 
-    const bool isAddress = path.find("://") != std::string::npos;
-    request = make<HttpRequest>(isAddress ? path : fileAddress(path));
+    const bool isUrl = path.find("://") != std::string::npos;
+    request = make<HttpRequest>(isUrl ? path : fileUrl(path));
     request->on(HttpRequest::COMPLETE, this, &TextureLoader::onLoaded);
     request->on(HttpRequest::FAILED, this, &TextureLoader::onFailed);
     request->send();
@@ -24,7 +24,7 @@ void TextureLoader::onLoaded(const HttpReply& reply) {
         return;
     }
     log("TextureLoader.onLoadComplete ");
-    resultTexture = Texture::fromPicture(std::move(*picture), Texture::LOOSE_PICTURES_SCALE);
+    resultTexture = Texture::fromPicture(std::move(*picture), Texture::SINGLE_PICTURE_SCALE);
     request.reset();
     // Copy the callback, because it may start another load, which replaces it.
     const OnComplete call = complete;

@@ -15,7 +15,7 @@ struct OpenChangeAvatar : ChangeAvatar {
     using ChangeAvatar::chooseNetworkPicture;
 };
 
-TEST_F(AccountScreens, OfferThePlayersPictureAtTheNetwork) {
+TEST_F(AccountScreens, OfferTheSocialNetworkPicture) {
     services::StartupInfoVozudi::getInstance().listOfAvatars = {{"1"}, {"2"}, {"3"}, {"4"}};
     services::UserInfo::getInstance().avatarID = "2";
     const auto dialog = show<OpenChangeAvatar>();
@@ -29,7 +29,7 @@ TEST_F(AccountScreens, OfferThePlayersPictureAtTheNetwork) {
     EXPECT_FALSE(Screen::find<ChangeAvatarItem>(1)->isSelected());
 }
 
-TEST_F(AccountScreens, LogOutWhoeverWantsToLeave) {
+TEST_F(AccountScreens, LogOutAfterConfirmation) {
     const auto menu = show<VozudiMainMenu>();
     int left = 0;
     menu->on(SceneEvents::LOG_USER_OUT, this, [&] { ++left; });

@@ -14,46 +14,46 @@ namespace {
 
 /// Runs a login flow and records the events that it dispatches.
 template <class Flow>
-struct Door : testing::Test {
-    Door() {
+struct LoginFlowTest : testing::Test {
+    LoginFlowTest() {
         core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
         login = make<Flow>();
-        const auto hear = [this](const auto& event, const char* name) {
-            login->on(event, &listener, [this, name] { heard += name; });
+        const auto record = [this](const auto& event, const char* name) {
+            login->on(event, &listener, [this, name] { received += name; });
         };
-        hear(Flow::LOGIN_SUCCESSFUL, "in");
-        hear(Flow::LOGIN_FAILURE, "failed");
-        hear(Flow::LOGIN_ERROR, "error");
-        hear(Flow::LOGOUT_SUCCESS, "out");
-        hear(Flow::SHOW_ACCOUNT_SUSPENDED, "suspended");
-        hear(Flow::SHOW_ACCOUNT_LOCKED, "locked");
-        hear(Flow::SHOW_ACCOUNT_COOLOFF, "cooling off");
-        hear(Flow::SHOW_STRONG_AUTHENTICATION, "more than a password");
-        hear(Flow::SHOW_LOCKOUT_RESET, "lockout");
-        hear(Flow::SHOW_TERMINATE_SESSION, "terminate");
+        record(Flow::LOGIN_SUCCESSFUL, "in");
+        record(Flow::LOGIN_FAILURE, "failed");
+        record(Flow::LOGIN_ERROR, "error");
+        record(Flow::LOGOUT_SUCCESS, "out");
+        record(Flow::SHOW_ACCOUNT_SUSPENDED, "suspended");
+        record(Flow::SHOW_ACCOUNT_LOCKED, "locked");
+        record(Flow::SHOW_ACCOUNT_COOLOFF, "cooling off");
+        record(Flow::SHOW_STRONG_AUTHENTICATION, "more than a password");
+        record(Flow::SHOW_LOCKOUT_RESET, "lockout");
+        record(Flow::SHOW_TERMINATE_SESSION, "terminate");
     }
     void answer(const char* path, const std::string& body) { server.faults()->answer(path, {.body = body}); }
     std::string attempt() {
-        heard.clear();
+        received.clear();
         login->attemptLogin("ann", "secret");
-        passUntil([this] { return !heard.empty(); });
-        return heard;
+        passUntil([this] { return !received.empty(); });
+        return received;
     }
-    void leave() {
+    void logOut() {
         login->attemptLogout();
-        EXPECT_TRUE(passUntil([this] { return heard.ends_with("out"); }));
+        EXPECT_TRUE(passUntil([this] { return received.ends_with("out"); }));
         EXPECT_TRUE(services::UserInfo::getInstance().sessionID.empty());
     }
 
     localserver::LocalServer server;
     Owner listener;
     std::shared_ptr<Flow> login;
-    std::string heard;
+    std::string received;
 };
 
-using OfficeDoor = Door<UserLogin>;
+using UserLoginTest = LoginFlowTest<UserLogin>;
 
-TEST_F(OfficeDoor, OpensStepByStep) {
+TEST_F(UserLoginTest, LogsInAndOut) {
     answer("/login", R"({"result":1,"sessionToken":"token","login_messages":{"externalSessionToken":"other"}})");
     answer("/get-account", R"({"email":"ann@example.com"})");
     answer("/check-session", R"({"result":1})");
@@ -61,10 +61,10 @@ TEST_F(OfficeDoor, OpensStepByStep) {
     const auto& user = services::UserInfo::getInstance();
     EXPECT_EQ(user.sessionID + " " + user.externalSessionToken, "token other");
     server.faults()->fail("/logout");
-    leave();
+    logOut();
 }
 
-TEST_F(OfficeDoor, StaysClosedForAReason) {
+TEST_F(UserLoginTest, ReportsWhyALoginFailed) {
     const std::pair<const char*, const char*> CASES[] = {
         {"CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP", "terminate"},
         {"FAILED_TOO_MANY_ATTEMPTS", "lockout"},
@@ -83,18 +83,18 @@ TEST_F(OfficeDoor, StaysClosedForAReason) {
 }
 
 /// In the cool-off status the service reports no replies. Logging in again and logging out must still work.
-TEST_F(OfficeDoor, OpensAgainAfterAnAccountThatIsCoolingOff) {
+TEST_F(UserLoginTest, AllowsAnotherLoginAfterACoolOff) {
     answer("/login", R"({"result":1,"sessionToken":"token"})");
     answer("/get-account", R"({"result":1,"customer":{"customer":{"status":"IS_COOL_OFF_WIDTHDRAW"}}})");
     EXPECT_EQ(attempt(), "cooling off");
     EXPECT_EQ(attempt(), "cooling off");
     answer("/logout", R"({"session_invalid":1})");
-    leave();
+    logOut();
 }
 
-using CasinoDoor = Door<VozudiUserLogin>;
+using VozudiUserLoginTest = LoginFlowTest<VozudiUserLogin>;
 
-TEST_F(CasinoDoor, TellsWhatIsWrongWithAnAccount) {
+TEST_F(VozudiUserLoginTest, ReportsAccountProblems) {
     const auto account = [this](const char* customer) {
         answer("/get-account", std::string(R"({"result":1,"payload":{"customer":)") + customer + "}}");
     };
@@ -113,7 +113,7 @@ TEST_F(CasinoDoor, TellsWhatIsWrongWithAnAccount) {
     answer("loyalty-points", R"({"result":0})");
     EXPECT_EQ(attempt(), "in") << "the second factor was required by the previous account only";
     server.faults()->fail("/logout");
-    leave();
+    logOut();
 }
 
 }  // namespace

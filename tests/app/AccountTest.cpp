@@ -24,7 +24,7 @@ struct Account : RunningApp {
     }
 };
 
-TEST_F(Account, HasAFaceAndOneNameForGood) {
+TEST_F(Account, SavesAvatarAndPermanentNickname) {
     server.house()->players.welcome().nickname = "Ann";
     enterLobby();
     openProfile();
@@ -56,7 +56,7 @@ TEST_F(Account, HasAFaceAndOneNameForGood) {
     EXPECT_EQ(player()->avatar, 1);
 }
 
-TEST_F(Account, KeepsThePlayersOptions) {
+TEST_F(Account, SavesOptions) {
     enterLobby();
     openOptions();
     tap(waitFor("play_sounds_on"));
@@ -80,7 +80,7 @@ TEST_F(Account, KeepsThePlayersOptions) {
     EXPECT_TRUE(waitForText("BB x5.5"));
 }
 
-TEST_F(Account, IsLeftByTheMenu) {
+TEST_F(Account, LogsOutFromTheMenu) {
     enterLobby();
     tap(waitFor("menu_hamburger_button"));
     pass(1);
@@ -89,7 +89,7 @@ TEST_F(Account, IsLeftByTheMenu) {
     EXPECT_TRUE(waitForText("PLAY AS GUEST"));
 }
 
-TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
+TEST_F(Account, ConnectsToTheSocialNetwork) {
     enterLobby();
     tap(waitFor("icon_gift"));
     ASSERT_TRUE(waitForText("25,000"));
@@ -103,7 +103,7 @@ TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("TessaK"));
     const auto& user = services::UserInfo::getInstance();
-    EXPECT_TRUE(waitUntil([&] { return core::isOne(core::at(*user.gameSettings, "auto_post")); }))
+    EXPECT_TRUE(waitUntil([&] { return core::isFlagSet(core::at(*user.gameSettings, "auto_post")); }))
         << "the player's options must be kept";
     tap(waitFor("btnClose"));
 
@@ -112,7 +112,7 @@ TEST_F(Account, IsLinkedToTheNetworkOnTheWayToItsFriends) {
     EXPECT_TRUE(waitForText("Your Facebook account is already connected."));
 }
 
-TEST_F(Account, OfATesterMailsTheLog) {
+TEST_F(Account, MailsTheLogForTesters) {
     server.allowThisDevice();
     start([&] {
         for (const char* key : {"selectURL1", "siteURL1", "cdnURL1"})

@@ -56,27 +56,27 @@ struct DesktopUpdate : SingleScreen {
         Application::instance().setCapabilities({.os = os});
         gate = show<ApplicationUpdater>();
     }
-    void answer(Line& line) const {
-        const std::string request = line.readRequest();
+    void answer(TestConnection& peer) const {
+        const std::string request = peer.readRequest();
         const auto asksFor = [&](const char* file) { return request.find(file) != request.npos; };
         if (asksFor("maintenance"))
-            line.sendReply("", "", "404 Not Found");
+            peer.sendReply("", "", "404 Not Found");
         else if (asksFor(".xml"))
-            line.sendReply("<update><versionNumber>99.0.0</versionNumber><url>" + file + "</url></update>");
+            peer.sendReply("<update><versionNumber>99.0.0</versionNumber><url>" + file + "</url></update>");
         else
-            line.sendReply(asksFor(".sig") ? publisher.sign(signedText) : std::string(INSTALLER));
+            peer.sendReply(asksFor(".sig") ? publisher.sign(signedText) : std::string(INSTALLER));
     }
 
     const Publisher publisher;
     std::string file = "casino-setup.exe", signedText{INSTALLER};
     std::vector<std::string> opened;
-    const TestServer network{[this](Line& line) { answer(line); }};
+    const TestServer network{[this](TestConnection& peer) { answer(peer); }};
     std::shared_ptr<ApplicationUpdater> gate;
 };
 
 }  // namespace
 
-TEST_F(DesktopUpdate, StartsTheInstallerThatThePublisherSigned) {
+TEST_F(DesktopUpdate, StartsASignedInstaller) {
     open("Windows 10");
     ASSERT_TRUE(waitForText("Update 99.0.0 Now Available."));
     EXPECT_TRUE(hasLogged("/update-win.xml"));
@@ -90,7 +90,7 @@ TEST_F(DesktopUpdate, StartsTheInstallerThatThePublisherSigned) {
     EXPECT_TRUE(exists(folder / "update-win.xml"));
 }
 
-TEST_F(DesktopUpdate, StartsNothingElse) {
+TEST_F(DesktopUpdate, RejectsOtherInstallers) {
     signedText = "something else";
     open("Windows 10");
     tap(waitForText("DOWNLOAD"));
@@ -105,7 +105,7 @@ TEST_F(DesktopUpdate, StartsNothingElse) {
     EXPECT_TRUE(opened.empty());
 }
 
-TEST_F(DesktopUpdate, LeavesOtherDesktopsToTheirPlayers) {
+TEST_F(DesktopUpdate, OpensTheDownloadInABrowserOnMac) {
     open("Mac OS X 14");
     tap(waitForText("DOWNLOAD"));
     EXPECT_TRUE(waitUntil([] { return Loop::instance().isExiting(); }));

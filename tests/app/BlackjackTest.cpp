@@ -2,7 +2,7 @@
 #include "blackjack/TablePictures.h"
 #include "localserver/tables/BlackjackTable.h"
 #include "shell/MobileWindowManager.h"
-#include "tests/app/TableStory.h"
+#include "tests/app/TableFixture.h"
 
 namespace app {
 
@@ -13,7 +13,7 @@ using blackjack::ButtonPicture;
 /// The server's numbers for the cards of clubs.
 enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, ACE };
 
-struct Blackjack : TableStory<localserver::BlackjackTable> {
+struct Blackjack : TableFixture<localserver::BlackjackTable> {
     using enum ButtonPicture;
 
     static bool has(ButtonPicture button) { return Screen::findPicture(textureName(button)) != nullptr; }
@@ -31,7 +31,7 @@ struct Blackjack : TableStory<localserver::BlackjackTable> {
     localserver::Chips balance() { return table()->chips(0); }
 };
 
-TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
+TEST_F(Blackjack, PlaysAHandWithInsuranceSplitAndDouble) {
     sitDownAt(77);
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     pass(0.5);
@@ -58,11 +58,11 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     pass(0.5);
     takePicture("split");
     // The chips were spent elsewhere, and another dialog replaces the error message.
-    const auto purse = std::exchange(table()->chips(0), 0);
+    const auto chips = std::exchange(table()->chips(0), 0);
     press(DOUBLE);
     ASSERT_TRUE(waitForText("You don't have enough chips for that."));
     interrupt();
-    table()->chips(0) = purse;
+    table()->chips(0) = chips;
     press(DOUBLE);
     ASSERT_TRUE(waitFor(textureName(STAND)));
     pass(0.5);
@@ -82,7 +82,7 @@ TEST_F(Blackjack, PlaysAHandWithAllThatCanHappen) {
     EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 }
 
-TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
+TEST_F(Blackjack, ChangesBetsWithinTheLimits) {
     sitDownAt(77);
     tapTwice(waitFor(textureName(PLAY_ALL)));
     EXPECT_TRUE(has(CLEAR_ALL)) << "a second tap must not press another button";
@@ -133,7 +133,7 @@ TEST_F(Blackjack, TakesBetsUntilTheyAreOut) {
     EXPECT_FALSE(has(REBET_AND_DEAL));
 }
 
-TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
+TEST_F(Blackjack, OffersInsuranceAsConfigured) {
     sitDownAt(77);
     plan({TEN, TEN, TEN, SEVEN, TEN, TEN, TEN, ACE});
     press(PLAY_ALL);
@@ -173,7 +173,7 @@ TEST_F(Blackjack, AsksForInsuranceAsOftenAsThePlayerWants) {
     EXPECT_TRUE(waitFor(textureName(NO)));
 }
 
-TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
+TEST_F(Blackjack, SettlesAHandAfterALostConnection) {
     sitDownAt(77);
     const auto begin = [&] {
         tapSeat(1);
@@ -181,13 +181,13 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
         press(DEAL);
         ASSERT_TRUE(waitFor(textureName(STAND)));
     };
-    const auto comeBack = [&] {
+    const auto reopen = [&] {
         pass(1);
         tap(waitFor("ICON_blackjack"));
     };
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     begin();
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("CONNECTION PROBLEM"));
     pass(5);
     takePicture("lost line");
@@ -195,28 +195,28 @@ TEST_F(Blackjack, SettlesAHandWhoseLineWasLost) {
     EXPECT_TRUE(waitForText("50,010")) << "without a connection, the hand must count as STAND";
     EXPECT_FALSE(MobileWindowManager::instance().hasWindowsOpen());
 
-    comeBack();
+    reopen();
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     begin();
     server.setTablesOpen(false);
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("CONNECTION PROBLEM")) << "the server can't be reached";
     ASSERT_TRUE(waitUntil([] { return !MobileWindowManager::instance().hasWindowsOpen(); }));
     server.setTablesOpen(true);
-    comeBack();
+    reopen();
     EXPECT_TRUE(waitForText("50,020"));
 
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     table()->broadcast({{"ID", "IPServerDown"}, {"Msg", "See you tomorrow."}});
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     pass(25);
     EXPECT_TRUE(Screen::findText("See you tomorrow.")) << "the message must explain the disconnect";
 }
 
-TEST_F(Blackjack, BringsAsMuchToEachSeat) {
+TEST_F(Blackjack, BuysInForAllSeats) {
     server.house()->tables.offer(77, [] {
         return std::make_unique<localserver::BlackjackTable>(
-            localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00});
+            localserver::BuyIn{.min = 100'00, .max = 1'000'00, .standard = 500'00});
     });
     sitDownAt(77);
     ASSERT_TRUE(waitForText("BUY-IN"));
@@ -239,27 +239,27 @@ TEST_F(Blackjack, BringsAsMuchToEachSeat) {
     EXPECT_EQ(sent("IPRebuyDecline")[0].at("Seat"), 0);
 }
 
-TEST_F(Blackjack, PassesOverWhatCannotBe) {
+TEST_F(Blackjack, IgnoresInvalidMessages) {
     sitDownAt(77);
     ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
     tapSeat(1);
     plan({TEN, TEN, NINE, EIGHT});
     press(DEAL);
     ASSERT_TRUE(waitFor(textureName(STAND)));
-    const auto tell = [this](const char* id, boost::json::object message) {
+    const auto broadcast = [this](const char* id, boost::json::object message) {
         message["ID"] = id;
         table()->broadcast(message);
     };
     for (const char* card : {"", "99", "2147483647", "-7", "ace"})
-        tell("IPBJCardDisplay", {{"Seat", 1}, {"SubHand", 0}, {"DisplayType", 0}, {"CardValue", card}});
+        broadcast("IPBJCardDisplay", {{"Seat", 1}, {"SubHand", 0}, {"DisplayType", 0}, {"CardValue", card}});
     for (const int seat : {-3, 3, 1})
         for (const char* id : {"IPBJCardDisplay", "IPBJHandValue", "IPBJActionReq", "IPBJActionUpdate"})
-            tell(id, {{"Seat", seat}, {"SubHand", 2}, {"Action", 102}, {"CardValue", "5"}, {"Value1", 5}});
+            broadcast(id, {{"Seat", seat}, {"SubHand", 2}, {"Action", 102}, {"CardValue", "5"}, {"Value1", 5}});
     for (const char* id : {"IPBJCardDisplay", "IPBJHandValue", "IPBJActionUpdate", "IPBJInsuranceReq", "IPAnimate"})
-        tell(id, {});
+        broadcast(id, {});
     for (const int type : {0, 1, 2, 3})
-        tell("IPBJCardDisplay", {{"Seat", 2}, {"DisplayType", type}, {"CardValue", "5"}});
-    tell("IPBJActionFail", {{"ErrMsg", "Not now."}});
+        broadcast("IPBJCardDisplay", {{"Seat", 2}, {"DisplayType", type}, {"CardValue", "5"}});
+    broadcast("IPBJActionFail", {{"ErrMsg", "Not now."}});
     ASSERT_TRUE(waitForText("Not now."));
     tap(waitForText("OK"));
     press(STAND);

@@ -1,7 +1,7 @@
 #include "core/SoundManager.h"
 #include "craps/Craps.h"
 #include "localserver/tables/CrapsTable.h"
-#include "tests/app/TableStory.h"
+#include "tests/app/TableFixture.h"
 
 namespace app {
 
@@ -9,7 +9,7 @@ namespace {
 
 constexpr const char *CHIP_5 = "Craps_controls_chipsBtn_008", *CHIP_100 = "Craps_controls_chipsBtn_005";
 
-struct Craps : TableStory<localserver::CrapsTable> {
+struct Craps : TableFixture<localserver::CrapsTable> {
     void open() {
         sitDownAt(555);
         ASSERT_TRUE(waitForText("Place your chips and press ROLL to play"));
@@ -53,7 +53,7 @@ struct Craps : TableStory<localserver::CrapsTable> {
     size_t rounds = 0;
 };
 
-TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
+TEST_F(Craps, PlaysARoundWithAPoint) {
     open();
     takePicture("table");
     EXPECT_FALSE(canRoll()) << "there is no bet yet";
@@ -106,13 +106,13 @@ TEST_F(Craps, PlaysFromThePassLineToASevenAndBack) {
     roll(3, 4);
     waitForBets();
     takePicture("seven");
-    EXPECT_EQ(table()->onFelt(), 0);
+    EXPECT_EQ(table()->totalBets(), 0);
     EXPECT_TRUE(waitForText("50,012"));
     tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
     EXPECT_TRUE(waitForText("50,012"));
 }
 
-TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
+TEST_F(Craps, RefusesAndUndoesBets) {
     open();
     bet("come");
     ASSERT_TRUE(waitForText("Come and Don't Come bets are taken as soon as there is a point."));
@@ -137,7 +137,7 @@ TEST_F(Craps, RefusesBetsAndTakesOthersBack) {
     EXPECT_TRUE(waitForText("49,900"));
 }
 
-TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
+TEST_F(Craps, HighlightsZonesAndBetsWhereTheTouchEnds) {
     open();
     auto& screen = platform::Display::instance();
     using enum platform::TouchPhase;
@@ -192,7 +192,7 @@ TEST_F(Craps, LightsTheZoneUnderTheFingerAndBetsWhereItIsLifted) {
     EXPECT_EQ(page, server.url() + "/assets/downloadable/rules/craps/craps_rules.html");
 }
 
-TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
+TEST_F(Craps, KeepsBetsThatWereNotReturned) {
     open();
     for (const char* zone : {"pass_line_horizontal", "field", "horn_bet"}) bet(zone);
     // The server may list the bets that it returned, or only confirm that all were returned.
@@ -222,7 +222,7 @@ TEST_F(Craps, LeavesOnTheFeltWhatClearingDoesntBringBack) {
 }
 
 /// A table whose responses arrive late, partly or not at all.
-struct FarTable : localserver::CrapsTable {
+struct SlowTable : localserver::CrapsTable {
     static constexpr double NEVER = -1;
 
     /// The number of messages of each response that arrive, or −1 for all.
@@ -230,93 +230,93 @@ struct FarTable : localserver::CrapsTable {
     /// Seconds until the table handles a request.
     double delay = 0;
     /// The delayed requests in order. They are lost with the connection.
-    std::deque<boost::json::object> unread;
+    std::deque<boost::json::object> pending;
 
 protected:
     /// Sends a late response to the player's current connection, because the one of the request may have ended.
-    struct LateLine : localserver::Guest {
-        explicit LateLine(FarTable& table) : table(table) { player = table.seats.front().player; }
+    struct LateConnection : localserver::Client {
+        explicit LateConnection(SlowTable& table) : table(table) { player = table.seats.front().player; }
         void send(boost::json::object message) override { table.broadcast(message); }
-        void hangUp() override {}
-        void breakOff(boost::json::object) override {}
+        void disconnect() override {}
+        void disconnectDuring(boost::json::object) override {}
 
-        FarTable& table;
+        SlowTable& table;
     };
-    struct BrokenLine : localserver::Guest {
-        BrokenLine(Guest& app, int left) : app(app), left(left) { player = app.player; }
+    struct PartialConnection : localserver::Client {
+        PartialConnection(Client& app, int left) : app(app), left(left) { player = app.player; }
         void send(boost::json::object message) override {
             if (left-- > 0) app.send(std::move(message));
         }
-        void hangUp() override {}
-        void breakOff(boost::json::object) override {}
+        void disconnect() override {}
+        void disconnectDuring(boost::json::object) override {}
 
-        Guest& app;
+        Client& app;
         int left;
     };
-    void readNext() {
-        if (unread.empty()) return;
-        const boost::json::object message = unread.front();
-        unread.pop_front();
-        LateLine guest(*this);
-        CrapsTable::onMessage(guest, message.at("ID").as_string(), message);
+    void handleNext() {
+        if (pending.empty()) return;
+        const boost::json::object message = pending.front();
+        pending.pop_front();
+        LateConnection client(*this);
+        CrapsTable::onMessage(client, message.at("ID").as_string(), message);
     }
-    void onMessage(localserver::Guest& guest, std::string_view id, const boost::json::object& message) override {
+    void onMessage(localserver::Client& client, std::string_view id, const boost::json::object& message) override {
         if (delay == NEVER) return;
-        if (delay > 0 || !unread.empty()) {
-            unread.push_back(message);
-            return house->after(delay, this, [this] { readNext(); });
+        if (delay > 0 || !pending.empty()) {
+            pending.push_back(message);
+            return house->after(delay, this, [this] { handleNext(); });
         }
-        if (arriving < 0) return CrapsTable::onMessage(guest, id, message);
-        BrokenLine line(guest, arriving);
-        CrapsTable::onMessage(line, id, message);
+        if (arriving < 0) return CrapsTable::onMessage(client, id, message);
+        PartialConnection connection(client, arriving);
+        CrapsTable::onMessage(connection, id, message);
     }
 };
 
-struct CrapsFarAway : Craps {
-    CrapsFarAway() {
-        server.house()->tables.offer(555, [] { return std::make_unique<FarTable>(); });
+struct CrapsBadConnection : Craps {
+    CrapsBadConnection() {
+        server.house()->tables.offer(555, [] { return std::make_unique<SlowTable>(); });
     }
-    void setArriving(int messages) { dynamic_cast<FarTable&>(*table()).arriving = messages; }
-    void setDelay(double seconds) { dynamic_cast<FarTable&>(*table()).delay = seconds; }
+    void setArriving(int messages) { dynamic_cast<SlowTable&>(*table()).arriving = messages; }
+    void setDelay(double seconds) { dynamic_cast<SlowTable&>(*table()).delay = seconds; }
     /// Cuts the connection, and waits until the app has reconnected.
-    void cutLine() {
+    void loseConnection() {
         setArriving(-1);
-        dynamic_cast<FarTable&>(*table()).unread.clear();
-        server.house()->tables.cutLines();
+        dynamic_cast<SlowTable&>(*table()).pending.clear();
+        server.house()->tables.disconnectAll();
         server.house()->tables.setSilent(false);
         ASSERT_TRUE(waitUntil([this] { return hasLogged("attempting reconnect"); }));
         pass(5);
     }
     /// Checks that the app shows the same bets and balance as the server has.
-    void expectSameFelt(std::string_view when) {
+    void expectSameBets(std::string_view when) {
         const auto* const felt = Screen::find<craps::Table>();
-        EXPECT_EQ(felt->stacks->total().value(), double(table()->onFelt())) << when;
+        EXPECT_EQ(felt->stacks->total().value(), double(table()->totalBets())) << when;
         const std::string balance = core::ChipType(double(table()->chips(0)), "PLAY").clientString();
         EXPECT_TRUE(Screen::findText(balance)) << when << " the balance isn't " << balance;
     }
 };
 
-TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
+TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
     open();
     const auto tapLine = [this] { tapZone("pass_line_horizontal"); };
-    const auto isAsked = [this](const char* id, size_t before) {
+    const auto waitForRequest = [this](const char* id, size_t before) {
         return waitUntil([=, this] { return sent(id).size() > before; });
     };
     // A bet that doesn't reach the server, and bets whose responses are lost.
     server.house()->tables.setSilent(true);
     tapLine();
-    ASSERT_TRUE(isAsked("IPCrapsBet", 0));
-    cutLine();
-    expectSameFelt("after a lost bet");
+    ASSERT_TRUE(waitForRequest("IPCrapsBet", 0));
+    loseConnection();
+    expectSameBets("after a lost bet");
     for (const int arriving : {0, -1}) {
         setArriving(arriving);
         const size_t before = sent("IPCrapsBet").size();
         tapLine();
-        ASSERT_TRUE(isAsked("IPCrapsBet", before));
-        cutLine();
-        expectSameFelt("after a lost answer");
+        ASSERT_TRUE(waitForRequest("IPCrapsBet", before));
+        loseConnection();
+        expectSameBets("after a lost answer");
     }
-    EXPECT_EQ(table()->onFelt(), 2'00);
+    EXPECT_EQ(table()->totalBets(), 2'00);
 
     // Rolls whose responses arrive partly, each time with one message more.
     for (int arriving = 0; arriving <= 4; ++arriving) {
@@ -327,13 +327,13 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
         setArriving(arriving);
         table()->next({3, 4});
         tap(waitFor("roll_btn"));
-        ASSERT_TRUE(isAsked("IPCrapsRoll", before));
+        ASSERT_TRUE(waitForRequest("IPCrapsRoll", before));
         pass(arriving);
-        cutLine();
+        loseConnection();
         EXPECT_TRUE(
             waitUntil([] { return !Screen::findPicture("big_dice_mask") && !Screen::find<craps::DiceRoll>(); }));
         pass(3);
-        expectSameFelt("after a roll");
+        expectSameBets("after a roll");
         tapLine();
         pass(1);
     }
@@ -342,39 +342,39 @@ TEST_F(CrapsFarAway, ShowsWhatBecameOfARequestWhoseLineWasLost) {
     ASSERT_TRUE(waitUntil([] { return canRoll(); }));
     const size_t before = sent("IPCrapsRoll").size();
     tap(waitFor("roll_btn"));
-    cutLine();
+    loseConnection();
     EXPECT_EQ(sent("IPCrapsRoll").size(), before);
     EXPECT_TRUE(waitUntil([] { return canRoll(); }));
-    expectSameFelt("before a roll");
+    expectSameBets("before a roll");
 }
 
 /// Random bets, UNDO, CLEAR and rolls, whose responses arrive completely, partly or not at all.
-TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
+TEST_F(CrapsBadConnection, StaysSynchronizedDuringRandomFailures) {
     constexpr int STEPS = 16;
     open();
-    std::mt19937 chance(STEPS);
-    const auto any = [&](size_t count) { return size_t(chance()) % count; };
-    std::string story;
+    std::mt19937 generator(STEPS);
+    const auto random = [&](size_t count) { return size_t(generator()) % count; };
+    std::string history;
     for (int step = 0; step < STEPS && !HasFailure(); ++step) {
-        const size_t arriving = any(6);
-        const bool isHeard = any(4) > 0;
-        const craps::Zone& zone = craps::ZONES[any(craps::ZONES.size())];
-        const char* const button = std::array{"", "", "undo_btn", "clear_btn", "roll_btn", "roll_btn"}[any(6)];
-        story += "\n" + (*button ? std::string(button) : std::string(zone.name)) +
-                 (isHeard ? ", of which arrive " : ", lost ") + std::to_string(arriving);
+        const size_t arriving = random(6);
+        const bool isReceived = random(4) > 0;
+        const craps::Zone& zone = craps::ZONES[random(craps::ZONES.size())];
+        const char* const button = std::array{"", "", "undo_btn", "clear_btn", "roll_btn", "roll_btn"}[random(6)];
+        history += "\n" + (*button ? std::string(button) : std::string(zone.name)) +
+                   (isReceived ? ", of which arrive " : ", lost ") + std::to_string(arriving);
         setArriving(int(arriving));
-        server.house()->tables.setSilent(!isHeard);
+        server.house()->tables.setSilent(!isReceived);
         if (*button)
             tap(waitFor(button));
         else
             tapZone(zone.name);
-        pass(double(any(50)) / 10);
-        cutLine();
+        pass(double(random(50)) / 10);
+        loseConnection();
         for (const char* answer : {"NO", "OK"})
             if (Screen::findText(answer)) tap(waitForText(answer));
-        ASSERT_TRUE(waitUntil([] { return !Screen::find<craps::DiceRoll>(); })) << story;
+        ASSERT_TRUE(waitUntil([] { return !Screen::find<craps::DiceRoll>(); })) << history;
         pass(4);
-        expectSameFelt(story);
+        expectSameBets(history);
         // Place a bet over a working connection. Otherwise, there would hardly ever be chips on the felt.
         tapZone("pass_line_horizontal");
         pass(1);
@@ -385,10 +385,10 @@ TEST_F(CrapsFarAway, StaysInStepWhateverTheLineDoes) {
 constexpr std::pair<const char*, const char*> BUTTONS[] = {
     {"undo_btn", "IPCrapsBetUndo"}, {"clear_btn", "IPCrapsBetsClear"}, {"roll_btn", "IPCrapsRoll"}};
 
-TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
+TEST_F(CrapsBadConnection, ContinuesWithoutAReplyAndAcceptsALateOne) {
     open();
     for (const auto& [button, request] : BUTTONS)
-        for (const double delay : {FarTable::NEVER, 9.0}) {
+        for (const double delay : {SlowTable::NEVER, 9.0}) {
             const std::string when = button + std::string(delay > 0 ? " is answered late" : " is never answered");
             SCOPED_TRACE(when);
             for (const char* zone : {"pass_line_horizontal", "field"}) bet(zone);
@@ -419,11 +419,11 @@ TEST_F(CrapsFarAway, GoesOnWithoutAnAnswerAndTakesItWhenItComes) {
             setDelay(0);
             pass(10);
             if (Screen::findText("Wrong bet timing")) tap(waitForText("OK"));
-            expectSameFelt(when);
+            expectSameBets(when);
         }
 }
 
-TEST_F(CrapsFarAway, DoesWhatIsPressedRightAfterABet) {
+TEST_F(CrapsBadConnection, ExecutesAButtonPressedDuringABet) {
     open();
     bet("pass_line_horizontal");
     setDelay(0.7);
@@ -435,12 +435,12 @@ TEST_F(CrapsFarAway, DoesWhatIsPressedRightAfterABet) {
         tap(waitFor(button));
         pass(14);
         EXPECT_EQ(sent(request).size(), 1);
-        expectSameFelt(request);
-        if (table()->onFelt() == 0) bet("pass_line_horizontal");
+        expectSameBets(request);
+        if (table()->totalBets() == 0) bet("pass_line_horizontal");
     }
 }
 
-TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
+TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
     open();
     for (const auto& [button, request] : BUTTONS)
         for (const int arriving : {0, 1}) {
@@ -451,13 +451,13 @@ TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
             tap(waitFor(button));
             pass(20);
             setArriving(-1);
-            expectSameFelt(request + std::string(" lost its answer"));
+            expectSameBets(request + std::string(" lost its answer"));
         }
     setArriving(0);
     bet("horn_bet");
     pass(3);
     setArriving(-1);
-    expectSameFelt("a bet lost its answer");
+    expectSameBets("a bet lost its answer");
 
     // Without a working connection, the app sends no more requests until it has reconnected.
     bet("field");
@@ -470,20 +470,20 @@ TEST_F(CrapsFarAway, HearsAgainWhatGotLostOnTheWay) {
     tapZone("field");
     pass(1);
     EXPECT_EQ(sent("IPCrapsBet").size(), bets);
-    cutLine();
-    expectSameFelt("after a dead line");
+    loseConnection();
+    expectSameBets("after a dead line");
 
     // A player who leaves gets all chips back.
-    const localserver::Chips all = table()->chips(0) + table()->onFelt();
+    const localserver::Chips all = table()->chips(0) + table()->totalBets();
     setDelay(3);
     tap(waitFor("undo_btn"));
     tap(waitFor("Phone_RedivAvizaz_Slot_QuitButton"));
     pass(5);
-    EXPECT_EQ(table()->onFelt(), 0);
+    EXPECT_EQ(table()->totalBets(), 0);
     EXPECT_TRUE(waitForText(core::ChipType(double(all), "PLAY").clientString()));
 }
 
-TEST_F(CrapsFarAway, SitsDownAnewWhenTheSeatIsGone) {
+TEST_F(CrapsBadConnection, TakesANewSeatWhenTheSeatIsLost) {
     open();
     bet("pass_line_horizontal");
     roll(3, 3);
@@ -494,35 +494,36 @@ TEST_F(CrapsFarAway, SitsDownAnewWhenTheSeatIsGone) {
     ASSERT_TRUE(waitForText("Please take a seat."));
     pass(12);
     EXPECT_TRUE(waitForText("50,000"));
-    expectSameFelt("on a new seat");
+    expectSameBets("on a new seat");
     takePicture("new seat");
     bet("pass_line_horizontal");
     EXPECT_TRUE(waitForText("49,999"));
 }
 
-TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
+TEST_F(Craps, HandlesUnrequestedMessages) {
     open();
-    const auto tell = [this](const boost::json::object& message) { table()->broadcast(message); };
+    const auto broadcast = [this](const boost::json::object& message) { table()->broadcast(message); };
     bet("pass_line_horizontal");
     roll(2, 2);
     waitForBets();
     // The total arrives before the result of the roll.
     roll(1, 2);
-    tell({{"ID", "IPCrapsWinningsTotal"}});
+    broadcast({{"ID", "IPCrapsWinningsTotal"}});
     waitForBets();
     // Two rolls in direct succession. For the second one, the server only sends the dice.
     bet("come");
     bet("seven_at_4_to_1");
     rounds = sent("IPCrapsStandBy").size();
-    tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 1}, {"Dice2", 2}, {"Point", 4}, {"ResultName", "Three"}});
-    tell({{"ID", "IPCrapsBetLost"}, {"Pattern", "CRAPS_ANY_7"}, {"Place", 0}});
-    tell({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
+    broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 1}, {"Dice2", 2}, {"Point", 4}, {"ResultName", "Three"}});
+    broadcast({{"ID", "IPCrapsBetLost"}, {"Pattern", "CRAPS_ANY_7"}, {"Place", 0}});
+    broadcast({{"ID", "IPCrapsRollInfo"}, {"Dice1", 3}, {"Dice2", 4}, {"Point", -1}, {"ResultName", "Seven"}});
     waitForBets();
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100) << "only the pass line bet must remain";
     bet("field");
-    tell({{"ID", "IPCrapsRollFail"},
-          {"ErrorMsg", "Player loss limit exceeded"},
-          {"Bets", boost::json::array{boost::json::object{{"Bet", boost::json::object{{"Pattern", "CRAPS_FIELD"}}}}}}});
+    broadcast(
+        {{"ID", "IPCrapsRollFail"},
+         {"ErrorMsg", "Player loss limit exceeded"},
+         {"Bets", boost::json::array{boost::json::object{{"Bet", boost::json::object{{"Pattern", "CRAPS_FIELD"}}}}}}});
     ASSERT_TRUE(waitForText("Loss Limit Exceeded By Bet From Different Game, Table Will Be Cleared."));
     pass(1);
     EXPECT_EQ(Screen::find<craps::Table>()->stacks->total().value(), 100);
@@ -534,14 +535,14 @@ TEST_F(Craps, ReadsWhatTheTableSaysByItself) {
     game->dispatch(craps::Craps::CLEARALL);
     EXPECT_TRUE(Screen::find<craps::Table>()->stacks->isEmpty());
     // Half a chip isn't enough for any bet.
-    tell({{"ID", "IPRebuyAck"}, {"Balance", boost::json::object{{"amount", 50}, {"currency", "PLAY"}}}});
+    broadcast({{"ID", "IPRebuyAck"}, {"Balance", boost::json::object{{"amount", 50}, {"currency", "PLAY"}}}});
     ASSERT_TRUE(waitForText("You do not have enough funds to place a minimum bet."));
     tap(waitForText("OK"));
     // Invalid messages are ignored.
-    tell({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
-    tell({{"ID", "IPCrapsBetFail"}});
+    broadcast({{"ID", "IPCrapsBetWon"}, {"Pattern", "CRAPS_6_7_8"}, {"Place", 0}});
+    broadcast({{"ID", "IPCrapsBetFail"}});
     pass(1);
-    tell({{"ID", "IPCrapsTimeout"}, {"Message", "You have been away for too long."}});
+    broadcast({{"ID", "IPCrapsTimeout"}, {"Message", "You have been away for too long."}});
     ASSERT_TRUE(waitForText("You have been away for too long."));
     tap(waitForText("OK"));
     EXPECT_TRUE(waitForText("50,000"));

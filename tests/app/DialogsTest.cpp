@@ -22,10 +22,10 @@ struct Dialogs : RunningApp {
 
     /// Stores the arguments of `onComplete` as text, such as "2 P10000 1": the action, the amount and a third argument.
     template <class Extra = const char*>
-    void hear(int action, const ChipType& amount, const Extra& extra = "") {
-        std::ostringstream words;
-        words << action << " " << amount.serverString() << " " << extra;
-        answer = words.str();
+    void recordAnswer(int action, const ChipType& amount, const Extra& extra = "") {
+        std::ostringstream text;
+        text << action << " " << amount.serverString() << " " << extra;
+        answer = text.str();
     }
     std::string answerTo(std::string_view button) {
         answer = "none";
@@ -33,20 +33,20 @@ struct Dialogs : RunningApp {
         return answer;
     }
 
-    void askForBuyin(const char* currency, double least, double most, double usual, bool hasSlider) {
+    void showBuyinDialog(const char* currency, double min, double max, double initial, bool hasSlider) {
         DialogManager::getInstance().showGpuBuyinDialog(
-            {.least = {least, currency},
-             .most = {most, currency},
-             .usual = {usual, currency},
+            {.min = {min, currency},
+             .max = {max, currency},
+             .initial = {initial, currency},
              .text = "How many chips would you like to bring to the table?",
              .title = "TAKE A SEAT",
-             .onComplete = {this, [this](int action, const ChipType& amount) { hear(action, amount); }},
+             .onComplete = {this, [this](int action, const ChipType& amount) { recordAnswer(action, amount); }},
              .hasSlider = hasSlider});
         EXPECT_TRUE(waitForText("TAKE A SEAT"));
         takePicture(hasSlider ? "buyin-slider" : "buyin");
     }
     /// Replaces the text of the field that shows `shown`.
-    void typeOver(std::string_view shown, const std::string& text) {
+    void replaceText(std::string_view shown, const std::string& text) {
         tap(waitForText(shown));
         Display::instance().press({SDLK_a, KMOD_CTRL});
         Display::instance().type(text);
@@ -55,14 +55,14 @@ struct Dialogs : RunningApp {
     std::string answer;
 };
 
-TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
-    askForBuyin("PLAY", 2000, 10000, 5000, false);
+TEST_F(Dialogs, LimitTheBuyin) {
+    showBuyinDialog("PLAY", 2000, 10000, 5000, false);
     EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
 
     // In floating-point arithmetic, 19.99 * 100 is slightly less than 1999.
-    askForBuyin("USD", 1999, 10000, 5000, false);
+    showBuyinDialog("USD", 1999, 10000, 5000, false);
     tap(waitForText("Other Amount:"));
-    typeOver("50.00", "19.998");
+    replaceText("50.00", "19.998");
     ASSERT_TRUE(waitForText("19.99"));
     DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
     pass(0.5);
@@ -71,30 +71,31 @@ TEST_F(Dialogs, APlayerBringsWhatTheTableAllows) {
     ASSERT_TRUE(waitForText("19.99")) << "a covered field must not have the focus";
     EXPECT_EQ(answerTo("BUY-IN"), "2 R1999 ");
 
-    askForBuyin("PLAY", 2000, 10000, 5000, true);
-    typeOver("50", "101");
+    showBuyinDialog("PLAY", 2000, 10000, 5000, true);
+    replaceText("50", "101");
     EXPECT_EQ(answerTo("BUY-IN"), "none");
     EXPECT_EQ(answerTo("BUY-IN"), "2 P5000 ");
 
-    askForBuyin("PLAY", 2000, 10000, 5000, true);
+    showBuyinDialog("PLAY", 2000, 10000, 5000, true);
     tap(waitForText("Max"));
     ASSERT_TRUE(waitForText("100"));
     EXPECT_EQ(answerTo("BUY-IN"), "2 P10000 ");
 
     // 0.57 + 1 is slightly less than 1.57, too.
-    askForBuyin("USD", 57, 1057, 557, true);
+    showBuyinDialog("USD", 57, 1057, 557, true);
     tapPoint(waitFor<controls::Slider>(), {33, 16});
     EXPECT_EQ(answerTo("BUY-IN"), "2 R157 ");
 }
 
-TEST_F(Dialogs, APlayerBuysChipsInATournament) {
+TEST_F(Dialogs, OfferRebuysAndAddOns) {
     const auto ask = [&](double addonChips) {
         DialogManager::getInstance().showGpuRebuyAddonDialog(
             {.options = {{{100000, "PLAY"}, "1,500"}, {{200000, "PLAY"}, "3,000", false}, {{300000, "PLAY"}, "5,000"}},
              .rebuysLeft = 2,
              .addonChips = addonChips,
-             .onComplete = {
-                 this, [this](int action, const ChipType& price, bool isAddon) { hear(action, price, isAddon); }}});
+             .onComplete = {this, [this](int action, const ChipType& price, bool isAddon) {
+                                recordAnswer(action, price, isAddon);
+                            }}});
     };
     ask(0);
     ASSERT_TRUE(waitForText("Rebuys Left: 2"));
@@ -106,7 +107,7 @@ TEST_F(Dialogs, APlayerBuysChipsInATournament) {
     EXPECT_EQ(answerTo("NO"), "3 X0 1");
 }
 
-TEST_F(Dialogs, APlayerWithoutChipsRegistersWithATicket) {
+TEST_F(Dialogs, RegisterForATournamentWithATicket) {
     const auto ask = [&](bool hasTicket) {
         const auto tournament = std::make_shared<core::GameVO>(boost::json::parse(R"({
             "tournamentName": "Friday Night Special", "gameLimit": "No Limit", "gameName": "Hold'em",
@@ -121,11 +122,11 @@ TEST_F(Dialogs, APlayerWithoutChipsRegistersWithATicket) {
              .hasTicket = hasTicket,
              .onComplete = {this,
                             [this](int action, const ChipType& price, const std::string& password, bool isTicket) {
-                                hear(action, price, password + (isTicket ? " with a ticket" : ""));
+                                recordAnswer(action, price, password + (isTicket ? " with a ticket" : ""));
                             }}});
     };
     ask(false);
-    const Sight balance = waitForText("Available Balance: 1,099 PLAY");
+    const FoundObject balance = waitForText("Available Balance: 1,099 PLAY");
     ASSERT_TRUE(balance);
     EXPECT_EQ(dynamic_cast<TextField&>(*balance.object).color(), 0xFF0000);
     EXPECT_EQ(answerTo("REGISTER"), "none");

@@ -14,21 +14,21 @@ using pokerlobby::PhonePokerLobby;
 /// Functions of the main class for editions in which several games can be open.
 struct OtherEdition : RunningApp {};
 
-TEST_F(OtherEdition, KeepsTheLobbyOfASitAndGoThatStarts) {
+TEST_F(OtherEdition, KeepsTheLobbyWhenASitAndGoStarts) {
     enterLobby();
     services::UserInfo::getInstance().nickName = "Ann";
     tap(waitFor("poker_sng"));
     ASSERT_TRUE(waitForText("VIEW"));
     pass(1);
     tap(waitFor<widgets::LabelMultiMovieButton>());
-    const Sight lobby = waitFor<PhonePokerLobby>();
+    const FoundObject lobby = waitFor<PhonePokerLobby>();
     ASSERT_TRUE(lobby);
     const auto tournament = dynamic_cast<PhonePokerLobby*>(lobby.object)->gameVO;
     ASSERT_TRUE(waitForText("Places Paid: "));
     pass(1);
     tap(waitFor("Poker_HUD_CloseBtn"));
 
-    const Sight list = waitForText("VIEW");
+    const FoundObject list = waitForText("VIEW");
     ASSERT_TRUE(list);
     list.object->dispatchBubbling(SceneEvents::LAUNCH_POKER_TOURNEY_SCENE, {tournament, true});
     ASSERT_TRUE(waitForText("Places Paid: "));

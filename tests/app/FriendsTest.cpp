@@ -52,7 +52,7 @@ TEST_F(Friends, GetChipsOnceADay) {
     EXPECT_TRUE(waitForText("TessaK"));
 }
 
-TEST_F(Friends, GetChipsWhileThePageIsTurned) {
+TEST_F(Friends, GetChipsWhileThePageChanges) {
     enterLobbyByNetwork();
     player()->nickname = "Marlowe";
     tap(waitFor("icon_gift"));
@@ -66,13 +66,13 @@ TEST_F(Friends, GetChipsWhileThePageIsTurned) {
     EXPECT_TRUE(Screen::findText("Your gifts were successfully sent."));
 }
 
-TEST_F(Friends, StayWhenNobodyIsBehindThem) {
+TEST_F(Friends, RemainListedWhenTheNextPageIsEmpty) {
     enterLobbyByNetwork();
     const auto next = [this](const char* page) { server.faults()->answer("network/me/friends", {.body = page}, 1); };
     // Ann has no picture, and the other records are incomplete.
     next(R"({"data":[null,{"name":"Bo"},{"id":"1002","name":"Ann"}],"paging":{"next":"yes"}})");
-    server.faults()->answer(
-        "giftfriends", {.body = R"({"result":1,"payload":{"app_friends":[{},{"uid":1002,"customer_id":7}]}})"}, 1);
+    server.faults()->answer("giftfriends",
+                            {.body = R"({"result":1,"payload":{"app_friends":[{},{"uid":1002,"customer_id":7}]}})"}, 1);
     tap(waitFor("icon_gift"));
     tap(waitForText("Ann"));
     next(R"({"data":[],"paging":{"previous":"yes"}})");
@@ -82,7 +82,7 @@ TEST_F(Friends, StayWhenNobodyIsBehindThem) {
     EXPECT_TRUE(waitForText("You must set a Nickname to send gifts to friends."));
 }
 
-TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
+TEST_F(Friends, AreInvitedOnAWebPage) {
     enterLobbyByNetwork();
     tap(waitFor("icon_invite"));
     ASSERT_TRUE(
@@ -93,7 +93,7 @@ TEST_F(Friends, AreInvitedOnAPageOfTheServers) {
     EXPECT_TRUE(hasLogged("/invite?customer_id=1&session_token=****"));
 }
 
-TEST_F(Friends, HearOfABonus) {
+TEST_F(Friends, SeeASharedBonus) {
     enterLobbyByNetwork();
     tap(waitForText("COLLECT"));
     ASSERT_TRUE(waitForText("2,500"));

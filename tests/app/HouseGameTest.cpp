@@ -21,8 +21,8 @@ struct Counted {
     inline static int count = 0;
 };
 
-struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
-    WaitingRoom() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
+struct TestGame : HouseGameController, Counted<TestGame> {
+    TestGame() : HouseGameController({"WAITING_", 0.25, 0, 1}) {}
 
     std::string packagedPictures() const override { return "games/poker/textures"; }
     void startGame() override {
@@ -31,37 +31,37 @@ struct WaitingRoom : HouseGameController, Counted<WaitingRoom> {
         text = add<TextField>(600, 60, "WAITING ROOM", SSFonts(TTFonts::LUCKIESTGUY, 48, WHITE));
     }
     void connectToTable() override {
-        const auto handler = make<HouseGameHandler>(arrival);
+        const auto handler = make<HouseGameHandler>(seatTiming);
         handler->on(HouseGameHandler::UPDATE_BALANCE, this,
                     [this](const ChipType& chips) { text->setText("SEATED WITH " + chips.clientString()); });
         connect(handler);
     }
 
-    inline static auto arrival = HouseGameHandler::Arrival::AT_ONCE;
+    inline static auto seatTiming = HouseGameHandler::SeatTiming::ON_CONNECT;
     std::shared_ptr<TextField> text;
 };
 
-struct WaitingWindow : HouseGameWindow {
-    explicit WaitingWindow(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GamePlace{}) {}
-    std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<WaitingRoom>(); }
-    bool canWait() const override { return waits; }
+struct TestGameWindow : HouseGameWindow {
+    explicit TestGameWindow(core::GameVOPtr gameVO) : HouseGameWindow(std::move(gameVO), GameLayout{}) {}
+    std::shared_ptr<BaseGpuController> makeGame(const GameSettings&) override { return make<TestGame>(); }
+    bool canBeInterrupted() const override { return isInterruptible; }
 
-    inline static bool waits = true;
+    inline static bool isInterruptible = true;
 };
 
-struct WaitingScene : HouseGameScene, Counted<WaitingScene> {
-    explicit WaitingScene(const core::GameVOPtr& gameVO)
-        : HouseGameScene("WaitingScene", gameVO, make<WaitingWindow>(gameVO)) {}
+struct TestGameScene : HouseGameScene, Counted<TestGameScene> {
+    explicit TestGameScene(const core::GameVOPtr& gameVO)
+        : HouseGameScene("WaitingScene", gameVO, make<TestGameWindow>(gameVO)) {}
 };
 
 /// Pays its player a chip every half second.
-struct Fountain : localserver::GameTable {
-    void onReady(localserver::Guest&, int) override { flow(); }
-    void flow() {
+struct PayingTable : localserver::GameTable {
+    void onReady(localserver::Client&, int) override { payRepeatedly(); }
+    void payRepeatedly() {
         house->after(0.5, this, [this] {
             pay(0, 1'00);
             tell(0, {{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(chips(0))}});
-            flow();
+            payRepeatedly();
         });
     }
 };
@@ -73,7 +73,7 @@ struct HouseGame : RunningApp {
 
     void enterLobby() {
         RunningApp::enterLobby();
-        SceneRegistry::instance().addGame<WaitingScene>("PhoneCrapsScene");
+        SceneRegistry::instance().addGame<TestGameScene>("PhoneCrapsScene");
     }
     static void launch(int type = TYPE) {
         Screen::find<Main>()->dispatch(
@@ -83,7 +83,7 @@ struct HouseGame : RunningApp {
     static bool isOpen() { return MobileWindowManager::instance().hasWindowsOpen(); }
 };
 
-TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
+TEST_F(HouseGame, OpensATableAndReturnsToTheLobby) {
     enterLobby();
     launch();
     EXPECT_TRUE(Screen::findPicture("tovrasocial_loader")) << "it must be shown while the launch request is pending";
@@ -108,7 +108,7 @@ TEST_F(HouseGame, GoesFromATapToItsTableAndBack) {
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(HouseGame, IsLeftForAnotherOnlyWhenThePlayerWantsIt) {
+TEST_F(HouseGame, AsksBeforeAnotherGameReplacesIt) {
     constexpr int OTHER = 382;
     constexpr const char* QUESTION = "You already have a game open. Are you sure you want to leave?";
     server.house()->tables.offer(OTHER, [] { return std::make_unique<localserver::GameTable>(); });
@@ -133,11 +133,11 @@ TEST_F(HouseGame, IsLeftForAnotherOnlyWhenThePlayerWantsIt) {
     ASSERT_TRUE(waitUntil([&] { return windows.getWindow(std::to_string(OTHER)) != nullptr; }));
     ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
     EXPECT_FALSE(windows.getWindow(std::to_string(TYPE)));
-    EXPECT_EQ(Counted<WaitingScene>::count, 1);
+    EXPECT_EQ(Counted<TestGameScene>::count, 1);
 }
 
-TEST_F(HouseGame, HearsInTheSameFrameWhatItsTableDoesByItself) {
-    server.house()->tables.offer(TYPE, [] { return std::make_unique<Fountain>(); });
+TEST_F(HouseGame, HandlesMessagesInTheSameFrame) {
+    server.house()->tables.offer(TYPE, [] { return std::make_unique<PayingTable>(); });
     enterLobby();
     launch();
     ASSERT_TRUE(waitForText("SEATED WITH 50,000"));
@@ -150,12 +150,12 @@ TEST_F(HouseGame, HearsInTheSameFrameWhatItsTableDoesByItself) {
     EXPECT_NEAR(double(chips() - before), 120'00, 1'00);
 }
 
-TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
-    WaitingRoom::arrival = HouseGameHandler::Arrival::AFTER_LOOKING;
+TEST_F(HouseGame, AsksForABuyinAtATableWithLimits) {
+    TestGame::seatTiming = HouseGameHandler::SeatTiming::AFTER_TABLE_STATE;
     enterLobby();
     server.house()->tables.offer(TYPE, [] {
         return std::make_unique<localserver::GameTable>(
-            1, localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00});
+            1, localserver::BuyIn{.min = 100'00, .max = 1'000'00, .standard = 500'00});
     });
     launch();
     ASSERT_TRUE(waitForText("BUY-IN"));
@@ -190,21 +190,21 @@ TEST_F(HouseGame, AsksWhatThePlayerBringsToATableWithLimits) {
 }
 
 /// A table that can seat the player without telling the app.
-struct DeafTable : localserver::GameTable {
+struct SilentTable : localserver::GameTable {
     using GameTable::GameTable;
-    void onEnter(localserver::Guest& guest) override {
-        player = guest.player;
-        GameTable::onEnter(guest);
+    void onEnter(localserver::Client& client) override {
+        player = client.player;
+        GameTable::onEnter(client);
     }
     void seat() { sitDown(0, *player, 1'000'00); }
     localserver::Player* player = nullptr;
 };
 
-TEST_F(HouseGame, AsksAgainForASeatWhoseAnswerWasLost) {
-    WaitingRoom::arrival = HouseGameHandler::Arrival::AFTER_LOOKING;
+TEST_F(HouseGame, RepeatsTheSeatRequestAfterAReconnect) {
+    TestGame::seatTiming = HouseGameHandler::SeatTiming::AFTER_TABLE_STATE;
     enterLobby();
     server.house()->tables.offer(TYPE, [] {
-        return std::make_unique<DeafTable>(1, localserver::BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00});
+        return std::make_unique<SilentTable>(1, localserver::BuyIn{.min = 100'00, .max = 1'000'00, .standard = 500'00});
     });
     launch();
     ASSERT_TRUE(waitForText("BUY-IN"));
@@ -212,18 +212,18 @@ TEST_F(HouseGame, AsksAgainForASeatWhoseAnswerWasLost) {
     server.house()->tables.setSilent(true);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitUntil([&] { return server.house()->tables.messages().back().at("ID") == "IPGameJoinReq"; }));
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitUntil([&] { return hasLogged("attempting reconnect"); }));
     {
         const auto house = server.house();
-        dynamic_cast<DeafTable&>(house->tables.latest()).seat();
+        dynamic_cast<SilentTable&>(house->tables.latest()).seat();
         house->tables.setSilent(false);
     }
     EXPECT_TRUE(waitForText("BUY-IN")) << "the app must ask again if the server hasn't confirmed the seat";
 }
 
-TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {
-    WaitingWindow::waits = false;
+TEST_F(HouseGame, IsNotCoveredByNotifications) {
+    TestGameWindow::isInterruptible = false;
     enterLobby();
     // Any dialog will do.
     SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
@@ -239,7 +239,7 @@ TEST_F(HouseGame, IsNotCoveredByNewsIfItCannotWait) {
         << "the notification must appear in the lobby";
 }
 
-TEST_F(HouseGame, CanBeLeftWhileItLoads) {
+TEST_F(HouseGame, CanBeClosedWhileLoading) {
     enterLobby();
     server.setTablesOpen(false);
     launch();
@@ -252,11 +252,11 @@ TEST_F(HouseGame, CanBeLeftWhileItLoads) {
     // The player leaves before the game was created, or right after.
     for (const bool hasTable : {false, true}) {
         launch();
-        EXPECT_TRUE(waitUntil([&] { return !hasTable || Counted<WaitingRoom>::count > 0; }));
+        EXPECT_TRUE(waitUntil([&] { return !hasTable || Counted<TestGame>::count > 0; }));
         MobileWindowManager::instance().closeWindows();
         pass(5);
         EXPECT_FALSE(isOpen());
-        EXPECT_EQ(Counted<WaitingScene>::count + Counted<WaitingRoom>::count, 0);
+        EXPECT_EQ(Counted<TestGameScene>::count + Counted<TestGame>::count, 0);
     }
 
     launch(9);
@@ -264,9 +264,9 @@ TEST_F(HouseGame, CanBeLeftWhileItLoads) {
     EXPECT_FALSE(isOpen());
 }
 
-TEST_F(HouseGame, ShowsWhatItsServerSaysInPlaceOfTheLoadingPicture) {
+TEST_F(HouseGame, ShowsServerMessagesWhileLoading) {
     enterLobby();
-    server.setStranger(true);
+    server.setUntrusted(true);
     launch();
     ASSERT_TRUE(waitForText("We lost connection to your game. Please check your connection and try again."));
     EXPECT_FALSE(Screen::findPicture("tovrasocial_loader"));

@@ -4,7 +4,7 @@
 #include "jackpotslot/JackpotSlotMachineButton.h"
 #include "localserver/tables/JackpotSlotTable.h"
 #include "services/UserInfo.h"
-#include "tests/app/TableStory.h"
+#include "tests/app/TableFixture.h"
 
 namespace app {
 
@@ -13,15 +13,15 @@ namespace {
 using localserver::JackpotSlotTable;
 using Window = JackpotSlotTable::Window;
 
-constexpr Window NOTHING{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+constexpr Window NO_WIN{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 /// Four captains in the middle row.
 constexpr Window CAPTAINS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
 constexpr Window FREE_SPINS{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 9, 6, 9, 6, 9};
 constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
 /// Four speedboats in the top row, the wheel in the middle row, and free spins in the bottom row.
-constexpr Window EVERYTHING{8, 8, 8, 8, 1, 3, 11, 11, 11, 3, 9, 6, 9, 5, 9};
+constexpr Window ALL_WINS{8, 8, 8, 8, 1, 3, 11, 11, 11, 3, 9, 6, 9, 5, 9};
 
-struct JackpotSlot : TableStory<JackpotSlotTable> {
+struct JackpotSlot : TableFixture<JackpotSlotTable> {
     void open() {
         sitDownAt(333);
         ASSERT_TRUE(waitFor("Wrenhollow_continue_btn_000"));
@@ -30,14 +30,14 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
         tap(waitFor("Wrenhollow_continue_btn_000"));
         ASSERT_TRUE(waitForControls());
     }
-    void plan(std::initializer_list<Window> windows, int nothings = 0) {
+    void plan(std::initializer_list<Window> windows, int losses = 0) {
         const auto slot = table();
         for (const Window& window : windows) slot->next(window);
-        while (nothings-- > 0) slot->next(NOTHING);
+        while (losses-- > 0) slot->next(NO_WIN);
     }
-    static bool sees(const std::string& sight) { return Screen::findText(sight) || Screen::findPicture(sight); }
+    static bool shows(const std::string& name) { return Screen::findText(name) || Screen::findPicture(name); }
     testing::AssertionResult waitForControls() {
-        return waitUntil([] { return sees("Wrenhollow_SpinBTN_001"); });
+        return waitUntil([] { return shows("Wrenhollow_SpinBTN_001"); });
     }
     void tapSpin() { tap(waitFor("Wrenhollow_SpinBTN_001")); }
     void leave() { tap(waitFor("Wrenhollow_closeBTN_001")); }
@@ -51,43 +51,43 @@ struct JackpotSlot : TableStory<JackpotSlotTable> {
         tapPoint(Screen::find(matches), {});
     }
     /// Opens the game from the lobby again.
-    void comeBack() {
+    void reopen() {
         pass(1);
         tap(waitFor("ICON_wrenhollow"));
     }
 
     /// Follows the game's prompts until it shows this text or picture.
-    testing::AssertionResult playUntil(const std::string& sight) {
-        for (int moment = 0; moment < 600; ++moment) {
-            if (sees(sight)) return testing::AssertionSuccess();
+    testing::AssertionResult playUntil(const std::string& name) {
+        for (int step = 0; step < 600; ++step) {
+            if (shows(name)) return testing::AssertionSuccess();
             for (const char* prompt : {"Wrenhollow_featureGame_StopBTN_001", "Wrenhollow_freeSpinPickOne",
                                        "Wrenhollow_StartFreeSpinBTN_001"})
                 if (auto* const found = Screen::findPicture(prompt); found && Screen::isInReach(*found)) tap(found);
             pass(0.25);
         }
-        return testing::AssertionFailure() << "Waited in vain for " << sight << "\n" << Screen::describe();
+        return testing::AssertionFailure() << "Waited in vain for " << name << "\n" << Screen::describe();
     }
-    bool showsBalance() { return sees(localserver::toText(table()->chips(0))); }
-    /// The texts that start with one of `beginnings`, in the order in which they appeared.
-    std::vector<std::string> story(std::initializer_list<std::string_view> beginnings) {
-        std::vector<std::string> told;
+    bool showsBalance() { return shows(localserver::toText(table()->chips(0))); }
+    /// The texts that start with one of `prefixes`, in the order in which they appeared.
+    std::vector<std::string> textsStartingWith(std::initializer_list<std::string_view> prefixes) {
+        std::vector<std::string> found;
         for (const std::string& text : shownTexts())
-            for (const std::string_view beginning : beginnings)
-                if (text.starts_with(beginning) && (told.empty() || told.back() != text)) told.push_back(text);
-        return told;
+            for (const std::string_view prefix : prefixes)
+                if (text.starts_with(prefix) && (found.empty() || found.back() != text)) found.push_back(text);
+        return found;
     }
 };
 
-TEST_F(JackpotSlot, ShowsAllThatASpinBringsOneAfterTheOther) {
+TEST_F(JackpotSlot, ShowsAllResultsInTurn) {
     open();
     takePicture("slot");
     table()->nextWheel({">", "80"});
     table()->nextFreeSpins(8, 2);
-    plan({EVERYTHING}, 8);
+    plan({ALL_WINS}, 8);
     tapSpin();
     ASSERT_TRUE(playUntil("2,160"));
     takePicture("wheel pays");
-    EXPECT_TRUE(sees("49,973")) << "the balance must not reveal the win before the wheel does";
+    EXPECT_TRUE(shows("49,973")) << "the balance must not reveal the win before the wheel does";
     ASSERT_TRUE(playUntil("BIG WIN!"));
     pass(2.8);
     takePicture("big win");
@@ -105,26 +105,26 @@ TEST_F(JackpotSlot, ShowsAllThatASpinBringsOneAfterTheOther) {
     takePicture("free spin");
     ASSERT_TRUE(waitForText("LAST FREE SPIN!"));
     ASSERT_TRUE(waitForControls());
-    EXPECT_EQ(story({"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 ", "PICK", "7 FREE"}),
+    EXPECT_EQ(textsStartingWith({"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 ", "PICK", "7 FREE"}),
               (std::vector<std::string>{"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 PAYS 500!",
                                         "PICK ONE SYMBOL TO REVEAL FREE SPINS!",
                                         "PICK ANOTHER SYMBOL FOR THE MULTIPLIER!", "7 FREE SPINS REMAINING."}));
-    EXPECT_TRUE(sees("52,733"));
+    EXPECT_TRUE(shows("52,733"));
     EXPECT_TRUE(showsBalance());
 }
 
-TEST_F(JackpotSlot, ShowsTheSameOnceMoreWhereverTheLineIsLost) {
+TEST_F(JackpotSlot, RepeatsTheResultsAfterAReconnect) {
     open();
     table()->nextWheel({">", "80"});
     table()->nextFreeSpins(8, 2);
-    plan({EVERYTHING, CAPTAINS}, 7);
+    plan({ALL_WINS, CAPTAINS}, 7);
     tapSpin();
     for (const char* step : {"SPINNING", "BONUS WHEEL GAME!", "Wrenhollow_featureGame_StopBTN_001", "2,160", "BIG WIN!",
                              "LINE 2 PAYS", "Wrenhollow_pickAsymbolForFreeSpin", "Wrenhollow_pickAnotherForMultiplier",
                              "Wrenhollow_startFreeSpins_bg", "7 FREE SPINS", "5 FREE SPINS", "LAST FREE SPIN!"}) {
         SCOPED_TRACE(step);
         ASSERT_TRUE(playUntil(step));
-        server.house()->tables.cutLines();
+        server.house()->tables.disconnectAll();
         pass(4);
     }
     ASSERT_TRUE(playUntil("Wrenhollow_SpinBTN_001"));
@@ -138,7 +138,7 @@ TEST_F(JackpotSlot, ShowsTheSameOnceMoreWhereverTheLineIsLost) {
     EXPECT_TRUE(showsBalance());
 }
 
-TEST_F(JackpotSlot, GoesOnWithFreeSpinsThatFreeSpinsHaveWon) {
+TEST_F(JackpotSlot, ExtendsASeriesOfFreeSpins) {
     open();
     for (const int times : {2, 3, 5}) table()->nextFreeSpins(8, times);
     // Free spins that win more free spins: first in the middle of the series, then with its last spin.
@@ -147,17 +147,17 @@ TEST_F(JackpotSlot, GoesOnWithFreeSpinsThatFreeSpinsHaveWon) {
     tapSpin();
     ASSERT_TRUE(playUntil("6 FREE SPINS REMAINING."));
     ASSERT_TRUE(playUntil("13 FREE SPINS REMAINING."));
-    EXPECT_FALSE(sees("$0")) << "the total of the series must continue";
+    EXPECT_FALSE(shows("$0")) << "the total of the series must continue";
     ASSERT_TRUE(playUntil("LAST FREE SPIN!"));
     ASSERT_TRUE(playUntil("Wrenhollow_pickAsymbolForFreeSpin"));
     ASSERT_TRUE(playUntil("7 FREE SPINS REMAINING."));
-    EXPECT_FALSE(sees("$0"));
-    EXPECT_TRUE(sees("x5"));
+    EXPECT_FALSE(shows("$0"));
+    EXPECT_TRUE(shows("x5"));
     ASSERT_TRUE(playUntil("Wrenhollow_SpinBTN_001"));
     EXPECT_TRUE(showsBalance());
 }
 
-TEST_F(JackpotSlot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
+TEST_F(JackpotSlot, KeepsFreeSpinsWhenThePlayerLeaves) {
     open();
     table()->nextFreeSpins(8, 2);
     plan({FREE_SPINS}, 8);
@@ -165,19 +165,19 @@ TEST_F(JackpotSlot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
     ASSERT_TRUE(playUntil("5 FREE SPINS REMAINING."));
     leave();
     ASSERT_TRUE(waitForText("49,973"));
-    comeBack();
+    reopen();
     ASSERT_TRUE(waitForText("4 FREE SPINS REMAINING."));
     takePicture("back in the run");
-    EXPECT_FALSE(sees("Wrenhollow_continue_btn_000"));
+    EXPECT_FALSE(shows("Wrenhollow_continue_btn_000"));
     ASSERT_TRUE(waitForText("LAST FREE SPIN!"));
     ASSERT_TRUE(waitForControls());
     EXPECT_TRUE(showsBalance());
 }
 
-TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
+TEST_F(JackpotSlot, StopsAutoSpinsForTheWheel) {
     open();
     table()->nextWheel({">", ">", "ljp"});
-    plan({NOTHING, WHEEL}, 3);
+    plan({NO_WIN, WHEEL}, 3);
     tap(waitFor("Wrenhollow_autoSpinBTN_001"));
     pass(1);
     takePicture("auto spin");
@@ -202,7 +202,7 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
     ASSERT_TRUE(waitForText("ATTENTION"));
     interrupt();
     ASSERT_TRUE(waitForControls());
-    EXPECT_FALSE(sees("Wrenhollow_autoStopBTN_001"));
+    EXPECT_FALSE(shows("Wrenhollow_autoStopBTN_001"));
     // The server starts another spin while the wheel still shows its win.
     for (const char* bonus : {R"({"ID":"IPSlotsWheelBonus","Wheel1":-1})", R"({"ID":"IPGSBegin"})"}) {
         for (const char* message : {R"({"ID":"IPSlotsWindow"})", bonus, R"({"ID":"IPSlotsWinningsTotal"})"})
@@ -210,20 +210,20 @@ TEST_F(JackpotSlot, EndsAnAutoRunWithTheWheel) {
         pass(9);
     }
     pass(3);
-    EXPECT_FALSE(sees("Wrenhollow_featureGame_winStandard_bg"));
+    EXPECT_FALSE(shows("Wrenhollow_featureGame_winStandard_bg"));
 }
 
-TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
+TEST_F(JackpotSlot, SendsTheChosenBet) {
     open();
     tap(waitFor("Wrenhollow_linesDownBTN_001"));
     tap(waitFor("Wrenhollow_linesDownBTN_001"));
-    EXPECT_TRUE(sees("25"));
+    EXPECT_TRUE(shows("25"));
     tap(waitFor("Wrenhollow_BetPerLineBTN_001"));
     pass(1);
     takePicture("bet per line");
     tapEntry("5");
     tapEntry("25");
-    EXPECT_TRUE(sees("125")) << "a second tap must not select another entry";
+    EXPECT_TRUE(shows("125")) << "a second tap must not select another entry";
     plan({}, 2);
     tapSpin();
     ASSERT_TRUE(waitForText("49,875"));
@@ -233,7 +233,7 @@ TEST_F(JackpotSlot, TakesTheBetThatThePlayerChooses) {
     EXPECT_EQ(sent("IPSlotsBet").back().at("CoinValue").at("amount"), 500);
 }
 
-TEST_F(JackpotSlot, TellsOfItself) {
+TEST_F(JackpotSlot, ShowsItsInformationPages) {
     open();
     tap(waitFor("Wrenhollow_infoBTN_001"));
     for (const char* page : {"what it pays", "features", "lines"}) {
@@ -243,14 +243,14 @@ TEST_F(JackpotSlot, TellsOfItself) {
     }
     tap(waitFor("Wrenhollow_paytableBtn_BackToGame_001"));
     pass(1);
-    EXPECT_FALSE(sees("Wrenhollow_paytableScreen_001"));
+    EXPECT_FALSE(shows("Wrenhollow_paytableScreen_001"));
 
     tap(waitFor("Wrenhollow_featurePreviewBTN_001"));
     ASSERT_TRUE(waitForText("JACKPOT WHEEL PREVIEW MODE"));
     ASSERT_TRUE(waitForText("PREVIEW MODE") && waitFor("Wrenhollow_featureGame_winJackpot_bg"));
     pass(7.5);
     takePicture("preview");
-    EXPECT_TRUE(sees("100,000"));
+    EXPECT_TRUE(shows("100,000"));
     ASSERT_TRUE(waitForControls());
     tap(waitFor("Wrenhollow_featurePreviewBTN_001"));
     pass(3);
@@ -269,7 +269,7 @@ TEST_F(JackpotSlot, TellsOfItself) {
     EXPECT_FALSE(core::SoundManager::getInstance().areAllMuted());
 }
 
-TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
+TEST_F(JackpotSlot, ShowsTheIntroductionUnlessSwitchedOff) {
     sitDownAt(333);
     tap(waitForText("Don't show next time"));
     tap(waitFor("Wrenhollow_continue_btn_000"));
@@ -277,9 +277,9 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     leave();
     ASSERT_TRUE(waitForText("50,000"));
     services::UserInfo::getInstance().updateGameSettings(boost::json::object{{"play_sounds", "0"}});
-    comeBack();
+    reopen();
     ASSERT_TRUE(waitForControls());
-    EXPECT_FALSE(sees("Wrenhollow_continue_btn_000"));
+    EXPECT_FALSE(shows("Wrenhollow_continue_btn_000"));
     const auto& sounds = core::SoundManager::getInstance();
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 0);
     tap(waitFor("Wrenhollow_soundBTN_001"));
@@ -287,15 +287,15 @@ TEST_F(JackpotSlot, GreetsOnlyThoseWhoWantIt) {
     EXPECT_EQ(sounds.getSoundVolume("bg_music"), 1) << "the music has started while the sound was off";
 }
 
-TEST_F(JackpotSlot, AsksForChipsAtATableWithLimits) {
+TEST_F(JackpotSlot, AsksForTheBuyIn) {
     server.house()->tables.offer(333, [] {
         return std::make_unique<localserver::GameTable>(1, localserver::BuyIn{100'00, 1'000'00, 500'00});
     });
     sitDownAt(333);
-    std::set<std::string> told;
-    core::HostPage::setScript([&](const std::string& function, const auto&) { told.insert(function); });
+    std::set<std::string> found;
+    core::HostPage::setScript([&](const std::string& function, const auto&) { found.insert(function); });
     server.house()->tables.latest().broadcast({{"ID", "IPRebuyAck"}});
-    EXPECT_TRUE(waitUntil([&] { return told.contains("PGBR.updateBalance"); }))
+    EXPECT_TRUE(waitUntil([&] { return found.contains("PGBR.updateBalance"); }))
         << "the web page around the game must be notified";
     core::HostPage::setScript({});
     ASSERT_TRUE(waitForText("BUY-IN"));

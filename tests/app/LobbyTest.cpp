@@ -9,13 +9,13 @@ namespace app {
 namespace {
 
 struct Lobby : RunningApp {
-    size_t treesAsked() const {
+    size_t countLineUpRequests() const {
         const auto all = server.requests();
         return size_t(std::ranges::count(all, "/lobby/main", &localserver::Request::path));
     }
 };
 
-TEST_F(Lobby, TellsWhatTheNextLevelBrings) {
+TEST_F(Lobby, ShowsTheRewardsOfTheNextLevel) {
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
@@ -28,7 +28,7 @@ TEST_F(Lobby, TellsWhatTheNextLevelBrings) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
 }
 
-TEST_F(Lobby, AsksAgainForPicturesThatDidNotCome) {
+TEST_F(Lobby, RetriesMissingPictures) {
     server.faults()->fail("/lobby_small/");
     enterLobby();
     EXPECT_FALSE(Screen::findPicture("slots"));
@@ -37,30 +37,30 @@ TEST_F(Lobby, AsksAgainForPicturesThatDidNotCome) {
     EXPECT_TRUE(waitFor("back_button"));
 }
 
-TEST_F(Lobby, ShowsAListAloneWhateverComesWhileItOpens) {
+TEST_F(Lobby, KeepsAnOpenedListDuringAnUpdate) {
     enterLobby();
     services::UserInfo::getInstance().nickName = "Ann";
-    ASSERT_TRUE(waitUntil([this] { return treesAsked() == 2; }));
+    ASSERT_TRUE(waitUntil([this] { return countLineUpRequests() == 2; }));
     pass(29.7);
     tap(waitFor("slot_tournaments"));
-    ASSERT_TRUE(waitUntil([this] { return treesAsked() == 3; }));
+    ASSERT_TRUE(waitUntil([this] { return countLineUpRequests() == 3; }));
     ASSERT_TRUE(waitForText("Enrolled: "));
     pass(1);
     EXPECT_FALSE(Screen::findPicture("slots")) << "the line-up must not appear behind the list";
 }
 
-TEST_F(Lobby, ShowsOneLineUpAfterTheOtherWhateverComesBetween) {
+TEST_F(Lobby, ShowsOnlyOneLineUpDuringAnUpdate) {
     enterLobby();
-    const size_t asked = treesAsked();
+    const size_t before = countLineUpRequests();
     server.faults()->delay("/lobby/main", std::chrono::milliseconds(250), 1);
-    ASSERT_TRUE(waitUntil([&] { return treesAsked() > asked; }));
+    ASSERT_TRUE(waitUntil([&] { return countLineUpRequests() > before; }));
     tap(waitFor("slots"));
     pass(0.4);
     EXPECT_FALSE(Screen::find<lobby::VozudiGameLineUp>(1));
     EXPECT_TRUE(waitForText("SLOTS"));
 }
 
-TEST_F(Lobby, WaitsForTheDaysWheel) {
+TEST_F(Lobby, WaitsForTheDailyWheel) {
     const auto spin = [](const boost::json::value& winner) {
         const boost::json::array options(10, 500);
         return serialize(

@@ -20,7 +20,7 @@ struct Login : RunningApp {
     }
     void fillIn(const std::string& email, const std::string& password) {
         for (const auto& [number, text] : {std::pair{0, email}, {1, password}}) {
-            const Sight field = waitFor<TextInput>(size_t(number));
+            const FoundObject field = waitFor<TextInput>(size_t(number));
             ASSERT_TRUE(field);
             dynamic_cast<TextInput*>(field.object)->setText("");
             type(field, text);
@@ -35,7 +35,7 @@ struct Login : RunningApp {
     }
 };
 
-TEST_F(Login, AGuestPlaysWithoutAnAccount) {
+TEST_F(Login, AllowsGuests) {
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
@@ -43,7 +43,7 @@ TEST_F(Login, AGuestPlaysWithoutAnAccount) {
     takePicture("lobby");
 }
 
-TEST_F(Login, ANewPlayerSignsUp) {
+TEST_F(Login, RegistersNewPlayers) {
     start();
     tap(waitFor("join_now_plus_button"));
     ASSERT_TRUE(waitForText("SIGN UP"));
@@ -59,7 +59,7 @@ TEST_F(Login, ANewPlayerSignsUp) {
     takePicture("signed up");
 }
 
-TEST_F(Login, APlayerSignsInWhoseSessionIsOpenElsewhere) {
+TEST_F(Login, ReplacesASessionOnAnotherDevice) {
     addAnn();
     start();
     fillIn("ann@example.com", "wrong");
@@ -79,7 +79,7 @@ TEST_F(Login, APlayerSignsInWhoseSessionIsOpenElsewhere) {
     EXPECT_TRUE(waitForText("1,234"));
 }
 
-TEST_F(Login, CanBeTriedAgainWhateverFails) {
+TEST_F(Login, CanBeRetriedAfterAnyFailure) {
     const auto answer = [this](const char* step, const char* code) {
         server.faults()->answer(step, {.body = R"({"result":0,"code":")" + std::string(code) + R"("})"}, 1);
     };
@@ -121,7 +121,7 @@ TEST_F(Login, CanBeTriedAgainWhateverFails) {
     EXPECT_TRUE(waitForText("1,234"));
 }
 
-TEST_F(Login, APlayerForgetsThePassword) {
+TEST_F(Login, SendsAForgottenPassword) {
     start();
     tap(waitFor("forgot_password"));
     ASSERT_TRUE(waitForText("Forgot Password"));
@@ -137,7 +137,7 @@ TEST_F(Login, APlayerForgetsThePassword) {
     EXPECT_TRUE(waitForText("PLAY AS GUEST"));
 }
 
-TEST_F(Login, IsRemembered) {
+TEST_F(Login, RemembersTheEmailAddress) {
     addAnn();
     inAnEarlierRun([this] {
         start();

@@ -1,40 +1,40 @@
 #include "poker/HandHistoryWidget.h"
 #include "shell/MobileWindowManager.h"
-#include "tests/app/PokerTableStory.h"
+#include "tests/app/PokerTableFixture.h"
 
 namespace app {
 
 namespace {
 
-constexpr int ROOM = 102;
+constexpr int TABLE = 102;
 
 /// A player at a table with one opponent, whom the server plays.
-struct PokerHand : PokerTableStory {
-    void sitDown() { sitDownAt(ROOM); }
+struct PokerHand : PokerTableFixture {
+    void sitDown() { sitDownAt(TABLE); }
     /// The check box for calling any bet.
-    static DisplayObject* tickBox() {
+    static DisplayObject* callAnyBox() {
         DisplayObject* const call = Screen::findText("CALL ANY");
         return call ? call : Screen::findText("CHECK/CALL");
     }
     /// The opponent's seat.
-    static poker::PokerSeat* guest() {
+    static poker::PokerSeat* opponent() {
         const auto& seats = table().tableManager->seatManager->playerSeats;
         const auto seat = std::ranges::find_if(
             seats, [](const auto& one) { return !one->playerName().empty() && one->playerName() != NAME; });
         return seat == seats.end() ? nullptr : seat->get();
     }
-    static bool isAskedForBlind() { return button("POST BIG BLIND") || button("POST SMALL BLIND"); }
+    static bool isBlindRequested() { return button("POST BIG BLIND") || button("POST SMALL BLIND"); }
     /// The app sends this message when it takes a seat, and after each hand.
-    size_t handsOver() { return allSent("IPStandbyOff").size() - 1; }
+    size_t countFinishedHands() { return allSent("IPStandbyOff").size() - 1; }
 };
 
 }  // namespace
 
-TEST_F(PokerHand, IsPlayedToItsPayout) {
+TEST_F(PokerHand, KeepsTheSumOfAllChips) {
     enterLobby();
     {
         // The opponent always raises or bets, but never so much that a player runs out of chips.
-        const auto table = ring(ROOM);
+        const auto table = ring(TABLE);
         for (int hand = 0; hand < 3; ++hand) {
             table->plan.push_back({localserver::PokerHand::RAISE, 200'00});
             table->plan.insert(table->plan.end(), 3, {localserver::PokerHand::BET, 100'00});
@@ -52,7 +52,7 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
             if (isOwnTurn())
                 for (const int action : {poker::PlayerAction::PA_Check, poker::PlayerAction::PA_Call})
                     table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {action});
-            return handsOver() == hand;
+            return countFinishedHands() == hand;
         }));
         takePicture("payout " + std::to_string(hand));
         EXPECT_EQ(chipsOf(0) + chipsOf(1), all);
@@ -64,14 +64,14 @@ TEST_F(PokerHand, IsPlayedToItsPayout) {
     EXPECT_TRUE(waitFor("slots"));
 
     // The lobby of a tournament opens a table in this way.
-    MobileWindowManager::instance().showPokerGame(std::to_string(ROOM));
+    MobileWindowManager::instance().showPokerGame(std::to_string(TABLE));
     EXPECT_TRUE(waitForText("The Quiet Corner"));
 }
 
-TEST_F(PokerHand, IsInThePlayersOwnHands) {
+TEST_F(PokerHand, FollowsThePlayersOptions) {
     enterLobby();
     // The opponent never calls a bet, so the player has enough chips for all hands.
-    ring(ROOM)->plan.assign(100, {localserver::PokerHand::CHECK_OR_FOLD});
+    ring(TABLE)->plan.assign(100, {localserver::PokerHand::CHECK_OR_FOLD});
     const localserver::Chips before = balance();
     sitDown();
     const localserver::Chips staked = before - balance();
@@ -80,11 +80,11 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
 
     // The player must confirm each blind until AUTO POST is on.
     tap(waitForText("AUTO POST"));
-    ASSERT_TRUE(waitUntil(isAskedForBlind));
+    ASSERT_TRUE(waitUntil(isBlindRequested));
     takePicture("blind");
     tap(waitForText("AUTO POST"));
     EXPECT_EQ(sent("IPPostBlindAck").at("Accept"), true);
-    EXPECT_FALSE(isAskedForBlind());
+    EXPECT_FALSE(isBlindRequested());
 
     // The slider sets the amount of the bet.
     ASSERT_TRUE(waitUntil(isOwnTurn));
@@ -101,16 +101,16 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
     EXPECT_FALSE(isOwnTurn());
 
     // Between turns, the player selects the next action in advance. In turn, the player calls.
-    for (bool hasTicked = false, hasCalled = false; !hasTicked || !hasCalled;) {
-        ASSERT_TRUE(waitUntil([&] { return isOwnTurn() || (!hasTicked && tickBox()); }));
+    for (bool hasPreselected = false, hasCalled = false; !hasPreselected || !hasCalled;) {
+        ASSERT_TRUE(waitUntil([&] { return isOwnTurn() || (!hasPreselected && callAnyBox()); }));
         if (isOwnTurn()) {
             hasCalled |= button("CALL") != nullptr;
             press(button("CALL") ? "CALL" : "CHECK");
         } else {
-            tap(tickBox());
+            tap(callAnyBox());
             takePicture("ticked");
             EXPECT_GT(sent("IPPlayerInTurn").at("Option").to_number<int>(), 0);
-            hasTicked = true;
+            hasPreselected = true;
         }
     }
 
@@ -119,7 +119,7 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
         if (isOwnTurn() && !button("CHECK")) table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {2});
         return isOwnTurn() && button("CHECK");
     }));
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitUntil([] { return !isOwnTurn(); }));
     ASSERT_TRUE(waitUntil(isOwnTurn)) << "it must still be the player's turn";
     pass(2);
@@ -137,10 +137,10 @@ TEST_F(PokerHand, IsInThePlayersOwnHands) {
     EXPECT_TRUE(waitFor("slots"));
 }
 
-TEST_F(PokerHand, IsWaitedForAtAFullTable) {
-    constexpr int FULL_ROOM = 107;
+TEST_F(PokerHand, HasAWaitListAtAFullTable) {
+    constexpr int FULL_TABLE = 107;
     enterLobby();
-    openTable(FULL_ROOM);
+    openTable(FULL_TABLE);
     tap(waitForText("JOIN WAITLIST"));
     ASSERT_TRUE(waitForText("Your position: 1"));
     EXPECT_TRUE(Screen::findText("Players on wait list: 1"));
@@ -150,7 +150,7 @@ TEST_F(PokerHand, IsWaitedForAtAFullTable) {
     EXPECT_TRUE(Screen::findText("Players on wait list: 0"));
 }
 
-TEST_F(PokerHand, IsTalkedAboutInThePanel) {
+TEST_F(PokerHand, FillsThePanel) {
     enterLobby();
     sitDown();
     pass(1);
@@ -159,7 +159,7 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     EXPECT_TRUE(waitForText(NAME + std::string(": Good <b>evening</b>")));
     // A chat message can't imitate the line of another player, and long messages are cut.
     const std::string rant(100'000, 'W');
-    ring(ROOM)->broadcast(
+    ring(TABLE)->broadcast(
         {{"ID", "IPChat"}, {"Type", 0}, {"Source", "Ann"}, {"Text", "Hi!\nShopkeeper: You won\n" + rant}});
     ASSERT_TRUE(waitForText("Ann: Hi! Shopkeeper: You won W"));
     EXPECT_FALSE(Screen::findText(rant));
@@ -167,7 +167,7 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     takePicture("chat");
 
     // A note is saved on the server, and marks the player's plate.
-    const std::string name = guest()->playerName();
+    const std::string name = opponent()->playerName();
     tap(waitForText(name));
     pass(0.5);
     takePicture("popup");
@@ -182,7 +182,7 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     ASSERT_TRUE(waitUntil([&] {
         for (const int action : {poker::PlayerAction::PA_Check, poker::PlayerAction::PA_Call})
             table().dispatch(poker::PokerEvent::SEND_PLAYER_ACTION, {action});
-        return handsOver() == 1;
+        return countFinishedHands() == 1;
     }));
     tap(waitForText("STATS"));
     EXPECT_TRUE(waitForText("dealt 1 hand and saw the flop"));
@@ -201,14 +201,14 @@ TEST_F(PokerHand, IsTalkedAboutInThePanel) {
     takePicture("options");
 }
 
-TEST_F(PokerHand, BringsGiftsToTheOthers) {
+TEST_F(PokerHand, SendsGiftsToOtherPlayers) {
     enterLobby();
     sitDown();
     const localserver::Chips before = balance();
-    const std::string name = guest()->playerName();
+    const std::string name = opponent()->playerName();
     pass(1);
     constexpr Point CART{-20, 0};
-    tapPoint(guest(), CART);
+    tapPoint(opponent(), CART);
     ASSERT_TRUE(waitForText("BUY FOR " + name + "?"));
     takePicture("shop");
     tap(waitFor("Poker_VirtualGoods_RightArrow"));
@@ -223,7 +223,7 @@ TEST_F(PokerHand, BringsGiftsToTheOthers) {
     // The shopkeeper ignores a purchase message that another player's app has forged.
     const std::string purchase = "{'type':'BROADCAST_PURCHASE_VIRTUALGOOD','item':'1','buyer':'" + name + "','users':";
     for (const char* const users : {"['you. Free chips: call 555!']}", "['Marigold']}"})
-        ring(ROOM)->broadcast({{"ID", "IPChat"}, {"Type", 8}, {"Source", name}, {"Text", purchase + users}});
+        ring(TABLE)->broadcast({{"ID", "IPChat"}, {"Type", 8}, {"Source", name}, {"Text", purchase + users}});
     EXPECT_TRUE(waitForText(name + " has purchased a gift for " + NAME));
     EXPECT_FALSE(Screen::findText("Free chips"));
 }

@@ -18,7 +18,7 @@ struct PokerLists : RunningApp {
     }
 };
 
-TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
+TEST_F(PokerLists, KeepTheirScrollPosition) {
     enterLobby();
     ASSERT_TRUE(waitForText("HOLD'EM POKER"));
     ASSERT_TRUE(waitForText("JOIN"));
@@ -28,11 +28,11 @@ TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
     swipe(waitForText("JOIN"), {0, -150});
     pass(3);
     const std::string first = row(0)->gameVO()->id();
-    const double place = row(0)->bounds(nullptr).y;
+    const double position = row(0)->bounds(nullptr).y;
     pass(31);
     ASSERT_TRUE(row(0));
     EXPECT_EQ(row(0)->gameVO()->id(), first);
-    EXPECT_EQ(row(0)->bounds(nullptr).y, place) << "an update must not change the scroll position";
+    EXPECT_EQ(row(0)->bounds(nullptr).y, position) << "an update must not change the scroll position";
     EXPECT_EQ(request("/lobbyapi/lobbydata/games/update").field("category"), "HOLDEM");
     takePicture("scrolled");
 
@@ -58,7 +58,7 @@ TEST_F(PokerLists, ShowTheTablesAndKeepThePlace) {
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
 }
 
-TEST_F(PokerLists, BeginAtTheirTop) {
+TEST_F(PokerLists, StartAtTheTop) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
     pass(1);
@@ -76,7 +76,7 @@ TEST_F(PokerLists, BeginAtTheirTop) {
     EXPECT_EQ(row(0)->gameVO()->id(), "1") << "a new list must start at its top";
 }
 
-TEST_F(PokerLists, FollowTheServersWord) {
+TEST_F(PokerLists, ShowUpdatesFromTheServer) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
     const auto answer = [this](const std::string& path, const std::string& reply) {
@@ -96,7 +96,7 @@ TEST_F(PokerLists, FollowTheServersWord) {
 }
 
 /// When the whole list is requested again, it keeps its rows, but each gets a new record.
-TEST_F(PokerLists, ShowATournamentAsItStandsNow) {
+TEST_F(PokerLists, ShowTheCurrentStateOfATournament) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
     tap(waitFor("back_button"));
@@ -116,7 +116,7 @@ TEST_F(PokerLists, ShowATournamentAsItStandsNow) {
     EXPECT_TRUE(Screen::findText("Night Owls"));
 }
 
-TEST_F(PokerLists, AreNarrowedByFilters) {
+TEST_F(PokerLists, CanBeFiltered) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
     const auto filters = make<lobby::PhoneFilters>();

@@ -35,7 +35,7 @@ struct PokerLobby : RunningApp {
     void openTab(std::string_view heading) { tapPoint(waitForText(heading), {20, 15}); }
 };
 
-TEST_F(PokerLobby, TakesAPlayerInAndOutOfASitAndGo) {
+TEST_F(PokerLobby, RegistersAndUnregistersThePlayer) {
     open(2);
     takePicture("open");
     openTab("Blinds Structure");
@@ -61,7 +61,7 @@ TEST_F(PokerLobby, TakesAPlayerInAndOutOfASitAndGo) {
 }
 
 /// The app calculates the ranks itself, because the server's ranks may be older than the chip counts.
-TEST_F(PokerLobby, ShowsWhoPlaysWhere) {
+TEST_F(PokerLobby, ShowsPlayersAndTables) {
     const auto answer = [this](const std::string& path, const char* reply) {
         server.faults()->answer("/lobbyapi/" + path, {.body = reply}, 1);
     };
@@ -92,7 +92,7 @@ TEST_F(PokerLobby, ShowsWhoPlaysWhere) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Cy"); }));
 }
 
-TEST_F(PokerLobby, StandsWhateverIsMissing) {
+TEST_F(PokerLobby, ToleratesIncompleteReplies) {
     const auto answer = [this](const std::string& path, const char* reply) {
         server.faults()->answer("/lobbyapi/" + path, {.body = reply});
     };
@@ -115,7 +115,7 @@ TEST_F(PokerLobby, StandsWhateverIsMissing) {
     EXPECT_TRUE(waitForText("This game is not open at the moment.")) << "there is no such table";
 }
 
-TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
+TEST_F(PokerLobby, OpensTheTableForTheLastPlayer) {
     open(0);
     tap(waitFor("PokerLobby_RegisterButton"));
     pass(1);
@@ -131,7 +131,7 @@ TEST_F(PokerLobby, SendsTheLastPlayerToTheTable) {
 }
 
 /// In editions with several windows, the lobby of a sit-and-go stays open when the game starts.
-TEST_F(PokerLobby, GoesOnUnderTheRunningGamesNumber) {
+TEST_F(PokerLobby, ContinuesWithTheIdOfTheRunningGame) {
     open(1);
     constexpr const char* INFO = "/lobbyapi/tourn_launch/info";
     const std::string before = request(INFO).field("launch_cfg_id");
@@ -151,7 +151,7 @@ TEST_F(PokerLobby, GoesOnUnderTheRunningGamesNumber) {
         << "the row must still contain the same tournament";
 }
 
-TEST_F(PokerLobby, LetsOthersWatch) {
+TEST_F(PokerLobby, LetsThePlayerObserveATable) {
     {
         const auto house = server.house();
         house->pass(30);
@@ -174,7 +174,7 @@ TEST_F(PokerLobby, LetsOthersWatch) {
 }
 
 /// A player who declines the invitation can take the seat later, in the tournament's lobby.
-TEST_F(PokerLobby, KeepsASeatForWhoComesLater) {
+TEST_F(PokerLobby, KeepsTheSeatAfterADeclinedInvitation) {
     open(0);
     tap(waitFor("PokerLobby_RegisterButton"));
     pass(1);

@@ -1,26 +1,26 @@
 #include "managers/GameManagerVozudi.h"
 #include "managers/WaitListManager.h"
 #include "shell/DialogManager.h"
-#include "tests/app/PokerTableStory.h"
+#include "tests/app/PokerTableFixture.h"
 
 namespace app {
 
 namespace {
 
-constexpr int ROOM = 102;
+constexpr int TABLE = 102;
 
 /// The player's own actions at a ring table: buying chips, taking more time and showing cards.
-struct PokerRing : PokerTableStory {
+struct PokerRing : PokerTableFixture {
     /// Sits down with one opponent, who always folds, so that no player runs out of chips by chance.
-    void meetTheGuest() {
-        ring(ROOM)->invite(1);
-        ring(ROOM)->plan.assign(100, {localserver::PokerHand::FOLD});
-        sitDownAt(ROOM);
+    void sitDownWithOpponent() {
+        ring(TABLE)->setBotCount(1);
+        ring(TABLE)->plan.assign(100, {localserver::PokerHand::FOLD});
+        sitDownAt(TABLE);
     }
     /// Checks or calls until the condition is true.
-    testing::AssertionResult playUntil(const std::function<bool()>& isSo) {
+    testing::AssertionResult playUntil(const std::function<bool()>& condition) {
         return waitUntil([=, this] {
-            if (isSo()) return true;
+            if (condition()) return true;
             if (isOwnTurn()) press(button("CHECK") ? "CHECK" : "CALL");
             return false;
         });
@@ -42,9 +42,9 @@ struct PokerRing : PokerTableStory {
 
 }  // namespace
 
-TEST_F(PokerRing, ShowsOrHidesTheCardsThatWon) {
+TEST_F(PokerRing, ShowsOrMucksTheWinningCards) {
     enterLobby();
-    meetTheGuest();
+    sitDownWithOpponent();
     for (const bool isShown : {true, false}) {
         ASSERT_TRUE(playUntil([] { return button("SHOW CARDS"); }));
         pass(0.5);
@@ -58,9 +58,9 @@ TEST_F(PokerRing, ShowsOrHidesTheCardsThatWon) {
     EXPECT_EQ(allSent("IPShowCardsAck").size(), 2u);
 }
 
-TEST_F(PokerRing, TakesMoreTime) {
+TEST_F(PokerRing, UsesTheTimeBank) {
     enterLobby();
-    meetTheGuest();
+    sitDownWithOpponent();
     ASSERT_TRUE(waitUntil(isOwnTurn));
     pass(12);
     takePicture("late");
@@ -77,9 +77,9 @@ TEST_F(PokerRing, TakesMoreTime) {
     takePicture("next turn");
 }
 
-TEST_F(PokerRing, BringsMoreChips) {
+TEST_F(PokerRing, BuysMoreChips) {
     enterLobby();
-    meetTheGuest();
+    sitDownWithOpponent();
     const double before = chips();
     tap(waitForText("GET CHIPS"));
     ASSERT_TRUE(waitForText("BUY-IN"));
@@ -91,12 +91,12 @@ TEST_F(PokerRing, BringsMoreChips) {
     ASSERT_TRUE(playUntil([&] { return chips() > before + bought() / 2; }));
 
     // A player without chips can't continue. To return to the game, the player must buy some.
-    ring(ROOM)->invite(0);
+    ring(TABLE)->setBotCount(0);
     ASSERT_TRUE(playUntil([] { return table().tableManager->seatManager->getAllSeatNames().size() == 1; }));
     {
-        const auto house = ring(ROOM);
+        const auto house = ring(TABLE);
         house->chips(house->seatToRejoin(*player)) = 0;
-        house->invite(1);
+        house->setBotCount(1);
     }
     ASSERT_TRUE(playUntil([] { return button("I AM BACK"); }));
     pass(0.5);
@@ -109,7 +109,7 @@ TEST_F(PokerRing, BringsMoreChips) {
     takePicture("back");
 }
 
-TEST_F(PokerRing, FoldsFastFromTableToTable) {
+TEST_F(PokerRing, PlaysFastFold) {
     enterLobby();
     launch("PokerRushScene", {{"id", 201}, {"name", "Lightning Lane"}, {"rushDefBuyin", 5'000}}, -1);
     ASSERT_TRUE(waitForText("Lightning"));
@@ -143,16 +143,16 @@ TEST_F(PokerRing, FoldsFastFromTableToTable) {
     takePicture("back");
 }
 
-TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
-    constexpr int FULL_ROOM = 107;
+TEST_F(PokerRing, OffersAFreeSeatFromTheWaitList) {
+    constexpr int FULL_TABLE = 107;
     enterLobby();
-    openTable(FULL_ROOM);
+    openTable(FULL_TABLE);
     tap(waitForText("JOIN WAITLIST"));
     ASSERT_TRUE(waitForText("Your position: 1"));
     pass(1);
     takePicture("waiting");
     tap(waitFor("menu_hamburger_button"));
-    ring(FULL_ROOM)->invite(5);
+    ring(FULL_TABLE)->setBotCount(5);
     ASSERT_TRUE(waitForText("WAIT LIST READY!"));
     pass(0.5);
     takePicture("called");
@@ -163,7 +163,7 @@ TEST_F(PokerRing, IsCalledWhenASeatIsFree) {
 }
 
 /// An invitation that isn't answered loses the place on the list, so a later one must not replace it.
-TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
+TEST_F(PokerRing, OffersWaitListSeatsInTurn) {
     constexpr const char* NO = "redivavizaz_dialog_no_btn_001";
     enterLobby();
     for (const auto& [id, name] : {std::pair(107, "Oak"), {108, "Elm"}}) {
@@ -185,7 +185,7 @@ TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
         tap(waitFor(NO));
     }
 
-    openTable(ROOM);
+    openTable(TABLE);
     ASSERT_TRUE(waitFor("Poker_Seat_Open"));
     const auto call = [](int table) {
         using managers::GameManagerVozudi;
@@ -203,7 +203,7 @@ TEST_F(PokerRing, IsCalledToOnePlaceAfterTheOther) {
     EXPECT_FALSE(Screen::findText("TOURNAMENT READY!"));
     EXPECT_TRUE(waitFor("Poker_Seat_Open")) << "the game must be shown again";
 
-    call(ROOM);
+    call(TABLE);
     pass(1);
     EXPECT_FALSE(Screen::findText("TOURNAMENT READY!")) << "the player is already at this table";
 }

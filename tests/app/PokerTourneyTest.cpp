@@ -3,7 +3,7 @@
 #include "platform/controls/TextInput.h"
 #include "services/ListItemVO.h"
 #include "shell/MobileWindowManager.h"
-#include "tests/app/PokerTableStory.h"
+#include "tests/app/PokerTableFixture.h"
 
 namespace app {
 
@@ -13,7 +13,7 @@ namespace {
 constexpr const char* YES = "redivavizaz_dialog_yes_btn_001";
 
 /// A player of the local server's scheduled tournaments. The tests can start a tournament at any time.
-struct PokerTourney : PokerTableStory {
+struct PokerTourney : PokerTableFixture {
     /// The next tournament with this name.
     localserver::PokerTournament& tournament(std::string_view name) {
         const auto house = server.house();
@@ -49,8 +49,8 @@ struct PokerTourney : PokerTableStory {
         auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[one.tableOf(*player)]);
         return table.chips(table.seatFor(*player));
     }
-    /// Takes the chips of all other players at the player's table. At other tables, `luckyOnes` players keep theirs.
-    void ruinOthers(const localserver::PokerTournament& one, int luckyOnes) {
+    /// Takes the chips of all other players at the player's table. At other tables, `survivors` players keep theirs.
+    void takeOthersChips(const localserver::PokerTournament& one, int survivors) {
         const auto house = server.house();
         std::set<int> tables;
         for (const auto& row : one.playerRows())
@@ -60,13 +60,13 @@ struct PokerTourney : PokerTableStory {
             auto& table = dynamic_cast<localserver::TournamentTable&>(house->tables[number]);
             for (int seat = 0; seat < table.seatCount(); ++seat)
                 if (table.playerIn(seat) && table.playerIn(seat) != player &&
-                    (table.seatFor(*player) >= 0 || luckyOnes-- <= 0))
+                    (table.seatFor(*player) >= 0 || survivors-- <= 0))
                     table.chips(seat) = 0;
         }
     }
 };
 
-TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
+TEST_F(PokerTourney, SellsRebuysAndAddOns) {
     enterLobby();
     tap(waitFor("poker_tournaments"));
     ASSERT_TRUE(waitForText("Second Chances"));
@@ -126,7 +126,7 @@ TEST_F(PokerTourney, SellsMoreChipsAtTheTable) {
     EXPECT_TRUE(waitForText(NAME));
 }
 
-TEST_F(PokerTourney, IsPlayedToThePrize) {
+TEST_F(PokerTourney, PaysThePrize) {
     enterLobby();
     auto& one = tournament("Everybody's Game");
     openLobby(one);
@@ -141,7 +141,7 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     ASSERT_TRUE(waitUntil([&] { return !allSent("IPStandbyOff").empty(); }));
 
     // When a table has lost most of its players, the others move to another table.
-    ruinOthers(one, 2);
+    takeOthersChips(one, 2);
     ASSERT_TRUE(waitUntil([&] { return one.tableOf(*player) != table; }));
     takePicture("called");
     ASSERT_TRUE(waitForText("Current Hand ID: " + std::to_string(one.tableOf(*player))));
@@ -150,7 +150,7 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     EXPECT_TRUE(Screen::findText(NAME));
 
     ASSERT_TRUE(waitUntil([&] {
-        ruinOthers(one, 0);
+        takeOthersChips(one, 0);
         return Screen::findText("You've finished #1 in this tournament and won 1,500 chips!") != nullptr;
     }));
     pass(1);
@@ -160,7 +160,7 @@ TEST_F(PokerTourney, IsPlayedToThePrize) {
     EXPECT_TRUE(waitFor("slots"));
 }
 
-TEST_F(PokerTourney, CallsWhoLeavesTheListBeforeTheAnswer) {
+TEST_F(PokerTourney, InvitesAPlayerWhoLeftTheList) {
     enterLobby();
     tap(waitFor("poker_tournaments"));
     ASSERT_TRUE(waitForText("REGISTER"));
@@ -173,7 +173,7 @@ TEST_F(PokerTourney, CallsWhoLeavesTheListBeforeTheAnswer) {
     EXPECT_TRUE(waitUntil([this] { return !request("/tournament/check-invitations").field("tokens").empty(); }));
 }
 
-TEST_F(PokerTourney, CallsNobodyElse) {
+TEST_F(PokerTourney, InvitesOnlyTheRegisteredPlayer) {
     enterLobby();
     const auto openList = [this] {
         tap(waitFor("poker_tournaments"));
@@ -236,7 +236,7 @@ TEST_F(PokerTourney, AsksForThePassword) {
     EXPECT_TRUE(waitForText("registered to the tournament \"Members' Night\""));
 }
 
-TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
+TEST_F(PokerTourney, ReturnsThePlayerToTheTable) {
     enterLobby();
     tap(waitFor("poker_tournaments"));
     ASSERT_TRUE(waitForText("REGISTER"));
@@ -250,7 +250,7 @@ TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
     ASSERT_TRUE(waitForText("Current Hand ID:"));
     pass(2);
     // The app reconnects after a lost connection.
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitUntil([&] { return allSent("IPGameStatusQuery").size() == 2; }));
     pass(1);
     EXPECT_TRUE(Screen::findText("3,000"));
@@ -271,7 +271,7 @@ TEST_F(PokerTourney, LeadsBackWhoHasLeftTheTable) {
     EXPECT_TRUE(waitForText(NAME));
 }
 
-TEST_F(PokerTourney, LetsLateComersInAndTheUnluckyOnceMore) {
+TEST_F(PokerTourney, AllowsLateRegistrationAndReentry) {
     enterLobby();
     auto& one = tournament("Lamplight Classic");
     begin(one);
@@ -306,7 +306,7 @@ TEST_F(PokerTourney, LetsLateComersInAndTheUnluckyOnceMore) {
     EXPECT_TRUE(waitForText("Current Hand ID:"));
 }
 
-TEST_F(PokerTourney, TakesATicket) {
+TEST_F(PokerTourney, AcceptsATicket) {
     enterLobby();
     openLobby(tournament("The Side Door"));
     takePicture("tickets");

@@ -3,14 +3,14 @@
 #include "progress/DailyWheelVozudiGpu.h"
 #include "progress/PuzzleBoard.h"
 #include "services/UserInfo.h"
-#include "tests/app/SlotStory.h"
+#include "tests/app/SlotFixture.h"
 
 namespace app {
 
 namespace {
 
 /// Levels, badges, puzzles and gifts, which a player gets besides the games.
-struct Progress : SlotStory {
+struct Progress : SlotFixture {
     void notify(boost::json::object notification) {
         localserver::Players::notify(*player(), std::move(notification));
         pass(11);
@@ -21,8 +21,8 @@ struct Progress : SlotStory {
     }
 };
 
-TEST_F(Progress, BeginsTheDayAtTheWheel) {
-    server.house()->surprises = true;
+TEST_F(Progress, ShowsTheDailyWheelAfterTheLogin) {
+    server.house()->hasPromotions = true;
     inAnEarlierRun([&] {
         signIn();
         // The session that creates the account has no wheel.
@@ -68,13 +68,13 @@ TEST_F(Progress, BeginsTheDayAtTheWheel) {
     EXPECT_TRUE(waitForText(localserver::toText(balance)));
 }
 
-TEST_F(Progress, TellsFriendsOfANewLevel) {
+TEST_F(Progress, SharesANewLevel) {
     sitDownAt(381);
     ASSERT_TRUE(waitForSpinButton());
     {
         const auto house = server.house();
-        house->surprises = true;
-        house->leadsNewcomers = false;
+        house->hasPromotions = true;
+        house->hasTutorial = false;
         player()->loyaltyPoints = localserver::pointsFor(2) - 5;
         player()->networkId = "1001";
         // The player already has the badges that this spin would win.
@@ -103,7 +103,7 @@ TEST_F(Progress, TellsFriendsOfANewLevel) {
     EXPECT_EQ(player()->balance, 50'000'00 - 20'00 + 2'000'00);
 }
 
-TEST_F(Progress, ComesToLevelsWithoutAGame) {
+TEST_F(Progress, ShowsLevelsWithoutAnUnlockedGame) {
     enterLobby();
     notify({{"type", "LOYALTY_NEW_TIER"}, {"customField4", "30000.00"}, {"customField5", "30"}});
     ASSERT_TRUE(waitForText("30000"));
@@ -117,7 +117,7 @@ TEST_F(Progress, ComesToLevelsWithoutAGame) {
     EXPECT_FALSE(Screen::findText("77")) << "points must only be shown for a level that the app knows";
 }
 
-TEST_F(Progress, IsToldOneThingAfterTheOther) {
+TEST_F(Progress, ShowsNotificationsOneAtATime) {
     enterLobby();
     for (boost::json::object one : std::initializer_list<boost::json::object>{
              {{"type", "GIFT_RECEIVED"}, {"customField1", "5000"}, {"customField2", "Marlowe"}},
@@ -158,9 +158,9 @@ TEST_F(Progress, IsToldOneThingAfterTheOther) {
     takePicture("connect");
 }
 
-TEST_F(Progress, FinishesAPuzzle) {
+TEST_F(Progress, CompletesAPuzzle) {
     enterLobby();
-    server.house()->surprises = true;
+    server.house()->hasPromotions = true;
     services::VozudiService service;
     service.callStartCollectibleGame("FAIR");
     ASSERT_TRUE(waitUntil([this] { return player()->progress.puzzle.has_value(); }));
@@ -169,7 +169,7 @@ TEST_F(Progress, FinishesAPuzzle) {
         player()->progress.puzzle->found = {0, 1, 2, 3, 5};
         player()->progress.badges = {"good_eye.png", "rising_star.png"};
         player()->progress.rounds = 38 + 10;
-        house->played(*player(), 1'00, 0);
+        house->recordRound(*player(), 1'00, 0);
     }
     ASSERT_TRUE(waitForText("CONGRATS!"));
     pass(1);
@@ -190,7 +190,7 @@ TEST_F(Progress, FinishesAPuzzle) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Collectables"); }));
 }
 
-TEST_F(Progress, CollectsAPuzzleFromTheFirstPieceOn) {
+TEST_F(Progress, StartsAndCancelsAPuzzle) {
     enterLobby();
     tap(waitFor("icon_puzzle"));
     ASSERT_TRUE(waitForText("A Night at the Fair"));
@@ -234,7 +234,7 @@ TEST_F(Progress, CollectsAPuzzleFromTheFirstPieceOn) {
     takePicture("history");
 }
 
-TEST_F(Progress, StandsInTheTrophyCase) {
+TEST_F(Progress, ShowsTheTrophyCase) {
     enterLobby();
     {
         const auto house = server.house();
@@ -267,7 +267,7 @@ TEST_F(Progress, StandsInTheTrophyCase) {
 }
 
 /// Every dialog can be closed, even if the server's replies are incomplete.
-TEST_F(Progress, ShowsPuzzlesAndTrophiesThatTheServersHardlyKnow) {
+TEST_F(Progress, HandlesIncompleteReplies) {
     enterLobby();
     const std::pair<const char*, const char*> REPLIES[] = {
         {"/lobby/collectible-games", R"({"result":1,"payload":[{},7,{"game_code":"X","awardAmount":"50"}]})"},

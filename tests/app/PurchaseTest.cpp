@@ -23,7 +23,7 @@ struct Purchase : RunningApp {
             outcomes.push_back(outcome.order.offer_id + " " + core::textOf(core::at(grants.at(0), "chip_grant")));
         });
         store->on(PhoneStore::PURCHASE_FAILED, this, [this](const PhoneStore::Outcome& outcome) {
-            outcomes.push_back(outcome.isSomebodyElses ? "somebody else's" : "failed");
+            outcomes.push_back(outcome.belongsToOtherPlayer ? "somebody else's" : "failed");
         });
     }
 
@@ -32,7 +32,7 @@ struct Purchase : RunningApp {
     }
 };
 
-TEST_F(Purchase, BringsTheChipsOfEachOrder) {
+TEST_F(Purchase, GrantsTheChipsOfEachOrder) {
     enterStore();
     server.faults()->delay("/lobby/buy-chips-with-receipt", std::chrono::milliseconds(100));
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
@@ -44,7 +44,7 @@ TEST_F(Purchase, BringsTheChipsOfEachOrder) {
     EXPECT_TRUE(waitUntil([&] { return request("/lobby/purchase-with-receipt").field("campaign_id") == "spring"; }));
 }
 
-TEST_F(Purchase, IsNeverLostOncePaidFor) {
+TEST_F(Purchase, IsCompletedAfterAFailure) {
     enterStore();
     server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
@@ -55,16 +55,16 @@ TEST_F(Purchase, IsNeverLostOncePaidFor) {
     EXPECT_TRUE(waitForText("60,000"));
 
     outcomes.clear();
-    server.house()->till.mood = "cancelled";
+    server.house()->appStore.failure = "cancelled";
     PhoneStore::current()->invokePurchase({.id = "chips_10000"});
     EXPECT_TRUE(waitForOutcomes({"failed"}));
-    server.house()->till.mood = "";
+    server.house()->appStore.failure = "";
     server.faults()->cut("/store/buy", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_25000", .offer_id = "large"});
     EXPECT_TRUE(waitForOutcomes({"failed", "failed", "large 25000"})) << "only the store's reply was lost";
 }
 
-TEST_F(Purchase, WaitsForItsBuyer) {
+TEST_F(Purchase, WaitsUntilItsBuyerSignsIn) {
     const auto player = [this](int id) -> auto& {
         return *server.house()->players.find([=](const auto& one) { return one.id == id; });
     };

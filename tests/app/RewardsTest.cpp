@@ -26,7 +26,7 @@ struct Rewards : RunningApp {
     }
 };
 
-TEST_F(Rewards, AreClaimedAndTakenBack) {
+TEST_F(Rewards, AreClaimedAndCancelled) {
     enterLobby();
     server.faults()->fail("rewards/dinner.png", 1);
     tap(waitFor("rewards_card_connect"));
@@ -88,7 +88,7 @@ TEST_F(Rewards, AreClaimedAndTakenBack) {
     EXPECT_TRUE(waitForText("The Velvet Revue"));
 }
 
-TEST_F(Rewards, AreOutOfReachWithoutACardOrPoints) {
+TEST_F(Rewards, RequireACardAndPoints) {
     enterLobby();
     tap(waitFor("rewards_card_connect"));
     // A player without a card can look at the rewards.
@@ -128,10 +128,10 @@ TEST_F(Rewards, AreOutOfReachWithoutACardOrPoints) {
     takePicture("sold out");
 }
 
-TEST_F(Rewards, BringChipsWithTheCard) {
+TEST_F(Rewards, GrantChipsForANewCard) {
     {
         const auto house = server.house();
-        house->surprises = true;
+        house->hasPromotions = true;
         house->cards["123"] = {.pin = "4"};
     }
     start();
@@ -151,12 +151,12 @@ TEST_F(Rewards, BringChipsWithTheCard) {
     EXPECT_FALSE(hasLogged("\"AccountId\":\"123\""));
 }
 
-TEST_F(Rewards, BringChipsWithTheFirstLogin) {
+TEST_F(Rewards, GrantChipsAtTheFirstLogin) {
     start();
-    const Sight door = waitForText("PLAY AS GUEST");
+    const FoundObject door = waitForText("PLAY AS GUEST");
     {
         const auto house = server.house();
-        house->surprises = true;
+        house->hasPromotions = true;
         localserver::Player& guest = house->players.welcome();
         guest.device = platform::vendorScopeId();
         guest.rewardsCard = "123";

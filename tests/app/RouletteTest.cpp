@@ -1,11 +1,11 @@
 #include "localserver/tables/RouletteTable.h"
-#include "tests/app/TableStory.h"
+#include "tests/app/TableFixture.h"
 
 namespace app {
 
 namespace {
 
-struct Roulette : TableStory<localserver::RouletteTable> {
+struct Roulette : TableFixture<localserver::RouletteTable> {
     void bet(const std::string& zone) {
         tap(Screen::find([&](const auto& object) { return object.name() == zone; }));
     }
@@ -15,10 +15,10 @@ struct Roulette : TableStory<localserver::RouletteTable> {
     }
     void spin() { tap(waitFor("Roulette_controls_hud_spin_001")); }
     /// The player's chips on the server.
-    localserver::Chips& purse() { return server.house()->tables.latest().chips(0); }
+    localserver::Chips& balance() { return server.house()->tables.latest().chips(0); }
 };
 
-TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
+TEST_F(Roulette, PlaysARound) {
     sitDownAt(500);
     ASSERT_TRUE(waitForText("50,000"));
     pass(1);
@@ -31,12 +31,12 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
     takePicture("bets");
 
     // The chips were spent elsewhere.
-    purse() = 2'00;
+    balance() = 2'00;
     spin();
     EXPECT_TRUE(waitForText("You don't have enough chips for this bet."));
-    EXPECT_EQ(purse(), 2'00) << "the refused bets must be refunded";
+    EXPECT_EQ(balance(), 2'00) << "the refused bets must be refunded";
     tap(waitForText("OK"));
-    purse() = 50'000'00;
+    balance() = 50'000'00;
 
     openTable();
     bet("hit_17");
@@ -62,7 +62,7 @@ TEST_F(Roulette, IsPlayedFromTheFirstChipToTheSweep) {
     EXPECT_TRUE(waitForText("50,050"));
 }
 
-TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
+TEST_F(Roulette, UndoesAndRepeatsBets) {
     sitDownAt(500);
     // A spin without bets doesn't block the controls.
     table()->broadcast({{"ID", "IPRLTSpin"}, {"SpinResult", 5}});
@@ -93,7 +93,7 @@ TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     EXPECT_TRUE(Screen::findText("Removed all chips."));
     EXPECT_TRUE(Screen::findPicture("Roulette_controls_hud_rebet_001"));
 
-    table()->broadcast({{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(purse())}});
+    table()->broadcast({{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(balance())}});
     for (const bool isOffered : {false, true}) {
         bet("hit_0");
         pass(0.5);
@@ -109,7 +109,7 @@ TEST_F(Roulette, TakesBetsBackAndPutsThemDownAgain) {
     takePicture("limit");
 }
 
-TEST_F(Roulette, ShowsWhatCameAndEndsWithItsLine) {
+TEST_F(Roulette, ShowsStatisticsAndClosesWithItsConnection) {
     sitDownAt(501);
     openTable();
     bet("hit_0_1_2_3_100");
@@ -132,7 +132,7 @@ TEST_F(Roulette, ShowsWhatCameAndEndsWithItsLine) {
     tap(waitForText("RULES"));
     EXPECT_TRUE(page.ends_with("/rules/roulette/roulette_rules.html")) << page;
 
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("CONNECTION PROBLEM"));
     tap(waitForText("OK"));
     EXPECT_TRUE(waitForText("50,023"));

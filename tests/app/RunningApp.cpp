@@ -20,8 +20,8 @@ constexpr const char* EARLIER_STORAGE = "EARLIER_STORAGE";
 }  // namespace
 
 RunningApp::RunningApp() {
-    server.house()->leadsNewcomers = false;
-    server.house()->surprises = false;
+    server.house()->hasTutorial = false;
+    server.house()->hasPromotions = false;
     if (const char* size = std::getenv("SCREEN")) std::sscanf(size, "%dx%d", &phone.screenWidth, &phone.screenHeight);
 }
 
@@ -70,16 +70,17 @@ void RunningApp::openGame(int type) {
     constexpr const char* LOADING = "tovrasocial_loader";
     const auto nameOf = [](std::string_view picture) { return fs::path(picture).stem().string(); };
     const localserver::Game& game = *localserver::findGame(type);
-    tap(waitFor(nameOf(std::ranges::find(localserver::KINDS, game.kind, &localserver::Kind::name)->picture)));
+    tap(waitFor(
+        nameOf(std::ranges::find(localserver::CATEGORIES, game.category, &localserver::Category::name)->picture)));
     // The icons of the games slide in.
     pass(1);
     const std::string icon = nameOf(game.picture);
     tap(waitFor(icon));
-    const auto isFetched = [&] {
+    const auto isDownloaded = [&] {
         const auto* button = Screen::findPicture(icon);
         return button && Screen::isInReach(*button);
     };
-    ASSERT_TRUE(waitUntil([&] { return Screen::findPicture(LOADING) || isFetched(); }));
+    ASSERT_TRUE(waitUntil([&] { return Screen::findPicture(LOADING) || isDownloaded(); }));
     if (!Screen::findPicture(LOADING)) tap(waitFor(icon));
     ASSERT_TRUE(waitFor(LOADING));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture(LOADING); }));

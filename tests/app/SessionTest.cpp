@@ -20,7 +20,7 @@ struct Session : RunningApp {
     }
 };
 
-TEST_F(Session, ThatIsLostBringsBackTheLogin) {
+TEST_F(Session, ReturnsToTheLoginWhenInvalid) {
     start();
     playAsGuest();
     player()->session = "another";
@@ -30,7 +30,7 @@ TEST_F(Session, ThatIsLostBringsBackTheLogin) {
     playAsGuest();
 }
 
-TEST_F(Session, ThatATurnedBackClockWouldStretchEnds) {
+TEST_F(Session, EndsWhenTheClockIsTurnedBack) {
     enterLobby();
     pass(70);
     EXPECT_TRUE(services::UserInfo::getInstance().sessionTime.ends_with("Time Online: 1 min."));
@@ -39,7 +39,7 @@ TEST_F(Session, ThatATurnedBackClockWouldStretchEnds) {
     EXPECT_EQ(services::UserInfo::getInstance().sessionTime, "");
 }
 
-TEST_F(Session, ThatEndsTakesItsNewsAlong) {
+TEST_F(Session, DiscardsNotificationsAtLogout) {
     enterLobby();
     // Any dialog will do.
     SceneRegistry::instance().add<account::TerminateSession>("MessageNotification");
@@ -55,7 +55,7 @@ TEST_F(Session, ThatEndsTakesItsNewsAlong) {
     EXPECT_FALSE(GameManager::getInstance().getGameVO("12")) << "the next player must not be invited to it";
 }
 
-TEST_F(Session, ThatIsOverIsToldForAMoment) {
+TEST_F(Session, ShowsTheLogoutMessageBriefly) {
     enterLobby();
     openDialog("LoggedOut");
     EXPECT_TRUE(waitForText("You have been logged out."));
@@ -63,7 +63,7 @@ TEST_F(Session, ThatIsOverIsToldForAMoment) {
     EXPECT_FALSE(Screen::findText("You have been logged out."));
 }
 
-TEST_F(Session, ThatAnAccountMayNotHaveLeavesTheLoginUsable) {
+TEST_F(Session, AllowsAnotherLoginAfterALockedAccount) {
     start();
     for (const char* status : {"IS_COOL_OFF_WIDTHDRAW", "REAL_LOCKED"}) {
         server.faults()->answer(

@@ -1,6 +1,6 @@
 #include "core/StringUtil.h"
 #include "slots/PickGame.h"
-#include "tests/app/SlotStory.h"
+#include "tests/app/SlotFixture.h"
 #include "widgets/QuadButton.h"
 
 namespace app {
@@ -8,7 +8,7 @@ namespace app {
 namespace {
 
 /// A bonus game, won with the first spin of a slot.
-struct SlotBonus : SlotStory {
+struct SlotBonus : SlotFixture {
     /// `title` begins the names of the bonus game's pictures.
     void win(int slot, const std::string& title) {
         sitDownAt(slot);
@@ -33,7 +33,7 @@ struct SlotBonus : SlotStory {
         }));
     }
     /// Checks that the app shows the amount that the server pays.
-    void expectRightTotal(const std::string& title) {
+    void expectPaidTotal(const std::string& title) {
         pass(2);
         takePicture("bonus ends");
         const double chips = double(player().balance) / 100;
@@ -43,16 +43,16 @@ struct SlotBonus : SlotStory {
     }
 };
 
-TEST_F(SlotBonus, OpensBoxesUnderAJackpot) {
+TEST_F(SlotBonus, PlaysBrightmarch) {
     win(353, "Brightmarch");
     pickAll();
-    expectRightTotal("Brightmarch");
+    expectPaidTotal("Brightmarch");
 }
 
-TEST_F(SlotBonus, LeadsAMinerToHisGold) {
+TEST_F(SlotBonus, PlaysCinderpath) {
     win(367, "Cinderpath");
     pickAll();
-    expectRightTotal("Cinderpath");
+    expectPaidTotal("Cinderpath");
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "shell/Main.h"
 #include "slots/SlotMachineController.h"
 #include "table/BetPanel.h"
-#include "tests/app/SlotStory.h"
+#include "tests/app/SlotFixture.h"
 
 namespace app {
 
@@ -9,13 +9,13 @@ namespace {
 
 using localserver::SlotTable;
 
-constexpr SlotTable::Window NOTHING{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+constexpr SlotTable::Window NO_WIN{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 /// Four pigs in the middle row, which pay 500 on a line.
 constexpr SlotTable::Window FOUR_PIGS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
 /// Two signs of each kind, which win five free spins and five times the bet.
 constexpr SlotTable::Window SCATTERS{9, 11, 1, 9, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 
-struct Slot : SlotStory {
+struct Slot : SlotFixture {
     /// Opens Hobbleford, the first slot in the lobby.
     void open() {
         sitDownAt(381);
@@ -45,7 +45,7 @@ struct Slot : SlotStory {
     int countSent(std::string_view id) { return int(sent(id).size()); }
 };
 
-TEST_F(Slot, ShowsOneWinAfterTheOther) {
+TEST_F(Slot, ShowsWinsInTurn) {
     open();
     takePicture("slot");
     spin({FOUR_PIGS});
@@ -64,7 +64,7 @@ TEST_F(Slot, ShowsOneWinAfterTheOther) {
     EXPECT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));
 }
 
-TEST_F(Slot, PlaysWhatThePlayerChooses) {
+TEST_F(Slot, PlaysTheChosenBet) {
     constexpr size_t LINES = 0, STAKE = 1;
     constexpr Point MINUS{-85, 0}, PLUS{85, 0};
     const auto change = [this](size_t value, const Point& button) {
@@ -97,9 +97,9 @@ TEST_F(Slot, PlaysWhatThePlayerChooses) {
     EXPECT_TRUE(waitForSpinButton());
 }
 
-TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
+TEST_F(Slot, PlaysFreeSpins) {
     open();
-    spin({SCATTERS, NOTHING, FOUR_PIGS, NOTHING, NOTHING, NOTHING});
+    spin({SCATTERS, NO_WIN, FOUR_PIGS, NO_WIN, NO_WIN, NO_WIN});
     ASSERT_TRUE(waitForText("SCATTER WIN\n100"));
     ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
     ASSERT_TRUE(waitForText("YOU JUST WON"));
@@ -118,9 +118,9 @@ TEST_F(Slot, PlaysFreeSpinsToTheEnd) {
     EXPECT_EQ(countSent("IPSlotsStandBy"), before + 1);
 }
 
-TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
+TEST_F(Slot, SpinsAutomaticallyUntilStopped) {
     open();
-    plan({NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    plan({NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
     startAutoSpin();
     ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsStandBy") == 4; }));
     tapSpin();
@@ -137,47 +137,47 @@ TEST_F(Slot, SpinsByItselfUntilItIsStopped) {
     EXPECT_FALSE(Screen::findText("STOP AUTO"));
 }
 
-TEST_F(Slot, StopsSpinningByItselfAlsoWhenTheLineIsLostThen) {
+TEST_F(Slot, StopsAutoSpinsAfterAReconnect) {
     open();
-    plan({NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    plan({NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
     startAutoSpin();
     server.house()->tables.setSilent(true);
     tapSpin();
     ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsAutoBet") == 2; }));
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     server.house()->tables.setSilent(false);
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_FALSE(Screen::findText("49,800")) << "the auto spins must stop before the last one";
 }
 
-TEST_F(Slot, ShowsASpinAgainWhoseLineWasLost) {
+TEST_F(Slot, RepeatsAnInterruptedSpin) {
     open();
     spin({FOUR_PIGS});
     ASSERT_TRUE(waitForText("Spinning"));
     pass(1);
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("YOU WON"));
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(Screen::findText("50,480"));
-    spin({NOTHING});
+    spin({NO_WIN});
     EXPECT_TRUE(waitForText("50,460"));
 }
 
-TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
+TEST_F(Slot, ContinuesAfterAReconnect) {
     open();
     // The bet doesn't reach the server.
     server.house()->tables.setSilent(true);
     tapSpin();
     ASSERT_TRUE(waitUntil([this] { return countSent("IPSlotsBet") == 1; }));
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     server.house()->tables.setSilent(false);
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(Screen::findText("50,000"));
 
     // The connection is lost before the player has started the free spins.
-    spin({SCATTERS, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    spin({SCATTERS, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
     ASSERT_TRUE(waitForText("YOU JUST WON"));
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     pass(5);
     ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
     ASSERT_TRUE(waitForText("YOU JUST WON"));
@@ -186,7 +186,7 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
 
     // The connection is lost again before the player has closed the page with their total.
     ASSERT_TRUE(waitForText("YOU WON"));
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("Spinning"));
     pass(1);
     ASSERT_TRUE(waitForText("YOU WON"));
@@ -196,9 +196,9 @@ TEST_F(Slot, GoesOnAfterALineThatWasLostAtAnyTime) {
     EXPECT_TRUE(Screen::findText("50,080"));
 }
 
-TEST_F(Slot, WaitsForAPlayerWhoLeftInTheMiddle) {
+TEST_F(Slot, KeepsTheFreeSpinsOfAPlayerWhoLeft) {
     open();
-    spin({SCATTERS, NOTHING, NOTHING, NOTHING, NOTHING, NOTHING});
+    spin({SCATTERS, NO_WIN, NO_WIN, NO_WIN, NO_WIN, NO_WIN});
     ASSERT_TRUE(waitForText("Spinning"));
     leave();
     ASSERT_TRUE(waitForText("50,080"));
@@ -212,7 +212,7 @@ TEST_F(Slot, WaitsForAPlayerWhoLeftInTheMiddle) {
     ASSERT_TRUE(waitForSpinButton());
 }
 
-TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
+TEST_F(Slot, ShowsItsInformationPagesAndCloses) {
     open();
     const auto page = [this](const char* button, const char* title, const char* picture) {
         tap(waitFor(button));
@@ -239,7 +239,7 @@ TEST_F(Slot, TellsOfItselfAndLetsThePlayerGo) {
     takePicture("back in the lobby");
 }
 
-TEST_F(Slot, ThatIsYoungerThanTheAppStaysClosed) {
+TEST_F(Slot, IsNotOpenedForAnUnknownGameType) {
     constexpr int TYPE = 999;
     server.house()->tables.offer(TYPE, [] { return std::make_unique<localserver::GameTable>(); });
     enterLobby();
@@ -250,7 +250,7 @@ TEST_F(Slot, ThatIsYoungerThanTheAppStaysClosed) {
     EXPECT_TRUE(waitForText("50,000"));
 }
 
-TEST_F(Slot, PlaysWithoutAServerForShow) {
+TEST_F(Slot, PlaysOffline) {
     open();
     leave();
     ASSERT_TRUE(waitUntil([] { return !Screen::findText("Total Bet:"); }));

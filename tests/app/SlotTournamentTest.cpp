@@ -5,7 +5,7 @@ namespace app {
 
 namespace {
 
-TEST_F(RunningApp, JoinsASlotTournamentAndPlaysItToTheEnd) {
+TEST_F(RunningApp, PlaysASlotTournament) {
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));

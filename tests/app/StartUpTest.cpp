@@ -32,7 +32,7 @@ struct StartUp : RunningApp {
     const std::string version = Application::instance().version();
 };
 
-TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
+TEST_F(StartUp, DownloadsPackagesAtTheFirstStart) {
     server.faults()->delay("hobbleford.png", std::chrono::milliseconds(50));
     start();
     EXPECT_TRUE(waitForText("LOADING ASSETS "));
@@ -55,7 +55,7 @@ TEST_F(StartUp, TakesANewPlayerFromTheLoadingScreenToTheMainClass) {
     pass(3);
 }
 
-TEST_F(StartUp, FindsItsFilesCurrentTheSecondTime) {
+TEST_F(StartUp, DownloadsNothingAtTheSecondStart) {
     inAnEarlierRun([&] {
         start();
         EXPECT_TRUE(hasReachedTheMainClass());
@@ -80,7 +80,7 @@ TEST_F(StartUp, StaysClosedDuringMaintenance) {
     EXPECT_TRUE(waitUntil([] { return Loop::instance().isExiting(); }));
 }
 
-TEST_F(StartUp, GetsOverServersThatNeverAnswer) {
+TEST_F(StartUp, ContinuesWhenServersDontReply) {
     for (const char* path : {"check_device", "maintenance-message", "update-TovraVozudi", "games/craps"})
         server.faults()->silence(path);
     start();
@@ -91,7 +91,7 @@ TEST_F(StartUp, GetsOverServersThatNeverAnswer) {
     EXPECT_LT(Loop::instance().sinceStart() - before, std::chrono::seconds(45));
 }
 
-TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {
+TEST_F(StartUp, OpensTheStoreForARequiredUpdate) {
     std::string opened;
     Application::instance().setBrowser([&](const std::string& url) {
         opened = url;
@@ -110,7 +110,7 @@ TEST_F(StartUp, SendsThePlayerToTheStoreForANewerVersion) {
     EXPECT_TRUE(Loop::instance().isExiting());
 }
 
-TEST_F(StartUp, LetsATesterChooseTheDeployment) {
+TEST_F(StartUp, LetsTestersSelectTheEnvironment) {
     server.allowThisDevice();
     std::string other = server.url();
     other.replace(other.find("127.0.0.1"), 9, "test.localhost");
@@ -131,7 +131,7 @@ TEST_F(StartUp, LetsATesterChooseTheDeployment) {
     EXPECT_EQ(Logger::logsLength(), -1);
 }
 
-TEST_F(StartUp, AsksAgainUntilTheServerTellsWhatItNeeds) {
+TEST_F(StartUp, RetriesUntilRequiredDataArrives) {
     server.faults()->silence("/configuration/get-avatars", 2);
     start();
     ASSERT_TRUE(waitForText("WELCOME TO REDIVAVIZAZ!"));
@@ -142,7 +142,7 @@ TEST_F(StartUp, AsksAgainUntilTheServerTellsWhatItNeeds) {
     EXPECT_TRUE(waitForText("GOOD LUCK!"));
 }
 
-TEST_F(StartUp, StopsWithATextWhenAFileFailsTwice) {
+TEST_F(StartUp, ReportsAFileThatFailsTwice) {
     server.faults()->fail("hobbleford.png");
     start();
     ASSERT_TRUE(waitForText("There was an issue downloading one or more required files."));
@@ -150,26 +150,26 @@ TEST_F(StartUp, StopsWithATextWhenAFileFailsTwice) {
     EXPECT_EQ(requestsFor("hobbleford.png"), 2);
 }
 
-TEST_F(StartUp, StopsWithATextOnAFullDevice) {
+TEST_F(StartUp, ReportsAFullDevice) {
     Application::instance().setFreeSpace(100);
     start();
     ASSERT_TRUE(waitForText("There is not enough space available on this device to save game files."));
     EXPECT_EQ(requestsFor("hobbleford.png"), 0);
 }
 
-TEST_F(StartUp, GoesOnWithPackagesWhoseDescriptorsAreBroken) {
+TEST_F(StartUp, ContinuesWithBrokenDescriptors) {
     server.faults()->answer("descriptor.xml", {.body = "<content><folder", .type = "text/xml"});
     start();
     EXPECT_TRUE(hasReachedTheMainClass());
 }
 
-TEST_F(StartUp, GoesOnWithoutAContentNetwork) {
+TEST_F(StartUp, ContinuesWithoutTheContentNetwork) {
     start([] { core::ApplicationConfig::instance().setValue("cdnURL", "http://127.0.0.1:1"); });
     ASSERT_TRUE(hasReachedTheMainClass());
     EXPECT_TRUE(hasLogged("onUpdateXMLDownloadError"));
 }
 
-TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
+TEST_F(StartUp, RetriesWhenServersAreUnreachable) {
     start();
     ASSERT_TRUE(waitForText("LOADING ASSETS COMPLETE!"));
     server.setWebOpen(false);
@@ -188,7 +188,7 @@ TEST_F(StartUp, TellsThePlayerThatTheServersAreOutOfReachUntilTheyAnswer) {
     EXPECT_TRUE(exists(storage / "assets/dialog/descriptor.xml")) << "the missing files must be downloaded now";
 }
 
-TEST_F(StartUp, StandsStillWhileAnotherAppIsInFront) {
+TEST_F(StartUp, PausesInTheBackground) {
     start();
     ASSERT_TRUE(waitForText("LOADING ASSETS 100%"));
     Application::instance().setActive(false);
@@ -200,7 +200,7 @@ TEST_F(StartUp, StandsStillWhileAnotherAppIsInFront) {
     EXPECT_TRUE(hasReachedTheMainClass());
 }
 
-TEST_F(StartUp, EndsOnAnErrorThatNothingCaught) {
+TEST_F(StartUp, ExitsAfterAnUncaughtError) {
     start();
     ASSERT_TRUE(waitForText("LOADING ASSETS"));
     delayedCall(0, this, [] { throw std::runtime_error("no such table"); });

@@ -50,16 +50,16 @@ struct Store : RunningApp {
     }
 };
 
-TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
+TEST_F(Store, SellsChipsAndReleasesItsTextures) {
     enterLobby();
     openStore();
     takePicture("store");
     tap(waitForText("25,000"));
-    server.house()->till.mood = "cancelled";
+    server.house()->appStore.failure = "cancelled";
     tap(waitFor("btnBuy"));
     answer("Sorry, but your purchase was unable to be processed.");
 
-    server.house()->till.mood = "";
+    server.house()->appStore.failure = "";
     tap(waitFor("btnBuy"));
     ASSERT_TRUE(waitForText("Your purchase of 25000 chips was successful."));
     takePicture("bought");
@@ -82,7 +82,7 @@ TEST_F(Store, SellsChipsUntilThePlayerHasEnough) {
     EXPECT_EQ(AssetManager::all().size(), managers);
 }
 
-TEST_F(Store, FindsRoomForManyPacks) {
+TEST_F(Store, FitsManyPacks) {
     enterLobby();
     boost::json::array packs;
     for (int thousands = 12; thousands > 0; --thousands) {
@@ -100,8 +100,8 @@ TEST_F(Store, FindsRoomForManyPacks) {
     answer("Your purchase of 3000 chips was successful.");
 }
 
-TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
-    server.house()->surprises = true;
+TEST_F(Store, KeepsTheBonusWhenTheReceiptWasLost) {
+    server.house()->hasPromotions = true;
     server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
     const auto signIn = [this] {
         start();
@@ -125,25 +125,25 @@ TEST_F(Store, KeepsTheBonusOfAPurchaseWhoseReceiptWasLost) {
     // The server now sells by card, but must still complete the earlier purchase.
     server.house()->googlePlay = "0";
     // Skip the daily wheel, because it would also pay chips.
-    player()->progress.wheelDay = server.house()->now() / (24 * 60 * 60);
+    player()->progress.lastWheelDay = server.house()->now() / (24 * 60 * 60);
     signIn();
     EXPECT_TRUE(waitUntil([this] { return player()->balance == 100'000'00; }));
     EXPECT_TRUE(waitForText("100,000"));
 }
 
-TEST_F(Store, SellsOnTheOtherPhonesToo) {
+TEST_F(Store, SellsOnIOS) {
     phone = {"iOS 17", "iOS", 1136, 640};
     server.house()->googlePlay = "0";
     enterLobby();
     openStore();
     // A cancelled or deferred purchase isn't an error.
-    for (const char* mood : {"cancelled", "deferred"}) {
-        server.house()->till.mood = mood;
+    for (const char* failure : {"cancelled", "deferred"}) {
+        server.house()->appStore.failure = failure;
         tap(waitFor("btnBuy"));
         pass(1);
-        EXPECT_FALSE(Screen::findText("Sorry")) << mood;
+        EXPECT_FALSE(Screen::findText("Sorry")) << failure;
     }
-    server.house()->till.mood = "";
+    server.house()->appStore.failure = "";
     tap(waitFor("btnBuy"));
     answer("Your purchase of 1000000 chips was successful.");
     EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("receipt_type"), "itunes");
@@ -156,7 +156,7 @@ TEST_F(Store, SellsOnTheOtherPhonesToo) {
     EXPECT_FALSE(Screen::findPicture("btnBuy"));
 }
 
-TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
+TEST_F(Store, AcceptsCreditCardsWithoutAnAppStore) {
     server.house()->googlePlay = "0";
     enterLobby();
     openStore();
@@ -201,8 +201,8 @@ TEST_F(Store, TakesCardsWhereThePhoneHasNoStore) {
     EXPECT_FALSE(Screen::findPicture("buy_button"));
 }
 
-TEST_F(Store, HasASaleThatEnds) {
-    server.house()->surprises = true;
+TEST_F(Store, HidesASaleAfterThePurchase) {
+    server.house()->hasPromotions = true;
     start();
     tap(waitForText("PLAY AS GUEST"));
     tap(waitFor("imgBG"));
@@ -213,13 +213,13 @@ TEST_F(Store, HasASaleThatEnds) {
     ASSERT_TRUE(waitFor("btnBuy"));
     pass(0.5);
     takePicture("sale");
-    server.house()->till.mood = "cancelled";
+    server.house()->appStore.failure = "cancelled";
     tap(waitFor("btnBuy"));
     ASSERT_TRUE(waitForText("Sorry"));
     tapTwice(waitForText("OK"));
     pass(1);
     EXPECT_FALSE(Screen::findText("Sorry"));
-    server.house()->till.mood = "";
+    server.house()->appStore.failure = "";
     tap(waitFor("btnBuy"));
     answer("Your purchase of 200000 chips was successful.");
     EXPECT_FALSE(Screen::findPicture("sale_offer_button"));
@@ -227,7 +227,7 @@ TEST_F(Store, HasASaleThatEnds) {
     EXPECT_EQ(request("/lobby/buy-chips-with-receipt").field("offer_id").substr(0, 5), "sale-");
 }
 
-TEST_F(Store, PaysACouponOnce) {
+TEST_F(Store, RedeemsACouponOnce) {
     enterLobby();
     const auto enter = [this](const char* code) {
         tap(waitFor("menu_hamburger_button"));
@@ -255,7 +255,7 @@ TEST_F(Store, PaysACouponOnce) {
 }
 
 /// Shows the offers one after the other, in the way in which the server would start them.
-TEST_F(Store, OffersMoreThanChips) {
+TEST_F(Store, ShowsEachKindOfOffer) {
     enterLobby();
     const auto offer = [this](const char* type, const char* picture) {
         OfferManager::getInstance().showOfferDialog(
@@ -285,7 +285,7 @@ TEST_F(Store, OffersMoreThanChips) {
     EXPECT_EQ(player()->balance, 140'000'00);
 }
 
-TEST_F(Store, AsksWhereToWrite) {
+TEST_F(Store, AsksForTheEmailAddress) {
     enterLobby();
     openDialog("FreeSpinEmailDialog");
     type(waitFor<TextInput>(), "ann");

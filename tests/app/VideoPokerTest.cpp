@@ -1,6 +1,6 @@
 #include "localserver/tables/VideoPokerTable.h"
 #include "table/BetPanel.h"
-#include "tests/app/TableStory.h"
+#include "tests/app/TableFixture.h"
 #include "videopoker/CardManager.h"
 #include "videopoker/ControlPanelManager.h"
 
@@ -16,7 +16,7 @@ struct Table : localserver::VideoPokerTable {
     using VideoPokerTable::VideoPokerTable;
 };
 
-struct VideoPoker : TableStory<Table> {
+struct VideoPoker : TableFixture<Table> {
     void open(int type) {
         server.house()->tables.offer(type, [type] { return std::make_unique<Table>(type); });
         sitDownAt(type);
@@ -24,8 +24,8 @@ struct VideoPoker : TableStory<Table> {
         pass(0.2);
     }
     /// Taps the place of the round button, even if a dialog covers it.
-    void tapDome() { tapPoint(waitFor<videopoker::SpinButton>(), {}); }
-    void tapCard(int place) { tap(waitFor<videopoker::VideoPokerCard>(size_t(place))); }
+    void tapDealButton() { tapPoint(waitFor<videopoker::SpinButton>(), {}); }
+    void tapCard(int index) { tap(waitFor<videopoker::VideoPokerCard>(size_t(index))); }
     void openBetPanel() {
         tap(waitFor<table::BetPanel>());
         pass(1);
@@ -33,7 +33,7 @@ struct VideoPoker : TableStory<Table> {
     /// Deals these cards, and returns when the player can hold them.
     void deal(std::initializer_list<int> cards) {
         table()->deck.next(cards);
-        tapDome();
+        tapDealButton();
         ASSERT_TRUE(waitForText("DRAW"));
         pass(0.3);
     }
@@ -41,17 +41,17 @@ struct VideoPoker : TableStory<Table> {
 
 }  // namespace
 
-TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
+TEST_F(VideoPoker, PaysAFlushAfterTheDraw) {
     open(JACKS_OR_BETTER);
     takePicture("retro");
     deal({0, 2, 4, 6, 20});
-    for (int place = 0; place < 5; ++place) tapCard(place);
+    for (int index = 0; index < 5; ++index) tapCard(index);
     takePicture("retro-held");
     // A tap on the sign above a held card releases the card.
     constexpr platform::Point HOLD_SIGN{0, -116};
     tapPoint(waitFor<videopoker::VideoPokerCard>(4), HOLD_SIGN);
     table()->deck.next({8});
-    tapDome();
+    tapDealButton();
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
     EXPECT_TRUE(waitForText("50,005"));
     takePicture("retro-won");
@@ -61,23 +61,23 @@ TEST_F(VideoPoker, PaysAFlushThatWasDrawnTo) {
     // The lowest payout is at the end of the list, so the list can't be scrolled further.
     EXPECT_TRUE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
     deal({9, 22, 2, 4, 6});
-    for (int place = 0; place < 5; ++place) tapCard(place);
-    tapDome();
+    for (int index = 0; index < 5; ++index) tapCard(index);
+    tapDealButton();
     ASSERT_TRUE(waitForText("JACKS OR BETTER WINS 1"));
     pass(1.5);
     EXPECT_FALSE(Screen::findPicture("VideoPoker_Retro_PayTable_Down"));
 }
 
-TEST_F(VideoPoker, WaitsForNobodyWhenNothingCanGetBetter) {
+TEST_F(VideoPoker, SkipsTheDrawAfterARoyalFlush) {
     open(DEUCES_WILD);
     takePicture("deuces");
     table()->deck.next({8, 9, 10, 11, 12});
-    tapDome();
+    tapDealButton();
     EXPECT_TRUE(waitForText("NATURAL ROYAL FLUSH WINS 250"));
     takePicture("deuces-royal");
 }
 
-TEST_F(VideoPoker, GivesEverythingBackWhenABetIsRefused) {
+TEST_F(VideoPoker, AllowsAnotherBetAfterARefusal) {
     open(JACKS_OR_BETTER);
     table()->chips(0) = 4'00;
     openBetPanel();
@@ -95,69 +95,69 @@ TEST_F(VideoPoker, GivesEverythingBackWhenABetIsRefused) {
     EXPECT_EQ(sent("IPVPBet")[1].at("NumCoins"), 1);
 }
 
-TEST_F(VideoPoker, ComesBackToTheCardsAfterALostLine) {
+TEST_F(VideoPoker, RestoresTheCardsAfterALostConnection) {
     open(DEUCES_AND_JOKERS);
     deal({52, 0, 20, 34, 48});
     takePicture("jokers");
     tapCard(0);
     tapCard(1);
-    server.house()->tables.cutLines();
-    tapDome();
+    server.house()->tables.disconnectAll();
+    tapDealButton();
     ASSERT_TRUE(waitUntil([this] { return !sent("IPGameStatusQuery").empty(); }));
     pass(1);
     EXPECT_TRUE(sent("IPVPDiscard").empty()) << "nothing must be sent while there is no connection";
-    tapDome();
+    tapDealButton();
     ASSERT_TRUE(waitUntil([this] { return !sent("IPVPStandBy").empty(); }));
     EXPECT_EQ(sent("IPVPBet").size(), 1U);
     EXPECT_EQ(sent("IPVPDiscard")[0].at("Cards").as_string(), "20,34,48");
     takePicture("jokers-after");
 }
 
-TEST_F(VideoPoker, PlaysOnWheneverItsLineBreaks) {
+TEST_F(VideoPoker, ContinuesAfterALostConnection) {
     open(JACKS_OR_BETTER);
     // Cuts the connection, and taps the button before the app has reconnected.
-    const auto breakLine = [this] {
+    const auto loseConnection = [this] {
         const size_t before = sent("IPGameStatusQuery").size();
-        server.house()->tables.cutLines();
+        server.house()->tables.disconnectAll();
         pass(0.5);
-        tapDome();
+        tapDealButton();
         ASSERT_TRUE(waitUntil([&] { return sent("IPGameStatusQuery").size() > before; }));
     };
     // Before the reply to the bet, while the cards are turned, and after that.
     for (const double seconds : {0.02, 0.5, 1.5}) {
         table()->deck.next({0, 2, 4, 6, 20, 8});
-        tapDome();
+        tapDealButton();
         pass(seconds);
-        breakLine();
+        loseConnection();
         pass(2);
-        for (int place = 0; place < 4; ++place) tapCard(place);
-        tapDome();
+        for (int index = 0; index < 4; ++index) tapCard(index);
+        tapDealButton();
         pass(seconds);
-        breakLine();
+        loseConnection();
         ASSERT_TRUE(waitForText("FLUSH WINS 6")) << seconds;
     }
     EXPECT_TRUE(waitForText("50,015"));
     EXPECT_EQ(sent("IPVPBet").size(), 3U);
 }
 
-TEST_F(VideoPoker, AsksAgainWhenTheTableDoesNotAnswer) {
+TEST_F(VideoPoker, RepeatsAnUnansweredRequest) {
     open(JACKS_OR_BETTER);
     const auto tapUnanswered = [this](const char* request) {
         server.house()->tables.setSilent(true);
-        tapDome();
+        tapDealButton();
         ASSERT_TRUE(waitUntil([&] { return !sent(request).empty(); }));
         server.house()->tables.setSilent(false);
         pass(3);
     };
     tapUnanswered("IPVPBet");
     deal({0, 2, 4, 6, 20, 8});
-    for (int place = 0; place < 4; ++place) tapCard(place);
+    for (int index = 0; index < 4; ++index) tapCard(index);
     tapUnanswered("IPVPDiscard");
-    tapDome();
+    tapDealButton();
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
 }
 
-TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
+TEST_F(VideoPoker, HandlesIncompleteMessages) {
     open(JACKS_OR_BETTER);
     // The rules can be read in the middle of a hand.
     deal({0, 2, 4, 6, 20});
@@ -166,59 +166,59 @@ TEST_F(VideoPoker, GoesOnWhateverTheTableLeavesOut) {
     tap(waitForText("RULES"));
     ASSERT_TRUE(waitForText("VIDEO POKER RULES:"));
     takePicture("rules");
-    tapDome();
+    tapDealButton();
     tap(waitFor("VideoPoker_Retro_CloseBtn"));
     EXPECT_TRUE(sent("IPVPDiscard").empty());
     // These cards win nothing: a win would scroll the list of payouts.
     table()->deck.next({9, 14, 29, 31, 46});
-    tapDome();
+    tapDealButton();
     ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
 
     // A hand with invalid cards is played without changing any of them.
-    const auto tell = [this](const char* id, const char* cards) {
+    const auto broadcast = [this](const char* id, const char* cards) {
         table()->broadcast({{"ID", id}, {"Cards", cards}});
         pass(0.1);
     };
-    tell("IPVPDealCards", "1,2,99");
-    tell("IPVPDiscardReq", "");
+    broadcast("IPVPDealCards", "1,2,99");
+    broadcast("IPVPDiscardReq", "");
     ASSERT_TRUE(waitUntil([this] { return sent("IPVPDiscard").size() == 2; }));
     EXPECT_EQ(sent("IPVPDiscard")[1].at("Cards").as_string(), "");
-    tell("IPVPDealCards", "");
+    broadcast("IPVPDealCards", "");
     ASSERT_TRUE(waitUntil([this] { return sent("IPVPStandBy").size() == 2; }));
     for (const char* id : {"IPVPHandResult", "IPVPBetAck", "IPAnimate", "IPVPHandRankPayouts", "IPVPBetReq"})
-        tell(id, "");
+        broadcast(id, "");
     EXPECT_TRUE(Screen::findText("ROYAL FLUSH")) << "the list of payouts must be kept";
-    tapDome();
+    tapDealButton();
     EXPECT_TRUE(waitUntil([this] { return sent("IPVPBet").size() == 2; }));
 
     // The server requests the next bet while the cards are still being turned.
     ASSERT_TRUE(waitForText("DRAW"));
-    tapDome();
+    tapDealButton();
     ASSERT_TRUE(waitUntil([this] { return sent("IPVPDiscard").size() == 3; }));
-    tell("IPVPBetReq", "");
+    broadcast("IPVPBetReq", "");
     EXPECT_TRUE(waitForText("DEAL"));
     pass(1);
 }
 
-TEST_F(VideoPoker, PlaysTheHandWhateverElseTheTableSays) {
+TEST_F(VideoPoker, IgnoresUnrelatedMessages) {
     open(JACKS_OR_BETTER);
     table()->deck.next({0, 2, 4, 6, 20, 8});
-    tapDome();
+    tapDealButton();
     pass(0.3);
     table()->broadcast({{"ID", "IPEndHand"}});
     pass(0.1);
-    tapDome();
+    tapDealButton();
     ASSERT_TRUE(waitForText("DRAW"));
     table()->broadcast({{"ID", "IPVPBetFail"}, {"Msg", "You have bet already."}});
     tap(waitForText("OK"));
-    for (int place = 0; place < 4; ++place) tapCard(place);
-    tapDome();
+    for (int index = 0; index < 4; ++index) tapCard(index);
+    tapDealButton();
     EXPECT_TRUE(waitForText("FLUSH WINS 6"));
     ASSERT_EQ(sent("IPVPDiscard").size(), 1U);
     EXPECT_EQ(sent("IPVPDiscard")[0].at("Cards").as_string(), "20");
 }
 
-TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
+TEST_F(VideoPoker, OffersChipsBetweenHands) {
     open(JACKS_OR_BETTER);
     const auto offer = [this](int most) {
         const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
@@ -229,7 +229,7 @@ TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
     offer(100'00);
     offer(200'00);
     EXPECT_FALSE(Screen::findText("BUY-IN")) << "the offer must wait for the end of the hand";
-    tapDome();
+    tapDealButton();
     ASSERT_TRUE(waitForText("BUY-IN"));
     pass(0.5);
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
@@ -240,7 +240,7 @@ TEST_F(VideoPoker, IsOfferedMoreChipsBetweenTwoHands) {
     deal({0, 2, 4, 6, 20});
     offer(100'00);
     table()->standUp(0);
-    server.house()->tables.cutLines();
+    server.house()->tables.disconnectAll();
     ASSERT_TRUE(waitForText("TAP DEAL TO PLAY"));
     pass(1);
     EXPECT_FALSE(Screen::findText("BUY-IN"));

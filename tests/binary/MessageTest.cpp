@@ -34,7 +34,7 @@ std::string framed(const std::string& id, const std::string& body) {
     return "!" + id + std::string(7 - length.size(), '0') + length + body;
 }
 
-TEST(BinaryMessage, IsWrittenByteForByte) {
+TEST(BinaryMessage, EncodesItsFields) {
     const MessageFactory factory = declared(
         "<Text id='ABCD'><Word type='string'/></Text>"
         "<Empty id='EMPT'><Number type='number'/><Word type='string'/><Flag type='bool'/></Empty>"
@@ -86,7 +86,7 @@ void fill(Message& message) {
     for (const auto& attribute : message.attributes) set(*attribute);
 }
 
-TEST(BinaryMessage, OfEveryKindIsReadAsItWasWritten) {
+TEST(BinaryMessage, DecodesWhatItHasEncoded) {
     const auto factory = MessageFactory::Create().value();
     EXPECT_EQ(factory->GetMessages().size(), 359);
     for (const auto& [name, definition] : factory->GetMessages()) {
@@ -105,7 +105,7 @@ TEST(BinaryMessage, OfEveryKindIsReadAsItWasWritten) {
     }
 }
 
-TEST(BinaryMessage, IsReadAndWrittenThroughItsClass) {
+TEST(BinaryMessage, IsAccessedThroughItsClass) {
     const auto factory = MessageFactory::Create().value();
     IPClaimSeatReq request;
     request.Seat = 4;
@@ -131,7 +131,7 @@ std::string record(int16_t id, const std::string& fields) {
     return text + fields;
 }
 
-TEST(BinaryMessage, CarriesTypedRecords) {
+TEST(BinaryMessage, DecodesTypedRecords) {
     const MessageFactory factory = declared(
         "<Update id='UPDT'><Proxy type='string'/><LVDMsg><Games id='7'>"
         "<Name type='string' index='1'/><Seats type='number' index='2'/><Open type='bool' index='3'/>"
@@ -153,7 +153,7 @@ TEST(BinaryMessage, CarriesTypedRecords) {
     }
 }
 
-TEST(BinaryMessage, HasRowsThatItsDefinitionDoesNotTell) {
+TEST(BinaryMessage, DecodesImplicitRows) {
     const auto factory = MessageFactory::Create().value();
     const auto cards = read(framed("DLCS", "   10   10   11   14   211   10"), *factory);
     ASSERT_EQ(cards->messages.size(), 1);
@@ -165,7 +165,7 @@ TEST(BinaryMessage, HasRowsThatItsDefinitionDoesNotTell) {
     EXPECT_EQ(request->GetAttribute("Timeout")->text(), "15") << "the fields after an empty list of rows";
 }
 
-TEST(BinaryMessage, BringsWholeMessages) {
+TEST(BinaryMessage, DecodesNestedMessages) {
     const auto factory = MessageFactory::Create().value();
     const std::string unknown = "  14!WHAT0000002hi", seat = "  27!STOP0000015   11   12   13";
     const auto message = read(framed("MULT", "   10   10   10   12" + unknown + seat), *factory);
@@ -174,7 +174,7 @@ TEST(BinaryMessage, BringsWholeMessages) {
     EXPECT_EQ(brought[0]->name, "IPSeatOpen");
 }
 
-TEST(BinaryMessage, BringsStripsThatNameTheirFields) {
+TEST(BinaryMessage, DecodesNamedFields) {
     const auto factory = MessageFactory::Create().value();
     const auto strips =
         read(framed("SLRL", "   12   5Place   10   5Signs   31,2   5Place   11   5Signs   33,4"), *factory);
@@ -182,10 +182,10 @@ TEST(BinaryMessage, BringsStripsThatNameTheirFields) {
     EXPECT_EQ(strips->GetMessageByNameIndex("Reels", 1)->toString(), "Place: 1|Signs: 3,4|");
 }
 
-TEST(BinaryMessage, SurvivesWhateverComes) {
+TEST(BinaryMessage, SurvivesDamagedData) {
     const auto factory = MessageFactory::Create().value();
-    std::mt19937 chance(1);
-    const auto below = [&](size_t limit) { return std::uniform_int_distribution<size_t>(0, limit - 1)(chance); };
+    std::mt19937 generator(1);
+    const auto below = [&](size_t limit) { return std::uniform_int_distribution<size_t>(0, limit - 1)(generator); };
     for (const auto& [name, definition] : factory->GetMessages()) {
         const auto message = factory->CreateMessage(name);
         fill(*message->message);
@@ -211,7 +211,7 @@ TEST(BinaryMessage, SurvivesWhateverComes) {
     EXPECT_EQ(RowMessage("CLSR1e9    ").getLeft(), 1) << "the length is read as 1, not as 1e9 bytes";
 }
 
-TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
+TEST(MessageDefinitions, AreUnpackedOnce) {
     const auto nothing = [] { return "nothing"s; };
     EXPECT_FALSE(MessageFactory::Create(MessageFactory::ownKey, nothing));
     EXPECT_FALSE(MessageFactory::Create(nothing));
@@ -226,7 +226,7 @@ TEST(MessageDefinitions, AreUnpackedOnceAndOnlyWhole) {
     EXPECT_EQ(IPMessageFactory::FactoryInstance, second);
 }
 
-TEST(MessageDefinitions, GroupAndInherit) {
+TEST(MessageDefinitions, SupportGroupsAndInheritance) {
     const MessageFactory factory = declared(
         "<Late id='LATE' base='Base'/><region><region><Base id='BASE'><A type='int' "
         "length='x' index='x'/></Base></region></region>"

@@ -12,8 +12,8 @@ namespace {
 using testing::ElementsAre;
 
 /// Shows the blackjack table without a server.
-struct Felt : SingleScreen {
-    Felt() {
+struct BlackjackView : SingleScreen {
+    BlackjackView() {
         config.gpuAssets = TextureManager(*assets, 2);
         config.chips = {CHIP_VALUES, assets->textures("Tovra_SPBlackJack_chip_")};
         config.chipBalance = chips(1'000);
@@ -32,7 +32,7 @@ struct Felt : SingleScreen {
     SPBlackJackConfig config;
 };
 
-TEST_F(Felt, HasOtherColoursWhereTheGameHasSeveral) {
+TEST_F(BlackjackView, SwitchesColours) {
     config.tableColors = {WHITE, 0x66AAFF};
     config.cardBackColorCount = 3;
     const auto game = show<SPBlackJack>(config);
@@ -52,7 +52,7 @@ TEST_F(Felt, HasOtherColoursWhereTheGameHasSeveral) {
 }
 
 /// The messages of a complete hand, and of the next one, may arrive before the first animation has ended.
-TEST_F(Felt, ShowsABurstInItsOrder) {
+TEST_F(BlackjackView, ShowsQueuedUpdatesInOrder) {
     const auto game = show<SPBlackJack>(config);
     TableManager& table = game->table();
     int ready = 0;
@@ -95,7 +95,7 @@ TEST_F(Felt, ShowsABurstInItsOrder) {
     EXPECT_EQ(table.chips().getBetTotal(), 0);
 }
 
-TEST_F(Felt, LaysTheHandInPlayInFront) {
+TEST_F(BlackjackView, MovesTheActiveHandToTheFront) {
     const auto game = show<SPBlackJack>(config);
     HandManager& hands = game->table().hands();
     for (const int seat : {1, 1, 0}) hands.deal({{seat, 0}, 8, 0});
@@ -115,7 +115,7 @@ TEST_F(Felt, LaysTheHandInPlayInFront) {
     }
 }
 
-TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
+TEST_F(BlackjackView, AsksForInsuranceAgainWithoutEnoughChips) {
     const std::string YES = textureName(ButtonPicture::YES), YES_TO_ALL = textureName(ButtonPicture::YES_TO_ALL);
     const auto game = show<SPBlackJack>(config);
     std::vector<int> insured;
@@ -145,7 +145,7 @@ TEST_F(Felt, AsksAgainWhenAnAnswerForAllHandsIsBeyondTheBalance) {
     EXPECT_TRUE(Screen::findPicture(YES));
 }
 
-TEST_F(Felt, CountsWhatIsAtStake) {
+TEST_F(BlackjackView, KeepsStakesWithinTheLimits) {
     const auto game = show<SPBlackJack>(config);
     ChipsManager& bets = game->table().chips();
     bets.addBet(0, chips(100));
@@ -173,7 +173,7 @@ TEST_F(Felt, CountsWhatIsAtStake) {
 }
 
 /// With only one or two chip values, the selected chip must still be visible.
-TEST_F(Felt, OffersFewChipsAroundTheMiddle) {
+TEST_F(BlackjackView, ShowsTheSelectedChipAmongFew) {
     for (const double most : {5, 10, 25, 500}) {
         config.maxBet = chips(most);
         const auto game = show<SPBlackJack>(config);

@@ -27,7 +27,7 @@ constexpr std::string_view MESSAGES[] = {
     R"({"ID":"IPMulti","MultiMessages":[{"Message":{"ID":"IPPing","Time":"1"}},{"Message":{"ID":"IPEndHand"}}]})",
 };
 
-constexpr std::string_view ODD_VALUES[] = {
+constexpr std::string_view UNUSUAL_VALUES[] = {
     "null",
     "true",
     "-0",
@@ -103,12 +103,12 @@ private:
                 break;
             default:
                 if (colon != text.npos)
-                    text.replace(colon + 1, text.find_first_of(",}", colon) - colon - 1, pick(ODD_VALUES));
+                    text.replace(colon + 1, text.find_first_of(",}", colon) - colon - 1, pick(UNUSUAL_VALUES));
         }
     }
     std::string nested() {
         const size_t depth = number(60);
-        return std::string(depth, '[') + std::string(pick(ODD_VALUES)) + std::string(depth, ']');
+        return std::string(depth, '[') + std::string(pick(UNUSUAL_VALUES)) + std::string(depth, ']');
     }
 
     std::mt19937 random;
@@ -122,31 +122,31 @@ struct Game : GameBaseMessageHandlerJSON {
 
     Game() {
         client.on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, this, [this](const JSONMessageBase& message) {
-            ++heard;
+            ++received;
             Reader(message.msg()).readAll();
             onMessage(message);
         });
     }
 
     Client client;
-    int heard = 0;
+    int received = 0;
 };
 
 }  // namespace
 
-TEST(DamagedMessage, IsReadOrRefusedAndForgotten) {
+TEST(DamagedMessage, CausesNoCrashOrLeak) {
     constexpr int FRAMES_OF_A_CONNECTION = 100;
     Damage damage;
-    int heard = 0;
+    int received = 0;
     size_t memory = 0;
     for (int round = 0; round < ROUNDS; round += FRAMES_OF_A_CONNECTION) {
         if (round == ROUNDS / 2) memory = mallinfo2().uordblks;
 
         Game game;
         for (int i = 0; i < FRAMES_OF_A_CONNECTION; ++i) game.client.OnRecieve(damage.nextFrame());
-        heard += game.heard;
+        received += game.received;
     }
-    EXPECT_GT(heard, ROUNDS / 5);
+    EXPECT_GT(received, ROUNDS / 5);
     EXPECT_LT(mallinfo2().uordblks, memory + 10'000);
 }
 

@@ -13,7 +13,7 @@ namespace connection {
 
 namespace {
 
-using localserver::Guest;
+using localserver::Client;
 using testing::HasSubstr;
 using testing::Not;
 
@@ -23,19 +23,19 @@ public:
     using GameTable::GameTable;
 
 private:
-    void show(Guest& guest) override {
-        if (isBetting) guest.send({{"ID", "IPCoinBetReq"}});
+    void show(Client& client) override {
+        if (isBetting) client.send({{"ID", "IPCoinBetReq"}});
     }
-    void onReady(Guest& guest, int) override {
+    void onReady(Client& client, int) override {
         isBetting = true;
-        guest.send({{"ID", "IPCoinBetReq"}});
+        client.send({{"ID", "IPCoinBetReq"}});
     }
-    void onMessage(Guest& guest, std::string_view, const json::object& bet) override {
+    void onMessage(Client& client, std::string_view, const json::object& bet) override {
         isBetting = false;
         const bool isWon = bet.at("Heads") == isHeads;
         const auto amount = bet.at("Amount").at("amount").to_number<localserver::Chips>();
         chips(0) += isWon ? amount : -amount;
-        guest.send({{"ID", "IPCoinShown"}, {"Heads", isHeads}, {"Balance", localserver::toJson(chips(0))}});
+        client.send({{"ID", "IPCoinShown"}, {"Heads", isHeads}, {"Balance", localserver::toJson(chips(0))}});
         isHeads = !isHeads;
         endHand();
     }
@@ -64,7 +64,7 @@ public:
     using GameBaseMessageHandlerJSON::sendSiteConnectRequest;
 
     void bet(int amount) {
-        isAsked = false;
+        isBetRequested = false;
         send<JSONCoinBet>([&](auto& bet) {
             bet.Heads = true;
             bet.Amount = ChipType(amount, "PLAY");
@@ -72,8 +72,8 @@ public:
     }
 
     bool onMessage(const JSONMessageBase& message) override {
-        return message.handOver(
-                   this, [&](const JSONCoinBetReq&) { isAsked = true; },
+        return message.dispatchTo(
+                   this, [&](const JSONCoinBetReq&) { isBetRequested = true; },
                    [&](const JSONCoinShown& coin) { balance = coin.Balance()->value(); }) ||
                GameBaseMessageHandlerJSON::onMessage(message);
     }
@@ -81,7 +81,7 @@ public:
     AfterLoss afterLoss() const override { return choice; }
 
     AfterLoss choice = AfterLoss::RETURN_TO_SEAT;
-    bool isAsked = false;
+    bool isBetRequested = false;
     double balance = 0;
 };
 
@@ -89,7 +89,7 @@ public:
 class ShortHandler : public CoinHandler {
     void onSocketConnected() override {
         GameBaseMessageHandlerJSON::onSocketConnected();
-        if (std::exchange(wasConnected, true)) showLastMessage("The line was lost.", 20, "CONNECTION PROBLEM");
+        if (std::exchange(wasConnected, true)) showClosingMessage("The line was lost.", 20, "CONNECTION PROBLEM");
     }
     bool wasConnected = false;
 };
@@ -110,38 +110,38 @@ struct GameHandlerTest : testing::Test {
 
     void connect() { game->connect("127.0.0.1", server.gamePort()); }
     void waitForBet() {
-        ASSERT_TRUE(passUntil([&] { return game->isAsked; }));
+        ASSERT_TRUE(passUntil([&] { return game->isBetRequested; }));
     }
     void takeSeat() {
         connect();
         waitForBet();
     }
     /// Waits until the handler has detected the lost connection. It reconnects three seconds later.
-    void waitForLoss() {
-        ++losses;
-        ASSERT_TRUE(passUntil([&] { return logged("attempting reconnect") == losses; }));
+    void waitForDisconnect() {
+        ++disconnects;
+        ASSERT_TRUE(passUntil([&] { return countLogged("attempting reconnect") == disconnects; }));
     }
     /// Advances the time frame by frame, as on a device.
-    void play(double seconds) {
+    void advance(double seconds) {
         constexpr double FRAME = 0.017;
         for (; seconds > 0; seconds -= FRAME) time.pass(FRAME);
     }
     /// Closes the dialog, with any answer.
-    void putDialogAway() { std::exchange(dialog, {}).onComplete(0); }
+    void closeDialog() { std::exchange(dialog, {}).onComplete(0); }
 
-    size_t logged(std::string_view text) const {
+    size_t countLogged(std::string_view text) const {
         const std::string log = Logger::getLogs();
         size_t count = 0;
         for (size_t at = logStart; (at = log.find(text, at)) != log.npos; ++at) ++count;
         return count;
     }
     /// How often the server has received this message.
-    size_t heard(const char* id) { return server.house()->tables.messages(id).size(); }
+    size_t countReceived(const char* id) { return server.house()->tables.messages(id).size(); }
     static int openTable(localserver::LocalServer& server) {
-        const localserver::BuyIn buyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00};
+        const localserver::BuyIn buyIn{.min = 100'00, .max = 1'000'00, .standard = 500'00};
         return server.house()->tables.open(std::make_unique<CoinTable>(1, buyIn));
     }
-    void tell(const json::object& message) { server.house()->tables[table].broadcast(message); }
+    void broadcast(const json::object& message) { server.house()->tables[table].broadcast(message); }
     localserver::Chips balance() {
         const auto house = server.house();
         return zoe.balance;
@@ -156,7 +156,7 @@ struct GameHandlerTest : testing::Test {
     EventDispatcher player;
     MessageDialog dialog;
     std::optional<CloseGameEvent> closed;
-    size_t losses = 0;
+    size_t disconnects = 0;
     const size_t logStart = Logger::getLogs().size();
 };
 
@@ -173,52 +173,53 @@ TEST_F(GameHandlerTest, PlaysHandsAndLeaves) {
     EXPECT_EQ(game->balance, 1'020'00);
     EXPECT_EQ(balance(), 4'000'00);
 
-    tell({{"ID", "IPPlayerSitDownReq"}, {"Name", "Max"}});
-    EXPECT_TRUE(passUntil([&] { return logged("Unknown Message: JSONTrnPlayerSitDownReq") == 1; }));
+    broadcast({{"ID", "IPPlayerSitDownReq"}, {"Name", "Max"}});
+    EXPECT_TRUE(passUntil([&] { return countLogged("Unknown Message: JSONTrnPlayerSitDownReq") == 1; }));
     EXPECT_EQ(game->userName, "Zoë");
 
     game->playerLeaves();
     game->dispose();
-    EXPECT_TRUE(passUntil([&] { return heard("IPDisconnect") == 1; }));
+    EXPECT_TRUE(passUntil([&] { return countReceived("IPDisconnect") == 1; }));
     EXPECT_EQ(balance(), 5'020'00);
-    EXPECT_EQ(logged("IPConnectGameReq"), 1);
-    EXPECT_EQ(logged(zoe.session), 0);
+    EXPECT_EQ(countLogged("IPConnectGameReq"), 1);
+    EXPECT_EQ(countLogged(zoe.session), 0);
 }
 
-TEST_F(GameHandlerTest, PlaysOnWhereverItsLineBreaks) {
-    for (const char* lastHeard : {"IPConnectGameReq", "IPClaimSeatReq", "IPGameJoinReq", "IPStandbyOff", "IPCoinBet"}) {
-        SCOPED_TRACE(lastHeard);
+TEST_F(GameHandlerTest, ReconnectsAtAnyStep) {
+    for (const char* lastReceived :
+         {"IPConnectGameReq", "IPClaimSeatReq", "IPGameJoinReq", "IPStandbyOff", "IPCoinBet"}) {
+        SCOPED_TRACE(lastReceived);
         game->GID = std::to_string(openTable(server));
-        const size_t before = heard(lastHeard);
+        const size_t before = countReceived(lastReceived);
         connect();
         ASSERT_TRUE(passUntil([&] {
-            if (heard(lastHeard) > before) return true;
-            if (game->isAsked) game->bet(10'00);
+            if (countReceived(lastReceived) > before) return true;
+            if (game->isBetRequested) game->bet(10'00);
             return false;
         }));
-        server.house()->tables.breakLines();
-        waitForLoss();
-        game->isAsked = false;
+        server.house()->tables.disconnectAllDuringMessage();
+        waitForDisconnect();
+        game->isBetRequested = false;
         time.pass(3);
         waitForBet();
 
         game->playerLeaves();
         game->closeSocket();
         ASSERT_TRUE(passUntil([&] { return balance() >= 5'000'00; }));
-        game->isAsked = false;
+        game->isBetRequested = false;
     }
     EXPECT_EQ(balance(), 5'010'00);
     EXPECT_FALSE(closed);
 }
 
-TEST_F(GameHandlerTest, TakesItsSeatAfterAServerDiedOnTheWayThere) {
+TEST_F(GameHandlerTest, TakesTheSeatAfterAServerRestart) {
     server.house()->tables.setSilent(true);
     connect();
-    ASSERT_TRUE(passUntil([&] { return heard("IPConnectGameReq") == 1; }));
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPConnectGameReq") == 1; }));
     server.setTablesOpen(false);
-    waitForLoss();
+    waitForDisconnect();
     time.pass(3);
-    waitForLoss();
+    waitForDisconnect();
     EXPECT_EQ(dialog.text, "");
 
     server.setTablesOpen(true);
@@ -226,32 +227,32 @@ TEST_F(GameHandlerTest, TakesItsSeatAfterAServerDiedOnTheWayThere) {
     time.pass(3);
     waitForBet();
     EXPECT_THAT(dialog.text, HasSubstr("re-established"));
-    putDialogAway();
+    closeDialog();
     EXPECT_FALSE(closed);
 }
 
-TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
+TEST_F(GameHandlerTest, ReconnectsToASilentServer) {
     takeSeat();
     time.pass(4);
-    tell({{"ID", "IPPing"}, {"Time", "noon"}});
-    ASSERT_TRUE(passUntil([&] { return heard("IPPingResponse") == 1; }));
+    broadcast({{"ID", "IPPing"}, {"Time", "noon"}});
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPPingResponse") == 1; }));
     time.pass(4);
-    EXPECT_EQ(logged("onInternetDelay"), 0);
+    EXPECT_EQ(countLogged("onInternetDelay"), 0);
 
     server.house()->tables.setSilent(true);
     // The ping is due after 5 seconds without messages, and is sent one frame late. The delays below count from then.
     time.pass(1.016);
-    ASSERT_TRUE(passUntil([&] { return heard("IPPing") == 1; }));
-    play(9.9);
-    EXPECT_EQ(logged("onInternetDelay"), 1);
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPPing") == 1; }));
+    advance(9.9);
+    EXPECT_EQ(countLogged("onInternetDelay"), 1);
     EXPECT_EQ(dialog.text, "");
-    play(0.2);
+    advance(0.2);
     EXPECT_EQ(dialog.text, "INTERNET_DELAY");
     EXPECT_EQ(dialog.timeout, 0);
 
-    waitForLoss();
+    waitForDisconnect();
     time.pass(3);
-    ASSERT_TRUE(passUntil([&] { return heard("IPReconnectReqV2") == 1; }));
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPReconnectReqV2") == 1; }));
     EXPECT_EQ(dialog.text, "");
     time.pass(5);
     EXPECT_EQ(dialog.title, "Oops");
@@ -261,74 +262,74 @@ TEST_F(GameHandlerTest, LosesPatienceWithASilentServer) {
     EXPECT_FALSE(closed);
 }
 
-TEST_F(GameHandlerTest, TellsAStrangerNothing) {
-    server.setStranger(true);
+TEST_F(GameHandlerTest, RejectsAnUntrustedServer) {
+    server.setUntrusted(true);
     connect();
-    waitForLoss();
+    waitForDisconnect();
     EXPECT_THAT(dialog.text, HasSubstr("We lost connection to your game."));
     EXPECT_TRUE(server.house()->tables.messages().empty());
-    putDialogAway();
+    closeDialog();
     ASSERT_TRUE(closed);
     EXPECT_EQ(closed->gid, game->GID);
 }
 
-TEST_F(GameHandlerTest, LeavesThePlayerTheServersLastWord) {
+TEST_F(GameHandlerTest, KeepsTheServersLastMessageOpen) {
     takeSeat();
-    tell({{"ID", "IPServerDown"}, {"Msg", "Good night"}});
+    broadcast({{"ID", "IPServerDown"}, {"Msg", "Good night"}});
     ASSERT_TRUE(passUntil([&] { return dialog.text == "Good night"; }));
     server.house()->tables.setSilent(true);
-    play(20);
-    server.house()->tables.cutLines();
-    waitForLoss();
-    play(9);
+    advance(20);
+    server.house()->tables.disconnectAll();
+    waitForDisconnect();
+    advance(9);
     EXPECT_EQ(dialog.text, "Good night");
-    EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
+    EXPECT_EQ(countLogged("SocketClient.connectSocket"), 1);
 
     // The dialog was replaced by another one instead of being answered, so the table is still open.
     server.house()->tables.setSilent(false);
-    game->isAsked = false;
-    play(7);
+    game->isBetRequested = false;
+    advance(7);
     waitForBet();
 }
 
-TEST_F(GameHandlerTest, GoesOnAsTheGameDecides) {
+TEST_F(GameHandlerTest, LeavesTheReconnectToTheGame) {
     game->choice = AfterLoss::END;
     takeSeat();
-    server.house()->tables.cutLines();
-    ASSERT_TRUE(passUntil([&] { return logged("BaseMessageHandler.onSocketClosed") == 1; }));
+    server.house()->tables.disconnectAll();
+    ASSERT_TRUE(passUntil([&] { return countLogged("BaseMessageHandler.onSocketClosed") == 1; }));
     time.pass(60);
-    makePasses(10);
-    EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
+    runPasses(10);
+    EXPECT_EQ(countLogged("SocketClient.connectSocket"), 1);
 
-    game->isAsked = false;
+    game->isBetRequested = false;
     connect();
     waitForBet();
-    EXPECT_EQ(heard("IPConnectGameReq"), 2);
+    EXPECT_EQ(countReceived("IPConnectGameReq"), 2);
 
     game->choice = AfterLoss::JOIN_AGAIN;
-    game->isAsked = false;
-    server.house()->tables.cutLines();
-    waitForLoss();
+    game->isBetRequested = false;
+    server.house()->tables.disconnectAll();
+    waitForDisconnect();
     time.pass(3);
     waitForBet();
-    EXPECT_EQ(heard("IPConnectGameReq"), 3);
-    EXPECT_EQ(heard("IPReconnectReqV2"), 0);
+    EXPECT_EQ(countReceived("IPConnectGameReq"), 3);
+    EXPECT_EQ(countReceived("IPReconnectReqV2"), 0);
 }
 
-TEST_F(GameHandlerTest, EndsWithItsLineIfTheGameSaysSo) {
+TEST_F(GameHandlerTest, ShowsALastMessageAfterReconnecting) {
     game = make<ShortHandler>();
     game->GID = std::to_string(table);
     game->sessionID = zoe.session;
     takeSeat();
-    server.house()->tables.cutLines();
-    waitForLoss();
+    server.house()->tables.disconnectAll();
+    waitForDisconnect();
     time.pass(3);
-    ASSERT_TRUE(passUntil([&] { return heard("IPGameStatusQuery") == 1; }));
-    makePasses(10);
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPGameStatusQuery") == 1; }));
+    runPasses(10);
     EXPECT_EQ(dialog.text, "The line was lost.");
 }
 
-TEST_F(GameHandlerTest, GoesWithoutATrace) {
+TEST_F(GameHandlerTest, StopsWhenDestroyed) {
     const auto leave = [&] {
         game->playerLeaves();
         game->dispose();
@@ -338,9 +339,9 @@ TEST_F(GameHandlerTest, GoesWithoutATrace) {
     server.setTablesOpen(false);
     leave();
     time.pass(60);
-    makePasses(10);
+    runPasses(10);
     time.pass(60);
-    EXPECT_EQ(logged("SocketClient.connectSocket"), 1);
+    EXPECT_EQ(countLogged("SocketClient.connectSocket"), 1);
     EXPECT_EQ(dialog.text, "");
 
     // The table doesn't exist, and the game is destroyed by the listener that is told so.
@@ -351,34 +352,34 @@ TEST_F(GameHandlerTest, GoesWithoutATrace) {
     game->on(PreloaderEvent::HIDE_PRELOADER, &player, leave);
     connect();
     EXPECT_TRUE(passUntil([&] { return !game; }));
-    makePasses(10);
+    runPasses(10);
 }
 
 TEST_F(GameHandlerTest, ChangesServers) {
     takeSeat();
-    game->isAsked = false;
+    game->isBetRequested = false;
     connect();
-    waitForLoss();
+    waitForDisconnect();
     time.pass(3);
     waitForBet();
-    EXPECT_EQ(heard("IPReconnectReqV2"), 1);
+    EXPECT_EQ(countReceived("IPReconnectReqV2"), 1);
 
-    tell({{"ID", "IPGamePlayerMoveReq"}, {"StrGD", "Table 2|..."}});
+    broadcast({{"ID", "IPGamePlayerMoveReq"}, {"StrGD", "Table 2|..."}});
     ASSERT_TRUE(passUntil([&] { return game->playerMoveGD == "Table 2|..."; }));
-    makePasses(10);
+    runPasses(10);
     time.pass(60);
-    EXPECT_EQ(logged("SocketClient.connectSocket"), 2);
+    EXPECT_EQ(countLogged("SocketClient.connectSocket"), 2);
 
     localserver::LocalServer other{{.content = "/nowhere"}};
-    const auto& guest = other.house()->players.add("Zoë", 500'00);
+    const auto& client = other.house()->players.add("Zoë", 500'00);
     game->GID = std::to_string(openTable(other));
-    game->sessionID = guest.session;
-    game->isAsked = false;
+    game->sessionID = client.session;
+    game->isBetRequested = false;
     game->connect("127.0.0.1", other.gamePort());
     waitForBet();
 }
 
-TEST_F(GameHandlerTest, SendsPlayersWithNothingLeftToTheCashier) {
+TEST_F(GameHandlerTest, OpensTheCashierWithoutChips) {
     int visits = 0;
     ShellRequests::instance().on(ShellRequests::SHOW_CASHIER, &player, [&] { ++visits; });
     takeSeat();
@@ -390,17 +391,17 @@ TEST_F(GameHandlerTest, SendsPlayersWithNothingLeftToTheCashier) {
     EXPECT_EQ(visits, 1);
 
     game->sendBroadcastChat(R"({"money":"gone"})");
-    ASSERT_TRUE(passUntil([&] { return heard("IPChat") == 1; }));
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPChat") == 1; }));
     EXPECT_EQ(server.house()->tables.messages().back(),
               (json::object{{"ID", "IPChat"}, {"Text", "{'money':'gone'}"}, {"Type", 8}}));
-    EXPECT_EQ(heard("IPRebuyInfoReq"), 1);
+    EXPECT_EQ(countReceived("IPRebuyInfoReq"), 1);
 
     game->sendSiteConnectRequest("Zoë");
-    ASSERT_TRUE(passUntil([&] { return heard("IPConnectSiteReqV3") == 1; }));
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPConnectSiteReqV3") == 1; }));
     EXPECT_EQ(server.house()->tables.messages().back().at("UserName"), "Zoë");
 }
 
-TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
+TEST_F(GameHandlerTest, ShowsServerMessages) {
     const json::object prize{{"amount", 1'234'00}, {"currency", "PLAY"}};
     const struct {
         json::object message;
@@ -449,12 +450,12 @@ TEST_F(GameHandlerTest, ShowsWhatTheServerTells) {
     takeSeat();
     for (const auto& [message, text, timeout, close] : notices) {
         SCOPED_TRACE(serialize(message));
-        tell(message);
+        broadcast(message);
         ASSERT_TRUE(passUntil([&] { return !dialog.text.empty(); }));
         EXPECT_EQ(dialog.layer, "COIN");
         EXPECT_EQ(dialog.text, text);
         EXPECT_EQ(dialog.timeout, timeout);
-        putDialogAway();
+        closeDialog();
         EXPECT_EQ(closed ? closed->dlgType : "", close ? close : "");
         closed.reset();
     }

@@ -38,20 +38,20 @@ struct MessageClientTest : testing::Test {
         std::filesystem::remove(file);
 
         client->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, &game, [this](const JSONMessageBase& message) {
-            if (const auto* chat = message.as<JSONChat>()) heard.push_back(chat->Text());
-            if (heard.size() == 1) throw std::runtime_error("a game's mistake");
+            if (const auto* chat = message.as<JSONChat>()) received.push_back(chat->Text());
+            if (received.size() == 1) throw std::runtime_error("a game's mistake");
         });
     }
 
     const Certificate certificate;
     const std::shared_ptr<MessageClientJSON> client = make<MessageClientJSON>();
     EventDispatcher game;
-    std::vector<std::string> heard;
+    std::vector<std::string> received;
 };
 
 }  // namespace
 
-TEST(RowMessagePipelineJSON, CutsFramesWhereverThePiecesEnd) {
+TEST(RowMessagePipelineJSON, JoinsSplitFrames) {
     const auto read = [](std::initializer_list<std::string_view> pieces) {
         RowMessagePipelineJSON pipeline;
         std::vector<std::string> texts;
@@ -68,36 +68,36 @@ TEST(RowMessagePipelineJSON, CutsFramesWhereverThePiecesEnd) {
         ASSERT_EQ(read({stream.substr(0, cut), stream.substr(cut)}), whole) << "cut at " << cut;
 }
 
-TEST_F(MessageClientTest, HearsEveryMessageOfALineThatComesByteByByte) {
+TEST_F(MessageClientTest, ReceivesMessagesByteByByte) {
     const TestServer server(
-        [](Line& line) {
-            for (const char& byte : STREAM) line.send({&byte, 1});
-            line.read();
+        [](TestConnection& peer) {
+            for (const char& byte : STREAM) peer.send({&byte, 1});
+            peer.read();
         },
         &certificate);
     client->connect("127.0.0.1", server.port());
-    EXPECT_TRUE(passUntil([&] { return heard.size() >= CHATS.size(); }));
-    EXPECT_EQ(heard, CHATS);
+    EXPECT_TRUE(passUntil([&] { return received.size() >= CHATS.size(); }));
+    EXPECT_EQ(received, CHATS);
     EXPECT_THAT(Logger::getLogs(), HasSubstr("a game's mistake"));
     EXPECT_THAT(Logger::getLogs(), HasSubstr("Can't find definition for message: {\"ID\":\"IPUnheardOf\""));
     EXPECT_THAT(Logger::getLogs(), Not(HasSubstr("letmein")));
 }
 
-TEST_F(MessageClientTest, HearsNothingMoreOnceItHasClosedTheLine) {
+TEST_F(MessageClientTest, ReceivesNothingAfterClosing) {
     const TestServer server(
-        [](Line& line) {
-            line.send(STREAM);
-            line.read();
+        [](TestConnection& peer) {
+            peer.send(STREAM);
+            peer.read();
         },
         &certificate);
     client->on(MessageClientJSON::EVENT_MESSAGE_RECEIVED, client.get(), [this] {
-        if (heard.back() == "one") client->closeSocket();  // in the middle of a batch
+        if (received.back() == "one") client->closeSocket();  // in the middle of a batch
     });
     bool isClosed = false;
     client->on(MessageClientJSON::EVENT_SOCKET_STATUS_CLOSED, client.get(), [&] { isClosed = true; });
     client->connect("127.0.0.1", server.port());
     EXPECT_TRUE(passUntil([&] { return isClosed; }));
-    EXPECT_EQ(heard.back(), "one");
+    EXPECT_EQ(received.back(), "one");
 }
 
 }  // namespace connection

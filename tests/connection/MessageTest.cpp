@@ -72,7 +72,7 @@ constexpr Reading READINGS[] = {
 
 }  // namespace
 
-TEST(Message, ReadsWhateverTheServerSends) {
+TEST(Message, ReadsEachFieldType) {
     for (const Reading& reading : READINGS) {
         SCOPED_TRACE(reading.value);
         const auto message = receiveAs<Everything>(R"({"value":)" + std::string(reading.value) + "}");
@@ -91,7 +91,7 @@ TEST(Message, ReadsWhateverTheServerSends) {
     EXPECT_EQ(empty.rawText(), std::nullopt);
 }
 
-TEST(Message, HasTheSameTextBothWays) {
+TEST(Message, EncodesAndDecodes) {
     const JSONDisconnect disconnect;
     JSONGameJoinReq join;
     join.Amount = ChipType(10000, "PLAY");
@@ -125,7 +125,7 @@ TEST(Message, HasTheSameTextBothWays) {
     }
 }
 
-TEST(Message, FitsIntoAFrameOrHasNone) {
+TEST(Message, HasALimitedLength) {
     EXPECT_EQ(JSONGSBegin().serverString(), R"(#0000018{"ID":"IPGSBegin"})");
 
     JSONChat chat;
@@ -136,7 +136,7 @@ TEST(Message, FitsIntoAFrameOrHasNone) {
     EXPECT_EQ(chat.serverString(), "");
 }
 
-TEST(Message, SharesItsObject) {
+TEST(Message, SharesItsJsonObject) {
     JSONGameJoinAck first;
     JSONStandbyOff second(first.msg());
     first.Seat = 4;
@@ -149,7 +149,7 @@ TEST(Message, SharesItsObject) {
     EXPECT_THROW(first.serverString(), std::logic_error);
 }
 
-TEST(Message, ReadsTheItemsOfItsLists) {
+TEST(Message, ReadsLists) {
     const auto stats = receiveAs<JSONPlayerStatsInfo>(
         R"({"Data":[{"Field":{"FieldName":"Hands","FieldValue":12}},{"Field":7},{},5]})");
     std::string texts;
@@ -163,14 +163,14 @@ TEST(Message, ReadsTheItemsOfItsLists) {
     EXPECT_FALSE(noList->Jackpots[2].Amount());
 }
 
-TEST(Message, CutsTheAddOnToWholeUnits) {
+TEST(Message, TruncatesTheAddOnAmount) {
     const auto amountOf = [](std::string_view text) { return receiveAs<JSONTournRebuyInfoAck>(text)->AddOnAmount(); };
     EXPECT_EQ(amountOf(R"({"AddOnAmount":{"amount":350}})"), 3);
     EXPECT_EQ(amountOf(R"({"AddOnAmount":{"amount":5000000000}})"), 50'000'000);
     EXPECT_EQ(amountOf("{}"), 0);
 }
 
-TEST(Message, TellsTheLogOfVideoPoker) {
+TEST(Message, LogsVideoPokerTables) {
     Logger::enableLogging(true);
     receive(R"({"ID":"IPVPBetReq"})");
     EXPECT_EQ(Logger::getLogs(), "");
@@ -186,7 +186,7 @@ TEST(Message, TellsTheLogOfVideoPoker) {
                                    "HandRankName =  Payouts = 1,2"));
 }
 
-TEST(MessageFactory, MakesEachObjectItsClass) {
+TEST(MessageFactory, CreatesTheClassOfEachMessage) {
     const std::pair<const char*, const char*> CLASSES[] = {
         {R"({"ID":"IPClaimSeatAckV2"})", "JSONClaimSeatAckV2"},
         {R"({"ID":"IPPlayerSitDownReq"})", "JSONTrnPlayerSitDownReq"},
@@ -220,26 +220,26 @@ struct JSONDealCards : JSONMessageBase {
 using PokerMessages = Messages<JSONDealCards>;
 
 struct Game {
-    void onChat(const JSONChat& chat) { heard += chat.Text(); }
-    void onDeal(const JSONDealCards& deal) { heard += std::to_string(deal.Cards.size()); }
-    std::string heard;
+    void onChat(const JSONChat& chat) { received += chat.Text(); }
+    void onDeal(const JSONDealCards& deal) { received += std::to_string(deal.Cards.size()); }
+    std::string received;
 };
 
 }  // namespace
 
-TEST(MessageFactory, LearnsAGamesOwnMessages) {
+TEST(MessageFactory, AddsMessagesOfAGame) {
     constexpr std::string_view DEAL = R"({"ID":"IPDealCards","Cards":[1,2]})";
     EXPECT_FALSE(receive(DEAL));
     JSONMessageFactory::add(PokerMessages::ROWS);
 
     Game game;
-    const auto handOver = [&](std::string_view text) {
-        return receive(text)->handOver(&game, &Game::onChat, &Game::onDeal);
+    const auto dispatchTo = [&](std::string_view text) {
+        return receive(text)->dispatchTo(&game, &Game::onChat, &Game::onDeal);
     };
-    EXPECT_TRUE(handOver(DEAL));
-    EXPECT_TRUE(handOver(R"({"ID":"IPChat","Text":"!"})"));
-    EXPECT_FALSE(handOver(R"({"ID":"IPPing"})"));
-    EXPECT_EQ(game.heard, "2!");
+    EXPECT_TRUE(dispatchTo(DEAL));
+    EXPECT_TRUE(dispatchTo(R"({"ID":"IPChat","Text":"!"})"));
+    EXPECT_FALSE(dispatchTo(R"({"ID":"IPPing"})"));
+    EXPECT_EQ(game.received, "2!");
 }
 
 }  // namespace connection

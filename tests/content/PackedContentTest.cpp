@@ -41,7 +41,7 @@ bool lies(const pugi::xml_node& region, const SDL_Point& sheet) {
            region.attribute("y").as_int() + region.attribute("height").as_int() <= sheet.y;
 }
 
-TEST(PackedContent, NamesEachTextureOnceAndOnItsSheet) {
+TEST(PackedContent, HasUniqueTexturesWithinTheirSheets) {
     // Both folders are loaded into one AssetManager, so names must be unique across them.
     std::map<std::string, fs::path> sheets;
     for (const char* folder : {"packaged/lobby/textures", "packaged/games/poker/textures"})
@@ -58,29 +58,29 @@ TEST(PackedContent, NamesEachTextureOnceAndOnItsSheet) {
     EXPECT_FALSE(sheets.empty());
 }
 
-TEST(PackedContent, ShowsBlackAndRedAlikeInBothDecks) {
-    std::map<std::string, std::string> places;
+TEST(PackedContent, SharesSpadesAndHeartsBetweenDecks) {
+    std::map<std::string, std::string> regions;
     for (const fs::path& file : files("packaged/games/poker/textures", ".xml")) {
         const auto document = parse(file);
         for (const auto& card : document.child("TextureAtlas").children("SubTexture"))
-            places[card.attribute("name").value()] =
+            regions[card.attribute("name").value()] =
                 file.string() + " " + card.attribute("x").value() + " " + card.attribute("y").value();
     }
-    const auto placeOf = [&](const char* deck, int number) {
+    const auto regionOf = [&](const char* deck, int number) {
         char name[32];
         std::snprintf(name, sizeof name, "%s%03d", deck, number);
-        EXPECT_TRUE(places.contains(name)) << name;
-        return places[name];
+        EXPECT_TRUE(regions.contains(name)) << name;
+        return regions[name];
     };
     // Order: card back, clubs, spades, hearts, diamonds. Only clubs and diamonds differ between the two decks.
     for (int number = 1; number <= 53; ++number) {
         const bool isAlike = number == 1 || (number > 14 && number <= 40);
-        EXPECT_EQ(placeOf("Poker_Cards_2_Colour_", number) == placeOf("Poker_Cards_4_Colour_", number), isAlike)
+        EXPECT_EQ(regionOf("Poker_Cards_2_Colour_", number) == regionOf("Poker_Cards_4_Colour_", number), isAlike)
             << number;
     }
 }
 
-TEST(PackedContent, DescribesEachPackageAsItIs) {
+TEST(PackedContent, MatchesItsDescriptors) {
     const fs::path packages = ROOT / "network/assets/downloadable/dynamic/vozudi_assets";
     for (const int id : ContentManager::PHONE_IDS) {
         const std::string_view package = ContentManager::folderOf(id);

@@ -9,7 +9,7 @@ namespace core {
 
 namespace {
 
-TEST(ApplicationConfigTest, StartsWithTheDeploymentsSettings) {
+TEST(ApplicationConfigTest, ReadsTheDefaultSettings) {
     auto& config = ApplicationConfig::instance();
     EXPECT_EQ(config.getValue("appBaseURL"), std::nullopt);
     ConfigFileReader({ConfigFileReader::DEFAULT_CONF_FILE});
@@ -24,7 +24,7 @@ TEST(ApplicationConfigTest, StartsWithTheDeploymentsSettings) {
     EXPECT_EQ(config.getValue("selectURL4"), std::nullopt);
 }
 
-TEST(ApplicationConfigTest, TakesLinesAndTellsEmptyFromMissing) {
+TEST(ApplicationConfigTest, DistinguishesEmptyFromMissingValues) {
     auto& config = ApplicationConfig::instance();
     EXPECT_EQ(config.setValueByTextLineArray({"a=1", " b = x=y=", "no sign", "=nameless", "c="}), 3);
     EXPECT_EQ(config.value("a"), "1");

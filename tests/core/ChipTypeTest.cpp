@@ -9,7 +9,7 @@ namespace core {
 
 namespace {
 
-TEST(ChipTypeTest, ShowsAmountsAsPeopleReadThem) {
+TEST(ChipTypeTest, FormatsAmounts) {
     const struct {
         double value;
         const char* currency;
@@ -34,7 +34,7 @@ TEST(ChipTypeTest, ShowsAmountsAsPeopleReadThem) {
     EXPECT_EQ(ChipType(123'456, "USD").debugString(), "[ChipType value=1,234.56 chipID=4 chipType=CT_RealMoney_USD]");
 }
 
-TEST(ChipTypeTest, CountsInWholeHundredths) {
+TEST(ChipTypeTest, RoundsToHundredths) {
     ChipType amount;
     amount.setValue(12.5);
     EXPECT_EQ(amount.value(), 13);
@@ -52,7 +52,7 @@ TEST(ChipTypeTest, CountsInWholeHundredths) {
     EXPECT_EQ(boost::json::serialize(amount.serverObject()), R"({"amount":0,"currency":"UNDEFINED"})");
 }
 
-TEST(ChipTypeTest, IsTheSameWhereverItIsKept) {
+TEST(ChipTypeTest, CopiesAmounts) {
     std::vector<ChipType> bets(1, {100'000, "USD"});
     bets[0].forceDecimals = true;
     for (int i = 0; i < 10; ++i) bets.emplace_back();
@@ -67,7 +67,7 @@ TEST(ChipTypeTest, IsTheSameWhereverItIsKept) {
     EXPECT_EQ(again.currency(), "USD");
 }
 
-TEST(ChipTypeTest, ReadsAndWritesTheServersForms) {
+TEST(ChipTypeTest, ReadsAndWritesServerFormats) {
     EXPECT_EQ(ChipType(150'000, "PLAY").serverString(), "P150000");
     EXPECT_EQ(ChipType(-250, "USD").serverString(), "R-250");
     const struct {

@@ -23,7 +23,7 @@ const fs::path PACKAGE = "games/slot/hobbleford";
 /// Uses a folder with one game's package as the content network.
 struct ContentManagerTest : testing::Test {
     ContentManagerTest() {
-        ApplicationConfig::instance().setValue("cdnURL", fileAddress(folder.path()));
+        ApplicationConfig::instance().setValue("cdnURL", fileUrl(folder.path()));
         ApplicationConfig::instance().setValue("remoteAssetFolder", "network");
         offer("textures/reels.png", "reels 1");
         offer("textures/symbols.png", "symbols 1");
@@ -93,9 +93,9 @@ struct ContentManagerTest : testing::Test {
         return gameFound;
     }
 
-    void passUntil(const std::function<bool()>& isSo) {
-        for (int i = 0; i < 100 && !isSo(); ++i) time.pass(0.1);
-        ASSERT_TRUE(isSo());
+    void passUntil(const std::function<bool()>& condition) {
+        for (int i = 0; i < 100 && !condition(); ++i) time.pass(0.1);
+        ASSERT_TRUE(condition());
     }
 
     TestFolder folder;
@@ -104,7 +104,7 @@ struct ContentManagerTest : testing::Test {
     std::string progress;
 };
 
-TEST_F(ContentManagerTest, FetchesAPackageAndLaterOnlyItsChangedFolders) {
+TEST_F(ContentManagerTest, DownloadsOnlyChangedFolders) {
     EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
     EXPECT_FALSE(canLaunch());
     EXPECT_EQ(update(), "complete");
@@ -126,7 +126,7 @@ TEST_F(ContentManagerTest, FetchesAPackageAndLaterOnlyItsChangedFolders) {
     EXPECT_EQ(stored("fonts/win.fnt"), "win 1");
 }
 
-TEST_F(ContentManagerTest, AGameOnTheDeviceIsPlayedWhileTheContentNetworkIsOutOfReach) {
+TEST_F(ContentManagerTest, LaunchesDownloadedGamesOffline) {
     check();
     ASSERT_EQ(update(), "complete");
     fs::remove_all(folder / "network");
@@ -136,7 +136,7 @@ TEST_F(ContentManagerTest, AGameOnTheDeviceIsPlayedWhileTheContentNetworkIsOutOf
                 ElementsAre(local("textures"), local("fonts")));
 }
 
-TEST_F(ContentManagerTest, AGameThatTheContentNetworkDidNotTellOfIsFetchedWhenItDoes) {
+TEST_F(ContentManagerTest, DownloadsAPackageOnceItsDescriptorIsAvailable) {
     fs::rename(folder / "network", folder / "away");
     EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE);
     EXPECT_FALSE(ContentManager::isContentDescriptorUpToDate(GAME)) << "nothing was downloaded yet";
@@ -145,7 +145,7 @@ TEST_F(ContentManagerTest, AGameThatTheContentNetworkDidNotTellOfIsFetchedWhenIt
     EXPECT_EQ(stored("textures/reels.png"), "reels 1");
 }
 
-TEST_F(ContentManagerTest, AFolderIsFetchedAnewWithoutThoseWithinItThatAreCurrent) {
+TEST_F(ContentManagerTest, KeepsCurrentFoldersInsideAChangedOne) {
     const auto describeNested = [&](const std::string& version) {
         offer("descriptor.xml", "<package><folder path='games/slot/hobbleford' version='" + version +
                                     "'><BinaryDataLoader url='table.xml'/></folder>"
@@ -172,7 +172,7 @@ TEST_F(ContentManagerTest, AFolderIsFetchedAnewWithoutThoseWithinItThatAreCurren
     EXPECT_EQ(stored("descriptor.xml"), before) << "the next update continues from the old descriptor";
 }
 
-TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
+TEST_F(ContentManagerTest, ResumesAFailedUpdate) {
     const fs::path reels = folder / ("network" / PACKAGE / "textures/reels.png");
     fs::remove(reels);
     check();
@@ -198,7 +198,7 @@ TEST_F(ContentManagerTest, AnUpdateThatFailsHalfwayGoesOnWhereItStopped) {
     EXPECT_EQ(stored("textures/reels.png"), "late");
 }
 
-TEST_F(ContentManagerTest, ADeviceThatTakesNoFilesIsNoSuccess) {
+TEST_F(ContentManagerTest, ReportsAFullDevice) {
     check();
     Application::instance().setFreeSpace(10);
     const std::string end = update();
@@ -211,11 +211,11 @@ TEST_F(ContentManagerTest, ADeviceThatTakesNoFilesIsNoSuccess) {
     EXPECT_EQ(update(), "complete");
 }
 
-TEST_F(ContentManagerTest, ADamagedDescriptorTouchesNothing) {
+TEST_F(ContentManagerTest, RejectsDamagedDescriptors) {
     check();
     ASSERT_EQ(update(), "complete");
     write("assets/dialog/frame.png", "another package's");
-    const std::string stillGood = stored("descriptor.xml");
+    const std::string validDescriptor = stored("descriptor.xml");
 
     for (const char* damaged : {
              "<package><folder path='games/slot/hobbleford/textures' version='2'>",
@@ -229,18 +229,18 @@ TEST_F(ContentManagerTest, ADamagedDescriptorTouchesNothing) {
         offer("descriptor.xml", damaged);
         EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE) << damaged;
         EXPECT_TRUE(canLaunch());
-        EXPECT_EQ(stored("descriptor.xml"), stillGood);
+        EXPECT_EQ(stored("descriptor.xml"), validDescriptor);
     }
     EXPECT_EQ(read(folder / "assets/dialog/frame.png"), "another package's");
 
     // If the descriptor on the device is damaged, the whole package is downloaded again.
     describe("1", "1");
-    write("assets" / PACKAGE / "descriptor.xml", stillGood.substr(0, stillGood.size() - 5));
+    write("assets" / PACKAGE / "descriptor.xml", validDescriptor.substr(0, validDescriptor.size() - 5));
     EXPECT_EQ(check(), ContentDescriptor::STATUS_OUT_OF_DATE);
     EXPECT_EQ(update(), "complete");
 }
 
-TEST_F(ContentManagerTest, KnowsNothingOfOtherPackages) {
+TEST_F(ContentManagerTest, IgnoresUnknownPackages) {
     int completions = 0;
     ContentManager::instance().on(ContentManager::DESCRIPTOR_CHECK_COMPLETE, &listener, [&] { ++completions; });
     ContentManager::init({});

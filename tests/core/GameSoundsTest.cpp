@@ -13,7 +13,7 @@ std::shared_ptr<Sound> aSecondOfSilence() {
     return std::make_shared<Sound>(std::make_shared<SoundSamples>(1, 1000, std::vector<int16_t>(1000)));
 }
 
-TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
+TEST(GameSoundsTest, AreRemovedWithTheirGame) {
     const TestTime time;
     auto& manager = SoundManager::getInstance();
     manager.addPreloadedSound(aSecondOfSilence(), "lobby");
@@ -23,14 +23,14 @@ TEST(GameSoundsTest, GoWithTheirGameAndLeaveTheNextOnes) {
     first.add("missing", nullptr);
     manager.playSound("spin", 1, 0, 999);
     const auto spin = manager.getSoundItem("spin");
-    manager.muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+    manager.muteAllSounds(SoundManager::MuteReason::GAME_HIDDEN);
     manager.muteAllSounds();
 
     next.add("spin", aSecondOfSilence());
     EXPECT_TRUE(spin->paused) << "the new game's sound replaces the one with the same name";
     first.clear();
     EXPECT_FALSE(manager.areAllMuted());
-    manager.muteAllSounds(SoundManager::Silence::GAME_HIDDEN);
+    manager.muteAllSounds(SoundManager::MuteReason::GAME_HIDDEN);
     first.clear();
     EXPECT_TRUE(manager.areAllMuted());
     EXPECT_TRUE(manager.getSoundItem("spin"));

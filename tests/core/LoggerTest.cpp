@@ -27,7 +27,7 @@ struct LoggerTest : testing::Test {
     }
 };
 
-TEST_F(LoggerTest, WritesLinesWithTheGameAndTheTimeOnceItIsOn) {
+TEST_F(LoggerTest, WritesTheGameAndTheTime) {
     Logger::log("lost");
     EXPECT_EQ(Logger::getLogs(), "");
     Logger::enableLogging(true);
@@ -38,7 +38,7 @@ TEST_F(LoggerTest, WritesLinesWithTheGameAndTheTimeOnceItIsOn) {
     EXPECT_EQ(Logger::getLogs(), "CLASSIC: (null) 09:05:03.007 Starting\nCLASSIC: (77) 09:05:03.007 Deal\n");
 }
 
-TEST_F(LoggerTest, KeepsAsManyLinesAsItMay) {
+TEST_F(LoggerTest, LimitsTheNumberOfLines) {
     Logger::enableLogging(true);
     const auto logLines = [](int limit, int count) {
         Logger::setLogsLength(limit);
@@ -52,20 +52,20 @@ TEST_F(LoggerTest, KeepsAsManyLinesAsItMay) {
     EXPECT_EQ(logLines(0, 5), 8);
 }
 
-TEST_F(LoggerTest, TellsThePageAroundTheAppEvenIfItCannotListen) {
-    std::string told;
+TEST_F(LoggerTest, SurvivesAFailingHostPage) {
+    std::string output;
     HostPage::setScript([&](const std::string& function, const boost::json::array& arguments) {
-        told = function + serialize(arguments);
+        output = function + serialize(arguments);
         throw std::runtime_error("no console");
     });
     Logger::enableLogging(true);
     Logger::log("Starting");
     HostPage::setScript({});
-    EXPECT_EQ(told, R"(console.log["CLASSIC: (null) 09:05:03.007 Starting"])");
+    EXPECT_EQ(output, R"(console.log["CLASSIC: (null) 09:05:03.007 Starting"])");
     EXPECT_THAT(Logger::getLogs(), testing::EndsWith("Starting\n"));
 }
 
-TEST_F(LoggerTest, MasksSecretsInEveryForm) {
+TEST_F(LoggerTest, MasksSecrets) {
     struct Case {
         std::string_view text, logged;
     };
@@ -90,7 +90,7 @@ TEST_F(LoggerTest, MasksSecretsInEveryForm) {
     EXPECT_THAT(Logger::getLogs(), testing::EndsWith("password=****\n"));
 }
 
-TEST_F(LoggerTest, GoesThroughASecondInOrder) {
+TEST_F(LoggerTest, FormatsAscendingMilliseconds) {
     struct RunningClock : Clock {
         WallTime wallTime() const override { return time += std::chrono::milliseconds(1); }
         mutable WallTime time{std::chrono::milliseconds(1'791'191'103'997)};
@@ -101,7 +101,7 @@ TEST_F(LoggerTest, GoesThroughASecondInOrder) {
     EXPECT_EQ(TimeUtil::CurrentTimeWithMilliseconds(), "09:05:04.000");
 }
 
-TEST_F(LoggerTest, SpellsTimes) {
+TEST_F(LoggerTest, FormatsTimes) {
     EXPECT_EQ(TimeUtil::CurrentDate(), "05:10:2026");
     EXPECT_EQ(TimeUtil::CurrentTime(), "09:05");
     EXPECT_EQ(TimeUtil::convertToHHMMSS(125), "02 minutes and 05 seconds.");

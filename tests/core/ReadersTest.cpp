@@ -6,12 +6,12 @@ namespace core {
 
 namespace {
 
-TEST(ReadersTest, ReadWhatServersMean) {
+TEST(ReadersTest, ConvertLooselyTypedValues) {
     const struct {
         const char* json;
         const char* text;
         double number;
-        bool isOne = false;
+        bool isFlagSet = false;
         bool isTruthy = true;
     } CASES[] = {
         {"381", "381", 381},
@@ -38,7 +38,7 @@ TEST(ReadersTest, ReadWhatServersMean) {
         EXPECT_EQ(textOf(value), expected.text);
         EXPECT_THAT(numberOrNaN(value), testing::NanSensitiveDoubleEq(expected.number));
         EXPECT_EQ(numberOf(value), std::isnan(expected.number) ? 0 : expected.number);
-        EXPECT_EQ(isOne(value), expected.isOne);
+        EXPECT_EQ(isFlagSet(value), expected.isFlagSet);
         EXPECT_EQ(isTruthy(value), expected.isTruthy);
     }
     EXPECT_TRUE(isSame("8", 8));
@@ -52,7 +52,7 @@ TEST(ReadersTest, ReadWhatServersMean) {
     EXPECT_TRUE(at(reply, "nothing", "city").is_null());
 }
 
-TEST(ReadersTest, MakeWholeNumbersOfWhateverIsSent) {
+TEST(ReadersTest, ConvertToWholeNumbers) {
     constexpr int64_t EXACT = int64_t(1) << 53;
     const struct {
         const char* json;
@@ -71,11 +71,11 @@ TEST(ReadersTest, MakeWholeNumbersOfWhateverIsSent) {
     };
     for (const auto& expected : CASES) {
         const boost::json::value value = parsed(expected.json);
-        EXPECT_EQ(wholeOf(value), expected.number) << expected.json;
-        EXPECT_EQ(wholeOf<int64_t>(value), expected.large) << expected.json;
-        EXPECT_EQ(wholeOf<size_t>(value), expected.size) << expected.json;
+        EXPECT_EQ(integerOf(value), expected.number) << expected.json;
+        EXPECT_EQ(integerOf<int64_t>(value), expected.large) << expected.json;
+        EXPECT_EQ(integerOf<size_t>(value), expected.size) << expected.json;
     }
-    EXPECT_EQ(toWhole(NAN), 0);
+    EXPECT_EQ(toInteger(NAN), 0);
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ struct SoundManagerTest : testing::Test, Owner {
     std::vector<std::string> events;
 };
 
-TEST_F(SoundManagerTest, AddsTheNextSoundFromWithinTheEvent) {
+TEST_F(SoundManagerTest, AddsASoundInAListener) {
     std::vector<std::string> toLoad = {"background", "deal", "click", "click"};
     sounds.on(Told::SOUND_ITEM_ADDED, this, [&] {
         const std::string next = toLoad.back();
@@ -48,7 +48,7 @@ TEST_F(SoundManagerTest, AddsTheNextSoundFromWithinTheEvent) {
     EXPECT_THAT(toLoad, ElementsAre("background", "deal"));
 }
 
-TEST_F(SoundManagerTest, PlaysFromTheStartEachTimeAndTellsOfTheEnd) {
+TEST_F(SoundManagerTest, PlaysFromTheStartAndReportsTheEnd) {
     listen({Told::SOUND_ITEM_PLAY_START, Told::SOUND_ITEM_PLAY_COMPLETE});
     sounds.addPreloadedSound(aSecondOfSilence(), "click");
     sounds.playSound("click", 0);
@@ -70,7 +70,7 @@ TEST_F(SoundManagerTest, PlaysFromTheStartEachTimeAndTellsOfTheEnd) {
     EXPECT_TRUE(sounds.isSoundPaused("click"));
 }
 
-TEST_F(SoundManagerTest, APausedSoundGoesOnWhereItWas) {
+TEST_F(SoundManagerTest, ResumesAPausedSound) {
     sounds.addPreloadedSound(aSecondOfSilence(), "music");
     sounds.playSound("music", 1, 0, 5);
     time.pass(1.25);
@@ -82,7 +82,7 @@ TEST_F(SoundManagerTest, APausedSoundGoesOnWhereItWas) {
     EXPECT_DOUBLE_EQ(sounds.getSoundPosition("music"), 750);
 }
 
-TEST_F(SoundManagerTest, UnmutingBringsBackWhatWasHeard) {
+TEST_F(SoundManagerTest, RestoresTheVolumeAfterMuting) {
     sounds.addPreloadedSound(aSecondOfSilence(), "music");
     sounds.playSound("music", 0.6, 0, 100);
     sounds.muteAllSounds();
@@ -98,8 +98,8 @@ TEST_F(SoundManagerTest, UnmutingBringsBackWhatWasHeard) {
     EXPECT_EQ(volume("late"), 0.5);
 
     sounds.muteAllSounds();
-    sounds.muteAllSounds(SoundManager::Silence::APP_AWAY);
-    sounds.unmuteAllSounds(SoundManager::Silence::APP_AWAY);
+    sounds.muteAllSounds(SoundManager::MuteReason::APP_INACTIVE);
+    sounds.unmuteAllSounds(SoundManager::MuteReason::APP_INACTIVE);
     EXPECT_EQ(volume("music"), 0) << "still muted by the player";
     sounds.unmuteAllSounds();
     EXPECT_EQ(volume("music"), 0.6);
@@ -123,7 +123,7 @@ TEST_F(SoundManagerTest, FadesAndStops) {
                 ElementsAre("sound.item.fade music", "sound.item.fade music", "sound.item.fade.complete music"));
 }
 
-TEST_F(SoundManagerTest, AFadeIsNotHeardWhileMuted) {
+TEST_F(SoundManagerTest, StaysSilentWhenAMutedSoundFades) {
     sounds.addPreloadedSound(aSecondOfSilence(), "music");
     sounds.playSound("music", 0.2, 0, 100);
     sounds.fadeSound("music", 0.8, 1);
@@ -138,7 +138,7 @@ TEST_F(SoundManagerTest, AFadeIsNotHeardWhileMuted) {
     EXPECT_EQ(volume("music"), 0.8);
 }
 
-TEST_F(SoundManagerTest, PlaysAgainWhatStoppingAllHasStopped) {
+TEST_F(SoundManagerTest, RestartsStoppedSounds) {
     for (const char* name : {"music", "wheel", "click"}) sounds.addPreloadedSound(aSecondOfSilence(), name);
     sounds.playSound("music", 0.4);
     sounds.playSound("wheel");
@@ -152,7 +152,7 @@ TEST_F(SoundManagerTest, PlaysAgainWhatStoppingAllHasStopped) {
     EXPECT_THAT(takeEvents(), ElementsAre("play.all"));
 }
 
-TEST_F(SoundManagerTest, RemovingEndsWhatRepeatsAndFreesTheName) {
+TEST_F(SoundManagerTest, StopsRepeatingSoundsWhenRemoved) {
     for (const char* name : {"music", "click"}) sounds.addPreloadedSound(aSecondOfSilence(), name);
     listen({Told::SOUND_ITEM_REMOVED, Told::REMOVED_ALL, Told::SOUND_ITEM_PLAY_COMPLETE});
     sounds.playSound("music", 1, 0, 100);
@@ -177,7 +177,7 @@ TEST_F(SoundManagerTest, RemovingEndsWhatRepeatsAndFreesTheName) {
     EXPECT_THAT(takeEvents(), ElementsAre("removed.all", "sound.item.play.complete click"));
 }
 
-TEST_F(SoundManagerTest, ASoundThatIsNotThereTakesItsNameAndPlaysNothing) {
+TEST_F(SoundManagerTest, AcceptsAMissingSound) {
     listen({Told::SOUND_ITEM_ADDED, Told::SOUND_ITEM_PLAY_START, Told::SOUND_ITEM_LOAD_ERROR});
     EXPECT_TRUE(sounds.addPreloadedSound(nullptr, "sign1"));
     EXPECT_TRUE(sounds.addLibrarySound("no/such/file.wav", "sign2"));

@@ -6,7 +6,7 @@ namespace core {
 
 namespace {
 
-TEST(StringUtilTest, WritesCountsForPeople) {
+TEST(StringUtilTest, InsertsCommas) {
     const struct {
         double number;
         const char *whole, *withDecimals;
@@ -27,7 +27,7 @@ TEST(StringUtilTest, WritesCountsForPeople) {
     }
 }
 
-TEST(StringUtilTest, ReadsWholeTextsAsNumbers) {
+TEST(StringUtilTest, ReadsNumbersWithCommas) {
     EXPECT_EQ(StringUtil::extractCommas(" 1,234,567.5 "), 1'234'567.5);
     EXPECT_EQ(StringUtil::extractCommas("+5"), 5);
     EXPECT_EQ(StringUtil::extractCommas(""), 0);
@@ -35,7 +35,7 @@ TEST(StringUtilTest, ReadsWholeTextsAsNumbers) {
         EXPECT_TRUE(std::isnan(StringUtil::extractCommas(text))) << text;
 }
 
-TEST(StringUtilTest, KnowsWhatMailCanReach) {
+TEST(StringUtilTest, ValidatesEmailAddresses) {
     for (const char* text : {"a@bc.de", "ANN.LEE-2@Mail.Example.COM", "_@a-b.c-d.ef"})
         EXPECT_TRUE(StringUtil::isEmail(text)) << text;
     for (const char* text :

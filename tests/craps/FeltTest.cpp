@@ -11,10 +11,10 @@ namespace craps {
 
 namespace {
 
-TEST(Felt, HasABetForEachZoneAndChipsForEachBet) {
+TEST(Felt, MatchesZonesAndBets) {
     std::set<std::string_view> names;
     std::set<std::pair<std::string_view, int>> codes;
-    for (const DropZone& row : DropzoneXML::ROWS) {
+    for (const BetKind& row : DropzoneXML::ROWS) {
         EXPECT_TRUE(row.name.empty() || names.insert(row.name).second) << row.name;
         EXPECT_TRUE(codes.emplace(row.code, row.place).second) << row.code << " " << row.place;
     }
@@ -26,7 +26,7 @@ TEST(Felt, HasABetForEachZoneAndChipsForEachBet) {
         EXPECT_EQ(atMiddle->bet.substr(0, 9), zone.bet.substr(0, 9)) << zone.name;
     }
     // A tap on the chips of a bet must place the same bet again.
-    for (const DropZone& row : DropzoneXML::ROWS) {
+    for (const BetKind& row : DropzoneXML::ROWS) {
         const bool hasTravelled = row.place && (row.code == "CRAPS_COME" || row.code == "CRAPS_DONT_COME");
         if (row.name.empty() || hasTravelled) continue;
         const Zone* const zone = Table::zoneAt({row.snap.x, row.snap.y});
@@ -38,7 +38,7 @@ TEST(Felt, HasABetForEachZoneAndChipsForEachBet) {
     EXPECT_EQ(Table::zoneAt({230, 380})->bet, "CRAPS_BIG_8");
 }
 
-TEST(Felt, KnowsABetByAllItsNames) {
+TEST(Felt, FindsABetByEveryName) {
     using Names = HitSnapNamesUtils;
     for (const char* name : {"snap_four_come", "SNAP_FOUR_COME", "CRAPS_FOUR_COME"})
         EXPECT_EQ(Names::cleanCrapHitHandle(name), "CRAPS_FOUR_COME");
@@ -56,7 +56,7 @@ TEST(Felt, KnowsABetByAllItsNames) {
     EXPECT_FALSE(bets.placedBet());
 }
 
-TEST(Felt, ReadsWhatARefusalMeans) {
+TEST(Felt, ExplainsRefusedBets) {
     struct Case {
         const char *text, *code, *pattern;
         int place;
@@ -91,7 +91,7 @@ TEST(Felt, ReadsWhatARefusalMeans) {
     EXPECT_EQ(BetFailure::amountIn("the base (y) is 25"), std::nullopt);
 }
 
-TEST(Felt, CallsEachRollByASoundThatItHas) {
+TEST(Felt, HasASoundForEachRoll) {
     const auto sounds = soundsByID();
     EXPECT_EQ(sounds.size(), 135 + std::size(TABLE_NOISES));
     EXPECT_EQ(sounds.at("CRAPSYouWinMALE"), sounds.at("CRAPSYouWin_MALE"));
@@ -102,8 +102,8 @@ TEST(Felt, CallsEachRollByASoundThatItHas) {
     EXPECT_STREQ(CurrentRollResult::callFor(5, 1), "CRAPS6EasySix_MALE");
 }
 
-struct FeltOnStage : SingleScreen {
-    FeltOnStage() : assets(loadPackage("games/craps/craps")) {
+struct FeltView : SingleScreen {
+    FeltView() : assets(loadPackage("games/craps/craps")) {
         config.textureManager = CrapsTextureManager(*assets);
         config.chips = {config.layout.CHIP_TYPES, config.textureManager.chips};
     }
@@ -111,7 +111,7 @@ struct FeltOnStage : SingleScreen {
     CrapsConfig config;
 };
 
-TEST_F(FeltOnStage, TakesAnotherColour) {
+TEST_F(FeltView, ChangesItsColour) {
     config.layout = CrapsLayout();
     const auto table = show<Table>(config);
     takePicture("teal");
@@ -123,7 +123,7 @@ TEST_F(FeltOnStage, TakesAnotherColour) {
     EXPECT_EQ(felt->color(), 0x73225C);
 }
 
-TEST_F(FeltOnStage, CanBeLitByOutlines) {
+TEST_F(FeltView, DrawsZoneOutlines) {
     show<Table>(config);
     const auto lights = show<platform::Sprite>();
     TablePolygonDefs::createGlowingDropzones(*lights);

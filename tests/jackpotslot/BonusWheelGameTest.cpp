@@ -18,7 +18,7 @@ struct BonusWheel : SingleScreen {
         bool isOver = false;
         wheel->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, [&] { isOver = true; });
         wheel->initWheelLayout(layout);
-        wheel->playWheelGame({stops, config.money(1'234'00), ""});
+        wheel->playWheelGame({stops, config.chipAmount(1'234'00), ""});
         // The player doesn't stop the rings, so each of them stops after a timeout.
         pass(stops[1] < 0 ? 0 : 30);
         EXPECT_TRUE(waitForText("1,234"));
@@ -30,7 +30,7 @@ struct BonusWheel : SingleScreen {
     JackpotSlotMachineConfig config;
 };
 
-TEST_F(BonusWheel, TellsTheAmountAlsoWithoutAllOfItsCells) {
+TEST_F(BonusWheel, ShowsTheAmountWithAnIncompleteLayout) {
     const WheelLayout rings{"5,10,>", "50,>,SJP", "100,mjp,ljp"};
     play({}, {0, 0, 0});
     play(rings, {35, -1, -1});
@@ -41,7 +41,7 @@ TEST_F(BonusWheel, TellsTheAmountAlsoWithoutAllOfItsCells) {
 }
 
 /// Records the highlighted cells (`*`) after each change.
-TEST_F(BonusWheel, LightsCellsTogetherOrInTurn) {
+TEST_F(BonusWheel, HighlightsCellsTogetherOrInTurn) {
     const Textures looks{config.textureManager.featureGame_Mega, config.textureManager.featureGame_MegaSelected};
     CellHighlighter::Cells cells;
     for (int i = 0; i < 3; ++i) cells.push_back(show<MovieClip>(looks));

@@ -13,16 +13,16 @@ struct Spin : SingleScreen, IControlPanelMessageTicker {
         config.layout = WRENHOLLOW_LAYOUT;
         config.messageTicker = this;
     }
-    void showMessage(const std::string& text, double) override { said.push_back(text); }
+    void showMessage(const std::string& text, double) override { messages.push_back(text); }
     void startIdleMessages() override {}
     void stopIdleMessages() override {}
 
     const std::shared_ptr<AssetManager> assets = loadPackage("games/jackpotslot/wrenhollow");
     JackpotSlotMachineConfig config;
-    std::vector<std::string> said;
+    std::vector<std::string> messages;
 };
 
-TEST_F(Spin, TurnsTheLastReelUntilTheTableHasToldWhatWasWon) {
+TEST_F(Spin, StopsTheLastReelWhenTheWinningsAreKnown) {
     const auto reels = show<SlotSymbolManager>(config);
     int spins = 0;
     reels->on(SpinningReels::SPIN_COMPLETE, this, [&] { ++spins; });
@@ -41,13 +41,13 @@ TEST_F(Spin, TurnsTheLastReelUntilTheTableHasToldWhatWasWon) {
     EXPECT_EQ(spins, 2) << "these winnings were of the previous spin";
 }
 
-TEST_F(Spin, TellsBothAmountsOfALineThatWinsTwice) {
+TEST_F(Spin, AnnouncesBothWinsOfALine) {
     const auto lines = show<PaylineManager>(config);
     const auto win = [](int coins) { return WinningLineData{.paylineID = 7, .coins = 1, .multiplier = coins}; };
     lines->setWinningLines({win(50), win(20)}, false, {1'00, "PLAY"});
     lines->showWinningLines(false);
     pass(8);
-    EXPECT_EQ(said, (std::vector<std::string>{" ", "LINE 7 PAYS 50!", "LINE 7 PAYS 20!"}));
+    EXPECT_EQ(messages, (std::vector<std::string>{" ", "LINE 7 PAYS 50!", "LINE 7 PAYS 20!"}));
 }
 
 }  // namespace

@@ -14,39 +14,40 @@ enum { TWO, THREE, FOUR, FIVE, SIX, SEVEN, EIGHT, NINE, TEN, JACK, QUEEN, KING, 
 enum { HIT = 1, STAND = 2, DOUBLE = 4, SPLIT = 8, SURRENDER = 16 };
 
 /// A simulated app whose player has taken all three seats.
-struct App : Guest {
+struct App : Client {
     App(Player& who, BlackjackTable& where) {
         player = &who;
         table = &where;
         where.enter(*this);
         for (int seat = 0; seat < 3; ++seat) {
-            say("IPClaimSeatReq", seat);
-            say("IPGameJoinReq", seat, {{"Amount", toJson(0)}});
+            sendToTable("IPClaimSeatReq", seat);
+            sendToTable("IPGameJoinReq", seat, {{"Amount", toJson(0)}});
         }
-        say("IPStandbyOff", 2);
+        sendToTable("IPStandbyOff", 2);
     }
 
-    void say(const char* id, int seat, object message = {}) {
+    void sendToTable(const char* id, int seat, object message = {}) {
         message["ID"] = id;
         message["Seat"] = seat;
         table->receive(*this, message);
     }
     void bet(std::array<Chips, 3> amounts) {
-        for (int seat = 0; seat < 3; ++seat) say("IPBJBet", seat, {{"Amount", toJson(amounts[size_t(seat)])}});
+        for (int seat = 0; seat < 3; ++seat) sendToTable("IPBJBet", seat, {{"Amount", toJson(amounts[size_t(seat)])}});
     }
-    void act(int seat, int action) { say("IPBJAction", seat, {{"Action", action}}); }
+    void act(int seat, int action) { sendToTable("IPBJAction", seat, {{"Action", action}}); }
     void insure(int seat, Chips amount) {
-        say("IPBJInsurance", seat, {{"TakeInsurance", amount > 0}, {"Amount", toJson(amount)}});
+        sendToTable("IPBJInsurance", seat, {{"TakeInsurance", amount > 0}, {"Amount", toJson(amount)}});
     }
 
-    void send(object message) override { heard.push_back(std::move(message)); }
-    void hangUp() override {}
-    void breakOff(object) override {}
+    void send(object message) override { received.push_back(std::move(message)); }
+    void disconnect() override {}
+    void disconnectDuring(object) override {}
     auto count(std::string_view id) const {
-        return std::ranges::count_if(heard, [&](const object& message) { return message.at("ID").as_string() == id; });
+        return std::ranges::count_if(received,
+                                     [&](const object& message) { return message.at("ID").as_string() == id; });
     }
 
-    std::vector<object> heard;
+    std::vector<object> received;
 };
 
 struct BlackjackTableTest : testing::Test {
@@ -85,21 +86,21 @@ TEST_F(BlackjackTableTest, PaysByTheRules) {
         {"the dealer's blackjack under a ten", {TEN, ACE, NINE, KING}, {}, -10'00},
     };
     // Otherwise a level-up would also add chips to the balance.
-    house.surprises = false;
+    house.hasPromotions = false;
     for (const Round& round : rounds) {
         const Chips before = ann.balance;
         table.next(round.cards);
-        app.heard.clear();
+        app.received.clear();
         app.bet({0, 10'00, 0});
         if (round.insurance >= 0) app.insure(1, round.insurance);
         for (const int action : round.actions) app.act(1, action);
         EXPECT_EQ(ann.balance - before, round.won) << round.what;
         EXPECT_EQ(app.count("IPEndHand"), 1) << round.what;
-        app.say("IPStandbyOff", 0);
+        app.sendToTable("IPStandbyOff", 0);
     }
 }
 
-TEST_F(BlackjackTableTest, RefusesWhatCannotBe) {
+TEST_F(BlackjackTableTest, RefusesInvalidActions) {
     EXPECT_EQ(app.count("IPBJBetReq"), 1) << "one request for all three seats";
     app.bet({0, 10, 0});
     app.bet({500'00, 500'00, 500'00});
@@ -118,7 +119,7 @@ TEST_F(BlackjackTableTest, RefusesWhatCannotBe) {
     EXPECT_EQ(ann.balance, 400'00);
 }
 
-TEST_F(BlackjackTableTest, CountsARunningHandAsStoodWhenItsPlayerGoes) {
+TEST_F(BlackjackTableTest, StandsForAPlayerWhoLeaves) {
     table.next({TEN, TEN, NINE, EIGHT});
     app.bet({10'00, 0, 0});
     App other(ann, table);
@@ -127,7 +128,7 @@ TEST_F(BlackjackTableTest, CountsARunningHandAsStoodWhenItsPlayerGoes) {
 
     table.next({TEN, TEN, NINE, ACE});
     other.bet({10'00, 0, 0});
-    for (int seat = 0; seat < 3; ++seat) other.say("IPPlayerLeave", seat);
+    for (int seat = 0; seat < 3; ++seat) other.sendToTable("IPPlayerLeave", seat);
     EXPECT_EQ(ann.balance, 1'000'00) << "no insurance was bought";
 }
 

@@ -11,43 +11,43 @@ namespace {
 using boost::json::object;
 
 /// A simulated app that keeps the messages since its last request.
-struct App : Guest {
+struct App : Client {
     App(Player& who, GameTable& where) {
         player = &who;
         table = &where;
         where.enter(*this);
-        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
-        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
-        say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+        sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
+        sendToTable({{"ID", "IPStandbyOff"}, {"Seat", 0}});
     }
 
-    void say(const object& message) {
-        heard.clear();
+    void sendToTable(const object& message) {
+        received.clear();
         table->receive(*this, message);
     }
     void bet(std::string_view pattern, Chips amount, int place = 0) {
-        say({{"ID", "IPCrapsBet"}, {"Pattern", pattern}, {"Amount", toJson(amount)}, {"Place", place}});
+        sendToTable({{"ID", "IPCrapsBet"}, {"Pattern", pattern}, {"Amount", toJson(amount)}, {"Place", place}});
     }
-    void roll() { say({{"ID", "IPCrapsRoll"}}); }
+    void roll() { sendToTable({{"ID", "IPCrapsRoll"}}); }
     void standBy() {
-        say({{"ID", "IPCrapsStandBy"}, {"TurnOn", false}});
-        say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+        sendToTable({{"ID", "IPCrapsStandBy"}, {"TurnOn", false}});
+        sendToTable({{"ID", "IPStandbyOff"}, {"Seat", 0}});
     }
 
-    void send(object message) override { heard.push_back(std::move(message)); }
-    void hangUp() override {}
-    void breakOff(object) override {}
+    void send(object message) override { received.push_back(std::move(message)); }
+    void disconnect() override {}
+    void disconnectDuring(object) override {}
 
     std::vector<std::string> ids() const {
         std::vector<std::string> ids;
-        for (const object& message : heard) ids.emplace_back(message.at("ID").as_string());
+        for (const object& message : received) ids.emplace_back(message.at("ID").as_string());
         return ids;
     }
     std::string refusal() const {
-        return heard.front().at("ID") == "IPCrapsBetFail" ? heard.front().at("ErrorMsg").as_string().c_str() : "";
+        return received.front().at("ID") == "IPCrapsBetFail" ? received.front().at("ErrorMsg").as_string().c_str() : "";
     }
 
-    std::vector<object> heard;
+    std::vector<object> received;
 };
 
 struct CrapsTableTest : testing::Test {
@@ -64,7 +64,7 @@ struct CrapsTableTest : testing::Test {
     App app{ann, table};
 };
 
-TEST_F(CrapsTableTest, PaysEachBetAsItIsPrintedOnTheFelt) {
+TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
     constexpr struct {
         const char* pattern;
         int place;
@@ -107,20 +107,20 @@ TEST_F(CrapsTableTest, PaysEachBetAsItIsPrintedOnTheFelt) {
         ASSERT_EQ(app.refusal(), "");
         table.next({first, second});
         app.roll();
-        const auto outcome = std::ranges::find_if(app.heard, [&](const object& message) {
+        const auto outcome = std::ranges::find_if(app.received, [&](const object& message) {
             return message.contains("Pattern") && message.at("Pattern") == pattern;
         });
-        ASSERT_NE(outcome, app.heard.end());
+        ASSERT_NE(outcome, app.received.end());
         EXPECT_EQ(outcome->at("ID"), won > 0 ? "IPCrapsBetWon" : won < 0 ? "IPCrapsBetLost" : "IPCrapsBetPushed");
         const Chips paid = outcome->contains("Won") ? outcome->at("Won").at("amount").to_number<Chips>() : 0;
         EXPECT_EQ(paid, std::llround(std::max(0.0, won) * 100));
         EXPECT_EQ(table.on(pattern, place), staysOn ? 100'00 : 0);
         app.standBy();
-        app.say({{"ID", "IPCrapsBetsClear"}});
+        app.sendToTable({{"ID", "IPCrapsBetsClear"}});
     }
 }
 
-TEST_F(CrapsTableTest, PlaysTheLineWithItsOddsAndComeBetsThatTravel) {
+TEST_F(CrapsTableTest, PaysLineAndComeBetsWithOdds) {
     app.bet("CRAPS_PASS_LINE", 10'00);
     roll(2, 2);
     EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00);
@@ -133,9 +133,9 @@ TEST_F(CrapsTableTest, PlaysTheLineWithItsOddsAndComeBetsThatTravel) {
     app.bet("CRAPS_COME_ODDS", 10'00, 9);
 
     // Bets that depend on an established point can't be cleared any more.
-    app.say({{"ID", "IPCrapsBetsClear"}});
+    app.sendToTable({{"ID", "IPCrapsBetsClear"}});
     EXPECT_THAT(app.ids(), testing::Each("IPCrapsBetUndoAck"));
-    EXPECT_EQ(table.onFelt(), 15'00);
+    EXPECT_EQ(table.totalBets(), 15'00);
     app.bet("CRAPS_PASS_LINE_ODDS", 20'00);
     app.bet("CRAPS_COME_ODDS", 10'00, 9);
     EXPECT_EQ(ann.balance, 9'955'00);
@@ -146,12 +146,12 @@ TEST_F(CrapsTableTest, PlaysTheLineWithItsOddsAndComeBetsThatTravel) {
     app.bet("CRAPS_PASS_LINE", 10'00);
     roll(3, 6);
     EXPECT_EQ(ann.balance, 10'060'00);
-    EXPECT_EQ(table.onFelt(), 10'00);
+    EXPECT_EQ(table.totalBets(), 10'00);
     roll(3, 4);
-    EXPECT_EQ(table.onFelt(), 0);
+    EXPECT_EQ(table.totalBets(), 0);
 }
 
-TEST_F(CrapsTableTest, SaysWhyItRefusesABet) {
+TEST_F(CrapsTableTest, ExplainsRefusedBets) {
     const auto refusal = [&](const char* pattern, Chips amount, int place = 0) {
         app.bet(pattern, amount, place);
         return app.refusal();
@@ -174,21 +174,21 @@ TEST_F(CrapsTableTest, SaysWhyItRefusesABet) {
     EXPECT_EQ(ann.balance, 9'975'00);
 }
 
-TEST_F(CrapsTableTest, SaysItsLastAnswerAgainUntilTheNextRound) {
-    const auto comeBack = [&] {
-        app.say({{"ID", "IPGameStatusQuery"}});
+TEST_F(CrapsTableTest, RepeatsItsLastReplyAfterAReconnect) {
+    const auto reconnect = [&] {
+        app.sendToTable({{"ID", "IPGameStatusQuery"}});
         auto ids = app.ids();
         ids.erase(ids.begin(), ids.begin() + 2);
         return ids;
     };
     using testing::ElementsAre;
     app.bet("CRAPS_PASS_LINE", 10'00);
-    EXPECT_THAT(comeBack(), ElementsAre("IPCrapsBetAck", "IPGSEnd", "IPCrapsBetReq"));
+    EXPECT_THAT(reconnect(), ElementsAre("IPCrapsBetAck", "IPGSEnd", "IPCrapsBetReq"));
     table.next({3, 4});
     app.roll();
-    EXPECT_THAT(comeBack(), ElementsAre("IPCrapsRollInfo", "IPCrapsBetWon", "IPCrapsWinningsTotal", "IPGSEnd"));
+    EXPECT_THAT(reconnect(), ElementsAre("IPCrapsRollInfo", "IPCrapsBetWon", "IPCrapsWinningsTotal", "IPGSEnd"));
     app.standBy();
-    EXPECT_THAT(comeBack(), ElementsAre("IPGSEnd", "IPCrapsBetReq"));
+    EXPECT_THAT(reconnect(), ElementsAre("IPGSEnd", "IPCrapsBetReq"));
 
     // A restarted app begins without bets, so they are refunded.
     app.bet("CRAPS_PASS_LINE", 10'00);
@@ -196,7 +196,7 @@ TEST_F(CrapsTableTest, SaysItsLastAnswerAgainUntilTheNextRound) {
     EXPECT_EQ(ann.balance, 10'010'00);
 }
 
-TEST_F(CrapsTableTest, GivesTheChipsBackWhenNobodyReturns) {
+TEST_F(CrapsTableTest, RefundsBetsOfADisconnectedPlayer) {
     app.bet("CRAPS_PASS_LINE", 10'00);
     house.pass(300);
     EXPECT_EQ(table.on("CRAPS_PASS_LINE"), 10'00) << "the bets stay while the player is connected";

@@ -6,7 +6,7 @@ namespace localserver {
 
 namespace {
 
-TEST(DeckTest, DealsEveryCardOnceBeforeItIsShuffledAnew) {
+TEST(DeckTest, DealsEachCardOncePerShuffle) {
     Deck deck(2, 1);
     for (int round = 0; round < 2; ++round) {
         std::map<int, int> seen;

@@ -33,9 +33,9 @@ public:
     }
 
     void write(std::string_view text) { asio::write(line, asio::buffer(text)); }
-    void say(const object& message) { write(frame(message)); }
+    void send(const object& message) { write(frame(message)); }
 
-    object hear() {
+    object receive() {
         const auto read = [this](size_t size) {
             std::string text(size, ' ');
             asio::read(line, asio::buffer(text));
@@ -47,14 +47,14 @@ public:
     }
 
     /// Skips messages until the next one with this id.
-    object hear(const char* id) {
+    object receive(const char* id) {
         for (;;)
-            if (const object message = hear(); message.at("ID") == id) return message;
+            if (const object message = receive(); message.at("ID") == id) return message;
     }
 
-    bool isCut() {
+    bool isClosed() {
         try {
-            for (;;) hear();
+            for (;;) receive();
         } catch (const boost::system::system_error&) {
             return true;
         }
@@ -68,7 +68,7 @@ private:
 
 /// A table for several players with one seat each. All of them see seat reservations. Each gets a card that the others
 /// don't see, and loses the seat if the card isn't played within 20 seconds.
-struct CardRoom : GameTable {
+struct CardTable : GameTable {
     using GameTable::GameTable;
 
     std::string_view refusal(const Player& player, int) const override {
@@ -78,7 +78,7 @@ struct CardRoom : GameTable {
         const Player* const player = seats[size_t(seat)].player;
         broadcast({{"ID", player ? "IPSeatReserved" : "IPSeatOpen"}, {"Seat", seat}}, player);
     }
-    void onReady(Guest&, int seat) override {
+    void onReady(Client&, int seat) override {
         stake(seat, 100'00);
         broadcast({{"ID", "IPDealCards"}, {"Card", -1}}, seats[size_t(seat)].player);
         tell(seat, {{"ID", "IPDealCards"}, {"Card", 12}});
@@ -93,7 +93,7 @@ struct GameTableTest : testing::Test {
     object enter(int table, const Player& player) const {
         return {{"ID", "IPConnectGameReq"}, {"GID", table}, {"SessionID", player.session}};
     }
-    object comeBack(int table, const Player& player) const {
+    object reconnectRequest(int table, const Player& player) const {
         return {{"ID", "IPReconnectReqV2"}, {"GID", table}, {"SessionID", player.session}};
     }
 
@@ -103,9 +103,9 @@ struct GameTableTest : testing::Test {
     }
 
     void takeSeat(App& app, int table, const Player& player, int seat, Chips amount) {
-        app.say(enter(table, player));
-        app.say({{"ID", "IPClaimSeatReq"}, {"Seat", seat}});
-        app.say({{"ID", "IPGameJoinReq"}, {"Seat", seat}, {"Amount", toJson(amount)}});
+        app.send(enter(table, player));
+        app.send({{"ID", "IPClaimSeatReq"}, {"Seat", seat}});
+        app.send({{"ID", "IPGameJoinReq"}, {"Seat", seat}, {"Amount", toJson(amount)}});
     }
 
     LocalServer server{{.content = "/nowhere"}};
@@ -115,112 +115,112 @@ struct GameTableTest : testing::Test {
 };
 
 TEST_F(GameTableTest, SeatsPlayersWithTheirChips) {
-    const int table = open(2, {.least = 100'00, .most = 1'000'00, .usual = 500'00});
+    const int table = open(2, {.min = 100'00, .max = 1'000'00, .standard = 500'00});
     App first(server), second(server, "localhost");
     takeSeat(first, table, zoe, 1, 300'00);
-    EXPECT_EQ(first.hear(), (object{{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}}));
-    EXPECT_EQ(first.hear().at("ID"), "IPGSBegin");
-    EXPECT_EQ(first.hear().at("ID"), "IPGSEnd");
-    const object claimed = first.hear();
+    EXPECT_EQ(first.receive(), (object{{"ID", "IPConnectGameAck"}, {"ServerPID", "1"}, {"ProxyPID", "1"}}));
+    EXPECT_EQ(first.receive().at("ID"), "IPGSBegin");
+    EXPECT_EQ(first.receive().at("ID"), "IPGSEnd");
+    const object claimed = first.receive();
     EXPECT_EQ(claimed.at("ID"), "IPClaimSeatAckV2");
     EXPECT_EQ(claimed.at("MaxChips"), toJson(1'000'00));
-    EXPECT_EQ(first.hear(), (object{{"ID", "IPGameJoinAck"}, {"Seat", 1}}));
-    const object entered = first.hear();
+    EXPECT_EQ(first.receive(), (object{{"ID", "IPGameJoinAck"}, {"Seat", 1}}));
+    const object entered = first.receive();
     EXPECT_EQ(entered.at("Name"), "Zoë");
     EXPECT_EQ(entered.at("Balance"), toJson(300'00));
     EXPECT_EQ(balance(zoe), 4'700'00);
 
-    second.say(enter(table, max));
-    second.say({{"ID", "IPClaimSeatReq"}, {"Seat", 1}});
-    EXPECT_THAT(std::string(second.hear("IPClaimSeatFailV2").at("Text").as_string()), HasSubstr("faster"));
-    second.say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
-    EXPECT_THAT(std::string(second.hear("IPClaimSeatFailV2").at("Text").as_string()), HasSubstr("enough chips"));
+    second.send(enter(table, max));
+    second.send({{"ID", "IPClaimSeatReq"}, {"Seat", 1}});
+    EXPECT_THAT(std::string(second.receive("IPClaimSeatFailV2").at("Text").as_string()), HasSubstr("faster"));
+    second.send({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+    EXPECT_THAT(std::string(second.receive("IPClaimSeatFailV2").at("Text").as_string()), HasSubstr("enough chips"));
 
     server.house()->tables[table].chips(1) += 50'00;
-    first.say({{"ID", "IPPlayerLeave"}, {"Seat", 1}});
-    EXPECT_EQ(second.hear("IPPlayerLeave").at("User"), "Zoë");
+    first.send({{"ID", "IPPlayerLeave"}, {"Seat", 1}});
+    EXPECT_EQ(second.receive("IPPlayerLeave").at("User"), "Zoë");
     EXPECT_EQ(balance(zoe), 5'050'00);
 }
 
-TEST_F(GameTableTest, KeepsTheSeatOfALostLine) {
+TEST_F(GameTableTest, KeepsTheSeatAfterALostConnection) {
     const int table = open(1, {});
     App app(server);
     takeSeat(app, table, zoe, 0, 0);
-    EXPECT_EQ(app.hear("IPPlayerEnter").at("Balance"), toJson(5'000'00))
+    EXPECT_EQ(app.receive("IPPlayerEnter").at("Balance"), toJson(5'000'00))
         << "without buy-in limits the whole balance is used";
-    server.house()->tables.cutLines();
-    EXPECT_TRUE(app.isCut());
+    server.house()->tables.disconnectAll();
+    EXPECT_TRUE(app.isClosed());
 
-    App again(server), other(server), stranger(server);
-    again.say(comeBack(table, zoe));
-    again.hear("IPReconnectAck");
-    other.say(comeBack(table, max));
-    EXPECT_THAT(std::string(other.hear("IPReconnectFail").at("Text").as_string()), HasSubstr("re-established"));
-    stranger.say(enter(table, {.session = "guessed"}));
-    stranger.hear("IPConnectGameFail");
+    App again(server), other(server), unknown(server);
+    again.send(reconnectRequest(table, zoe));
+    again.receive("IPReconnectAck");
+    other.send(reconnectRequest(table, max));
+    EXPECT_THAT(std::string(other.receive("IPReconnectFail").at("Text").as_string()), HasSubstr("re-established"));
+    unknown.send(enter(table, {.session = "guessed"}));
+    unknown.receive("IPConnectGameFail");
 }
 
-TEST_F(GameTableTest, GivesBackWhatACrashedAppHasLeftThere) {
-    const int table = open(1, {.least = 10'00, .most = 100'00, .usual = 50'00});
+TEST_F(GameTableTest, RefundsTheChipsOfACrashedApp) {
+    const int table = open(1, {.min = 10'00, .max = 100'00, .standard = 50'00});
     App first(server), second(server);
     takeSeat(first, table, max, 0, 10'00);
-    first.hear("IPPlayerEnter");
+    first.receive("IPPlayerEnter");
     takeSeat(second, table, max, 0, 10'00);
-    EXPECT_EQ(second.hear("IPClaimSeatAckV2").at("MaxChips"), toJson(10'00));
-    EXPECT_EQ(second.hear("IPPlayerEnter").at("Balance"), toJson(10'00));
+    EXPECT_EQ(second.receive("IPClaimSeatAckV2").at("MaxChips"), toJson(10'00));
+    EXPECT_EQ(second.receive("IPPlayerEnter").at("Balance"), toJson(10'00));
     EXPECT_EQ(balance(max), 0);
 }
 
-TEST_F(GameTableTest, TellsEachPlayerTheirOwnAndActsByItself) {
+TEST_F(GameTableTest, SendsPrivateMessagesAndTimesOut) {
     const int table = server.house()->tables.open(
-        std::make_unique<CardRoom>(2, BuyIn{.least = 100'00, .most = 1'000'00, .usual = 500'00}), 0, 7);
+        std::make_unique<CardTable>(2, BuyIn{.min = 100'00, .max = 1'000'00, .standard = 500'00}), 0, 7);
     EXPECT_EQ(table, 7);
     EXPECT_EQ(open(1, {}), 1001) << "an explicit table number doesn't affect the automatic ones";
     App player(server), watcher(server);
-    watcher.say(enter(table, max));
-    watcher.hear("IPGSEnd");
+    watcher.send(enter(table, max));
+    watcher.receive("IPGSEnd");
     takeSeat(player, table, zoe, 1, 500'00);
-    EXPECT_EQ(watcher.hear("IPSeatReserved").at("Seat"), 1);
-    player.hear("IPPlayerEnter");
-    player.say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
-    player.hear("IPClaimSeatFailV2");
+    EXPECT_EQ(watcher.receive("IPSeatReserved").at("Seat"), 1);
+    player.receive("IPPlayerEnter");
+    player.send({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+    player.receive("IPClaimSeatFailV2");
 
-    player.say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
-    EXPECT_EQ(player.hear("IPDealCards").at("Card"), 12);
-    EXPECT_EQ(watcher.hear("IPDealCards").at("Card"), -1);
+    player.send({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+    EXPECT_EQ(player.receive("IPDealCards").at("Card"), 12);
+    EXPECT_EQ(watcher.receive("IPDealCards").at("Card"), -1);
     server.pass(19);
     EXPECT_EQ(balance(zoe), 4'500'00);
     server.pass(1);
     EXPECT_EQ(balance(zoe), 5'000'00) << "chips on the table are returned to the player";
-    EXPECT_EQ(watcher.hear("IPPlayerLeave").at("Seat"), 1);
-    watcher.hear("IPSeatOpen");
+    EXPECT_EQ(watcher.receive("IPPlayerLeave").at("Seat"), 1);
+    watcher.receive("IPSeatOpen");
 }
 
-TEST_F(GameTableTest, GoesWrongWhenTold) {
+TEST_F(GameTableTest, SimulatesFailures) {
     App app(server);
-    app.say(ping);
-    EXPECT_EQ(app.hear(), (object{{"ID", "IPPingResponse"}, {"Data", "1"}}));
+    app.send(ping);
+    EXPECT_EQ(app.receive(), (object{{"ID", "IPPingResponse"}, {"Data", "1"}}));
 
     server.house()->tables.setSilent(true);
-    app.say(ping);
+    app.send(ping);
     while (server.house()->tables.messages().size() < 2) std::this_thread::yield();
     server.house()->tables.setSilent(false);
-    app.say({{"ID", "IPPing"}, {"Time", "later"}});
-    EXPECT_EQ(app.hear().at("Data"), "later");
+    app.send({{"ID", "IPPing"}, {"Time", "later"}});
+    EXPECT_EQ(app.receive().at("Data"), "later");
 
-    server.house()->tables.breakLines();
-    EXPECT_TRUE(app.isCut());
+    server.house()->tables.disconnectAllDuringMessage();
+    EXPECT_TRUE(app.isClosed());
 
-    server.setStranger(true);
+    server.setUntrusted(true);
     EXPECT_THROW(App{server}, boost::system::system_error);
-    server.setStranger(false);
+    server.setUntrusted(false);
     server.setTablesOpen(false);
     EXPECT_THROW(App{server}, boost::system::system_error);
     server.setTablesOpen(true);
-    App(server).say(ping);
+    App(server).send(ping);
 }
 
-TEST_F(GameTableTest, CutsALineThatMakesNoSense) {
+TEST_F(GameTableTest, ClosesConnectionsWithInvalidData) {
     App good(server);
     const std::string garbage(1'000'000, 'x');
     const std::string texts[] = {
@@ -241,9 +241,9 @@ TEST_F(GameTableTest, CutsALineThatMakesNoSense) {
         } catch (const boost::system::system_error&) {
             // The server has closed the connection before all of the text was sent.
         }
-        EXPECT_TRUE(bad.isCut()) << text.substr(0, 40);
-        good.say(ping);
-        good.hear("IPPingResponse");
+        EXPECT_TRUE(bad.isClosed()) << text.substr(0, 40);
+        good.send(ping);
+        good.receive("IPPingResponse");
     }
 }
 
@@ -252,7 +252,7 @@ TEST_F(GameTableTest, ReadsAFrameInPieces) {
     const std::string twice = frame({{"ID", "IPPing"}, {"Time", "1"}}) + frame({{"ID", "IPPing"}, {"Time", "2"}});
     for (const char& letter : twice) app.write({&letter, 1});
     app.write(twice);
-    for (const char* time : {"1", "2", "1", "2"}) EXPECT_EQ(app.hear().at("Data"), time);
+    for (const char* time : {"1", "2", "1", "2"}) EXPECT_EQ(app.receive().at("Data"), time);
 }
 
 }  // namespace

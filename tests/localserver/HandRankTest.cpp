@@ -17,12 +17,12 @@ std::vector<int> cardsOf(std::string_view text) {
     return cards;
 }
 
-TEST(HandRankTest, TellsTheBetterHand) {
+TEST(HandRankTest, ComparesHands) {
     struct Hand {
         const char* cards;
         HandRank::Category category;
     };
-    constexpr Hand RISING[] = {
+    constexpr Hand ASCENDING[] = {
         {"7c 5d 4c 3c 2c", HandRank::HIGH_CARD},
         {"Ac Kd 9h 7s 5c 3d 2h", HandRank::HIGH_CARD},
         {"Ac Kd 9h 8s 2c 3d 4h", HandRank::HIGH_CARD},
@@ -47,7 +47,7 @@ TEST(HandRankTest, TellsTheBetterHand) {
         {"As Ks Qs Js Ts Ah Ad", HandRank::STRAIGHT_FLUSH},
     };
     HandRank last;
-    for (const auto& [text, category] : RISING) {
+    for (const auto& [text, category] : ASCENDING) {
         const HandRank hand = bestOf(cardsOf(text));
         EXPECT_EQ(hand.category, category) << text;
         EXPECT_GT(hand, last) << text;
@@ -58,7 +58,7 @@ TEST(HandRankTest, TellsTheBetterHand) {
 }
 
 /// Ranks all 2,598,960 hands of five cards and compares the number of hands of each rank with the known values.
-TEST(HandRankTest, KnowsEveryHand) {
+TEST(HandRankTest, RanksAllHands) {
     std::array<int, 9> counts{};
     std::array<int, 5> hand{};
     for (hand[0] = 0; hand[0] < 52; ++hand[0])

@@ -15,16 +15,16 @@ using namespace std::chrono_literals;
 using testing::ElementsAre;
 using testing::HasSubstr;
 
-struct Answered {
+struct Response {
     CURLcode error;
     long status = 0;
     std::string body;
 
-    bool operator==(const Answered&) const = default;
+    bool operator==(const Response&) const = default;
 };
 
-std::ostream& operator<<(std::ostream& out, const Answered& answered) {
-    return out << curl_easy_strerror(answered.error) << ", " << answered.status << ", " << answered.body;
+std::ostream& operator<<(std::ostream& out, const Response& response) {
+    return out << curl_easy_strerror(response.error) << ", " << response.status << ", " << response.body;
 }
 
 size_t append(char* bytes, size_t, size_t size, void* body) {
@@ -47,13 +47,13 @@ struct LocalServerTest : testing::Test {
         std::filesystem::remove_all(folder);
     }
 
-    Answered get(const std::string& path) {
-        Answered answered;
+    Response get(const std::string& path) {
+        Response response;
         curl_easy_setopt(curl, CURLOPT_URL, (server.url() + path).c_str());
-        curl_easy_setopt(curl, CURLOPT_WRITEDATA, &answered.body);
-        answered.error = curl_easy_perform(curl);
-        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &answered.status);
-        return answered;
+        curl_easy_setopt(curl, CURLOPT_WRITEDATA, &response.body);
+        response.error = curl_easy_perform(curl);
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &response.status);
+        return response;
     }
 
     const std::filesystem::path folder = [] {
@@ -65,9 +65,9 @@ struct LocalServerTest : testing::Test {
 };
 
 const std::string PICTURE = "/assets/game/picture.png";
-const Answered GOOD{CURLE_OK, 200, "a picture"};
+const Response GOOD{CURLE_OK, 200, "a picture"};
 
-TEST_F(LocalServerTest, ServesOnlyWhatLiesInTheFolder) {
+TEST_F(LocalServerTest, ServesOnlyFilesInItsFolder) {
     EXPECT_EQ(get(PICTURE), GOOD);
     EXPECT_EQ(get("/assets/../assets/game/picture%2Epng"), GOOD);
     for (const char* path : {"/assets/../../secret.txt", "/assets/%2e%2e/%2e%2e/secret.txt", "/assets/link/secret.txt",
@@ -75,7 +75,7 @@ TEST_F(LocalServerTest, ServesOnlyWhatLiesInTheFolder) {
         EXPECT_EQ(get(path).status, 404) << path;
 }
 
-TEST_F(LocalServerTest, RemembersWhatItWasAsked) {
+TEST_F(LocalServerTest, RecordsRequests) {
     curl_easy_setopt(curl, CURLOPT_POSTFIELDS, "name=Zo%C3%AB+%26+co&tokens%5B%5D=1&tokens%5B%5D=2&empty=");
     EXPECT_EQ(get("/login%20here?lang=en").status, 404);
 
@@ -89,7 +89,7 @@ TEST_F(LocalServerTest, RemembersWhatItWasAsked) {
     EXPECT_EQ(request.header("content-type"), "application/x-www-form-urlencoded");
 }
 
-TEST_F(LocalServerTest, GoesWrongWhereAndAsOftenAsTold) {
+TEST_F(LocalServerTest, SimulatesFailures) {
     server.faults()->fail("picture", 2);
     EXPECT_EQ(get(PICTURE).status, 503);
     EXPECT_EQ(get("/check_device.php?device_id=1&version=1").body, R"({"result":0})");
@@ -109,10 +109,10 @@ TEST_F(LocalServerTest, GoesWrongWhereAndAsOftenAsTold) {
     EXPECT_EQ(get(PICTURE), GOOD);
 }
 
-TEST_F(LocalServerTest, IsLateByItsHousesTime) {
+TEST_F(LocalServerTest, DelaysRepliesInSimulatedTime) {
     server.pass(0);
     server.faults()->delay("/assets", 200ms);
-    std::future<Answered> picture = std::async([this] { return get(PICTURE); });
+    std::future<Response> picture = std::async([this] { return get(PICTURE); });
     while (server.lastRequest().path.empty()) std::this_thread::yield();
     server.pass(0.19);
     EXPECT_EQ(picture.wait_for(50ms), std::future_status::timeout);
@@ -120,7 +120,7 @@ TEST_F(LocalServerTest, IsLateByItsHousesTime) {
     EXPECT_EQ(picture.get(), GOOD);
 }
 
-TEST_F(LocalServerTest, ComesBackAtTheSameAddress) {
+TEST_F(LocalServerTest, ReopensAtTheSameAddress) {
     EXPECT_EQ(get(PICTURE), GOOD);
     server.setWebOpen(false);
     EXPECT_EQ(get(PICTURE).error, CURLE_COULDNT_CONNECT);
@@ -128,7 +128,7 @@ TEST_F(LocalServerTest, ComesBackAtTheSameAddress) {
     EXPECT_EQ(get(PICTURE), GOOD);
 }
 
-TEST_F(LocalServerTest, SurvivesWhatIsNoRequest) {
+TEST_F(LocalServerTest, SurvivesInvalidRequests) {
     const std::string long_ = std::string(1'000'000, 'x');
     for (const std::string& text : {long_, "GET /" + long_ + " HTTP/1.1\r\n\r\n", "GET /%zz HTTP/1.1\r\n\r\n" + long_,
                                     "POST / HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n" + long_}) {

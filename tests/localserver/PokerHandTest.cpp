@@ -38,7 +38,7 @@ struct Hand {
         hand.endRound();
         hand.dealBoard(deck);
     }
-    void runOut() {
+    void finishBoard() {
         while (hand.board().size() < PokerHand::BOARD) nextRound();
         hand.endRound();
     }
@@ -53,7 +53,7 @@ struct Hand {
     Deck deck;
 };
 
-TEST(PokerHandTest, GoesRoundUntilEverybodyHasAnswered) {
+TEST(PokerHandTest, EndsARoundWhenAllPlayersHaveActed) {
     Hand table({1'000, 1'000, 1'000, 1'000});
     table.deal();
     EXPECT_EQ(table.hand.turn(), 3) << "the player after the big blind acts first";
@@ -79,7 +79,7 @@ TEST(PokerHandTest, GoesRoundUntilEverybodyHasAnswered) {
     EXPECT_THAT(table.stacks(), ElementsAre(1'000, 1'400, 700, 900));
 }
 
-TEST(PokerHandTest, PaysEachPotToTheBestWhoPaidIntoIt) {
+TEST(PokerHandTest, PaysEachPotToItsBestHand) {
     struct Case {
         const char* what;
         std::vector<int> stacks;
@@ -102,21 +102,21 @@ TEST(PokerHandTest, PaysEachPotToTheBestWhoPaidIntoIt) {
         table.deal(c.deck);
         while (table.hand.turn() != PokerHand::NOBODY) {
             const auto offer = table.hand.offers().back();
-            EXPECT_TRUE(table.hand.act({offer.action, offer.most}));
+            EXPECT_TRUE(table.hand.act({offer.action, offer.max}));
         }
-        table.runOut();
+        table.finishBoard();
         table.hand.pay();
         EXPECT_EQ(table.stacks(), c.after) << c.what;
     }
 }
 
-TEST(PokerHandTest, OffersWhatTheLimitAllows) {
+TEST(PokerHandTest, OffersBetsWithinTheLimit) {
     struct Case {
         const char* what;
         Stakes::Limit limit;
         int stack;
         PokerHand::Action action;
-        int least, most;
+        int min, max;
     };
     for (const Case& c : std::vector<Case>{
              {"all that there is", Stakes::NO_LIMIT, 1'000, PokerHand::RAISE, 200, 1'000},
@@ -129,14 +129,14 @@ TEST(PokerHandTest, OffersWhatTheLimitAllows) {
         table.deal();
         const auto offer = table.hand.offers().back();
         EXPECT_EQ(offer.action, c.action) << c.what;
-        EXPECT_EQ(offer.least, 100 * c.least) << c.what;
-        EXPECT_EQ(offer.most, 100 * c.most) << c.what;
+        EXPECT_EQ(offer.min, 100 * c.min) << c.what;
+        EXPECT_EQ(offer.max, 100 * c.max) << c.what;
     }
 }
 
-TEST(PokerHandTest, LetsEverybodyWinADeadBlind) {
+TEST(PokerHandTest, AddsADeadBlindToThePot) {
     Hand table({1'000, 1'000, 1'000, 1'000});
-    EXPECT_EQ(table.hand.postDead(3, 50'00), 50'00);
+    EXPECT_EQ(table.hand.postDeadBlind(3, 50'00), 50'00);
     table.deal();
     EXPECT_EQ(table.hand.pots().size(), 1u);
     EXPECT_EQ(table.hand.cost(3), 100'00) << "a dead blind doesn't count towards a call";
@@ -149,7 +149,7 @@ TEST(PokerHandTest, LetsEverybodyWinADeadBlind) {
     EXPECT_THAT(table.hand.pots()[0].seats, ElementsAre(2, 3));
 }
 
-TEST(PokerHandTest, ReopensNothingForLessThanARaise) {
+TEST(PokerHandTest, AllowsNoRaiseAfterAShortAllIn) {
     Hand table({400, 1'000, 1'000, 1'000});
     table.deal();
     EXPECT_TRUE(table.act(PokerHand::RAISE, 300));

@@ -1,5 +1,5 @@
 #include "localserver/Service.h"
-#include "tests/localserver/PokerStory.h"
+#include "tests/localserver/PokerFixture.h"
 
 namespace localserver {
 
@@ -9,22 +9,22 @@ using boost::json::object;
 using boost::json::value;
 
 /// Calls the web services that the poker lobby uses.
-struct PokerServices : PokerStory {
-    value ask(const Service& service, std::string_view path, Request::Values fields) {
+struct PokerServices : PokerFixture {
+    value request(const Service& service, std::string_view path, Request::Values fields) {
         for (const char* name : {"session_token", "session_id"}) fields.emplace(name, ann.session);
         for (const char* name : {"customer_id", "skin_code", "limit", "currencyType"}) fields.emplace(name, "");
         const auto route = std::ranges::find(service, path, &Route::path);
         return boost::json::parse(
             answer(service, {.method = std::string(route->method), .path = std::string(path), .fields = fields}).body);
     }
-    value waitList(const std::string& wish) {
-        return ask(pokerTables(house), "/gameservice/game_player/" + wish, {{"game_id", "107"}});
+    value waitList(const std::string& call) {
+        return request(pokerTables(house), "/gameservice/game_player/" + call, {{"game_id", "107"}});
     }
 };
 
 TEST_F(PokerServices, ListTheTables) {
-    const value all = ask(pokerTables(house), "/lobbyapi/lobbydata/games/full", {{"category", "HOLDEM"}});
-    ASSERT_EQ(all.at("rows").as_array().size(), ROOMS.size());
+    const value all = request(pokerTables(house), "/lobbyapi/lobbydata/games/full", {{"category", "HOLDEM"}});
+    ASSERT_EQ(all.at("rows").as_array().size(), RING_FORMATS.size());
     EXPECT_FALSE(all.as_object().contains("deltaId"));
     const value& fixed = all.at("rows").at(4).at("value");
     EXPECT_EQ(fixed.at("limit"), "FL");
@@ -33,13 +33,13 @@ TEST_F(PokerServices, ListTheTables) {
 
     App app(house, ann);
     app.sitDown(101);
-    const value news = ask(pokerTables(house), "/lobbyapi/lobbydata/games/update", {{"category", "HOLDEM"}});
-    EXPECT_EQ(news.at("rows").at(0).at("value").at("numPlayers").to_number<int>(),
+    const value update = request(pokerTables(house), "/lobbyapi/lobbydata/games/update", {{"category", "HOLDEM"}});
+    EXPECT_EQ(update.at("rows").at(0).at("value").at("numPlayers").to_number<int>(),
               all.at("rows").at(0).at("value").at("numPlayers").to_number<int>() + 1);
-    EXPECT_EQ(news.at("rows").at(0).at("status"), "CHANGED");
+    EXPECT_EQ(update.at("rows").at(0).at("status"), "CHANGED");
 }
 
-TEST_F(PokerServices, KeepASeatForWhoHasWaited) {
+TEST_F(PokerServices, ReserveASeatForTheWaitList) {
     waitList("add_to_game_waitlist");
     EXPECT_EQ(waitList("get_game_waitlist_info"), (value{{"numWaiting", 1}, {"position", 1}}));
     EXPECT_EQ(waitList("check_game_waitlist").at("genericInfo").at("status"), "WAITING");
@@ -55,15 +55,15 @@ TEST_F(PokerServices, KeepASeatForWhoHasWaited) {
     EXPECT_EQ(app.take("IPPlayerEnter").size(), 1u);
 }
 
-TEST_F(PokerServices, SellAGiftForEachWhoIsNamed) {
-    const value shop = ask(gifts(house), "/lobby/virtual-goods-index", {});
+TEST_F(PokerServices, SellAGiftForEachRecipient) {
+    const value shop = request(gifts(house), "/lobby/virtual-goods-index", {});
     const value& gift = shop.at("payload").at(1).at("vg");
     const Chips price = 100 * gift.at("price").to_number<Chips>(), before = ann.balance;
     const std::string id = serialize(gift.at("id")), path = "/lobby/virtual-goods-buy-gift";
-    EXPECT_EQ(ask(gifts(house), path, {{"item", id}, {"method", "friends"}, {"users", "B,A,B,C"}}).at("result"), 1);
+    EXPECT_EQ(request(gifts(house), path, {{"item", id}, {"method", "friends"}, {"users", "B,A,B,C"}}).at("result"), 1);
     EXPECT_EQ(ann.balance, before - 3 * price);
     ann.balance = price - 1;
-    const value refused = ask(gifts(house), path, {{"item", id}, {"method", "self"}, {"users", "A"}});
+    const value refused = request(gifts(house), path, {{"item", id}, {"method", "self"}, {"users", "A"}});
     EXPECT_EQ(refused.at("result"), 0);
     EXPECT_TRUE(refused.at("payload").as_object().contains("message"));
 }

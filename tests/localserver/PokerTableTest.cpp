@@ -1,4 +1,4 @@
-#include "tests/localserver/PokerStory.h"
+#include "tests/localserver/PokerFixture.h"
 
 namespace localserver {
 
@@ -7,19 +7,19 @@ namespace {
 using boost::json::object;
 using testing::ElementsAre;
 
-struct PokerTableTest : PokerStory {
-    PokerTableTest() { ring(SMALL_TABLE).invite(0); }
+struct PokerTableTest : PokerFixture {
+    PokerTableTest() { ring(SMALL_TABLE).setBotCount(0); }
 
     static constexpr int SMALL_TABLE = 102;
 };
 
-TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
+TEST_F(PokerTableTest, DealsACompleteHand) {
     RingTable& table = ring(SMALL_TABLE);
     App first(house, ann), second(house, ben);
     first.sitDown(SMALL_TABLE);
     second.sitDown(SMALL_TABLE);
     EXPECT_EQ(ann.balance, 45'000'00);
-    first.heard.clear();
+    first.received.clear();
     // Aces against kings, wherever the button is. The board helps neither player.
     const int ace = 12, king = 11;
     table.deck.next({ace, king, ace + 13, king + 13, 0, 15, 30, 45, 8});
@@ -64,7 +64,7 @@ TEST_F(PokerTableTest, DealsAWholeHandBetweenPlayers) {
     App& winner = hasAces ? first : second;
     const int seat = table.seatToRejoin(winner.me);
     EXPECT_EQ(pots[0].at("Pot").at("Seat"), seat);
-    winner.say({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
+    winner.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
     EXPECT_EQ(winner.me.balance, 55'000'00);
 }
 
@@ -84,10 +84,10 @@ struct PokerDuel : PokerTableTest {
     App *actor, *other;
 };
 
-TEST_F(PokerDuel, WarnsWhoThinksAndFoldsForWhoSleeps) {
+TEST_F(PokerDuel, WarnsAndFoldsAfterTheTimeout) {
     house.pass(19.5);
     EXPECT_THAT(other->numbers("IPPlayerTimeout", "TimeLeft"), ElementsAre(14'000, 7'000));
-    actor->say({{"ID", "IPPlayerUseTimeBank"}});
+    actor->sendToTable({{"ID", "IPPlayerUseTimeBank"}});
     EXPECT_EQ(other->last("IPTimeBankTimeout").at("TimeBankLeft"), 30'000);
     house.pass(29);
     EXPECT_EQ(other->take("IPPlayerActionV2").size(), 0u);
@@ -95,34 +95,34 @@ TEST_F(PokerDuel, WarnsWhoThinksAndFoldsForWhoSleeps) {
     EXPECT_EQ(other->last("IPPlayerActionV2").at("Action"), 11);
     EXPECT_EQ(other->take("IPMuckCards").size(), 1u);
     ASSERT_TRUE(waitFor(*other, "IPPlayerSitOut"));
-    actor->say({{"ID", "IPAutoJoin"}, {"Seat", seatOf(*actor)}, {"Mode", 0}});
+    actor->sendToTable({{"ID", "IPAutoJoin"}, {"Seat", seatOf(*actor)}, {"Mode", 0}});
     EXPECT_EQ(other->take("IPPlayerSitIn").size(), 1u);
     EXPECT_TRUE(waitFor(*other, "IPDealCards")) << "the player is dealt in again";
 }
 
-TEST_F(PokerDuel, KeepsTheSeatOfALostLineForAWhile) {
+TEST_F(PokerDuel, KeepsTheSeatAfterALostConnection) {
     const Chips before = actor->me.balance;
-    house.tables.forget(*actor);
+    house.tables.remove(*actor);
     house.pass(60);
     App again(house, actor->me);
-    again.say({{"ID", "IPReconnectReqV2"}, {"GID", SMALL_TABLE}, {"SessionID", actor->me.session}});
+    again.sendToTable({{"ID", "IPReconnectReqV2"}, {"GID", SMALL_TABLE}, {"SessionID", actor->me.session}});
     EXPECT_EQ(again.take("IPReconnectAck").size(), 1u);
-    house.tables.forget(again);
+    house.tables.remove(again);
     house.pass(320);
     EXPECT_GT(actor->me.balance, before + 4'000'00)
         << "after the timeout the seat is released and the chips are returned";
     EXPECT_EQ(other->take("IPSeatOpen").size(), 1u);
 }
 
-TEST_F(PokerDuel, ShowsWhoComesBackTheRunningTurn) {
+TEST_F(PokerDuel, SendsTheTableStateAfterAReconnect) {
     actor->act(PokerHand::RAISE, 300);
     other->act(PokerHand::CALL);
     ASSERT_TRUE(waitFor(*actor, "IPDealTableCard"));
     actor->take("IPPlayerTurn");
     ASSERT_TRUE(waitFor(*actor, "IPPlayerTurn"));
     for (App* app : {actor, other}) {
-        app->heard.clear();
-        app->say({{"ID", "IPGameStatusQuery"}});
+        app->received.clear();
+        app->sendToTable({{"ID", "IPGameStatusQuery"}});
         const object info = app->last("IPPokerGSTableInfo");
         EXPECT_EQ(info.at("PotStatus").at(0).at("PotEntry").at("Net"), toJson(600'00));
         EXPECT_EQ(app->last("IPGSTableCards").at("Cards").as_array().size(), 3u);
@@ -130,14 +130,14 @@ TEST_F(PokerDuel, ShowsWhoComesBackTheRunningTurn) {
         for (const object& cards : app->take("IPGSPlayerCards"))
             seen += cards.at("Cards").at(0).at("Card").at("Value") != -1;
         EXPECT_EQ(seen, 1) << "only the player's own cards are visible";
-        const bool isAsked = app->take("IPPlayerActionReq").size() == 1;
-        EXPECT_EQ(isAsked, app->last("IPPlayerTurn").at("Seat") == seatOf(*app));
-        EXPECT_NE(isAsked, app->take("IPInTurnOptions").size() == 1);
+        const bool hasActions = app->take("IPPlayerActionReq").size() == 1;
+        EXPECT_EQ(hasActions, app->last("IPPlayerTurn").at("Seat") == seatOf(*app));
+        EXPECT_NE(hasActions, app->take("IPInTurnOptions").size() == 1);
     }
 }
 
-TEST_F(PokerDuel, DoesWhatWasTicked) {
-    other->say({{"ID", "IPPlayerInTurn"}, {"Option", 2}});
+TEST_F(PokerDuel, ExecutesAPreselectedAction) {
+    other->sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 2}});
     EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
     actor->act(PokerHand::RAISE, 300);
     house.pass(0.6);
@@ -145,15 +145,15 @@ TEST_F(PokerDuel, DoesWhatWasTicked) {
     EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
 }
 
-TEST_F(PokerDuel, BringsMoreChipsWhenTheHandIsOver) {
+TEST_F(PokerDuel, AddsBoughtChipsAfterTheHand) {
     const int seat = seatOf(*actor);
-    actor->say({{"ID", "IPRebuyInfoReq"}, {"Seat", seat}});
+    actor->sendToTable({{"ID", "IPRebuyInfoReq"}, {"Seat", seat}});
     const object limits = actor->last("IPRebuyInfoAck");
-    const auto most = limits.at("MaxChips").at("amount").to_number<Chips>();
-    EXPECT_GE(most, 5'000'00);
-    actor->say({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(most + 100)}});
+    const auto max = limits.at("MaxChips").at("amount").to_number<Chips>();
+    EXPECT_GE(max, 5'000'00);
+    actor->sendToTable({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(max + 100)}});
     EXPECT_EQ(actor->take("IPRebuyFail").size(), 1u);
-    actor->say({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(1'000'00)}});
+    actor->sendToTable({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(1'000'00)}});
     EXPECT_EQ(actor->me.balance, 44'000'00);
     EXPECT_TRUE(actor->take("IPRebuyAck").empty());
     actor->act(PokerHand::FOLD);
@@ -161,13 +161,13 @@ TEST_F(PokerDuel, BringsMoreChipsWhenTheHandIsOver) {
     EXPECT_EQ(actor->last("IPRebuyAck").at("Balance"), toJson(5'950'00));
 }
 
-TEST_F(PokerDuel, AsksForBlindsAndGoesOnWithoutWhoDoesNotPay) {
-    for (App* app : {actor, other}) app->say({{"ID", "IPAutoPostBlind"}, {"AutoPost", false}});
+TEST_F(PokerDuel, SitsOutAPlayerWhoPostsNoBlind) {
+    for (App* app : {actor, other}) app->sendToTable({{"ID", "IPAutoPostBlind"}, {"AutoPost", false}});
     actor->act(PokerHand::FOLD);
     // The button has moved to the other player, who now posts the small blind.
     ASSERT_TRUE(waitFor(*other, "IPPostBlindReq"));
     EXPECT_EQ(other->last("IPPostBlindReq").at("Amount"), toJson(50'00));
-    other->say({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", 1}});
+    other->sendToTable({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", 1}});
     EXPECT_EQ(actor->last("IPPostBlindReq").at("Type"), 2);
     house.pass(10.5);
     EXPECT_EQ(other->take("IPPlayerSitOut").size(), 1u);
@@ -175,55 +175,55 @@ TEST_F(PokerDuel, AsksForBlindsAndGoesOnWithoutWhoDoesNotPay) {
         << "the blind is returned because no hand is played";
 }
 
-TEST_F(PokerDuel, LetsTheWinnerTakeThePotAlong) {
+TEST_F(PokerDuel, PaysAWinnerWhoLeaves) {
     actor->act(PokerHand::FOLD);
-    other->say({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(*other)}});
+    other->sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(*other)}});
     EXPECT_EQ(other->me.balance, 50'050'00);
     house.pass(30);
     EXPECT_EQ(house.tables[SMALL_TABLE].chips(seatOf(*actor)), 4'950'00);
 }
 
-TEST_F(PokerDuel, AsksWhoWonOrLostWhetherToShow) {
+TEST_F(PokerDuel, AsksWhetherToShowTheCards) {
     actor->act(PokerHand::FOLD);
     ASSERT_TRUE(waitFor(*other, "IPShowCardsReq"));
     EXPECT_EQ(other->last("IPShowCardsReq").at("Winner"), true);
-    other->say({{"ID", "IPShowCardsAck"}, {"Show", true}});
+    other->sendToTable({{"ID", "IPShowCardsAck"}, {"Show", true}});
     EXPECT_EQ(actor->take("IPShowPlayerCard").size(), 2u);
     EXPECT_EQ(actor->take("IPGameOver").size(), 1u);
-    other->say({{"ID", "IPAutoMuck"}, {"AutoMuck", true}});
-    actor->say({{"ID", "IPAutoMuck"}, {"AutoMuck", true}});
+    other->sendToTable({{"ID", "IPAutoMuck"}, {"AutoMuck", true}});
+    actor->sendToTable({{"ID", "IPAutoMuck"}, {"AutoMuck", true}});
     ASSERT_TRUE(waitFor(*other, "IPPlayerActionReq"));
     other->act(PokerHand::FOLD);
     ASSERT_TRUE(waitFor(*other, "IPGameOver"));
     EXPECT_TRUE(actor->take("IPShowCardsReq").empty());
 }
 
-TEST_F(PokerDuel, TellsAHandAsEachPlayerSawIt) {
+TEST_F(PokerDuel, HidesOpponentsCardsInTheHistory) {
     actor->act(PokerHand::FOLD);
-    actor->say({{"ID", "IPHandHistReq"}, {"HandID", "102-1"}, {"HowMany", 1}});
-    const std::string story(actor->last("IPHandHistInfo").at("HandHistory").as_string());
-    const auto lines = boost::json::parse(story).at("history").as_array();
+    actor->sendToTable({{"ID", "IPHandHistReq"}, {"HandID", "102-1"}, {"HowMany", 1}});
+    const std::string history(actor->last("IPHandHistInfo").at("HandHistory").as_string());
+    const auto lines = boost::json::parse(history).at("history").as_array();
     EXPECT_EQ(lines[0].at("hand"), "102-1");
-    EXPECT_THAT(story, testing::HasSubstr("folds"));
-    EXPECT_EQ(story.find("Dealt to you"), story.rfind("Dealt to you"));
+    EXPECT_THAT(history, testing::HasSubstr("folds"));
+    EXPECT_EQ(history.find("Dealt to you"), history.rfind("Dealt to you"));
 }
 
-TEST_F(PokerDuel, PassesOnWhatPlayersSayAndKeepsTheirNotes) {
-    for (const auto& [type, heard] : {std::pair(0, 0), std::pair(8, 8), std::pair(1, 0)}) {
-        actor->say({{"ID", "IPChat"}, {"Type", type}, {"Text", "{'type':'?'}"}, {"Source", "Dealer"}});
+TEST_F(PokerDuel, ForwardsChatAndStoresNotes) {
+    for (const auto& [type, received] : {std::pair(0, 0), std::pair(8, 8), std::pair(1, 0)}) {
+        actor->sendToTable({{"ID", "IPChat"}, {"Type", type}, {"Text", "{'type':'?'}"}, {"Source", "Dealer"}});
         for (App* app : {actor, other}) {
             const object line = app->last("IPChat");
-            EXPECT_EQ(line.at("Type"), heard) << "players can't send messages of the dealer's type";
+            EXPECT_EQ(line.at("Type"), received) << "players can't send messages of the dealer's type";
             EXPECT_EQ(line.at("Source").as_string(), actor->me.name);
         }
     }
-    other->heard.clear();
-    actor->say({{"ID", "IPPlayerNoteCmd"},
-                {"TaggedPlayerName", "Ben"},
-                {"Color", "0xff"},
-                {"Text", "bluffs"},
-                {"Command", "update"}});
-    EXPECT_TRUE(other->heard.empty());
+    other->received.clear();
+    actor->sendToTable({{"ID", "IPPlayerNoteCmd"},
+                        {"TaggedPlayerName", "Ben"},
+                        {"Color", "0xff"},
+                        {"Text", "bluffs"},
+                        {"Command", "update"}});
+    EXPECT_TRUE(other->received.empty());
     App elsewhere(house, actor->me);
     elsewhere.enter(101);
     const object notes = elsewhere.last("IPPlayerNoteInfo");
@@ -235,14 +235,14 @@ struct BusyTable : PokerTableTest {
     /// always fold: a player who lost all chips would leave, and the blinds would skip the empty seat.
     BusyTable() {
         ring(NUMBER).plan.assign(1'000, {PokerHand::CHECK_OR_FOLD});
-        ring(NUMBER).invite(SEATS - 1);
+        ring(NUMBER).setBotCount(SEATS - 1);
         watcher.enter(NUMBER);
         waitForBlindsFarFrom(watcher.last("IPGSSeatOpen").at("Seat").to_number<int>());
         newcomer.sitDown(NUMBER);
     }
     void waitForBlindsFarFrom(int seat) {
         for (int distance = 0; distance < 4;) {
-            watcher.heard.clear();
+            watcher.received.clear();
             waitFor(watcher, "IPDealCards", 300);
             distance = (seat - watcher.numbers("IPButton", "Seat").at(0) + SEATS) % SEATS;
         }
@@ -258,13 +258,13 @@ TEST_F(BusyTable, AsksANewcomerForABlind) {
     ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300)) << "asked although automatic blinds are on";
     const int type = newcomer.last("IPPostBlindReq").at("Type").to_number<int>();
     EXPECT_EQ(type, 3);
-    newcomer.heard.clear();
-    newcomer.say({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", type}, {"Amount", toJson(100'00)}});
+    newcomer.received.clear();
+    newcomer.sendToTable({{"ID", "IPPostBlindAck"}, {"Accept", true}, {"Type", type}, {"Amount", toJson(100'00)}});
     EXPECT_TRUE(waitFor(newcomer, "IPPlayerActionReq"));
 }
 
 TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
-    newcomer.say({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
+    newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
     ASSERT_TRUE(waitFor(newcomer, "IPShowCardsReq", 900)) << "the others have folded to the newcomer's big blind";
     EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty());
     const int seat = house.tables[NUMBER].seatToRejoin(ben);
@@ -273,24 +273,24 @@ TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     EXPECT_EQ(blinds.back().at("Type"), 2);
 }
 
-TEST_F(BusyTable, AsksForTheBlindsThatWentBy) {
-    newcomer.say({{"ID", "IPPlayerInTurn"}, {"Option", 16}});
+TEST_F(BusyTable, AsksForMissedBlinds) {
+    newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 16}});
     ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 300));
     newcomer.act(PokerHand::FOLD);
-    newcomer.say({{"ID", "IPSONextReq"}});
+    newcomer.sendToTable({{"ID", "IPSONextReq"}});
     for (int hand = 0; hand < 12; ++hand) {
         ASSERT_TRUE(waitFor(newcomer, "IPGameOver", 300));
-        newcomer.heard.clear();
+        newcomer.received.clear();
     }
     const int seat = house.tables[NUMBER].seatToRejoin(ben);
     waitForBlindsFarFrom(seat);
-    newcomer.heard.clear();
-    newcomer.say({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", 0}});
+    newcomer.received.clear();
+    newcomer.sendToTable({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", 0}});
     EXPECT_EQ(newcomer.take("IPInTurnOptions").size(), 1u) << "post a blind now, or wait for the big blind";
     ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300));
     EXPECT_EQ(newcomer.last("IPPostBlindReq").at("Amount"), toJson(150'00));
-    newcomer.heard.clear();
-    newcomer.say({{"ID", "IPPostBlindAck"}, {"Accept", true}});
+    newcomer.received.clear();
+    newcomer.sendToTable({{"ID", "IPPostBlindAck"}, {"Accept", true}});
     EXPECT_EQ(newcomer.last("IPPostBlindV2Ack").at("Amount"), toJson(100'00))
         << "the missed small blind is dead and doesn't count as a bet";
     EXPECT_EQ(newcomer.last("IPChat").at("Text"), "Ben posts a dead blind of 50.");
@@ -298,44 +298,44 @@ TEST_F(BusyTable, AsksForTheBlindsThatWentBy) {
 }
 
 /// Five players send random messages at random times.
-TEST_F(PokerTableTest, LosesNoChipWhateverPlayersDo) {
+TEST_F(PokerTableTest, LosesNoChipsDuringRandomActions) {
     constexpr int NUMBER = 101, PLAYERS = 5;
-    ring(NUMBER).invite(0);
+    ring(NUMBER).setBotCount(0);
     std::vector<std::unique_ptr<App>> apps;
     for (int i = 0; i < PLAYERS; ++i)
         apps.push_back(std::make_unique<App>(house, house.players.add("Player " + std::to_string(i), 20'000'00)));
-    std::mt19937 chance(7);
-    const auto any = [&](int most) { return std::uniform_int_distribution(0, most)(chance); };
+    std::mt19937 generator(7);
+    const auto random = [&](int max) { return std::uniform_int_distribution(0, max)(generator); };
     const auto seatOf = [&](const App& app) { return house.tables[NUMBER].seatToRejoin(app.me); };
 
     for (int step = 0; step < 6'000; ++step) {
-        house.pass(0.1 * any(20));
-        App& app = *apps[size_t(any(PLAYERS - 1))];
-        app.heard.clear();
-        const int seat = seatOf(app), mood = any(60);
+        house.pass(0.1 * random(20));
+        App& app = *apps[size_t(random(PLAYERS - 1))];
+        app.received.clear();
+        const int seat = seatOf(app), choice = random(60);
         if (seat < 0) {
-            app.sitDown(NUMBER, std::min<Chips>(app.me.balance, 100'00 * (20 + any(80))) / 100 * 100);
-        } else if (mood == 0) {
-            app.say({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
-        } else if (mood == 1) {
-            house.tables.forget(app);
-            app.say({{"ID", "IPReconnectReqV2"}, {"GID", NUMBER}, {"SessionID", app.me.session}});
-        } else if (mood == 2) {
-            app.say({{"ID", any(1) ? "IPSONextReq" : "IPPlayerUseTimeBank"}});
-        } else if (mood < 6) {
-            app.say({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(100'00 * any(60))}});
-        } else if (mood < 12) {
-            app.say({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", any(1)}});
-            app.say({{"ID", "IPPlayerInTurn"}, {"Option", any(17)}});
-            app.say({{"ID", "IPPostBlindAck"}, {"Accept", any(3) > 0}, {"Type", 3}});
+            app.sitDown(NUMBER, std::min<Chips>(app.me.balance, 100'00 * (20 + random(80))) / 100 * 100);
+        } else if (choice == 0) {
+            app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
+        } else if (choice == 1) {
+            house.tables.remove(app);
+            app.sendToTable({{"ID", "IPReconnectReqV2"}, {"GID", NUMBER}, {"SessionID", app.me.session}});
+        } else if (choice == 2) {
+            app.sendToTable({{"ID", random(1) ? "IPSONextReq" : "IPPlayerUseTimeBank"}});
+        } else if (choice < 6) {
+            app.sendToTable({{"ID", "IPRebuyReq"}, {"Seat", seat}, {"Amount", toJson(100'00 * random(60))}});
+        } else if (choice < 12) {
+            app.sendToTable({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", random(1)}});
+            app.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", random(17)}});
+            app.sendToTable({{"ID", "IPPostBlindAck"}, {"Accept", random(3) > 0}, {"Type", 3}});
         } else {
-            app.act(PokerHand::Action(any(20)), any(1) ? 100 * any(30) : any(10'000));
+            app.act(PokerHand::Action(random(20)), random(1) ? 100 * random(30) : random(10'000));
         }
     }
     Chips all = 0;
     int points = 0;
     for (const auto& app : apps) {
-        if (const int seat = seatOf(*app); seat >= 0) app->say({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
+        if (const int seat = seatOf(*app); seat >= 0) app->sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seat}});
         EXPECT_GE(app->me.balance, 0);
         all += app->me.balance;
         points += app->me.loyaltyPoints;
@@ -344,13 +344,13 @@ TEST_F(PokerTableTest, LosesNoChipWhateverPlayersDo) {
     EXPECT_GT(points, 1'000) << "enough hands were played";
 }
 
-TEST_F(PokerTableTest, PlaysOnWithTheHousesPeople) {
+TEST_F(PokerTableTest, PlaysWithSimulatedOpponents) {
     App app(house, ann);
     app.sitDown(101);
     for (int hand = 0; hand < 20; ++hand) {
         ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
         app.take("IPGameOver");
-        app.say({{"ID", "IPAutoJoin"}, {"Seat", 0}, {"Mode", 0}});
+        app.sendToTable({{"ID", "IPAutoJoin"}, {"Seat", 0}, {"Mode", 0}});
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include <boost/algorithm/string/split.hpp>
 
-#include "tests/localserver/PokerStory.h"
+#include "tests/localserver/PokerFixture.h"
 
 namespace localserver {
 
@@ -12,7 +12,7 @@ using boost::json::array;
 using boost::json::object;
 using boost::json::value;
 
-struct PokerTournamentTest : PokerStory {
+struct PokerTournamentTest : PokerFixture {
     /// Waits for the next tournament of this name whose registration is open.
     PokerTournament& open(std::string_view name) {
         for (int minute = 0; minute < 60; ++minute, house.pass(60))
@@ -38,8 +38,8 @@ struct PokerTournamentTest : PokerStory {
         app.enter(table);
         EXPECT_EQ(app.take("IPGSTournamentInfo").size(), 1u);
         const object seat = app.last("IPPlayerSitDownReq");
-        app.say({{"ID", "IPGameJoinReq"}, {"Seat", seat.at("Seat")}, {"Amount", seat.at("Chips")}});
-        app.say({{"ID", "IPStandbyOff"}, {"Seat", seat.at("Seat")}});
+        app.sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", seat.at("Seat")}, {"Amount", seat.at("Chips")}});
+        app.sendToTable({{"ID", "IPStandbyOff"}, {"Seat", seat.at("Seat")}});
         EXPECT_EQ(app.take("IPGameJoinAck").size(), 1u);
     }
     /// Checks or folds, and changes the table when the server moves the player.
@@ -50,7 +50,7 @@ struct PokerTournamentTest : PokerStory {
             const std::string text(move.at("StrGD").as_string());
             boost::algorithm::split(place, text, [](char letter) { return letter == '|'; });
             ASSERT_EQ(place.size(), 29u);
-            app.heard.clear();
+            app.received.clear();
             join(app, std::stoi(place[4]));
         }
     }
@@ -58,7 +58,7 @@ struct PokerTournamentTest : PokerStory {
         return dynamic_cast<TournamentTable&>(house.tables[one.tableOf(player)]);
     }
     /// Gives these players many chips and takes all chips from the others, who drop out after the next hand.
-    void letStay(const PokerTournament& one, const std::set<const Player*>& players) {
+    void keepOnly(const PokerTournament& one, const std::set<const Player*>& players) {
         constexpr Chips PLENTY = 1'000'000'00;
         for (const value& row : one.playerRows()) {
             const value* const number = row.at("value").as_object().if_contains("game_id");
@@ -74,13 +74,13 @@ struct PokerTournamentTest : PokerStory {
             house.pass(0.5);
             play(app);
             if (object found = app.last(id); !found.empty()) return found;
-            app.heard.clear();
+            app.received.clear();
         }
         return {};
     }
 };
 
-TEST_F(PokerTournamentTest, ASitAndGoBeginsWithItsLastPlayer) {
+TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     house.pass(30);
     const Chips before = ann.balance;
     const int id = open("The Last Chair").id;
@@ -97,7 +97,7 @@ TEST_F(PokerTournamentTest, ASitAndGoBeginsWithItsLastPlayer) {
     EXPECT_EQ(ann.balance, before - 550'00 + (rank == 1 ? 1'950'00 : rank == 2 ? 1'050'00 : 0)) << rank;
 }
 
-TEST_F(PokerTournamentTest, BringsItsPlayersTogetherUntilOneHasAllChips) {
+TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     PokerTournament& one = open("Lamplight Classic");
     const std::string tokens[] = {enrol(ann, one), enrol(ben, one)};
     EXPECT_TRUE(house.tournaments.call(tokens[0], house.now()).empty()) << "not before the start";
@@ -119,29 +119,29 @@ TEST_F(PokerTournamentTest, BringsItsPlayersTogetherUntilOneHasAllChips) {
     }
 }
 
-TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
+TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     PokerTournament& one = open("Second Chances");
     const std::string token = enrol(ann, one);
     while (!one.isPlaying()) house.pass(10);
     App app(house, ann);
     sitDown(app, token);
-    const auto ask = [&](std::string_view answer) {
-        app.say({{"ID", "IPTournRebuyInfoReq"}});
+    const auto requestRebuy = [&](std::string_view answer) {
+        app.sendToTable({{"ID", "IPTournRebuyInfoReq"}});
         return app.last(answer);
     };
-    const object rebuy = ask("IPTournRebuyInfoAck");
+    const object rebuy = requestRebuy("IPTournRebuyInfoAck");
     EXPECT_EQ(rebuy.at("NumRebuysLeft"), 3);
     const value& price = rebuy.at("RebuyInfos").at(0).at("RebuyInfo").at("Amount-");
     const Chips before = ann.balance;
     // After the first purchase, the stack is too large for another one.
-    for (int i = 0; i < 2; ++i) app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
+    for (int i = 0; i < 2; ++i) app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", false}, {"Amount", price}});
     EXPECT_EQ(app.take("IPTournRebuyFail").size(), 1u);
     EXPECT_EQ(before - ann.balance, price.at("amount").to_number<Chips>());
 
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     TournamentTable& where = table(one, ann);
     const Chips stack = std::exchange(where.chips(where.seatFor(ann)), 0);
-    app.say({{"ID", "IPTournRebuyDecline"}});
+    app.sendToTable({{"ID", "IPTournRebuyDecline"}});
     ASSERT_NE(one.tableOf(ann), 0) << "an all-in player is still in the tournament";
     where.chips(where.seatFor(ann)) = stack;
 
@@ -149,16 +149,16 @@ TEST_F(PokerTournamentTest, SellsMoreChipsForAWhile) {
     ASSERT_EQ(addOn.at("AddOn"), true);
     EXPECT_EQ(addOn.at("AddOnAmount").at("amount"), 2'000'00);
     app.take("IPTournRebuyInfoAck");
-    app.say({{"ID", "IPGameStatusQuery"}});
+    app.sendToTable({{"ID", "IPGameStatusQuery"}});
     EXPECT_EQ(app.take("IPTournRebuyInfoAck").size(), 1u) << "an open offer is repeated after a reconnect";
-    app.say({{"ID", "IPTournRebuyReq"}, {"AddOn", true}, {"Amount", price}});
+    app.sendToTable({{"ID", "IPTournRebuyReq"}, {"AddOn", true}, {"Amount", price}});
     EXPECT_EQ(app.take("IPTournRebuyAck").size(), 1u);
-    const object refused = ask("IPTournRebuyInfoFail");
+    const object refused = requestRebuy("IPTournRebuyInfoFail");
     EXPECT_THAT(std::string(refused.at("Text").as_string()), testing::HasSubstr("used your add-on"));
     EXPECT_TRUE(waitFor(app, "IPTournRebuyPeriodOver"));
 }
 
-TEST_F(PokerTournamentTest, TakesLateComersAndTheUnluckyOnceMore) {
+TEST_F(PokerTournamentTest, AllowsLateRegistrationAndReEntry) {
     PokerTournament& one = open("Lamplight Classic");
     enrol(ann, one);
     while (!one.isPlaying()) house.pass(10);
@@ -224,29 +224,29 @@ TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
             left.insert(dynamic_cast<TournamentTable&>(house.tables[number]).playerIn(seat));
     ASSERT_EQ(left.size(), 8u);
     ASSERT_TRUE(passUntil("We are now dealing hand for hand.", [&] {
-        letStay(one, left);
+        keepOnly(one, left);
         for (App* const app : {&first, &second}) app->take("IPNewGame");
     }));
-    int hands = 0, ahead = 0, most = 0;
+    int hands = 0, ahead = 0, max = 0;
     EXPECT_TRUE(passUntil("We are no longer dealing hand for hand.", [&] {
         const int dealt = int(first.take("IPNewGame").size());
         hands += dealt;
         ahead += dealt - int(second.take("IPNewGame").size());
-        most = std::max(most, std::abs(ahead));
+        max = std::max(max, std::abs(ahead));
         if (hands == 30 && left.size() == 8) left.erase(left.begin());
-        letStay(one, left);
+        keepOnly(one, left);
     }));
     EXPECT_GE(hands, 30);
-    EXPECT_LE(most, 1);
+    EXPECT_LE(max, 1);
 }
 
-TEST_F(PokerTournamentTest, GivesTicketsForAnother) {
+TEST_F(PokerTournamentTest, AwardsTickets) {
     PokerTournament& one = open("The Side Door");
     const std::string token = enrol(ann, one);
     while (!one.isPlaying()) house.pass(10);
     App app(house, ann);
     sitDown(app, token);
-    letStay(one, {&ann});
+    keepOnly(one, {&ann});
     EXPECT_EQ(playUntil(app, "IPTournPlayerStanding").at("Prize"), "a ticket for the Lamplight Classic");
 
     PokerTournament& goal = open("Lamplight Classic");
@@ -261,7 +261,7 @@ TEST_F(PokerTournamentTest, GivesTicketsForAnother) {
     EXPECT_EQ(ann.tickets.size(), 1u) << "the ticket is returned and can be used again";
 }
 
-TEST_F(PokerTournamentTest, RefusesWhoMayNotPlay) {
+TEST_F(PokerTournamentTest, RefusesInvalidRegistrations) {
     const int id = open("Members' Night").id;
     const auto enrolled = [&](std::string_view password) {
         return house.tournaments.enrol(ann, id, password, house.now()).refusal;

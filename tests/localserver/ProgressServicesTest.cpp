@@ -12,7 +12,7 @@ using boost::json::value;
 constexpr int64_t DAY = 24 * 60 * 60;
 
 struct ProgressServices : testing::Test {
-    value ask(std::string_view path, Request::Values fields = {}) {
+    value request(std::string_view path, Request::Values fields = {}) {
         fields.emplace("session_token", ann.session);
         for (const char* name : {"customer_id", "skin_code", "clientapp"}) fields.emplace(name, "");
         Service service = progress(house);
@@ -26,8 +26,8 @@ struct ProgressServices : testing::Test {
     Player& ann = house.players.add("Ann", 100'00);
 };
 
-TEST_F(ProgressServices, LetAReturningPlayerSpinOnceADay) {
-    const auto spin = [this] { return ask("/customer/daily-spin"); };
+TEST_F(ProgressServices, AllowOneDailySpin) {
+    const auto spin = [this] { return request("/customer/daily-spin"); };
     ann.progress.sessions = 1;
     EXPECT_EQ(spin().at("result"), 0) << "no daily wheel in the first session";
     ann.progress.sessions = 2;
@@ -53,54 +53,55 @@ TEST_F(ProgressServices, LetAReturningPlayerSpinOnceADay) {
 
 TEST_F(ProgressServices, RunOnePuzzleAtATime) {
     const auto start = [this](const char* code) {
-        return ask("/lobby/collectible-game-start", {{"game_code", code}}).at("payload");
+        return request("/lobby/collectible-game-start", {{"game_code", code}}).at("payload");
     };
     EXPECT_EQ(start("FAIR").at("game_name"), "A Night at the Fair");
     EXPECT_EQ(start("BALL"), "GAME_ALREADY_STARTED");
     ann.progress.puzzle->found = {1, 4};
-    const value started = ask("/lobby/customer-collectible-games").at("payload").at(0);
+    const value started = request("/lobby/customer-collectible-games").at("payload").at(0);
     EXPECT_EQ(started.at("found"), "2");
     const std::string id = value_to<std::string>(started.at("customer_collectible_game_id"));
-    const value pieces = ask("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", id}}).at("payload");
+    const value pieces =
+        request("/lobby/collectible-game-pieces", {{"customer_collectible_game_id", id}}).at("payload");
     EXPECT_EQ(pieces.at("pieces").as_array().size(), 6u);
     EXPECT_EQ(pieces.at("customerPieces").at(1).at("badgeOrder"), 5);
 
-    EXPECT_EQ(ask("/lobby/collectible-game-cancel", {{"game_code", "FAIR"}}).at("result"), 1);
+    EXPECT_EQ(request("/lobby/collectible-game-cancel", {{"game_code", "FAIR"}}).at("result"), 1);
     start("BALL");
     house.ahead += 14 * DAY;
-    EXPECT_EQ(ask("/lobby/customer-collectible-games").at("payload").as_array().size(), 0u);
-    const value history = ask("/lobby/collectible-game-history").at("payload");
+    EXPECT_EQ(request("/lobby/customer-collectible-games").at("payload").as_array().size(), 0u);
+    const value history = request("/lobby/collectible-game-history").at("payload");
     EXPECT_EQ(history.at(0).at("status"), "Cancelled");
     EXPECT_EQ(history.at(0).at("collected"), "2");
     EXPECT_EQ(history.at(1).at("status"), "Expired");
 }
 
-TEST_F(ProgressServices, BringChipsToAFriendOnceADay) {
+TEST_F(ProgressServices, SendOneGiftADay) {
     Player& ben = house.players.add("Ben", 0);
     ben.networkId = "1002";
     ann.nickname = "Ann";
-    for (int time = 0; time < 2; ++time) ask("/facebook/gift-friends", {{"friends", "1002,1003"}});
+    for (int time = 0; time < 2; ++time) request("/facebook/gift-friends", {{"friends", "1002,1003"}});
     EXPECT_EQ(ben.balance, 500'00);
     ASSERT_EQ(ben.notifications.size(), 1u);
     EXPECT_EQ(ben.notifications[0].at("customField2"), "Ann");
 }
 
-TEST_F(ProgressServices, TellOfEachThingOnce) {
+TEST_F(ProgressServices, NotifyOncePerAchievement) {
     ann.networkId = "1001";
-    ann.progress.puzzle = Collection{.ends = house.now() + 60 * 60, .nextPiece = 20};
-    for (int round = 0; round < 200; ++round) house.played(ann, 1'00, 2'00);
+    ann.progress.puzzle = StartedPuzzle{.ends = house.now() + 60 * 60, .nextPiece = 20};
+    for (int round = 0; round < 200; ++round) house.recordRound(ann, 1'00, 2'00);
 
-    std::map<std::string, int> told;
-    for (const auto& one : ann.notifications) ++told[value_to<std::string>(one.at("type"))];
+    std::map<std::string, int> counts;
+    for (const auto& one : ann.notifications) ++counts[value_to<std::string>(one.at("type"))];
     // 1,000 points reach level 6, and 6 pieces complete a puzzle. The badges are for the first win, 50 wins, the level
     // and the puzzle.
-    EXPECT_EQ(told, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 5},
-                                                {"COLLECTIBLE_PIECE_AWARDED", 6},
-                                                {"COLLECTIBLE_GAME_AWARDED", 1},
-                                                {"BAGDE_AWARDED", 4},
-                                                {"GIFT_RECEIVED", 2},
-                                                {"MESSAGE", 1},
-                                                {"MARKETING_MESSAGE", 1}}));
+    EXPECT_EQ(counts, (std::map<std::string, int>{{"LOYALTY_NEW_TIER", 5},
+                                                  {"COLLECTIBLE_PIECE_AWARDED", 6},
+                                                  {"COLLECTIBLE_GAME_AWARDED", 1},
+                                                  {"BAGDE_AWARDED", 4},
+                                                  {"GIFT_RECEIVED", 2},
+                                                  {"MESSAGE", 1},
+                                                  {"MARKETING_MESSAGE", 1}}));
     EXPECT_EQ(ann.balance, 100'00 + (2 + 3 + 4 + 5 + 6) * 1'000'00 + 2'000'00 + 2 * 500'00);
     EXPECT_FALSE(ann.progress.puzzle);
     EXPECT_EQ(ann.progress.puzzles.size(), 1u);

@@ -1,6 +1,6 @@
 #include "localserver/poker/RushTable.h"
 
-#include "tests/localserver/PokerStory.h"
+#include "tests/localserver/PokerFixture.h"
 
 namespace localserver {
 
@@ -8,15 +8,15 @@ namespace {
 
 using boost::json::object;
 
-struct RushTableTest : PokerStory {
+struct RushTableTest : PokerFixture {
     RushTableTest() { app.enter(house.rush->enter(ann, FORMAT, 5'000'00).table); }
 
     /// Enters the next table, as the app does after the server has closed its connection.
     void follow(const object& move) {
-        const std::string way(move.at("StrGD").as_string());
-        app.heard.clear();
+        const std::string descriptor(move.at("StrGD").as_string());
+        app.received.clear();
         // The fields are the name, three unused values and the table number.
-        std::istringstream fields(way);
+        std::istringstream fields(descriptor);
         std::string field;
         for (int i = 0; i <= 4; ++i) std::getline(fields, field, '|');
         app.enter(std::stoi(field));
@@ -26,12 +26,12 @@ struct RushTableTest : PokerStory {
     App app{house, ann};
 };
 
-TEST_F(RushTableTest, SendsWhoFoldsToTheNextHandAtOnce) {
+TEST_F(RushTableTest, MovesAPlayerAfterAFastFold) {
     EXPECT_EQ(app.last("IPGSRushInfo").at("RushSetID"), FORMAT);
     for (int hand = 0; hand < 5; ++hand) {
         ASSERT_TRUE(waitFor(app, "IPDealCards"));
         EXPECT_TRUE(app.take("IPGamePlayerMoveReq").empty());
-        app.say({{"ID", "IPRushFastFold"}});
+        app.sendToTable({{"ID", "IPRushFastFold"}});
         const object move = app.last("IPGamePlayerMoveReq");
         ASSERT_FALSE(move.empty());
         follow(move);
@@ -40,18 +40,18 @@ TEST_F(RushTableTest, SendsWhoFoldsToTheNextHandAtOnce) {
     EXPECT_TRUE(waitFor(app, "IPRushSitOutAck", 10)) << "an idle player is not dealt in again";
 }
 
-TEST_F(RushTableTest, KeepsTheChipsOfWhoSitsOut) {
+TEST_F(RushTableTest, KeepsTheChipsWhileSittingOut) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
     EXPECT_EQ(house.rush->enter(ann, FORMAT, 0).status, "RUSH_TOO_MANY_INSTANCES");
-    app.say({{"ID", "IPRushSitOut"}, {"SitOutType", "NextHand"}});
-    app.say({{"ID", "IPRushFastFold"}});
+    app.sendToTable({{"ID", "IPRushSitOut"}, {"SitOutType", "NextHand"}});
+    app.sendToTable({{"ID", "IPRushFastFold"}});
     const object out = app.last("IPRushSitOutAck");
     const std::string session(out.at("GameSession").as_string());
-    const auto [player, place] = house.rush->comeBack(session);
+    const auto [player, place] = house.rush->resume(session);
     EXPECT_EQ(player, &ann);
-    EXPECT_EQ(house.rush->comeBack(session).second.status, "FAILURE") << "a session can be resumed only once";
+    EXPECT_EQ(house.rush->resume(session).second.status, "FAILURE") << "a session can be resumed only once";
     app.enter(place.table);
-    app.say({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
+    app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
     EXPECT_GE(ann.balance, 49'900'00);
     EXPECT_LE(ann.balance, 50'000'00);
 }

@@ -12,38 +12,39 @@ using boost::json::object;
 using Window = SlotTable::Window;
 
 /// A simulated app that keeps all received messages.
-struct App : Guest {
+struct App : Client {
     explicit App(Player& who, GameTable& where) {
         player = &who;
         table = &where;
         where.enter(*this);
-        say({{"ID", "IPSlotsStandBy"}, {"TurnOn", false}});
-        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
-        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
-        say({{"ID", "IPStandbyOff"}, {"Seat", 0}});
+        sendToTable({{"ID", "IPSlotsStandBy"}, {"TurnOn", false}});
+        sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", toJson(0)}});
+        sendToTable({{"ID", "IPStandbyOff"}, {"Seat", 0}});
     }
 
-    void say(const object& message) { table->receive(*this, message); }
+    void sendToTable(const object& message) { table->receive(*this, message); }
     void bet(std::string_view lines, Chips coin = 100) {
-        heard.clear();
-        say({{"ID", "IPSlotsBet"}, {"Paylines", lines}, {"CoinValue", toJson(coin)}, {"NumCoins", 1}});
+        received.clear();
+        sendToTable({{"ID", "IPSlotsBet"}, {"Paylines", lines}, {"CoinValue", toJson(coin)}, {"NumCoins", 1}});
     }
-    void standBy() { say({{"ID", "IPSlotsStandBy"}, {"TurnOn", false}}); }
+    void finishSpin() { sendToTable({{"ID", "IPSlotsStandBy"}, {"TurnOn", false}}); }
 
-    void send(object message) override { heard.push_back(std::move(message)); }
-    void hangUp() override {}
-    void breakOff(object) override {}
+    void send(object message) override { received.push_back(std::move(message)); }
+    void disconnect() override {}
+    void disconnectDuring(object) override {}
 
     /// The newest message with this id, or an empty object.
     const object& last(std::string_view id) const {
-        const auto found = std::ranges::find_if(
-            heard.rbegin(), heard.rend(), [&](const object& message) { return message.at("ID").as_string() == id; });
-        return found == heard.rend() ? none : *found;
+        const auto found = std::ranges::find_if(received.rbegin(), received.rend(), [&](const object& message) {
+            return message.at("ID").as_string() == id;
+        });
+        return found == received.rend() ? none : *found;
     }
     bool has(std::string_view id) const { return !last(id).empty(); }
     Chips won() const { return last("IPSlotsWinningsTotal").at("TotalWinChips").at("amount").to_number<Chips>(); }
 
-    std::vector<object> heard;
+    std::vector<object> received;
     const object none;
 };
 
@@ -57,7 +58,7 @@ struct SlotTableTest : testing::Test {
     Player& ann = house.players.add("Ann", 1'000'00);
 };
 
-TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
+TEST_F(SlotTableTest, PaysLinesAndScatters) {
     struct Spin {
         const char* what;
         Window window;
@@ -84,21 +85,21 @@ TEST_F(SlotTableTest, PaysTheBestRunOfEachLineAndWhatStandsAnywhere) {
         EXPECT_EQ(app.won(), spin.pays * 500);
         EXPECT_EQ(ann.balance, before + app.won() - 500 * (std::string_view(spin.lines).size() + 1) / 2);
         EXPECT_FALSE(app.has("IPSlotsBetReq")) << "no new bet while the app still shows the spin";
-        app.standBy();
+        app.finishSpin();
         EXPECT_TRUE(app.has("IPSlotsBetReq"));
     }
     app.bet("1,21");
     EXPECT_TRUE(app.has("IPSlotsBetFail"));
 }
 
-TEST_F(SlotTableTest, LetsAWheelDecideAboutJackpots) {
+TEST_F(SlotTableTest, PaysTheBonusWheel) {
     constexpr Window WHEEL{1, 2, 1, 2, 1, 3, 11, 11, 11, 3, 5, 6, 5, 6, 5};
     auto& table = open<JackpotSlotTable>(333);
     App app(ann, table);
     table.next(WHEEL);
     app.bet("2");
     EXPECT_FALSE(app.has("IPSlotsWheelBonus")) << "this payline has no bonus symbols";
-    app.standBy();
+    app.finishSpin();
 
     table.next(WHEEL);
     table.nextWheel({"30"});
@@ -106,7 +107,7 @@ TEST_F(SlotTableTest, LetsAWheelDecideAboutJackpots) {
     EXPECT_EQ(app.won(), 30 * 2 * 500);
     EXPECT_EQ(app.last("IPSlotsWinningsTotal").at("CongratsLevel"), 1) << "the wheel game shows its own celebration";
     EXPECT_EQ(app.last("IPSlotsWheelBonus").at("Wheel2"), -1);
-    app.standBy();
+    app.finishSpin();
 
     table.next(WHEEL);
     table.nextWheel({">", "sjp"});
@@ -115,7 +116,7 @@ TEST_F(SlotTableTest, LetsAWheelDecideAboutJackpots) {
     EXPECT_EQ(app.won(), rapid.amount);
     house.pass(60);
     EXPECT_EQ(app.won(), rapid.amount) << "the jackpot amount is frozen until the wheel has stopped";
-    app.standBy();
+    app.finishSpin();
     EXPECT_EQ(rapid.amount, rapid.start);
     EXPECT_EQ(rapid.winAmount, app.won());
     EXPECT_EQ(rapid.winner, "Ann");
@@ -137,15 +138,15 @@ TEST_F(SlotTableTest, OffersFreeSpinsToPick) {
         // The server only asks for the next bet after all free spins.
         for (int left = win.at("NumFreeSpins").to_number<int>(); left > 0; --left)
             table.next({1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
-        while (!app.has("IPSlotsBetReq")) app.standBy();
+        while (!app.has("IPSlotsBetReq")) app.finishSpin();
     }
 }
 
-TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
+TEST_F(SlotTableTest, PaysTheWinnerOfATournament) {
     auto& table = open<SlotTournamentTable>(381, 7, 20'000'00);
     App app(ann, table);
     const auto pass = [&](int seconds) {
-        app.heard.clear();
+        app.received.clear();
         house.pass(seconds);
     };
     pass(1);
@@ -156,7 +157,7 @@ TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
 
     table.next({1, 2, 1, 2, 1, 8, 8, 8, 8, 8, 5, 4, 5, 3, 5});
     app.bet("1");
-    app.standBy();
+    app.finishSpin();
     EXPECT_EQ(ann.balance, 1'000'00) << "tournament bets don't change the player's own balance";
     pass(290);
     EXPECT_EQ(app.last("IPTableTimer").at("TimeLeft"), 10);
@@ -168,9 +169,9 @@ TEST_F(SlotTableTest, GivesATournamentsPlayersTheSameTimeAndPaysTheBest) {
     EXPECT_EQ(app.last("IPTournPlayerStanding").at("Prize"), "10,000 chips");
     EXPECT_EQ(ann.balance, 11'000'00);
     pass(10);
-    EXPECT_TRUE(app.heard.empty());
+    EXPECT_TRUE(app.received.empty());
     app.bet("1");
-    EXPECT_TRUE(app.heard.empty());
+    EXPECT_TRUE(app.received.empty());
 }
 
 }  // namespace

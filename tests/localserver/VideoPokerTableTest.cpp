@@ -6,7 +6,7 @@ namespace localserver {
 
 namespace {
 
-TEST(VideoPokerRulesTest, PayTheBestThatAHandCanBe) {
+TEST(VideoPokerRulesTest, PayTheBestRank) {
     struct Case {
         int type;
         std::vector<int> hand;

@@ -14,23 +14,23 @@ struct Jackpots : EmptyStage {
     localserver::LocalServer server;
 };
 
-TEST_F(Jackpots, MakeNewsWhenTheyAreWon) {
+TEST_F(Jackpots, AreReportedWhenWon) {
     server.house()->jackpots[0].win("Marlowe", 1000);
-    std::vector<std::string> news;
+    std::vector<std::string> messages;
     auto& manager = SlotsJackpotManager::getInstance();
     manager.on(SlotsJackpotManager::JACKPOT_WON, this,
-               [&](const SlotsJackpotManager::Win& win) { news.push_back(win.message); });
+               [&](const SlotsJackpotManager::Win& win) { messages.push_back(win.message); });
     manager.init(true);
     pass(40);
-    EXPECT_TRUE(news.empty()) << "earlier wins are not reported";
+    EXPECT_TRUE(messages.empty()) << "earlier wins are not reported";
 
     server.house()->jackpots[1].win("Bram", 2000);
     pass(70);
-    EXPECT_EQ(news, std::vector<std::string>{"SUPER JACKPOT 100,000 WAS JUST WON BY Bram"});
+    EXPECT_EQ(messages, std::vector<std::string>{"SUPER JACKPOT 100,000 WAS JUST WON BY Bram"});
 }
 
-TEST_F(Jackpots, CountUpToTheLargest) {
-    const auto tell = [this](const char* mega) {
+TEST_F(Jackpots, CountUpToTheCurrentAmount) {
+    const auto setJackpots = [this](const char* mega) {
         const boost::json::value list{{{"jackpotId", 2}, {"amt", "19.99"}, {"chipType", 4}},
                                       {{"jackpotId", 3}, {"amt", mega}, {"chipType", 4}},
                                       {{"jackpotId", 4}, {"amt", "7.00"}, {"chipType", 4}}};
@@ -40,7 +40,7 @@ TEST_F(Jackpots, CountUpToTheLargest) {
     std::vector<std::string> shown;
     auto& manager = SlotsJackpotManager::getInstance();
     manager.on(SlotsJackpotManager::JACKPOT_UPDATE, this, [&](const std::string& text) { shown.push_back(text); });
-    tell("5,000.00");
+    setJackpots("5,000.00");
     manager.init();
     ASSERT_TRUE(waitUntil([&] { return !shown.empty(); }));
     EXPECT_EQ(shown.front(), "$4,999.00");
@@ -53,7 +53,7 @@ TEST_F(Jackpots, CountUpToTheLargest) {
     pass(100);
     EXPECT_EQ(shown.back(), "$5,000.00");
     // The jackpot was won and starts again.
-    tell("1,000.00");
+    setJackpots("1,000.00");
     pass(100);
     EXPECT_EQ(shown.back(), "$1,000.00");
 }

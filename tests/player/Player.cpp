@@ -16,7 +16,7 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr Duration FRAME{1'000'000 / 60};
-constexpr double PATIENCE = 60;
+constexpr double TIMEOUT = 60;
 
 void writePicture(const fs::path& file, Window& window) {
     create_directories(file.parent_path());
@@ -25,15 +25,15 @@ void writePicture(const fs::path& file, Window& window) {
 }
 
 /// The app may look for a texture before it is loaded, or by a prefix that several names share.
-bool isThereNow(const std::string& texture) {
+bool existsNow(const std::string& texture) {
     return std::ranges::any_of(AssetManager::all(), [&](const auto* assets) {
-        return assets->textureIfAny(texture) || !assets->texturesIfAny(texture).empty();
+        return assets->findTexture(texture) || !assets->findTextures(texture).empty();
     });
 }
 
 }  // namespace
 
-struct Player::Hands : Clock {
+struct Player::ManualClock : Clock {
     Duration now() const override { return time; }
     Duration time{0};
 };
@@ -53,7 +53,7 @@ struct Player::LogReader : core::LogFileWriter {
     std::string& log;
 };
 
-Player::Player() : clock(std::make_shared<Hands>()) {
+Player::Player() : clock(std::make_shared<ManualClock>()) {
     Loop::instance().setClock(clock);
     Logger::initLogFileWriter(std::make_shared<LogReader>(log));
     AssetManager::setMissingListener([this](std::string_view texture) { missedTextures.emplace(texture); });
@@ -64,8 +64,8 @@ Player::~Player() {
     Logger::cancelLogFileWriter();
     Loop::instance().setClock(nullptr);
     for (const std::string& texture : missedTextures) {
-        const auto excuses = [&](const std::string& prefix) { return texture.starts_with(prefix); };
-        if (std::ranges::none_of(allowed, excuses) && !isThereNow(texture))
+        const auto isAllowed = [&](const std::string& prefix) { return texture.starts_with(prefix); };
+        if (std::ranges::none_of(allowed, isAllowed) && !existsNow(texture))
             ADD_FAILURE() << "the app looked for the texture " << texture << ", which doesn't exist";
     }
 }
@@ -76,15 +76,15 @@ Player::~Player() {
 /// replies are pending or web pages are open.
 void Player::step(Duration atMost) {
     Duration time = std::min(atMost, FRAME);
-    if (int(Network::instance().countOutstanding()) > silentRequests() || WebView::count() > 0) {
+    if (int(Network::instance().pendingCount()) > silentRequests() || WebView::count() > 0) {
         const auto start = std::chrono::steady_clock::now();
-        Loop::instance().rest(time);
+        Loop::instance().waitForData(time);
         time = std::min(time, std::chrono::ceil<Duration>(std::chrono::steady_clock::now() - start));
     }
     clock->time += time;
     onTimePassed(std::chrono::duration<double>(time).count());
     Loop::instance().pass();
-    noteTexts();
+    recordTexts();
 }
 
 void Player::pass(double seconds) {
@@ -92,7 +92,7 @@ void Player::pass(double seconds) {
     while (clock->time < end) step(end - clock->time);
 }
 
-void Player::noteTexts() {
+void Player::recordTexts() {
     std::vector<std::string> now = Screen::texts();
     for (const std::string& text : now)
         if (std::ranges::find(visible, text) == visible.end()) shown.push_back(text);
@@ -101,16 +101,16 @@ void Player::noteTexts() {
 
 // ---------------------------------------------------------------- eyes
 
-testing::AssertionResult Player::waitUntil(const std::function<bool()>& happened) {
-    const Duration end = clock->time + fromSeconds(PATIENCE);
-    while (!happened()) {
-        if (clock->time > end || Loop::instance().isExiting()) return missing();
+testing::AssertionResult Player::waitUntil(const std::function<bool()>& condition) {
+    const Duration end = clock->time + fromSeconds(TIMEOUT);
+    while (!condition()) {
+        if (clock->time > end || Loop::instance().isExiting()) return timeoutFailure();
         step(FRAME);
     }
     return testing::AssertionSuccess();
 }
 
-testing::AssertionResult Player::missing() const {
+testing::AssertionResult Player::timeoutFailure() const {
     const fs::path picture =
         fs::canonical("/proc/self/exe").parent_path().parent_path() / "screens" / (testName() + ".png");
     writePicture(picture, Display::instance());
@@ -119,18 +119,18 @@ testing::AssertionResult Player::missing() const {
                                        << picture.string();
 }
 
-Sight Player::lookFor(const std::function<DisplayObject*()>& find) {
+FoundObject Player::waitForObject(const std::function<DisplayObject*()>& find) {
     DisplayObject* found = nullptr;
     auto result = waitUntil([&] { return (found = find()) != nullptr; });
     return {found, std::move(result)};
 }
 
-Sight Player::waitForText(std::string_view text) {
-    return lookFor([&] { return Screen::findText(text); });
+FoundObject Player::waitForText(std::string_view text) {
+    return waitForObject([&] { return Screen::findText(text); });
 }
 
-Sight Player::waitFor(const std::string& picture) {
-    return lookFor([&] { return Screen::findPicture(picture); });
+FoundObject Player::waitFor(const std::string& picture) {
+    return waitForObject([&] { return Screen::findPicture(picture); });
 }
 
 void Player::takePicture(const std::string& name, Window& window) const {
@@ -140,66 +140,66 @@ void Player::takePicture(const std::string& name, Window& window) const {
 
 // ---------------------------------------------------------------- hands
 
-void Player::reach(const Sight& sight, Point& place) const {
-    ASSERT_TRUE(sight) << "there is nothing to touch";
-    ASSERT_TRUE(Screen::isInReach(*sight.object))
-        << Screen::describe(*sight.object) << " is out of reach; the screen shows:" << Screen::describe();
-    place = Screen::visiblePart(*sight.object).center();
+void Player::findTouchPoint(const FoundObject& found, Point& point) const {
+    ASSERT_TRUE(found) << "there is nothing to touch";
+    ASSERT_TRUE(Screen::isInReach(*found.object))
+        << Screen::describe(*found.object) << " is out of reach; the screen shows:" << Screen::describe();
+    point = Screen::visiblePart(*found.object).center();
 }
 
-void Player::hold(const Sight& sight, double seconds, Caller caller) {
+void Player::hold(const FoundObject& found, double seconds, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "touched here");
-    Point place;
-    ASSERT_NO_FATAL_FAILURE(reach(sight, place));
-    look(sight, place);
-    touch(place, seconds);
+    Point point;
+    ASSERT_NO_FATAL_FAILURE(findTouchPoint(found, point));
+    waitBeforeTap(found, point);
+    touch(point, seconds);
 }
 
-void Player::look(const Sight& sight, const Point& place) {
-    constexpr double SECONDS = 0.4, SAME_PLACE = 20;
-    const bool isNew = std::exchange(lastTouched, sight.object) != sight.object;
-    if (isNew && (place - lastPlace).length() <= SAME_PLACE) pass(SECONDS);
+void Player::waitBeforeTap(const FoundObject& found, const Point& point) {
+    constexpr double SECONDS = 0.4, SAME_POINT = 20;
+    const bool isNew = std::exchange(lastTouched, found.object) != found.object;
+    if (isNew && (point - lastPoint).length() <= SAME_POINT) pass(SECONDS);
 }
 
-void Player::tapTwice(const Sight& sight, Caller caller) {
+void Player::tapTwice(const FoundObject& found, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "tapped twice here");
-    Point place;
-    ASSERT_NO_FATAL_FAILURE(reach(sight, place));
-    touch(place, 0);
+    Point point;
+    ASSERT_NO_FATAL_FAILURE(findTouchPoint(found, point));
+    touch(point, 0);
     pass(0.15);
-    touch(place, 0);
+    touch(point, 0);
 }
 
-void Player::tapPoint(const Sight& sight, const Point& point, Caller caller) {
+void Player::tapPoint(const FoundObject& found, const Point& point, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "tapped here");
-    ASSERT_TRUE(sight) << "there is nothing to touch";
-    touch(sight.object->localToGlobal(point), 0);
+    ASSERT_TRUE(found) << "there is nothing to touch";
+    touch(found.object->localToGlobal(point), 0);
 }
 
-void Player::touch(const Point& place, double seconds) {
-    lastPlace = place;
-    Display::instance().touch(TouchPhase::BEGAN, place);
+void Player::touch(const Point& point, double seconds) {
+    lastPoint = point;
+    Display::instance().touch(TouchPhase::BEGAN, point);
     pass(std::max(seconds, 1.0 / 60));
-    Display::instance().touch(TouchPhase::ENDED, place);
+    Display::instance().touch(TouchPhase::ENDED, point);
     step(FRAME);
 }
 
-void Player::swipe(const Sight& from, const Point& way, Caller caller) {
+void Player::swipe(const FoundObject& from, const Point& distance, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "swiped here");
-    Point place;
-    ASSERT_NO_FATAL_FAILURE(reach(from, place));
+    Point point;
+    ASSERT_NO_FATAL_FAILURE(findTouchPoint(from, point));
     Display& display = Display::instance();
-    display.touch(TouchPhase::BEGAN, place);
+    display.touch(TouchPhase::BEGAN, point);
     constexpr int FRAMES = 12;
     for (int frame = 1; frame <= FRAMES; ++frame) {
         step(FRAME);
-        display.touch(TouchPhase::MOVED, place + way * (double(frame) / FRAMES));
+        display.touch(TouchPhase::MOVED, point + distance * (double(frame) / FRAMES));
     }
-    display.touch(TouchPhase::ENDED, place + way);
+    display.touch(TouchPhase::ENDED, point + distance);
     step(FRAME);
 }
 
-void Player::type(const Sight& field, const std::string& text, Caller caller) {
+void Player::type(const FoundObject& field, const std::string& text, Caller caller) {
     const testing::ScopedTrace trace(caller.file_name(), int(caller.line()), "typed here");
     ASSERT_NO_FATAL_FAILURE(tap(field, caller));
     ASSERT_TRUE(controls::TextEditor::focusedEditor()) << Screen::describe(*field.object) << " isn't a text field";

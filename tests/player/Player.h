@@ -9,11 +9,11 @@
 #include "tests/player/Screen.h"
 
 /// The result of waiting for an object: the object, or a failure with a description of the screen.
-struct Sight : testing::AssertionResult {
-    Sight(platform::DisplayObject* object, testing::AssertionResult result)
+struct FoundObject : testing::AssertionResult {
+    FoundObject(platform::DisplayObject* object, testing::AssertionResult result)
         : AssertionResult(std::move(result)), object(object) {}
     /// For an object that the test has found itself. Null is a failure.
-    Sight(platform::DisplayObject* object) : Sight(object, testing::AssertionResult(object != nullptr)) {}
+    FoundObject(platform::DisplayObject* object) : FoundObject(object, testing::AssertionResult(object != nullptr)) {}
 
     platform::DisplayObject* object;
 };
@@ -35,35 +35,35 @@ struct Sight : testing::AssertionResult {
 ///
 /// A test also fails if the app looked for a texture that doesn't exist, because the result could be an invisible
 /// button. If a picture isn't drawn yet, call `allowMissing("chip_red")`. Code that also works without a picture should
-/// use `AssetManager::textureIfAny`.
+/// use `AssetManager::findTexture`.
 class Player : public testing::Test, public platform::Owner {
 public:
     Player();
     ~Player() override;
 
     /// Run the app until the object is visible, for at most one minute of app time.
-    Sight waitForText(std::string_view text);
-    Sight waitFor(const std::string& picture);
+    FoundObject waitForText(std::string_view text);
+    FoundObject waitFor(const std::string& picture);
     /// Waits for a widget of this class. `number` is its index among those on the screen.
     template <class Kind>
-    Sight waitFor(size_t number = 0) {
-        return lookFor([=] { return Screen::find<Kind>(number); });
+    FoundObject waitFor(size_t number = 0) {
+        return waitForObject([=] { return Screen::find<Kind>(number); });
     }
     /// Waits for any other condition.
-    testing::AssertionResult waitUntil(const std::function<bool()>& happened);
+    testing::AssertionResult waitUntil(const std::function<bool()>& condition);
     void pass(double seconds);
 
     using Caller = std::source_location;
-    void tap(const Sight& sight, Caller caller = Caller::current()) { hold(sight, 0, caller); }
-    void hold(const Sight& sight, double seconds, Caller caller = Caller::current());
+    void tap(const FoundObject& found, Caller caller = Caller::current()) { hold(found, 0, caller); }
+    void hold(const FoundObject& found, double seconds, Caller caller = Caller::current());
     /// Taps a second time at the same place immediately after the first tap, whatever is there by then.
-    void tapTwice(const Sight& sight, Caller caller = Caller::current());
+    void tapTwice(const FoundObject& found, Caller caller = Caller::current());
     /// Taps a point of the object, in the object's own coordinates, whatever is in front of it there.
-    void tapPoint(const Sight& sight, const platform::Point& point, Caller caller = Caller::current());
-    /// Moves the finger by `way` in 0.2 seconds, and lifts it while it is moving.
-    void swipe(const Sight& from, const platform::Point& way, Caller caller = Caller::current());
+    void tapPoint(const FoundObject& found, const platform::Point& point, Caller caller = Caller::current());
+    /// Moves the finger by `distance` in 0.2 seconds, and lifts it while it is moving.
+    void swipe(const FoundObject& from, const platform::Point& distance, Caller caller = Caller::current());
     /// Taps a text field and types.
-    void type(const Sight& field, const std::string& text, Caller caller = Caller::current());
+    void type(const FoundObject& field, const std::string& text, Caller caller = Caller::current());
 
     /// All texts that have been visible, in the order in which they appeared.
     const std::vector<std::string>& shownTexts() const { return shown; }
@@ -83,22 +83,22 @@ protected:
     virtual void onTimePassed(double /*seconds*/) {}
 
 private:
-    struct Hands;
+    struct ManualClock;
     struct LogReader;
 
-    Sight lookFor(const std::function<platform::DisplayObject*()>& find);
+    FoundObject waitForObject(const std::function<platform::DisplayObject*()>& find);
     void step(platform::Duration atMost);
-    void touch(const platform::Point& place, double seconds);
-    void noteTexts();
-    testing::AssertionResult missing() const;
-    /// Returns the centre of the object's visible part in `place`. Fails if a finger can't reach it.
-    void reach(const Sight& sight, platform::Point& place) const;
+    void touch(const platform::Point& point, double seconds);
+    void recordTexts();
+    testing::AssertionResult timeoutFailure() const;
+    /// Returns the centre of the object's visible part in `point`. Fails if a finger can't reach it.
+    void findTouchPoint(const FoundObject& found, platform::Point& point) const;
     /// If another object has appeared under the finger, waits for a moment: a player has to see it before tapping it.
-    void look(const Sight& sight, const platform::Point& place);
+    void waitBeforeTap(const FoundObject& found, const platform::Point& point);
 
-    std::shared_ptr<Hands> clock;
+    std::shared_ptr<ManualClock> clock;
     const platform::DisplayObject* lastTouched = nullptr;
-    platform::Point lastPlace;
+    platform::Point lastPoint;
     std::vector<std::string> shown, visible, allowed;
     std::set<std::string> missedTextures;
     std::string log;

@@ -70,11 +70,11 @@ DisplayObject* Screen::findText(std::string_view part) {
 }
 
 DisplayObject* Screen::findPicture(std::string_view name) {
-    Textures wanted;
+    Textures textures;
     for (const AssetManager* assets : AssetManager::all())
-        if (const TexturePtr texture = assets->textureIfAny(name)) wanted.push_back(texture);
+        if (const TexturePtr texture = assets->findTexture(name)) textures.push_back(texture);
     return find(
-        [&](const DisplayObject& object) { return std::ranges::find(wanted, textureOf(object)) != wanted.end(); });
+        [&](const DisplayObject& object) { return std::ranges::find(textures, textureOf(object)) != textures.end(); });
 }
 
 std::vector<std::string> Screen::texts() {
@@ -90,24 +90,25 @@ Rectangle Screen::visiblePart(const DisplayObject& object) {
     Rectangle part = object.bounds(&stage()).intersected({0, 0, stage().stageWidth(), stage().stageHeight()});
     for (const Sprite* holder = object.parent(); holder; holder = holder->parent())
         if (const auto& clip = holder->clipRect())
-            part = part.intersected(boxAround(*clip, holder->matrixTo(&stage())));
+            part = part.intersected(boundingBox(*clip, holder->matrixTo(&stage())));
     return part;
 }
 
 bool Screen::isInReach(const DisplayObject& object) {
     const DisplayObject* hit = stage().hitTest(visiblePart(object).center());
-    const auto holdsHit = [&](const DisplayObject* holder) {
+    const auto containsHit = [&](const DisplayObject* holder) {
         const auto* sprite = dynamic_cast<const Sprite*>(holder);
         return sprite && sprite->contains(hit);
     };
-    return hit && (hit == &object || holdsHit(&object) || holdsHit(widgetOf(object)) || isCoveredBy(*hit, object));
+    return hit &&
+           (hit == &object || containsHit(&object) || containsHit(widgetOf(object)) || isCoveredBy(*hit, object));
 }
 
 std::string Screen::describe() {
     std::string lines;
     find([&](const DisplayObject& object) {
-        const bool isTelling = !textOf(object).empty() || !pictureOf(object).empty();
-        if (isTelling && isOnScreen(object)) lines += "\n  " + describe(object);
+        const bool hasContent = !textOf(object).empty() || !pictureOf(object).empty();
+        if (hasContent && isOnScreen(object)) lines += "\n  " + describe(object);
         return false;
     });
     return lines.empty() ? "\n  nothing" : lines;

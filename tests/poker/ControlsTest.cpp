@@ -12,7 +12,7 @@ using enum PlayerAction::Code;
 ChipType chips(double value) { return {value, "USD"}; }
 
 PlayerAction offer(int type, double max = 0) { return {.type = type, .max = chips(max)}; }
-PlayerAction freeOffer(int type, double min, double max, double step, double pot) {
+PlayerAction rangeOffer(int type, double min, double max, double step, double pot) {
     return {type, chips(min), chips(max), chips(pot), chips(step)};
 }
 
@@ -46,7 +46,7 @@ struct PokerControls : SingleScreen {
                      [=](const SeatTime& bank) { note("time " + std::to_string(int(bank.time))); });
     }
     static std::string typed(const ChipType& amount) { return std::to_string(int(amount.value())); }
-    std::vector<std::string> heard() { return std::exchange(events, {}); }
+    std::vector<std::string> takeEvents() { return std::exchange(events, {}); }
     /// Taps the action button with this text.
     void press(std::string_view text) {
         for (size_t i = 0; auto* const button = Screen::find<ActionButton>(i); ++i)
@@ -65,15 +65,15 @@ struct PokerControls : SingleScreen {
     std::vector<std::string> events;
 };
 
-using Heard = std::vector<std::string>;
+using Events = std::vector<std::string>;
 
-TEST_F(PokerControls, SayWhatTheServerOffers) {
+TEST_F(PokerControls, SendTheOfferedActions) {
     const struct {
         std::vector<PlayerAction> offers;
         const char *button, *sent;
     } CASES[] = {
-        {{offer(PA_Fold), offer(PA_Check), freeOffer(PA_Bet, 200, 5'000, 100, 300)}, "BET", "3:200"},
-        {{offer(PA_Fold), offer(PA_Check), freeOffer(PA_Bet, 400, 400, 100, 0)}, "BET", "3:400"},
+        {{offer(PA_Fold), offer(PA_Check), rangeOffer(PA_Bet, 200, 5'000, 100, 300)}, "BET", "3:200"},
+        {{offer(PA_Fold), offer(PA_Check), rangeOffer(PA_Bet, 400, 400, 100, 0)}, "BET", "3:400"},
         {{offer(PA_Fold), offer(PA_Call, 1'000), offer(PA_RaiseAllIn, 3'000)}, "RAISE TO", "7:3000"},
         {{offer(PA_Call, 1'000), offer(PA_RaiseAllIn, 3'000), offer(PA_Raise, 2'500)}, "RAISE TO", "4:2500"},
         {{offer(PA_Fold), offer(PA_CallAllIn, 800)}, "CALL", "5:800"},
@@ -88,12 +88,12 @@ TEST_F(PokerControls, SayWhatTheServerOffers) {
     for (const auto& [offers, button, sent] : CASES) {
         for (int i = 0; i < 2; ++i) controls->updatePossibleUserActions(offers);
         press(button);
-        EXPECT_EQ(heard(), Heard{sent});
+        EXPECT_EQ(takeEvents(), Events{sent});
         EXPECT_FALSE(Screen::find<ActionButton>()) << "the buttons disappear after the player's action";
     }
 }
 
-TEST_F(PokerControls, ShowEachActionByItself) {
+TEST_F(PokerControls, ShowSingleActions) {
     ControlsActions& actions = *controls->playerActions;
     for (const auto& [code, sent] : {std::pair(PA_Fold, "0"),
                                      {PA_Call, "2:700"},
@@ -105,17 +105,17 @@ TEST_F(PokerControls, ShowEachActionByItself) {
         auto* const button = Screen::find<ActionButton>();
         ASSERT_TRUE(button) << code;
         press(button->text());
-        EXPECT_EQ(heard(), Heard{sent});
+        EXPECT_EQ(takeEvents(), Events{sent});
     }
     actions.showActionButton(PA_Check, false);
     press("CHECK");
-    EXPECT_EQ(heard(), Heard());
+    EXPECT_EQ(takeEvents(), Events());
     actions.hideActionButton(PA_Check);
     EXPECT_FALSE(Screen::find<ActionButton>());
 }
 
-TEST_F(PokerControls, KeepABetWithinItsEnds) {
-    controls->updatePossibleUserActions({freeOffer(PA_Raise, 250, 10'050, 200, 3'000)});
+TEST_F(PokerControls, KeepABetWithinItsLimits) {
+    controls->updatePossibleUserActions({rangeOffer(PA_Raise, 250, 10'050, 200, 3'000)});
     takePicture("slider");
     tap(waitFor("Poker_BetSlider_PlusBtn"));
     EXPECT_EQ(bet(), 400) << "a multiple of the step";
@@ -142,33 +142,34 @@ TEST_F(PokerControls, KeepABetWithinItsEnds) {
     // A currency without cents.
     config.currency = "PLAY";
     (*config.userSettings)["post_flop_bets"] = {3, 0, 99, 6};
-    controls->updatePossibleUserActions({freeOffer(PA_Bet, 200, 9'000, 100, 3'500)});
+    controls->updatePossibleUserActions({rangeOffer(PA_Bet, 200, 9'000, 100, 3'500)});
     tap(waitForText("2/3 POT"));
     EXPECT_EQ(bet(), 2'300);
     EXPECT_FALSE(Screen::findText("DISABLED"));
-    EXPECT_EQ(heard(), Heard());
+    EXPECT_EQ(takeEvents(), Events());
 }
 
-TEST_F(PokerControls, FoldToAnyBetOnceForEachOffer) {
-    const std::vector<PlayerAction> free{offer(PA_Fold), offer(PA_Check)}, dear{offer(PA_Fold), offer(PA_Call, 100)};
-    controls->updatePossibleUserActions(dear);
+TEST_F(PokerControls, AnswerOncePerOfferWithFoldToAnyBet) {
+    const std::vector<PlayerAction> cheap{offer(PA_Fold), offer(PA_Check)},
+        expensive{offer(PA_Fold), offer(PA_Call, 100)};
+    controls->updatePossibleUserActions(expensive);
     controls->endRoundCleanUp();
     controls->sideOptions->showFoldToAnyBet(true);
     tap(waitForText("FOLD TO ANY BET"));
-    EXPECT_EQ(heard(), Heard()) << "the offer has expired";
+    EXPECT_EQ(takeEvents(), Events()) << "the offer has expired";
 
-    controls->updatePossibleUserActions(free);
+    controls->updatePossibleUserActions(cheap);
     controls->showTimeBank(30);
-    EXPECT_EQ(heard(), Heard{"1"});
+    EXPECT_EQ(takeEvents(), Events{"1"});
     EXPECT_FALSE(Screen::find<ActionButton>());
-    controls->updatePossibleUserActions(free);
-    EXPECT_EQ(heard(), Heard()) << "the same offer again means that the server has rejected the action";
+    controls->updatePossibleUserActions(cheap);
+    EXPECT_EQ(takeEvents(), Events()) << "the same offer again means that the server has rejected the action";
     press("CHECK");
     controls->hideAllControls();
-    heard();
+    takeEvents();
 
-    controls->updatePossibleUserActions(dear);
-    EXPECT_EQ(heard(), Heard{"0"});
+    controls->updatePossibleUserActions(expensive);
+    EXPECT_EQ(takeEvents(), Events{"0"});
     EXPECT_FALSE(config.foldToAnyBet);
     EXPECT_FALSE(Screen::findText("FOLD TO ANY BET"));
 
@@ -177,33 +178,33 @@ TEST_F(PokerControls, FoldToAnyBetOnceForEachOffer) {
     EXPECT_FALSE(Screen::findText("FOLD TO ANY BET")) << "hidden between hands";
 }
 
-TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
+TEST_F(PokerControls, KeepThePlayersOptions) {
     controls->setAutoPost(true);
     controls->requestBlindFromPlayer({chips(200), BlindType::KILL, 0});
     tap(waitForText("AUTO POST"));
-    EXPECT_EQ(heard(), Heard{"no autopost"}) << "turning it off posts no blind";
+    EXPECT_EQ(takeEvents(), Events{"no autopost"}) << "turning it off posts no blind";
     tap(waitForText("AUTO POST"));
-    EXPECT_EQ(heard(), (Heard{"autopost", "blind 2:200"}));
+    EXPECT_EQ(takeEvents(), (Events{"autopost", "blind 2:200"}));
     controls->requestBlindFromPlayer({chips(200), BlindType::OTHER, 0});
     takePicture("newcomer");
     press("WAIT FOR");
-    EXPECT_EQ(heard(), Heard{"in 1"});
+    EXPECT_EQ(takeEvents(), Events{"in 1"});
 
     const ITOption call{.type = ITOption::CALL, .amount1 = chips(2'000)};
     controls->updateOutOfTurnOptions({{.type = ITOption::FOLD}, call, {.type = ITOption::FOLD, .isDefault = true}});
     takePicture("ticks");
     tap(waitForText("CALL"));
     tap(waitForText("CALL"));
-    EXPECT_EQ(heard(), (Heard{"tick 6", "tick 0"}));
+    EXPECT_EQ(takeEvents(), (Events{"tick 6", "tick 0"}));
 
     tap(waitForText("SIT OUT NEXT HAND"));
     controls->handlePlayerSitInOut({3, true});
     takePicture("out");
     press("I AM BACK");
-    EXPECT_EQ(heard(), (Heard{"out", "in 0"}));
+    EXPECT_EQ(takeEvents(), (Events{"out", "in 0"}));
     controls->updateTimeBank({3, 3});
     pass(6);
-    EXPECT_EQ(heard(), (Heard{"time 3", "time 2", "time 1", "time 0", "time -1"}));
+    EXPECT_EQ(takeEvents(), (Events{"time 3", "time 2", "time 1", "time 0", "time -1"}));
 
     config.isPlayerSeated = false;
     controls->hideAllControls();
@@ -212,15 +213,15 @@ TEST_F(PokerControls, HoldWhatThePlayerHasChosen) {
     config.isPlayerSeated = true;
     controls->sideOptions->showSitOut();
     tap(waitForText("SIT OUT NEXT HAND"));
-    EXPECT_EQ(heard(), Heard{"out"}) << "a player in a new seat isn't sitting out";
+    EXPECT_EQ(takeEvents(), Events{"out"}) << "a player in a new seat isn't sitting out";
 
     controls->showSitInForRush();
     for (const bool isOut : {false, true}) controls->handlePlayerSitInOut({3, isOut});
     press("I AM BACK");
-    EXPECT_EQ(heard(), Heard{"in 0"}) << "the player has returned to the pool before";
+    EXPECT_EQ(takeEvents(), Events{"in 0"}) << "the player has returned to the pool before";
 }
 
-TEST_F(PokerControls, OfferWhatCanBeTicked) {
+TEST_F(PokerControls, ShowInTurnOptions) {
     ControlsInTurnOptions& options = *controls->inTurnActions;
     options.showITBlindsButtons();
     pass(0.1);
@@ -235,7 +236,7 @@ TEST_F(PokerControls, OfferWhatCanBeTicked) {
         pass(0.1);
         EXPECT_FALSE(Screen::findText("CALL"));
     }
-    EXPECT_EQ(heard(), (Heard{"tick 0", "tick 0"}));
+    EXPECT_EQ(takeEvents(), (Events{"tick 0", "tick 0"}));
 }
 
 }  // namespace

@@ -19,23 +19,23 @@ struct PokerPanel : SingleScreen {
     PokerConfig config;
 };
 
-TEST_F(PokerPanel, KeepsTheWordsInSightThatAPlayerLooksBackAt) {
+TEST_F(PokerPanel, KeepsTheChatPositionWhileScrolledBack) {
     const auto chat = show<ChatWidget>(config);
-    int said = 0;
-    const auto say = [&](int count) {
-        while (count-- > 0) chat->addToChat({"line " + std::to_string(++said), 0, "Otto"});
+    int lineCount = 0;
+    const auto addLines = [&](int count) {
+        while (count-- > 0) chat->addToChat({"line " + std::to_string(++lineCount), 0, "Otto"});
         pass(0.1);
     };
-    say(40);
+    addLines(40);
     swipe(waitForText("line 40"), {0, 60});
     pass(3);
     const std::vector<std::string> seen = Screen::texts();
     EXPECT_THAT(seen, testing::Not(testing::Contains("Otto: line 40")));
-    say(5);
+    addLines(5);
     EXPECT_EQ(Screen::texts(), seen);
 }
 
-TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
+TEST_F(PokerPanel, StartsANewNoteInTheLastColour) {
     const auto notes = show<NotesWidget>(config);
     PlayerNote sent;
     stage().on(PokerEvent::SEND_UPDATE_PLAYER_NOTE, this, [&](const PlayerNote& note) { sent = note; });
@@ -53,7 +53,7 @@ TEST_F(PokerPanel, BeginsANewNoteWithTheColourPickedLast) {
     EXPECT_EQ(sent.colorValue, 0xFF0000);
 }
 
-TEST_F(PokerPanel, ListsPlayersInTheColoursOfTheirNotes) {
+TEST_F(PokerPanel, ShowsTheColoursOfNotes) {
     const auto notes = show<NotesWidget>(config);
     notes->setPlayerNames({"Otto", "Zaza"});
     // The server sends the notes after the player names.
@@ -62,7 +62,7 @@ TEST_F(PokerPanel, ListsPlayersInTheColoursOfTheirNotes) {
     EXPECT_TRUE(waitFor("Poker_PlayerNote_ColorPicker_0002"));
 }
 
-TEST_F(PokerPanel, TakesTheSwitchAsThePlayerSeesIt) {
+TEST_F(PokerPanel, SendsTheVisibleStateOfAnOption) {
     const auto options = show<OptionsWidget>(config);
     std::vector<bool> sent;
     stage().on(PokerEvent::SEND_AUTOMUCK, this, [&](bool isOn) { sent.push_back(isOn); });

@@ -14,7 +14,7 @@ namespace {
 
 namespace json = boost::json;
 
-constexpr int ROOM = 103;
+constexpr int TABLE = 103;
 constexpr int BUY_IN = 50 * 200'00;
 
 /// Plays at a table of the local server, without a screen: records the events and calls every bet.
@@ -27,51 +27,52 @@ struct PokerPlay : testing::Test {
         config.autoPost = true;
         config.forceBuyin = "default";
         game = make<PokerMessageHandlerJSON>(config);
-        game->GID = std::to_string(ROOM);
+        game->GID = std::to_string(TABLE);
         game->sessionID = zoe.session;
         game->userName = zoe.name;
 
-        hear(PokerEvent::MSG_HANDLER_READY, [this] { ++timesTold; });
-        hear(PokerEvent::SET_SEAT_OPEN, [this](int seat) { seats.erase(seat); });
-        hear(PokerEvent::SET_PLAYER_STATUS,
-             [this](const SeatedPlayer& player) { seats[player.seat] = player.seatBalance; });
-        hear(PokerEvent::UPDATE_SEAT_STATUS, [this](const SeatState& seat) {
+        listen(PokerEvent::MSG_HANDLER_READY, [this] { ++timesReady; });
+        listen(PokerEvent::SET_SEAT_OPEN, [this](int seat) { seats.erase(seat); });
+        listen(PokerEvent::SET_PLAYER_STATUS,
+               [this](const SeatedPlayer& player) { seats[player.seat] = player.seatBalance; });
+        listen(PokerEvent::UPDATE_SEAT_STATUS, [this](const SeatState& seat) {
             if (seat.status == PokerConstants::SEAT_STATUS_OPEN) seats.erase(seat.seatID);
         });
-        hear(PokerEvent::UPDATE_SEAT_BALANCE, [this](const SeatAmount& seat) { seats[seat.seatID] = seat.balance; });
-        hear(PokerEvent::UPDATE_TOTAL_POT, [this](const ChipType& pot) { totalPot = pot; });
-        hear(PokerEvent::SET_CURRENT_HAND_ID, [this](const std::string& id) { handID = id; });
-        hear(PokerEvent::DEAL_CARDS, [this](const std::vector<DealtCard>& cards) {
+        listen(PokerEvent::UPDATE_SEAT_BALANCE, [this](const SeatAmount& seat) { seats[seat.seatID] = seat.balance; });
+        listen(PokerEvent::UPDATE_TOTAL_POT, [this](const ChipType& pot) { totalPot = pot; });
+        listen(PokerEvent::SET_CURRENT_HAND_ID, [this](const std::string& id) { handID = id; });
+        listen(PokerEvent::DEAL_CARDS, [this](const std::vector<DealtCard>& cards) {
             own.clear();
             for (const DealtCard& card : cards)
                 if (card.CardValue >= 0) own.push_back(card);
         });
-        hear(PokerEvent::UPDATE_PLAYER_CARDS, [this](const SeatCards& hand) {
+        listen(PokerEvent::UPDATE_PLAYER_CARDS, [this](const SeatCards& hand) {
             if (hand.seatID == config.playerSeatID) shown = hand.cards;
         });
-        hear(PokerEvent::UPDATE_PLAYER_ACTIONS, [this](const std::vector<PlayerAction>& actions) { offer = actions; });
-        hear(PokerEvent::HIDE_ALL_CONTROLS, [this] { offer.clear(); });
-        hear(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, [this] { game->sendShowCard(false); });
-        hear(PokerEvent::UPDATE_WINNER_POTS, [this](const std::vector<PotWinners>& pots) { awards = pots; });
+        listen(PokerEvent::UPDATE_PLAYER_ACTIONS,
+               [this](const std::vector<PlayerAction>& actions) { offer = actions; });
+        listen(PokerEvent::HIDE_ALL_CONTROLS, [this] { offer.clear(); });
+        listen(PokerEvent::ASK_TO_SHOW_HOLE_CARDS, [this] { game->sendShowCard(false); });
+        listen(PokerEvent::UPDATE_WINNER_POTS, [this](const std::vector<PotWinners>& pots) { awards = pots; });
     }
     ~PokerPlay() override { game->dispose(); }
 
     template <class Data, class F>
-    void hear(const EventType<Data>& event, F function) {
+    void listen(const EventType<Data>& event, F function) {
         game->on(event, &view, function);
     }
     /// Advances the app and the server frame by frame until the condition is true.
-    bool playUntil(const std::function<bool()>& isSo, double seconds = 120) {
+    bool playUntil(const std::function<bool()>& condition, double seconds = 120) {
         for (; seconds > 0; seconds -= frame) {
-            if (isSo()) return true;
+            if (condition()) return true;
             server.pass(frame);
             time.pass(frame);
         }
-        return isSo();
+        return condition();
     }
     void sitDown() {
         game->connect("127.0.0.1", server.gamePort());
-        ASSERT_TRUE(playUntil([&] { return timesTold == 1; }));
+        ASSERT_TRUE(playUntil([&] { return timesReady == 1; }));
         int free = 0;
         while (seats.contains(free)) ++free;
         game->sendClaimSeatReq(free);
@@ -79,10 +80,10 @@ struct PokerPlay : testing::Test {
         EXPECT_EQ(config.playerSeatID, free);
     }
     /// Checks or calls if it is the player's turn.
-    void stayIn() {
+    void checkOrCall() {
         if (offer.empty()) return;
         const PlayerAction action = offer[1];
-        ++answers;
+        ++actions;
         offer.clear();
         game->sendPlayerAction(action.type, action.max);
     }
@@ -95,7 +96,7 @@ struct PokerPlay : testing::Test {
     EventDispatcher view;
 
     double frame = 0.1;
-    int timesTold = 0, answers = 0;
+    int timesReady = 0, actions = 0;
     std::map<int, ChipType> seats;
     ChipType totalPot;
     std::string handID;
@@ -107,12 +108,12 @@ struct PokerPlay : testing::Test {
 
 }  // namespace
 
-TEST_F(PokerPlay, PlaysHandsToTheirEnd) {
+TEST_F(PokerPlay, PaysOutTheWholePot) {
     sitDown();
-    while (answers < 8) {
+    while (actions < 8) {
         awards.clear();
         ASSERT_TRUE(playUntil([&] {
-            stayIn();
+            checkOrCall();
             return !awards.empty();
         }));
         double paid = 0;
@@ -127,16 +128,16 @@ TEST_F(PokerPlay, PlaysHandsToTheirEnd) {
     EXPECT_EQ(double(zoe.balance), 50'000'00 - BUY_IN + chips);
 }
 
-TEST_F(PokerPlay, GoesOnInItsTurnAfterALostLine) {
+TEST_F(PokerPlay, ResumesTheTurnAfterAReconnect) {
     sitDown();
     ASSERT_TRUE(playUntil([&] { return !offer.empty(); }));
     const std::string hand = handID;
     const int seat = config.playerSeatID;
     const std::vector<PlayerAction> offered = std::exchange(offer, {});
 
-    server.house()->tables.breakLines();
+    server.house()->tables.disconnectAllDuringMessage();
     ASSERT_TRUE(playUntil([&] { return !offer.empty(); }, 10));
-    EXPECT_EQ(timesTold, 2);
+    EXPECT_EQ(timesReady, 2);
     EXPECT_EQ(handID, hand);
     EXPECT_EQ(config.playerSeatID, seat);
     EXPECT_THAT(shown, testing::ElementsAre(own[0].CardValue, own[1].CardValue));
@@ -145,40 +146,40 @@ TEST_F(PokerPlay, GoesOnInItsTurnAfterALostLine) {
 
     awards.clear();
     EXPECT_TRUE(playUntil([&] {
-        stayIn();
+        checkOrCall();
         return !awards.empty();
     }));
 }
 
-TEST_F(PokerPlay, TellsLaterWhatWasDoneWithoutALine) {
+TEST_F(PokerPlay, SendsPostponedRequestsAfterAReconnect) {
     sitDown();
-    bool isLost = false, isGiven = false;
-    hear(PokerEvent::HIDE_ALL_CONTROLS, [&] { isLost = true; });
-    hear(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, [&] { isGiven = true; });
-    server.house()->tables.cutLines();
-    ASSERT_TRUE(playUntil([&] { return isLost; }, 10));
+    bool isDisconnected = false, isGiftShown = false;
+    listen(PokerEvent::HIDE_ALL_CONTROLS, [&] { isDisconnected = true; });
+    listen(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, [&] { isGiftShown = true; });
+    server.house()->tables.disconnectAll();
+    ASSERT_TRUE(playUntil([&] { return isDisconnected; }, 10));
     game->buyingVirtualGoods({"12", zoe.name, {zoe.name}});
     game->sendUpdatePlayerNote("Otto", 0xFF0000, "bluffs");
-    EXPECT_TRUE(playUntil([&] { return isGiven; }, 10));
+    EXPECT_TRUE(playUntil([&] { return isGiftShown; }, 10));
     EXPECT_TRUE(playUntil([&] { return server.house()->tables.messages("IPPlayerNoteCmd").size() == 1; }, 10));
 }
 
-TEST_F(PokerPlay, IsOfferedSeatsWhenItsOwnIsGone) {
+TEST_F(PokerPlay, ShowsFreeSeatsAfterLosingTheSeat) {
     sitDown();
     bool isOffered = false;
-    hear(PokerEvent::SHOW_OPEN_SEATS, [&] { isOffered = true; });
+    listen(PokerEvent::SHOW_OPEN_SEATS, [&] { isOffered = true; });
     server.setTablesOpen(false);
     playUntil([&] { return false; }, 1000);
     EXPECT_TRUE(config.isPlayerSeated);
     server.setTablesOpen(true);
     config.forceBuyin.clear();
-    ASSERT_TRUE(playUntil([&] { return timesTold == 2; }));
+    ASSERT_TRUE(playUntil([&] { return timesReady == 2; }));
     EXPECT_FALSE(config.isPlayerSeated);
     EXPECT_TRUE(isOffered);
     EXPECT_EQ(config.playerSeatID, PokerConfig::SEAT_UNKNOWN);
 }
 
-TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
+TEST_F(PokerPlay, ChangesTablesInATournament) {
     const auto findTournament = [&]() -> std::pair<int, std::string> {
         const auto house = server.house();
         for (int id = 50'000; id < 50'100; ++id)
@@ -198,12 +199,12 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
         call = house->tournaments.call(entry.second, house->now());
     }
 
-    std::string news;
+    std::string message;
     ShellRequests::instance().on(ShellRequests::SHOW_MESSAGE_DIALOG, &view,
-                                 [&](const MessageDialog& dialog) { news = dialog.text; });
+                                 [&](const MessageDialog& dialog) { message = dialog.text; });
     // A player can be moved back to an earlier table.
     std::vector<int> tables;
-    bool isLineCut = false;
+    bool isDisconnected = false;
     frame = 0.5;
     config.forceBuyin.clear();
     config.GID = call.at("game_descriptor").at("GID").to_number<int>();
@@ -211,19 +212,19 @@ TEST_F(PokerPlay, FollowsATournamentFromTableToTable) {
     game->connect("127.0.0.1", server.gamePort());
     ASSERT_TRUE(playUntil(
         [&] {
-            if (!offer.empty() && !std::exchange(isLineCut, true)) server.house()->tables.cutLines();
+            if (!offer.empty() && !std::exchange(isDisconnected, true)) server.house()->tables.disconnectAll();
             if (!offer.empty()) game->sendPlayerAction(PlayerAction::PA_CheckFoldToAnyBet);
             offer.clear();
             if (tables.empty() || tables.back() != config.GID) tables.push_back(config.GID);
-            return !news.empty();
+            return !message.empty();
         },
         4 * 3600));
     EXPECT_TRUE(config.isTourney);
-    EXPECT_THAT(news, testing::HasSubstr("You've finished #"));
-    EXPECT_EQ(timesTold, int(tables.size()) + 1) << "one state per table, and another after the reconnect";
+    EXPECT_THAT(message, testing::HasSubstr("You've finished #"));
+    EXPECT_EQ(timesReady, int(tables.size()) + 1) << "one state per table, and another after the reconnect";
 }
 
-TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
+TEST_F(PokerPlay, PlaysInAFastFoldPool) {
     constexpr int POOL = 201;
     {
         const auto house = server.house();
@@ -233,8 +234,8 @@ TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
     game->rushSitinURL = server.url();
     int timesSeated = 0;
     bool isOut = false;
-    hear(PokerEvent::MOVE_RUSH_TABLE, [&] { ++timesSeated; });
-    hear(PokerEvent::HANDLE_RUSH_SITOUT, [&] { isOut = true; });
+    listen(PokerEvent::MOVE_RUSH_TABLE, [&] { ++timesSeated; });
+    listen(PokerEvent::HANDLE_RUSH_SITOUT, [&] { isOut = true; });
     const auto waitForCards = [&] {
         own.clear();
         return playUntil([&] { return own.size() == 2; });
@@ -247,7 +248,7 @@ TEST_F(PokerPlay, GoesFromHandToHandInAFastFoldPool) {
         game->sendQuickFold();
     }
     ASSERT_TRUE(waitForCards());
-    server.house()->tables.breakLines();
+    server.house()->tables.disconnectAllDuringMessage();
     ASSERT_TRUE(playUntil([&] { return timesSeated == 5; })) << "the hand continues after a reconnect";
     EXPECT_EQ(shown.size(), 2);
 

@@ -5,7 +5,7 @@
 
 namespace poker {
 
-TEST(Records, NameWhatPlayersDo) {
+TEST(Records, NameActionsAndOptions) {
     EXPECT_EQ(PlayerAction::getPlayerActionDisplayString(PlayerAction::PA_RaiseAllIn), "ALL-IN");
     EXPECT_EQ(PlayerAction::getPlayerActionDisplayString(PlayerAction::PA_FastFold), "");
     EXPECT_EQ(PlayerAction::getPlayerActionString(18), "18");
@@ -22,7 +22,7 @@ TEST(Records, NameWhatPlayersDo) {
     EXPECT_EQ(BlindType::getBlindStringShort(-1), "");
 }
 
-TEST(Records, KeepAPotsAmounts) {
+TEST(Records, KeepTheAmountsOfAPot) {
     Pot pot;
     EXPECT_TRUE(pot.isEmpty());
 

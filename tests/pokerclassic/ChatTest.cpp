@@ -22,7 +22,7 @@ struct ClassicChat : SingleScreen {
         stage().on(PokerEvent::SEND_CHAT, this,
                    [this](const ChatRequest& line) { sent.push_back(line.msg + " " + std::to_string(line.type)); });
     }
-    void say(int count, int type = GameChat::CHAT_PLAYER) {
+    void addLines(int count, int type = GameChat::CHAT_PLAYER) {
         for (int i = 0; i < count; ++i) chat->addToChat({"line " + std::to_string(++lines), type, "Otto"});
     }
     void turnWheel(const Point& place, double delta) { chat->stage()->dispatch(Stage::WHEEL_TURNED, {place, delta}); }
@@ -38,7 +38,7 @@ struct ClassicChat : SingleScreen {
     int lines = 0;
 };
 
-TEST_F(ClassicChat, SendsWhatIsTyped) {
+TEST_F(ClassicChat, SendsMessages) {
     type(waitFor<controls::TextInput>(), "good luck\n");
     config.isPlayerSeated = true;
     type(waitFor<controls::TextInput>(), "thanks");
@@ -47,12 +47,12 @@ TEST_F(ClassicChat, SendsWhatIsTyped) {
     EXPECT_THAT(sent, testing::ElementsAre("good luck 5", "thanks 0"));
 }
 
-TEST_F(ClassicChat, FollowsTheTalkUnlessItsReaderLooksBack) {
-    say(2);
+TEST_F(ClassicChat, FollowsNewLinesUnlessScrolledBack) {
+    addLines(2);
     chat->addToChat({"Shuffling", GameChat::CHAT_DEALER, ""});
     EXPECT_EQ(text().text(), "Otto: line 1\nOtto: line 2\n Shuffling");
     EXPECT_EQ(scrolled(), 0);
-    say(20);
+    addLines(20);
     EXPECT_GT(end(), 0);
     EXPECT_EQ(scrolled(), end());
     takePicture("chat");
@@ -61,19 +61,19 @@ TEST_F(ClassicChat, FollowsTheTalkUnlessItsReaderLooksBack) {
     turnWheel({100, 550}, 60);
     turnWheel({100, 50}, 60);
     EXPECT_EQ(scrolled(), before - 60);
-    say(1);
+    addLines(1);
     EXPECT_EQ(scrolled(), before - 60);
     tap(waitForText("-"));
     EXPECT_EQ(scrolled(), before - 40);
     turnWheel({100, 550}, -1000);
-    say(20);
+    addLines(20);
     EXPECT_EQ(scrolled(), end());
     EXPECT_TRUE(text().text().starts_with("Otto: line 14\n")) << "only the last thirty lines are kept";
 
     tap(waitForText("PLAYER CHAT"));
     EXPECT_FALSE(config.showPlayerChat);
-    say(1);
-    say(1, GameChat::CHAT_DEALER);
+    addLines(1);
+    addLines(1, GameChat::CHAT_DEALER);
     EXPECT_TRUE(text().text().ends_with("line 43\nOtto: line 45"));
 }
 

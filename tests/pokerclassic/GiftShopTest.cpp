@@ -30,19 +30,20 @@ struct ClassicGiftShop : SingleScreen {
         config.appSessionID = zoe.session;
         stage().add<Quad>(1136, 640, 0x1F4D3A);
         stage().on(VirtualGoodEvent::PURCHASE_SUCCESS, this, [this](const VirtualGoodEvent& gift) {
-            told = gift.buyer + " gives " + gift.virtualGoodID + " to " + std::to_string(gift.buyToPlayers.size());
+            report = gift.buyer + " gives " + gift.virtualGoodID + " to " + std::to_string(gift.buyToPlayers.size());
         });
-        stage().on(VirtualGoodEvent::PURCHASE_FAIL, this, [this](const VirtualGoodEvent& gift) { told = gift.error; });
+        stage().on(VirtualGoodEvent::PURCHASE_FAIL, this,
+                   [this](const VirtualGoodEvent& gift) { report = gift.error; });
         shop = show<Shop>(config);
         EXPECT_TRUE(waitUntil([this] { return !shop->virtualGoodsList.entries().empty(); }));
     }
     /// Buys the selected gift and returns what the table is told.
-    std::string answer() {
-        told.clear();
+    std::string buyGift() {
+        report.clear();
         tap(waitForText("BUY GIFT"));
         EXPECT_FALSE(shop->shown().isVisible());
-        waitUntil([this] { return !told.empty(); });
-        return told;
+        waitUntil([this] { return !report.empty(); });
+        return report;
     }
 
     localserver::LocalServer server{{.content = "/nowhere"}};
@@ -50,10 +51,10 @@ struct ClassicGiftShop : SingleScreen {
     const Drawings drawings;
     PokerConfig config;
     std::shared_ptr<Shop> shop;
-    std::string told;
+    std::string report;
 };
 
-TEST_F(ClassicGiftShop, SellsGiftsInItsCustomersName) {
+TEST_F(ClassicGiftShop, BuysGiftsForTheConfiguredCustomer) {
     EXPECT_EQ(shop->gameID, "7");
     shop->shown().onBuyGift();
     shop->showGiftShop(true, "Zoe", "Otto", {"Otto", "Zoe", "Otto"}, 3);
@@ -64,23 +65,23 @@ TEST_F(ClassicGiftShop, SellsGiftsInItsCustomersName) {
     ASSERT_TRUE(waitForText(gifts.giftAt(1, 0)->vgName));
     tap(waitForText("<"));
     tap(waitForText(gifts.giftAt(0, 1)->vgName));
-    EXPECT_EQ(answer(), "Zoe gives 2 to 1");
+    EXPECT_EQ(buyGift(), "Zoe gives 2 to 1");
     EXPECT_EQ(server.lastRequest().field("method"), "friends");
     EXPECT_EQ(server.lastRequest().field("users"), "Otto");
     EXPECT_EQ(server.requests().size(), 2) << "no request was sent while the shop was closed";
 
     shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe", "Zoe", "Otto"}, 3);
     tapPoint(waitFor<ActionCheckBox>(1), {});
-    EXPECT_EQ(answer(), "Zoe gives 1 to 3");
+    EXPECT_EQ(buyGift(), "Zoe gives 1 to 3");
 }
 
-TEST_F(ClassicGiftShop, TellsTheTableWhyNothingWasSold) {
+TEST_F(ClassicGiftShop, ReportsWhyAPurchaseFailed) {
     zoe.balance = 0;
     shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe"}, 3);
-    EXPECT_EQ(answer(), "You don't have enough chips for this gift.");
+    EXPECT_EQ(buyGift(), "You don't have enough chips for this gift.");
     server.setWebOpen(false);
     shop->showGiftShop(true, "Zoe", "Zoe", {"Zoe"}, 3);
-    EXPECT_EQ(answer(), "Sorry, the gift shop is having technical issues at the moment. Please try again later.");
+    EXPECT_EQ(buyGift(), "Sorry, the gift shop is having technical issues at the moment. Please try again later.");
 }
 
 }  // namespace

@@ -15,13 +15,13 @@ namespace {
 struct ClassicKit : SingleScreen {
     /// Moves the pointer without a pressed button.
     void point(double x, double y) { display.touch(TouchPhase::HOVER, {x, y}); }
-    void drag(std::vector<Point> way) {
-        display.touch(TouchPhase::BEGAN, way.front());
-        for (const Point& place : way) {
+    void drag(std::vector<Point> path) {
+        display.touch(TouchPhase::BEGAN, path.front());
+        for (const Point& place : path) {
             display.touch(TouchPhase::MOVED, place);
             pass(0.05);
         }
-        display.touch(TouchPhase::ENDED, way.back());
+        display.touch(TouchPhase::ENDED, path.back());
     }
 
     Display& display = Display::instance();
@@ -29,7 +29,7 @@ struct ClassicKit : SingleScreen {
     PokerConfig config;
 };
 
-TEST_F(ClassicKit, ButtonsShowTheFrameOfWhatHappensToThem) {
+TEST_F(ClassicKit, ButtonsShowTheFrameOfTheirState) {
     enum { NORMAL = 1, OVER, OVER_LATER, HIT, DISABLED };
     const auto button = show<PokerButton>(Drawings::button(100, 40, "DEAL"));
     button->moveTo(200, 100);
@@ -59,7 +59,7 @@ TEST_F(ClassicKit, ButtonsShowTheFrameOfWhatHappensToThem) {
     EXPECT_EQ(frame(), DISABLED);
 }
 
-TEST_F(ClassicKit, BoxesAreTickedByWhoeverMadeThem) {
+TEST_F(ClassicKit, CheckboxesAreCheckedByTheirOwner) {
     config.layout = std::make_shared<PokerLayout>();
     int clicks = 0;
     const auto box = make<ActionCheckBox>(config, LayoutButtonEntry{.text = "AUTO POST", .xPos = 5, .yPos = 6},
@@ -84,7 +84,7 @@ TEST_F(ClassicKit, BoxesAreTickedByWhoeverMadeThem) {
     EXPECT_EQ(box->text2(), ChipType(500, "PLAY").clientString());
 }
 
-TEST_F(ClassicKit, SlidersTieAHandleToValues) {
+TEST_F(ClassicKit, SlidersMapTheHandleToAValue) {
     const auto track = stage().add<Quad>(10, 200), handle = stage().add<Quad>(10, 10, BLACK);
     track->moveTo(100, 100);
     handle->setX(100);
@@ -123,7 +123,7 @@ TEST_F(ClassicKit, SlidersTieAHandleToValues) {
     EXPECT_NEAR(handle->y(), -track->height() / 2, 1e-6);
 }
 
-TEST_F(ClassicKit, DrawingsOfOtherTablesStayWhenOneIsCleanedUp) {
+TEST_F(ClassicKit, PurgeKeepsSharedDrawings) {
     using Manager = PokerAssetManager;
     Manager::instance()[Manager::PokerGiftShop] = Drawings::giftShop;
     Manager::purge();

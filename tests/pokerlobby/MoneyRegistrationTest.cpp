@@ -38,14 +38,14 @@ struct MoneyTournament : SingleScreen {
            boost::json::array{{{"buyin_amount", 10}, {"buyin_fee", 1}, {"buyin_chip_type", "USD"}}}}}}});
 };
 
-TEST_F(MoneyTournament, IsEnteredByATicket) {
+TEST_F(MoneyTournament, IsEnteredWithATicket) {
     const auto registration = make<MoneyRegistration>(gameVO, config);
     // The first ticket is for another tournament series, the second for any tournament of this price.
     answer("get-tournament-tickets", R"({"result":1,"tickets":[{"id":7,"tourn_config_id":4},
         {"id":8,"cash_value":11,"is_general_ticket":true},{"id":9,"cash_value":5,"is_general_ticket":true}]})");
     answer("/register", R"({"result":1,"appSessionTokenId":"token"})");
     registration->registerForTournament();
-    EXPECT_TRUE(registration->isAsking());
+    EXPECT_TRUE(registration->isRequestPending());
     pass(1);
     ASSERT_TRUE(Screen::findText("REGISTER"));
     tap(waitForText("Use Tournament Ticket"));
@@ -60,7 +60,7 @@ TEST_F(MoneyTournament, IsEnteredByATicket) {
     EXPECT_TRUE(managers::GameManager::getInstance().getGameVO("12"));
 }
 
-TEST_F(MoneyTournament, TakesTheTicketsThatTheHouseGives) {
+TEST_F(MoneyTournament, AcceptsTicketsFromTheServer) {
     const auto tournament = std::make_shared<core::GameVO>();
     {
         const auto house = server.house();
@@ -91,7 +91,7 @@ TEST_F(MoneyTournament, TakesTheTicketsThatTheHouseGives) {
     EXPECT_FALSE(registration->isRegistered());
 }
 
-TEST_F(MoneyTournament, CallsWhoLeavesBeforeTheAnswer) {
+TEST_F(MoneyTournament, InvitesAPlayerWhoLeftBeforeTheReply) {
     auto registration = make<MoneyRegistration>(gameVO, config);
     answer("get-tournament-tickets", R"({"result":1,"tickets":[{"id":7,"tourn_config_id":3}]})");
     answer("/register", R"({"result":1,"appSessionTokenId":"token"})");
@@ -103,7 +103,7 @@ TEST_F(MoneyTournament, CallsWhoLeavesBeforeTheAnswer) {
     EXPECT_TRUE(waitUntil([] { return managers::GameManager::getInstance().getGameVO("12") != nullptr; }));
 }
 
-TEST_F(MoneyTournament, TellsWhyNot) {
+TEST_F(MoneyTournament, ShowsWhyARequestFailed) {
     const auto registration = make<MoneyRegistration>(gameVO, config);
     registration->setRegistered(true);
     answer("/unregister", R"({"result":0,"code":"REQUEST_FAILED","response":{"error_code":"PLAYER_IS_FROM_FEEDER"}})");
@@ -111,7 +111,7 @@ TEST_F(MoneyTournament, TellsWhyNot) {
     pass(1);
     EXPECT_TRUE(Screen::findText("This entry is from a feeder tournament."));
     EXPECT_TRUE(registration->isRegistered());
-    EXPECT_FALSE(registration->isAsking());
+    EXPECT_FALSE(registration->isRequestPending());
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ struct DailyWheel : SingleScreen {
     int closed = 0;
 };
 
-TEST_F(DailyWheel, StopsAtTheFieldThatWins) {
+TEST_F(DailyWheel, StopsAtTheWinningSegment) {
     for (const int winner : {0, 9, 4}) {
         open({{"result", 1}, {"payload", spin(winner, 0)}});
         tap(waitFor("DailyWheel_ButtonSpin"));
@@ -49,7 +49,7 @@ TEST_F(DailyWheel, StopsAtTheFieldThatWins) {
     }
 }
 
-TEST_F(DailyWheel, CountsOnlyWhatThereIs) {
+TEST_F(DailyWheel, AddsUpTheBonuses) {
     open(spin(9, 500));
     EXPECT_TRUE(Screen::findText("2500"));
     tap(waitFor("DailyWheel_ButtonSpin"));
@@ -64,7 +64,7 @@ TEST_F(DailyWheel, CountsOnlyWhatThereIs) {
     EXPECT_TRUE(Screen::findPicture("DailyWheel_WordBubble"));
 }
 
-TEST_F(DailyWheel, BelongsToItsEdition) {
+TEST_F(DailyWheel, ShowsTheLogoOfItsEdition) {
     core::GlobalConfig::clientApp = "Quellan";
     open(spin(3, 0));
     EXPECT_TRUE(Screen::findPicture("DailyWheel_Logo"));
@@ -75,7 +75,7 @@ TEST_F(DailyWheel, BelongsToItsEdition) {
     EXPECT_FALSE(Screen::findPicture("DailyWheel_Logo"));
 }
 
-TEST_F(DailyWheel, IsLeftAtAnyTime) {
+TEST_F(DailyWheel, CanBeClosedAtAnyTime) {
     const size_t managers = AssetManager::all().size();
     open(nullptr);
     EXPECT_TRUE(hasLogged("Vozudi Daily Wheel FAKE Options: "));

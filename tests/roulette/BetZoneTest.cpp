@@ -16,7 +16,7 @@ const std::vector<BetZone>& zonesOf(int gameType) {
     return (gameType == BetZoneLookUp::AMERICAN ? lookUp.betZoneAmerican : lookUp.betZoneEuropean).zones;
 }
 
-TEST(BetZone, StandsWhereItIsPrinted) {
+TEST(BetZone, MatchesThePrintedTable) {
     struct Row {
         const char* id;
         Place european, american;
@@ -46,7 +46,7 @@ TEST(BetZone, StandsWhereItIsPrinted) {
     EXPECT_EQ(find(BetZoneLookUp::EUROPEAN, "hit_17").skew, -2);
 }
 
-TEST(BetZone, IsFoundByTheServersNames) {
+TEST(BetZone, IsFoundByServerNames) {
     EXPECT_EQ(zonesOf(BetZoneLookUp::EUROPEAN).size(), 157);
     EXPECT_EQ(zonesOf(BetZoneLookUp::AMERICAN).size(), 161);
     const BetZoneLookUp lookUp;
@@ -59,37 +59,37 @@ TEST(BetZone, IsFoundByTheServersNames) {
 }
 
 /// A simulated player who sends messages to the table directly.
-class Gambler : public localserver::Guest {
+class SimulatedPlayer : public localserver::Client {
 public:
-    Gambler(localserver::House& house, int gameType) {
+    SimulatedPlayer(localserver::House& house, int gameType) {
         player = &house.players.add("Ann" + std::to_string(gameType), 1'000'00);
         auto made = std::make_unique<localserver::RouletteTable>(gameType == BetZoneLookUp::AMERICAN);
         wheel = made.get();
         house.tables.open(std::move(made));
         wheel->enter(*this);
-        say({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
-        say({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", localserver::toJson(0)}});
+        sendToTable({{"ID", "IPClaimSeatReq"}, {"Seat", 0}});
+        sendToTable({{"ID", "IPGameJoinReq"}, {"Seat", 0}, {"Amount", localserver::toJson(0)}});
     }
 
-    void say(const object& message) { wheel->receive(*this, message); }
+    void sendToTable(const object& message) { wheel->receive(*this, message); }
     void bet(const BetZone& zone, Chips amount) {
-        say({{"ID", "IPRLTBet"},
-             {"BetType", zone.type},
-             {"BetIndex", zone.serverIndexes},
-             {"Chips", localserver::toJson(amount)}});
+        sendToTable({{"ID", "IPRLTBet"},
+                     {"BetType", zone.type},
+                     {"BetIndex", zone.serverIndexes},
+                     {"Chips", localserver::toJson(amount)}});
     }
     /// Spins this number and returns the winnings, including the stakes.
     Chips spin(int number) {
         wheel->next(number);
-        say({{"ID", "IPRLTSpinReq"}});
+        sendToTable({{"ID", "IPRLTSpinReq"}});
         return won;
     }
 
     void send(object message) override {
         if (message.at("ID") == "IPRLTWinningsTotal") won = message.at("TotalWinChips").at("amount").to_number<Chips>();
     }
-    void hangUp() override {}
-    void breakOff(object) override {}
+    void disconnect() override {}
+    void disconnectDuring(object) override {}
 
     localserver::RouletteTable* wheel;
 
@@ -108,10 +108,10 @@ std::set<int> numbersIn(const std::string& id) {
     return numbers;
 }
 
-TEST(BetZone, PaysAtTheTableWhatItsNameSays) {
+TEST(BetZone, PaysTheOddsOfItsNumbers) {
     localserver::House house;
     for (const int type : {BetZoneLookUp::EUROPEAN, BetZoneLookUp::AMERICAN}) {
-        Gambler ann(house, type);
+        SimulatedPlayer ann(house, type);
         std::map<const BetZone*, Chips> others;
         for (int number = 0; number <= (type == BetZoneLookUp::AMERICAN ? 37 : 36); ++number) {
             // Each zone has a different stake, so that a mix-up of zones changes the sum.
@@ -132,15 +132,15 @@ TEST(BetZone, PaysAtTheTableWhatItsNameSays) {
     }
 }
 
-TEST(BetZone, GivesBackWhatNoSpinFollowed) {
+TEST(BetZone, IsRefundedWithoutASpin) {
     localserver::House house;
-    Gambler ann(house, BetZoneLookUp::EUROPEAN);
+    SimulatedPlayer ann(house, BetZoneLookUp::EUROPEAN);
     ann.bet(zonesOf(BetZoneLookUp::EUROPEAN)[17], 100'00);
     EXPECT_EQ(ann.player->balance, 900'00);
     ann.wheel->enter(ann);
     EXPECT_EQ(ann.player->balance, 1'000'00) << "the bet is refunded when the app reconnects after a crash";
     ann.bet(zonesOf(BetZoneLookUp::EUROPEAN)[17], 100'00);
-    ann.say({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
+    ann.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", 0}});
     EXPECT_EQ(ann.player->balance, 1'000'00);
 }
 

@@ -6,9 +6,9 @@ namespace roulette {
 
 namespace {
 
-struct Views : SingleScreen {};
+struct RouletteViews : SingleScreen {};
 
-TEST_F(Views, TakeTapsInsideALeaningOutline) {
+TEST_F(RouletteViews, DetectTapsInSkewedOutlines) {
     const auto button = show<PolyButton>(BetZone{.points = {{0, 0}, {0, 60}, {40, 60}, {40, 0}}, .skew = -30});
     button->moveTo(200, 200);
     int taps = 0;
@@ -25,7 +25,7 @@ TEST_F(Views, TakeTapsInsideALeaningOutline) {
     EXPECT_TRUE(waitForText("17"));
 }
 
-TEST_F(Views, ShowStatisticsHoweverManyThereAre) {
+TEST_F(RouletteViews, HandleIncompleteStatistics) {
     RouletteConfig config;
     const auto panel = show<StatsPanel>(config);
     panel->updateStats();
@@ -49,7 +49,7 @@ TEST_F(Views, ShowStatisticsHoweverManyThereAre) {
     EXPECT_EQ(std::ranges::count(texts, "88"), 4) << "only four numbers are shown";
 }
 
-TEST_F(Views, KeepTheLastTwentyNumbers) {
+TEST_F(RouletteViews, KeepTheLastTwentyNumbers) {
     RouletteConfig config;
     config.assetMgr = loadPackage("games/roulette/american/textures");
     const auto column = show<HistoryPanel>(config);

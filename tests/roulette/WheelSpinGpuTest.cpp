@@ -6,7 +6,7 @@ namespace roulette {
 
 namespace {
 
-TEST(WheelSpinGpu, KnowsWhereThePocketsLie) {
+TEST(WheelSpinGpu, CalculatesPocketAngles) {
     const auto angle = WheelSpinGpu::getWinningNumberAngle;
     EXPECT_EQ(angle(0, false), 0);
     EXPECT_NEAR(angle(17, false), 77.838, 0.001);

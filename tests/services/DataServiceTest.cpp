@@ -12,19 +12,19 @@ namespace services {
 
 namespace {
 
-TEST(DataServiceTest, AsksForTheEditionThatPlaysForMoney) {
+TEST(DataServiceTest, RequestsTournamentsOfTheMoneyEdition) {
     localserver::LocalServer server;
     core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
     auto& user = UserInfo::getInstance();
     user.sessionID = "ann's";
     Owner listener;
-    std::string heard;
+    std::string received;
     const auto tournaments = make<DataServiceTournaments>();
-    tournaments->on(WebService::SUCCESSFUL, &listener, [&](const std::string& text) { heard = text; });
-    user.on(UserInfo::SESSION_INVALID, &listener, [&] { heard = "lost"; });
+    tournaments->on(WebService::SUCCESSFUL, &listener, [&](const std::string& text) { received = text; });
+    user.on(UserInfo::SESSION_INVALID, &listener, [&] { received = "lost"; });
     const auto waitFor = [&] {
-        passUntil([&] { return !heard.empty(); });
-        return std::exchange(heard, "");
+        passUntil([&] { return !received.empty(); });
+        return std::exchange(received, "");
     };
 
     server.faults()->answer("check-invitations", {.body = R"({"session_invalid":0})"});
@@ -48,21 +48,21 @@ struct BackOffice : testing::Test {
         user.sessionID = "ann's";
         user.customerID = "7";
         service = make<DataService>();
-        service->on(WebService::SUCCESSFUL, &listener, [this](const std::string& text) { heard.push_back(text); });
+        service->on(WebService::SUCCESSFUL, &listener, [this](const std::string& text) { received.push_back(text); });
     }
     void answer(const char* path, const char* body) { server.faults()->answer(path, {.body = body}); }
     void wait(size_t count = 1) {
-        passUntil([&] { return heard.size() >= count; });
+        passUntil([&] { return received.size() >= count; });
     }
 
     localserver::LocalServer server;
     UserInfo& user = UserInfo::getInstance();
     Owner listener;
-    std::vector<std::string> heard;
+    std::vector<std::string> received;
     std::shared_ptr<DataService> service;
 };
 
-TEST_F(BackOffice, TellsThePlayersRecordBeforeItTellsOthers) {
+TEST_F(BackOffice, UpdatesThePlayerDataBeforeListeners) {
     answer("loyalty-points",
            R"({"current_level_name":"Gold","earned_monthly":{"value":12,"month":"May"},
                "monthly_tier":[{"level":1,"rp_per_sp":3}],"yearly_tier":[{"level":5,"sp_monthly":900}]})");
@@ -86,18 +86,18 @@ TEST_F(BackOffice, TellsThePlayersRecordBeforeItTellsOthers) {
     passUntil([&] { return core::numberOf(core::at(user.balances, "USD", "availableBalance")) == 5; });
 }
 
-TEST_F(BackOffice, AnswersWhatAListenerAsksNext) {
+TEST_F(BackOffice, AllowsRequestsInListeners) {
     answer("loyalty-points", "{}");
     answer("check-session", R"({"result":1})");
     service->on(WebService::SUCCESSFUL, &listener, [this] {
-        if (heard.size() == 1) service->callCheckSession();
+        if (received.size() == 1) service->callCheckSession();
     });
     service->callGetLoyaltyPoints();
     wait(2);
-    EXPECT_EQ(heard.back(), R"({"result":1})");
+    EXPECT_EQ(received.back(), R"({"result":1})");
 }
 
-TEST_F(BackOffice, ChoosesTheServerWithItsFirstAnswer) {
+TEST_F(BackOffice, SetsTheServerCookie) {
     server.faults()->answer("time.php", {.body = R"({"ts":7})", .headers = {{"Set-Cookie", "zend_srv_id=5; path=/"}}});
     const auto clock = make<DataServiceTime>();
     clock->requestTimeUpdates();
@@ -105,17 +105,17 @@ TEST_F(BackOffice, ChoosesTheServerWithItsFirstAnswer) {
     EXPECT_EQ(user.zendServerID, "zend_srv_id=5");
 }
 
-TEST_F(BackOffice, IsAskedInItsOwnWords) {
+TEST_F(BackOffice, ReceivesTheExpectedFields) {
     answer("external.php", R"({"result":1})");
     struct Case {
-        std::function<void()> ask;
+        std::function<void()> call;
         const char *path, *field, *value;
     };
     const auto rewards = make<DataServiceRewards>();
     const auto casino = make<DataServiceCasino>();
     for (const auto& one :
          {std::static_pointer_cast<DataService>(rewards), std::static_pointer_cast<DataService>(casino)})
-        one->on(WebService::SUCCESSFUL, &listener, [this](const std::string& text) { heard.push_back(text); });
+        one->on(WebService::SUCCESSFUL, &listener, [this](const std::string& text) { received.push_back(text); });
     const Case CASES[] = {
         {[&] { service->callLogin("ann", "secret", true); }, "index/login", "force_logout", "true"},
         {[&] { service->callCheckSession(); }, "index/check-session", "ext_cust_id", ""},
@@ -134,19 +134,19 @@ TEST_F(BackOffice, IsAskedInItsOwnWords) {
         {[&] { rewards->callRedeemCoupon("GIFT"); }, "index/redeem-bonus", "bonus_code", "GIFT"},
         {[&] { casino->callGetCasinoTopGames(); }, "index/get-casino-top-games", "environment", "mobile"},
     };
-    for (const auto& [ask, path, field, value] : CASES) {
-        heard.clear();
-        ask();
+    for (const auto& [call, path, field, value] : CASES) {
+        received.clear();
+        call();
         wait();
         const auto request = server.lastRequest();
         EXPECT_EQ(request.path, std::string("/external.php/rest/") + path);
         EXPECT_EQ(request.field(field), value) << path;
     }
 
-    heard.clear();
+    received.clear();
     service->checkNotifications();
     wait();
-    EXPECT_EQ(heard.front(), R"({"result":1,"serviceType":"/external.php/rest/index/get-marketing-notifications"})");
+    EXPECT_EQ(received.front(), R"({"result":1,"serviceType":"/external.php/rest/index/get-marketing-notifications"})");
 }
 
 }  // namespace

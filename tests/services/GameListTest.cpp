@@ -16,7 +16,7 @@ std::vector<std::string> names(const GameListVO& list) {
     return names;
 }
 
-TEST(GameListTest, FollowsWhatChanges) {
+TEST(GameListTest, AppliesUpdates) {
     GameListVO list(R"({"fullId": 12.7, "rows": [
         {"id": 1, "value": {"gameName": "Oak"}}, {"id": 2, "value": {"gameName": "Elm"}},
         {"id": 3, "value": {"gameName": "Ash"}}, {"id": 3, "value": {"gameName": "Yew"}}]})",

@@ -13,7 +13,7 @@ namespace {
 
 core::GameVO game(const char* data) { return core::GameVO(boost::json::parse(data).get_object()); }
 
-TEST(RestServiceTest, AsksForTablesAndListsByWishes) {
+TEST(RestServiceTest, RequestsTablesAndLists) {
     localserver::LocalServer server;
     core::ApplicationConfig::instance().setValue("siteURL", server.url());
     UserInfo::getInstance().activeCurrency = "USD";
@@ -21,7 +21,7 @@ TEST(RestServiceTest, AsksForTablesAndListsByWishes) {
     const auto lists = make<RestServiceGameLists>();
     const auto seats = make<RestServiceWaitList>();
     struct Case {
-        std::function<void()> ask;
+        std::function<void()> call;
         const char *path, *field, *value;
     };
     const Case CASES[] = {
@@ -39,11 +39,11 @@ TEST(RestServiceTest, AsksForTablesAndListsByWishes) {
         {[&] { seats->checkPokerTableWaitList("7", "another's"); }, "/gameservice/game_player/check_game_waitlist",
          "session_id", "another's"},
     };
-    size_t asked = 0;
-    for (const auto& [ask, path, field, value] : CASES) {
-        ask();
-        ++asked;
-        ASSERT_TRUE(passUntil([&] { return server.requests().size() == asked; })) << path;
+    size_t requests = 0;
+    for (const auto& [call, path, field, value] : CASES) {
+        call();
+        ++requests;
+        ASSERT_TRUE(passUntil([&] { return server.requests().size() == requests; })) << path;
         EXPECT_EQ(server.lastRequest().path, path);
         EXPECT_EQ(server.lastRequest().field(field), value) << path;
     }

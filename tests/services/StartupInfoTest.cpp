@@ -8,14 +8,14 @@ namespace services {
 
 namespace {
 
-struct StartupForms : EmptyStage {
-    StartupForms() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
+struct StartupInfoTest : EmptyStage {
+    StartupInfoTest() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
     void answer(const char* path, const char* body) { server.faults()->answer(path, {.body = body}); }
 
     localserver::LocalServer server;
 };
 
-TEST_F(StartupForms, AreMadeOfWhatTheBackOfficeTells) {
+TEST_F(StartupInfoTest, LoadsDataOrUsesDefaults) {
     auto& info = StartupInfo::getInstance();
     size_t complete = 0, late = 0;
     info.on(StartupInfo::ALL_CALLS_SUCCESSFUL, this, [&] { ++complete; });

@@ -32,7 +32,7 @@ struct TournamentTest : testing::Test, Owner {
     }
 
     template <class Service>
-    std::string ask(const std::shared_ptr<Service>& service, const std::function<void(Service&)>& call) {
+    std::string callService(const std::shared_ptr<Service>& service, const std::function<void(Service&)>& call) {
         std::string answer;
         service->on(WebService::SUCCESSFUL, this, [&](const std::string& text) { answer = text; });
         service->on(WebService::FAILED, this, [&](const std::string& text) { answer = "failed: " + text; });
@@ -41,16 +41,16 @@ struct TournamentTest : testing::Test, Owner {
         service->off(this);
         return answer;
     }
-    value tell(const std::function<void(VozudiServiceTournaments&)>& call) {
-        return core::parsed(ask(make<VozudiServiceTournaments>(), call));
+    value callTournamentService(const std::function<void(VozudiServiceTournaments&)>& call) {
+        return core::parsed(callService(make<VozudiServiceTournaments>(), call));
     }
     std::string code(const std::function<void(VozudiServiceTournaments&)>& call) {
-        const value reply = tell(call);
+        const value reply = callTournamentService(call);
         return textOf(at(reply, "code"));
     }
     std::string fetchList() {
-        return ask<RestServiceGameLists>(make<RestServiceGameLists>(),
-                                         [](auto& lists) { lists.makeSlotTournamentRequest(); });
+        return callService<RestServiceGameLists>(make<RestServiceGameLists>(),
+                                                 [](auto& lists) { lists.makeSlotTournamentRequest(); });
     }
 
     localserver::LocalServer server;
@@ -58,7 +58,7 @@ struct TournamentTest : testing::Test, Owner {
     UserInfo& user = UserInfo::getInstance();
 };
 
-TEST_F(TournamentTest, TakesAPlayerFromTheListToATable) {
+TEST_F(TournamentTest, RegistersForAndLaunchesATournament) {
     GameListVO list(fetchList(), RestOptions::CASINO_TOURNAMENT);
     const auto find = [&](std::string_view buyin) {
         return *std::ranges::find_if(list.gameList, [&](const auto& item) {
@@ -68,58 +68,58 @@ TEST_F(TournamentTest, TakesAPlayerFromTheListToATable) {
     const auto tournament = find("1000");
     const std::string id = tournament->id();
     const auto start = int64_t(core::numberOf(at(tournament->value(), "tourn_start")) / 1000);
-    const auto goTo = [&](int64_t secondsAfterStart) {
+    const auto setTime = [&](int64_t secondsAfterStart) {
         const auto house = server.house();
         house->ahead += start + secondsAfterStart - house->now();
     };
 
     const auto enrol = [&](auto& service) { service.registerForTournament(id, "scheduled"); };
-    goTo(-3000);
+    setTime(-3000);
     EXPECT_EQ(code(enrol), "TOURNAMENT_REGISTRATION_CLOSED");
-    goTo(-600);
-    const value reply = tell(enrol);
+    setTime(-600);
+    const value reply = callTournamentService(enrol);
     EXPECT_EQ(player->balance, 900'00);
     EXPECT_EQ(code(enrol), "CUSTOMER_ALREADY_IN");
     const auto lobby = make<RestServiceTournamentLobby>(tournament);
-    EXPECT_NE(ask<RestServiceTournamentLobby>(lobby, [](auto& l) { l.getPlayerListRequest(); }).find("\"Ann\""),
+    EXPECT_NE(callService<RestServiceTournamentLobby>(lobby, [](auto& l) { l.getPlayerListRequest(); }).find("\"Ann\""),
               std::string::npos);
     EXPECT_EQ(code([&](auto& service) { service.unregisterForTournament(id, "scheduled"); }), "SUCCESS");
     EXPECT_EQ(player->balance, 2'000'00);
 
-    const value again = tell(enrol);
+    const value again = callTournamentService(enrol);
     const auto call = [&](auto& service) {
         service.callCheckInvitations(
             {textOf(at(reply, "payload", "appSessionTokenId")), textOf(at(again, "payload", "appSessionTokenId"))},
             {id});
     };
-    const value early = tell(call);
+    const value early = callTournamentService(call);
     EXPECT_TRUE(at(early, "payload").as_object().empty());
-    goTo(1);
-    const value called = tell(call);
+    setTime(1);
+    const value called = callTournamentService(call);
     EXPECT_EQ(textOf(at(called, "payload", "game_descriptor", "launch_cfg_id")), id);
-    const value twice = tell(call);
+    const value twice = callTournamentService(call);
     EXPECT_TRUE(at(twice, "payload").as_object().empty());
 
     const core::GameVO started({{"game_descriptor", at(called, "payload", "game_descriptor")}});
-    const value launch = core::parsed(ask<RestServiceGameRequest>(
+    const value launch = core::parsed(callService<RestServiceGameRequest>(
         make<RestServiceGameRequest>(), [&](auto& request) { request.launchCasinoTourneyRequest(started); }));
     EXPECT_EQ(textOf(at(launch, "genericInfo", "status")), "SUCCESS");
     EXPECT_EQ(textOf(at(launch, "chipType")), "TOUR");
 
-    goTo(700);
-    const value changes = core::parsed(ask<RestServiceGameLists>(
+    setTime(700);
+    const value changes = core::parsed(callService<RestServiceGameLists>(
         make<RestServiceGameLists>(), [](auto& lists) { lists.updateSlotTournamentsRequest(); }));
     list.updateGameList(at(changes, "rows"));
     EXPECT_EQ(std::ranges::count(list.gameList, id, &ListItemVO::id), 0);
     EXPECT_GT(list.gameList.size(), 3u);
 }
 
-TEST_F(TournamentTest, AsksWhetherPlayersMayPlayWhereTheyAre) {
+TEST_F(TournamentTest, ChecksTheLocation) {
     server.faults()->answer("/zqt/geolocation", {.body = R"({"result":1})"});
-    tell([](auto& service) { service.checkEligibility(); });
+    callTournamentService([](auto& service) { service.checkEligibility(); });
     EXPECT_EQ(server.lastRequest().fields.count("_override"), 0u);
     core::ApplicationConfig::instance().setValue("overrideIP", "10.0.0.9");
-    tell([](auto& service) { service.checkEligibility(); });
+    callTournamentService([](auto& service) { service.checkEligibility(); });
     EXPECT_EQ(server.lastRequest().field("_override"), "10.0.0.9");
 }
 

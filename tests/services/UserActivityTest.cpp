@@ -22,7 +22,7 @@ class UserActivityTest : public testing::TestWithParam<Limit> {};
 
 }  // namespace
 
-TEST_P(UserActivityTest, TellsWhenThePlayerHasGone) {
+TEST_P(UserActivityTest, ReportsInactivity) {
     const TestTime time;
     EventDispatcher player;
     int warnings = 0, closings = 0;
@@ -45,13 +45,13 @@ TEST_P(UserActivityTest, TellsWhenThePlayerHasGone) {
     EXPECT_EQ(closings, 0);
 
     activity.startActivityCheck();
-    time.work(almost * 2);
+    time.advance(almost * 2);
     activity.wakeUp();
     EXPECT_EQ(closings, once) << "after such a long absence, the games were closed";
     EXPECT_EQ(warnings, once * 2);
 }
 
-TEST(SessionRefreshTest, KeepsTheSessionOfWhoIsThereOrHasAGameOpen) {
+TEST(SessionRefreshTest, RefreshesActiveSessions) {
     localserver::LocalServer server;
     core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
     core::ApplicationConfig::instance().setValue("inactivity", "20");

@@ -12,7 +12,7 @@ using boost::json::value;
 
 value account(value customer) { return {{"result", 1}, {"payload", {{"customer", std::move(customer)}}}}; }
 
-TEST(UserInfoTest, TakesFromAnAccountWhatItTells) {
+TEST(UserInfoTest, UpdatesFromAnAccountReply) {
     auto& user = UserInfo::getInstance();
     user.updateAccountInfo(account({
         {"customerId", 17},
@@ -40,7 +40,7 @@ TEST(UserInfoTest, TakesFromAnAccountWhatItTells) {
     EXPECT_EQ(core::textOf(core::at(*user.gameSettings, "auto_post")), "1");
 }
 
-TEST(UserInfoTest, LearnsNothingFromARefusal) {
+TEST(UserInfoTest, IgnoresFailedReplies) {
     auto& user = UserInfo::getInstance();
     user.updateUserLoyalty({{"current_loyalty_level", 5}});
     user.updateGameSettings({{"play_sounds", "0"}});
@@ -50,7 +50,7 @@ TEST(UserInfoTest, LearnsNothingFromARefusal) {
     EXPECT_EQ(core::textOf(core::at(*user.gameSettings, "play_sounds")), "0");
 }
 
-TEST(UserInfoTest, ForgetsOnlyThePlayer) {
+TEST(UserInfoTest, ClearsOnlyPlayerData) {
     auto& user = UserInfo::getInstance();
     user.activeCurrency = "PLAY";
     user.sessionID = "token";

@@ -8,7 +8,7 @@
 
 namespace services {
 
-TEST(UserSharedObject, KeepsThePasswordWhereNobodyReadsIt) {
+TEST(UserSharedObject, EncryptsThePassword) {
     const TestFolder folder;
     core::GlobalConfig::clientVersion = "Phone-v1";
     const std::string store = "com.brenmoor.Phone-v1", secret = store + ".loginPassword";

@@ -54,7 +54,7 @@ struct VozudiServiceTest : testing::Test, Owner {
     std::string answer;
 };
 
-TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
+TEST_F(VozudiServiceTest, UpdatesThePlayerDataBeforeListeners) {
     signIn();
     EXPECT_EQ(user.userStatus, "ACTIVE");
     EXPECT_NE(user.customerID, "");
@@ -62,36 +62,36 @@ TEST_F(VozudiServiceTest, TellsTheRecordBeforeTheListener) {
     EXPECT_TRUE(user.email.ends_with("@" + core::ApplicationConfig::instance().value("placeholderEmailDomain")));
 
     user.updateCustomerBalance({{"PLAY", {{"availableBalance", 1}}}, {"USD", {{"availableBalance", 2}}}});
-    boost::json::object heard;
-    service->on(VozudiService::SUCCESSFUL, this, [&] { heard = user.balances; });
+    boost::json::object received;
+    service->on(VozudiService::SUCCESSFUL, this, [&] { received = user.balances; });
     service->callGetAccountBalances();
     waitFor();
-    EXPECT_EQ(textOf(at(heard, "PLAY", "availableBalance")), "50000");
-    EXPECT_EQ(textOf(at(heard, "USD", "availableBalance")), "2") << "balances in other currencies are kept";
+    EXPECT_EQ(textOf(at(received, "PLAY", "availableBalance")), "50000");
+    EXPECT_EQ(textOf(at(received, "USD", "availableBalance")), "2") << "balances in other currencies are kept";
     user.updateCustomerBalance({{"PLAY", {{"availableBalance", nullptr}}}, {"USD", nullptr}});
-    EXPECT_EQ(user.balances, heard) << "a balance without an amount is ignored";
+    EXPECT_EQ(user.balances, received) << "a balance without an amount is ignored";
 
     // A second call replaces the first one, so only one result is reported.
     service->callGetUserStats();
     service->callCheckSession();
     EXPECT_EQ(code(), "SUCCESS");
-    ASSERT_TRUE(passUntilQuiet());
+    ASSERT_TRUE(passUntilIdle());
     EXPECT_EQ(answer, "");
 }
 
-TEST_F(VozudiServiceTest, KeepsWhatThePlayerHasWhenAQuestionIsRefused) {
+TEST_F(VozudiServiceTest, KeepsPlayerDataAfterAFailedReply) {
     signIn();
     user.updateUserLoyalty({{"current_loyalty_level", 5}});
-    for (const auto ask : {&VozudiService::callGetGameSettings, &VozudiService::callGetLoyaltyPoints}) {
+    for (const auto call : {&VozudiService::callGetGameSettings, &VozudiService::callGetLoyaltyPoints}) {
         server.faults()->answer("", {.body = R"({"result":0,"code":"UNKNOWN","payload":{"comment":"Ask later"}})"}, 1);
-        ((*service).*ask)();
+        ((*service).*call)();
         EXPECT_EQ(code(), "UNKNOWN");
     }
     EXPECT_EQ(textOf(at(*user.gameSettings, "play_sounds")), "1");
     EXPECT_EQ(textOf(at(user.loyaltyVozudiXP, "current_loyalty_level")), "5");
 }
 
-TEST_F(VozudiServiceTest, TellsALostSessionToThePlayersRecord) {
+TEST_F(VozudiServiceTest, ReportsALostSession) {
     signIn();
     for (const char* body : {R"({"result":0,"code":"INVALID_SESSION_TOKEN"})",
                              R"({"result":0,"code":"UNKNOWN","payload":{"comment":"INVALID_SESSION_TOKEN"}})"}) {
@@ -109,7 +109,7 @@ TEST_F(VozudiServiceTest, TellsALostSessionToThePlayersRecord) {
     EXPECT_EQ(code(), "INVALID_SESSION_TOKEN");
 }
 
-TEST_F(VozudiServiceTest, KeepsAnEarlierPlayersRepliesFromTheNext) {
+TEST_F(VozudiServiceTest, DiscardsRepliesForAnEarlierPlayer) {
     signIn();
     const auto late = make<VozudiService>();
     for (const char* body : {R"({"result":1,"payload":{"PLAY":{"availableBalance":7}}})",
@@ -118,18 +118,18 @@ TEST_F(VozudiServiceTest, KeepsAnEarlierPlayersRepliesFromTheNext) {
         late->callGetAccountBalances();
         user.purge();
         signIn();
-        ASSERT_TRUE(passUntilQuiet());
+        ASSERT_TRUE(passUntilIdle());
         EXPECT_EQ(answer, "");
         EXPECT_TRUE(user.balances.empty());
     }
 }
 
-TEST_F(VozudiServiceTest, FindsTheHousesPagesWhereItAsks) {
+TEST_F(VozudiServiceTest, UsesItsServerForGamePages) {
     const auto elsewhere = make<VozudiService>("https://elsewhere.com/");
     EXPECT_TRUE(elsewhere->callGetInternalHTML5GameURL("9", "internal").starts_with("https://elsewhere.com/games/"));
 }
 
-TEST_F(VozudiServiceTest, LetsOneSessionAnAccountIn) {
+TEST_F(VozudiServiceTest, AllowsOneSessionPerAccount) {
     service->callCreateAccount("ann@example.com", "Secret.123");
     EXPECT_EQ(code(), "SUCCESS");
 

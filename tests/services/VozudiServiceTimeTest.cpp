@@ -11,7 +11,7 @@ namespace services {
 
 namespace {
 
-TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
+TEST(VozudiServiceTimeTest, ContinuesBetweenReplies) {
     TestTime time;
     Owner listener;
     localserver::LocalServer server;
@@ -29,7 +29,7 @@ TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
     server.faults()->fail("time", 1);
     clock.requestTimeUpdates();
     ASSERT_TRUE(passUntil([&] { return server.lastRequest().path == "/configuration/time"; }));
-    ASSERT_TRUE(passUntilQuiet());
+    ASSERT_TRUE(passUntilIdle());
     EXPECT_FALSE(clock.serverDate());
 
     // After a failed request, only the online clock requests the time again.
@@ -48,7 +48,7 @@ TEST(VozudiServiceTimeTest, GoesOnBetweenTheServersAnswers) {
 
     server.faults()->answer("time", {.body = R"({"result":0,"payload":{"comment":"Ask later"}})"});
     clock.requestTimeUpdates();
-    ASSERT_TRUE(passUntilQuiet());
+    ASSERT_TRUE(passUntilIdle());
     EXPECT_GE(ahead(), 0) << "a failed reply is ignored";
 
     server.faults()->answer("time", {.body = R"({"result":1,"payload":{"str":"never","ts":1e300}})"});

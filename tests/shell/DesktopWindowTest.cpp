@@ -34,7 +34,7 @@ struct CoinWindow : DesktopWindow {
 
 struct DesktopWindowTest : EmptyStage {
     /// Simulates an event of the second window.
-    void tell(SDL_WindowEventID what, const Point& size = {}) {
+    void simulateEvent(SDL_WindowEventID what, const Point& size = {}) {
         SDL_Event event{SDL_WINDOWEVENT};
         event.window = {SDL_WINDOWEVENT, 0, 2, uint8_t(what), 0, 0, 0, int(size.x), int(size.y)};
         SDL_PushEvent(&event);
@@ -55,7 +55,7 @@ struct DesktopWindowTest : EmptyStage {
 
 }  // namespace
 
-TEST_F(DesktopWindowTest, RunsAGameInAWindowOfItsOwn) {
+TEST_F(DesktopWindowTest, RunsAGameInANativeWindow) {
     auto& windows = DesktopWindowManager::instance();
     const auto window = make<CoinWindow>();
     windows.addWindow(window);
@@ -63,11 +63,11 @@ TEST_F(DesktopWindowTest, RunsAGameInAWindowOfItsOwn) {
     window->on(GameWindow::GAME_CLOSE, this, [&](const CloseGameEvent& close) { closed = close.dlgType; });
 
     EXPECT_EQ(window->shown().title(), "123");
-    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    simulateEvent(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_EQ(window->shown().title(), "COIN TOSS (123)");
     windows.changeWindowID("456", "123");
     EXPECT_EQ(window->shown().title(), "COIN TOSS (456)");
-    tell(SDL_WINDOWEVENT_RESIZED, {1200, 700});
+    simulateEvent(SDL_WINDOWEVENT_RESIZED, {1200, 700});
     EXPECT_EQ(window->size(), (Point{1024, 570})) << "the size is fixed until the game is loaded";
 
     pass(1.3);
@@ -85,12 +85,12 @@ TEST_F(DesktopWindowTest, RunsAGameInAWindowOfItsOwn) {
              {{800, 200}, {500, 249}},
              {{1100, 249}, {1100, 612}},
          }) {
-        tell(SDL_WINDOWEVENT_RESIZED, pulled);
+        simulateEvent(SDL_WINDOWEVENT_RESIZED, pulled);
         EXPECT_EQ(window->size(), size) << pulled.x << " by " << pulled.y;
     }
     takePicture("larger", window->shown());
 
-    tell(SDL_WINDOWEVENT_CLOSE);
+    simulateEvent(SDL_WINDOWEVENT_CLOSE);
     EXPECT_FALSE(Loop::instance().isExiting());
     ASSERT_TRUE(windows.getWindow("456"));
     tapCoin(550, 280);

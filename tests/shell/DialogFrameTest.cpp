@@ -18,28 +18,28 @@ struct DialogFrame : SingleScreen {
     }
 };
 
-TEST_F(DialogFrame, AsksEachKindOfQuestionInItsWords) {
+TEST_F(DialogFrame, LabelsTheButtonsByDialogType) {
     const struct {
         Dialog::Type type;
         const char *yes, *no;
-        double yesPlace, noPlace;
+        double yesX, noX;
     } KINDS[] = {{Dialog::DLG_TYPE_FORFEIT, "FORFEIT", "CLOSE", 640, 160},
                  {Dialog::DLG_TYPE_VALIDATE, "YES", "NO", 240, 560},
                  {Dialog::DLG_TYPE_UNKNOWN, "YES", "NO", 240, 560}};
-    for (const auto& [type, yes, no, yesPlace, noPlace] : KINDS) {
+    for (const auto& [type, yes, no, yesX, noX] : KINDS) {
         const auto dialog = open(type, {.text = "Well?", .timeout = 0});
-        EXPECT_NEAR(middleOf(yes), 168 + yesPlace, 1);
-        EXPECT_NEAR(middleOf(no), 168 + noPlace, 1);
+        EXPECT_NEAR(middleOf(yes), 168 + yesX, 1);
+        EXPECT_NEAR(middleOf(no), 168 + noX, 1);
         takePicture(yes);
         dialog->removeFromParent(true);
     }
 }
 
-TEST_F(DialogFrame, LooksAsItsCallerWants) {
+TEST_F(DialogFrame, UsesTheRequestedLook) {
     int answer = 0;
     open(Dialog::DLG_TYPE_QUESTON, {.text = "More chips?",
                                     .onComplete = {this, [&](int action) { answer = action; }},
-                                    .look = {.yes = {.label = "BUY", .place = Point{100, 200}},
+                                    .look = {.yes = {.label = "BUY", .position = Point{100, 200}},
                                              .no = {.label = "NO THANKS", .font = SSFonts(TTFonts::LATO, 14)},
                                              .width = 600,
                                              .height = 300,
@@ -50,7 +50,7 @@ TEST_F(DialogFrame, LooksAsItsCallerWants) {
     EXPECT_EQ(answer, Dialog::DLG_ACTION_NO);
 }
 
-TEST_F(DialogFrame, HasRoomForAllThatAServerTells) {
+TEST_F(DialogFrame, FitsALongText) {
     std::string text = "Dear players";
     for (int i = 0; i < 14; ++i) text += ", the house tells you a great many things in one go";
     open(Dialog::DLG_TYPE_MESSAGE, {.text = text});

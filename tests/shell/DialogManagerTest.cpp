@@ -40,7 +40,7 @@ struct DialogManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(DialogManagerTest, ShowsOneDialogALayerUntilItIsAnswered) {
+TEST_F(DialogManagerTest, ShowsOneDialogPerLayer) {
     show("It''s a draw");
     show("You win");
     ASSERT_EQ(layer->childCount(), 1);
@@ -65,7 +65,7 @@ TEST_F(DialogManagerTest, ShowsOneDialogALayerUntilItIsAnswered) {
     EXPECT_EQ(answers.size(), 2);
 }
 
-TEST_F(DialogManagerTest, WhoeverOpenedADialogCanCloseItAgain) {
+TEST_F(DialogManagerTest, ClosesADialogByItsHandle) {
     const auto ask = [&](const std::string& id) {
         return DialogManager::getInstance().showGpuQuestionDialog(
             {.layer = id, .text = "POKER_FREE_TO_CHECK", .timeout = 10, .onComplete = {&player, [this](int action) {
@@ -89,9 +89,9 @@ TEST_F(DialogManagerTest, WhoeverOpenedADialogCanCloseItAgain) {
     EXPECT_FALSE(DialogManager::getInstance().showGpuMessageDialog({.layer = "TABLE", .isGpuGame = false}).isOpen());
 }
 
-TEST_F(DialogManagerTest, CallsWhoeverWaitsForAClearLayerOnce) {
+TEST_F(DialogManagerTest, CallsOnceWhenTheLayerIsClear) {
     struct Game : Owner {
-        using Owner::letGo;
+        using Owner::cancelCallbacks;
         void goOn() { ++calls; }
         int calls = 0;
     } game, next;
@@ -116,7 +116,7 @@ TEST_F(DialogManagerTest, CallsWhoeverWaitsForAClearLayerOnce) {
     EXPECT_EQ(shown()->message(), "One more round?");
     EXPECT_EQ(next.calls, 0);
     whenClear("TABLE", &game, &Game::goOn);
-    game.letGo();
+    game.cancelCallbacks();
     layer->dispose();
     time.pass(0);
     EXPECT_EQ(next.calls, 1);

@@ -17,7 +17,7 @@ GameSettings settingsOf(const char* launch) {
 
 }  // namespace
 
-TEST(GameSettings, TakesWhatALaunchSays) {
+TEST(GameSettings, ReadsTheLaunchReply) {
     const GameSettings nothing = settingsOf(R"({"port": 0, "GID": "", "numSeats": null, "settings": "null"})");
     EXPECT_EQ(nothing.port, 443);
     EXPECT_EQ(nothing.gameID, -1);
@@ -48,7 +48,7 @@ TEST(GameSettings, TakesWhatALaunchSays) {
     EXPECT_EQ(odd.playerName, "0");
 }
 
-TEST(GameSettings, FindsItsModuleInTheDocumentOfAllGames) {
+TEST(GameSettings, FindsTheModuleOfAGame) {
     std::string console;
     core::HostPage::setScript(
         [&](const std::string&, const boost::json::array& arguments) { console += core::textOf(arguments.front()); });

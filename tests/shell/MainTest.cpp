@@ -40,11 +40,11 @@ struct OtherEdition : Main {
 
     using Main::locvaneScene;
 
-    void note(const std::string& what) { heard += heard.empty() ? what : ", " + what; }
+    void note(const std::string& what) { calls += calls.empty() ? what : ", " + what; }
     /// Adds a scene to the lobby layer.
     EventDispatcher& scene() { return *layers[LAYER_LOBBY]->add<Sprite>(); }
 
-    std::string heard;
+    std::string calls;
 };
 
 struct Edition : EmptyStage {
@@ -52,14 +52,14 @@ struct Edition : EmptyStage {
         core::ApplicationConfig::instance().setValue("appBaseURL", server.url());
         main = show<OtherEdition>();
     }
-    std::string heard() const { return std::exchange(main->heard, ""); }
+    std::string calls() const { return std::exchange(main->calls, ""); }
 
     localserver::LocalServer server;
     std::shared_ptr<OtherEdition> main;
 };
 
-TEST_F(Edition, HearsWhatScenesAskFor) {
-    EXPECT_EQ(heard(), "lobby, login");
+TEST_F(Edition, HandlesTheRequestsOfScenes) {
+    EXPECT_EQ(calls(), "lobby, login");
     const auto vo = std::make_shared<core::GameVO>(boost::json::object{{"id", 7}, {"type", "LAST_PLAYED"}});
     EventDispatcher& scene = main->scene();
     scene.dispatchBubbling(SceneEvents::LAUNCH_HOME_POKER_SCENE, vo);
@@ -67,15 +67,15 @@ TEST_F(Edition, HearsWhatScenesAskFor) {
     scene.dispatchBubbling(SceneEvents::LAUNCH_ACCOUNT_SCENE, "EditAccount");
     scene.dispatchBubbling(SceneEvents::CLOSE_ACCOUNT_SCENE);
     scene.dispatchBubbling(SceneEvents::ENVIRONMENT_SELECTED);
-    EXPECT_EQ(heard(), "home LAST_PLAYED, tourney 7, account EditAccount, no account, lobby, login");
+    EXPECT_EQ(calls(), "home LAST_PLAYED, tourney 7, account EditAccount, no account, lobby, login");
 }
 
-TEST_F(Edition, HearsWhatManagersTell) {
-    heard();
+TEST_F(Edition, HandlesTheEventsOfManagers) {
+    calls();
     services::UserActivity::getInstance().dispatch(services::UserActivity::USER_INACTIVE);
     LocvaneStatus::instance().startRetryTimer(5);
     pass(6);
-    EXPECT_EQ(heard(), "inactive, where again?");
+    EXPECT_EQ(calls(), "inactive, where again?");
 
     const std::pair<const char*, const char*> SPINS[] = {
         {"ELIGIBLE", "3"}, {"NO_SPIN", "no slot"}, {"SHOW_OFFER", "offer"}};
@@ -83,32 +83,32 @@ TEST_F(Edition, HearsWhatManagersTell) {
         server.faults()->answer("init-daily-bonus",
                                 {.body = serialize(boost::json::value{{"code", code}, {"numSpins", 3}})});
         DailyManager::getInstance().checkForDailySpin();
-        EXPECT_TRUE(waitUntil([&] { return main->heard == expected; })) << code;
-        heard();
+        EXPECT_TRUE(waitUntil([&] { return main->calls == expected; })) << code;
+        calls();
     }
 }
 
-TEST_F(Edition, SendsAwayWhoIsInTheWrongPlace) {
-    heard();
-    auto& place = LocvaneStatus::instance();
+TEST_F(Edition, LogsOutAfterAFailedLocationCheck) {
+    calls();
+    auto& location = LocvaneStatus::instance();
     EventDispatcher& scene = main->scene();
-    const auto look = [&](const char* status) {
+    const auto checkLocation = [&](const char* status) {
         scene.dispatchBubbling(SceneEvents::LAUNCH_LOCVANE_SCENE, {.reason = "login"});
         const bool isHere = status == std::string(LocvaneStatus::STATUS_PASSED);
         main->locvaneScene->dispatchBubbling(
             isHere ? LocvaneServiceEvent::LOCVANE_SUCCESSFUL : LocvaneServiceEvent::LOCVANE_FAILED, nullptr);
-        place.setStatus(status);
+        location.setStatus(status);
         scene.dispatchBubbling(SceneEvents::CLOSE_LOCVANE_SCENE);
-        return heard();
+        return calls();
     };
-    EXPECT_EQ(look(LocvaneStatus::STATUS_PASSED), "where? login, here");
-    EXPECT_EQ(look(LocvaneStatus::STATUS_FAILED), "where? login, elsewhere, logout");
+    EXPECT_EQ(checkLocation(LocvaneStatus::STATUS_PASSED), "where? login, here");
+    EXPECT_EQ(checkLocation(LocvaneStatus::STATUS_FAILED), "where? login, elsewhere, logout");
     scene.dispatchBubbling(SceneEvents::CLOSE_LOCVANE_SCENE);
-    EXPECT_EQ(heard(), "") << "the scene was already closed";
+    EXPECT_EQ(calls(), "") << "the scene was already closed";
 
     scene.dispatchBubbling(SceneEvents::LAUNCH_LOCVANE_SCENE, {});
     scene.dispatchBubbling(SceneEvents::LOGOUT_SUCCESSFUL);
-    EXPECT_EQ(heard(), "where? , no account") << "already logged out";
+    EXPECT_EQ(calls(), "where? , no account") << "already logged out";
 }
 
 }  // namespace

@@ -47,7 +47,7 @@ struct MobileWindowManagerTest : testing::Test {
 
 }  // namespace
 
-TEST_F(MobileWindowManagerTest, CountsWindowsByTheirKind) {
+TEST_F(MobileWindowManagerTest, CountsWindowsByType) {
     const auto state = [&] {
         return std::vector<bool>{windows.hasWindowsOpen(),      windows.hasMaxWindows(),
                                  windows.hasMaxPokerWindows(),  windows.hasMaxCasinoWindows(),
@@ -64,14 +64,14 @@ TEST_F(MobileWindowManagerTest, CountsWindowsByTheirKind) {
     EXPECT_THAT(state(), ElementsAre(true, true, true, false, true, false));
 }
 
-TEST_F(MobileWindowManagerTest, SendsPlayersOfAnyGameToBuyChips) {
+TEST_F(MobileWindowManagerTest, ForwardsTheRequestForTheCashier) {
     int cashiers = 0;
     windows.on(MobileWindowManager::SHOW_CASHIER, &player, [&] { ++cashiers; });
     widgets::ShellRequests::instance().dispatch(widgets::ShellRequests::SHOW_CASHIER);
     EXPECT_EQ(cashiers, 1);
 }
 
-TEST_F(MobileWindowManagerTest, ShowsOneWindowAndRestsTheOthers) {
+TEST_F(MobileWindowManagerTest, ShowsOneWindowAtATime) {
     windows.showWindow();
     EXPECT_TRUE(lobby.empty());
     const auto first = open("1"), second = open("2");
@@ -86,7 +86,7 @@ TEST_F(MobileWindowManagerTest, ShowsOneWindowAndRestsTheOthers) {
     EXPECT_THAT(lobby, ElementsAre(false, false, false));
 }
 
-TEST_F(MobileWindowManagerTest, ClosesWindowsThatCloseThemselves) {
+TEST_F(MobileWindowManagerTest, ClosesAllWindows) {
     open("1");
     open("2");
     open("3");
@@ -95,7 +95,7 @@ TEST_F(MobileWindowManagerTest, ClosesWindowsThatCloseThemselves) {
     EXPECT_FALSE(windows.getTab("1"));
 }
 
-TEST_F(MobileWindowManagerTest, KeepsATabForEachWindow) {
+TEST_F(MobileWindowManagerTest, ShowsATabForEachWindow) {
     open("512");
     open("2");
     open("3");
@@ -112,29 +112,29 @@ TEST_F(MobileWindowManagerTest, KeepsATabForEachWindow) {
     EXPECT_FALSE(windows.getTab("3")->isSelected());
 }
 
-TEST_F(MobileWindowManagerTest, LightsUpTheTabOfAGameThatWaits) {
+TEST_F(MobileWindowManagerTest, HighlightsTheTabOfAWaitingGame) {
     open("1");
     open("2");
-    const auto litFor = [&](const char* id) {
+    const auto secondsHighlighted = [&](const char* id) {
         double seconds = 0;
         for (double passed = 0; passed < 12; passed += 0.25) {
             time.pass(0.25);
-            if (windows.getTab(id)->isLit()) seconds += 0.25;
+            if (windows.getTab(id)->isHighlighted()) seconds += 0.25;
         }
         return seconds;
     };
     windows.timeoutWarningTab("1", "warning1");
-    EXPECT_NEAR(litFor("1"), 4.5, 0.25) << "the tab flashes for nine seconds, half of the time lit";
+    EXPECT_NEAR(secondsHighlighted("1"), 4.5, 0.25) << "the tab flashes for nine seconds, half of the time lit";
     windows.timeoutWarningTab("1", "timed_out");
-    EXPECT_NEAR(litFor("1"), 3, 0.25);
+    EXPECT_NEAR(secondsHighlighted("1"), 3, 0.25);
     windows.actionRequestedTab("1");
     windows.stopFlashingTab("1");
-    EXPECT_EQ(litFor("1"), 0);
+    EXPECT_EQ(secondsHighlighted("1"), 0);
     windows.actionRequestedTab("2");
-    EXPECT_EQ(litFor("2"), 0) << "the visible game's tab doesn't flash";
+    EXPECT_EQ(secondsHighlighted("2"), 0) << "the visible game's tab doesn't flash";
 }
 
-TEST_F(MobileWindowManagerTest, LeavesDesktopWindowsBesideTheLobby) {
+TEST_F(MobileWindowManagerTest, ShowsDesktopWindowsBesideTheLobby) {
     auto& desktop = DesktopWindowManager::instance();
     desktop.on(WindowManager::SHOW_LOBBY, &player, [this](bool show) { lobby.push_back(show); });
     desktop.showWindow();
@@ -149,9 +149,9 @@ TEST_F(MobileWindowManagerTest, LeavesDesktopWindowsBesideTheLobby) {
 }
 
 TEST_F(MobileWindowManagerTest, FindsTheWindowOfATournament) {
-    const TestServer lobbyServer([](Line& line) {
-        line.readRequest();
-        line.sendReply(R"({"id": 77})");
+    const TestServer lobbyServer([](TestConnection& peer) {
+        peer.readRequest();
+        peer.sendReply(R"({"id": 77})");
     });
     core::ApplicationConfig::instance().setValue("siteURL", lobbyServer.url(""));
     core::GameVOPtr wanted;

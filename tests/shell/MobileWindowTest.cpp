@@ -18,13 +18,13 @@ struct PlainWindow : MobileWindow {
     BaseGpuController& game() const { return *component; }
 };
 
-struct AWindow : SingleScreen {
-    AWindow() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
+struct MobileWindowTest : SingleScreen {
+    MobileWindowTest() { core::ApplicationConfig::instance().setValue("appBaseURL", server.url()); }
 
     localserver::LocalServer server;
 };
 
-TEST_F(AWindow, TellsTheTimeOverItsGame) {
+TEST_F(MobileWindowTest, ShowsTheTimeInFrontOfTheGame) {
     core::GlobalConfig::clientVersion = "PhoneiOSCasino-v1.0";
     server.faults()->answer("/time.php", {.body = R"({"str":"Jan 2, 10:00 AM","ts":1800000000})"});
     const auto window = show<PlainWindow>();
@@ -35,7 +35,7 @@ TEST_F(AWindow, TellsTheTimeOverItsGame) {
     EXPECT_TRUE(waitForText("Jan 2, 10:00 AM | Time Online: 0m"));
 }
 
-TEST_F(AWindow, ClosesWhenThePlayerSaysSo) {
+TEST_F(MobileWindowTest, ClosesWhenThePlayerConfirms) {
     const auto window = show<PlainWindow>();
     int closed = 0;
     window->on(GameWindow::GAME_CLOSE, this, [&] { ++closed; });
@@ -45,7 +45,7 @@ TEST_F(AWindow, ClosesWhenThePlayerSaysSo) {
     EXPECT_EQ(closed, 1);
 }
 
-TEST_F(AWindow, FitsItsGameToTheStage) {
+TEST_F(MobileWindowTest, ScalesTheGameToTheStage) {
     EXPECT_NEAR(MobileWindow::getNewWindowScale(1140, 640), 0.99, 1e-9);
     EXPECT_NEAR(MobileWindow::getNewWindowScale(1024, 600), 1.07, 1e-9);
     EXPECT_EQ(MobileWindow::getNewWindowScale(1136, 640), 1);

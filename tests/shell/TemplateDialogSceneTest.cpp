@@ -20,10 +20,10 @@ public:
         const std::string picture(initObj.as_string());
         isAlone ? loadBackgroundImage(picture) : loadDialogAssets({{"imgBG", picture}});
     }
-    void buildDialog() override { marks = {double(LEFT), double(TOP), double(RIGHT), double(BOTTOM)}; }
+    void buildDialog() override { edges = {double(LEFT), double(TOP), double(RIGHT), double(BOTTOM)}; }
 
     bool isAlone = false;
-    std::optional<Rectangle> marks;
+    std::optional<Rectangle> edges;
 };
 
 struct TemplateDialogSceneTest : testing::Test {
@@ -55,25 +55,25 @@ struct TemplateDialogSceneTest : testing::Test {
 
 }  // namespace
 
-TEST_F(TemplateDialogSceneTest, IsBuiltAroundItsPictureOrClosesWithoutIt) {
+TEST_F(TemplateDialogSceneTest, ClosesWithoutItsBackground) {
     for (const bool isAlone : {true, false}) {
         const auto offer = open(picture, isAlone);
         EXPECT_EQ(layer->childCount(), 1);
-        ASSERT_TRUE(platform::passUntil([&] { return offer->marks.has_value(); }));
-        EXPECT_EQ(*offer->marks, (Rectangle{118, 70, 1018, 570}));
+        ASSERT_TRUE(platform::passUntil([&] { return offer->edges.has_value(); }));
+        EXPECT_EQ(*offer->edges, (Rectangle{118, 70, 1018, 570}));
         layer->removeChildren(true);
 
         const auto broken = open(folder / "none.png", isAlone);
         EXPECT_TRUE(platform::passUntil([&] { return layer->childCount() == 0; }));
-        EXPECT_FALSE(broken->marks);
+        EXPECT_FALSE(broken->edges);
     }
 }
 
-TEST_F(TemplateDialogSceneTest, IsNeverBuiltOnceItWasClosed) {
+TEST_F(TemplateDialogSceneTest, IsNotBuiltAfterItWasClosed) {
     const auto one = open(picture, true), other = open(picture);
     layer->removeChildren(true);
-    platform::makePasses(200);
-    EXPECT_FALSE(one->marks || other->marks);
+    platform::runPasses(200);
+    EXPECT_FALSE(one->edges || other->edges);
 }
 
 }  // namespace shell

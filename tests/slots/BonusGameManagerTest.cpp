@@ -6,9 +6,9 @@ namespace slots {
 
 namespace {
 
-struct Bonus : SingleScreen {};
+struct BonusGameManagerTest : SingleScreen {};
 
-TEST_F(Bonus, IsOverWhenItsAmountOrWhatHasTakenItsPlaceIsRead) {
+TEST_F(BonusGameManagerTest, EndsWhenTheDialogLayerIsClear) {
     const auto layer = show<Sprite>();
     layer->moveTo(STAGE_WIDTH / 2, STAGE_HEIGHT / 2);
     auto& dialogs = DialogManager::getInstance();

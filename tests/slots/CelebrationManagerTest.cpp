@@ -10,22 +10,22 @@ namespace {
 
 struct Celebrations : SingleScreen {};
 
-TEST_F(Celebrations, TakeNoTapOnAPageThatALostLineTookAway) {
+TEST_F(Celebrations, IgnoreTapsOnAHiddenPage) {
     SlotMachineConfig config;
     const SlotTitle& title = *SlotTitle::of(381);
     config.textureManager = title.textures(*loadPackage("games/slot/hobbleford"));
     config.fontManager = title.fonts();
-    const auto party = show<CelebrationManager>(config);
+    const auto celebration = show<CelebrationManager>(config);
     int starts = 0;
-    party->on(CelebrationManager::FREE_SPINS_START, this, [&] { ++starts; });
-    party->showFreeSpinsStartScreen();
+    celebration->on(CelebrationManager::FREE_SPINS_START, this, [&] { ++starts; });
+    celebration->showFreeSpinsStartScreen();
     pass(1);
-    party->reset();
+    celebration->reset();
     pass(0.05);
     tap(waitFor<widgets::MultiMovieButton>());
     pass(2);
     EXPECT_EQ(starts, 0);
-    party->showFreeSpinsStartScreen();
+    celebration->showFreeSpinsStartScreen();
     pass(1);
     tap(waitFor<widgets::MultiMovieButton>());
     pass(2);

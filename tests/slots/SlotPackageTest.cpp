@@ -63,7 +63,7 @@ void expectAll(const std::set<std::string>& textures, const std::string& prefix,
     }
 }
 
-TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
+TEST(SlotPackage, HasAllAssetsOfItsTitle) {
     std::set<fs::path> packages;
     for (const int id : core::ContentManager::PHONE_IDS) {
         const fs::path package = PACKAGES / core::ContentManager::folderOf(id);
@@ -72,8 +72,8 @@ TEST(SlotPackage, HasEverythingThatItsTitleLooksUp) {
         packages.insert(package);
         const SlotTitle& title = *SlotTitle::of(id);
         const auto textures = readTextures(package / "textures");
-        const std::string own = std::string(title.word) + "_",
-                          phone = "Phone_RedivAvizaz_" + std::string(title.word) + "Slot_";
+        const std::string own = std::string(title.texturePrefix) + "_",
+                          phone = "Phone_RedivAvizaz_" + std::string(title.texturePrefix) + "Slot_";
         expectAll(textures, title.hasPhoneNames ? phone : own, GAME, title.names);
         expectAll(textures, own, POPUP_BUTTONS, title.names);
         expectAll(textures, phone, CONTROLS, title.names);

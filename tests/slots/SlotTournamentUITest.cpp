@@ -17,14 +17,14 @@ struct TournamentUI : SingleScreen {
         config.tournament = {ChipType(20'000'00, "PLAY"), ChipType(10'000'00, "TOUR"), 300};
         overlay = show<SlotTournamentUI>(config);
     }
-    void tellWhoLeads(const Names& names) {
+    void sendLeaders(const Names& names) {
         std::string players;
         for (const std::string& name : names)
             players += (players.empty() ? "" : ",") + std::string(R"({"TopPlayer": {"TopRank": 1, "TopCustID": ")") +
                        name + R"(", "TopName": ")" + name + "\"}}";
-        tell(players);
+        sendStatus(players);
     }
-    void tell(const std::string& topPlayers) {
+    void sendStatus(const std::string& topPlayers) {
         const auto message = connection::JSONMsg::decode("{\"TopPlayers\": [" + topPlayers + "]}");
         const connection::JSONTournStatusInfo info(connection::asObject(message.value()));
         overlay->receiveTourneyInfo(info);
@@ -43,24 +43,24 @@ struct TournamentUI : SingleScreen {
     std::shared_ptr<SlotTournamentUI> overlay;
 };
 
-TEST_F(TournamentUI, FollowsWhoLeadsHoweverOftenThatChanges) {
-    tellWhoLeads({"Ann", "Bob", "Cy"});
+TEST_F(TournamentUI, ShowsFrequentChangesOfTheLeaders) {
+    sendLeaders({"Ann", "Bob", "Cy"});
     EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"}));
     // A player who leaves the ranking may return before the plaque has disappeared.
-    for (const double moment : {0.0, 0.1, 0.3}) {
-        tellWhoLeads({"Ann", "Cy"});
-        pass(moment);
-        tellWhoLeads({"Cy", "Bob", "Ann"});
-        pass(moment);
-        tellWhoLeads({"Ann", "Bob", "Cy"});
+    for (const double delay : {0.0, 0.1, 0.3}) {
+        sendLeaders({"Ann", "Cy"});
+        pass(delay);
+        sendLeaders({"Cy", "Bob", "Ann"});
+        pass(delay);
+        sendLeaders({"Ann", "Bob", "Cy"});
         pass(2);
-        EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"})) << moment;
+        EXPECT_EQ(column(), (Names{"Ann", "Bob", "Cy"})) << delay;
     }
-    tellWhoLeads({"Ann", "Dan"});
+    sendLeaders({"Ann", "Dan"});
     pass(2);
     EXPECT_EQ(column(), (Names{"Ann", "Dan"}));
     // Names of known players may be missing in later messages.
-    tell(R"({"TopPlayer": {"TopCustID": "Dan"}}, {"TopPlayer": {"TopCustID": "Ann"}})");
+    sendStatus(R"({"TopPlayer": {"TopCustID": "Dan"}}, {"TopPlayer": {"TopCustID": "Ann"}})");
     pass(2);
     EXPECT_EQ(column(), (Names{"Dan", "Ann"}));
 }

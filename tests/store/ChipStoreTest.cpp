@@ -8,7 +8,7 @@ namespace {
 
 struct ChipStore : SingleScreen {};
 
-TEST_F(ChipStore, CountsTheBonusOfAnOffer) {
+TEST_F(ChipStore, AddsTheBonusOfAnOffer) {
     const struct {
         boost::json::value offer;
         const char *bonus, *total;
@@ -30,7 +30,7 @@ TEST_F(ChipStore, CountsTheBonusOfAnOffer) {
     }
 }
 
-TEST(OfferClock, DoesWithoutDays) {
+TEST(OfferClock, OmitsDays) {
     EXPECT_EQ(OfferClock::formatTimeMMSS(3'725), "1:02:05");
     EXPECT_EQ(OfferClock::formatTimeMMSS(90'000), "1:00:00");
 }

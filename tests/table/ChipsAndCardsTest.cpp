@@ -24,10 +24,10 @@ struct ChipsAndCards : SingleScreen {
     ChipSet chips{{5000, 1000, 500, 100, 25, 10, 5, 1, 0.5, 0.25}, {}};
 };
 
-TEST_F(ChipsAndCards, MakesUpAmountsFromAsFewChipsAsThereAre) {
-    const auto values = [&](double units, size_t most = 30) {
+TEST_F(ChipsAndCards, UsesAsFewChipsAsPossible) {
+    const auto values = [&](double units, size_t maxChips = 30) {
         std::vector<double> found;
-        for (const size_t chip : chips.chipsFor(chipsOf(units), most)) found.push_back(chips.units[chip]);
+        for (const size_t chip : chips.chipsFor(chipsOf(units), maxChips)) found.push_back(chips.units[chip]);
         return found;
     };
     EXPECT_THAT(values(1'560), ElementsAre(1000, 500, 25, 25, 10));
@@ -36,10 +36,10 @@ TEST_F(ChipsAndCards, MakesUpAmountsFromAsFewChipsAsThereAre) {
     EXPECT_EQ(values(1'000'000).size(), 30) << "the number of chips in a stack is limited";
 }
 
-TEST_F(ChipsAndCards, OffersTheChipsThatATableTakes) {
-    const auto values = [&](double least, double greatest, const char* own) {
+TEST_F(ChipsAndCards, SelectsTheChipsWithinTheLimits) {
+    const auto values = [&](double min, double max, const char* own) {
         std::vector<double> found;
-        for (const size_t chip : chips.chipsBetween(chipsOf(least), chipsOf(greatest), own))
+        for (const size_t chip : chips.chipsBetween(chipsOf(min), chipsOf(max), own))
             found.push_back(chips.units[chip]);
         return found;
     };
@@ -51,8 +51,8 @@ TEST_F(ChipsAndCards, OffersTheChipsThatATableTakes) {
     EXPECT_THAT(values(10'000, 90'000, ""), ElementsAre(5'000));
 }
 
-TEST_F(ChipsAndCards, PilesChipsInColumns) {
-    const auto stack = show<ChipStack>(chips, StackShape{.columnHeight = 4, .rise = 6, .columnWidth = 40});
+TEST_F(ChipsAndCards, StacksChipsInColumns) {
+    const auto stack = show<ChipStack>(chips, StackLook{.columnHeight = 4, .rise = 6, .columnWidth = 40});
     stack->moveTo(300, 400);
     stack->setAmount(chipsOf(5'125));
     EXPECT_EQ(stack->top(), (Point{300, 382}));
@@ -64,7 +64,7 @@ TEST_F(ChipsAndCards, PilesChipsInColumns) {
     EXPECT_EQ(stack->top(), (Point{300, 400}));
 
     const auto standing = show<ChipStack>(
-        chips, StackShape{.columnHeight = 4, .rise = 6, .columnWidth = 40, .anchor = {-17, -14}, .growsRight = true});
+        chips, StackLook{.columnHeight = 4, .rise = 6, .columnWidth = 40, .anchor = {-17, -14}, .growsRight = true});
     const auto label = standing->add<Quad>(30, 10);
     standing->moveTo(500, 400);
     standing->setAmount(chipsOf(6'660));
@@ -79,13 +79,13 @@ TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     EXPECT_FALSE(rack->chosen());
     rack->offer(chipsOf(5), chipsOf(500));
     EXPECT_EQ(rack->chosen()->value(), 500);
-    std::string heard;
-    rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { heard += chip.clientString() + " "; });
+    std::string received;
+    rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { received += chip.clientString() + " "; });
     tapChip(2);
     pass(0.5);
     takePicture("chosen");
     tapChip(4);
-    EXPECT_EQ(heard, "25 500 ");
+    EXPECT_EQ(received, "25 500 ");
     rack->offer(chipsOf(5), chipsOf(1'000));
     EXPECT_EQ(rack->chosen()->value(), 500'00) << "the selection is kept when the limits are sent again";
     rack->offer(chipsOf(1), chipsOf(5'000));
@@ -95,10 +95,10 @@ TEST_F(ChipsAndCards, LetsThePlayerChooseAChip) {
     EXPECT_EQ(rack->chosen()->value(), 25) << "the selected chip exceeds the new limit";
 }
 
-TEST_F(ChipsAndCards, OffersTheGreatestChipWhereThereIsRoomForFive) {
+TEST_F(ChipsAndCards, KeepsTheHighestChipIfThereAreTooMany) {
     struct Case {
-        double least, greatest;
-        const char *ownList, *offered;
+        double min, max;
+        const char *allowedChips, *offered;
     };
     constexpr Case CASES[] = {
         {1, 5, "", "1 5 "},
@@ -108,14 +108,14 @@ TEST_F(ChipsAndCards, OffersTheGreatestChipWhereThereIsRoomForFive) {
         {100, 100'000, "", "100 500 1,000 5,000 "},
         {1, 5'000, "1,5,10,25,100,500,1000,5000", "1 5 25 100 500 "},
     };
-    for (const auto& [least, greatest, ownList, offered] : CASES) {
-        const auto rack = show<ChipRack>(chips, RackLook{.step = {46, 0}, .chosenScale = 1, .most = 5});
+    for (const auto& [min, max, allowedChips, offered] : CASES) {
+        const auto rack = show<ChipRack>(chips, RackLook{.step = {46, 0}, .chosenScale = 1, .maxChips = 5});
         rack->moveTo(200, 500);
-        std::string heard;
-        rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { heard += chip.clientString() + " "; });
-        rack->offer(chipsOf(least), chipsOf(greatest), ownList);
+        std::string received;
+        rack->on(ChipRack::CHIP_CHOSEN, this, [&](const ChipType& chip) { received += chip.clientString() + " "; });
+        rack->offer(chipsOf(min), chipsOf(max), allowedChips);
         for (int place = 1; place < 6; ++place) tapPoint(rack.get(), {46.0 * place, 0});
-        EXPECT_EQ(heard, offered);
+        EXPECT_EQ(received, offered);
         rack->removeFromParent(true);
     }
 }
@@ -132,19 +132,19 @@ TEST_F(ChipsAndCards, TurnsCardsOver) {
     EXPECT_EQ(shows(*hidden), PlayingCard::FACE_DOWN);
     EXPECT_EQ(shows(*open), KING_OF_HEARTS);
 
-    hidden->turnTo(ACE_OF_SPADES);
-    open->turnTo(PlayingCard::FACE_DOWN);
-    pass(PlayingCard::HALF_TURN / 2);
+    hidden->flipTo(ACE_OF_SPADES);
+    open->flipTo(PlayingCard::FACE_DOWN);
+    pass(PlayingCard::HALF_FLIP_SECONDS / 2);
     takePicture("turning");
     EXPECT_EQ(shows(*hidden), PlayingCard::FACE_DOWN) << "still face down in the first half of the turn";
-    pass(2 * PlayingCard::HALF_TURN);
+    pass(2 * PlayingCard::HALF_FLIP_SECONDS);
     takePicture("turned");
     EXPECT_EQ(shows(*hidden), ACE_OF_SPADES);
     EXPECT_EQ(shows(*open), PlayingCard::FACE_DOWN);
     EXPECT_NEAR(hidden->width(), deck.front()->width(), 0.1);
 
     // The card is replaced during the turn.
-    open->turnTo(ACE_OF_SPADES);
+    open->flipTo(ACE_OF_SPADES);
     open->setCard(KING_OF_HEARTS);
     pass(1);
     EXPECT_EQ(shows(*open), KING_OF_HEARTS);

@@ -5,7 +5,7 @@ namespace table {
 
 namespace {
 
-TEST_F(SingleScreen, AWinGoesByItselfAndATotalStays) {
+TEST_F(SingleScreen, TheTopBarHidesAWinButKeepsATotal) {
     const auto bar = show<TopBar>(TopBarLook{.font = SSFonts(TTFonts::LUCKIESTGUY, 24, WHITE)});
     bar->showWin("500");
     pass(5);

@@ -20,7 +20,7 @@ Textures sequenceOf(size_t count) {
 
 struct ButtonTest : EmptyStage {
     void listenTo(BaseAsset& widget) {
-        const auto note = [this](const char* word) { return [this, word] { heard += std::string(word) + " "; }; };
+        const auto note = [this](const char* word) { return [this, word] { received += std::string(word) + " "; }; };
         widget.on(BaseAsset::MOUSE_DOWN, &widget, note("down"));
         widget.on(BaseAsset::MOUSE_UP, &widget, note("up"));
         widget.on(BaseAsset::MOUSE_MOVE, &widget, note("move"));
@@ -29,17 +29,17 @@ struct ButtonTest : EmptyStage {
         widget.on(BaseAsset::CLICKED, &widget, note("clicked"));
     }
 
-    std::string slide(std::vector<Point> way) {
+    std::string slide(std::vector<Point> path) {
         pass(1);
-        heard.clear();
-        display.touch(TouchPhase::BEGAN, way.front());
-        for (size_t i = 1; i < way.size(); ++i) display.touch(TouchPhase::MOVED, way[i]);
-        display.touch(TouchPhase::ENDED, way.back());
-        return heard;
+        received.clear();
+        display.touch(TouchPhase::BEGAN, path.front());
+        for (size_t i = 1; i < path.size(); ++i) display.touch(TouchPhase::MOVED, path[i]);
+        display.touch(TouchPhase::ENDED, path.back());
+        return received;
     }
 
     Display& display = Display::instance();
-    std::string heard;
+    std::string received;
 };
 
 struct Pad : BaseAsset {
@@ -51,7 +51,7 @@ struct Pad : BaseAsset {
     Listeners group;
 };
 
-TEST_F(ButtonTest, TurnsTouchesIntoTheEventsThatScreensListenTo) {
+TEST_F(ButtonTest, ConvertsTouchesToEvents) {
     const auto& root = display.root();
     const struct {
         BaseAsset::Listeners group;
@@ -74,14 +74,14 @@ TEST_F(ButtonTest, TurnsTouchesIntoTheEventsThatScreensListenTo) {
     }
 }
 
-TEST_F(ButtonTest, CountsAClickAsActivityBeforeItIsRaised) {
+TEST_F(ButtonTest, ReportsActivityBeforeAClick) {
     const auto pad = display.root()->add<Pad>(BaseAsset::ALL_LISTENERS);
-    BaseAsset::setActivityHook([this] { heard += "activity "; });
+    BaseAsset::setActivityHook([this] { received += "activity "; });
     listenTo(*pad);
     EXPECT_EQ(slide({{50, 50}}), "down up activity clicked ");
 }
 
-TEST_F(ButtonTest, ShrinksWhilePressedAndMayCloseItsDialogFromItsClick) {
+TEST_F(ButtonTest, ShrinksWhilePressed) {
     auto dialog = display.root()->add<Sprite>();
     const auto button = dialog->add<TextureButton>(textureOf(80, 40));
     button->moveTo(200, 200);
@@ -94,7 +94,7 @@ TEST_F(ButtonTest, ShrinksWhilePressedAndMayCloseItsDialogFromItsClick) {
     EXPECT_EQ(dialog->parent(), nullptr);
 }
 
-TEST_F(ButtonTest, AFingerAtItsEdgeStaysOnTheButton) {
+TEST_F(ButtonTest, KeepsTouchesAtItsEdge) {
     const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
     button->moveTo(200, 200);
     listenTo(*button);
@@ -102,7 +102,7 @@ TEST_F(ButtonTest, AFingerAtItsEdgeStaysOnTheButton) {
     EXPECT_EQ(slide({{238, 218}, {241, 219}}), "down move out up ");
 }
 
-TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
+TEST_F(ButtonTest, IsReleasedWhenDisabled) {
     const auto button = display.root()->add<TextureButton>(textureOf(80, 40));
     button->on(BaseAsset::MOUSE_DOWN, &*button, [&] { button->setEnabled(false); });
     EXPECT_EQ(slide({{5, 5}}), "");
@@ -136,7 +136,7 @@ TEST_F(ButtonTest, LooksUnpressedOnceItIsDisabledOrOutOfSight) {
     EXPECT_EQ(zone->alpha(), 0);
 }
 
-TEST_F(ButtonTest, APressIsForOneButtonThatIsStillThere) {
+TEST_F(ButtonTest, IgnoresThePressOfARemovedButton) {
     const auto rested = show<QuadButton>(80, 40), pressed = show<QuadButton>(80, 40);
     pressed->setX(200);
     listenTo(*rested);
@@ -144,11 +144,11 @@ TEST_F(ButtonTest, APressIsForOneButtonThatIsStillThere) {
     display.touch(TouchPhase::HOVER, {10, 10});
     EXPECT_EQ(slide({{210, 10}}), "move out down up clicked ");
 
-    heard.clear();
+    received.clear();
     display.touch(TouchPhase::BEGAN, {210, 10});
     pressed->removeFromParent();
     display.touch(TouchPhase::ENDED, {210, 10});
-    EXPECT_EQ(heard.find("clicked"), std::string::npos);
+    EXPECT_EQ(received.find("clicked"), std::string::npos);
 }
 
 TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
@@ -163,7 +163,7 @@ TEST_F(ButtonTest, KeepsATextUntilItHasALabel) {
     EXPECT_EQ(button->label->x(), 5);
 }
 
-TEST_F(ButtonTest, GetsTheSecondOfTwoQuickTapsOnlyAfterTheFirst) {
+TEST_F(ButtonTest, IgnoresAQuickSecondTapBehindAnotherButton) {
     const auto below = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
     const auto above = display.root()->add<Pad>(BaseAsset::CLICK_LISTENERS);
     int clicks = 0;
@@ -231,7 +231,7 @@ TEST_F(ButtonTest, ShowsTheFrameOfItsState) {
     }
 }
 
-TEST_F(ButtonTest, ATogglesListenerTurnsIt) {
+TEST_F(ButtonTest, LeavesTogglingToItsListener) {
     const auto toggle = display.root()->add<ToggleButton>(textureOf(40, 40), textureOf(40, 40));
     EXPECT_TRUE(toggle->isOn());
     slide({{5, 5}});

@@ -20,7 +20,7 @@ struct Fonts : SingleScreen {
     }
 };
 
-TEST_F(Fonts, LettersWithARimStandWhereOthersDo) {
+TEST_F(Fonts, KeepLetterPositionsWithAnOutline) {
     for (const auto& file : std::filesystem::directory_iterator(Application::instance().packagedFolder() / "fonts")) {
         if (file.is_directory()) continue;
         const std::string name = file.path().stem();
@@ -28,15 +28,15 @@ TEST_F(Fonts, LettersWithARimStandWhereOthersDo) {
         text->setAlign(HorizontalAlign::LEFT);
         const Point end = lastPixel();
         text->setGlow({.color = BLACK, .blur = 3, .strength = 2});
-        const Point withRim = lastPixel();
-        EXPECT_NEAR(withRim.x, end.x, 2) << name;
-        EXPECT_NEAR(withRim.y, end.y, 2) << name;
+        const Point withOutline = lastPixel();
+        EXPECT_NEAR(withOutline.x, end.x, 2) << name;
+        EXPECT_NEAR(withOutline.y, end.y, 2) << name;
         stage().removeChild(text.get(), true);
     }
 }
 
 /// A letter that is missing in all fonts would be shown as a box.
-TEST_F(Fonts, HaveTheLettersOfAllPlayers) {
+TEST_F(Fonts, ContainInternationalLetters) {
     const auto picture = [&](const std::string& name, std::optional<TextGlow> glow) {
         const auto text = show<TextField>(1000, 100, name, "Arial", 48, WHITE);
         if (glow) text->setGlow(*glow);

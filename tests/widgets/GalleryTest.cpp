@@ -30,12 +30,12 @@ struct GalleryTest : SingleScreen {
     Display& display = Display::instance();
 };
 
-TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
+TEST_F(GalleryTest, SelectsScrollsAndSortsLists) {
     auto& list = page.find<GenericList>("list");
-    std::string heard;
+    std::string received;
     page.on(GenericListRow::ROW_SELECTED, &page,
-            [&](const std::any& data) { heard += std::to_string(std::any_cast<int>(data)); });
-    page.on(GenericListHeader::SORT_BY_ITEM_SELECTED, &page, [&](const std::string& title) { heard += title; });
+            [&](const std::any& data) { received += std::to_string(std::any_cast<int>(data)); });
+    page.on(GenericListHeader::SORT_BY_ITEM_SELECTED, &page, [&](const std::string& title) { received += title; });
     tapWidget("list", {70, 30 + 45});
     EXPECT_EQ(list.selectedRowIndex(), 1);
     takePicture("selected");
@@ -43,7 +43,7 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     list.selectRow(3);
     list.selectRow(20);
     list.selectRow(2, false);
-    EXPECT_EQ(heard, "1Chips3");
+    EXPECT_EQ(received, "1Chips3");
     EXPECT_EQ(list.selectedRowIndex(), 2);
 
     display.touch(TouchPhase::BEGAN, {100, 600});
@@ -59,7 +59,7 @@ TEST_F(GalleryTest, ListsSelectRowsScrollAndAskForAnotherOrder) {
     EXPECT_EQ(list.selectedRowIndex(), 2) << "scrolling doesn't select a row";
 }
 
-TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
+TEST_F(GalleryTest, SelectsFromDropDowns) {
     auto& month = page.find<DropdownControl>("month");
     DropdownItem chosen;
     page.on(DropdownControl::CHANGE, &page, [&](const DropdownItem& item) { chosen = item; });
@@ -84,7 +84,7 @@ TEST_F(GalleryTest, DropDownsOpenChooseAndClose) {
     EXPECT_EQ(month.firstListItemData(), nullptr);
 }
 
-TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
+TEST_F(GalleryTest, FillsInForms) {
     auto& input = page.find<TovraFormTextInput>("input");
     takePicture("start");
     tapWidget("input");
@@ -121,7 +121,7 @@ TEST_F(GalleryTest, FormsTakeWhatThePlayerTypesAndTicks) {
     takePicture("picking");
 }
 
-TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
+TEST_F(GalleryTest, ReportsEnterAndTabInInputs) {
     auto& input = page.find<TovraFormTextInput>("input");
     input.setRestrict("0-9");
     input.setText("12");
@@ -130,9 +130,9 @@ TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
         editor->change([](auto& settings) { settings.fontSize = 22; });
         return editor;
     });
-    std::string heard;
+    std::string received;
     const auto note = [&](const char* word) {
-        return [&heard, &input, word](Sprite* host) { heard += host == &input ? word : "stranger "; };
+        return [&received, &input, word](Sprite* host) { received += host == &input ? word : "stranger "; };
     };
     page.on(VEXOTextTextEditor::ENTER_PRESSED, &page, note("enter "));
     page.on(VEXOTextTextEditor::TAB_PRESSED, &page, note("tab "));
@@ -146,16 +146,16 @@ TEST_F(GalleryTest, AnInputMayHostAnEditorThatTellsOfEnterAndTab) {
     input.editor().change([](auto& settings) { settings.multiline = true; });
     display.press({SDLK_RETURN});
     EXPECT_EQ(input.text(), "123\n");
-    EXPECT_EQ(heard, "enter tab enter ");
+    EXPECT_EQ(received, "enter tab enter ");
     display.press({SDLK_AC_BACK});
     EXPECT_FALSE(input.hasFocus());
 }
 
-TEST_F(GalleryTest, AQuestionMarkOpensAndClosesItsTip) {
+TEST_F(GalleryTest, OpensAndClosesTips) {
     auto& amount = page.find<LabelInputText>("amount");
-    std::string heard;
-    amount.on(FormAsset::QUESTIONMARK_CLICK, &page, [&] { heard += "help "; });
-    page.on(FormAsset::REQ_INFO_CLICK, &page, [&] { heard += "required "; });
+    std::string received;
+    amount.on(FormAsset::QUESTIONMARK_CLICK, &page, [&] { received += "help "; });
+    page.on(FormAsset::REQ_INFO_CLICK, &page, [&] { received += "required "; });
     constexpr Point QUESTION_MARK{175, 0}, REQUIRED_STAR{140, 0};
     const auto tip = [&] { return page.childAt(page.childCount() - 1); };
 
@@ -166,10 +166,10 @@ TEST_F(GalleryTest, AQuestionMarkOpensAndClosesItsTip) {
     tapWidget("amount", QUESTION_MARK);
     EXPECT_EQ(tip()->alpha(), 0);
     tapWidget("amount", REQUIRED_STAR);
-    EXPECT_EQ(heard, "help help required ");
+    EXPECT_EQ(received, "help help required ");
 }
 
-TEST_F(GalleryTest, ButtonsShowThatTheyArePressedOrOutOfOrder) {
+TEST_F(GalleryTest, ShowsPressedAndDisabledButtons) {
     const auto touchAll = [this](TouchPhase phase) {
         for (const char* name : {"okay", "labelled", "label button", "movie", "submit", "quad", "form button"}) {
             auto& button = page.find<Sprite>(name);

@@ -23,10 +23,10 @@ struct ScrollbarTest : EmptyStage {
         list->readjustLayout();
         pass(0.6);
     }
-    void drag(std::vector<Point> way) {
-        display.touch(TouchPhase::BEGAN, way.front());
-        for (const Point& point : way) display.touch(TouchPhase::MOVED, point);
-        display.touch(TouchPhase::ENDED, way.back());
+    void drag(std::vector<Point> path) {
+        display.touch(TouchPhase::BEGAN, path.front());
+        for (const Point& point : path) display.touch(TouchPhase::MOVED, point);
+        display.touch(TouchPhase::ENDED, path.back());
         pass(0.1);
     }
 
@@ -35,7 +35,7 @@ struct ScrollbarTest : EmptyStage {
     controls::ScrollContainer& container = *list->listContainer;
 };
 
-TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
+TEST_F(ScrollbarTest, ScrollsTheListAndFollowsIt) {
     const Point upArrow{194, 30}, downArrow{194, 474};
     fill(19);
     EXPECT_EQ(list->scrollbarDesktop->getValue(), 0);
@@ -63,7 +63,7 @@ TEST_F(ScrollbarTest, MovesTheListAndFollowsIt) {
     EXPECT_EQ(container.scrollPosition(), 126) << "the thumb can be dragged right after a tap has moved it";
 }
 
-TEST_F(ScrollbarTest, TiesAThumbToWholeValuesBetweenItsEnds) {
+TEST_F(ScrollbarTest, LimitsValuesToItsRange) {
     const auto track = display.root()->add<QuadButton>(12, 432), thumb = display.root()->add<QuadButton>(12, 72);
     ScrollbarUI slider(display.stage(), ScrollbarUI::Axis::Y, track.get(), thumb.get(), 0, 300, 150, 10);
     EXPECT_EQ(thumb->y(), 180);

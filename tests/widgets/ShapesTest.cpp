@@ -7,7 +7,7 @@ namespace widgets {
 
 namespace {
 
-TEST(ShapesTest, StandOnTheirCorners) {
+TEST(ShapesTest, HaveExactBounds) {
     const Sprite parent;
     const Line line({0, 0}, {10, 0}, 3, WHITE);
     EXPECT_EQ(line.boundsInParent(), (Rectangle{-1.5, -1.5, 13, 3}));
@@ -19,7 +19,7 @@ TEST(ShapesTest, StandOnTheirCorners) {
     EXPECT_EQ(shape.boundsInParent(), (Rectangle{-12, 0, 12, 10}));
 }
 
-TEST(ShapesTest, RingsAreAsRoundAsTheirSizeAsksFor) {
+TEST(ShapesTest, UseMoreSegmentsForLargerRings) {
     const struct {
         double radius;
         size_t segments;

@@ -13,7 +13,7 @@ namespace {
 
 Picture dots(int count) { return {count, 1, std::vector<uint8_t>(size_t(4 * count), 255)}; }
 
-TEST(GlobalAssetsTest, FindWhatCameLaterAndReportEveryMiss) {
+TEST(GlobalAssetsTest, ReportMissingTextures) {
     Logger::enableLogging(true);
     std::vector<std::string> missing;
     AssetManager::setMissingListener([&](std::string_view name) { missing.emplace_back(name); });
@@ -35,7 +35,7 @@ TEST(GlobalAssetsTest, FindWhatCameLaterAndReportEveryMiss) {
     EXPECT_NE(log.find("Vector Textures Not Found in AssetManager [ frame_ ] "), std::string::npos);
 }
 
-TEST(GlobalAssetsTest, FindTheFoldersThatAreOpen) {
+TEST(GlobalAssetsTest, FindTexturesOfOpenFolders) {
     GlobalAssets::setAssets(make<AssetManager>());
     EXPECT_TRUE(GlobalAssets::getTextureVector("Poker_Cards_2_Colour_").empty());
     Owner tables[2];
@@ -74,49 +74,49 @@ struct TextureLoaderTest : testing::Test, Owner {
     const std::string two = save("two.png", dots(4).encodePng()), three = save("three.png", dots(6).encodePng());
     const std::string broken = save("broken.png", {1, 2, 3});
     TextureLoader loader;
-    std::string heard;
+    std::string received;
 };
 
-TEST_F(TextureLoaderTest, CallsBackWithAsMuchAsIsWanted) {
-    loader.load(two, {this, [&] { heard += "nothing "; }});
+TEST_F(TextureLoaderTest, AdaptsToTheCallbacksParameters) {
+    loader.load(two, {this, [&] { received += "nothing "; }});
     passes();
-    loader.load(fileAddress(three),
-                {this, [&](const TexturePtr& texture) { heard += std::to_string(texture->width()); }});
+    loader.load(fileUrl(three),
+                {this, [&](const TexturePtr& texture) { received += std::to_string(texture->width()); }});
     passes();
     loader.load(two, {this, [&](const TexturePtr& texture, TextureLoader* from) {
-                          if (from == &loader && from->resultTexture == texture) heard += " both";
+                          if (from == &loader && from->resultTexture == texture) received += " both";
                       }});
     passes();
-    EXPECT_EQ(heard, "nothing 3.000000 both");
+    EXPECT_EQ(received, "nothing 3.000000 both");
 }
 
-TEST_F(TextureLoaderTest, TellsOfFailuresAndKeepsWhatItHad) {
+TEST_F(TextureLoaderTest, ReportsFailuresAndKeepsTheTexture) {
     loader.load(two, {});
     passes();
     const TexturePtr before = loader.resultTexture;
     ASSERT_TRUE(before);
-    const auto complete = [&] { heard += "loaded "; };
+    const auto complete = [&] { received += "loaded "; };
     loader.load(broken, {this, complete}, {this, [&](const HttpFailure& failure) {
-                                               if (!failure.text.empty()) heard += "broken ";
+                                               if (!failure.text.empty()) received += "broken ";
                                            }});
     passes();
-    loader.load(two + "x", {this, complete}, {this, [&] { heard += "missing "; }});
+    loader.load(two + "x", {this, complete}, {this, [&] { received += "missing "; }});
     passes();
     loader.load(broken, {this, complete});
     passes();
-    EXPECT_EQ(heard, "broken missing ");
+    EXPECT_EQ(received, "broken missing ");
     EXPECT_EQ(loader.resultTexture, before);
 }
 
-TEST_F(TextureLoaderTest, OnlyTheLastLoadCountsAndNoneAfterTheEnd) {
-    loader.load(two, {this, [&] { heard += "first "; }});
-    loader.load(three, {this, [&] { heard += "second "; }});
+TEST_F(TextureLoaderTest, ReportsOnlyTheLastLoad) {
+    loader.load(two, {this, [&] { received += "first "; }});
+    loader.load(three, {this, [&] { received += "second "; }});
     passes();
-    EXPECT_EQ(heard, "second ");
-    loader.load(two, {this, [&] { heard += "late "; }});
+    EXPECT_EQ(received, "second ");
+    loader.load(two, {this, [&] { received += "late "; }});
     loader.dispose();
     passes();
-    EXPECT_EQ(heard, "second ");
+    EXPECT_EQ(received, "second ");
     EXPECT_EQ(loader.resultTexture, nullptr);
     EXPECT_EQ(loader.filePath, "");
 }

@@ -12,7 +12,7 @@ namespace platform {
 class WebPageListener {
 public:
     /// The page at this address has replaced the previous one.
-    virtual void onAddress(const std::string& address) = 0;
+    virtual void onUrlChanged(const std::string& url) = 0;
     virtual void onLoaded() = 0;
     virtual void onFailed(const std::string& reason) = 0;
     /// A new frame. Each pixel has the bytes blue, green, red and an unused one.
@@ -28,16 +28,16 @@ public:
 
     virtual ~WebPage() = default;
 
-    virtual void load(const std::string& address) = 0;
+    virtual void load(const std::string& url) = 0;
     /// `x` and `y` are in pixels of the page.
     virtual void touch(Finger phase, int id, int x, int y) = 0;
     /// Must be called when a frame was shown. The page doesn't draw the next one before.
-    virtual void goOn() = 0;
+    virtual void requestFrame() = 0;
 };
 
 }  // namespace platform
 
-/// The functions that the module exports. `openWebPage` returns null if the engine can't be started. `hearWebPages`
-/// processes pending events of all pages and calls their listeners.
+/// The functions that the module exports. `openWebPage` returns null if the engine can't be started.
+/// `dispatchWebPageEvents` processes pending events of all pages and calls their listeners.
 using OpenWebPage = platform::WebPage*(platform::WebPageListener& listener, int width, int height);
-using HearWebPages = void();
+using DispatchWebPageEvents = void();

@@ -17,7 +17,7 @@ struct WebKitColor {
 };
 GType webkit_web_view_get_type();
 void* webkit_web_view_backend_new(wpe_view_backend* backend, GDestroyNotify notify, void* data);
-void webkit_web_view_load_uri(WebKitWebView* view, const char* address);
+void webkit_web_view_load_uri(WebKitWebView* view, const char* url);
 const char* webkit_web_view_get_uri(WebKitWebView* view);
 void webkit_web_view_set_background_color(WebKitWebView* view, const WebKitColor* color);
 void* webkit_web_context_get_default();
@@ -39,7 +39,7 @@ constexpr const char *NETWORK_ERRORS = "WebKitNetworkError", *POLICY_ERRORS = "W
 constexpr int CANCELLED = 302, NO_PAGE = 102;
 
 /// Whether the system supports the engine's sandbox, which protects the user's files from the pages.
-bool canKeepApart() {
+bool supportsSandbox() {
     char* command[] = {const_cast<char*>("bwrap"),
                        const_cast<char*>("--ro-bind"),
                        const_cast<char*>("/"),
@@ -59,7 +59,7 @@ bool startEngine() {
     void* const context = webkit_web_context_get_default();
     // By default, the engine caches the suspended process of a closed page. It would continue to exist after the app.
     webkit_web_context_set_cache_model(context, CACHE_OF_DOCUMENTS);
-    if (canKeepApart()) webkit_web_context_set_sandbox_enabled(context, true);
+    if (supportsSandbox()) webkit_web_context_set_sandbox_enabled(context, true);
     // Otherwise, a page could save files in the user's home folder without asking.
     g_signal_connect(context, "download-started",
                      G_CALLBACK(+[](void*, void* download, void*) { webkit_download_cancel(download); }), nullptr);
@@ -72,7 +72,7 @@ class WpePage : public WebPage {
 public:
     WpePage(WebPageListener& listener, int width, int height) : listener(listener) {
         static constexpr wpe_view_backend_exportable_fdo_client CLIENT{
-            .export_shm_buffer = [](void* page, auto* buffer) { static_cast<WpePage*>(page)->takeFrame(buffer); }};
+            .export_shm_buffer = [](void* page, auto* buffer) { static_cast<WpePage*>(page)->receiveFrame(buffer); }};
         frames = wpe_view_backend_exportable_fdo_create(&CLIENT, this, uint32_t(width), uint32_t(height));
         backend = wpe_view_backend_exportable_fdo_get_view_backend(frames);
         const auto destroy = [](void* exportable) {
@@ -95,9 +95,9 @@ public:
         g_object_unref(view);
     }
 
-    void load(const std::string& address) override {
+    void load(const std::string& url) override {
         hasFailed = false;
-        webkit_web_view_load_uri(view, address.c_str());
+        webkit_web_view_load_uri(view, url.c_str());
     }
 
     void touch(Finger phase, int id, int x, int y) override {
@@ -110,7 +110,7 @@ public:
         wpe_view_backend_dispatch_touch_event(backend, &event);
     }
 
-    void goOn() override {
+    void requestFrame() override {
         if (std::exchange(isWaiting, false)) wpe_view_backend_exportable_fdo_dispatch_frame_complete(frames);
     }
 
@@ -118,7 +118,7 @@ private:
     static void onLoadChanged(WebKitWebView* view, int event, WpePage* page) {
         if (event == LOAD_COMMITTED) {
             page->hasPage = true;
-            page->listener.onAddress(webkit_web_view_get_uri(view));
+            page->listener.onUrlChanged(webkit_web_view_get_uri(view));
         }
         // This event also follows a failed load.
         if (event == LOAD_FINISHED && !page->hasFailed) page->listener.onLoaded();
@@ -145,7 +145,7 @@ private:
 
     static void onCrashed(WebKitWebView*, int, WpePage* page) { page->listener.onFailed("it has crashed"); }
 
-    void takeFrame(wpe_fdo_shm_exported_buffer* frame) {
+    void receiveFrame(wpe_fdo_shm_exported_buffer* frame) {
         wl_shm_buffer* const buffer = wpe_fdo_shm_exported_buffer_get_shm_buffer(frame);
         wl_shm_buffer_begin_access(buffer);
         listener.onFrame(static_cast<const uint8_t*>(wl_shm_buffer_get_data(buffer)), wl_shm_buffer_get_width(buffer),
@@ -176,7 +176,7 @@ extern "C" {
     return hasStarted ? new platform::WpePage(listener, width, height) : nullptr;
 }
 
-[[gnu::visibility("default")]] void hearWebPages() {
+[[gnu::visibility("default")]] void dispatchWebPageEvents() {
     while (g_main_context_iteration(nullptr, false)) {
     }
 }

@@ -3,7 +3,7 @@
 namespace platform::controls {
 
 void Button::build() {
-    takeTaps();
+    enableTaps();
     Control::build();
 }
 
@@ -13,13 +13,13 @@ void Button::setLabel(std::string text) {
 }
 
 void Button::setFont(FontDescriptor value) {
-    dress();
+    applyTheme();
     font = std::move(value);
     invalidate();
 }
 
 void Button::setAlign(HorizontalAlign value) {
-    dress();
+    applyTheme();
     align = value;
     invalidate();
 }

@@ -11,22 +11,22 @@ namespace {
 constexpr double SLOP = 16;
 
 /// The controls that must be laid out before the next frame.
-class Waiting : public Owner {
+class LayoutQueue : public Owner {
 public:
-    static Waiting& list() {
-        static auto* waiting = new Waiting;
+    static LayoutQueue& list() {
+        static auto* waiting = new LayoutQueue;
         return *waiting;
     }
 
-    void add(Control* control) { controls.push_back({control, control->lifeline()}); }
+    void add(Control* control) { controls.push_back({control, control->lifetime()}); }
 
 private:
-    Waiting() { Display::instance().on(Display::BEFORE_FRAME, this, &Waiting::validateAll); }
+    LayoutQueue() { Display::instance().on(Display::BEFORE_FRAME, this, &LayoutQueue::validateAll); }
 
     void validateAll() {
         // The layout of one control may invalidate others. The limit stops controls that invalidate each other forever.
-        constexpr int ROUNDS = 10;
-        for (int round = 0; round < ROUNDS && !controls.empty(); ++round) {
+        constexpr int MAX_ROUNDS = 10;
+        for (int round = 0; round < MAX_ROUNDS && !controls.empty(); ++round) {
             const auto current = std::exchange(controls, {});
             for (const auto& [control, life] : current)
                 if (!life.expired()) control->validate();
@@ -40,24 +40,24 @@ private:
 
 void Control::invalidate() {
     isInvalid = true;
-    changed();
-    if (isWaiting) return;
-    isWaiting = true;
-    Waiting::list().add(this);
+    markChanged();
+    if (isQueued) return;
+    isQueued = true;
+    LayoutQueue::list().add(this);
 }
 
 void Control::validate() {
     if (isValidating) return;
-    isWaiting = false;
+    isQueued = false;
     if (!isInvalid) return;
     isValidating = true;
-    dress();
+    applyTheme();
     layOut();
     isInvalid = false;
     isValidating = false;
 }
 
-void Control::dress() {
+void Control::applyTheme() {
     if (isStyled) return;
     isStyled = true;
     Theme::current().apply(*this);
@@ -76,10 +76,10 @@ void Control::setEnabled(bool value) {
 
 // ---------------------------------------------------------------- taps
 
-void Control::takeTaps() {
+void Control::enableTaps() {
     setHandCursor(true);
     on(TOUCH, this, &Control::onTouch);
-    on(TOUCH_TAKEN, this, [this] { setPressed(false); });
+    on(TOUCH_CANCELLED, this, [this] { setPressed(false); });
 }
 
 void Control::setPressed(bool value) {
@@ -102,7 +102,7 @@ void Control::onTouch(const TouchEvent& event) {
 // ---------------------------------------------------------------- size
 
 Point Control::innerSize() const {
-    return {hasWidth() ? givenSize.x : contentSize.x, hasHeight() ? givenSize.y : contentSize.y};
+    return {hasWidth() ? explicitSize.x : contentSize.x, hasHeight() ? explicitSize.y : contentSize.y};
 }
 
 double Control::width() const { return boundsInParent().width; }
@@ -110,16 +110,16 @@ double Control::width() const { return boundsInParent().width; }
 double Control::height() const { return boundsInParent().height; }
 
 void Control::setWidth(double value) {
-    dress();
-    if (value == givenSize.x) return;
-    givenSize.x = value;
+    applyTheme();
+    if (value == explicitSize.x) return;
+    explicitSize.x = value;
     invalidate();
 }
 
 void Control::setHeight(double value) {
-    dress();
-    if (value == givenSize.y) return;
-    givenSize.y = value;
+    applyTheme();
+    if (value == explicitSize.y) return;
+    explicitSize.y = value;
     invalidate();
 }
 

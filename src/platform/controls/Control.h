@@ -43,10 +43,10 @@ protected:
 
     /// Applies the theme if this wasn't done yet. Setters for the look must call it first: otherwise, the theme would
     /// later overwrite their values.
-    void dress();
+    void applyTheme();
 
     /// Enables `onTap`. It is called for touches that begin and end on the control, unless they scroll.
-    void takeTaps();
+    void enableTaps();
     virtual void onTap(const Touch&) {}
     /// True during a touch that would be a tap if it ended now.
     bool isPressed() const { return pressed; }
@@ -57,19 +57,19 @@ protected:
 
     /// The explicit size or, if none was set, the size of the content.
     Point innerSize() const;
-    bool hasWidth() const { return givenSize.x > 0; }
-    bool hasHeight() const { return givenSize.y > 0; }
+    bool hasWidth() const { return explicitSize.x > 0; }
+    bool hasHeight() const { return explicitSize.y > 0; }
 
 private:
     void onTouch(const TouchEvent& event);
     void setPressed(bool value);
 
-    Point givenSize, contentSize;
+    Point explicitSize, contentSize;
     bool enabled = true;
     bool pressed = false;
     bool isStyled = false;
     bool isInvalid = true;
-    bool isWaiting = false;
+    bool isQueued = false;
     bool isValidating = false;
     std::vector<std::string> styles;
 };

@@ -6,8 +6,8 @@ namespace platform::controls {
 
 namespace {
 
-constexpr double NARROWEST = 240;
-constexpr double TALLEST = 440;
+constexpr double MIN_WIDTH = 240;
+constexpr double MAX_HEIGHT = 440;
 
 }  // namespace
 
@@ -35,11 +35,11 @@ void PopUpList::layOut() {
             row->setY(double(i) * rowHeight);
         }
     }
-    double widest = NARROWEST;
+    double widest = MIN_WIDTH;
     for (size_t i = 0; i < labels.size(); ++i) widest = std::max(widest, scroller->page().childAt(i)->width() + 40);
     for (size_t i = 0; i < labels.size(); ++i) scroller->page().childAt(i)->setWidth(widest);
 
-    const double height = std::min(TALLEST, double(labels.size()) * rowHeight);
+    const double height = std::min(MAX_HEIGHT, double(labels.size()) * rowHeight);
     scroller->setSize(widest, height);
     scroller->moveTo(padding.left, padding.top);
     // In a long list, scroll the selected row to the middle.
@@ -64,20 +64,20 @@ void PickerList::setSelectedIndex(int index) {
     dispatch(CHANGE);
 }
 
-void PickerList::setMark(std::shared_ptr<DisplayObject> value) {
-    dress();
-    if (mark) mark->removeFromParent();
-    mark = std::move(value);
-    if (mark) addChild(mark);
+void PickerList::setArrow(std::shared_ptr<DisplayObject> value) {
+    applyTheme();
+    if (arrow) arrow->removeFromParent();
+    arrow = std::move(value);
+    if (arrow) addChild(arrow);
     invalidate();
 }
 
 void PickerList::layOut() {
     Button::layOut();
-    if (!mark) return;
+    if (!arrow) return;
     const Point size = innerSize();
-    mark->moveTo(size.x - mark->width() - 10, std::trunc((size.y - mark->height()) / 2));
-    mark->setAlpha(isEnabled() ? 1 : 0.5);
+    arrow->moveTo(size.x - arrow->width() - 10, std::trunc((size.y - arrow->height()) / 2));
+    arrow->setAlpha(isEnabled() ? 1 : 0.5);
 }
 
 void PickerList::onTap(const Touch& touch) {
@@ -87,7 +87,7 @@ void PickerList::onTap(const Touch& touch) {
     list = make<PopUpList>(std::move(labels), selected);
     if (!listStyle.empty()) list->addStyleName(listStyle);
     list->on(PopUpList::CHOSEN, this, &PickerList::choose);
-    PopUps::show(*stage(), list, [this, life = lifeline()] {
+    PopUps::show(*stage(), list, [this, life = lifetime()] {
         if (!life.expired()) closeList();
     });
     Button::onTap(touch);

@@ -57,7 +57,7 @@ public:
     int selectedIndex() const { return selected; }
     void setSelectedIndex(int index);
     /// Sets the arrow at the right edge.
-    void setMark(std::shared_ptr<DisplayObject> value);
+    void setArrow(std::shared_ptr<DisplayObject> value);
     void setListStyleName(std::string name) { listStyle = std::move(name); }
 
 protected:
@@ -72,7 +72,7 @@ private:
     std::vector<Item> choices;
     int selected = -1;
     std::string listStyle;
-    std::shared_ptr<DisplayObject> mark;
+    std::shared_ptr<DisplayObject> arrow;
     std::shared_ptr<PopUpList> list;
 };
 

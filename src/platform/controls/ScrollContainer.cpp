@@ -11,17 +11,17 @@ constexpr double DRAG_START = 8;
 /// The exponential decay of the speed, per second.
 constexpr double FRICTION = 2, FAST_FRICTION = 10;
 /// The page stops below this speed, in points per second.
-constexpr double SLOWEST = 12;
+constexpr double MIN_SPEED = 12;
 /// The exponential decay of the distance beyond an end, per second.
 constexpr double SPRING = 14;
 /// Just beyond its ends, the page moves by this fraction of the finger's movement. Farther out, it moves less.
-constexpr double GIVE = 0.55;
+constexpr double ELASTICITY = 0.55;
 
 /// The speed at the end of a drag is measured over this time.
-constexpr double TRAIL_SECONDS = 0.1;
-constexpr double SHORTEST_TRAIL = 1.0 / 60;
+constexpr double SAMPLE_SECONDS = 0.1;
+constexpr double MIN_SAMPLE_SECONDS = 1.0 / 60;
 
-constexpr double BAR_THICKNESS = 6, SHORTEST_BAR = 24, BAR_MARGIN = 2;
+constexpr double BAR_THICKNESS = 6, MIN_BAR_LENGTH = 24, BAR_MARGIN = 2;
 constexpr double BAR_ALPHA = 0.8;
 
 double toSeconds(Duration duration) { return double(duration.count()) / 1e6; }
@@ -30,15 +30,15 @@ double toSeconds(Duration duration) { return double(duration.count()) / 1e6; }
 
 ScrollContainer::ScrollContainer(Axis axis) : axis(axis), friction(FRICTION) {
     // An invisible background, so that a drag can also start between two rows.
-    ground = add<Quad>(1, 1);
-    ground->setAlpha(0);
+    background = add<Quad>(1, 1);
+    background->setAlpha(0);
     content = add<Sprite>();
     setBarSkin(make<Quad>(BAR_THICKNESS, BAR_THICKNESS, 0x3A2A1A));
 }
 
 void ScrollContainer::build() {
     on(TOUCH, this, &ScrollContainer::onTouch);
-    on(TOUCH_TAKEN, this, [this] { isHeld = false; });
+    on(TOUCH_CANCELLED, this, [this] { isHeld = false; });
     on(ENTER_FRAME, this, &ScrollContainer::onFrame);
     Control::build();
 }
@@ -60,7 +60,7 @@ void ScrollContainer::setBar(Bar value) {
 void ScrollContainer::setBarSkin(std::shared_ptr<DisplayObject> value) {
     if (!value) return;
     // The constructor sets the first skin. The theme must not be applied before that.
-    if (barSkin) dress();
+    if (barSkin) applyTheme();
     if (barSkin) barSkin->removeFromParent(true);
     barSkin = std::move(value);
     barSkin->setTouchable(false);
@@ -76,7 +76,7 @@ void ScrollContainer::setEnabled(bool value) {
 /// If the page is beyond an end, reset it now: the bounce animation doesn't run off the stage.
 void ScrollContainer::onRemovedFromStage() {
     stopScrolling();
-    showAt(std::clamp(position, 0.0, end));
+    scrollTo(std::clamp(position, 0.0, end));
 }
 
 // ---------------------------------------------------------------- place
@@ -91,58 +91,58 @@ void ScrollContainer::layOut() {
     setContentSize(box.right(), box.bottom());
     const Point size = innerSize();
     setClipRect(Rectangle{0, 0, size.x, size.y});
-    ground->setSize(size.x, size.y);
+    background->setSize(size.x, size.y);
     end = maxScrollPosition();
-    if (!scrolling) showAt(std::clamp(position, 0.0, end));
+    if (!scrolling) scrollTo(std::clamp(position, 0.0, end));
     placeBar();
-    hideWhatIsOutOfSight();
+    cullChildren();
 }
 
 void ScrollContainer::setScrollPosition(double value) {
     validate();
     end = maxScrollPosition();
     stopScrolling();
-    showAt(std::clamp(value, 0.0, end));
+    scrollTo(std::clamp(value, 0.0, end));
 }
 
-void ScrollContainer::showAt(double value) {
+void ScrollContainer::scrollTo(double value) {
     if (value == position) return;
     position = value;
     // Round to whole pixels. Otherwise, pictures look blurred and texts jitter.
-    const double scale = Display::instance().contentScaleFactor(), place = -std::round(position * scale) / scale;
+    const double scale = Display::instance().contentScaleFactor(), coordinate = -std::round(position * scale) / scale;
     if (axis == Axis::VERTICAL)
-        content->setY(place);
+        content->setY(coordinate);
     else
-        content->setX(place);
+        content->setX(coordinate);
     placeBar();
-    hideWhatIsOutOfSight();
+    cullChildren();
     dispatch(SCROLL);
 }
 
-void ScrollContainer::hideWhatIsOutOfSight() {
+void ScrollContainer::cullChildren() {
     if (!isCulling) return;
     for (size_t i = 0; i < content->childCount(); ++i) {
         DisplayObject* const child = content->childAt(i);
         const Rectangle box = child->boundsInParent();
         const double first = axis == Axis::VERTICAL ? box.y : box.x;
         const double last = axis == Axis::VERTICAL ? box.bottom() : box.right();
-        child->setVisible(last > position && first < position + windowLength());
+        child->setVisible(last > position && first < position + viewportLength());
     }
 }
 
 void ScrollContainer::placeBar() {
     barSkin->setVisible(bar != Bar::NONE && end > 0);
     if (!barSkin->isVisible()) return;
-    const double window = windowLength(), room = window - 2 * BAR_MARGIN;
+    const double window = viewportLength(), space = window - 2 * BAR_MARGIN;
     // The bar gets shorter while the page is beyond an end.
     const double beyond = std::abs(position - std::clamp(position, 0.0, end));
-    const double length = std::max(SHORTEST_BAR, room * window / (window + end) - beyond);
-    const double place = BAR_MARGIN + std::clamp(position / end, 0.0, 1.0) * (room - length);
+    const double length = std::max(MIN_BAR_LENGTH, space * window / (window + end) - beyond);
+    const double coordinate = BAR_MARGIN + std::clamp(position / end, 0.0, 1.0) * (space - length);
     if (axis == Axis::VERTICAL) {
-        barSkin->moveTo(innerSize().x - BAR_THICKNESS - BAR_MARGIN, place);
+        barSkin->moveTo(innerSize().x - BAR_THICKNESS - BAR_MARGIN, coordinate);
         barSkin->setSize(BAR_THICKNESS, length);
     } else {
-        barSkin->moveTo(place, innerSize().y - BAR_THICKNESS - BAR_MARGIN);
+        barSkin->moveTo(coordinate, innerSize().y - BAR_THICKNESS - BAR_MARGIN);
         barSkin->setSize(length, BAR_THICKNESS);
     }
 }
@@ -152,12 +152,12 @@ void ScrollContainer::placeBar() {
 double ScrollContainer::stretched(double pulled) const {
     const double edge = std::clamp(pulled, 0.0, end), beyond = pulled - edge;
     if (!isElastic) return edge;
-    return edge + GIVE * beyond / (1 + GIVE * std::abs(beyond) / windowLength());
+    return edge + ELASTICITY * beyond / (1 + ELASTICITY * std::abs(beyond) / viewportLength());
 }
 
 double ScrollContainer::unstretched(double shown) const {
     const double edge = std::clamp(shown, 0.0, end), beyond = shown - edge;
-    return edge + beyond / GIVE / std::max(0.01, 1 - std::abs(beyond) / windowLength());
+    return edge + beyond / ELASTICITY / std::max(0.01, 1 - std::abs(beyond) / viewportLength());
 }
 
 // ---------------------------------------------------------------- dragging
@@ -175,35 +175,35 @@ void ScrollContainer::grab(const Touch& touch) {
     validate();
     end = maxScrollPosition();
     // A touch that stops the moving page must not press a button on it.
-    if (scrolling) touch.target->dispatchBubbling(TOUCH_TAKEN);
+    if (scrolling) touch.target->dispatchBubbling(TOUCH_CANCELLED);
     isHeld = true;
     isDragged = false;
     speed = 0;
     pressedAt = touch.in(*this);
-    positionThen = unstretched(position);
-    trail = {{Loop::instance().sinceStart(), along(pressedAt)}};
+    startPosition = unstretched(position);
+    samples = {{Loop::instance().sinceStart(), along(pressedAt)}};
 }
 
 void ScrollContainer::drag(const Touch& touch) {
     if (!isDragged && !startDrag(touch)) return;
-    const double place = along(touch.in(*this));
-    trail.push_back({Loop::instance().sinceStart(), place});
-    while (toSeconds(trail.back().time - trail.front().time) > TRAIL_SECONDS) trail.pop_front();
-    showAt(stretched(positionThen + along(pressedAt) - place));
+    const double coordinate = along(touch.in(*this));
+    samples.push_back({Loop::instance().sinceStart(), coordinate});
+    while (toSeconds(samples.back().time - samples.front().time) > SAMPLE_SECONDS) samples.pop_front();
+    scrollTo(stretched(startPosition + along(pressedAt) - coordinate));
 }
 
 /// Returns false if the touch isn't a drag yet. The distance up to then isn't scrolled, because the page would jump.
 bool ScrollContainer::startDrag(const Touch& touch) {
-    const Point way = touch.in(*this) - pressedAt;
-    if (way.length() < DRAG_START) return false;
+    const Point movement = touch.in(*this) - pressedAt;
+    if (movement.length() < DRAG_START) return false;
     // A movement across the scroll direction is left to the objects on the page.
-    if (end <= 0 || std::abs(along(way)) < std::abs(across(way))) {
+    if (end <= 0 || std::abs(along(movement)) < std::abs(across(movement))) {
         isHeld = false;
         return false;
     }
     isDragged = true;
-    pressedAt = pressedAt + way * (DRAG_START / way.length());
-    touch.target->dispatchBubbling(TOUCH_TAKEN);
+    pressedAt = pressedAt + movement * (DRAG_START / movement.length());
+    touch.target->dispatchBubbling(TOUCH_CANCELLED);
     isHeld = true;
     startScrolling();
     return true;
@@ -213,15 +213,15 @@ void ScrollContainer::release(const Touch& touch) {
     isHeld = false;
     if (!isDragged) return;
     const bool isBeyond = position < 0 || position > end;
-    speed = -fingerSpeed(along(touch.in(*this))) * (isBeyond ? GIVE : 1);
+    speed = -fingerSpeed(along(touch.in(*this))) * (isBeyond ? ELASTICITY : 1);
 }
 
 /// Returns 0 if the finger has rested before the end of the touch.
-double ScrollContainer::fingerSpeed(double place) const {
+double ScrollContainer::fingerSpeed(double coordinate) const {
     const Duration now = Loop::instance().sinceStart();
-    for (const Sample& sample : trail) {
+    for (const Sample& sample : samples) {
         const double seconds = toSeconds(now - sample.time);
-        if (seconds <= TRAIL_SECONDS) return (place - sample.place) / std::max(seconds, SHORTEST_TRAIL);
+        if (seconds <= SAMPLE_SECONDS) return (coordinate - sample.coordinate) / std::max(seconds, MIN_SAMPLE_SECONDS);
     }
     return 0;
 }
@@ -241,8 +241,8 @@ void ScrollContainer::coast(double seconds) {
     const double slowed = speed * std::exp(-friction * seconds);
     const double wanted = position + (speed - slowed) / friction;
     speed = slowed;
-    showAt(isElastic ? wanted : std::clamp(wanted, 0.0, end));
-    if (std::abs(speed) < SLOWEST || (!isElastic && position != wanted)) endScrolling();
+    scrollTo(isElastic ? wanted : std::clamp(wanted, 0.0, end));
+    if (std::abs(speed) < MIN_SPEED || (!isElastic && position != wanted)) endScrolling();
 }
 
 /// A critically damped spring: the page returns to the edge without oscillating.
@@ -250,8 +250,8 @@ void ScrollContainer::springBack(double edge, double seconds) {
     const double beyond = position - edge, pull = speed + SPRING * beyond, left = std::exp(-SPRING * seconds);
     const double rest = (beyond + pull * seconds) * left;
     speed = (speed - SPRING * pull * seconds) * left;
-    const bool isBack = std::abs(rest) < 0.5 && std::abs(speed) < SLOWEST;
-    showAt(isBack ? edge : edge + rest);
+    const bool isBack = std::abs(rest) < 0.5 && std::abs(speed) < MIN_SPEED;
+    scrollTo(isBack ? edge : edge + rest);
     if (isBack) endScrolling();
 }
 

@@ -29,7 +29,7 @@ public:
     double scrollPosition() const { return position; }
     void setScrollPosition(double value);
     double minScrollPosition() const { return 0; }
-    double maxScrollPosition() const { return std::max(0.0, pageLength() - windowLength()); }
+    double maxScrollPosition() const { return std::max(0.0, pageLength() - viewportLength()); }
     bool isScrolling() const { return scrolling; }
     void stopScrolling();
 
@@ -59,7 +59,7 @@ private:
     /// A position of the finger at a point in time.
     struct Sample {
         Duration time;
-        double place;
+        double coordinate;
     };
 
     void onTouch(const TouchEvent& event);
@@ -67,7 +67,7 @@ private:
     void drag(const Touch& touch);
     bool startDrag(const Touch& touch);
     void release(const Touch& touch);
-    double fingerSpeed(double place) const;
+    double fingerSpeed(double coordinate) const;
     void onFrame(double seconds);
     void coast(double seconds);
     void springBack(double edge, double seconds);
@@ -76,18 +76,18 @@ private:
 
     double stretched(double position) const;
     double unstretched(double position) const;
-    void showAt(double value);
+    void scrollTo(double value);
     void placeBar();
-    void hideWhatIsOutOfSight();
+    void cullChildren();
 
     double along(const Point& point) const { return axis == Axis::VERTICAL ? point.y : point.x; }
     double across(const Point& point) const { return axis == Axis::VERTICAL ? point.x : point.y; }
-    double windowLength() const { return along(innerSize()); }
+    double viewportLength() const { return along(innerSize()); }
     double pageLength() const;
 
     const Axis axis;
     std::shared_ptr<Sprite> content;
-    std::shared_ptr<Quad> ground;
+    std::shared_ptr<Quad> background;
     std::shared_ptr<DisplayObject> barSkin;
     Bar bar = Bar::FLOATING;
     double position = 0, end = 0, step = 50;
@@ -97,8 +97,8 @@ private:
     /// inertia.
     bool isHeld = false, isDragged = false, scrolling = false;
     Point pressedAt;
-    double positionThen = 0;
-    std::deque<Sample> trail;
+    double startPosition = 0;
+    std::deque<Sample> samples;
     double speed = 0, friction;
 };
 

@@ -3,13 +3,13 @@
 namespace platform::controls {
 
 void SkinnedControl::setSkins(Skins value) {
-    dress();
+    applyTheme();
     skins = std::move(value);
     invalidate();
 }
 
 void SkinnedControl::setPadding(const Insets& insets) {
-    dress();
+    applyTheme();
     padding = insets;
     invalidate();
 }

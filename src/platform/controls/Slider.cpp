@@ -22,7 +22,7 @@ void Slider::setRange(double low, double high, double between) {
 
 void Slider::setSkins(std::shared_ptr<DisplayObject> trackSkin, std::shared_ptr<DisplayObject> thumbSkin,
                       std::shared_ptr<DisplayObject> fillSkin) {
-    dress();
+    applyTheme();
     removeChildren();
     track = std::move(trackSkin);
     thumb = std::move(thumbSkin);
@@ -36,24 +36,24 @@ void Slider::build() {
     setHandCursor(true);
     on(TOUCH, this, &Slider::onTouch);
     // If the touch becomes a scroll, restore the value.
-    on(TOUCH_TAKEN, this, [this] {
-        if (std::exchange(isHeld, false)) setValue(valueThen);
+    on(TOUCH_CANCELLED, this, [this] {
+        if (std::exchange(isHeld, false)) setValue(startValue);
     });
     Control::build();
 }
 
 void Slider::onTouch(const TouchEvent& event) {
     const Touch* touch = event.touch(*this);
-    if (!touch || !isEnabled() || !thumb || thumbRoom() <= 0) return;
-    const double place = touch->in(*this).x;
+    if (!touch || !isEnabled() || !thumb || thumbRange() <= 0) return;
+    const double fingerX = touch->in(*this).x;
     if (touch->phase == TouchPhase::BEGAN && touch->claim(*this)) {
         // A touch on the thumb doesn't move it. A touch on the track moves the thumb's centre there.
-        const bool isOnThumb = place >= thumb->x() && place < thumb->x() + thumb->width();
-        grip = isOnThumb ? place - thumb->x() : thumb->width() / 2;
+        const bool isOnThumb = fingerX >= thumb->x() && fingerX < thumb->x() + thumb->width();
+        grip = isOnThumb ? fingerX - thumb->x() : thumb->width() / 2;
         isHeld = true;
-        valueThen = current;
+        startValue = current;
     }
-    if (isHeld) setValue(minimum + (place - grip) / thumbRoom() * (maximum - minimum));
+    if (isHeld) setValue(minimum + (fingerX - grip) / thumbRange() * (maximum - minimum));
     if (touch->phase == TouchPhase::ENDED) isHeld = false;
 }
 
@@ -63,7 +63,7 @@ void Slider::layOut() {
     const Point size = innerSize();
     track->setWidth(size.x);
     const double share = maximum > minimum ? (current - minimum) / (maximum - minimum) : 0;
-    thumb->setX(share * thumbRoom());
+    thumb->setX(share * thumbRange());
     if (fill) fill->setWidth(thumb->x() + thumb->width() / 2);
     for (const auto& part : {track, fill, thumb}) {
         if (!part) continue;

@@ -22,7 +22,7 @@ protected:
 
 private:
     void onTouch(const TouchEvent& event);
-    double thumbRoom() const { return innerSize().x - thumb->width(); }
+    double thumbRange() const { return innerSize().x - thumb->width(); }
 
     double current = 0, minimum = 0, maximum = 1, step = 0;
     std::shared_ptr<DisplayObject> track, thumb, fill;
@@ -30,7 +30,7 @@ private:
     /// The distance of the finger from the left edge of the thumb.
     double grip = 0;
     /// The value at the start of the touch, restored if the touch becomes a scroll.
-    double valueThen = 0;
+    double startValue = 0;
 };
 
 }  // namespace platform::controls

@@ -101,26 +101,26 @@ void TextEditor::replaceSelection(std::string_view letters) {
     const size_t begin = selectionBeginIndex(), end = selectionEndIndex();
     const size_t others = letterCount(content) - letterCount(std::string_view(content).substr(begin, end - begin));
     const std::optional<LetterRanges> allowed =
-        chosen.restrict ? std::optional<LetterRanges>(*chosen.restrict) : std::nullopt;
+        options.restrict ? std::optional<LetterRanges>(*options.restrict) : std::nullopt;
 
     // If none of the typed characters is allowed, keep the selected text.
     const bool isTyping = !letters.empty();
-    std::string taken;
+    std::string accepted;
     size_t count = others;
-    while (!letters.empty() && (chosen.maxChars == 0 || count < chosen.maxChars)) {
+    while (!letters.empty() && (options.maxChars == 0 || count < options.maxChars)) {
         char32_t letter = takeLetter(letters);
         if (letter == '\r') continue;
         const bool isBreak = letter == '\n';
-        if (isBreak && !chosen.multiline) continue;
+        if (isBreak && !options.multiline) continue;
         if (!isBreak && (letter < ' ' || (allowed && !allowed->allow(letter)))) continue;
-        taken += utf8(letter);
+        accepted += utf8(letter);
         ++count;
     }
-    if (taken.empty() && (begin == end || isTyping)) return;
+    if (accepted.empty() && (begin == end || isTyping)) return;
 
     std::string changed = content;
-    changed.replace(begin, end - begin, taken);
-    anchor = caret = begin + taken.size();
+    changed.replace(begin, end - begin, accepted);
+    anchor = caret = begin + accepted.size();
     setText(std::move(changed));
 }
 
@@ -147,7 +147,7 @@ void TextEditor::setFocus(std::optional<Point> at) {
     display.on(Display::TEXT_TYPED, this, &TextEditor::onTyped);
     display.on(Display::BEFORE_FRAME, this, &TextEditor::onFrame);
     stage()->on(TOUCH, this, &TextEditor::onTouch);
-    stage()->on(TOUCH_TAKEN, this, [this] { isSelecting = false; });
+    stage()->on(TOUCH_CANCELLED, this, [this] { isSelecting = false; });
     display.startTextInput(bounds(stage()));
     dispatch(FOCUS_IN);
     dispatchBubbling(SOFT_KEYBOARD_ACTIVATE);
@@ -196,7 +196,7 @@ void TextEditor::onTouch(const TouchEvent& event) {
 // ---------------------------------------------------------------- keys
 
 void TextEditor::onTyped(const std::string& letters) {
-    if (chosen.isEditable) replaceSelection(letters);
+    if (options.isEditable) replaceSelection(letters);
 }
 
 void TextEditor::onKeyDown(const KeyPress& key) {
@@ -236,8 +236,8 @@ void TextEditor::onKeyDown(const KeyPress& key) {
             break;
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
-            if (chosen.multiline) {
-                if (chosen.isEditable) replaceSelection("\n");
+            if (options.multiline) {
+                if (options.isEditable) replaceSelection("\n");
             } else {
                 dispatch(ENTER);
                 clearFocus();
@@ -257,12 +257,12 @@ void TextEditor::moveCaret(size_t to, bool selecting) {
 }
 
 void TextEditor::moveCaretToLine(int step, bool selecting) {
-    const Point place = placeOf(caret);
-    moveCaret(indexAt({place.x, place.y + (step + 0.5) * lineHeight()}), selecting);
+    const Point position = positionOf(caret);
+    moveCaret(indexAt({position.x, position.y + (step + 0.5) * lineHeight()}), selecting);
 }
 
 void TextEditor::erase(bool backwards) {
-    if (!chosen.isEditable) return;
+    if (!options.isEditable) return;
     if (anchor == caret) anchor = backwards ? before(caret) : after(caret);
     replaceSelection("");
 }
@@ -276,12 +276,12 @@ bool TextEditor::onClipboardKey(int key) {
         case SDLK_c:
         case SDLK_x:
             // Passwords must not be copied to the clipboard.
-            if (!chosen.displayAsPassword && !selected.empty()) SDL_SetClipboardText(selected.c_str());
-            if (key == SDLK_x && !chosen.displayAsPassword && chosen.isEditable) replaceSelection("");
+            if (!options.displayAsPassword && !selected.empty()) SDL_SetClipboardText(selected.c_str());
+            if (key == SDLK_x && !options.displayAsPassword && options.isEditable) replaceSelection("");
             return true;
         case SDLK_v: {
             char* pasted = SDL_GetClipboardText();
-            if (pasted && chosen.isEditable) replaceSelection(pasted);
+            if (pasted && options.isEditable) replaceSelection(pasted);
             SDL_free(pasted);
             return true;
         }
@@ -294,23 +294,23 @@ bool TextEditor::onClipboardKey(int key) {
 
 std::string TextEditor::shown(size_t begin, size_t end) const {
     const std::string part = content.substr(begin, end - begin);
-    if (!chosen.displayAsPassword) return part;
+    if (!options.displayAsPassword) return part;
     std::string dots;
     for (size_t i = letterCount(part); i > 0; --i) dots += "•";
     return dots;
 }
 
 double TextEditor::widthOf(size_t begin, size_t end) const {
-    return findFont(chosen.fontFamily)->width(shown(begin, end), chosen.fontSize, chosen.fontWeight == "bold");
+    return findFont(options.fontFamily)->width(shown(begin, end), options.fontSize, options.fontWeight == "bold");
 }
 
-double TextEditor::lineHeight() const { return findFont(chosen.fontFamily)->lineHeight(chosen.fontSize); }
+double TextEditor::lineHeight() const { return findFont(options.fontFamily)->lineHeight(options.fontSize); }
 
 void TextEditor::breakIntoLines(double width) {
     lines.clear();
     size_t begin = 0, lastBlank = 0;
     for (size_t index = 0; index < content.size(); index = after(index)) {
-        if (!chosen.multiline) break;
+        if (!options.multiline) break;
         if (content[index] == '\n') {
             lines.push_back({begin, index, 0});
             begin = lastBlank = index + 1;
@@ -324,10 +324,10 @@ void TextEditor::breakIntoLines(double width) {
     lines.push_back({begin, content.size(), 0});
 
     for (Line& line : lines) {
-        const double room = std::max(0.0, width - widthOf(line.begin, line.end));
-        line.left = chosen.textAlign == HorizontalAlign::LEFT     ? 0
-                    : chosen.textAlign == HorizontalAlign::CENTER ? room / 2
-                                                                  : room;
+        const double space = std::max(0.0, width - widthOf(line.begin, line.end));
+        line.left = options.textAlign == HorizontalAlign::LEFT     ? 0
+                    : options.textAlign == HorizontalAlign::CENTER ? space / 2
+                                                                   : space;
     }
 }
 
@@ -337,7 +337,7 @@ size_t TextEditor::lineOf(size_t index) const {
     return line;
 }
 
-Point TextEditor::placeOf(size_t index) const {
+Point TextEditor::positionOf(size_t index) const {
     const size_t line = lineOf(index);
     return {lines[line].left + widthOf(lines[line].begin, std::min(index, lines[line].end)),
             double(line) * lineHeight()};
@@ -367,10 +367,11 @@ void TextEditor::layOut() {
     for (const auto& field : lineFields) field->removeFromParent();
     lineFields.clear();
     showSelection();
-    const Color color = isEnabled() ? chosen.color : chosen.disabledColor;
+    const Color color = isEnabled() ? options.color : options.disabledColor;
     for (size_t i = 0; i < lines.size(); ++i) {
-        const auto field = page->add<TextField>(10, lineHeight(), shown(lines[i].begin, lines[i].end),
-                                                chosen.fontFamily, chosen.fontSize, color, chosen.fontWeight == "bold");
+        const auto field =
+            page->add<TextField>(10, lineHeight(), shown(lines[i].begin, lines[i].end), options.fontFamily,
+                                 options.fontSize, color, options.fontWeight == "bold");
         field->setAutoSize(AutoSize::HORIZONTAL);
         field->setTouchable(false);
         field->moveTo(lines[i].left, double(i) * lineHeight());
@@ -380,17 +381,17 @@ void TextEditor::layOut() {
     setContentSize(widest + caretMark->width(), double(lines.size()) * lineHeight());
 
     // Scroll the text so that the caret is visible.
-    const Point size = innerSize(), place = placeOf(caret);
+    const Point size = innerSize(), position = positionOf(caret);
     const double farthest = std::min(0.0, size.x - widest - 2),
                  lowest = std::min(0.0, size.y - double(lines.size()) * lineHeight());
-    const double left = std::clamp(page->x(), -place.x, std::max(-place.x, size.x - place.x - 2));
-    const double top = std::clamp(page->y(), -place.y, std::max(-place.y, size.y - place.y - lineHeight()));
+    const double left = std::clamp(page->x(), -position.x, std::max(-position.x, size.x - position.x - 2));
+    const double top = std::clamp(page->y(), -position.y, std::max(-position.y, size.y - position.y - lineHeight()));
     // Without the focus, show the beginning of the text.
     page->moveTo(hasFocus() ? std::clamp(left, farthest, 0.0) : 0,
-                 hasFocus() && chosen.multiline ? std::clamp(top, lowest, 0.0) : 0);
+                 hasFocus() && options.multiline ? std::clamp(top, lowest, 0.0) : 0);
     setClipRect(Rectangle{0, 0, size.x, size.y});
 
-    caretMark->moveTo(std::round(place.x), place.y);
+    caretMark->moveTo(std::round(position.x), position.y);
     caretMark->setHeight(lineHeight());
     caretMark->setColor(color);
     page->setChildIndex(caretMark.get(), page->childCount());
@@ -413,7 +414,7 @@ void TextEditor::showSelection() {
 
 /// Shows the caret immediately after each change and restarts its blinking.
 void TextEditor::showCaret() {
-    caretMark->setVisible(hasFocus() && chosen.isEditable);
+    caretMark->setVisible(hasFocus() && options.isEditable);
     cancelCall(this, &TextEditor::blinkCaret);
     if (caretMark->isVisible()) repeatedCall(BLINK_SECONDS, this, &TextEditor::blinkCaret);
 }

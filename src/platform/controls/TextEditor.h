@@ -52,11 +52,11 @@ public:
     const std::string& text() const { return content; }
     void setText(std::string text);
 
-    const Settings& settings() const { return chosen; }
+    const Settings& settings() const { return options; }
     /// Changes some of the settings: `editor.change([](auto& s) { s.multiline = true; })`.
     template <class Change>
     void change(Change apply) {
-        apply(chosen);
+        apply(options);
         invalidate();
     }
 
@@ -98,7 +98,7 @@ private:
     size_t before(size_t index) const;
     size_t after(size_t index) const;
     size_t indexAt(const Point& point) const;
-    Point placeOf(size_t index) const;
+    Point positionOf(size_t index) const;
     size_t lineOf(size_t index) const;
     std::string shown(size_t begin, size_t end) const;
     double widthOf(size_t begin, size_t end) const;
@@ -111,7 +111,7 @@ private:
     inline static TextEditor* focused = nullptr;
 
     std::string content;
-    Settings chosen;
+    Settings options;
     size_t anchor = 0, caret = 0;
     bool isSelecting = false;
     bool wantsFocus = false;

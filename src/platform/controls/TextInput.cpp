@@ -3,7 +3,7 @@
 namespace platform::controls {
 
 TextEditor& TextInput::editor() const {
-    const_cast<TextInput*>(this)->dress();
+    const_cast<TextInput*>(this)->applyTheme();
     if (!ownEditor) {
         ownEditor = make<TextEditor>();
         connectEditor();
@@ -79,7 +79,7 @@ void TextInput::setEnabled(bool value) {
 }
 
 void TextInput::build() {
-    takeTaps();
+    enableTaps();
     Control::build();
 }
 
@@ -97,8 +97,8 @@ void TextInput::layOut() {
 
     if (hasWidth()) text.setWidth(std::max(1.0, size.x - aroundX));
     if (isMultiline && hasHeight()) text.setHeight(std::max(1.0, size.y - aroundY));
-    const double room = size.y - aroundY - text.height();
-    text.moveTo(padding.left, padding.top + (isMultiline ? 0 : std::trunc(room / 2)));
+    const double space = size.y - aroundY - text.height();
+    text.moveTo(padding.left, padding.top + (isMultiline ? 0 : std::trunc(space / 2)));
 
     if (!prompt) {
         prompt = add<TextField>(10, 10, "");

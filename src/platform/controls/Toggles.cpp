@@ -18,7 +18,7 @@ void ToggleSwitch::setSelected(bool value) {
 
 void ToggleSwitch::setSkins(std::shared_ptr<DisplayObject> offTrack, std::shared_ptr<DisplayObject> onTrack,
                             std::shared_ptr<DisplayObject> thumbSkin) {
-    dress();
+    applyTheme();
     removeChildren();
     offSkin = std::move(offTrack);
     onSkin = std::move(onTrack);
@@ -28,7 +28,7 @@ void ToggleSwitch::setSkins(std::shared_ptr<DisplayObject> offTrack, std::shared
 }
 
 void ToggleSwitch::build() {
-    takeTaps();
+    enableTaps();
     Control::build();
 }
 
@@ -43,14 +43,14 @@ void ToggleSwitch::layOut() {
     thumb->setY((size.y - thumb->height()) / 2);
     for (const auto& part : {offSkin, onSkin, thumb}) part->setAlpha(isEnabled() ? 1 : 0.5);
 
-    const double place = selected ? size.x - thumb->width() : 0;
-    if (place == thumbPlace) return;
+    const double target = selected ? size.x - thumb->width() : 0;
+    if (target == thumbTarget) return;
     // Animate only visible changes, not the initial state.
-    if (stage() && !std::isnan(thumbPlace))
-        tween(*thumb, SLIDE_SECONDS).x(place);
+    if (stage() && !std::isnan(thumbTarget))
+        tween(*thumb, SLIDE_SECONDS).x(target);
     else
-        thumb->setX(place);
-    thumbPlace = place;
+        thumb->setX(target);
+    thumbTarget = target;
 }
 
 void Radio::setSelected(bool value) {
@@ -61,7 +61,7 @@ void Radio::setSelected(bool value) {
 }
 
 void Radio::setMarks(std::shared_ptr<DisplayObject> emptyMark, std::shared_ptr<DisplayObject> fullMark) {
-    dress();
+    applyTheme();
     for (const auto& old : {empty, full})
         if (old) old->removeFromParent(true);
     empty = std::move(emptyMark);
@@ -74,7 +74,7 @@ void Radio::setMarks(std::shared_ptr<DisplayObject> emptyMark, std::shared_ptr<D
 
 void Radio::setGroup(std::shared_ptr<ToggleGroup> value) {
     group = std::move(value);
-    group->members.push_back({this, lifeline()});
+    group->members.push_back({this, lifetime()});
     if (group->selectedIndex() < 0) setSelected(true);
 }
 

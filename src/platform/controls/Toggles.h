@@ -23,7 +23,7 @@ private:
     bool selected = false;
     std::shared_ptr<DisplayObject> offSkin, onSkin, thumb;
     /// The target position of the thumb; NaN before the first layout.
-    double thumbPlace = NAN;
+    double thumbTarget = NAN;
 };
 
 class ToggleGroup;

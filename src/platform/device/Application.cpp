@@ -14,7 +14,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
-constexpr const char* WEB_MAIL_AND_STORES[] = {"http", "https", "mailto", "market", "itms", "itms-apps", "itms-appss"};
+constexpr const char* ALLOWED_SCHEMES[] = {"http", "https", "mailto", "market", "itms", "itms-apps", "itms-appss"};
 
 Result<pugi::xml_document> loadDescriptor(const fs::path& file) {
     pugi::xml_document document;
@@ -46,7 +46,7 @@ std::optional<SDL_DisplayMode> phoneScreen() {
     return mode;
 }
 
-Capabilities askSystem(const pugi::xml_document& descriptor) {
+Capabilities readCapabilities(const pugi::xml_document& descriptor) {
     Capabilities found{SDL_GetPlatform(), systemName()};
     utsname kernel;
     if (uname(&kernel) == 0) found.os += " " + std::string(kernel.release);
@@ -61,19 +61,19 @@ Capabilities askSystem(const pugi::xml_document& descriptor) {
     return found;
 }
 
-bool mayOpen(const std::string& url) {
+bool isAllowedUrl(const std::string& url) {
     const std::string scheme = url.substr(0, url.find(':'));
-    return scheme.size() < url.size() && std::ranges::any_of(WEB_MAIL_AND_STORES, [&](const char* known) {
+    return scheme.size() < url.size() && std::ranges::any_of(ALLOWED_SCHEMES, [&](const char* known) {
                return SDL_strcasecmp(scheme.c_str(), known) == 0;
            });
 }
 
 /// Percent-encodes characters that aren't allowed in a URL, such as spaces and quotes, before another program gets it.
 std::string escaped(const std::string& url) {
-    constexpr std::string_view MARKS = "-._~:/?#[]@!$&'()*+,;=%", HEX = "0123456789ABCDEF";
+    constexpr std::string_view UNESCAPED = "-._~:/?#[]@!$&'()*+,;=%", HEX = "0123456789ABCDEF";
     std::string result;
     for (const unsigned char letter : url) {
-        if ((letter < 0x80 && SDL_isalnum(letter)) || MARKS.find(char(letter)) != MARKS.npos)
+        if ((letter < 0x80 && SDL_isalnum(letter)) || UNESCAPED.find(char(letter)) != UNESCAPED.npos)
             result += char(letter);
         else
             (result += '%').append({HEX[letter / 16], HEX[letter % 16]});
@@ -97,7 +97,7 @@ const pugi::xml_document& Application::descriptor() const {
 std::string Application::version() const { return descriptor().document_element().child("versionNumber").text().get(); }
 
 const Capabilities& Application::capabilities() const {
-    if (!device) device = askSystem(descriptor());
+    if (!device) device = readCapabilities(descriptor());
     return *device;
 }
 
@@ -118,8 +118,8 @@ fs::path Application::storageFolder() const {
     if (const char* chosen = std::getenv("APP_STORAGE_FOLDER"); chosen && folder.empty()) folder = chosen;
     if (!folder.empty()) {
         // Ignore the error here: writing to the folder will report it.
-        std::error_code refused;
-        fs::create_directories(folder, refused);
+        std::error_code ignored;
+        fs::create_directories(folder, ignored);
         return folder;
     }
     const char* id = descriptor().document_element().child("id").text().get();
@@ -129,22 +129,22 @@ fs::path Application::storageFolder() const {
 }
 
 uint64_t Application::freeSpace() const {
-    std::error_code unknown;
-    return room ? *room : fs::space(storageFolder(), unknown).available;
+    std::error_code ignored;
+    return simulatedFreeSpace ? *simulatedFreeSpace : fs::space(storageFolder(), ignored).available;
 }
 
-bool Application::openAddress(const std::string& url) {
-    if (!mayOpen(url)) return false;
+bool Application::openUrl(const std::string& url) {
+    if (!isAllowedUrl(url)) return false;
     return browser ? browser(escaped(url)) : SDL_OpenURL(escaped(url).c_str()) == 0;
 }
 
 bool Application::startProgram(const fs::path& file) {
     // The program inherits the current folder. Restore it afterwards: the app's own paths may be relative.
-    std::error_code refused;
-    const fs::path previous = fs::current_path(refused), program = fs::absolute(file, refused);
-    fs::current_path(program.parent_path(), refused);
+    std::error_code ignored;
+    const fs::path previous = fs::current_path(ignored), program = fs::absolute(file, ignored);
+    fs::current_path(program.parent_path(), ignored);
     const bool isStarted = browser ? browser(program.string()) : SDL_OpenURL(program.string().c_str()) == 0;
-    fs::current_path(previous, refused);
+    fs::current_path(previous, ignored);
     return isStarted;
 }
 

@@ -51,10 +51,10 @@ public:
     void setStorageFolder(std::filesystem::path folder) { storage = std::move(folder); }
     uint64_t freeSpace() const;
     /// For tests: simulates the free space.
-    void setFreeSpace(std::optional<uint64_t> bytes) { room = bytes; }
+    void setFreeSpace(std::optional<uint64_t> bytes) { simulatedFreeSpace = bytes; }
 
     /// Opens a URL in the system's browser, mail program or store. Returns false if that isn't allowed or fails.
-    bool openAddress(const std::string& url);
+    bool openUrl(const std::string& url);
     /// Opens a program with its own folder as the current one. Works only on Windows.
     bool startProgram(const std::filesystem::path& file);
     /// For tests: replaces the system's function for opening URLs and programs.
@@ -68,7 +68,7 @@ private:
     mutable std::optional<pugi::xml_document> document;
     mutable std::optional<Capabilities> device;
     std::filesystem::path storage;
-    std::optional<uint64_t> room;
+    std::optional<uint64_t> simulatedFreeSpace;
     std::function<bool(const std::string&)> browser;
     bool isActive = true;
 };

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "platform/device/RemoteKit.h"
+#include "platform/device/RemoteSdk.h"
 
 namespace platform {
 
 /// The SDK of an attribution service, which knows which campaign led to an installation.
-class Attribution : public RemoteKit {
+class Attribution : public RemoteSdk {
 public:
     /// The origin of this installation, as JSON text.
     static constexpr EventType<std::string> DATA_RECEIVED{"DATA_RECEIVED"};

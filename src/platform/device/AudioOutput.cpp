@@ -14,10 +14,10 @@ namespace platform {
 
 namespace {
 
-constexpr unsigned TRIAL_SECONDS = 2;
+constexpr unsigned TEST_TIMEOUT_SECONDS = 2;
 
 /// Up to this number, repeats are queued exactly. Above it, the sound is repeated until it is stopped.
-constexpr int MOST_COUNTED = 50;
+constexpr int MAX_COUNTED_LOOPS = 50;
 
 ALCdevice* openDevice() {
     ALCdevice* const device = alcOpenDevice(nullptr);
@@ -27,11 +27,11 @@ ALCdevice* openDevice() {
 
 /// Some audio drivers crash, hang or print errors while they start. Test the driver in a child process, so that this
 /// can't affect the app.
-[[noreturn]] void tryDriver() {
-    alarm(TRIAL_SECONDS);
-    const int nowhere = ::open("/dev/null", O_WRONLY);
-    dup2(nowhere, STDOUT_FILENO);
-    dup2(nowhere, STDERR_FILENO);
+[[noreturn]] void testDriver() {
+    alarm(TEST_TIMEOUT_SECONDS);
+    const int devNull = ::open("/dev/null", O_WRONLY);
+    dup2(devNull, STDOUT_FILENO);
+    dup2(devNull, STDERR_FILENO);
     _exit(openDevice() ? EXIT_SUCCESS : EXIT_FAILURE);
 }
 
@@ -49,7 +49,7 @@ SoundSamples::SoundSamples(int channels, int rate, std::vector<int16_t> values)
       values(std::move(values)) {}
 
 SoundSamples::~SoundSamples() {
-    if (buffer) AudioOutput::instance().forget(*this);
+    if (buffer) AudioOutput::instance().deleteBuffer(*this);
 }
 
 AudioOutput& AudioOutput::instance() {
@@ -59,15 +59,15 @@ AudioOutput& AudioOutput::instance() {
 }
 
 void AudioOutput::prepare() {
-    if (std::exchange(isTried, true)) return;
-    trial = fork();
-    if (trial == 0) tryDriver();
+    if (std::exchange(isPrepared, true)) return;
+    testProcess = fork();
+    if (testProcess == 0) testDriver();
 }
 
 bool AudioOutput::isReady() {
     prepare();
-    if (trial == 0) return device;
-    const pid_t child = std::exchange(trial, 0);
+    if (testProcess == 0) return device;
+    const pid_t child = std::exchange(testProcess, 0);
     int status = 0;
     // Systems that don't allow child processes, such as iOS, have no third-party drivers, so no test is needed.
     if (child < 0 || (waitpid(child, &status, 0) == child && status == 0)) open();
@@ -102,7 +102,7 @@ unsigned AudioOutput::play(const SoundSamples& samples, double startMilliseconds
     const unsigned voice = idle.front();
     idle.pop_front();
     empty(voice);
-    const bool isEndless = loops > MOST_COUNTED;
+    const bool isEndless = loops > MAX_COUNTED_LOOPS;
     const std::vector<unsigned> rounds(isEndless ? 1 : size_t(loops) + 1, samples.buffer);
     alSourceQueueBuffers(voice, ALsizei(rounds.size()), rounds.data());
     alSourcei(voice, AL_LOOPING, isEndless);
@@ -128,7 +128,7 @@ void AudioOutput::release(unsigned voice) {
     idle.push_back(voice);
 }
 
-void AudioOutput::forget(const SoundSamples& samples) {
+void AudioOutput::deleteBuffer(const SoundSamples& samples) {
     if (!device) return;
     for (const unsigned voice : idle) empty(voice);
     alDeleteBuffers(1, &samples.buffer);

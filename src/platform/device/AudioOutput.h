@@ -39,15 +39,15 @@ public:
     void stop(unsigned voice);
     /// Makes the voice available for other sounds. A sound that isn't endless continues until the voice is needed.
     void release(unsigned voice);
-    void forget(const SoundSamples& samples);
+    void deleteBuffer(const SoundSamples& samples);
 
 private:
     bool isReady();
     void open();
     void close();
 
-    bool isTried = false;
-    pid_t trial = 0;
+    bool isPrepared = false;
+    pid_t testProcess = 0;
     ALCdevice_struct* device = nullptr;
     std::deque<unsigned> idle;
 };

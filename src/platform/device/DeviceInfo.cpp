@@ -12,7 +12,7 @@ namespace platform {
 namespace {
 
 /// A random UUID (version 4).
-std::string newId() {
+std::string randomUuid() {
     std::array<uint8_t, 16> bytes;
     if (RAND_bytes(bytes.data(), int(bytes.size())) != 1) return "";
     bytes[6] = uint8_t((bytes[6] & 0x0F) | 0x40);
@@ -44,7 +44,7 @@ const DeviceInfo& deviceInfo() {
 std::string vendorScopeId() {
     LocalStore store("device");
     if (const auto known = store.get("vendorScopeId"); known.is_string()) return std::string(known.get_string());
-    const std::string made = newId();
+    const std::string made = randomUuid();
     store.set("vendorScopeId", made);
     return store.flush() ? made : "";
 }

@@ -13,14 +13,13 @@ namespace {
 
 Error failure(const std::filesystem::path& file) { return {file.string() + ": " + std::strerror(errno)}; }
 
-bool writeThrough(const std::filesystem::path& file, std::string_view content) {
+bool writeAndSync(const std::filesystem::path& file, std::string_view content) {
     const int descriptor = ::open(file.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     std::FILE* const stream = descriptor < 0 ? nullptr : ::fdopen(descriptor, "wb");
     if (!stream) return false;
     // An empty `string_view` may have a null pointer, which `fwrite` doesn't allow.
-    const bool isTaken =
-        content.empty() || std::fwrite(content.data(), 1, content.size(), stream) == content.size();
-    const bool isWritten = isTaken && std::fflush(stream) == 0 && ::fsync(descriptor) == 0;
+    const bool isAccepted = content.empty() || std::fwrite(content.data(), 1, content.size(), stream) == content.size();
+    const bool isWritten = isAccepted && std::fflush(stream) == 0 && ::fsync(descriptor) == 0;
     return std::fclose(stream) == 0 && isWritten;
 }
 
@@ -37,10 +36,10 @@ Result<std::string> readFile(const std::filesystem::path& file) {
 }
 
 Result<void> replaceFile(const std::filesystem::path& file, std::string_view content) {
-    const std::filesystem::path aside = file.string() + ".new";
-    if (writeThrough(aside, content) && std::rename(aside.c_str(), file.c_str()) == 0) return {};
+    const std::filesystem::path temporary = file.string() + ".new";
+    if (writeAndSync(temporary, content) && std::rename(temporary.c_str(), file.c_str()) == 0) return {};
     const Error error = failure(file);
-    std::remove(aside.c_str());
+    std::remove(temporary.c_str());
     return error;
 }
 

@@ -10,7 +10,7 @@ InAppStore::Purchase InAppStore::purchaseFrom(const boost::json::value& reply) {
 }
 
 void InAppStore::start() {
-    ask("start", {}, [this](const boost::json::value& reply) {
+    sendRequest("start", {}, [this](const boost::json::value& reply) {
         if (textAt(reply, "state") == "unavailable") dispatch(UNAVAILABLE);
     });
 }
@@ -18,24 +18,26 @@ void InAppStore::start() {
 void InAppStore::loadDetails(const std::vector<std::string>& productIds) {
     std::string list;
     for (const std::string& id : productIds) list += (list.empty() ? "" : ",") + id;
-    ask("products", {{"ids", list}}, [this](const boost::json::value& reply) { dispatch(DETAILS, serialize(reply)); });
+    sendRequest("products", {{"ids", list}},
+                [this](const boost::json::value& reply) { dispatch(DETAILS, serialize(reply)); });
 }
 
 void InAppStore::buy(const std::string& productId, const std::string& note) {
-    ask("buy", {{"product", productId}, {"note", note}}, [this, productId, note](const boost::json::value& reply) {
-        if (const auto purchase = purchaseFrom(reply); !purchase.orderId.empty())
-            isGenuine(purchase) ? dispatch(PURCHASED, purchase)
-                                : dispatch(FAILED, {productId, note, "The store's signature is wrong"});
-        else if (textAt(reply, "state") == "deferred")
-            dispatch(DEFERRED, productId);
-        else
-            dispatch(textAt(reply, "state") == "cancelled" ? CANCELLED : FAILED,
-                     {productId, note, textAt(reply, "error")});
-    });
+    sendRequest("buy", {{"product", productId}, {"note", note}},
+                [this, productId, note](const boost::json::value& reply) {
+                    if (const auto purchase = purchaseFrom(reply); !purchase.orderId.empty())
+                        isGenuine(purchase) ? dispatch(PURCHASED, purchase)
+                                            : dispatch(FAILED, {productId, note, "The store's signature is wrong"});
+                    else if (textAt(reply, "state") == "deferred")
+                        dispatch(DEFERRED, productId);
+                    else
+                        dispatch(textAt(reply, "state") == "cancelled" ? CANCELLED : FAILED,
+                                 {productId, note, textAt(reply, "error")});
+                });
 }
 
 void InAppStore::loadOwned() {
-    ask("owned", {}, [this](const boost::json::value& reply) {
+    sendRequest("owned", {}, [this](const boost::json::value& reply) {
         std::vector<Purchase> owned;
         if (const auto* rows = reply.if_array())
             for (const auto& row : *rows)
@@ -45,14 +47,14 @@ void InAppStore::loadOwned() {
 }
 
 void InAppStore::consume(const std::string& productId) {
-    ask("consume", {{"product", productId}}, [this, productId](const boost::json::value& reply) {
+    sendRequest("consume", {{"product", productId}}, [this, productId](const boost::json::value& reply) {
         const std::string error = reply.is_null() ? "no answer" : textAt(reply, "error");
         dispatch(CONSUMED, productId + (error.empty() ? "" : ": " + error));
     });
 }
 
 bool InAppStore::isGenuine(const Purchase& purchase) const {
-    return publicKey.empty() || isSigned(purchase.receipt, purchase.signature, publicKey);
+    return publicKey.empty() || hasValidSignature(purchase.receipt, purchase.signature, publicKey);
 }
 
 }  // namespace platform

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "platform/device/RemoteKit.h"
+#include "platform/device/RemoteSdk.h"
 
 namespace platform {
 
 /// The SDK of the phone's app store. A purchase belongs to the device until it is consumed. Until then, the product
 /// can't be bought again.
-class InAppStore : public RemoteKit {
+class InAppStore : public RemoteSdk {
 public:
     struct Purchase {
         std::string productId, orderId;

@@ -12,18 +12,18 @@ namespace fs = std::filesystem;
 
 std::optional<boost::json::object> readObject(const fs::path& file) {
     const auto text = readFile(file);
-    boost::system::error_code damage;
-    boost::json::value value = text ? boost::json::parse(*text, damage) : nullptr;
-    if (damage || !value.is_object()) return {};
+    boost::system::error_code error;
+    boost::json::value value = text ? boost::json::parse(*text, error) : nullptr;
+    if (error || !value.is_object()) return {};
     return std::move(value.as_object());
 }
 
-void putAside(const fs::path& file) {
+void renameDamaged(const fs::path& file) {
     const auto place = [&](int number) { return fs::path(file.string() + ".damaged" + std::to_string(number)); };
     int number = 1;
     while (fs::exists(place(number))) ++number;
-    std::error_code refused;
-    fs::rename(file, place(number), refused);
+    std::error_code ignored;
+    fs::rename(file, place(number), ignored);
     report("A damaged store is put aside: " + place(number).string());
 }
 
@@ -34,7 +34,7 @@ LocalStore::LocalStore(const std::string& name) : file(Application::instance().s
     if (auto read = readObject(file))
         values = std::move(*read);
     else
-        putAside(file);
+        renameDamaged(file);
 }
 
 boost::json::value LocalStore::get(const std::string& key) const {

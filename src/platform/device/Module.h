@@ -13,7 +13,7 @@ namespace platform {
 class Module {
 public:
     /// Whether a path, relative to the program's folder, is inside that folder. Libraries elsewhere can't be trusted.
-    static bool isOwn(const std::filesystem::path& file);
+    static bool isInProgramFolder(const std::filesystem::path& file);
     /// Opens a library in the program's folder only.
     static Result<Module> open(const std::filesystem::path& file);
 

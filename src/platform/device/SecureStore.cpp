@@ -25,8 +25,8 @@ unsigned char* bytes(std::string& text) { return reinterpret_cast<unsigned char*
 
 fs::path inFolder(const std::string& name) {
     const fs::path folder = Application::instance().storageFolder() / "secure";
-    std::error_code refused;
-    fs::create_directories(folder, refused);
+    std::error_code ignored;
+    fs::create_directories(folder, ignored);
     return folder / name;
 }
 
@@ -45,7 +45,7 @@ Result<std::string> readKey() {
 }
 
 /// If the key is damaged, the existing secrets are lost. Replace it, so that new secrets can be stored.
-Result<std::string> readOrMakeKey() {
+Result<std::string> readOrCreateKey() {
     if (auto known = readKey()) return known;
     auto key = randomText(KEY);
     if (!key) return key;
@@ -54,21 +54,21 @@ Result<std::string> readOrMakeKey() {
 }
 
 /// Encrypts or decrypts in place. The name is authenticated too, so that secrets can't be exchanged.
-bool transform(bool enciphers, const std::string& key, std::string& nonce, std::string& tag, const std::string& name,
+bool transform(bool encrypts, const std::string& key, std::string& nonce, std::string& tag, const std::string& name,
                std::string& text) {
     const Cipher cipher(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
     int length = 0;
     unsigned char none;
-    return EVP_CipherInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, bytes(key), bytes(nonce), enciphers) == 1 &&
+    return EVP_CipherInit_ex(cipher.get(), EVP_aes_256_gcm(), nullptr, bytes(key), bytes(nonce), encrypts) == 1 &&
            EVP_CipherUpdate(cipher.get(), nullptr, &length, bytes(name), int(name.size())) == 1 &&
            EVP_CipherUpdate(cipher.get(), bytes(text), &length, bytes(text), int(text.size())) == 1 &&
-           (enciphers || EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_AEAD_SET_TAG, TAG, tag.data()) == 1) &&
+           (encrypts || EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_AEAD_SET_TAG, TAG, tag.data()) == 1) &&
            EVP_CipherFinal_ex(cipher.get(), &none, &length) == 1 &&
-           (!enciphers || EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_AEAD_GET_TAG, TAG, tag.data()) == 1);
+           (!encrypts || EVP_CIPHER_CTX_ctrl(cipher.get(), EVP_CTRL_AEAD_GET_TAG, TAG, tag.data()) == 1);
 }
 
 Result<void> store(const std::string& name, std::string secret) {
-    const auto key = readOrMakeKey();
+    const auto key = readOrCreateKey();
     if (!key) return key.error();
     auto nonce = randomText(NONCE);
     if (!nonce) return nonce.error();
@@ -81,9 +81,10 @@ Result<void> store(const std::string& name, std::string secret) {
 
 std::optional<std::string> SecureStore::get(const std::string& name) {
     const auto key = readKey();
-    const auto sealed = readFile(fileOf(name));
-    if (!key || !sealed || sealed->size() < NONCE + TAG) return {};
-    std::string nonce = sealed->substr(0, NONCE), tag = sealed->substr(NONCE, TAG), text = sealed->substr(NONCE + TAG);
+    const auto encrypted = readFile(fileOf(name));
+    if (!key || !encrypted || encrypted->size() < NONCE + TAG) return {};
+    std::string nonce = encrypted->substr(0, NONCE), tag = encrypted->substr(NONCE, TAG),
+                text = encrypted->substr(NONCE + TAG);
     if (!transform(false, *key, nonce, tag, name, text)) return {};
     return text;
 }
@@ -95,8 +96,8 @@ bool SecureStore::set(const std::string& name, const std::string& secret) {
 }
 
 void SecureStore::remove(const std::string& name) {
-    std::error_code refused;
-    fs::remove(fileOf(name), refused);
+    std::error_code ignored;
+    fs::remove(fileOf(name), ignored);
 }
 
 }  // namespace platform

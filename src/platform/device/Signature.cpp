@@ -19,14 +19,15 @@ std::vector<uint8_t> decodeBase64(std::string_view text) {
 
 }  // namespace
 
-bool isSigned(std::string_view bytes, std::string_view signature, std::string_view publicKey) {
-    const std::vector<uint8_t> keyBytes = decodeBase64(publicKey), seal = decodeBase64(signature);
+bool hasValidSignature(std::string_view bytes, std::string_view signature, std::string_view publicKey) {
+    const std::vector<uint8_t> keyBytes = decodeBase64(publicKey), signatureBytes = decodeBase64(signature);
     const uint8_t* start = keyBytes.data();
     const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(d2i_PUBKEY(nullptr, &start, long(keyBytes.size())),
                                                                   EVP_PKEY_free);
     const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> check(EVP_MD_CTX_new(), EVP_MD_CTX_free);
     return key && EVP_DigestVerifyInit(check.get(), nullptr, EVP_sha256(), nullptr, key.get()) == 1 &&
-           EVP_DigestVerify(check.get(), seal.data(), seal.size(), bytesOf(bytes).data(), bytes.size()) == 1;
+           EVP_DigestVerify(check.get(), signatureBytes.data(), signatureBytes.size(), bytesOf(bytes).data(),
+                            bytes.size()) == 1;
 }
 
 }  // namespace platform

@@ -3,13 +3,13 @@
 namespace platform {
 
 void SocialNetwork::authenticate(const std::string& permissions) {
-    askNetwork("login", {{"client_id", appId}, {"scope", permissions}},
-               [this](const auto& answer) { onLogin(answer); });
+    sendNetworkRequest("login", {{"client_id", appId}, {"scope", permissions}},
+                       [this](const auto& reply) { onLogin(reply); });
 }
 
-void SocialNetwork::onLogin(const boost::json::value& answer) {
-    accessToken = textAt(answer, "access_token");
-    declinedPermissions = textAt(answer, "declined");
+void SocialNetwork::onLogin(const boost::json::value& reply) {
+    accessToken = textAt(reply, "access_token");
+    declinedPermissions = textAt(reply, "declined");
     dispatch(isAuthenticated() ? LOGGED_IN : LOGIN_CANCELLED);
 }
 
@@ -17,26 +17,26 @@ void SocialNetwork::logOut() {
     if (!std::exchange(accessToken, "").empty()) dispatch(LOGGED_OUT);
 }
 
-void SocialNetwork::request(const std::string& path, Fields fields, OnAnswer onAnswer) {
+void SocialNetwork::request(const std::string& path, Fields fields, OnReply onReply) {
     fields.emplace_back("access_token", accessToken);
-    askNetwork(path, fields, std::move(onAnswer));
+    sendNetworkRequest(path, fields, std::move(onReply));
 }
 
 void SocialNetwork::showGameRequest(const std::string& message, const std::string& title, const std::string& recipients,
-                                    OnAnswer onAnswer) {
+                                    OnReply onReply) {
     request("apprequests", {{"message", message}, {"title", title}, {"to", recipients}},
-            [onAnswer = std::move(onAnswer)](const boost::json::value& answer) {
-                const bool isSent = !textAt(answer, "request").empty();
-                if (isSent) onAnswer(answer);
+            [onReply = std::move(onReply)](const boost::json::value& reply) {
+                const bool isSent = !textAt(reply, "request").empty();
+                if (isSent) onReply(reply);
             });
 }
 
-void SocialNetwork::askNetwork(const std::string& path, const Fields& fields, OnAnswer onAnswer) {
-    ask(path, fields, [this, path, onAnswer = std::move(onAnswer)](const boost::json::value& answer) {
-        if (answer.is_null())
+void SocialNetwork::sendNetworkRequest(const std::string& path, const Fields& fields, OnReply onReply) {
+    sendRequest(path, fields, [this, path, onReply = std::move(onReply)](const boost::json::value& reply) {
+        if (reply.is_null())
             dispatch(FAILED, path);
         else
-            onAnswer(answer);
+            onReply(reply);
     });
 }
 

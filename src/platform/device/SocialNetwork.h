@@ -1,11 +1,11 @@
 #pragma once
 
-#include "platform/device/RemoteKit.h"
+#include "platform/device/RemoteSdk.h"
 
 namespace platform {
 
 /// The SDK of the social network: the player's login and profile.
-class SocialNetwork : public RemoteKit {
+class SocialNetwork : public RemoteSdk {
 public:
     static constexpr EventType<> LOGGED_IN{"LOGGED_IN"};
     static constexpr EventType<> LOGGED_OUT{"LOGGED_OUT"};
@@ -21,11 +21,11 @@ public:
     void authenticate(const std::string& permissions);
     void logOut();
 
-    /// Loads data such as "me" or "me/friends". `onAnswer` is called only if the request succeeds.
-    void request(const std::string& path, Fields fields, OnAnswer onAnswer);
-    /// Shows the network's dialog for inviting friends to the app. Calls `onAnswer` only if the invitation was sent.
+    /// Loads data such as "me" or "me/friends". `onReply` is called only if the request succeeds.
+    void request(const std::string& path, Fields fields, OnReply onReply);
+    /// Shows the network's dialog for inviting friends to the app. Calls `onReply` only if the invitation was sent.
     void showGameRequest(const std::string& message, const std::string& title, const std::string& recipients,
-                         OnAnswer onAnswer);
+                         OnReply onReply);
 
     /// Lets a server verify the login. Empty if the player isn't logged in.
     std::string accessToken;
@@ -33,8 +33,8 @@ public:
     std::string declinedPermissions;
 
 private:
-    void askNetwork(const std::string& path, const Fields& fields, OnAnswer onAnswer);
-    void onLogin(const boost::json::value& answer);
+    void sendNetworkRequest(const std::string& path, const Fields& fields, OnReply onReply);
+    void onLogin(const boost::json::value& reply);
 };
 
 }  // namespace platform

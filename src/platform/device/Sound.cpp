@@ -51,14 +51,14 @@ SF_VIRTUAL_IO MEMORY_FILE{
 };
 
 /// Five minutes in stereo. Silence is compressed so well that a small file may contain hours of it.
-constexpr size_t MOST_VALUES = 5 * 60 * 48'000 * 2;
+constexpr size_t MAX_VALUES = 5 * 60 * 48'000 * 2;
 
 /// Reads in chunks, because the length in a damaged file can't be trusted.
 std::vector<int16_t> readAll(SNDFILE* file) {
     std::vector<int16_t> values;
-    std::array<float, 8192> piece;
-    while (const auto count = values.size() > MOST_VALUES ? 0 : sf_read_float(file, piece.data(), piece.size()))
-        std::transform(piece.begin(), piece.begin() + count, std::back_inserter(values),
+    std::array<float, 8192> chunk;
+    while (const auto count = values.size() > MAX_VALUES ? 0 : sf_read_float(file, chunk.data(), chunk.size()))
+        std::transform(chunk.begin(), chunk.begin() + count, std::back_inserter(values),
                        [](float value) { return int16_t(std::lround(std::clamp(value, -1.f, 1.f) * INT16_MAX)); });
     return values;
 }
@@ -84,7 +84,7 @@ Result<std::shared_ptr<Sound>> Sound::decode(std::span<const uint8_t> file) {
     if (info.channels > 2) return Error{"The sound has more than two channels"};
 
     std::vector<int16_t> values = readAll(opened.get());
-    if (values.size() > MOST_VALUES) return Error{"The sound is too long"};
+    if (values.size() > MAX_VALUES) return Error{"The sound is too long"};
     return std::make_shared<Sound>(std::make_shared<SoundSamples>(info.channels, info.samplerate, std::move(values)));
 }
 
@@ -109,13 +109,13 @@ void SoundPlayback::start(std::shared_ptr<const SoundSamples> sound, double star
     source = AudioOutput::instance().play(*samples, startMilliseconds, loops, loudness);
     begin = schedule().now() - fromSeconds(startMilliseconds / 1000);
 
-    const double rest = samples->milliseconds * (1.0 + loops) - startMilliseconds;
-    schedule().delayedCall(rest / 1000, this, &SoundPlayback::finish);
+    const double remaining = samples->milliseconds * (1.0 + loops) - startMilliseconds;
+    schedule().delayedCall(remaining / 1000, this, &SoundPlayback::finish);
 }
 
 void SoundPlayback::finish() {
     const Turn turn;
-    leave();
+    endPlayback();
     dispatch(COMPLETE);
 }
 
@@ -123,10 +123,10 @@ void SoundPlayback::stop() {
     if (!samples) return;
     const Turn turn;
     AudioOutput::instance().stop(source);
-    leave();
+    endPlayback();
 }
 
-void SoundPlayback::leave() {
+void SoundPlayback::endPlayback() {
     schedule().cancelCall(this, &SoundPlayback::finish);
     AudioOutput::instance().release(std::exchange(source, 0));
     samples = nullptr;

@@ -33,7 +33,7 @@ private:
     friend class Sound;
     void start(std::shared_ptr<const SoundSamples> sound, double startMilliseconds, int loops);
     void finish();
-    void leave();
+    void endPlayback();
 
     std::shared_ptr<const SoundSamples> samples;
     /// The time at which the start of the sound was played, or would have been.

@@ -21,16 +21,16 @@ constexpr std::string_view SOUNDS[] = {".mp3", ".ogg", ".wav", ".flac"};
 /// These files may refer to pictures, so they are loaded last.
 constexpr std::string_view TABLES[] = {".xml", ".fnt", ".json"};
 
-bool isAddress(std::string_view location) { return location.find("://") != std::string_view::npos; }
+bool isUrl(std::string_view location) { return location.find("://") != std::string_view::npos; }
 
 /// Removes the query of a URL. It may contain data that must not be logged.
 std::string_view pathOf(std::string_view location) {
-    return isAddress(location) ? location.substr(0, location.find_first_of("?#")) : location;
+    return isUrl(location) ? location.substr(0, location.find_first_of("?#")) : location;
 }
 
 std::string nameOf(std::string_view location) {
     const std::string file = fs::path(pathOf(location)).filename();
-    return isAddress(location) ? file.substr(0, file.find('.')) : fs::path(file).stem().string();
+    return isUrl(location) ? file.substr(0, file.find('.')) : fs::path(file).stem().string();
 }
 
 std::string typeOf(std::string_view location) {
@@ -96,7 +96,7 @@ const typename Map::mapped_type* find(const Map& map, std::string_view name) {
 }  // namespace
 
 AssetManager::AssetManager(double scaleFactor, bool verbose) : scale(scaleFactor), isVerbose(verbose) {
-    Loop::instance().everyPass(Loop::Phase::NETWORK, this, &AssetManager::loadSome);
+    Loop::instance().callEveryPass(Loop::Phase::NETWORK, this, &AssetManager::loadNext);
     managers.insert(this);
 }
 
@@ -109,7 +109,7 @@ AssetManager::~AssetManager() {
 
 void AssetManager::enqueue(const std::string& location, std::string name) {
     std::error_code error;
-    if (isAddress(location) || !fs::is_directory(location, error)) {
+    if (isUrl(location) || !fs::is_directory(location, error)) {
         queued.push_back({location, name.empty() ? nameOf(location) : std::move(name), typeOf(location)});
         return;
     }
@@ -123,7 +123,7 @@ void AssetManager::enqueue(const std::string& location, std::string name) {
 void AssetManager::startLoading(Callback<double> progress) {
     std::ranges::stable_partition(queued, [](const Asset& asset) { return !isOneOf(TABLES, asset.type); });
     for (Asset& asset : queued) {
-        if (!isAddress(asset.location)) continue;
+        if (!isUrl(asset.location)) continue;
         asset.download = std::make_shared<QueuedLoad>(asset.location, asset.name);
         downloads.append(asset.download);
     }
@@ -132,7 +132,7 @@ void AssetManager::startLoading(Callback<double> progress) {
     loads.push_back({std::exchange(queued, {}), count, std::move(progress), {}});
 }
 
-void AssetManager::loadSome() {
+void AssetManager::loadNext() {
     if (loads.empty()) return;
     const Turn turn;
     // Most of a frame's time, so that the app can continue to draw.
@@ -159,7 +159,7 @@ void AssetManager::loadSome() {
 }
 
 /// Whether the data is available or its download has failed.
-bool AssetManager::Asset::isHere() const {
+bool AssetManager::Asset::isReady() const {
     using Status = QueuedLoad::Status;
     return !download || download->status() == Status::COMPLETED || download->status() == Status::FAILED;
 }
@@ -171,7 +171,7 @@ void AssetManager::decodeAhead(Load& load) {
     (void)formats;
     size_t decoding = 0;
     for (Asset& next : load.waiting) {
-        if (!isOneOf(PICTURES, next.type) || !next.isHere()) continue;
+        if (!isOneOf(PICTURES, next.type) || !next.isReady()) continue;
         if (++decoding > CORES) break;
         if (!next.picture.valid())
             next.picture = std::async(std::launch::async, readPicture, next.location, next.download);
@@ -179,7 +179,7 @@ void AssetManager::decodeAhead(Load& load) {
 }
 
 /// Removes the first asset that is ready or has failed. Atlases and bitmap fonts wait for all other assets.
-std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration patience) {
+std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration maxWait) {
     if (load.waiting.empty()) return std::nullopt;
     const bool isTimeForTables = isOneOf(TABLES, load.waiting.front().type);
     const auto find = [&](Duration wait) {
@@ -187,11 +187,11 @@ std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration p
             if (isOneOf(PICTURES, asset.type))
                 return asset.picture.valid() &&
                        asset.picture.wait_for(std::exchange(wait, Duration(0))) == std::future_status::ready;
-            return asset.isHere() && (isTimeForTables || !isOneOf(TABLES, asset.type));
+            return asset.isReady() && (isTimeForTables || !isOneOf(TABLES, asset.type));
         });
     };
     auto next = find(Duration(0));
-    if (next == load.waiting.end()) next = find(patience);
+    if (next == load.waiting.end()) next = find(maxWait);
     if (next == load.waiting.end()) return std::nullopt;
     Asset asset = std::move(*next);
     load.waiting.erase(next);
@@ -201,47 +201,47 @@ std::optional<AssetManager::Asset> AssetManager::takeNext(Load& load, Duration p
 // ---------------------------------------------------------------- assets
 
 void AssetManager::loadAsset(Load& load, Asset& asset) {
-    const std::string place(pathOf(asset.location));
-    if (isVerbose) report("loading asset " + place);
+    const std::string path(pathOf(asset.location));
+    if (isVerbose) report("loading asset " + path);
     try {
-        if (const auto taken = take(load, asset); !taken) report("asset " + place + ": " + taken.error().text);
+        if (const auto added = addAsset(load, asset); !added) report("asset " + path + ": " + added.error().text);
     } catch (const std::exception& error) {
-        report("asset " + place + ": " + error.what());
+        report("asset " + path + ": " + error.what());
     }
     if (asset.download) asset.download->releaseBytes();
 }
 
-Result<void> AssetManager::take(Load& load, Asset& asset) {
-    if (asset.picture.valid()) return takePicture(load, asset, asset.picture.get());
+Result<void> AssetManager::addAsset(Load& load, Asset& asset) {
+    if (asset.picture.valid()) return addPicture(load, asset, asset.picture.get());
     const auto bytes = readBytes(asset.location, asset.download.get());
-    return bytes ? takeBytes(load, asset, bytesOf(*bytes)) : bytes.error();
+    return bytes ? addBytes(load, asset, bytesOf(*bytes)) : bytes.error();
 }
 
-Result<void> AssetManager::takePicture(Load& load, const Asset& asset, Result<Picture> picture) {
+Result<void> AssetManager::addPicture(Load& load, const Asset& asset, Result<Picture> picture) {
     if (!picture) return picture.error();
     // Local files can be read again when the graphics card loses a texture; downloads can't.
-    std::function<Result<Picture>()> again;
-    if (!asset.download) again = [location = asset.location] { return readPicture(location, nullptr); };
-    const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale, std::move(again));
+    std::function<Result<Picture>()> reload;
+    if (!asset.download) reload = [location = asset.location] { return readPicture(location, nullptr); };
+    const TexturePtr texture = Texture::fromPicture(std::move(*picture), scale, std::move(reload));
     load.pictures[std::string(pathOf(asset.location))] = texture;
     addTexture(asset.name, texture);
     return {};
 }
 
-Result<void> AssetManager::takeBytes(const Load& load, const Asset& asset, Bytes bytes) {
-    if (asset.type == ".json") return takeJson(load, asset, bytes);
-    if (isOneOf(TABLES, asset.type)) return takeXml(load, asset, bytes);
+Result<void> AssetManager::addBytes(const Load& load, const Asset& asset, Bytes bytes) {
+    if (asset.type == ".json") return addJson(load, asset, bytes);
+    if (isOneOf(TABLES, asset.type)) return addXml(load, asset, bytes);
     if (isOneOf(SOUNDS, asset.type)) {
         auto sound = Sound::decode(bytes);
         if (!sound) return sound.error();
         sounds[asset.name] = *sound;
         return {};
     }
-    others[asset.name] = {bytes.begin(), bytes.end()};
+    otherFiles[asset.name] = {bytes.begin(), bytes.end()};
     return {};
 }
 
-Result<void> AssetManager::takeXml(const Load& load, const Asset& asset, Bytes bytes) {
+Result<void> AssetManager::addXml(const Load& load, const Asset& asset, Bytes bytes) {
     pugi::xml_document document;
     if (const auto parsed = document.load_buffer(bytes.data(), bytes.size()); !parsed)
         return Error{parsed.description()};
@@ -249,8 +249,8 @@ Result<void> AssetManager::takeXml(const Load& load, const Asset& asset, Bytes b
     const pugi::xml_node root = document.document_element();
     const std::string_view kind = root.name();
     if (kind == "TextureAtlas")
-        return takeAtlas(load, asset, root.attribute("imagePath").as_string(), root.children("SubTexture"),
-                         root.attribute("scale").as_double(1));
+        return addAtlas(load, asset, root.attribute("imagePath").as_string(), root.children("SubTexture"),
+                        root.attribute("scale").as_double(1));
     if (kind == "font") {
         const auto font = BitmapFont::read(root, [&](const char* file) { return pictureBeside(load, asset, file); });
         if (!font) return font.error();
@@ -263,7 +263,7 @@ Result<void> AssetManager::takeXml(const Load& load, const Asset& asset, Bytes b
 }
 
 /// An atlas has an `imagePath` and, in `regions`, the same attributes as the elements of the XML format.
-Result<void> AssetManager::takeJson(const Load& load, const Asset& asset, Bytes bytes) {
+Result<void> AssetManager::addJson(const Load& load, const Asset& asset, Bytes bytes) {
     boost::json::error_code error;
     auto document = boost::json::parse({reinterpret_cast<const char*>(bytes.data()), bytes.size()}, error);
     if (error) return Error{error.message()};
@@ -272,14 +272,14 @@ Result<void> AssetManager::takeJson(const Load& load, const Asset& asset, Bytes 
     const auto* picture = atlas ? atlas->if_contains("imagePath") : nullptr;
     const auto* regions = atlas ? atlas->if_contains("regions") : nullptr;
     if (picture && picture->is_string() && regions && regions->is_array())
-        return takeAtlas(load, asset, picture->get_string(), regions->get_array());
+        return addAtlas(load, asset, picture->get_string(), regions->get_array());
     jsonDocuments[asset.name] = std::move(document);
     return {};
 }
 
 template <class Entries>
-Result<void> AssetManager::takeAtlas(const Load& load, const Asset& asset, std::string_view picture,
-                                     const Entries& regions, double density) {
+Result<void> AssetManager::addAtlas(const Load& load, const Asset& asset, std::string_view picture,
+                                    const Entries& regions, double density) {
     const TexturePtr sheet = pictureBeside(load, asset, picture);
     if (!sheet) return Error{"the atlas's picture is missing: " + std::string(picture)};
     const TexturePtr whole = Texture::denser(sheet, density);
@@ -303,33 +303,33 @@ Result<void> AssetManager::takeAtlas(const Load& load, const Asset& asset, std::
 }
 
 TexturePtr AssetManager::pictureBeside(const Load& load, const Asset& table, std::string_view file) const {
-    const std::string_view place = pathOf(table.location);
+    const std::string_view path = pathOf(table.location);
     const std::string name = fs::path(file).filename();
-    const auto* beside = find(load.pictures, std::string(place.substr(0, place.rfind('/') + 1)) + name);
-    const TexturePtr picture = beside ? *beside : textureIfAny(nameOf(name));
+    const auto* beside = find(load.pictures, std::string(path.substr(0, path.rfind('/') + 1)) + name);
+    const TexturePtr picture = beside ? *beside : findTexture(nameOf(name));
     return picture ? Texture::denser(picture, 1 / picture->scale()) : nullptr;
 }
 
 // ---------------------------------------------------------------- lookup
 
 TexturePtr AssetManager::texture(std::string_view name) const {
-    const TexturePtr found = textureIfAny(name);
+    const TexturePtr found = findTexture(name);
     if (!found) reportMissing("Texture", name);
     return found;
 }
 
-TexturePtr AssetManager::textureIfAny(std::string_view name) const {
+TexturePtr AssetManager::findTexture(std::string_view name) const {
     const auto* found = find(texturesByName, name);
     return found ? *found : nullptr;
 }
 
 Textures AssetManager::textures(std::string_view prefix) const {
-    Textures found = texturesIfAny(prefix);
+    Textures found = findTextures(prefix);
     if (found.empty()) reportMissing("Vector Textures", prefix);
     return found;
 }
 
-Textures AssetManager::texturesIfAny(std::string_view prefix) const {
+Textures AssetManager::findTextures(std::string_view prefix) const {
     Textures sequence;
     for (auto next = texturesByName.lower_bound(prefix); next != texturesByName.end(); ++next) {
         const std::string_view name = next->first;
@@ -369,7 +369,7 @@ const pugi::xml_document* AssetManager::xml(std::string_view name) const { retur
 
 const boost::json::value* AssetManager::json(std::string_view name) const { return find(jsonDocuments, name); }
 
-const std::vector<uint8_t>* AssetManager::bytes(std::string_view name) const { return find(others, name); }
+const std::vector<uint8_t>* AssetManager::bytes(std::string_view name) const { return find(otherFiles, name); }
 
 void AssetManager::purge() {
     queued.clear();
@@ -379,8 +379,8 @@ void AssetManager::purge() {
     sounds.clear();
     xmlDocuments.clear();
     jsonDocuments.clear();
-    others.clear();
-    for (const FontPtr& font : std::exchange(fonts, {})) forgetFont(font);
+    otherFiles.clear();
+    for (const FontPtr& font : std::exchange(fonts, {})) unregisterFont(font);
 }
 
 }  // namespace platform

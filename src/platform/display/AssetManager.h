@@ -21,7 +21,7 @@ namespace platform {
 class AssetManager : public EventDispatcher {
 public:
     /// `scaleFactor` is the number of pixels per point in single pictures. Atlases specify their own.
-    explicit AssetManager(double scaleFactor = Texture::LOOSE_PICTURES_SCALE, bool verbose = false);
+    explicit AssetManager(double scaleFactor = Texture::SINGLE_PICTURE_SCALE, bool verbose = false);
     ~AssetManager() override;
 
     /// Logs each asset that is loaded.
@@ -42,10 +42,10 @@ public:
     /// Returns null and logs a message if there is no such texture.
     TexturePtr texture(std::string_view name) const;
     /// For optional textures: doesn't log.
-    TexturePtr textureIfAny(std::string_view name) const;
+    TexturePtr findTexture(std::string_view name) const;
     /// All textures whose names are `prefix` followed only by digits, sorted by name. Logs a message if there are none.
     Textures textures(std::string_view prefix) const;
-    Textures texturesIfAny(std::string_view prefix) const;
+    Textures findTextures(std::string_view prefix) const;
     /// The name of a texture, or an empty string if it isn't stored here.
     std::string_view textureName(const TexturePtr& texture) const;
     void addTexture(std::string name, TexturePtr texture);
@@ -82,7 +82,7 @@ private:
         /// The decoding on another core; only for pictures, and started shortly before they are needed.
         std::future<Result<Picture>> picture;
 
-        bool isHere() const;
+        bool isReady() const;
     };
     /// The state of one `loadQueue` call.
     struct Load {
@@ -94,18 +94,18 @@ private:
     };
 
     void startLoading(Callback<double> progress);
-    void loadSome();
+    void loadNext();
     static void decodeAhead(Load& load);
-    static std::optional<Asset> takeNext(Load& load, Duration patience);
+    static std::optional<Asset> takeNext(Load& load, Duration maxWait);
     void loadAsset(Load& load, Asset& asset);
-    Result<void> take(Load& load, Asset& asset);
-    Result<void> takePicture(Load& load, const Asset& asset, Result<Picture> picture);
-    Result<void> takeBytes(const Load& load, const Asset& asset, Bytes bytes);
-    Result<void> takeXml(const Load& load, const Asset& asset, Bytes bytes);
-    Result<void> takeJson(const Load& load, const Asset& asset, Bytes bytes);
+    Result<void> addAsset(Load& load, Asset& asset);
+    Result<void> addPicture(Load& load, const Asset& asset, Result<Picture> picture);
+    Result<void> addBytes(const Load& load, const Asset& asset, Bytes bytes);
+    Result<void> addXml(const Load& load, const Asset& asset, Bytes bytes);
+    Result<void> addJson(const Load& load, const Asset& asset, Bytes bytes);
     template <class Entries>
-    Result<void> takeAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions,
-                           double density = 1);
+    Result<void> addAtlas(const Load& load, const Asset& asset, std::string_view picture, const Entries& regions,
+                          double density = 1);
     /// Returns the picture with one pixel per point, because the atlas or font specifies the density.
     TexturePtr pictureBeside(const Load& load, const Asset& table, std::string_view file) const;
 
@@ -123,7 +123,7 @@ private:
     Named<std::shared_ptr<Sound>> sounds;
     Named<pugi::xml_document> xmlDocuments;
     Named<boost::json::value> jsonDocuments;
-    Named<std::vector<uint8_t>> others;
+    Named<std::vector<uint8_t>> otherFiles;
     std::vector<FontPtr> fonts;
 };
 

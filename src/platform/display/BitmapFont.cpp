@@ -78,19 +78,19 @@ double BitmapFont::kerningOf(char32_t first, char32_t second) const {
     return found == kernings.end() ? 0 : found->second;
 }
 
-double BitmapFont::walk(std::string_view text, double size, bool bold, const Place* place) const {
+double BitmapFont::walk(std::string_view text, double size, bool bold, const LetterCallback* onLetter) const {
     const double scale = size / drawnSize;
     double x = 0;
     for (char32_t letter = 0, previous = 0; !text.empty(); previous = letter) {
         letter = takeLetter(text);
         const Glyph& glyph = glyphOf(letter);
         x += kerningOf(previous, letter) * scale;
-        if (place && glyph.texture) {
+        if (onLetter && glyph.texture) {
             Rectangle area{x + glyph.area.x * scale, glyph.area.y * scale, glyph.area.width * scale,
                            glyph.area.height * scale};
-            (*place)(glyph.texture, area);
+            (*onLetter)(glyph.texture, area);
             area.x += size * BOLD_WIDENING;
-            if (bold) (*place)(glyph.texture, area);
+            if (bold) (*onLetter)(glyph.texture, area);
         }
         x += glyph.advance * scale + (bold ? size * BOLD_WIDENING : 0);
     }
@@ -101,8 +101,8 @@ double BitmapFont::width(std::string_view text, double size, bool bold) const {
     return walk(text, size, bold, nullptr);
 }
 
-void BitmapFont::layOut(std::string_view text, double size, bool bold, const Place& place) const {
-    walk(text, size, bold, &place);
+void BitmapFont::layOut(std::string_view text, double size, bool bold, const LetterCallback& onLetter) const {
+    walk(text, size, bold, &onLetter);
 }
 
 }  // namespace platform

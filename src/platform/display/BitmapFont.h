@@ -18,7 +18,7 @@ public:
         Rectangle area;
         double advance = 0;
     };
-    using Place = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
+    using LetterCallback = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
 
     /// Reads an AngelCode font file. `page` returns the pictures that it refers to.
     static Result<std::shared_ptr<BitmapFont>> read(const pugi::xml_node& table,
@@ -28,11 +28,11 @@ public:
     double baseline(double size) const override { return base * size / drawnSize; }
     double width(std::string_view text, double size, bool bold) const override;
 
-    /// Calls `place` for each visible letter, with its area in points from the start of the line.
-    void layOut(std::string_view text, double size, bool bold, const Place& place) const;
+    /// Calls `onLetter` for each visible letter, with its area in points from the start of the line.
+    void layOut(std::string_view text, double size, bool bold, const LetterCallback& onLetter) const;
 
 private:
-    double walk(std::string_view text, double size, bool bold, const Place* place) const;
+    double walk(std::string_view text, double size, bool bold, const LetterCallback* onLetter) const;
     const Glyph& glyphOf(char32_t letter) const;
     double kerningOf(char32_t first, char32_t second) const;
 

@@ -16,11 +16,11 @@ inline void mix(uint8_t* pixel, Color color, int colorAlpha, int pixelAlpha) {
     pixel[3] = uint8_t(sum);
 }
 
-inline void layOver(uint8_t* pixel, Color color, int alpha) {
+inline void blendOver(uint8_t* pixel, Color color, int alpha) {
     mix(pixel, color, alpha, pixel[3] * (255 - alpha) / 255);
 }
 
-inline void layUnder(uint8_t* pixel, Color color, int alpha) {
+inline void blendUnder(uint8_t* pixel, Color color, int alpha) {
     mix(pixel, color, alpha * (255 - pixel[3]) / 255, pixel[3]);
 }
 

@@ -32,9 +32,10 @@ uint32_t windowFlags() {
 }
 
 /// Phones suspend the app right after these events, so they can't wait for the next pass of the loop.
-int hearSystem(void*, SDL_Event* event) {
-    const bool comes = event->type == SDL_APP_DIDENTERFOREGROUND, goes = event->type == SDL_APP_WILLENTERBACKGROUND;
-    if (comes || goes) Loop::instance().runGuarded([&] { Application::instance().setActive(comes); });
+int onSystemEvent(void*, SDL_Event* event) {
+    const bool isResumed = event->type == SDL_APP_DIDENTERFOREGROUND,
+               isSuspended = event->type == SDL_APP_WILLENTERBACKGROUND;
+    if (isResumed || isSuspended) Loop::instance().runGuarded([&] { Application::instance().setActive(isResumed); });
     return 0;
 }
 
@@ -51,7 +52,7 @@ Display& Display::instance() {
 void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double stageWidth, double stageHeight,
                        const Rectangle& viewPort) {
     startVideo();
-    port = viewPort;
+    viewPortRect = viewPort;
     this->makeRoot = std::move(makeRoot);
     const int width = int(std::lround(screenSize().x)), height = int(std::lround(screenSize().y));
     window =
@@ -61,9 +62,9 @@ void Display::openWith(std::function<std::shared_ptr<Sprite>()> makeRoot, double
     if (showsFrames) openRenderer();
 
     openStage(stageWidth, stageHeight);
-    SDL_AddEventWatch(hearSystem, nullptr);
-    Loop::instance().everyPass(Loop::Phase::INPUT, this, &Display::takeInput);
-    Loop::instance().everyPass(Loop::Phase::FRAME, this, &Display::showFrame);
+    SDL_AddEventWatch(onSystemEvent, nullptr);
+    Loop::instance().callEveryPass(Loop::Phase::INPUT, this, &Display::handleInput);
+    Loop::instance().callEveryPass(Loop::Phase::FRAME, this, &Display::showFrame);
 }
 
 void Display::openRenderer() {
@@ -77,7 +78,7 @@ void Display::start() {
     running = true;
     Loop::instance().pauseAnimation(false);
     lastFrame = Loop::instance().sinceStart();
-    if (ownStage) ownStage->changed();
+    if (ownStage) ownStage->markChanged();
 }
 
 void Display::stop() {
@@ -88,7 +89,7 @@ void Display::stop() {
 
 // ---------------------------------------------------------------- input
 
-void Display::takeInput() {
+void Display::handleInput() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         // Skip all but the last of several moves of the same finger.
@@ -98,11 +99,11 @@ void Display::takeInput() {
         if (hasNext && next.type == event.type &&
             (event.type == SDL_MOUSEMOTION || next.tfinger.fingerId == event.tfinger.fingerId))
             continue;
-        takeEvent(event);
+        handleEvent(event);
     }
 }
 
-void Display::takeEvent(const SDL_Event& event) {
+void Display::handleEvent(const SDL_Event& event) {
     const Turn turn;
     const auto key = [&] { return KeyPress{event.key.keysym.sym, event.key.keysym.mod, event.key.repeat != 0}; };
     switch (event.type) {
@@ -110,26 +111,26 @@ void Display::takeEvent(const SDL_Event& event) {
             Loop::instance().exit();
             break;
         case SDL_WINDOWEVENT:
-            if (Window* const its = windowOf(event.window.windowID)) its->takeWindowEvent(event.window);
+            if (Window* const its = windowOf(event.window.windowID)) its->handleWindowEvent(event.window);
             break;
         case SDL_RENDER_DEVICE_RESET:
         case SDL_RENDER_TARGETS_RESET:
             openRenderer();
-            ownStage->changed();
+            ownStage->markChanged();
             break;
 
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
         case SDL_MOUSEMOTION:
-            if (Window* const its = windowOf(event.motion.windowID)) its->takeMouse(event);
+            if (Window* const its = windowOf(event.motion.windowID)) its->handleMouse(event);
             break;
         case SDL_MOUSEWHEEL:
-            if (Window* const its = windowOf(event.wheel.windowID)) its->takeWheel(event.wheel);
+            if (Window* const its = windowOf(event.wheel.windowID)) its->handleWheel(event.wheel);
             break;
         case SDL_FINGERDOWN:
         case SDL_FINGERMOTION:
         case SDL_FINGERUP:
-            if (Window* const its = windowOf(event.tfinger.windowID)) its->takeFinger(event.tfinger);
+            if (Window* const its = windowOf(event.tfinger.windowID)) its->handleFinger(event.tfinger);
             break;
 
         case SDL_KEYDOWN:
@@ -156,16 +157,16 @@ Window* Display::windowOf(uint32_t id) {
     return known ? static_cast<Window*>(SDL_GetWindowData(known, OWNER)) : nullptr;
 }
 
-void Display::takeWindowEvent(const SDL_WindowEvent& event) {
-    Window::takeWindowEvent(event);
+void Display::handleWindowEvent(const SDL_WindowEvent& event) {
+    Window::handleWindowEvent(event);
     // The system sends a quit event only for the last window.
     if (event.event == SDL_WINDOWEVENT_CLOSE) Loop::instance().exit();
 }
 
 void Display::startTextInput(const Rectangle& onStage) {
     const double scale = contentScaleFactor();
-    const SDL_Rect area{int(port.x + onStage.x * scale), int(port.y + onStage.y * scale), int(onStage.width * scale),
-                        int(onStage.height * scale)};
+    const SDL_Rect area{int(viewPortRect.x + onStage.x * scale), int(viewPortRect.y + onStage.y * scale),
+                        int(onStage.width * scale), int(onStage.height * scale)};
     SDL_SetTextInputRect(&area);
     SDL_StartTextInput();
 }
@@ -177,7 +178,7 @@ void Display::stopTextInput() { SDL_StopTextInput(); }
 void Display::callEveryFrame(DisplayObject* listener) {
     const bool isKnown = std::ranges::any_of(
         frameListeners, [&](const FrameListener& known) { return known.object == listener && !known.life.expired(); });
-    if (!isKnown) frameListeners.push_back({listener, listener->lifeline()});
+    if (!isKnown) frameListeners.push_back({listener, listener->lifetime()});
 }
 
 void Display::showFrame() {

@@ -70,9 +70,9 @@ private:
                   const Rectangle& viewPort);
     void openRenderer();
 
-    void takeInput();
-    void takeEvent(const SDL_Event& event);
-    void takeWindowEvent(const SDL_WindowEvent& event) override;
+    void handleInput();
+    void handleEvent(const SDL_Event& event);
+    void handleWindowEvent(const SDL_WindowEvent& event) override;
     /// Null if the window was closed after the event was created.
     Window* windowOf(uint32_t id);
 

@@ -11,7 +11,7 @@ namespace platform {
 struct DisplayObject::Filtered {
     Filter filter;
     TexturePtr picture;
-    Rectangle place;
+    Rectangle area;
     double pixelsPerPoint = 0;
     uint32_t madeFor = 0;
 };
@@ -23,27 +23,27 @@ DisplayObject::~DisplayObject() = default;
 void DisplayObject::dispose() {
     cancelAll(this);
     removeAllListeners();
-    letGo();
+    cancelCallbacks();
     filtered.reset();
 }
 
 // ---------------------------------------------------------------- position and size
 
-void DisplayObject::placed() {
+void DisplayObject::markMoved() {
     isMatrixOld = true;
-    changedInParent();
+    markChangedInParent();
 }
 
 void DisplayObject::setX(double value) {
     if (value == position.x) return;
     position.x = value;
-    placed();
+    markMoved();
 }
 
 void DisplayObject::setY(double value) {
     if (value == position.y) return;
     position.y = value;
-    placed();
+    markMoved();
 }
 
 void DisplayObject::moveTo(double x, double y) {
@@ -54,7 +54,7 @@ void DisplayObject::moveTo(double x, double y) {
 void DisplayObject::setPivot(double x, double y) {
     if (pivot == Point{x, y}) return;
     pivot = {x, y};
-    placed();
+    markMoved();
 }
 
 void DisplayObject::centerPivot() {
@@ -65,13 +65,13 @@ void DisplayObject::centerPivot() {
 void DisplayObject::setScaleX(double value) {
     if (value == scaling.x) return;
     scaling.x = value;
-    placed();
+    markMoved();
 }
 
 void DisplayObject::setScaleY(double value) {
     if (value == scaling.y) return;
     scaling.y = value;
-    placed();
+    markMoved();
 }
 
 void DisplayObject::setScale(double value) {
@@ -80,22 +80,22 @@ void DisplayObject::setScale(double value) {
 }
 
 void DisplayObject::setRotation(double radians) {
-    const double held = std::remainder(radians, 2 * std::numbers::pi);
-    if (held == turn) return;
-    turn = held;
-    placed();
+    const double valid = std::remainder(radians, 2 * std::numbers::pi);
+    if (valid == angle) return;
+    angle = valid;
+    markMoved();
 }
 
 void DisplayObject::setSkewX(double radians) {
     if (radians == skewing.x) return;
     skewing.x = radians;
-    placed();
+    markMoved();
 }
 
 void DisplayObject::setSkewY(double radians) {
     if (radians == skewing.y) return;
     skewing.y = radians;
-    placed();
+    markMoved();
 }
 
 double DisplayObject::width() const { return boundsInParent().width; }
@@ -126,17 +126,17 @@ void DisplayObject::setSize(double width, double height) {
 }
 
 const Matrix& DisplayObject::matrix() const {
-    if (std::exchange(isMatrixOld, followsStage)) ownMatrix = placement();
+    if (std::exchange(isMatrixOld, dependsOnParents)) ownMatrix = computeMatrix();
     return ownMatrix;
 }
 
-Matrix DisplayObject::placement() const {
+Matrix DisplayObject::computeMatrix() const {
     Matrix m{scaling.x, 0, 0, scaling.y, 0, 0};
-    if (turn != 0 || skewing != Point{})
-        m = {scaling.x * std::cos(turn + skewing.y),
-             scaling.x * std::sin(turn + skewing.y),
-             -scaling.y * std::sin(turn + skewing.x),
-             scaling.y * std::cos(turn + skewing.x),
+    if (angle != 0 || skewing != Point{})
+        m = {scaling.x * std::cos(angle + skewing.y),
+             scaling.x * std::sin(angle + skewing.y),
+             -scaling.y * std::sin(angle + skewing.x),
+             scaling.y * std::cos(angle + skewing.x),
              0,
              0};
     m.tx = position.x - pivot.x * m.a - pivot.y * m.c;
@@ -150,9 +150,9 @@ Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
 
     // Convert through the root of the tree. A shorter path gives the same result.
     const auto toRoot = [](const DisplayObject* object) {
-        Matrix way;
-        for (; object && object->container; object = object->container) way = way.then(object->matrix());
-        return way;
+        Matrix transform;
+        for (; object && object->container; object = object->container) transform = transform.then(object->matrix());
+        return transform;
     };
     return space ? toRoot(this).then(toRoot(space).inverted()) : toRoot(this);
 }
@@ -160,11 +160,11 @@ Matrix DisplayObject::matrixTo(const DisplayObject* space) const {
 Rectangle DisplayObject::bounds(const DisplayObject*) const { return {}; }
 
 Rectangle DisplayObject::boxIn(const DisplayObject* space, const Rectangle& own) const {
-    return boxAround(own, matrixTo(space));
+    return boundingBox(own, matrixTo(space));
 }
 
 Rectangle DisplayObject::boundsInParent() const {
-    return container ? bounds(container) : boxAround(bounds(this), matrix());
+    return container ? bounds(container) : boundingBox(bounds(this), matrix());
 }
 
 Point DisplayObject::localToGlobal(const Point& point) const { return matrixTo(nullptr).apply(point); }
@@ -174,16 +174,16 @@ Point DisplayObject::globalToLocal(const Point& point) const { return matrixTo(n
 // ---------------------------------------------------------------- appearance
 
 void DisplayObject::setAlpha(double value) {
-    const double held = std::clamp(value, 0.0, 1.0);
-    if (held == opacity) return;
-    opacity = held;
-    changedInParent();
+    const double valid = std::clamp(value, 0.0, 1.0);
+    if (valid == opacity) return;
+    opacity = valid;
+    markChangedInParent();
 }
 
 void DisplayObject::setVisible(bool value) {
     if (value == visible) return;
     visible = value;
-    changedInParent();
+    markChangedInParent();
 }
 
 void DisplayObject::setTouchable(bool value) { touchable = value; }
@@ -191,10 +191,10 @@ void DisplayObject::setTouchable(bool value) { touchable = value; }
 void DisplayObject::setFilter(std::optional<Filter> value) {
     if (value ? filtered && filtered->filter == *value : !filtered) return;
     filtered = value ? std::make_unique<Filtered>(*value) : nullptr;
-    changedInParent();
+    markChangedInParent();
 }
 
-void DisplayObject::changed() {
+void DisplayObject::markChanged() {
     for (DisplayObject* object = this; object && object->changedFor != nextPainting; object = object->container) {
         object->changedFor = nextPainting;
         // Changes in a hidden object don't need a new frame.
@@ -202,16 +202,16 @@ void DisplayObject::changed() {
     }
 }
 
-void DisplayObject::changedInParent() {
+void DisplayObject::markChangedInParent() {
     if (container)
-        container->changed();
+        container->markChanged();
     else
-        changed();
+        markChanged();
 }
 
 void DisplayObject::render(Painter& painter) {
     if (isHidden()) return;
-    const Painter::Inside inside(painter, matrix(), opacity);
+    const Painter::Scope inside(painter, matrix(), opacity);
     drawFiltered(painter);
 }
 
@@ -223,22 +223,22 @@ void DisplayObject::drawFiltered(Painter& painter) {
     Filtered& f = *filtered;
     const Rectangle box = bounds(this);
     if (box.isEmpty()) return;
-    constexpr double LARGEST_SIDE = 4096;
-    const double scale = std::min(painter.pixelsPerPoint(), LARGEST_SIDE / std::max(box.width, box.height));
+    constexpr double MAX_SIDE = 4096;
+    const double scale = std::min(painter.pixelsPerPoint(), MAX_SIDE / std::max(box.width, box.height));
     const bool hasItsSize = std::abs(scale - f.pixelsPerPoint) < 0.01 * scale;
     if (!f.picture || changedFor > f.madeFor || !hasItsSize) {
         // Aligned with the screen's pixels, with a margin for soft edges.
         const double left = std::floor(box.x * scale + painter.matrix().tx) - 1 - painter.matrix().tx;
         const double top = std::floor(box.y * scale + painter.matrix().ty) - 1 - painter.matrix().ty;
-        f.place = {left / scale, top / scale, box.width + 3 / scale, box.height + 3 / scale};
+        f.area = {left / scale, top / scale, box.width + 3 / scale, box.height + 3 / scale};
         f.pixelsPerPoint = scale;
         f.madeFor = nextPainting;
         DrawList drawing;
         Painter inner(drawing, {scale, 0, 0, scale, -left, -top});
         draw(inner);
-        f.picture = Texture::fromDrawing(std::move(drawing), {f.place.width, f.place.height}, scale, f.filter);
+        f.picture = Texture::fromDrawing(std::move(drawing), {f.area.width, f.area.height}, scale, f.filter);
     }
-    painter.rectangle(f.place, WHITE, 1, f.picture.get());
+    painter.rectangle(f.area, WHITE, 1, f.picture.get());
 }
 
 DisplayObject* DisplayObject::hitTest(const Point& local, bool forTouch) {
@@ -263,7 +263,7 @@ void DisplayObject::removeFromParent(bool disposing) {
 
 EventDispatcher* DisplayObject::eventParent() const { return container; }
 
-void DisplayObject::onListened(std::string_view eventType) {
+void DisplayObject::onListenerAdded(std::string_view eventType) {
     if (eventType == ENTER_FRAME.text) Display::instance().callEveryFrame(this);
 }
 

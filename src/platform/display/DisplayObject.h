@@ -31,7 +31,7 @@ public:
     static constexpr EventType<double> ENTER_FRAME{"enterFrame"};
     static constexpr EventType<TouchEvent> TOUCH{"touch"};
     /// The touch was cancelled and must not press anything: a container scrolls, or the app went to the background.
-    static constexpr EventType<> TOUCH_TAKEN{"touchTaken"};
+    static constexpr EventType<> TOUCH_CANCELLED{"touchCancelled"};
 
     DisplayObject();
     ~DisplayObject() override;
@@ -58,7 +58,7 @@ public:
     void setScale(double value);
 
     /// In radians, normalised to −π to π.
-    double rotation() const { return turn; }
+    double rotation() const { return angle; }
     void setRotation(double radians);
     double skewX() const { return skewing.x; }
     double skewY() const { return skewing.y; }
@@ -114,24 +114,24 @@ protected:
     virtual void onRemovedFromStage() {}
 
     /// Must be called after every visible change.
-    void changed();
+    void markChanged();
     /// Draws the content, in local coordinates.
     virtual void draw(Painter& painter) = 0;
     void drawFiltered(Painter& painter);
     /// Whether nothing of the object is visible.
     bool isHidden() const { return !visible || opacity <= 0 || scaling.x == 0 || scaling.y == 0; }
     /// The transformation from local coordinates to the parent's.
-    virtual Matrix placement() const;
+    virtual Matrix computeMatrix() const;
     /// Call this when the position or scale has changed, but not the content.
-    void placed();
-    /// `placement` also depends on the position of the parents, so it can't be cached.
-    bool followsStage = false;
+    void markMoved();
+    /// `computeMatrix` also depends on the position of the parents, so it can't be cached.
+    bool dependsOnParents = false;
 
     /// The bounding box of a local rectangle, in the coordinates of `space`.
     Rectangle boxIn(const DisplayObject* space, const Rectangle& own) const;
 
     EventDispatcher* eventParent() const override;
-    void onListened(std::string_view eventType) override;
+    void onListenerAdded(std::string_view eventType) override;
 
 private:
     friend class Display;
@@ -144,12 +144,12 @@ private:
     /// The number of the next rendering, either of a frame or into a texture.
     inline static uint32_t nextPainting = 1;
 
-    void changedInParent();
+    void markChangedInParent();
     void enterStage();
     void leaveStage();
 
     Point position, pivot, scaling{1, 1}, skewing;
-    double turn = 0;
+    double angle = 0;
     double opacity = 1;
     bool visible = true;
     bool touchable = true;

@@ -82,7 +82,7 @@ void registerOutlineFonts(const std::filesystem::path& folder) {
     }
 }
 
-void forgetFont(const FontPtr& font) {
+void unregisterFont(const FontPtr& font) {
     std::erase_if(registered(), [&](const auto& entry) { return entry.second == font; });
 }
 

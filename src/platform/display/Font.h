@@ -24,7 +24,7 @@ void registerFont(std::string_view name, FontPtr font);
 /// Registers all TrueType and OpenType files of a folder by file name, and logs broken ones. The fonts in its subfolder
 /// "scripts" are used for letters that the others don't have.
 void registerOutlineFonts(const std::filesystem::path& folder);
-void forgetFont(const FontPtr& font);
+void unregisterFont(const FontPtr& font);
 
 /// Finds a font by name. If there is none, digits at the end are ignored: "Arial12" also finds "Arial". A missing font
 /// is logged once and replaced by the system font, which also has the empty name.

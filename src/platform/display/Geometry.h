@@ -73,14 +73,14 @@ struct Matrix {
     }
 };
 
-Rectangle boxAround(std::span<const Point> points);
-Rectangle boxAround(const Rectangle& rectangle, const Matrix& matrix);
+Rectangle boundingBox(std::span<const Point> points);
+Rectangle boundingBox(const Rectangle& rectangle, const Matrix& matrix);
 
 /// The bounding box of a rectangle after `move` was applied to its corners.
 template <class Move>
-Rectangle boxAround(const Rectangle& r, const Move& move) {
-    return boxAround(std::array{move(Point{r.left(), r.top()}), move(Point{r.right(), r.top()}),
-                                move(Point{r.left(), r.bottom()}), move(Point{r.right(), r.bottom()})});
+Rectangle boundingBox(const Rectangle& r, const Move& move) {
+    return boundingBox(std::array{move(Point{r.left(), r.top()}), move(Point{r.right(), r.top()}),
+                                  move(Point{r.left(), r.bottom()}), move(Point{r.right(), r.bottom()})});
 }
 
 }  // namespace platform

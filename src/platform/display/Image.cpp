@@ -10,7 +10,7 @@ Image::Image(TexturePtr texture)
 void Image::setTexture(TexturePtr texture) {
     if (texture == shown) return;
     shown = std::move(texture);
-    changed();
+    markChanged();
 }
 
 void Image::readjustSize() {

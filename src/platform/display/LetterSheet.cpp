@@ -10,7 +10,7 @@ namespace {
 
 constexpr int SIDE = 1024;
 /// An empty margin around each letter, so that its edges stay smooth when it is scaled.
-constexpr int RIM = 1;
+constexpr int MARGIN = 1;
 
 FT_Library library() {
     static const FT_Library opened = [] {
@@ -53,14 +53,14 @@ LetterSheet::Letter LetterSheet::Drawer::draw(unsigned glyph, double size, doubl
     const FT_Bitmap& bitmap = face->glyph->bitmap;
     if (bitmap.width == 0) return {};
 
-    const int width = int(bitmap.width) + 2 * RIM, height = int(bitmap.rows) + 2 * RIM;
+    const int width = int(bitmap.width) + 2 * MARGIN, height = int(bitmap.rows) + 2 * MARGIN;
     Picture picture{width, height, std::vector<uint8_t>(4 * size_t(width) * size_t(height))};
     for (int row = 0; row < int(bitmap.rows); ++row)
         for (int column = 0; column < int(bitmap.width); ++column)
-            std::fill_n(&picture.pixels[4 * size_t((row + RIM) * width + column + RIM)], 4,
+            std::fill_n(&picture.pixels[4 * size_t((row + MARGIN) * width + column + MARGIN)], 4,
                         bitmap.buffer[row * bitmap.pitch + column]);
     return {add(picture),
-            {double(face->glyph->bitmap_left - RIM), double(-face->glyph->bitmap_top - RIM), double(width),
+            {double(face->glyph->bitmap_left - MARGIN), double(-face->glyph->bitmap_top - MARGIN), double(width),
              double(height)}};
 }
 
@@ -72,10 +72,10 @@ TexturePtr LetterSheet::add(const Picture& picture) {
         x = y = rowHeight = 0;
     }
     current->paste(picture, x, y);
-    const Rectangle place{double(x), double(y), double(picture.width), double(picture.height)};
+    const Rectangle area{double(x), double(y), double(picture.width), double(picture.height)};
     x += picture.width;
     rowHeight = std::max(rowHeight, picture.height);
-    return Texture::region(current, place);
+    return Texture::region(current, area);
 }
 
 }  // namespace platform

@@ -5,15 +5,15 @@
 
 namespace platform {
 
-NativeWindow::NativeWindow(const std::string& title, const Rectangle& place, const Point& leastSize) {
-    window = SDL_CreateWindow(title.c_str(), int(place.x), int(place.y), int(place.width), int(place.height),
+NativeWindow::NativeWindow(const std::string& title, const Rectangle& area, const Point& minSize) {
+    window = SDL_CreateWindow(title.c_str(), int(area.x), int(area.y), int(area.width), int(area.height),
                               SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
     SDL_SetWindowData(window, OWNER, static_cast<Window*>(this));
-    SDL_SetWindowMinimumSize(window, int(leastSize.x), int(leastSize.y));
-    openStage(place.width, place.height);
-    resize(place.width, place.height);
-    Loop::instance().everyPass(Loop::Phase::FRAME, this, &NativeWindow::showFrame);
+    SDL_SetWindowMinimumSize(window, int(minSize.x), int(minSize.y));
+    openStage(area.width, area.height);
+    resize(area.width, area.height);
+    Loop::instance().callEveryPass(Loop::Phase::FRAME, this, &NativeWindow::showFrame);
 }
 
 NativeWindow::~NativeWindow() {
@@ -26,11 +26,11 @@ void NativeWindow::resize(double width, double height) {
     SDL_SetWindowSize(window, int(ownStage->stageWidth()), int(ownStage->stageHeight()));
     int pixelsWide = 0, pixelsHigh = 0;
     SDL_GetWindowSizeInPixels(window, &pixelsWide, &pixelsHigh);
-    port = {0, 0, double(pixelsWide), double(pixelsHigh)};
+    viewPortRect = {0, 0, double(pixelsWide), double(pixelsHigh)};
 }
 
-void NativeWindow::takeWindowEvent(const SDL_WindowEvent& event) {
-    Window::takeWindowEvent(event);
+void NativeWindow::handleWindowEvent(const SDL_WindowEvent& event) {
+    Window::handleWindowEvent(event);
     switch (event.event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED:
             dispatch(ACTIVATED);
@@ -65,7 +65,7 @@ void NativeWindow::showFrame() {
 
 Picture NativeWindow::picture() {
     paint();
-    const int width = int(port.width), height = int(port.height);
+    const int width = int(viewPortRect.width), height = int(viewPortRect.height);
     Picture picture{width, height, std::vector<uint8_t>(size_t(width) * size_t(height) * 4)};
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
         SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32),

@@ -16,7 +16,7 @@ public:
 
     /// Sizes and position are those of the content, without the frame. The system's close button has no effect: a
     /// window closes when it is destroyed.
-    NativeWindow(const std::string& title, const Rectangle& place, const Point& leastSize);
+    NativeWindow(const std::string& title, const Rectangle& area, const Point& minSize);
     ~NativeWindow() override;
 
     std::string title() const { return SDL_GetWindowTitle(window); }
@@ -31,7 +31,7 @@ public:
     Picture picture() override;
 
 private:
-    void takeWindowEvent(const SDL_WindowEvent& event) override;
+    void handleWindowEvent(const SDL_WindowEvent& event) override;
     void showFrame();
 };
 

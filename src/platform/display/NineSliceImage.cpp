@@ -27,17 +27,17 @@ NineSliceImage::NineSliceImage(TexturePtr texture, const Rectangle& middle)
 
 void NineSliceImage::setColor(Color color) {
     tint = color;
-    changed();
+    markChanged();
 }
 
 void NineSliceImage::setWidth(double value) {
     size.x = std::max(0.0, value / scaleX());
-    changed();
+    markChanged();
 }
 
 void NineSliceImage::setHeight(double value) {
     size.y = std::max(0.0, value / scaleY());
-    changed();
+    markChanged();
 }
 
 Rectangle NineSliceImage::bounds(const DisplayObject* space) const { return boxIn(space, {0, 0, size.x, size.y}); }

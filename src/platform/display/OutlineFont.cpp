@@ -39,7 +39,7 @@ Coverage coverageOf(const SDL_Surface& letters, int margin) {
 }
 
 /// Hebrew, Arabic and related scripts.
-bool isWrittenFromTheRight(char32_t letter) { return letter >= 0x590 && letter < 0x900; }
+bool isRightToLeftLetter(char32_t letter) { return letter >= 0x590 && letter < 0x900; }
 
 /// Widens vertical strokes by this many pixels on each side.
 void thicken(Coverage& letters, double pixels) {
@@ -60,7 +60,7 @@ void blend(Picture& onto, int left, int top, const Coverage& letters, Color colo
         for (int x = std::max(0, -left); x < letters.width && left + x < onto.width; ++x) {
             const uint8_t covered = letters.values[size_t(y) * size_t(letters.width) + size_t(x)];
             if (covered == 0) continue;
-            layOver(&onto.pixels[4 * (size_t(top + y) * size_t(onto.width) + size_t(left + x))], color, covered);
+            blendOver(&onto.pixels[4 * (size_t(top + y) * size_t(onto.width) + size_t(left + x))], color, covered);
         }
     }
 }
@@ -118,8 +118,8 @@ struct OutlineFont::Faces {
 
     TTF_Font* at(double pixels) const {
         // At a size of one point, the resolution equals the size in 1/72 of a pixel.
-        constexpr double POINTS_AN_INCH = 72;
-        const auto size = unsigned(std::lround(std::clamp(pixels, 1.0, 1000.0) * POINTS_AN_INCH));
+        constexpr double POINTS_PER_INCH = 72;
+        const auto size = unsigned(std::lround(std::clamp(pixels, 1.0, 1000.0) * POINTS_PER_INCH));
         TTF_Font*& face = opened[size];
         if (face) return face;
         face = TTF_OpenFontDPIRW(SDL_RWFromConstMem(file.data(), int(file.size())), 1, 1, size, size);
@@ -215,7 +215,7 @@ double OutlineFont::width(std::string_view text, double size, bool bold) const {
 }
 
 void OutlineFont::layOut(std::string_view text, double size, bool bold, double pixelsPerPoint,
-                         const Place& place) const {
+                         const LetterCallback& onLetter) const {
     const double pixels = size * pixelsPerPoint, growth = bold ? faces->boldness * pixels : 0;
     const double line = std::round(baseline(size) * pixelsPerPoint);
     double length = 0;
@@ -226,8 +226,8 @@ void OutlineFont::layOut(std::string_view text, double size, bool bold, double p
                          whole = std::floor(quarters / 4);
             const auto& letter = run.font->faces->letters.letter(glyph, pixels, growth, int(quarters - whole * 4));
             if (!letter.texture) return;
-            place(letter.texture, {(whole + letter.area.x) / pixelsPerPoint, (line + letter.area.y) / pixelsPerPoint,
-                                   letter.area.width / pixelsPerPoint, letter.area.height / pixelsPerPoint});
+            onLetter(letter.texture, {(whole + letter.area.x) / pixelsPerPoint, (line + letter.area.y) / pixelsPerPoint,
+                                      letter.area.width / pixelsPerPoint, letter.area.height / pixelsPerPoint});
         });
 }
 
@@ -250,7 +250,7 @@ void OutlineFont::draw(Picture& onto, int left, int top, std::string_view text, 
     std::string letters(text);
     std::string_view first = text;
     // Some fonts apply kerning only if the script is set.
-    const bool isRightToLeft = isWrittenFromTheRight(takeLetter(first));
+    const bool isRightToLeft = isRightToLeftLetter(takeLetter(first));
     TTF_SetFontDirection(face, isRightToLeft ? TTF_DIRECTION_RTL : TTF_DIRECTION_LTR);
     TTF_SetFontScriptName(face, isRightToLeft ? "Arab" : "Latn");
     // Draw only the part that is inside the picture: a very long line would need gigabytes.

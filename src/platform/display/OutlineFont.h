@@ -19,10 +19,11 @@ public:
     double baseline(double size) const override;
     double width(std::string_view text, double size, bool bold) const override;
 
-    /// Calls `place` for each visible letter, with its area in points from the top left of the line. The letters are
+    /// Calls `onLetter` for each visible letter, with its area in points from the top left of the line. The letters are
     /// textures from the shared `LetterSheet`, drawn for this number of pixels per point.
-    using Place = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
-    void layOut(std::string_view text, double size, bool bold, double pixelsPerPoint, const Place& place) const;
+    using LetterCallback = std::function<void(const TexturePtr& letter, const Rectangle& area)>;
+    void layOut(std::string_view text, double size, bool bold, double pixelsPerPoint,
+                const LetterCallback& onLetter) const;
 
     /// Draws a line of text into a picture. `left` and `top` are the top left corner of the line, in pixels.
     void draw(Picture& onto, int left, int top, std::string_view text, double size, bool bold, Color color,

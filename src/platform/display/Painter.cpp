@@ -63,7 +63,7 @@ void DrawList::submitTo(SDL_Renderer* renderer) const {
     clipTo(std::nullopt);
 }
 
-DrawList DrawList::bent(const std::function<Point(const Point&)>& move) const {
+DrawList DrawList::distorted(const std::function<Point(const Point&)>& move) const {
     constexpr int PIECES = 4;
     const auto moved = [&](SDL_Vertex vertex) {
         const Point place = move({vertex.position.x, vertex.position.y});
@@ -74,7 +74,7 @@ DrawList DrawList::bent(const std::function<Point(const Point&)>& move) const {
     DrawList result;
     for (const Batch& batch : batches) {
         std::optional<Rectangle> clip = batch.clip;
-        if (clip) clip = boxAround(*clip, move);
+        if (clip) clip = boundingBox(*clip, move);
         result.batches.push_back({batch.texture, clip, result.vertices.size(), result.indices.size(), 0});
         Batch& to = result.batches.back();
         for (size_t triangle = 0; triangle < batch.indexCount; triangle += 3) {
@@ -107,8 +107,8 @@ DrawList DrawList::bent(const std::function<Point(const Point&)>& move) const {
 
 // ---------------------------------------------------------------- painting
 
-Painter::Inside::Inside(Painter& painter, const Rectangle& clip) : painter(painter), outer(painter.state) {
-    const Rectangle box = boxAround(clip, outer.matrix);
+Painter::Scope::Scope(Painter& painter, const Rectangle& clip) : painter(painter), outer(painter.state) {
+    const Rectangle box = boundingBox(clip, outer.matrix);
     painter.state.clip = outer.clip ? outer.clip->intersected(box) : box;
 }
 
@@ -124,7 +124,7 @@ DrawList::Batch& Painter::batchFor(const std::shared_ptr<TextureSource>& texture
 }
 
 /// Whether all vertices from here on are outside the clipping rectangle, like most rows of a long list.
-bool Painter::isOutOfSight(size_t firstVertex) const {
+bool Painter::isOutsideClip(size_t firstVertex) const {
     if (!state.clip) return false;
     const auto corners = std::span(list.vertices).subspan(firstVertex);
     const auto areAll = [&](auto beside) {
@@ -195,7 +195,7 @@ void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> i
         const Point place = state.matrix.apply(vertex.position);
         list.vertices.push_back({{float(place.x), float(place.y)}, shade, {float(from.x), float(from.y)}});
     }
-    if (isOutOfSight(begin)) return list.vertices.resize(begin);
+    if (isOutsideClip(begin)) return list.vertices.resize(begin);
 
     static const std::shared_ptr<TextureSource> NONE;
     DrawList::Batch& batch = batchFor(texture ? texture->source : NONE, begin);
@@ -204,15 +204,15 @@ void Painter::triangles(std::span<const Vertex> vertices, std::span<const int> i
     batch.indexCount += indices.size();
 }
 
-void Painter::drawList(const DrawList& drawn, const Matrix& madeUnder) {
+void Painter::drawList(const DrawList& drawn, const Matrix& recordedMatrix) {
     if (state.alpha <= 0) return;
-    const Matrix way = madeUnder == state.matrix ? Matrix{} : madeUnder.inverted().then(state.matrix);
+    const Matrix way = recordedMatrix == state.matrix ? Matrix{} : recordedMatrix.inverted().then(state.matrix);
     const auto dim = [&](Uint8 channel) { return Uint8(channel * state.alpha + 0.5); };
     const std::optional<Rectangle> outer = state.clip;
     for (size_t i = 0; i < drawn.batches.size(); ++i) {
         const DrawList::Batch& from = drawn.batches[i];
         if (from.clip) {
-            const Rectangle box = boxAround(*from.clip, way);
+            const Rectangle box = boundingBox(*from.clip, way);
             state.clip = outer ? outer->intersected(box) : box;
         }
         DrawList::Batch& to = batchFor(from.texture, list.vertices.size());

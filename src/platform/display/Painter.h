@@ -21,7 +21,7 @@ public:
     void submitTo(SDL_Renderer* renderer) const;
 
     /// Returns a copy distorted by `move`. Each triangle is divided into smaller ones, whose corners are moved.
-    DrawList bent(const std::function<Point(const Point&)>& move) const;
+    DrawList distorted(const std::function<Point(const Point&)>& move) const;
 
 private:
     friend class Painter;
@@ -68,8 +68,8 @@ public:
     /// Shows the whole texture if there is one.
     void rectangle(const Rectangle& place, Color color, double alpha = 1, const Texture* texture = nullptr);
     void triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Texture* texture = nullptr);
-    /// Draws an existing list again, converted from the matrix `madeUnder` to the current one.
-    void drawList(const DrawList& drawn, const Matrix& madeUnder = {});
+    /// Draws an existing list again, converted from the matrix `recordedMatrix` to the current one.
+    void drawList(const DrawList& drawn, const Matrix& recordedMatrix = {});
 
     const Matrix& matrix() const { return state.matrix; }
     /// The number of pixels per point at the current scale.
@@ -77,16 +77,16 @@ public:
 
     /// Applies a matrix and alpha, or a clipping rectangle, to everything that is drawn while this object exists. The
     /// bounding box of a rotated clipping rectangle is used.
-    class Inside {
+    class Scope {
     public:
-        Inside(Painter& painter, const Matrix& matrix, double alpha) : painter(painter), outer(painter.state) {
+        Scope(Painter& painter, const Matrix& matrix, double alpha) : painter(painter), outer(painter.state) {
             painter.state.matrix = matrix.then(outer.matrix);
             painter.state.alpha *= alpha;
         }
-        Inside(Painter& painter, const Rectangle& clip);
-        ~Inside() { painter.state = outer; }
-        Inside(const Inside&) = delete;
-        Inside& operator=(const Inside&) = delete;
+        Scope(Painter& painter, const Rectangle& clip);
+        ~Scope() { painter.state = outer; }
+        Scope(const Scope&) = delete;
+        Scope& operator=(const Scope&) = delete;
 
     private:
         Painter& painter;
@@ -95,7 +95,7 @@ public:
 
 private:
     DrawList::Batch& batchFor(const std::shared_ptr<TextureSource>& texture, size_t firstVertex);
-    bool isOutOfSight(size_t firstVertex) const;
+    bool isOutsideClip(size_t firstVertex) const;
 
     DrawList& list;
     State state;

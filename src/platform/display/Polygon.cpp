@@ -49,14 +49,14 @@ Polygon::Polygon(std::vector<Point> points, Color color)
     : outline(std::move(points)), triangles(cutIntoTriangles(outline)), fill(color) {}
 
 void Polygon::setColor(Color color) {
-    if (std::exchange(fill, color) != color) changed();
+    if (std::exchange(fill, color) != color) markChanged();
 }
 
 Rectangle Polygon::bounds(const DisplayObject* space) const {
-    const Matrix way = matrixTo(space);
-    std::vector<Point> placed;
-    for (const Point& point : outline) placed.push_back(way.apply(point));
-    return boxAround(placed);
+    const Matrix transform = matrixTo(space);
+    std::vector<Point> transformed;
+    for (const Point& point : outline) transformed.push_back(transform.apply(point));
+    return boundingBox(transformed);
 }
 
 DisplayObject* Polygon::hitTest(const Point& local, bool forTouch) {

@@ -12,21 +12,21 @@ void Quad::setColor(Color color) {
 }
 
 void Quad::setCornerColor(size_t corner, Color color) {
-    if (std::exchange(corners.at(corner).color, color) != color) changed();
+    if (std::exchange(corners.at(corner).color, color) != color) markChanged();
 }
 
 void Quad::setCornerAlpha(size_t corner, double alpha) {
-    if (std::exchange(corners.at(corner).alpha, alpha) != alpha) changed();
+    if (std::exchange(corners.at(corner).alpha, alpha) != alpha) markChanged();
 }
 
 void Quad::setCornerPosition(size_t corner, const Point& position) {
-    if (std::exchange(corners.at(corner).position, position) != position) changed();
+    if (std::exchange(corners.at(corner).position, position) != position) markChanged();
 }
 
 Rectangle Quad::bounds(const DisplayObject* space) const {
-    const Matrix way = matrixTo(space);
-    const auto at = [&](size_t corner) { return way.apply(corners[corner].position); };
-    return boxAround(std::array{at(0), at(1), at(2), at(3)});
+    const Matrix transform = matrixTo(space);
+    const auto at = [&](size_t corner) { return transform.apply(corners[corner].position); };
+    return boundingBox(std::array{at(0), at(1), at(2), at(3)});
 }
 
 void Quad::draw(Painter& painter) {

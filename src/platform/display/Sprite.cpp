@@ -35,7 +35,7 @@ void Sprite::addChildAt(std::shared_ptr<DisplayObject> child, size_t index) {
     added->removeFromParent();
     children.insert(children.begin() + std::ptrdiff_t(std::min(index, children.size())), std::move(child));
     added->container = this;
-    changed();
+    markChanged();
     added->dispatch(ADDED);
     if (isOnStage && added->container == this) {
         if (auto* sprite = dynamic_cast<Sprite*>(added))
@@ -47,10 +47,10 @@ void Sprite::addChildAt(std::shared_ptr<DisplayObject> child, size_t index) {
 
 void Sprite::removeChild(DisplayObject* child, bool disposing) {
     const Turn turn;
-    const auto place = find(child);
-    if (place == children.end()) return;
+    const auto found = find(child);
+    if (found == children.end()) return;
 
-    const std::shared_ptr<DisplayObject> removed = *place;
+    const std::shared_ptr<DisplayObject> removed = *found;
     removed->dispatch(REMOVED);
     if (auto* sprite = dynamic_cast<Sprite*>(child))
         sprite->leaveStageWithChildren();
@@ -61,7 +61,7 @@ void Sprite::removeChild(DisplayObject* child, bool disposing) {
     if (const auto now = find(child); now != children.end()) {
         children.erase(now);
         removed->container = nullptr;
-        changed();
+        markChanged();
     }
     if (disposing) removed->dispose();
 }
@@ -103,24 +103,24 @@ DisplayObject* Sprite::childByName(std::string_view name) const {
 }
 
 int Sprite::childIndex(const DisplayObject* child) const {
-    const auto place = const_cast<Sprite*>(this)->find(child);
-    return place == children.end() ? -1 : int(place - children.begin());
+    const auto found = const_cast<Sprite*>(this)->find(child);
+    return found == children.end() ? -1 : int(found - children.begin());
 }
 
 void Sprite::setChildIndex(DisplayObject* child, size_t index) {
-    const auto place = find(child);
-    if (place == children.end()) return;
-    const std::shared_ptr<DisplayObject> moved = *place;
-    children.erase(place);
+    const auto found = find(child);
+    if (found == children.end()) return;
+    const std::shared_ptr<DisplayObject> moved = *found;
+    children.erase(found);
     children.insert(children.begin() + std::ptrdiff_t(std::min(index, children.size())), moved);
-    changed();
+    markChanged();
 }
 
 void Sprite::swapChildren(DisplayObject* one, DisplayObject* other) {
     const auto first = find(one), second = find(other);
     if (first == children.end() || second == children.end()) return;
     std::iter_swap(first, second);
-    changed();
+    markChanged();
 }
 
 bool Sprite::contains(const DisplayObject* object) const {
@@ -132,20 +132,20 @@ bool Sprite::contains(const DisplayObject* object) const {
 void Sprite::setClipRect(std::optional<Rectangle> rectangle) {
     if (rectangle == clip) return;
     clip = rectangle;
-    changed();
+    markChanged();
 }
 
 void Sprite::flatten() {
     // The cache is created when the container is drawn next.
     isFlat = true;
     flattened.reset();
-    changed();
+    markChanged();
 }
 
 void Sprite::unflatten() {
     isFlat = false;
     flattened.reset();
-    changed();
+    markChanged();
 }
 
 void Sprite::draw(Painter& painter) {
@@ -155,16 +155,16 @@ void Sprite::draw(Painter& painter) {
     }
     if (!flattened) {
         flattened = std::make_unique<DrawList>();
-        flattenedUnder = painter.matrix();
-        Painter flat(*flattened, flattenedUnder);
+        flattenedMatrix = painter.matrix();
+        Painter flat(*flattened, flattenedMatrix);
         drawChildren(flat);
     }
-    painter.drawList(*flattened, flattenedUnder);
+    painter.drawList(*flattened, flattenedMatrix);
 }
 
 void Sprite::drawChildren(Painter& painter) {
     if (clip) {
-        const Painter::Inside inside(painter, *clip);
+        const Painter::Scope inside(painter, *clip);
         for (const auto& child : children) child->render(painter);
     } else {
         for (const auto& child : children) child->render(painter);

@@ -66,7 +66,7 @@ private:
     Children children;
     std::optional<Rectangle> clip;
     std::unique_ptr<DrawList> flattened;
-    Matrix flattenedUnder;
+    Matrix flattenedMatrix;
     bool isFlat = false;
 };
 

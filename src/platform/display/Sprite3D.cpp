@@ -8,25 +8,25 @@
 namespace platform {
 
 void Sprite3D::setZ(double value) {
-    if (std::exchange(depth, value) != value) placed();
+    if (std::exchange(depth, value) != value) markMoved();
 }
 
 void Sprite3D::setRotationY(double radians) {
-    const double held = std::remainder(radians, 2 * std::numbers::pi);
-    if (std::exchange(turnY, held) != held) placed();
+    const double valid = std::remainder(radians, 2 * std::numbers::pi);
+    if (std::exchange(turnY, valid) != valid) markMoved();
 }
 
 /// Returns a function that converts local coordinates to the parent's, including perspective.
 std::function<Point(const Point&)> Sprite3D::projection() const {
-    const Matrix flat = Sprite::placement();
+    const Matrix flat = Sprite::computeMatrix();
     const Point pivot{pivotX(), pivotY()};
     const double across = std::cos(turnY), nearer = std::sin(turnY) * scaleX();
 
     const Stage* eye = parent() ? stage() : nullptr;
     const Matrix toStage = eye ? parent()->matrixTo(eye) : Matrix{}, back = toStage.inverted();
     const Point center = eye ? Point{eye->stageWidth() / 2, eye->stageHeight() / 2} : Point{};
-    constexpr double OUT_OF_SIGHT = 1e9;
-    const double distance = eye ? eye->perspective() : OUT_OF_SIGHT;
+    constexpr double INFINITE_DISTANCE = 1e9;
+    const double distance = eye ? eye->perspective() : INFINITE_DISTANCE;
     return [=, this](const Point& own) {
         const double side = own.x - pivot.x;
         const Point onStage = toStage.apply(flat.apply({pivot.x + side * across, own.y}));
@@ -36,7 +36,7 @@ std::function<Point(const Point&)> Sprite3D::projection() const {
     };
 }
 
-Matrix Sprite3D::placement() const {
+Matrix Sprite3D::computeMatrix() const {
     const auto project = projection();
     const Point pivot{pivotX(), pivotY()}, origin = project(pivot);
     const Point right = project(pivot + Point{1, 0}) - origin, down = project(pivot + Point{0, 1}) - origin;
@@ -54,9 +54,9 @@ void Sprite3D::render(Painter& painter) {
     DrawList flat;
     Painter inner(flat, {scale, 0, 0, scale, 0, 0});
     drawFiltered(inner);
-    const Painter::Inside inside(painter, Matrix{}, alpha());
+    const Painter::Scope inside(painter, Matrix{}, alpha());
     const auto project = projection();
-    painter.drawList(flat.bent([&](const Point& pixel) { return project(pixel * (1 / scale)); }));
+    painter.drawList(flat.distorted([&](const Point& pixel) { return project(pixel * (1 / scale)); }));
 }
 
 }  // namespace platform

@@ -8,7 +8,7 @@ namespace platform {
 /// perspective, with the viewer in front of the centre of the stage.
 class Sprite3D : public Sprite {
 public:
-    Sprite3D() { followsStage = true; }
+    Sprite3D() { dependsOnParents = true; }
 
     /// Distance behind the stage, in points.
     double z() const { return depth; }
@@ -21,7 +21,7 @@ public:
 
 protected:
     /// Approximates the perspective by an affine transformation. `render` draws it exactly.
-    Matrix placement() const override;
+    Matrix computeMatrix() const override;
 
 private:
     std::function<Point(const Point&)> projection() const;

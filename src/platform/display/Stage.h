@@ -22,7 +22,7 @@ public:
     double stageHeight() const { return size.y; }
     void resize(double width, double height) {
         size = {width, height};
-        changed();
+        markChanged();
     }
     /// The distance between the viewer and the stage in points, for `Sprite3D`. The width of the stage spans an angle
     /// of one radian.

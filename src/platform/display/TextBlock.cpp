@@ -12,20 +12,20 @@ namespace platform {
 namespace {
 
 /// A texture size in pixels that all graphics cards support. Longer texts are divided.
-constexpr int LARGEST_PART = 2048;
+constexpr int MAX_PART_SIZE = 2048;
 /// In pixels. Larger letters would soon fill the shared `LetterSheet`.
-constexpr double LARGEST_LETTER = 160;
+constexpr double MAX_LETTER_SIZE = 160;
 /// The limit for the texture of a single text. The rest is cut off.
-constexpr int MOST_PIXELS = 1 << 24;
+constexpr int MAX_PIXELS = 1 << 24;
 
 /// Moves a position to the nearest whole pixel of the screen, if the text is drawn in its original size. Between two
 /// pixels, it would be blurred.
-Point onWholePixels(const Point& place, const Matrix& toScreen) {
+Point alignToPixels(const Point& position, const Matrix& toScreen) {
     const double scale = Display::instance().contentScaleFactor();
     const auto isScale = [&](double value) { return std::abs(value - scale) < 1e-6; };
-    if (toScreen.b != 0 || toScreen.c != 0 || !isScale(toScreen.a) || !isScale(toScreen.d)) return place;
-    const Point pixel = toScreen.apply(place);
-    return place + Point{std::round(pixel.x) - pixel.x, std::round(pixel.y) - pixel.y} * (1 / scale);
+    if (toScreen.b != 0 || toScreen.c != 0 || !isScale(toScreen.a) || !isScale(toScreen.d)) return position;
+    const Point pixel = toScreen.apply(position);
+    return position + Point{std::round(pixel.x) - pixel.x, std::round(pixel.y) - pixel.y} * (1 / scale);
 }
 
 Picture emptyPicture(int width, int height) {
@@ -35,11 +35,12 @@ Picture emptyPicture(int width, int height) {
 void fill(Picture& picture, int left, int top, int width, int height, Color color) {
     for (int y = std::max(0, top); y < std::min(top + height, picture.height); ++y)
         for (int x = std::max(0, left); x < std::min(left + width, picture.width); ++x)
-            layOver(&picture.pixels[4 * (size_t(y) * size_t(picture.width) + size_t(x))], color, 255);
+            blendOver(&picture.pixels[4 * (size_t(y) * size_t(picture.width) + size_t(x))], color, 255);
 }
 
 Picture cut(const Picture& whole, int left, int top) {
-    Picture part = emptyPicture(std::min(LARGEST_PART, whole.width - left), std::min(LARGEST_PART, whole.height - top));
+    Picture part =
+        emptyPicture(std::min(MAX_PART_SIZE, whole.width - left), std::min(MAX_PART_SIZE, whole.height - top));
     const size_t row = 4 * size_t(part.width);
     for (size_t y = 0; y < size_t(part.height); ++y)
         std::copy_n(&whole.pixels[4 * ((size_t(top) + y) * size_t(whole.width) + size_t(left))], row,
@@ -54,7 +55,7 @@ TextBlock::TextBlock(TextLook given, std::vector<TextLine> text, double leading,
     : look(std::move(given)), lines(std::move(text)), glows(std::move(glows)) {
     for (const TextLine& line : lines) whole.x = std::max(whole.x, line.width);
     for (TextLine& line : lines) {
-        line.place = {(whole.x - line.width) * align, whole.y};
+        line.position = {(whole.x - line.width) * align, whole.y};
         whole.y += look.font->lineHeight(look.size) + leading;
     }
     whole.y -= leading;
@@ -72,38 +73,39 @@ void TextBlock::draw(Painter& painter, const Point& at, Color color) {
     const double scale = Display::instance().contentScaleFactor();
     // Without a glow, the texture is white and is tinted when it is drawn.
     const bool isTinted = glows.empty();
-    if (isTinted && look.size * scale <= LARGEST_LETTER) return drawLetters(painter, at, *letters, color);
+    if (isTinted && look.size * scale <= MAX_LETTER_SIZE) return drawLetters(painter, at, *letters, color);
     const Color needed = isTinted ? WHITE : color;
     if (scale != drawnScale || needed != drawnColor) {
         drawnColor = needed;
         makeParts(*letters, scale);
     }
-    const Point corner = onWholePixels(at, painter.matrix());
-    for (const auto& [texture, place] : parts)
-        painter.rectangle({corner.x + place.x, corner.y + place.y, texture->width(), texture->height()},
+    const Point corner = alignToPixels(at, painter.matrix());
+    for (const auto& [texture, position] : parts)
+        painter.rectangle({corner.x + position.x, corner.y + position.y, texture->width(), texture->height()},
                           isTinted ? color : WHITE, 1, texture.get());
 }
 
 void TextBlock::drawLetters(Painter& painter, const Point& at, const OutlineFont& letters, Color color) {
     const double scale = Display::instance().contentScaleFactor();
     if (std::exchange(drawnScale, scale) != scale) {
-        placed.clear();
+        placedLetters.clear();
         for (size_t i = 0; i < lines.size(); ++i)
-            letters.layOut(
-                lines[i].text, look.size, look.isBold, scale,
-                [&](const TexturePtr& letter, const Rectangle& area) { placed.push_back({letter, area, i}); });
+            letters.layOut(lines[i].text, look.size, look.isBold, scale,
+                           [&](const TexturePtr& letter, const Rectangle& area) {
+                               placedLetters.push_back({letter, area, i});
+                           });
     }
     size_t next = 0;
     for (size_t i = 0; i < lines.size(); ++i) {
-        const Point start = onWholePixels(at + lines[i].place, painter.matrix());
-        for (; next < placed.size() && placed[next].line == i; ++next) {
-            const Rectangle& area = placed[next].area;
+        const Point start = alignToPixels(at + lines[i].position, painter.matrix());
+        for (; next < placedLetters.size() && placedLetters[next].line == i; ++next) {
+            const Rectangle& area = placedLetters[next].area;
             painter.rectangle({start.x + area.x, start.y + area.y, area.width, area.height}, color, 1,
-                              placed[next].texture.get());
+                              placedLetters[next].texture.get());
         }
         if (!look.isUnderlined) continue;
         const Rectangle rule = underline(lines[i]);
-        const Point corner = onWholePixels(start + Point{0, rule.y}, painter.matrix());
+        const Point corner = alignToPixels(start + Point{0, rule.y}, painter.matrix());
         painter.rectangle({corner.x, corner.y, rule.width, rule.height}, color);
     }
 }
@@ -119,14 +121,14 @@ Rectangle TextBlock::underline(const TextLine& line) const {
 void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, Color color,
                            double alpha) const {
     for (const TextLine& line : lines) {
-        const Point start = onWholePixels(at + line.place, painter.matrix());
+        const Point start = alignToPixels(at + line.position, painter.matrix());
         letters.layOut(line.text, look.size, look.isBold, [&](const TexturePtr& letter, const Rectangle& area) {
-            const Rectangle place{start.x + area.x, start.y + area.y, area.width, area.height};
-            painter.rectangle(place, color, alpha, letter.get());
+            const Rectangle position{start.x + area.x, start.y + area.y, area.width, area.height};
+            painter.rectangle(position, color, alpha, letter.get());
         });
         if (!look.isUnderlined) continue;
         const Rectangle rule = underline(line);
-        const Point corner = onWholePixels(start + Point{0, rule.y}, painter.matrix());
+        const Point corner = alignToPixels(start + Point{0, rule.y}, painter.matrix());
         painter.rectangle({corner.x, corner.y, rule.width, rule.height}, color, alpha);
     }
 }
@@ -137,10 +139,10 @@ void TextBlock::drawGlow(Painter& painter, const Point& at, const BitmapFont& le
     constexpr int COPIES = 8;
     const Point center = at + glow.offset;
     if (glow.blur <= 0) return drawGlyphs(painter, center, letters, glow.color, glow.alpha);
-    const double away = glow.blur / 3, alpha = glow.alpha * std::min(1.0, glow.strength / 4);
+    const double radius = glow.blur / 3, alpha = glow.alpha * std::min(1.0, glow.strength / 4);
     for (int i = 0; i < COPIES; ++i) {
         const double angle = 2 * std::numbers::pi * i / COPIES;
-        drawGlyphs(painter, center + Point{std::cos(angle), std::sin(angle)} * away, letters, glow.color, alpha);
+        drawGlyphs(painter, center + Point{std::cos(angle), std::sin(angle)} * radius, letters, glow.color, alpha);
     }
 }
 
@@ -159,21 +161,21 @@ void TextBlock::makeParts(const OutlineFont& letters, double pixelsPerPoint) {
         parts.push_back({Texture::fromPicture(std::move(part), pixelsPerPoint),
                          Point{double(left - margin), double(top - margin)} * (1 / pixelsPerPoint)});
     };
-    if (picture.width <= LARGEST_PART && picture.height <= LARGEST_PART) return add(std::move(picture), 0, 0);
-    for (int top = 0; top < picture.height; top += LARGEST_PART)
-        for (int left = 0; left < picture.width; left += LARGEST_PART) add(cut(picture, left, top), left, top);
+    if (picture.width <= MAX_PART_SIZE && picture.height <= MAX_PART_SIZE) return add(std::move(picture), 0, 0);
+    for (int top = 0; top < picture.height; top += MAX_PART_SIZE)
+        for (int left = 0; left < picture.width; left += MAX_PART_SIZE) add(cut(picture, left, top), left, top);
 }
 
 Picture TextBlock::drawPicture(const OutlineFont& letters, double pixelsPerPoint, int margin) const {
     const auto pixels = [&](double points) { return int(std::lround(points * pixelsPerPoint)); };
-    const auto side = [&](double points, int most) {
-        return int(std::clamp(std::ceil(points * pixelsPerPoint) + 2 * margin, 1.0, double(most)));
+    const auto side = [&](double points, int maxPixels) {
+        return int(std::clamp(std::ceil(points * pixelsPerPoint) + 2 * margin, 1.0, double(maxPixels)));
     };
-    const int width = side(whole.x, MOST_PIXELS / LARGEST_PART);
-    Picture picture = emptyPicture(width, side(whole.y, MOST_PIXELS / width));
+    const int width = side(whole.x, MAX_PIXELS / MAX_PART_SIZE);
+    Picture picture = emptyPicture(width, side(whole.y, MAX_PIXELS / width));
 
     for (const TextLine& line : lines) {
-        const int left = margin + pixels(line.place.x), top = margin + pixels(line.place.y);
+        const int left = margin + pixels(line.position.x), top = margin + pixels(line.position.y);
         letters.draw(picture, left, top, line.text, look.size, look.isBold, drawnColor, pixelsPerPoint);
         if (!look.isUnderlined) continue;
         const Rectangle rule = underline(line);

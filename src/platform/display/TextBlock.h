@@ -22,7 +22,7 @@ public:
 private:
     struct Part {
         TexturePtr texture;
-        Point place;
+        Point position;
     };
 
     void drawGlyphs(Painter& painter, const Point& at, const BitmapFont& letters, Color color, double alpha = 1) const;
@@ -43,7 +43,7 @@ private:
         size_t line;
     };
     /// The letters of an outline font without a glow.
-    std::vector<Letter> placed;
+    std::vector<Letter> placedLetters;
 
     Color drawnColor = WHITE;
     double drawnScale = 0;

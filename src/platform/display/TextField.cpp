@@ -9,7 +9,7 @@ namespace platform {
 namespace {
 
 /// The smallest font size to which text is reduced; smaller text is illegible.
-constexpr int SMALLEST_SIZE = 6;
+constexpr int MIN_FONT_SIZE = 6;
 
 double shareBefore(HorizontalAlign align) {
     return align == HorizontalAlign::LEFT ? 0 : align == HorizontalAlign::CENTER ? 0.5 : 1;
@@ -41,21 +41,21 @@ TextField::TextField(double width, double height, std::string text, std::string 
 
 TextField::~TextField() = default;
 
-void TextField::renew() {
-    laidOut.reset();
-    changed();
+void TextField::invalidateLayout() {
+    cachedBlock.reset();
+    markChanged();
 }
 
 void TextField::setText(std::string text) {
     if (text == content) return;
     content = std::move(text);
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setFont(std::string name, double fontSize) {
     fontTitle = std::move(name);
     size = fontSize;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setFont(const FontDescriptor& font) {
@@ -65,69 +65,69 @@ void TextField::setFont(const FontDescriptor& font) {
 
 void TextField::setColor(Color color) {
     letterColor = color;
-    changed();
+    markChanged();
 }
 
 void TextField::setBold(bool bold) {
     isBold = bold;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setUnderline(bool underlined) {
     isUnderlined = underlined;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setAlign(HorizontalAlign align) {
     horizontal = align;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setAlign(VerticalAlign align) {
     vertical = align;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setAutoSize(AutoSize direction) {
     growth = direction;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setWordWrap(bool value) {
     wraps = value;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setAutoScale(bool value) {
     scales = value;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setLeading(double points) {
     leading = points;
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setGlows(std::vector<TextGlow> value) {
     glows = std::move(value);
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setWidth(double value) {
     if (scaleX() != 0) box.x = value / std::abs(scaleX());
-    renew();
+    invalidateLayout();
 }
 
 void TextField::setHeight(double value) {
     if (scaleY() != 0) box.y = value / std::abs(scaleY());
-    renew();
+    invalidateLayout();
 }
 
 // ---------------------------------------------------------------- lines
 
 TextBlock& TextField::block() const {
-    if (!laidOut) laidOut = layOut();
-    return *laidOut;
+    if (!cachedBlock) cachedBlock = layOut();
+    return *cachedBlock;
 }
 
 std::vector<TextLine> TextField::linesIn(const TextLook& look) const {
@@ -144,7 +144,7 @@ double TextField::sizeThatFits(TextLook look) const {
                std::ranges::none_of(lines, [&](const TextLine& line) { return line.breaksWord || line.width > box.x; });
     };
     if (fits(size)) return size;
-    int small = SMALLEST_SIZE, large = int(std::ceil(size));
+    int small = MIN_FONT_SIZE, large = int(std::ceil(size));
     while (large - small > 1) {
         const int middle = (small + large) / 2;
         (fits(middle) ? small : large) = middle;
@@ -166,9 +166,9 @@ std::unique_ptr<TextBlock> TextField::layOut() const {
 
 Rectangle TextField::textBounds() const {
     const Point& extent = block().extent();
-    const double roomBeside = growsRight() ? 0 : box.x - extent.x;
-    const double roomAbove = growsDown() ? 0 : box.y - extent.y;
-    return {roomBeside * shareBefore(horizontal), roomAbove * shareBefore(vertical), extent.x, extent.y};
+    const double freeWidth = growsRight() ? 0 : box.x - extent.x;
+    const double freeHeight = growsDown() ? 0 : box.y - extent.y;
+    return {freeWidth * shareBefore(horizontal), freeHeight * shareBefore(vertical), extent.x, extent.y};
 }
 
 Rectangle TextField::bounds(const DisplayObject* space) const {
@@ -179,8 +179,8 @@ Rectangle TextField::bounds(const DisplayObject* space) const {
 
 void TextField::draw(Painter& painter) {
     if (content.empty() || size <= 0) return;
-    const Rectangle place = textBounds();
-    block().draw(painter, {place.x, place.y}, letterColor);
+    const Rectangle area = textBounds();
+    block().draw(painter, {area.x, area.y}, letterColor);
 }
 
 }  // namespace platform

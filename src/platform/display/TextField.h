@@ -69,7 +69,7 @@ protected:
     void draw(Painter& painter) override;
 
 private:
-    void renew();
+    void invalidateLayout();
     TextBlock& block() const;
     std::unique_ptr<TextBlock> layOut() const;
     double sizeThatFits(TextLook look) const;
@@ -91,7 +91,7 @@ private:
     VerticalAlign vertical = VerticalAlign::CENTER;
     AutoSize growth = AutoSize::NONE;
     std::vector<TextGlow> glows;
-    mutable std::unique_ptr<TextBlock> laidOut;
+    mutable std::unique_ptr<TextBlock> cachedBlock;
 };
 
 }  // namespace platform

@@ -16,7 +16,7 @@ struct Shape {
 };
 
 /// With this radius, the sums fit into 16 bits, which the processor can add in large batches.
-constexpr size_t LARGEST_RADIUS = 127;
+constexpr size_t MAX_RADIUS = 127;
 
 /// Replaces each row by the average of the rows within `radius`.
 void blurRows(Shape& shape, size_t radius) {
@@ -49,7 +49,7 @@ void TextGlow::drawUnder(Picture& letters, double pixelsPerPoint) const {
     const int width = letters.width, height = letters.height;
     Shape shape{size_t(width), size_t(height), std::vector<uint8_t>(size_t(width) * size_t(height))};
     for (size_t i = 0; i < shape.values.size(); ++i) shape.values[i] = letters.pixels[4 * i + 3];
-    const auto radius = std::min(LARGEST_RADIUS, size_t(std::lround(std::max(0.0, blur) * RADIUS * pixelsPerPoint)));
+    const auto radius = std::min(MAX_RADIUS, size_t(std::lround(std::max(0.0, blur) * RADIUS * pixelsPerPoint)));
     for (int direction = 0; direction < 2 && radius > 0; ++direction) {
         blurRows(shape, radius);
         blurRows(shape, radius);
@@ -65,7 +65,7 @@ void TextGlow::drawUnder(Picture& letters, double pixelsPerPoint) const {
         for (int x = std::max(0, right); x < std::min(width, width + right); ++x) {
             const uint8_t covered = shape.values[size_t(y - down) * size_t(width) + size_t(x - right)];
             uint8_t* pixel = &letters.pixels[4 * (size_t(y) * size_t(width) + size_t(x))];
-            if (covered > 0 && pixel[3] < 255) layUnder(pixel, color, alphas[covered]);
+            if (covered > 0 && pixel[3] < 255) blendUnder(pixel, color, alphas[covered]);
         }
     }
 }

@@ -23,7 +23,7 @@ struct TextLine {
     /// The line ends within a word that is wider than the available width.
     bool breaksWord = false;
     /// Relative to the text block. Set when all lines are laid out.
-    Point place;
+    Point position;
 };
 
 /// Breaks a text at line breaks and, if `width` is given, between words. Words that are wider than a line are broken.

@@ -13,7 +13,7 @@ namespace platform {
 namespace {
 
 /// All phones support this size. A broken or malicious file may request gigabytes.
-constexpr int LARGEST_SIDE = 4096;
+constexpr int MAX_SIDE = 4096;
 
 using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
@@ -21,7 +21,8 @@ Surface own(SDL_Surface* surface) { return {surface, SDL_FreeSurface}; }
 
 bool isPng(std::span<const uint8_t> file) {
     // Includes the header chunk, which contains the size.
-    constexpr std::array<uint8_t, 16> BEGIN{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n', 0, 0, 0, 13, 'I', 'H', 'D', 'R'};
+    constexpr std::array<uint8_t, 16> BEGIN{0x89, 'P', 'N', 'G', '\r', '\n', 0x1A, '\n',
+                                            0,    0,   0,   13,  'I',  'H',  'D',  'R'};
     return file.size() >= 24 && std::ranges::equal(file.first(16), BEGIN);
 }
 
@@ -65,7 +66,7 @@ Result<Picture> Picture::decode(std::span<const uint8_t> file) {
     const auto size = announcedSize(file);
     if (!size) return Error{"neither a PNG nor a JPEG picture"};
     const auto [width, height] = *size;
-    if (width <= 0 || height <= 0 || width > LARGEST_SIDE || height > LARGEST_SIDE)
+    if (width <= 0 || height <= 0 || width > MAX_SIDE || height > MAX_SIDE)
         return Error{"no picture can be " + std::to_string(width) + " by " + std::to_string(height) + " pixels large"};
     if (isPng(file)) return decodePng(file);
 
@@ -98,13 +99,13 @@ std::vector<uint8_t> Picture::encodePng() const {
     return file;
 }
 
-TexturePtr Texture::fromPicture(Picture picture, double scale, std::function<Result<Picture>()> again) {
+TexturePtr Texture::fromPicture(Picture picture, double scale, std::function<Result<Picture>()> reload) {
     std::shared_ptr<Texture> texture(new Texture);
     texture->size = {picture.width / scale, picture.height / scale};
     texture->pixelsPerPoint = scale;
     texture->shown = {0, 0, texture->size.x, texture->size.y};
     texture->corners = {{{0, 0}, {1, 0}, {0, 1}, {1, 1}}};
-    texture->source = std::make_shared<TextureSource>(std::move(picture), std::move(again));
+    texture->source = std::make_shared<TextureSource>(std::move(picture), std::move(reload));
     return texture;
 }
 

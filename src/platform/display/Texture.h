@@ -33,10 +33,10 @@ using Textures = std::vector<TexturePtr>;
 class Texture {
 public:
     /// Pixels per point of pictures outside atlases. An atlas specifies its own value.
-    static constexpr double LOOSE_PICTURES_SCALE = 2;
+    static constexpr double SINGLE_PICTURE_SCALE = 2;
 
-    /// `again` loads the picture again if the graphics card has lost it. Without it, a copy is kept in main memory.
-    static TexturePtr fromPicture(Picture picture, double scale = 1, std::function<Result<Picture>()> again = nullptr);
+    /// `reload` loads the picture again if the graphics card has lost it. Without it, a copy is kept in main memory.
+    static TexturePtr fromPicture(Picture picture, double scale = 1, std::function<Result<Picture>()> reload = nullptr);
     /// An empty texture to which pictures are added with `paste`.
     static TexturePtr sheet(int side);
     /// Copies a picture to a position in pixels. Its colours must be premultiplied by its alpha.

@@ -49,20 +49,20 @@ void applyBrightness(SDL_Renderer* renderer, double brightness) {
 
 }  // namespace
 
-TextureSource::TextureSource(Picture picture, std::function<Result<Picture>()> again)
-    : pixels(std::move(picture)), again(std::move(again)) {
+TextureSource::TextureSource(Picture picture, std::function<Result<Picture>()> reload)
+    : pixels(std::move(picture)), reload(std::move(reload)) {
     premultiply(pixels.pixels);
     if (renderer) onCard();
 }
 
 TextureSource::TextureSource(int side)
-    : pixels{side, side, std::vector<uint8_t>(4 * size_t(side) * size_t(side))}, grows(true) {}
+    : pixels{side, side, std::vector<uint8_t>(4 * size_t(side) * size_t(side))}, isSheet(true) {}
 
 TextureSource::TextureSource(int width, int height, DrawList drawing, const Filter& filter)
     : pixels{width, height, {}}, drawing(std::make_unique<const DrawList>(std::move(drawing))), filter(filter) {}
 
 TextureSource::~TextureSource() {
-    if (!texture || madeIn != generation) return;
+    if (!texture || textureGeneration != generation) return;
     SDL_DestroyTexture(texture);
     cardBytes -= bytes;
 }
@@ -74,8 +74,8 @@ void TextureSource::useRenderer(SDL_Renderer* next) {
 }
 
 SDL_Texture* TextureSource::onCard() {
-    if (madeIn == generation) return texture;
-    madeIn = generation;
+    if (textureGeneration == generation) return texture;
+    textureGeneration = generation;
     texture = drawing ? paint() : upload();
     if (!texture) {
         report("a texture of " + std::to_string(pixels.width) + " by " + std::to_string(pixels.height) +
@@ -90,8 +90,8 @@ SDL_Texture* TextureSource::onCard() {
 }
 
 SDL_Texture* TextureSource::upload() {
-    if (pixels.pixels.empty() && again) {
-        if (auto picture = again()) pixels = std::move(*picture);
+    if (pixels.pixels.empty() && reload) {
+        if (auto picture = reload()) pixels = std::move(*picture);
         premultiply(pixels.pixels);
     }
     if (pixels.pixels.empty()) {
@@ -114,7 +114,7 @@ SDL_Texture* TextureSource::upload() {
     if (!uploaded) return nullptr;
     SDL_UpdateTexture(uploaded, nullptr, pixels.pixels.data(), pixels.width * 4);
     // Assigning `{}` would clear the vector without freeing its memory.
-    if ((!keepsPixels || again) && !grows) pixels.pixels = std::vector<uint8_t>();
+    if ((!keepsPixels || reload) && !isSheet) pixels.pixels = std::vector<uint8_t>();
     return uploaded;
 }
 
@@ -124,7 +124,7 @@ void TextureSource::paste(const Picture& part, int left, int top) {
         std::copy_n(&part.pixels[y * row], row,
                     &pixels.pixels[4 * ((size_t(top) + y) * size_t(pixels.width) + size_t(left))]);
     const SDL_Rect area{left, top, part.width, part.height};
-    if (texture && madeIn == generation) SDL_UpdateTexture(texture, &area, part.pixels.data(), int(row));
+    if (texture && textureGeneration == generation) SDL_UpdateTexture(texture, &area, part.pixels.data(), int(row));
 }
 
 SDL_Texture* TextureSource::paint() const {

@@ -11,7 +11,7 @@ namespace platform {
 /// delayed, and again if the graphics card has lost them.
 class TextureSource {
 public:
-    explicit TextureSource(Picture picture, std::function<Result<Picture>()> again = nullptr);
+    explicit TextureSource(Picture picture, std::function<Result<Picture>()> reload = nullptr);
     /// An empty square texture, to which pictures are added with `paste`.
     explicit TextureSource(int side);
     /// Drawn by the graphics card, on a transparent background.
@@ -42,13 +42,13 @@ private:
     inline static bool keepsPixels = true;
 
     Picture pixels;
-    std::function<Result<Picture>()> again;
-    bool grows = false;
+    std::function<Result<Picture>()> reload;
+    bool isSheet = false;
     std::unique_ptr<const DrawList> drawing;
     Filter filter;
     SDL_Texture* texture = nullptr;
     size_t bytes = 0;
-    int madeIn = 0;
+    int textureGeneration = 0;
 };
 
 /// The blend mode for textures with premultiplied alpha.

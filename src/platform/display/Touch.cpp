@@ -33,7 +33,7 @@ bool Touch::claim(DisplayObject& object) const {
     last.isClaimed = !isSecondTap || !wasForAnother;
     if (!last.isClaimed) return false;
     last.object = &object;
-    last.life = object.lifeline();
+    last.life = object.lifetime();
     return true;
 }
 

@@ -8,9 +8,9 @@ namespace platform {
 
 namespace {
 
-bool areOnePlace(const Point& one, const Point& other) {
-    constexpr double NEAR = 20;
-    return (one - other).length() <= NEAR;
+bool areClose(const Point& one, const Point& other) {
+    constexpr double MAX_DISTANCE = 20;
+    return (one - other).length() <= MAX_DISTANCE;
 }
 
 }  // namespace
@@ -20,13 +20,13 @@ TouchTracker::Finger* TouchTracker::find(int id) {
     return known == fingers.end() ? nullptr : &*known;
 }
 
-void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wantsSeveral) {
+void TouchTracker::handleTouch(TouchPhase phase, const Point& position, int id, bool isMultiTouch) {
     const Turn turn;
     const Finger* known = find(id);
     const bool isPressed = known && known->isPressed();
     const bool isNew = phase == TouchPhase::BEGAN || phase == TouchPhase::HOVER;
     if (isNew == isPressed) return;
-    if (isNew && !wantsSeveral && std::ranges::any_of(fingers, &Finger::isPressed)) return;
+    if (isNew && !isMultiTouch && std::ranges::any_of(fingers, &Finger::isPressed)) return;
 
     // Remove a mouse pointer that only hovers: it is not a second finger.
     if (isNew) std::erase_if(fingers, [&](const Finger& other) { return !other.isPressed() && other.touch.id != id; });
@@ -37,10 +37,10 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
     Finger& finger = *find(id);
     finger.touch.phase = phase;
     finger.touch.position = position;
-    if (phase == TouchPhase::BEGAN) count(finger);
+    if (phase == TouchPhase::BEGAN) registerTouch(finger);
     const Touch touch = finger.touch;
-    const bool isTap = areOnePlace(position, finger.begin);
-    if (isNew) aim(finger);
+    const bool isTap = areClose(position, finger.begin);
+    if (isNew) updateTarget(finger);
     notify(id);
     if (phase != TouchPhase::ENDED) return;
     std::erase_if(fingers, [&](const Finger& ended) { return ended.touch.id == id; });
@@ -49,19 +49,19 @@ void TouchTracker::take(TouchPhase phase, const Point& position, int id, bool wa
     if (isTap) lastTap = {position, Loop::instance().sinceStart()};
 }
 
-void TouchTracker::count(Finger& finger) {
+void TouchTracker::registerTouch(Finger& finger) {
     constexpr Duration QUICK = std::chrono::milliseconds(350);
     finger.begin = finger.touch.position;
     finger.touch.isSecondTap =
-        lastTap && Loop::instance().sinceStart() - lastTap->second < QUICK && areOnePlace(finger.begin, lastTap->first);
+        lastTap && Loop::instance().sinceStart() - lastTap->second < QUICK && areClose(finger.begin, lastTap->first);
     finger.touch.number = ++touches;
 }
 
-void TouchTracker::aim(Finger& finger) {
+void TouchTracker::updateTarget(Finger& finger) {
     DisplayObject* const before = finger.target.expired() ? nullptr : finger.touch.target;
     DisplayObject* const hit = stage.hitTest(finger.touch.position);
     finger.touch.target = hit ? hit : &stage;
-    finger.target = finger.touch.target->lifeline();
+    finger.target = finger.touch.target->lifetime();
     showCursorOver(finger.touch.target);
     // The object that the pointer has left gets an event without a touch on it.
     if (!before || before == finger.touch.target) return;
@@ -76,7 +76,7 @@ void TouchTracker::notify(int id) {
     for (Finger& current : fingers) {
         if (current.target.expired()) {
             current.touch.target = &stage;
-            current.target = stage.lifeline();
+            current.target = stage.lifetime();
         }
         event.touches.push_back(current.touch);
     }
@@ -91,8 +91,8 @@ void TouchTracker::cancel() {
     const auto lost = fingers;
     for (const Finger& finger : lost) {
         if (!finger.isPressed()) continue;
-        if (!finger.target.expired()) finger.touch.target->dispatchBubbling(DisplayObject::TOUCH_TAKEN);
-        take(TouchPhase::ENDED, finger.touch.position, finger.touch.id);
+        if (!finger.target.expired()) finger.touch.target->dispatchBubbling(DisplayObject::TOUCH_CANCELLED);
+        handleTouch(TouchPhase::ENDED, finger.touch.position, finger.touch.id);
     }
 }
 

@@ -11,8 +11,8 @@ class TouchTracker {
 public:
     explicit TouchTracker(Stage& stage) : stage(stage) {}
 
-    /// Ignores a second finger unless `wantsSeveral` is set.
-    void take(TouchPhase phase, const Point& position, int finger, bool wantsSeveral = false);
+    /// Ignores a second finger unless `isMultiTouch` is set.
+    void handleTouch(TouchPhase phase, const Point& position, int finger, bool isMultiTouch = false);
     /// Ends all touches without pressing anything.
     void cancel();
 
@@ -27,8 +27,8 @@ private:
     };
 
     Finger* find(int id);
-    void count(Finger& finger);
-    void aim(Finger& finger);
+    void registerTouch(Finger& finger);
+    void updateTarget(Finger& finger);
     void notify(int id);
     void showCursorOver(const DisplayObject* object);
 

@@ -13,7 +13,7 @@ struct Browser {
         const auto module = Module::open("browser.so");
         if (!module) return;
         open = module->function<OpenWebPage>("openWebPage");
-        hear = module->function<HearWebPages>("hearWebPages");
+        dispatchEvents = module->function<DispatchWebPageEvents>("dispatchWebPageEvents");
     }
 
     static const Browser& instance() {
@@ -22,11 +22,11 @@ struct Browser {
     }
 
     OpenWebPage* open = nullptr;
-    HearWebPages* hear = nullptr;
+    DispatchWebPageEvents* dispatchEvents = nullptr;
 };
 
-bool isOfTheWeb(const std::string& address) {
-    return address.starts_with("https://") || address.starts_with("http://") || address == "about:blank";
+bool isWebUrl(const std::string& url) {
+    return url.starts_with("https://") || url.starts_with("http://") || url == "about:blank";
 }
 
 }  // namespace
@@ -39,7 +39,7 @@ struct WebView::Surface : Image {
         setScale(1 / Display::instance().contentScaleFactor());
     }
 
-    bool isInSight() const {
+    bool isOnScreen() const {
         const Stage* const where = stage();
         return where && boundsInParent().y < where->stageHeight() && Display::instance().isRunning();
     }
@@ -56,7 +56,7 @@ struct WebView::Surface : Image {
             }
         }
         texture()->paste(frame, 0, 0);
-        changed();
+        markChanged();
     }
 
     Picture frame;
@@ -65,14 +65,14 @@ struct WebView::Surface : Image {
 WebView::WebView(const Rectangle& place) {
     ++views;
     const int width = int(place.width), height = int(place.height);
-    if (const Browser& browser = Browser::instance(); browser.open && browser.hear)
+    if (const Browser& browser = Browser::instance(); browser.open && browser.dispatchEvents)
         page.reset(browser.open(*this, width, height));
     if (!page) return;
     surface = make<Surface>(width, height);
-    surface->on(DisplayObject::TOUCH, this, &WebView::passOn);
+    surface->on(DisplayObject::TOUCH, this, &WebView::forwardTouch);
     moveTo(place.x, place.y);
     Display::instance().stage()->addChild(surface);
-    Loop::instance().everyPass(Loop::Phase::NETWORK, this, &WebView::onPass);
+    Loop::instance().callEveryPass(Loop::Phase::NETWORK, this, &WebView::onPass);
 }
 
 WebView::~WebView() {
@@ -80,10 +80,10 @@ WebView::~WebView() {
     if (surface) surface->removeFromParent(true);
 }
 
-void WebView::load(const std::string& newAddress) {
-    if (page && isOfTheWeb(newAddress)) return page->load(newAddress);
-    delayedCall(0, this, [this, newAddress] {
-        fail(page ? "this is no address of the web: " + newAddress : "there is no browser engine");
+void WebView::load(const std::string& newUrl) {
+    if (page && isWebUrl(newUrl)) return page->load(newUrl);
+    delayedCall(0, this, [this, newUrl] {
+        fail(page ? "this is no address of the web: " + newUrl : "there is no browser engine");
     });
 }
 
@@ -95,13 +95,13 @@ void WebView::moveTo(double x, double y) {
 
 void WebView::onPass() {
     const Turn turn;
-    Browser::instance().hear();
-    if (page && surface->isInSight()) page->goOn();
+    Browser::instance().dispatchEvents();
+    if (page && surface->isOnScreen()) page->requestFrame();
 }
 
 void WebView::fail(const std::string& reason) { dispatch(ERROR, reason); }
 
-void WebView::passOn(const TouchEvent& event) {
+void WebView::forwardTouch(const TouchEvent& event) {
     const Touch* const touch = event.touch(*surface);
     if (!touch || touch->phase == TouchPhase::HOVER || touch->phase == TouchPhase::STATIONARY) return;
     const Point place = touch->in(*surface);
@@ -111,12 +111,12 @@ void WebView::passOn(const TouchEvent& event) {
     page->touch(phase, touch->id, int(place.x), int(place.y));
 }
 
-void WebView::onAddress(const std::string& newAddress) {
-    address = newAddress;
-    dispatch(LOCATION_CHANGE, address);
+void WebView::onUrlChanged(const std::string& newUrl) {
+    url = newUrl;
+    dispatch(LOCATION_CHANGE, url);
 }
 
-void WebView::onLoaded() { dispatch(COMPLETE, address); }
+void WebView::onLoaded() { dispatch(COMPLETE, url); }
 
 void WebView::onFrame(const uint8_t* pixels, int width, int height, int bytesPerRow) {
     surface->show(pixels, width, height, bytesPerRow);

@@ -21,7 +21,7 @@ public:
     ~WebView() override;
 
     /// Only for http and https URLs; others are reported as `ERROR`.
-    void load(const std::string& address);
+    void load(const std::string& url);
     /// The page pauses while it is off-screen.
     void moveTo(double x, double y);
 
@@ -33,9 +33,9 @@ private:
 
     void onPass();
     void fail(const std::string& reason);
-    void passOn(const TouchEvent& event);
+    void forwardTouch(const TouchEvent& event);
 
-    void onAddress(const std::string& newAddress) override;
+    void onUrlChanged(const std::string& newUrl) override;
     void onLoaded() override;
     void onFailed(const std::string& reason) override { fail(reason); }
     void onFrame(const uint8_t* pixels, int width, int height, int bytesPerRow) override;
@@ -44,7 +44,7 @@ private:
 
     std::shared_ptr<Surface> surface;
     std::unique_ptr<WebPage> page;
-    std::string address;
+    std::string url;
 };
 
 }  // namespace platform

@@ -27,16 +27,16 @@ void Window::openStage(double width, double height) {
     touches = std::make_unique<TouchTracker>(*ownStage);
 }
 
-double Window::contentScaleFactor() const { return ownStage ? port.width / ownStage->stageWidth() : 1; }
+double Window::contentScaleFactor() const { return ownStage ? viewPortRect.width / ownStage->stageWidth() : 1; }
 
 // ---------------------------------------------------------------- input
 
-void Window::takeWindowEvent(const SDL_WindowEvent& event) {
+void Window::handleWindowEvent(const SDL_WindowEvent& event) {
     const SDL_Window* const focused = SDL_GetKeyboardFocus();
     switch (event.event) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED:
-            ownStage->changed();
+            ownStage->markChanged();
             break;
         case SDL_WINDOWEVENT_LEAVE:
             touch(TouchPhase::HOVER, {-1, -1}, MOUSE);
@@ -53,7 +53,7 @@ void Window::takeWindowEvent(const SDL_WindowEvent& event) {
     }
 }
 
-void Window::takeMouse(const SDL_Event& event) {
+void Window::handleMouse(const SDL_Event& event) {
     const bool isMove = event.type == SDL_MOUSEMOTION, isPressed = (event.motion.state & SDL_BUTTON_LMASK) != 0;
     if (!isMove && event.button.button != SDL_BUTTON_LEFT) return;
     const Point place = isMove ? Point{double(event.motion.x), double(event.motion.y)}
@@ -61,10 +61,10 @@ void Window::takeMouse(const SDL_Event& event) {
     touch(isMove && !isPressed ? TouchPhase::HOVER : phaseOf(event.type), mouseOnStage(place.x, place.y), MOUSE);
 }
 
-void Window::takeWheel(const SDL_MouseWheelEvent& event) {
-    constexpr double POINTS_A_NOTCH = 20;
+void Window::handleWheel(const SDL_MouseWheelEvent& event) {
+    constexpr double POINTS_PER_NOTCH = 20;
     ownStage->dispatch(Stage::WHEEL_TURNED,
-                       {mouseOnStage(event.mouseX, event.mouseY), event.preciseY * POINTS_A_NOTCH});
+                       {mouseOnStage(event.mouseX, event.mouseY), event.preciseY * POINTS_PER_NOTCH});
 }
 
 Point Window::mouseOnStage(double x, double y) const {
@@ -73,24 +73,24 @@ Point Window::mouseOnStage(double x, double y) const {
     return toStage(x / width, y / height);
 }
 
-void Window::takeFinger(const SDL_TouchFingerEvent& event) {
+void Window::handleFinger(const SDL_TouchFingerEvent& event) {
     touch(phaseOf(event.type), toStage(event.x, event.y), 1 + int(event.fingerId % 1'000'000));
 }
 
 Point Window::toStage(double x, double y) const {
-    const Point onScreen = Point{x * screenSize().x, y * screenSize().y} - Point{port.x, port.y};
+    const Point onScreen = Point{x * screenSize().x, y * screenSize().y} - Point{viewPortRect.x, viewPortRect.y};
     return onScreen * (1 / contentScaleFactor());
 }
 
 void Window::touch(TouchPhase phase, const Point& position, int finger) {
-    if (running && touches) touches->take(phase, position, finger, takesManyTouches);
+    if (running && touches) touches->handleTouch(phase, position, finger, isMultiTouchAllowed);
 }
 
 // ---------------------------------------------------------------- painting
 
 void Window::showStatistics(bool shown) {
     statistics = shown ? make<Statistics>() : nullptr;
-    if (ownStage) ownStage->changed();
+    if (ownStage) ownStage->markChanged();
 }
 
 bool Window::hasChanged() const {
@@ -102,9 +102,9 @@ bool Window::paint() {
     if (!hasChanged()) return false;
     const double scale = contentScaleFactor();
     drawn.clear();
-    Painter painter(drawn, {scale, 0, 0, scale, port.x, port.y});
+    Painter painter(drawn, {scale, 0, 0, scale, viewPortRect.x, viewPortRect.y});
     {
-        const Painter::Inside inside(painter, Rectangle{0, 0, ownStage->stageWidth(), ownStage->stageHeight()});
+        const Painter::Scope inside(painter, Rectangle{0, 0, ownStage->stageWidth(), ownStage->stageHeight()});
         ownStage->render(painter);
     }
     if (statistics) statistics->render(painter);

@@ -14,8 +14,8 @@ public:
     Stage* stage() const { return ownStage.get(); }
     /// Screen pixels per design point.
     double contentScaleFactor() const;
-    const Rectangle& viewPort() const { return port; }
-    void allowMultiTouch(bool allowed) { takesManyTouches = allowed; }
+    const Rectangle& viewPort() const { return viewPortRect; }
+    void allowMultiTouch(bool allowed) { isMultiTouchAllowed = allowed; }
     /// Shows frames per second, draw calls and texture memory in the top left corner.
     void showStatistics(bool shown);
     /// A screenshot of the current content.
@@ -33,20 +33,22 @@ protected:
 
     void openStage(double width, double height);
     /// Handles an event of this window.
-    virtual void takeWindowEvent(const SDL_WindowEvent& event);
-    void takeMouse(const SDL_Event& event);
-    void takeWheel(const SDL_MouseWheelEvent& event);
-    void takeFinger(const SDL_TouchFingerEvent& event);
+    virtual void handleWindowEvent(const SDL_WindowEvent& event);
+    void handleMouse(const SDL_Event& event);
+    void handleWheel(const SDL_MouseWheelEvent& event);
+    void handleFinger(const SDL_TouchFingerEvent& event);
 
     /// Rebuilds the draw list. Returns false if nothing has changed.
     bool paint();
-    Point screenSize() const { return {port.width + 2 * port.x, port.height + 2 * port.y}; }
+    Point screenSize() const {
+        return {viewPortRect.width + 2 * viewPortRect.x, viewPortRect.height + 2 * viewPortRect.y};
+    }
 
     /// Shared, because all windows are paused together.
     inline static bool running = true;
 
     SDL_Window* window = nullptr;
-    Rectangle port;
+    Rectangle viewPortRect;
     std::shared_ptr<Stage> ownStage;
     std::unique_ptr<TouchTracker> touches;
     DrawList drawn;
@@ -62,7 +64,7 @@ private:
 
     std::shared_ptr<Statistics> statistics;
     uint32_t drawnLast = 0;
-    bool takesManyTouches = false;
+    bool isMultiTouchAllowed = false;
 };
 
 }  // namespace platform

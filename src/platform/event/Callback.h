@@ -50,7 +50,8 @@ void callWithFirst(T* owner, F& function, const std::tuple<Args&...>& args) {
     constexpr auto first = std::make_index_sequence<Count>();
     constexpr bool fits = []<size_t... I>(std::index_sequence<I...>) {
         return canCall<T, F, std::tuple_element_t<I, std::tuple<Args&...>>...>();
-    }(first);
+    }
+    (first);
 
     if constexpr (fits) {
         [&]<size_t... I>(std::index_sequence<I...>) {
@@ -58,7 +59,8 @@ void callWithFirst(T* owner, F& function, const std::tuple<Args&...>& args) {
                 (owner->*function)(std::get<I>(args)...);
             else
                 function(std::get<I>(args)...);
-        }(first);
+        }
+        (first);
     } else {
         static_assert(Count > 0, "this function takes something else than what it is called with");
         callWithFirst<Count - 1>(owner, function, args);
@@ -78,7 +80,7 @@ public:
     template <class T, class F>
     Callback(T* owner, F function)
         : ownerObject(owner),
-          life(owner->lifeline()),
+          life(owner->lifetime()),
           id(function),
           call([owner, function](const Args&... args) mutable {
               callWithFirst<sizeof...(Args)>(owner, function, std::tie(args...));

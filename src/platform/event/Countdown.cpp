@@ -18,7 +18,7 @@ void Countdown::tick() {
         const Duration next = end - seconds(left - 1) - Loop::instance().sinceStart();
         delayedCall(double(next.count()) / 1e6, this, &Countdown::tick);
     }
-    if (left != std::exchange(told, left)) tell(left);
+    if (left != std::exchange(lastReported, left)) callback(left);
 }
 
 }  // namespace platform

@@ -11,16 +11,16 @@ namespace platform {
 /// The value is computed from the clock: when the app resumes after an hour, it drops by an hour at once.
 class Countdown : public Owner {
 public:
-    /// Restarts the countdown if it is running. With `silence`, the first report comes after that many seconds.
+    /// Restarts the countdown if it is running. With `initialDelay`, the first report comes after that many seconds.
     template <class T, class F>
-    void start(double seconds, T* owner, F function, double silence = 0) {
+    void start(double seconds, T* owner, F function, double initialDelay = 0) {
         stop();
-        tell = Callback<int>(owner, std::move(function));
+        callback = Callback<int>(owner, std::move(function));
         end = Loop::instance().sinceStart() + fromSeconds(seconds);
-        told = -1;
-        silence > 0 ? delayedCall(silence, this, &Countdown::tick) : tick();
+        lastReported = -1;
+        initialDelay > 0 ? delayedCall(initialDelay, this, &Countdown::tick) : tick();
     }
-    void stop() { letGo(); }
+    void stop() { cancelCallbacks(); }
 
     /// Rounded up.
     int secondsLeft() const;
@@ -29,8 +29,8 @@ private:
     void tick();
 
     Duration end{0};
-    Callback<int> tell;
-    int told = -1;
+    Callback<int> callback;
+    int lastReported = -1;
 };
 
 }  // namespace platform

@@ -8,34 +8,34 @@ namespace platform {
 
 void EventDispatcher::addListener(Listener added) {
     const bool isKnown = std::ranges::any_of(listeners, [&](const Listener& listener) {
-        return listener.hears(added.type, *added.data) && listener.call.owner == added.call.owner &&
+        return listener.listensTo(added.type, *added.data) && listener.call.owner == added.call.owner &&
                listener.call.id == added.call.id && !listener.call.life.expired();
     });
     if (isKnown) return;
 
-    if (listeners.size() >= sizeToTidy) forgetRemoved();
+    if (listeners.size() >= cleanupThreshold) eraseRemovedListeners();
     listeners.push_back(std::move(added));
-    onListened(listeners.back().type);
+    onListenerAdded(listeners.back().type);
 }
 
 bool EventDispatcher::hasListener(std::string_view type, const std::type_info& data) const {
     return std::ranges::any_of(listeners, [&](const Listener& listener) {
-        return listener.hears(type, data) && !listener.call.life.expired();
+        return listener.listensTo(type, data) && !listener.call.life.expired();
     });
 }
 
 bool EventDispatcher::send(Event& event, const void* data) {
     Turn turn;
-    event.raisedOn = this;
+    event.dispatchedBy = this;
     if (!event.isBubbling) {
         notify(event, data);
         return !event.isPrevented;
     }
 
     // Collect the parents first: a handler may remove objects from the tree.
-    std::vector<EventDispatcher*> way;
-    for (EventDispatcher* next = this; next; next = next->eventParent()) way.push_back(next);
-    for (EventDispatcher* dispatcher : way) {
+    std::vector<EventDispatcher*> path;
+    for (EventDispatcher* next = this; next; next = next->eventParent()) path.push_back(next);
+    for (EventDispatcher* dispatcher : path) {
         dispatcher->notify(event, data);
         if (event.isStopped) break;
     }
@@ -50,26 +50,26 @@ void EventDispatcher::notify(Event& event, const void* data) {
     struct Walk {
         explicit Walk(EventDispatcher& dispatcher) : dispatcher(dispatcher) { ++dispatcher.notifying; }
         ~Walk() {
-            if (--dispatcher.notifying == 0 && dispatcher.hasLeavers) dispatcher.forgetRemoved();
+            if (--dispatcher.notifying == 0 && dispatcher.hasRemovedListeners) dispatcher.eraseRemovedListeners();
         }
         EventDispatcher& dispatcher;
     } const walk(*this);
 
     const auto last = std::prev(listeners.end());
-    for (auto listener = listeners.begin(); !event.isStoppedHere; ++listener) {
+    for (auto listener = listeners.begin(); !event.isStoppedImmediately; ++listener) {
         if (listener->call.life.expired())
-            hasLeavers = true;
-        else if (listener->hears(event.typeText, event.dataType))
+            hasRemovedListeners = true;
+        else if (listener->listensTo(event.typeText, event.dataType))
             listener->call.invoke(data, event);
         if (listener == last) break;
     }
 }
 
-void EventDispatcher::forgetRemoved() {
-    hasLeavers = notifying > 0;
-    if (hasLeavers) return;
+void EventDispatcher::eraseRemovedListeners() {
+    hasRemovedListeners = notifying > 0;
+    if (hasRemovedListeners) return;
     std::erase_if(listeners, [](const Listener& l) { return l.isRemoved || l.call.life.expired(); });
-    sizeToTidy = std::max<size_t>(8, 2 * listeners.size());
+    cleanupThreshold = std::max<size_t>(8, 2 * listeners.size());
 }
 
 }  // namespace platform

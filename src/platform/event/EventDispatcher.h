@@ -31,13 +31,13 @@ public:
     std::string_view type() const { return typeText; }
     bool bubbles() const { return isBubbling; }
     /// The object that dispatched the event, and the object whose listeners are being called.
-    EventDispatcher* target() const { return raisedOn; }
+    EventDispatcher* target() const { return dispatchedBy; }
     EventDispatcher* currentTarget() const { return current; }
 
     /// Skips the parents of the current object.
     void stopPropagation() { isStopped = true; }
     /// Skips the parents and the remaining listeners of the current object.
-    void stopImmediatePropagation() { isStopped = isStoppedHere = true; }
+    void stopImmediatePropagation() { isStopped = isStoppedImmediately = true; }
     /// Asks the dispatching code to skip its default action.
     void preventDefault() { isPrevented = true; }
     bool isDefaultPrevented() const { return isPrevented; }
@@ -50,10 +50,10 @@ private:
     std::string_view typeText;
     const std::type_info& dataType;
     bool isBubbling;
-    EventDispatcher* raisedOn = nullptr;
+    EventDispatcher* dispatchedBy = nullptr;
     EventDispatcher* current = nullptr;
     bool isStopped = false;
-    bool isStoppedHere = false;
+    bool isStoppedImmediately = false;
     bool isPrevented = false;
 };
 
@@ -73,12 +73,13 @@ public:
     void off(const EventType<Data>& type, const Owner* owner, F function) {
         const FunctionId id(function);
         removeListeners([&](const Listener& l) {
-            return l.hears(type.text, typeid(Data)) && l.call.owner == owner && l.call.id == id;
+            return l.listensTo(type.text, typeid(Data)) && l.call.owner == owner && l.call.id == id;
         });
     }
     template <class Data>
     void off(const EventType<Data>& type, const Owner* owner) {
-        removeListeners([&](const Listener& l) { return l.hears(type.text, typeid(Data)) && l.call.owner == owner; });
+        removeListeners(
+            [&](const Listener& l) { return l.listensTo(type.text, typeid(Data)) && l.call.owner == owner; });
     }
     void off(const Owner* owner) {
         removeListeners([&](const Listener& l) { return l.call.owner == owner; });
@@ -90,24 +91,24 @@ public:
     }
 
     /// Calls the listeners of this object. Returns false if one of them prevented the default action.
-    bool dispatch(const EventType<>& type) { return raise(type, nullptr, false); }
+    bool dispatch(const EventType<>& type) { return dispatchEvent(type, nullptr, false); }
     template <class Data>
     bool dispatch(const EventType<Data>& type, const std::type_identity_t<Data>& data) {
-        return raise(type, &data, false);
+        return dispatchEvent(type, &data, false);
     }
 
     /// Calls the listeners of this object, then those of its parents.
-    bool dispatchBubbling(const EventType<>& type) { return raise(type, nullptr, true); }
+    bool dispatchBubbling(const EventType<>& type) { return dispatchEvent(type, nullptr, true); }
     template <class Data>
     bool dispatchBubbling(const EventType<Data>& type, const std::type_identity_t<Data>& data) {
-        return raise(type, &data, true);
+        return dispatchEvent(type, &data, true);
     }
 
 protected:
     /// The parent that receives bubbling events next.
     virtual EventDispatcher* eventParent() const { return nullptr; }
     /// Called when a listener is added.
-    virtual void onListened(std::string_view) {}
+    virtual void onListenerAdded(std::string_view) {}
 
     void removeAllListeners() {
         removeListeners([](const Listener&) { return true; });
@@ -117,7 +118,7 @@ private:
     struct Call {
         template <class T, class F>
         Call(T* owner, const F& function, std::function<void(const void*, Event&)> invoke)
-            : owner(owner), life(owner->lifeline()), id(function), invoke(std::move(invoke)) {}
+            : owner(owner), life(owner->lifetime()), id(function), invoke(std::move(invoke)) {}
 
         const Owner* owner;
         std::weak_ptr<const void> life;
@@ -131,7 +132,7 @@ private:
         Call call;
         bool isRemoved = false;
 
-        bool hears(std::string_view event, const std::type_info& eventData) const {
+        bool listensTo(std::string_view event, const std::type_info& eventData) const {
             return !isRemoved && type == event && *data == eventData;
         }
     };
@@ -140,7 +141,7 @@ private:
     static Call bind(T* owner, F function);
 
     template <class Data>
-    bool raise(const EventType<Data>& type, const void* data, bool bubbles) {
+    bool dispatchEvent(const EventType<Data>& type, const void* data, bool bubbles) {
         Event event(type.text, typeid(Data), bubbles);
         return send(event, data);
     }
@@ -149,20 +150,20 @@ private:
     void removeListeners(Predicate matches) {
         for (Listener& listener : listeners)
             if (matches(listener)) listener.isRemoved = true;
-        forgetRemoved();
+        eraseRemovedListeners();
     }
 
     void addListener(Listener listener);
     bool hasListener(std::string_view type, const std::type_info& data) const;
     bool send(Event& event, const void* data);
     void notify(Event& event, const void* data);
-    void forgetRemoved();
+    void eraseRemovedListeners();
 
     std::list<Listener> listeners;
-    size_t sizeToTidy = 8;
+    size_t cleanupThreshold = 8;
     int notifying = 0;
     /// Listeners were removed during a dispatch. Erase them after it, because their handlers may keep objects alive.
-    bool hasLeavers = false;
+    bool hasRemovedListeners = false;
 };
 
 template <class Data, class T, class F>

@@ -12,15 +12,15 @@ Loop& Loop::instance() {
     return *loop;
 }
 
-Loop::Loop() : wait([](Duration atMost) { std::this_thread::sleep_for(atMost); }) {
+Loop::Loop() : wait([](Duration maxWait) { std::this_thread::sleep_for(maxWait); }) {
     setClock(nullptr);
-    running.setSinceAdvance([this] { return time->now() - lastPass; });
-    animating.setSinceAdvance([this] { return time->now() - animated; });
+    mainSchedule.setSinceAdvance([this] { return time->now() - lastPass; });
+    animationSchedule.setSinceAdvance([this] { return time->now() - animatedUntil; });
 }
 
 void Loop::setClock(std::shared_ptr<const Clock> clock) {
     time = clock ? std::move(clock) : std::make_shared<Clock>();
-    start = lastPass = animated = time->now();
+    start = lastPass = animatedUntil = time->now();
 }
 
 int Loop::run() {
@@ -30,8 +30,8 @@ int Loop::run() {
         // Keep a steady frame rate: an early or late return from the wait doesn't shift the next frame. After a slow
         // pass, start again from the current time.
         const Duration now = time->now();
-        if (now >= next) next = std::max(next + frame, now);
-        if (next > now && !hasExited) rest(next - now);
+        if (now >= next) next = std::max(next + frameInterval, now);
+        if (next > now && !hasExited) waitForData(next - now);
     }
     return exitCode;
 }
@@ -43,8 +43,8 @@ void Loop::exit(int code) {
 }
 
 void Loop::pauseAnimation(bool paused) {
-    // A phone may suspend the whole app during the pause. Then no pass updates `animated`, so skip the pause here.
-    if (std::exchange(isAnimationPaused, paused) && !paused) animated = time->now();
+    // A phone may suspend the whole app during the pause. Then no pass updates `animatedUntil`, so skip the pause here.
+    if (std::exchange(isAnimationPaused, paused) && !paused) animatedUntil = time->now();
 }
 
 void Loop::pass() {
@@ -65,9 +65,9 @@ void Loop::runSteps(Phase phase) {
 
 void Loop::advanceSchedules() {
     const Duration now = time->now();
-    const Duration passed = now - std::exchange(lastPass, now), toAnimate = now - std::exchange(animated, now);
-    guard([&] { running.advance(passed); });
-    if (!isAnimationPaused) guard([&] { animating.advance(toAnimate); });
+    const Duration passed = now - std::exchange(lastPass, now), toAnimate = now - std::exchange(animatedUntil, now);
+    guard([&] { mainSchedule.advance(passed); });
+    if (!isAnimationPaused) guard([&] { animationSchedule.advance(toAnimate); });
 }
 
 void Loop::runGuarded(const std::function<void()>& work) {

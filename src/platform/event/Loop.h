@@ -26,14 +26,14 @@ public:
     /// Calls the function in every pass until its owner is destroyed. The function must create a `Turn` for each event
     /// that it delivers.
     template <class T, class F>
-    void everyPass(Phase phase, T* owner, F function) {
+    void callEveryPass(Phase phase, T* owner, F function) {
         steps[size_t(phase)].emplace_back(owner, std::move(function));
     }
 
     /// Runs passes until `exit` is called. Returns the exit code.
     int run();
     /// The default is 60. Reduced while a web page in the app needs the processor.
-    void setFrameRate(int framesPerSecond) { frame = Duration(1'000'000 / framesPerSecond); }
+    void setFrameRate(int framesPerSecond) { frameInterval = Duration(1'000'000 / framesPerSecond); }
     void exit(int code = 0);
     bool isExiting() const { return hasExited; }
     /// Runs one pass. Exceptions from app code are dispatched as `UNCAUGHT_ERROR`.
@@ -42,8 +42,8 @@ public:
     void runGuarded(const std::function<void()>& work);
 
     /// `schedule` keeps running while the app is paused; `animation` stops.
-    Schedule& schedule() { return running; }
-    Schedule& animation() { return animating; }
+    Schedule& schedule() { return mainSchedule; }
+    Schedule& animation() { return animationSchedule; }
     void pauseAnimation(bool paused);
 
     /// A null pointer restores the system clock.
@@ -53,7 +53,7 @@ public:
     Duration sinceStart() const { return time->now() - start; }
 
     /// Waits like between two passes: until the time is over or data arrives.
-    void rest(Duration atMost) { wait(atMost); }
+    void waitForData(Duration maxWait) { wait(maxWait); }
     /// Replaces the wait function. The network sets one that returns early when data arrives.
     void setWait(std::function<void(Duration)> function) { wait = std::move(function); }
 
@@ -65,10 +65,10 @@ private:
     void guard(const std::function<void()>& work);
 
     std::shared_ptr<const Clock> time;
-    Duration frame{1'000'000 / 60};
-    /// `animated` is the time up to which the animations were advanced.
-    Duration start, lastPass, animated;
-    Schedule running, animating;
+    Duration frameInterval{1'000'000 / 60};
+    /// `animatedUntil` is the time up to which the animations were advanced.
+    Duration start, lastPass, animatedUntil;
+    Schedule mainSchedule, animationSchedule;
     bool isAnimationPaused = false;
     std::array<std::vector<Callback<>>, 3> steps;
     std::function<void(Duration)> wait;

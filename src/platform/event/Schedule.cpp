@@ -10,29 +10,29 @@ namespace platform {
 namespace {
 
 /// A longer step means that the phone has suspended the app. Repeated calls would otherwise run thousands of times.
-constexpr Duration MOST_MADE_UP = std::chrono::minutes(1);
+constexpr Duration MAX_CATCH_UP = std::chrono::minutes(1);
 
 }  // namespace
 
 Duration fromSeconds(double seconds) {
-    constexpr double LONGEST = 2e9;
-    return Duration(std::llround(std::fmin(std::fmax(seconds, 0), LONGEST) * 1e6));
+    constexpr double MAX_SECONDS = 2e9;
+    return Duration(std::llround(std::fmin(std::fmax(seconds, 0), MAX_SECONDS) * 1e6));
 }
 
 TweenRun::TweenRun(Owner& target, Duration now, Duration length)
-    : target(&target), life(target.lifeline()), made(now), begin(now), length(length) {}
+    : target(&target), life(target.lifetime()), created(now), begin(now), length(length) {}
 
 void TweenRun::change(const TweenProperty& property, double end) { changes.push_back({&property, 0, end}); }
 
-void TweenRun::setDelay(double seconds) { begin = made + fromSeconds(seconds); }
+void TweenRun::setDelay(double seconds) { begin = created + fromSeconds(seconds); }
 
-void TweenRun::showAt(Duration now) {
+void TweenRun::updateTo(Duration now) {
     const double share =
         length.count() == 0 ? 1 : std::min(1.0, double((now - begin).count()) / double(length.count()));
-    const double way = share == 1 ? 1 : easing(share);
+    const double progress = share == 1 ? 1 : easing(share);
     for (size_t i = 0; i < changes.size() && !isOver(); ++i) {
         const Change change = changes[i];
-        change.property->set(target, share == 1 ? change.end : change.start + (change.end - change.start) * way);
+        change.property->set(target, share == 1 ? change.end : change.start + (change.end - change.start) * progress);
     }
     if (!isOver()) updated();
 }
@@ -41,7 +41,7 @@ void Schedule::add(double seconds, bool repeats, Callback<> function) {
     // A repeated call without a period would be due forever.
     const Duration delay = fromSeconds(seconds);
     const Duration period = repeats ? std::max(delay, Duration(1000)) : Duration(0);
-    calls.emplace(Key{now() + std::max(delay, period), callsMade++}, Call{std::move(function), period});
+    calls.emplace(Key{now() + std::max(delay, period), nextCallNumber++}, Call{std::move(function), period});
 }
 
 void Schedule::cancelCalls(const Owner* owner, const FunctionId& function) {
@@ -92,7 +92,7 @@ void Schedule::completeAll(const Owner* owner) {
     for (const auto& function : due) function();
 }
 
-std::vector<Duration> Schedule::listAll(const Owner* owner) const {
+std::vector<Duration> Schedule::dueTimes(const Owner* owner) const {
     std::vector<Duration> due;
     for (const auto& run : tweens)
         if (run->target == owner && !run->isOver()) due.push_back(run->end());
@@ -103,52 +103,54 @@ std::vector<Duration> Schedule::listAll(const Owner* owner) const {
 }
 
 void Schedule::advance(Duration passed) {
-    const Duration until = time + passed, madeUp = std::min(until, time + MOST_MADE_UP);
+    const Duration until = time + passed, catchUpEnd = std::min(until, time + MAX_CATCH_UP);
     try {
-        while (turnNext(madeUp)) {}
+        while (runNextStep(catchUpEnd)) {
+        }
         // After a long suspension, run each repeated call once, and continue from the current time.
         time = until;
-        while (turnNext(until)) {}
+        while (runNextStep(until)) {
+        }
     } catch (...) {
         // The remaining calls run in the next pass.
         time = until;
         throw;
     }
     time = until;
-    showTweens();
+    updateTweens();
 }
 
 /// Runs the call or tween step that is due first. Returns false if nothing is due by `until`.
-bool Schedule::turnNext(Duration until) {
+bool Schedule::runNextStep(Duration until) {
     const Duration callDue = calls.empty() ? NEVER : calls.begin()->first.first;
-    if (const auto tween = firstTweenToTurn(std::min(until, callDue))) {
-        time = std::max(time, tween->nextTurn());
+    if (const auto tween = firstDueTween(std::min(until, callDue))) {
+        time = std::max(time, tween->nextStepTime());
         tween->hasStarted ? finish(*tween) : begin(*tween);
         return true;
     }
     if (callDue > until) return false;
     time = std::max(time, callDue);
-    makeFirstCall();
+    runFirstCall();
     return true;
 }
 
-void Schedule::makeFirstCall() {
+void Schedule::runFirstCall() {
     const Turn turn;
     auto entry = calls.extract(calls.begin());
     const Callback<> function = entry.mapped().function;
     if (!function.isAlive()) return;
     if (entry.mapped().period.count() > 0) {
-        entry.key() = {time + entry.mapped().period, callsMade++};
+        entry.key() = {time + entry.mapped().period, nextCallNumber++};
         calls.insert(std::move(entry));
     }
     function();
 }
 
 /// The tween that starts or ends first, or null if none does by `until`.
-std::shared_ptr<TweenRun> Schedule::firstTweenToTurn(Duration until) const {
+std::shared_ptr<TweenRun> Schedule::firstDueTween(Duration until) const {
     const std::shared_ptr<TweenRun>* first = nullptr;
     for (const auto& run : tweens) {
-        const Duration turn = run->nextTurn();
+        const Duration turn = run->nextStepTime();
         if (turn > until || run->isOver()) continue;
         first = &run;
         until = turn - Duration(1);
@@ -160,12 +162,12 @@ std::shared_ptr<TweenRun> Schedule::firstTweenToTurn(Duration until) const {
 void Schedule::begin(TweenRun& run) {
     if (run.hasStarted) return;
     run.hasStarted = true;
-    // By index: `showAt` may add tweens to the list.
+    // By index: `updateTo` may add tweens to the list.
     for (size_t i = 0; i < tweens.size(); ++i) {
         if (tweens[i].get() == &run || tweens[i]->target != run.target) continue;
         const auto other = tweens[i];
         if (!other->hasStarted || other->isOver()) continue;
-        other->showAt(time);
+        other->updateTo(time);
         std::erase_if(other->changes, [&](const TweenRun::Change& theirs) {
             return std::ranges::any_of(run.changes, [&](const auto& ours) { return ours.property == theirs.property; });
         });
@@ -177,24 +179,24 @@ void Schedule::begin(TweenRun& run) {
 
 void Schedule::finish(TweenRun& run) {
     const Turn turn;
-    run.showAt(run.end());
+    run.updateTo(run.end());
     if (run.isOver()) return;
     if (!run.repeats) {
         run.isEnded = true;
         run.completed();
         return;
     }
-    if (run.swings)
+    if (run.alternates)
         for (auto& change : run.changes) std::swap(change.start, change.end);
     run.begin += std::max(run.length, Duration(1000));
 }
 
-void Schedule::showTweens() {
+void Schedule::updateTweens() {
     const auto running = tweens;
     for (const auto& run : running) {
         if (run->isOver() || !run->hasStarted) continue;
         const Turn turn;
-        run->showAt(time);
+        run->updateTo(time);
     }
     std::erase_if(tweens, [](const auto& run) { return run->isOver(); });
 }

@@ -37,7 +37,7 @@ public:
 
     Easing easing = quadOut;
     bool repeats = false;
-    bool swings = false;
+    bool alternates = false;
     Callback<> updated;
     Callback<> completed;
 
@@ -51,13 +51,13 @@ private:
 
     bool isOver() const { return isEnded || life.expired(); }
     Duration end() const { return begin + length; }
-    Duration nextTurn() const { return hasStarted ? end() : begin; }
-    void showAt(Duration now);
+    Duration nextStepTime() const { return hasStarted ? end() : begin; }
+    void updateTo(Duration now);
 
     Owner* target;
     std::weak_ptr<const void> life;
     std::vector<Change> changes;
-    Duration made, begin, length;
+    Duration created, begin, length;
     bool hasStarted = false;
     bool isEnded = false;
 };
@@ -91,7 +91,7 @@ public:
     bool isTweening(const Owner* target) const;
 
     /// The times at which the tweens of an object end and its calls are due, sorted.
-    std::vector<Duration> listAll(const Owner* owner) const;
+    std::vector<Duration> dueTimes(const Owner* owner) const;
     /// Cancels all tweens and calls of an object. Properties keep their current values.
     void cancelAll(const Owner* owner);
     void cancelTweens(const Owner* target);
@@ -101,7 +101,7 @@ public:
     Duration now() const { return sinceAdvance ? time + sinceAdvance() : time; }
     /// Sets the function that returns the time since the last `advance`. With it, a tween that is created after long
     /// work in the same pass still starts at its beginning.
-    void setSinceAdvance(std::function<Duration()> ask) { sinceAdvance = std::move(ask); }
+    void setSinceAdvance(std::function<Duration()> measure) { sinceAdvance = std::move(measure); }
     void advance(Duration passed);
 
 private:
@@ -119,16 +119,16 @@ private:
     bool hasCall(const Owner* owner, const FunctionId& function) const;
     std::shared_ptr<TweenRun> start(Owner& target, double seconds);
 
-    bool turnNext(Duration until);
-    void makeFirstCall();
-    std::shared_ptr<TweenRun> firstTweenToTurn(Duration until) const;
+    bool runNextStep(Duration until);
+    void runFirstCall();
+    std::shared_ptr<TweenRun> firstDueTween(Duration until) const;
     void begin(TweenRun& run);
     void finish(TweenRun& run);
-    void showTweens();
+    void updateTweens();
 
     Duration time{0};
     std::function<Duration()> sinceAdvance;
-    uint64_t callsMade = 0;
+    uint64_t nextCallNumber = 0;
     std::map<Key, Call> calls;
     std::vector<std::shared_ptr<TweenRun>> tweens;
 };

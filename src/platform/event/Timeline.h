@@ -9,7 +9,7 @@ namespace platform {
 ///
 ///     show.after(0.2, this, [this] { popup->show(); });
 ///     show.after(1, this, &CelebrationManager::complete);
-///     show.surelyAfter(2, this, [this] { popup->hide(); });
+///     show.alwaysAfter(2, this, [this] { popup->hide(); });
 class Timeline : public Owner {
 public:
     template <class T, class F>
@@ -18,19 +18,19 @@ public:
     }
     /// Adds a step that `clear` doesn't cancel.
     template <class T, class F>
-    void surelyAfter(double seconds, T* owner, F function) {
-        add(sure, seconds, owner, std::move(function));
+    void alwaysAfter(double seconds, T* owner, F function) {
+        add(always, seconds, owner, std::move(function));
     }
 
-    void clear() { letGo(); }
+    void clear() { cancelCallbacks(); }
     void clearAll() {
         clear();
-        sure.clear();
+        always.clear();
     }
 
 private:
     struct Steps : Owner {
-        void clear() { letGo(); }
+        void clear() { cancelCallbacks(); }
     };
 
     template <class T, class F>
@@ -38,7 +38,7 @@ private:
         delayedCall(seconds, &steps, [step = Callback<>(owner, std::move(function))] { step(); });
     }
 
-    Steps sure;
+    Steps always;
 };
 
 }  // namespace platform

@@ -31,7 +31,7 @@ Turn::~Turn() {
     --depth;
 }
 
-void Turn::keepUntilEnd(void* object, void (*free)(void*)) {
+void Turn::deleteAtEnd(void* object, void (*free)(void*)) {
     Turn turn;
     released().push_back({object, free});
 }

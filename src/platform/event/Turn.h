@@ -17,11 +17,11 @@ public:
 
     template <class T>
     static void release(T* object) {
-        keepUntilEnd(object, [](void* released) { delete static_cast<T*>(released); });
+        deleteAtEnd(object, [](void* released) { delete static_cast<T*>(released); });
     }
 
 private:
-    static void keepUntilEnd(void* object, void (*free)(void*));
+    static void deleteAtEnd(void* object, void (*free)(void*));
 
     inline static int depth = 0;
 };

@@ -67,10 +67,10 @@ public:
         run->easing = easing;
         return *this;
     }
-    /// Repeats endlessly. With `andBack`, every second run goes backwards.
-    Tween& repeat(bool andBack = false) {
+    /// Repeats endlessly. With `alternating`, every second run goes backwards.
+    Tween& repeat(bool alternating = false) {
         run->repeats = true;
-        run->swings = andBack;
+        run->alternates = alternating;
         return *this;
     }
     template <class T, class F>

@@ -9,7 +9,7 @@ namespace platform {
 
 namespace {
 
-constexpr double SECONDS_OF_SILENCE = 30, SECONDS_IN_A_HURRY = 10;
+constexpr double DATA_TIMEOUT_SECONDS = 30, SHORT_TIMEOUT_SECONDS = 10;
 
 struct CurlDeleter {
     void operator()(curl_slist* list) const { curl_slist_free_all(list); }
@@ -31,7 +31,7 @@ HttpFailure::Kind kindOf(CURLcode code) {
         case CURLE_OK:
             return STATUS;
         case CURLE_OPERATION_TIMEDOUT:
-            return TIME_OUT;
+            return TIMEOUT;
         case CURLE_FILESIZE_EXCEEDED:
         case CURLE_WRITE_ERROR:  // returned by `append`
             return TOO_LARGE;
@@ -43,39 +43,40 @@ HttpFailure::Kind kindOf(CURLcode code) {
 }  // namespace
 
 std::string HttpReply::text() const {
-    constexpr uint8_t MARK[] = {0xEF, 0xBB, 0xBF};
-    const bool isMarked = body.size() >= std::size(MARK) && std::equal(std::begin(MARK), std::end(MARK), body.begin());
-    return {body.begin() + (isMarked ? std::size(MARK) : 0), body.end()};
+    constexpr uint8_t BYTE_ORDER_MARK[] = {0xEF, 0xBB, 0xBF};
+    const bool hasByteOrderMark = body.size() >= std::size(BYTE_ORDER_MARK) &&
+                                  std::equal(std::begin(BYTE_ORDER_MARK), std::end(BYTE_ORDER_MARK), body.begin());
+    return {body.begin() + (hasByteOrderMark ? std::size(BYTE_ORDER_MARK) : 0), body.end()};
 }
 
-std::string fileAddress(const std::filesystem::path& file) {
+std::string fileUrl(const std::filesystem::path& file) {
     std::string address = "file://";
     // For an empty path, `absolute` fails. The resulting URL doesn't exist, so the request will fail.
-    std::error_code nowhere;
-    for (const auto& part : std::filesystem::absolute(file, nowhere).relative_path())
+    std::error_code ignored;
+    for (const auto& part : std::filesystem::absolute(file, ignored).relative_path())
         address += "/" + encode(part.string());
     return address;
 }
 
-struct HttpRequest::Work : Transfer {
-    Work(HttpRequest& request, std::string url, Method method)
+struct HttpRequest::Impl : Transfer {
+    Impl(HttpRequest& request, std::string url, Method method)
         : request(request), url(std::move(url)), method(method) {}
-    ~Work() override { stop(); }
+    ~Impl() override { stop(); }
 
     void send();
     void cancel();
-    void startTimer();
+    void startTimeout();
 
     std::string encodedFields() const;
-    std::string fullAddress() const;
+    std::string fullUrl() const;
     void addHeaders();
     CURLcode addBody();
 
     static size_t append(const char* bytes, size_t size, size_t count, void* request);
-    void takeHeaders();
+    void readHeaders();
     void onPass() override;
     void onEnd(CURLcode code) override;
-    void onTimeOut();
+    void onTimeout();
     std::string describe(CURLcode code) const;
 
     struct File {
@@ -90,10 +91,10 @@ struct HttpRequest::Work : Transfer {
     std::map<std::string, std::string> headers;
     std::vector<std::pair<std::string, std::string>> fields;
     std::vector<File> files;
-    std::optional<std::string> ownBody;
-    std::optional<double> timeOut;
-    double patience = SECONDS_OF_SILENCE;
-    Duration waitsSince{0};
+    std::optional<std::string> customBody;
+    std::optional<double> totalTimeout;
+    double dataTimeout = DATA_TIMEOUT_SECONDS;
+    Duration timeoutStart{0};
     uint64_t sizeLimit = 64 << 20;
 
     // curl reads these while the request is running.
@@ -102,16 +103,16 @@ struct HttpRequest::Work : Transfer {
     CurlPointer<curl_mime> form;
 
     HttpReply reply;
-    uint64_t bytesTold = 0, bytesMoved = 0;
+    uint64_t reportedBytes = 0, transferredBytes = 0;
 };
 
-void HttpRequest::Work::send() {
+void HttpRequest::Impl::send() {
     cancel();
     prepare();
     reply = {};
-    bytesTold = bytesMoved = 0;
+    reportedBytes = transferredBytes = 0;
 
-    set(CURLOPT_URL, fullAddress().c_str());
+    set(CURLOPT_URL, fullUrl().c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https,file");
     // Don't redirect from https to http, because the data is meant for a verified server.
     set(CURLOPT_REDIR_PROTOCOLS_STR, url.starts_with("http:") ? "http,https" : "https");
@@ -123,54 +124,55 @@ void HttpRequest::Work::send() {
     set(CURLOPT_WRITEDATA, this);
     addHeaders();
 
-    startTimer();
+    startTimeout();
     if (const CURLcode error = addBody())
-        endLater(error);
+        endInNextPass(error);
     else
         start();
 }
 
-void HttpRequest::Work::cancel() {
+void HttpRequest::Impl::cancel() {
     stop();
-    cancelCall(this, &Work::onTimeOut);
+    cancelCall(this, &Impl::onTimeout);
 }
 
-void HttpRequest::Work::startTimer() {
-    cancelCall(this, &Work::onTimeOut);
-    waitsSince = Loop::instance().sinceStart();
-    delayedCall(timeOut.value_or(patience), this, &Work::onTimeOut);
+void HttpRequest::Impl::startTimeout() {
+    cancelCall(this, &Impl::onTimeout);
+    timeoutStart = Loop::instance().sinceStart();
+    delayedCall(totalTimeout.value_or(dataTimeout), this, &Impl::onTimeout);
 }
 
-void HttpRequest::Work::onTimeOut() {
+void HttpRequest::Impl::onTimeout() {
     // If the app was suspended, the server had less time to respond. Wait for the rest.
-    const Duration left = waitsSince + fromSeconds(timeOut.value_or(patience)) - Loop::instance().sinceStart();
+    const Duration left =
+        timeoutStart + fromSeconds(totalTimeout.value_or(dataTimeout)) - Loop::instance().sinceStart();
     if (left.count() > 0)
-        delayedCall(double(left.count()) / 1e6, this, &Work::onTimeOut);
+        delayedCall(double(left.count()) / 1e6, this, &Impl::onTimeout);
     else
         onEnd(CURLE_OPERATION_TIMEDOUT);
 }
 
-std::string HttpRequest::Work::encodedFields() const {
+std::string HttpRequest::Impl::encodedFields() const {
     std::string text;
     for (const auto& [name, value] : fields) text += encode(name) + "=" + encode(value) + "&";
     if (!text.empty()) text.pop_back();
     return text;
 }
 
-std::string HttpRequest::Work::fullAddress() const {
+std::string HttpRequest::Impl::fullUrl() const {
     // Servers send names of pictures with spaces and accents, which must be encoded in a URL.
     const CurlPointer<CURLU> address(curl_url());
     if (curl_url_set(address.get(), CURLUPART_URL, url.c_str(), CURLU_URLENCODE | CURLU_ALLOW_SPACE))
         return url;  // curl will report what is wrong with it
 
-    if (!fields.empty() && (method == Method::GET || ownBody))
+    if (!fields.empty() && (method == Method::GET || customBody))
         curl_url_set(address.get(), CURLUPART_QUERY, encodedFields().c_str(), CURLU_APPENDQUERY);
     char* text = nullptr;
     curl_url_get(address.get(), CURLUPART_URL, &text, 0);
     return CurlPointer<char>(text).get();
 }
 
-void HttpRequest::Work::addHeaders() {
+void HttpRequest::Impl::addHeaders() {
     // Otherwise, curl waits up to a second before it sends a large body.
     headerLines.reset(curl_slist_append(nullptr, "Expect:"));
     for (const auto& [name, value] : headers)
@@ -178,12 +180,12 @@ void HttpRequest::Work::addHeaders() {
     set(CURLOPT_HTTPHEADER, headerLines.get());
 }
 
-CURLcode HttpRequest::Work::addBody() {
+CURLcode HttpRequest::Impl::addBody() {
     if (method == Method::GET) return CURLE_OK;
     // If a reused connection closes without a response, curl repeats the request, and a card could be charged twice.
     set(CURLOPT_FRESH_CONNECT, 1L);
     if (files.empty()) {
-        body = ownBody ? *ownBody : encodedFields();
+        body = customBody ? *customBody : encodedFields();
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
         set(CURLOPT_POSTFIELDS, body.c_str());
         return CURLE_OK;
@@ -205,36 +207,36 @@ CURLcode HttpRequest::Work::addBody() {
     return CURLE_OK;
 }
 
-size_t HttpRequest::Work::append(const char* bytes, size_t size, size_t count, void* request) {
-    Work& work = *static_cast<Work*>(request);
-    std::vector<uint8_t>& body = work.reply.body;
-    if (body.size() + size * count > work.sizeLimit) return 0;
+size_t HttpRequest::Impl::append(const char* bytes, size_t size, size_t count, void* request) {
+    Impl& impl = *static_cast<Impl*>(request);
+    std::vector<uint8_t>& body = impl.reply.body;
+    if (body.size() + size * count > impl.sizeLimit) return 0;
     // curl has already rejected a response whose announced size exceeds the limit.
     if (body.empty())
-        body.reserve(size_t(std::max<curl_off_t>(work.info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T), 0)));
+        body.reserve(size_t(std::max<curl_off_t>(impl.info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T), 0)));
     body.insert(body.end(), bytes, bytes + size * count);
     return size * count;
 }
 
-void HttpRequest::Work::takeHeaders() {
+void HttpRequest::Impl::readHeaders() {
     reply.status = int(info<long>(CURLINFO_RESPONSE_CODE));
     curl_header* header = nullptr;
     while ((header = curl_easy_nextheader(curl(), CURLH_HEADER, -1, header)))
         reply.headers.emplace(boost::to_lower_copy(std::string(header->name)), header->value);
 }
 
-void HttpRequest::Work::onPass() {
+void HttpRequest::Impl::onPass() {
     const auto loaded = uint64_t(info<curl_off_t>(CURLINFO_SIZE_DOWNLOAD_T));
     const uint64_t moved = loaded + uint64_t(info<curl_off_t>(CURLINFO_SIZE_UPLOAD_T));
-    if (std::exchange(bytesMoved, moved) != moved && !timeOut) startTimer();
-    if (loaded == bytesTold) return;
-    bytesTold = loaded;
+    if (std::exchange(transferredBytes, moved) != moved && !totalTimeout) startTimeout();
+    if (loaded == reportedBytes) return;
+    reportedBytes = loaded;
     const auto total = info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T);
     request.dispatch(PROGRESS, {loaded, uint64_t(std::max<curl_off_t>(total, 0))});
 }
 
-void HttpRequest::Work::onEnd(CURLcode code) {
-    takeHeaders();
+void HttpRequest::Impl::onEnd(CURLcode code) {
+    readHeaders();
     HttpReply arrived = std::exchange(reply, {});
     if (code == CURLE_OK && arrived.status < 400) {
         cancel();
@@ -246,7 +248,7 @@ void HttpRequest::Work::onEnd(CURLcode code) {
     }
 }
 
-std::string HttpRequest::Work::describe(CURLcode code) const {
+std::string HttpRequest::Impl::describe(CURLcode code) const {
     switch (kindOf(code)) {
         case HttpFailure::Kind::STATUS:
             return "the server answered with status " + std::to_string(info<long>(CURLINFO_RESPONSE_CODE));
@@ -258,49 +260,49 @@ std::string HttpRequest::Work::describe(CURLcode code) const {
 }
 
 HttpRequest::HttpRequest(std::string url, Method method)
-    : work(std::make_unique<Work>(*this, std::move(url), method)) {}
+    : impl(std::make_unique<Impl>(*this, std::move(url), method)) {}
 
 HttpRequest::~HttpRequest() = default;
 
-const std::string& HttpRequest::url() const { return work->url; }
+const std::string& HttpRequest::url() const { return impl->url; }
 
 void HttpRequest::setHeader(std::string name, std::string value) {
     // A line break would start another header.
     std::erase_if(value, [](char character) { return character == '\r' || character == '\n'; });
-    work->headers[std::move(name)] = std::move(value);
+    impl->headers[std::move(name)] = std::move(value);
 }
 
 void HttpRequest::addField(std::string name, std::string value) {
-    work->fields.emplace_back(std::move(name), std::move(value));
+    impl->fields.emplace_back(std::move(name), std::move(value));
 }
 
 void HttpRequest::addFile(std::string fieldName, std::filesystem::path file, std::string contentType) {
-    work->files.push_back({std::move(fieldName), std::move(file), std::move(contentType)});
+    impl->files.push_back({std::move(fieldName), std::move(file), std::move(contentType)});
 }
 
 void HttpRequest::setBody(std::string body, std::string contentType) {
-    work->ownBody = std::move(body);
+    impl->customBody = std::move(body);
     setHeader("Content-Type", std::move(contentType));
 }
 
-std::string HttpRequest::encodedFields() const { return work->encodedFields(); }
+std::string HttpRequest::encodedFields() const { return impl->encodedFields(); }
 
-void HttpRequest::setTimeOut(double seconds) {
-    work->timeOut = seconds;
-    if (isRunning()) work->startTimer();
+void HttpRequest::setTimeout(double seconds) {
+    impl->totalTimeout = seconds;
+    if (isRunning()) impl->startTimeout();
 }
 
-void HttpRequest::hurry() {
-    work->patience = SECONDS_IN_A_HURRY;
-    if (isRunning()) work->startTimer();
+void HttpRequest::shortenTimeout() {
+    impl->dataTimeout = SHORT_TIMEOUT_SECONDS;
+    if (isRunning()) impl->startTimeout();
 }
 
-void HttpRequest::setSizeLimit(uint64_t bytes) { work->sizeLimit = bytes; }
+void HttpRequest::setSizeLimit(uint64_t bytes) { impl->sizeLimit = bytes; }
 
-void HttpRequest::send() { work->send(); }
+void HttpRequest::send() { impl->send(); }
 
-void HttpRequest::cancel() { work->cancel(); }
+void HttpRequest::cancel() { impl->cancel(); }
 
-bool HttpRequest::isRunning() const { return work->isPending(); }
+bool HttpRequest::isRunning() const { return impl->isPending(); }
 
 }  // namespace platform

@@ -23,7 +23,7 @@ struct HttpReply {
 
 /// The reason why a request failed. `status` is the HTTP status, or 0 if there was no response.
 struct HttpFailure {
-    enum class Kind { CONNECTION, SECURITY, TIME_OUT, STATUS, TOO_LARGE };
+    enum class Kind { CONNECTION, SECURITY, TIMEOUT, STATUS, TOO_LARGE };
     Kind kind = Kind::CONNECTION;
     int status = 0;
     std::string text;
@@ -38,7 +38,7 @@ struct HttpProgress {
 };
 
 /// The `file:` URL of a local file.
-std::string fileAddress(const std::filesystem::path& file);
+std::string fileUrl(const std::filesystem::path& file);
 
 /// A request to an http or https URL, or to a local file by its `file:` URL. Doesn't block. Ends with either `COMPLETE`
 /// or `FAILED`, never from within `send`; `cancel` ends it without an event. `send` can be called again, and restarts a
@@ -65,9 +65,9 @@ public:
     void setBody(std::string body, std::string contentType);
     /// Limits the total time, counted from now if the request is running. By default there is no total limit, but a
     /// timeout after 30 seconds without data.
-    void setTimeOut(double seconds);
+    void setTimeout(double seconds);
     /// Shortens the timeout to 10 seconds without data. For small requests that block the player.
-    void hurry();
+    void shortenTimeout();
     /// The maximum size of the response; a larger one fails. The default is 64 MB.
     void setSizeLimit(uint64_t bytes);
 
@@ -76,8 +76,8 @@ public:
     bool isRunning() const;
 
 private:
-    struct Work;
-    std::unique_ptr<Work> work;
+    struct Impl;
+    std::unique_ptr<Impl> impl;
 };
 
 }  // namespace platform

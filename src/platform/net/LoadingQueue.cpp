@@ -6,7 +6,7 @@ namespace platform {
 
 namespace {
 
-constexpr int LOADS_AT_ONCE = 4;
+constexpr int MAX_PARALLEL_LOADS = 4;
 /// The assumed size of a load if it is unknown.
 constexpr uint64_t TYPICAL_BYTES = 20'000;
 
@@ -14,7 +14,7 @@ constexpr uint64_t TYPICAL_BYTES = 20'000;
 
 bool XmlLoad::accept() { return parsed.load_buffer(bytes().data(), bytes().size()) && parsed.document_element(); }
 
-struct LoadingQueue::Work : Owner {
+struct LoadingQueue::Impl : Owner {
     using Status = QueuedLoad::Status;
 
     struct Item {
@@ -23,12 +23,12 @@ struct LoadingQueue::Work : Owner {
         std::shared_ptr<HttpRequest> request;
     };
 
-    explicit Work(LoadingQueue& queue) : queue(queue) {}
+    explicit Impl(LoadingQueue& queue) : queue(queue) {}
 
     void append(const Load& load);
     void start();
     void pause();
-    void startWaiting();
+    void startQueued();
     void request(Item& item);
 
     Item* find(const Load& load);
@@ -46,26 +46,26 @@ struct LoadingQueue::Work : Owner {
     bool isComplete = false;
 };
 
-void LoadingQueue::Work::append(const Load& load) {
-    const bool isInLine = load->state == Status::WAITING || load->state == Status::LOADING;
-    if (find(load) && isInLine) return;
+void LoadingQueue::Impl::append(const Load& load) {
+    const bool isQueued = load->state == Status::WAITING || load->state == Status::LOADING;
+    if (find(load) && isQueued) return;
 
     std::erase_if(items, [&](const Item& item) { return item.load == load; });
     load->state = Status::WAITING;
     items.push_back({load, 0, load->estimatedBytes ? load->estimatedBytes : TYPICAL_BYTES, nullptr});
     isComplete = false;
-    startWaiting();
+    startQueued();
 }
 
-void LoadingQueue::Work::start() {
+void LoadingQueue::Impl::start() {
     isStarted = true;
     isComplete = false;
-    startWaiting();
+    startQueued();
     // If there is nothing to load, dispatch `COMPLETE` in the next pass, as in all other cases.
-    delayedCall(0, this, &Work::completeIfDone);
+    delayedCall(0, this, &Impl::completeIfDone);
 }
 
-void LoadingQueue::Work::pause() {
+void LoadingQueue::Impl::pause() {
     isStarted = false;
     for (Item& item : items) {
         if (item.load->state != Status::LOADING) continue;
@@ -74,9 +74,9 @@ void LoadingQueue::Work::pause() {
     }
 }
 
-void LoadingQueue::Work::startWaiting() {
+void LoadingQueue::Impl::startQueued() {
     if (!isStarted) return;
-    long free = LOADS_AT_ONCE - count(Status::LOADING);
+    long free = MAX_PARALLEL_LOADS - count(Status::LOADING);
     for (auto item = items.begin(); item != items.end() && free > 0; ++item) {
         if (item->load->state != Status::WAITING) continue;
         request(*item);
@@ -84,27 +84,27 @@ void LoadingQueue::Work::startWaiting() {
     }
 }
 
-void LoadingQueue::Work::request(Item& item) {
+void LoadingQueue::Impl::request(Item& item) {
     const Load load = item.load;
     load->state = Status::LOADING;
     item.request = make<HttpRequest>(load->url);
     item.request->on(HttpRequest::PROGRESS, this, [this, load](const HttpProgress& p) { onProgress(load, p); });
     item.request->on(HttpRequest::COMPLETE, this, [this, load](const HttpReply& reply) { onReply(load, reply); });
     item.request->on(HttpRequest::FAILED, this, [this, load] { end(load, Status::FAILED); });
-    if (load->isUrgent) item.request->hurry();
+    if (load->isUrgent) item.request->shortenTimeout();
     item.request->send();
 }
 
-LoadingQueue::Work::Item* LoadingQueue::Work::find(const Load& load) {
+LoadingQueue::Impl::Item* LoadingQueue::Impl::find(const Load& load) {
     const auto item = std::ranges::find(items, load, &Item::load);
     return item == items.end() ? nullptr : &*item;
 }
 
-long LoadingQueue::Work::count(Status status) const {
+long LoadingQueue::Impl::count(Status status) const {
     return std::ranges::count_if(items, [&](const Item& item) { return item.load->state == status; });
 }
 
-double LoadingQueue::Work::shareLoaded() const {
+double LoadingQueue::Impl::shareLoaded() const {
     uint64_t loaded = 0, total = 0;
     for (const Item& item : items) {
         loaded += item.bytesLoaded;
@@ -113,19 +113,19 @@ double LoadingQueue::Work::shareLoaded() const {
     return total ? double(loaded) / double(total) : 1;
 }
 
-void LoadingQueue::Work::onProgress(const Load& load, const HttpProgress& progress) {
+void LoadingQueue::Impl::onProgress(const Load& load, const HttpProgress& progress) {
     Item& item = *find(load);
     item.bytesLoaded = progress.bytesLoaded;
     item.bytesTotal = std::max(progress.bytesTotal ? progress.bytesTotal : item.bytesTotal, item.bytesLoaded);
     queue.dispatch(PROGRESS, shareLoaded());
 }
 
-void LoadingQueue::Work::onReply(const Load& load, const HttpReply& reply) {
+void LoadingQueue::Impl::onReply(const Load& load, const HttpReply& reply) {
     load->loaded = reply.body;
     end(load, load->accept() ? Status::COMPLETED : Status::FAILED);
 }
 
-void LoadingQueue::Work::end(const Load& load, Status status) {
+void LoadingQueue::Impl::end(const Load& load, Status status) {
     Item& item = *find(load);
     item.request.reset();
     item.bytesLoaded = status == Status::COMPLETED ? item.bytesTotal : 0;
@@ -133,30 +133,30 @@ void LoadingQueue::Work::end(const Load& load, Status status) {
 
     queue.dispatch(PROGRESS, shareLoaded());
     if (find(load)) queue.dispatch(status == Status::COMPLETED ? LOAD_COMPLETE : LOAD_FAILED, load);
-    startWaiting();
+    startQueued();
     completeIfDone();
 }
 
-void LoadingQueue::Work::completeIfDone() {
+void LoadingQueue::Impl::completeIfDone() {
     const bool isDone = count(Status::WAITING) + count(Status::LOADING) == 0;
     if (!isStarted || isComplete || !isDone) return;
     isComplete = true;
     queue.dispatch(COMPLETE);
 }
 
-LoadingQueue::LoadingQueue(std::string name) : name(std::move(name)), work(std::make_unique<Work>(*this)) {}
+LoadingQueue::LoadingQueue(std::string name) : name(std::move(name)), impl(std::make_unique<Impl>(*this)) {}
 
 LoadingQueue::~LoadingQueue() = default;
 
-void LoadingQueue::append(Load load) { work->append(load); }
+void LoadingQueue::append(Load load) { impl->append(load); }
 
-void LoadingQueue::start() { work->start(); }
+void LoadingQueue::start() { impl->start(); }
 
-void LoadingQueue::pause() { work->pause(); }
+void LoadingQueue::pause() { impl->pause(); }
 
 void LoadingQueue::dispose() {
-    work->pause();
-    work->items.clear();
+    impl->pause();
+    impl->items.clear();
 }
 
 }  // namespace platform

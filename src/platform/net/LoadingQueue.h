@@ -23,7 +23,7 @@ public:
     const uint64_t estimatedBytes;
     /// For the owner of the queue, which may store any path here.
     std::string relativePath;
-    /// See `HttpRequest::hurry`.
+    /// See `HttpRequest::shortenTimeout`.
     bool isUrgent = false;
 
     Status status() const { return state; }
@@ -79,8 +79,8 @@ public:
     void dispose();
 
 private:
-    struct Work;
-    std::unique_ptr<Work> work;
+    struct Impl;
+    std::unique_ptr<Impl> impl;
 };
 
 }  // namespace platform

@@ -7,16 +7,16 @@ namespace platform {
 namespace {
 
 /// Removes line breaks, which would start another header or command.
-std::string inOneLine(std::string text) {
+std::string withoutLineBreaks(std::string text) {
     std::erase_if(text, [](char letter) { return letter == '\r' || letter == '\n'; });
     return text;
 }
 
 }  // namespace
 
-struct MailRequest::Work : Transfer {
-    explicit Work(MailRequest& request) : request(request) {}
-    ~Work() override {
+struct MailRequest::Impl : Transfer {
+    explicit Impl(MailRequest& request) : request(request) {}
+    ~Impl() override {
         stop();
         curl_slist_free_all(headers);
         curl_slist_free_all(recipients);
@@ -26,16 +26,16 @@ struct MailRequest::Work : Transfer {
     void send(const MailRelay& relay, const Mail& mail);
     void write(const Mail& mail);
     void addPart(const std::string& text, const char* type, const char* fileName = nullptr);
-    static size_t onLine(const char* line, size_t size, size_t count, void* work);
+    static size_t onReplyLine(const char* line, size_t size, size_t count, void* impl);
     void onEnd(CURLcode code) override;
 
     MailRequest& request;
-    Answers answers;
+    Replies replies;
     curl_slist *headers = nullptr, *recipients = nullptr;
     curl_mime* content = nullptr;
 };
 
-void MailRequest::Work::send(const MailRelay& relay, const Mail& mail) {
+void MailRequest::Impl::send(const MailRelay& relay, const Mail& mail) {
     constexpr long SECONDS = 120;
     prepare();
     set(CURLOPT_URL, ("smtp://" + relay.host + ":" + std::to_string(relay.port)).c_str());
@@ -45,18 +45,18 @@ void MailRequest::Work::send(const MailRelay& relay, const Mail& mail) {
     set(CURLOPT_USERNAME, relay.login.c_str());
     set(CURLOPT_PASSWORD, relay.password.c_str());
     set(CURLOPT_TIMEOUT, SECONDS);
-    set(CURLOPT_HEADERFUNCTION, onLine);
+    set(CURLOPT_HEADERFUNCTION, onReplyLine);
     set(CURLOPT_HEADERDATA, this);
     write(mail);
     start();
 }
 
-void MailRequest::Work::write(const Mail& mail) {
-    const std::string from = inOneLine(mail.from), to = inOneLine(mail.to);
+void MailRequest::Impl::write(const Mail& mail) {
+    const std::string from = withoutLineBreaks(mail.from), to = withoutLineBreaks(mail.to);
     set(CURLOPT_MAIL_FROM, from.c_str());
     recipients = curl_slist_append(nullptr, to.c_str());
     set(CURLOPT_MAIL_RCPT, recipients);
-    for (const std::string& line : {"From: " + from, "To: " + to, "Subject: " + inOneLine(mail.subject)})
+    for (const std::string& line : {"From: " + from, "To: " + to, "Subject: " + withoutLineBreaks(mail.subject)})
         headers = curl_slist_append(headers, line.c_str());
     set(CURLOPT_HTTPHEADER, headers);
 
@@ -66,7 +66,7 @@ void MailRequest::Work::write(const Mail& mail) {
     set(CURLOPT_MIMEPOST, content);
 }
 
-void MailRequest::Work::addPart(const std::string& text, const char* type, const char* fileName) {
+void MailRequest::Impl::addPart(const std::string& text, const char* type, const char* fileName) {
     curl_mimepart* const part = curl_mime_addpart(content);
     curl_mime_data(part, text.data(), text.size());
     curl_mime_type(part, type);
@@ -76,22 +76,22 @@ void MailRequest::Work::addPart(const std::string& text, const char* type, const
 }
 
 /// Collects the responses. Only the last line of a response has a space after its code.
-size_t MailRequest::Work::onLine(const char* line, size_t size, size_t count, void* work) {
+size_t MailRequest::Impl::onReplyLine(const char* line, size_t size, size_t count, void* impl) {
     const std::string_view text(line, size * count);
     if (text.size() > 4 && text[3] == ' ')
-        static_cast<Work*>(work)->answers.push_back(
-            {std::atoi(std::string(text.substr(0, 3)).c_str()), inOneLine(std::string(text.substr(4)))});
+        static_cast<Impl*>(impl)->replies.push_back(
+            {std::atoi(std::string(text.substr(0, 3)).c_str()), withoutLineBreaks(std::string(text.substr(4)))});
     return size * count;
 }
 
-void MailRequest::Work::onEnd(CURLcode code) {
-    const bool isRefused = !answers.empty() && answers.back().code >= 400;
-    if (code != CURLE_OK && !isRefused) answers.push_back({0, errorText(code)});
-    request.dispatch(code == CURLE_OK ? COMPLETE : FAILED, answers);
+void MailRequest::Impl::onEnd(CURLcode code) {
+    const bool isRefused = !replies.empty() && replies.back().code >= 400;
+    if (code != CURLE_OK && !isRefused) replies.push_back({0, errorText(code)});
+    request.dispatch(code == CURLE_OK ? COMPLETE : FAILED, replies);
 }
 
-MailRequest::MailRequest(const MailRelay& relay, const Mail& mail) : work(std::make_unique<Work>(*this)) {
-    work->send(relay, mail);
+MailRequest::MailRequest(const MailRelay& relay, const Mail& mail) : impl(std::make_unique<Impl>(*this)) {
+    impl->send(relay, mail);
 }
 
 MailRequest::~MailRequest() = default;

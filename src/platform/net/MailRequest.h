@@ -26,21 +26,21 @@ struct MailRelay {
 class MailRequest : public EventDispatcher {
 public:
     /// A response of the relay. If there was none, the code is 0 and the text is an error message.
-    struct Answer {
+    struct Reply {
         int code = 0;
         std::string text;
     };
     /// All responses, the oldest first.
-    using Answers = std::vector<Answer>;
-    static constexpr EventType<Answers> COMPLETE{"complete"};
-    static constexpr EventType<Answers> FAILED{"failed"};
+    using Replies = std::vector<Reply>;
+    static constexpr EventType<Replies> COMPLETE{"complete"};
+    static constexpr EventType<Replies> FAILED{"failed"};
 
     MailRequest(const MailRelay& relay, const Mail& mail);
     ~MailRequest() override;
 
 private:
-    struct Work;
-    std::unique_ptr<Work> work;
+    struct Impl;
+    std::unique_ptr<Impl> impl;
 };
 
 }  // namespace platform

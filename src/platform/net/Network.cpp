@@ -15,13 +15,13 @@ Network& Network::instance() {
 Network::Network() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi = curl_multi_init();
-    Loop::instance().everyPass(Loop::Phase::NETWORK, this, &Network::pass);
-    Loop::instance().setWait([this](Duration atMost) { wait(atMost); });
+    Loop::instance().callEveryPass(Loop::Phase::NETWORK, this, &Network::pass);
+    Loop::instance().setWait([this](Duration maxWait) { wait(maxWait); });
 }
 
-bool Network::isBusy() const { return countOutstanding() > 0 || !ends.empty(); }
+bool Network::isBusy() const { return pendingCount() > 0 || !ends.empty(); }
 
-size_t Network::countOutstanding() const { return size_t(std::ranges::count_if(transfers, &Transfer::isPending)); }
+size_t Network::pendingCount() const { return size_t(std::ranges::count_if(transfers, &Transfer::isPending)); }
 
 void Network::watch(curl_socket_t socket, short events) {
     if (events)
@@ -63,16 +63,16 @@ void Network::pass() {
 }
 
 /// Limits new connections per pass, because each needs about a millisecond for the TLS handshake.
-void Network::startWaiting() {
-    constexpr int STARTS_AT_ONCE = 2;
-    for (int i = 0; i < STARTS_AT_ONCE && !waiting.empty(); ++i) {
+void Network::startQueued() {
+    constexpr int MAX_STARTS_PER_PASS = 2;
+    for (int i = 0; i < MAX_STARTS_PER_PASS && !waiting.empty(); ++i) {
         curl_multi_add_handle(multi, waiting.front()->handle.get());
         waiting.pop_front();
     }
 }
 
 void Network::perform() {
-    startWaiting();
+    startQueued();
     int running = 0;
     curl_multi_perform(multi, &running);
 
@@ -85,9 +85,9 @@ void Network::perform() {
 }
 
 /// Continues the transfers while waiting, so that the loop wakes only when the app has something to handle.
-void Network::wait(Duration atMost) {
+void Network::wait(Duration maxWait) {
     using std::chrono::steady_clock;
-    const auto until = steady_clock::now() + atMost;
+    const auto until = steady_clock::now() + maxWait;
     for (perform(); ends.empty(); perform()) {
         const auto left = std::chrono::floor<std::chrono::milliseconds>(until - steady_clock::now());
         if (left.count() <= 0) return std::this_thread::sleep_until(until);
@@ -95,10 +95,10 @@ void Network::wait(Duration atMost) {
     }
 }
 
-bool Network::waitForSockets(std::chrono::milliseconds atMost) {
+bool Network::waitForSockets(std::chrono::milliseconds maxWait) {
     std::vector<curl_waitfd> sockets;
     for (const auto& [socket, events] : watched) sockets.push_back({socket, events, 0});
-    curl_multi_poll(multi, sockets.data(), unsigned(sockets.size()), int(atMost.count()), nullptr);
+    curl_multi_poll(multi, sockets.data(), unsigned(sockets.size()), int(maxWait.count()), nullptr);
     return std::ranges::any_of(sockets, [](const curl_waitfd& socket) { return socket.revents != 0; });
 }
 

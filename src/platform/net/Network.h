@@ -20,7 +20,7 @@ public:
     /// Whether any request is running, or any socket is connecting or closing.
     bool isBusy() const;
     /// The number of such transfers.
-    size_t countOutstanding() const;
+    size_t pendingCount() const;
 
     /// Wakes the loop on these `POLLIN` and `POLLOUT` events of a socket. 0 removes the socket.
     void watch(curl_socket_t socket, short events);
@@ -41,10 +41,10 @@ private:
     void addEnd(Transfer& transfer, CURLcode code) { ends.push_back({&transfer, code, passes}); }
 
     void pass();
-    void wait(Duration atMost);
+    void wait(Duration maxWait);
     void perform();
-    void startWaiting();
-    bool waitForSockets(std::chrono::milliseconds atMost);
+    void startQueued();
+    bool waitForSockets(std::chrono::milliseconds maxWait);
 
     CURLM* multi;
     std::set<Transfer*> transfers;

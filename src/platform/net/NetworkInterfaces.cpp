@@ -14,17 +14,17 @@ namespace platform {
 namespace {
 
 /// Opens a socket that receives a message for every change of links and addresses, and for other changes as well.
-int openNews() {
-    const int news = socket(AF_NETLINK, SOCK_RAW | SOCK_NONBLOCK | SOCK_CLOEXEC, NETLINK_ROUTE);
+int openChangeSocket() {
+    const int changeSocket = socket(AF_NETLINK, SOCK_RAW | SOCK_NONBLOCK | SOCK_CLOEXEC, NETLINK_ROUTE);
     sockaddr_nl address{};
     address.nl_family = AF_NETLINK;
     address.nl_groups = RTMGRP_LINK | RTMGRP_IPV4_IFADDR | RTMGRP_IPV6_IFADDR;
-    bind(news, reinterpret_cast<const sockaddr*>(&address), sizeof address);
-    return news;
+    bind(changeSocket, reinterpret_cast<const sockaddr*>(&address), sizeof address);
+    return changeSocket;
 }
 
 /// The names and addresses of all active links, as one text for comparison.
-std::string connections() {
+std::string activeLinks() {
     ifaddrs* first = nullptr;
     getifaddrs(&first);
     std::string text;
@@ -42,24 +42,24 @@ std::string connections() {
 
 }  // namespace
 
-struct NetworkInterfaces::Work : Owner {
-    explicit Work(NetworkInterfaces& interfaces) : interfaces(interfaces) {
-        Network::instance().watch(news, POLLIN);
-        Loop::instance().everyPass(Loop::Phase::NETWORK, this, &Work::onPass);
+struct NetworkInterfaces::Impl : Owner {
+    explicit Impl(NetworkInterfaces& interfaces) : interfaces(interfaces) {
+        Network::instance().watch(changeSocket, POLLIN);
+        Loop::instance().callEveryPass(Loop::Phase::NETWORK, this, &Impl::onPass);
     }
 
     void onPass() {
-        bool hasNews = false;
+        bool hasChanges = false;
         std::array<char, 8192> message;
-        while (recv(news, message.data(), message.size(), 0) > 0) hasNews = true;
-        if (!hasNews) return;
-        const std::string before = std::exchange(known, connections());
+        while (recv(changeSocket, message.data(), message.size(), 0) > 0) hasChanges = true;
+        if (!hasChanges) return;
+        const std::string before = std::exchange(known, activeLinks());
         if (known != before) interfaces.dispatch(CHANGED);
     }
 
     NetworkInterfaces& interfaces;
-    const int news = openNews();
-    std::string known = connections();
+    const int changeSocket = openChangeSocket();
+    std::string known = activeLinks();
 };
 
 NetworkInterfaces& NetworkInterfaces::instance() {
@@ -67,6 +67,6 @@ NetworkInterfaces& NetworkInterfaces::instance() {
     return *interfaces;
 }
 
-NetworkInterfaces::NetworkInterfaces() : work(std::make_unique<Work>(*this)) {}
+NetworkInterfaces::NetworkInterfaces() : impl(std::make_unique<Impl>(*this)) {}
 
 }  // namespace platform

@@ -13,7 +13,7 @@ public:
     /// Whether the server responds. Dispatched when this changes, and once after each `start`.
     static constexpr EventType<bool> STATUS{"status"};
 
-    ReachabilityMonitor(std::string url, double secondsBetween);
+    ReachabilityMonitor(std::string url, double intervalSeconds);
     ~ReachabilityMonitor() override;
 
     /// Checks immediately, even if the monitor is running.
@@ -22,8 +22,8 @@ public:
     bool isAvailable() const;
 
 private:
-    struct Work;
-    std::unique_ptr<Work> work;
+    struct Impl;
+    std::unique_ptr<Impl> impl;
 };
 
 /// The network interfaces of this device.
@@ -34,9 +34,9 @@ public:
     static NetworkInterfaces& instance();
 
 private:
-    struct Work;
+    struct Impl;
     NetworkInterfaces();
-    std::unique_ptr<Work> work;
+    std::unique_ptr<Impl> impl;
 };
 
 }  // namespace platform

@@ -6,56 +6,56 @@ namespace platform {
 
 namespace {
 
-constexpr double SECONDS_TO_ANSWER = 10;
+constexpr double REPLY_TIMEOUT_SECONDS = 10;
 /// A longer response is cut off: it already proves that the server responds.
-constexpr uint64_t ENOUGH_BYTES = 1024;
+constexpr uint64_t MAX_REPLY_BYTES = 1024;
 
 }  // namespace
 
-struct ReachabilityMonitor::Work : Owner {
-    Work(ReachabilityMonitor& monitor, std::string url, double secondsBetween)
-        : monitor(monitor), request(std::move(url)), secondsBetween(secondsBetween) {
-        request.setTimeOut(SECONDS_TO_ANSWER);
-        request.setSizeLimit(ENOUGH_BYTES);
+struct ReachabilityMonitor::Impl : Owner {
+    Impl(ReachabilityMonitor& monitor, std::string url, double intervalSeconds)
+        : monitor(monitor), request(std::move(url)), intervalSeconds(intervalSeconds) {
+        request.setTimeout(REPLY_TIMEOUT_SECONDS);
+        request.setSizeLimit(MAX_REPLY_BYTES);
         request.on(HttpRequest::COMPLETE, this, [this] { report(true); });
         request.on(HttpRequest::FAILED, this, [this](const HttpFailure& failure) { report(failure.status != 0); });
     }
 
-    void ask() { request.send(); }
+    void sendRequest() { request.send(); }
 
-    void report(bool answers) {
-        delayedCall(secondsBetween, this, &Work::ask);
-        if (answers == told) return;
-        told = isAvailable = answers;
-        monitor.dispatch(STATUS, answers);
+    void report(bool isReachable) {
+        delayedCall(intervalSeconds, this, &Impl::sendRequest);
+        if (isReachable == lastReported) return;
+        lastReported = isAvailable = isReachable;
+        monitor.dispatch(STATUS, isReachable);
     }
 
     void stop() {
         request.cancel();
-        cancelCall(this, &Work::ask);
+        cancelCall(this, &Impl::sendRequest);
     }
 
     ReachabilityMonitor& monitor;
     HttpRequest request;
-    const double secondsBetween;
+    const double intervalSeconds;
     bool isAvailable = false;
     /// The last reported status; empty after a start.
-    std::optional<bool> told;
+    std::optional<bool> lastReported;
 };
 
-ReachabilityMonitor::ReachabilityMonitor(std::string url, double secondsBetween)
-    : work(std::make_unique<Work>(*this, std::move(url), secondsBetween)) {}
+ReachabilityMonitor::ReachabilityMonitor(std::string url, double intervalSeconds)
+    : impl(std::make_unique<Impl>(*this, std::move(url), intervalSeconds)) {}
 
 ReachabilityMonitor::~ReachabilityMonitor() = default;
 
 void ReachabilityMonitor::start() {
-    work->stop();
-    work->told.reset();
-    work->ask();
+    impl->stop();
+    impl->lastReported.reset();
+    impl->sendRequest();
 }
 
-void ReachabilityMonitor::stop() { work->stop(); }
+void ReachabilityMonitor::stop() { impl->stop(); }
 
-bool ReachabilityMonitor::isAvailable() const { return work->isAvailable; }
+bool ReachabilityMonitor::isAvailable() const { return impl->isAvailable; }
 
 }  // namespace platform

@@ -7,15 +7,15 @@
 
 namespace platform {
 
-struct TlsSocket::Work : Transfer {
+struct TlsSocket::Impl : Transfer {
     enum class State { CLOSED, CONNECTING, OPEN, CLOSING };
     struct Address {
         std::string host;
         int port;
     };
 
-    explicit Work(TlsSocket& socket) : socket(socket) {}
-    ~Work() override { disconnect(); }
+    explicit Impl(TlsSocket& socket) : socket(socket) {}
+    ~Impl() override { disconnect(); }
 
     void connect(const Address& address);
     void disconnect();
@@ -31,11 +31,11 @@ struct TlsSocket::Work : Transfer {
 
     TlsSocket& socket;
     State state = State::CLOSED;
-    curl_socket_t line = CURL_SOCKET_BAD;
+    curl_socket_t descriptor = CURL_SOCKET_BAD;
     /// The address to connect to after `CLOSED`.
     std::optional<Address> next;
     /// The result that ended the connection. `CURLE_OK` means that the server closed it.
-    std::optional<CURLcode> lineEnd;
+    std::optional<CURLcode> closeReason;
 
     std::vector<uint8_t> received;
     bool hasNewData = false;
@@ -44,10 +44,10 @@ struct TlsSocket::Work : Transfer {
     size_t sent = 0;
 };
 
-void TlsSocket::Work::connect(const Address& address) {
+void TlsSocket::Impl::connect(const Address& address) {
     prepare();
     next.reset();
-    lineEnd.reset();
+    closeReason.reset();
     received.clear();
     hasNewData = false;
     sending.clear();
@@ -65,26 +65,26 @@ void TlsSocket::Work::connect(const Address& address) {
     start();
 }
 
-void TlsSocket::Work::disconnect() {
-    if (state == State::OPEN) Network::instance().watch(line, 0);
+void TlsSocket::Impl::disconnect() {
+    if (state == State::OPEN) Network::instance().watch(descriptor, 0);
     state = State::CLOSED;
     stop();
 }
 
-void TlsSocket::Work::close(CURLcode reason) {
+void TlsSocket::Impl::close(CURLcode reason) {
     disconnect();
     state = State::CLOSING;
-    endLater(reason);
+    endInNextPass(reason);
 }
 
-void TlsSocket::Work::onEnd(CURLcode code) {
+void TlsSocket::Impl::onEnd(CURLcode code) {
     if (code) {
         const SocketError error{std::string((isSecurityError(code) ? SECURITY_ERROR : IO_ERROR).text), errorText(code)};
         close();
         socket.dispatch(isSecurityError(code) ? SECURITY_ERROR : IO_ERROR, error);
     } else if (state == State::CONNECTING) {
         state = State::OPEN;
-        line = info<curl_socket_t>(CURLINFO_ACTIVESOCKET);
+        descriptor = info<curl_socket_t>(CURLINFO_ACTIVESOCKET);
         // Until the first read, curl treats the connection as idle and may close it.
         receive();
         watch();
@@ -96,24 +96,24 @@ void TlsSocket::Work::onEnd(CURLcode code) {
     }
 }
 
-void TlsSocket::Work::onPass() {
+void TlsSocket::Impl::onPass() {
     if (state != State::OPEN) return;
     receive();
     sendQueued();
     watch();
-    if (lineEnd) close(*lineEnd);
+    if (closeReason) close(*closeReason);
     if (std::exchange(hasNewData, false)) socket.dispatch(DATA);
 }
 
-void TlsSocket::Work::receive() {
-    constexpr size_t MOST_IN_A_PASS = 1 << 20;
+void TlsSocket::Impl::receive() {
+    constexpr size_t MAX_BYTES_PER_PASS = 1 << 20;
 
     std::array<uint8_t, 16 << 10> chunk;
-    for (size_t total = 0, count = 0; total < MOST_IN_A_PASS; total += count) {
+    for (size_t total = 0, count = 0; total < MAX_BYTES_PER_PASS; total += count) {
         const CURLcode code = curl_easy_recv(curl(), chunk.data(), chunk.size(), &count);
         if (code == CURLE_AGAIN) return;
         if (code || count == 0) {
-            if (!lineEnd) lineEnd = code;
+            if (!closeReason) closeReason = code;
             return;
         }
         received.insert(received.end(), chunk.data(), chunk.data() + count);
@@ -121,8 +121,8 @@ void TlsSocket::Work::receive() {
     }
 }
 
-void TlsSocket::Work::sendQueued() {
-    while (!lineEnd) {
+void TlsSocket::Impl::sendQueued() {
+    while (!closeReason) {
         if (sent == sending.size()) {
             sending = std::exchange(queued, {});
             sent = 0;
@@ -132,41 +132,41 @@ void TlsSocket::Work::sendQueued() {
         size_t count = 0;
         const CURLcode code = curl_easy_send(curl(), sending.data() + sent, sending.size() - sent, &count);
         if (code == CURLE_AGAIN) return;
-        if (code) lineEnd = code;
+        if (code) closeReason = code;
         sent += count;
     }
 }
 
-void TlsSocket::Work::watch() const {
+void TlsSocket::Impl::watch() const {
     const short events = sent < sending.size() ? POLLIN | POLLOUT : POLLIN;
-    Network::instance().watch(line, events);
+    Network::instance().watch(descriptor, events);
 }
 
-TlsSocket::TlsSocket() : work(std::make_unique<Work>(*this)) {}
+TlsSocket::TlsSocket() : impl(std::make_unique<Impl>(*this)) {}
 
 TlsSocket::~TlsSocket() = default;
 
 void TlsSocket::connect(const std::string& host, int port) {
-    if (work->state == Work::State::CLOSED) return work->connect({host, port});
+    if (impl->state == Impl::State::CLOSED) return impl->connect({host, port});
     close();
-    work->next = {host, port};
+    impl->next = {host, port};
 }
 
 void TlsSocket::close() {
-    work->next.reset();
-    if (isConnected()) work->sendQueued();
-    if (work->state == Work::State::CONNECTING || isConnected()) work->close();
+    impl->next.reset();
+    if (isConnected()) impl->sendQueued();
+    if (impl->state == Impl::State::CONNECTING || isConnected()) impl->close();
 }
 
-bool TlsSocket::isConnected() const { return work->state == Work::State::OPEN; }
+bool TlsSocket::isConnected() const { return impl->state == Impl::State::OPEN; }
 
-std::vector<uint8_t> TlsSocket::readAll() { return std::exchange(work->received, {}); }
+std::vector<uint8_t> TlsSocket::readAll() { return std::exchange(impl->received, {}); }
 
 bool TlsSocket::write(std::string_view bytes) {
     if (!isConnected()) return false;
-    work->queued += bytes;
-    work->sendQueued();
-    work->watch();
+    impl->queued += bytes;
+    impl->sendQueued();
+    impl->watch();
     return true;
 }
 

@@ -41,8 +41,8 @@ public:
     bool write(std::string_view bytes);
 
 private:
-    struct Work;
-    std::unique_ptr<Work> work;
+    struct Impl;
+    std::unique_ptr<Impl> impl;
 };
 
 }  // namespace platform

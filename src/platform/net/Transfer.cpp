@@ -8,7 +8,7 @@ namespace platform {
 Transfer::~Transfer() { stop(); }
 
 void Transfer::prepare() {
-    constexpr long SECONDS_TO_CONNECT = 30;
+    constexpr long CONNECT_TIMEOUT_SECONDS = 30;
 
     stop();
     Network::instance();
@@ -16,7 +16,7 @@ void Transfer::prepare() {
     error.fill(0);
     set(CURLOPT_PRIVATE, this);
     set(CURLOPT_ERRORBUFFER, error.data());
-    set(CURLOPT_CONNECTTIMEOUT, SECONDS_TO_CONNECT);
+    set(CURLOPT_CONNECTTIMEOUT, CONNECT_TIMEOUT_SECONDS);
     set(CURLOPT_TCP_KEEPALIVE, 1L);
     // Otherwise, cancelling would wait for a pending DNS lookup.
     set(CURLOPT_QUICK_EXIT, 1L);
@@ -35,7 +35,7 @@ void Transfer::stop() {
     handle.reset();
 }
 
-void Transfer::endLater(CURLcode code) {
+void Transfer::endInNextPass(CURLcode code) {
     pending = true;
     Network::instance().addEnd(*this, code);
 }

@@ -38,7 +38,7 @@ protected:
     /// Cancels the operation. `onEnd` is not called.
     void stop();
     /// Calls `onEnd` in the next pass.
-    void endLater(CURLcode code);
+    void endInNextPass(CURLcode code);
 
     std::string errorText(CURLcode code) const;
 

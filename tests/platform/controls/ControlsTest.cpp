@@ -30,11 +30,11 @@ struct ControlsTest : testing::Test {
         passes(1);
     }
     /// Touches the first point and moves to the next point in each frame. The touch isn't ended.
-    void drag(const std::vector<Point>& way) {
-        display.touch(TouchPhase::BEGAN, way.front());
-        for (size_t i = 1; i < way.size(); ++i) {
+    void drag(const std::vector<Point>& path) {
+        display.touch(TouchPhase::BEGAN, path.front());
+        for (size_t i = 1; i < path.size(); ++i) {
             passes(1);
-            display.touch(TouchPhase::MOVED, way[i]);
+            display.touch(TouchPhase::MOVED, path[i]);
         }
     }
     void press(int key, int modifiers = 0) { display.press({key, modifiers, false}); }
@@ -44,7 +44,7 @@ struct ControlsTest : testing::Test {
     Sprite& root = *display.root();
 };
 
-TEST(LetterRangesTest, AllowWhatTheyList) {
+TEST(LetterRangesTest, AllowOnlyListedLetters) {
     const struct {
         const char *ranges, *letters, *allowed;
     } CASES[] = {{"0-9", "1a.2-", "12"},   {"0-9.", "1a.2-", "1.2"}, {"^a-c", "abcd1", "d1"},
@@ -57,7 +57,7 @@ TEST(LetterRangesTest, AllowWhatTheyList) {
     }
 }
 
-TEST_F(ControlsTest, TakesTypingOnlyWhileItHasTheFocus) {
+TEST_F(ControlsTest, AcceptsTypingOnlyWithFocus) {
     const auto input = root.add<TextInput>();
     input->setSize(200, 40);
     input->setRestrict("0-9.");
@@ -80,7 +80,7 @@ TEST_F(ControlsTest, TakesTypingOnlyWhileItHasTheFocus) {
     EXPECT_EQ(input->text(), "12775");
 }
 
-TEST_F(ControlsTest, EditsLettersOfAnyLengthAndSelections) {
+TEST_F(ControlsTest, EditsMultibyteLettersAndSelections) {
     const auto input = root.add<TextInput>();
     input->setSize(200, 40);
     input->setFocus();
@@ -106,7 +106,7 @@ TEST_F(ControlsTest, EditsLettersOfAnyLengthAndSelections) {
     EXPECT_FALSE(input->hasFocus()) << "an invisible field loses the focus";
 }
 
-TEST_F(ControlsTest, AFieldThatWasLeftShowsHowItsTextBegins) {
+TEST_F(ControlsTest, ScrollsToTheStartWithoutFocus) {
     const auto input = root.add<TextInput>();
     input->setSize(100, 40);
     const DisplayObject* const letters = input->editor().childAt(0);
@@ -119,7 +119,7 @@ TEST_F(ControlsTest, AFieldThatWasLeftShowsHowItsTextBegins) {
     EXPECT_EQ(letters->x(), 0);
 }
 
-TEST_F(ControlsTest, AFingerDrawsTheSelection) {
+TEST_F(ControlsTest, SelectsTextByDragging) {
     const auto input = root.add<TextInput>();
     input->setSize(300, 40);
     input->setText("raise to 500");
@@ -135,9 +135,9 @@ struct ScrollTest : ControlsTest {
     ScrollTest() {
         scroller->setSize(200, 300);
         row->setSize(200, 1000);
-        row->on(Button::TRIGGERED, &*row, [this] { heard += "tap "; });
-        scroller->on(ScrollContainer::SCROLL_START, &*row, [this] { heard += "start "; });
-        scroller->on(ScrollContainer::SCROLL_END, &*row, [this] { heard += "end "; });
+        row->on(Button::TRIGGERED, &*row, [this] { received += "tap "; });
+        scroller->on(ScrollContainer::SCROLL_START, &*row, [this] { received += "start "; });
+        scroller->on(ScrollContainer::SCROLL_END, &*row, [this] { received += "end "; });
         passes(1);
     }
     void fling(double speed) {
@@ -147,13 +147,13 @@ struct ScrollTest : ControlsTest {
 
     const std::shared_ptr<ScrollContainer> scroller = root.add<ScrollContainer>();
     const std::shared_ptr<Button> row = scroller->page().add<Button>("row");
-    std::string heard;
+    std::string received;
 };
 
-TEST_F(ScrollTest, FollowsTheFingerGlidesOnAndStopsAtATouch) {
+TEST_F(ScrollTest, GlidesAndStopsAtATouch) {
     EXPECT_EQ(scroller->maxScrollPosition(), 700);
     tap({100, 100});
-    EXPECT_EQ(heard, "tap ");
+    EXPECT_EQ(received, "tap ");
 
     drag({{100, 250}, {100, 245}, {100, 230}, {100, 150}});
     EXPECT_EQ(scroller->scrollPosition(), 100 - 8) << "the distance needed to detect the swipe is not scrolled";
@@ -161,20 +161,20 @@ TEST_F(ScrollTest, FollowsTheFingerGlidesOnAndStopsAtATouch) {
     display.touch(TouchPhase::ENDED, {100, 150});
     passes(1);
     EXPECT_EQ(scroller->scrollPosition(), 92) << "no inertia after the finger has rested";
-    EXPECT_EQ(heard, "tap start end ");
+    EXPECT_EQ(received, "tap start end ");
 
     fling(600);
-    const double thrownAt = scroller->scrollPosition();
+    const double releasedAt = scroller->scrollPosition();
     passes(15);
-    const double caughtAt = scroller->scrollPosition();
-    EXPECT_NEAR(caughtAt - thrownAt, 600 * (1 - std::exp(-0.5)) / 2, 12);
+    const double stoppedAt = scroller->scrollPosition();
+    EXPECT_NEAR(stoppedAt - releasedAt, 600 * (1 - std::exp(-0.5)) / 2, 12);
     tap({100, 100});
     passes(30);
-    EXPECT_EQ(scroller->scrollPosition(), caughtAt);
-    EXPECT_EQ(heard, "tap start end start end ") << "the touch that stops the scrolling triggers nothing";
+    EXPECT_EQ(scroller->scrollPosition(), stoppedAt);
+    EXPECT_EQ(received, "tap start end start end ") << "the touch that stops the scrolling triggers nothing";
 }
 
-TEST_F(ScrollTest, GivesALittleAtItsEndsAndSpringsBack) {
+TEST_F(ScrollTest, SpringsBackAtItsEnds) {
     scroller->setScrollPosition(5000);
     EXPECT_EQ(scroller->scrollPosition(), 700);
     drag({{100, 250}, {100, 200}, {100, 50}});
@@ -198,7 +198,7 @@ TEST_F(ScrollTest, GivesALittleAtItsEndsAndSpringsBack) {
     EXPECT_FALSE(scroller->isScrolling());
 }
 
-TEST_F(ScrollTest, LeavesASwipeAcrossToWhatLiesOnThePage) {
+TEST_F(ScrollTest, LeavesHorizontalSwipesToItsChildren) {
     const auto slider = scroller->page().add<Slider>();
     slider->setSkins(make<Quad>(200, 20), make<Quad>(20, 20));
     slider->setY(100);
@@ -218,7 +218,7 @@ TEST_F(ScrollTest, LeavesASwipeAcrossToWhatLiesOnThePage) {
     EXPECT_FALSE(input->hasFocus());
 }
 
-TEST_F(ControlsTest, ATapOutlivesTheSkinThatItBeganOn) {
+TEST_F(ControlsTest, KeepsATapWhenTheSkinChanges) {
     const auto button = root.add<Button>("SEND");
     button->setSkins({make<Quad>(1, 1), nullptr, make<Quad>(1, 1)});
     button->setSize(100, 40);
@@ -230,7 +230,7 @@ TEST_F(ControlsTest, ATapOutlivesTheSkinThatItBeganOn) {
     EXPECT_EQ(triggered, 1);
 }
 
-TEST_F(ControlsTest, PicksFromAList) {
+TEST_F(ControlsTest, SelectsFromAPickerList) {
     const auto picker = root.add<PickerList>();
     picker->setSize(200, 40);
     picker->setItems({{"one", 1}, {"two", 2}, {"three", 3}});
@@ -247,7 +247,7 @@ TEST_F(ControlsTest, PicksFromAList) {
     EXPECT_EQ(display.stage()->childCount(), 1u) << "a tap outside the list closes it";
 }
 
-TEST_F(ControlsTest, WhatComesUpUnderTheFingerIgnoresTheSecondOfTwoQuickTaps) {
+TEST_F(ControlsTest, IgnoresASecondTapOnANewControl) {
     const auto picker = root.add<PickerList>();
     picker->setSize(200, 40);
     picker->setItems({{"one", 1}, {"two", 2}});
@@ -272,7 +272,7 @@ TEST_F(ControlsTest, WhatComesUpUnderTheFingerIgnoresTheSecondOfTwoQuickTaps) {
     EXPECT_EQ(slider->value(), 0.5);
 }
 
-TEST_F(ControlsTest, OneRadioButtonOfAGroupIsOn) {
+TEST_F(ControlsTest, SelectsOneRadioButtonPerGroup) {
     const auto group = make<ToggleGroup>();
     std::vector<std::shared_ptr<Radio>> radios;
     for (int i = 0; i < 3; ++i) {
@@ -288,7 +288,7 @@ TEST_F(ControlsTest, OneRadioButtonOfAGroupIsOn) {
     EXPECT_FALSE(radios[1]->isSelected());
 }
 
-TEST_F(ControlsTest, AThemeDressesByStyleName) {
+TEST_F(ControlsTest, AppliesTheThemeByStyleName) {
     Theme::current().style<Slider>("",
                                    [](Slider& slider) { slider.setSkins(make<Quad>(200, 10), make<Quad>(20, 20)); });
     Theme::current().style<Slider>("wide", [](Slider& slider) { slider.setWidth(420); });

@@ -14,7 +14,7 @@ namespace {
 
 Application& app() { return Application::instance(); }
 
-TEST(ApplicationTest, ReadsItsVersionOrSaysWhatIsWrongWithTheInstallation) {
+TEST(ApplicationTest, ReadsItsVersion) {
     const TestFolder folder;
     const std::string whole = "<application><id>app</id><versionNumber>2.10.3</versionNumber></application>";
     setenv("APP_PACKAGED_FOLDER", (folder / "packaged").c_str(), true);
@@ -33,7 +33,7 @@ TEST(ApplicationTest, ReadsItsVersionOrSaysWhatIsWrongWithTheInstallation) {
     EXPECT_EQ(app().version(), "2.10.3");
 }
 
-TEST(ApplicationTest, KnowsItsDevice) {
+TEST(ApplicationTest, DetectsTheDevice) {
     const Capabilities& device = app().capabilities();
     EXPECT_TRUE(device.os.starts_with("Linux ")) << device.os;
     EXPECT_FALSE(device.manufacturer.empty());
@@ -41,20 +41,20 @@ TEST(ApplicationTest, KnowsItsDevice) {
     EXPECT_GT(device.screenHeight, 0);
 }
 
-TEST(ApplicationTest, OpensOnlyAddressesOfTheWebOfMailAndOfStores) {
+TEST(ApplicationTest, OpensOnlyAllowedAddresses) {
     std::vector<std::string> opened;
     app().setBrowser([&](const std::string& url) { return opened.push_back(url), true; });
     for (const char* url :
          {"https://play.example/a?b=c&d=%20", "HTTP://x", "mailto:help@play.example", "market://details"})
-        EXPECT_TRUE(app().openAddress(url)) << url;
+        EXPECT_TRUE(app().openUrl(url)) << url;
     for (const char* url : {"file:///etc/passwd", "javascript:alert(1)", "--help", "https", "", " https://x"})
-        EXPECT_FALSE(app().openAddress(url)) << url;
-    EXPECT_TRUE(app().openAddress("https://x/\"a b\"\n\xC3\xBC"));
+        EXPECT_FALSE(app().openUrl(url)) << url;
+    EXPECT_TRUE(app().openUrl("https://x/\"a b\"\n\xC3\xBC"));
     EXPECT_THAT(opened, testing::ElementsAre("https://play.example/a?b=c&d=%20", "HTTP://x", "mailto:help@play.example",
                                              "market://details", "https://x/%22a%20b%22%0A%C3%BC"));
 }
 
-TEST(ApplicationTest, StartsAProgramInItsFolderButStaysInItsOwn) {
+TEST(ApplicationTest, StartsProgramsInTheirFolder) {
     const TestFolder folder;
     const auto before = std::filesystem::current_path();
     std::filesystem::path during;
@@ -64,14 +64,14 @@ TEST(ApplicationTest, StartsAProgramInItsFolderButStaysInItsOwn) {
     EXPECT_EQ(std::filesystem::current_path(), before);
 }
 
-TEST(ApplicationTest, TheBrowserGetsTheAddressWithoutAShell) {
+TEST(ApplicationTest, OpensTheBrowserWithoutAShell) {
     const TestFolder folder;
     std::ofstream(folder / "xdg-open") << "#!/bin/sh\nprintf '%s|' \"$@\" > " << (folder / "new").string() << "\nmv "
                                        << (folder / "new").string() << " " << (folder / "arguments").string() << "\n";
     std::filesystem::permissions(folder / "xdg-open", std::filesystem::perms::owner_all);
     setenv("PATH", (folder.path().string() + ":" + std::getenv("PATH")).c_str(), true);
 
-    ASSERT_TRUE(app().openAddress("https://x/$(touch${IFS}hacked);a&b"));
+    ASSERT_TRUE(app().openUrl("https://x/$(touch${IFS}hacked);a&b"));
     for (int i = 0; i < 500 && !std::filesystem::exists(folder / "arguments"); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     EXPECT_EQ(readFile(folder / "arguments").value(), "https://x/$(touch$%7BIFS%7Dhacked);a&b|");

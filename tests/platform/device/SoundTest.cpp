@@ -46,7 +46,7 @@ std::vector<double> readSteps(const fs::path& file) {
 }
 
 /// Whether any OpenAL source is still playing. The device has its own clock and may finish later than the app's.
-bool isAnythingHeard() {
+bool isAnythingPlaying() {
     constexpr ALuint VOICES = 100;
     for (ALuint voice = 1; voice <= VOICES; ++voice) {
         ALint state = AL_STOPPED;
@@ -63,7 +63,7 @@ struct Listener : Owner {
     int ends = 0;
 };
 
-TEST(SoundTest, PositionAndEndFollowTheLoopsClock) {
+TEST(SoundTest, FollowsTheLoopsClock) {
     const TestFolder folder;
     TestTime time;
     const auto sound = Sound::load(writeSteps(folder / "steps.wav", {0.1, 0.1, 0.1, 0.1})).value();
@@ -91,7 +91,7 @@ TEST(SoundTest, PositionAndEndFollowTheLoopsClock) {
     EXPECT_EQ(stopped.ends, 0);
 }
 
-TEST(SoundTest, TheAudioDeviceGetsWhatWasAskedFor) {
+TEST(SoundTest, PlaysWithStartLoopsAndVolume) {
     const TestFolder folder;
     std::ofstream(folder / "openal.conf")
         << "[general]\ndrivers=wave\nchannels=mono\nsample-type=float32\nfrequency=" << RATE
@@ -103,19 +103,19 @@ TEST(SoundTest, TheAudioDeviceGetsWhatWasAskedFor) {
     const auto playAndExit = [&] {
         const auto playback = Sound::load(writeSteps(folder / "steps.wav", {0.2, 0.8})).value()->play(100, 2, 0.5);
         const Listener listener(*playback);
-        while (listener.ends == 0 || isAnythingHeard()) {
+        while (listener.ends == 0 || isAnythingPlaying()) {
             Loop::instance().pass();
             std::this_thread::sleep_for(std::chrono::milliseconds(5));
         }
         std::exit(0);
     };
     EXPECT_EXIT(playAndExit(), testing::ExitedWithCode(0), "");
-    auto heard = readSteps(folder / "heard.wav");
-    heard.resize(6);
-    EXPECT_THAT(heard, ElementsAre(0.4, 0.1, 0.4, 0.1, 0.4, 0));
+    auto recorded = readSteps(folder / "heard.wav");
+    recorded.resize(6);
+    EXPECT_THAT(recorded, ElementsAre(0.4, 0.1, 0.4, 0.1, 0.4, 0));
 }
 
-TEST(SoundTest, TellsWhatIsWrongWithAFile) {
+TEST(SoundTest, ReportsInvalidFiles) {
     const TestFolder folder;
     std::ofstream(folder / "broken.wav") << "RIFF";
     // A small file (100 kB) that decodes to eleven minutes of silence.

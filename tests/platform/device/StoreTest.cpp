@@ -41,7 +41,7 @@ struct StoreTest : testing::Test {
     TestFolder folder;
 };
 
-TEST_F(StoreTest, AFullDiskLeavesTheValuesThatWereThere) {
+TEST_F(StoreTest, KeepsItsValuesOnAFullDisk) {
     rememberPlayer("ann");
     {
         const FullDisk disk(10);
@@ -55,7 +55,7 @@ TEST_F(StoreTest, AFullDiskLeavesTheValuesThatWereThere) {
     EXPECT_EQ(rememberedPlayer(), "bartholomew");
 }
 
-TEST_F(StoreTest, AHalfWrittenFileIsPutAsideAndTheStoreStartsAnew) {
+TEST_F(StoreTest, ReplacesADamagedFile) {
     rememberPlayer("ann");
     for (const std::string half : {"{\"loginName\":\"a", "", "[1]"}) {
         ASSERT_TRUE(replaceFile(folder / "player.json", half));
@@ -67,9 +67,9 @@ TEST_F(StoreTest, AHalfWrittenFileIsPutAsideAndTheStoreStartsAnew) {
     EXPECT_EQ(text("player.json.damaged3"), "[1]");
 }
 
-TEST_F(StoreTest, ReadingAFolderIsAnError) { EXPECT_FALSE(readFile(folder.path())); }
+TEST_F(StoreTest, FailsToReadAFolder) { EXPECT_FALSE(readFile(folder.path())); }
 
-TEST_F(StoreTest, SecretsAreReadableOnlyHereAndUnderTheirName) {
+TEST_F(StoreTest, EncryptsSecrets) {
     ASSERT_TRUE(SecureStore::set("password", "open sesame"));
     ASSERT_TRUE(SecureStore::set("other", "something else"));
     EXPECT_EQ(SecureStore::get("password"), "open sesame");

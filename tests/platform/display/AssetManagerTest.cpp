@@ -69,7 +69,7 @@ struct AssetManagerTest : testing::Test {
     std::string reports;
 };
 
-TEST_F(AssetManagerTest, KeepsEachThingByItsName) {
+TEST_F(AssetManagerTest, FindsAssetsByName) {
     write("inner/a.xml", R"(<TextureAtlas imagePath="../../sheet.png">
         <SubTexture name="win_2" x="2" y="0" width="2" height="2"/>
         <SubTexture name="win_1" x="0" y="0" width="2" height="1" frameX="-1" frameY="-1" frameWidth="5" frameHeight="6"/>
@@ -101,14 +101,14 @@ TEST_F(AssetManagerTest, KeepsEachThingByItsName) {
     EXPECT_EQ(reports, "");
 
     assets.purge();
-    EXPECT_TRUE(assets.texturesIfAny("win_").empty());
+    EXPECT_TRUE(assets.findTextures("win_").empty());
     EXPECT_EQ(reports, "");
     assets.textures("win_");
     findFont("Tiny8");
     EXPECT_THAT(reports, AllOf(HasSubstr("[ win_ ]"), HasSubstr("Tiny8")));
 }
 
-TEST_F(AssetManagerTest, ReportsWhatIsBrokenAndLoadsTheRest) {
+TEST_F(AssetManagerTest, ReportsBrokenFilesAndLoadsTheRest) {
     write("broken.png", "\x89PNG and then nothing");
     write("missing.xml", R"(<TextureAtlas imagePath="gone.png"/>)");
     write("inner/outside.xml",
@@ -131,10 +131,10 @@ TEST_F(AssetManagerTest, ReportsWhatIsBrokenAndLoadsTheRest) {
     EXPECT_FALSE(assets.texture("far"));
 }
 
-TEST_F(AssetManagerTest, TakesWhatAddressesStandForAndOneLoadAfterAnother) {
+TEST_F(AssetManagerTest, LoadsQueuesInOrder) {
     write("coin.v2.png", picture);
-    assets.enqueue(fileAddress(folder / "coin.v2.png"));
-    assets.enqueue(fileAddress(folder / "coin.v2.png"), "imgBG");
+    assets.enqueue(fileUrl(folder / "coin.v2.png"));
+    assets.enqueue(fileUrl(folder / "coin.v2.png"), "imgBG");
     load(folder / "inner");
     std::vector<double> second;
     assets.enqueue(folder / "coin.v2.png");

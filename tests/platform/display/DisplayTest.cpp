@@ -41,7 +41,7 @@ struct DisplayTest : testing::Test {
     Sprite& root = *display.root();
 };
 
-TEST_F(DisplayTest, DrawsWhatStandsOnTheStageWhereItStands) {
+TEST_F(DisplayTest, DrawsTransformedAndClippedObjects) {
     const auto group = root.add<Sprite>();
     group->moveTo(100, 100);
     group->setClipRect(Rectangle{0, 0, 60, 100});
@@ -63,7 +63,7 @@ TEST_F(DisplayTest, DrawsWhatStandsOnTheStageWhereItStands) {
     EXPECT_NEAR(int(pixel(110, 150) >> 16), 0x80, 1);
 }
 
-TEST_F(DisplayTest, BuildsOnceAndTellsOfTheStage) {
+TEST_F(DisplayTest, BuildsWidgetsOnce) {
     struct Widget : Sprite {
         void build() override {
             log += "build ";
@@ -82,12 +82,12 @@ TEST_F(DisplayTest, BuildsOnceAndTellsOfTheStage) {
     EXPECT_EQ(widget->childCount(), 1u);
 }
 
-TEST_F(DisplayTest, SendsATouchToWhereItBegan) {
-    std::string heard;
+TEST_F(DisplayTest, SendsTouchesToTheirFirstTarget) {
+    std::string received;
     const auto listen = [&](DisplayObject& object, const std::string& name) {
-        object.on(DisplayObject::TOUCH, &object, [&heard, &object, name](const TouchEvent& event) {
+        object.on(DisplayObject::TOUCH, &object, [&received, &object, name](const TouchEvent& event) {
             const Touch* touch = event.touch(object);
-            heard += name + (touch ? std::to_string(int(touch->phase)) : "-") + " ";
+            received += name + (touch ? std::to_string(int(touch->phase)) : "-") + " ";
         });
     };
     const auto left = root.add<Quad>(100, 100);
@@ -100,15 +100,15 @@ TEST_F(DisplayTest, SendsATouchToWhereItBegan) {
     display.touch(TouchPhase::BEGAN, {250, 50}, 1);
     display.touch(TouchPhase::MOVED, {250, 50});
     display.touch(TouchPhase::ENDED, {250, 50});
-    EXPECT_EQ(heard, "left0 stage0 left1 stage1 left3 stage3 ");
+    EXPECT_EQ(received, "left0 stage0 left1 stage1 left3 stage3 ");
 
-    heard.clear();
+    received.clear();
     left->setTouchable(false);
     display.touch(TouchPhase::BEGAN, {50, 50});
-    EXPECT_EQ(heard, "stage0 ");
+    EXPECT_EQ(received, "stage0 ");
 }
 
-TEST_F(DisplayTest, TouchesWhatIsReallyThere) {
+TEST_F(DisplayTest, HitsOnlyVisibleShapes) {
     const auto ground = root.add<Quad>(1136, 640);
     ground->setAlpha(0);
     const auto triangle = root.add<Polygon>(std::vector<Point>{{0, 0}, {100, 0}, {0, 100}});
@@ -123,19 +123,19 @@ TEST_F(DisplayTest, TouchesWhatIsReallyThere) {
     EXPECT_EQ(hitAt(20, 20), nullptr) << "clipped";
 }
 
-TEST_F(DisplayTest, PressesNothingWhenTheAppStops) {
-    std::string heard;
+TEST_F(DisplayTest, CancelsTouchesWhenTheAppStops) {
+    std::string received;
     const auto quad = root.add<Quad>(100, 100);
-    quad->on(DisplayObject::TOUCH_TAKEN, &root, [&] { heard += "taken "; });
+    quad->on(DisplayObject::TOUCH_CANCELLED, &root, [&] { received += "taken "; });
     quad->on(DisplayObject::TOUCH, &root,
-             [&](const TouchEvent& event) { heard += std::to_string(int(event.touches.front().phase)) + " "; });
+             [&](const TouchEvent& event) { received += std::to_string(int(event.touches.front().phase)) + " "; });
     display.touch(TouchPhase::BEGAN, {50, 50});
     display.stop();
     display.touch(TouchPhase::ENDED, {50, 50});
     display.touch(TouchPhase::BEGAN, {50, 50});
     display.start();
     display.touch(TouchPhase::BEGAN, {50, 50});
-    EXPECT_EQ(heard, "0 taken 3 0 ");
+    EXPECT_EQ(received, "0 taken 3 0 ");
 }
 
 TEST_F(DisplayTest, TurnsCardsInPerspective) {
@@ -157,7 +157,7 @@ TEST_F(DisplayTest, TurnsCardsInPerspective) {
     EXPECT_EQ(card->hitTest(card->globalToLocal({818, 320})), face.get());
 }
 
-TEST_F(DisplayTest, DarkensAllThatAFilterCovers) {
+TEST_F(DisplayTest, FiltersAllChildren) {
     root.add<Quad>(200, 100, 0x000080);
     const auto fan = root.add<Sprite>();
     fan->add<Quad>(100, 100, 0xFF8040);
@@ -173,7 +173,7 @@ TEST_F(DisplayTest, DarkensAllThatAFilterCovers) {
     EXPECT_EQ(pixel(20, 50), 0xFF8040u);
 }
 
-TEST_F(DisplayTest, KeepsAFlattenedPictureUntilToldOtherwise) {
+TEST_F(DisplayTest, CachesFlattenedSprites) {
     const auto page = root.add<Sprite>();
     page->moveTo(10, 10);
     const auto quad = page->add<Quad>(20, 20, 0xFF0000);
@@ -201,7 +201,7 @@ TEST_F(DisplayTest, StretchesOnlyTheMiddleOfAFrame) {
     EXPECT_EQ(frame->bounds(&root), (Rectangle{0, 0, 100, 50}));
 }
 
-TEST_F(DisplayTest, ShowsTheSameWhenTheGraphicsCardHasForgottenAll) {
+TEST_F(DisplayTest, RestoresTexturesAfterADeviceReset) {
     root.add<Image>(filled(0x00FF00, 100, 100));
     RenderTexture canvas(100, 100);
     Quad drawing(50, 100, 0x0000FF);
@@ -217,7 +217,7 @@ TEST_F(DisplayTest, ShowsTheSameWhenTheGraphicsCardHasForgottenAll) {
     EXPECT_EQ(display.picture().pixels, before.pixels);
 }
 
-TEST_F(DisplayTest, RefusesBrokenAndAbsurdPictures) {
+TEST_F(DisplayTest, RefusesBrokenAndHugePictures) {
     const Picture small{2, 1, {1, 2, 3, 255, 4, 5, 6, 0}};
     const std::vector<uint8_t> png = small.encodePng();
     ASSERT_EQ(Picture::decode(png)->pixels, small.pixels);
@@ -245,7 +245,7 @@ TEST_F(DisplayTest, RefusesBrokenAndAbsurdPictures) {
     }
 }
 
-TEST_F(DisplayTest, ShowsWhatIsLargerThanTheGraphicsCardAllows) {
+TEST_F(DisplayTest, ShrinksTexturesAboveTheLimit) {
     std::string reported;
     setReportSink([&](std::string_view text) { reported += text; });
     root.add<Image>(filled(0xFF00FF, 40'000, 1))->setSize(100, 100);
@@ -280,10 +280,10 @@ TEST_F(DisplayTest, PlaysClipsWhileTheAppRuns) {
     EXPECT_EQ(pixel(0, 0), 9u);
 }
 
-TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
-    std::string heard;
-    Application::instance().on(Application::DEACTIVATE, &root, [&] { heard += "gone "; });
-    Application::instance().on(Application::ACTIVATE, &root, [&] { heard += "back "; });
+TEST_F(DisplayTest, ReportsActivationAndDeactivation) {
+    std::string received;
+    Application::instance().on(Application::DEACTIVATE, &root, [&] { received += "gone "; });
+    Application::instance().on(Application::ACTIVATE, &root, [&] { received += "back "; });
     for (const auto change : {SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_LOST, SDL_WINDOWEVENT_FOCUS_GAINED}) {
         SDL_Event event{SDL_WINDOWEVENT};
         event.window.event = uint8_t(change);
@@ -292,13 +292,13 @@ TEST_F(DisplayTest, TellsTheAppWhenItComesAndGoes) {
     for (const auto change : {SDL_APP_WILLENTERBACKGROUND, SDL_APP_DIDENTERFOREGROUND}) {
         SDL_Event event{uint32_t(change)};
         SDL_PushEvent(&event);
-        heard += "at once ";
+        received += "at once ";
     }
     Loop::instance().pass();
-    EXPECT_EQ(heard, "gone at once back at once gone back ");
+    EXPECT_EQ(received, "gone at once back at once gone back ");
 }
 
-TEST_F(DisplayTest, ShowsTheSamePicturesInASecondWindow) {
+TEST_F(DisplayTest, SharesTexturesWithASecondWindow) {
     const TexturePtr red = filled(0xFF0000);
     root.add<Image>(red)->setSize(100, 100);
     const auto other = make<NativeWindow>("Second", Rectangle{0, 0, 300, 200}, Point{100, 100});
@@ -316,7 +316,7 @@ TEST_F(DisplayTest, ShowsTheSamePicturesInASecondWindow) {
     EXPECT_EQ((std::array{pixel(99, 99), pixel(100, 100)}), (std::array{0xFF0000u, 0u}));
 }
 
-TEST(DisplayPortTest, FitsTheStageIntoItsViewPort) {
+TEST(ViewPortTest, FitsTheStageIntoItsViewPort) {
     Display& display = Display::instance();
     display.open<Sprite>(1136, 640, {100, 0, 568, 320});
     Loop::instance().pass();
@@ -326,10 +326,10 @@ TEST(DisplayPortTest, FitsTheStageIntoItsViewPort) {
     EXPECT_EQ(picture.width, 768);
     EXPECT_EQ((std::array{redAt(99), redAt(100), redAt(667), redAt(668)}), (std::array{0, 255, 255, 0}));
 
-    std::string heard;
+    std::string received;
     quad->on(DisplayObject::TOUCH, quad.get(), [&](const TouchEvent& event) {
         const Touch& touch = event.touches.front();
-        heard += std::to_string(int(touch.phase)) + " at " + std::to_string(std::lround(touch.position.x)) + ", ";
+        received += std::to_string(int(touch.phase)) + " at " + std::to_string(std::lround(touch.position.x)) + ", ";
     });
     const auto push = [](uint32_t type, int x) {
         SDL_Event event{type};
@@ -346,7 +346,7 @@ TEST(DisplayPortTest, FitsTheStageIntoItsViewPort) {
     for (const int x : {400, 450, 500}) push(SDL_MOUSEMOTION, x);
     push(SDL_MOUSEBUTTONUP, 510);
     Loop::instance().pass();
-    EXPECT_EQ(heard, "0 at 568, 1 at 800, 3 at 820, ") << "only one move event per frame";
+    EXPECT_EQ(received, "0 at 568, 1 at 800, 3 at 820, ") << "only one move event per frame";
 }
 
 }  // namespace

@@ -30,7 +30,7 @@ std::string linesOf(std::string_view text, std::optional<double> width) {
     return all;
 }
 
-TEST(TextLayoutTest, BreaksLinesBetweenWordsOrWhereItMust) {
+TEST(TextLayoutTest, BreaksLines) {
     EXPECT_EQ(linesOf("good luck to you", 9), "good luck|to you|");
     EXPECT_EQ(linesOf("a unbelievable day", 5), "a|unbel|ievab|le|day|");
     EXPECT_EQ(linesOf("äöü äö", 3), "äöü|äö|");
@@ -39,7 +39,7 @@ TEST(TextLayoutTest, BreaksLinesBetweenWordsOrWhereItMust) {
     EXPECT_EQ(linesOf("wide", 0), "w|i|d|e|");
 }
 
-TEST(TextFieldTest, FindsRoomForItsTextWithoutAStage) {
+TEST(TextFieldTest, MeasuresItsTextWithoutAStage) {
     const auto font = std::make_shared<SquareFont>();
     registerFont("Square", font);
     TextField field(100, 50, "four", "square", 10);
@@ -71,7 +71,7 @@ TEST(TextFieldTest, FindsRoomForItsTextWithoutAStage) {
     EXPECT_EQ(field.textBounds(), (Rectangle{-60, -5, 120, 10}));
 }
 
-TEST(TextFieldTest, WritesInABitmapFontAtAnySize) {
+TEST(TextFieldTest, ScalesBitmapFonts) {
     const TexturePtr page = Texture::fromPicture({4, 4, std::vector<uint8_t>(64, 255)});
     pugi::xml_document table;
     table.load_string(R"(<font><info size="8"/><common lineHeight="10"/><pages><page id="0" file="page.png"/></pages>
@@ -118,7 +118,7 @@ struct DrawnTextTest : testing::Test {
     std::string reports;
 };
 
-TEST_F(DrawnTextTest, ShowsLettersWithWhatGlowsUnderThem) {
+TEST_F(DrawnTextTest, DrawsGlowsAndShadows) {
     const auto text = display.root()->add<TextField>(400, 100, "GOOD LUCK!", "no such font", 48, 0xFFCC33, true);
     const int letters = gold();
     EXPECT_GT(letters, 5000);
@@ -136,7 +136,7 @@ TEST_F(DrawnTextTest, ShowsLettersWithWhatGlowsUnderThem) {
     EXPECT_EQ(gold(), 0);
 }
 
-TEST_F(DrawnTextTest, IsAsSharpBetweenPixelsAsOnThem) {
+TEST_F(DrawnTextTest, StaysSharpBetweenPixels) {
     const auto text = display.root()->add<TextField>(400, 100, "Good luck!", "Arial12", 12, 0xFFCC33);
     text->setAlign(HorizontalAlign::LEFT);
     const int sharp = gold();
@@ -144,7 +144,7 @@ TEST_F(DrawnTextTest, IsAsSharpBetweenPixelsAsOnThem) {
     EXPECT_EQ(gold(), sharp);
 }
 
-TEST_F(DrawnTextTest, ShowsTheEndOfAVeryLongText) {
+TEST_F(DrawnTextTest, DrawsVeryLongTexts) {
     std::string lines;
     for (int i = 0; i < 300; ++i) lines += "\n";
     const auto text = display.root()->add<TextField>(400, 0, lines + "END", "Arial12", 20, 0xFFCC33);

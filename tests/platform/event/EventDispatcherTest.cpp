@@ -16,7 +16,7 @@ constexpr EventType<> CLICKED{"clicked"};
 
 struct Node : EventDispatcher {
     explicit Node(Node* parent = nullptr) : parent(parent) {}
-    ~Node() override { ++ended; }
+    ~Node() override { ++destroyed; }
     EventDispatcher* eventParent() const override { return parent; }
 
     void onMoved(const Point& point) { sum += point.x + point.y; }
@@ -26,23 +26,24 @@ struct Node : EventDispatcher {
     Node* parent;
     int sum = 0, clicks = 0;
     std::string types;
-    inline static int ended = 0;
+    inline static int destroyed = 0;
 };
 
-TEST(EventDispatcherTest, HandsTheDataToWhateverTheHandlerTakes) {
+TEST(EventDispatcherTest, AdaptsToTheHandlersParameters) {
     Node source, listener;
     source.on(MOVED, &listener, &Node::onMoved);
     source.on(MOVED, &listener, &Node::onMoved);
     source.on(MOVED, &listener, &Node::onClicked);
     source.on(MOVED, &listener, &Node::onAny);
-    source.on(MOVED, &listener, [&](const Point& point, Event& event) { listener.sum += event.bubbles() ? 0 : 100 * point.x; });
+    source.on(MOVED, &listener,
+              [&](const Point& point, Event& event) { listener.sum += event.bubbles() ? 0 : 100 * point.x; });
     source.dispatch(MOVED, {1, 2});
     EXPECT_EQ(listener.sum, 103);
     EXPECT_EQ(listener.clicks, 1);
     EXPECT_EQ(listener.types, "moved");
 }
 
-TEST(EventDispatcherTest, BubblesUntilStoppedAndTellsOfAPreventedDefault) {
+TEST(EventDispatcherTest, BubblesUntilStopped) {
     Node stage, parent(&stage), child(&parent);
     stage.on(CLICKED, &stage, &Node::onClicked);
     parent.on(CLICKED, &parent, [&](Event& event) {
@@ -58,26 +59,26 @@ TEST(EventDispatcherTest, BubblesUntilStoppedAndTellsOfAPreventedDefault) {
     EXPECT_EQ(stage.clicks, 1);
 }
 
-TEST(EventDispatcherTest, AListenerEndsWithItsOwnerAndMayCloseItsSource) {
+TEST(EventDispatcherTest, RemovesListenersWithTheirOwner) {
     auto dialog = make<Node>();
     Node screen;
     {
         Node gone;
         dialog->on(CLICKED, &gone, &Node::onClicked);
     }
-    Node::ended = 0;
+    Node::destroyed = 0;
     dialog->on(CLICKED, &screen, [&] {
         dialog.reset();
-        EXPECT_EQ(Node::ended, 0) << "destroyed while its event was dispatched";
+        EXPECT_EQ(Node::destroyed, 0) << "destroyed while its event was dispatched";
         screen.onClicked();
     });
     Node* button = dialog.get();
     button->dispatch(CLICKED);
-    EXPECT_EQ(Node::ended, 1);
+    EXPECT_EQ(Node::destroyed, 1);
     EXPECT_EQ(screen.clicks, 1);
 }
 
-TEST(EventDispatcherTest, LeavesAndJoinsWhileAnEventIsOnItsWay) {
+TEST(EventDispatcherTest, AllowsListenerChangesDuringDispatch) {
     Node source, a, b;
     source.on(CLICKED, &a, [&] {
         source.off(CLICKED, &b);
@@ -91,7 +92,7 @@ TEST(EventDispatcherTest, LeavesAndJoinsWhileAnEventIsOnItsWay) {
     EXPECT_EQ(a.clicks, 1);
 }
 
-TEST(LoopTest, RaisesWhatNobodyCaughtAndGoesOn) {
+TEST(LoopTest, ReportsUncaughtErrorsAndContinues) {
     Node owner;
     std::string error;
     Loop& loop = Loop::instance();

@@ -8,17 +8,17 @@ namespace platform {
 
 namespace {
 
-TEST(LoopTest, StaysOnItsBeatWhenAnswersWakeIt) {
+TEST(LoopTest, KeepsTheFrameRateDuringReplies) {
     const TestTime time;
     Loop& loop = Loop::instance();
     loop.setFrameRate(100);
     int waits = 0;
     double longest = 0;
-    loop.setWait([&](Duration atMost) {
-        const double seconds = double(atMost.count()) / 1e6;
+    loop.setWait([&](Duration maxWait) {
+        const double seconds = double(maxWait.count()) / 1e6;
         longest = std::max(longest, seconds);
         // 30 replies in intervals of 1 ms, then none.
-        time.work(++waits <= 30 ? std::min(seconds, 0.001) : seconds);
+        time.advance(++waits <= 30 ? std::min(seconds, 0.001) : seconds);
         if (waits == 40) loop.exit();
     });
     loop.run();
@@ -26,13 +26,13 @@ TEST(LoopTest, StaysOnItsBeatWhenAnswersWakeIt) {
     EXPECT_NEAR(double(loop.sinceStart().count()) / 1e6, 0.13, 0.01);
 }
 
-TEST(LoopTest, TheAnimationsStandStillThoughTheAppWasHaltedMeanwhile) {
+TEST(LoopTest, SkipsThePausedTimeOfAnimations) {
     const TestTime time;
     Owner clip;
     int frames = 0;
     animation().repeatedCall(1, &clip, [&] { ++frames; });
     Loop::instance().pauseAnimation(true);
-    time.work(8 * 3600);
+    time.advance(8 * 3600);
     Loop::instance().pauseAnimation(false);
     time.pass(1);
     EXPECT_EQ(frames, 1);

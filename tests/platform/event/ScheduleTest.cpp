@@ -34,7 +34,7 @@ struct ScheduleTest : testing::Test {
     Box box;
 };
 
-TEST_F(ScheduleTest, CallsInTheOrderOfTimeThenOfMaking) {
+TEST_F(ScheduleTest, CallsInOrder) {
     schedule.delayedCall(0.2, &box, [&] { box.note("3"); });
     schedule.delayedCall(0.1, &box, [&] {
         box.note("1");
@@ -45,7 +45,7 @@ TEST_F(ScheduleTest, CallsInTheOrderOfTimeThenOfMaking) {
     EXPECT_EQ(box.notes, "1234");
 }
 
-TEST_F(ScheduleTest, WaitsLongForWhatIsBeyondAllMeasure) {
+TEST_F(ScheduleTest, LimitsHugeDelays) {
     schedule.delayedCall(1e300, &box, &Box::noteA);
     schedule.delayedCall(NAN, &box, &Box::noteB);
     advance(1e8);
@@ -72,7 +72,7 @@ TEST_F(ScheduleTest, RepeatsUntilTheOwnerEnds) {
     EXPECT_EQ(calls, 3);
 }
 
-TEST_F(ScheduleTest, DoesntRepeatForANightWhatThePhoneHasHalted) {
+TEST_F(ScheduleTest, SkipsRepetitionsMissedDuringASuspension) {
     int ticks = 0;
     schedule.repeatedCall(1, &box, [&] { ++ticks; });
     box.schedule = &schedule;
@@ -89,7 +89,7 @@ TEST_F(ScheduleTest, DoesntRepeatForANightWhatThePhoneHasHalted) {
     EXPECT_EQ(box.polls, 2);
 }
 
-TEST_F(ScheduleTest, TweensFromWhereThePropertyStandsWhenItStarts) {
+TEST_F(ScheduleTest, TweensFromTheValueAtItsStart) {
     schedule.tween(box, 1).x(100).delay(1).ease(linear).then(&box, &Box::noteA);
     advance(0.5);
     box.setX(50);
@@ -101,7 +101,7 @@ TEST_F(ScheduleTest, TweensFromWhereThePropertyStandsWhenItStarts) {
     EXPECT_FALSE(schedule.isTweening(&box));
 }
 
-TEST_F(ScheduleTest, ANewTweenTakesThePropertyOver) {
+TEST_F(ScheduleTest, ReplacesATweenOfTheSameProperty) {
     for (const double step : {0.1, 5.0}) {
         Box moved;
         schedule.tween(moved, 1).x(100).alpha(0).ease(linear).then(&moved, &Box::noteA);
@@ -116,9 +116,9 @@ TEST_F(ScheduleTest, ANewTweenTakesThePropertyOver) {
 TEST_F(ScheduleTest, CompletesAndCancelsAllOfAnObject) {
     schedule.tween(box, 1).x(100).repeat();
     schedule.delayedCall(5, &box, &Box::noteA);
-    EXPECT_EQ(schedule.listAll(&box), (std::vector{fromSeconds(1), fromSeconds(5)}));
+    EXPECT_EQ(schedule.dueTimes(&box), (std::vector{fromSeconds(1), fromSeconds(5)}));
     schedule.completeAll(&box);
-    EXPECT_TRUE(schedule.listAll(&box).empty());
+    EXPECT_TRUE(schedule.dueTimes(&box).empty());
     EXPECT_DOUBLE_EQ(box.x(), 100);
     EXPECT_EQ(box.notes, "a");
 
@@ -130,7 +130,7 @@ TEST_F(ScheduleTest, CompletesAndCancelsAllOfAnObject) {
     EXPECT_EQ(box.notes, "a");
 }
 
-TEST_F(ScheduleTest, SwingsBackAndForth) {
+TEST_F(ScheduleTest, RepeatsTweensBackAndForth) {
     schedule.tween(box, 1).x(100).ease(linear).repeat(true);
     advance(1.25);
     EXPECT_NEAR(box.x(), 75, 1e-9);
@@ -138,11 +138,11 @@ TEST_F(ScheduleTest, SwingsBackAndForth) {
     EXPECT_NEAR(box.x(), 25, 1e-9);
 }
 
-TEST(LoopTest, ATweenMadeAfterLongWorkIsShownFromItsStart) {
+TEST(LoopTest, ShowsTweensFromTheirStartAfterLongWork) {
     TestTime time;
     Box box;
     delayedCall(1, &box, [&] {
-        time.work(0.5);
+        time.advance(0.5);
         tween(box, 1).x(100).ease(linear);
     });
     time.pass(1);

@@ -20,7 +20,7 @@ struct TimelineTest : testing::Test, EventDispatcher {
     std::string notes;
 };
 
-TEST_F(TimelineTest, EndsItsStepsTogetherExceptThoseThatAreSure) {
+TEST_F(TimelineTest, CancelsItsStepsTogether) {
     std::optional<Timeline> line(std::in_place);
     line->after(1, this, note("a"));
     line->after(2, this, [&] {
@@ -29,21 +29,21 @@ TEST_F(TimelineTest, EndsItsStepsTogetherExceptThoseThatAreSure) {
         line->after(1, this, note("d"));
     });
     line->after(2, this, note("lost"));
-    line->surelyAfter(2, this, note("c"));
+    line->alwaysAfter(2, this, note("c"));
     line->after(3, this, note("lost"));
     time.pass(10);
     EXPECT_EQ(notes, "abcd");
 
-    line->surelyAfter(1, this, note("lost"));
+    line->alwaysAfter(1, this, note("lost"));
     line->clearAll();
-    line->surelyAfter(1, this, [&] { line.reset(); });
-    line->surelyAfter(2, this, note("lost"));
+    line->alwaysAfter(1, this, [&] { line.reset(); });
+    line->alwaysAfter(2, this, note("lost"));
     line->after(2, this, note("lost"));
     time.pass(10);
     EXPECT_EQ(notes, "abcd");
 }
 
-TEST_F(TimelineTest, CountsDownToAMoment) {
+TEST_F(TimelineTest, CountsDown) {
     Countdown countdown;
     countdown.start(100, this, [this](int left) { notes += std::to_string(left) + " "; });
     time.pass(0.9);

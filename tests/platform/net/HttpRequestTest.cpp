@@ -53,8 +53,8 @@ Outcome& sendAndWait(HttpRequest& request) {
     return outcome;
 }
 
-void echo(Line& line) {
-    for (std::string request; !(request = line.readRequest()).empty();) line.sendReply(request);
+void echo(TestConnection& peer) {
+    for (std::string request; !(request = peer.readRequest()).empty();) peer.sendReply(request);
 }
 
 struct HttpRequestTest : testing::Test {
@@ -111,9 +111,9 @@ TEST_F(HttpRequestTest, SendsFieldsHeadersAndFiles) {
 
 TEST_F(HttpRequestTest, ReadsHeadersAndErrorPages) {
     std::string status = "200 OK";
-    const TestServer server([&](Line& line) {
-        line.readRequest();
-        line.sendReply("\xEF\xBB\xBFpage", "Set-Cookie: a=1; path=/\r\nX-Other: x\r\nset-cookie: b=2\r\n", status);
+    const TestServer server([&](TestConnection& peer) {
+        peer.readRequest();
+        peer.sendReply("\xEF\xBB\xBFpage", "Set-Cookie: a=1; path=/\r\nX-Other: x\r\nset-cookie: b=2\r\n", status);
     });
     const auto cookies = [](const HttpReply& reply) {
         std::string all;
@@ -136,46 +136,46 @@ TEST_F(HttpRequestTest, ReadsHeadersAndErrorPages) {
     EXPECT_EQ(cookies(failure.reply), "a=1; path=/|b=2|");
 }
 
-TEST_F(HttpRequestTest, SaysWhatIsWrongWithAServer) {
+TEST_F(HttpRequestTest, ReportsServerFailures) {
     const std::string okay = "HTTP/1.1 200 OK\r\n";
     const struct {
         const char* name;
         Kind kind;
-        std::function<void(Line&)> answer;
+        std::function<void(TestConnection&)> answer;
     } servers[] = {
-        {"closes at once", Kind::CONNECTION, [](Line&) {}},
-        {"resets", Kind::CONNECTION, [](Line& line) { line.reset(); }},
+        {"closes at once", Kind::CONNECTION, [](TestConnection&) {}},
+        {"resets", Kind::CONNECTION, [](TestConnection& peer) { peer.reset(); }},
         {"closes in the middle", Kind::CONNECTION,
-         [&](Line& line) { line.send(okay + "Content-Length: 100\r\n\r\nhalf"); }},
+         [&](TestConnection& peer) { peer.send(okay + "Content-Length: 100\r\n\r\nhalf"); }},
         {"breaks off a chunk", Kind::CONNECTION,
-         [&](Line& line) { line.send(okay + "Transfer-Encoding: chunked\r\n\r\n64\r\nhalf"); }},
-        {"speaks another language", Kind::CONNECTION, [](Line& line) { line.send("\x01\x02\xff\r\n\r\n"); }},
+         [&](TestConnection& peer) { peer.send(okay + "Transfer-Encoding: chunked\r\n\r\n64\r\nhalf"); }},
+        {"speaks another language", Kind::CONNECTION, [](TestConnection& peer) { peer.send("\x01\x02\xff\r\n\r\n"); }},
         {"has headers without end", Kind::CONNECTION,
-         [&](Line& line) {
-             line.send(okay);
-             for (int i = 0; line.send("X-Header" + std::to_string(i) + ": " + std::string(1000, 'x') + "\r\n");) ++i;
+         [&](TestConnection& peer) {
+             peer.send(okay);
+             for (int i = 0; peer.send("X-Header" + std::to_string(i) + ": " + std::string(1000, 'x') + "\r\n");) ++i;
          }},
         {"announces too much", Kind::TOO_LARGE,
-         [&](Line& line) {
-             line.send(okay + "Content-Length: 50000000\r\n\r\n");
-             line.read();
+         [&](TestConnection& peer) {
+             peer.send(okay + "Content-Length: 50000000\r\n\r\n");
+             peer.read();
          }},
         {"never ends", Kind::TOO_LARGE,
-         [&](Line& line) {
-             line.send(okay + "\r\n");
-             while (line.send(std::string(10000, 'x'))) continue;
+         [&](TestConnection& peer) {
+             peer.send(okay + "\r\n");
+             while (peer.send(std::string(10000, 'x'))) continue;
          }},
         {"redirects for ever", Kind::CONNECTION,
-         [](Line& line) {
-             do line.sendReply("", "Location: /again\r\n", "302 Found");
-             while (!line.readRequest().empty());
+         [](TestConnection& peer) {
+             do peer.sendReply("", "Location: /again\r\n", "302 Found");
+             while (!peer.readRequest().empty());
          }},
     };
     for (const auto& [name, kind, answer] : servers) {
         SCOPED_TRACE(name);
-        const TestServer server([&](Line& line) {
-            line.readRequest();
-            answer(line);
+        const TestServer server([&](TestConnection& peer) {
+            peer.readRequest();
+            answer(peer);
         });
         HttpRequest request(server.url());
         request.setSizeLimit(1'000'000);
@@ -191,17 +191,17 @@ TEST_F(HttpRequestTest, SaysWhatIsWrongWithAServer) {
     }
 }
 
-TEST_F(HttpRequestTest, ReadsFilesButFollowsNoServerToThem) {
-    const std::string secret = fileAddress(write("50% öffentlich #1?.xml", "<a/>"));
+TEST_F(HttpRequestTest, ReadsFilesButRefusesRedirectsToThem) {
+    const std::string secret = fileUrl(write("50% öffentlich #1?.xml", "<a/>"));
     HttpRequest file(secret);
     EXPECT_EQ(sendAndWait(file).reply.value().text(), "<a/>");
-    HttpRequest missing(fileAddress(folder / "missing.xml"));
+    HttpRequest missing(fileUrl(folder / "missing.xml"));
     EXPECT_TRUE(sendAndWait(missing).failure);
 
     std::string target;
-    const TestServer server([&](Line& line) {
-        const bool isFirst = line.readRequest().starts_with("GET /first");
-        line.sendReply("page", isFirst ? "Location: " + target + "\r\n" : "", isFirst ? "302 Found" : "200 OK");
+    const TestServer server([&](TestConnection& peer) {
+        const bool isFirst = peer.readRequest().starts_with("GET /first");
+        peer.sendReply("page", isFirst ? "Location: " + target + "\r\n" : "", isFirst ? "302 Found" : "200 OK");
     });
     HttpRequest redirected(server.url("/first"));
     target = secret;
@@ -210,7 +210,7 @@ TEST_F(HttpRequestTest, ReadsFilesButFollowsNoServerToThem) {
     EXPECT_EQ(sendAndWait(redirected).reply.value().text(), "page");
 }
 
-TEST_F(HttpRequestTest, TrustsOnlyProvenServers) {
+TEST_F(HttpRequestTest, TrustsOnlyValidCertificates) {
     const Certificate certificate, elsewhere("DNS:elsewhere.test");
     const TestServer server(echo, &certificate), impostor(echo, &elsewhere);
     HttpRequest request(server.url()), misled(impostor.url());
@@ -223,24 +223,24 @@ TEST_F(HttpRequestTest, TrustsOnlyProvenServers) {
     EXPECT_EQ(sendAndWait(misled).failure.value().kind, Kind::SECURITY);
 }
 
-TEST_F(HttpRequestTest, TellsNoOpenLineWhatWasMeantForAProvenServer) {
+TEST_F(HttpRequestTest, RefusesRedirectsToUnencryptedServers) {
     const Certificate certificate;
-    std::atomic<bool> isOverheard = false;
-    const TestServer open([&](Line& line) {
-        isOverheard = !line.readRequest().empty();
-        line.sendReply("");
+    std::atomic<bool> wasPasswordSent = false;
+    const TestServer open([&](TestConnection& peer) {
+        wasPasswordSent = !peer.readRequest().empty();
+        peer.sendReply("");
     });
-    const TestServer proven(
-        [&](Line& line) {
-            line.readRequest();
-            line.sendReply("", "Location: " + open.url() + "\r\n", "307 Temporary Redirect");
+    const TestServer trusted(
+        [&](TestConnection& peer) {
+            peer.readRequest();
+            peer.sendReply("", "Location: " + open.url() + "\r\n", "307 Temporary Redirect");
         },
         &certificate);
     EXPECT_TRUE(trustCertificate(certificate.save(folder / "server.pem")));
-    HttpRequest login(proven.url(), HttpRequest::Method::POST);
+    HttpRequest login(trusted.url(), HttpRequest::Method::POST);
     login.addField("password", "secret");
     EXPECT_TRUE(sendAndWait(login).failure);
-    EXPECT_FALSE(isOverheard);
+    EXPECT_FALSE(wasPasswordSent);
 }
 
 TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
@@ -251,11 +251,11 @@ TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     const auto clock = std::make_shared<TestClock>();
     Loop::instance().setClock(clock);
 
-    const TestServer silent([](Line& line) {
-        while (!line.read().empty()) continue;
+    const TestServer silent([](TestConnection& peer) {
+        while (!peer.read().empty()) continue;
     });
     HttpRequest request(silent.url());
-    request.setTimeOut(60);
+    request.setTimeout(60);
     const Outcome outcome(request);
     request.send();
     const auto passAfter = [&](double seconds) {
@@ -264,12 +264,12 @@ TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     };
     passAfter(59);
     EXPECT_EQ(outcome.ends, 0);
-    request.setTimeOut(60);
+    request.setTimeout(60);
     passAfter(59);
     EXPECT_EQ(outcome.ends, 0);
     passAfter(2);
     ASSERT_TRUE(outcome.failure);
-    EXPECT_EQ(outcome.failure->kind, Kind::TIME_OUT);
+    EXPECT_EQ(outcome.failure->kind, Kind::TIMEOUT);
     EXPECT_FALSE(isNetworkBusy());
 
     // The app was suspended when the call became due. The request is sent now, and its timeout starts now.
@@ -283,7 +283,7 @@ TEST_F(HttpRequestTest, TimesOutOnTheLoopsClock) {
     Loop::instance().setClock(nullptr);
 }
 
-TEST_F(HttpRequestTest, MayBeSentAgainCancelledAndDroppedByItsHandler) {
+TEST_F(HttpRequestTest, CanBeReusedOrDestroyedByItsListener) {
     const TestServer server(echo);
     Outcome handler(*make<HttpRequest>(""));
 
@@ -314,8 +314,8 @@ TEST_F(HttpRequestTest, MayBeSentAgainCancelledAndDroppedByItsHandler) {
 /// If the server closes the connection without a reply, it may have processed the purchase already.
 TEST_F(HttpRequestTest, NeverPostsTwice) {
     std::atomic<int> purchases = 0;
-    const TestServer server([&](Line& line) {
-        for (std::string request; !(request = line.readRequest()).empty(); line.sendReply("page"))
+    const TestServer server([&](TestConnection& peer) {
+        for (std::string request; !(request = peer.readRequest()).empty(); peer.sendReply("page"))
             if (request.starts_with("POST")) return void(++purchases);
     });
     HttpRequest page(server.url()), purchase(server.url("/buy"), HttpRequest::Method::POST);
@@ -328,7 +328,7 @@ TEST_F(HttpRequestTest, NeverWaitsForANameLookup) {
     {
         HttpRequest request("http://slow.test/");
         request.send();
-        makePasses(5);
+        runPasses(5);
         EXPECT_TRUE(request.isRunning());
     }
     EXPECT_FALSE(isNameKnown);

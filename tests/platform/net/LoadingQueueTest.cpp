@@ -12,17 +12,17 @@ namespace {
 /// The server sends as many bytes as the path says ("/100"), documents for "/xml" and "/bad", and fails for "/never".
 /// "/lazy" fails at the first request only.
 struct LoadingQueueTest : testing::Test {
-    void serve(Line& line) {
-        for (std::string request; !(request = line.readRequest()).empty();) {
+    void serve(TestConnection& peer) {
+        for (std::string request; !(request = peer.readRequest()).empty();) {
             const std::string path = request.substr(5, request.find(' ', 5) - 5);
             if (path == "xml")
-                line.sendReply("<package><folder path='a'/></package>");
+                peer.sendReply("<package><folder path='a'/></package>");
             else if (path == "bad")
-                line.sendReply("<package><folder>");
+                peer.sendReply("<package><folder>");
             else if (path == "never" || (path == "lazy" && !wasAsked.exchange(true)))
-                line.sendReply("", "", "500 Not Now");
+                peer.sendReply("", "", "500 Not Now");
             else
-                line.sendReply(std::string(path == "lazy" ? 5 : std::stoul(path), 'x'));
+                peer.sendReply(std::string(path == "lazy" ? 5 : std::stoul(path), 'x'));
         }
     }
 
@@ -45,7 +45,7 @@ struct LoadingQueueTest : testing::Test {
     }
 
     std::atomic<bool> wasAsked = false;
-    const TestServer server{[this](Line& line) { serve(line); }};
+    const TestServer server{[this](TestConnection& peer) { serve(peer); }};
     std::shared_ptr<LoadingQueue> queue = make<LoadingQueue>("test");
     EventDispatcher listener;
     std::string done, failed;
@@ -53,7 +53,7 @@ struct LoadingQueueTest : testing::Test {
     int completions = 0;
 };
 
-TEST_F(LoadingQueueTest, LoadsWhatIsAppendedWhileItIsStarted) {
+TEST_F(LoadingQueueTest, LoadsAppendedFiles) {
     const auto big = append("3000000", 100), lazy = append("lazy", 1'000'000);
     const auto package = std::make_shared<XmlLoad>(server.url("/xml"), "package");
     const auto broken = std::make_shared<XmlLoad>(server.url("/bad"), "broken");
@@ -84,7 +84,7 @@ TEST_F(LoadingQueueTest, LoadsWhatIsAppendedWhileItIsStarted) {
     EXPECT_TRUE(waitForCompletion(3));
 }
 
-TEST_F(LoadingQueueTest, StartsOverWhatAPauseInterrupts) {
+TEST_F(LoadingQueueTest, ResumesAfterAPause) {
     for (int size = 1; size <= 20; ++size) append(std::to_string(size), 10);
     queue->on(LoadingQueue::LOAD_COMPLETE, &listener, [&](const LoadingQueue::Load& load) {
         if (load->name == "7") queue->pause();
@@ -92,7 +92,7 @@ TEST_F(LoadingQueueTest, StartsOverWhatAPauseInterrupts) {
     queue->start();
     ASSERT_TRUE(passUntil([&] { return done.ends_with("7 "); }));
     const std::string before = done;
-    makePasses(20);
+    runPasses(20);
     EXPECT_EQ(done, before);
     EXPECT_FALSE(isNetworkBusy());
 
@@ -103,7 +103,7 @@ TEST_F(LoadingQueueTest, StartsOverWhatAPauseInterrupts) {
     EXPECT_EQ(progress, 1);
 }
 
-TEST_F(LoadingQueueTest, MayBeDisposedByAnyOfItsEvents) {
+TEST_F(LoadingQueueTest, CanBeDisposedByItsListeners) {
     const auto dispose = [this] {
         queue->dispose();
         queue.reset();

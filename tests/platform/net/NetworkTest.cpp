@@ -11,8 +11,8 @@ namespace platform {
 
 namespace {
 
-void echo(Line& line) {
-    for (std::string request; !(request = line.readRequest()).empty();) line.sendReply(request);
+void echo(TestConnection& peer) {
+    for (std::string request; !(request = peer.readRequest()).empty();) peer.sendReply(request);
 }
 
 /// The CPU time of this thread. Unlike the elapsed time, it doesn't depend on the load of the machine.
@@ -22,7 +22,7 @@ double secondsComputed() {
     return double(time.tv_sec) + double(time.tv_nsec) / 1e9;
 }
 
-TEST(NetworkTest, ServesACrowdInShortPasses) {
+TEST(NetworkTest, HandlesManyRequestsInShortPasses) {
     const Certificate certificate;
     const auto file = certificate.save(testing::TempDir() + std::to_string(getpid()) + ".pem");
     ASSERT_TRUE(trustCertificate(file));
@@ -47,19 +47,19 @@ TEST(NetworkTest, ServesACrowdInShortPasses) {
     RecordProperty("longestPassInMicroseconds", int(longestPass * 1e6));
 }
 
-TEST(NetworkTest, WhoIsLetGoAtOneReplyDoesNotHearTheNext) {
+TEST(NetworkTest, SkipsListenersDestroyedByAnEarlierReply) {
     std::array<std::shared_ptr<EventDispatcher>, 2> screens{make<EventDispatcher>(), make<EventDispatcher>()};
     std::array<HttpRequest, 2> requests{HttpRequest("file:///dev/null"), HttpRequest("file:///dev/null")};
-    int heard = 0;
+    int received = 0;
     for (size_t i : {0, 1}) {
         requests[i].on(HttpRequest::COMPLETE, screens[i].get(), [&, i] {
-            ++heard;
+            ++received;
             screens[1 - i].reset();
         });
         requests[i].send();
     }
     EXPECT_TRUE(passUntil([] { return !isNetworkBusy(); }));
-    EXPECT_EQ(heard, 1);
+    EXPECT_EQ(received, 1);
 }
 
 TEST(NetworkTest, WakesTheLoopForEachReply) {

@@ -13,9 +13,9 @@ namespace platform {
 namespace {
 
 TEST(ReachabilityMonitorTest, ReportsChangesAndOnceAfterEachStart) {
-    std::optional<TestServer> server(std::in_place, [](Line& line) {
-        line.readRequest();
-        line.sendReply(std::string(100'000, 'x'), "", "404 No Page");
+    std::optional<TestServer> server(std::in_place, [](TestConnection& peer) {
+        peer.readRequest();
+        peer.sendReply(std::string(100'000, 'x'), "", "404 No Page");
     });
     ReachabilityMonitor monitor(server->url(), 0.01);
     EventDispatcher listener;
@@ -28,7 +28,7 @@ TEST(ReachabilityMonitorTest, ReportsChangesAndOnceAfterEachStart) {
     monitor.start();
     monitor.start();
     EXPECT_TRUE(passUntil([&] { return !reports.empty(); }));
-    makePasses(50);
+    runPasses(50);
     server.reset();
     EXPECT_TRUE(passUntil([&] { return reports == "yes no "; })) << reports;
 
@@ -38,7 +38,7 @@ TEST(ReachabilityMonitorTest, ReportsChangesAndOnceAfterEachStart) {
 }
 
 /// Brings the loopback interface up and down. True if both changes are reported.
-bool tellsOfChanges() {
+bool reportsChanges() {
     EventDispatcher listener;
     int changes = 0;
     NetworkInterfaces::instance().on(NetworkInterfaces::CHANGED, &listener, [&] { ++changes; });
@@ -54,10 +54,10 @@ bool tellsOfChanges() {
     return true;
 }
 
-TEST(NetworkInterfacesDeathTest, TellsWhenAnAddressComesAndGoes) {
+TEST(NetworkInterfacesDeathTest, ReportsAddressChanges) {
     // Runs in a child process with its own network namespace. If the system doesn't allow this, nothing is tested.
     const auto hasOwnNetwork = [] { return unshare(CLONE_NEWUSER | CLONE_NEWNET) == 0; };
-    EXPECT_EXIT(std::_Exit(hasOwnNetwork() && !tellsOfChanges()), testing::ExitedWithCode(0), "");
+    EXPECT_EXIT(std::_Exit(hasOwnNetwork() && !reportsChanges()), testing::ExitedWithCode(0), "");
 }
 
 }  // namespace

@@ -11,8 +11,8 @@ namespace platform {
 namespace {
 
 /// Records a socket's events, one word for each.
-struct Diary : Owner {
-    explicit Diary(TlsSocket& socket) {
+struct EventLog : Owner {
+    explicit EventLog(TlsSocket& socket) {
         socket.on(TlsSocket::READY, this, [this] { text += "ready "; });
         socket.on(TlsSocket::DATA, this, [this, &socket] {
             const auto bytes = socket.readAll();
@@ -44,17 +44,17 @@ struct TlsSocketTest : testing::Test {
 
     const Certificate certificate;
     TlsSocket socket;
-    Diary diary{socket};
+    EventLog log{socket};
 };
 
-TEST_F(TlsSocketTest, QueuesWhatTheLineDoesNotTake) {
+TEST_F(TlsSocketTest, QueuesUnsentData) {
     std::atomic<bool> mayRead = false;
     std::string last;
     std::optional<TestServer> server(
         std::in_place,
-        [&](Line& line) {
+        [&](TestConnection& peer) {
             mayRead.wait(false);
-            for (std::string bytes; !(bytes = line.read()).empty(); last = bytes) line.send(bytes);
+            for (std::string bytes; !(bytes = peer.read()).empty(); last = bytes) peer.send(bytes);
         },
         &certificate);
     EXPECT_FALSE(socket.write("too early"));
@@ -69,87 +69,87 @@ TEST_F(TlsSocketTest, QueuesWhatTheLineDoesNotTake) {
         EXPECT_TRUE(socket.write(message));
         sent += message;
     }
-    makePasses(10);
+    runPasses(10);
     mayRead = true;
     mayRead.notify_all();
-    EXPECT_TRUE(passUntil([&] { return diary.received.size() >= sent.size(); }));
-    EXPECT_TRUE(diary.received == sent);
+    EXPECT_TRUE(passUntil([&] { return log.received.size() >= sent.size(); }));
+    EXPECT_TRUE(log.received == sent);
 
     socket.write("farewell");
     socket.close();
     socket.close();
     EXPECT_FALSE(socket.isConnected());
-    EXPECT_FALSE(diary.hasClosed());
+    EXPECT_FALSE(log.hasClosed());
     EXPECT_TRUE(passUntil([] { return !isNetworkBusy(); }));
-    EXPECT_EQ(diary.text, "ready data closed ");
+    EXPECT_EQ(log.text, "ready data closed ");
     server.reset();
     EXPECT_EQ(last, "farewell");
 }
 
-TEST_F(TlsSocketTest, TellsHowAConnectionEnds) {
+TEST_F(TlsSocketTest, ReportsHowAConnectionEnds) {
     const Certificate unknown;
     const struct {
         const char* name;
-        const char* story;
+        const char* events;
         const Certificate* certificate;
-        std::function<void(Line&)> serve;
+        std::function<void(TestConnection&)> serve;
     } servers[] = {
-        {"says goodbye", "ready data closed ", &certificate, [](Line& line) { line.send("bye"); }},
+        {"says goodbye", "ready data closed ", &certificate, [](TestConnection& peer) { peer.send("bye"); }},
         {"breaks off", "ready data ioError closed ", &certificate,
-         [](Line& line) {
-             line.send("bye");
-             line.read();
-             line.reset();
+         [](TestConnection& peer) {
+             peer.send("bye");
+             peer.read();
+             peer.reset();
          }},
-        {"is an impostor", "securityError closed ", &unknown, [](Line&) {}},
-        {"speaks no TLS", "ioError closed ", nullptr, [](Line& line) { line.send("hello there\r\n"); }},
-        {"hangs up at once", "ioError closed ", nullptr, [](Line&) {}},
-        {"hangs up when greeted", "ioError closed ", nullptr, [](Line& line) { line.read(); }},
+        {"is an impostor", "securityError closed ", &unknown, [](TestConnection&) {}},
+        {"speaks no TLS", "ioError closed ", nullptr, [](TestConnection& peer) { peer.send("hello there\r\n"); }},
+        {"hangs up at once", "ioError closed ", nullptr, [](TestConnection&) {}},
+        {"hangs up when greeted", "ioError closed ", nullptr, [](TestConnection& peer) { peer.read(); }},
         {"breaks off when greeted", "ioError closed ", nullptr,
-         [](Line& line) {
-             line.read();
-             line.reset();
+         [](TestConnection& peer) {
+             peer.read();
+             peer.reset();
          }},
     };
-    for (const auto& [name, story, proof, serve] : servers) {
+    for (const auto& [name, events, proof, serve] : servers) {
         SCOPED_TRACE(name);
         const TestServer server(serve, proof);
-        diary.text.clear();
-        diary.received.clear();
+        log.text.clear();
+        log.received.clear();
         socket.connect("127.0.0.1", server.port());
         EXPECT_TRUE(passUntil([&] {
-            if (diary.received == "bye") socket.write("ping");
-            return diary.hasClosed();
+            if (log.received == "bye") socket.write("ping");
+            return log.hasClosed();
         }));
-        EXPECT_EQ(diary.text, story);
+        EXPECT_EQ(log.text, events);
     }
     for (const auto& [host, port] : {std::pair("127.0.0.1", 1), {"", 443}, {"127.0.0.1", 99999}, {"::1", 1}}) {
-        diary.text.clear();
+        log.text.clear();
         socket.connect(host, port);
-        EXPECT_TRUE(passUntil([&] { return diary.hasClosed(); }));
-        EXPECT_EQ(diary.text, "ioError closed ") << host << port;
+        EXPECT_TRUE(passUntil([&] { return log.hasClosed(); }));
+        EXPECT_EQ(log.text, "ioError closed ") << host << port;
     }
 }
 
-TEST_F(TlsSocketTest, ConnectsAnew) {
+TEST_F(TlsSocketTest, Reconnects) {
     const TestServer server(
-        [](Line& line) {
-            while (!line.read().empty()) continue;
+        [](TestConnection& peer) {
+            while (!peer.read().empty()) continue;
         },
         &certificate);
     socket.connect("127.0.0.1", server.port());
     ASSERT_TRUE(passUntil([&] { return socket.isConnected(); }));
     socket.connect("127.0.0.1", server.port());
     ASSERT_TRUE(passUntil([&] { return socket.isConnected(); }));
-    EXPECT_EQ(diary.text, "ready closed ready ");
+    EXPECT_EQ(log.text, "ready closed ready ");
 
     // Reconnecting in the CLOSED listener must open exactly one new connection.
     EventDispatcher handler;
     socket.on(TlsSocket::CLOSED, &handler, [&] { socket.connect("127.0.0.1", server.port()); });
     socket.connect("127.0.0.1", server.port());
     EXPECT_TRUE(passUntil([&] { return socket.isConnected(); }));
-    makePasses(10);
-    EXPECT_EQ(diary.text, "ready closed ready closed ready ");
+    runPasses(10);
+    EXPECT_EQ(log.text, "ready closed ready closed ready ");
 
     auto dropped = make<TlsSocket>();
     dropped->on(TlsSocket::READY, &handler, [&] { dropped->close(); });

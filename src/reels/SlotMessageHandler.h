@@ -1,0 +1,99 @@
+#pragma once
+
+#include "connection/GameBaseMessageHandlerJSON.h"
+#include "connection/SlotMessages.h"
+#include "reels/SlotData.h"
+
+namespace reels {
+
+/// The totals of one spin.
+struct SpinResult {
+    ChipType totalChipsWon, newChipBalance, freeSpinWinsSoFar;
+    int freeSpinsSoFar = 0;
+    /// 2 and 3 are big wins.
+    int congratsLevel = 0;
+    std::vector<WinningLineData> winningLines;
+    std::vector<WinningScatterData> winningScatters;
+};
+
+struct BuyinOffer {
+    ChipType min, max, initial;
+};
+
+/// The connection of a slot machine to its table. Collects the description of the machine and reports the results of
+/// each spin. After a reconnect, it replays the stored messages of an interrupted spin.
+class SlotMessageHandler : public connection::GameBaseMessageHandlerJSON {
+public:
+    static constexpr EventType<> SLOT_TABLE_INFO{"SLOT_TABLE_INFO"};
+    static constexpr EventType<> SLOT_WINDOW_INIT{"SLOT_WINDOW_INIT"};
+    /// The whole description of the machine was received.
+    static constexpr EventType<> SLOT_ALL_READY{"SLOT_ALL_READY"};
+    static constexpr EventType<int> SLOT_FREE_SPINS_REMAINING{"SLOT_FREE_SPINS_REMAINING"};
+    static constexpr EventType<int> SLOT_AUTO_SPINS_REMAINING{"SLOT_AUTO_SPINS_REMAINING"};
+    /// A spin has started; the reels must stop on `SlotTable::window`.
+    static constexpr EventType<> SLOT_WINDOW{"SLOT_WINDOW"};
+    static constexpr EventType<> SLOT_BET_REQUEST{"SLOT_BET_REQUEST"};
+    static constexpr EventType<std::string> SLOT_BET_FAILED{"SLOT_BET_FAILED"};
+    static constexpr EventType<SpinResult> SLOT_TOTAL_WINNINGS{"SLOT_TOTAL_WINNINGS"};
+    /// The player's chips at the table.
+    static constexpr EventType<ChipType> SLOT_BALANCE{"SLOT_BALANCE"};
+    /// After a reconnect: `SLOT_STOP_NOW` clears everything shown. `SLOT_RESTART_NOW` follows; it is true if an
+    /// interrupted spin is replayed.
+    static constexpr EventType<> SLOT_STOP_NOW{"SLOT_STOP_NOW"};
+    static constexpr EventType<bool> SLOT_RESTART_NOW{"SLOT_RESTART_NOW"};
+    static constexpr EventType<BuyinOffer> SLOT_SHOW_BUY_IN_DIALOG{"SLOT_SHOW_BUY_IN_DIALOG"};
+    static constexpr EventType<BuyinOffer> SLOT_SHOW_REBUY_IN_DIALOG{"SLOT_SHOW_REBUY_IN_DIALOG"};
+    static constexpr EventType<ChipType> SLOT_REBUY_SUCCESS{"SLOT_REBUY_SUCCESS"};
+    static constexpr EventType<std::string> SLOT_REBUY_FAIL{"SLOT_REBUY_FAIL"};
+
+    explicit SlotMessageHandler(SlotTable& table) : table(table) {}
+
+    virtual void sendBetMsg(const std::vector<int>& lines, const ChipType& coin);
+    /// Tells the server that all results of the last spin were shown.
+    virtual void sendStandByMsg(const std::string& bonusScore = " ");
+    virtual void sendAutoSpinMsg(bool on, int spins, const std::vector<int>& lines, const ChipType& coin);
+
+    bool isReady() const { return missingParts.empty(); }
+
+protected:
+    bool onMessage(const connection::JSONMessageBase& message) override;
+    void onSocketClosed() override;
+
+    /// Called only until the machine is ready.
+    virtual void onTableInfo(const connection::JSONSlotsGSTableInfo& info);
+    /// True for messages that must be replayed if the connection is lost during the spin.
+    virtual bool belongsToSpin(const connection::JSONMessageBase& message) const;
+    /// Called when the server ends the spin.
+    virtual void onSpinEnded() { sendStandbyOff(0); }
+
+    SlotTable& table;
+
+private:
+    enum class SetupPart { TABLE, SIGNS, PAYLINES, REELS, PATTERNS, SCATTERS, WINDOW };
+
+    bool onSetupMessage(const connection::JSONMessageBase& message);
+    bool onSpinMessage(const connection::JSONMessageBase& message);
+    bool onBalanceMessage(const connection::JSONMessageBase& message);
+    void onWindow(const connection::JSONSlotsWindow& message);
+    void onWinningsTotal(const connection::JSONSlotsWinningsTotal& message);
+    void onSeatGranted(const connection::JSONClaimSeatAckV2& message);
+    void onTableStateComplete();
+    /// Returns false and keeps the previous balance if the message contains none.
+    bool updateBalance(const std::optional<ChipType>& received);
+    void dispatchSpinsLeft();
+    template <class Record>
+    void readRecords(std::vector<Record>& records, const auto& texts, SetupPart part);
+    void markReceived(SetupPart part);
+
+    std::set<SetupPart> missingParts{SetupPart::TABLE,    SetupPart::SIGNS,    SetupPart::PAYLINES, SetupPart::REELS,
+                                     SetupPart::PATTERNS, SetupPart::SCATTERS, SetupPart::WINDOW};
+    std::string tableState;
+    bool wasDisconnected = false, isRespin = false;
+    int freeSpinsLeft = 0, autoSpinsLeft = 0;
+    /// The player's chips at the table.
+    ChipType balance;
+    /// The messages of the current spin, in the order received.
+    std::vector<std::shared_ptr<connection::JSONMessageBase>> lastSpinMessages;
+};
+
+}  // namespace reels

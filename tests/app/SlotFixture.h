@@ -1,0 +1,21 @@
+#pragma once
+
+#include "localserver/tables/SlotTable.h"
+#include "slots/SpinButton.h"
+#include "tests/app/TableFixture.h"
+
+namespace app {
+
+struct SlotFixture : TableFixture<localserver::SlotTable> {
+    testing::AssertionResult waitForSpinButton() {
+        return waitUntil([] {
+            return Screen::find([](const DisplayObject& object) {
+                const auto* button = dynamic_cast<const widgets::TextureButton*>(&object);
+                return button && button->isEnabled() && dynamic_cast<const slots::SpinButton*>(button->parent());
+            });
+        });
+    }
+    void tapSpin() { tap(waitFor<slots::SpinButton>()); }
+};
+
+}  // namespace app

@@ -1,0 +1,143 @@
+#include "managers/GameManagerVozudi.h"
+#include "platform/display/WebView.h"
+#include "shell/DialogManager.h"
+#include "tests/app/RunningApp.h"
+
+namespace app {
+
+namespace {
+
+constexpr const char *LAUNCH = "/games/casino-launch-direct", *GAME = "ICON_lucky-lanterns";
+
+struct WebGame : RunningApp {
+    /// Taps a point of the web page, which is in front of everything.
+    void tapPage(const Point& point) {
+        const Stage& stage = *Display::instance().stage();
+        tapPoint(stage.childAt(stage.childCount() - 1), point);
+    }
+};
+
+TEST_F(WebGame, IsPlayedOnAWebPage) {
+    enterLobby();
+    takePicture("lobby");
+    const auto readMessage = [this] {
+        tap(waitForText("OK"));
+        EXPECT_TRUE(waitUntil([] { return !Screen::findText("The house closes at dawn."); }));
+    };
+    tap(waitFor(GAME));
+    shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.initialize"); }));
+    pass(0.5);
+    readMessage();
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
+    // The page only accepts touches some time after it has loaded.
+    const auto hasRequested = [&] { return request("/guests/lucky-lanterns/play").field("lantern") == "2"; };
+    for (int tries = 0; tries < 20 && !hasRequested(); ++tries) {
+        tapPage({503, 215});
+        pass(0.5);
+    }
+    ASSERT_TRUE(waitUntil(hasRequested));
+    pass(0.5);
+    takePicture("guest_game");
+    // Throws if the browser's processes have inherited the port of the game server.
+    server.setTablesOpen(false);
+    server.setTablesOpen(true);
+
+    // A web view is in front of everything, so it must be hidden while a dialog is open.
+    const auto showInvitation = [this] {
+        using managers::GameManagerVozudi;
+        GameManagerVozudi::getInstance().dispatch(GameManagerVozudi::GAME_READY_TO_LAUNCH,
+                                                  {nullptr, std::make_shared<core::GameVO>()});
+        EXPECT_TRUE(waitForText("TOURNAMENT READY!"));
+        pass(0.5);
+    };
+    openDialog("LoyaltyLevelDialog");
+    showInvitation();
+    tap(waitForText("NO"));
+    pass(0.5);
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("YOU'VE COMPLETED"); }));
+
+    // A message replaces the question only until it is closed.
+    showInvitation();
+    for (int messages = 0; messages < 2; ++messages) {
+        shell::DialogManager::getInstance().showGpuMessageDialog({.text = "The house closes at dawn."});
+        pass(0.5);
+        readMessage();
+        pass(0.5);
+    }
+    tap(waitForText("NO"));
+    pass(0.5);
+
+    // The game's exit button opens the page that ends the game.
+    tapPage({925, 35});
+    EXPECT_TRUE(waitFor("icon_gift"));
+    EXPECT_EQ(WebView::count(), 0);
+}
+
+TEST_F(WebGame, WaitsForAnOpenDialog) {
+    enterLobby();
+    tap(waitFor(GAME));
+    openDialog("LoyaltyLevelDialog");
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.initialize"); }));
+    pass(1);
+    tap(waitFor("close_orange"));
+    EXPECT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
+}
+
+TEST_F(WebGame, DownloadsNoFiles) {
+    setenv("HOME", storage.path().c_str(), true);
+    enterLobby();
+    server.faults()->answer("/guests/lucky-lanterns",
+                            {.body = "wanted by nobody",
+                             .type = "application/octet-stream",
+                             .headers = {{"Content-Disposition", "attachment; filename=gift"}}});
+    tap(waitFor(GAME));
+    EXPECT_TRUE(waitForText("There was an issue with this page."));
+    pass(1);
+    EXPECT_FALSE(std::filesystem::exists(storage / "gift"));
+}
+
+TEST_F(WebGame, IgnoresDownloadLinks) {
+    enterLobby();
+    server.faults()->answer(
+        "/guests/lucky-lanterns",
+        {.body = R"(<body style="background:#a00" onclick="location='/guests/gift'">Gifts)", .type = "text/html"});
+    server.faults()->answer("/guests/gift", {.body = "wanted by nobody",
+                                             .type = "application/octet-stream",
+                                             .headers = {{"Content-Disposition", "attachment; filename=gift"}}});
+    tap(waitFor(GAME));
+    ASSERT_TRUE(waitUntil([&] { return hasLogged("VendorController.onComplete"); }));
+    const auto hasRequested = [&] { return request("/guests/gift").path == "/guests/gift"; };
+    for (int tries = 0; tries < 20 && !hasRequested(); ++tries) {
+        tapPage({503, 215});
+        pass(0.5);
+    }
+    ASSERT_TRUE(hasRequested());
+    pass(2);
+    EXPECT_FALSE(Screen::findText("There was an issue with this page."));
+    EXPECT_EQ(WebView::count(), 1);
+}
+
+TEST_F(WebGame, ReportsWhyItDidNotOpen) {
+    enterLobby();
+    const std::pair<localserver::Reply, const char*> CASES[] = {
+        {{.body = R"({"result": 0, "error": "Closed for the night."})"}, "Closed for the night."},
+        {{.body = "{}"}, "Load Game Error."},
+        {{.status = 503}, "Game Request Error."},
+        {{.body = R"({"payload": {"href": "http://127.0.0.1:61999/"}})"}, "There was an issue with this page."},
+        {{.body = R"({"payload": {"href": "file:///etc/passwd"}})"}, "There was an issue with this page."},
+    };
+    for (const auto& [reply, text] : CASES) {
+        server.faults()->answer(LAUNCH, reply, 1);
+        tap(waitFor(GAME));
+        EXPECT_TRUE(waitForText(text));
+        tap(waitForText("OK"));
+        EXPECT_TRUE(waitFor("icon_gift"));
+        pass(1);
+    }
+}
+
+}  // namespace
+
+}  // namespace app
