@@ -141,7 +141,8 @@ int Tournaments::ticketFor(const Player& player, int id) const {
     return 0;
 }
 
-Tournaments::Answer Tournaments::enrol(Player& player, int id, std::string_view password, int64_t now, int ticket) {
+Tournaments::Answer Tournaments::registerPlayer(Player& player, int id, std::string_view password, int64_t now,
+                                                int ticket) {
     PokerTournament* const poker = house.poker->find(id);
     if (const std::string_view refusal = refusalFor(player, id, now); !refusal.empty()) return {refusal, ""};
     if (poker && poker->format.password != password) return {"TOURNAMENT_RESTRICTED_REGISTRATION", ""};

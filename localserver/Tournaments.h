@@ -20,14 +20,14 @@ public:
     boost::json::array list(int64_t now, bool isUpdate) const;
     boost::json::array players(int id, int64_t now) const;
 
-    /// `enrol` and `leave` add or remove a player and charge or refund the price. The result contains an error code, or
-    /// the token for `call`.
+    /// `registerPlayer` and `leave` add or remove a player and charge or refund the price. The result contains an error
+    /// code, or the token for `call`.
     struct Answer {
         std::string_view refusal;
         std::string token;
     };
     /// If `ticket` is not 0, it pays instead of chips.
-    Answer enrol(Player& player, int id, std::string_view password, int64_t now, int ticket = 0);
+    Answer registerPlayer(Player& player, int id, std::string_view password, int64_t now, int ticket = 0);
     Answer leave(Player& player, int id, int64_t now);
 
     /// The number of the player's ticket for this tournament, or 0.

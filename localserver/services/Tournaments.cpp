@@ -49,11 +49,11 @@ std::function<Reply(const Request&)> document(House& house, Document (PokerTourn
     };
 }
 
-Reply enrol(House& house, Player& player, const Request& request) {
+Reply registerFor(House& house, Player& player, const Request& request) {
     const int id = std::atoi(request.field("launch_cfg_id").c_str());
     // The app can't choose a ticket here, so a suitable one is used automatically.
-    const auto [code, token] = house.tournaments.enrol(player, id, request.field("password"), house.now(),
-                                                       house.tournaments.ticketFor(player, id));
+    const auto [code, token] = house.tournaments.registerPlayer(player, id, request.field("password"), house.now(),
+                                                                house.tournaments.ticketFor(player, id));
     if (code.empty()) return success({{"appSessionTokenId", token}});
     if (code == "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN") return refusal("CUSTOMER_ALREADY_IN");
     return refusal(code.starts_with("TOURNAMENT_RE_ENTRY") ? "TOURNAMENT_REGISTRATION_CLOSED" : code);
@@ -95,10 +95,10 @@ Reply tickets(House&, Player& player, const Request&) {
     return plain({{"tickets", std::move(all)}});
 }
 
-Reply enrolPlain(House& house, Player& player, const Request& request) {
+Reply registerPlain(House& house, Player& player, const Request& request) {
     const auto [code, token] =
-        house.tournaments.enrol(player, std::atoi(request.field("id").c_str()), request.field("password"), house.now(),
-                                std::atoi(request.field("ticket_id").c_str()));
+        house.tournaments.registerPlayer(player, std::atoi(request.field("id").c_str()), request.field("password"),
+                                         house.now(), std::atoi(request.field("ticket_id").c_str()));
     return code.empty() ? plain({{"appSessionTokenId", token}}) : plainRefusal(code);
 }
 
@@ -135,7 +135,7 @@ Service tournaments(House& house) {
         {"GET", "/lobbyapi/tourn_launch/stats", detailFields, document(house, &PokerTournament::statistics)},
         {"GET", "/lobbyapi/tourn_launch/prize", detailFields, document(house, &PokerTournament::prizes)},
         {"GET", "/lobbyapi/tourn_launch/blind", detailFields, document(house, &PokerTournament::blinds)},
-        {"POST", "/tournament/register", entry, player(enrol)},
+        {"POST", "/tournament/register", entry, player(registerFor)},
         {"POST", "/tournament/unregister", entry, player(withdraw)},
         {"POST",
          "/tournament/check-invitations",
@@ -145,7 +145,7 @@ Service tournaments(House& house) {
          player([](House& h, Player& p, const Request&) { return success(h.tournaments.entriesOf(p, h.now())); })},
         {"GET", "/external.php/rest/index/get-tournament-tickets", session, player(tickets)},
         {"GET", "/external.php/rest/index/check-invitations", session, player(checkInvitationsPlain)},
-        {"POST", "/external.php/rest/index/register", plainFields, player(enrolPlain)},
+        {"POST", "/external.php/rest/index/register", plainFields, player(registerPlain)},
         {"POST", "/external.php/rest/index/unregister", plainFields, player(leavePlain)},
     };
 }

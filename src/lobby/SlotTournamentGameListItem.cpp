@@ -59,7 +59,7 @@ void SlotTournamentGameListItem::build() {
     addBackground();
     txtName = addText({40, 8, 360, 36.4}, 26);
     txtClock = addText({40, 42, 360, 28}, 20);
-    txtEnrolled = addText({410, 24, 160, 30.8}, 22);
+    txtRegistered = addText({410, 24, 160, 30.8}, 22);
     txtPrize = addText({580, 8, 330, 33.6}, 24);
     txtBuyin = addText({580, 42, 330, 28}, 20);
     txtClock->setText("STARTING:");
@@ -84,7 +84,7 @@ void SlotTournamentGameListItem::updateGameVO(const core::GameVOPtr& newer) {
 
 void SlotTournamentGameListItem::showTexts() {
     const int enrolled = core::integerOf(field("players_registered"));
-    txtEnrolled->setText("Enrolled: " + std::to_string(enrolled));
+    txtRegistered->setText("Enrolled: " + std::to_string(enrolled));
     if (const std::string name = textOf(field("tourn_name")); !name.empty()) txtName->setText(name);
 
     const value& prize = field("prize_info");

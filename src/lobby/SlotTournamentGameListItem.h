@@ -30,7 +30,7 @@ private:
 
     const std::shared_ptr<TournamentStatus> tournamentStatus;
     core::ContentDownloader* downloader = nullptr;
-    std::shared_ptr<TextField> txtName, txtClock, txtEnrolled, txtPrize, txtBuyin;
+    std::shared_ptr<TextField> txtName, txtClock, txtRegistered, txtPrize, txtBuyin;
     std::shared_ptr<LabelMultiMovieButton> button;
 };
 

@@ -23,14 +23,19 @@ DialogManager::DialogManager() {
 }
 
 template <class Frame, class Request, class... Type>
-DialogHandle DialogManager::show(const Request& request, Type... type) {
+DialogHandle DialogManager::show(const Request& request, const std::string& kind, const std::string& details,
+                                 Type... type) {
+    Logger::log("DialogManager.show" + std::string(request.isGpuGame ? "Gpu" : "Classic") + kind + "Dialog | " +
+                request.layer + details);
+    // No edition has dialogs for games with the older display.
+    if (!request.isGpuGame) return {};
     const auto dialog = make<Frame>(type..., request);
     if (const std::shared_ptr<Sprite> layer = layers[request.layer].lock()) {
-        makeRoom(request.layer);
+        coverCurrent(request.layer);
         layer->addChild(dialog);
         dialog->on(DisplayObject::REMOVED, this,
                    [this, id = request.layer, removed = dialog.get()] { onRemoved(id, *removed); });
-        tellOfChange();
+        notifyOfChange();
     } else if (request.timeout > 0) {
         // The dialog is invisible. Keep it until its timeout, which calls `onComplete`.
         delayedCall(request.timeout, this, [dialog] {});
@@ -38,39 +43,26 @@ DialogHandle DialogManager::show(const Request& request, Type... type) {
     return DialogHandle(dialog);
 }
 
-/// Logs the request. Returns false for games with the older display, because no edition has dialogs for them.
-template <class Request>
-bool DialogManager::isShown(const Request& request, const std::string& kind, const std::string& details) {
-    Logger::log("DialogManager.show" + std::string(request.isGpuGame ? "Gpu" : "Classic") + kind + "Dialog | " +
-                request.layer + details);
-    return request.isGpuGame;
-}
-
 DialogHandle DialogManager::showGpuMessageDialog(const MessageDialog& dialog) {
-    if (!isShown(dialog, "Message", " | " + dialog.text)) return {};
-    return show<TovraVozudiDialogPhone>(dialog, Dialog::DLG_TYPE_MESSAGE);
+    return show<TovraVozudiDialogPhone>(dialog, "Message", " | " + dialog.text, Dialog::DLG_TYPE_MESSAGE);
 }
 
 DialogHandle DialogManager::showGpuQuestionDialog(const MessageDialog& dialog) {
-    if (!isShown(dialog, "Question", " | " + dialog.text)) return {};
-    return show<TovraVozudiDialogPhone>(dialog, Dialog::DLG_TYPE_QUESTON);
+    return show<TovraVozudiDialogPhone>(dialog, "Question", " | " + dialog.text, Dialog::DLG_TYPE_QUESTON);
 }
 
 DialogHandle DialogManager::showGpuBuyinDialog(const BuyinDialog& dialog) {
     const std::string amounts = " | min " + dialog.min.clientString() + " | max " + dialog.max.clientString() +
                                 " | def " + dialog.initial.clientString();
-    if (!isShown(dialog, dialog.hasSlider ? "BuyinSlider" : "Buyin", amounts)) return {};
-    return show<BuyinDialogPhone>(dialog);
+    return show<BuyinDialogPhone>(dialog, dialog.hasSlider ? "BuyinSlider" : "Buyin", amounts);
 }
 
 DialogHandle DialogManager::showGpuTourneyBuyinDialog(const RegistrationDialog& dialog) {
-    if (!isShown(dialog, "TourneyBuyin")) return {};
-    return show<RegistrationDialogPhone>(dialog);
+    return show<RegistrationDialogPhone>(dialog, "TourneyBuyin", "");
 }
 
 DialogHandle DialogManager::showGpuRebuyAddonDialog(const RebuyDialog& dialog) {
-    if (!isShown(dialog, "RebuyAddon")) return {};
-    return show<RebuyDialogPhone>(dialog);
+    return show<RebuyDialogPhone>(dialog, "RebuyAddon", "");
 }
 
 std::vector<Dialog*> DialogManager::dialogsOn(const std::string& id) const {
@@ -83,7 +75,7 @@ std::vector<Dialog*> DialogManager::dialogsOn(const std::string& id) const {
 }
 
 /// Removes the visible dialog if it is a message, and hides it if it is a question.
-void DialogManager::makeRoom(const std::string& id) {
+void DialogManager::coverCurrent(const std::string& id) {
     const std::vector<Dialog*> dialogs = dialogsOn(id);
     if (dialogs.empty()) return;
     Dialog* const current = dialogs.back();
@@ -96,7 +88,7 @@ void DialogManager::makeRoom(const std::string& id) {
 
 /// Shows the question that the dialog has covered. Closes questions whose owner was destroyed meanwhile.
 void DialogManager::onRemoved(const std::string& id, const Dialog& dialog) {
-    tellOfChange();
+    notifyOfChange();
     if (!dialog.isVisible()) return;
     std::vector<Dialog*> dialogs = dialogsOn(id);
     std::erase(dialogs, &dialog);
@@ -106,7 +98,7 @@ void DialogManager::onRemoved(const std::string& id, const Dialog& dialog) {
     }
 }
 
-void DialogManager::tellOfChange() {
+void DialogManager::notifyOfChange() {
     delayedCall(0, this, [this] {
         dispatch(LAYER_CHANGED);
         makeWaitingCalls();

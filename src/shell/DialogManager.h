@@ -40,15 +40,14 @@ public:
 
 private:
     DialogManager();
-    template <class Request>
-    static bool isShown(const Request& request, const std::string& kind, const std::string& details = "");
+    /// `kind` and `details` are for the log.
     template <class Frame, class Request, class... Type>
-    DialogHandle show(const Request& request, Type... type);
+    DialogHandle show(const Request& request, const std::string& kind, const std::string& details, Type... type);
     /// From back to front. Only the last one is visible.
     std::vector<Dialog*> dialogsOn(const std::string& id) const;
-    void makeRoom(const std::string& id);
+    void coverCurrent(const std::string& id);
     void onRemoved(const std::string& id, const Dialog& dialog);
-    void tellOfChange();
+    void notifyOfChange();
     void makeWaitingCalls();
 
     struct WaitingCall {

@@ -158,7 +158,7 @@ TEST_F(PokerLobby, LetsThePlayerObserveATable) {
         localserver::Player& ben = house->players.add("Ben", 50'000'00);
         for (int id = 50'001; ben.balance == 50'000'00; ++id)
             if (const auto* const one = house->poker->find(id); one && one->format.name == "The Last Chair")
-                house->tournaments.enrol(ben, id, "", house->now());
+                house->tournaments.registerPlayer(ben, id, "", house->now());
     }
     open(0);
     takePicture("played");

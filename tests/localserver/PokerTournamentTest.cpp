@@ -22,8 +22,8 @@ struct PokerTournamentTest : PokerFixture {
                     return *one;
         throw std::runtime_error("no tournament of this name");
     }
-    std::string enrol(Player& player, const PokerTournament& one) {
-        const auto [refusal, token] = house.tournaments.enrol(player, one.id, "", house.now());
+    std::string registerFor(Player& player, const PokerTournament& one) {
+        const auto [refusal, token] = house.tournaments.registerPlayer(player, one.id, "", house.now());
         EXPECT_EQ(refusal, "");
         return token;
     }
@@ -85,7 +85,7 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     const Chips before = ann.balance;
     const int id = open("The Last Chair").id;
     App app(house, ann);
-    sitDown(app, enrol(ann, *house.poker->find(id)));
+    sitDown(app, registerFor(ann, *house.poker->find(id)));
     EXPECT_EQ(before - ann.balance, 550'00);
     EXPECT_NE(open("The Last Chair").id, id) << "the next tournament is already open";
     ASSERT_TRUE(waitFor(app, "IPDealOneCard"));
@@ -99,7 +99,7 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
 
 TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     PokerTournament& one = open("Lamplight Classic");
-    const std::string tokens[] = {enrol(ann, one), enrol(ben, one)};
+    const std::string tokens[] = {registerFor(ann, one), registerFor(ben, one)};
     EXPECT_TRUE(house.tournaments.call(tokens[0], house.now()).empty()) << "not before the start";
     while (!one.isPlaying()) house.pass(10);
     App first(house, ann), second(house, ben);
@@ -121,7 +121,7 @@ TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
 
 TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     PokerTournament& one = open("Second Chances");
-    const std::string token = enrol(ann, one);
+    const std::string token = registerFor(ann, one);
     while (!one.isPlaying()) house.pass(10);
     App app(house, ann);
     sitDown(app, token);
@@ -160,17 +160,17 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
 
 TEST_F(PokerTournamentTest, AllowsLateRegistrationAndReEntry) {
     PokerTournament& one = open("Lamplight Classic");
-    enrol(ann, one);
+    registerFor(ann, one);
     while (!one.isPlaying()) house.pass(10);
     EXPECT_TRUE(one.information().at("is_late_registration_open").as_bool());
     const auto refusal = [&](Player& player) {
-        return house.tournaments.enrol(player, one.id, "", house.now()).refusal;
+        return house.tournaments.registerPlayer(player, one.id, "", house.now()).refusal;
     };
     EXPECT_EQ(refusal(ann), "TOURNAMENT_RE_ENTRY_FAIL_PLAYER_IN_TOURN");
 
     for (int entry = 1; entry <= 2; ++entry) {
         App app(house, ben);
-        sitDown(app, enrol(ben, one));
+        sitDown(app, registerFor(ben, one));
         const auto finished = [&] { return one.tableOf(ben) == 0; };
         for (int second = 0; second < 300 && !finished(); ++second) {
             TournamentTable& where = table(one, ben);
@@ -195,7 +195,7 @@ TEST_F(PokerTournamentTest, AllowsLateRegistrationAndReEntry) {
 
 TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
     PokerTournament& one = open("Everybody's Game");
-    for (Player* const player : {&ann, &ben}) enrol(*player, one);
+    for (Player* const player : {&ann, &ben}) registerFor(*player, one);
     while (!one.isPlaying()) house.pass(10);
     App first(house, ann), second(house, ben);
     std::set<int> tables;
@@ -242,7 +242,7 @@ TEST_F(PokerTournamentTest, DealsHandForHandBeforeThePrizes) {
 
 TEST_F(PokerTournamentTest, AwardsTickets) {
     PokerTournament& one = open("The Side Door");
-    const std::string token = enrol(ann, one);
+    const std::string token = registerFor(ann, one);
     while (!one.isPlaying()) house.pass(10);
     App app(house, ann);
     sitDown(app, token);
@@ -253,8 +253,10 @@ TEST_F(PokerTournamentTest, AwardsTickets) {
     const Chips before = ann.balance;
     const int ticket = house.tournaments.ticketFor(ann, goal.id);
     EXPECT_EQ(house.tournaments.ticketFor(ann, one.id), 0);
-    const auto enrolled = [&] { return house.tournaments.enrol(ann, goal.id, "", house.now(), ticket).refusal; };
-    EXPECT_EQ(enrolled(), "");
+    const auto registrationCode = [&] {
+        return house.tournaments.registerPlayer(ann, goal.id, "", house.now(), ticket).refusal;
+    };
+    EXPECT_EQ(registrationCode(), "");
     EXPECT_EQ(ann.balance, before);
     EXPECT_TRUE(ann.tickets.empty());
     house.tournaments.leave(ann, goal.id, house.now());
@@ -263,12 +265,12 @@ TEST_F(PokerTournamentTest, AwardsTickets) {
 
 TEST_F(PokerTournamentTest, RefusesInvalidRegistrations) {
     const int id = open("Members' Night").id;
-    const auto enrolled = [&](std::string_view password) {
-        return house.tournaments.enrol(ann, id, password, house.now()).refusal;
+    const auto registrationCode = [&](std::string_view password) {
+        return house.tournaments.registerPlayer(ann, id, password, house.now()).refusal;
     };
-    EXPECT_EQ(enrolled("sesame"), "TOURNAMENT_RESTRICTED_REGISTRATION");
-    EXPECT_EQ(enrolled("lantern"), "");
-    EXPECT_EQ(enrolled("lantern"), "CUSTOMER_ALREADY_IN");
+    EXPECT_EQ(registrationCode("sesame"), "TOURNAMENT_RESTRICTED_REGISTRATION");
+    EXPECT_EQ(registrationCode("lantern"), "");
+    EXPECT_EQ(registrationCode("lantern"), "CUSTOMER_ALREADY_IN");
     EXPECT_EQ(house.tournaments.leave(ann, id, house.now()).refusal, "");
     EXPECT_EQ(ann.balance, 50'000'00);
 }

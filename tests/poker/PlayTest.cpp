@@ -184,7 +184,7 @@ TEST_F(PokerPlay, ChangesTablesInATournament) {
         const auto house = server.house();
         for (int id = 50'000; id < 50'100; ++id)
             if (auto* one = house->poker->find(id); one && one->format.name == "Lamplight Classic" && one->isOpen())
-                return {id, house->tournaments.enrol(zoe, id, "", house->now()).token};
+                return {id, house->tournaments.registerPlayer(zoe, id, "", house->now()).token};
         return {};
     };
     std::pair<int, std::string> entry = findTournament();
