@@ -195,8 +195,11 @@ void SlotMachine::showResults() {
 
 void SlotMachine::onResultsComplete() {
     if (state == State::RESET_SLOT) return;
-    // The winning lines were still shown after the spin had ended.
-    if (state == State::PREPARE_SLOT) return controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
+    // If lines have won, they are still shown when the spin ends, and this event comes again after the last one.
+    const bool hasEnded = state == State::PREPARE_SLOT;
+    if (hasEnded || (config.table.winningLines.empty() && !isRunning()))
+        controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
+    if (hasEnded) return;
     if (isRunning()) controlPanel->setEnabled(false);
     config.table.winningLines.clear();
     config.table.winningScatters.clear();

@@ -14,6 +14,8 @@ constexpr SlotTable::Window NO_WIN{1, 2, 1, 2, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 constexpr SlotTable::Window FOUR_PIGS{1, 2, 1, 2, 1, 6, 6, 6, 6, 3, 5, 4, 5, 3, 5};
 /// Two signs of each kind, which win five free spins and five times the bet.
 constexpr SlotTable::Window SCATTERS{9, 11, 1, 9, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
+/// Two scatter signs, which pay five times the bet without a winning line.
+constexpr SlotTable::Window SCATTER_PAYOUT{1, 11, 1, 2, 11, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5};
 
 struct Slot : SlotFixture {
     /// Opens Hobbleford, the first slot in the lobby.
@@ -99,7 +101,7 @@ TEST_F(Slot, PlaysTheChosenBet) {
 
 TEST_F(Slot, PlaysFreeSpins) {
     open();
-    spin({SCATTERS, NO_WIN, FOUR_PIGS, NO_WIN, NO_WIN, NO_WIN});
+    spin({SCATTERS, NO_WIN, FOUR_PIGS, NO_WIN, NO_WIN, SCATTER_PAYOUT});
     ASSERT_TRUE(waitForText("SCATTER WIN\n100"));
     ASSERT_TRUE(waitForText("WIN 5\nFREE SPINS!"));
     ASSERT_TRUE(waitForText("YOU JUST WON"));
@@ -110,12 +112,13 @@ TEST_F(Slot, PlaysFreeSpins) {
     ASSERT_TRUE(waitForText("COLLECT") || waitForText("5 FREE SPINS"));
     pass(1);
     takePicture("free spins are over");
-    EXPECT_TRUE(Screen::findText("500"));
+    EXPECT_TRUE(Screen::findText("600"));
     // Only the first of two taps counts.
     const int before = countSent("IPSlotsStandBy");
     tapTwice(waitFor("Hobbleford_Button_Complete_001"));
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_EQ(countSent("IPSlotsStandBy"), before + 1);
+    EXPECT_FALSE(Screen::findText("Spinning"));
 }
 
 TEST_F(Slot, SpinsAutomaticallyUntilStopped) {
