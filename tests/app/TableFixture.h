@@ -7,7 +7,7 @@ namespace app {
 /// The base of the tests at a table of the local server. `table()` is the server's object, which can be told the next
 /// cards or dice.
 ///
-///     struct Craps : TableStory<localserver::CrapsTable> {};
+///     struct Craps : TableFixture<localserver::CrapsTable> {};
 ///
 ///     TEST_F(Craps, PaysThePassLine) {
 ///         sitDownAt(555);
