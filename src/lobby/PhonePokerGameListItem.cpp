@@ -52,6 +52,12 @@ void PhonePokerGameListItem::build() {
     updateGameVO(data);
 }
 
+/// Without this row, the dialog would have no effect. It would also cover the game for which the lobby was closed.
+void PhonePokerGameListItem::dispose() {
+    buyinDialog.close();
+    GameListRow::dispose();
+}
+
 // ---------------------------------------------------------------- texts
 
 void PhonePokerGameListItem::updateGameVO(const core::GameVOPtr& newer) {
@@ -151,7 +157,7 @@ void PhonePokerGameListItem::onButton() {
 }
 
 void PhonePokerGameListItem::askForBuyin() {
-    shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
+    buyinDialog = shell::DialogManager::getInstance().showGpuTourneyBuyinDialog(
         {.tournament = data,
          .balances = services::UserInfo::getInstance().balances,
          .timeout = -1,

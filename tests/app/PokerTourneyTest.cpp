@@ -77,9 +77,13 @@ TEST_F(PokerTourney, SellsRebuysAndAddOns) {
     tap(waitFor(YES));
     ASSERT_TRUE(waitForText("registered to the tournament \"Second Chances\""));
     tap(waitFor(YES));
+    // The player is called to the table while registering for another tournament.
+    tapRow("Lamplight Classic");
+    ASSERT_TRUE(waitForText("Available Balance:"));
     auto& one = tournament("Second Chances");
     begin(one);
     ASSERT_TRUE(waitForText("Current Hand ID:"));
+    EXPECT_FALSE(Screen::findText("Available Balance:"));
     ASSERT_TRUE(waitForText("AUTO REBUY"));
     pass(2);
     takePicture("rebuys");
