@@ -316,6 +316,7 @@ void RingTable::onPlayerMessage(int seat, std::string_view id, const object& mes
         if (seat == askedSeat) answerBlind(flagIn(message, "Accept"));
     } else if (id == "IPAutoJoin") {
         place.waits = numberIn(message, "Mode") == WITH_BIG_BLIND;
+        place.sitsOutNext = false;
         if (seat == askedSeat && place.waits) return answerBlind(false);
         if (place.sitsOut) sitIn(seat);
     } else {

@@ -175,6 +175,15 @@ TEST_F(PokerDuel, SitsOutAPlayerWhoPostsNoBlind) {
         << "the blind is returned because no hand is played";
 }
 
+TEST_F(PokerDuel, LetsThePlayerCancelSittingOut) {
+    other->received.clear();
+    actor->sendToTable({{"ID", "IPSONextReq"}});
+    actor->sendToTable({{"ID", "IPAutoJoin"}, {"Seat", seatOf(*actor)}, {"Mode", 0}});
+    actor->act(PokerHand::FOLD);
+    EXPECT_TRUE(waitFor(*other, "IPDealCards"));
+    EXPECT_TRUE(other->take("IPPlayerSitOut").empty());
+}
+
 TEST_F(PokerDuel, PaysAWinnerWhoLeaves) {
     actor->act(PokerHand::FOLD);
     other->sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", seatOf(*other)}});
