@@ -151,6 +151,7 @@ private:
     boost::json::object turnFor(int seat) const;
     boost::json::object offerTo(int seat) const;
     void offerPreselections();
+    bool canPreselect(int seat) const;
     boost::json::object preselectionsFor(int seat) const;
     std::optional<PokerHand::Move> preselectedMove(int seat) const;
     bool act(int seat, PokerHand::Move move);

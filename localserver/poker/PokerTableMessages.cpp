@@ -91,7 +91,7 @@ void PokerTable::afterShow(Client& client) {
     client.send(turnFor(next));
     if (next == own)
         client.send(offerTo(own));
-    else if (own >= 0 && isStillHere(own) && (*hand)[own].isIn && seats[size_t(own)].chips > 0)
+    else if (own >= 0 && isStillHere(own) && canPreselect(own))
         client.send(preselectionsFor(own));
 }
 
@@ -128,8 +128,12 @@ object PokerTable::offerTo(int seat) const {
 
 void PokerTable::offerPreselections() {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (seat != hand->turn() && (*hand)[seat].isIn && seats[size_t(seat)].chips > 0 && !botIn(seat))
-            tell(seat, preselectionsFor(seat));
+        if (seat != hand->turn() && canPreselect(seat) && !botIn(seat)) tell(seat, preselectionsFor(seat));
+}
+
+/// In a tournament, players who sit out are in the hand, too. The app would hide the button with which they return.
+bool PokerTable::canPreselect(int seat) const {
+    return (*hand)[seat].isIn && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].sitsOut;
 }
 
 object PokerTable::preselectionsFor(int seat) const {

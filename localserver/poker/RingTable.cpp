@@ -285,7 +285,8 @@ void RingTable::postMissed(int seat) {
 
 /// A player who joins during a hand can already choose how to enter the next one.
 void RingTable::offerToPost(int seat) {
-    if (hand && places[size_t(seat)].owesBlinds() && !(*hand)[seat].isIn) tell(seat, blindOptions(seat));
+    const Place& place = places[size_t(seat)];
+    if (hand && place.owesBlinds() && !place.sitsOut && !(*hand)[seat].isIn) tell(seat, blindOptions(seat));
 }
 
 object RingTable::blindOptions(int seat) const {

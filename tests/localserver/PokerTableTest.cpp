@@ -294,6 +294,8 @@ TEST_F(BusyTable, AsksForMissedBlinds) {
     const int seat = house.tables[NUMBER].seatToRejoin(ben);
     waitForBlindsFarFrom(seat);
     newcomer.received.clear();
+    newcomer.sendToTable({{"ID", "IPGameStatusQuery"}});
+    EXPECT_TRUE(newcomer.take("IPInTurnOptions").empty()) << "not while sitting out";
     newcomer.sendToTable({{"ID", "IPAutoJoin"}, {"Seat", seat}, {"Mode", 0}});
     EXPECT_EQ(newcomer.take("IPInTurnOptions").size(), 1u) << "post a blind now, or wait for the big blind";
     ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300));

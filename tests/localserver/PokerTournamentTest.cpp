@@ -97,6 +97,19 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     EXPECT_EQ(ann.balance, before - 550'00 + (rank == 1 ? 1'950'00 : rank == 2 ? 1'050'00 : 0)) << rank;
 }
 
+TEST_F(PokerTournamentTest, OffersNoActionsToAPlayerWhoSitsOut) {
+    PokerTournament& one = open("Lamplight Classic");
+    const std::string token = registerFor(ann, one);
+    while (!one.isPlaying()) house.pass(10);
+    App app(house, ann);
+    sitDown(app, token);
+    app.sendToTable({{"ID", "IPSONextReq"}});
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
+    EXPECT_TRUE(app.take("IPInTurnOptions").empty());
+    EXPECT_TRUE(app.take("IPPlayerActionReq").empty());
+}
+
 TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     PokerTournament& one = open("Lamplight Classic");
     const std::string tokens[] = {registerFor(ann, one), registerFor(ben, one)};
