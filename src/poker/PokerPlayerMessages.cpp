@@ -181,8 +181,9 @@ void PokerMessageHandlerJSON::onJSONPlayerSitIn(const JSONPlayerSitIn& player) {
 
 void PokerMessageHandlerJSON::onJSONPlayerSitOut(const JSONPlayerSitOut& player) {
     const int seatID = seatOf(player.Seat);
-    if (isOwnSeat(seatID)) config.foldToAnyBet = false;
     dispatch(PokerEvent::HANDLE_SIT_INOUT, {seatID, true});
+    if (!isOwnSeat(seatID)) return;
+    config.foldToAnyBet = false;
     dispatch(PokerEvent::HIDE_POST_OR_WAIT);
 }
 

@@ -321,6 +321,10 @@ TEST_F(PokerHandler, PostsBlindsAutomatically) {
     ASSERT_TRUE(passUntil([&] { return sent("IPPostBlindAck").size() == 2; }));
     EXPECT_EQ(sent("IPPostBlindAck")[0].at("Type"), 2);
     EXPECT_EQ(sent("IPPostBlindAck")[1].at("Type"), 3);
+
+    record(PokerEvent::HIDE_POST_OR_WAIT);
+    EXPECT_THAT(receive({R"({"ID": "IPPlayerSitOut", "Seat": 2})"}), IsEmpty())
+        << "another player's decision must not hide the options for the blind";
 }
 
 TEST_F(PokerHandler, IgnoresInvalidSeatsAndCards) {
