@@ -84,6 +84,7 @@ void TableManager::seatPlayer(const SeatedPlayer& player) {
     seat->setPlayerAvatar(player.avatarID);
     if (player.seat == config.playerSeatID) {
         config.playerSeat = seat;
+        dispatchBubbling(PokerEvent::SHOW_SIT_OUT);
         seat->showLuckyCharm();
         sitMeHere(seat->id);
     }

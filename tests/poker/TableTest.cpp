@@ -85,6 +85,7 @@ TEST_F(PokerTableView, ShowsACompleteHand) {
     for (int seat = 0; seat < 9; ++seat)
         if (seat != 4 && seat != 7) seatOpponent(seat, NAMES[seat], 1'000 * (seat + 1) * (seat + 3), seat * 11 + 3);
     seatPlayer(4);
+    EXPECT_TRUE(Screen::findText("SIT OUT NEXT HAND")) << "also for a player who returns to the seat";
     dispatchEvent(PokerEvent::SET_DEALER_BUTTON, 2);
     dispatchEvent(PokerEvent::BLIND_POSTED, {3, chips(50), BlindType::SMALL, chips(5'000)});
     dispatchEvent(PokerEvent::BLIND_POSTED, {4, chips(100), BlindType::BIG, chips(9'900)});
