@@ -191,6 +191,8 @@ void GameBaseMessageHandlerJSON::closeTableAndLogout() {
 
 void GameBaseMessageHandlerJSON::showMessageThen(std::string text, double timeout,
                                                  void (GameBaseMessageHandlerJSON::*close)(), std::string title) {
+    // Otherwise, a covered buy-in question could time out and close the table before the player has read the message.
+    clearDialogs();
     showMessage(std::move(text), timeout, {this, close}, std::move(title));
     keepMessage(timeout);
 }

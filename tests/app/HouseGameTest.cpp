@@ -189,6 +189,20 @@ TEST_F(HouseGame, AsksForABuyinAtATableWithLimits) {
     EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "the offer must time out";
 }
 
+TEST_F(HouseGame, KeepsTheLastMessageWhenABuyinTimesOut) {
+    enterLobby();
+    server.house()->tables.offer(TYPE, [] {
+        return std::make_unique<localserver::GameTable>(1, localserver::BuyIn{.min = 100'00, .max = 1'000'00});
+    });
+    launch();
+    ASSERT_TRUE(waitForText("BUY-IN"));
+    pass(25);
+    server.house()->tables.latest().broadcast({{"ID", "IPServerDown"}, {"Msg", "See you tomorrow."}});
+    ASSERT_TRUE(waitForText("See you tomorrow."));
+    pass(10);
+    EXPECT_TRUE(Screen::findText("See you tomorrow.")) << "the player must have time to read it";
+}
+
 /// A table that can seat the player without telling the app.
 struct SilentTable : localserver::GameTable {
     using GameTable::GameTable;
