@@ -198,7 +198,6 @@ void Roulette::onUndo() {
 
 void Roulette::onClearAll() {
     config.rebetBets = table->getBets();
-    config.actionList.clear();
     table->clearAll();
     startBetting();
 }
@@ -239,6 +238,7 @@ void Roulette::onShowResult() {
 }
 
 void Roulette::startBetting() {
+    config.actionList.clear();
     config.winAmount.reset();
     controls->updateTotalWin();
     controls->modifyDisplayedControls();
