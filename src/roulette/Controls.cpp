@@ -56,8 +56,10 @@ void Controls::addSpinButton() {
     spin->setTouchable(false);
 
     const auto addText = [&](const Point& place, double height, SSFonts font, const std::string& text) {
-        const auto words = add<TextField>(240, height, text, font);
-        words->setPivot(120, 0);
+        // Wider texts would be cut off by the edge of the stage.
+        constexpr double WIDTH = 190;
+        const auto words = add<TextField>(WIDTH, height, text, font);
+        words->setPivot(WIDTH / 2, 0);
         words->moveTo(place.x, place.y);
         words->setTouchable(false);
         return words;
