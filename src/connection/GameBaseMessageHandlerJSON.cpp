@@ -131,8 +131,9 @@ void GameBaseMessageHandlerJSON::sendReconnectGameRequest() {
 
 void GameBaseMessageHandlerJSON::onReplyTimeout() {
     Logger::log("onReconnectFail");
-    // If the connection was closed meanwhile, the request is repeated after reconnecting.
-    hasReplyTimedOut = isConnected();
+    // If the connection was closed meanwhile, the request is repeated after reconnecting. If the server has sent a
+    // closing message instead of a reply, keep that message.
+    hasReplyTimedOut = isConnected() && !isMessageKept();
     if (hasReplyTimedOut) showConnectionLost();
 }
 

@@ -292,6 +292,23 @@ TEST_F(GameHandlerTest, KeepsTheServersLastMessageOpen) {
     waitForBet();
 }
 
+TEST_F(GameHandlerTest, KeepsTheReasonWhyAReconnectFailed) {
+    takeSeat();
+    server.house()->tables.setSilent(true);
+    server.house()->tables.disconnectAll();
+    waitForDisconnect();
+    time.pass(3);
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPReconnectReqV2") == 1; }));
+    JSONCloseView notice;
+    notice.Reason = "You were idle for too long";
+    game->onMessage(notice);
+    time.pass(6);
+    EXPECT_EQ(dialog.text, "You were idle for too long");
+    closeDialog();
+    ASSERT_TRUE(closed);
+    EXPECT_EQ(closed->dlgType, CLT_LOGOUT);
+}
+
 TEST_F(GameHandlerTest, LeavesTheReconnectToTheGame) {
     game->choice = AfterLoss::END;
     takeSeat();
