@@ -140,6 +140,7 @@ void GeneralInformationPanel::build() {
     add({0, 217, 300, 30}, fonts.fontGroupHeader, "Tournament Details");
     details = add({3, 250, 296, 122}, fonts.fontGenericInfo);
     details->setAlign(VerticalAlign::TOP);
+    details->setAutoScale(true);
 }
 
 void GeneralInformationPanel::write(Sprite& block, const Lines& lines, double valuesLeft) const {

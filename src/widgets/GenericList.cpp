@@ -40,6 +40,7 @@ void addSeparator(Sprite& row, double right, double height, Color color, double 
 std::shared_ptr<TextField> addText(Sprite& row, double left, double width, double height, const std::string& text,
                                    const std::optional<SSFonts>& font) {
     const auto field = row.add<TextField>(width - 2, height, text, font.value_or(DEFAULT_FONT));
+    field->setAutoScale(true);
     field->setX(left);
     field->setTouchable(false);
     return field;
