@@ -18,6 +18,8 @@ PayoutRow::PayoutRow(const VideoPokerConfig& config, HandRankPayout row) : payou
     const auto addText = [&](double x, double width, const std::string& text) {
         const auto field = add<TextField>(width, layout.PAYOUT_ROW_PADDING, text, font);
         field->setX(x);
+        field->setWordWrap(false);
+        field->setAutoScale(true);
         field->setTouchable(false);
         return field;
     };
