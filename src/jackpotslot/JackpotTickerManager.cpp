@@ -53,6 +53,7 @@ void JackpotTickerManager::addBanner() {
     band->moveTo(TICKER.x, TICKER.y);
     band->setAlpha(0.5);
     txtJackpotWon = addText(*banner, TICKER, config.fontManager.fontJackpotWonTicker);
+    txtJackpotWon->setAutoSize(AutoSize::HORIZONTAL);
 }
 
 // ---------------------------------------------------------------- amounts
@@ -99,7 +100,7 @@ void JackpotTickerManager::onJackpotWon(const SlotsJackpotManager::Win& win) {
 void JackpotTickerManager::scroll(int rounds) {
     if (rounds == 0) return banner->setVisible(false);
     txtJackpotWon->setX(TICKER.x + TICKER.width);
-    tween(*txtJackpotWon, SCROLL_SECONDS).x(TICKER.x - TICKER.width).ease(linear).then(this, [this, rounds] {
+    tween(*txtJackpotWon, SCROLL_SECONDS).x(TICKER.x - txtJackpotWon->width()).ease(linear).then(this, [this, rounds] {
         scroll(rounds - 1);
     });
 }
