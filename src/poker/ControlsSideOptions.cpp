@@ -54,7 +54,7 @@ void ControlsSideOptions::showSitIn(bool show) { sitInButton->setVisible(show &&
 void ControlsSideOptions::showSitOutToggle(bool show) { toggleSitOut->setVisible(show && config.isPlayerSeated); }
 
 void ControlsSideOptions::showSitOut() {
-    toggleSitOut->setChecked(false);
+    toggleSitOut->setChecked(sitInButton->isVisible());
     showSitOutToggle(true);
 }
 

@@ -18,7 +18,8 @@ public:
     // These two are visible only if the player has a seat.
     void showSitIn(bool show);
     void showSitOutToggle(bool show);
-    /// Shows the unchecked "sit out" option, for a player who has just taken a seat.
+    /// Shows the "sit out" option, for a player who has just taken a seat or returned to it. It is checked if the
+    /// player sits out.
     void showSitOut();
     /// Shows the button that leads back into the fast-fold pool, for a player who has left it.
     void showSitInForRush();

@@ -101,7 +101,8 @@ void PokerSeat::setPlayerStatus(int status) {
     if (status == SEAT_STATUS_CLOSED) setState(SEAT_CLOSED);
     if (status == SEAT_STATUS_OPEN) setState(config.isPlayerSeated ? SEAT_CLOSED : SEAT_OPEN);
     if (status == SEAT_STATUS_RESERVED) setState(SEAT_RESERVED);
-    if (status == SEAT_STATUS_SEATED) setState(SEAT_OCCUPIED);
+    // When an app returns to the table, its player is announced again. The player's marks are still valid.
+    if (status == SEAT_STATUS_SEATED && (shownState != SEAT_OCCUPIED || isSlidingOut)) setState(SEAT_OCCUPIED);
 }
 
 void PokerSeat::setState(State value) {

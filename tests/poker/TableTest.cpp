@@ -393,6 +393,19 @@ TEST_F(PokerTableView, OffersFreeSeatsToPlayersWithoutASeat) {
     EXPECT_EQ(requestedSeat, -1) << "tournaments assign the seats";
 }
 
+TEST_F(PokerTableView, ShowsThatAReturningPlayerSitsOut) {
+    open(6);
+    seatPlayer(2);
+    dispatchEvent(PokerEvent::HANDLE_SIT_INOUT, {2, true});
+    dispatchEvent(PokerEvent::SEAT_HUMAN_PLAYER, {2, "Marigold"});
+    dispatchEvent(PokerEvent::UPDATE_SEAT_STATUS, {2, PokerConstants::SEAT_STATUS_SEATED});
+    EXPECT_TRUE(Screen::findPicture("Poker_Seat_SittingOut"));
+    bool wantsToReturn = false;
+    client->poker->on(PokerEvent::SEND_AUTOJOIN, this, [&] { wantsToReturn = true; });
+    tap(waitForText("SIT OUT NEXT HAND"));
+    EXPECT_TRUE(wantsToReturn);
+}
+
 TEST_F(PokerTableView, ShowsMessagesInTurn) {
     open(6);
     const auto showMessage = [&](const char* text, double time) {
