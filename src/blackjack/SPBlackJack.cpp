@@ -105,8 +105,8 @@ void SPBlackJack::onBetFailed() {
 
 void SPBlackJack::changeSelectedSeat(const HandKey& hand) {
     cancelCall(this, &SPBlackJack::showBettingControls);
-    // If the player has already been asked about this hand, keep the controls.
-    if (config.hudState == HUD_STATE_HAND && requestedActions->hand == hand) return;
+    // If the player has already been asked about this hand, keep the controls and the highlight.
+    if (requestedActions && requestedActions->hand == hand) return;
     hud->hideAllControls();
     config.hudState = HUD_STATE_NONE;
     tableManager->deselectSeats();

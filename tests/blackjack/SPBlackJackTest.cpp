@@ -66,12 +66,14 @@ TEST_F(BlackjackView, ShowsQueuedUpdatesInOrder) {
         table.hands().peek();
         game->changeSelectedSeat(hand);
         game->askForAction({hand, ACT_HIT + ACT_STAND});
+        game->changeSelectedSeat(hand);
         pass(0.59);
         takePicture("flight");
         EXPECT_FALSE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_prompt")) << "betting is closed";
         pass(0.2);
         EXPECT_FALSE(Screen::findPicture(textureName(ButtonPicture::STAND))) << "the cards are still being dealt";
         EXPECT_TRUE(waitFor(textureName(ButtonPicture::STAND)));
+        EXPECT_TRUE(Screen::findPicture("Tovra_SPBlackJack_table_playerspot_fill")) << "the hand must be highlighted";
         game->changeSelectedSeat(hand);
         pass(0.1);
         EXPECT_TRUE(Screen::findPicture(textureName(ButtonPicture::STAND))) << "the question is still pending";
