@@ -27,8 +27,17 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     tap(waitForText("OK"));
     EXPECT_TRUE(waitForText("UNREGISTER"));
 
+    // The tournament starts while the player registers for another one.
+    tap(waitFor("back_button"));
+    pass(2);
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("REGISTER"));
+    pass(1);
+    tap(waitForText("REGISTER"));
+    ASSERT_TRUE(waitForText("Available Balance:"));
     server.house()->ahead += 401;
     ASSERT_TRUE(waitForText("HOW TO PLAY!"));
+    EXPECT_FALSE(Screen::findText("Available Balance:")) << "the game must not be covered";
     EXPECT_TRUE(Screen::findText("You have 5 minutes"));
     pass(1);
     takePicture("before a tournament");
