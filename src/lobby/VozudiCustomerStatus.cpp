@@ -34,12 +34,12 @@ void VozudiCustomerStatus::build() {
     btnAvatar->moveTo(46, 40);
     btnAvatar->on(BaseAsset::CLICKED, this,
                   [this] { dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "AccountProfileDialog"}); });
-    txtPlayerName = addText(92, 6, 300, 22, TTFonts::LATO);
+    txtPlayerName = addText(92, 6, 280, 22, TTFonts::LATO);
     const auto coin = add<Image>(GlobalAssets::getTexture("icon_balance"));
     coin->moveTo(90, 38);
     coin->setTouchable(false);
-    txtPlayerBalance = addText(BALANCE_X + 8, 34, 300, 28, TTFonts::LUCKIESTGUY);
-    txtPlayerInPlay = addText(BALANCE_X + 8, 34, 300, 28, TTFonts::LUCKIESTGUY);
+    txtPlayerBalance = addText(BALANCE_X + 8, 34, 246, 28, TTFonts::LUCKIESTGUY);
+    txtPlayerInPlay = addText(BALANCE_X + 8, 34, 246, 28, TTFonts::LUCKIESTGUY);
     txtPlayerInPlay->setText("IN PLAY");
     txtPlayerInPlay->setVisible(false);
     addRewards();
@@ -54,6 +54,8 @@ void VozudiCustomerStatus::build() {
 std::shared_ptr<TextField> VozudiCustomerStatus::addText(double x, double y, double width, int size, const char* font) {
     const auto text = add<TextField>(width, size * 1.4, "", SSFonts(font, size, WHITE));
     text->setAlign(HorizontalAlign::LEFT);
+    text->setWordWrap(false);
+    text->setAutoScale(true);
     text->moveTo(x, y);
     text->setTouchable(false);
     return text;
