@@ -149,9 +149,9 @@ void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
     }
     updateImages();
     if (requested.size() == before) return;
+    // Show each picture at once, because a slow one can delay the end of the queue by half a minute.
     assets->loadQueue(this, [this](double ratio) {
-        if (ratio < 1) return;
-        requested.clear();
+        if (ratio == 1) requested.clear();
         updateImages();
     });
 }

@@ -30,8 +30,10 @@ TEST_F(Lobby, ShowsTheRewardsOfTheNextLevel) {
 
 TEST_F(Lobby, RetriesMissingPictures) {
     server.faults()->fail("/lobby_small/");
+    server.faults()->delay("ICON_lucky-lanterns", std::chrono::seconds(5));
     enterLobby();
     EXPECT_FALSE(Screen::findPicture("slots"));
+    EXPECT_TRUE(Screen::findPicture("ICON_hobbleford-frenzy")) << "it must not wait for the slower picture";
     server.faults()->clear();
     tap(waitFor("slots"));
     EXPECT_TRUE(waitFor("back_button"));
