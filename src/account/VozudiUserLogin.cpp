@@ -182,7 +182,8 @@ void VozudiUserLogin::onConnected(const value& reply) {
 /// The server has accepted the login. Requests the player's data, one step after the other.
 void VozudiUserLogin::enter(const value& payload, bool isNew) {
     auto& user = UserInfo::getInstance();
-    user.sessionID = textOf(at(payload, "sessionToken"));
+    // When an account is linked, the server may continue the current session.
+    if (const std::string token = textOf(at(payload, "sessionToken")); !token.empty()) user.sessionID = token;
     if (isNew) {
         user.firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
         NativeAttrakManager::getInstance().isRegistered = true;

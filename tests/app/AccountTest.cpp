@@ -99,10 +99,14 @@ TEST_F(Account, ConnectsToTheSocialNetwork) {
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("is associated with a different Tovra account."));
     tap(waitForText("OK"));
+    const auto& user = services::UserInfo::getInstance();
+    server.faults()->answer("connect-facebook", {.body = R"({"result":1,"payload":{}})"}, 1);
+    tap(waitFor("btnConnect"));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(user.isLoggedIn()) << "without a new token, the session must continue";
     player()->settings = {{"auto_post", 1}};
     tap(waitFor("btnConnect"));
     ASSERT_TRUE(waitForText("TessaK"));
-    const auto& user = services::UserInfo::getInstance();
     EXPECT_TRUE(waitUntil([&] { return core::isFlagSet(core::at(*user.gameSettings, "auto_post")); }))
         << "the player's options must be kept";
     tap(waitFor("btnClose"));
