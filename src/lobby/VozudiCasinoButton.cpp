@@ -77,7 +77,7 @@ void setGameVOLaunchType(core::GameVO& gameVO) {
 // ---------------------------------------------------------------- base class
 
 VozudiCasinoButton::VozudiCasinoButton(std::string id, core::GameVOPtr gameVO)
-    : buttonID(std::move(id)), gameVO(std::move(gameVO)), textureName(textureNameOf(this->gameVO->text("assetpath"))) {}
+    : buttonID(std::move(id)), gameVO(std::move(gameVO)) {}
 
 void VozudiCasinoButton::build() {
     spinner = add<MovieClip>(GlobalAssets::getTextureVector("loading_spinner_"));
@@ -89,7 +89,8 @@ void VozudiCasinoButton::build() {
 
 void VozudiCasinoButton::updateImage() {
     const auto& assets = GlobalAssets::assets();
-    const TexturePtr texture = assets ? assets->findTexture(textureName) : nullptr;
+    const std::string name = textureNameOf(gameVO->text("assetpath"));
+    const TexturePtr texture = assets ? assets->findTexture(name) : nullptr;
     if (!texture) return;
     if (icon) return icon->setTexture(texture);
     icon = make<Image>(texture);

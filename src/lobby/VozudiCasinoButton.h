@@ -29,7 +29,6 @@ protected:
 private:
     void updateTypeModifier();
 
-    const std::string textureName;
     std::shared_ptr<Image> icon, badge;
     std::shared_ptr<MovieClip> spinner;
 };
