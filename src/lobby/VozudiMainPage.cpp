@@ -21,7 +21,8 @@ namespace {
 
 constexpr double LINE_UP_INTERVAL = 30, MOVE_SECONDS = 0.5;
 constexpr double LINE_UP_SHOWN = 70, LINE_UP_HIDDEN = 800;
-constexpr double TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
+/// `TITLE_X` leaves room for the back button.
+constexpr double TITLE_X = 175, TITLE_SHOWN = 95, TITLE_HIDDEN = -70;
 constexpr double LIST_Y = 160, LIST_HEIGHT = 350;
 constexpr double BACK_SHOWN = 80, BACK_HIDDEN = -260, BACK_Y = 120;
 
@@ -69,9 +70,11 @@ void VozudiMainPage::build() {
         hideLobby();
         switchCarousel("root");
     });
-    title = add<TextField>(core::GlobalConfig::stageWidth, 60, "",
+    title = add<TextField>(core::GlobalConfig::stageWidth - 2 * TITLE_X, 60, "",
                            SSFonts(TTFonts::LUCKIESTGUY, 48, core::TovraVozudiColors::BROWN));
-    title->setY(TITLE_HIDDEN);
+    title->setWordWrap(false);
+    title->setAutoScale(true);
+    title->moveTo(TITLE_X, TITLE_HIDDEN);
     title->setTouchable(false);
     treeRequest->on(VozudiService::SUCCESSFUL, this, &VozudiMainPage::onTree);
     treeRequest->on(VozudiService::FAILED, this, &VozudiMainPage::pollLater);
