@@ -240,6 +240,8 @@ void Roulette::onShowResult() {
 void Roulette::startBetting() {
     config.actionList.clear();
     config.winAmount.reset();
+    // The winnings may have arrived after the result was shown.
+    controls->updateBalance();
     controls->updateTotalWin();
     controls->modifyDisplayedControls();
     config.didRebuy = false;
