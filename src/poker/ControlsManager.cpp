@@ -39,6 +39,7 @@ void ControlsManager::hideAllControls() {
     hideActions();
     if (config.isPlayerSeated) return;
     sideOptions->showSitOutToggle(false);
+    sideOptions->showAutoPost(false, config.autoPost);
     showSitIn(false);
 }
 

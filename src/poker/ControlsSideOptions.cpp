@@ -76,7 +76,7 @@ void ControlsSideOptions::setFoldToAnyBet(bool isOn) {
 void ControlsSideOptions::showAutoPost(bool show, bool isOn) {
     const bool isPostedAnyway =
         config.isRushPoker || config.isTourney || config.isSnG || config.forceAutoPost || config.autoPostBlinds;
-    toggleAutoPost->setVisible(show && !isPostedAnyway);
+    toggleAutoPost->setVisible(show && config.isPlayerSeated && !isPostedAnyway);
     toggleAutoPost->setChecked(isOn);
 }
 

@@ -15,9 +15,10 @@ public:
     ControlsSideOptions(PokerConfig& config, ControlsManager& controlPanelManager);
 
     void handlePlayerSitInOut(const SeatSitOut& seat);
-    // These two are visible only if the player has a seat.
+    // These are visible only if the player has a seat.
     void showSitIn(bool show);
     void showSitOutToggle(bool show);
+    void showAutoPost(bool show, bool isOn);
     /// Shows the "sit out" option, for a player who has just taken a seat or returned to it. It is checked if the
     /// player sits out.
     void showSitOut();
@@ -26,7 +27,6 @@ public:
 
     void showFoldToAnyBet(bool show);
     void setFoldToAnyBet(bool isOn);
-    void showAutoPost(bool show, bool isOn);
     void showAutoMuck(bool show, bool isOn);
     void showRebuy(bool show);
     void showAddOn(bool show);

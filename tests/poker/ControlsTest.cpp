@@ -208,8 +208,9 @@ TEST_F(PokerControls, KeepThePlayersOptions) {
 
     config.isPlayerSeated = false;
     controls->hideAllControls();
-    EXPECT_FALSE(Screen::findText("SIT OUT"));
-    EXPECT_FALSE(Screen::findText("I AM BACK"));
+    for (const char* option : {"SIT OUT", "I AM BACK", "AUTO POST"}) EXPECT_FALSE(Screen::findText(option)) << option;
+    controls->setAutoPost(true);
+    EXPECT_FALSE(Screen::findText("AUTO POST")) << "the preferences are set again whenever another player sits in";
     config.isPlayerSeated = true;
     controls->sideOptions->showSitOut();
     tap(waitForText("SIT OUT NEXT HAND"));
