@@ -38,6 +38,7 @@ void ControlsManager::askPlayerToShowCards(const ShowCardsQuestion& question) {
 void ControlsManager::hideAllControls() {
     hideActions();
     if (config.isPlayerSeated) return;
+    hidePostOrWait();
     sideOptions->showSitOutToggle(false);
     sideOptions->showAutoPost(false, config.autoPost);
     showSitIn(false);

@@ -206,9 +206,12 @@ TEST_F(PokerControls, KeepThePlayersOptions) {
     pass(6);
     EXPECT_EQ(takeEvents(), (Events{"time 3", "time 2", "time 1", "time 0", "time -1"}));
 
+    controls->updateOutOfTurnOptions({{.type = ITOption::POSTBBNEXTHAND}});
+    ASSERT_TRUE(waitForText("POST BLIND"));
     config.isPlayerSeated = false;
     controls->hideAllControls();
-    for (const char* option : {"SIT OUT", "I AM BACK", "AUTO POST"}) EXPECT_FALSE(Screen::findText(option)) << option;
+    for (const char* option : {"SIT OUT", "I AM BACK", "AUTO POST", "POST BLIND"})
+        EXPECT_FALSE(Screen::findText(option)) << option;
     controls->setAutoPost(true);
     EXPECT_FALSE(Screen::findText("AUTO POST")) << "the preferences are set again whenever another player sits in";
     config.isPlayerSeated = true;
