@@ -37,9 +37,8 @@ protected:
         bool sitsOut = false, sitsOutNext = false;
         /// The player didn't act in time.
         bool isInactive = false;
-        /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players. With
-        /// `waits`, the player is dealt in only when the big blind reaches the seat.
-        bool owesBig = false, owesSmall = false, waits = false;
+        /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players.
+        bool owesBig = false, owesSmall = false;
         int64_t outSince = 0;
         /// The preselected action (see `Preselection`), and the cost of a call when it was selected.
         int preselected = 0;

@@ -183,9 +183,9 @@ void RingTable::sitIn(int seat) {
 
 void RingTable::collectBlinds() {
     for (int seat = 0; seat < seatCount(); ++seat) {
-        Place& place = places[size_t(seat)];
-        place.waits = place.waits || place.preselected == WAIT_FOR_BIG_BLIND;
-        if (!(*hand)[seat].isIn || !place.owesBlinds() || !place.waits || seat == hand->bigBlind()) continue;
+        const Place& place = places[size_t(seat)];
+        const bool waits = place.owesBlinds() && place.preselected == WAIT_FOR_BIG_BLIND;
+        if (!(*hand)[seat].isIn || !waits || seat == hand->bigBlind()) continue;
         hand->drop(seat);
         // The blinds may have moved to other players: check all seats again.
         seat = -1;
@@ -221,7 +221,7 @@ void RingTable::updateMissedBlinds() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         Place& place = places[size_t(seat)];
         if ((*hand)[seat].isIn) {
-            place.owesBig = place.owesSmall = place.waits = false;
+            place.owesBig = place.owesSmall = false;
         } else if (seats[size_t(seat)].isPlaying) {
             place.owesBig |= hasPassed(seat, lastBig, big);
             place.owesSmall |= hasPassed(seat, lastSmall, small);
@@ -261,8 +261,10 @@ void RingTable::answerBlind(bool isPaid) {
         return requestNextBlind();
     }
     if (askedBlind == OTHER) {
-        places[size_t(seat)].waits = true;
+        places[size_t(seat)].preselected = WAIT_FOR_BIG_BLIND;
         hand->drop(seat);
+        // This also closes the question if the player hasn't answered it.
+        offerToPost(seat);
         return requestNextBlind();
     }
     // The player sits out, and the others start a new hand.
@@ -316,9 +318,13 @@ void RingTable::onPlayerMessage(int seat, std::string_view id, const object& mes
     if (id == "IPPostBlindAck") {
         if (seat == askedSeat) answerBlind(flagIn(message, "Accept"));
     } else if (id == "IPAutoJoin") {
-        place.waits = numberIn(message, "Mode") == WITH_BIG_BLIND;
+        const bool waits = numberIn(message, "Mode") == WITH_BIG_BLIND;
+        if (waits)
+            place.preselected = WAIT_FOR_BIG_BLIND;
+        else if (place.preselected == WAIT_FOR_BIG_BLIND)
+            place.preselected = 0;
         place.sitsOutNext = false;
-        if (seat == askedSeat && place.waits) return answerBlind(false);
+        if (seat == askedSeat && waits) return answerBlind(false);
         if (place.sitsOut) sitIn(seat);
     } else {
         CashTable::onPlayerMessage(seat, id, message);

@@ -272,6 +272,16 @@ TEST_F(BusyTable, AsksANewcomerForABlind) {
     EXPECT_TRUE(waitFor(newcomer, "IPPlayerActionReq"));
 }
 
+TEST_F(BusyTable, LetsANewcomerPostLater) {
+    ASSERT_TRUE(waitFor(newcomer, "IPPostBlindReq", 300));
+    newcomer.received.clear();
+    house.pass(11);
+    EXPECT_EQ(newcomer.last("IPInTurnOptions").at("Default").at("Type"), 17) << "a missing answer means to wait";
+    newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 16}});
+    ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 60));
+    EXPECT_TRUE(newcomer.take("IPPostBlindReq").empty());
+}
+
 TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
     ASSERT_TRUE(waitFor(newcomer, "IPShowCardsReq", 900)) << "the others have folded to the newcomer's big blind";
