@@ -13,7 +13,7 @@ void BetPanel::build() {
         strip->setY(-look.statusHeight);
         strip->setTouchable(false);
     }
-    txtStatus = content->add<TextFieldFilters>(590, 40, "", look.status);
+    txtStatus = content->add<TextFieldFilters>(560, 40, "", look.status);
     txtStatus->setAutoScale(true);
     txtStatus->setY(-look.statusHeight);
     tickerLines = addTicker(look.labels[0], -look.tickerDistance, LINES_PLUS, LINES_MINUS);
