@@ -96,15 +96,19 @@ void TournamentStatus::requestPlayersLater() {
     if (needsPlayerList()) delayedCall(PLAYERS_SECONDS, this, &TournamentStatus::requestPlayers);
 }
 
-/// If the player isn't in the list, they may still be registered, because the list can be older than the registration.
+/// The list can be older than the player's last registration or unregistration. Therefore, only a player who is new in
+/// it counts as registered, and a player who is missing may still be registered.
 void TournamentStatus::onPlayers(const std::string& text) {
     const auto& user = services::UserInfo::getInstance();
     const boost::json::value reply = core::parsed(text);
-    if (user.sessionID.empty())
+    if (user.sessionID.empty()) {
         setRegistered(false);
-    else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty())
-        for (const auto& row : *rows)
-            if (textOf(at(row, "value", "player_name")) == user.nickName) setRegistered(true);
+    } else if (const auto* rows = at(reply, "rows").if_array(); rows && !user.nickName.empty()) {
+        const bool wasListed = std::exchange(isListed, std::ranges::any_of(*rows, [&](const auto& row) {
+                                                 return textOf(at(row, "value", "player_name")) == user.nickName;
+                                             }));
+        if (isListed && !wasListed) setRegistered(true);
+    }
     requestPlayersLater();
 }
 

@@ -41,6 +41,8 @@ private:
 
     std::shared_ptr<services::RestServiceTournamentLobby> playerList;
     bool started = false, complete = false;
+    /// Whether the last list of players contained the player.
+    bool isListed = false;
 };
 
 }  // namespace lobby

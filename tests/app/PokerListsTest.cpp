@@ -116,6 +116,35 @@ TEST_F(PokerLists, ShowTheCurrentStateOfATournament) {
     EXPECT_TRUE(Screen::findText("Night Owls"));
 }
 
+TEST_F(PokerLists, ShowAnUnregistrationBeforeTheServersList) {
+    enterLobby();
+    ASSERT_TRUE(waitForText("JOIN"));
+    tap(waitFor("back_button"));
+    pass(2);
+    const auto answer = [this](const std::string& path, const std::string& reply) {
+        server.faults()->answer(path, {.body = reply});
+    };
+    answer("/lobbyapi/lobbydata/tourns",
+           R"({"fullId":3,"rows":[{"id":50001,"value":{"tourn_start":4000000000000,"status":"OPEN_REG"}}]})");
+    const auto listPlayer = [&](const std::string& name) {
+        answer("/lobbyapi/lobbydata/tourn_detail", R"({"rows":[{"value":{"player_name":")" + name + "\"}}]}");
+    };
+    listPlayer("Ann");
+    answer("/tournament/unregister", R"({"result":1})");
+    tap(waitFor("poker_tournaments"));
+    ASSERT_TRUE(waitForText("UNREGISTER"));
+    pass(1);
+    tap(waitForText("UNREGISTER"));
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    pass(20);
+    EXPECT_FALSE(Screen::findText("UNREGISTER"));
+
+    listPlayer("Ben");
+    pass(20);
+    listPlayer("Ann");
+    EXPECT_TRUE(waitForText("UNREGISTER")) << "the player has registered on another device";
+}
+
 TEST_F(PokerLists, CanBeFiltered) {
     enterLobby();
     ASSERT_TRUE(waitForText("JOIN"));
