@@ -289,11 +289,12 @@ void TovraVozudi_Phone_Main::closeDialogScene() {
     resumeNotifications();
 }
 
-/// Delayed, because another dialog may open first. If the open game can't be interrupted, notifications wait until the
-/// player has left it.
+/// Delayed, because another dialog may open first. Notifications wait until the player has left a game that can't be
+/// interrupted, and until the end of the introduction, whose next dialog would replace them.
 void TovraVozudi_Phone_Main::resumeNotifications() {
     delayedCall(0, this, [this] {
-        if (!dialogScene && MobileWindowManager::instance().canBeInterrupted())
+        const bool isNewPlayer = UserInfo::getInstance().firstTimeUserStep != UserInfo::FTU_STEP_NONE;
+        if (!dialogScene && !isNewPlayer && MobileWindowManager::instance().canBeInterrupted())
             NotificationManagerVozudi::getInstance().resumeNotifications();
     });
 }

@@ -161,7 +161,10 @@ void TovraVozudi_Phone_Lobby::onDailyWheelComplete() {
     setTouchable(true);
     if (isNew) OfferManager::getInstance().initializeOffers(false);
     startSession();
-    isNew ? launchFirstSlot() : OfferManager::getInstance().initializeOffers(true);
+    if (!isNew) return OfferManager::getInstance().initializeOffers(true);
+    launchFirstSlot();
+    // They were paused during the introduction.
+    NotificationManagerVozudi::getInstance().resumeNotifications();
 }
 
 void TovraVozudi_Phone_Lobby::startSession() {

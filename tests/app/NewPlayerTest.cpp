@@ -1,4 +1,5 @@
 #include "core/ContentManager.h"
+#include "managers/NotificationManagerVozudi.h"
 #include "tests/app/RunningApp.h"
 #include "widgets/FormInputs.h"
 
@@ -41,6 +42,7 @@ TEST_F(NewPlayer, GetsChipsForAnEmailAddress) {
 
 TEST_F(NewPlayer, CompletesTheTutorial) {
     startTutorial();
+    managers::NotificationManagerVozudi::getInstance().addRewardsCoupons({{{"id", 1}, {"displayMessage", "A gift!"}}});
     pass(0.5);
     tap(waitFor("nothanks_button"));
     ASSERT_TRUE(waitForText("Time to show off your"));
@@ -58,9 +60,13 @@ TEST_F(NewPlayer, CompletesTheTutorial) {
 
     ASSERT_TRUE(waitForText("So remember,"));
     takePicture("summary");
+    EXPECT_FALSE(hasLogged("RewardCouponNotification")) << "the next dialog would have replaced it";
     tap(waitFor("okay_button"));
     ASSERT_TRUE(waitForText("Play 20 Lines. Press Spin to Play!"));
     pass(5);
+    ASSERT_TRUE(waitForText("A gift!"));
+    tap(waitFor("close_orange"));
+    pass(1);
     takePicture("first slot");
 
     // From now on, the lobby has all its functions.
