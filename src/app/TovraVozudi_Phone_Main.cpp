@@ -10,6 +10,7 @@
 #include "core/Readers.h"
 #include "managers/NotificationManagerVozudi.h"
 #include "managers/OfferManager.h"
+#include "managers/WaitListManager.h"
 #include "services/UserActivity.h"
 #include "services/UserInfo.h"
 #include "shell/DialogManager.h"
@@ -23,6 +24,7 @@ using core::GameVOPtr;
 using managers::NotificationManagerVozudi;
 using managers::OfferManager;
 using managers::ReadyGame;
+using managers::WaitListManager;
 using services::UserActivity;
 using services::UserInfo;
 
@@ -152,16 +154,16 @@ bool TovraVozudi_Phone_Main::showOpenWindow(const GameVOPtr& gameVO) {
     return true;
 }
 
-void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::string& title,
-                                        std::function<void()> launch) {
-    const auto onAnswered = [this, launch = std::move(launch)](int answer) {
+void TovraVozudi_Phone_Main::askToLeave(const std::string& text, const std::string& title, std::function<void()> launch,
+                                        std::function<void()> stay) {
+    const auto onAnswered = [this, launch = std::move(launch), stay = std::move(stay)](int answer) {
         if (answer == Dialog::DLG_ACTION_YES) {
             WindowManager::closeAllWindows();
-            launch();
-        } else if (!dialogScene) {
-            // If a dialog scene is open, the game is shown when it closes.
-            MobileWindowManager::instance().showWindow();
+            return launch();
         }
+        if (stay) stay();
+        // If a dialog scene is open, the game is shown when it closes.
+        if (!dialogScene) MobileWindowManager::instance().showWindow();
     };
     DialogManager::getInstance().showGpuQuestionDialog(
         {.text = text, .title = title, .onComplete = {this, onAnswered}});
@@ -198,7 +200,10 @@ void TovraVozudi_Phone_Main::launchPokerScene(const PokerLaunch& launch) {
     if (windows.hasMaxPokerWindows() || windows.hasMaxWindows())
         return askToLeave(
             "The Poker tournament is about to begin, would you like to close the game and launch the tournament?",
-            "ATTENTION", [this, launch] { launchPokerScene(launch); });
+            "ATTENTION", [this, launch] { launchPokerScene(launch); },
+            [launch] {
+                if (launch.isSeatReserved) WaitListManager::getInstance().forfeitWaitList(launch.gameVO->id());
+            });
     launchGameScene(launch);
 }
 
@@ -258,7 +263,7 @@ void TovraVozudi_Phone_Main::launchGameReadyScene(const ReadyGame& game) {
 }
 
 void TovraVozudi_Phone_Main::launchWaitListPokerScene(const GameVOPtr& table) {
-    launchPokerScene({.scene = "TovraPokerScene", .gameVO = table});
+    launchPokerScene({.scene = "TovraPokerScene", .gameVO = table, .isSeatReserved = true});
 }
 
 // ---------------------------------------------------------------- dialogs

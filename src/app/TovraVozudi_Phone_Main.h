@@ -34,8 +34,9 @@ protected:
 private:
     void launchGameScene(const PokerLaunch& launch);
     /// Asks the player whether to leave the open game. If the answer is yes, closes it and calls `launch`. Otherwise,
-    /// shows it again.
-    void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch);
+    /// calls `stay` and shows it again.
+    void askToLeave(const std::string& text, const std::string& title, std::function<void()> launch,
+                    std::function<void()> stay = nullptr);
     bool showOpenWindow(const core::GameVOPtr& gameVO);
     void resumeNotifications();
     void onShowDailyWheel(const boost::json::value& spin);

@@ -23,6 +23,8 @@ struct PokerLaunch {
     /// The description of a tournament that starts.
     boost::json::value gameDesc;
     std::optional<double> buyin;
+    /// Whether the table keeps a seat for the player, who was on its wait list.
+    bool isSeatReserved = false;
 };
 
 /// Opens the lobby of a poker tournament. `PokerLaunch` does the same with the name of the scene.

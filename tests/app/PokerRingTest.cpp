@@ -206,6 +206,20 @@ TEST_F(PokerRing, OffersWaitListSeatsInTurn) {
     call(TABLE);
     pass(1);
     EXPECT_FALSE(Screen::findText("TOURNAMENT READY!")) << "the player is already at this table";
+
+    using managers::WaitListManager;
+    WaitListManager::getInstance().dispatch(
+        WaitListManager::POKER_TABLE_READY,
+        std::make_shared<core::GameVO>(boost::json::object{{"id", 109}, {"name", "Ash"}}));
+    ASSERT_TRUE(waitForText("'Ash'"));
+    pass(0.5);
+    tap(waitFor("redivavizaz_dialog_yes_btn_001"));
+    ASSERT_TRUE(waitForText("would you like to close the game"));
+    pass(0.5);
+    tap(waitFor(NO));
+    pass(0.5);
+    EXPECT_EQ(request("/gameservice/game_player/remove_from_game_waitlist").field("game_id"), "109")
+        << "a player who stays in the open game gives up the seat";
 }
 
 }  // namespace app
