@@ -27,6 +27,7 @@ void TournamentTable::seatPlayer(int seat, Player& player, Chips amount) {
     place(seat, player, amount);
     hasConnected[size_t(seat)] = false;
     rebuyDeadlines[size_t(seat)] = 0;
+    missedMessages.erase(&player);
 }
 
 std::vector<int> TournamentTable::freeSeats() const {
@@ -43,8 +44,14 @@ int TournamentTable::seatToRejoin(const Player& player) const {
     return seat >= 0 && hasConnected[size_t(seat)] ? seat : -1;
 }
 
+void TournamentTable::sendTo(int seat, const object& message) {
+    if (isConnected(seat)) return tell(seat, message);
+    missedMessages[seats[size_t(seat)].player] = message;
+}
+
 void TournamentTable::onEnter(Client& client) {
     if (const int seat = seatOf(*client.player); seat >= 0) hasConnected[size_t(seat)] = false;
+    if (const auto missed = missedMessages.extract(client.player)) client.send(missed.mapped());
 }
 
 void TournamentTable::onReady(Client& client, int seat) {

@@ -19,8 +19,8 @@ public:
     void seatPlayer(int seat, Player& player, Chips chips);
     using PokerTable::moveMessage;
     using PokerTable::vacate;
-    /// Sends to the app of the player in this seat.
-    void sendTo(int seat, const boost::json::object& message) { tell(seat, message); }
+    /// Sends to the app of the player in this seat. If it isn't connected, it gets the message when it returns.
+    void sendTo(int seat, const boost::json::object& message);
     void sendToAll(const boost::json::object& message) { broadcast(message); }
     void announce(std::string_view text) { say(text, DIRECTOR); }
     Player* playerIn(int seat) const { return seats[size_t(seat)].player; }
@@ -68,6 +68,7 @@ private:
     /// For each seat: whether the player's app has been here, and until when a player without chips can rebuy.
     std::vector<bool> hasConnected;
     std::vector<int64_t> rebuyDeadlines;
+    std::map<const Player*, boost::json::object> missedMessages;
     bool hasStarted = false;
     Timers notices{house};
     int level = 0;

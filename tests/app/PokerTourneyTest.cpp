@@ -144,9 +144,11 @@ TEST_F(PokerTourney, PaysThePrize) {
     const int table = one.tableOf(*player);
     ASSERT_TRUE(waitUntil([&] { return !allSent("IPStandbyOff").empty(); }));
 
-    // When a table has lost most of its players, the others move to another table.
+    // When a table has lost most of its players, the others move to another table. The player's connection is down.
+    server.setTablesOpen(false);
     takeOthersChips(one, 2);
     ASSERT_TRUE(waitUntil([&] { return one.tableOf(*player) != table; }));
+    server.setTablesOpen(true);
     takePicture("called");
     ASSERT_TRUE(waitForText("Current Hand ID: " + std::to_string(one.tableOf(*player))));
     pass(3);
