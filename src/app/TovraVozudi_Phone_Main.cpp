@@ -228,8 +228,6 @@ void TovraVozudi_Phone_Main::launchGameScene(const PokerLaunch& launch) {
     if (!MobileWindowManager::instance().canBeInterrupted())
         NotificationManagerVozudi::getInstance().pauseNotifications();
     if (lobbyScene) lobbyScene->showLobby(false);
-    // For example, the registration for another tournament: its list was removed with the lobby.
-    DialogManager::getInstance().closeOrphanedQuestions("GPU");
     if (!launch.gameDesc.is_null()) scene->initGameDescriptor(launch.gameDesc);
     if (launch.buyin) scene->setBuyin(*launch.buyin);
 }

@@ -137,11 +137,6 @@ void DialogManager::closeQuestions(const std::string& id) {
         if (dialog->type != Dialog::DLG_TYPE_MESSAGE) dialog->removeFromParent(true);
 }
 
-void DialogManager::closeOrphanedQuestions(const std::string& id) {
-    for (Dialog* const dialog : dialogsOn(id))
-        if (dialog->type != Dialog::DLG_TYPE_MESSAGE && !dialog->isAwaited()) dialog->removeFromParent(true);
-}
-
 void DialogManager::clearAllLayers() {
     Logger::log("DialogManager.clearAllLayers");
     for (const auto& [id, layer] : layers) clearLayer(id);

@@ -24,8 +24,6 @@ public:
     void clearLayer(const std::string& id);
     /// Like `clearLayer`, but leaves a message open.
     void closeQuestions(const std::string& id);
-    /// Closes the questions whose owner was destroyed, because nobody receives their answer.
-    void closeOrphanedQuestions(const std::string& id);
     void clearAllLayers();
     bool hasDialog(const std::string& id) const { return !dialogsOn(id).empty(); }
     void callWhenClear(const std::string& id, Callback<> call);
