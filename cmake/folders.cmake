@@ -23,24 +23,40 @@ function(use_common_settings target)
     target_precompile_headers(${target} REUSE_FROM precompiled)
 endfunction()
 
-# A library whose sources are compiled in groups of five, because their common headers are then read only once.
+# A library whose sources are compiled in groups of up to seven, because their common headers are then read only once.
 # Therefore, private names must be unique within a folder. (CMake's own UNITY_BUILD writes absolute paths into the
 # generated files, so ccache couldn't share the results with other copies of the project.)
 function(add_unity_library name sources)
     add_library(${name} STATIC)
     # GCC treats the included sources as headers and warns if their types use private names.
     target_compile_options(${name} PRIVATE -Wno-subobject-linkage)
-    set(number 0)
-    while(sources)
-        list(SUBLIST sources 0 5 group)
-        list(REMOVE_ITEM sources ${group})
-        list(TRANSFORM group REPLACE "^${CMAKE_SOURCE_DIR}/(.*)$" "#include \"\\1\"\n")
-        string(CONCAT text ${group})
-        math(EXPR number "${number} + 1")
-        set(together ${CMAKE_CURRENT_BINARY_DIR}/together/${name}${number}.cpp)
-        file(CONFIGURE OUTPUT ${together} CONTENT "${text}" @ONLY)
-        target_sources(${name} PRIVATE ${together})
-    endwhile()
+    list(TRANSFORM sources REPLACE "^${CMAKE_SOURCE_DIR}/" "")
+    add_source_group(${name} "" "${sources}")
+endfunction()
+
+# Adds the sources whose hashes end with `bits`. If they are too many for one group, the next bit divides them. So a new
+# file changes only the group that it joins.
+function(add_source_group library bits sources)
+    list(LENGTH sources count)
+    if(count GREATER 7)
+        string(LENGTH "${bits}" position)
+        set(group0)
+        set(group1)
+        foreach(source IN LISTS sources)
+            string(MD5 hash ${source})
+            string(SUBSTRING ${hash} 0 8 hash)
+            math(EXPR bit "(0x${hash} >> ${position}) & 1")
+            list(APPEND group${bit} ${source})
+        endforeach()
+        add_source_group(${library} "0${bits}" "${group0}")
+        add_source_group(${library} "1${bits}" "${group1}")
+    elseif(sources)
+        list(TRANSFORM sources REPLACE "(.+)" "#include \"\\1\"\n")
+        string(CONCAT text ${sources})
+        set(file ${CMAKE_CURRENT_BINARY_DIR}/together/${library}${bits}.cpp)
+        file(CONFIGURE OUTPUT ${file} CONTENT "${text}" @ONLY)
+        target_sources(${library} PRIVATE ${file})
+    endif()
 endfunction()
 
 # Creates one library per folder and links it to the libraries of all previous lines. Skips folders that don't exist
