@@ -66,6 +66,7 @@ void JackpotSlotMachine::listen() {
     controlPanel->on(ControlPanelManager::FEATURE_GAME_PREVIEW_TRIGGER, this, &JackpotSlotMachine::startPreview);
     controlPanel->on(ControlPanelManager::AUDIO_CLICK, this, &JackpotSlotMachine::switchSound);
     controlPanel->on(ControlPanelManager::CLOSE_CLICK, this, [this] { dispatch(CLOSE_CLICK); });
+    SoundManager::getInstance().on(core::SoundManagerEvent::UNMUTE_ALL, this, &JackpotSlotMachine::resumeMusic);
 }
 
 void JackpotSlotMachine::dispose() {
@@ -75,10 +76,12 @@ void JackpotSlotMachine::dispose() {
 
 void JackpotSlotMachine::switchSound() {
     auto& sounds = SoundManager::getInstance();
-    if (!sounds.isMuted(SoundManager::MuteReason::PLAYER_SETTING)) return sounds.muteAllSounds();
-    sounds.unmuteAllSounds();
-    // Music that started while the sound was off would stay silent.
-    for (const char* music : {"bg_ambient", "bg_music"}) sounds.fadeSound(music, 1);
+    sounds.isMuted(SoundManager::MuteReason::PLAYER_SETTING) ? sounds.unmuteAllSounds() : sounds.muteAllSounds();
+}
+
+/// Music that started while the sounds were muted would stay silent.
+void JackpotSlotMachine::resumeMusic() {
+    for (const char* music : {"bg_ambient", "bg_music"}) SoundManager::getInstance().fadeSound(music, 1);
 }
 
 // ---------------------------------------------------------------- states

@@ -87,6 +87,7 @@ private:
     void onFreeSpinsComplete();
     void openPaytable();
     static void switchSound();
+    void resumeMusic();
 
     JackpotSlotMachineConfig& config;
     JackpotSlotMachineMessageHandlerJSON* messageHandler = nullptr;
