@@ -62,7 +62,8 @@ void Cinderpath::build() {
 }
 
 void Cinderpath::addStart() {
-    addPicture(*startPage, "Cinderpath_Start_End_Background", {});
+    // Block touches to the machine behind this page.
+    addPicture(*startPage, "Cinderpath_Start_End_Background", {})->setTouchable(true);
     addText(*startPage, {168, 15, 800, 100}, 68, "YOU'VE WON A BONUS!");
     addText(*startPage, {0, 108, STAGE_WIDTH, 130}, 90, "cinderpath");
     const auto panel = startPage->add<RoundedRectangle>(850, 115, 8, YELLOW);

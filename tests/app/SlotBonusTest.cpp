@@ -17,6 +17,7 @@ struct SlotBonus : SlotFixture {
         tapSpin();
         pass(7);
         takePicture("bonus begins");
+        EXPECT_FALSE(Screen::isInReach(*Screen::find<slots::SpinButton>())) << "the machine must not be touched";
         tap(waitFor(title + "_Start_PlayNowBtn"));
         pass(1);
     }
