@@ -9,7 +9,6 @@ namespace {
 
 /// `BODY_X` is the x position of the plaque's body, which covers the closed tab.
 constexpr double BODY_X = 64, TEXT_WIDTH = 116;
-constexpr double MAX_RANK_WIDTH = 40;
 
 }  // namespace
 
@@ -32,9 +31,8 @@ void PlayerPlaque::build() {
     setTouchable(false);
     tab = add<Sprite>();
     tab->add<Image>(picture("tab"));
-    txtRank = addText(*tab, {6, 9}, {MAX_RANK_WIDTH, 22}, FontFactory::getFont("ArialBold16"), "N/A");
-    txtRank->setAutoSize(AutoSize::HORIZONTAL);
-    setTabText("N/A");
+    txtRank = addText(*tab, {8, 9}, {BODY_X - 8, 22}, FontFactory::getFont("ArialBold16"), "N/A");
+    txtRank->setAutoScale(true);
 
     const auto body = add<Sprite>();
     body->setX(BODY_X);
@@ -61,24 +59,17 @@ void PlayerPlaque::setPlayerName(const std::string& name) {
 
 void PlayerPlaque::setPlayerRank(int value) {
     rank = value;
-    setTabText(std::to_string(rank) + rankSuffix(rank));
+    txtRank->setText(std::to_string(rank) + rankSuffix(rank));
 }
 
 void PlayerPlaque::setPlayerPayout(const std::string& prize) {
-    setTabText(prize);
+    txtRank->setText(prize);
     showRank(0.4);
-}
-
-/// Centres the text on the visible part of the tab, if it fits.
-void PlayerPlaque::setTabText(const std::string& text) {
-    txtRank->setText(text);
-    txtRank->setX(txtRank->width() > MAX_RANK_WIDTH ? 10 : 4 + (BODY_X - txtRank->width()) / 2);
 }
 
 void PlayerPlaque::showRank(double seconds) {
     txtRank->setVisible(true);
-    const double width = txtRank->width();
-    tween(*tab, seconds).x(width > MAX_RANK_WIDTH ? BODY_X - 16 - width : 0);
+    tween(*tab, seconds).x(0);
 }
 
 void PlayerPlaque::hideRank(double seconds) {

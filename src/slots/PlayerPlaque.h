@@ -40,8 +40,6 @@ protected:
     void build() override;
 
 private:
-    void setTabText(const std::string& text);
-
     const SlotMachineConfig& config;
     const Place place;
     int rank = 0;

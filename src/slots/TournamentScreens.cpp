@@ -26,6 +26,7 @@ std::shared_ptr<TextField> TournamentScreen::addText(double y, double width, con
                                                      const std::string& text, int lines) {
     const auto field = panel->add<TextFieldFilters>(width, font.size * 1.5 * lines, text, font);
     field->setY(y);
+    field->setAutoScale(true);
     return field;
 }
 
@@ -64,17 +65,18 @@ void ScreenIntro::start() {
 void ScreenEnd::build() {
     TournamentScreen::build();
     const SSFonts font = FontFactory::getFont("ArialBold32");
+    constexpr double WIDTH = 620;
     const double foot = TOURNAMENT_MACHINE.height / 2 - 40;
     if (prize.empty()) {
         addPicture(*panel, "screen_lose", 0);
-        addText(-30, 700, font, player);
+        addText(-30, WIDTH, font, player);
     } else {
         addPicture(*panel, "screen_win", -30);
-        addText(-40, 700, font, player);
-        addText(10, 700, font, "YOU FINISHED " + std::to_string(rank) + PlayerPlaque::rankSuffix(rank));
-        addText(60, 700, font, "YOU WIN " + prize);
+        addText(-40, WIDTH, font, player);
+        addText(10, WIDTH, font, "YOU FINISHED " + std::to_string(rank) + PlayerPlaque::rankSuffix(rank));
+        addText(60, WIDTH, font, "YOU WIN " + prize);
     }
-    addText(foot, 700, font, "TAP ANYWHERE TO CONTINUE");
+    addText(foot, WIDTH, font, "TAP ANYWHERE TO CONTINUE");
     panel->setScale(0);
     panel->setAlpha(0);
     tween(*panel, 0.66).scale(1).alpha(1);
