@@ -75,8 +75,9 @@ void CreateAccount::onCreated(const std::string& text) {
 }
 
 void CreateAccount::signIn() {
-    UserInfo::getInstance().firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
     userLogin->attemptLogin(email->text(), password->text());
+    // Set the step after the call, which resets it if the previous attempt was for another account.
+    UserInfo::getInstance().firstTimeUserStep = UserInfo::FTU_STEP_INTRO;
 }
 
 void CreateAccount::refuse(const char* text) {

@@ -56,28 +56,27 @@ VozudiUserLogin::VozudiUserLogin() {
 
 // ---------------------------------------------------------------- login
 
-/// Clears the data of the previous attempt.
-void VozudiUserLogin::begin() {
+/// Clears the data of the previous attempt. The step of the introduction remains only for the same account.
+void VozudiUserLogin::begin(const std::string& userName) {
     hasForced = isConnecting = isLinking = false;
     auto& user = UserInfo::getInstance();
+    if (userName != user.userName) user.firstTimeUserStep = UserInfo::FTU_STEP_NONE;
+    user.userName = name = userName;
     user.sessionID.clear();
     user.customerID.clear();
     user.userStatus.clear();
 }
 
 void VozudiUserLogin::attemptLogin(const std::string& userName, const std::string& typed, bool force) {
-    begin();
+    begin(userName);
     hasForced = force;
-    auto& user = UserInfo::getInstance();
-    user.userName = name = userName;
-    user.silentPassword = password = typed;
+    UserInfo::getInstance().silentPassword = password = typed;
     expect(&VozudiUserLogin::onLogin);
     service->callLogin(name, password, force);
 }
 
 void VozudiUserLogin::attemptLoginGuest(const std::string& deviceId) {
     begin();
-    name.clear();
     expect(&VozudiUserLogin::onLogin);
     service->callLoginGuest(deviceId);
 }
@@ -118,11 +117,13 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     const Step failed = std::exchange(step, nullptr);
     if (failed == &VozudiUserLogin::onLoggedOut) return onLogout();
     failed == &VozudiUserLogin::onAccount ? showAccountFailure(reason) : showLoginFailure(reason);
-    // Keep the step of the introduction, because the server may report only once that the player is new.
+    // Keep the step of the introduction and the name to which it belongs, because the server may report only once that
+    // the player is new.
     auto& user = UserInfo::getInstance();
     const int firstStep = user.firstTimeUserStep;
     clearLogin();
     user.firstTimeUserStep = firstStep;
+    if (!isLinking) user.userName = name;
     // Owners can listen to this event to close a dialog that waits for the network.
     if (failed == &VozudiUserLogin::onConnected) dispatchBubbling(SceneEvents::CLOSE_DIALOG_SCENE);
     dispatch(LOGIN_FAILURE);

@@ -32,7 +32,7 @@ private:
     using Profile = NativeVozudiKitManager::Profile;
     using Step = void (VozudiUserLogin::*)(const boost::json::value& reply);
 
-    void begin();
+    void begin(const std::string& userName = "");
     void onReply(const std::string& text);
     void onFailed(const std::string& reason);
     /// Sets the function that handles the next reply.

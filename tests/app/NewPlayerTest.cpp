@@ -90,6 +90,24 @@ TEST_F(NewPlayer, ContinuesTheTutorialAfterAFailedLogin) {
     EXPECT_TRUE(waitFor("close_orange"));
 }
 
+TEST_F(NewPlayer, HidesTheTutorialFromAnotherPlayerAfterAFailedLogin) {
+    {
+        localserver::Player& ann = server.house()->players.add("Ann", 1'234'00);
+        ann.email = "ann@example.com";
+        ann.password = "Right1!Right";
+        ann.isNew = false;
+    }
+    start();
+    server.faults()->fail("get-account", 1);
+    tap(waitForText("PLAY AS GUEST"));
+    tap(waitForText("OK"));
+    pass(1);
+    type(waitFor<controls::TextInput>(0), "ann@example.com");
+    type(waitFor<controls::TextInput>(1), "Right1!Right");
+    tap(waitFor("sign-in_button"));
+    EXPECT_TRUE(waitForText("1,234"));
+}
+
 TEST_F(NewPlayer, NeedsANicknameForTournaments) {
     server.house()->hasTutorial = false;
     enterLobby();
