@@ -33,6 +33,12 @@ void SlotTournamentTable::describe(object& tableInfo) const {
     tableInfo["StartCredit"] = toJson(START_CREDIT, currency());
 }
 
+/// The tournament may have ended while the player was disconnected.
+void SlotTournamentTable::afterShow(Client& client) {
+    SlotTable::afterShow(client);
+    if (state == State::OVER) sendResult();
+}
+
 /// Runs every second, also while the player is disconnected: the time isn't stopped.
 void SlotTournamentTable::tick() {
     constexpr int64_t UPDATE_SECONDS = 5;
@@ -96,9 +102,13 @@ void SlotTournamentTable::sendStandings() {
 void SlotTournamentTable::finish() {
     state = State::OVER;
     if (!seats[0].player) return;
+    Players::grant(*seats[0].player, prizeOf(prizePool, rank()));
+    sendResult();
+}
+
+void SlotTournamentTable::sendResult() {
     sendStandings();
     const Chips prize = prizeOf(prizePool, rank());
-    Players::grant(*seats[0].player, prize);
     tell(0, {{"ID", "IPTournPlayerStanding"},
              {"Final", 1},
              {"TournamentID", id},

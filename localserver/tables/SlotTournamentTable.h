@@ -16,6 +16,7 @@ public:
 protected:
     void onOpen() override { tick(); }
     void describe(boost::json::object& tableInfo) const override;
+    void afterShow(Client& client) override;
     bool isOpen() const override { return state == State::RUNNING; }
     void pay(Chips won, bool) override { credit += won; }
 
@@ -32,6 +33,7 @@ private:
     void start();
     void simulateOpponents();
     void sendStandings();
+    void sendResult();
     void finish();
 
     const int id;

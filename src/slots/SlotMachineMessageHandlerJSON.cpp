@@ -21,6 +21,12 @@ bool SlotMachineMessageHandlerJSON::onMessage(const JSONMessageBase& message) {
     return SlotMessageHandler::onMessage(message) || isHandled;
 }
 
+void SlotMachineMessageHandlerJSON::onSocketClosed() {
+    SlotMessageHandler::onSocketClosed();
+    // A message about the lost connection would cover the result.
+    if (isResultShown) clearDialogs();
+}
+
 /// Ignores a tournament if its textures are missing: they are only loaded for games that are played for tournament
 /// chips.
 void SlotMachineMessageHandlerJSON::onTableInfo(const JSONSlotsGSTableInfo& info) {
@@ -42,6 +48,7 @@ void SlotMachineMessageHandlerJSON::onJSONDialog(const JSONDialog& dialog) {
 
 void SlotMachineMessageHandlerJSON::onJSONTournPlayerStanding(const JSONTournPlayerStanding& standing) {
     if (!standing.Final() || !(standing.TournamentID() > 0)) return;
+    isResultShown = config.tournament.has_value();
     const TournamentEnd end{standing.Rank.toInt(), standing.Prize()};
     const std::string score = standing.Score().value_or(ChipType()).toString();
     dispatch(SLOT_TOURNEY_CLOSE, {end.rank, end.prize,

@@ -27,6 +27,11 @@ public:
         : SlotMessageHandler(config.table), config(config) {}
 
 protected:
+    void onSocketClosed() override;
+    /// The server may close the table while the player is still looking at the tournament's result.
+    connection::AfterLoss afterLoss() const override {
+        return isResultShown ? connection::AfterLoss::END : SlotMessageHandler::afterLoss();
+    }
     bool onMessage(const connection::JSONMessageBase& message) override;
     void onTableInfo(const connection::JSONSlotsGSTableInfo& info) override;
     void onJSONDialog(const connection::JSONDialog& dialog) override;
@@ -34,6 +39,8 @@ protected:
 
 private:
     SlotMachineConfig& config;
+    /// Whether the tournament is over and its end screen is open.
+    bool isResultShown = false;
 };
 
 }  // namespace slots

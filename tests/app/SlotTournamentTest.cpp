@@ -47,10 +47,22 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     takePicture("tournament");
     EXPECT_TRUE(Screen::findText("4:5"));
 
+    // The tournament ends while the player's connection is down.
+    server.setTablesOpen(false);
+    pass(1);
     server.house()->ahead += 300;
+    pass(2);
+    server.setTablesOpen(true);
     ASSERT_TRUE(waitForText("TAP ANYWHERE TO CONTINUE"));
     pass(1);
     takePicture("after a tournament");
+
+    // The server closes the table.
+    const auto reconnects = [this] { return server.house()->tables.messages("IPReconnectReqV2").size(); };
+    const size_t before = reconnects();
+    server.house()->tables.disconnectAll();
+    pass(10);
+    EXPECT_EQ(reconnects(), before) << "a refusal would end the game before the player has seen the result";
     tap(waitForText("TAP ANYWHERE TO CONTINUE"));
     EXPECT_TRUE(waitForText("50,000"));
     pass(2);
