@@ -250,7 +250,7 @@ void Poker::forwardRequests(Handler& handler) {
     on(PokerEvent::SEND_REBUY_REQUEST, server, [this, server] { server->sendRebuyInfoReq(config.playerSeatID); });
     on(PokerEvent::SEND_TOURN_REBUY_REQUEST, server, &Handler::requestTournamentChips);
 
-    on(PokerEvent::SEND_CHAT, server, [server](const ChatRequest& chat) { server->sendChat(chat.msg, chat.type); });
+    on(PokerEvent::SEND_CHAT, server, &Handler::sendPlayerChat);
     on(PokerEvent::REQUEST_HAND_HISTORY, server, &Handler::sendHandHistoryRequest);
     on(PokerEvent::SEND_VOZUDI_STATUS_UPDATE, server, &Handler::sendVozudiStatusUpdate);
     on(VirtualGoodEvent::PURCHASE_SUCCESS, server, [server](const VirtualGoodEvent& purchase) {

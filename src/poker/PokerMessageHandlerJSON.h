@@ -56,6 +56,7 @@ public:
     /// Deletes the note if the text is empty and the colour is 0.
     void sendUpdatePlayerNote(const std::string& playerName, Color color = 0, const std::string& text = "");
     void sendTipDealerReq(std::optional<ChipType> amount = {});
+    void sendPlayerChat(const ChatRequest& chat);
     void playerLeaves() override;
 
     // Broadcasts to the apps of the other players.

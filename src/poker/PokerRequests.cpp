@@ -131,6 +131,11 @@ void PokerMessageHandlerJSON::sendUpdatePlayerNote(const std::string& playerName
     });
 }
 
+void PokerMessageHandlerJSON::sendPlayerChat(const ChatRequest& chat) {
+    if (!isConnected()) return postponedRequests.push_back([=, this] { sendPlayerChat(chat); });
+    sendChat(chat.msg, chat.type);
+}
+
 /// The amount isn't sent: the server decides it.
 void PokerMessageHandlerJSON::sendTipDealerReq(std::optional<ChipType>) {
     logStep(__func__);

@@ -153,14 +153,16 @@ TEST_F(PokerPlay, ResumesTheTurnAfterAReconnect) {
 
 TEST_F(PokerPlay, SendsPostponedRequestsAfterAReconnect) {
     sitDown();
-    bool isDisconnected = false, isGiftShown = false;
+    bool isDisconnected = false, isGiftShown = false, isChatShown = false;
     listen(PokerEvent::HIDE_ALL_CONTROLS, [&] { isDisconnected = true; });
     listen(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, [&] { isGiftShown = true; });
+    listen(PokerEvent::CHAT_MESSAGE, [&](const ChatLine& line) { isChatShown |= line.text == "Hello"; });
     server.house()->tables.disconnectAll();
     ASSERT_TRUE(playUntil([&] { return isDisconnected; }, 10));
     game->buyingVirtualGoods({"12", zoe.name, {zoe.name}});
     game->sendUpdatePlayerNote("Otto", 0xFF0000, "bluffs");
-    EXPECT_TRUE(playUntil([&] { return isGiftShown; }, 10));
+    game->sendPlayerChat({"Hello", connection::GameChat::CHAT_PLAYER});
+    EXPECT_TRUE(playUntil([&] { return isGiftShown && isChatShown; }, 10));
     EXPECT_TRUE(playUntil([&] { return server.house()->tables.messages("IPPlayerNoteCmd").size() == 1; }, 10));
 }
 
