@@ -246,7 +246,6 @@ void Craps::diceReceived() {
     playSound("CRAPSButtonPressROLL");
     sounds.playSound("CRAPSDiceShake1", 2);
     sounds.playSound("CRAPSDiceRolling3", 2, 7);
-    if (dice) dice->removeFromParent(true);
     dice = add<DiceRoll>(config);
     steps.clear();
     steps.after(RESULT_DELAY, this, [this] {
@@ -285,10 +284,6 @@ void Craps::clearRoll() {
     const bool isBriefResult = config.winAmount->value() == 0 && lastSetPoint != CrapsConfig::NO_POINT;
     delayedCall(isBriefResult ? 0.8 : 3, this, &Craps::validateControls);
     settleRoll();
-    dice->removeFromParent(true);
-    dice.reset();
-    config.winAmount.reset();
-    controls_hud->updateTotalWin();
     config.isShowingRoll = false;
     controls_hud->clearBtn->setEnabled(true);
     controls_hud->undoBtn->setEnabled(true);
@@ -300,8 +295,16 @@ void Craps::clearRoll() {
 void Craps::settleRoll() {
     setTableState();
     if (config.resultName) setPoint();
+    removeResult();
+}
+
+void Craps::removeResult() {
+    if (dice) dice->removeFromParent(true);
+    dice.reset();
     bigDiceMask->setVisible(false);
     currentRollResults->clearAssets();
+    config.winAmount.reset();
+    controls_hud->updateTotalWin();
 }
 
 void Craps::setTableState() {
@@ -338,10 +341,7 @@ void Craps::setTableReadyState() {
 void Craps::onSeatLost() {
     pendingBet.reset();
     config.balance.reset();
-    if (dice) dice->removeFromParent(true);
-    dice.reset();
-    bigDiceMask->setVisible(false);
-    currentRollResults->clearAssets();
+    removeResult();
     config.isShowingRoll = false;
     config.point = lastSetPoint = CrapsConfig::NO_POINT;
     table->setPoint(config.point);

@@ -57,6 +57,7 @@ private:
     void showWinAmountMsg();
     void clearRoll();
     void settleRoll();
+    void removeResult();
     void setTableState();
     void setPoint();
     void setTableReadyState();

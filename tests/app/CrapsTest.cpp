@@ -496,8 +496,15 @@ TEST_F(CrapsBadConnection, TakesANewSeatWhenTheSeatIsLost) {
     EXPECT_TRUE(waitForText("50,000"));
     expectSameBets("on a new seat");
     takePicture("new seat");
+    chooseChip(CHIP_5);
     bet("pass_line_horizontal");
-    EXPECT_TRUE(waitForText("49,999"));
+    EXPECT_TRUE(waitForText("49,995"));
+    // The seat is lost again while a win is being shown.
+    roll(3, 4);
+    ASSERT_TRUE(waitForText("You win 5!"));
+    table()->broadcast({{"ID", "IPConnectGameAck"}});
+    pass(1);
+    EXPECT_EQ(std::ranges::count(Screen::texts(), "5"), 0) << "the total win must be removed";
 }
 
 TEST_F(Craps, HandlesUnrequestedMessages) {
