@@ -12,7 +12,9 @@ void Controls::build() {
     for (size_t i = 0; i < values.size(); ++i) {
         const auto& [place, caption] = layout.CAPTIONS[i];
         addText({200, 40}, place, caption, fonts.fontHUDLabel)->setAlign(HorizontalAlign::CENTER);
-        values[i] = addText({240, 30}, layout.VALUES[i], "0", fonts.fontHUDValue);
+        values[i] = addText({130, 30}, layout.VALUES[i], "0", fonts.fontHUDValue);
+        values[i]->setWordWrap(false);
+        values[i]->setAutoScale(true);
     }
     message = addText({600, 40}, layout.MESSAGE.place, layout.MESSAGE.text, fonts.fontHUDMessage);
 

@@ -129,7 +129,9 @@ void Craps::addButtons() {
     options->on(BaseAsset::CLICKED, panelOptions.get(), &OptionsPanel::toggleOptions);
 
     for (auto [limit, y] : {std::pair(&maximum, 96), {&minimum, 114}}) {
-        *limit = add<TextField>(80, 18, "", config.fontManager.fontMinMaxBet);
+        *limit = add<TextField>(58, 18, "", config.fontManager.fontMinMaxBet);
+        (*limit)->setWordWrap(false);
+        (*limit)->setAutoScale(true);
         (*limit)->setAlign(HorizontalAlign::LEFT);
         (*limit)->moveTo(969, y);
         (*limit)->setTouchable(false);
