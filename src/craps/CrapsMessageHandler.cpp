@@ -115,10 +115,8 @@ bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
 // ---------------------------------------------------------------- requests
 
 void CrapsMessageHandler::runAfterBet(Callback<> action) {
-    if (isTableReady && pendingRequest == Request::BET)
-        next = std::move(action);
-    else
-        action();
+    if (!isTableReady || pendingRequest != Request::BET) return action();
+    if (!next) next = std::move(action);
 }
 
 void CrapsMessageHandler::sendCrapsBets(const BetManager::Bet& bet) {

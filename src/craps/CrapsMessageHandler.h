@@ -46,6 +46,7 @@ public:
     bool isClearingFelt() const { return pendingRequest == Request::CLEAR; }
 
     /// Runs the action now, or after the pending bet has been accepted. If that bet is refused, the action is dropped.
+    /// Further actions during the same bet are ignored.
     void runAfterBet(Callback<> action);
 
     // Requests are dropped if there is no connection.

@@ -438,6 +438,15 @@ TEST_F(CrapsBadConnection, ExecutesAButtonPressedDuringABet) {
         expectSameBets(request);
         if (table()->totalBets() == 0) bet("pass_line_horizontal");
     }
+    // Of two buttons, the first one counts. Otherwise, the player would roll with a bet that was taken back.
+    ASSERT_TRUE(waitUntil([] { return canRoll(); }));
+    tapZone("field");
+    pass(0.3);
+    tap(waitFor("undo_btn"));
+    tap(waitFor("roll_btn"));
+    pass(5);
+    EXPECT_EQ(sent("IPCrapsBetUndo").size(), 2);
+    EXPECT_EQ(sent("IPCrapsRoll").size(), 1);
 }
 
 TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
