@@ -61,8 +61,7 @@ void GameControlsManager::addLimits() {
     const auto limits =
         add<TextField>(WIDTH, HEIGHT, "MIN: " + config.minBet.toString() + "\nMAX: " + config.maxBet.toString(),
                        FontFactory::getFont("ArialBold22"));
-    limits->setWordWrap(false);
-    limits->setAutoScale(true);
+    limits->shrinkToFit();
     limits->setAlign(HorizontalAlign::LEFT);
     limits->moveTo(X, Y);
     for (DisplayObject* const part :

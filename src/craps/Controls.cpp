@@ -13,8 +13,7 @@ void Controls::build() {
         const auto& [place, caption] = layout.CAPTIONS[i];
         addText({200, 40}, place, caption, fonts.fontHUDLabel)->setAlign(HorizontalAlign::CENTER);
         values[i] = addText({130, 30}, layout.VALUES[i], "0", fonts.fontHUDValue);
-        values[i]->setWordWrap(false);
-        values[i]->setAutoScale(true);
+        values[i]->shrinkToFit();
     }
     message = addText({600, 40}, layout.MESSAGE.place, layout.MESSAGE.text, fonts.fontHUDMessage);
 

@@ -130,8 +130,7 @@ void Craps::addButtons() {
 
     for (auto [limit, y] : {std::pair(&maximum, 96), {&minimum, 114}}) {
         *limit = add<TextField>(58, 18, "", config.fontManager.fontMinMaxBet);
-        (*limit)->setWordWrap(false);
-        (*limit)->setAutoScale(true);
+        (*limit)->shrinkToFit();
         (*limit)->setAlign(HorizontalAlign::LEFT);
         (*limit)->moveTo(969, y);
         (*limit)->setTouchable(false);

@@ -35,8 +35,7 @@ void LoyaltyLevelDialog::build() {
 std::shared_ptr<TextField> LoyaltyLevelDialog::addText(Sprite& to, const Point& place, double width, int size,
                                                        const std::string& text, const char* font) {
     const auto field = to.add<TextField>(width, size * 1.4, text, SSFonts(font, size, core::TovraVozudiColors::BROWN));
-    field->setWordWrap(false);
-    field->setAutoScale(true);
+    field->shrinkToFit();
     field->moveTo(place.x - width / 2, place.y);
     field->setTouchable(false);
     return field;

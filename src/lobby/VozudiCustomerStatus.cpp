@@ -54,8 +54,7 @@ void VozudiCustomerStatus::build() {
 std::shared_ptr<TextField> VozudiCustomerStatus::addText(double x, double y, double width, int size, const char* font) {
     const auto text = add<TextField>(width, size * 1.4, "", SSFonts(font, size, WHITE));
     text->setAlign(HorizontalAlign::LEFT);
-    text->setWordWrap(false);
-    text->setAutoScale(true);
+    text->shrinkToFit();
     text->moveTo(x, y);
     text->setTouchable(false);
     return text;

@@ -72,8 +72,7 @@ void VozudiMainPage::build() {
     });
     title = add<TextField>(core::GlobalConfig::stageWidth - 2 * TITLE_X, 60, "",
                            SSFonts(TTFonts::LUCKIESTGUY, 48, core::TovraVozudiColors::BROWN));
-    title->setWordWrap(false);
-    title->setAutoScale(true);
+    title->shrinkToFit();
     title->moveTo(TITLE_X, TITLE_HIDDEN);
     title->setTouchable(false);
     treeRequest->on(VozudiService::SUCCESSFUL, this, &VozudiMainPage::onTree);

@@ -16,8 +16,7 @@ ActionButton::ActionButton(const PokerConfig& config, const LayoutButtonEntry& e
     addLabel(font);
     label->setWidth(picture->width() - 2 * MARGIN);
     label->setHeight(picture->height() - MARGIN);
-    label->setWordWrap(false);
-    label->setAutoScale(true);
+    label->shrinkToFit();
     const Point place = config.layout->positionOf(entry);
     moveTo(place.x, place.y);
     setText(entry.text);

@@ -56,8 +56,7 @@ std::shared_ptr<TextField> ActionCheckBox::addLabel(const PokerConfig& config, c
     const auto field = add<TextField>(width, height, "", font);
     field->moveTo(std::trunc(isBeside ? left : left + (defaultWidth - width) / 2), std::trunc(-height / 2));
     if (isBeside) field->setAlign(HorizontalAlign::LEFT);
-    field->setWordWrap(false);
-    field->setAutoScale(true);
+    field->shrinkToFit();
     field->setTouchable(false);
     return field;
 }

@@ -70,8 +70,7 @@ std::shared_ptr<Image> PokerSeat::addMark(const char* texture, const Point& plac
 std::shared_ptr<TextField> PokerSeat::addText(Sprite& parent, const Rectangle& box, const SSFonts& font) {
     const auto text = parent.add<TextField>(box.width - 2 * CART_WIDTH, box.height, "", font);
     text->moveTo(box.x + CART_WIDTH, box.y);
-    text->setWordWrap(false);
-    text->setAutoScale(true);
+    text->shrinkToFit();
     return text;
 }
 

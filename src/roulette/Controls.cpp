@@ -68,8 +68,7 @@ void Controls::addSpinButton() {
     SSFonts font = config.fontManager.fontPhoneBigButton;
     font.size -= 6;
     txtSpinAmount = addText({1040, 517}, 150, font, "");
-    txtSpinAmount->setWordWrap(false);
-    txtSpinAmount->setAutoScale(true);
+    txtSpinAmount->shrinkToFit();
 
     const auto spinHit = add<QuadButton>(200, 200);
     spinHit->button->setAlpha(0);

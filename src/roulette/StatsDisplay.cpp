@@ -11,8 +11,7 @@ std::shared_ptr<TextField> StatsPanel::addText(const std::string& text, const Re
     font.size -= smaller;
     const auto field = add<TextField>(box.width, box.height, text, font);
     field->moveTo(box.x, box.y);
-    field->setWordWrap(false);
-    field->setAutoScale(true);
+    field->shrinkToFit();
     return field;
 }
 

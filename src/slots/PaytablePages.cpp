@@ -212,8 +212,7 @@ void SlotRules::build() {
     const auto body = addText(RULES, STAGE_WIDTH / 2, 330, fonts.fontPaytableRulesBody, STAGE_WIDTH - 60, 9);
     body->setHeight(400);
     body->setPivot(body->width() / 2, 200);
-    body->setWordWrap(false);
-    body->setAutoScale(true);
+    body->shrinkToFit();
 }
 
 }  // namespace slots

@@ -35,8 +35,7 @@ std::shared_ptr<TextureButton> SpinButton::addButton(const EventType<>& event) {
 std::shared_ptr<TextFieldFilters> SpinButton::addText(const std::string& text, double width, double y,
                                                       const SSFonts& font) {
     const auto field = add<TextFieldFilters>(width, font.size * 1.4, text, font);
-    field->setWordWrap(false);
-    field->setAutoScale(true);
+    field->shrinkToFit();
     field->setY(y);
     return field;
 }

@@ -74,8 +74,7 @@ void BuyPlayChipsItem::addTexts() {
     };
     for (const auto& [x, text, size] : TEXTS) {
         const auto field = add<TextField>(TEXT_WIDTH, height, text, titleFont(size, BLACK));
-        field->setWordWrap(false);
-        field->setAutoScale(true);
+        field->shrinkToFit();
         field->setTouchable(false);
         place(*field, x);
     }

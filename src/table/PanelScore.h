@@ -29,8 +29,7 @@ private:
 
     std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double x, HorizontalAlign align) {
         const auto field = add<TextFieldFilters>(width, font.size * 1.5, text, font);
-        field->setWordWrap(false);
-        field->setAutoScale(true);
+        field->shrinkToFit();
         field->setAlign(align);
         field->setX(x);
         return field;

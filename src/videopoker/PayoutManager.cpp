@@ -18,8 +18,7 @@ PayoutRow::PayoutRow(const VideoPokerConfig& config, HandRankPayout row) : payou
     const auto addText = [&](double x, double width, const std::string& text) {
         const auto field = add<TextField>(width, layout.PAYOUT_ROW_PADDING, text, font);
         field->setX(x);
-        field->setWordWrap(false);
-        field->setAutoScale(true);
+        field->shrinkToFit();
         field->setTouchable(false);
         return field;
     };

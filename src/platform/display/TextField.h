@@ -50,6 +50,11 @@ public:
     void setWordWrap(bool wraps);
     /// Reduces the font size if the text doesn't fit into the box.
     void setAutoScale(bool scales);
+    /// Reduces the font size instead of wrapping long lines.
+    void shrinkToFit() {
+        setWordWrap(false);
+        setAutoScale(true);
+    }
     /// Additional space between the lines.
     void setLeading(double points);
     void setGlow(const TextGlow& glow) { setGlows({glow}); }
