@@ -73,7 +73,7 @@ void GameTable::broadcast(const std::function<object(const Player&)>& message) {
     for (Client* client : clients) client->send(message(*client->player));
 }
 
-void GameTable::tell(int seat, const object& message) {
+void GameTable::sendToSeat(int seat, const object& message) {
     for (Client* client : clients)
         if (client->player == seats.at(size_t(seat)).player) client->send(message);
 }

@@ -81,7 +81,7 @@ protected:
     /// All apps connected to this table.
     const std::set<Client*>& connectedClients() const { return clients; }
     /// Sends to the apps of the player in this seat.
-    void tell(int seat, const boost::json::object& message);
+    void sendToSeat(int seat, const boost::json::object& message);
     /// Whether the player in this seat is connected to the table.
     bool isConnected(int seat) const;
     /// The player's first seat, or −1.

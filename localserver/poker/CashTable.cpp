@@ -28,23 +28,23 @@ void CashTable::sendRebuyOffer(int seat) {
     const BuyIn limits = rebuyLimits(seat);
     if (limits.max < limits.min) {
         const bool isFull = buyIn.max - seats[size_t(seat)].chips - places[size_t(seat)].bought < limits.min;
-        return tell(seat, {{"ID", "IPRebuyInfoFail"},
-                           {"Seat", seat},
-                           {"Text", isFull ? "You have as many chips as this table allows."
-                                           : "You don't have enough chips for this table."}});
+        return sendToSeat(seat, {{"ID", "IPRebuyInfoFail"},
+                                 {"Seat", seat},
+                                 {"Text", isFull ? "You have as many chips as this table allows."
+                                                 : "You don't have enough chips for this table."}});
     }
-    tell(seat, {{"ID", "IPRebuyInfoAck"},
-                {"Seat", seat},
-                {"MinChips", money(limits.min)},
-                {"MaxChips", money(limits.max)},
-                {"DefaultChips", money(std::min(limits.standard, limits.max))},
-                {"Increment", money(stakes.big)}});
+    sendToSeat(seat, {{"ID", "IPRebuyInfoAck"},
+                      {"Seat", seat},
+                      {"MinChips", money(limits.min)},
+                      {"MaxChips", money(limits.max)},
+                      {"DefaultChips", money(std::min(limits.standard, limits.max))},
+                      {"Increment", money(stakes.big)}});
 }
 
 void CashTable::rebuy(int seat, Chips amount) {
     const BuyIn limits = rebuyLimits(seat);
     if (amount < limits.min || amount > limits.max)
-        return tell(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
+        return sendToSeat(seat, {{"ID", "IPRebuyFail"}, {"Text", "You can't bring that many chips to this table."}});
     seats[size_t(seat)].player->balance -= amount;
     places[size_t(seat)].bought += amount;
     // A stack must not grow during a hand. Otherwise, `onHandEnd` adds the chips.
@@ -55,7 +55,7 @@ void CashTable::addBoughtChips(int seat) {
     Chips& chips = seats[size_t(seat)].chips;
     const bool wasBroke = chips == 0;
     chips += std::exchange(places[size_t(seat)].bought, 0);
-    tell(seat, {{"ID", "IPRebuyAck"}, {"Balance", balanceOf(seat)}});
+    sendToSeat(seat, {{"ID", "IPRebuyAck"}, {"Balance", balanceOf(seat)}});
     broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", nameOf(seat)}, {"Balance", balanceOf(seat)}},
               seats[size_t(seat)].player);
     if (wasBroke && places[size_t(seat)].sitsOut) sitIn(seat);

@@ -60,7 +60,7 @@ void HandHistory::begin(std::string hand) {
 
 void HandHistory::add(std::string line, const Player* only) { hands.back().lines.push_back({std::move(line), only}); }
 
-std::string HandHistory::tell(std::string_view id, const Player& player) const {
+std::string HandHistory::toJson(std::string_view id, const Player& player) const {
     const auto hand = std::ranges::find(hands, id, &Hand::id);
     if (hand == hands.end()) return "";
     boost::json::array lines;

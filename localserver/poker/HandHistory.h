@@ -19,7 +19,7 @@ public:
     /// Adds a line for all players, or for only one.
     void add(std::string line, const Player* only = nullptr);
     /// The hand's log for this player, as the JSON text that apps expect. Empty for an unknown hand.
-    std::string tell(std::string_view hand, const Player& player) const;
+    std::string toJson(std::string_view hand, const Player& player) const;
 
 private:
     struct Line {

@@ -36,7 +36,7 @@ bool PokerTable::playsNextHand(int seat) const {
     return seats[size_t(seat)].isPlaying && seats[size_t(seat)].chips > 0 && !places[size_t(seat)].sitsOut;
 }
 
-void PokerTable::say(std::string_view text, ChatSender sender) {
+void PokerTable::sendChat(std::string_view text, ChatSender sender) {
     broadcast({{"ID", "IPChat"}, {"Type", int(sender)}, {"Text", text}, {"Source", sender == DEALER ? "Dealer" : ""}});
 }
 
@@ -188,7 +188,7 @@ void PokerTable::beginTurn() {
     if (const auto move = preselectedMove(seat))
         return turn.after(PRESELECTED_MOVE_DELAY, [this, seat, move] { act(seat, *move); });
 
-    tell(seat, offerTo(seat));
+    sendToSeat(seat, offerTo(seat));
     for (const auto& [stage, part] : {std::pair(1, 0.7), std::pair(2, 0.35)})
         turn.after(double(TURN) * (1 - part), [this, seat, stage = stage, part = part] {
             broadcast({{"ID", "IPPlayerTimeout"},
@@ -311,7 +311,7 @@ void PokerTable::dealBoard() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         if (!(*hand)[seat].isIn) continue;
         if (auto& counts = places[size_t(seat)].counts; before == 0) ++counts.flops[counts.place];
-        tell(seat, {{"ID", "IPHandStatus"}, {"Hand", rankName(hand->rankOf(seat))}});
+        sendToSeat(seat, {{"ID", "IPHandStatus"}, {"Hand", rankName(hand->rankOf(seat))}});
     }
     nextStep.after(hand->isAllIn() ? RUN_OUT_DELAY : BOARD, [this] { beginTurn(); });
 }
@@ -331,7 +331,7 @@ void PokerTable::showDown() {
         else if (!hasWon)
             muck(seat);
     }
-    for (const int seat : asked) tell(seat, showQuestion());
+    for (const int seat : asked) sendToSeat(seat, showQuestion());
     if (asked.empty()) return finish();
     nextStep.after(SHOWING, [this] { finish(); });
 }
@@ -360,7 +360,7 @@ void PokerTable::finish() {
         if (isContested)
             muck(seat);
         else
-            tell(seat, {{"ID", "IPPlayerTurn"}, {"Seat", PokerHand::NOBODY}, {"Timeout", 0}});
+            sendToSeat(seat, {{"ID", "IPPlayerTurn"}, {"Seat", PokerHand::NOBODY}, {"Timeout", 0}});
     }
     std::set<int> winners;
     for (const PokerHand::Award& award : awards) winners.insert(award.seat);
@@ -391,7 +391,7 @@ void PokerTable::announceAwards() {
         std::string line = nameOf(seat) + " wins " + toText(amount);
         if (isContested) line += " with " + rankName(hand->rankOf(seat));
         history.add(line + ".");
-        say(line);
+        sendChat(line);
     }
     broadcast({{"ID", "IPPotWinnersV2"}, {"Total", money(hand->total())}, {"Pots", std::move(pots)}});
 }

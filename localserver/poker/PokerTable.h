@@ -117,7 +117,7 @@ protected:
     }
     /// The sender of a chat line, as a message type of the protocol.
     enum ChatSender { DEALER = 1, DIRECTOR = 2 };
-    void say(std::string_view text, ChatSender sender = DEALER);
+    void sendChat(std::string_view text, ChatSender sender = DEALER);
 
     Stakes stakes;
     std::optional<PokerHand> hand;

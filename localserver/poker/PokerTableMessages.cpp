@@ -128,7 +128,7 @@ object PokerTable::offerTo(int seat) const {
 
 void PokerTable::offerPreselections() {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (seat != hand->turn() && canPreselect(seat) && !botIn(seat)) tell(seat, preselectionsFor(seat));
+        if (seat != hand->turn() && canPreselect(seat) && !botIn(seat)) sendToSeat(seat, preselectionsFor(seat));
 }
 
 /// In a tournament, players who sit out are in the hand, too. The app would hide the button with which they return.
@@ -205,7 +205,7 @@ void PokerTable::onPlayerMessage(int seat, std::string_view id, const object& me
         if (!isTurnOf(seat)) return;
         const auto action = PokerHand::Action(numberIn(message, "Action"));
         if (!act(seat, {action, amountIn(message)}))
-            tell(seat, {{"ID", "IPPlayerActionFail"}, {"Msg", "You can't do that now."}});
+            sendToSeat(seat, {{"ID", "IPPlayerActionFail"}, {"Msg", "You can't do that now."}});
     } else if (id == "IPPlayerInTurn") {
         place.preselected = int(numberIn(message, "Option"));
         place.preselectedCost = hand && (*hand)[seat].chips ? hand->cost(seat) : 0;
@@ -230,7 +230,7 @@ void PokerTable::onPlayerMessage(int seat, std::string_view id, const object& me
 std::string PokerTable::handHistory(const std::string& id, const Player& player) const {
     const int table = std::atoi(id.c_str());
     const auto* const where = house->tables.has(table) ? dynamic_cast<PokerTable*>(&house->tables[table]) : nullptr;
-    return where ? where->history.tell(id, player) : "";
+    return where ? where->history.toJson(id, player) : "";
 }
 
 void PokerTable::chat(const Player& player, const object& message) {
@@ -262,7 +262,7 @@ void PokerTable::sendStatistics(int seat) {
           std::pair("FlopInRS-Counter", counts.flops[2]), std::pair("Showdown-Wins", counts.showdowns),
           std::pair("Wins-Without-Showdown", counts.steals)})
         fields.push_back(item("Field", {{"FieldName", name}, {"FieldValue", std::to_string(count)}}));
-    tell(seat, {{"ID", "IPPlayerStatsInfo"}, {"PlayerName", nameOf(seat)}, {"Data", std::move(fields)}});
+    sendToSeat(seat, {{"ID", "IPPlayerStatsInfo"}, {"PlayerName", nameOf(seat)}, {"Data", std::move(fields)}});
 }
 
 }  // namespace localserver

@@ -173,7 +173,7 @@ void RingTable::sitOut(int seat) {
 
 void RingTable::sitIn(int seat) {
     if (seats[size_t(seat)].chips == 0)
-        return tell(
+        return sendToSeat(
             seat, {{"ID", "IPChat"}, {"Type", 1}, {"Text", "You cannot sit in without chips."}, {"Source", "Dealer"}});
     CashTable::sitIn(seat);
     offerToPost(seat);
@@ -205,7 +205,7 @@ void RingTable::requestNextBlind() {
         askedBlind = blind;
         if (paysAutomatically(seat, blind)) return answerBlind(true);
         if (!isConnected(seat)) return answerBlind(false);
-        tell(seat, blindQuestion());
+        sendToSeat(seat, blindQuestion());
         return nextStep.after(BLIND_SECONDS, [this] { answerBlind(false); });
     }
     updateMissedBlinds();
@@ -281,14 +281,14 @@ void RingTable::postMissed(int seat) {
     const std::string line = nameOf(seat) + " posts a dead blind of " + toText(dead) + ".";
     history.add(line);
     // Apps recognise this text and leave the bets in place when the pot changes.
-    say(line);
+    sendChat(line);
     sendPots();
 }
 
 /// A player who joins during a hand can already choose how to enter the next one.
 void RingTable::offerToPost(int seat) {
     const Place& place = places[size_t(seat)];
-    if (hand && place.owesBlinds() && !place.sitsOut && !(*hand)[seat].isIn) tell(seat, blindOptions(seat));
+    if (hand && place.owesBlinds() && !place.sitsOut && !(*hand)[seat].isIn) sendToSeat(seat, blindOptions(seat));
 }
 
 object RingTable::blindOptions(int seat) const {

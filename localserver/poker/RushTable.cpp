@@ -79,16 +79,16 @@ void RushTable::moveToNextTable(int seat) {
     Place& place = places[size_t(seat)];
     const Chips chips = seats[size_t(seat)].chips += std::exchange(place.bought, 0);
     if (place.sitsOutNext || place.isInactive || chips < format.stakes.big) {
-        tell(seat, {{"ID", "IPRushSitOutAck"},
-                    {"CustID", player.id},
-                    {"GameSession", pools.park(player, format, chips)},
-                    {"Reason", "NextHand"},
-                    {"Timeout", int64_t(PARKED_SECONDS)}});
+        sendToSeat(seat, {{"ID", "IPRushSitOutAck"},
+                          {"CustID", player.id},
+                          {"GameSession", pools.park(player, format, chips)},
+                          {"Reason", "NextHand"},
+                          {"Timeout", int64_t(PARKED_SECONDS)}});
         vacate(seat);
         return;
     }
     RushTable& next = pools.findOrOpenTable(format);
-    tell(seat, next.moveMessage(player, "", 0));
+    sendToSeat(seat, next.moveMessage(player, "", 0));
     vacate(seat);
     next.welcome(player, chips);
 }

@@ -45,7 +45,7 @@ int TournamentTable::seatToRejoin(const Player& player) const {
 }
 
 void TournamentTable::sendTo(int seat, const object& message) {
-    if (isConnected(seat)) return tell(seat, message);
+    if (isConnected(seat)) return sendToSeat(seat, message);
     missedMessages[seats[size_t(seat)].player] = message;
 }
 
@@ -210,13 +210,13 @@ bool TournamentTable::isOfferOpen(int seat) const {
 void TournamentTable::sendOffer(int seat) {
     const bool isAddOn = addOns == AddOns::NOW;
     const std::string_view refusal = purchaseRefusal(seat, isAddOn);
-    tell(seat, refusal.empty() ? offerFor(*seats[size_t(seat)].player, isAddOn)
-                               : object{{"ID", "IPTournRebuyInfoFail"}, {"Text", refusal}});
+    sendToSeat(seat, refusal.empty() ? offerFor(*seats[size_t(seat)].player, isAddOn)
+                                     : object{{"ID", "IPTournRebuyInfoFail"}, {"Text", refusal}});
 }
 
 void TournamentTable::buyChips(int seat, bool isAddOn) {
     const std::string_view refusal = purchaseRefusal(seat, isAddOn);
-    if (!refusal.empty()) return tell(seat, {{"ID", "IPTournRebuyFail"}, {"Text", refusal}});
+    if (!refusal.empty()) return sendToSeat(seat, {{"ID", "IPTournRebuyFail"}, {"Text", refusal}});
     tournament.sellChips(*seats[size_t(seat)].player, isAddOn);
     places[size_t(seat)].bought += 100 * Chips(tournament.format.startingChips);
     // A stack must not grow during a hand. Otherwise, `onBreak` adds the chips.
@@ -227,10 +227,10 @@ void TournamentTable::addBoughtChips(int seat) {
     const Player& player = *seats[size_t(seat)].player;
     seats[size_t(seat)].chips += std::exchange(places[size_t(seat)].bought, 0);
     rebuyDeadlines[size_t(seat)] = 0;
-    tell(seat, {{"ID", "IPTournRebuyAck"},
-                {"PlayerName", player.name},
-                {"IsAddOn", addOns == AddOns::NOW},
-                {"Balance", balanceOf(seat)}});
+    sendToSeat(seat, {{"ID", "IPTournRebuyAck"},
+                      {"PlayerName", player.name},
+                      {"IsAddOn", addOns == AddOns::NOW},
+                      {"Balance", balanceOf(seat)}});
     broadcast({{"ID", "IPPlayerBalance"}, {"Seat", seat}, {"Name", player.name}, {"Balance", balanceOf(seat)}},
               &player);
     wake();

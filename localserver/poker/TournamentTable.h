@@ -22,7 +22,7 @@ public:
     /// Sends to the app of the player in this seat. If it isn't connected, it gets the message when it returns.
     void sendTo(int seat, const boost::json::object& message);
     void sendToAll(const boost::json::object& message) { broadcast(message); }
-    void announce(std::string_view text) { say(text, DIRECTOR); }
+    void announce(std::string_view text) { sendChat(text, DIRECTOR); }
     Player* playerIn(int seat) const { return seats[size_t(seat)].player; }
     int seatFor(const Player& player) const { return seatOf(player); }
     Chips stackOf(int seat) const { return seats[size_t(seat)].chips; }

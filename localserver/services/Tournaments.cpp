@@ -42,10 +42,10 @@ Reply detail(House& house, const Request& request) {
 
 /// Replies with one of the documents for a poker tournament's lobby, without an envelope.
 template <class Document>
-std::function<Reply(const Request&)> document(House& house, Document (PokerTournament::*tell)() const) {
-    return [&house, tell](const Request& request) {
+std::function<Reply(const Request&)> document(House& house, Document (PokerTournament::*create)() const) {
+    return [&house, create](const Request& request) {
         const PokerTournament* const poker = house.poker->find(tournamentIn(request));
-        return Reply{.body = serialize(json::value(poker ? (poker->*tell)() : Document()))};
+        return Reply{.body = serialize(json::value(poker ? (poker->*create)() : Document()))};
     };
 }
 

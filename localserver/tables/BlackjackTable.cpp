@@ -74,21 +74,21 @@ std::vector<BlackjackTable::Place> BlackjackTable::places() const {
 void BlackjackTable::draw(const Place& place, bool isHidden) {
     Hand& hand = handAt(place);
     hand.cards.push_back(deck.draw());
-    say({{"ID", "IPBJCardDisplay"},
-         {"Seat", place.seat},
-         {"SubHand", place.hand},
-         {"Index", hand.cards.size() - 1},
-         {"DisplayType", DEAL},
-         {"CardValue", isHidden ? "-1" : std::to_string(hand.cards.back())}});
+    announce({{"ID", "IPBJCardDisplay"},
+              {"Seat", place.seat},
+              {"SubHand", place.hand},
+              {"Index", hand.cards.size() - 1},
+              {"DisplayType", DEAL},
+              {"CardValue", isHidden ? "-1" : std::to_string(hand.cards.back())}});
 }
 
 void BlackjackTable::reveal() {
-    say({{"ID", "IPBJCardDisplay"},
-         {"Seat", DEALER},
-         {"SubHand", 0},
-         {"Index", 0},
-         {"DisplayType", REVEAL},
-         {"CardValue", std::to_string(dealer.cards.front())}});
+    announce({{"ID", "IPBJCardDisplay"},
+              {"Seat", DEALER},
+              {"SubHand", 0},
+              {"Index", 0},
+              {"DisplayType", REVEAL},
+              {"CardValue", std::to_string(dealer.cards.front())}});
     sendValue({DEALER, 0});
 }
 
@@ -97,25 +97,25 @@ void BlackjackTable::sendValue(const Place& place, const Hand& hand) {
     const int value = hand.value();
     const bool hasTwo =
         hand.isSoft() && value < (place.seat == DEALER ? DEALER_STAND_VALUE : BLACKJACK_VALUE) && !hand.isDone;
-    say({{"ID", "IPBJHandValue"},
-         {"Seat", place.seat},
-         {"SubHand", place.hand},
-         {"Value1", hasTwo ? value - 10 : value},
-         {"Value2", hasTwo ? value : 0}});
+    announce({{"ID", "IPBJHandValue"},
+              {"Seat", place.seat},
+              {"SubHand", place.hand},
+              {"Value1", hasTwo ? value - 10 : value},
+              {"Value2", hasTwo ? value : 0}});
 }
 
 void BlackjackTable::update(const Place& place, int action, Chips amount, Chips paid) {
     pay(place.seat, paid);
     returned += paid;
-    say({{"ID", "IPBJActionUpdate"},
-         {"Seat", place.seat},
-         {"SubHand", place.hand},
-         {"Action", action},
-         {"Amount", toJson(std::max(amount, paid), currency())},
-         {"Balance", toJson(chips(place.seat), currency())}});
+    announce({{"ID", "IPBJActionUpdate"},
+              {"Seat", place.seat},
+              {"SubHand", place.hand},
+              {"Action", action},
+              {"Amount", toJson(std::max(amount, paid), currency())},
+              {"Balance", toJson(chips(place.seat), currency())}});
 }
 
-void BlackjackTable::say(object message) {
+void BlackjackTable::announce(object message) {
     if (!isQuiet) broadcast(message);
 }
 
@@ -133,7 +133,7 @@ void BlackjackTable::show(Client& client) {
 void BlackjackTable::onReady(Client&, int) {
     if (isRunning()) return;
     bets = {};
-    say({{"ID", "IPBJBetReq"}, {"MinBet", toJson(minBet, currency())}, {"MaxBet", toJson(maxBet, currency())}});
+    announce({{"ID", "IPBJBetReq"}, {"MinBet", toJson(minBet, currency())}, {"MaxBet", toJson(maxBet, currency())}});
 }
 
 void BlackjackTable::onMessage(Client& client, std::string_view id, const object& message) {
@@ -159,7 +159,7 @@ void BlackjackTable::takeBet(int seat, Chips amount) {
     bets[size_t(seat)] = amount;
     if (!std::ranges::all_of(bets, [](const auto& bet) { return bet.has_value(); })) return;
     const auto given = std::exchange(bets, {});
-    const auto refuse = [&](std::string_view text) { say({{"ID", "IPBJBetFail"}, {"Msg", text}}); };
+    const auto refuse = [&](std::string_view text) { announce({{"ID", "IPBJBetFail"}, {"Msg", text}}); };
     const auto isGood = [&](const auto& bet) { return *bet == 0 || (*bet >= minBet && *bet <= maxBet); };
     if (!std::ranges::all_of(given, isGood)) return refuse("Your bet is outside this table's limits.");
 
@@ -180,8 +180,8 @@ void BlackjackTable::takeBet(int seat, Chips amount) {
 void BlackjackTable::deal() {
     const std::vector<Place> all = places();
     returned = 0;
-    say({{"ID", "IPBJBetAck"}});
-    say({{"ID", "IPPlayerTurn"}, {"Seat", all.front().seat}, {"SubHand", 0}});
+    announce({{"ID", "IPBJBetAck"}});
+    announce({{"ID", "IPPlayerTurn"}, {"Seat", all.front().seat}, {"SubHand", 0}});
     update(all.back(), BET, handAt(all.back()).stake);
     for (const bool isFirst : {true, false}) {
         for (const Place& place : all) draw(place);
@@ -201,19 +201,19 @@ void BlackjackTable::offerInsurance() {
     if (offers.empty()) return peek();
     const int seat = offers.front();
     const auto half = toJson(handAt({seat, 0}).stake / 2, currency());
-    say({{"ID", "IPBJInsuranceReq"}, {"Seat", seat}, {"MinBet", half}, {"DefaultBet", half}, {"MaxBet", half}});
+    announce({{"ID", "IPBJInsuranceReq"}, {"Seat", seat}, {"MinBet", half}, {"DefaultBet", half}, {"MaxBet", half}});
 }
 
 void BlackjackTable::insure(int seat, Chips amount) {
     if (amount < 0 || amount > handAt({seat, 0}).stake / 2 || !stake(seat, amount)) {
-        say({{"ID", "IPBJInsuranceFail"}, {"ErrMsg", "You can't insure this hand with that many chips."}});
+        announce({{"ID", "IPBJInsuranceFail"}, {"ErrMsg", "You can't insure this hand with that many chips."}});
         return offerInsurance();
     }
     offers.pop_front();
     if (amount > 0) {
         staked += amount;
         spots[size_t(seat)].insurance = amount;
-        say({{"ID", "IPBJInsuranceAck"}});
+        announce({{"ID", "IPBJInsuranceAck"}});
         update({seat, 0}, INSURANCE_TAKEN, amount);
     }
     offerInsurance();
@@ -221,7 +221,8 @@ void BlackjackTable::insure(int seat, Chips amount) {
 
 void BlackjackTable::peek() {
     const bool isOver = dealer.isBlackjack();
-    if (valueOf(dealer.cards.back()) >= 10) say({{"ID", "IPAnimate"}, {"Type", isOver ? HAS_BLACKJACK : HAS_NONE}});
+    if (valueOf(dealer.cards.back()) >= 10)
+        announce({{"ID", "IPAnimate"}, {"Type", isOver ? HAS_BLACKJACK : HAS_NONE}});
     if (isOver) reveal();
     for (int seat = 0; seat < seatCount(); ++seat)
         if (const Chips insurance = std::exchange(spots[size_t(seat)].insurance, 0); insurance > 0)
@@ -243,12 +244,12 @@ void BlackjackTable::continueRound() {
         hand.isDone = hand.value() >= BLACKJACK_VALUE;
         if (hand.isDone) continue;
         turn = place;
-        if (before != turn) say({{"ID", "IPPlayerTurn"}, {"Seat", place.seat}, {"SubHand", place.hand}});
-        return say({{"ID", "IPBJActionReq"},
-                    {"Seat", place.seat},
-                    {"SubHand", place.hand},
-                    {"Actions", allowedActions()},
-                    {"DoubleDefault", toJson(hand.stake, currency())}});
+        if (before != turn) announce({{"ID", "IPPlayerTurn"}, {"Seat", place.seat}, {"SubHand", place.hand}});
+        return announce({{"ID", "IPBJActionReq"},
+                         {"Seat", place.seat},
+                         {"SubHand", place.hand},
+                         {"Actions", allowedActions()},
+                         {"DoubleDefault", toJson(hand.stake, currency())}});
     }
     finish();
 }
@@ -265,7 +266,7 @@ int BlackjackTable::allowedActions() {
 void BlackjackTable::act(int action) {
     const Place place = *turn;
     const bool isKnown = std::ranges::count(std::array{HIT, STAND, DOUBLE, SPLIT, SURRENDER}, action) > 0;
-    const auto refuse = [&](std::string_view text) { say({{"ID", "IPBJActionFail"}, {"ErrMsg", text}}); };
+    const auto refuse = [&](std::string_view text) { announce({{"ID", "IPBJActionFail"}, {"ErrMsg", text}}); };
     if (!isKnown || !(allowedActions() & action)) return refuse("That can't be done with this hand.");
     const Chips bet = handAt(place).stake;
     if (action == DOUBLE || action == SPLIT) {
@@ -296,14 +297,14 @@ void BlackjackTable::split() {
     hands.push_back({.cards = {hands[0].cards.back()}, .stake = hands[0].stake});
     hands[0].cards.pop_back();
     update(*turn, SPLIT, hands[0].stake);
-    say({{"ID", "IPBJCardDisplay"},
-         {"Seat", turn->seat},
-         {"SubHand", 1},
-         {"Index", 0},
-         {"FromSubHand", 0},
-         {"FromIndex", 1},
-         {"DisplayType", REPOSITION},
-         {"CardValue", std::to_string(hands[1].cards.front())}});
+    announce({{"ID", "IPBJCardDisplay"},
+              {"Seat", turn->seat},
+              {"SubHand", 1},
+              {"Index", 0},
+              {"FromSubHand", 0},
+              {"FromIndex", 1},
+              {"DisplayType", REPOSITION},
+              {"CardValue", std::to_string(hands[1].cards.front())}});
     sendValue({turn->seat, 1});
     draw(*turn);
     sendValue(*turn);

@@ -75,7 +75,7 @@ private:
     void sendValue(const Place& place, const Hand& hand);
     /// Reports the result of an action. `paid` is added to the player's chips and includes the returned stake.
     void update(const Place& place, int action, Chips amount = 0, Chips paid = 0);
-    void say(boost::json::object message);
+    void announce(boost::json::object message);
 
     Deck deck{6};
     Chips minBet = 50, maxBet = 5'000'00;

@@ -129,22 +129,22 @@ void RouletteTable::bet(int seat, const object& message) {
         pay(seat, std::exchange(bets[zone], 0));
         if (stake(seat, amount)) {
             bets[zone] = amount;
-            return tell(seat, {{"ID", "IPRLTBetAck"},
-                               {"BetType", zone.first},
-                               {"BetIndex", zone.second},
-                               {"BetChips", toJson(amount)},
-                               {"TotalBetChips", toJson(total())},
-                               {"Balance", toJson(chips(seat))}});
+            return sendToSeat(seat, {{"ID", "IPRLTBetAck"},
+                                     {"BetType", zone.first},
+                                     {"BetIndex", zone.second},
+                                     {"BetChips", toJson(amount)},
+                                     {"TotalBetChips", toJson(total())},
+                                     {"Balance", toJson(chips(seat))}});
         }
         reason = "You don't have enough chips for this bet.";
     }
     refund(seat);
     isVoid = true;
-    tell(seat, {{"ID", "IPRLTBetFail"},
-                {"BetType", zone.first},
-                {"BetIndex", zone.second},
-                {"Chips", toJson(amount)},
-                {"Msg", reason}});
+    sendToSeat(seat, {{"ID", "IPRLTBetFail"},
+                      {"BetType", zone.first},
+                      {"BetIndex", zone.second},
+                      {"Chips", toJson(amount)},
+                      {"Msg", reason}});
     endHand();
 }
 
@@ -182,12 +182,12 @@ void RouletteTable::spin(int seat) {
     pay(seat, won);
     recordRound(seat, staked, won - stakesBack);
 
-    tell(seat, {{"ID", "IPRLTSpin"}, {"SpinResult", number}});
-    tell(seat, {{"ID", "IPRLTWinningsTotal"},
-                {"NumWins", wins},
-                {"TotalWinChips", toJson(won)},
-                {"ChipBalance", toJson(chips(seat))}});
-    tell(seat, statistics());
+    sendToSeat(seat, {{"ID", "IPRLTSpin"}, {"SpinResult", number}});
+    sendToSeat(seat, {{"ID", "IPRLTWinningsTotal"},
+                      {"NumWins", wins},
+                      {"TotalWinChips", toJson(won)},
+                      {"ChipBalance", toJson(chips(seat))}});
+    sendToSeat(seat, statistics());
     endHand();
 }
 

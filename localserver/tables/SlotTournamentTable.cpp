@@ -52,14 +52,14 @@ void SlotTournamentTable::tick() {
     if (state == State::WAITING && now >= begin) start();
     if (state != State::RUNNING || now < nextUpdate) return;
     nextUpdate = now + UPDATE_SECONDS;
-    tell(0, {{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
+    sendToSeat(0, {{"ID", "IPTableTimer"}, {"Text", "Time left"}, {"TimeLeft", left}});
     simulateOpponents();
     sendStandings();
 }
 
 void SlotTournamentTable::start() {
     state = State::RUNNING;
-    tell(0, {{"ID", "IPChat"}, {"Text", "The tournament is starting now!"}});
+    sendToSeat(0, {{"ID", "IPChat"}, {"Text", "The tournament is starting now!"}});
     for (Client* const client : connectedClients())
         if (client->player == seats[0].player) onReady(*client, 0);
 }
@@ -93,10 +93,10 @@ void SlotTournamentTable::sendStandings() {
     }
     if (top.size() == opponents.size()) add(std::to_string(player.id), player.name, credit);
     const object self{{"Player", {{"CustID", player.id}, {"Name", player.name}, {"Rank", rank()}}}};
-    tell(0, {{"ID", "IPTournStatusInfo"},
-             {"TournamentID", id},
-             {"PlayersList", array{self}},
-             {"TopPlayers", std::move(top)}});
+    sendToSeat(0, {{"ID", "IPTournStatusInfo"},
+                   {"TournamentID", id},
+                   {"PlayersList", array{self}},
+                   {"TopPlayers", std::move(top)}});
 }
 
 void SlotTournamentTable::finish() {
@@ -109,12 +109,12 @@ void SlotTournamentTable::finish() {
 void SlotTournamentTable::sendResult() {
     sendStandings();
     const Chips prize = prizeOf(prizePool, rank());
-    tell(0, {{"ID", "IPTournPlayerStanding"},
-             {"Final", 1},
-             {"TournamentID", id},
-             {"Rank", rank()},
-             {"Score", toJson(credit, currency())},
-             {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
+    sendToSeat(0, {{"ID", "IPTournPlayerStanding"},
+                   {"Final", 1},
+                   {"TournamentID", id},
+                   {"Rank", rank()},
+                   {"Score", toJson(credit, currency())},
+                   {"Prize", prize > 0 ? toText(prize) + " chips" : ""}});
 }
 
 }  // namespace localserver

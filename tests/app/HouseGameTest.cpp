@@ -60,7 +60,7 @@ struct PayingTable : localserver::GameTable {
     void payRepeatedly() {
         house->after(0.5, this, [this] {
             pay(0, 1'00);
-            tell(0, {{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(chips(0))}});
+            sendToSeat(0, {{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(chips(0))}});
             payRepeatedly();
         });
     }
@@ -175,16 +175,18 @@ TEST_F(HouseGame, AsksForABuyinAtATableWithLimits) {
 
     const auto countSent = [this](const char* id) { return server.house()->tables.messages(id).size(); };
     const auto chips = [](int amount) { return boost::json::value{{"amount", amount}, {"currency", "PLAY"}}; };
-    const auto tell = [this](const boost::json::object& message) { server.house()->tables[1001].broadcast(message); };
-    tell({{"ID", "IPGSEnd"}});
-    tell({{"ID", "IPRebuyAck"}, {"Balance", chips(3'000'00)}});
+    const auto broadcast = [this](const boost::json::object& message) {
+        server.house()->tables[1001].broadcast(message);
+    };
+    broadcast({{"ID", "IPGSEnd"}});
+    broadcast({{"ID", "IPRebuyAck"}, {"Balance", chips(3'000'00)}});
     EXPECT_TRUE(waitForText("SEATED WITH 3,000"));
     EXPECT_EQ(countSent("IPClaimSeatReq"), 1U) << "a seated player must not request another seat";
 
-    tell({{"ID", "IPRebuyInfoAck"},
-          {"MinChips", chips(100'00)},
-          {"MaxChips", chips(200'00)},
-          {"DefaultChips", chips(200'00)}});
+    broadcast({{"ID", "IPRebuyInfoAck"},
+               {"MinChips", chips(100'00)},
+               {"MaxChips", chips(200'00)},
+               {"DefaultChips", chips(200'00)}});
     ASSERT_TRUE(waitForText("BUY-IN"));
     EXPECT_TRUE(waitUntil([&] { return countSent("IPRebuyDecline") == 1; })) << "the offer must time out";
 }

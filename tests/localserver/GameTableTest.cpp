@@ -81,7 +81,7 @@ struct CardTable : GameTable {
     void onReady(Client&, int seat) override {
         stake(seat, 100'00);
         broadcast({{"ID", "IPDealCards"}, {"Card", -1}}, seats[size_t(seat)].player);
-        tell(seat, {{"ID", "IPDealCards"}, {"Card", 12}});
+        sendToSeat(seat, {{"ID", "IPDealCards"}, {"Card", 12}});
         house->after(20, this, [this, seat] { standUp(seat); });
     }
     void onLeave(int seat) override { pay(seat, 100'00); }
