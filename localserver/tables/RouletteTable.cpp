@@ -15,8 +15,8 @@ constexpr size_t REMEMBERED = 100;
 constexpr int RED[] = {1, 3, 5, 7, 9, 12, 14, 16, 18, 19, 21, 23, 25, 27, 30, 32, 34, 36};
 
 /// The numbers that bets without an index win with. The callers exclude zeros.
-using KeepTheirValuesWhenShown = bool (*)(int number);
-const std::map<std::string_view, KeepTheirValuesWhenShown> EVEN_CHANCES{
+using Condition = bool (*)(int number);
+const std::map<std::string_view, Condition> EVEN_CHANCES{
     {"Low", [](int number) { return number <= 18; }},
     {"High", [](int number) { return number >= 19 && number <= 36; }},
     {"Even", [](int number) { return number % 2 == 0; }},
