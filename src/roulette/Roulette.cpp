@@ -45,6 +45,7 @@ void Roulette::buildGame() {
 
     controls->updateBalance();
     controls->updateTotalBet();
+    controls->updateTotalWin();
     setStatus(RouletteConfig::PLACE_BET_MESSAGE);
     listenToTable();
     listenToControls();
