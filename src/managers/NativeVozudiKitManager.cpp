@@ -71,8 +71,6 @@ void NativeVozudiKitManager::getFacebookUserProfile() {
 void NativeVozudiKitManager::requestProfile(std::function<void()> onProfile) {
     if (!isSupported()) return;
     network.request(OWN_PROFILE, {{"fields", "email"}}, [this, onProfile = std::move(onProfile)](const auto& reply) {
-        // Ignore the reply if the player has logged out meanwhile.
-        if (!network.isAuthenticated()) return;
         loggedInFacebookID = textOf(at(reply, "id"));
         // Without an ID, report a failure. Listeners would otherwise repeat the request endlessly.
         if (!loggedInFacebookID.empty()) return onProfile();

@@ -144,6 +144,16 @@ TEST_F(DeviceKits, SendInvitationsAndGifts) {
     EXPECT_EQ(answer([&] { network.logoutFacebook(); }), "left");
 }
 
+/// The next player on this device must not get the previous player's network account.
+TEST_F(DeviceKits, CancelARunningLoginAtLogout) {
+    auto& network = NativeVozudiKitManager::getInstance();
+    network.init("4711");
+    network.loginFacebook();
+    network.logoutFacebook();
+    pass(1);
+    EXPECT_FALSE(network.isLoggedInToFacebook());
+}
+
 // ---------------------------------------------------------------- store
 
 struct GooglePlay : DeviceKits {

@@ -22,6 +22,8 @@ public:
 protected:
     void sendRequest(
         const std::string& path, const Fields& fields, OnReply onReply = [](const auto&) {});
+    /// Their replies are ignored.
+    void cancelRequests() { running.clear(); }
     static std::string textAt(const boost::json::value& object, const char* key);
 
 private:

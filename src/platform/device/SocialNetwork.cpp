@@ -14,6 +14,8 @@ void SocialNetwork::onLogin(const boost::json::value& reply) {
 }
 
 void SocialNetwork::logOut() {
+    // Otherwise, a login that is still running would apply to the next player.
+    cancelRequests();
     if (!std::exchange(accessToken, "").empty()) dispatch(LOGGED_OUT);
 }
 
