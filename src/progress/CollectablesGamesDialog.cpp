@@ -33,6 +33,12 @@ void CollectablesListItem::build() {
                      }});
 }
 
+/// Without this row, the question would have no effect. It would also cover a tournament that starts meanwhile.
+void CollectablesListItem::dispose() {
+    question.close();
+    BaseAsset::dispose();
+}
+
 void CollectablesListItem::addTexts() {
     constexpr double LEFT = HEIGHT + 8, TEXT_WIDTH = 390;
     const std::string award = textOf(at(game, "awardAmount"));
@@ -93,7 +99,7 @@ void CollectablesListItem::view() {
 }
 
 void CollectablesListItem::askToEnd() {
-    DialogManager::getInstance().showGpuQuestionDialog(
+    question = DialogManager::getInstance().showGpuQuestionDialog(
         {.text = "Wait a minute...\n\nYou will lose all of your currently collected pieces and start over if you "
                  "cancel this game.\n\nAre you sure you want to cancel this game?",
          .title = MESSAGE_TITLE,

@@ -3,6 +3,7 @@
 #include "platform/controls/ScrollContainer.h"
 #include "progress/CollectablesDialog.h"
 #include "services/VozudiService.h"
+#include "shell/Dialog.h"
 
 namespace progress {
 
@@ -21,6 +22,7 @@ public:
           index(index),
           assets(std::move(assets)),
           activeCustomerGameCode(std::move(activeCustomerGameCode)) {}
+    void dispose() override;
 
 protected:
     void build() override;
@@ -40,6 +42,7 @@ private:
     const std::shared_ptr<AssetManager> assets;
     const std::string activeCustomerGameCode;
     TextureLoader iconLoader;
+    shell::DialogHandle question;
 };
 
 /// The list of all puzzles. The one that the player has started comes first.

@@ -226,6 +226,10 @@ TEST_F(Progress, StartsAndCancelsAPuzzle) {
     tap(waitFor("back_arrow"));
     tap(waitFor("end_button"));
     ASSERT_TRUE(waitForText("Are you sure"));
+    openDialog("CollectablesGamesDialog");
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("Are you sure"); })) << "nobody receives the answer";
+    tap(waitFor("end_button"));
+    ASSERT_TRUE(waitForText("Are you sure"));
     tap(waitForText("YES"));
     EXPECT_TRUE(waitUntil([] { return !Screen::findPicture("view_button"); }));
     tap(waitFor("history_button"));
