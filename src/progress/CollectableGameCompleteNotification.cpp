@@ -85,7 +85,7 @@ void CollectableGameCompleteNotification::showPuzzleCompletedWin() {
         addText(*panel, {5, y, 350}, text, font);
     };
     write(10, "FINISHED!", titleFont(30, WHITE));
-    write(188, textOf(at(initObj, "customField2")), titleFont(28));
+    addText(*panel, {5, 188, 350, HorizontalAlign::CENTER, 56}, textOf(at(initObj, "customField2")), titleFont(28));
     write(246, "You won:", plainFont(22));
     write(336, textOf(at(initObj, "customField5")), titleFont(32));
     addButton(*panel, assetManager->texture("collect_button"), {MIDDLE - 86, 418}, this, [this] {
