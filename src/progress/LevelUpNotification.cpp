@@ -54,6 +54,7 @@ const value* LevelUpNotification::findTier() const {
 
 /// Adds a row with a plus sign, an icon and the amount in `field`.
 std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* icon, const char* field) {
+    constexpr double MAX_WIDTH = 176;
     const auto row = add<Sprite>();
     row->moveTo(CENTER_X + 40, y);
     row->setTouchable(false);
@@ -67,6 +68,7 @@ std::shared_ptr<Sprite> LevelUpNotification::addReward(double y, const char* ico
     const auto amount = core::integerOf<int64_t>(at(initObj, field));
     const auto text = addText(*row, {x - 20, 0, 10}, std::to_string(amount), titleFont(42, WHITE));
     text->setAutoSize(AutoSize::BOTH);
+    text->setScale(std::min(1.0, MAX_WIDTH / text->width()));
     text->setY(-text->height() / 2);
     text->setName("value");
     return row;
