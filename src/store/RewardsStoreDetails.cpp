@@ -52,7 +52,7 @@ void RewardsStoreDetails::build() {
 void RewardsStoreDetails::showImage() { frame->show(pictures->find(textOf(at(item, "thumbnailImage"))), true); }
 
 void RewardsStoreDetails::addPrice() {
-    constexpr double BOX = PICTURE_HEIGHT + 10, BOX_HEIGHT = 48;
+    constexpr double BOX = PICTURE_HEIGHT + 10, BOX_HEIGHT = 48, MAX_PRICE_WIDTH = 92;
     const auto box = add<Quad>(PICTURE_WIDTH, BOX_HEIGHT, core::TovraVozudiColors::BROWN);
     box->setY(BOX);
     addText(*this, {12, BOX + 12, 180, HorizontalAlign::LEFT}, "Rewards Points:", plainFont(20, WHITE));
@@ -60,6 +60,7 @@ void RewardsStoreDetails::addPrice() {
         add<TextField>(10, 10, core::StringUtil::injectCommas(std::trunc(core::numberOf(at(item, "pointsPrice")))),
                        titleFont(26, WHITE));
     price->setAutoSize(AutoSize::BOTH);
+    price->setScale(std::min(1.0, MAX_PRICE_WIDTH / price->width()));
     price->moveTo(PICTURE_WIDTH - 12 - price->width(), BOX + (BOX_HEIGHT - price->height()) / 2);
     const auto icon = add<Image>(pictures->texture("imgRPIcon"));
     icon->moveTo(price->x() - 6 - icon->width(), BOX + (BOX_HEIGHT - icon->height()) / 2);

@@ -53,10 +53,12 @@ void RewardsStoreListItem::addBadge(const std::string& text) {
 }
 
 void RewardsStoreListItem::addPrice() {
+    constexpr double MAX_WIDTH = 168;
     const auto icon = add<Image>(pictures->texture("imgRPIcon"));
     const auto price = add<TextField>(
         10, 10, core::StringUtil::injectCommas(std::trunc(numberOf(at(itemVO, "pointsPrice")))), titleFont(36, WHITE));
     price->setAutoSize(AutoSize::BOTH);
+    price->setScale(std::min(1.0, MAX_WIDTH / price->width()));
     const double width = icon->width() + 8 + price->width(), y = card->height() - 20 - price->height();
     icon->moveTo((LIST_ITEM_WIDTH - width) / 2, y + (price->height() - icon->height()) / 2);
     price->moveTo(icon->x() + icon->width() + 8, y);
