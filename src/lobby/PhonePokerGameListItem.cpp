@@ -52,12 +52,6 @@ void PhonePokerGameListItem::build() {
     updateGameVO(data);
 }
 
-/// Without this row, the dialog would have no effect. It would also cover the game for which the lobby was closed.
-void PhonePokerGameListItem::dispose() {
-    buyinDialog.close();
-    GameListRow::dispose();
-}
-
 // ---------------------------------------------------------------- texts
 
 void PhonePokerGameListItem::updateGameVO(const core::GameVOPtr& newer) {

@@ -23,7 +23,6 @@ public:
     PhonePokerGameListItem(core::GameVOPtr gameVO, size_t index, std::string type);
 
     void updateGameVO(const core::GameVOPtr& newer) override;
-    void dispose() override;
 
     /// For example "Mar 7 1:05PM", in the device's time zone.
     static std::string startDate(double milliseconds);
@@ -51,7 +50,7 @@ private:
     std::shared_ptr<LabelMultiMovieButton> btnRegister;
     /// Only for scheduled tournaments.
     std::shared_ptr<TournamentStatus> tournamentStatus;
-    shell::DialogHandle buyinDialog;
+    shell::OwnedDialog buyinDialog;
 };
 
 }  // namespace lobby

@@ -101,7 +101,7 @@ private:
     /// "Fold to any bet" has already answered the current offer.
     bool isAutoAnswered = false;
     SeatTime runningTimeBank{};
-    DialogHandle freeCheckQuestion;
+    OwnedDialog freeCheckQuestion;
 };
 
 }  // namespace poker

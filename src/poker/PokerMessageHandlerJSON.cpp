@@ -207,7 +207,6 @@ ChipType PokerMessageHandlerJSON::forcedBuyin(const JSONClaimSeatAckV2& limits) 
 template <class Offer>
 void PokerMessageHandlerJSON::askForBuyin(const Offer& offer,
                                           void (PokerMessageHandlerJSON::*onAnswer)(int, const ChipType&)) {
-    buyinQuestion.close();
     buyinQuestion =
         shell::DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
                                                                 .min = offer.MinChips().value_or(ChipType()),

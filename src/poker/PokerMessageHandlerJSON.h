@@ -219,7 +219,7 @@ private:
     PokerConfig& config;
     std::string currentHandId;
     /// The dialog that asks for the amount of a buy-in. Closed when the player loses the seat.
-    shell::DialogHandle buyinQuestion;
+    shell::OwnedDialog buyinQuestion;
     /// The names of the players, by seat.
     std::map<int, std::string> names;
     /// The winners of the last hand. Their balances are dispatched again when the next hand starts.

@@ -159,7 +159,6 @@ void PokerMessageHandlerJSON::onJSONTournRebuyInfoAck(const JSONTournRebuyInfoAc
         isChipRequestPending = true;
         return sendTournamentRebuyReq(open->price);
     }
-    buyinQuestion.close();
     buyinQuestion = shell::DialogManager::getInstance().showGpuRebuyAddonDialog(question);
 }
 

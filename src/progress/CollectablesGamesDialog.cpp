@@ -33,12 +33,6 @@ void CollectablesListItem::build() {
                      }});
 }
 
-/// Without this row, the question would have no effect. It would also cover a tournament that starts meanwhile.
-void CollectablesListItem::dispose() {
-    question.close();
-    BaseAsset::dispose();
-}
-
 void CollectablesListItem::addTexts() {
     constexpr double LEFT = HEIGHT + 8, TEXT_WIDTH = 390;
     const std::string award = textOf(at(game, "awardAmount"));

@@ -22,7 +22,6 @@ public:
           index(index),
           assets(std::move(assets)),
           activeCustomerGameCode(std::move(activeCustomerGameCode)) {}
-    void dispose() override;
 
 protected:
     void build() override;
@@ -42,7 +41,7 @@ private:
     const std::shared_ptr<AssetManager> assets;
     const std::string activeCustomerGameCode;
     TextureLoader iconLoader;
-    shell::DialogHandle question;
+    shell::OwnedDialog question;
 };
 
 /// The list of all puzzles. The one that the player has started comes first.

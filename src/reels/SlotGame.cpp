@@ -29,7 +29,6 @@ void SlotGame::askForBuyin(const BuyinOffer& offer, void (SlotGame::*onAnswered)
     setControlsEnabled(false);
     // The controls stay disabled until this dialog is answered, even if a message dialog closes before.
     cancelWhenClear(this, &SlotGame::enableControls);
-    question.close();
     question = DialogManager::getInstance().showGpuBuyinDialog({.layer = dialogID,
                                                                 .min = offer.min,
                                                                 .max = offer.max,

@@ -28,7 +28,7 @@ private:
 
     std::shared_ptr<SlotMessageHandler> handler;
     /// The dialog for a buy-in or rebuy.
-    DialogHandle question;
+    OwnedDialog question;
 };
 
 }  // namespace reels

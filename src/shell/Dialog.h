@@ -56,4 +56,24 @@ private:
     std::weak_ptr<Dialog> dialog;
 };
 
+/// A member for a dialog that is useless without its owner, such as a question whose answer the owner handles. The
+/// dialog closes when the owner is destroyed or assigns the next one.
+class OwnedDialog {
+public:
+    OwnedDialog() = default;
+    OwnedDialog(const OwnedDialog&) = delete;
+    ~OwnedDialog() { close(); }
+
+    OwnedDialog& operator=(const DialogHandle& next) {
+        close();
+        dialog = next;
+        return *this;
+    }
+    /// Closes the dialog without an answer.
+    void close() const { dialog.close(); }
+
+private:
+    DialogHandle dialog;
+};
+
 }  // namespace shell

@@ -66,7 +66,6 @@ void HouseGameHandler::onJSONClaimSeatAckV2(const connection::JSONClaimSeatAckV2
 
 /// The server may repeat an offer. Only the latest one is valid.
 void HouseGameHandler::ask(const BuyinDialog& dialog) {
-    question.close();
     question = DialogManager::getInstance().showGpuBuyinDialog(dialog);
 }
 

@@ -47,7 +47,7 @@ private:
     /// `isSeatRequested`: the seat was requested on this connection.
     bool isSeatRequested = false, hasSeat = false;
     /// The dialog for a buy-in or rebuy.
-    DialogHandle question;
+    OwnedDialog question;
 };
 
 }  // namespace shell

@@ -24,7 +24,7 @@ private:
 
     SlotMachineConfig& config;
     std::shared_ptr<PickGame> game;
-    DialogHandle dialog;
+    OwnedDialog dialog;
 };
 
 }  // namespace slots
