@@ -83,7 +83,8 @@ void SellingDialogScene::onFailure(const PhoneStore::Outcome& outcome) {
 /// Enables the button after a success, too: if the dialog stays open, the player must be able to continue.
 void SellingDialogScene::endPurchase() {
     orderedID.clear();
-    btnBuy->setEnabled(true);
+    // The store may report a failure without a product while the dialog is still loading.
+    if (btnBuy) btnBuy->setEnabled(true);
 }
 
 }  // namespace shell
