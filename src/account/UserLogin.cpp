@@ -54,8 +54,9 @@ void UserLogin::attemptLogin(const std::string& name, const std::string& secret,
     userName = name;
     password = secret;
     hasForced = force;
-    // Clear the status of the previous account, because it would affect this login.
+    // Clear what the previous account left behind, because it would affect this login.
     UserInfo::getInstance().userStatus.clear();
+    UserInfo::getInstance().strongAuth = false;
     UserInfo::getInstance().userName = userName;
     UserInfo::getInstance().silentPassword = password;
     login->callLogin(userName, password, force);

@@ -92,6 +92,15 @@ TEST_F(UserLoginTest, AllowsAnotherLoginAfterACoolOff) {
     logOut();
 }
 
+TEST_F(UserLoginTest, RequiresTheSecondFactorOnlyForItsAccount) {
+    answer("/login", R"({"result":1,"sessionToken":"token"})");
+    answer("/check-session", R"({"result":1})");
+    answer("/get-account", R"({"result":1,"customer":{"customer":{"customData":[{"key":"CONFIRM_AUTH"}]}}})");
+    EXPECT_EQ(attempt(), "more than a password");
+    answer("/get-account", R"({"result":1,"customer":{"customer":{"customData":[]}}})");
+    EXPECT_EQ(attempt(), "in");
+}
+
 using VozudiUserLoginTest = LoginFlowTest<VozudiUserLogin>;
 
 TEST_F(VozudiUserLoginTest, ReportsAccountProblems) {
