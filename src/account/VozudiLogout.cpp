@@ -57,7 +57,7 @@ void VozudiLogout::finish() {
     dispatchBubbling(SceneEvents::LOGOUT_SUCCESSFUL);
 }
 
-// ---------------------------------------------------------------- notice
+// ---------------------------------------------------------------- message
 
 void LoggedOut::build() {
     addDialogBG(800, 400, TovraVozudiDialogAssets::getGpuBG);

@@ -82,7 +82,7 @@ void ApplicationUpdater::build() {
     setVisible(false);
     strBaseURL = updateFolder();
     strOSCode = platformCode();
-    buildNotice();
+    buildDialog();
     btnDownload->on(BaseAsset::CLICKED, this, &ApplicationUpdater::onTap);
     progressBar = spriteBG->add<ProgressBar>(BAR_WIDTH, BAR_HEIGHT);
     progressBar->moveTo(btnDownload->x() - BAR_WIDTH / 2, btnDownload->y() - BAR_HEIGHT / 2);
@@ -174,7 +174,7 @@ void ApplicationUpdater::finish() {
     dispatchBubbling(APPLICATION_UPDATER_COMPLETE);
 }
 
-// ---------------------------------------------------------------- notice
+// ---------------------------------------------------------------- dialog
 
 void ApplicationUpdater::showUpdate(pugi::xml_node update) {
     const std::string version = textOf(update, "versionNumber"), description = textOf(update, "description");
@@ -261,7 +261,7 @@ void ApplicationUpdater::addTexts(const SSFonts& titleFont, const SSFonts& bodyF
 
 // ---------------------------------------------------------------- differences between the variants
 
-void ApplicationUpdater::buildNotice() {
+void ApplicationUpdater::buildDialog() {
     constexpr double WIDTH = 520, HEIGHT = 350;
     addDialogBG(WIDTH, HEIGHT);
     addTexts(SSFonts(SSFonts::ARIALBOLD24, 24), SSFonts(SSFonts::ARIAL18, 18, core::TovraVozudiColors::BROWN), 8);
@@ -289,7 +289,7 @@ void ApplicationUpdater::onDownload() {
     openDownload("Mobile/OSX");
 }
 
-void TovraApplicationUpdater::buildNotice() {
+void TovraApplicationUpdater::buildDialog() {
     constexpr double WIDTH = 600, HEIGHT = 400;
     addDialogBG(WIDTH, HEIGHT, shell::TovraVozudiDialogAssets::getGpuBG);
     addTexts(SSFonts(TTFonts::LUCKIESTGUY, 36, core::TovraVozudiColors::BROWN),

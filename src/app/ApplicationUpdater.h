@@ -11,7 +11,7 @@
 namespace app {
 
 /// Decides whether this version of the app may start. It is invisible during the check. During maintenance, or if there
-/// is a newer version, it shows a notice that can't be closed. The button opens the address of the new version; on
+/// is a newer version, it shows a dialog that can't be closed. The button opens the address of the new version; on
 /// Windows it downloads and starts the installer.
 class ApplicationUpdater : public shell::DialogScene {
 public:
@@ -25,8 +25,8 @@ public:
 protected:
     void build() override;
 
-    /// Creates the frame, the texts and the button of the notice.
-    virtual void buildNotice();
+    /// Creates the frame, the texts and the button of the dialog.
+    virtual void buildDialog();
     virtual void logDecision(const std::string& newest, bool isRequired);
     virtual std::string downloadAddress(const std::string& url) const;
     virtual void onDownload();
@@ -69,7 +69,7 @@ private:
 /// The variant for phones. Its button can be tapped repeatedly.
 class TovraApplicationUpdater : public ApplicationUpdater {
 protected:
-    void buildNotice() override;
+    void buildDialog() override;
     void logDecision(const std::string& newest, bool isRequired) override;
     std::string downloadAddress(const std::string& url) const override { return url; }
     void onDownload() override { openDownload("Mobile"); }

@@ -123,8 +123,8 @@ void TextBlock::drawGlyphs(Painter& painter, const Point& at, const BitmapFont& 
     for (const TextLine& line : lines) {
         const Point start = alignToPixels(at + line.position, painter.matrix());
         letters.layOut(line.text, look.size, look.isBold, [&](const TexturePtr& letter, const Rectangle& area) {
-            const Rectangle position{start.x + area.x, start.y + area.y, area.width, area.height};
-            painter.rectangle(position, color, alpha, letter.get());
+            painter.rectangle({start.x + area.x, start.y + area.y, area.width, area.height}, color, alpha,
+                              letter.get());
         });
         if (!look.isUnderlined) continue;
         const Rectangle rule = underline(line);
