@@ -15,6 +15,12 @@ constexpr int STEPS = 8;
 RoundedRectangle::RoundedRectangle(double width, double height, double radius, Color color)
     : Quad(width, height, color), radius(radius) {}
 
+void RoundedRectangle::setTexture(TexturePtr texture) {
+    if (texture == shown) return;
+    shown = std::move(texture);
+    markChanged();
+}
+
 void RoundedRectangle::setWidth(double value) {
     const double right = value / scaleX();
     setCornerPosition(1, {right, 0});

@@ -11,7 +11,7 @@ public:
     RoundedRectangle(double width, double height, double radius, Color color = WHITE);
 
     /// Fills the rectangle with a texture, stretched to its size.
-    void setTexture(TexturePtr texture) { shown = std::move(texture); }
+    void setTexture(TexturePtr texture);
 
     void setWidth(double value) override;
     void setHeight(double value) override;

@@ -8,6 +8,7 @@
 #include "platform/display/NineSliceImage.h"
 #include "platform/display/Polygon.h"
 #include "platform/display/RenderTexture.h"
+#include "platform/display/RoundedRectangle.h"
 #include "platform/display/Sprite3D.h"
 #include "platform/event/Report.h"
 #include "tests/TestTime.h"
@@ -184,6 +185,13 @@ TEST_F(DisplayTest, CachesFlattenedSprites) {
     EXPECT_EQ(pixel(105, 15), 0xFF0000u);
     page->flatten();
     EXPECT_EQ(pixel(105, 15), 0x00FF00u);
+}
+
+TEST_F(DisplayTest, ShowsPicturesThatArriveLater) {
+    const auto photo = root.add<RoundedRectangle>(20, 20, 4);
+    EXPECT_EQ(pixel(10, 10), 0xFFFFFFu);
+    photo->setTexture(filled(0x00FF00));
+    EXPECT_EQ(pixel(10, 10), 0x00FF00u);
 }
 
 TEST_F(DisplayTest, StretchesOnlyTheMiddleOfAFrame) {
