@@ -8,7 +8,7 @@ namespace shell {
 /// A dialog that sells a product through the device's store. It ignores the results of purchases that it didn't start.
 ///
 ///     void Sale::buildDialog() {
-///         tellStores({pack});
+///         registerProducts({pack});
 ///         btnBuy = add<TextureButton>("buy_button");
 ///         btnBuy->on(BaseAsset::CLICKED, this, [this] { buy({.id = getProductIdByPlatform(pack), .offer_id = offer});
 ///         });

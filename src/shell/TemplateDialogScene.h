@@ -12,7 +12,7 @@ namespace shell {
 ///
 ///     void GiftReceived::init(const value& gift) {
 ///         TemplateDialogScene::init(gift);
-///         loadDialogAssets({{"imgBG", ownPicture("notifications/gift_received/bg_gift_received.png")},
+///         loadDialogAssets({{"imgBG", packagePicture("notifications/gift_received/bg_gift_received.png")},
 ///                           {"gift", serverPicture("notifications/" + textOf(at(gift, "picture")))}});
 ///     }
 ///
