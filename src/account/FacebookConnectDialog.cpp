@@ -59,6 +59,7 @@ std::shared_ptr<TextureButton> FacebookConnectDialog::addButton(const char* text
 
 /// The text continues the sentence in the background picture.
 void FacebookConnectDialog::addReward() {
+    constexpr double MAX_WIDTH = 360;
     const double middle = CENTER_X - 100;
     const auto text = add<TextField>(200, 44, "and get", SSFonts(TTFonts::LATO, 32, 0x9B9784));
     text->moveTo(middle - 100, CENTER_Y - 46);
@@ -71,6 +72,7 @@ void FacebookConnectDialog::addReward() {
         add<TextField>(10, 10, core::StringUtil::injectCommas(chips), SSFonts(TTFonts::LUCKIESTGUY, 96, 0xF7D600));
     amount->setGlow({.color = BLACK, .blur = 5, .strength = 3});
     amount->setAutoSize(AutoSize::BOTH);
+    amount->setScale(std::min(1.0, MAX_WIDTH / amount->width()));
     coin->moveTo(middle - (coin->width() + 10 + amount->width()) / 2, CENTER_Y + 10);
     amount->moveTo(coin->x() + coin->width() + 10, coin->y() + (coin->height() - amount->height()) / 2);
 }

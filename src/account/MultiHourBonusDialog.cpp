@@ -29,6 +29,7 @@ void MultiHourBonusDialog::buildDialog() {
 }
 
 void MultiHourBonusDialog::addAmount() {
+    constexpr double MAX_WIDTH = 700;
     const auto group = add<Sprite>();
     const auto coin = group->add<Image>(assetManager->texture("imgCoin"));
     const double chips = core::toNumber(core::textOf(core::at(initObj, "amount")));
@@ -40,6 +41,7 @@ void MultiHourBonusDialog::addAmount() {
     amount->setScale(std::min(1.0, MAX_AMOUNT_WIDTH / amount->width()));
     amount->setX(coin->width() + 10);
     coin->setY((amount->height() - coin->height()) / 2);
+    group->setScale(std::min(1.0, MAX_WIDTH / group->width()));
     group->moveTo(CENTER_X - group->width() / 2, CENTER_Y - group->height() / 2);
     group->setTouchable(false);
 }
