@@ -1,5 +1,7 @@
 #include "account/FacebookFriendsGiftListItem.h"
+#include "managers/NativeVozudiKitManager.h"
 #include "tests/app/RunningApp.h"
+#include "widgets/MovieButton.h"
 
 namespace app {
 
@@ -80,6 +82,19 @@ TEST_F(Friends, RemainListedWhenTheNextPageIsEmpty) {
     pass(1);
     tap(waitFor("btnSend"));
     EXPECT_TRUE(waitForText("You must set a Nickname to send gifts to friends."));
+}
+
+TEST_F(Friends, StayClosedAfterAFailedLogin) {
+    enterLobbyByNetwork();
+    // As after a login by email.
+    managers::NativeVozudiKitManager::getInstance().logoutFacebook();
+    server.faults()->fail("/network/login", 1);
+    tap(waitFor("icon_gift"));
+    ASSERT_TRUE(waitUntil([this] { return hasLogged("has no answer for login"); }));
+    tap(waitFor<widgets::MovieButton>());
+    tap(waitFor("connect_fb_button_small"));
+    tap(waitForText("OK"));
+    EXPECT_TRUE(Screen::findPicture("connect_fb_button_small")) << "the list of friends must not replace the profile";
 }
 
 TEST_F(Friends, AreInvitedOnAWebPage) {
