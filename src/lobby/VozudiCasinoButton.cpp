@@ -145,9 +145,7 @@ void VozudiCasinoGameButton::listenToDownloader() {
     downloader = ContentManager::getContentDownloader(package());
     if (!downloader) return;
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_PROGRESS, this, [this](const std::string& share) {
-        if (state != State::OLD) return;
-        const bool isDownloaded = share == "100%";
-        show(isDownloaded ? "" : " ", isDownloaded ? "" : "Downloading " + share, GREEN, "downloader_load_btn");
+        if (state == State::OLD) showProgress(share);
     });
     downloader->on(ContentDownloader::CONTENT_DOWNLOAD_COMPLETE, this, [this] {
         setTouchable(true);
@@ -195,10 +193,17 @@ void VozudiCasinoGameButton::show(const std::string& upper, const std::string& l
     statusIcon->setTexture(GlobalAssets::getTexture(iconTexture));
 }
 
+void VozudiCasinoGameButton::showProgress(const std::string& share) {
+    const bool isDownloaded = share == "100%";
+    show(isDownloaded ? "" : " ", isDownloaded ? "" : "Downloading " + share, GREEN, "downloader_load_btn");
+}
+
 void VozudiCasinoGameButton::onClick() {
     if (state == State::LOCKED) return;
     if (state == State::OLD) {
         setTouchable(false);
+        // On a slow connection, the first progress event comes after seconds.
+        showProgress("0%");
         return downloader->beginUpdate();
     }
     bool isComplete = true;

@@ -51,6 +51,7 @@ private:
     void listenToDownloader();
     void refreshState();
     void show(const std::string& upper, const std::string& lower, Color upperColor, const char* icon);
+    void showProgress(const std::string& share);
     void onLoadFailed(const char* text);
     int package() const { return core::toInteger(gameVO->number("gameTypeId")); }
 

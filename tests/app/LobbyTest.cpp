@@ -39,6 +39,26 @@ TEST_F(Lobby, RetriesMissingPictures) {
     EXPECT_TRUE(waitFor("back_button"));
 }
 
+TEST_F(Lobby, DownloadsAGameAfterAFailure) {
+    enterLobby();
+    tap(waitFor("tables"));
+    pass(1);
+    server.faults()->delay("/games/craps", std::chrono::seconds(3));
+    tap(waitFor("ICON_craps"));
+    pass(0.1);
+    EXPECT_TRUE(Screen::findText("Downloading 0%")) << "the player must see that the tap had an effect";
+    server.faults()->fail("/games/craps");
+    ASSERT_TRUE(waitForText("One or more required files are missing."));
+    tap(waitForText("OK"));
+    server.faults()->clear();
+    pass(0.5);
+    tap(waitFor("ICON_craps"));
+    ASSERT_TRUE(waitForText("Downloading"));
+    ASSERT_TRUE(waitUntil([] { return !Screen::findText("Downloading"); }));
+    tap(waitFor("ICON_craps"));
+    EXPECT_TRUE(waitForText("IN PLAY"));
+}
+
 TEST_F(Lobby, KeepsAnOpenedListDuringAnUpdate) {
     enterLobby();
     services::UserInfo::getInstance().nickName = "Ann";
