@@ -5,12 +5,6 @@
 
 namespace account {
 
-namespace {
-
-constexpr double MAX_AMOUNT_WIDTH = 620;
-
-}  // namespace
-
 void MultiHourBonusDialog::init(const boost::json::value& templateData) {
     SharingDialogScene::init(templateData);
     const std::string folder = "multihour/default/";
@@ -38,7 +32,6 @@ void MultiHourBonusDialog::addAmount() {
     amount->setGlows(
         {{.color = 0x68331C, .blur = 5, .strength = 3}, {.color = 0x68331C, .blur = 0, .offset = {1.6, 4.7}}});
     amount->setAutoSize(AutoSize::BOTH);
-    amount->setScale(std::min(1.0, MAX_AMOUNT_WIDTH / amount->width()));
     amount->setX(coin->width() + 10);
     coin->setY((amount->height() - coin->height()) / 2);
     group->setScale(std::min(1.0, MAX_WIDTH / group->width()));
