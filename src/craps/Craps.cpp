@@ -174,7 +174,7 @@ void Craps::onBetFailed(const JSONCrapsBetFail& fail) {
         dialog.onComplete = {this, [this, bet = refused->bet, base](int answer) {
                                  if (answer == Dialog::DLG_ACTION_YES) placeBet(*bet, base);
                              }};
-        dialogs.showGpuQuestionDialog(dialog);
+        oddsQuestion = dialogs.showGpuQuestionDialog(dialog);
     } else if (!failure.dialog.empty()) {
         dialogs.showGpuMessageDialog(dialog);
     }

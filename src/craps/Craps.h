@@ -77,6 +77,8 @@ private:
     BetManager betMngr;
     /// The bet that was sent to the server and isn't confirmed yet.
     std::optional<Placed> pendingBet;
+    /// Asks whether to raise an odds bet to the amount of its base.
+    OwnedDialog oddsQuestion;
 
     std::shared_ptr<Table> table;
     std::shared_ptr<Controls> controls_hud;
