@@ -356,6 +356,8 @@ void Craps::onUpdateBalance(const ChipType& balance) {
     config.balance = balance;
     showBalance();
     delayedCall(0.8, this, &Craps::validateControls);
+    // The player has bought chips during a roll. The status line is about the roll.
+    if (config.isRolling || config.isShowingRoll) return;
     showStatus(balance.value() > 0 ? CrapsConfig::PLACE_YOUR_BETS : "");
     if (balance.value() < 100 && table->stacks->isEmpty())
         DialogManager::getInstance().showGpuMessageDialog({.text = CrapsConfig::CANNOT_WAGER_MIN});

@@ -521,6 +521,10 @@ TEST_F(Craps, HandlesUnrequestedMessages) {
     const auto broadcast = [this](const boost::json::object& message) { table()->broadcast(message); };
     bet("pass_line_horizontal");
     roll(2, 2);
+    ASSERT_TRUE(waitForText("the point is 4"));
+    broadcast({{"ID", "IPRebuyAck"}, {"Balance", localserver::toJson(60'000'00)}});
+    EXPECT_TRUE(waitForText("60,000"));
+    EXPECT_TRUE(Screen::findText("the point is 4")) << "new chips must not replace the result";
     waitForBets();
     // The total arrives before the result of the roll.
     roll(1, 2);
