@@ -380,15 +380,17 @@ void CrapsTable::settle(Client& client, int first, int second) {
         if (result.kind == BetResult::STAYS || result.stakeStays) left[bet] += amount;
         if (result.kind == BetResult::MOVES) left[{pattern, total}] += amount;
         if (result.kind == BetResult::STAYS || result.kind == BetResult::MOVES) continue;
-        if (result.kind != BetResult::LOSES) pay(0, result.won + (result.stakeStays ? 0 : amount));
-        allWon += result.won;
+        // Players see and bet whole chips only, so fractions aren't paid.
+        const Chips won = result.won / 1'00 * 1'00;
+        if (result.kind != BetResult::LOSES) pay(0, won + (result.stakeStays ? 0 : amount));
+        allWon += won;
         object outcome{{"ID", result.kind == BetResult::WINS    ? "IPCrapsBetWon"
                               : result.kind == BetResult::LOSES ? "IPCrapsBetLost"
                                                                 : "IPCrapsBetPushed"},
                        {"Pattern", pattern},
                        {"Place", place},
                        {"Balance", toJson(chips(0), currency())}};
-        if (result.kind == BetResult::WINS) outcome["Won"] = toJson(result.won, currency());
+        if (result.kind == BetResult::WINS) outcome["Won"] = toJson(won, currency());
         answer(client, std::move(outcome));
     }
     bets = std::move(left);

@@ -70,7 +70,7 @@ TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
         int place;
         int first, second;
         /// Winnings for a stake of 100, without the stake itself.
-        double won;
+        int won;
         bool staysOn = false;
     } ROLLS[] = {
         {"CRAPS_FIELD", 0, 1, 1, 200},
@@ -93,10 +93,10 @@ TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
         {"CRAPS_BIG_6", 0, 2, 4, 100},
         {"CRAPS_BIG_8", 0, 3, 4, -100},
         {"CRAPS_BUY", 4, 1, 3, 190},
-        {"CRAPS_LAY", 10, 3, 4, 47.5},
-        {"CRAPS_PLACE_WIN", 6, 1, 5, 116.66, true},
+        {"CRAPS_LAY", 10, 3, 4, 47},
+        {"CRAPS_PLACE_WIN", 6, 1, 5, 116, true},
         {"CRAPS_PLACE_WIN", 10, 4, 6, 180, true},
-        {"CRAPS_PLACE_LOSE", 5, 3, 4, 62.5, true},
+        {"CRAPS_PLACE_LOSE", 5, 3, 4, 62, true},
         {"CRAPS_PLACE_LOSE", 5, 1, 4, -100},
     };
     for (const auto& [pattern, place, first, second, won, staysOn] : ROLLS) {
@@ -113,7 +113,7 @@ TEST_F(CrapsTableTest, PaysTheOddsOfEachBet) {
         ASSERT_NE(outcome, app.received.end());
         EXPECT_EQ(outcome->at("ID"), won > 0 ? "IPCrapsBetWon" : won < 0 ? "IPCrapsBetLost" : "IPCrapsBetPushed");
         const Chips paid = outcome->contains("Won") ? outcome->at("Won").at("amount").to_number<Chips>() : 0;
-        EXPECT_EQ(paid, std::llround(std::max(0.0, won) * 100));
+        EXPECT_EQ(paid, std::max(0, won) * 1'00);
         EXPECT_EQ(table.on(pattern, place), staysOn ? 100'00 : 0);
         app.standBy();
         app.sendToTable({{"ID", "IPCrapsBetsClear"}});
