@@ -74,6 +74,8 @@ void TournamentRegistration::setRegistered(bool value) {
 
 void TournamentRegistration::endRequest() {
     requestPending = false;
+    // The server may have charged or refunded the buy-in, even if its reply was lost.
+    services::UserInfo::getInstance().requestCustomerBalance();
     dispatch(CHANGED);
 }
 

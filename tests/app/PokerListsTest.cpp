@@ -51,8 +51,12 @@ TEST_F(PokerLists, KeepTheirScrollPosition) {
     tap(waitForText("REGISTER"));
     pass(1);
     takePicture("registration");
+    server.faults()->answer("/customer/get-balance",
+                            {.body = R"({"result":1,"payload":{"PLAY":{"availableBalance":48900}}})"});
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     ASSERT_TRUE(waitForText("You have successfully registered to the tournament \""));
+    pass(1);
+    EXPECT_TRUE(Screen::findText("48,900")) << "the lobby must show the balance after the buy-in";
     tap(waitFor("redivavizaz_dialog_yes_btn_001"));
     tap(waitForText("UNREGISTER"));
     ASSERT_TRUE(waitForText("You have successfully unregistered from this tournament."));
