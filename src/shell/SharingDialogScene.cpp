@@ -9,8 +9,9 @@ using services::VozudiService;
 void SharingDialogScene::share(const std::string& shareType) {
     const boost::json::value purpose{{"showShare", true}, {"shareContent", shareType}};
     network.require(purpose, LinkedNetwork::WRONG_ACCOUNT, [this, shareType] {
+        // A second request would post the event twice.
+        if (std::exchange(isSharing, true)) return;
         const auto& player = NativeVozudiKitManager::getInstance();
-        shareService->off(this);
         shareService->on(VozudiService::SUCCESSFUL, this, [this] { close(); });
         shareService->on(VozudiService::FAILED, this, [this] { close(); });
         shareService->callFacebookShare(player.loggedInFacebookID, player.accessToken, shareType);

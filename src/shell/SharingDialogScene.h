@@ -15,6 +15,7 @@ protected:
 private:
     LinkedNetwork network{*this};
     const std::shared_ptr<services::VozudiService> shareService = make<services::VozudiService>();
+    bool isSharing = false;
 };
 
 }  // namespace shell

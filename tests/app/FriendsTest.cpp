@@ -114,9 +114,13 @@ TEST_F(Friends, SeeASharedBonus) {
     ASSERT_TRUE(waitForText("2,500"));
     pass(1);
     takePicture("bonus");
+    server.faults()->delay("/facebook/share", std::chrono::seconds(2));
+    tap(waitFor("btnShare"));
+    pass(1);
     tap(waitFor("btnShare"));
     ASSERT_TRUE(waitUntil([] { return !Screen::findPicture("btnShare"); }));
     EXPECT_EQ(request("/facebook/share").field("share_type"), "multi_hour_bonus");
+    EXPECT_EQ(std::ranges::count(server.requests(), "/facebook/share", &localserver::Request::path), 1);
 }
 
 }  // namespace
