@@ -139,7 +139,7 @@ void Options::update() {
     }
 }
 
-/// Changes the shared settings immediately, so that open games use them.
+/// Changes the shared settings immediately. A tournament that starts while this dialog is open uses them.
 void Options::onSwitched(ToggleButton& toggle) {
     toggle.toggle();
     for (size_t i = 0; i < toggles.size(); ++i)
