@@ -422,7 +422,8 @@ Picture plate(const Size& size, const std::string& title = "") {
 }
 
 constexpr const char* RULES =
-    R"(<p>You roll two dice yourself. Choose a chip, tap the felt where you want to bet, and press ROLL.</p>
+    R"(<p>You roll two dice yourself. Choose a chip, tap the felt where you want to bet, and press ROLL.
+Each win is rounded down to whole chips.</p>
 <h2>The pass line</h2>
 <p>A round begins with the come-out roll, which needs a bet on the pass line or against it. With 7 or 11 the line wins,
 with 2, 3 or 12 it loses. Any other number is the point: the puck shows it. From then on the line wins when the point
