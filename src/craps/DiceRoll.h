@@ -8,9 +8,6 @@ namespace craps {
 /// Two dice that roll across the table, and stay there until they are removed.
 class DiceRoll : public Sprite {
 public:
-    /// The time from the throw until both dice have stopped.
-    static constexpr double SECONDS = 1.8;
-
     explicit DiceRoll(const CrapsConfig& config) : config(config) {}
 
     /// Whether the first die has stopped to the left of the second.
