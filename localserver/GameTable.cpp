@@ -27,8 +27,7 @@ void GameTable::onEnter(Client& client) { showAll(client); }
 
 void GameTable::reconnect(Client& client) {
     if (!isPlaying(client)) {
-        // This text makes the app join the table again, like a new player.
-        client.send({{"ID", "IPReconnectFail"}, {"Text", "Your connection was re-established. Please take a seat."}});
+        client.send({{"ID", "IPReconnectFail"}, {"Text", lostSeatText()}});
         return;
     }
     clients.insert(&client);

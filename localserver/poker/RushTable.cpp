@@ -35,8 +35,10 @@ void RushTable::welcome(Player& player, Chips chips) {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seat != own) seatBot(seat, buyIn.max / 2);
     place(own, player, chips);
-    house->after(ABSENT_SECONDS, this, [this, own, whom = &player] {
-        if (seats[size_t(own)].player == whom && !isConnected(own)) standUp(own);
+    places[size_t(own)].since = house->now();
+    house->after(ABSENT_SECONDS, this, [this, own, whom = &player, since = house->now()] {
+        const bool isSame = seats[size_t(own)].player == whom && places[size_t(own)].since == since;
+        if (isSame && !isConnected(own)) standUp(own);
     });
 }
 

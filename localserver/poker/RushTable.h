@@ -34,6 +34,9 @@ public:
 
 protected:
     std::string_view refusal(const Player&, int) const override { return "The pool finds a seat for you."; }
+    std::string_view lostSeatText() const override {
+        return "You lost your seat while you were disconnected. Please join the game again.";
+    }
     void afterShow(Client& client) override;
     bool playsNextHand(int seat) const override;
     void describe(Client& client) const override;

@@ -141,6 +141,15 @@ TEST_F(PokerRing, PlaysFastFold) {
     press("I AM BACK");
     ASSERT_TRUE(waitUntil([] { return button("FAST FOLD >>") || isOwnTurn(); }));
     takePicture("back");
+
+    // After a long absence, the seat is lost, and no other can be taken at this table.
+    server.setTablesOpen(false);
+    pass(310);
+    server.setTablesOpen(true);
+    ASSERT_TRUE(waitForText("You lost your seat"));
+    takePicture("lost");
+    tap(waitForText("OK"));
+    EXPECT_TRUE(waitFor("slots"));
 }
 
 TEST_F(PokerRing, OffersAFreeSeatFromTheWaitList) {
