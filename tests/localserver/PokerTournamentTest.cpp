@@ -90,6 +90,9 @@ TEST_F(PokerTournamentTest, StartsASitAndGoWithItsLastPlayer) {
     EXPECT_NE(open("The Last Chair").id, id) << "the next tournament is already open";
     ASSERT_TRUE(waitFor(app, "IPDealOneCard"));
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    app.received.clear();
+    ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
+    EXPECT_EQ(app.take("IPTournStatusInfo").size(), 1u) << "each hand changes the players' positions";
 
     const object result = playUntil(app, "IPTournPlayerStanding");
     EXPECT_EQ(result.at("Final"), true);
