@@ -19,7 +19,7 @@ public:
 protected:
     /// A field of the game in the server's data.
     const boost::json::value& field(std::string_view key) const;
-    /// The buy-in as text, or "FREEROLL" if there is none.
+    /// "FREEROLL" if the tournament is free. Empty if the buy-in is unknown.
     std::string buyinText() const;
 
     void addBackground();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "lobby/GameListRow.h"
-#include "lobby/TournamentDesk.h"
+#include "lobby/TournamentStatus.h"
 #include "shell/Dialog.h"
 
 namespace lobby {

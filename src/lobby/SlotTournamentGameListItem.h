@@ -2,7 +2,7 @@
 
 #include "core/ContentDownloader.h"
 #include "lobby/GameListRow.h"
-#include "lobby/TournamentDesk.h"
+#include "lobby/TournamentStatus.h"
 
 namespace lobby {
 

@@ -1,4 +1,4 @@
-#include "lobby/TournamentDesk.h"
+#include "lobby/TournamentStatus.h"
 
 #include "core/Readers.h"
 #include "managers/GameManagerVozudi.h"
