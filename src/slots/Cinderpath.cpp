@@ -85,7 +85,7 @@ void Cinderpath::addBoard() {
     map->moveTo(10, 10);
     miner = addPicture(*board, "Cinderpath_Game_Miner", {});
     addPicture(*board, "Cinderpath_Game_Bottom_Panel", {0, 517});
-    addTotal({STAGE_WIDTH - 430, 45, 400, 55}, 36, "Total bonus: ")->setAlign(HorizontalAlign::LEFT);
+    addTotal({STAGE_WIDTH - 430, 5, 400, 55}, 36, "Total bonus: ")->setAlign(HorizontalAlign::LEFT);
     labelPrompt = addText(*board, {0, 530, STAGE_WIDTH, 100}, 38, "", TTFonts::LATO);
 }
 
