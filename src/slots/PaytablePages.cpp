@@ -156,7 +156,7 @@ void SlotPaytable::addFreeSpins() {
         addText("x" + text(*counts[row]), FREE_SPIN_COUNTS.x + shift, FREE_SPIN_COUNTS.y, payoutFont, 60);
         addText(isMultiplied ? "SPINS @ x" + text(*times[row]) : "SPINS", FREE_SPIN_TIMES.x + shift, FREE_SPIN_TIMES.y,
                 payoutFont, 88)
-            ->setAutoScale(true);
+            ->shrinkToFit();
     }
 }
 
@@ -175,7 +175,7 @@ void SlotPaytable::addScatter() {
     const Point places[] = {
         {config.table.hasBonusGame() ? SCATTER_WIN.x : SCATTER_COUNT.x, SCATTER_COUNT.y}, SCATTER_WIN, SCATTER_TIMES};
     for (size_t i = 0; i < words.size(); ++i)
-        addText(words[i], places[i].x, places[i].y, payoutFont, 150)->setAutoScale(true);
+        addText(words[i], places[i].x, places[i].y, payoutFont, 150)->shrinkToFit();
 }
 
 // ---------------------------------------------------------------- paylines
