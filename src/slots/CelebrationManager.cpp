@@ -187,6 +187,7 @@ void CelebrationManager::reset() {
     newCelebrationValue = 0;
     // A replayed spin awards its free spins again.
     series.reset();
+    if (series.state() == FreeSpinSeries::State::NONE) popupTally->hide();
 }
 
 }  // namespace slots
