@@ -127,6 +127,12 @@ void SlotMachine::receiveBetRequest() {
     setState(State::PREPARE_SLOT);
 }
 
+/// The bet may have been that of an auto spin. Then the status line still announces a spin.
+void SlotMachine::receiveBetFailed() {
+    receiveAutoSpinData(0);
+    controlPanel->updateStatus(ControlPanelManager::STATUS_READY);
+}
+
 void SlotMachine::reset() {
     setState(State::RESET_SLOT);
     delayedStep.clear();

@@ -24,6 +24,7 @@ public:
 
     // Events from the table.
     void receiveBetRequest();
+    void receiveBetFailed();
     void receiveDenominations() { controlPanel->setDenominations(); }
     void receiveInitData() { symbols->setSymbols(config.table.window, true); }
     void receiveSpinStartData();

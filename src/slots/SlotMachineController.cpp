@@ -123,7 +123,7 @@ void SlotMachineController::listenToMachine() {
     handler->on(SlotMessageHandler::SLOT_STOP_NOW, machine, &SlotMachine::reset);
     handler->on(SlotMessageHandler::SLOT_RESTART_NOW, machine, &SlotMachine::restart);
     handler->on(SlotMessageHandler::SLOT_BET_FAILED, this, [this](const std::string& text) {
-        slotMachine->receiveAutoSpinData(0);
+        slotMachine->receiveBetFailed();
         showMessage(text);
     });
 }

@@ -138,6 +138,7 @@ TEST_F(Slot, SpinsAutomaticallyUntilStopped) {
     ASSERT_TRUE(waitForSpinButton());
     EXPECT_TRUE(Screen::findText("10"));
     EXPECT_FALSE(Screen::findText("STOP AUTO"));
+    EXPECT_FALSE(Screen::findText("Spinning"));
 }
 
 TEST_F(Slot, StopsAutoSpinsAfterAReconnect) {
