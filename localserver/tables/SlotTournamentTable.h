@@ -17,6 +17,8 @@ protected:
     void onOpen() override { tick(); }
     void describe(boost::json::object& tableInfo) const override;
     void afterShow(Client& client) override;
+    /// A player who returns needs the time and the standings at once.
+    void onSeatChanged(int) override { nextUpdate = 0; }
     bool isOpen() const override { return state == State::RUNNING; }
     void pay(Chips won, bool) override { credit += won; }
 
