@@ -6,6 +6,9 @@ namespace localserver {
 
 // Rewards apart from the winnings of games. The chips are granted before the notification is queued.
 
+/// For linking an account of the social network.
+constexpr Chips NETWORK_BONUS = 25'000'00;
+
 /// Call when the player has reached a new level.
 void rewardLevel(Player& player);
 /// Grants achievements, puzzle pieces and gifts that are due after a round.

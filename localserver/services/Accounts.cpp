@@ -1,3 +1,4 @@
+#include "localserver/Rewarding.h"
 #include "localserver/Service.h"
 #include "localserver/SimulatedPlayers.h"
 
@@ -77,6 +78,8 @@ Reply connectNetwork(House& house, const Request& request) {
         if (isNew) player->email = "network" + id + PLACEHOLDER_DOMAIN;
         player->isNew = false;
         house.players.openSession(*player, request.header("x-forwarded-for"));
+    } else if (player->networkId.empty()) {
+        Players::grant(*player, NETWORK_BONUS);
     }
     player->networkId = id;
     return success({{"sessionToken", player->session}, {"isNewCustomer", isNew && house.hasTutorial}});

@@ -1,5 +1,6 @@
 #include "localserver/Games.h"
 #include "localserver/Loyalty.h"
+#include "localserver/Rewarding.h"
 #include "localserver/Service.h"
 
 namespace localserver {
@@ -16,7 +17,7 @@ json::array settings(const House& house) {
         {"FACEBOOK_INVITE_URL", house.url + "/invite"},
         {"FEATURE_INVITEFACEBOOK_CHIPREWARD", "10,000"},
         {"FEATURE_INVITEFACEBOOK_MAX_INVITES", "50"},
-        {"FEATURE_FACEBOOK_CONNECT_INCENTIVE_CHIPS", "25000"},
+        {"FEATURE_FACEBOOK_CONNECT_INCENTIVE_CHIPS", std::to_string(NETWORK_BONUS / 100)},
         {"FEATURE_FTU_OPTIN_NUMCHIPS", "5000"},
         {"MAX_POKER_GAMES", "150"},
     };

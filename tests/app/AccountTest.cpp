@@ -110,6 +110,7 @@ TEST_F(Account, ConnectsToTheSocialNetwork) {
     EXPECT_TRUE(waitUntil([&] { return core::isFlagSet(core::at(*user.gameSettings, "auto_post")); }))
         << "the player's options must be kept";
     tap(waitFor("btnClose"));
+    EXPECT_TRUE(waitForText("75,000")) << "the player must get the chips that the dialog has promised";
 
     openProfile();
     tap(waitFor("connect_fb_button_small"));
