@@ -78,7 +78,8 @@ struct PokerConfig {
     PokerSeat* playerSeat = nullptr;
     std::string currentHandID, previousHandID;
     bool foldToAnyBet = false;
-    /// A dead blind was posted. It stays in front of its seat, so the next update of the pots doesn't move the bets.
+    /// A dead blind was posted. The next update of the pots contains it, and leaves the other bets in front of their
+    /// seats.
     bool postDeadBlinds = false;
     int rushInactivityTimeoutSec = 780;
 

@@ -24,9 +24,10 @@ void PotManager::updatePot(const std::vector<Pot>& pots) {
         if (!net || net->value() <= 0) continue;
         amounts[i] = net;
         total.setValue(total.value() + net->value());
+        // After a dead blind, the other bets stay in front of their seats. The total already contains all of them.
+        if (i == 0 && std::exchange(config.postDeadBlinds, false)) continue;
         updateTotalPot(total);
-        // A dead blind stays in front of its seat, so the bets are not moved then.
-        if (i == 0 && !std::exchange(config.postDeadBlinds, false)) bets->movePlayerBetsToMainPot();
+        if (i == 0) bets->movePlayerBetsToMainPot();
     }
     delayedCall(PokerConstants::MOVE_CHIPSTACK_SPEED, this, &PotManager::showPots);
 }

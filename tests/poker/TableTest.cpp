@@ -217,13 +217,14 @@ TEST_F(PokerTableView, SeparatesBetsAndPots) {
     EXPECT_FALSE(bet(0)) << "the whole bet was uncalled and returned";
 
     act(1, 60);
+    dispatchEvent(PokerEvent::UPDATE_TOTAL_POT, chips(90));
     client->config.postDeadBlinds = true;
     Pot pot;
-    pot.setPotNetChips(chips(60));
+    pot.setPotNetChips(chips(30));
     dispatchEvent(PokerEvent::UPDATE_CURRENT_POTS, {pot});
     pass(0.5);
-    EXPECT_TRUE(bet(1)) << "a dead blind stays in front of its seat";
-    EXPECT_TRUE(Screen::findText("Total Pot: 60"));
+    EXPECT_TRUE(bet(1)) << "after a dead blind, the bets stay in front of their seats";
+    EXPECT_TRUE(Screen::findText("Total Pot: 90"));
 
     // The next hand begins while the pot is still moving to the winner.
     dispatchEvent(PokerEvent::UPDATE_WINNER_POTS, {{0, 1, chips(60), chips(1'060)}});
