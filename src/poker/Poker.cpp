@@ -283,8 +283,10 @@ void Poker::linkViews() {
     on(PokerEvent::SHOW_FOLD_TO_ANY_BET, options, &ControlsSideOptions::showFoldToAnyBet);
     on(PokerEvent::UPDATE_TIMEBANK_ON_SEAT, seats, &SeatManager::updateTimeBank);
     on(PokerEvent::HIDE_TIMEBANK, seats, &SeatManager::hideTimeBanks);
-    on(PokerEvent::SEND_AUTOJOIN, this,
-       [this] { tableManager->updatePlayerAction(config.playerSeatID, PlayerAction::PA_None); });
+    on(PokerEvent::SEND_AUTOJOIN, this, [seats, this] {
+        // It may be the player's turn, so the timer continues.
+        if (PokerSeat* const own = seats->getSeatByID(config.playerSeatID)) own->setPlayerAction(PlayerAction::PA_None);
+    });
     on(PokerEvent::SEND_SIT_IN_RUSH_REQUEST, this, [this] {
         controlPanel->handlePlayerSitInOut({config.playerSeatID, false});
     });

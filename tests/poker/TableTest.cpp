@@ -369,6 +369,13 @@ TEST_F(PokerTableView, ShowsTheTimeLeft) {
     dispatchEvent(PokerEvent::HIDE_TIMEBANK);
     pass(1.5);
     EXPECT_FALSE(Screen::findText("Time Bank")) << "the timer is hidden after the player's action";
+
+    dispatchEvent(PokerEvent::HIDE_ALL_PLAYER_TIMERS);
+    seatPlayer(3);
+    dispatchEvent(PokerEvent::SET_PLAYER_ACTION_TIMEOUT, {3, 20'000});
+    for (int i = 0; i < 2; ++i) tap(waitForText("SIT OUT NEXT HAND"));
+    pass(0.1);
+    EXPECT_TRUE(Screen::find<PokerPlayerTimer>()) << "the player can change this option during the turn";
 }
 
 TEST_F(PokerTableView, OffersFreeSeatsToPlayersWithoutASeat) {
