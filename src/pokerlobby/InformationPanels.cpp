@@ -121,6 +121,7 @@ void GeneralInformationPanel::build() {
     };
     add({0, 0, 300, 30}, fonts.fontGroupHeader, "TOURNAMENT NAME (TOURNEY ID)");
     name = add({0, 30, 300, 30}, fonts.fontGenericInfo);
+    name->shrinkToFit();
     playersHeading = add({320, 0, 300, 30}, fonts.fontGroupHeader, "Total Players");
     players = add({320, 30, 140, 30}, fonts.fontGenericInfo);
     add({0, 65, 300, 30}, fonts.fontGroupHeader, "Tournament Information");
