@@ -48,8 +48,8 @@ void PaylineManager::addTabs() {
     spreadTabs(groups);
 }
 
-/// The tabs of lines that start in the same row form a group: the first in the middle, the next ones alternately below
-/// and above it.
+/// The tabs of lines that start in the same row form a group: the first in the middle, the next ones alternately above
+/// and below it.
 void PaylineManager::spreadTabs(const std::array<std::vector<int>, ROWS>& groups) {
     const SlotLayout& layout = config.layout;
     const size_t inMiddle = groups[ROWS / 2].size();

@@ -125,7 +125,8 @@ const std::vector<SlotTitle> TITLES{
     },
 };
 
-constexpr int NON_SLOT_GAMES[] = {311, 312, 313, 314, 315, 316, 320, 321, 322, 323};
+/// Slots that this edition of the app doesn't have.
+constexpr int UNAVAILABLE_SLOTS[] = {311, 312, 313, 314, 315, 316, 320, 321, 322, 323};
 
 /// Finds the textures of a title, which may have names of their own.
 struct TitleTextures {
@@ -192,7 +193,7 @@ const std::vector<std::pair<const char*, const char*>> SLOT_SOUNDS{
 };
 
 const SlotTitle* SlotTitle::of(int gameTypeID) {
-    if (std::ranges::count(NON_SLOT_GAMES, gameTypeID)) return nullptr;
+    if (std::ranges::count(UNAVAILABLE_SLOTS, gameTypeID)) return nullptr;
     const auto title = std::ranges::find_if(
         TITLES, [&](const SlotTitle& title) { return std::ranges::count(title.gameTypes, gameTypeID) > 0; });
     return title == TITLES.end() ? &TITLES.front() : &*title;

@@ -26,7 +26,7 @@ struct SlotTitle {
 
     SlotLayout layout = {};
 
-    /// Returns null for a game type that isn't a slot, and the default title for an unknown one.
+    /// Returns null for a slot that this edition of the app doesn't have, and the default title for an unknown type.
     static const SlotTitle* of(int gameTypeID);
 
     SlotMachineTextureManager textures(const AssetManager& assets) const;
