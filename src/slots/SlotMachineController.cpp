@@ -200,7 +200,7 @@ void TovraSlotTournamentScene::initGame() {
     });
     downloader->on(Downloader::LAUNCH_GAME_COMPLETE, this, [this](bool gameFound) {
         if (gameFound) return openGame();
-        DialogManager::getInstance().showGpuMessageDialog(
+        updateMessage = DialogManager::getInstance().showGpuMessageDialog(
             {.text = "We are updating the game before you begin playing."});
         downloader->beginUpdate();
     });
@@ -210,6 +210,7 @@ void TovraSlotTournamentScene::initGame() {
 /// Stop listening to the downloader: the package is shared, and its later events don't concern this scene.
 void TovraSlotTournamentScene::openGame() {
     downloader->off(this);
+    updateMessage.close();
     HouseGameScene::initGame();
 }
 

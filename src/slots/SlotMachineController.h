@@ -83,6 +83,8 @@ private:
     void leave(const std::string& message);
 
     core::ContentDownloader* downloader = nullptr;
+    /// Tells the player to wait for the download.
+    OwnedDialog updateMessage;
 };
 
 }  // namespace slots

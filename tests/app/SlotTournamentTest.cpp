@@ -35,8 +35,12 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     pass(1);
     tap(waitForText("REGISTER"));
     ASSERT_TRUE(waitForText("Available Balance:"));
+    // The game has to be downloaded again first.
+    std::filesystem::remove_all(storage / "assets/games/slot/hobbleford/textures");
     server.house()->ahead += 401;
+    ASSERT_TRUE(waitForText("We are updating the game before you begin playing."));
     ASSERT_TRUE(waitForText("HOW TO PLAY!"));
+    EXPECT_FALSE(Screen::findText("We are updating"));
     EXPECT_FALSE(Screen::findText("Available Balance:")) << "the game must not be covered";
     EXPECT_TRUE(Screen::findText("You have 5 minutes"));
     pass(1);
