@@ -89,9 +89,10 @@ void PokerTable::afterShow(Client& client) {
     if (stage != Stage::PLAYING || next == PokerHand::NOBODY || turnEnds == 0) return;
     // The app has reset the seats when it received their status, so it needs the current turn again.
     client.send(turnFor(next));
+    if (own < 0 || !isStillHere(own) || isAbsent(own)) return;
     if (next == own)
         client.send(offerTo(own));
-    else if (own >= 0 && isStillHere(own) && canPreselect(own))
+    else if (canPreselect(own))
         client.send(preselectionsFor(own));
 }
 

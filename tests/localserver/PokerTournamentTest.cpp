@@ -108,6 +108,13 @@ TEST_F(PokerTournamentTest, OffersNoActionsToAPlayerWhoSitsOut) {
     sitDown(app, token);
     app.sendToTable({{"ID", "IPSONextReq"}});
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    const int seat = table(one, ann).seatFor(ann);
+    for (int turn = -1; turn != seat;) {
+        ASSERT_TRUE(waitFor(app, "IPPlayerTurn"));
+        turn = app.last("IPPlayerTurn").at("Seat").to_number<int>();
+    }
+    // The app may reconnect at this moment.
+    app.sendToTable({{"ID", "IPGameStatusQuery"}, {"Internal", false}});
     ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
     EXPECT_TRUE(app.take("IPInTurnOptions").empty());
     EXPECT_TRUE(app.take("IPPlayerActionReq").empty());
