@@ -1,4 +1,6 @@
+#include "localserver/tables/SlotTable.h"
 #include "services/UserInfo.h"
+#include "slots/SpinButton.h"
 #include "tests/app/RunningApp.h"
 
 namespace app {
@@ -9,7 +11,7 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     start();
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("50,000"));
-    services::UserInfo::getInstance().nickName = "Ann";
+    services::UserInfo::getInstance().nickName = player()->name = "Ann";
     {
         // A tournament starts every ten minutes, and every fourth one is free.
         const auto house = server.house();
@@ -50,6 +52,21 @@ TEST_F(RunningApp, PlaysASlotTournament) {
     pass(3);
     takePicture("tournament");
     EXPECT_TRUE(Screen::findText("4:5"));
+
+    // The player leaves with free spins, and returns.
+    dynamic_cast<localserver::SlotTable&>(server.house()->tables.latest())
+        .next({9, 2, 1, 9, 1, 3, 4, 3, 4, 3, 5, 6, 5, 6, 5});
+    tap(waitFor<slots::SpinButton>());
+    ASSERT_TRUE(waitForText("FREE SPINS!"));
+    tap(waitFor("Phone_RedivAvizaz_HobblefordSlot_QuitButton"));
+    tap(waitFor("back_button"));
+    pass(2);
+    tap(waitFor("slot_tournaments"));
+    ASSERT_TRUE(waitForText("OPEN"));
+    pass(1);
+    tap(waitForText("OPEN"));
+    ASSERT_TRUE(waitForText("HOW TO PLAY!"));
+    EXPECT_TRUE(waitUntil([] { return !Screen::findText("HOW TO PLAY!"); })) << "the rules must not cover the slot";
 
     // The tournament ends while the player's connection is down.
     server.setTablesOpen(false);
