@@ -86,7 +86,6 @@ std::shared_ptr<Sprite> BonusWheelGame::addPopup(const TexturePtr& background) {
 std::shared_ptr<CountingText> BonusWheelGame::addValue(Sprite& popup, double height, double y, const SSFonts& font) {
     const auto value = popup.add<CountingText>(
         720, height, font, [this](double amount) { return config.decimals(amount, result.winningAmount); });
-    value->setAutoScale(true);
     value->setAlpha(0.8);
     value->centerPivot();
     value->setY(y);

@@ -74,7 +74,6 @@ void CelebrationManager::addPopup() {
     txtBigWin = bigWin->add<widgets::CountingText>(700, font.size * 1.5, font, [this](double amount) {
         return amount > 0 ? config.decimals(amount, lastWin) : "";
     });
-    txtBigWin->setAutoScale(true);
     txtBigWin->setAlpha(0.8);
     txtBigWin->centerPivot();
     txtBigWin->setY(25);

@@ -40,7 +40,6 @@ void JackpotTickerManager::addJackpots() {
         amounts[i] = add<CountingText>(box.width, box.height, faces[i], [this](double amount) {
             return amount > 0 ? config.decimals(amount, firstAmount) : "";
         });
-        amounts[i]->setAutoScale(true);
         amounts[i]->moveTo(box.x, box.y);
     }
 }

@@ -46,7 +46,6 @@ void PlayerPlaque::build() {
     });
     txtScore->moveTo(5, 21);
     txtName->setAutoScale(true);
-    txtScore->setAutoScale(true);
     txtScore->setGlow(TextFieldFilters::DARK_GLOW);
     // A full outline would fill the gaps between thin letters.
     txtName->setGlow({.color = BLACK, .alpha = 0.4, .blur = 3, .strength = 2});

@@ -10,7 +10,10 @@ class CountingText : public TextField {
 public:
     /// `format` converts an amount to text.
     CountingText(double width, double height, const FontDescriptor& font, std::function<std::string(double)> format)
-        : TextField(width, height, format(0), font), format(std::move(format)) {}
+        : TextField(width, height, format(0), font), format(std::move(format)) {
+        // A wrapped amount would look like a smaller one.
+        shrinkToFit();
+    }
 
     double amount() const { return shown; }
     void setAmount(double value) {
