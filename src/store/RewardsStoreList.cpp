@@ -33,17 +33,17 @@ void RewardsStoreListItem::build() {
     const auto name = addText(*this, {5, 14, LIST_ITEM_WIDTH - 10, HorizontalAlign::CENTER, 70},
                               textOf(at(itemVO, "displayTitle")), plainFont(16, core::TovraVozudiColors::LIGHT_BROWN));
     name->setY(((card->height() - IMAGE_HEIGHT) / 2 - name->textBounds().height) / 2);
+    addItemImage();
     const auto* mark =
         std::ranges::find(BADGES, textOf(at(itemVO, "rewardStatus")), [](const auto& row) { return row.first; });
     if (mark != std::end(BADGES)) addBadge(mark->second);
     addPrice();
-    addItemImage();
     addTouchListeners(CLICK_LISTENERS);
 }
 
 void RewardsStoreListItem::addBadge(const std::string& text) {
     constexpr double HEIGHT = 26, PADDING = 6;
-    badge = add<Sprite>();
+    const auto badge = add<Sprite>();
     const auto background = badge->add<Quad>(10, HEIGHT, 0xFF0000);
     const auto label = badge->add<TextField>(10, HEIGHT, text, plainFont(16, WHITE));
     label->setAutoSize(AutoSize::HORIZONTAL);
@@ -65,12 +65,11 @@ void RewardsStoreListItem::addPrice() {
 }
 
 void RewardsStoreListItem::addItemImage() {
-    const TexturePtr texture = image ? nullptr : pictures->find(textOf(at(itemVO, "thumbnailImage")));
+    const TexturePtr texture = pictures->find(textOf(at(itemVO, "thumbnailImage")));
     if (!texture) return;
-    image = add<Image>(texture);
+    const auto image = add<Image>(texture);
     image->setSize(card->width() - 9, IMAGE_HEIGHT);
     image->moveTo(4.5, (card->height() - IMAGE_HEIGHT) / 2);
-    if (badge) setChildIndex(badge.get(), childCount() - 1);
 }
 
 // ---------------------------------------------------------------- catalogue
@@ -90,7 +89,9 @@ void RewardsStoreList::onCatalogue(const std::string& text) {
     if (!rewards) return;
     rewardsArray.assign(rewards->begin(), rewards->end());
     std::ranges::stable_sort(rewardsArray, {}, [](const value& reward) { return numberOf(at(reward, "pointsPrice")); });
-    onCategorySelected(REWARDS_CATEGORY_FEATURED);
+    std::vector<std::string> files;
+    for (const value& reward : rewardsArray) files.push_back(textOf(at(reward, "thumbnailImage")));
+    pictures->load(files, this, [this] { onCategorySelected(REWARDS_CATEGORY_FEATURED); });
 }
 
 bool RewardsStoreList::hasItems(const std::string& category) const {
@@ -98,29 +99,18 @@ bool RewardsStoreList::hasItems(const std::string& category) const {
 }
 
 void RewardsStoreList::onCategorySelected(const std::string& category) {
-    for (const auto& item : itemArray) item->removeFromParent(true);
-    itemArray.clear();
+    container->page().removeChildren(true);
     container->stopScrolling();
     container->setScrollPosition(0);
-
-    std::vector<std::string> files;
+    double x = 0;
     for (const value& reward : rewardsArray) {
-        files.push_back(textOf(at(reward, "thumbnailImage")));
         if (!belongsTo(reward, category)) continue;
-        const auto item = make<RewardsStoreListItem>(reward, pictures);
-        item->setX(double(itemArray.size()) * (RewardsStoreListItem::LIST_ITEM_WIDTH + GAP));
+        const auto item = container->page().add<RewardsStoreListItem>(reward, pictures);
+        item->setX(x);
         item->on(BaseAsset::CLICKED, this, [this, reward] {
             if (!container->isScrolling()) dispatchBubbling(REWARDS_ITEM_SELECTED, reward);
         });
-        itemArray.push_back(item);
-    }
-    pictures->load(files, this, &RewardsStoreList::showPage);
-}
-
-void RewardsStoreList::showPage() {
-    for (const auto& item : itemArray) {
-        if (!item->parent()) container->page().addChild(item);
-        item->addItemImage();
+        x += RewardsStoreListItem::LIST_ITEM_WIDTH + GAP;
     }
     container->readjustLayout();
     dispatch(REWARDS_READY);

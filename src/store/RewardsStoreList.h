@@ -16,9 +16,6 @@ public:
     RewardsStoreListItem(boost::json::value itemVO, std::shared_ptr<RewardPictures> pictures)
         : itemVO(std::move(itemVO)), pictures(std::move(pictures)) {}
 
-    /// Has no effect until the picture is loaded.
-    void addItemImage();
-
     /// The reward as the server sent it.
     const boost::json::value itemVO;
 
@@ -26,12 +23,12 @@ protected:
     void build() override;
 
 private:
+    void addItemImage();
     void addBadge(const std::string& text);
     void addPrice();
 
     const std::shared_ptr<RewardPictures> pictures;
-    std::shared_ptr<Image> card, image;
-    std::shared_ptr<Sprite> badge;
+    std::shared_ptr<Image> card;
 };
 
 /// The catalogue of rewards. It shows one category at a time in a list that scrolls horizontally, the cheapest reward
@@ -59,14 +56,12 @@ protected:
 
 private:
     void onCatalogue(const std::string& text);
-    void showPage();
 
     const double viewWidth;
     const std::shared_ptr<RewardPictures> pictures;
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();
     std::shared_ptr<controls::ScrollContainer> container;
     std::vector<boost::json::value> rewardsArray;
-    std::vector<std::shared_ptr<RewardsStoreListItem>> itemArray;
 };
 
 }  // namespace store
