@@ -40,9 +40,11 @@ protected:
         /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players.
         bool owesBig = false, owesSmall = false;
         int64_t outSince = 0;
-        /// The preselected action (see `Preselection`), and the cost of a call when it was selected.
+        /// The preselected action (see `Preselection`), and the cost of a call for which it was offered.
         int preselected = 0;
         Chips preselectedCost = 0;
+        /// The cost of a call at the last offer. It may have changed before the player selects an action.
+        Chips offeredCost = 0;
         int64_t timeBank = 30;
         /// Chips that were bought during a hand and are added after it.
         Chips bought = 0;
@@ -150,6 +152,7 @@ private:
     boost::json::object turnFor(int seat) const;
     boost::json::object offerTo(int seat) const;
     void offerPreselections();
+    void offerPreselections(int seat);
     bool canPreselect(int seat) const;
     boost::json::object preselectionsFor(int seat) const;
     std::optional<PokerHand::Move> preselectedMove(int seat) const;

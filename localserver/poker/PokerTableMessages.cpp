@@ -93,7 +93,7 @@ void PokerTable::afterShow(Client& client) {
     if (next == own)
         client.send(offerTo(own));
     else if (canPreselect(own))
-        client.send(preselectionsFor(own));
+        offerPreselections(own);
 }
 
 object PokerTable::notesOf(const Player& player) {
@@ -129,7 +129,12 @@ object PokerTable::offerTo(int seat) const {
 
 void PokerTable::offerPreselections() {
     for (int seat = 0; seat < seatCount(); ++seat)
-        if (seat != hand->turn() && canPreselect(seat) && !botIn(seat)) sendToSeat(seat, preselectionsFor(seat));
+        if (seat != hand->turn() && canPreselect(seat) && !botIn(seat)) offerPreselections(seat);
+}
+
+void PokerTable::offerPreselections(int seat) {
+    places[size_t(seat)].offeredCost = hand->cost(seat);
+    sendToSeat(seat, preselectionsFor(seat));
 }
 
 /// In a tournament, players who sit out are in the hand, too. The app would hide the button with which they return.
@@ -209,7 +214,7 @@ void PokerTable::onPlayerMessage(int seat, std::string_view id, const object& me
             sendToSeat(seat, {{"ID", "IPPlayerActionFail"}, {"Msg", "You can't do that now."}});
     } else if (id == "IPPlayerInTurn") {
         place.preselected = int(numberIn(message, "Option"));
-        place.preselectedCost = hand && (*hand)[seat].chips ? hand->cost(seat) : 0;
+        place.preselectedCost = place.offeredCost;
     } else if (id == "IPPlayerUseTimeBank") {
         extendTurn(seat);
     } else if (id == "IPShowCardsAck") {

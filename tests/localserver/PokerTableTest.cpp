@@ -145,6 +145,30 @@ TEST_F(PokerDuel, ExecutesAPreselectedAction) {
     EXPECT_TRUE(other->take("IPPlayerActionReq").empty());
 }
 
+/// A bet can arrive at the moment in which the player selects "check".
+TEST_F(PokerTableTest, CallsNoBetAfterAPreselectedCheck) {
+    constexpr int TABLE = 103, POST_BLIND = 16, CHECK = 7;
+    ring(TABLE).setBotCount(0);
+    App apps[] = {{house, ann}, {house, ben}, {house, house.players.add("Cat", 50'000'00)}};
+    for (App& app : apps) {
+        app.sitDown(TABLE);
+        app.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", POST_BLIND}});
+    }
+    ASSERT_TRUE(waitFor(apps[0], "IPPlayerTurn"));
+    house.pass(0.6);
+    const auto appIn = [&](int seat) {
+        return std::ranges::find_if(apps, [&](App& app) { return ring(TABLE).seatToRejoin(app.me) == seat; });
+    };
+    const std::vector<int> blinds = apps[0].numbers("IPPostBlindV2Ack", "Seat");
+    App &small = *appIn(blinds.at(0)), &big = *appIn(blinds.at(1));
+    appIn(apps[0].last("IPPlayerTurn").at("Seat").to_number<int>())->act(PokerHand::RAISE, 600);
+    big.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", CHECK}});
+    small.act(PokerHand::FOLD);
+    house.pass(0.6);
+    EXPECT_EQ(big.take("IPPlayerActionReq").size(), 1u) << "the player must decide";
+    EXPECT_EQ(big.take("IPPlayerActionV2").size(), 2u);
+}
+
 TEST_F(PokerDuel, AddsBoughtChipsAfterTheHand) {
     const int seat = seatOf(*actor);
     actor->sendToTable({{"ID", "IPRebuyInfoReq"}, {"Seat", seat}});
