@@ -36,6 +36,8 @@ ControlsWaitList::ControlsWaitList(const PokerConfig& config)
     btnJoinWaitList->on(BaseAsset::CLICKED, this, [this] {
         btnJoinWaitList->setVisible(false);
         joinWaitListService->joinPokerTableWaitList(table());
+        // Don't wait for the reply: it may be lost, or the player may leave the table before it arrives.
+        WaitListManager::getInstance().joinWaitList(table());
     });
     btnLeaveWaitList->on(BaseAsset::CLICKED, this, [this] {
         btnLeaveWaitList->setVisible(false);
@@ -121,7 +123,6 @@ void ControlsWaitList::onCheckWaitListSuccess(const std::string& text) {
 void ControlsWaitList::onJoined() {
     core::ViewportEvent().fireJoinWaitListEvent(table());
     checkWaitList();
-    WaitListManager::getInstance().joinWaitList(table());
 }
 
 void ControlsWaitList::onLeft() {

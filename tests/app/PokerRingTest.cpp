@@ -156,6 +156,8 @@ TEST_F(PokerRing, OffersAFreeSeatFromTheWaitList) {
     constexpr int FULL_TABLE = 107;
     enterLobby();
     openTable(FULL_TABLE);
+    // Only the reply is lost.
+    server.faults()->cut("add_to_game_waitlist", 1);
     tap(waitForText("JOIN WAITLIST"));
     ASSERT_TRUE(waitForText("Your position: 1"));
     pass(1);
