@@ -273,6 +273,9 @@ void TovraVozudi_Phone_Main::launchDialogScene(const DialogLaunch& launch) {
         // Otherwise the notifications would wait for a dialog that never opens.
         return resumeNotifications();
     }
+    // If the player taps again while the same dialog is still loading, it must not start from the beginning.
+    const bool isLoading = dialogScene && dialogScene->childCount() == 0;
+    if (isLoading && !launch.templateData && typeid(*dialogScene) == typeid(*scene)) return;
     NotificationManagerVozudi::getInstance().pauseNotifications();
     close(dialogScene);
     MobileWindowManager::instance().minimizeWindows();

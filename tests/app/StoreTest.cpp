@@ -91,6 +91,10 @@ TEST_F(Store, FitsManyPacks) {
         packs.push_back({{"num_chips", thousands * 1000}, {"external_ids", boost::json::array{id}}});
     }
     server.faults()->answer("get-chip-pricepoints", {.body = serialize(value{{"result", 1}, {"payload", packs}})}, 1);
+    // The pictures take a while. A second tap must not load the store again.
+    server.faults()->delay("dialog/buychips", std::chrono::milliseconds(500));
+    tap(waitFor("buy_chips_button"));
+    pass(0.2);
     tap(waitFor("buy_chips_button"));
     ASSERT_TRUE(waitForText("3,000"));
     pass(0.5);
