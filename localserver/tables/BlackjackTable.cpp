@@ -123,6 +123,7 @@ void BlackjackTable::announce(object message) {
 
 void BlackjackTable::onEnter(Client& client) {
     settle();
+    isInsuranceOffered = true;
     GameTable::onEnter(client);
 }
 
@@ -353,7 +354,6 @@ void BlackjackTable::payHands() {
 void BlackjackTable::settle() {
     if (!isRunning()) return;
     isQuiet = true;
-    isInsuranceOffered = true;
     for (const Place& place : places()) handAt(place).isDone = true;
     if (!offers.empty()) {
         offers.clear();

@@ -170,7 +170,18 @@ TEST_F(Blackjack, OffersInsuranceAsConfigured) {
     press(STAND);
     plan({TEN, SEVEN, TEN, ACE});
     press(REBET_AND_DEAL);
-    EXPECT_TRUE(waitFor(textureName(NO)));
+    press(NEVER);
+    press(STAND);
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
+
+    tap(waitFor("Tovra_SPBlackJack_QuitButton"));
+    pass(1);
+    tap(waitFor("ICON_blackjack"));
+    ASSERT_TRUE(waitFor(textureName(PLAY_ALL)));
+    tapSeat(1);
+    plan({TEN, SEVEN, TEN, ACE});
+    press(DEAL);
+    EXPECT_TRUE(waitFor(textureName(NO))) << "the setting is only valid for one visit";
 }
 
 TEST_F(Blackjack, SettlesAHandAfterALostConnection) {
