@@ -57,6 +57,8 @@ void SPBlackJack::toggleCardBacks() {
 void SPBlackJack::updateBalance(const ChipType& balance) {
     config.chipBalance = balance;
     tableManager->que().addAction([=, this] { hud->setBalance(balance); });
+    // With new chips, the player may be able to repeat or double the bets.
+    if (config.hudState == HUD_STATE_BETTING) showBettingControls();
 }
 
 // ---------------------------------------------------------------- bets

@@ -172,6 +172,12 @@ TEST_F(BlackjackView, KeepsStakesWithinTheLimits) {
     EXPECT_THAT(bets.stakes(), ElementsAre(100'00, 0, 0)) << "the existing bets stay";
     config.chipBalance = chips(99);
     EXPECT_FALSE(bets.sendAllBets());
+
+    game->startHand();
+    pass(1);
+    EXPECT_FALSE(Screen::findPicture(textureName(ButtonPicture::REBET_AND_DEAL)));
+    game->updateBalance(chips(100));
+    EXPECT_TRUE(Screen::findPicture(textureName(ButtonPicture::REBET_AND_DEAL))) << "the player has bought chips";
 }
 
 /// With only one or two chip values, the selected chip must still be visible.
