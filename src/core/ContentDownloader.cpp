@@ -165,7 +165,8 @@ void ContentDownloader::buildAssetFolderList() {
     for (const pugi::xml_node folder : foldersOf(latestDescriptor())) package.addPathToAssetFolderList(pathOf(folder));
 }
 
-/// If the content network is unavailable, use the complete folders on the device.
+/// If the content network is unavailable, use the copy on the device. After an interrupted update, the copy is
+/// incomplete, and the game would have no pictures.
 void ContentDownloader::addStoredFolders() {
     const pugi::xml_document stored = readStoredDescriptor();
     if (!hasSafePaths(stored, package.folder)) return;
@@ -174,8 +175,8 @@ void ContentDownloader::addStoredFolders() {
         return fs::exists(ContentManager::localFolder() / pathOf(file.parent(), file), ignored);
     };
     for (const pugi::xml_node folder : foldersOf(stored))
-        if (std::ranges::all_of(folder.children(FILE_ENTRY), isStored))
-            package.addPathToAssetFolderList(pathOf(folder));
+        if (!std::ranges::all_of(folder.children(FILE_ENTRY), isStored)) return;
+    for (const pugi::xml_node folder : foldersOf(stored)) package.addPathToAssetFolderList(pathOf(folder));
 }
 
 void ContentDownloader::storeDescriptor() { save(package.folder / DESCRIPTOR, textOf(latestDescriptor())); }

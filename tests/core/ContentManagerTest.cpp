@@ -134,6 +134,10 @@ TEST_F(ContentManagerTest, LaunchesDownloadedGamesOffline) {
     EXPECT_TRUE(canLaunch());
     EXPECT_THAT(ContentManager::getContentDescriptor(GAME)->assetFolderList(),
                 ElementsAre(local("textures"), local("fonts")));
+
+    fs::remove(local("textures/reels.png"));
+    check();
+    EXPECT_FALSE(ContentManager::isContentDescriptorUpToDate(GAME)) << "the player must be able to complete it";
 }
 
 TEST_F(ContentManagerTest, DownloadsAPackageOnceItsDescriptorIsAvailable) {
