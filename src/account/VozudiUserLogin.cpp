@@ -129,9 +129,12 @@ void VozudiUserLogin::onFailed(const std::string& reason) {
     dispatch(LOGIN_FAILURE);
 }
 
-/// Keeps the player signed in if they were only linking a network account.
+/// Keeps the player signed in if they were only linking a network account. Otherwise, also signs out of the social
+/// network, because the next attempt may be another player's.
 void VozudiUserLogin::clearLogin() {
-    if (!isLinking) UserInfo::getInstance().clearLogin();
+    if (isLinking) return;
+    UserInfo::getInstance().clearLogin();
+    NativeVozudiKitManager::getInstance().logoutFacebook();
 }
 
 void VozudiUserLogin::refuse(const value& reply) {

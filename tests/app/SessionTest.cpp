@@ -69,12 +69,16 @@ TEST_F(Session, AllowsAnotherLoginAfterALockedAccount) {
         server.faults()->answer(
             "get-account",
             {.body = R"({"result":1,"payload":{"customer":{"status":")" + std::string(status) + R"("}}})"}, 1);
-        tap(waitForText("PLAY AS GUEST"));
+        tap(waitFor("continue-with-fb"));
         ASSERT_TRUE(waitForText("OK")) << status;
         takePicture(status);
         tap(waitForText("OK"));
     }
-    playAsGuest();
+    // Another person signs in to the social network.
+    server.house()->networkPlayer = 1;
+    tap(waitFor("continue-with-fb"));
+    ASSERT_TRUE(waitForText("50,000"));
+    EXPECT_EQ(request("/authentication/connect-facebook").field("uid"), "1002");
 }
 
 }  // namespace
