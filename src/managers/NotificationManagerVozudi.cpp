@@ -22,6 +22,7 @@ NotificationManagerVozudi& NotificationManagerVozudi::getInstance() {
 
 NotificationManagerVozudi::NotificationManagerVozudi() {
     UserInfo::getInstance().on(UserInfo::REWARDS_COUPONS, this, &NotificationManagerVozudi::addRewardsCoupons);
+    UserInfo::getInstance().on(UserInfo::PURGED, this, &NotificationManagerVozudi::killNotifications);
 }
 
 void NotificationManagerVozudi::checkOldNotifications() {

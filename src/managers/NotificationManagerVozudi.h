@@ -25,7 +25,7 @@ public:
 
     void pauseNotifications() { isPaused = true; }
     void resumeNotifications();
-    /// Called at logout, so that the next player doesn't see the remaining notifications.
+    /// Called at logout and after a failed login, so that the next player doesn't see the remaining notifications.
     void killNotifications();
 
     /// For tests: shows a notification of a completed puzzle immediately.

@@ -66,7 +66,11 @@ TEST_F(Managers, ShowNotificationsOneAtATime) {
     for (int i = 0; i < 4; ++i) manager.resumeNotifications();
     EXPECT_THAT(received, ElementsAre("1", "2", "coupon"));
 
-    manager.killNotifications();
+    // If a login fails after its coupons have arrived, the next player must not see them.
+    manager.addRewardsCoupons({{{"id", "another coupon"}}});
+    services::UserInfo::getInstance().clearLogin();
+    manager.resumeNotifications();
+    EXPECT_EQ(received.size(), 3);
     takeRequests();
     pass(30);
     EXPECT_TRUE(takeRequests().empty());
