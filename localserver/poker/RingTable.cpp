@@ -108,6 +108,8 @@ int RingTable::waitingPosition(const Player& player) const {
 }
 
 bool RingTable::reserveSeat(const Player& player) {
+    // The app repeats the request if the reply was lost.
+    if (std::ranges::find(reserved, &player) != reserved.end()) return true;
     const std::vector<int> free = freeSeats();
     const int place = waitingPosition(player);
     // Players further up the list get the first free seats.

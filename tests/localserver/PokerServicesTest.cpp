@@ -47,6 +47,7 @@ TEST_F(PokerServices, ReserveASeatForTheWaitList) {
     const value ready = waitList("check_game_waitlist");
     EXPECT_EQ(ready.at("genericInfo").at("status"), "SUCCESS");
     EXPECT_EQ(ready.at("gameId"), 107);
+    EXPECT_EQ(waitList("check_game_waitlist"), ready) << "the first reply may have been lost";
 
     App other(house, ben), app(house, ann);
     other.enter(107);
