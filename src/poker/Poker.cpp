@@ -130,6 +130,11 @@ void Poker::listenToPlayerEvents(Handler& handler) {
     handler.on(PokerEvent::UPDATE_HAND_HISTORY, hands, &HandHistoryWidget::shiftHandHistory);
     handler.on(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, tableManager.get(), &TableManager::handleBuyingVirtualGoods);
     handler.on(PokerEvent::UPDATE_VIRTUALGOODS, seats, &SeatManager::updateVirtualGoods);
+    if (vgManager) {
+        // The player would pay for gifts to players at the old table.
+        handler.on(PokerEvent::TOURNAMENT_MOVE_TABLES, vgManager.get(), &VirtualGoodsManagerGpu::hideGiftShop);
+        handler.on(PokerEvent::HANDLE_RUSH_SITOUT, vgManager.get(), &VirtualGoodsManagerGpu::hideGiftShop);
+    }
 
     if (!config.layout->showWidgetNotes) return;
     handler.on(PokerEvent::SET_PLAYER_STATUS, this, &Poker::updateNotesPlayerList);

@@ -34,4 +34,8 @@ void VirtualGoodsManagerGpu::showGiftShop(bool isEnabled, const std::string& buy
     if (dialog && isEnabled) dialog->show(buyer, receiver, players, buyerSeatID);
 }
 
+void VirtualGoodsManagerGpu::hideGiftShop() {
+    if (dialog) dialog->setVisible(false);
+}
+
 }  // namespace poker

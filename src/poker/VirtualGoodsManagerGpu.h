@@ -15,6 +15,7 @@ public:
     /// Opens the dialog. `buyer` can send a gift to `receiver` or to all of `players`.
     void showGiftShop(bool isEnabled = true, const std::string& buyer = "", const std::string& receiver = "",
                       const std::vector<std::string>& players = {}, int buyerSeatID = -1);
+    void hideGiftShop();
 
 protected:
     void build() override { getVirtualItems(); }

@@ -133,7 +133,12 @@ TEST_F(PokerRing, PlaysFastFold) {
     ASSERT_TRUE(waitUntil([&] { return ownSeat() && chips() > before + 4'000'00; }))
         << "the player must keep the chips at the next table";
 
+    // The gift shop closes when the player leaves the table.
+    ASSERT_TRUE(waitUntil([] { return button("FAST FOLD >>") || isOwnTurn(); }));
     tap(waitForText("SIT OUT NEXT HAND"));
+    tapPoint(ownSeat(), {-20, 0});
+    ASSERT_TRUE(waitForText("BUY GIFT"));
+    table().dispatch(poker::PokerEvent::SEND_QUICK_FOLD);
     ASSERT_TRUE(waitUntil([] { return button("I AM BACK"); }));
     pass(1);
     takePicture("out");
