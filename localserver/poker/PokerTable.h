@@ -106,6 +106,7 @@ protected:
 
     void postBlind(int seat, Chips amount, int type);
     void sendPots();
+    void sendStatistics(int seat);
     void deal();
     /// Cancels the hand and returns all bets.
     void cancelHand();
@@ -163,7 +164,6 @@ private:
 
     void showCards(int seat);
     void muck(int seat);
-    void sendStatistics(int seat);
     boost::json::object showQuestion() const;
     void answerShow(int seat, bool isShown);
     /// Whether the player who was dealt in at this seat is still there.

@@ -80,6 +80,8 @@ void RushTable::moveToNextTable(int seat) {
     Player& player = *seats[size_t(seat)].player;
     Place& place = places[size_t(seat)];
     const Chips chips = seats[size_t(seat)].chips += std::exchange(place.bought, 0);
+    const auto counts = place.counts;
+    sendStatistics(seat);
     if (place.sitsOutNext || place.isInactive || chips < format.stakes.big) {
         sendToSeat(seat, {{"ID", "IPRushSitOutAck"},
                           {"CustID", player.id},
@@ -93,6 +95,7 @@ void RushTable::moveToNextTable(int seat) {
     sendToSeat(seat, next.moveMessage(player, "", 0));
     vacate(seat);
     next.welcome(player, chips);
+    next.places[size_t(next.seatOf(player))].counts = counts;
 }
 
 // ---------------------------------------------------------------- pools

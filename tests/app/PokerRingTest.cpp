@@ -132,6 +132,8 @@ TEST_F(PokerRing, PlaysFastFold) {
     foldFast();
     ASSERT_TRUE(waitUntil([&] { return ownSeat() && chips() > before + 4'000'00; }))
         << "the player must keep the chips at the next table";
+    tap(waitForText("STATS"));
+    EXPECT_TRUE(waitForText("dealt 4 hands")) << "the statistics must include earlier tables";
 
     // The gift shop closes when the player leaves the table.
     ASSERT_TRUE(waitUntil([] { return button("FAST FOLD >>") || isOwnTurn(); }));
