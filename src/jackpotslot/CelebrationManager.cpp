@@ -71,7 +71,7 @@ void CelebrationManager::addPopup() {
     bigWin->setScale(0.1);
     bigWin->setAlpha(0);
     addCentred(*bigWin, config.textureManager.bigWin_bg);
-    txtBigWin = bigWin->add<widgets::CountingText>(700, font.size * 1.5, font, [this](double amount) {
+    txtBigWin = bigWin->add<widgets::CountingText>(480, font.size * 1.5, font, [this](double amount) {
         return amount > 0 ? config.decimals(amount, lastWin) : "";
     });
     txtBigWin->setAlpha(0.8);
