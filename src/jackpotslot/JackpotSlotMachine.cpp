@@ -303,6 +303,8 @@ void JackpotSlotMachine::startPreview() {
     preview->on(BonusWheelGame::FEATURE_GAME_COMPLETE, this, [this] {
         removeWheel();
         updatePanel();
+        // The player may have bought chips during the preview.
+        controlPanel->updateBalance();
         showReels(true);
         config.setHintsEnabled(true);
     });

@@ -254,9 +254,12 @@ TEST_F(JackpotSlot, ShowsItsInformationPages) {
     ASSERT_TRUE(waitForControls());
     tap(waitFor("Wrenhollow_featurePreviewBTN_001"));
     pass(3);
+    table()->broadcast({{"ID", "IPPlayerBalance"}, {"Balance", {{"amount", 60'000'00}, {"currency", "PLAY"}}}});
+    pass(0.1);
     tap(waitFor("Wrenhollow_featureGame_ExitBTN_001"));
     pass(0.1);
     EXPECT_TRUE(waitForControls()) << "the preview can be closed at any time";
+    EXPECT_TRUE(shows("60,000"));
 
     tap(waitFor("Wrenhollow_soundBTN_001"));
     EXPECT_TRUE(core::SoundManager::getInstance().areAllMuted());
