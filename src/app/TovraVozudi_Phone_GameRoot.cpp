@@ -21,8 +21,10 @@ using services::StartupInfoVozudi;
 
 namespace {
 
-/// The pictures of the dialogs, and the first slot game for new players. The last package is downloaded first.
-const std::vector<int> FIRST_TIME_PACKAGES{0, 381};
+/// The pictures of the dialogs, and the first slot game for new players.
+constexpr int DIALOGS = 0, FIRST_SLOT = 381;
+/// The last package is downloaded first.
+const std::vector<int> FIRST_TIME_PACKAGES{DIALOGS, FIRST_SLOT};
 
 constexpr const char* MISSING_FILES =
     "There was an issue downloading one or more required files. Please restart the app and try again.\n\n"
@@ -155,7 +157,8 @@ void TovraVozudi_Phone_GameRoot::onDownloaderComplete() {
 void TovraVozudi_Phone_GameRoot::onMissingFiles(int package) {
     Logger::log("onMissingFiles");
     clearDownloader();
-    // Continue without the package if the content network can't be reached. The lobby offers the download later.
+    // Continue without the package if the content network can't be reached. The lobby offers the download of the game
+    // later, and `showMainClass` tries again to download the dialogs.
     if (ContentManager::getDescriptorStatus(package) == core::ContentDescriptor::STATUS_UNAVAILABLE)
         onDownloadFirstTimeFiles();
     else
@@ -195,6 +198,9 @@ void TovraVozudi_Phone_GameRoot::showMainClass() {
     // Remove the listeners, because these requests may be repeated later.
     StartupInfoVozudi::getInstance().off(this);
     ContentManager::instance().off(this);
+    // Without their pictures, some dialogs don't open, and others lack buttons.
+    if (!ContentManager::isContentDescriptorUpToDate(DIALOGS))
+        ContentManager::getContentDownloader(DIALOGS)->beginUpdate();
     app = add<TovraVozudi_Phone_Main>();
     // Keep both above all other screens.
     setChildIndex(connectionIssue.get(), childCount());

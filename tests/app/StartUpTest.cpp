@@ -158,9 +158,13 @@ TEST_F(StartUp, ReportsAFullDevice) {
 }
 
 TEST_F(StartUp, ContinuesWithBrokenDescriptors) {
-    server.faults()->answer("descriptor.xml", {.body = "<content><folder", .type = "text/xml"});
+    const localserver::Reply broken{.body = "<content><folder", .type = "text/xml"};
+    server.faults()->answer("games/", broken);
+    server.faults()->answer("dialog/descriptor.xml", broken, 2);
     start();
     EXPECT_TRUE(hasReachedTheMainClass());
+    EXPECT_TRUE(waitUntil([&] { return exists(storage / "assets/dialog/descriptor.xml"); }))
+        << "the pictures of the dialogs must be downloaded during the login";
 }
 
 TEST_F(StartUp, ContinuesWithoutTheContentNetwork) {
