@@ -44,7 +44,7 @@ double PanelOptions::addRow() {
 }
 
 std::shared_ptr<LabelQuadButton> PanelOptions::addTextRow(const std::string& text, std::function<void()> onClick) {
-    constexpr double WIDTH = 150, HEIGHT = 70;
+    constexpr double WIDTH = 115, HEIGHT = 75;
     const auto row = content->add<LabelQuadButton>(make<Quad>(WIDTH, HEIGHT), FontFactory::getFont("ArialBold24"));
     row->button->setAlpha(0);
     row->label->setAutoScale(true);
