@@ -44,7 +44,11 @@ void BlackJackHand::addMessage() {
     message = window->add<Sprite>();
     message->moveTo(HAND_VALUE_HIDDEN_X, 9);
     const auto strip = message->add<Image>(config.gpuAssets.bgHandMessage);
-    txtMessage = message->add<TextField>(strip->width(), strip->height(), "", FontFactory::getFont("ArialBold18"));
+    // The badge covers the end of the strip.
+    constexpr double TEXT_X = 9, TEXT_WIDTH = 76;
+    txtMessage = message->add<TextField>(TEXT_WIDTH, strip->height(), "", FontFactory::getFont("ArialBold18"));
+    txtMessage->setX(TEXT_X);
+    txtMessage->shrinkToFit();
 }
 
 void BlackJackHand::addBadge(double scale) {
