@@ -38,8 +38,9 @@ Picture cardFace(int card, const Size& size, int colours) {
             const Color color = SUIT_COLORS[card / 13][colours == 4];
             const Paint ink = down({color.lighter(0.12), color.darker(0.1)});
 
-            // Cards overlap in a fan, so the corner must show both rank and suit.
-            const Shape index = letters(RANKS[rank], width * 0.46, TITLE_FONT, rank == 8 ? -width * 0.02 : 0);
+            // Cards overlap in a fan, so the corner must show both rank and suit. Wide ranks are compressed.
+            const Shape text = letters(RANKS[rank], width * 0.46, TITLE_FONT, rank == 8 ? -width * 0.02 : 0);
+            const Shape index = text.scaled(std::min(1.0, width * 0.31 / text.box().width), 1);
             canvas.fill(index.moved(width * 0.06 - index.box().x, height * 0.17), ink);
             canvas.fill(suit(kind).scaled(width * 0.24).moved(width * 0.2, height * 0.425), ink);
 
