@@ -83,9 +83,10 @@ std::shared_ptr<Sprite> BonusWheelGame::addPopup(const TexturePtr& background) {
     return popup;
 }
 
-std::shared_ptr<CountingText> BonusWheelGame::addValue(Sprite& popup, double height, double y, const SSFonts& font) {
+std::shared_ptr<CountingText> BonusWheelGame::addValue(Sprite& popup, const Point& size, double y,
+                                                       const SSFonts& font) {
     const auto value = popup.add<CountingText>(
-        720, height, font, [this](double amount) { return config.decimals(amount, result.winningAmount); });
+        size.x, size.y, font, [this](double amount) { return config.decimals(amount, result.winningAmount); });
     value->setAlpha(0.8);
     value->centerPivot();
     value->setY(y);
@@ -96,11 +97,12 @@ void BonusWheelGame::addPopups() {
     const auto& textures = config.textureManager;
     const auto& fonts = config.fontManager;
     standardPopup = addPopup(textures.featureGame_winStandard_bg);
-    standardWinRolling = addValue(*standardPopup, 120, 10, fonts.fontBonusWinStandard);
+    standardWinRolling = addValue(*standardPopup, {720, 120}, 10, fonts.fontBonusWinStandard);
     jackpotPopup = addPopup(textures.featureGame_winJackpot_bg);
     txtJackpot = addText(*jackpotPopup, {-400, -150, 800, 130}, fonts.fontBonusWinJackpotLabel);
     txtJackpot->setAlpha(0.8);
-    jackpotWinRolling = addValue(*jackpotPopup, 160, 60, fonts.fontBonusWinJackpotValue);
+    // The amount must fit between the chips on the background.
+    jackpotWinRolling = addValue(*jackpotPopup, {450, 160}, 60, fonts.fontBonusWinJackpotValue);
 }
 
 void BonusWheelGame::initWheelLayout(const WheelLayout& wheels) {

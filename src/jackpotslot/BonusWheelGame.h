@@ -54,7 +54,7 @@ private:
     void addPanels();
     void addPopups();
     std::shared_ptr<Sprite> addPopup(const TexturePtr& background);
-    std::shared_ptr<widgets::CountingText> addValue(Sprite& popup, double height, double y, const SSFonts& font);
+    std::shared_ptr<widgets::CountingText> addValue(Sprite& popup, const Point& size, double y, const SSFonts& font);
     void addRing(size_t number, const std::string& symbols);
     std::shared_ptr<MovieClip> makeCell(size_t ring, const std::string& symbol) const;
     void addCenter();
