@@ -190,11 +190,11 @@ void addActionButtons(Atlas& atlas) {
     add(SPLIT, actionButton(PURPLE, {"SPLIT"}, 76));
     add(REBET_AND_DEAL, actionButton(GREEN, {"REBET", "& DEAL"}));
     add(PLAY_ALL, actionButton(TURQUOISE, {"PLAY ALL", "HANDS"}));
-    add(NEVER, actionButton(COAL, {"NEVER"}));
-    add(NO, actionButton(RED, {"NO"}));
-    add(NO_TO_ALL, actionButton(RED, {"NO TO", "ALL"}));
-    add(YES, actionButton(GREEN, {"YES"}));
-    add(YES_TO_ALL, actionButton(GREEN, {"YES TO", "ALL"}));
+    add(NEVER, actionButton(COAL, {"NEVER", "INSURE"}));
+    add(NO, actionButton(RED, {"DON'T", "INSURE"}));
+    add(NO_TO_ALL, actionButton(RED, {"INSURE", "NONE"}));
+    add(YES, actionButton(GREEN, {"INSURE"}));
+    add(YES_TO_ALL, actionButton(GREEN, {"INSURE", "ALL"}));
     add(HIT, actionButton(GREEN, {"HIT"}));
     add(SURRENDER, actionButton(COAL, {"SURRENDER"}));
     add(UNDO, actionButton(BLUE, {"UNDO"}));
