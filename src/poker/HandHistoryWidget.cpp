@@ -102,10 +102,9 @@ void HandHistoryElement::clearHand() {
 
 void HandHistoryElement::onDetails() {
     if (id.empty()) return;
-    if (handDescription.empty())
-        dispatchBubbling(PokerEvent::REQUEST_HAND_HISTORY, id);
-    else
-        dispatchBubbling(PokerEvent::SHOW_HAND_HISTORY, {id, handDescription});
+    if (!handDescription.empty()) dispatchBubbling(PokerEvent::SHOW_HAND_HISTORY, {id, handDescription});
+    // A fast-fold player leaves before the hand is over, so the first description may be incomplete.
+    if (handDescription.empty() || config.isRushPoker) dispatchBubbling(PokerEvent::REQUEST_HAND_HISTORY, id);
 }
 
 // ---------------------------------------------------------------- list
@@ -212,11 +211,15 @@ void HandHistoryWindow::show(const std::string& handID, const std::string& handD
     title->setText("Hand #" + handID);
     body->setText(handDescription + "\n ");
     page->readjustLayout();
+    if (std::exchange(openHand, handID) == handID) return;
     page->setScrollPosition(0);
     setY(-1000);
     tween(*this, 0.5).y(config.stageHeight / 2).ease(circularInOut);
 }
 
-void HandHistoryWindow::hide() { tween(*this, 0.5).y(-1000).ease(circularInOut); }
+void HandHistoryWindow::hide() {
+    openHand.clear();
+    tween(*this, 0.5).y(-1000).ease(circularInOut);
+}
 
 }  // namespace poker

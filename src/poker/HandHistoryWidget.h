@@ -76,6 +76,7 @@ class HandHistoryWindow : public Sprite {
 public:
     explicit HandHistoryWindow(PokerConfig& config) : config(config) {}
 
+    /// If this hand is already open, only its text changes.
     void show(const std::string& handID, const std::string& handDescription);
     void hide();
 
@@ -84,6 +85,7 @@ protected:
 
 private:
     PokerConfig& config;
+    std::string openHand;
     std::shared_ptr<TextField> title, body;
     std::shared_ptr<controls::ScrollContainer> page;
 };

@@ -4,6 +4,7 @@
 #include "poker/NotesWidget.h"
 #include "poker/OptionsWidget.h"
 #include "poker/PokerFontManagerGpu.h"
+#include "poker/WidgetManager.h"
 #include "tests/player/SingleScreen.h"
 
 namespace poker {
@@ -71,6 +72,25 @@ TEST_F(PokerPanel, SendsTheVisibleStateOfAnOption) {
     config.autoMuck = true;
     tap(waitFor("Poker_CheckBox_001"));
     EXPECT_EQ(sent, std::vector{true});
+}
+
+TEST_F(PokerPanel, CompletesTheDetailsOfAFastFoldHand) {
+    config.isRushPoker = true;
+    config.gameType = PokerConstants::GAME_HOLDEM;
+    config.currentHandID = "7-1";
+    const auto hands = show<WidgetManager>(config)->handsWidget;
+    std::string line = "Zaza folds.";
+    stage().on(PokerEvent::REQUEST_HAND_HISTORY, this, [&](const std::string& id) {
+        hands->receiveHandHistory({{"history", boost::json::array{{{"hand", id}, {"trx", line}}}}});
+    });
+    hands->updateHandHoleCards({0, 5});
+    hands->shiftHandHistory();
+    tap(waitForText("HANDS"));
+    tap(waitForText("DETAILS"));
+    EXPECT_TRUE(waitForText("Zaza folds."));
+    line = "Otto wins 200.";
+    tap(waitForText("DETAILS"));
+    EXPECT_TRUE(waitForText("Otto wins 200."));
 }
 
 }  // namespace
