@@ -29,11 +29,15 @@ GameManagerVozudi::GameManagerVozudi() : TournamentInvitations(INTERVAL_INVITATI
         const value reply = core::parsed(text);
         onWaitList(at(reply, "payload"), std::exchange(tournamentToOpen, ""));
     });
+    // Without a reply, the player would miss the tournaments that start during this session.
+    waitList->on(VozudiService::FAILED, this,
+                 [this] { delayedCall(INTERVAL_INVITATIONS, this, &GameManagerVozudi::requestWaitList); });
 }
 
 void GameManagerVozudi::stopRequests() {
     invitations->stopRequest();
     waitList->stopRequest();
+    cancelCall(this, &GameManagerVozudi::requestWaitList);
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
 }
 
@@ -48,9 +52,14 @@ void GameManagerVozudi::openTournament(const std::string& id) {
 
 void GameManagerVozudi::checkWaitListForGames(bool repeat) {
     tournamentToOpen.clear();
-    waitList->callCheckWaitList();
+    requestWaitList();
     cancelCall(this, &GameManagerVozudi::checkWaitListAgain);
     if (repeat) delayedCall(INTERVAL_WAITLIST, this, &GameManagerVozudi::checkWaitListAgain);
+}
+
+void GameManagerVozudi::requestWaitList() {
+    cancelCall(this, &GameManagerVozudi::requestWaitList);
+    waitList->callCheckWaitList();
 }
 
 std::string GameManagerVozudi::removeRefunded(const value& tournament) {

@@ -26,6 +26,7 @@ protected:
 private:
     GameManagerVozudi();
     void checkWaitListAgain() { checkWaitListForGames(true); }
+    void requestWaitList();
 
     /// The tournament that the player waits for right now, by its id in the lists.
     std::string tournamentToOpen;

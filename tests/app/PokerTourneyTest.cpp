@@ -213,6 +213,7 @@ TEST_F(PokerTourney, InvitesOnlyTheRegisteredPlayer) {
 
     server.house()->players.find([&](const auto& one) { return one.device == device; })->device = "";
     player->device = device;
+    server.faults()->fail("get-customer-waitlist", 1);
     signInAgain();
     EXPECT_TRUE(waitForText("Current Hand ID:")) << "the registered player must get the seat back";
 }
