@@ -32,6 +32,8 @@ ALCdevice* openDevice() {
     const int devNull = ::open("/dev/null", O_WRONLY);
     dup2(devNull, STDOUT_FILENO);
     dup2(devNull, STDERR_FILENO);
+    // Otherwise, connections and ports that the app closes would stay open until the end of the test.
+    closefrom(STDERR_FILENO + 1);
     _exit(openDevice() ? EXIT_SUCCESS : EXIT_FAILURE);
 }
 
