@@ -171,9 +171,9 @@ void VideoPokerTable::show(Client& client) {
     if (!isPlaying(client)) return;
 
     // Send again what the app may have missed while it was disconnected.
-    if (phase == Phase::DRAWING || phase == Phase::SHOWING) client.send(cards());
-    if (phase == Phase::DRAWING) client.send({{"ID", "IPVPDiscardReq"}});
-    if (phase != Phase::DRAWING && !result.empty()) client.send(result);
+    if (phase == Phase::DRAWING) return deal(client);
+    if (phase == Phase::SHOWING) client.send(cards());
+    if (!result.empty()) client.send(result);
 }
 
 void VideoPokerTable::afterShow(Client& client) {
@@ -224,6 +224,10 @@ void VideoPokerTable::bet(Client& client, const object& message) {
     hand.clear();
     for (int i = 0; i < 5; ++i) hand.push_back(deck.draw());
     result.clear();
+    deal(client);
+}
+
+void VideoPokerTable::deal(Client& client) {
     client.send({{"ID", "IPVPBetAck"}, {"Balance", toJson(chips(0), currency())}});
     client.send(cards());
     client.send({{"ID", "IPVPDiscardReq"}});

@@ -46,6 +46,8 @@ private:
 
     void begin(Client& client);
     void bet(Client& client, const boost::json::object& message);
+    /// Sends the first five cards, also again after a reconnect.
+    void deal(Client& client);
     void draw(Client& client, std::string_view discarded);
     void settle();
     boost::json::object cards() const;
