@@ -10,7 +10,7 @@ class GameManager : public TournamentInvitations {
 public:
     static GameManager& getInstance();
 
-    void checkWaitListForGames() { waitList->callCheckWaitList(); }
+    void checkWaitListForGames() { requestWaitList(); }
     void removeSessionBySessionID(const std::string& token);
 
 protected:
@@ -19,6 +19,7 @@ protected:
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);
     }
+    void requestWaitList() override { waitList->callCheckWaitList(); }
     void stopRequests() override;
     std::string tokenIn(const boost::json::value& reply) const override;
     std::string refundNote(size_t count) const override;

@@ -19,6 +19,7 @@ protected:
     void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) override {
         invitations->callCheckInvitations(tokens, ids);
     }
+    void requestWaitList() override;
     void stopRequests() override;
     std::string tokenIn(const boost::json::value& reply) const override;
     std::string removeRefunded(const boost::json::value& tournament) override;
@@ -26,7 +27,6 @@ protected:
 private:
     GameManagerVozudi();
     void checkWaitListAgain() { checkWaitListForGames(true); }
-    void requestWaitList();
 
     /// The tournament that the player waits for right now, by its id in the lists.
     std::string tournamentToOpen;

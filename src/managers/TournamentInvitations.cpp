@@ -51,7 +51,11 @@ void TournamentInvitations::awaitToken(const std::shared_ptr<WebService>& regist
         if (core::isFlagSet(at(reply, "result")) && !token.empty()) addSessionID(tournament, token);
         removeRegistration(request.lock());
     });
-    registration->on(WebService::FAILED, this, [this, request] { removeRegistration(request.lock()); });
+    registration->on(WebService::FAILED, this, [this, request] {
+        removeRegistration(request.lock());
+        // The player may be registered, and only the reply with the token was lost.
+        requestWaitList();
+    });
 }
 
 /// The parameter is a copy, because `registrations` may have the last reference.

@@ -38,6 +38,8 @@ protected:
     /// Whether to check for an invitation to this tournament now.
     virtual bool isDue(const core::GameVO& /*tournament*/) const { return true; }
     virtual void callCheckInvitations(const std::vector<std::string>& tokens, const std::vector<std::string>& ids) = 0;
+    /// Requests the tournaments that the player is in or waits for.
+    virtual void requestWaitList() = 0;
     /// Called at logout, because later replies would belong to the previous player.
     virtual void stopRequests() = 0;
     /// The session token in the reply to a registration.
@@ -49,8 +51,8 @@ protected:
 
     /// Handles the reply to `callCheckInvitations`.
     void onInvitations(const boost::json::value& reply);
-    /// Handles the list of tournaments that the player is in or waits for. `tournamentToOpen` is launched first,
-    /// because the number of open games is limited.
+    /// Handles the reply to `requestWaitList`. `tournamentToOpen` is launched first, because the number of open games
+    /// is limited.
     void onWaitList(const boost::json::value& lists, const std::string& tournamentToOpen = "");
 
     struct Session {

@@ -166,17 +166,25 @@ TEST_F(PokerTourney, PaysThePrize) {
     EXPECT_TRUE(waitFor("slots"));
 }
 
-TEST_F(PokerTourney, InvitesAPlayerWhoLeftTheList) {
+TEST_F(PokerTourney, InvitesAPlayerWhoMissedTheReply) {
     enterLobby();
-    tap(waitFor("poker_tournaments"));
-    ASSERT_TRUE(waitForText("REGISTER"));
-    pass(1);
+    const auto enter = [this](const char* name) {
+        tap(waitFor("poker_tournaments"));
+        ASSERT_TRUE(waitForText(name));
+        pass(1);
+        tapRow(name);
+        pass(1);
+        tap(waitFor(YES));
+        tap(waitFor("back_button"));
+        pass(2);
+    };
+    const auto tokens = [this] { return request("/tournament/check-invitations").field("tokens"); };
     server.faults()->delay("/tournament/register", std::chrono::seconds(1), 1);
-    tap(waitForText("REGISTER"));
-    pass(1);
-    tap(waitFor(YES));
-    tap(waitFor("back_button"));
-    EXPECT_TRUE(waitUntil([this] { return !request("/tournament/check-invitations").field("tokens").empty(); }));
+    enter("Everybody's Game");
+    EXPECT_TRUE(waitUntil([&] { return !tokens().empty(); })) << "the player left the list before the reply";
+    server.faults()->cut("/tournament/register", 1);
+    enter("Lamplight Classic");
+    EXPECT_TRUE(waitUntil([&] { return tokens().find(',') != std::string::npos; })) << "the reply was lost";
 }
 
 TEST_F(PokerTourney, InvitesOnlyTheRegisteredPlayer) {
