@@ -299,8 +299,7 @@ void ContentDownloader::beginLaunchGame() {
     Logger::log("ContentDownloader.beginLaunchGame  _state = " + std::string(currentState) +
                 "  targetContentDescriptor.status = " + std::string(package.status()));
     if (package.status() == ContentDescriptor::STATUS_VERIFIED) findMissingFiles();
-    dispatch(LAUNCH_GAME_COMPLETE, package.status() == ContentDescriptor::STATUS_FILES_VERIFIED ||
-                                       package.status() == ContentDescriptor::STATUS_UNAVAILABLE);
+    dispatch(LAUNCH_GAME_COMPLETE, package.isUpToDate());
 }
 
 void ContentDownloader::findMissingFiles() {

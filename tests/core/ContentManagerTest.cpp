@@ -144,6 +144,7 @@ TEST_F(ContentManagerTest, DownloadsAPackageOnceItsDescriptorIsAvailable) {
     fs::rename(folder / "network", folder / "away");
     EXPECT_EQ(check(), ContentDescriptor::STATUS_UNAVAILABLE);
     EXPECT_FALSE(ContentManager::isContentDescriptorUpToDate(GAME)) << "nothing was downloaded yet";
+    EXPECT_FALSE(canLaunch());
     fs::rename(folder / "away", folder / "network");
     EXPECT_EQ(update(), "complete");
     EXPECT_EQ(stored("textures/reels.png"), "reels 1");
