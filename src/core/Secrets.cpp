@@ -8,9 +8,9 @@ namespace {
 
 /// Names that end like this are secrets. In lower case and without underscores.
 constexpr auto SECRETS = std::to_array<std::string_view>(
-    {"password", "pswd", "accountpin", "ccnumber", "accountnumber", "ccexpirymonth", "ccexpiryyear", "securitycode",
-     "token", "tokenid", "sessionid", "uuid", "deviceid", "signature", "jsondata", "receiptdata", "securityanswer",
-     "relaylogin", "accountid"});
+    {"password",     "pswd",     "accountpin",  "ccnumber",       "accountnumber", "ccexpirymonth", "ccexpiryyear",
+     "securitycode", "token",    "tokenid",     "sessionid",      "gamesession",   "uuid",          "deviceid",
+     "signature",    "jsondata", "receiptdata", "securityanswer", "relaylogin",    "accountid"});
 
 /// These names are secrets only as form fields.
 constexpr auto SECRET_FIELDS = std::to_array<std::string_view>({"pin", "current", "q1", "q2", "tokens"});

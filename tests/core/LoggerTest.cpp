@@ -72,8 +72,8 @@ TEST_F(LoggerTest, MasksSecrets) {
     constexpr Case CASES[] = {
         {"--> Call @ http://host/login?email=a%40b.c&password=a%26b&current=old&tokens%5B%5D=9&skin_code=x",
          "--> Call @ http://host/login?email=a%40b.c&password=****&current=****&tokens%5B%5D=****&skin_code=x"},
-        {R"({"sessionToken":"a\"b","id":7,"pin_SessionID" : 12,"securityAnswer":"","spin":3})",
-         R"({"sessionToken":"****","id":7,"pin_SessionID" : ****,"securityAnswer":"****","spin":3})"},
+        {R"({"sessionToken":"a\"b","GameSession":"c","id":7,"pin_SessionID" : 12,"securityAnswer":"","spin":3})",
+         R"({"sessionToken":"****","GameSession":"****","id":7,"pin_SessionID" : ****,"securityAnswer":"****","spin":3})"},
         {R"({"game":"{\"sessionID\":\"abc\",\"seat\":1}"})", R"({"game":"{\"sessionID\":\"****\",\"seat\":1}"})"},
         {"[ GameSettings ] [ appSessionID ] = abc\n[ GameSettings ] [ port ] = 443",
          "[ GameSettings ] [ appSessionID ] = ****\n[ GameSettings ] [ port ] = 443"},
