@@ -1,5 +1,6 @@
 #include "lobby/TovraVozudi_Phone_Lobby.h"
 
+#include "core/ContentManager.h"
 #include "core/GlobalConfig.h"
 #include "core/Logger.h"
 #include "core/NumberToString.h"
@@ -19,6 +20,7 @@ namespace lobby {
 
 using boost::json::object;
 using core::at;
+using core::ContentManager;
 using core::GlobalConfig;
 using core::textOf;
 using managers::GameManagerVozudi;
@@ -59,6 +61,9 @@ constexpr Scenes OFFERS[] = {
     {OfferManager::FREE_CHIPS_OFFER, "FreeChipsOfferDialog"},    {OfferManager::LEVEL_UP_OFFER, "LevelUpOfferDialog"},
     {OfferManager::MARKETING_MESSAGE, "MarketingMessageDialog"},
 };
+
+/// The game that new players start with.
+constexpr int FIRST_SLOT = 381;
 
 /// The dialog for each step of the introduction for new players.
 constexpr std::pair<int, const char*> INTRODUCTION_DIALOGS[] = {
@@ -139,8 +144,15 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
     for (DisplayObject* const part : std::initializer_list<DisplayObject*>{page.get(), banner.get(), status.get()})
         part->setAlpha(isShown ? 1 : 0);
     page->onLoginComplete();
-    if (user.firstTimeUserStep == UserInfo::FTU_STEP_INTRO) return openDialog("IntroFTU");
+    if (user.firstTimeUserStep == UserInfo::FTU_STEP_INTRO) return startIntroduction();
     dailySpin->callVozudiDailyWheel();
+}
+
+/// The introduction ends with the first slot. If its download failed when the app started, try again now.
+void TovraVozudi_Phone_Lobby::startIntroduction() {
+    if (!ContentManager::isContentDescriptorUpToDate(FIRST_SLOT))
+        ContentManager::getContentDownloader(FIRST_SLOT)->beginUpdate();
+    openDialog("IntroFTU");
 }
 
 void TovraVozudi_Phone_Lobby::onDailyWheel(const std::string& text) {
@@ -183,14 +195,14 @@ void TovraVozudi_Phone_Lobby::launchFirstSlot() {
                      {GameTypes::SLOTS, std::make_shared<core::GameVO>(object{
                                             {"name", "Hobbleford Frenzy"},
                                             {"type", "game"},
-                                            {"gameTypeId", "381"},
+                                            {"gameTypeId", std::to_string(FIRST_SLOT)},
                                             {"buttonText", ""},
                                             {"launchType", GameTypes::SLOTS},
                                             {"tags", "Hobbleford Frenzy, slots"},
                                             {"unlock_level", "1"},
                                             {"assetpath", "internal/ICON_hobbleford-frenzy.png"},
                                             {"vendor", "redivavizaz"},
-                                            {"id", "381"},
+                                            {"id", std::to_string(FIRST_SLOT)},
                                         })});
 }
 

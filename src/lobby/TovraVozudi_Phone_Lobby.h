@@ -26,6 +26,7 @@ protected:
 private:
     void onDailyWheel(const std::string& text);
     void onDailyWheelComplete();
+    void startIntroduction();
     void startSession();
     void launchFirstSlot();
     void openDialog(const std::string& scene, std::optional<boost::json::value> templateData = std::nullopt);

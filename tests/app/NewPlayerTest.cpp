@@ -41,6 +41,8 @@ TEST_F(NewPlayer, GetsChipsForAnEmailAddress) {
 }
 
 TEST_F(NewPlayer, CompletesTheTutorial) {
+    // The first slot can't be downloaded when the app starts, but during the tutorial.
+    server.faults()->fail("hobbleford/descriptor.xml", 2);
     startTutorial();
     managers::NotificationManagerVozudi::getInstance().addRewardsCoupons({{{"id", 1}, {"displayMessage", "A gift!"}}});
     pass(0.5);
