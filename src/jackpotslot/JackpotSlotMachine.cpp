@@ -178,11 +178,13 @@ void JackpotSlotMachine::prepareSpin() {
     controlPanel->resetTotalWin();
     updatePanel();
     const int left = celebrations->freeSpins().left();
+    const auto remaining = [](int count, const std::string& kind) {
+        return std::to_string(count) + kind + (count > 1 ? " SPINS REMAINING." : " SPIN REMAINING.");
+    };
     if (isAutoSpinActive)
-        config.showMessage("AUTO SPIN ACTIVE. " + std::to_string(numAutoSpins) +
-                           (numAutoSpins > 1 ? " SPINS REMAINING." : " SPIN REMAINING."));
+        config.showMessage("AUTO SPIN ACTIVE. " + remaining(numAutoSpins, ""));
     else if (isFreeSpinActive())
-        config.showMessage(left > 1 ? std::to_string(left) + " FREE SPINS REMAINING." : "LAST FREE SPIN!");
+        config.showMessage(left > 0 ? remaining(left, " FREE") : "LAST FREE SPIN!");
     else
         config.showMessage("SPINNING... GOOD LUCK!");
 }

@@ -103,6 +103,7 @@ TEST_F(JackpotSlot, ShowsAllResultsInTurn) {
     takePicture("free spins");
     ASSERT_TRUE(playUntil("6 FREE SPINS REMAINING."));
     takePicture("free spin");
+    ASSERT_TRUE(waitForText("1 FREE SPIN REMAINING."));
     ASSERT_TRUE(waitForText("LAST FREE SPIN!"));
     ASSERT_TRUE(waitForControls());
     EXPECT_EQ(textsStartingWith({"BONUS WHEEL GAME!", "BIG WIN!", "LINE 2 ", "PICK", "7 FREE"}),
