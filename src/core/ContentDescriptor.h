@@ -31,7 +31,7 @@ public:
 
     std::string_view status() const { return currentStatus; }
     void setStatus(std::string_view status) { currentStatus = status; }
-    /// Whether the game can use the package. If the content network is unavailable, an existing copy is enough.
+    /// Whether the game can use the package. If the content network is unavailable, a complete copy is enough.
     bool isUpToDate() const;
 
     std::string remoteUrl() const;
