@@ -34,12 +34,23 @@ void RushTable::welcome(Player& player, Chips chips) {
     button = anySeat(chance);
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seat != own) seatBot(seat, buyIn.max / 2);
-    place(own, player, chips);
+    place(own, player, 0);
+    buyInOnArrival = chips;
     places[size_t(own)].since = house->now();
     house->after(ABSENT_SECONDS, this, [this, own, whom = &player, since = house->now()] {
         const bool isSame = seats[size_t(own)].player == whom && places[size_t(own)].since == since;
         if (isSame && !isConnected(own)) standUp(own);
     });
+}
+
+void RushTable::show(Client& client) {
+    Player& player = *client.player;
+    if (const int seat = seatOf(player); seat >= 0) {
+        const Chips chips = std::min(std::exchange(buyInOnArrival, 0), player.balance);
+        player.balance -= chips;
+        seats[size_t(seat)].chips += chips;
+    }
+    CashTable::show(client);
 }
 
 void RushTable::describe(Client& client) const { client.send({{"ID", "IPGSRushInfo"}, {"RushSetID", format.id}}); }
@@ -79,7 +90,7 @@ void RushTable::onPlayerMessage(int seat, std::string_view id, const object& mes
 void RushTable::moveToNextTable(int seat) {
     Player& player = *seats[size_t(seat)].player;
     Place& place = places[size_t(seat)];
-    const Chips chips = seats[size_t(seat)].chips += std::exchange(place.bought, 0);
+    const Chips chips = seats[size_t(seat)].chips + place.bought;
     const auto counts = place.counts;
     sendStatistics(seat);
     if (place.sitsOutNext || place.isInactive || chips < format.stakes.big) {
@@ -88,12 +99,12 @@ void RushTable::moveToNextTable(int seat) {
                           {"GameSession", pools.park(player, format, chips)},
                           {"Reason", "NextHand"},
                           {"Timeout", int64_t(PARKED_SECONDS)}});
-        vacate(seat);
+        standUp(seat);
         return;
     }
     RushTable& next = pools.findOrOpenTable(format);
     sendToSeat(seat, next.moveMessage(player, "", 0));
-    vacate(seat);
+    standUp(seat);
     next.welcome(player, chips);
     next.places[size_t(next.seatOf(player))].counts = counts;
 }
@@ -122,7 +133,6 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
     const Chips big = format->stakes.big;
     if (amount < MIN_BUY_IN * big || amount > MAX_BUY_IN * big) amount = DEFAULT_BUY_IN * big;
     if (player.balance < amount) return {"INSUFFICIENT_FUNDS", "You don't have enough chips for this game."};
-    player.balance -= amount;
     RushTable& table = findOrOpenTable(*format);
     table.welcome(player, amount);
     return {"SUCCESS", "", table.id()};
@@ -131,9 +141,7 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
 std::string RushPools::park(Player& player, const RushFormat& format, Chips chips) {
     const std::string session = Players::newToken();
     parked[session] = {&player, &format, chips};
-    house.after(PARKED_SECONDS, this, [this, session] {
-        if (const auto one = parked.extract(session)) Players::grant(*one.mapped().player, one.mapped().chips);
-    });
+    house.after(PARKED_SECONDS, this, [this, session] { parked.erase(session); });
     return session;
 }
 
@@ -142,13 +150,10 @@ std::pair<Player*, RushPools::Place> RushPools::resume(std::string_view session)
     if (one == parked.end()) return {nullptr, {"FAILURE", "This session is over."}};
     const auto [player, format, chips] = one->second;
     parked.erase(one);
-    if (chips >= format->stakes.big) {
-        RushTable& table = findOrOpenTable(*format);
-        table.welcome(*player, chips);
-        return {player, {"SUCCESS", "", table.id()}};
-    }
-    Players::grant(*player, chips);
-    return {player, enter(*player, format->id, 0)};
+    if (chips < format->stakes.big || chips > player->balance) return {player, enter(*player, format->id, 0)};
+    RushTable& table = findOrOpenTable(*format);
+    table.welcome(*player, chips);
+    return {player, {"SUCCESS", "", table.id()}};
 }
 
 int RushPools::playerCount(const RushFormat& format) const {

@@ -29,7 +29,8 @@ public:
     bool hasPlayers() const;
     bool isPresent(const Player& player) const { return isConnected(seatOf(player)); }
     void removePlayer(const Player& player) { standUp(seatOf(player)); }
-    /// Seats the player together with new simulated players.
+    /// Seats the player together with new simulated players. The player's chips stay in the balance until the app has
+    /// reached the table, because the player may close the app on the way.
     void welcome(Player& player, Chips chips);
 
 protected:
@@ -37,6 +38,7 @@ protected:
     std::string_view lostSeatText() const override {
         return "You lost your seat while you were disconnected. Please join the game again.";
     }
+    void show(Client& client) override;
     void afterShow(Client& client) override;
     bool playsNextHand(int seat) const override;
     void describe(Client& client) const override;
@@ -48,6 +50,7 @@ private:
     void moveToNextTable(int seat);
 
     RushPools& pools;
+    Chips buyInOnArrival = 0;
 };
 
 /// Manages the players and tables of all pools.
@@ -60,14 +63,15 @@ public:
         std::string_view status, message;
         int table = 0;
     };
-    /// Takes the buy-in from the player's balance. Uses the default if `amount` is outside the limits.
+    /// Uses the default buy-in if `amount` is outside the limits.
     Place enter(Player& player, int format, Chips amount);
     /// Continues after sitting out. `session` is the token that `park` returned.
     std::pair<Player*, Place> resume(std::string_view session);
     int playerCount(const RushFormat& format) const;
 
     RushTable& findOrOpenTable(const RushFormat& format);
-    /// Keeps the player's chips for a while after sitting out. Returns the token for `resume`.
+    /// Remembers for a while with how many chips the player can continue after sitting out. The chips themselves are
+    /// returned to the balance. Returns the token for `resume`.
     std::string park(Player& player, const RushFormat& format, Chips chips);
 
     static constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;

@@ -40,19 +40,29 @@ TEST_F(RushTableTest, MovesAPlayerAfterAFastFold) {
     EXPECT_TRUE(waitFor(app, "IPRushSitOutAck", 10)) << "an idle player is not dealt in again";
 }
 
-TEST_F(RushTableTest, KeepsTheChipsWhileSittingOut) {
+/// The app can be closed at any time when it isn't connected to a table. The server isn't told then.
+TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    EXPECT_EQ(ann.balance, 45'000'00);
     EXPECT_EQ(house.rush->enter(ann, FORMAT, 0).status, "RUSH_TOO_MANY_INSTANCES");
+    app.sendToTable({{"ID", "IPRushFastFold"}});
+    EXPECT_GE(ann.balance, 49'900'00);
+    follow(app.last("IPGamePlayerMoveReq"));
+    EXPECT_LE(ann.balance, 45'000'00);
+
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
     app.sendToTable({{"ID", "IPRushSitOut"}, {"SitOutType", "NextHand"}});
     app.sendToTable({{"ID", "IPRushFastFold"}});
+    EXPECT_GE(ann.balance, 49'800'00);
     const object out = app.last("IPRushSitOutAck");
     const std::string session(out.at("GameSession").as_string());
     const auto [player, place] = house.rush->resume(session);
     EXPECT_EQ(player, &ann);
     EXPECT_EQ(house.rush->resume(session).second.status, "FAILURE") << "a session can be resumed only once";
     app.enter(place.table);
+    EXPECT_LE(ann.balance, 45'000'00);
     app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
-    EXPECT_GE(ann.balance, 49'900'00);
+    EXPECT_GE(ann.balance, 49'800'00);
     EXPECT_LE(ann.balance, 50'000'00);
 }
 
