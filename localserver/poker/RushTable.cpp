@@ -76,7 +76,12 @@ void RushTable::onHandEnd() {
 
 void RushTable::onPlayerMessage(int seat, std::string_view id, const object& message) {
     places[size_t(seat)].isInactive = false;
-    if (id == "IPRushFastFold") return moveToNextTable(seat);
+    if (id == "IPRushFastFold") {
+        // If all others have folded first, the player stays until the pot is paid.
+        const bool hasWon = hand && (*hand)[seat].isIn && hand->count() == 1;
+        if (!hasWon) moveToNextTable(seat);
+        return;
+    }
     const bool wantsOut = id == "IPRushSitOut";
     if (wantsOut)
         places[size_t(seat)].sitsOutNext = true;

@@ -66,6 +66,20 @@ TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     EXPECT_LE(ann.balance, 50'000'00);
 }
 
+TEST_F(RushTableTest, PaysThePotIfAllOthersFoldFirst) {
+    dynamic_cast<RushTable&>(house.tables.latest()).plan.assign(5, {PokerHand::FOLD});
+    for (size_t folds = 0; folds < 5; house.pass(0.1)) {
+        if (!app.take("IPPlayerActionReq").empty()) app.act(PokerHand::CALL);
+        const std::vector<int> actions = app.numbers("IPPlayerActionV2", "Action");
+        folds += size_t(std::ranges::count(actions, PokerHand::FOLD));
+    }
+    app.sendToTable({{"ID", "IPRushFastFold"}});
+    ASSERT_TRUE(waitFor(app, "IPGamePlayerMoveReq"));
+    EXPECT_EQ(app.take("IPPotWinnersV2").size(), 1u);
+    follow(app.last("IPGamePlayerMoveReq"));
+    EXPECT_EQ(ann.balance, 45'000'00) << "the pot must be in the stack at the next table";
+}
+
 }  // namespace
 
 }  // namespace localserver
