@@ -59,7 +59,10 @@ void RushTable::afterShow(Client& client) {
     // If the hand ended while the app was disconnected, continue at the next table.
     const bool isOver = !isIdle() && !hand;
     CashTable::afterShow(client);
-    if (const int seat = seatOf(*client.player); seat >= 0 && isOver) moveToNextTable(seat);
+    const int seat = seatOf(*client.player);
+    // The app needed too long to reach this table.
+    if (seat < 0) return client.send({{"ID", "IPCloseView"}, {"Reason", lostSeatText()}});
+    if (isOver) moveToNextTable(seat);
 }
 
 bool RushTable::playsNextHand(int seat) const {

@@ -80,6 +80,14 @@ TEST_F(RushTableTest, PaysThePotIfAllOthersFoldFirst) {
     EXPECT_EQ(ann.balance, 45'000'00) << "the pot must be in the stack at the next table";
 }
 
+TEST_F(RushTableTest, TellsThePlayerWhoArrivesTooLate) {
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    app.sendToTable({{"ID", "IPRushFastFold"}});
+    house.pass(310);
+    follow(app.last("IPGamePlayerMoveReq"));
+    EXPECT_EQ(app.take("IPCloseView").size(), 1u);
+}
+
 }  // namespace
 
 }  // namespace localserver
