@@ -28,7 +28,7 @@ size_t readLength(std::string_view header) {
     const char* const end = header.data() + header.size();
     const auto [rest, error] = std::from_chars(header.data() + 1, end, length);
     if (header[0] != '#' || rest != end || length > MAX_MESSAGE_SIZE)
-        throw std::runtime_error("no frame begins with " + serialize(boost::json::value(header)));
+        throw std::runtime_error("invalid message header " + serialize(boost::json::value(header)));
     return length;
 }
 
@@ -36,14 +36,14 @@ object parse(std::string_view text) {
     boost::system::error_code error;
     const boost::json::value value = boost::json::parse(text, error);
     if (error || !value.is_object() || !value.as_object().contains("ID"))
-        throw std::runtime_error("no message is in its " + std::to_string(text.size()) + " bytes");
+        throw std::runtime_error("a message of " + std::to_string(text.size()) + " bytes isn't JSON with an ID");
     return value.as_object();
 }
 
 void deliver(const GameServer::Listener& listener, Client& client, const object& message) try {
     listener.onMessage(client, message);
 } catch (const std::exception& error) {
-    throw std::runtime_error(serialize(message.at("ID")) + " makes no sense: " + error.what());
+    throw std::runtime_error(serialize(message.at("ID")) + " failed: " + error.what());
 }
 
 class TlsClient : public Client, public std::enable_shared_from_this<TlsClient> {
@@ -103,7 +103,7 @@ asio::awaitable<void> serve(std::shared_ptr<TlsClient> client, const GameServer:
     } catch (const boost::system::system_error&) {
         // The connection was closed.
     } catch (const std::exception& error) {
-        std::clog << "The local server cuts a table's line, since " << error.what() << std::endl;
+        std::clog << "The local server closes a connection to a table: " << error.what() << std::endl;
     }
     client->disconnect();
     listener.onDisconnect(*client);

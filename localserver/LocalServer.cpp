@@ -96,14 +96,14 @@ struct LocalServer::Work {
     }
 
     void pass(double seconds) try { house.pass(seconds); } catch (const std::exception& error) {
-        std::clog << "A table of the local server stands still, since " << error.what() << std::endl;
+        std::clog << "A scheduled function of the local server failed: " << error.what() << std::endl;
     }
 
     /// Runs the function on the servers' thread and waits until it returns.
     void runOnThread(const std::function<void()>& work) {
         std::future<void> done = asio::post(context, std::packaged_task<void()>(work));
         while (done.wait_for(std::chrono::seconds(5)) == std::future_status::timeout)
-            std::clog << "The local server waits, since somebody holds its house" << std::endl;
+            std::clog << "The local server is blocked: a pointer from house() or faults() still exists" << std::endl;
         done.get();
     }
 

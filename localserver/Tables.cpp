@@ -42,7 +42,7 @@ void Tables::receive(Client& client, const object& message) {
     if (id == "IPPingResponse") return;
     if (id == "IPConnectGameReq" || id == "IPReconnectReqV2") return welcome(client, message);
     if (id == "IPDisconnect") return client.disconnect();
-    if (!client.table) throw std::runtime_error("the app is at no table");
+    if (!client.table) throw std::runtime_error("the app hasn't joined a table");
     client.table->receive(client, message);
 }
 
