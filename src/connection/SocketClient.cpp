@@ -26,6 +26,11 @@ void SocketClient::closeSocket() {
     dispatch(EVENT_SOCKET_STATUS_CLOSING);
 }
 
+SocketClient::SocketStatus SocketClient::socketStatus() const {
+    const bool isLost = status == SOCKET_STATUS_CONNECTED && !socket->isConnected();
+    return isLost ? SOCKET_STATUS_CLOSED : status;
+}
+
 void SocketClient::dispose() {
     if (socket) socket->close();
     cancelCallbacks();

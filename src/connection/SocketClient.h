@@ -12,7 +12,8 @@ public:
     void connect(const std::string& host, int port);
     /// `EVENT_SOCKET_STATUS_CLOSED` follows later.
     void closeSocket();
-    SocketStatus socketStatus() const { return status; }
+    /// A lost connection counts as closed immediately, although `EVENT_SOCKET_STATUS_CLOSED` follows later.
+    SocketStatus socketStatus() const;
 
     virtual void dispose();
 

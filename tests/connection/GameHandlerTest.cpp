@@ -262,6 +262,25 @@ TEST_F(GameHandlerTest, ReconnectsToASilentServer) {
     EXPECT_FALSE(closed);
 }
 
+TEST_F(GameHandlerTest, ReconnectsAgainAfterASuspension) {
+    takeSeat();
+    server.house()->tables.setSilent(true);
+    server.house()->tables.disconnectAll();
+    waitForDisconnect();
+    time.pass(3);
+    ASSERT_TRUE(passUntil([&] { return countReceived("IPReconnectReqV2") == 1; }));
+    // The app is suspended before the reply, and the server closes the connection.
+    server.setTablesOpen(false);
+    server.setTablesOpen(true);
+    server.house()->tables.setSilent(false);
+    game->isBetRequested = false;
+    time.pass(600);
+    waitForDisconnect();
+    EXPECT_EQ(dialog.text, "");
+    time.pass(3);
+    waitForBet();
+}
+
 TEST_F(GameHandlerTest, RejectsAnUntrustedServer) {
     server.setUntrusted(true);
     connect();
