@@ -156,8 +156,9 @@ std::string_view PokerTournament::refusal(const Player& player) const {
 void PokerTournament::enter(Player& player) {
     entrants.push_back({&player});
     if (isPlaying()) {
-        seatAt(**std::ranges::min_element(tables, {}, &TournamentTable::playerCount), player,
-               100 * Chips(format.startingChips));
+        TournamentTable& table = **std::ranges::min_element(tables, {}, &TournamentTable::playerCount);
+        table.seatPlayer(table.freeSeats().front(), player, 100 * Chips(format.startingChips));
+        table.wakeUp();
         for (TournamentTable* const each : tables) each->sendToAll(standings());
     }
     if (format.isSitAndGo && int(entrants.size()) == format.players) begin();
@@ -356,20 +357,8 @@ void PokerTournament::balance(TournamentTable& table) {
         if (count(&table) == 0 || (isNeeded && count(&table) < count(smallest) + 2)) return;
         int seat = 0;
         while (!table.playerIn(seat)) ++seat;
-        move(table, seat, *smallest);
+        table.movePlayer(seat, *smallest);
     }
-}
-
-void PokerTournament::move(TournamentTable& from, int seat, TournamentTable& to) {
-    Player& player = *from.playerIn(seat);
-    from.sendTo(seat, to.moveMessage(player, "You are being moved to another table.", number));
-    const Chips chips = from.vacate(seat);
-    seatAt(to, player, chips);
-}
-
-void PokerTournament::seatAt(TournamentTable& table, Player& player, Chips chips) {
-    table.seatPlayer(table.freeSeats().front(), player, chips);
-    table.wakeUp();
 }
 
 // ---------------------------------------------------------------- rebuys and add-ons

@@ -113,12 +113,10 @@ private:
     void begin();
     /// Whether players can still register although the tournament has started.
     bool isLate() const;
-    void seatAt(TournamentTable& table, Player& player, Chips chips);
     void award(TournamentTable& table, int seat);
     /// Returns a description of the prize for the player.
     std::string payPrize(Player& player, int rank) const;
     void balance(TournamentTable& table);
-    void move(TournamentTable& from, int seat, TournamentTable& to);
     /// The player's latest entry, or null.
     const Entrant* find(const Player& player) const;
     Entrant* find(const Player& player) { return const_cast<Entrant*>(std::as_const(*this).find(player)); }

@@ -30,6 +30,17 @@ void TournamentTable::seatPlayer(int seat, Player& player, Chips amount) {
     missedMessages.erase(&player);
 }
 
+void TournamentTable::movePlayer(int seat, TournamentTable& to) {
+    Player& player = *playerIn(seat);
+    sendTo(seat, to.moveMessage(player, "You are being moved to another table.", tournament.number));
+    const Place state = places[size_t(seat)];
+    const int next = to.freeSeats().front();
+    to.seatPlayer(next, player, vacate(seat));
+    to.places[size_t(next)] = state;
+    if (state.sitsOut) to.sitOut(next);
+    to.wake();
+}
+
 std::vector<int> TournamentTable::freeSeats() const {
     std::vector<int> free;
     for (int seat = 0; seat < seatCount(); ++seat)

@@ -17,7 +17,8 @@ public:
     /// Deals one card to each player to determine the button, then starts the first hand.
     void start();
     void seatPlayer(int seat, Player& player, Chips chips);
-    using PokerTable::moveMessage;
+    /// Moves the player in this seat to another table of the tournament.
+    void movePlayer(int seat, TournamentTable& to);
     using PokerTable::vacate;
     /// Sends to the app of the player in this seat. If it isn't connected, it gets the message when it returns.
     void sendTo(int seat, const boost::json::object& message);

@@ -181,6 +181,39 @@ TEST_F(PokerTournamentTest, SellsRebuysAndAddOns) {
     EXPECT_TRUE(waitFor(app, "IPTournRebuyPeriodOver"));
 }
 
+TEST_F(PokerTournamentTest, KeepsThePlayersStateAtTheNextTable) {
+    PokerTournament& one = open("Second Chances");
+    const std::string token = registerFor(ann, one);
+    while (!one.isPlaying()) house.pass(10);
+    App app(house, ann);
+    sitDown(app, token);
+    app.sendToTable({{"ID", "IPSONextReq"}});
+    // Three players keep their chips, at the other table. When there is room for everybody at one table, those who are
+    // still deciding about a rebuy have to move.
+    TournamentTable& from = table(one, ann);
+    std::set<const Player*> others;
+    for (const value& row : one.playerRows())
+        if (const int number = row.at("value").at("game_id").to_number<int>(); number != from.id())
+            for (int seat = 0; seat < 3; ++seat)
+                others.insert(dynamic_cast<TournamentTable&>(house.tables[number]).playerIn(seat));
+    ASSERT_EQ(others.size(), 3u);
+    TournamentTable& to = table(one, **others.begin());
+    while (to.freeSeats().size() < 3) {
+        keepOnly(one, others);
+        one.settle(to);
+    }
+    while (&table(one, ann) == &from) {
+        keepOnly(one, others);
+        one.settle(from);
+    }
+    EXPECT_FALSE(app.last("IPTournRebuyInfoAck").empty());
+    play(app);
+    const std::vector<object> players = app.take("IPGSPlayerStatus");
+    const auto own = std::ranges::find(players, value("Ann"), [](const object& player) { return player.at("Name"); });
+    ASSERT_NE(own, players.end());
+    EXPECT_EQ(own->at("SittingOut"), true);
+}
+
 TEST_F(PokerTournamentTest, AllowsLateRegistrationAndReEntry) {
     PokerTournament& one = open("Lamplight Classic");
     registerFor(ann, one);
