@@ -38,6 +38,8 @@ void TournamentTable::movePlayer(int seat, TournamentTable& to) {
     to.seatPlayer(next, player, vacate(seat));
     to.places[size_t(next)] = state;
     if (state.sitsOut) to.sitOut(next);
+    // The player may have been moved before deciding about a rebuy.
+    if (to.stackOf(next) == 0) to.offerRebuy(next);
     to.wake();
 }
 

@@ -208,6 +208,7 @@ TEST_F(PokerTournamentTest, KeepsThePlayersStateAtTheNextTable) {
     }
     EXPECT_FALSE(app.last("IPTournRebuyInfoAck").empty());
     play(app);
+    EXPECT_FALSE(app.last("IPTournRebuyInfoAck").empty()) << "the offer must be repeated at the next table";
     const std::vector<object> players = app.take("IPGSPlayerStatus");
     const auto own = std::ranges::find(players, value("Ann"), [](const object& player) { return player.at("Name"); });
     ASSERT_NE(own, players.end());
