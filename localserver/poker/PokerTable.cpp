@@ -184,10 +184,17 @@ void PokerTable::beginTurn() {
         });
         return;
     }
-    if (isAbsent(seat)) return turn.after(ABSENT_DELAY, [this] { onTimeOut(); });
-    if (const auto move = preselectedMove(seat))
-        return turn.after(PRESELECTED_MOVE_DELAY, [this, seat, move] { act(seat, *move); });
+    if (isAbsent(seat))
+        return turn.after(ABSENT_DELAY, [this, seat] { isAbsent(seat) ? onTimeOut() : requestAction(seat); });
+    if (!preselectedMove(seat)) return requestAction(seat);
+    turn.after(PRESELECTED_MOVE_DELAY, [this, seat] {
+        // The player may have changed the choice at the last moment.
+        const auto move = preselectedMove(seat);
+        if (!move || !act(seat, *move)) requestAction(seat);
+    });
+}
 
+void PokerTable::requestAction(int seat) {
     sendToSeat(seat, offerTo(seat));
     for (const auto& [stage, part] : {std::pair(1, 0.7), std::pair(2, 0.35)})
         turn.after(double(TURN) * (1 - part), [this, seat, stage = stage, part = part] {

@@ -139,6 +139,7 @@ private:
     // Steps of a hand
     void begin();
     void beginTurn();
+    void requestAction(int seat);
     void endRound();
     void dealBoard();
     void showDown();

@@ -146,6 +146,17 @@ TEST_F(PokerDuel, ExecutesAPreselectedAction) {
 }
 
 /// A bet can arrive at the moment in which the player selects "check".
+TEST_F(PokerDuel, AsksAPlayerWhoCancelsThePreselectedAction) {
+    constexpr int CALL_ANY = 5, NOTHING = 0;
+    house.pass(1);
+    other->sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", CALL_ANY}});
+    actor->act(PokerHand::RAISE, 5'000);
+    house.pass(0.3);
+    other->sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", NOTHING}});
+    house.pass(1);
+    EXPECT_EQ(other->take("IPPlayerActionReq").size(), 1u);
+}
+
 TEST_F(PokerTableTest, CallsNoBetAfterAPreselectedCheck) {
     constexpr int TABLE = 103, POST_BLIND = 16, CHECK = 7;
     ring(TABLE).setBotCount(0);

@@ -108,16 +108,23 @@ TEST_F(PokerTournamentTest, OffersNoActionsToAPlayerWhoSitsOut) {
     sitDown(app, token);
     app.sendToTable({{"ID", "IPSONextReq"}});
     ASSERT_TRUE(waitFor(app, "IPDealCards"));
-    const int seat = table(one, ann).seatFor(ann);
-    for (int turn = -1; turn != seat;) {
-        ASSERT_TRUE(waitFor(app, "IPPlayerTurn"));
-        turn = app.last("IPPlayerTurn").at("Seat").to_number<int>();
-    }
+    const auto waitForTurn = [&] {
+        const int seat = table(one, ann).seatFor(ann);
+        for (int turn = -1; turn != seat;) {
+            ASSERT_TRUE(waitFor(app, "IPPlayerTurn"));
+            turn = app.last("IPPlayerTurn").at("Seat").to_number<int>();
+        }
+    };
+    waitForTurn();
     // The app may reconnect at this moment.
     app.sendToTable({{"ID", "IPGameStatusQuery"}, {"Internal", false}});
     ASSERT_TRUE(waitFor(app, "IPGameOver", 300));
     EXPECT_TRUE(app.take("IPInTurnOptions").empty());
     EXPECT_TRUE(app.take("IPPlayerActionReq").empty());
+
+    waitForTurn();
+    app.sendToTable({{"ID", "IPAutoJoin"}, {"Seat", table(one, ann).seatFor(ann)}, {"Mode", 2}});
+    EXPECT_TRUE(waitFor(app, "IPPlayerActionReq", 2)) << "the player has returned before the automatic fold";
 }
 
 TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
