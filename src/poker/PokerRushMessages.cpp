@@ -23,6 +23,8 @@ void PokerMessageHandlerJSON::onJSONGSRushInfo(const JSONGSRushInfo& info) {
 /// The player has left the table, and has some time to return to the pool.
 void PokerMessageHandlerJSON::onJSONRushSitOutAck(const JSONRushSitOutAck& ack) {
     rushSessionID = ack.GameSession();
+    // This message may arrive before the description of the player's seat. I AM BACK is visible only to seated players.
+    if (config.isRushPoker) config.isPlayerSeated = true;
     dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);
     rushSitOut = true;
     if (config.isRushPoker) {

@@ -517,6 +517,7 @@ TEST_F(PokerHandler, LeavesAFastFoldPoolAndReturns) {
     record(PokerEvent::HANDLE_RUSH_SITOUT);
     EXPECT_THAT(receive({R"({"ID": "IPRushSitOutAck", "GameSession": "pool-7"})"}),
                 ElementsAre("HANDLE_RUSH_SITOUT 1"));
+    EXPECT_TRUE(config.isPlayerSeated) << "otherwise, I AM BACK is hidden";
     waitFor("IPDisconnect");
     game->sendSitInRushReq();
     ASSERT_TRUE(passUntil([&] { return dialog(); }));
