@@ -25,7 +25,7 @@ bool RushTable::hasPlayers() const {
     return false;
 }
 
-void RushTable::welcome(Player& player, Chips chips) {
+void RushTable::welcome(Player& player, Chips chips, const Counts& counts) {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (seats[size_t(seat)].player) vacate(seat);
     bots.clear();
@@ -37,6 +37,7 @@ void RushTable::welcome(Player& player, Chips chips) {
     place(own, player, 0);
     buyInOnArrival = chips;
     places[size_t(own)].since = house->now();
+    places[size_t(own)].counts = counts;
     house->after(ABSENT_SECONDS, this, [this, own, whom = &player, since = house->now()] {
         const bool isSame = seats[size_t(own)].player == whom && places[size_t(own)].since == since;
         if (isSame && !isConnected(own)) standUp(own);
@@ -99,12 +100,12 @@ void RushTable::moveToNextTable(int seat) {
     Player& player = *seats[size_t(seat)].player;
     Place& place = places[size_t(seat)];
     const Chips chips = seats[size_t(seat)].chips + place.bought;
-    const auto counts = place.counts;
+    const Counts counts = place.counts;
     sendStatistics(seat);
     if (place.sitsOutNext || place.isInactive || chips < format.stakes.big) {
         sendToSeat(seat, {{"ID", "IPRushSitOutAck"},
                           {"CustID", player.id},
-                          {"GameSession", pools.park(player, format, chips)},
+                          {"GameSession", pools.park(player, format, chips, counts)},
                           {"Reason", "NextHand"},
                           {"Timeout", int64_t(PARKED_SECONDS)}});
         standUp(seat);
@@ -113,8 +114,7 @@ void RushTable::moveToNextTable(int seat) {
     RushTable& next = pools.findOrOpenTable(format);
     sendToSeat(seat, next.moveMessage(player, "", 0));
     standUp(seat);
-    next.welcome(player, chips);
-    next.places[size_t(next.seatOf(player))].counts = counts;
+    next.welcome(player, chips, counts);
 }
 
 // ---------------------------------------------------------------- pools
@@ -146,9 +146,9 @@ RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
     return {"SUCCESS", "", table.id()};
 }
 
-std::string RushPools::park(Player& player, const RushFormat& format, Chips chips) {
+std::string RushPools::park(Player& player, const RushFormat& format, Chips chips, const RushTable::Counts& counts) {
     const std::string session = Players::newToken();
-    parked[session] = {&player, &format, chips};
+    parked[session] = {&player, &format, chips, counts};
     house.after(PARKED_SECONDS, this, [this, session] { parked.erase(session); });
     return session;
 }
@@ -156,11 +156,11 @@ std::string RushPools::park(Player& player, const RushFormat& format, Chips chip
 std::pair<Player*, RushPools::Place> RushPools::resume(std::string_view session) {
     const auto one = parked.find(session);
     if (one == parked.end()) return {nullptr, {"FAILURE", "This session is over."}};
-    const auto [player, format, chips] = one->second;
+    const auto [player, format, chips, counts] = one->second;
     parked.erase(one);
     if (chips < format->stakes.big || chips > player->balance) return {player, enter(*player, format->id, 0)};
     RushTable& table = findOrOpenTable(*format);
-    table.welcome(*player, chips);
+    table.welcome(*player, chips, counts);
     return {player, {"SUCCESS", "", table.id()}};
 }
 

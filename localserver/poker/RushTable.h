@@ -22,6 +22,9 @@ class RushPools;
 /// the hand.
 class RushTable : public CashTable {
 public:
+    /// The player's statistics.
+    using Counts = decltype(Place::counts);
+
     RushTable(RushPools& pools, const RushFormat& format);
 
     const RushFormat& format;
@@ -31,7 +34,7 @@ public:
     void removePlayer(const Player& player) { standUp(seatOf(player)); }
     /// Seats the player together with new simulated players. The player's chips stay in the balance until the app has
     /// reached the table, because the player may close the app on the way.
-    void welcome(Player& player, Chips chips);
+    void welcome(Player& player, Chips chips, const Counts& counts = {});
 
 protected:
     std::string_view refusal(const Player&, int) const override { return "The pool finds a seat for you."; }
@@ -72,7 +75,7 @@ public:
     RushTable& findOrOpenTable(const RushFormat& format);
     /// Remembers for a while with how many chips the player can continue after sitting out. The chips themselves are
     /// returned to the balance. Returns the token for `resume`.
-    std::string park(Player& player, const RushFormat& format, Chips chips);
+    std::string park(Player& player, const RushFormat& format, Chips chips, const RushTable::Counts& counts);
 
     static constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;
 
@@ -81,6 +84,7 @@ private:
         Player* player;
         const RushFormat* format;
         Chips chips;
+        RushTable::Counts counts;
     };
 
     House& house;

@@ -66,6 +66,21 @@ TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     EXPECT_LE(ann.balance, 50'000'00);
 }
 
+TEST_F(RushTableTest, ContinuesTheStatisticsAfterSittingOut) {
+    const auto handsDealt = [this] {
+        EXPECT_TRUE(waitFor(app, "IPDealCards"));
+        app.sendToTable({{"ID", "IPRushFastFold"}});
+        return app.last("IPPlayerStatsInfo").at("Data").at(0).at("Field").at("FieldValue");
+    };
+    ASSERT_TRUE(waitFor(app, "IPDealCards"));
+    app.sendToTable({{"ID", "IPRushSitOut"}, {"SitOutType", "NextHand"}});
+    EXPECT_EQ(handsDealt(), "1");
+    const std::string session(app.last("IPRushSitOutAck").at("GameSession").as_string());
+    app.received.clear();
+    app.enter(house.rush->resume(session).second.table);
+    EXPECT_EQ(handsDealt(), "2");
+}
+
 TEST_F(RushTableTest, PaysThePotIfAllOthersFoldFirst) {
     dynamic_cast<RushTable&>(house.tables.latest()).plan.assign(5, {PokerHand::FOLD});
     for (size_t folds = 0; folds < 5; house.pass(0.1)) {
