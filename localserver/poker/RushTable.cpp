@@ -128,16 +128,19 @@ RushTable& RushPools::findOrOpenTable(const RushFormat& format) {
     return *tables.back();
 }
 
+bool RushPools::leaveLastTable(const Player& player) {
+    for (RushTable* const table : tables) {
+        if (table->seatToRejoin(player) < 0) continue;
+        if (table->isPresent(player)) return false;
+        table->removePlayer(player);
+    }
+    return true;
+}
+
 RushPools::Place RushPools::enter(Player& player, int id, Chips amount) {
     const auto format = std::ranges::find(RUSH_FORMATS, id, &RushFormat::id);
     if (format == RUSH_FORMATS.end()) return {"FAILURE", "This game is not open at the moment."};
-    for (RushTable* const table : tables) {
-        const int seat = table->seatToRejoin(player);
-        if (seat < 0) continue;
-        if (table->isPresent(player)) return {"RUSH_TOO_MANY_INSTANCES", "You can play at one fast table at a time."};
-        // The app was closed at that table. Return its chips to the balance.
-        table->removePlayer(player);
-    }
+    if (!leaveLastTable(player)) return {"RUSH_TOO_MANY_INSTANCES", "You can play at one fast table at a time."};
     const Chips big = format->stakes.big;
     if (amount < MIN_BUY_IN * big || amount > MAX_BUY_IN * big) amount = DEFAULT_BUY_IN * big;
     if (player.balance < amount) return {"INSUFFICIENT_FUNDS", "You don't have enough chips for this game."};
@@ -156,8 +159,9 @@ std::string RushPools::park(Player& player, const RushFormat& format, Chips chip
 std::pair<Player*, RushPools::Place> RushPools::resume(std::string_view session) {
     const auto one = parked.find(session);
     if (one == parked.end()) return {nullptr, {"FAILURE", "This session is over."}};
-    const auto [player, format, chips, counts] = one->second;
-    parked.erase(one);
+    const auto& [player, format, chips, counts] = one->second;
+    // The app repeats the request if the reply was lost.
+    if (!leaveLastTable(*player)) return {nullptr, {"FAILURE", "You have returned already."}};
     if (chips < format->stakes.big || chips > player->balance) return {player, enter(*player, format->id, 0)};
     RushTable& table = findOrOpenTable(*format);
     table.welcome(*player, chips, counts);

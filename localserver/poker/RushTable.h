@@ -80,6 +80,10 @@ public:
     static constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;
 
 private:
+    /// Frees the seat of a player whose app was closed at a table or never reached it. Returns false if the app is
+    /// still there.
+    bool leaveLastTable(const Player& player);
+
     struct Parked {
         Player* player;
         const RushFormat* format;

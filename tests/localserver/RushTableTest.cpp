@@ -56,10 +56,11 @@ TEST_F(RushTableTest, ReturnsTheChipsBetweenTwoTables) {
     EXPECT_GE(ann.balance, 49'800'00);
     const object out = app.last("IPRushSitOutAck");
     const std::string session(out.at("GameSession").as_string());
+    EXPECT_EQ(house.rush->resume(session).first, &ann);
     const auto [player, place] = house.rush->resume(session);
-    EXPECT_EQ(player, &ann);
-    EXPECT_EQ(house.rush->resume(session).second.status, "FAILURE") << "a session can be resumed only once";
+    EXPECT_EQ(player, &ann) << "the first reply may have been lost";
     app.enter(place.table);
+    EXPECT_EQ(house.rush->resume(session).second.status, "FAILURE") << "the player is back already";
     EXPECT_LE(ann.balance, 45'000'00);
     app.sendToTable({{"ID", "IPPlayerLeave"}, {"Seat", house.tables[place.table].seatToRejoin(ann)}});
     EXPECT_GE(ann.balance, 49'800'00);
