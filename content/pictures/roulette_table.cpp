@@ -131,7 +131,8 @@ Picture room(const std::string& title, const Tint& felt) {
                 canvas.line(rectangle({98, 84, 1018, 458}, 25), 0.8, Color(LINES, 0.3));
                 // Hidden while the large table is open.
                 canvas.fill(letters(title, 25, FACE, 5).fitted({642, 430, 256, 17}), Color(LINES, 0.45));
-                canvas.place(well(style(), {96, 62}), {92, 475});
+                // The strip with the last numbers covers the left end.
+                canvas.place(well(style(), {110, 62}), {78, 475});
                 canvas.place(topBar(style(), {238, 568, 898}), {});
             }};
 }
@@ -155,7 +156,7 @@ Picture lastNumbers() {
     const Picture strip = sideStrip({94, 580}, {-14, 4, 101, 600});
     return {strip.size, [=](Canvas& canvas) {
                 canvas.place(strip, {});
-                drawTitle(canvas, letters("LAST", 16, FACE).moved(46, 27), GOLD, 1.5);
+                drawTitle(canvas, letters("LAST", 16, FACE).moved(57, 27), GOLD, 1.5);
             }};
 }
 
