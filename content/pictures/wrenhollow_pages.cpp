@@ -12,8 +12,10 @@ void drawSplash(Canvas& canvas) {
     const Size size{920, 480};
     const Shape page = rectangle(Box(size).inset(10), 36);
     drawPalePage(canvas, page);
-    canvas.within(rectangle({22, 22, 876, 322}, 26), [&] { drawHarbour(canvas, {920, 560}); });
-    canvas.fill(rectangle({22, 60, 876, 284}), down({Color(MARINE.edge, 0.1), Color(MARINE.edge, 0.6)}));
+    canvas.within(rectangle({22, 22, 876, 332}, 26), [&] {
+        drawHarbour(canvas, {920, 560});
+        canvas.fill(rectangle({22, 60, 876, 294}), down({Color(MARINE.edge, 0.1), Color(MARINE.edge, 0.6)}));
+    });
     drawName(canvas, {260, 30, 400, 84}, 8);
     // Frames behind the animated symbols for free spins, wheel and wild.
     constexpr std::pair<const char*, const char*> FEATURES[] = {{"Pick up to 50 spins,", "times up to 10"},
