@@ -210,7 +210,7 @@ void addFreeSpins(Atlas& atlas, Atlas& soft) {
     atlas.add(WORD + "freeSpinAmount_", values);
     const Tint white{WHITE, WHITE, 0xFFE9C0, 0x06264A};
     atlas.add(WORD + "freeSpinPrizeType_",
-              {words("FREE SPINS", white, {3, 19, 114, 28}), words("MULTIPLIER", white, {3, 19, 114, 28})});
+              {words("FREE SPINS", white, {8, 19, 104, 25}), words("MULTIPLIER", white, {8, 19, 104, 25})});
     atlas.add(WORD + "freeSpinPickOne", words("PICK ME!", white));
     for (const auto& [name, text] : {std::pair{"pickAsymbolForFreeSpin", "PICK A SYMBOL FOR YOUR FREE SPINS"},
                                      {"pickAnotherForMultiplier", "PICK ANOTHER ONE FOR THE MULTIPLIER"}})
