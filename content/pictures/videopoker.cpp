@@ -69,7 +69,7 @@ void drawDiner(Canvas& canvas) {
     neon(canvas, polygon({{1028, 360}, {1084, 360}, {1074, 442}, {1038, 442}}), 4, AQUA);
     neon(canvas, polygon({{1060, 358}, {1078, 318}, {1094, 318}, {1079, 318}}), 3, PINK);
     neon(canvas, smooth({{1026, 358}, {1040, 336}, {1056, 342}, {1074, 334}, {1086, 358}}), 3, LEMON);
-    neon(canvas, rectangle({14, 308, 1108, 226}, 30), 2.5, Color(PINK, 0.75));
+    neon(canvas, rectangle({14, 299, 1108, 235}, 30), 2.5, Color(PINK, 0.75));
 }
 
 void drawChromePlate(Canvas& canvas, const Size& size) {
@@ -154,7 +154,7 @@ void drawCap(Canvas& canvas, const Point& place, double size) {
 
 /// The frame is thin, because the text begins close to it.
 void drawPlaybill(Canvas& canvas, const Size& size) {
-    const Shape plate = rectangle(Box(size).inset(3), 14);
+    const Shape plate = rectangle(Box(size).inset(1.5), 14);
     canvas.fill(plate, down({Color(0x220828, 0.94), Color(0x14041A, 0.94)}));
     metalEdging(canvas, plate, 3, BRASS);
 }
