@@ -71,8 +71,10 @@ Picture room() {
                 drawWall(canvas);
                 drawLamp(canvas);
                 drawConsole(canvas);
-                for (const double x : {0.0, STAGE.width - 7})
-                    canvas.fill(rectangle({x, 0, 7, STAGE.height}),
+                // Texts and check boxes begin close to the edges.
+                constexpr double EDGE = 4;
+                for (const double x : {0.0, STAGE.width - EDGE})
+                    canvas.fill(rectangle({x, 0, EDGE, STAGE.height}),
                                 across({BRASS.edge, BRASS.main, BRASS.light, BRASS.main, BRASS.edge}));
             }};
 }
