@@ -10,6 +10,9 @@ namespace table {
 /// A label with an amount, and optionally a background.
 class PanelScore : public Sprite {
 public:
+    /// The font size of longer texts is reduced, so that they don't extend beyond the background.
+    static constexpr double LABEL_WIDTH = 112, VALUE_WIDTH = 125;
+
     PanelScore(TexturePtr background, std::string label, SSFonts font)
         : background(std::move(background)), label(std::move(label)), font(std::move(font)) {}
 
@@ -24,9 +27,6 @@ protected:
     }
 
 private:
-    /// The font size of longer texts is reduced, so that they don't extend beyond the background.
-    static constexpr double LABEL_WIDTH = 112, VALUE_WIDTH = 125;
-
     std::shared_ptr<TextFieldFilters> addText(const std::string& text, double width, double x, HorizontalAlign align) {
         const auto field = add<TextFieldFilters>(width, font.size * 1.5, text, font);
         field->shrinkToFit();

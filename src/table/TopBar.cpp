@@ -4,6 +4,12 @@
 
 namespace table {
 
+namespace {
+
+constexpr std::array LABELS{"Balance:", "Total Bet:", "Total Win:"};
+
+}  // namespace
+
 void TopBar::build() {
     constexpr double EDGE = 36;
     background = add<Image>(look.background);
@@ -11,9 +17,21 @@ void TopBar::build() {
     addButton(look.quit, EDGE)->on(BaseAsset::CLICKED, this, [this] { dispatchBubbling(QUIT); });
     btnOptions = addButton(look.options, look.width - EDGE);
     btnOptions->on(BaseAsset::CLICKED, this, [this] { dispatch(OPTIONS); });
-    balance = addScore("Balance:", look.scores[0]);
-    totalBet = addScore("Total Bet:", look.scores[1]);
-    totalWin = addScore("Total Win:", look.scores[2]);
+    const SSFonts font = fittingFont();
+    balance = addScore(LABELS[0], look.scores[0], font);
+    totalBet = addScore(LABELS[1], look.scores[1], font);
+    totalWin = addScore(LABELS[2], look.scores[2], font);
+}
+
+/// The font size at which the longest label fits. All labels and amounts have this size.
+SSFonts TopBar::fittingFont() const {
+    SSFonts font = look.font;
+    for (const char* label : LABELS) {
+        const auto field = make<TextField>(PanelScore::LABEL_WIDTH, font.size * 1.5, label, font);
+        field->setAutoSize(AutoSize::HORIZONTAL);
+        font.size = int(font.size * std::min(1.0, PanelScore::LABEL_WIDTH / field->width()));
+    }
+    return font;
 }
 
 std::shared_ptr<TextureButton> TopBar::addButton(const TexturePtr& picture, double x) {
@@ -22,8 +40,8 @@ std::shared_ptr<TextureButton> TopBar::addButton(const TexturePtr& picture, doub
     return button;
 }
 
-std::shared_ptr<PanelScore> TopBar::addScore(const std::string& label, double x) {
-    const auto score = add<PanelScore>(look.amountBackground, label, look.font);
+std::shared_ptr<PanelScore> TopBar::addScore(const std::string& label, double x, const SSFonts& font) {
+    const auto score = add<PanelScore>(look.amountBackground, label, font);
     score->moveTo(x, look.centerY);
     return score;
 }

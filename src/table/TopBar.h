@@ -40,8 +40,9 @@ protected:
     void build() override;
 
 private:
+    SSFonts fittingFont() const;
     std::shared_ptr<TextureButton> addButton(const TexturePtr& picture, double x);
-    std::shared_ptr<PanelScore> addScore(const std::string& label, double x);
+    std::shared_ptr<PanelScore> addScore(const std::string& label, double x, const SSFonts& font);
 
     const TopBarLook look;
     std::shared_ptr<Image> background;
