@@ -163,7 +163,7 @@ void addBetControls(const GameStyle& style, const std::function<void(const std::
     add("BetPanel", {panel.size, [=](Canvas& canvas) {
                          panel.draw(canvas);
                          // The game writes messages at the upper edge. They need a dark background on every material.
-                         canvas.fill(rectangle({24, 15, 592, 30}, 12), Color(style.panel.edge.darker(0.6), 0.72));
+                         canvas.fill(rectangle({24, 13, 592, 30}, 12), Color(style.panel.edge.darker(0.6), 0.72));
                      }});
     add("ValuePanel", well(style, {250, 56}));
     add("PlusButton", roundButton(76, GREEN, plus()));
