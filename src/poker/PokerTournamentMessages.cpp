@@ -57,6 +57,8 @@ bool PokerMessageHandlerJSON::onTournamentMessage(const JSONMessageBase& message
 
 void PokerMessageHandlerJSON::onJSONGSTournamentInfo(const JSONGSTournamentInfo& info) {
     config.isTourney = true;
+    // A returning player is seated before the app knows that this is a tournament.
+    dispatch(PokerEvent::HIDE_BUY_CHIPS);
     // After a reconnect, there is no response to requests that were sent before.
     isChipRequestPending = false;
     showStartBanner();

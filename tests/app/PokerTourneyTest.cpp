@@ -284,6 +284,9 @@ TEST_F(PokerTourney, ReturnsThePlayerToTheTable) {
     tap(open);
     EXPECT_TRUE(waitForText("Current Hand ID:"));
     EXPECT_TRUE(waitForText(NAME));
+    pass(1);
+    takePicture("returned");
+    EXPECT_FALSE(Screen::findText("GET CHIPS")) << "tournament chips can't be bought at any time";
 }
 
 TEST_F(PokerTourney, AllowsLateRegistrationAndReentry) {
