@@ -100,7 +100,9 @@ void drawSlotReel(Canvas& canvas, const SlotTitle& title, const Box& box) {
 std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bool isPlain, const std::string& word,
                                 const Size& size) {
     std::vector<Picture> frames;
-    for (const Pose& pose : POSES)
+    for (Pose pose : POSES) {
+        // In a lower cell, a growing symbol would be cut off.
+        if (size.height < CELL) pose.zoom = std::min(pose.zoom, 1.0);
         frames.push_back({size, [=](Canvas& canvas) {
                               const Shape cell = rectangle(size);
                               if (!title.hasBackground) drawSlotReel(canvas, title, cell.box());
@@ -117,6 +119,7 @@ std::vector<Picture> slotSymbol(const SlotTitle& title, const Symbol& symbol, bo
                                   }
                               });
                           }});
+    }
     return frames;
 }
 
