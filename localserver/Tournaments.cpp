@@ -198,14 +198,15 @@ object Tournaments::seat(Entry& entry, int64_t now) {
 
 object Tournaments::call(std::string_view token, int64_t now) {
     const auto entry = std::ranges::find(entries, token, &Entry::token);
-    if (entry == entries.end() || entry->isReported) return {};
+    if (entry == entries.end()) return {};
     const std::string_view state = stateOf(entry->id, now);
     if (state == "ANNOUNCED" || state == "OPEN_REG") return {};
     if (state == "PLAYING") {
+        // The app asks again if the reply was lost.
         object table = seat(*entry, now);
         return table.empty() ? table : object{{"game_descriptor", std::move(table)}};
     }
-    entry->isReported = true;
+    if (std::exchange(entry->isReported, true)) return {};
     // A poker tournament is refunded only if it was cancelled, not if the player was absent.
     if (const PokerTournament* const poker = house.poker->find(entry->id); poker && !poker->isCancelled()) return {};
     refund(*entry);

@@ -133,6 +133,8 @@ TEST_F(PokerTournamentTest, PlaysUntilOnePlayerHasAllChips) {
     EXPECT_TRUE(house.tournaments.call(tokens[0], house.now()).empty()) << "not before the start";
     while (!one.isPlaying()) house.pass(10);
     App first(house, ann), second(house, ben);
+    // This reply is lost, so the app asks again.
+    house.tournaments.call(tokens[0], house.now());
     sitDown(first, tokens[0]);
     sitDown(second, tokens[1]);
     for (int step = 0; step < 4 * 3600 && !one.isOver(); ++step) {
