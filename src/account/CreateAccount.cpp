@@ -40,7 +40,10 @@ void CreateAccount::buildDialog() {
     setControlsEnabled(true);
 
     createAccountService->on(VozudiService::SUCCESSFUL, this, &CreateAccount::onCreated);
-    createAccountService->on(VozudiService::FAILED, this, [this] { refuse(ACCOUNT_REFUSALS[0].text); });
+    createAccountService->on(VozudiService::FAILED, this, [this] {
+        unconfirmedEmail = email->text();
+        refuse(ACCOUNT_REFUSALS[0].text);
+    });
 }
 
 /// The link is in the middle of a sentence, so its position depends on the width of the text before it.
@@ -69,7 +72,10 @@ void CreateAccount::onSend() {
 
 void CreateAccount::onCreated(const std::string& text) {
     const boost::json::value reply = core::parsed(text);
-    if (!core::isFlagSet(core::at(reply, "result"))) return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
+    const bool wasCreatedBefore =
+        core::textOf(core::at(reply, "code")) == "EMAIL_ALREADY_EXISTS" && email->text() == unconfirmedEmail;
+    if (!core::isFlagSet(core::at(reply, "result")) && !wasCreatedBefore)
+        return refuse(Refusal::textFor(reply, ACCOUNT_REFUSALS));
     createdEmail = email->text();
     signIn();
 }

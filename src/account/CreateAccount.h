@@ -20,6 +20,8 @@ private:
     const std::shared_ptr<services::VozudiService> createAccountService = make<services::VozudiService>();
     /// The address of the account that was created here. If the login fails afterwards, the next attempt only signs in.
     std::string createdEmail;
+    /// The address of the last request without a reply, which may have created the account.
+    std::string unconfirmedEmail;
 };
 
 }  // namespace account

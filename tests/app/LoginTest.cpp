@@ -98,7 +98,7 @@ TEST_F(Login, CanBeRetriedAfterAnyFailure) {
     tap(waitFor("join_now_plus_button"));
     fillIn("ann@example.com", "Right1!Right");
     for (const char* step : {"create-account", "authentication/login", "loyalty-points"}) {
-        server.faults()->fail(step, 1);
+        server.faults()->cut(step, 1);
         tap(waitFor("join_now_button"));
         ASSERT_TRUE(waitForText("OK")) << step;
         tap(waitForText("OK"));
