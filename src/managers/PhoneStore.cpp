@@ -21,6 +21,7 @@ namespace {
 
 /// The store's error text if an earlier purchase of the product wasn't consumed.
 constexpr const char* ALREADY_OWNED = "Item Already Owned";
+constexpr double RETRY_SECONDS = 30;
 
 /// "1" selects Google Play, any other value payment by card. If it is missing, nothing can be sold.
 std::optional<std::string> googlePlaySetting() {
@@ -162,7 +163,12 @@ void PhoneStore::verifyNext() {
     if (!buyChipsService) {
         buyChipsService = make<VozudiService>();
         buyChipsService->on(VozudiService::SUCCESSFUL, this, &PhoneStore::onReply);
-        buyChipsService->on(VozudiService::FAILED, this, [this] { endSale(PURCHASE_FAILED, nullptr); });
+        buyChipsService->on(VozudiService::FAILED, this, [this] {
+            // The player has paid, so keep trying.
+            cancelCall(this, &PhoneStore::verifyOwned);
+            delayedCall(RETRY_SECONDS, this, &PhoneStore::verifyOwned);
+            endSale(PURCHASE_FAILED, nullptr);
+        });
     }
     const Order& sold = sales.front().order;
     const InAppStore::Purchase& purchase = sales.front().purchase;
@@ -201,6 +207,7 @@ void PhoneStore::endSale(const EventType<Outcome>& outcome, const value& reply) 
 }
 
 void PhoneStore::clearSales() {
+    cancelCall(this, &PhoneStore::verifyOwned);
     if (buyChipsService) buyChipsService->stopRequest();
     sales.clear();
     paidFor.clear();

@@ -62,6 +62,11 @@ TEST_F(Purchase, IsCompletedAfterAFailure) {
     server.faults()->cut("/store/buy", 1);
     PhoneStore::current()->invokePurchase({.id = "chips_25000", .offer_id = "large"});
     EXPECT_TRUE(waitForOutcomes({"failed", "failed", "large 25000"})) << "only the store's reply was lost";
+
+    outcomes.clear();
+    server.faults()->fail("/lobby/buy-chips-with-receipt", 1);
+    PhoneStore::current()->invokePurchase({.id = "chips_10000", .offer_id = "small"});
+    EXPECT_TRUE(waitForOutcomes({"failed", "small 10000"})) << "the player has paid";
 }
 
 TEST_F(Purchase, WaitsUntilItsBuyerSignsIn) {
