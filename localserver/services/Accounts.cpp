@@ -40,7 +40,7 @@ Reply signIn(House& house, Player& player, const Request& request) {
                                                  : "CUSTOMER_HAD_PREVIOUS_SESSIONS_DIFF_IP");
     house.players.openSession(player, std::move(address));
     json::object payload{{"sessionToken", player.session}};
-    if (std::exchange(player.isNew, false) && house.hasTutorial) payload["ftu"] = "1";
+    if (player.isNew && house.hasTutorial) payload["ftu"] = "1";
     return success(std::move(payload));
 }
 
@@ -72,17 +72,15 @@ Reply connectNetwork(House& house, const Request& request) {
     Player* const owner = house.players.find([&](const Player& player) { return player.networkId == id; });
     Player* player = house.players.findBySession(request.field("session_token"));
     if (player && owner && owner != player) return refusal("FACEBOOK_UID_ASSOCIATED_WITH_OTHER_ACCOUNT");
-    const bool isNew = !player && !owner;
     if (!player) {
         player = owner ? owner : &house.players.welcome();
-        if (isNew) player->email = "network" + id + PLACEHOLDER_DOMAIN;
-        player->isNew = false;
+        if (!owner) player->email = "network" + id + PLACEHOLDER_DOMAIN;
         house.players.openSession(*player, request.header("x-forwarded-for"));
     } else if (player->networkId.empty()) {
         Players::grant(*player, NETWORK_BONUS);
     }
     player->networkId = id;
-    return success({{"sessionToken", player->session}, {"isNewCustomer", isNew && house.hasTutorial}});
+    return success({{"sessionToken", player->session}, {"isNewCustomer", player->isNew && house.hasTutorial}});
 }
 
 Reply createAccount(House& house, const Request& request) {
@@ -135,7 +133,12 @@ Service accounts(House& house) {
         {"GET",
          "/authentication/get-account",
          {"session_token", "skin_code"},
-         forPlayer(house, [](Player& player, const Request&) { return success(account(player)); })},
+         forPlayer(house,
+                   [](Player& player, const Request&) {
+                       // Only now it is certain that the app has received the reply to the login.
+                       player.isNew = false;
+                       return success(account(player));
+                   })},
         {"GET",
          "/authentication/check-session",
          {"session_token", "customer_id", "lang", "skin_code"},

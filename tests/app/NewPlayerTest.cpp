@@ -81,10 +81,12 @@ TEST_F(NewPlayer, CompletesTheTutorial) {
 
 TEST_F(NewPlayer, ContinuesTheTutorialAfterAFailedLogin) {
     start();
-    server.faults()->fail("get-account", 1);
-    tap(waitForText("PLAY AS GUEST"));
-    tap(waitForText("OK"));
-    pass(1);
+    for (const char* step : {"login-guest", "get-account"}) {
+        server.faults()->cut(step, 1);
+        tap(waitForText("PLAY AS GUEST"));
+        tap(waitForText("OK"));
+        pass(1);
+    }
     tap(waitForText("PLAY AS GUEST"));
     ASSERT_TRUE(waitForText("Hi, I'm Kessa."));
     // The second tap hits the lobby's menu button behind the dialog. The menu would replace the next dialog.
