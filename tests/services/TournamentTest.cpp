@@ -97,8 +97,7 @@ TEST_F(TournamentTest, RegistersForAndLaunchesATournament) {
     setTime(1);
     const value called = callTournamentService(call);
     EXPECT_EQ(textOf(at(called, "payload", "game_descriptor", "launch_cfg_id")), id);
-    const value twice = callTournamentService(call);
-    EXPECT_TRUE(at(twice, "payload").as_object().empty());
+    EXPECT_EQ(callTournamentService(call), called) << "the first reply may have been lost";
 
     const core::GameVO started({{"game_descriptor", at(called, "payload", "game_descriptor")}});
     const value launch = core::parsed(callService<RestServiceGameRequest>(
