@@ -9,8 +9,9 @@ using boost::json::object;
 namespace {
 
 /// In seconds.
-constexpr double BLIND_SECONDS = 10, BUY_IN_SECONDS = 45, RESERVED_SECONDS = 60, SIT_OUT_SECONDS = 300,
-                 BOT_COUNT_INTERVAL = 90;
+constexpr double BLIND_SECONDS = 10, BUY_IN_SECONDS = 45, RESERVED_SECONDS = 60, BOT_COUNT_INTERVAL = 90,
+                 ABSENCE_INTERVAL = 60;
+constexpr int MAX_ABSENCES = 5;
 /// In big blinds.
 constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;
 /// Options for players who owe a blind. The values are those of the protocol.
@@ -31,6 +32,7 @@ RingTable::RingTable(const RingFormat& format)
 void RingTable::onOpen() {
     for (int i = 0; i < botCount; ++i) adjustBotCount();
     house->after(BOT_COUNT_INTERVAL, this, [this] { varyBotCount(); });
+    house->after(ABSENCE_INTERVAL, this, [this] { removeAbsentPlayers(); });
 }
 
 void RingTable::setBotCount(int count) {
@@ -90,6 +92,16 @@ std::vector<int> RingTable::freeSeats() const {
     for (int seat = 0; seat < seatCount(); ++seat)
         if (!seats[size_t(seat)].player && !reserved[size_t(seat)]) free.push_back(seat);
     return free;
+}
+
+void RingTable::removeAbsentPlayers() {
+    for (int seat = 0; seat < seatCount(); ++seat) {
+        if (!seats[size_t(seat)].player || botIn(seat)) continue;
+        int& absences = places[size_t(seat)].absences;
+        absences = isConnected(seat) ? 0 : absences + 1;
+        if (absences == MAX_ABSENCES) standUp(seat);
+    }
+    house->after(ABSENCE_INTERVAL, this, [this] { removeAbsentPlayers(); });
 }
 
 void RingTable::joinWaitingList(Player& player) {
@@ -160,17 +172,6 @@ void RingTable::onLeave(int seat) {
     CashTable::onLeave(seat);
     // The base class may have cancelled the hand.
     if (!hand) askedSeat = PokerHand::NOBODY;
-}
-
-void RingTable::sitOut(int seat) {
-    CashTable::sitOut(seat);
-    Place& place = places[size_t(seat)];
-    place.outSince = house->now();
-    house->after(SIT_OUT_SECONDS, this, [this, seat, since = place.outSince, player = seats[size_t(seat)].player] {
-        const Place& now = places[size_t(seat)];
-        if (seats[size_t(seat)].player == player && now.sitsOut && now.outSince == since && !isConnected(seat))
-            standUp(seat);
-    });
 }
 
 void RingTable::sitIn(int seat) {

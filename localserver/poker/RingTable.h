@@ -54,7 +54,6 @@ protected:
     double onBreak() override;
     void collectBlinds() override;
     void onPlayerMessage(int seat, std::string_view id, const boost::json::object& message) override;
-    void sitOut(int seat) override;
     void sitIn(int seat) override;
     const Player* reservedFor(int seat) const override { return reserved[size_t(seat)]; }
 
@@ -75,6 +74,8 @@ private:
 
     void release(int seat);
     std::vector<int> freeSeats() const;
+    /// Called regularly. Frees the seats of players who haven't been connected for about five minutes.
+    void removeAbsentPlayers();
 
     // Simulated players
     void varyBotCount();

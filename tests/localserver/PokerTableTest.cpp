@@ -68,6 +68,21 @@ TEST_F(PokerTableTest, DealsACompleteHand) {
     EXPECT_EQ(winner.me.balance, 55'000'00);
 }
 
+/// The app may be closed before the first hand, or long after the player has sat out.
+TEST_F(PokerTableTest, ReturnsTheChipsOfAbsentPlayers) {
+    for (const bool sitsOut : {false, true}) {
+        {
+            App app(house, ann);
+            app.sitDown(SMALL_TABLE);
+            if (sitsOut) app.sendToTable({{"ID", "IPSONextReq"}});
+            house.pass(sitsOut ? 600 : 0);
+            EXPECT_EQ(ann.balance, 45'000'00);
+        }
+        house.pass(400);
+        EXPECT_EQ(ann.balance, 50'000'00);
+    }
+}
+
 /// Two players in a running hand. It is the turn of `actor`.
 struct PokerDuel : PokerTableTest {
     PokerDuel() {
