@@ -35,7 +35,7 @@ protected:
     static void showAccountFailure(const std::string& reason);
     /// Writes the player's data to the log.
     static void logCustomer();
-    /// Called for any response to a logout, and also if there is none.
+    /// Called for any reply to a logout, and also if there is none.
     void onLogout();
 };
 

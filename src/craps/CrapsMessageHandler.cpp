@@ -81,35 +81,35 @@ void CrapsMessageHandler::onTableStateComplete() {
     if (isNewConnection || canContinue()) continueWithoutReply();
 }
 
-/// The table has repeated its last response. Handles the part that wasn't received before.
+/// The table has repeated its last reply. Handles the part that wasn't received before.
 void CrapsMessageHandler::replayMissedReplies() {
-    const std::vector<json::object> answer =
+    const std::vector<json::object> reply =
         std::exchange(repeatedReplies, std::nullopt).value_or(std::vector<json::object>());
-    size_t known = std::min(receivedReplies.size(), answer.size());
-    while (!std::equal(receivedReplies.end() - ptrdiff_t(known), receivedReplies.end(), answer.begin())) --known;
-    receivedReplies = answer;
-    for (size_t i = known; i < answer.size(); ++i)
-        play(*JSONMessageFactory::getMessage(std::make_shared<json::value>(answer[i])));
+    size_t known = std::min(receivedReplies.size(), reply.size());
+    while (!std::equal(receivedReplies.end() - ptrdiff_t(known), receivedReplies.end(), reply.begin())) --known;
+    receivedReplies = reply;
+    for (size_t i = known; i < reply.size(); ++i)
+        play(*JSONMessageFactory::getMessage(std::make_shared<json::value>(reply[i])));
 
     const bool isOfRoll =
-        std::ranges::any_of(answer, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
+        std::ranges::any_of(reply, [](const json::object& message) { return message.at("ID") == "IPCrapsRollInfo"; });
     // The table may not have received the message that the game continues, so send it again.
     if (isOfRoll && !config.isShowingRoll) sendStandByMsg();
 }
 
-void CrapsMessageHandler::receiveReply(const JSONMessageBase& answer) {
+void CrapsMessageHandler::receiveReply(const JSONMessageBase& reply) {
     // Copy the message, because its memory is freed after this call.
-    json::object copy(*answer.msg(), json::storage_ptr());
+    json::object copy(*reply.msg(), json::storage_ptr());
     if (repeatedReplies) return repeatedReplies->push_back(std::move(copy));
     receivedReplies.push_back(std::move(copy));
-    play(answer);
+    play(reply);
 }
 
-bool CrapsMessageHandler::play(const JSONMessageBase& answer) {
+bool CrapsMessageHandler::play(const JSONMessageBase& reply) {
     using Self = CrapsMessageHandler;
-    return answer.dispatchTo(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck,
-                             &Self::onRollInfo, &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed,
-                             &Self::onWinningsTotal, &Self::onRollFail);
+    return reply.dispatchTo(this, &Self::onBetAck, &Self::onBetFail, &Self::onUndoAck, &Self::onClearAck,
+                            &Self::onRollInfo, &Self::onBetWon, &Self::onBetLost, &Self::onBetPushed,
+                            &Self::onWinningsTotal, &Self::onRollFail);
 }
 
 // ---------------------------------------------------------------- requests
@@ -156,7 +156,7 @@ void CrapsMessageHandler::startTimeout(double seconds) {
     delayedCall(seconds, this, &CrapsMessageHandler::requestTableState);
 }
 
-/// Requests the table's state, which includes a missing response. If the table doesn't send that either, the response
+/// Requests the table's state, which includes a missing reply. If the table doesn't send that either, the reply
 /// to the ping ends the waiting. A dead connection closes by itself, and the reconnect brings what is missing.
 void CrapsMessageHandler::requestTableState() {
     if (!isTableReady || !(pendingRequest || isRollTotalPending())) return;
@@ -172,7 +172,7 @@ void CrapsMessageHandler::continueWithoutReply() {
     dispatch(WAITS_ENDED);
 }
 
-// ---------------------------------------------------------------- responses
+// ---------------------------------------------------------------- replies
 
 void CrapsMessageHandler::onTableInfo(const JSONCrapsGSTableInfo& info) {
     if (!isInitialSetup) return;

@@ -7,10 +7,10 @@
 
 namespace craps {
 
-/// The player's connection to the table. Only one request is pending at a time. If its response is late, the game
-/// continues; the late response is still handled.
+/// The player's connection to the table. Only one request is pending at a time. If its reply is late, the game
+/// continues; the late reply is still handled.
 ///
-/// After a reconnect, the table repeats its last response, because a part of it may have been lost. The handler passes
+/// After a reconnect, the table repeats its last reply, because a part of it may have been lost. The handler passes
 /// on only the missing part, so the game doesn't notice the interruption.
 class CrapsMessageHandler : public HouseGameHandler {
 public:
@@ -67,7 +67,7 @@ protected:
 
 private:
     enum class Request { BET, UNDO, CLEAR, ROLL };
-    /// Timeouts in seconds: for a response, and for the total of a roll after its dice.
+    /// Timeouts in seconds: for a reply, and for the total of a roll after its dice.
     static constexpr double REPLY_TIMEOUT = 2, ROLL_TIMEOUT = 5;
 
     template <class Message>
@@ -80,23 +80,23 @@ private:
         pendingRequest = what;
         startTimeout(timeout);
     }
-    /// A late response doesn't end another request that is pending by now.
+    /// A late reply doesn't end another request that is pending by now.
     void endRequest(Request what) {
         if (pendingRequest == what) pendingRequest.reset();
     }
 
     void startTimeout(double seconds);
     bool isRollTotalPending() const { return config.isShowingRoll && !config.winAmount; }
-    /// The game can continue without a response, except to a bet: a late one wouldn't tell which bet it belongs to.
+    /// The game can continue without a reply, except to a bet: a late one wouldn't tell which bet it belongs to.
     bool canContinue() const {
         return isTableReady && (isRollTotalPending() || (pendingRequest && pendingRequest != Request::BET));
     }
     void requestTableState();
     void continueWithoutReply();
 
-    void receiveReply(const JSONMessageBase& answer);
-    /// Passes a response on to the game.
-    bool play(const JSONMessageBase& answer);
+    void receiveReply(const JSONMessageBase& reply);
+    /// Passes a reply on to the game.
+    bool play(const JSONMessageBase& reply);
     void replayMissedReplies();
 
     void onTableInfo(const JSONCrapsGSTableInfo& info);
@@ -118,7 +118,7 @@ private:
     std::optional<Request> pendingRequest;
     /// The action that waits for the pending bet.
     Callback<> next;
-    /// The timeout has expired, and the response was requested again.
+    /// The timeout has expired, and the reply was requested again.
     bool hasRequestedTableState = false;
     /// The table has returned single bets since the player requested the removal of all bets.
     bool hasReturnedBets = false;
@@ -127,9 +127,9 @@ private:
     /// The table has removed the player. Only the messages that all games have in common are handled.
     bool doSuppressCrapsMessages = false;
 
-    /// All responses of the current hand.
+    /// All replies of the current hand.
     std::vector<json::object> receivedReplies;
-    /// The responses that the table repeats while it sends its state. Empty at other times.
+    /// The replies that the table repeats while it sends its state. Empty at other times.
     std::optional<std::vector<json::object>> repeatedReplies;
 };
 

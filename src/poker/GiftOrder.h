@@ -11,7 +11,7 @@ class GiftOrder : public EventDispatcher {
 public:
     /// The service has rejected the purchase. The value is the reason.
     static constexpr EventType<std::string> REFUSED{"REFUSED"};
-    /// Whether a purchase is pending. There is only one at a time: a second request would discard the response to the
+    /// Whether a purchase is pending. There is only one at a time: a second request would discard the reply to the
     /// first.
     static constexpr EventType<bool> PENDING_CHANGED{"UNDER_WAY"};
 

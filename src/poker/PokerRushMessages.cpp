@@ -81,7 +81,7 @@ void PokerMessageHandlerJSON::onRushSitInSuccess(const std::string& text) {
     joinNextTable();
 }
 
-/// There was no response, so the player can try again.
+/// There was no reply, so the player can try again.
 void PokerMessageHandlerJSON::onRushSitInFail() {
     logStep(__func__);
     dispatch(PokerEvent::HANDLE_RUSH_SITOUT, true);

@@ -25,7 +25,7 @@ bool isOwn(const value& entry) {
 std::string statusOf(const value& entry) { return textOf(at(entry, "status")); }
 bool isFinished(const value& entry) { return statusOf(entry) == "FINISHED"; }
 
-/// Reads a player's entry from a row of the response. If the player has entered more than once, the number of the entry
+/// Reads a player's entry from a row of the reply. If the player has entered more than once, the number of the entry
 /// is added to the name. Returns nothing for a row without an entry.
 std::optional<object> entryOf(const value& row) {
     const object* const told = at(row, "value").if_object();

@@ -53,7 +53,7 @@ private:
         tourneyBlindsRequest;
     bool isFirstPlayerListCheck = true, isUpdateRequested = false;
     int64_t currentFullID = -1, currentDeltaID = 0;
-    /// No value before the first response, and after the last player was removed.
+    /// No value before the first reply, and after the last player was removed.
     std::optional<boost::json::array> currentPlayerList;
 };
 

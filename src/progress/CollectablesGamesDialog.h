@@ -64,7 +64,7 @@ private:
     const std::shared_ptr<AssetManager> assets;
     const Service startedService = make<services::VozudiService>(), allService = make<services::VozudiService>(),
                   startService = make<services::VozudiService>(), cancelService = make<services::VozudiService>();
-    /// Not touchable while a puzzle is being started or cancelled: another request would discard the pending response.
+    /// Not touchable while a puzzle is being started or cancelled: another request would discard the pending reply.
     std::shared_ptr<controls::ScrollContainer> list;
     boost::json::array allGames;
     boost::json::value startedGame;

@@ -14,7 +14,7 @@ using core::textOf;
 struct LeaderCategory {
     const char* title;
     Color color;
-    /// Keys of the category's lists in the response.
+    /// Keys of the category's lists in the reply.
     const char *weekly, *worldRecord;
     /// Texture names: the column header of the weekly leaderboard, and the background of a record holder.
     const char *headerCell, *topSquare;

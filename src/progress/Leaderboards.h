@@ -50,7 +50,7 @@ protected:
 
 private:
     void onGetLeaderboardSuccess(const std::string& text);
-    /// The key of the category's list in the response.
+    /// The key of the category's list in the reply.
     virtual const char* fieldOf(const LeaderCategory& category) const = 0;
 
     const std::shared_ptr<services::VozudiService> service = make<services::VozudiService>();

@@ -166,7 +166,7 @@ void DataService::callGetExternalURL(const std::string& gameTypeId, const std::s
 void DataService::onHeaders(const HttpReply& reply) { storeServerCookie(reply); }
 
 void DataService::onReply(const Result<boost::json::value>& reply, const std::string& text) {
-    // A logout counts as successful whatever the response is.
+    // A logout counts as successful whatever the reply is.
     if (path() == "/logout") return WebService::onReply(reply, text);
     auto& user = UserInfo::getInstance();
     if (reply && core::isFlagSet(core::at(*reply, "session_invalid"))) {

@@ -192,7 +192,7 @@ void RestServiceWaitList::checkPokerTableWaitList(const std::string& gameId, con
 }
 
 void RestServiceWaitList::onReply(const Result<boost::json::value>& reply, const std::string& text) {
-    // The responses to joining and leaving aren't checked.
+    // The replies to joining and leaving aren't checked.
     if (path() == JOIN_WAIT_LIST || path() == LEAVE_WAIT_LIST)
         dispatch(SUCCESSFUL, text);
     else

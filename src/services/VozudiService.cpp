@@ -292,7 +292,7 @@ void VozudiService::checkOldNotifications() { postWithSession("/pep/check-old-no
 void VozudiService::callInitializePEP() { post("/pep/initialise", {token(), skinId()}); }
 void VozudiService::checkForOffer(const std::string& eventUri) {
     post("/pep/event", {{"event_uri", eventUri}, token(), skinId()});
-    // The player waits for the response when opening the chip store.
+    // The player waits for the reply when opening the chip store.
     shortenTimeout();
 }
 void VozudiService::checkForPendingOffers() { post("/pep/pending-offers", {token(), skinId()}); }

@@ -128,7 +128,7 @@ void BuyPlayChipsOfferDialog::onBuyClick() {
     dispatchBubbling(SceneEvents::LAUNCH_DIALOG_SCENE, {.scene = "CreditCardPurchaseDialog", .templateData = record});
 }
 
-/// Requests the balance again, because the chips may not have been included in the first response.
+/// Requests the balance again, because the chips may not have been included in the first reply.
 void BuyPlayChipsOfferDialog::onMessageClosed() {
     services::UserInfo::getInstance().requestCustomerBalance();
     close();

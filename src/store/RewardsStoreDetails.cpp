@@ -174,7 +174,7 @@ void RewardsStoreConfirmation::onReply(const std::string& text) {
                      {.scene = "RewardsStorePurchaseSuccessDialog", .templateData = item});
 }
 
-/// The points may have been spent even if there was no clear response. So return to the catalogue instead of letting
+/// The points may have been spent even if there was no clear reply. So return to the catalogue instead of letting
 /// the player try again.
 void RewardsStoreConfirmation::refuse(const boost::json::value& reply) {
     const char* const known = core::Refusal::textFor(reply, PURCHASE_REFUSALS);

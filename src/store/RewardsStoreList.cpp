@@ -82,7 +82,7 @@ void RewardsStoreList::build() {
     service->callGetRewardStoreItems();
 }
 
-/// If the response contains no catalogue, `REWARDS_READY` is never dispatched.
+/// If the reply contains no catalogue, `REWARDS_READY` is never dispatched.
 void RewardsStoreList::onCatalogue(const std::string& text) {
     const value reply = core::parsed(text);
     const auto* const rewards = at(reply, "payload").if_array();

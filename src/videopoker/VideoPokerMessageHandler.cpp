@@ -80,7 +80,7 @@ void VideoPokerMessageHandler::onTableStateComplete() {
     if (std::exchange(isStandbyPending, false)) sendVPStandby();
 }
 
-/// Requests the table's state, as after a reconnect. It includes a missing response.
+/// Requests the table's state, as after a reconnect. It includes a missing reply.
 void VideoPokerMessageHandler::requestTableState() {
     isTableReady = false;
     sendGameStatusQuery();

@@ -221,11 +221,11 @@ TEST_F(Craps, KeepsBetsThatWereNotReturned) {
     EXPECT_TRUE(Screen::findText("Place your chips and press ROLL to play"));
 }
 
-/// A table whose responses arrive late, partly or not at all.
+/// A table whose replies arrive late, partly or not at all.
 struct SlowTable : localserver::CrapsTable {
     static constexpr double NEVER = -1;
 
-    /// The number of messages of each response that arrive, or −1 for all.
+    /// The number of messages of each reply that arrive, or −1 for all.
     int arriving = -1;
     /// Seconds until the table handles a request.
     double delay = 0;
@@ -233,7 +233,7 @@ struct SlowTable : localserver::CrapsTable {
     std::deque<boost::json::object> pending;
 
 protected:
-    /// Sends a late response to the player's current connection, because the one of the request may have ended.
+    /// Sends a late reply to the player's current connection, because the one of the request may have ended.
     struct LateConnection : localserver::Client {
         explicit LateConnection(SlowTable& table) : table(table) { player = table.seats.front().player; }
         void send(boost::json::object message) override { table.broadcast(message); }
@@ -302,7 +302,7 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
     const auto waitForRequest = [this](const char* id, size_t before) {
         return waitUntil([=, this] { return sent(id).size() > before; });
     };
-    // A bet that doesn't reach the server, and bets whose responses are lost.
+    // A bet that doesn't reach the server, and bets whose replies are lost.
     server.house()->tables.setSilent(true);
     tapLine();
     ASSERT_TRUE(waitForRequest("IPCrapsBet", 0));
@@ -318,7 +318,7 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
     }
     EXPECT_EQ(table()->totalBets(), 2'00);
 
-    // Rolls whose responses arrive partly, each time with one message more.
+    // Rolls whose replies arrive partly, each time with one message more.
     for (int arriving = 0; arriving <= 4; ++arriving) {
         SCOPED_TRACE(arriving);
         bet("field");
@@ -348,7 +348,7 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
     expectSameBets("before a roll");
 }
 
-/// Random bets, UNDO, CLEAR and rolls, whose responses arrive completely, partly or not at all.
+/// Random bets, UNDO, CLEAR and rolls, whose replies arrive completely, partly or not at all.
 TEST_F(CrapsBadConnection, StaysSynchronizedDuringRandomFailures) {
     constexpr int STEPS = 16;
     open();
@@ -400,7 +400,7 @@ TEST_F(CrapsBadConnection, ContinuesWithoutAReplyAndAcceptsALateOne) {
             pass(0.1);
             tap(waitFor(button));
             pass(2);
-            // A total without the dice isn't a response to the roll.
+            // A total without the dice isn't a reply to the roll.
             table()->broadcast({{"ID", "IPCrapsWinningsTotal"}});
             pass(5);
             EXPECT_EQ(sent(request).size(), before + 1) << "the second tap must be ignored";
@@ -411,7 +411,7 @@ TEST_F(CrapsBadConnection, ContinuesWithoutAReplyAndAcceptsALateOne) {
             const size_t bets = sent("IPCrapsBet").size();
             pass(5);
             if (delay > 0) {
-                // The app still waits for the response to the bet, even if a response to an earlier request arrives.
+                // The app still waits for the reply to the bet, even if a reply to an earlier request arrives.
                 tapZone("field");
                 EXPECT_EQ(sent("IPCrapsBet").size(), bets);
             }
