@@ -47,9 +47,9 @@ std::vector<std::string_view> highlightsOf(const Zone& zone) {
 void Table::build() {
     addFelt();
     addHighlights();
-    pointMarkOff = add<Image>(config.textureManager.point_marker_off);
-    pointMarkOn = add<Image>(config.textureManager.point_marker_on);
-    pointMarkOff->moveTo(OFF_PUCK.x, OFF_PUCK.y);
+    puckOff = add<Image>(config.textureManager.point_marker_off);
+    puckOn = add<Image>(config.textureManager.point_marker_on);
+    puckOff->moveTo(OFF_PUCK.x, OFF_PUCK.y);
     setPoint(CrapsConfig::NO_POINT);
     stacks = add<ChipStacks>(config);
     on(TOUCH, this, &Table::onTouch);
@@ -95,9 +95,9 @@ void Table::addHighlight(std::string_view name, const Area& area) {
 void Table::setPoint(int point) {
     const auto* const puck = std::ranges::find(ON_PUCKS, point, [](const auto& row) { return row.point; });
     const bool isOn = puck != std::end(ON_PUCKS);
-    if (isOn) pointMarkOn->moveTo(puck->x, ON_PUCK_Y);
-    pointMarkOn->setVisible(isOn);
-    pointMarkOff->setVisible(!isOn);
+    if (isOn) puckOn->moveTo(puck->x, ON_PUCK_Y);
+    puckOn->setVisible(isOn);
+    puckOff->setVisible(!isOn);
 }
 
 // ---------------------------------------------------------------- touches

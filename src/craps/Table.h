@@ -40,7 +40,7 @@ private:
     bool checkPhase(const BetKind& zone);
 
     CrapsConfig& config;
-    std::shared_ptr<Image> greyFelt, pointMarkOn, pointMarkOff;
+    std::shared_ptr<Image> greyFelt, puckOn, puckOff;
     std::shared_ptr<Sprite> highlights;
     size_t feltColor = 0;
     /// The touch was cancelled, for example by an incoming call, so its end must not place a bet.
