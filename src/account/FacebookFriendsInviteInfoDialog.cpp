@@ -47,9 +47,9 @@ void FacebookFriendsInviteInfoDialog::openInvitePage() {
     HttpRequest page(setting("FACEBOOK_INVITE_URL"));
     page.addField("customer_id", user.customerID);
     page.addField("session_token", user.sessionID);
-    const std::string address = page.url() + "?" + page.encodedFields();
-    Logger::log("Invite friends @ " + address);
-    Application::instance().openUrl(address);
+    const std::string url = page.url() + "?" + page.encodedFields();
+    Logger::log("Invite friends @ " + url);
+    Application::instance().openUrl(url);
 }
 
 }  // namespace account

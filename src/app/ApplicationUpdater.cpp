@@ -100,9 +100,9 @@ void ApplicationUpdater::dispose() {
 // ---------------------------------------------------------------- maintenance and update check
 
 void ApplicationUpdater::startMaintenanceCheck() {
-    const std::string address = strBaseURL + "maintenance-message.xml";
-    Logger::log("   maintenanceURL = " + address);
-    ldrMaintenanceXML = make<HttpRequest>(address);
+    const std::string url = strBaseURL + "maintenance-message.xml";
+    Logger::log("   maintenanceURL = " + url);
+    ldrMaintenanceXML = make<HttpRequest>(url);
     ldrMaintenanceXML->on(HttpRequest::COMPLETE, this, &ApplicationUpdater::onMaintenance);
     ldrMaintenanceXML->on(HttpRequest::FAILED, this, [this] {
         Logger::log("TovraApplicationUpdater.onMaintXMLDownloadError()");
@@ -120,10 +120,10 @@ void ApplicationUpdater::onMaintenance(const HttpReply& reply) {
 }
 
 void ApplicationUpdater::startUpdateCheck() {
-    const std::string address = strBaseURL + getUpdateXMLFileName();
+    const std::string url = strBaseURL + getUpdateXMLFileName();
     Logger::log("TovraApplicationUpdater.startUpdateCheck()");
-    Logger::log("   updateURL = " + address);
-    ldrAppUpdateXML = make<HttpRequest>(address);
+    Logger::log("   updateURL = " + url);
+    ldrAppUpdateXML = make<HttpRequest>(url);
     ldrAppUpdateXML->on(HttpRequest::COMPLETE, this, &ApplicationUpdater::onUpdateDocument);
     ldrAppUpdateXML->on(HttpRequest::FAILED, this, &ApplicationUpdater::onUpdateFailed);
     ldrAppUpdateXML->shortenTimeout();
@@ -180,7 +180,7 @@ void ApplicationUpdater::showUpdate(pugi::xml_node update) {
     const std::string version = textOf(update, "versionNumber"), description = textOf(update, "description");
     const std::string url = textOf(update, "url");
     if (!isPhone()) strDesktopItemURL = url;
-    strRedirectURL = isPhone() ? downloadAddress(url) : url.empty() ? "" : strBaseURL + url;
+    strRedirectURL = isPhone() ? downloadUrl(url) : url.empty() ? "" : strBaseURL + url;
     btnDownload->setVisible(!strRedirectURL.empty());
 
     Logger::log(isPhone() ? "TovraApplicationUpdater.showMobileDownloadDialog"
@@ -280,7 +280,7 @@ void ApplicationUpdater::logDecision(const std::string& newest, bool isRequired)
     Logger::log(std::string("  Update Required = ") + (isRequired ? "true" : "false"));
 }
 
-std::string ApplicationUpdater::downloadAddress(const std::string& url) const {
+std::string ApplicationUpdater::downloadUrl(const std::string& url) const {
     return strOSCode == "Android" ? strBaseURL + url : url;
 }
 

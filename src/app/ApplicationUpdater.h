@@ -11,7 +11,7 @@
 namespace app {
 
 /// Decides whether this version of the app may start. It is invisible during the check. During maintenance, or if there
-/// is a newer version, it shows a dialog that can't be closed. The button opens the address of the new version; on
+/// is a newer version, it shows a dialog that can't be closed. The button opens the URL of the new version; on
 /// Windows it downloads and starts the installer.
 class ApplicationUpdater : public shell::DialogScene {
 public:
@@ -28,7 +28,7 @@ protected:
     /// Creates the frame, the texts and the button of the dialog.
     virtual void buildDialog();
     virtual void logDecision(const std::string& newest, bool isRequired);
-    virtual std::string downloadAddress(const std::string& url) const;
+    virtual std::string downloadUrl(const std::string& url) const;
     virtual void onDownload();
     virtual void onDownloadDesktopUpdate();
     virtual void startDesktopInstaller(const std::filesystem::path& installer);
@@ -36,7 +36,7 @@ protected:
 
     /// Adds the title and the body to the frame. Both are still empty.
     void addTexts(const SSFonts& titleFont, const SSFonts& bodyFont, double top);
-    /// Opens the address of the new version and exits the app. `device` is only written to the log.
+    /// Opens the URL of the new version and exits the app. `device` is only written to the log.
     void openDownload(const std::string& device);
 
     /// `strOSCode` is "iOS", "Android", "win" or "osx", and empty on any other desktop.
@@ -71,7 +71,7 @@ class TovraApplicationUpdater : public ApplicationUpdater {
 protected:
     void buildDialog() override;
     void logDecision(const std::string& newest, bool isRequired) override;
-    std::string downloadAddress(const std::string& url) const override { return url; }
+    std::string downloadUrl(const std::string& url) const override { return url; }
     void onDownload() override { openDownload("Mobile"); }
 };
 

@@ -28,25 +28,25 @@ std::filesystem::path InstallerDownload::folder() {
     return folder;
 }
 
-std::shared_ptr<HttpRequest> InstallerDownload::request(const std::string& address) {
-    const auto made = make<HttpRequest>(address);
+std::shared_ptr<HttpRequest> InstallerDownload::request(const std::string& url) {
+    const auto made = make<HttpRequest>(url);
     made->on(HttpRequest::FAILED, this, [this](const HttpFailure& failure) { dispatch(FAILED, failure.text); });
     return made;
 }
 
-void InstallerDownload::start(const std::string& address, const std::string& name) {
+void InstallerDownload::start(const std::string& url, const std::string& name) {
     if (!isPlainName(name))
         return delayedCall(0, this, [this, name] { dispatch(FAILED, "this is no file's name: " + name); });
     file = folder() / name;
     Logger::log("onInstallerDownloadOpen()");
     Logger::log("  installFile.nativePath = " + file.string());
-    installer = request(address);
+    installer = request(url);
     installer->setSizeLimit(MAX_INSTALLER_SIZE);
     installer->on(HttpRequest::PROGRESS, this, [this](const HttpProgress& progress) {
         dispatch(PROGRESS, progress.bytesTotal > 0 ? double(progress.bytesLoaded) / double(progress.bytesTotal) : 0);
     });
     installer->on(HttpRequest::COMPLETE, this, &InstallerDownload::onInstaller);
-    signature = request(address + ".sig");
+    signature = request(url + ".sig");
     signature->on(HttpRequest::COMPLETE, this, &InstallerDownload::onSignature);
     installer->send();
 }

@@ -17,13 +17,13 @@ public:
     /// The app's folder for updates. Created if it doesn't exist.
     static std::filesystem::path folder();
 
-    /// `name` is the last part of the address, and the name of the file in `folder()`.
-    void start(const std::string& address, const std::string& name);
+    /// `name` is the last part of the URL, and the name of the file in `folder()`.
+    void start(const std::string& url, const std::string& name);
 
 private:
     void onInstaller(const HttpReply& reply);
     void onSignature(const HttpReply& reply);
-    std::shared_ptr<HttpRequest> request(const std::string& address);
+    std::shared_ptr<HttpRequest> request(const std::string& url);
 
     std::filesystem::path file;
     std::string content;

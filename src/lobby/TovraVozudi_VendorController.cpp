@@ -55,11 +55,11 @@ void TovraVozudi_VendorController::placePage() {
     if (webView) webView->moveTo(webViewLeft, webViewTop + (isShown ? 0 : 2 * webViewHeight));
 }
 
-void TovraVozudi_VendorController::onLocationChange(const std::string& address) {
-    const std::string page = address.substr(0, address.find('?'));
+void TovraVozudi_VendorController::onLocationChange(const std::string& url) {
+    const std::string page = url.substr(0, url.find('?'));
     log("onLocationChange " + page);
     if (page.find(CLOSE_PAGE_AT_ONCE) != std::string::npos) return closeGameRequest();
-    if (address.find(CLOSE_PAGE) != std::string::npos)
+    if (url.find(CLOSE_PAGE) != std::string::npos)
         delayedCall(SECONDS_UNTIL_CLOSE, this, [this] { closeGameNoRequest(); });
 }
 

@@ -18,7 +18,7 @@ public:
     void dispose() override;
 
 private:
-    void onLocationChange(const std::string& address);
+    void onLocationChange(const std::string& url);
     void onError(const std::string& reason);
     void placePage();
 

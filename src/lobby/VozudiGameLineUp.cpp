@@ -44,7 +44,7 @@ std::string buttonID(const GameVO& gameVO) {
     return id;
 }
 
-std::string iconAddress(const GameVO& gameVO) {
+std::string iconUrl(const GameVO& gameVO) {
     const std::string type = gameVO.text("type"), path = gameVO.text("assetpath");
     const std::string base = core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/";
     if (path.empty()) return "";
@@ -142,10 +142,9 @@ void VozudiGameLineUp::loadIcons(const std::vector<GameVOPtr>& games) {
     if (!assets) return;
     const size_t before = requested.size();
     for (const GameVOPtr& game : games) {
-        const std::string address = iconAddress(*game);
-        const std::string file = address.substr(address.rfind('/') + 1), name = file.substr(0, file.find('.'));
-        if (!name.empty() && !assets->findTexture(name) && requested.insert(name).second)
-            assets->enqueue(address, name);
+        const std::string url = iconUrl(*game);
+        const std::string file = url.substr(url.rfind('/') + 1), name = file.substr(0, file.find('.'));
+        if (!name.empty() && !assets->findTexture(name) && requested.insert(name).second) assets->enqueue(url, name);
     }
     updateImages();
     if (requested.size() == before) return;

@@ -81,9 +81,9 @@ void Achievements::onGetAchievementsSuccess(const std::string& text) {
 
 void Achievements::addRow(const value& achievement) {
     if (const std::string file = textOf(at(achievement, "filename")); !file.empty()) {
-        const std::string address = TemplateDialogScene::serverPicture("achievements/" + file);
-        Logger::log(address);
-        assets->enqueue(address);
+        const std::string url = TemplateDialogScene::serverPicture("achievements/" + file);
+        Logger::log(url);
+        assets->enqueue(url);
     }
     const size_t index = listRows.size();
     const auto row = list->page().add<AchievementsListItem>(achievement, index, *assets);

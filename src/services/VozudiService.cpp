@@ -21,10 +21,10 @@ constexpr const char* LOGIN = "/authentication/login";
 constexpr const char* LOGOUT = "/authentication/logout";
 constexpr const char* LOST_SESSION = "INVALID_SESSION_TOKEN";
 
-std::string normalizedUrl(std::string address = "") {
-    if (address.empty()) address = ApplicationConfig::instance().value("appBaseURL");
-    if (const size_t end = address.find(".com/"); end != std::string::npos) address.erase(end + 4, 1);
-    return address;
+std::string normalizedUrl(std::string url = "") {
+    if (url.empty()) url = ApplicationConfig::instance().value("appBaseURL");
+    if (const size_t end = url.find(".com/"); end != std::string::npos) url.erase(end + 4, 1);
+    return url;
 }
 
 std::string skinCode() {

@@ -4,13 +4,13 @@
 
 namespace store {
 
-std::string RewardPictures::address(const std::string& file) {
+std::string RewardPictures::url(const std::string& file) {
     return core::ApplicationConfig::instance().value("cdnURL") + "/assets/vozudi/rewards/" + file;
 }
 
 void RewardPictures::enqueue(const std::vector<std::string>& files) {
     for (const std::string& file : files)
-        if (!file.empty() && requested.insert(nameOf(file)).second) fetched.enqueue(address(file), nameOf(file));
+        if (!file.empty() && requested.insert(nameOf(file)).second) fetched.enqueue(url(file), nameOf(file));
 }
 
 }  // namespace store

@@ -12,7 +12,7 @@ public:
     explicit RewardPictures(std::shared_ptr<AssetManager> own) : own(std::move(own)) {}
 
     /// The URL of a reward's picture.
-    static std::string address(const std::string& file);
+    static std::string url(const std::string& file);
 
     /// The picture of a reward, or null if it isn't loaded yet.
     TexturePtr find(const std::string& file) const {

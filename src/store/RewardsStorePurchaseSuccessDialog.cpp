@@ -17,7 +17,7 @@ void RewardsStorePurchaseSuccessDialog::init(const boost::json::value& item) {
                        {"btnMyRewards", packagePicture(folder + "myrewards_button.png")},
                        {"btnClose", packagePicture(folder + "close_orange.png")}};
     const std::string picture = textOf(at(item, "thumbnailImage"));
-    if (!picture.empty()) pictures.emplace_back("imgReward", RewardPictures::address(picture));
+    if (!picture.empty()) pictures.emplace_back("imgReward", RewardPictures::url(picture));
     loadDialogAssets(pictures);
 }
 
