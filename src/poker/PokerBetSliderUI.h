@@ -10,8 +10,9 @@ namespace poker {
 /// The track and the handle of the bet slider. Its value is an amount between a minimum and a maximum.
 class PokerBetSliderUI : public BaseAsset {
 public:
-    /// The amount was set, or changed by one step.
+    /// The amount was set, or the handle was moved.
     static constexpr EventType<> SLIDER_UPDATE_ANYNUM{"SLIDER_UPDATE_ANYNUM"};
+    /// The amount was changed by one step.
     static constexpr EventType<> SLIDER_UPDATE_INCREMENTAL{"SLIDER_UPDATE_INCREMENTAL"};
 
     PokerBetSliderUI();

@@ -16,12 +16,13 @@ constexpr Color HEADER_FILLER = 0x323232;
 
 double positiveOrOne(double value) { return value > 0 ? value : 1; }
 
-/// The background of a row: a stretched texture from the first column's sequence. It doesn't shrink when pressed.
+/// The background of a row: a stretched texture from the first column's sequence.
 std::shared_ptr<TextureButton> addBackground(Sprite& row, const GenericListDescriptor& descriptor, size_t texture,
                                              double height, bool touchable) {
     const Textures& sequence = GlobalAssets::getTextureVector(descriptor.columns().front().textureToUse);
     const auto background = row.add<TextureButton>(texture < sequence.size() ? sequence[texture] : nullptr);
     background->setSize(descriptor.width, height);
+    // Without a second scale, the button doesn't shrink when pressed.
     background->setScaleX(background->scaleX());
     background->setScaleY(background->scaleY());
     background->moveTo(std::trunc(descriptor.width / 2), std::trunc(height / 2));
