@@ -44,6 +44,8 @@ void showMessage(const std::string& text, const std::string& title) {
 void TournamentInvitations::awaitToken(const std::shared_ptr<WebService>& registration, const GameVOPtr& tournament) {
     registration->off(this);
     registrations.insert(registration);
+    // A player who was eliminated may register again.
+    launched.erase(tournament->id());
     const std::weak_ptr request = registration;
     registration->on(WebService::SUCCESSFUL, this, [this, request, tournament](const std::string& text) {
         const value reply = core::parsed(text);
@@ -67,6 +69,7 @@ void TournamentInvitations::removeRegistration(std::shared_ptr<WebService> regis
 void TournamentInvitations::clearInvitations() {
     stopRequests();
     sessions.clear();
+    launched.clear();
     while (!registrations.empty()) removeRegistration(*registrations.begin());
 }
 
@@ -101,8 +104,13 @@ void TournamentInvitations::onInvitations(const value& reply) {
     if (!table.is_object()) return;
     const auto gameVO = std::make_shared<GameVO>();
     describe(*gameVO, table, at(table, "launch_cfg_id"));
+    launch(textOf(at(table, "launch_cfg_id")), table, gameVO);
+}
+
+void TournamentInvitations::launch(const std::string& id, const value& table, const GameVOPtr& gameVO) {
+    launched.insert(id);
+    removeSessionID(id);
     dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
-    removeSessionID(textOf(at(table, "launch_cfg_id")));
 }
 
 void TournamentInvitations::showCancelled(const boost::json::array& tournaments) {
@@ -129,10 +137,12 @@ void TournamentInvitations::onWaitList(const value& lists, const std::string& to
         std::ranges::stable_partition(
             playing, [&](const value& row) { return textOf(at(row, "launch_cfg_id")) == tournamentToOpen; });
         for (const value& row : playing) {
+            const std::string id = textOf(at(row, "launch_cfg_id"));
+            if (hasMaxWindows() || (launched.contains(id) && id != tournamentToOpen)) continue;
             const GameVOPtr gameVO = recordOf(row);
             const value table = at(row, "game_descriptor");
             describe(*gameVO, table, at(row, "launch_cfg_id"));
-            if (!hasMaxWindows()) dispatch(GAME_READY_TO_LAUNCH, {table, gameVO});
+            launch(id, table, gameVO);
         }
     }
     if (const auto* invited = at(lists, "invited").if_array())

@@ -52,7 +52,7 @@ protected:
     /// Handles the reply to `callCheckInvitations`.
     void onInvitations(const boost::json::value& reply);
     /// Handles the reply to `requestWaitList`. `tournamentToOpen` is launched first, because the number of open games
-    /// is limited.
+    /// is limited. Other tournaments are launched only if they weren't before: the player may have left them.
     void onWaitList(const boost::json::value& lists, const std::string& tournamentToOpen = "");
 
     struct Session {
@@ -64,11 +64,14 @@ protected:
 private:
     void removeRegistration(std::shared_ptr<services::WebService> registration);
     void checkInvitations();
+    void launch(const std::string& id, const boost::json::value& table, const core::GameVOPtr& gameVO);
     void showCancelled(const boost::json::array& tournaments);
     void showRefunded(const boost::json::array& tournaments);
 
     /// Registration requests without a reply.
     std::set<std::shared_ptr<services::WebService>> registrations;
+    /// The ids of the tournaments that were launched since the login.
+    std::set<std::string> launched;
     const double interval;
     bool isCheckingInvitations = false;
 };

@@ -185,6 +185,18 @@ TEST_F(PokerTourney, InvitesAPlayerWhoMissedTheReply) {
     server.faults()->cut("/tournament/register", 1);
     enter("Lamplight Classic");
     EXPECT_TRUE(waitUntil([&] { return tokens().find(',') != std::string::npos; })) << "the reply was lost";
+
+    auto& one = tournament("Everybody's Game");
+    begin(one);
+    ASSERT_TRUE(waitUntil([&] { return one.isPlaying(); }));
+    server.faults()->cut("/tournament/check-invitations", 1);
+    ASSERT_TRUE(waitForText("Current Hand ID:")) << "the invitation must be repeated";
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    pass(2);
+    server.faults()->cut("/tournament/register", 1);
+    enter("Second Chances");
+    pass(3);
+    EXPECT_FALSE(shell::MobileWindowManager::instance().hasWindowsOpen()) << "the player has left that tournament";
 }
 
 TEST_F(PokerTourney, InvitesOnlyTheRegisteredPlayer) {
