@@ -33,8 +33,8 @@ public:
     /// The number of the player's ticket for this tournament, or 0.
     int ticketFor(const Player& player, int id) const;
 
-    /// The state of a registration: the table when the tournament has started, or the refund if the player missed it.
-    /// Each is reported once; otherwise the result is empty.
+    /// The state of a registration: the table while the tournament is running, or the refund if the player missed it.
+    /// The refund is reported once; otherwise the result is empty.
     boost::json::object call(std::string_view token, int64_t now);
     /// All registrations of a player, for an app that was restarted.
     boost::json::object entriesOf(const Player& player, int64_t now);
