@@ -97,6 +97,7 @@ void BuyinDialogPhone::addSlider() {
 
     const auto addLimitButton = [&](const char* name, const ChipType& amount, double x) {
         const auto button = add<LabelMovieButton>("redivavizaz_dialog_yes_btn_", dialogBodyFont(WHITE));
+        button->labelYOffset = DIALOG_LABEL_Y;
         button->setText(name);
         // Resize only the picture; the text keeps its width.
         button->button->setSize(100, 60);

@@ -104,6 +104,7 @@ std::shared_ptr<LabelMovieButton> TovraVozudiDialogPhone::addButton(const char* 
                                                                     const char* label, const DialogButton& own) {
     const auto button = add<LabelMovieButton>(own.textures.empty() ? textures : own.textures.c_str(),
                                               own.font.value_or(dialogBodyFont(WHITE)));
+    button->labelYOffset = DIALOG_LABEL_Y;
     button->setText(own.label.empty() ? label : own.label);
     const Point middle = own.position.value_or(Point{position * dialogWidth, dialogHeight - BUTTONS_MARGIN});
     button->moveTo(middle.x, middle.y);

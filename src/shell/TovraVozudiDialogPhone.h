@@ -33,6 +33,8 @@ private:
                                                 const DialogButton& own);
 };
 
+/// Centres the label of a dialog's button on its face, which is above the centre of the picture.
+constexpr int DIALOG_LABEL_Y = -5;
 SSFonts dialogHeaderFont();
 SSFonts dialogBodyFont(Color color = 0x723C2C);
 
