@@ -95,7 +95,7 @@ bool hasValidWheel(const boost::json::value& reply) {
 void TovraVozudi_Phone_Lobby::build() {
     const auto background = add<Image>(GlobalAssets::getTexture("vozudi_lobby_bg"));
     background->setSize(GlobalConfig::stageWidth, GlobalConfig::stageHeight);
-    const auto shadow = add<Image>(GlobalAssets::getTexture("top_hud_shadow"));
+    shadow = add<Image>(GlobalAssets::getTexture("top_hud_shadow"));
     shadow->setY(84);
     shadow->setTouchable(false);
     page = add<VozudiMainPage>();
@@ -141,7 +141,8 @@ void TovraVozudi_Phone_Lobby::onLoginComplete() {
     // dialogs.
     const bool isShown =
         user.firstTimeUserStep == UserInfo::FTU_STEP_NONE || user.firstTimeUserStep >= UserInfo::FTU_STEP_FIRST_SLOT;
-    for (DisplayObject* const part : std::initializer_list<DisplayObject*>{page.get(), banner.get(), status.get()})
+    for (const std::shared_ptr<DisplayObject>& part :
+         std::initializer_list<std::shared_ptr<DisplayObject>>{shadow, page, banner, status})
         part->setAlpha(isShown ? 1 : 0);
     page->onLoginComplete();
     if (user.firstTimeUserStep == UserInfo::FTU_STEP_INTRO) return startIntroduction();

@@ -35,6 +35,8 @@ private:
     void onShowNotificationDialog(const boost::json::object& notification);
 
     const std::shared_ptr<services::VozudiService> dailySpin = make<services::VozudiService>();
+    /// The shadow of the upper bar.
+    std::shared_ptr<Image> shadow;
     std::shared_ptr<VozudiMainPage> page;
     std::shared_ptr<VozudiBanner> banner;
     std::shared_ptr<VozudiCustomerStatus> status;
