@@ -33,7 +33,7 @@ void VozudiBanner::build() {
     top->add<Image>(GlobalAssets::getTexture("top_hud"))->setTouchable(false);
     addSceneButton(*top, {"buy_chips_button", "BuyPlayChipsOfferDialog", 470, 40});
     btnSaleOffer = top->add<store::CurrentOfferButton>();
-    btnSaleOffer->moveTo(638, 40);
+    btnSaleOffer->moveTo(634, 40);
     addSceneButton(*top, {"menu_hamburger_button", "VozudiMainMenu", 1092, 40});
 
     bottom = add<Sprite>();

@@ -76,9 +76,9 @@ void VozudiCustomerStatus::addRewards() {
     btnRewardCard->moveTo(REWARDS_X + 60, 26);
     btnRewardCard->setTouchable(false);
     const auto icon = add<Image>(GlobalAssets::getTexture("icon_RP"));
-    icon->moveTo(REWARDS_X + 16, 50);
+    icon->moveTo(REWARDS_X + 16, 47);
     icon->setTouchable(false);
-    txtRPBalance = addText(REWARDS_X + 44, 46, 90, 20, TTFonts::LUCKIESTGUY);
+    txtRPBalance = addText(REWARDS_X + 44, 48, 90, 20, TTFonts::LUCKIESTGUY);
     addArea(REWARDS_X, 130, [] {
         return UserInfo::getInstance().rewardsAccountId.empty() ? "RewardsStoreConnectDialog" : "RewardsStoreDialog";
     });
