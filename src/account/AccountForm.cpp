@@ -101,7 +101,7 @@ void AccountForm::addOtherLogins(double networkY, double guestY) {
     addText("OR", networkY + 36, 28);
 
     const auto guest = add<LinkText>(300, 40, "PLAY AS GUEST", TTFonts::LUCKIESTGUY, 30, ACCOUNT_BROWN, ACCOUNT_BROWN);
-    guest->moveTo(CENTER_X - std::trunc(guest->width() / 2), guestY);
+    guest->moveTo(CENTER_X - std::trunc(guest->label->width() / 2), guestY);
     guest->on(BaseAsset::CLICKED, this, [this] {
         setControlsEnabled(false);
         const auto& device = managers::NativeUniqueIDManager::getInstance();
