@@ -34,7 +34,7 @@ Picture stage(const Size& size, const Tint& tint, const Tint& ribbon, const std:
                                 outward({tint.light, Color(tint.main, 0)}));
                 });
                 draw(canvas);
-                for (const Point& glint : {Point{0.12, 0.34}, {0.88, 0.3}, {0.82, 0.56}, {0.17, 0.58}})
+                for (const Point& glint : {Point{0.12, 0.34}, {0.88, 0.3}, {0.92, 0.56}, {0.08, 0.58}})
                     drawSparkle(canvas, {glint.x * size.width, glint.y * size.height}, 16);
                 drawRibbon(canvas, {size.width / 2, 56}, size.width * 0.62, ribbon, title, 36);
             }};
