@@ -64,11 +64,12 @@ Picture holder(const Tint& tint) {
 }
 
 /// Shown while the dialog loads. Only the close button in the corner can be used.
+/// Large enough to cover the dialog with its close button.
 Picture loading() {
-    constexpr Size SIZE{780, 560};
+    constexpr Size SIZE{804, 584};
     return {SIZE, [=](Canvas& canvas) {
                 canvas.fill(rectangle(SIZE), down({PLUM, DEEP_PLUM}));
-                const Point middle{SIZE.width / 2, 240};
+                const Point middle{SIZE.width / 2, 252};
                 for (int ray = 0; ray < 16; ++ray)
                     canvas.fill(slice(middle, 700, 0, ray * 22.5 - 5, ray * 22.5 + 5), Color(GOLD.main, 0.1));
                 const Shape cup = smooth({{-70, -90}, {0, -82}, {70, -90}, {58, 0}, {16, 44}, {-16, 44}, {-58, 0}});
@@ -78,7 +79,7 @@ Picture loading() {
                 drawBody(canvas, rectangle({-54, 82, 108, 26}, 6).moved(middle), WOOD, 0.2);
                 drawBody(canvas, cup.moved(middle), GOLD, 0.5);
                 canvas.fill(star(middle + Point{0, -34}, 30), Color(GOLD.dark, 0.9));
-                drawTitle(canvas, letters("POLISHING YOUR TROPHIES...", 34).moved(middle.x, 440), GOLD, 3);
+                drawTitle(canvas, letters("POLISHING YOUR TROPHIES...", 34).moved(middle.x, 452), GOLD, 3);
                 metalEdging(canvas, rectangle(Box(SIZE).inset(4), 4), 8, BRASS);
                 canvas.placeCentred(roundButton(58, ORANGE, cross()), {SIZE.width - 50, 50});
             }};
