@@ -14,8 +14,8 @@ Picture row(const Tint& tint) {
                 const Shape shape = rectangle(Box(SIZE).inset(2), 12);
                 canvas.fill(shape, down({tint.light, tint.main, tint.dark}));
                 canvas.line(shape, 2, Color(tint.edge, 0.6));
-                // The background of the puzzle's picture.
-                const Shape tray = rectangle({6, 6, 96, 96}, 10);
+                // The puzzle's picture covers this area as soon as it is loaded.
+                const Shape tray = rectangle({8, 14, 92, 84}, 10);
                 canvas.fill(tray, Color(PLUM, 0.2));
                 canvas.inner(tray, {0, 2}, 4, Color(BLACK, 0.35));
             }};

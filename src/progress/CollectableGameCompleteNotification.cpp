@@ -84,7 +84,7 @@ void CollectableGameCompleteNotification::showPuzzleCompletedWin() {
     const auto write = [this](double y, const std::string& text, const SSFonts& font) {
         addText(*panel, {5, y, 350}, text, font);
     };
-    write(10, "FINISHED!", titleFont(30, WHITE));
+    write(17, "FINISHED!", titleFont(30, WHITE));
     addText(*panel, {5, 188, 350, HorizontalAlign::CENTER, 56}, textOf(at(initObj, "customField2")), titleFont(28));
     write(246, "You won:", plainFont(22));
     write(336, textOf(at(initObj, "customField5")), titleFont(32));
