@@ -63,7 +63,7 @@ void RewardsStoreConnectDialog::buildDialog() {
     btnConnect->setEnabled(false);
     addButton(*this, assetManager->texture("btnLater"), {CENTER_X + 130.0, y}, this,
               [this] { open("RewardsStoreDialog"); });
-    const auto noCard = addButton(*this, assetManager->texture("btnNoCard"), {RIGHT - 92.0, BOTTOM - 76.0}, this, [] {
+    const auto noCard = addButton(*this, assetManager->texture("btnNoCard"), {RIGHT - 104.0, BOTTOM - 76.0}, this, [] {
         Application::instance().openUrl(core::ApplicationConfig::instance().value("privilegesSignupURL"));
     });
     noCard->setScale(0.8, 0.72);
