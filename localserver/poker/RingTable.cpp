@@ -188,7 +188,9 @@ void RingTable::collectBlinds() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         const Place& place = places[size_t(seat)];
         const bool waits = place.owesBlinds() && place.preselected == WAIT_FOR_BIG_BLIND;
-        if (!(*hand)[seat].isIn || !waits || seat == hand->bigBlind()) continue;
+        // If a player has left, the big blind may skip the next one, who then plays from the small blind.
+        const bool isSkipped = seat == hand->smallBlind() && seat == hand->after(lastBig);
+        if (!(*hand)[seat].isIn || !waits || seat == hand->bigBlind() || isSkipped) continue;
         hand->drop(seat);
         // The blinds may have moved to other players: check all seats again.
         seat = -1;

@@ -342,6 +342,22 @@ TEST_F(BusyTable, LetsANewcomerWaitForTheBigBlind) {
     EXPECT_EQ(blinds.back().at("Type"), 2);
 }
 
+TEST_F(BusyTable, DealsInAWaitingNewcomerWhomTheBigBlindSkips) {
+    newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 17}});
+    const int seat = house.tables[NUMBER].seatToRejoin(ben), previous = (seat + SEATS - 1) % SEATS;
+    for (int big = seat; big != previous; big = newcomer.numbers("IPPostBlindV2Ack", "Seat").back()) {
+        newcomer.received.clear();
+        ASSERT_TRUE(waitFor(newcomer, "IPDealCards", 100));
+    }
+    // A simulated player without chips leaves after the hand.
+    newcomer.received.clear();
+    ASSERT_TRUE(waitFor(newcomer, "IPGameOver", 100));
+    newcomer.received.clear();
+    house.tables[NUMBER].chips(previous) = 0;
+    ASSERT_TRUE(waitFor(newcomer, "IPDealCards", 20));
+    EXPECT_EQ(newcomer.numbers("IPPostBlindV2Ack", "Seat").front(), seat);
+}
+
 TEST_F(BusyTable, AsksForMissedBlinds) {
     newcomer.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", 16}});
     ASSERT_TRUE(waitFor(newcomer, "IPPlayerActionReq", 300));
