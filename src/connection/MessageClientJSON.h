@@ -7,7 +7,7 @@
 namespace connection {
 
 /// Sends and receives messages over one connection. If the server is silent, sends a ping, and reports how long the
-/// response has been pending.
+/// reply has been pending.
 class MessageClientJSON : public SocketClient {
 public:
     /// Releases the message, which can't be used afterwards. If there is no connection, the message is dropped.
@@ -31,7 +31,7 @@ private:
     RowMessagePipelineJSON messagePipeline;
     /// When the last message was received, the last ping sent, or the last delay reported.
     Duration lastContact{0};
-    /// When the pending ping was sent. Any received message counts as the response.
+    /// When the pending ping was sent. Any received message counts as the reply.
     std::optional<Duration> pingTimeStamp;
 };
 

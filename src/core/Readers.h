@@ -8,7 +8,7 @@
 
 namespace core {
 
-// Functions for reading server responses. The types in these vary: a flag may be 1, "1", true or "true", and an id may
+// Functions for reading server replies. The types in these vary: a flag may be 1, "1", true or "true", and an id may
 // be a number or a text.
 
 /// Returns the value at a path of keys, or null: `at(reply, "payload", "address", "city")`.
@@ -18,7 +18,7 @@ template <class Value, class... Keys>
 const boost::json::value& at(const Value& value, std::string_view key, std::string_view next, Keys... further) {
     return at(at(value, key), next, further...);
 }
-/// Not for temporary objects, because the result is a reference into the response.
+/// Not for temporary objects, because the result is a reference into the reply.
 template <class Value, class... Keys>
     requires(!std::is_lvalue_reference_v<Value>)
 const boost::json::value& at(Value&& value, std::string_view key, Keys... further) = delete;

@@ -17,8 +17,7 @@ public:
     static constexpr const char *DAILY_WHEEL_FONT_TOVRA = "DailyWheelFontTovra",
                                 *DAILY_WHEEL_FONT_QUELLAN = "DailyWheelFontQuellan";
 
-    /// `reply` is the server's response with the result of the spin, or only its payload. If it is null, sample values
-    /// are shown.
+    /// `reply` contains the result of the spin, or is only its payload. If it is null, sample values are shown.
     explicit DailyWheelVozudiGpu(const boost::json::value& reply = nullptr);
     void dispose() override;
 

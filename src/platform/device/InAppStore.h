@@ -35,7 +35,7 @@ public:
     std::string publicKey;
 
     void start();
-    /// Call `loadDetails` before `buy`: the store sells only requested products. The response is for the log.
+    /// Call `loadDetails` before `buy`: the store sells only requested products. The reply is for the log.
     static constexpr EventType<std::string> DETAILS{"DETAILS"};
     void loadDetails(const std::vector<std::string>& productIds);
     /// The store keeps the note with the purchase, also across restarts.

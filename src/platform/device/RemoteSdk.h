@@ -16,7 +16,7 @@ public:
 
     using Fields = std::vector<std::pair<std::string, std::string>>;
 
-    /// Receives the response, or null if the request failed or wasn't valid JSON.
+    /// Receives the reply, or null if the request failed or wasn't valid JSON.
     using OnReply = std::function<void(const boost::json::value& reply)>;
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-/// One entry from the loop into app code: one touch, one timer, one response. Objects released during a turn are
+/// One entry from the loop into app code: one touch, one timer, one reply. Objects released during a turn are
 /// deleted when it ends, so no object is deleted while one of its member functions runs. Turns can be nested; only the
 /// outermost one deletes. For the main thread only.
 class Turn {

@@ -182,7 +182,7 @@ void HttpRequest::Impl::addHeaders() {
 
 CURLcode HttpRequest::Impl::addBody() {
     if (method == Method::GET) return CURLE_OK;
-    // If a reused connection closes without a response, curl repeats the request, and a card could be charged twice.
+    // If a reused connection closes without a reply, curl repeats the request, and a card could be charged twice.
     set(CURLOPT_FRESH_CONNECT, 1L);
     if (files.empty()) {
         body = customBody ? *customBody : encodedFields();
@@ -211,7 +211,7 @@ size_t HttpRequest::Impl::append(const char* bytes, size_t size, size_t count, v
     Impl& impl = *static_cast<Impl*>(request);
     std::vector<uint8_t>& body = impl.reply.body;
     if (body.size() + size * count > impl.sizeLimit) return 0;
-    // curl has already rejected a response whose announced size exceeds the limit.
+    // curl has already rejected a reply whose announced size exceeds the limit.
     if (body.empty())
         body.reserve(size_t(std::max<curl_off_t>(impl.info<curl_off_t>(CURLINFO_CONTENT_LENGTH_DOWNLOAD_T), 0)));
     body.insert(body.end(), bytes, bytes + size * count);

@@ -10,7 +10,7 @@
 
 namespace platform {
 
-/// The response to a request.
+/// The reply to a request.
 struct HttpReply {
     int status = 0;
     /// By lower-case name. A repeated header has one entry for each occurrence, in the original order.
@@ -21,13 +21,13 @@ struct HttpReply {
     std::string text() const;
 };
 
-/// The reason why a request failed. `status` is the HTTP status, or 0 if there was no response.
+/// The reason why a request failed. `status` is the HTTP status, or 0 if there was no reply.
 struct HttpFailure {
     enum class Kind { CONNECTION, SECURITY, TIMEOUT, STATUS, TOO_LARGE };
     Kind kind = Kind::CONNECTION;
     int status = 0;
     std::string text;
-    /// The incomplete response, or the headers and body of an error response.
+    /// The incomplete reply, or the headers and body of an error reply.
     HttpReply reply;
 };
 
@@ -68,7 +68,7 @@ public:
     void setTimeout(double seconds);
     /// Shortens the timeout to 10 seconds without data. For small requests that block the player.
     void shortenTimeout();
-    /// The maximum size of the response; a larger one fails. The default is 64 MB.
+    /// The maximum size of the reply; a larger one fails. The default is 64 MB.
     void setSizeLimit(uint64_t bytes);
 
     void send();

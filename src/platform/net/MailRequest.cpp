@@ -75,7 +75,7 @@ void MailRequest::Impl::addPart(const std::string& text, const char* type, const
     if (fileName) curl_mime_filename(part, fileName);
 }
 
-/// Collects the responses. Only the last line of a response has a space after its code.
+/// Collects the replies. Only the last line of a reply has a space after its code.
 size_t MailRequest::Impl::onReplyLine(const char* line, size_t size, size_t count, void* impl) {
     const std::string_view text(line, size * count);
     if (text.size() > 4 && text[3] == ' ')

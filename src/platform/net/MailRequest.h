@@ -25,12 +25,12 @@ struct MailRelay {
 /// `COMPLETE` or `FAILED`, unless it is destroyed before.
 class MailRequest : public EventDispatcher {
 public:
-    /// A response of the relay. If there was none, the code is 0 and the text is an error message.
+    /// A reply of the relay. If there was none, the code is 0 and the text is an error message.
     struct Reply {
         int code = 0;
         std::string text;
     };
-    /// All responses, the oldest first.
+    /// All replies, the oldest first.
     using Replies = std::vector<Reply>;
     static constexpr EventType<Replies> COMPLETE{"complete"};
     static constexpr EventType<Replies> FAILED{"failed"};

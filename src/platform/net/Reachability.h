@@ -7,7 +7,7 @@
 
 namespace platform {
 
-/// Checks regularly whether a server responds. Any response counts, whatever its status.
+/// Checks regularly whether a server responds. Any reply counts, whatever its status.
 class ReachabilityMonitor : public EventDispatcher {
 public:
     /// Whether the server responds. Dispatched when this changes, and once after each `start`.

@@ -7,7 +7,7 @@ namespace platform {
 namespace {
 
 constexpr double REPLY_TIMEOUT_SECONDS = 10;
-/// A longer response is cut off: it already proves that the server responds.
+/// A longer reply is cut off: it already proves that the server responds.
 constexpr uint64_t MAX_REPLY_BYTES = 1024;
 
 }  // namespace
