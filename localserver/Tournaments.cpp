@@ -202,7 +202,7 @@ object Tournaments::call(std::string_view token, int64_t now) {
     const std::string_view state = stateOf(entry->id, now);
     if (state == "ANNOUNCED" || state == "OPEN_REG") return {};
     if (state == "PLAYING") {
-        // The app asks again if the reply was lost.
+        // The app repeats the request if the reply was lost.
         object table = seat(*entry, now);
         return table.empty() ? table : object{{"game_descriptor", std::move(table)}};
     }

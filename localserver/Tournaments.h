@@ -46,6 +46,7 @@ private:
         std::string token;
         /// The series of the ticket that paid, or 0 if chips paid.
         int series = 0;
+        /// The app was called to the table or told about the refund. From then on, there is no refund.
         bool isReported = false;
         int table = 0;
     };

@@ -39,7 +39,7 @@ protected:
         bool isInactive = false;
         /// Blinds that the player must post before being dealt in: missed ones, or a big blind for new players.
         bool owesBig = false, owesSmall = false;
-        /// How many regular checks in a row have found that the player isn't connected.
+        /// The number of consecutive checks (see `RingTable`) at which the player wasn't connected.
         int absences = 0;
         /// The preselected action (see `Preselection`), and the cost of a call for which it was offered.
         int preselected = 0;

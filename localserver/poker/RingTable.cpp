@@ -188,7 +188,8 @@ void RingTable::collectBlinds() {
     for (int seat = 0; seat < seatCount(); ++seat) {
         const Place& place = places[size_t(seat)];
         const bool waits = place.owesBlinds() && place.preselected == WAIT_FOR_BIG_BLIND;
-        // If a player has left, the big blind may skip the next one, who then plays from the small blind.
+        // If a player has left, the big blind may skip a newcomer who waits for it. The newcomer then starts in the
+        // small blind instead of waiting for another round of the table.
         const bool isSkipped = seat == hand->smallBlind() && seat == hand->after(lastBig);
         if (!(*hand)[seat].isIn || !waits || seat == hand->bigBlind() || isSkipped) continue;
         hand->drop(seat);

@@ -73,8 +73,8 @@ public:
     int playerCount(const RushFormat& format) const;
 
     RushTable& findOrOpenTable(const RushFormat& format);
-    /// Remembers for a while with how many chips the player can continue after sitting out. The chips themselves are
-    /// returned to the balance. Returns the token for `resume`.
+    /// Stores the size of the player's stack and the statistics for `resume`, and returns the token for it. The chips
+    /// themselves are returned to the balance.
     std::string park(Player& player, const RushFormat& format, Chips chips, const RushTable::Counts& counts);
 
     static constexpr int MIN_BUY_IN = 20, DEFAULT_BUY_IN = 50, MAX_BUY_IN = 100;
