@@ -179,9 +179,10 @@ void HandHistoryWidget::receiveHandHistory(const boost::json::value& reply) {
             if (hands.empty() || hands.back().handID != hand) hands.push_back({hand, ""});
             hands.back().handDescription += textOf(at(line, "trx")) + "\n";
         }
-    for (const HandHistoryEntry& hand : hands) {
+    for (HandHistoryEntry& hand : hands) {
         const auto row = std::ranges::find(rows, hand.handID, [](const auto& one) { return one->handID(); });
         if (row == rows.end()) continue;
+        hand.isUpdate = !(*row)->handDescription.empty();
         (*row)->handDescription = hand.handDescription;
         dispatchBubbling(PokerEvent::SHOW_HAND_HISTORY, hand);
     }
@@ -207,11 +208,12 @@ void HandHistoryWindow::build() {
     close->on(BaseAsset::CLICKED, this, &HandHistoryWindow::hide);
 }
 
-void HandHistoryWindow::show(const std::string& handID, const std::string& handDescription) {
-    title->setText("Hand #" + handID);
-    body->setText(handDescription + "\n ");
+void HandHistoryWindow::show(const HandHistoryEntry& hand) {
+    if (hand.isUpdate && openHand != hand.handID) return;
+    title->setText("Hand #" + hand.handID);
+    body->setText(hand.handDescription + "\n ");
     page->readjustLayout();
-    if (std::exchange(openHand, handID) == handID) return;
+    if (std::exchange(openHand, hand.handID) == hand.handID) return;
     page->setScrollPosition(0);
     setY(-1000);
     tween(*this, 0.5).y(config.stageHeight / 2).ease(circularInOut);

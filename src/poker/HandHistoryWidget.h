@@ -77,7 +77,7 @@ public:
     explicit HandHistoryWindow(PokerConfig& config) : config(config) {}
 
     /// If this hand is already open, only its text changes.
-    void show(const std::string& handID, const std::string& handDescription);
+    void show(const HandHistoryEntry& hand);
     void hide();
 
 protected:

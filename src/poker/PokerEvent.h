@@ -143,6 +143,8 @@ struct PlayerNote {
 
 struct HandHistoryEntry {
     std::string handID, handDescription;
+    /// The details were shown before. If the player has closed them, they stay closed.
+    bool isUpdate = false;
 };
 
 /// `buyer` has bought the gift `item` for `users`.

@@ -83,7 +83,7 @@ void WidgetManager::updatePlayerStats(const StatsParser::Stats& stats) {
 
 void WidgetManager::showHandHistory(const HandHistoryEntry& hand) {
     if (!handHistoryWindow) handHistoryWindow = add<HandHistoryWindow>(config);
-    handHistoryWindow->show(hand.handID, hand.handDescription);
+    handHistoryWindow->show(hand);
 }
 
 }  // namespace poker

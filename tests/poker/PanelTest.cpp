@@ -80,9 +80,10 @@ TEST_F(PokerPanel, CompletesTheDetailsOfAFastFoldHand) {
     config.currentHandID = "7-1";
     const auto hands = show<WidgetManager>(config)->handsWidget;
     std::string line = "Zaza folds.";
-    stage().on(PokerEvent::REQUEST_HAND_HISTORY, this, [&](const std::string& id) {
-        hands->receiveHandHistory({{"history", boost::json::array{{{"hand", id}, {"trx", line}}}}});
-    });
+    const auto reply = [&] {
+        hands->receiveHandHistory({{"history", boost::json::array{{{"hand", "7-1"}, {"trx", line}}}}});
+    };
+    stage().on(PokerEvent::REQUEST_HAND_HISTORY, this, reply);
     hands->updateHandHoleCards({0, 5});
     hands->shiftHandHistory();
     tap(waitForText("HANDS"));
@@ -91,6 +92,13 @@ TEST_F(PokerPanel, CompletesTheDetailsOfAFastFoldHand) {
     line = "Otto wins 200.";
     tap(waitForText("DETAILS"));
     EXPECT_TRUE(waitForText("Otto wins 200."));
+
+    pass(1);
+    tap(waitFor("Poker_HUD_CloseBtn"));
+    pass(1);
+    reply();
+    pass(1);
+    EXPECT_FALSE(Screen::findText("Otto wins 200.")) << "a late reply must not open the details again";
 }
 
 }  // namespace
