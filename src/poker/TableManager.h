@@ -33,7 +33,6 @@ public:
     void setActivePlayer(int seatID);
     void setTimer(const SeatTime& timeout);
     void showTimer(const TurnWarning& warning);
-    void updatePlayerAction(int seatID, int code);
     void handlePlayerAction(const SeatAction& action);
     void postBlindFromOpponent(const PostedBlind& blind);
     void moveDealerButton(int seatID);
@@ -76,6 +75,7 @@ public:
     std::shared_ptr<GiftManager> giftManager;
 
 private:
+    void updatePlayerAction(int seatID, int code);
     void sitMeHere(int slot);
     void takeNote(int slot);
 
