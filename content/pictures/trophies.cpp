@@ -63,8 +63,7 @@ Picture holder(const Tint& tint) {
             }};
 }
 
-/// Shown while the dialog loads. Only the close button in the corner can be used.
-/// Large enough to cover the dialog with its close button.
+/// Covers the whole dialog while it loads. Only the close button in this picture can be used.
 Picture loading() {
     constexpr Size SIZE{804, 584};
     return {SIZE, [=](Canvas& canvas) {

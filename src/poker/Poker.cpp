@@ -131,7 +131,7 @@ void Poker::listenToPlayerEvents(Handler& handler) {
     handler.on(PokerEvent::HANDLE_BUYING_VIRTUALGOODS, tableManager.get(), &TableManager::handleBuyingVirtualGoods);
     handler.on(PokerEvent::UPDATE_VIRTUALGOODS, seats, &SeatManager::updateVirtualGoods);
     if (vgManager) {
-        // The player would pay for gifts to players at the old table.
+        // Otherwise, the player could pay for gifts to players at the old table.
         handler.on(PokerEvent::TOURNAMENT_MOVE_TABLES, vgManager.get(), &VirtualGoodsManagerGpu::hideGiftShop);
         handler.on(PokerEvent::HANDLE_RUSH_SITOUT, vgManager.get(), &VirtualGoodsManagerGpu::hideGiftShop);
     }

@@ -155,7 +155,7 @@ void SlotMachineController::setUpTournament() {
     overlay->on(ScreenEnd::CLOSE_CLICK, this, &SlotMachineController::closeGameRequest);
     handler->on(Table::SLOT_TOURNEY_START, overlay, &SlotTournamentUI::startTournament);
     handler->on(SlotMessageHandler::SLOT_BET_REQUEST, overlay, &SlotTournamentUI::startTournament);
-    // A player who left with free spins and returns must be able to close their last page before the next bet.
+    // If a player returns with free spins left, these are played before the next bet. The rules must not cover them.
     handler->on(SlotMessageHandler::SLOT_WINDOW, overlay, &SlotTournamentUI::startTournament);
     handler->on(Table::SLOT_TOURNEY_TIMER, overlay, &SlotTournamentUI::setTourneyTimer);
     handler->on(Table::SLOT_TOURNEY_INFO, overlay, &SlotTournamentUI::receiveTourneyInfo);

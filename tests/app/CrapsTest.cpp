@@ -197,10 +197,10 @@ TEST_F(Craps, KeepsBetsThatWereNotReturned) {
     for (const char* zone : {"pass_line_horizontal", "field", "horn_bet"}) bet(zone);
     // The server may list the bets that it returned, or only confirm that all were returned.
     server.house()->tables.setSilent(true);
-    const auto clear = [this](const std::vector<boost::json::object>& answer) {
+    const auto clear = [this](const std::vector<boost::json::object>& replies) {
         tap(waitFor("clear_btn"));
         pass(0.5);
-        for (const auto& message : answer) table()->broadcast(message);
+        for (const auto& message : replies) table()->broadcast(message);
         pass(0.5);
         return Screen::find<craps::Table>()->stacks->total().value();
     };
@@ -314,7 +314,7 @@ TEST_F(CrapsBadConnection, SynchronizesAfterALostConnection) {
         tapLine();
         ASSERT_TRUE(waitForRequest("IPCrapsBet", before));
         loseConnection();
-        expectSameBets("after a lost answer");
+        expectSameBets("after a lost reply");
     }
     EXPECT_EQ(table()->totalBets(), 2'00);
 
@@ -460,13 +460,13 @@ TEST_F(CrapsBadConnection, RequestsLostRepliesAgain) {
             tap(waitFor(button));
             pass(20);
             setArriving(-1);
-            expectSameBets(request + std::string(" lost its answer"));
+            expectSameBets(request + std::string(" lost its reply"));
         }
     setArriving(0);
     bet("horn_bet");
     pass(3);
     setArriving(-1);
-    expectSameBets("a bet lost its answer");
+    expectSameBets("a bet lost its reply");
 
     // Without a working connection, the app sends no more requests until it has reconnected.
     bet("field");
