@@ -214,7 +214,8 @@ void PokerTable::onPlayerMessage(int seat, std::string_view id, const object& me
             sendToSeat(seat, {{"ID", "IPPlayerActionFail"}, {"Msg", "You can't do that now."}});
     } else if (id == "IPPlayerInTurn") {
         place.preselected = int(numberIn(message, "Option"));
-        place.preselectedCost = place.offeredCost;
+        // The bets may have changed while the message was on its way.
+        place.preselectedCost = place.preselected == CHECK ? 0 : place.offeredCost;
     } else if (id == "IPPlayerUseTimeBank") {
         extendTurn(seat);
     } else if (id == "IPShowCardsAck") {

@@ -188,6 +188,8 @@ TEST_F(PokerTableTest, CallsNoBetAfterAPreselectedCheck) {
     const std::vector<int> blinds = apps[0].numbers("IPPostBlindV2Ack", "Seat");
     App &small = *appIn(blinds.at(0)), &big = *appIn(blinds.at(1));
     appIn(apps[0].last("IPPlayerTurn").at("Seat").to_number<int>())->act(PokerHand::RAISE, 600);
+    // On a slow connection, the app doesn't know of the raise yet.
+    house.pass(0.6);
     big.sendToTable({{"ID", "IPPlayerInTurn"}, {"Option", CHECK}});
     small.act(PokerHand::FOLD);
     house.pass(0.6);
