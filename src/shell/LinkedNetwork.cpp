@@ -26,10 +26,8 @@ void LinkedNetwork::require(const boost::json::value& purpose, const char* misma
     // Otherwise, a later login for another purpose would also continue this request.
     for (const auto& end : {NativeVozudiKitManager::FACEBOOK_CANCELLED, NativeVozudiKitManager::FACEBOOK_FAILED})
         network.on(end, this, [this, &network] { network.off(this); });
-    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this, [this, &network, purpose, mismatch, onReady] {
-        // Without an id, `require` would start the login again and again.
-        if (!network.loggedInFacebookID.empty()) require(purpose, mismatch, onReady);
-    });
+    network.on(NativeVozudiKitManager::FACEBOOK_RETRIEVED_PROFILE, this,
+               [this, purpose, mismatch, onReady] { require(purpose, mismatch, onReady); });
     network.loginFacebook();
 }
 
