@@ -208,7 +208,6 @@ void TovraVozudi_Phone_Lobby::launchFirstSlot() {
 }
 
 void TovraVozudi_Phone_Lobby::onLogoutComplete() {
-    NotificationManagerVozudi::getInstance().killNotifications();
     OfferManager::getInstance().stop();
     OfferManager::getInstance().killOfferButton();
     status->refreshAccountStatus();
