@@ -9,7 +9,7 @@
 namespace managers {
 
 /// Sells chips through the phone's app store. The server verifies each purchase and grants the chips. Until then, the
-/// purchase stays with its buyer, and is verified again after their next login.
+/// purchase stays with its buyer, and is verified again after a while or after their next login.
 ///
 ///     if (PhoneStore* store = PhoneStore::current()) {
 ///         store->addAllProducts({product});

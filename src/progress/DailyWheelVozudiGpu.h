@@ -17,7 +17,7 @@ public:
     static constexpr const char *DAILY_WHEEL_FONT_TOVRA = "DailyWheelFontTovra",
                                 *DAILY_WHEEL_FONT_QUELLAN = "DailyWheelFontQuellan";
 
-    /// `reply` contains the result of the spin, or is only its payload. If it is null, sample values are shown.
+    /// `reply` is the result of the spin: the server's reply, or only its payload. Null shows sample values.
     explicit DailyWheelVozudiGpu(const boost::json::value& reply = nullptr);
     void dispose() override;
 

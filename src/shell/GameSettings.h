@@ -18,12 +18,12 @@ struct GameSettings {
     std::string toString() const;
 
     std::string hostIP, sessionID, gameName, chipType, playerName, status;
-    /// The addresses of the content network and of the fast-fold requests.
+    /// The URLs of the content network and of the fast-fold requests.
     std::string game_cdnurl, game_resturl, game_baseurl;
-    /// The address of a third-party game.
+    /// The URL of a third-party game.
     std::string app_url;
     std::string appSessionID, forceBuyin, version, theme, env, localIP, policyURL;
-    /// For a game that is a separate module: the address of the module, and the id of its loading picture.
+    /// For a game that is a separate module: the URL of the module, and the id of its loading picture.
     std::string gamePath, preloaderFrameID;
     int gameID = -1, gameTypeID = 0, tournamentID = -1;
     int port = 443, numSeats = 1;

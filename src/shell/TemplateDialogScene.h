@@ -26,14 +26,14 @@ public:
 
     /// The path of a picture from the dialogs' package on this device.
     static std::string packagePicture(const std::string& path);
-    /// The address of a picture on the content network. The server sends its folder and name.
+    /// The URL of a picture on the content network. The server sends its folder and name.
     static std::string serverPicture(const std::string& path);
 
     /// Logs each step of loading.
     bool verbose = false;
 
 protected:
-    /// The names of the pictures and their locations: a web address or a file.
+    /// The names of the pictures and their locations: a URL or a file.
     using Locations = std::vector<std::pair<std::string, std::string>>;
 
     /// Loads a single picture as the background. If this fails, the dialog closes.

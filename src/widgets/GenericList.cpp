@@ -22,7 +22,7 @@ std::shared_ptr<TextureButton> addBackground(Sprite& row, const GenericListDescr
     const Textures& sequence = GlobalAssets::getTextureVector(descriptor.columns().front().textureToUse);
     const auto background = row.add<TextureButton>(texture < sequence.size() ? sequence[texture] : nullptr);
     background->setSize(descriptor.width, height);
-    // Without a second scale, the button doesn't shrink when pressed.
+    // Without a scale for the pressed state, the button doesn't shrink.
     background->setScaleX(background->scaleX());
     background->setScaleY(background->scaleY());
     background->moveTo(std::trunc(descriptor.width / 2), std::trunc(height / 2));

@@ -11,7 +11,7 @@ namespace platform {
 /// Receives the events of a page.
 class WebPageListener {
 public:
-    /// The page at this address has replaced the previous one.
+    /// The page at this URL has replaced the previous one.
     virtual void onUrlChanged(const std::string& url) = 0;
     virtual void onLoaded() = 0;
     virtual void onFailed(const std::string& reason) = 0;

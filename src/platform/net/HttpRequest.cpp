@@ -50,12 +50,12 @@ std::string HttpReply::text() const {
 }
 
 std::string fileUrl(const std::filesystem::path& file) {
-    std::string address = "file://";
+    std::string url = "file://";
     // For an empty path, `absolute` fails. The resulting URL doesn't exist, so the request will fail.
     std::error_code ignored;
     for (const auto& part : std::filesystem::absolute(file, ignored).relative_path())
-        address += "/" + encode(part.string());
-    return address;
+        url += "/" + encode(part.string());
+    return url;
 }
 
 struct HttpRequest::Impl : Transfer {
