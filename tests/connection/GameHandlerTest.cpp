@@ -121,6 +121,15 @@ struct GameHandlerTest : testing::Test {
         ++disconnects;
         ASSERT_TRUE(passUntil([&] { return countLogged("attempting reconnect") == disconnects; }));
     }
+    /// Takes a seat and loses the connection. The server receives the request to reconnect, but doesn't reply.
+    void reconnectWithoutReply() {
+        takeSeat();
+        server.house()->tables.setSilent(true);
+        server.house()->tables.disconnectAll();
+        waitForDisconnect();
+        time.pass(3);
+        ASSERT_TRUE(passUntil([&] { return countReceived("IPReconnectReqV2") == 1; }));
+    }
     /// Advances the time frame by frame, as on a device.
     void advance(double seconds) {
         constexpr double FRAME = 0.017;
@@ -263,12 +272,7 @@ TEST_F(GameHandlerTest, ReconnectsToASilentServer) {
 }
 
 TEST_F(GameHandlerTest, ReconnectsAgainAfterASuspension) {
-    takeSeat();
-    server.house()->tables.setSilent(true);
-    server.house()->tables.disconnectAll();
-    waitForDisconnect();
-    time.pass(3);
-    ASSERT_TRUE(passUntil([&] { return countReceived("IPReconnectReqV2") == 1; }));
+    reconnectWithoutReply();
     // The app is suspended before the reply, and the server closes the connection.
     server.setTablesOpen(false);
     server.setTablesOpen(true);
@@ -312,12 +316,7 @@ TEST_F(GameHandlerTest, KeepsTheServersLastMessageOpen) {
 }
 
 TEST_F(GameHandlerTest, KeepsTheReasonWhyAReconnectFailed) {
-    takeSeat();
-    server.house()->tables.setSilent(true);
-    server.house()->tables.disconnectAll();
-    waitForDisconnect();
-    time.pass(3);
-    ASSERT_TRUE(passUntil([&] { return countReceived("IPReconnectReqV2") == 1; }));
+    reconnectWithoutReply();
     JSONCloseView notice;
     notice.Reason = "You were idle for too long";
     game->onMessage(notice);
